@@ -1,0 +1,33 @@
+#!/usr/bin/env bash
+# Everything that must hold before a change goes in: a strict build, all tests, and a tour through the real window on a virtual screen.
+# On a bare machine with the .NET SDK it first installs the screen and a software renderer.
+set -euo pipefail
+cd "$(dirname "$0")"
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+
+need=()
+command -v xvfb-run >/dev/null || need+=(xvfb xauth)
+ldconfig -p | grep -q 'libGL\.so\.1 ' || need+=(libgl1)
+ls /usr/lib/*/dri/swrast_dri.so >/dev/null 2>&1 || need+=(libgl1-mesa-dri)
+ldconfig -p | grep -q 'libfontconfig\.so\.1 ' || need+=(libfontconfig1)
+fc-list 2>/dev/null | grep -q 'Noto Sans CJK' || need+=(fontconfig fonts-noto-cjk)
+if [ ${#need[@]} -gt 0 ]; then
+    echo "Installing ${need[*]}"
+    if ! { apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${need[@]}"; } >/dev/null; then
+        echo "These packages are needed and could not be installed: ${need[*]}" >&2
+        exit 1
+    fi
+fi
+
+echo '== Strict build'
+dotnet build -p:Check=true -warnaserror -v quiet
+
+echo '== Tests'
+results=artifacts/tests.log
+dotnet test 2>&1 | tee "$results"
+
+echo '== Tour'
+xvfb-run -a -s '-screen 0 1280x720x24' dotnet run --project src/Tavro.Desktop -- --tour artifacts/tour
+
+count() { grep -oE "$1: +[0-9]+" "$results" | grep -oE '[0-9]+' | paste -sd+ | bc; }
+echo "$(count Passed) passed, $(count Failed) failed, $(count Skipped) skipped"

@@ -1,0 +1,19 @@
+namespace Tavro.Game;
+
+/// <summary>Builds and editions.</summary>
+public static partial class TGC
+{
+    /// <summary>Kind of an add-on content definition.</summary>
+    public enum GameDLCType { Item, Package, Skin, Deluxe }
+
+    /// <summary>The build type, from the platform definition.</summary>
+    public enum GameBuildType { Full, Deluxe, Demo, Prologue, Development }
+
+    public enum AndroidBuildType { APK, AppBundle }
+
+    /// <summary>Store type of the platform definition.</summary>
+    public enum StoreType { Development, Production }
+
+    /// <summary>The desktop store a standalone build is made for.</summary>
+    public enum StandaloneType { None, Steam, GOG, Epic, Luna, DRMFree, Zestora }
+}

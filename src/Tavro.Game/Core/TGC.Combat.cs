@@ -1,0 +1,70 @@
+namespace Tavro.Game;
+
+/// <summary>Skills, damage and status effects.</summary>
+public static partial class TGC
+{
+    /// <summary>Skill family, also the tabs of the skill lists.</summary>
+    public enum SkillCategory { SwordSkill, BowSkill, FireMagic, WaterMagic, WindMagic, EarthMagic, LightningMagic, HolyMagic, DarknessMagic }
+
+    /// <summary>Skill definition.</summary>
+    public enum SkillType { Active, Passive }
+
+    /// <summary>Skill definition.</summary>
+    public enum SkillSubType { DealDamage, Recovery, Buff, Debuff, Other }
+
+    /// <summary>Skill level definition.</summary>
+    public enum SkillDelivery { SingleTarget, AOE }
+
+    /// <summary>Area shape of a skill level or projectile.</summary>
+    public enum AOEType { Default, Self, Cone, Square, Line }
+
+    /// <summary>Shape of a skill's ground indicator.</summary>
+    public enum SkillIndicator { Circle, Square, Cone, Line }
+
+    /// <summary>Cast-time class of a skill.</summary>
+    public enum SkillCastTime { Instant, VeryShort, Short, Medium, Long, VeryLong }
+
+    /// <summary>What a skill may hit.</summary>
+    public enum SkillTarget { Self, Ally, Enemy, InteractableObject, AllyAndEnemy, AllyAndInteractableObject, EnemyAndInteractableObject, All }
+
+    /// <summary>Skill level definition.</summary>
+    public enum SkillMode { SingleDamage, ContinuousDamage }
+
+    /// <summary>Whether a skill's hits roll, always make or never make a critical hit.</summary>
+    public enum SkillCriticalMode { Default, Always, Never }
+
+    /// <summary>Family of a status effect.</summary>
+    public enum StatusEffectType { Buff, Debuff, Abnormal, Attribute }
+
+    /// <summary>Buff kinds.</summary>
+    public enum StatusEffectBuff
+    {
+        None, HealHealth, HealStamina, HealthRegenerationUP, StaminaRegenerationUP, AttackPowerUP, MagicPowerUP, PhysicalDefenseUP,
+        MagicDefenseUP, MovementSpeedUP, CriticalChanceUP, CriticalDamageUP, Invisible, Invincible, NegativeStatusEffectImmune, HealMana,
+    }
+
+    /// <summary>Debuff kinds.</summary>
+    public enum StatusEffectDebuff
+    {
+        None, HealthRegenerationDown, StaminaRegenerationDown, AttackPowerDown, MagicPowerDown, PhysicalDefenseDown, MagicDefenseDown,
+        MovementSpeedDown, CriticalChanceDown, CriticalDamageDown,
+    }
+
+    /// <summary>Abnormal-state kinds.</summary>
+    public enum StatusEffectAbnormal { None, Poison, Burn, Frozen, Stun, Silence, Cursed, Slow, Sleep, Petrified, Confused, Charm }
+
+    /// <summary>How an attribute bonus is added.</summary>
+    public enum AdditionalType { Flat, Percentage, PercentageFrom }
+
+    /// <summary>How a damage bonus is added.</summary>
+    public enum DamageAdditionalType { Flat, PercentageFrom }
+
+    /// <summary>Damage kind.</summary>
+    public enum DamageType { Physical, Magic, PhysicalTrueDamage, MagicTrueDamage, Range, RangeTrueDamage }
+
+    /// <summary>Hit-stun length class passed with damage.</summary>
+    public enum HitStunDelay { None, Short, Normal, Long }
+
+    /// <summary>Element of damage, skills and status effects.</summary>
+    public enum ElementalType { Neutral, Fire, Water, Wind, Earth, Poison, Darkness, Holy, Ghost, Lightning }
+}
