@@ -1,0 +1,200 @@
+using System.Numerics;
+
+namespace Tavro.Engine.Physics;
+
+/// <summary>A walking unit: an upright capsule on its feet. Solid things higher than a step are walls, everything lower is floor; ground
+/// steeper than the limit is a wall too.</summary>
+public sealed class CharacterMover
+{
+    private const int MostPushes = 8;
+
+    private readonly PhysicsWorld _world;
+    private float _slopeLimit, _cosLimit, _fallSpeed;
+    private Collider[] _near = new Collider[16];
+    private int _nearCount;
+
+    public CharacterMover(PhysicsWorld world, Vector3 feet, float radius = 0.5f, float height = 2)
+    {
+        (_world, Radius, Height) = (world, radius, height);
+        Body = Collider.Capsule(feet, radius, height);
+        Body.Center = new(0, height / 2, 0);
+        Body.IsMoving = true;
+        Body.Mover = this;
+        SlopeLimit = 45;
+    }
+
+    /// <summary>The one collider of the unit. Switched off, nobody meets it, but it can still walk.</summary>
+    public Collider Body { get; }
+
+    public float Radius { get; }
+    public float Height { get; }
+
+    /// <summary>Switched off it stays where it is, but still fills triggers and answers questions.</summary>
+    public bool Enabled { get; set; } = true;
+
+    /// <summary>Whether the last move ended on the ground.</summary>
+    public bool IsGrounded { get; private set; }
+
+    public float StepOffset { get; set; } = 0.8f;
+
+    /// <summary>How firmly it stands among others: 0 pushes and is never pushed, below 0 neither.</summary>
+    public float Weight { get; set; } = 1;
+
+    /// <summary>In degrees.</summary>
+    public float SlopeLimit
+    {
+        get => _slopeLimit;
+        set => (_slopeLimit, _cosLimit) = (value, MathF.Cos(value * MathF.PI / 180));
+    }
+
+    /// <summary>The feet. Writing it is a teleport and always holds.</summary>
+    public Vector3 Position
+    {
+        get => Body.Position;
+        set
+        {
+            Body.Position = value;
+            _fallSpeed = 0;
+            IsGrounded = false;
+        }
+    }
+
+    /// <summary>Called when others pushed it aside.</summary>
+    public Action? Shifted { get; set; }
+
+    internal bool IsPushable => Enabled && Body.Enabled && Weight > 0;
+    internal Vector3 Push { get; set; }
+    internal bool HasWalked { get; set; }
+
+    public void Join()
+    {
+        _world.Add(Body);
+        _world.Movers.Add(this);
+    }
+
+    public void Leave()
+    {
+        _world.Movers.Remove(this);
+        _world.Remove(Body);
+    }
+
+    /// <summary>Walks with a velocity a second; its height is ignored, falling is added.</summary>
+    public void SimpleMove(Vector3 velocity)
+    {
+        _fallSpeed = IsGrounded ? 0 : _fallSpeed + _world.Gravity.Y * PhysicsWorld.Tick;
+        Move(velocity with { Y = _fallSpeed } * PhysicsWorld.Tick);
+    }
+
+    /// <summary>Goes a way, sliding along what is there. Several moves of a step add up.</summary>
+    public void Move(Vector3 way)
+    {
+        if (!Enabled || Body.World == null)
+            return;
+        HasWalked |= way.X != 0 || way.Z != 0;
+        Go(way);
+    }
+
+    internal void Shift(Vector3 way)
+    {
+        Go(way);
+        Shifted?.Invoke();
+    }
+
+    private void Go(Vector3 way)
+    {
+        float level = MathF.Sqrt(way.X * way.X + way.Z * way.Z);
+        int pieces = Math.Max(1, (int)MathF.Ceiling(level / (Radius * 0.5f)));      // half a radius at a time: nothing is jumped over
+        var piece = way / pieces;
+        var feet = Body.Position;
+        var ground = Collect(feet, way, level);
+        for (int i = 0; i < pieces; i++)
+        {
+            feet = LeaveWalls(feet, feet + new Vector3(piece.X, 0, piece.Z), ground);
+            float floor = FindFloor(feet, ground);
+            bool staysDown = IsGrounded && piece.Y <= 0 && feet.Y - floor <= StepOffset;
+            if (staysDown)      // down slopes and stairs without hopping
+                feet.Y = MathF.Max(floor, feet.Y - MathF.Max(level / pieces * 1.01f, 0.05f));
+            else
+            {
+                IsGrounded = feet.Y + piece.Y <= floor;
+                feet.Y = IsGrounded ? floor : feet.Y + piece.Y;
+            }
+        }
+        Body.Position = feet;
+    }
+
+    /// <summary>Notes the solids near the way and answers the ground.</summary>
+    private HeightField? Collect(Vector3 feet, Vector3 way, float level)
+    {
+        var reach = new Vector3(level + Radius, level + StepOffset, level + Radius);
+        HeightField? ground = null;
+        _nearCount = 0;
+        foreach (var c in _world.Gather(feet - reach + new Vector3(0, MathF.Min(0, way.Y), 0), feet + reach + new Vector3(0, Height, 0), _world.LayersMetBy(Body)))
+        {
+            if (!c.IsSolid)
+                continue;
+            if (c.Shape == ColliderShape.Terrain)
+            {
+                ground = c.Field;
+                continue;
+            }
+            if (_nearCount == _near.Length)
+                Array.Resize(ref _near, _nearCount * 2);
+            _near[_nearCount++] = c;
+        }
+        return ground;
+    }
+
+    /// <summary>The deepest wall first: neighbours in a flush row of boxes then never show their hidden edges.</summary>
+    private Vector3 LeaveWalls(Vector3 start, Vector3 feet, HeightField? ground)
+    {
+        for (int i = 0; i < MostPushes; i++)
+        {
+            float depth = DeepestWall(feet, ground, out var push);
+            if (depth < 1e-4f)
+                return feet;
+            if (i < MostPushes - 1)
+                feet += push * depth;
+            else if (depth > 0.02f && depth > DeepestWall(start, ground, out _))
+                return start;      // wedged: stay
+        }
+        return feet;
+    }
+
+    private float DeepestWall(Vector3 feet, HeightField? ground, out Vector3 push)
+    {
+        float deepest = 0;
+        push = default;
+        for (int i = 0; i < _nearCount; i++)
+        {
+            float depth = Narrow.Wall(_near[i], feet, Radius, Height, StepOffset, out var way);
+            if (depth > deepest)
+                (deepest, push) = (depth, way);
+        }
+        if (ground == null)
+            return deepest;
+
+        // A ball that just rests on a slope of the limit: only steeper ground can touch it.
+        float steep = ground.DeepestSteep(feet + new Vector3(0, Radius / _cosLimit, 0), Radius, _cosLimit, out var normal);
+        float side = MathF.Sqrt(normal.X * normal.X + normal.Z * normal.Z);
+        if (side > 0.2f && steep / side > deepest)
+            (deepest, push) = (steep / side, new Vector3(normal.X, 0, normal.Z) / side);
+        return deepest;
+    }
+
+    /// <summary>The highest floor under the feet: the ground under the middle, solids as a ball dropped from step height would meet them.</summary>
+    private float FindFloor(Vector3 feet, HeightField? ground)
+    {
+        float floor = ground?.HeightAt(feet.X, feet.Z) ?? float.NegativeInfinity, top = feet.Y + StepOffset + 0.01f;
+        for (int i = 0; i < _nearCount; i++)
+        {
+            var c = _near[i];
+            if (c.IsUpright && c.Max.Y > top)
+                continue;      // a wall
+            float radius = c.IsUpright ? MathF.Min(Radius, StepOffset) : 0;      // a tilted box is a ramp: no rounding
+            if (Narrow.Cast(c, feet with { Y = top + radius }, -Vector3.UnitY, radius, 1000, out float depth, out var normal) && (c.IsUpright || normal.Y >= _cosLimit))
+                floor = MathF.Max(floor, top - depth);
+        }
+        return floor;
+    }
+}

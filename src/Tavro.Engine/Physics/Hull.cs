@@ -1,0 +1,56 @@
+namespace Tavro.Engine.Physics;
+
+/// <summary>For components that want to hear of contacts on their own object.</summary>
+public interface IContactListener
+{
+    void OnEntered(Collider own, Collider other);
+    void OnLeft(Collider own, Collider other);
+}
+
+/// <summary>Gives its object a shape that others can touch; an object may have several. Layer and tag are those of the object.</summary>
+public sealed class Hull(Collider collider) : Component
+{
+    public Collider Collider => collider;
+
+    protected override void OnWake()
+    {
+        collider.Owner = Object;
+        Touch.Listen(Object, collider);
+    }
+
+    protected override void OnEnable()
+    {
+        Place();
+        GameLoop.Current.Physics.Add(collider);
+    }
+
+    protected override void OnMoved() => Place();
+
+    protected override void OnDisable() => GameLoop.Current.Physics.Remove(collider);
+
+    private void Place()
+    {
+        collider.Layer = Object.Layer;
+        collider.SetPose(Object.Position, Object.Rotation, Object.Scale);
+    }
+}
+
+internal static class Touch
+{
+    /// <summary>Passes what a collider meets on to the components of its object.</summary>
+    public static void Listen(SceneObject item, Collider collider)
+    {
+        collider.Entered += (own, other) =>
+        {
+            foreach (var component in item.Components)
+                if (component is IContactListener listener)
+                    listener.OnEntered(own, other);
+        };
+        collider.Left += (own, other) =>
+        {
+            foreach (var component in item.Components)
+                if (component is IContactListener listener)
+                    listener.OnLeft(own, other);
+        };
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Tavro.Engine.Physics;
+
+/// <summary>
+/// Everything that can be touched. Every question first takes in what was added, moved, resized, switched or removed since the last one,
+/// so answers are never a step late. It lives as long as the game: a scene's colliders come and go with their objects, and those of the
+/// players stay when the island changes under their feet.
+/// </summary>
+public sealed partial class PhysicsWorld
+{
+    public const uint AllLayers = uint.MaxValue;
+    public const float Tick = (float)GameLoop.StepTime;
+
+    private readonly ColliderGrid _grid;
+    private readonly Contacts _contacts;
+    private readonly uint[] _meets = new uint[32];
+    private int _lastId;
+
+    public PhysicsWorld(float size = 512, float cell = 4)
+    {
+        _grid = new(new(-size / 2), new(size / 2), cell);
+        _contacts = new(this);
+        Array.Fill(_meets, AllLayers);
+    }
+
+    public Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
+
+    /// <summary>Bounds in which a standing solid came, went, moved or was switched.</summary>
+    public event Action<Vector3, Vector3>? SolidChanged;
+
+    internal List<Collider> Changed { get; } = [];
+    internal List<CharacterMover> Movers { get; } = [];
+    internal List<ItemBody> Bodies { get; } = [];
+
+    /// <summary>Triggers that look for what they meet by themselves.</summary>
+    internal List<Collider> Sensors { get; } = [];
+
+    /// <summary>Whether things on two layers are obstacles and triggers for each other.</summary>
+    public void SetLayersMeet(int a, int b, bool meet)
+    {
+        uint bitA = 1u << a, bitB = 1u << b;
+        _meets[a] = meet ? _meets[a] | bitB : _meets[a] & ~bitB;
+        _meets[b] = meet ? _meets[b] | bitA : _meets[b] & ~bitA;
+    }
+
+    public Collider Add(Collider c)
+    {
+        if (c.World != null)
+            throw new InvalidOperationException($"{c} is already in the world: remove it first.");
+        c.World = this;
+        c.Id = ++_lastId;
+        c.IsChanged = c.IsFresh = true;
+        Changed.Add(c);
+        if (c.IsTrigger && c.SeesStatics)
+            Sensors.Add(c);
+        return c;
+    }
+
+    public void Remove(Collider c)
+    {
+        if (c.World != this)
+            return;
+        if (c.IsSolid && c.Place.IsIndexed)
+            TellSolidChanged(c);
+        _grid.Remove(c);
+        c.World = null;
+        if (c.IsChanged)
+            Changed.Remove(c);
+        c.IsChanged = false;
+        Sensors.Remove(c);
+    }
+
+    /// <summary>One sixtieth of a second: drops fly, units are eased apart, then everybody hears whom he met.</summary>
+    public void Step()
+    {
+        for (int i = 0; i < Bodies.Count; i++)
+            Bodies[i].Step(this);
+        EaseApart();
+        _contacts.Step();
+    }
+
+    /// <summary>Colliders on these layers whose bounds meet the box, each once, in no special order. Good until the next question.</summary>
+    internal ReadOnlySpan<Collider> Gather(Vector3 min, Vector3 max, uint layers)
+    {
+        TakeChanges();
+        return _grid.Gather(min, max, layers);
+    }
+
+    /// <summary>The layers that things on this one meet.</summary>
+    internal uint LayersMetBy(Collider c) => _meets[c.Layer];
+
+    internal void TakeChanges()
+    {
+        if (Changed.Count == 0)
+            return;
+        foreach (var c in Changed)
+        {
+            if (c.IsSolid && c.Place.IsIndexed)
+                TellSolidChanged(c);      // where it was
+            c.IsChanged = false;
+            c.Refresh();
+            _grid.Update(c);
+            if (c.IsSolid && c.Place.IsIndexed)
+                TellSolidChanged(c);      // where it is
+        }
+        Changed.Clear();
+    }
+
+    private void TellSolidChanged(Collider c)
+    {
+        foreach (var body in Bodies)
+            if (body.IsResting && body.IsNear(c.Min, c.Max))
+                body.Wake();
+        SolidChanged?.Invoke(c.Min, c.Max);
+    }
+}
