@@ -35,7 +35,7 @@ internal sealed class ColliderGrid
         _countZ = Math.Max(1, (int)MathF.Ceiling((max.Y - min.Y) / cell));
         _cells = new Bucket[_countX * _countZ];
         for (int i = 0; i < _cells.Length; i++)
-            _cells[i].Items = new Collider[4];
+            _cells[i].Items = new Collider[8];
     }
 
     /// <summary>Puts a collider where it belongs now, or takes it out when it is switched off.</summary>

@@ -1,0 +1,64 @@
+using Raylib_cs;
+using Tavro.Engine.Input;
+using static Raylib_cs.Raylib;
+
+namespace Tavro.Backend;
+
+/// <summary>Writes what the window library sees into the engine's devices, once a picture, before its steps.</summary>
+public sealed class RaylibDevices(InputMapper input)
+{
+    private static readonly KeyboardKey[] Keys = [.. Elements.Of(DeviceKind.Keyboard).Select(Enum.Parse<KeyboardKey>)];
+    private static readonly GamepadButton[] Buttons =
+    [
+        GamepadButton.RightFaceDown, GamepadButton.RightFaceRight, GamepadButton.RightFaceLeft, GamepadButton.RightFaceUp,
+        GamepadButton.LeftFaceUp, GamepadButton.LeftFaceRight, GamepadButton.LeftFaceDown, GamepadButton.LeftFaceLeft,
+        GamepadButton.LeftTrigger1, GamepadButton.RightTrigger1, GamepadButton.LeftThumb, GamepadButton.RightThumb, GamepadButton.MiddleLeft, GamepadButton.MiddleRight,
+    ];
+    private readonly Device _keys = input.Connect(new(DeviceKind.Keyboard)), _mouse = input.Connect(new(DeviceKind.Mouse));
+    private readonly Device?[] _pads = new Device?[4];
+    private bool _focused = true;
+
+    public void Read()
+    {
+        bool focused = IsWindowFocused();
+        if (_focused && !focused)
+            foreach (var device in input.Devices)
+                device.ReleaseAll();
+        _focused = focused;
+
+        // The queue also knows keys that are up again already. Mouse buttons have none: a click shorter than a picture is lost.
+        for (int key; (key = GetKeyPressed()) != 0;)
+            if (Array.IndexOf(Keys, (KeyboardKey)key) is >= 0 and var tapped)
+                _keys.Set(tapped, 1);
+        for (int i = 0; i < Keys.Length; i++)
+            _keys.Set(i, IsKeyDown(Keys[i]) ? 1 : 0);
+        for (int i = 0; i < 5; i++)
+            _mouse.Set(i, IsMouseButtonDown((MouseButton)i) ? 1 : 0);
+        var way = GetMouseDelta();
+        _mouse.Set("Wheel", GetMouseWheelMove());
+        _mouse.Set("MouseX", way.X);
+        _mouse.Set("MouseY", -way.Y);
+
+        for (int n = 0; n < _pads.Length; n++)
+        {
+            if (IsGamepadAvailable(n) != (_pads[n] != null))
+                if (_pads[n] is { } gone)
+                {
+                    _pads[n] = null;
+                    input.Disconnect(gone);
+                }
+                else
+                    _pads[n] = input.Connect(new(DeviceKind.Gamepad, n, GetGamepadName_(n)));
+            if (_pads[n] is not { } pad)
+                continue;
+            for (int i = 0; i < Buttons.Length; i++)
+                pad.Set(i, IsGamepadButtonDown(n, Buttons[i]) ? 1 : 0);
+            pad.Set("L2", (GetGamepadAxisMovement(n, GamepadAxis.LeftTrigger) + 1) / 2);
+            pad.Set("R2", (GetGamepadAxisMovement(n, GamepadAxis.RightTrigger) + 1) / 2);
+            pad.Set("LeftX", GetGamepadAxisMovement(n, GamepadAxis.LeftX));
+            pad.Set("LeftY", -GetGamepadAxisMovement(n, GamepadAxis.LeftY));
+            pad.Set("RightX", GetGamepadAxisMovement(n, GamepadAxis.RightX));
+            pad.Set("RightY", -GetGamepadAxisMovement(n, GamepadAxis.RightY));
+        }
+    }
+}

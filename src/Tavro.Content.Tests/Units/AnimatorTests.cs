@@ -1,0 +1,286 @@
+using Tavro.Engine.Animation;
+using Tavro.Game;
+using static Tavro.Game.TGC.UnitState;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>The least of a unit: it obeys its hooks and writes down what they and its clips say.</summary>
+internal sealed class Fighter : IUnit
+{
+    private const float Step = 1 / 60f;
+    public readonly Animator Body;
+    public readonly List<string> Heard = [];
+    public TGC.UnitState curState { get; private set; }
+    public bool StillHolds, CastsAtOnce;
+    public Action<string>? On;
+
+    public Fighter(AnimatorController? table = null)
+    {
+        Body = new Animator(table ?? UnitAnimator.Controller) { Said = (name, _) => { Heard.Add(name); On?.Invoke(name); } };
+        foreach (var hook in Body.Hooks<TavroSMB>())
+            hook.character = this;
+    }
+
+    public Fighter Do(TGC.UnitState state, params string[] flags)
+    {
+        foreach (string flag in flags)
+            Body.Set(flag);
+        ChangeState(state, true, 0);
+        return this;
+    }
+
+    public Fighter Run(float seconds)
+    {
+        for (int steps = (int)MathF.Round(seconds / Step); steps > 0; steps--)
+            Body.Update(Step);
+        return this;
+    }
+
+    public void ChangeState(TGC.UnitState state, bool loop, int trackIndex) => curState = state;
+    public void SetAnimatorSpeed(float speed) => Body.Speed = speed;
+    public void SetAnimatorSpeedToOriginal(bool check) => Body.Speed = 1;
+    public float GetCurrentAnimatorAttackSpeed() => 1;
+    public void ResetAttackParams()
+    {
+        Heard.Add("attack over");
+        Body.Clear("IsAttacking");
+    }
+    public void AttackStateEnded() { }
+    public bool IsUsingSkill() => Body.Is("IsUsingSkill") || Body.Is("IsCastingSkill") || Body.Is("IsExecutingSkill") || curState is SkillPreparation or SkillCast or SkillExecution;
+    public void CastCurrentSkill()
+    {
+        ChangeState(SkillCast, true, 0);
+        if (CastsAtOnce)
+            Execute();
+    }
+    public void Execute()
+    {
+        Body.Set("IsExecutingSkill");
+        Body.Clear("IsCastingSkill");
+    }
+    public void SkillExecutionFinish(int code)
+    {
+        Heard.Add("skill " + code);
+        ChangeState(Idle, true, 0);
+        foreach (string flag in (string[])["IsUsingSkill", "IsCastingSkill", "IsExecutingSkill"])
+            Body.Clear(flag);
+    }
+    public void FlinchFinish() => ChangeState(Idle, true, 0);
+    public void OnDodgeRecovery()
+    {
+        Body.Clear("IsRolling");
+        if (curState == Dodge)
+            ChangeState(Idle, true, 0);
+    }
+    public void SpawnAnimationFinish()
+    {
+        Heard.Add("spawned");
+        ChangeState(Idle, true, 0);
+    }
+    public void CarryingFinished()
+    {
+        if (StillHolds)
+            Body.Set("IsCarrying");
+        else
+            ChangeState(Idle, true, 0);
+    }
+    public void SheathingWeaponAnimationCompleted() => ChangeState(Idle, true, 0);
+}
+
+public class AnimatorTests
+{
+    /// <summary>The same unit before anyone has made a clip: it must be playable all the same.</summary>
+    private static readonly AnimatorController Bare = new()
+    {
+        Bools = UnitAnimator.Controller.Bools, Triggers = UnitAnimator.Controller.Triggers, Ints = UnitAnimator.Controller.Ints,
+        Floats = UnitAnimator.Controller.Floats, States = UnitAnimator.Controller.States, Transitions = UnitAnimator.Controller.Transitions,
+    };
+
+    [Fact]
+    public void No_state_can_hold_a_unit_for_ever_and_no_action_lacks_its_event()
+    {
+        Assert.Empty(AnimatorCheck.Table(UnitAnimator.Controller));
+        foreach (var clips in (ClipSet[])[[], UnitClips.Bow, UnitClips.Hoe, UnitClips.WateringCan, UnitClips.Blob])
+            Assert.Empty(AnimatorCheck.Clips(UnitAnimator.Controller, clips, UnitAnimator.Events));
+    }
+
+    [Fact]
+    public void The_check_finds_what_would_freeze_a_unit()
+    {
+        AnimatorController table = new()
+        {
+            Bools = "IsDancing", Triggers = "IsBowing",
+            States = [new("Idle") { IsFree = true }, new("Dance") { EndedBy = "the music", Needs = ["Stamp"] }, new("Bow"), new("Sing")],
+            Transitions = [new() { From = "Idle", To = "Dance", When = "IsDancing" }, new() { From = "Idle", To = "Bow", When = "IsBowing" }, new() { From = "Bow", To = "Idle", AtEnd = true }],
+        };
+        string all = string.Join("\n", AnimatorCheck.Table(table).Concat(AnimatorCheck.Clips(table, new() { ["Dance"] = new(1, true) { Events = [new(0, "Stomp")] } }, new HashSet<string> { "Stamp" })));
+        foreach (string part in (string[])["Dance: never ends", "Bow: no hook", "Sing: no transition", "nobody knows the event Stomp", "no effect without the event Stamp"])
+            Assert.Contains(part, all);
+    }
+
+    [Theory]
+    [InlineData(Eat, "IsEating", "Eat")]
+    [InlineData(Drink, "IsDrinking", "Drink")]
+    [InlineData(Planting, "IsPlanting", "Plant")]
+    [InlineData(Watering, "IsWatering", "Water")]
+    [InlineData(Harvesting, "IsHarvesting", "Harvest")]
+    [InlineData(Petting, "IsPetting", "Pet")]
+    [InlineData(PickUp, "IsPickingUp", "PickUp")]
+    [InlineData(PullingUp, "IsPullingUp", "PickUp")]
+    [InlineData(Shovelling, "IsShovelling", "Shove")]
+    [InlineData(HammeringWall, "IsHammeringWall", "HammerWall")]
+    [InlineData(HammeringTable, "IsHammeringTable", "HammerTable")]
+    [InlineData(Attack, "IsAttacking", "CalculateAndDamageTarget")]
+    [InlineData(Talk, "IsTalking", null)]
+    [InlineData(DoingGesture, "IsDoingGesture", null)]
+    [InlineData(Flinch, "IsFlinching", null)]
+    [InlineData(Dodge, "IsRolling", null)]
+    public void An_action_takes_effect_once_and_gives_the_unit_back(TGC.UnitState state, string flag, string? effect)
+    {
+        foreach (var table in (AnimatorController[])[UnitAnimator.Controller, Bare])
+        {
+            var unit = new Fighter(table).Do(state, flag).Run(.05f);
+            Assert.Equal(state, unit.curState);
+            unit.Run(3);
+            Assert.Equal(Idle, unit.curState);
+            Assert.Equal("Idle", unit.Body.State);
+            Assert.Equal(effect == null ? 0 : 1, unit.Heard.Count(e => e == effect));
+            Assert.Equal(1, unit.Body.Speed);
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 2, 3)]
+    [InlineData(1, 1, 2)]                                           // weapons without a combo draw their clips, maybe the same again
+    public void Three_presses_in_a_chain_give_three_blows_and_one_end(params int[] clips)
+    {
+        var unit = new Fighter();
+        List<int> blows = [];
+        unit.On = name =>
+        {
+            if (name == "CalculateAndDamageTarget")
+                blows.Add((int)unit.Body.Get("AttackCombo"));
+            if (name != "CheckAndExecuteNextChainAttack" || blows.Count == clips.Length)
+                return;
+            foreach (var hook in unit.Body.Hooks<TavroSMBAttack>())
+                hook.SetEndBeforeLastFrame();
+            unit.Body.Set("AttackCombo", clips[blows.Count]);
+        };
+        unit.Do(Attack, "IsAttacking").Run(3);
+        Assert.Equal(clips, blows);
+        Assert.Single(unit.Heard, "attack over");
+        Assert.Equal(Idle, unit.curState);
+    }
+
+    [Fact]
+    public void A_second_hit_prolongs_the_flinch()
+    {
+        var unit = new Fighter().Do(Flinch, "IsFlinching").Run(.3f).Do(Flinch, "IsFlinching").Run(.3f);
+        Assert.Equal(Flinch, unit.curState);
+        Assert.Equal(Idle, unit.Run(.2f).curState);
+    }
+
+    [Fact]
+    public void Death_breaks_everything_off_and_nothing_goes_on_after_a_revival()
+    {
+        var unit = new Fighter().Do(Attack, "IsAttacking", "IsEating").Run(.1f);
+        unit.Body.Speed = 0;                                        // frozen by a spell
+        unit.Do(Death, "IsDeath").Run(.1f);
+        Assert.Equal("Death", unit.Body.State);
+        unit.Body.Set("IsFlinching");
+        unit.Run(3).Body.Clear("IsDeath");
+        Assert.Equal("Idle", unit.Run(.05f).Body.State);
+        unit.Run(2);
+        Assert.DoesNotContain("Eat", unit.Heard);
+    }
+
+    [Theory]
+    [InlineData(true, "skill 0")]
+    [InlineData(false, "skill 33")]
+    public void A_skill_ends_exactly_once(bool castsAtOnce, string end)
+    {
+        var unit = new Fighter { CastsAtOnce = castsAtOnce }.Do(SkillPreparation, "IsUsingSkill").Run(.5f);
+        if (!castsAtOnce)      // cut by a stun
+            unit.SkillExecutionFinish(33);
+        unit.Run(2);
+        Assert.Equal([end], unit.Heard.Where(e => e.StartsWith("skill ", StringComparison.Ordinal)));
+        Assert.Equal(castsAtOnce, unit.Heard.Contains("ExecuteSkill"));
+    }
+
+    [Fact]
+    public void Sitting_and_carrying_last_as_long_as_they_are_wanted()
+    {
+        var unit = new Fighter().Do(Sit, "IsSitting").Run(20);
+        Assert.Equal((Sit, "Sit"), (unit.curState, unit.Body.State));
+        unit.Body.Clear("IsSitting");
+        Assert.Equal(Idle, unit.Run(1).curState);
+
+        unit.StillHolds = true;
+        unit.Do(Carrying, "IsCarrying", "IsRunning").Run(2);
+        Assert.Equal("CarryWalk", unit.Body.State);
+        unit.Body.Clear("IsCarrying");                              // put down where there is no room: it keeps the thing
+        unit.Run(2);
+        Assert.Equal((Carrying, "CarryWalk"), (unit.curState, unit.Body.State));
+        unit.StillHolds = false;
+        unit.Body.Clear("IsCarrying");
+        Assert.Equal(Idle, unit.Run(2).curState);
+    }
+
+    [Fact]
+    public void A_new_weapon_keeps_everything_but_the_clips()
+    {
+        var unit = new Fighter();
+        unit.Body.Set("IsSpawning");                                // asked for before the unit has its own clips
+        unit.Body.Clips = new() { ["Spawn"] = new(2, false) { Events = [new(1.5f, "FootL")] } };
+        unit.Run(1);
+        Assert.Equal("Spawn", unit.Body.State);
+        unit.Body.Clips = new() { ["Spawn"] = new(4, false) { Events = [new(1, "FootR"), new(3, "FootL")] } };
+        Assert.Equal(2, unit.Run(1 / 60f).Body.Time, .05f);         // half done before, half done now
+        unit.Run(2.1f);
+        Assert.Equal(["FootL", "spawned"], unit.Heard);
+    }
+
+    [Fact]
+    public void A_long_step_fires_every_event_in_order_until_one_changes_the_state()
+    {
+        AnimatorController table = new()
+        {
+            Triggers = "Out",
+            States = [new("Idle"), new("Away")],
+            Transitions = [new() { From = "Idle", To = "Away", When = "Out" }],
+            Clips = new() { ["Idle"] = new(1, true) { Events = [new(.6f, "c"), new(0, "a"), new(0, "b"), new(1, "d")] } },
+        };
+        string heard = "";
+        Animator animator = new(table);
+        animator.Said = (name, _) => { heard += name; if (heard.Length == 11) animator.Set("Out"); };
+        animator.Update(2);
+        Assert.Equal("abcdabcdab", heard);
+        animator.Update(1);
+        Assert.Equal(("abcdabcdabc", "Away"), (heard, animator.State));
+    }
+
+    [Fact]
+    public void A_step_allocates_nothing()
+    {
+        var unit = new Fighter();
+        var picture = new AnimatorPicture(unit.Body);
+        unit.Body.Said = null;
+        void Live()
+        {
+            for (int i = 0; i < 2000; i++)
+            {
+                unit.Body.Set("IsRunning", i / 50 % 2 == 0);
+                unit.Body.Set("PoseState", i % 100 / 33f);
+                if (i % 300 == 0)
+                    unit.Body.Set("IsEating");
+                unit.Body.Update(1 / 60f);
+                picture.Update(1 / 60f);
+                picture.At(.5f);
+            }
+        }
+        Live();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Live();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}

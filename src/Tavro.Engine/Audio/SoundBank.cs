@@ -1,0 +1,66 @@
+using System.Collections.Concurrent;
+
+namespace Tavro.Engine.Audio;
+
+public enum Bus { Music, Sfx, Ambience, Voice }
+
+/// <summary>A sound that the game can ask for by name. Variants keep steps and voices from sounding like a machine.</summary>
+public sealed record Cue(string Name, Bus Bus, Func<int, Pcm> Make, int Variants = 1, bool Loops = false);
+
+/// <summary>Makes sounds from their recipes when they are first asked for, or ahead on one quiet thread, and keeps them.</summary>
+public sealed class SoundBank(IEnumerable<Cue> cues)
+{
+    private static readonly Pcm _silence = new(new short[Sound.Rate / 10], 1);
+
+    private readonly ConcurrentDictionary<(string Name, int Variant), Lazy<Pcm>> _made = new();
+    private readonly ConcurrentQueue<string> _orders = new();
+    private int _isWorking;
+
+    public IReadOnlyDictionary<string, Cue> Cues { get; } = cues.ToDictionary(cue => cue.Name);
+
+    /// <summary>Waits when it is just being made. A recipe with a mistake is said in the log and gives silence.</summary>
+    public Pcm Get(string name, int variant = 0)
+    {
+        var cue = Cues[name];
+        variant %= cue.Variants;
+        return _made.GetOrAdd((name, variant), static (_, cue) => new(() => Make(cue.Cue, cue.Variant)), (Cue: cue, Variant: variant)).Value;
+    }
+
+    /// <summary>Null while it is not made yet.</summary>
+    public Pcm? TryGet(string name) => _made.TryGetValue((name, 0), out var pcm) && pcm.IsValueCreated ? pcm.Value : null;
+
+    /// <summary>Orders a sound with all its variants; orders are worked off one after the other.</summary>
+    public void Prepare(params ReadOnlySpan<string> names)
+    {
+        foreach (string name in names)
+            _orders.Enqueue(name);
+        if (!_orders.IsEmpty && Interlocked.Exchange(ref _isWorking, 1) == 0)
+            new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sound recipes" }.Start();
+    }
+
+    /// <summary>Lets go of a long piece that no longer plays: a minute of music takes 8 MB.</summary>
+    public void Forget(string name) => _made.TryRemove((name, 0), out _);
+
+    private void Work()
+    {
+        while (_orders.TryDequeue(out string? name))
+            for (int variant = 0; variant < Cues[name].Variants; variant++)
+                Get(name, variant);
+        Volatile.Write(ref _isWorking, 0);
+        // Something may have been ordered between the last look and the last line.
+        Prepare();
+    }
+
+    private static Pcm Make(Cue cue, int variant)
+    {
+        try
+        {
+            return cue.Make(variant);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The recipe of the sound '{cue.Name}' has a mistake: {error.Message}");
+            return _silence;
+        }
+    }
+}

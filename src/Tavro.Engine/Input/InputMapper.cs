@@ -1,0 +1,90 @@
+namespace Tavro.Engine.Input;
+
+/// <summary>An action and its bindings from the start. "W ~Up": either key, the second only while nobody shares the keyboard.
+/// Axes name the side: "-A +D", or a whole stick axis: "LeftX". <see cref="Of"/> makes a row another name for one side of an axis.</summary>
+public sealed record ActionRow(string Name, string Category, string Keys, string SecondKeys, string Pad, bool IsAxis = false, string? Of = null);
+
+public sealed class ControlTable
+{
+    public required ActionRow[] Actions { get; init; }
+
+    /// <summary>By layout: actions whose gamepad binding differs from the "Default" one.</summary>
+    public Dictionary<string, (string Action, string Pad)[]> Layouts { get; init; } = [];
+
+    /// <summary>Never given to another action; pressing one ends the listening.</summary>
+    public string[] Reserved { get; init; } = [];
+}
+
+/// <summary>Turns devices into named actions of numbered players. The backend reports devices and writes their values each frame;
+/// the game loop calls <see cref="Step"/> before each fixed step, also while the game is paused.</summary>
+public sealed class InputMapper
+{
+    internal readonly ControlTable Table;
+    internal readonly Dictionary<string, (int Action, int Side)> Names = [];
+    private readonly List<Device> _devices = [];
+
+    public InputMapper(ControlTable table, int players = 2)
+    {
+        Table = table;
+        for (int i = 0; i < table.Actions.Length; i++)
+            if (table.Actions[i].Of == null)
+                Names.Add(table.Actions[i].Name, (i, 0));
+        foreach (var row in table.Actions)
+            if (row.Of is { } of)
+                Names.Add(row.Name, (Names[of[1..]].Action, of[0] == '-' ? -1 : 1));
+        Players = [.. Enumerable.Range(0, players).Select(i => new InputPlayer(this, i))];
+    }
+
+    public InputPlayer[] Players { get; }
+    public IReadOnlyList<Device> Devices => _devices;
+
+    /// <summary>Fingers on the screen, as the backend counts them.</summary>
+    public int TouchCount { get; set; }
+
+    /// <summary>A new gamepad goes to the first player without one. Keyboard and mouse always go to the first player.</summary>
+    public bool GivesPadsAway { get; set; } = true;
+
+    public event Action<Device>? Connected;
+    public event Action<Device>? Disconnecting;                     // its player still has it
+    public event Action<Device>? Disconnected;
+
+    public Device Connect(Device device)
+    {
+        _devices.Add(device);
+        if (device.Kind != DeviceKind.Gamepad)
+            Players[0].Give(device);
+        else if (GivesPadsAway)
+            Array.Find(Players, p => !p.Has(DeviceKind.Gamepad))?.Give(device);
+        Connected?.Invoke(device);
+        return device;
+    }
+
+    public void Disconnect(Device device)
+    {
+        if (!_devices.Contains(device))
+            return;
+        Disconnecting?.Invoke(device);
+        foreach (var player in Players)
+            player.Take(device);
+        _devices.Remove(device);
+        Disconnected?.Invoke(device);
+    }
+
+    /// <summary>Takes in what happened since the last step. Each press and each release is seen by exactly one step.</summary>
+    public void Step(float seconds)
+    {
+        for (int i = 0; i < _devices.Count; i++)
+            _devices[i].Step();
+        foreach (var player in Players)
+            player.Step(seconds);
+    }
+
+    /// <summary>A device without a player on which something was pressed: somebody wants to join.</summary>
+    public Device? Knocking()
+    {
+        for (int i = 0; i < _devices.Count; i++)
+            if (_devices[i].Owners == 0 && _devices[i].IsUsed)
+                return _devices[i];
+        return null;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Tavro.Engine.UI;
+
+/// <summary>A bar with a value, and a paler one that follows it slowly when it falls.</summary>
+public class Bar : Widget
+{
+    private const float Padding = 5, PipGap = 3, TrailPerSecond = 0.5f;
+
+    /// <summary>0 to 1.</summary>
+    public float Value = 1;
+    public float Trail { get; private set; } = 1;
+    public float Radius = 12;
+    public Color Top = Theme.Leaf, Bottom = Theme.LeafDeep, TrailColor = Color.Hex(0xFFF1C9);
+
+    /// <summary>Above 0 it consists of so many cells.</summary>
+    public int Pips;
+
+    protected override void OnUpdate(float seconds) => Trail = Trail > Value ? MathF.Max(Value, Trail - seconds * TrailPerSecond) : Value;
+
+    protected override void OnDraw(in Transform2D at)
+    {
+        Canvas.Box(at, Rect, Radius, Color.Hex(0x3B2314, 235), Color.Hex(0x54341F, 235), border: 3, edge: Color.Hex(0x2F1A0C));
+        var inside = Rect.Grow(-Padding);
+        if (Pips > 0)
+        {
+            float width = (inside.W - PipGap * (Pips - 1)) / Pips;
+            for (int i = 0; i < Pips; i++)
+                DrawPart(at, inside with { X = inside.X + i * (width + PipGap), W = width }, Math.Clamp(Value * Pips - i, 0, 1), Top, Bottom);
+            return;
+        }
+        if (Trail > Value)
+            DrawPart(at, inside, Trail, TrailColor, TrailColor);
+        DrawPart(at, inside, Value, Top, Bottom);
+    }
+
+    private void DrawPart(in Transform2D at, Rect rect, float amount, Color top, Color bottom)
+    {
+        if (amount <= 0)
+            return;
+        // A nearly empty bar keeps its round end: the shape stays as wide as it is high and is cut off.
+        var clip = Canvas.Clip;
+        Vector2 end = at.Apply(rect.X + rect.W * amount, rect.Y);
+        var filled = rect with { W = MathF.Max(rect.W * amount, MathF.Min(rect.H, rect.W)) };
+        if (filled.W > rect.W * amount)
+            Canvas.Clip = clip with { Z = MathF.Min(clip.Z, end.X) };
+        float radius = Radius - Padding + 1;
+        Canvas.Box(at, filled, radius, top, bottom);
+        Canvas.Box(at, new(rect.X + 3, rect.Y + 2, filled.W - 6, rect.H * 0.32f), radius, Color.White with { A = 95 }, Color.White with { A = 40 });
+        Canvas.Clip = clip;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Tavro.Engine.UI;
+
+/// <summary>What one player has chosen without a pointer, and the frame that glides there.</summary>
+public sealed class Focus(Color color)
+{
+    public Widget? Current { get; set; }
+    public Color Color => color;
+
+    /// <summary>The nearest clickable widget in a direction, inside a panel; the present one when there is none.</summary>
+    public Widget? Next(Widget panel, Vector2 direction)
+    {
+        if (Current is not { IsActive: true } from)
+            return First(panel);
+        Widget? best = null;
+        float bestCost = float.MaxValue;
+        Search(panel, from, direction, ref best, ref bestCost);
+        return best ?? from;
+    }
+
+    private static void Search(Widget widget, Widget from, Vector2 direction, ref Widget? best, ref float bestCost)
+    {
+        if (!widget.Active || !widget.Interactable)
+            return;
+        if (widget.Click != null && widget != from)
+        {
+            var way = widget.Rect.Center - from.Rect.Center;
+            float along = Vector2.Dot(way, direction), aside = MathF.Abs(way.X * direction.Y - way.Y * direction.X);
+            // Straight ahead is worth a longer way.
+            if (along > 4 && along + aside * 2.5f < bestCost)
+                (best, bestCost) = (widget, along + aside * 2.5f);
+        }
+        foreach (var child in widget.Children)
+            Search(child, from, direction, ref best, ref bestCost);
+    }
+
+    private static Widget? First(Widget widget)
+    {
+        if (!widget.Active || !widget.Interactable)
+            return null;
+        if (widget.Click != null)
+            return widget;
+        foreach (var child in widget.Children)
+            if (First(child) is { } found)
+                return found;
+        return null;
+    }
+}
+
+/// <summary>Put last on a screen: the frame around what a player has chosen.</summary>
+public sealed class FocusFrame(int player = 0) : Widget
+{
+    private Rect _frame;
+
+    private static Focus[] All => Interface.Focus;
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (All[player].Current is { } widget)
+            _frame = _frame.W == 0 ? widget.Rect : Rect.Lerp(_frame, widget.Rect, 1 - MathF.Exp(-seconds * 22));
+        else
+            _frame = default;
+    }
+
+    protected override void OnDraw(in Transform2D at)
+    {
+        if (All[player].Current is not { IsActive: true })
+            return;
+        float distance = 5 + 1.5f * MathF.Sin(Interface.Time * 5);
+        Canvas.Box(at, _frame.Grow(distance + 2), 22, default, default, border: 9, edge: Color.Hex(0x7A4410));
+        Canvas.Box(at, _frame.Grow(distance), 20, default, default, border: 5, edge: All[player].Color);
+    }
+}

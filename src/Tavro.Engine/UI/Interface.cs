@@ -1,0 +1,138 @@
+using System.Numerics;
+using Tavro.Engine.Input;
+
+namespace Tavro.Engine.UI;
+
+/// <summary>All screens of the game, the pointer over them, and where each player's focus is.</summary>
+public sealed class Interface
+{
+    private static readonly Element _left = new(DeviceKind.Mouse, 0, 0), _right = new(DeviceKind.Mouse, 1, 0);
+
+    private readonly InputMapper _input;
+    private readonly List<Screen> _screens = [];
+    private Widget? _held, _heldRight;
+
+    internal Interface(InputMapper input) => _input = input;
+
+    public IReadOnlyList<Screen> Screens => _screens;
+
+    /// <summary>The pointer in pixels, written by the host; far off while it is not over the window.</summary>
+    public Vector2 PointerAt { get; set; } = new(-1);
+
+    /// <summary>Characters that were typed since the last step, written by the host.</summary>
+    public List<int> Typed { get; } = [];
+
+    /// <summary>The players' choice; applies to every screen.</summary>
+    public float UserScale { get; set; } = 1;
+
+    /// <summary>What the pointer is over, and what it was pressed on.</summary>
+    public Widget? Pointed { get; private set; }
+    public Widget? Held => _held;
+
+    /// <summary>Where the focus of each player is.</summary>
+    public Focus[] Focus { get; } = [new(Theme.Honey), new(Theme.Sky)];
+
+    /// <summary>Seconds of real time, for what pulses.</summary>
+    public float Time { get; private set; }
+
+    /// <summary>Counts the pictures: a layout holds for one.</summary>
+    internal int Frame { get; private set; }
+
+    /// <summary>Pixels per unit of the screen that is being measured or drawn.</summary>
+    internal float Factor { get; private set; } = 1;
+
+    internal bool IsFocused(Widget widget) => Focus[0].Current == widget || Focus[1].Current == widget;
+
+    internal void Add(Screen screen) => _screens.Add(screen);
+    internal void Remove(Screen screen) => _screens.Remove(screen);
+
+    /// <summary>Whether the pointer is over something of the interface: the world then takes no click.</summary>
+    public bool TakesPointer => Pointed != null || _held != null;
+
+    internal void Step()
+    {
+        Time += Clock.RealDelta;
+        Device? mouse = null;
+        foreach (var device in _input.Devices)
+            if (device.Kind == DeviceKind.Mouse)
+                mouse = device;
+        Point(mouse);
+        foreach (var screen in _screens)
+            screen.UpdateTree(Clock.RealDelta);
+        Typed.Clear();
+    }
+
+    private void Point(Device? mouse)
+    {
+        var pointed = Pick(PointerAt);
+        if (pointed != Pointed)
+        {
+            var left = Pointed;
+            Pointed = pointed;
+            left?.PointerLeft?.Invoke();
+            pointed?.PointerEntered?.Invoke();
+        }
+        if (mouse == null)
+            return;
+
+        var state = new PointerState(PointerAt, mouse.WentDown(_left), mouse.IsHeld(_left), mouse.WentUp(_left), mouse.Value("Wheel"));
+        Press(mouse, _left, PointerButton.Left, ref _held);
+        Press(mouse, _right, PointerButton.Right, ref _heldRight);
+        for (var widget = _held ?? pointed; widget != null; widget = widget.Parent)
+            widget.Tell(state);
+        Release(mouse, _left, PointerButton.Left, ref _held);
+        Release(mouse, _right, PointerButton.Right, ref _heldRight);
+    }
+
+    private void Press(Device mouse, Element element, PointerButton button, ref Widget? held)
+    {
+        if (!mouse.WentDown(element))
+            return;
+        held = Pointed;
+        held?.PointerDown?.Invoke(button);
+    }
+
+    private void Release(Device mouse, Element element, PointerButton button, ref Widget? held)
+    {
+        if (!mouse.WentUp(element))
+            return;
+        var widget = held;
+        held = null;
+        widget?.PointerUp?.Invoke(button);
+        if (widget != null && widget == Pointed)
+            (button == PointerButton.Left ? widget.Click : widget.AltClick)?.Invoke();
+    }
+
+    private Widget? Pick(Vector2 pixel)
+    {
+        for (int i = _screens.Count - 1; i >= 0; i--)
+            if (_screens[i].Pick(pixel) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Lays out and draws all screens, those of a low order first.</summary>
+    public void Draw(int width, int height)
+    {
+        Frame++;
+        SortScreens();
+        Canvas.Begin(width, height);
+        foreach (var screen in _screens)
+        {
+            if (!screen.Active)
+                continue;
+            Factor = screen.FactorFor(width, height) * UserScale;
+            screen.Arrange(new(0, 0, width / Factor, height / Factor));
+            screen.Draw(Transform2D.Scaling(Factor), 1);
+        }
+        Canvas.End();
+    }
+
+    /// <summary>Keeps equal orders as they came and makes no garbage.</summary>
+    private void SortScreens()
+    {
+        for (int i = 1; i < _screens.Count; i++)
+            for (int k = i; k > 0 && _screens[k - 1].Order > _screens[k].Order; k--)
+                (_screens[k - 1], _screens[k]) = (_screens[k], _screens[k - 1]);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Tavro.Engine.UI;
+
+/// <summary>Where a line may end. Chinese and Japanese break between almost any two characters, all others at spaces.</summary>
+internal static class LineBreaks
+{
+    private const string NeverFirst = "、。，．・：；？！）」』】〕〉》”’…ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ%)]},.!?:;~～";
+    private const string NeverLast = "（「『【〔〈《“‘([{$￥#";
+
+    public static bool Between(int before, int after)
+    {
+        if (before is ' ' or '-' or 0x200B)
+            return true;
+        return before != 0 && (IsIdeograph(before) || IsIdeograph(after)) && !Has(NeverFirst, after) && !Has(NeverLast, before);
+    }
+
+    private static bool IsIdeograph(int c) => c is >= 0x2E80 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF or >= 0x20000;
+
+    private static bool Has(string set, int c) => c <= 0xFFFF && set.Contains((char)c);
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Tavro.Engine.UI;
+
+public enum PointerButton { Left = -1, Right = -2 }
+
+/// <summary>What the pointer does to a widget. A press belongs to the widget it began on until it is let go.</summary>
+public partial class Widget
+{
+    private Transform2D _matrix;
+    private Vector4 _clip;
+
+    /// <summary>The left button went down and up on it.</summary>
+    public Action? Click;
+
+    /// <summary>The same with the right button.</summary>
+    public Action? AltClick;
+    public Action? PointerEntered, PointerLeft;
+    public Action<PointerButton>? PointerDown, PointerUp;
+
+    /// <summary>It catches the pointer even when nobody listens: nothing behind it is hit.</summary>
+    public bool CatchesPointer;
+
+    /// <summary>It is pointed at, or a player's focus is on it.</summary>
+    public bool IsHot => Interface.Pointed == this || Interface.IsFocused(this);
+
+    /// <summary>The pointer is on it or was pressed on it.</summary>
+    protected virtual void OnPointer(in PointerState pointer) { }
+
+    internal void Tell(in PointerState pointer) => OnPointer(pointer with { At = _matrix.Inverse(pointer.At) });
+
+    /// <summary>The frontmost widget at a pixel that cares for the pointer.</summary>
+    internal Widget? Pick(Vector2 pixel)
+    {
+        if (!Active || !Interactable || Alpha <= 0.003f)
+            return null;
+        for (int i = Children.Count - 1; i >= 0; i--)
+            if (Children[i].Pick(pixel) is { } found)
+                return found;
+        bool cares = CatchesPointer || Click != null || AltClick != null || PointerEntered != null || PointerDown != null || PointerUp != null;
+        bool isSeen = pixel.X >= _clip.X && pixel.Y >= _clip.Y && pixel.X < _clip.Z && pixel.Y < _clip.W;
+        return cares && isSeen && Rect.Contains(_matrix.Inverse(pixel)) ? this : null;
+    }
+}
+
+/// <summary>The pointer in one step, in the units of the widget that hears of it.</summary>
+public readonly record struct PointerState(Vector2 At, bool IsPressed, bool IsHeld, bool IsReleased, float Wheel);
