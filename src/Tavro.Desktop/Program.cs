@@ -1,1 +1,25 @@
+using Tavro.Backend;
+using Tavro.Content;
+using Tavro.Content.Islands;
+using Tavro.Content.Sounds;
+using Tavro.Desktop;
+using Tavro.Engine;
+using Tavro.Engine.Audio;
+using Tavro.Engine.Host;
+
+// Tavro                        plays the game
+// Tavro --tour FOLDER          walks through all scenes by itself and leaves their pictures in the folder; fails when anything went wrong
+string? tour = args is ["--tour", var folder] ? folder : null;
+
+using var host = new DesktopHost("Tavro", new Resolution(1280, 720));
+using var game = new GameLoop(seed: tour == null ? Environment.TickCount : 1, Controls.Table);
+game.Sound.Bank = new SoundBank(CueList.All);
+game.Scenes.Register(LookIsland.Scene, LookIsland.Build);
+host.Show(game);
+if (tour != null)
+    return Tour.Run(host, game, tour);
+
+game.Scenes.Load(LookIsland.Scene);
+while (host.IsOpen)
+    host.RunFrame();
 return 0;

@@ -4,7 +4,7 @@ namespace Tavro.Engine.UI;
 /// Shows a widget as long as its object is on. Menus, panels, rows and other things with a life of their own have one; labels and pictures
 /// in them are widgets only. A view below another stands inside the widget of that one, unless the widget already has its place.
 /// </summary>
-public sealed class View(Widget widget) : Component
+public sealed class WidgetView(Widget widget) : Component
 {
     public Widget Widget => widget;
 
@@ -12,7 +12,7 @@ public sealed class View(Widget widget) : Component
     {
         widget.Holder = Object;
         if (widget.Parent == null && widget is not Screen)
-            Object.Parent?.FindAbove<View>()?.Widget.Children.Add(widget);
+            Object.Parent?.FindAbove<WidgetView>()?.Widget.Children.Add(widget);
     }
 
     protected override void OnEnable() => widget.Active = true;

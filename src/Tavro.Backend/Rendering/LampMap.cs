@@ -1,0 +1,44 @@
+using System.Numerics;
+using Raylib_cs;
+using Tavro.Engine.Rendering;
+using static Raylib_cs.Raylib;
+
+namespace Tavro.Backend;
+
+/// <summary>Every lamp as a soft disc in a map seen from above: a hundred cost no more than one.</summary>
+internal sealed class LampMap
+{
+    private const int Side = 256, DiscSide = 128;
+    public const float Reach = 26;
+
+    private readonly RenderTexture2D _map = Targets.Color(Side, Side);
+    private readonly Texture2D _disc;
+
+    public LampMap()
+    {
+        var disc = GenImageGradientRadial(DiscSide, DiscSide, 0, Color.White, Color.Black);
+        _disc = LoadTextureFromImage(disc);
+        UnloadImage(disc);
+    }
+
+    public Texture2D Texture => _map.Texture;
+
+    /// <param name="night">How strong the lamps are that go out by day.</param>
+    public void Draw(Scenery scenery, Vector3 focus, float night)
+    {
+        BeginTextureMode(_map);
+        ClearBackground(Color.Black);
+        BeginBlendMode(BlendMode.Additive);
+        const float scale = Side / 2 / Reach;
+        foreach (var lamp in scenery.Lamps)
+        {
+            float power = lamp.Power * (lamp.IsOnByDay && night < 1 ? 1 / MathF.Max(night, 0.5f) : 1);
+            var at = lamp.Object.Position;
+            var centre = new Vector2(Side / 2 + (at.X - focus.X) * scale, Side / 2 - (at.Z - focus.Z) * scale);
+            var colour = Rgba.From(lamp.Colour * MathF.Min(power, 1));
+            DrawTexturePro(_disc, new(0, 0, DiscSide, DiscSide), new(centre, new Vector2(lamp.Reach * 2 * scale)), new(lamp.Reach * scale), 0, new(colour.R, colour.G, colour.B, (byte)255));
+        }
+        EndBlendMode();
+        EndTextureMode();
+    }
+}

@@ -1,0 +1,285 @@
+using System.Numerics;
+using Raylib_cs;
+using Tavro.Engine;
+using Tavro.Engine.Animation;
+using Tavro.Engine.Rendering;
+using Tavro.Engine.UI;
+using static Raylib_cs.Raylib;
+using Color = Raylib_cs.Color;
+using Mesh = Tavro.Engine.Rendering.Mesh;
+
+namespace Tavro.Backend;
+
+/// <summary>Shadows, lamp map, scene, effects, bloom and grade, in this order.</summary>
+public sealed class SceneRenderer : IRenderer
+{
+    private const float Near = 0.5f, Far = 200, FogLength = 24;
+
+    private readonly Texture2D _noise = PaintedTextures.Noise();
+    private readonly LampMap _lamps = new();
+    private readonly Finish _finish = new();
+    private readonly Brush _brush = new();
+    private Surfaces _surfaces = null!;
+    private ShadowMap _shadows = null!;
+    private RenderTexture2D _scene;
+    private Landscape? _landscape;
+    private Quality _quality = Quality.High;
+    private (int, int) _size;
+
+    /// <summary>One for each kind of thing; they share their light.</summary>
+    private sealed record Surfaces(Surface Model, Surface Plant, Surface Figure, Surface Ground, Surface Water)
+    {
+        public readonly Surface[] All = [Model, Plant, Figure, Ground, Water];
+    }
+
+    public SceneRenderer(Quality quality) => Quality = quality;
+
+    public Quality Quality
+    {
+        get => _quality;
+        set
+        {
+            bool isNew = _surfaces == null || value.IsSimple != _quality.IsSimple;
+            (_quality, _size) = (value, default);
+            if (isNew)
+                LoadShaders();
+        }
+    }
+
+    public void Draw(GameLoop game, int width, int height)
+    {
+        if (width <= 0 || height <= 0)
+            return;
+        var (scenery, sky) = (game.Scenery, game.Scenery.Sky);
+        Resize(width, height);
+        ChangeLandscape(scenery.Landscape);
+        game.Cameras.Aspect = width / (float)height;
+        var view = game.Cameras.Drawn(game.Blend);
+        if (view.Position == view.Target)      // no camera has looked yet
+            view = View.Above(default, 22);
+
+        if (_quality.Shadows == ShadowQuality.Off)
+            _shadows.Clear();
+        else
+            _shadows.Draw(game, view, sky.SunFrom);
+        bool isLit = sky.Lamps > 0 || scenery.Lamps.Exists(static lamp => lamp.IsOnByDay);
+        if (isLit)
+            _lamps.Draw(scenery, view.Target, sky.Lamps);
+        float time = (float)game.Clock.Time + game.Blend * Clock.RealDelta * game.Clock.Scale;
+        SetLight(scenery.Landscape, view, sky, isLit, _shadows.Matrix, time);
+
+        BeginTextureMode(_scene);
+        ClearBackground(ToColor(sky.Fog));
+        Rlgl.SetClipPlanes(Near, Far);
+        BeginMode3D(ToCamera(view));
+        DrawScene(game);
+        DrawEffects(scenery, view, time);
+        EndMode3D();
+        EndTextureMode();
+        _finish.Draw(_scene.Texture, sky, scenery.Brightness, _quality, width, height);
+    }
+
+    private void LoadShaders()
+    {
+        string quality = _quality.IsSimple ? "#define FAST\n" : "";
+        _surfaces = new(
+            new("model.vs", "model.fs", quality), new("model.vs", "model.fs", quality + "#define INSTANCED\n"), new("model.vs", "model.fs", quality + "#define FIGURE\n"),
+            new("model.vs", "ground.fs", quality), new("model.vs", "water.fs", quality));
+        _shadows = new(_quality.IsSimple);
+    }
+
+    private void Resize(int width, int height)
+    {
+        if (_size == (width, height))
+            return;
+        if (_scene.Id != 0)
+            UnloadRenderTexture(_scene);
+        _size = (width, height);
+        _scene = Targets.Color((int)(width * _quality.Scale), (int)(height * _quality.Scale));
+        _finish.Resize(width, height);
+    }
+
+    /// <summary>The island left behind takes 20 MB on the graphics card with it.</summary>
+    private void ChangeLandscape(Landscape? landscape)
+    {
+        if (landscape == _landscape)
+            return;
+        if (_landscape != null)
+            PaintedTextures.Unload(_landscape);
+        _landscape = landscape;
+    }
+
+    /// <summary>Hands the light of this picture to every surface.</summary>
+    private void SetLight(Landscape? landscape, in View view, Sky sky, bool isLit, in Matrix4x4 sunMatrix, float time)
+    {
+        foreach (var surface in _surfaces.All)
+        {
+            surface.IsLit = isLit;
+            surface.ResetTint();
+            surface.Bind(1, "shadowMap", _shadows.Depth);
+            surface.Bind(2, "lampMap", _lamps.Texture);
+            surface.Bind(3, "noiseMap", _noise);
+            if (landscape != null)
+            {
+                surface.Bind(4, "ground", landscape.OnCard(_quality.GroundDetail));
+                surface.Set("groundSize", landscape.Painting.Size);
+            }
+            surface.Set("sunMatrix", sunMatrix);
+            surface.Set("sunDir", Vector3.Normalize(sky.SunFrom));
+            surface.Set("sunColor", sky.Sun);
+            surface.Set("skyColor", sky.Zenith);
+            surface.Set("bounceColor", sky.Bounce);
+            surface.Set("fogColor", sky.Fog);
+            surface.Set("shallow", sky.Shallow);
+            surface.Set("deep", sky.Deep);
+            surface.Set("eye", view.Position);
+            surface.Set("focus", new Vector4(view.Target.X, view.Target.Z, 0.5f / LampMap.Reach, MathF.Max(sky.Lamps, 0.5f)));
+            surface.Set("fog", new Vector2(view.Distance + 2, 1 / FogLength));
+            surface.Set("time", time);
+            surface.Set("wet", sky.Wet);
+        }
+    }
+
+    private void DrawScene(GameLoop game)
+    {
+        var scenery = game.Scenery;
+        var sight = new Sight(ShadowMap.ViewProjection());
+        foreach (var model in scenery.Models)
+        {
+            var place = model.PlaceIn(game);
+            if (!sight.Sees(Vector3.Transform(model.Mesh.Middle, place), model.Mesh.Radius * place.GetScale()))
+                continue;
+            _surfaces.Model.Tint = model.Tint;
+            _surfaces.Model.Draw(model.Mesh, place);
+        }
+        foreach (var figure in scenery.Figures)
+            DrawFigure(figure, game, sight);
+        foreach (var grove in scenery.Groves)
+            _surfaces.Plant.DrawCopies(grove.Mesh, grove.Seen(sight, grove.IsGrass ? _quality.Grass : 1));
+
+        // The ground comes last, so that what is hidden is never shaded.
+        if (scenery.Landscape is not { } landscape)
+            return;
+        foreach (var piece in landscape.Ground)
+            if (sight.Sees(piece.Middle, piece.Radius))
+                _surfaces.Ground.Draw(piece, Matrix4x4.Identity);
+        _surfaces.Water.Draw(landscape.Sea, Matrix4x4.Identity);
+    }
+
+    private void DrawFigure(Figure figure, GameLoop game, in Sight sight)
+    {
+        if (!sight.Sees(figure.Object.Position + Vector3.UnitY, 2 * MathF.Max(1, figure.Object.Scale.Y)))
+            return;
+        var bones = figure.BonesIn(game);
+        _surfaces.Figure.Tint = figure.Tint;
+        _surfaces.Figure.DrawFigure(figure.Rig.Mesh, bones);
+        foreach (var held in figure.Held)
+            _surfaces.Figure.DrawHeld(held.Mesh, held.PlaceOn(figure.Rig, bones));
+    }
+
+    private void DrawEffects(Scenery scenery, in View view, float time)
+    {
+        _brush.Begin(view, time);
+        if (_quality.AmbientShade)
+            foreach (var figure in scenery.Figures)
+                _brush.Shade(figure.Object.Position, 0.55f * figure.Object.Scale.X);
+        foreach (var effect in scenery.Effects)
+        {
+            _brush.Shine = false;
+            effect.Draw(_brush);
+        }
+        DrawTriangles(_brush.Covering, BlendMode.Alpha);
+        DrawTriangles(_brush.Shining, BlendMode.Additive);
+    }
+
+    private static void DrawTriangles(IReadOnlyList<EffectCorner> corners, BlendMode mode)
+    {
+        if (corners.Count == 0)
+            return;
+        Rlgl.DrawRenderBatchActive();
+        BeginBlendMode(mode);
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.Begin(DrawMode.Triangles);
+        for (int i = 0; i < corners.Count; i++)
+        {
+            var ((x, y, z), (r, g, b, a)) = (corners[i].Point, corners[i].Colour);
+            Rlgl.Color4ub(r, g, b, a);
+            Rlgl.Vertex3f(x, y, z);
+        }
+        Rlgl.End();
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthMask();
+        EndBlendMode();
+    }
+
+    public Sprite Photograph(Mesh mesh, Vector3 turn, int size)
+    {
+        float height = 2 * mesh.Radius * 0.8f;
+        var place = Matrix4x4.CreateTranslation(-mesh.Middle) * Shape.Turn(turn.Y, turn.X, turn.Z);
+        return Photograph(new(new Vector3(0.55f, 0.75f, 1) * 6, default) { OrthographicHeight = height }, size, () => _surfaces.Model.Draw(mesh, place));
+    }
+
+    public Sprite Photograph(Rig rig, in Pose pose, int size)
+    {
+        var bones = new Matrix4x4[Rig.BoneCount];
+        rig.Place(pose, 1, Matrix4x4.Identity, bones);
+        var head = Vector3.Transform(rig.Parts[Bone.Head].Build().Middle, bones[(int)Bone.Head]);
+        return Photograph(new(head + new Vector3(1.2f, 0.8f, 6), head + new Vector3(0, -0.08f, 0)) { OrthographicHeight = 1.15f }, size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones));
+    }
+
+    /// <summary>Draws large, stamps the dark outline around a circle, puts the picture on top and reduces it.</summary>
+    private Sprite Photograph(in View view, int size, Action draw)
+    {
+        const int stamps = 16;
+        var light = _photoLight;
+        var (large, final) = (Targets.Color(size * 2, size * 2), Targets.Color(size, size));
+        SetLight(null, view, light, isLit: false, Matrix4x4.CreateTranslation(9, 9, 0), time: 0);      // outside the shadow map all is lit
+        BeginTextureMode(large);
+        ClearBackground(Color.Blank);
+        Rlgl.SetClipPlanes(Near, Far);
+        BeginMode3D(ToCamera(view));
+        draw();
+        EndMode3D();
+        EndTextureMode();
+
+        BeginTextureMode(final);
+        ClearBackground(Color.Blank);
+        BeginBlendMode(BlendMode.AlphaPremultiply);
+        var whole = new Rectangle(0, 0, large.Texture.Width, -large.Texture.Height);
+        float rim = size * 0.028f, inside = size - 2 * rim;
+        for (int i = 0; i < stamps; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / stamps);
+            DrawTexturePro(large.Texture, whole, new(rim + sin * rim, rim + cos * rim, inside, inside), default, 0, new Color(22, 14, 16, 255));
+        }
+        DrawTexturePro(large.Texture, whole, new(rim, rim, inside, inside), default, 0, Color.White);
+        EndBlendMode();
+        EndTextureMode();
+        UnloadRenderTexture(large);
+        GenTextureMipmaps(ref final.Texture);
+        SetTextureFilter(final.Texture, TextureFilter.Trilinear);
+        return new(new(final.Texture.Id, size, size), new(0, size, size, -size));
+    }
+
+    private static readonly Sky _photoLight = new(new(-0.6f, 1, 0.9f), new(0.95f, 0.82f, 0.62f), new(0.33f, 0.38f, 0.48f), new(0.3f, 0.26f, 0.22f), Vector3.One, default, default, 0, 0, default, Vector3.One, 1, 0);
+
+    private static Camera3D ToCamera(in View view) => view.OrthographicHeight > 0
+        ? new(view.Position, view.Target, Vector3.UnitY, view.OrthographicHeight, CameraProjection.Orthographic)
+        : new(view.Position, view.Target, Vector3.UnitY, view.FieldOfView, CameraProjection.Perspective);
+
+    private static Color ToColor(Vector3 colour)
+    {
+        var (r, g, b, _) = Rgba.From(colour);
+        return new(r, g, b, (byte)255);
+    }
+}
+
+internal static class Vectors
+{
+    public static void Deconstruct(this Vector3 v, out float x, out float y, out float z) => (x, y, z) = (v.X, v.Y, v.Z);
+
+    /// <summary>How much larger a placement makes things.</summary>
+    public static float GetScale(this in Matrix4x4 place) => new Vector3(place.M11, place.M12, place.M13).Length();
+}

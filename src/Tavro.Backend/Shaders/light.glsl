@@ -1,0 +1,68 @@
+// Shared by every surface: one sun with soft shadows, a sky, the bounce of the ground, and the lamp map.
+#extension GL_ARB_texture_gather : enable
+uniform vec3 sunDir, sunColor, skyColor, bounceColor, fogColor, eye;
+uniform vec4 focus;          // xz centre and 1/size of the lamp map, w: how strong lamps are
+uniform vec2 fog;            // distance where it starts and 1/length
+uniform float time, wet;
+uniform vec3 flash;          // light added to what is drawn: a unit blinks when it is hit
+uniform vec4 tint;           // rgb multiplies the paint, a is how solid it is
+uniform sampler2D shadowMap, lampMap, noiseMap;
+
+float sunlight(vec3 at)
+{
+    if (any(greaterThan(abs(at.xy - 0.5), vec2(0.495)))) return 1.0;
+    vec2 s = 1.0 / vec2(textureSize(shadowMap, 0)), t = at.xy / s - 0.5, f = fract(t), base = (floor(t) + 1.0) * s;
+    vec4 z = vec4(at.z - 0.0006);
+#ifdef FAST
+    vec4 a = step(z, textureGather(shadowMap, base));            // 2x2 texels, blended
+    return mix(mix(a.w, a.z, f.x), mix(a.x, a.y, f.x), f.y);
+#else
+    // 3x3 percentage-closer filter with smooth edges: 16 texels in 4 gathers.
+    vec4 a = step(z, textureGather(shadowMap, base + vec2(-s.x, -s.y))), b = step(z, textureGather(shadowMap, base + vec2(s.x, -s.y)));
+    vec4 c = step(z, textureGather(shadowMap, base + vec2(-s.x, s.y))), d = step(z, textureGather(shadowMap, base + s));
+    vec4 row = vec4(1.0 - f.x, 1.0, 1.0, f.x);
+    return (dot(row, vec4(a.wz, b.wz)) * (1.0 - f.y) + dot(row, vec4(a.xy, b.xy)) + dot(row, vec4(c.wz, d.wz)) + dot(row, vec4(c.xy, d.xy)) * f.y) / 9.0;
+#endif
+}
+
+#ifdef LAMPS
+// Lamps are soft discs painted from above into a small map; its slope tells where the light comes from.
+vec3 lamps(vec3 p, vec3 n)
+{
+    vec2 uv = (p.xz - focus.xy) * focus.z + 0.5;
+    vec3 here = texture(lampMap, uv).rgb;
+#ifdef FAST
+    float facing = 0.85;
+#else
+    vec2 slope = vec2(texture(lampMap, uv + vec2(0.008, 0.0)).g, texture(lampMap, uv + vec2(0.0, 0.008)).g) - here.g;
+    float facing = clamp(0.75 + dot(n.xz, slope) * 16.0, 0.25, 1.6);
+#endif
+    return here * here * facing * focus.w * clamp(1.45 - p.y * 0.36, 0.06, 1.0);
+}
+#else
+#define lamps(p, n) 0.0
+#endif
+
+vec3 shade(vec3 colour, vec3 n, vec3 p, float sun)
+{
+    vec3 direct = sunColor * smoothstep(-0.15, 0.95, dot(n, sunDir)) * sun;
+    vec3 ambient = mix(bounceColor, skyColor, n.y * 0.5 + 0.5);
+    return colour * colour * (ambient + direct + lamps(p, n));   // palette colours are display values; squared they are light
+}
+
+vec3 finish(vec3 light, vec3 p)
+{
+    float haze = clamp((distance(p, eye) - fog.x) * fog.y, 0.0, 0.85);
+    light = mix(light, fogColor * fogColor, haze * haze);
+    return sqrt(light / (1.0 + max(light - 0.6, 0.0) * 0.55));   // rolls highlights off softly
+}
+
+// The whole look of a model: run for each pixel, or for each vertex on slow machines.
+vec3 model(vec3 colour, vec3 n, vec3 p, vec3 shadowAt, float glow)
+{
+    vec3 light = shade(colour, n, p, sunlight(shadowAt));
+    float rim = 1.0 - max(dot(n, normalize(eye - p)), 0.0);
+    light += colour * (skyColor + sunColor * 0.25) * rim * rim * rim * 0.55;
+    light = mix(light, colour * 1.7, glow * (0.35 + 0.65 * min(focus.w, 1.0)));
+    return finish(light + flash, p);
+}

@@ -1,0 +1,48 @@
+in vec3 vertexPosition, vertexNormal;
+in vec2 vertexTexCoord;      // x: wind sway, y: glow
+in vec4 vertexColor;
+#ifdef INSTANCED
+in mat4 instanceTransform;
+#elif defined(FIGURE)
+uniform mat4 bones[8];       // for figures x is the number of the bone instead
+#else
+uniform mat4 matModel;
+#endif
+uniform mat4 mvp, sunMatrix;
+out vec3 position, normal, shadowAt;
+out vec4 colour;
+out float glow;
+#ifdef FAST
+out vec3 lit;
+#endif
+
+void main()
+{
+    colour = vertexColor;
+    colour.rgb *= tint.rgb;
+#ifdef INSTANCED
+    mat4 place = instanceTransform;
+    colour.rgb *= vec3(place[0].w, place[1].w, place[2].w);      // the row a placement does not need carries a tint
+    place[0].w = place[1].w = place[2].w = 0.0;
+    vec4 world = place * vec4(vertexPosition, 1.0);
+    world.xz += vertexTexCoord.x * sin(time * 1.7 + world.x * 0.9 + place[3].z * 0.4) * vec2(0.10, 0.05);
+    gl_Position = mvp * world;
+#else
+#ifdef FIGURE
+    mat4 place = bones[int(vertexTexCoord.x)];
+    vec4 world = place * vec4(vertexPosition, 1.0);
+    gl_Position = mvp * world;
+#else
+    mat4 place = matModel;
+    vec4 world = place * vec4(vertexPosition, 1.0);
+    gl_Position = mvp * vec4(vertexPosition, 1.0);
+#endif
+#endif
+    position = world.xyz;
+    normal = normalize(mat3(place) * vertexNormal);
+    shadowAt = (sunMatrix * vec4(position + normal * 0.05, 1.0)).xyz * 0.5 + 0.5;
+    glow = vertexTexCoord.y;
+#ifdef FAST
+    lit = model(colour.rgb, normal, position, shadowAt, glow);
+#endif
+}

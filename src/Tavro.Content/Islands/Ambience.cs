@@ -1,0 +1,94 @@
+using System.Numerics;
+using Tavro.Content.Models;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
+using static System.MathF;
+
+namespace Tavro.Content.Islands;
+
+/// <summary>Smoke from a chimney, carried off by the wind.</summary>
+public sealed class Smoke : Effect
+{
+    private const int Puffs = 9;
+
+    public override void Draw(Brush brush)
+    {
+        var colour = Ink.Mix(Vector3.One, GameLoop.Current.Scenery.Sky.Fog, 0.3f);
+        for (int i = 0; i < Puffs; i++)
+        {
+            float age = ((float)i / Puffs + brush.Time * 0.12f) % 1;
+            var drift = new Vector3(age * 2.8f + Sin(age * 9 + i) * 0.12f, age * 1.1f, age * 0.5f);
+            brush.Glow(Object.Position + drift, 0.22f + age * 0.5f, colour, 0.75f * (1 - age) * Min(age * 8, 1), 0.35f);
+        }
+    }
+}
+
+/// <summary>Rain by the weather, halos around lamps at dusk, fireflies at night.</summary>
+public sealed class WeatherAndNight : Effect
+{
+    private const int Drops = 700, Fireflies = 60;
+
+    public override void Draw(Brush brush)
+    {
+        var scenery = GameLoop.Current.Scenery;
+        if (scenery.Sky.Wet > 0.05f)
+            DrawRain(brush, scenery.Sky.Wet);
+        if (scenery.Sky.Lamps <= 0)
+            return;
+        brush.Shine = true;
+        foreach (var lamp in scenery.Lamps)
+            brush.Glow(lamp.Object.Position, lamp.Reach * 0.2f, lamp.Colour, 0.2f * scenery.Sky.Lamps);
+        if (scenery.Sky.Lamps > 0.9f)
+            DrawFireflies(brush);
+    }
+
+    private static void DrawRain(Brush brush, float wet)
+    {
+        var target = brush.View.Target;
+        for (int i = 0; i < Drops * wet; i++)
+        {
+            float x = target.X + (Noise.Hash(i, 1) - 0.5f) * 34, z = target.Z + (Noise.Hash(i, 2) - 0.5f) * 26;
+            float fall = (Noise.Hash(i, 3) + brush.Time * 1.9f) % 1, height = 11 * (1 - fall);
+            Vector3 tip = new(x + height * 0.16f, target.Y + height, z), side = brush.Right * 0.012f, tail = tip + new Vector3(0.13f, 0.85f, 0);
+            brush.Quad(tip + side, tip - side, tail - side, tail + side, Ink.Hex(0xE4F2FA), 0.62f, 0.05f);
+            if (i % 2 == 0)
+                brush.Ring(new(x, Ground(x, z) + 0.04f, z), 0.05f + 0.24f * fall, Ink.Hex(0xEAF6FA), 0.55f * (1 - fall));
+        }
+    }
+
+    private static void DrawFireflies(Brush brush)
+    {
+        var target = brush.View.Target;
+        float time = brush.Time;
+        for (int i = 0; i < Fireflies; i++)
+        {
+            float x = MathF.Floor(target.X / 34 + Noise.Hash(i, 1)) * 34 - (Noise.Hash(i, 1) - 0.5f) * 34 + Sin(time + i);
+            float z = target.Z - 4 + (Noise.Hash(i, 5) - 0.5f) * 22 + Cos(time * 0.8f + i * 2);
+            float ground = Ground(x, z);
+            if (ground < 0.5f)
+                continue;
+            var place = new Vector3(x, ground + 0.7f + 0.5f * Sin(i + time), z);
+            brush.Glow(place, 0.2f, Ink.Hex(0xC8F06A), 0.5f);
+            brush.Glow(place, 0.05f, Ink.Hex(0xF4FFC0), 1, 0.5f);
+        }
+    }
+
+    private static float Ground(float x, float z) => Max(0, GameLoop.Current.Scenery.Landscape?.HeightAt(x, z) ?? 0);
+}
+
+/// <summary>A boat on the waves.</summary>
+public sealed class Bob : Component
+{
+    private Vector3 _rest;
+    private Quaternion _heading;
+
+    protected override void OnStart() => (_rest, _heading) = (Object.Position, Object.Rotation);
+
+    protected override void OnUpdate()
+    {
+        float time = (float)Clock.Time;
+        Object.Position = _rest + new Vector3(0, 0.05f * Sin(time * 1.3f), 0);
+        Object.Rotation = _heading * Quaternion.CreateFromYawPitchRoll(0, 0.03f * Sin(time * 0.9f), 0.05f * Sin(time * 1.1f));
+    }
+}

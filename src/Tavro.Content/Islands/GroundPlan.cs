@@ -1,0 +1,96 @@
+using System.Numerics;
+using Tavro.Content.Models;
+using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
+using static System.MathF;
+
+namespace Tavro.Content.Islands;
+
+/// <summary>The lie of an island's land as formulas of the place: height, paths, where grass grows, and the painted colours.</summary>
+public abstract class GroundPlan
+{
+    private const float HeightCell = 0.5f;
+
+    /// <summary>The length of its sides in metres, around the origin.</summary>
+    public abstract float Size { get; }
+
+    protected abstract Vector2[][] Paths { get; }
+
+    /// <summary>Metres inland from the waterline; negative at sea.</summary>
+    public abstract float Inland(float x, float z);
+
+    public abstract float Height(float x, float z);
+
+    public Vector3 At(float x, float z) => new(x, Height(x, z), z);
+
+    public float PathDistance(float x, float z)
+    {
+        float best = float.MaxValue;
+        var place = new Vector2(x, z);
+        foreach (var path in Paths)
+            for (int i = 0; i + 1 < path.Length; i++)
+            {
+                Vector2 start = path[i], way = path[i + 1] - start;
+                best = Min(best, Vector2.Distance(place, start + way * Math.Clamp(Vector2.Dot(place - start, way) / way.LengthSquared(), 0, 1)));
+            }
+        return best;
+    }
+
+    /// <summary>How willingly grass grows here, 0 to 1.</summary>
+    public float Lush(float x, float z) =>
+        Step(2.3f, 3.6f, Inland(x, z) + (Noise.Smooth(x, z) - 0.5f) * 1.2f) * Step(0.75f, 1.15f, PathDistance(x, z) + (Noise.Smooth(x * 1.6f, z * 1.6f) - 0.5f) * 0.5f);
+
+    public HeightField BuildField()
+    {
+        int cells = (int)(Size / HeightCell);
+        var heights = new float[(cells + 1) * (cells + 1)];
+        Parallel.For(0, cells + 1, row =>
+        {
+            for (int column = 0; column <= cells; column++)
+                heights[row * (cells + 1) + column] = Height(column * HeightCell - Size / 2, row * HeightCell - Size / 2);
+        });
+        return new(heights, cells, cells, HeightCell, new(-Size / 2));
+    }
+
+    public Painting BuildPainting() => new(Size, Paint, Height);
+
+    /// <summary>Sand by the sea, grass inland, trodden paths with flat stones.</summary>
+    private Vector3 Paint(float x, float z)
+    {
+        float fine = Noise.Cloud(x * 0.75f + 40, z * 0.75f), rough = Noise.Cloud(x * 2.6f, z * 2.6f + 9);
+        float stroke = Noise.Smooth(x * 11 + fine * 6, z * 4.2f);      // short upright brush strokes
+
+        float distance = PathDistance(x, z) + (fine - 0.5f) * 0.7f + (rough - 0.5f) * 0.3f;
+        var worn = Ink.Mix(new(0.80f, 0.78f, 0.70f), Vector3.One, Step(0.76f, 1.3f, distance));
+        var land = Ink.Mix(PaintPath(x, z, fine, stroke), PaintGrass(x, z, fine, stroke) * worn, Step(0.74f, 0.79f, distance));
+
+        float inland = Inland(x, z), shore = inland + (fine - 0.5f) * 1.5f + (rough - 0.5f) * 0.5f;
+        var sand = Ink.Mix(Ink.SandWet, Ink.Sand, Step(-0.2f, 0.9f, inland + (fine - 0.5f) * 0.4f)) * (0.96f + 0.06f * Noise.Smooth(x * 2.2f + fine * 5, z * 9 + fine * 9));
+        sand = Ink.Mix(sand, Ink.Sand * new Vector3(0.93f, 0.9f, 0.82f), Step(2.2f, 2.5f, shore));
+        return Ink.Mix(sand, land, Step(2.5f, 2.58f, shore));
+    }
+
+    private static Vector3 PaintGrass(float x, float z, float fine, float stroke)
+    {
+        float broad = Noise.Cloud(x * 0.11f, z * 0.11f);
+        var grass = Ink.Mix(Ink.GrassDeep, Ink.Grass, Step(0.28f, 0.62f, broad * 0.7f + fine * 0.3f));
+        return Ink.Mix(grass, Ink.GrassSun, Step(0.5f, 0.74f, broad * 0.4f + fine * 0.6f) * 0.85f) * (0.93f + 0.13f * Step(0.3f, 0.75f, stroke));
+    }
+
+    private static Vector3 PaintPath(float x, float z, float fine, float stroke)
+    {
+        var path = Ink.Mix(Ink.Path * 0.94f, Ink.Sand, fine) * (0.96f + stroke * 0.07f);
+        var (near, gap, id) = Noise.Cells(x * 2.1f, z * 2.5f);
+        bool isStone = id > 0.52f;
+        return isStone
+            ? Ink.Mix(path, Ink.Mix(Ink.RockWarm, Ink.Cream, id * 0.7f) * (1.02f - near * 0.25f), Step(0.1f, 0.2f, gap) * Step(0.46f, 0.38f, near) * 0.85f)
+            : path;
+    }
+
+    /// <summary>Rises softly from 0 to 1 between two values.</summary>
+    protected static float Step(float from, float to, float value)
+    {
+        value = Math.Clamp((value - from) / (to - from), 0, 1);
+        return value * value * (3 - 2 * value);
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Tavro.Content.Models;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Content.Islands;
+
+/// <summary>Puts an island together: what stands on it keeps plants away, casts its soft shade on the painted ground, and stops whoever walks into it.</summary>
+public sealed class IslandBuilder
+{
+    private static readonly Vector3 _shade = new(0.62f, 0.64f, 0.7f), _treeShade = new(0.55f, 0.66f, 0.66f);
+
+    private readonly Rng _random;
+    private readonly List<(Vector2 Place, float Radius)> _taken = [];
+    private readonly SceneObject _ground;
+
+    public IslandBuilder(GroundPlan plan, int seed)
+    {
+        (Plan, _random, Painting) = (plan, new Rng(seed), plan.BuildPainting());
+        var field = plan.BuildField();
+        _ground = new SceneObject("ground")
+        {
+            Layer = Layers.Terrain,
+            Components = { new Hull(Collider.Terrain(field)), new Landscape(field, Painting), new WalkableArea(new(-plan.Size / 2), new(plan.Size / 2)) { WaterLevel = 0.05f } },
+        };
+        Roots.Add(_ground);
+    }
+
+    public GroundPlan Plan { get; }
+    public Painting Painting { get; }
+    public List<SceneObject> Roots { get; } = [];
+
+    /// <summary>A thing by itself, with the room it takes.</summary>
+    /// <param name="solid">The size of the box that stops walkers; none when they may pass.</param>
+    public SceneObject Put(string name, Func<Shape> build, float x, float z, float yaw = 0, float radius = 0.8f, float lift = 0, Vector3? solid = null)
+    {
+        var mesh = Kit.Mesh(name, build);
+        var item = new SceneObject(name) { LocalPosition = Plan.At(x, z) + new Vector3(0, lift, 0), Yaw = yaw, Components = { new Model(mesh) { IsStill = true } } };
+        if (solid is { } size)
+        {
+            item.Layer = Layers.Buildings;
+            var box = Collider.Box(size);
+            box.Center = new(0, size.Y / 2, 0);
+            item.Components.Add(new Hull(box));
+        }
+        Roots.Add(item);
+        Take(x, z, radius);
+        Painting.Dab(x, z, radius * 1.35f, radius * 1.2f, _shade, 0.75f);
+        return item;
+    }
+
+    /// <summary>Light at a socket of a thing.</summary>
+    public static void Light(SceneObject item, Vector3 at, Vector3 colour, float reach, bool isOnByDay = false) =>
+        item.Children.Add(new SceneObject("light") { LocalPosition = at, Components = { new Lamp(colour, reach) { IsOnByDay = isOnByDay } } });
+
+    /// <summary>Nothing shall grow here.</summary>
+    public void Take(float x, float z, float radius) => _taken.Add((new(x, z), radius));
+
+    public Grove AddGrove(string name, Func<Shape> build, bool castsShadow = false, bool isGrass = false)
+    {
+        var grove = new Grove(Kit.Mesh(name, build)) { CastsShadow = castsShadow, IsGrass = isGrass };
+        Roots.Add(new SceneObject(name) { Components = { grove } });
+        return grove;
+    }
+
+    public void PlantTree(Grove kind, float x, float z, float scale)
+    {
+        kind.Add(Plan.At(x, z), _random.Range(0, 360), scale, Hue());
+        Painting.Dab(x, z, 1.7f * scale, 1.5f * scale, _treeShade, 0.75f);
+        var trunk = Collider.Capsule(default, 0.35f * scale, 3);
+        trunk.Center = Plan.At(x, z) + new Vector3(0, 1.5f, 0);
+        _ground.Components.Add(new Hull(trunk));
+    }
+
+    /// <summary>Scatters things where they are welcome and nothing else stands.</summary>
+    /// <param name="welcome">The chance of growing at a place, 0 to 1.</param>
+    public void Scatter(int most, float radius, Func<float, float, float> welcome, Action<float, float> put)
+    {
+        float half = Plan.Size * 0.4f;
+        for (int count = 0, tries = 0; count < most && tries < most * 60; tries++)
+        {
+            float x = _random.Range(-half, half), z = _random.Range(-half, half);
+            if (Plan.Height(x, z) < 0.1f || _random.Range(0f, 1) >= welcome(x, z) || IsTaken(x, z, radius))
+                continue;
+            if (radius > 0)
+                Take(x, z, radius);
+            put(x, z);
+            count++;
+        }
+    }
+
+    public float Chance(float from, float to) => _random.Range(from, to);
+    public T Pick<T>(params IReadOnlyList<T> items) => _random.Pick(items);
+
+    /// <summary>No two plants are quite the same green.</summary>
+    public Vector3 Hue() => new(Chance(0.92f, 1.08f), Chance(0.97f, 1.03f), Chance(0.94f, 1.06f));
+
+    private bool IsTaken(float x, float z, float radius)
+    {
+        foreach (var (place, room) in _taken)
+            if (Vector2.DistanceSquared(place, new(x, z)) < (room + radius) * (room + radius))
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,298 @@
+using System.Numerics;
+using Tavro.Engine.Rendering;
+using static System.MathF;
+
+namespace Tavro.Content.Models;
+
+/// <summary>What tells one person from another.</summary>
+public sealed record Person(Vector3 Skin, Vector3 Hair, Vector3 Top, Vector3 Trim, Vector3 Legs, Vector3 Boots, Style Style);
+
+[Flags]
+public enum Style { Short = 1, Long = 2, Bun = 4, Beard = 8, Skirt = 16, Scarf = 32, StrawHat = 64, Apron = 128, Goblin = 256, Strap = 512 }
+
+/// <summary>People and monsters. A person is 1.5 m tall and almost half of that is head, to be read from above.</summary>
+public static class Figures
+{
+    public static readonly Person
+        Hero = new(Ink.Skin, Ink.Hex(0x7A452B), Ink.Teal, Ink.Cream, Ink.Hex(0x6B5A4E), Ink.WoodDark, Style.Short | Style.Scarf | Style.Strap),
+        Heroine = new(Ink.Skin, Ink.Hex(0xE58B3C), Ink.Hex(0xE8615A), Ink.Cream, Ink.Cream, Ink.WoodDark, Style.Long | Style.Skirt),
+        Farmer = new(Ink.SkinTan, Ink.Hex(0xE9E2D6), Ink.Hex(0x5E84B8), Ink.Gold, Ink.Hex(0x7C5B45), Ink.WoodDark, Style.Short | Style.Beard | Style.StrawHat),
+        Baker = new(Ink.Hex(0xC98A60), Ink.Hex(0x43303A), Ink.Hex(0x9A6BB5), Ink.Gold, Ink.Hex(0x5B4A60), Ink.Hex(0x8A4B42), Style.Bun | Style.Skirt | Style.Apron),
+        Goblin = new(Ink.Hex(0x9CC06A), Ink.Hex(0x4A6B3C), Ink.Hex(0x6B5340), Ink.Hex(0x8FA653), Ink.Hex(0x54433A), Ink.Hex(0x3F3330), Style.Goblin);
+
+    static readonly Vector3 Head = new(0, 1.19f, 0), Skull = new(.385f, .345f, .36f);
+
+    /// <summary>A point on the head: degrees around from the face, degrees up, and how far out.</summary>
+    static Vector3 OnHead(float around, float up, float reach = 1)
+    {
+        float a = around * PI / 180, e = up * PI / 180;
+        return Head + Skull * reach * new Vector3(Sin(a) * Cos(e), Sin(e), Cos(a) * Cos(e));
+    }
+
+    public static Rig Make(Person who)
+    {
+        bool Is(Style style) => (who.Style & style) != 0;
+        var rig = new Rig();
+        rig.Joints[Bone.Body] = new(0, .46f, 0);
+        rig.Joints[Bone.Head] = new(0, .86f, 0);
+        rig.Joints[Bone.Eyes] = OnHead(0, -6);
+
+        foreach (var (side, leg, arm) in ((int, Bone, Bone)[])[(-1, Bone.LegR, Bone.ArmR), (1, Bone.LegL, Bone.ArmL)])
+        {
+            rig.Joints[leg] = new(side * .115f, .44f, 0);
+            rig.Joints[arm] = new(side * .2f, .77f, 0);
+            rig[leg].Tube(who.Legs, who.Legs * .9f, 8, (new(side * .1f, .5f, 0), .1f), (new(side * .115f, .3f, 0), .098f), (new(side * .12f, .14f, 0), .085f))
+                .Ball(side * .125f, .085f, .045f, .098f, .09f, .15f, who.Boots * .8f, who.Boots * 1.15f, 8)
+                .At(side * .12f, .15f, 0).Lathe(who.Boots * 1.2f, who.Boots * 1.3f, 8, 1, (.06f, 0), (.108f, .01f), (.112f, .05f), (.06f, .06f)).At(0, 0, 0);
+            rig[arm].Tube(who.Top * 1.05f, who.Top * .95f, 8, (new(side * .15f, .79f, 0), .05f), (new(side * .2f, .76f, 0), .088f),
+                    (new(side * .26f, .62f, .01f), .088f), (new(side * .295f, .54f, .02f), .092f), (new(side * .3f, .53f, .02f), .04f))
+                .Tube(who.Trim, who.Trim, 8, (new(side * .288f, .555f, .02f), .06f), (new(side * .292f, .55f, .02f), .1f), (new(side * .302f, .52f, .02f), .1f),
+                    (new(side * .305f, .515f, .02f), .05f))
+                .Ball(side * .32f, .465f, .03f, .074f, .08f, .076f, who.Skin * .95f, who.Skin, 7)
+                .Socket(side < 0 ? "hand.R" : "hand.L", side * .32f, .46f, .05f);
+        }
+
+        var body = rig[Bone.Body];
+        if (Is(Style.Skirt))
+            body.Lathe(who.Top * .82f, who.Top * 1.08f, 12, .9f, (0, .36f), (.28f, .30f), (.33f, .29f), (.325f, .34f), (.235f, .56f), (.2f, .72f), (.15f, .82f),
+                (.08f, .87f), (0, .88f))
+                .Lathe(who.Trim, who.Trim, 12, .9f, (.28f, .285f), (.338f, .28f), (.342f, .33f), (.30f, .345f));
+        else
+            body.Lathe(who.Top * .82f, who.Top * 1.08f, 12, .86f, (0, .38f), (.2f, .37f), (.262f, .39f), (.258f, .45f), (.23f, .58f), (.215f, .72f), (.16f, .82f),
+                (.08f, .87f), (0, .88f))
+                .Lathe(who.Trim, who.Trim, 12, .86f, (.2f, .365f), (.268f, .37f), (.272f, .41f), (.2f, .42f));
+        body.Lathe(Ink.WoodDark, Ink.WoodDark * 1.2f, 12, .88f, (.2f, .55f), (.25f, .555f), (.248f, .605f), (.2f, .61f))
+            .Box(0, .58f, .222f, .085f, .07f, .035f, Ink.Gold, .015f);
+        if (Is(Style.Apron))
+            body.Skin(5, 20, (r, a) =>       // lies on the dress in front and sinks into it at the sides
+            {
+                var (radius, y) = (new[] { .335f, .29f, .245f, .215f, .17f }[r], new[] { .33f, .44f, .56f, .70f, .79f }[r]);
+                radius += Abs(a > PI ? a - Tau : a) < (r > 2 ? .6f : .95f) ? .014f : -.05f;
+                return new(radius * Sin(a), y, radius * Cos(a) * .9f);
+            }, _ => Ink.Cream);
+        if (Is(Style.Strap))
+            body.At(0, .64f, 0, 0, 0, 38).Lathe(Ink.Wood, Ink.Wood, 12, .9f, (.2f, -.03f), (.262f, -.025f), (.262f, .025f), (.2f, .03f))
+                .At(.25f, .47f, -.06f, 12, 0, 6).Box(0, 0, 0, .12f, .17f, .17f, Ink.Wood, .035f).Box(.03f, .04f, 0, .1f, .1f, .185f, Ink.WoodPale, .03f).At(0, 0, 0);
+        if (Is(Style.Scarf))
+            body.Lathe(Ink.Red * .85f, Ink.Red * 1.1f, 11, .95f, (.1f, .78f), (.185f, .79f), (.205f, .83f), (.17f, .885f), (.09f, .89f))
+                .Tube(Ink.Red, Ink.Red * .85f, 8, (new(-.08f, .82f, -.15f), .05f), (new(-.13f, .74f, -.25f), .062f), (new(-.17f, .6f, -.33f), .07f),
+                    (new(-.19f, .52f, -.37f), .03f));
+        else
+            body.Lathe(who.Trim * .95f, who.Trim, 12, .95f, (.08f, .80f), (.15f, .81f), (.145f, .86f), (.08f, .87f));
+        body.Socket("back", 0, .65f, -.24f);
+
+        var head = rig[Bone.Head];
+        // A ball with round cheeks and a small chin.
+        head.Ball(Head.X, Head.Y, Head.Z, Skull.X, Skull.Y, Skull.Z, who.Skin * .94f, who.Skin * 1.02f, 14, p =>
+                p * new Vector3(1 + .07f * Exp(-8 * (p.Y + .3f) * (p.Y + .3f)) - (p.Y < -.5f ? (-.5f - p.Y) * .4f : 0), 1, 1))
+            .Ball(0, Head.Y - .07f, Skull.Z + .005f, .026f, .022f, .026f, who.Skin * .93f, who.Skin, 6)
+            .Socket("head", 0, Head.Y + Skull.Y, 0);
+        Face(rig, who, Is(Style.Goblin));
+        if (Is(Style.Goblin))
+            Hood(head, who);
+        else
+        {
+            foreach (int side in (int[])[-1, 1])
+                head.Ball(side * .385f, Head.Y - .06f, -.01f, .05f, .075f, .055f, who.Skin * .92f, who.Skin, 8);
+            Hair(head, who, Is);
+        }
+        return rig;
+    }
+
+    static void Face(Rig rig, Person who, bool goblin)
+    {
+        Shape eyes = rig[Bone.Eyes], head = rig[Bone.Head];
+        void On(Shape shape, float around, float up, float reach = 1)
+        {
+            var p = OnHead(around, up, reach);
+            shape.At(p.X, p.Y, p.Z, around * .9f, -up);
+        }
+        foreach (int side in (int[])[-1, 1])
+        {
+            On(eyes, side * 25, -5);
+            if (goblin)
+            {
+                eyes.Glow = .8f;
+                eyes.Ball(0, 0, 0, .068f, .062f, .02f, Ink.Gold, Ink.Hex(0xFFF08A), 10);
+                eyes.Glow = 0;
+                eyes.Ball(-side * .01f, -.005f, .016f, .022f, .042f, .01f, Ink.Dark, Ink.Dark, 8);
+            }
+            else
+                eyes.Ball(0, 0, 0, .054f, .082f, .022f, Ink.Hex(0x5A3A3C), Ink.Dark, 8)
+                .Ball(.016f, .034f, .018f, .02f, .025f, .009f, Vector3.One, null, 5).Ball(-.018f, -.035f, .018f, .012f, .014f, .007f, Ink.Hex(0xC9A59A), null, 4);
+            On(head, side * 26, 15, 1.01f);
+            head.Tube(who.Hair * .8f, who.Hair * .8f, 6, (new(-.05f, goblin ? side * .035f : -.008f, 0), .01f), (new(0, .012f, .006f), .017f),
+                (new(.05f, goblin ? -side * .035f : -.008f, 0), .01f));
+            On(head, side * 43, -21, .985f);
+            head.Ball(0, 0, 0, .062f, .04f, .02f, Ink.Mix(who.Skin, Ink.Blush, .75f), null, 6);
+        }
+        On(head, 0, -24, .995f);
+        head.Tube(Ink.Hex(0x9C4A45), Ink.Hex(0x9C4A45), 6, (new(-.035f, .01f, 0), .007f), (new(0, -.004f, .003f), .012f), (new(.035f, .01f, 0), .007f)).At(0, 0, 0);
+    }
+
+    /// <summary>A lock of hair lies on the head from one place to another, thick first and then pointed.</summary>
+    static void Lock(Shape s, Vector3 colour, float from, float fromUp, float to, float toUp, float thick, float lift = 1.04f)
+    {
+        var path = new (Vector3, float)[4];
+        for (int i = 0; i < 4; i++)
+        {
+            float t = i / 3f;
+            path[i] = (OnHead(from + (to - from) * t, fromUp + (toUp - fromUp) * t, lift + .05f * t * t), thick * (i == 0 ? .6f : Sqrt(1.02f - t * t)));
+        }
+        s.Tube(colour * 1.12f, colour * .95f, 6, path);
+    }
+
+    static void Hair(Shape head, Person who, Func<Style, bool> Is)
+    {
+        var hair = who.Hair;
+        // The cap of hair dips under the skin along the hairline: high over the face, low at the nape.
+        head.Ball(Head.X, Head.Y + .012f, Head.Z - .012f, Skull.X, Skull.Y, Skull.Z, hair * .82f, hair * 1.15f, 14, p =>
+        {
+            float line = p.Z > 0 ? -.05f + p.Z * .62f : -.05f + p.Z * .5f;
+            return p * (.9f + .2f * Math.Clamp((p.Y - line) * 5 + .4f, 0, 1));
+        });
+        if ((Is(Style.Short) || Is(Style.Long)) && !Is(Style.StrawHat))
+            foreach (var (from, to, up, thick) in ((float, float, float, float)[])
+                [(-12, -52, 8, .105f), (-4, -30, 13, .11f), (6, -6, 18, .115f), (14, 22, 15, .11f), (22, 48, 8, .1f)])
+                Lock(head, head.Vary(hair), from, 66, to, up, thick);
+        if (Is(Style.Short) && !Is(Style.StrawHat))
+        {
+            foreach (var (around, up) in ((float, float)[])[(70, 2), (-70, 2), (110, -18), (-110, -18), (145, -32), (-145, -32), (180, -36)])
+                Lock(head, head.Vary(hair), around * .8f, 50, around, up, .12f);
+            // A few tufts stand up: the silhouette from above.
+            foreach (var (around, up, tall) in ((float, float, float)[])[(150, 62, 1.36f), (-140, 58, 1.32f), (60, 74, 1.3f), (-165, 80, 1.38f), (-70, 66, 1.25f)])
+                head.Tube(hair * 1.05f, hair * 1.2f, 7, (OnHead(around, up, .95f), .11f), (OnHead(around, up - 6, 1.15f), .085f),
+                    (OnHead(around + 8, up - 16, tall), .015f));
+        }
+        if (Is(Style.Long))
+        {
+            foreach (int side in (int[])[-1, 1])
+            {
+                Lock(head, hair, side * 60, 40, side * 66, -48, .1f, 1.06f);
+                Lock(head, hair * .95f, side * 88, 40, side * 96, -40, .13f, 1.03f);
+            }
+            for (int i = -2; i <= 2; i++)
+                Lock(head, head.Vary(hair * .95f), 180 + i * 26, 40, 180 + i * 28, -52, .15f, 1.02f);
+            // A high ponytail with a ribbon.
+            head.Tube(hair * 1.1f, hair * .9f, 10, (new(0, 1.42f, -.26f), .07f), (new(0, 1.5f, -.42f), .13f), (new(.02f, 1.38f, -.58f), .155f),
+                (new(.05f, 1.14f, -.64f), .13f), (new(.09f, .92f, -.6f), .07f), (new(.12f, .8f, -.54f), .01f));
+            foreach (int side in (int[])[-1, 1])
+                head.Ball(side * .1f, 1.47f, -.33f, .095f, .07f, .045f, Ink.Teal * .9f, Ink.Teal * 1.2f, 8);
+            head.Ball(0, 1.46f, -.33f, .05f, .05f, .05f, Ink.Teal, null, 7);
+        }
+        if (Is(Style.Bun))
+        {
+            foreach (int side in (int[])[-1, 1])
+            {
+                Lock(head, hair * 1.1f, side * 4, 52, side * 62, 2, .11f);
+                Lock(head, hair, side * 50, 40, side * 84, -30, .09f);
+            }
+            head.Ball(0, 1.56f, -.16f, .17f, .15f, .17f, hair * .9f, hair * 1.35f, 12).At(0, 1.47f, -.12f, 0, -20)
+                .Lathe(Ink.Gold, Ink.Gold, 12, 1, (.08f, -.02f), (.135f, 0), (.08f, .03f)).At(0, 0, 0);
+        }
+        if (Is(Style.Beard))
+            for (int i = -3; i <= 3; i++)
+                Lock(head, head.Vary(hair), i * 18, -24 + Abs(i) * 4, i * 12, -58 + Abs(i) * 5, .09f, 1);
+        if (Is(Style.StrawHat))
+            head.At(0, 1.335f, -.03f, 0, -11).Lathe(Ink.Gold * .82f, Ink.Hex(0xFFE08A), 20, 1, (.3f, -.015f), (.58f, -.05f), (.6f, -.03f), (.56f, .01f), (.37f, .05f),
+                (.34f, .17f), (.27f, .25f), (.12f, .28f), (0, .285f))
+                .Lathe(Ink.Red, Ink.Red, 20, 1, (.3f, .05f), (.378f, .055f), (.362f, .115f), (.3f, .12f)).At(0, 0, 0);
+    }
+
+    static void Hood(Shape head, Person who)
+    {
+        // Long ears come out of a hood sewn from leaves.
+        foreach (int side in (int[])[-1, 1])
+            head.Tube(who.Skin, who.Skin * 1.1f, 8, (new(side * .33f, 1.16f, 0), .08f), (new(side * .48f, 1.2f, -.03f), .095f),
+                (new(side * .64f, 1.28f, -.09f), .06f), (new(side * .78f, 1.35f, -.16f), .008f))
+                .Ball(side * .5f, 1.215f, .045f, .1f, .045f, .02f, Ink.Blush, null, 7);
+        head.Ball(0, Head.Y + .02f, -.02f, Skull.X, Skull.Y, Skull.Z, who.Hair, who.Trim, 18, p =>
+            p * (.9f + .22f * Math.Clamp((p.Y - (p.Z > 0 ? p.Z * .5f : p.Z * .9f)) * 5 + .4f, 0, 1)));
+        for (int ring = 0; ring < 4; ring++)
+            for (int i = 0; i < 9; i++)
+            {
+                float around = 65 + (i + ring % 2 * .5f) * 230 / 8.5f, up = 8 + ring * 22;
+                if (ring > 1)
+                    around = (i + ring % 2 * .5f) * 40;
+                Vector3 root = OnHead(around, up + 22, 1.12f), tip = OnHead(around, up - 8, 1.28f);
+                head.Leaf(root, tip, .19f, Vector3.Normalize(root - Head), head.Vary(who.Hair, .12f), head.Vary(who.Trim, .12f));
+            }
+        head.Tube(who.Trim, who.Hair, 7, (OnHead(180, 80, 1.05f), .09f), (OnHead(180, 72, 1.4f), .05f), (OnHead(178, 50, 1.62f), .008f));
+    }
+
+    /// <summary>A drop of jelly with a sprout. It has one body bone and lives by squash and stretch.</summary>
+    public static Rig Slime(Vector3 deep, Vector3 light)
+    {
+        var rig = new Rig();
+        rig[Bone.Body].Ball(0, .36f, 0, .52f, .42f, .48f, deep, light, 20,
+            p => new(p.X * (1.06f - .12f * p.Y), Math.Max(p.Y, -.84f) + (p.Y > .6f ? (p.Y - .6f) * .35f : 0), p.Z * (1.06f - .12f * p.Y)))
+            .Ball(-.23f, .70f, .2f, .09f, .045f, .06f, Vector3.One, null, 8).Ball(-.36f, .59f, .2f, .035f, .03f, .03f, Vector3.One, null, 7)
+            .Tube(Ink.Leaf, Ink.LeafSun, 6, (new(0, .78f, 0), .03f), (new(.02f, .9f, 0), .02f), (new(.03f, .97f, 0), .016f))
+            .Socket("head", 0, .95f, 0);
+        foreach (int side in (int[])[-1, 1])
+            rig[Bone.Body].At(.03f, .95f, 0, side * 62 + 12, 0, side * 14).Ball(0, .03f, .13f, .075f, .018f, .14f, Ink.Leaf, Ink.LeafSun, 9).At(0, 0, 0)
+                .Ball(side * .29f, .31f, .42f, .06f, .035f, .03f, Ink.Blush, null, 8);
+        rig.Joints[Bone.Eyes] = new(0, .42f, .45f);
+        foreach (int side in (int[])[-1, 1])
+            rig[Bone.Eyes].Ball(side * .17f, .43f, .455f, .062f, .09f, .035f, Ink.Dark, null, 10)
+                .Ball(side * .17f + .02f, .47f, .485f, .022f, .027f, .012f, Vector3.One, null, 6);
+        rig[Bone.Body].Tube(Ink.Dark, Ink.Dark, 6, (new(-.055f, .335f, .49f), .01f), (new(0, .315f, .5f), .018f), (new(.055f, .335f, .49f), .01f));
+        return rig;
+    }
+
+    /// <summary>The guardian of the wood: boulders, moss and antlers, with a light inside.</summary>
+    public static Rig Guardian()
+    {
+        var rig = new Rig();
+        Vector3 stone = Ink.Hex(0x9A9088), pale = Ink.Hex(0xD8CBB4), moss = Ink.Leaf, mossSun = Ink.LeafSun;
+        rig.Joints[Bone.Body] = new(0, .6f, 0);
+        rig.Joints[Bone.Head] = new(0, 1.6f, .35f);
+        rig.Joints[Bone.Eyes] = new(0, 1.64f, .84f);
+        void Boulder(Bone bone, float x, float y, float z, float rx, float ry, float rz, int sides = 10)
+        {
+            float k = x * 7 + y * 11 + z * 5 + 40;
+            var tint = rig[bone].Vary(Vector3.One, .09f);
+            rig[bone].Ball(x, y, z, rx, ry, rz, stone * .72f * tint, pale * tint, sides,
+                p => p * (.86f + .28f * Noise.Smooth(p.X * 1.9f + k, p.Y * 1.9f + p.Z * 1.5f + k)));
+        }
+        Boulder(Bone.Body, 0, 1.15f, -.05f, .9f, .78f, .62f, 13);
+        foreach (var (x, y, z, r) in ((float, float, float, float)[])[(-.36f, 1.34f, .4f, .42f), (.38f, 1.36f, .38f, .43f), (-.32f, .86f, .38f, .36f),
+            (.3f, .84f, .4f, .37f), (0, .66f, .3f, .36f), (-.68f, 1.0f, .12f, .36f), (.7f, 1.02f, .1f, .36f)])
+            Boulder(Bone.Body, x, y, z, r, r * .86f, r * .72f);
+        rig[Bone.Body].Chisel(.45f);
+        var body = rig[Bone.Body];
+        body.Foliage(new(0, 1.74f, -.32f), .58f, moss, mossSun, 60, .2f).Foliage(new(.62f, 1.68f, -.1f), .36f, moss, mossSun, 34, .17f)
+            .Foliage(new(-.62f, 1.68f, -.1f), .36f, moss, mossSun, 34, .17f);
+        for (int i = 0; i < 11; i++)
+            body.Ball(body.Rnd(-.7f, .7f), body.Rnd(2.02f, 2.2f) - i % 3 * .12f, body.Rnd(-.6f, -.05f), .065f, .05f, .065f, i % 2 == 0 ? Ink.Blossom : Ink.Cream,
+                null, 6);
+        body.Glow = 1;
+        body.At(0, 1.12f, .74f, 0, -12).Lathe(Ink.Rune * .7f, Ink.Hex(0xD8FFF8), 6, .6f, (0, -.24f), (.16f, .03f), (.13f, .1f), (0, .22f)).At(0, 0, 0);
+        body.Glow = 0;
+        var head = rig[Bone.Head];
+        Boulder(Bone.Head, 0, 1.6f, .48f, .48f, .4f, .38f, 12);
+        Boulder(Bone.Head, 0, 1.42f, .76f, .27f, .17f, .18f);
+        head.Chisel(.45f).Ball(0, 1.49f, .93f, .07f, .045f, .04f, Ink.Dark, null, 7).Foliage(new(0, 1.94f, .36f), .22f, moss, mossSun, 20, .14f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            head.Tube(Ink.WoodDark, Ink.WoodPale, 8, (new(side * .26f, 1.8f, .4f), .1f), (new(side * .5f, 2.08f, .34f), .085f), (new(side * .72f, 2.2f, .4f), .065f),
+                (new(side * .82f, 2.5f, .46f), .015f))
+                .Tube(Ink.Wood, Ink.WoodPale, 7, (new(side * .5f, 2.07f, .34f), .07f), (new(side * .48f, 2.36f, .3f), .05f), (new(side * .4f, 2.52f, .32f), .012f))
+                .Tube(Ink.Wood, Ink.WoodPale, 7, (new(side * .7f, 2.2f, .4f), .055f), (new(side * .94f, 2.26f, .5f), .035f), (new(side * 1.06f, 2.38f, .56f), .01f))
+                .At(side * .2f, 1.76f, .78f, 0, 20, side * 16).Box(0, 0, 0, .3f, .09f, .14f, stone * .75f, .035f).At(0, 0, 0);
+            rig[Bone.Eyes].Glow = 1;
+            rig[Bone.Eyes].Ball(side * .19f, 1.63f, .81f, .07f, .06f, .05f, Ink.Rune, Vector3.One, 9);
+            Bone leg = side < 0 ? Bone.LegR : Bone.LegL, arm = side < 0 ? Bone.ArmR : Bone.ArmL;
+            rig.Joints[leg] = new(side * .38f, .6f, 0);
+            rig.Joints[arm] = new(side * .85f, 1.5f, .05f);
+            Boulder(leg, side * .4f, .3f, .05f, .3f, .34f, .34f);
+            rig[leg].Chisel(.45f);
+            Boulder(arm, side * .98f, 1.42f, .05f, .34f, .33f, .31f);
+            Boulder(arm, side * 1.12f, 1.0f, .12f, .24f, .29f, .24f);
+            Boulder(arm, side * 1.16f, .58f, .22f, .37f, .33f, .35f);
+            rig[arm].Chisel(.45f).Foliage(new(side * 1.04f, 1.66f, .02f), .24f, moss, mossSun, 22, .14f)
+                .Socket(side < 0 ? "hand.R" : "hand.L", side * 1.16f, .5f, .4f);
+        }
+        return rig;
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace Tavro.Engine.Rendering;
+
+public readonly record struct EffectCorner(Vector3 Point, Rgba Colour);
+
+/// <summary>
+/// Draws effects as coloured triangles over the scene, without textures: trails, bursts, smoke, rings, beams, rain. What is drawn between
+/// <see cref="Shine"/> and its end adds light instead of covering.
+/// </summary>
+public sealed class Brush
+{
+    private readonly List<EffectCorner> _covering = [], _shining = [];
+    private List<EffectCorner> _target;
+
+    public Brush() => _target = _covering;
+
+    public IReadOnlyList<EffectCorner> Covering => _covering;
+    public IReadOnlyList<EffectCorner> Shining => _shining;
+
+    public View View { get; private set; }
+    public Vector3 Right { get; private set; }
+    public Vector3 Up { get; private set; }
+
+    /// <summary>Seconds of game time, between the steps too.</summary>
+    public float Time { get; private set; }
+
+    public void Begin(in View view, float time)
+    {
+        (View, Time, _target) = (view, time, _covering);
+        Right = Vector3.Normalize(Vector3.Cross(view.Direction, Vector3.UnitY));
+        Up = Vector3.Cross(Right, view.Direction);
+        _covering.Clear();
+        _shining.Clear();
+    }
+
+    public bool Shine
+    {
+        set => _target = value ? _shining : _covering;
+    }
+
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c, Rgba colourA, Rgba colourB, Rgba colourC)
+    {
+        _target.Add(new(a, colourA));
+        _target.Add(new(b, colourB));
+        _target.Add(new(c, colourC));
+    }
+
+    /// <summary>Two alphas: one for the side from a to b, one for that from c to d.</summary>
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 colour, float alphaAB, float alphaCD)
+    {
+        Rgba first = Rgba.From(colour, alphaAB), second = Rgba.From(colour, alphaCD);
+        Triangle(a, b, c, first, first, second);
+        Triangle(a, c, d, first, second, second);
+    }
+
+    /// <summary>A round soft puff that faces the camera; <paramref name="core"/> is how much of it is solid.</summary>
+    public void Glow(Vector3 centre, float radius, Vector3 colour, float alpha, float core = 0)
+    {
+        const int sides = 12;
+        Rgba inner = Rgba.From(colour, alpha), outer = Rgba.From(colour, 0);
+        var before = Right;
+        for (int i = 1; i <= sides; i++)
+        {
+            var (sin, cos) = SinCos(i * Tau / sides);
+            var way = Right * cos + Up * sin;
+            Vector3 a = centre + before * radius * core, b = centre + way * radius * core;
+            if (core > 0)
+                Triangle(centre, a, b, inner, inner, inner);
+            Vector3 c = centre + way * radius, d = centre + before * radius;
+            Triangle(a, b, c, inner, inner, outer);
+            if (core > 0)
+                Triangle(a, c, d, inner, outer, outer);
+            else
+                Triangle(centre, c, d, inner, outer, outer);
+            before = way;
+        }
+    }
+
+    /// <summary>The soft dark under something that stands on the ground.</summary>
+    public void Shade(Vector3 feet, float radius)
+    {
+        const int sides = 12;
+        var dark = new Vector3(0.1f, 0.07f, 0.12f);
+        var centre = feet + new Vector3(0, 0.03f, 0);
+        for (int i = 0; i < sides; i++)
+        {
+            var (sinA, cosA) = SinCos(i * Tau / sides);
+            var (sinB, cosB) = SinCos((i + 1) * Tau / sides);
+            Triangle(centre, centre + new Vector3(sinA, 0, cosA) * radius, centre + new Vector3(sinB, 0, cosB) * radius, Rgba.From(dark, 0.34f), Rgba.From(dark, 0), Rgba.From(dark, 0));
+        }
+    }
+
+    /// <summary>A flat ring on the ground, bright outside and fading inwards.</summary>
+    public void Ring(Vector3 centre, float radius, Vector3 colour, float alpha, float width = 0.035f)
+    {
+        int sides = radius > 0.5f ? 36 : 12;
+        for (int i = 0; i < sides; i++)
+        {
+            var (sinA, cosA) = SinCos(i * Tau / sides);
+            var (sinB, cosB) = SinCos((i + 1) * Tau / sides);
+            Vector3 a = new(sinA, 0, cosA), b = new(sinB, 0, cosB);
+            Quad(centre + a * (radius - width), centre + b * (radius - width), centre + b * radius, centre + a * radius, colour, 0, alpha);
+        }
+    }
+
+    /// <summary>A flat slice of a disc on the ground; 360 degrees make it whole.</summary>
+    public void Disc(Vector3 centre, float radius, float facing, float degrees, Vector3 colour, float alpha)
+    {
+        int sides = Math.Max(3, (int)(degrees / 10));
+        for (int i = 0; i < sides; i++)
+        {
+            Vector3 At(int k)
+            {
+                var (sin, cos) = SinCos((facing + degrees * ((float)k / sides - 0.5f)) * PI / 180);
+                return centre + new Vector3(sin, 0, cos) * radius;
+            }
+            Triangle(centre, At(i), At(i + 1), Rgba.From(colour, alpha * 0.5f), Rgba.From(colour, alpha), Rgba.From(colour, alpha));
+        }
+    }
+
+    /// <summary>A band of light between two points that faces the camera.</summary>
+    public void Beam(Vector3 from, Vector3 to, float width, Vector3 colour, float alpha)
+    {
+        var side = Vector3.Normalize(Vector3.Cross(to - from, View.Direction)) * width / 2;
+        Quad(from - side, to - side, to, from, colour, 0, alpha);
+        Quad(from + side, to + side, to, from, colour, 0, alpha);
+        Quad(from - side * 0.3f, to - side * 0.3f, to + side * 0.3f, from + side * 0.3f, Vector3.One, alpha, alpha);
+    }
+
+    /// <summary>A crescent swept by a blade, bright at its leading edge; a negative sweep is a backhand.</summary>
+    public void Slash(Vector3 centre, float facing, float radius, Vector3 colour, float alpha = 1, float sweep = 176)
+    {
+        const int steps = 26;
+        Vector3 At(int i, float reach)
+        {
+            var (sin, cos) = SinCos((facing + sweep * ((float)i / steps - 0.5f)) * PI / 180);
+            return centre + new Vector3(sin * reach, 0.28f - 0.34f * i / steps, cos * reach);
+        }
+        float Width(float way) => radius * 0.58f * Sin(PI * Pow(way, 1.4f));
+        for (int i = 0; i < steps; i++)
+        {
+            float t = i / (float)steps, width = Width(t), next = Width((i + 1f) / steps);
+            Quad(At(i, radius - width), At(i + 1, radius - next), At(i + 1, radius), At(i, radius), colour, 0, alpha * (0.2f + 0.8f * t));
+            Quad(At(i, radius - width * 0.4f), At(i + 1, radius - next * 0.4f), At(i + 1, radius), At(i, radius), Vector3.One, 0, alpha * Sqrt(t));
+        }
+    }
+
+    /// <summary>Spikes of light in the plane of the screen, with sparks flying off.</summary>
+    public void Burst(Vector3 centre, float size, Vector3 colour, int seed)
+    {
+        const int spikes = 9;
+        for (int i = 0; i < spikes; i++)
+        {
+            var (sin, cos) = SinCos(i * Tau / spikes + Noise.Hash(i, seed) * 0.4f);
+            float length = size * (0.65f + Noise.Hash(i, seed + 1) * 0.6f);
+            Vector3 way = Right * cos + Up * sin, side = (Up * cos - Right * sin) * size * 0.11f;
+            Spike(centre, way * length, side, colour);
+            Spike(centre, way * length * 0.62f, side * 0.62f, Vector3.One);
+            Spike(centre + way * size * (1.2f + Noise.Hash(i, seed + 2) * 0.5f), way * size * 0.3f, side * 0.5f, colour);
+        }
+        Glow(centre, size * 0.95f, colour, 0.55f);
+        Glow(centre, size * 0.36f, Vector3.One, 1, 0.6f);
+    }
+
+    private void Spike(Vector3 root, Vector3 way, Vector3 side, Vector3 colour) =>
+        Triangle(root + side, root - side, root + way, Rgba.From(colour), Rgba.From(colour), Rgba.From(colour, 0.95f));
+}

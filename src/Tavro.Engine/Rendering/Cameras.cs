@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Tavro.Engine.Rendering;
+
+/// <summary>Looks through the virtual camera with the highest priority that is on; of equal ones the one switched on last. A change is blended.</summary>
+public sealed class Cameras
+{
+    private readonly List<VirtualCamera> _on = [];
+    private View _before, _now, _blendFrom;
+    private VirtualCamera? _live;
+    private float _blended = 1, _blendTime;
+
+    /// <summary>Seconds for changes that name no time of their own.</summary>
+    public float DefaultBlend { get; set; } = 1;
+
+    public VirtualCamera? Live => _live.Live();
+    public bool IsBlending => _blended < 1;
+
+    /// <summary>Where the camera was at the end of the last step.</summary>
+    public View Main => _now;
+
+    /// <summary>Width by height of the window.</summary>
+    public float Aspect { get; set; } = 16 / 9f;
+
+    /// <summary>Between the last two steps, for drawing.</summary>
+    public View Drawn(float blend) => Vector3.DistanceSquared(_before.Target, _now.Target) > 16 ? _now : View.Mix(_before, _now, blend);
+
+    /// <summary>Shakes the camera that is shown.</summary>
+    public void Shake(float strength, float seconds) => Live?.Shake(strength, seconds);
+
+    /// <summary>The next change is a cut.</summary>
+    public void Cut() => _live = null;
+
+    internal void Add(VirtualCamera camera) => _on.Add(camera);
+    internal void Remove(VirtualCamera camera) => _on.Remove(camera);
+
+    internal void Step()
+    {
+        _before = _now;
+        VirtualCamera? best = null;
+        foreach (var camera in _on)
+            if (best == null || camera.Priority >= best.Priority)
+                best = camera;
+        if (best == null)
+            return;
+        if (best != _live)
+        {
+            _blendTime = _live == null ? 0 : best.BlendTime ?? DefaultBlend;
+            (_blendFrom, _live, _blended) = (_now, best, _blendTime > 0 ? 0 : 1);
+        }
+        _blended = _blendTime > 0 ? MathF.Min(1, _blended + Clock.RealDelta / _blendTime) : 1;
+        float eased = _blended * _blended * (3 - 2 * _blended);
+        _now = _blended < 1 ? View.Mix(_blendFrom, best.View, eased) : best.View;
+    }
+}

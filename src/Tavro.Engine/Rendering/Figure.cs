@@ -1,0 +1,55 @@
+using System.Numerics;
+using Tavro.Engine.Animation;
+
+namespace Tavro.Engine.Rendering;
+
+/// <summary>Something that a figure holds or wears, hung on a socket of one of its bones.</summary>
+public sealed record HeldThing(Mesh Mesh, Bone Bone, string Socket, Matrix4x4 Grip)
+{
+    public Matrix4x4 PlaceOn(Rig rig, ReadOnlySpan<Matrix4x4> bones) =>
+        Grip * Matrix4x4.CreateTranslation(rig.Parts[Bone].Sockets.GetValueOrDefault(Socket)) * bones[(int)Bone];
+}
+
+/// <summary>Shows a rig in the pose of the <see cref="Animated"/> on the same object.</summary>
+public sealed class Figure(Rig rig) : Component
+{
+    private const float BlinkEvery = 3.7f, BlinkFor = 0.12f, Shut = 0.1f;
+
+    private readonly Matrix4x4[] _bones = new Matrix4x4[Rig.BoneCount];
+    private Animated? _animated;
+    private float _blink;
+
+    public Rig Rig { get; set; } = rig;
+    public List<HeldThing> Held { get; } = [];
+    public Tint Tint = new();
+    public bool CastsShadow { get; set; } = true;
+
+    /// <summary>Asleep or dead.</summary>
+    public bool AreEyesShut { get; set; }
+
+    /// <summary>Shown when nothing animates it.</summary>
+    public Pose Pose { get; set; }
+
+    /// <summary>Where its bones are now, between the last two steps. Valid until it is asked again.</summary>
+    public Matrix4x4[] BonesIn(GameLoop game)
+    {
+        var pose = _animated?.Picture.At(game.Blend) ?? Pose;
+        float eyes = AreEyesShut || _blink > BlinkEvery - BlinkFor ? Shut : 1;
+        Rig.Place(pose, eyes, Object.Drawn(game), _bones);
+        return _bones;
+    }
+
+    /// <summary>The place of a socket in the world as it was drawn last: sparks start at a hand, trails at a blade.</summary>
+    public Vector3 SocketPlace(Bone bone, string socket) =>
+        Vector3.Transform(Rig.Parts[bone].Sockets.GetValueOrDefault(socket), _bones[(int)bone]);
+
+    protected override void OnWake()
+    {
+        _animated = Find<Animated>();
+        _blink = Object.Name.Length % 4;      // a crowd does not blink in step
+    }
+
+    protected override void OnEnable() => GameLoop.Current.Scenery.Figures.Add(this);
+    protected override void OnAnimate() => _blink = (_blink + Clock.Delta) % BlinkEvery;
+    protected override void OnDisable() => GameLoop.Current.Scenery.Figures.Remove(this);
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Tavro.Engine.Rendering;
+
+/// <summary>Many copies of one mesh that stand still, each with a hue of its own: trees, flowers, grass. Hundreds cost one draw call.</summary>
+public sealed class Grove(Mesh mesh) : Component
+{
+    private Matrix4x4[] _seen = [];
+
+    public Mesh Mesh => mesh;
+    public bool CastsShadow { get; init; }
+
+    /// <summary>Thinned out when the players want less of it.</summary>
+    public bool IsGrass { get; init; }
+
+    public List<Matrix4x4> Places { get; } = [];
+
+    public void Add(Vector3 position, float yaw, float scale, Vector3 hue)
+    {
+        var place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(position);
+        (place.M14, place.M24, place.M34) = (hue.X, hue.Y, hue.Z);      // always 0 in a placement: free room for a colour
+        Places.Add(place);
+    }
+
+    /// <summary>Takes away what stands within a radius: something is built there.</summary>
+    public void Clear(Vector3 place, float radius)
+    {
+        if (Places.RemoveAll(one => Vector3.DistanceSquared(one.Translation with { Y = place.Y }, place) < radius * radius) > 0 && CastsShadow)
+            GameLoop.Current.Scenery.ChangeStill();
+    }
+
+    /// <summary>The copies that can be seen, ready for the graphics card.</summary>
+    /// <param name="share">The part of them that is wanted, 0 to 1.</param>
+    public ReadOnlySpan<Matrix4x4> Seen(in Sight sight, float share)
+    {
+        if (_seen.Length < Places.Count)
+            _seen = new Matrix4x4[Places.Count];
+        var middle = mesh.Middle with { X = 0, Z = 0 };
+        float radius = mesh.Radius * 1.1f, owed = 0;
+        int count = 0;
+        foreach (ref readonly var place in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Places))
+        {
+            owed += share;
+            if (owed < 1)
+                continue;
+            owed--;
+            if (sight.Sees(place.Translation + middle, radius))
+                _seen[count++] = Matrix4x4.Transpose(place);
+        }
+        return _seen.AsSpan(0, count);
+    }
+
+    protected override void OnEnable()
+    {
+        GameLoop.Current.Scenery.Groves.Add(this);
+        GameLoop.Current.Scenery.ChangeStill();
+    }
+
+    protected override void OnDisable()
+    {
+        GameLoop.Current.Scenery.Groves.Remove(this);
+        GameLoop.Current.Scenery.ChangeStill();
+    }
+}
+
+/// <summary>What a camera or the sun can see, tested with balls.</summary>
+public readonly struct Sight(Matrix4x4 viewProjection)
+{
+    private readonly float _zoom = new Vector3(viewProjection.M12, viewProjection.M22, viewProjection.M32).Length();
+
+    public bool Sees(Vector3 centre, float radius)
+    {
+        var p = Vector4.Transform(centre, viewProjection);
+        float margin = p.W + radius * _zoom;
+        return MathF.Abs(p.X) < margin && MathF.Abs(p.Y) < margin;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Tavro.Engine.Rendering;
+
+/// <summary>Shows a mesh where its object is.</summary>
+public sealed class Model(Mesh mesh) : Component
+{
+    private Mesh _mesh = mesh;
+    private Matrix4x4 _place;
+
+    public Mesh Mesh
+    {
+        get => _mesh;
+        set
+        {
+            _mesh = value;
+            Note();
+        }
+    }
+
+    /// <summary>Between the object and the mesh: for props that hang askew.</summary>
+    public Matrix4x4 Offset { get; init; } = Matrix4x4.Identity;
+
+    /// <summary>It moves only now and then. Its shadow is kept from picture to picture.</summary>
+    public bool IsStill { get; init; }
+
+    public bool CastsShadow { get; init; } = true;
+
+    public Tint Tint = new();
+
+    /// <summary>Where it is drawn now, between the last two steps.</summary>
+    public Matrix4x4 PlaceIn(GameLoop game) => IsStill ? _place : Offset * Object.Drawn(game);
+
+    protected override void OnEnable()
+    {
+        GameLoop.Current.Scenery.Models.Add(this);
+        Note();
+    }
+
+    protected override void OnMoved() => Note();
+
+    protected override void OnDisable()
+    {
+        GameLoop.Current.Scenery.Models.Remove(this);
+        Note();
+    }
+
+    private void Note()
+    {
+        if (!IsStill || Object == null)
+            return;
+        _place = Offset * Object.Place;
+        GameLoop.Current.Scenery.ChangeStill();
+    }
+}

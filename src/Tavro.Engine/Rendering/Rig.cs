@@ -1,0 +1,55 @@
+using System.Numerics;
+using Tavro.Engine.Animation;
+
+namespace Tavro.Engine.Rendering;
+
+public enum Bone { Hips, Body, Head, Eyes, ArmL, ArmR, LegL, LegR }
+
+/// <summary>The parts of a figure, one for each bone, all modelled in place; joints say where the bones turn.</summary>
+public sealed class Rig
+{
+    public const int BoneCount = 8;
+
+    public Dictionary<Bone, Shape> Parts { get; } = [];
+    public Dictionary<Bone, Vector3> Joints { get; } = [];
+
+    public Shape this[Bone bone] => Parts.TryGetValue(bone, out var part) ? part : Parts[bone] = new Shape((int)bone + 7);
+
+    /// <summary>All parts in one mesh whose corners know their bone: a figure is a single draw call.</summary>
+    public Mesh Mesh => field ??= Join(static part => part);
+
+    /// <summary>A few balls of the same size, for shadows on slow machines.</summary>
+    public Mesh Simple => field ??= Join(static part => part.Hull());
+
+    private Mesh Join(Func<Shape, Shape> form)
+    {
+        var whole = new Shape();
+        foreach (var (bone, part) in Parts)
+            whole.Add(form(part), Matrix4x4.Identity, (int)bone);
+        return whole.Build();
+    }
+
+    /// <summary>Works out where each bone is.</summary>
+    /// <param name="eyes">How far they are open, 0 to 1.</param>
+    public void Place(in Pose pose, float eyes, in Matrix4x4 place, Span<Matrix4x4> bones)
+    {
+        var hips = Matrix4x4.CreateScale(Vector3.One + pose.Stretch) * Shape.Turn(pose.Whole.Y, pose.Whole.X, pose.Whole.Z)
+            * Matrix4x4.CreateTranslation(pose.Move) * place;
+        var body = Around(Bone.Body, pose.Body) * hips;
+        var head = Around(Bone.Head, pose.Head) * body;
+        bones[(int)Bone.Hips] = hips;
+        bones[(int)Bone.Body] = body;
+        bones[(int)Bone.Head] = head;
+        bones[(int)Bone.Eyes] = Matrix4x4.CreateScale(1, eyes, 1, Joints.GetValueOrDefault(Bone.Eyes)) * head;
+        bones[(int)Bone.ArmL] = Around(Bone.ArmL, pose.ArmL) * body;
+        bones[(int)Bone.ArmR] = Around(Bone.ArmR, pose.ArmR) * body;
+        bones[(int)Bone.LegL] = Around(Bone.LegL, pose.LegL) * hips;
+        bones[(int)Bone.LegR] = Around(Bone.LegR, pose.LegR) * hips;
+    }
+
+    private Matrix4x4 Around(Bone bone, Vector3 turn)
+    {
+        var joint = Joints.GetValueOrDefault(bone);
+        return Matrix4x4.CreateTranslation(-joint) * Shape.Turn(turn.Y, turn.X, turn.Z) * Matrix4x4.CreateTranslation(joint);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Tavro.Engine.Rendering;
+
+/// <summary>Everything there is to draw. Components enter it while they are on; a renderer walks its lists, a headless game leaves them alone.</summary>
+public sealed class Scenery
+{
+    private static readonly Sky _plain = new(new(-0.8f, 1, 0.22f), new(0.9f), new(0.35f), new(0.25f), new(0.8f), new(0.5f), new(0.3f), 0, 0, default, Vector3.One, 1, 0);
+
+    public Sky Sky { get; set; } = _plain;
+
+    /// <summary>0 is black, 1 as painted: the players' own setting.</summary>
+    public float Brightness { get; set; } = 1;
+
+    public Landscape? Landscape { get; internal set; }
+    public List<Model> Models { get; } = [];
+    public List<Figure> Figures { get; } = [];
+    public List<Grove> Groves { get; } = [];
+    public List<Lamp> Lamps { get; } = [];
+    public List<Effect> Effects { get; } = [];
+
+    /// <summary>Grows when something that stands still came, went or moved: its shadow is drawn again.</summary>
+    public int StillVersion { get; private set; }
+
+    internal void ChangeStill() => StillVersion++;
+}
+
+/// <summary>How a model differs from its paint: tints, flashes, previews, fading.</summary>
+public struct Tint()
+{
+    /// <summary>Multiplies all colours.</summary>
+    public Vector3 Colour = Vector3.One;
+
+    /// <summary>Light added to it: a unit blinks when it is hit.</summary>
+    public Vector3 Flash;
+
+    /// <summary>1 is solid; below that it shows through like a fine net, so that nothing need be sorted.</summary>
+    public float Alpha = 1;
+}

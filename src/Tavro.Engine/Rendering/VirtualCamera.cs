@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Tavro.Engine.Rendering;
+
+/// <summary>A way to look at the scene: it follows its targets softly, keeps within its bounds and can shake.</summary>
+public sealed class VirtualCamera : Component
+{
+    private readonly List<SceneObject> _targets = [];
+    private Vector3 _focus;
+    private bool _hasFocus;
+    private float _shakeStrength, _shakeLeft, _shakeTime;
+
+    public int Priority { get; set; }
+
+    /// <summary>Seconds until it is fully shown; 0 cuts. Null leaves it to the director.</summary>
+    public float? BlendTime { get; set; }
+
+    public float Distance { get; set; } = 22;
+    public float Pitch { get; set; } = 52;
+    public float Yaw { get; set; }
+    public float FieldOfView { get; set; } = 32;
+
+    /// <summary>Above the ground on which the targets stand.</summary>
+    public Vector3 Offset { get; set; } = new(0, 0.6f, 0);
+
+    /// <summary>Seconds to catch up along each axis; 0 is at once.</summary>
+    public Vector3 Damping { get; set; } = new(0.25f, 0.4f, 0.25f);
+
+    /// <summary>The focus stays within this box of the level.</summary>
+    public (Vector2 Min, Vector2 Max)? Bounds { get; set; }
+
+    /// <summary>Several targets are all kept in the picture: it moves back by this for each metre between them.</summary>
+    public float WidenBy { get; set; } = 0.7f;
+
+    /// <summary>Multiplies every shake: the players' own setting.</summary>
+    public static float ShakeScale { get; set; } = 1;
+
+    public View View { get; private set; }
+
+    public void Follow(params ReadOnlySpan<SceneObject> targets)
+    {
+        _targets.Clear();
+        foreach (var target in targets)
+            _targets.Add(target);
+    }
+
+    /// <summary>Stands over its targets at once, without gliding there.</summary>
+    public void Snap()
+    {
+        _hasFocus = false;
+        OnLateUpdate();
+    }
+
+    public void Shake(float strength, float seconds) => (_shakeStrength, _shakeLeft) = (MathF.Max(strength, _shakeLeft > 0 ? _shakeStrength : 0), MathF.Max(seconds, _shakeLeft));
+
+    /// <summary>After followers and before the cameras are compared.</summary>
+    protected internal override int Order => 1000;
+
+    protected override void OnEnable() => GameLoop.Current.Cameras.Add(this);
+    protected override void OnDisable() => GameLoop.Current.Cameras.Remove(this);
+
+    protected override void OnLateUpdate()
+    {
+        var (goal, spread) = FindGoal();
+        if (Bounds is { } bounds)
+            goal = new(Math.Clamp(goal.X, bounds.Min.X, bounds.Max.X), goal.Y, Math.Clamp(goal.Z, bounds.Min.Y, bounds.Max.Y));
+        _focus = _hasFocus ? new(Glide(_focus.X, goal.X, Damping.X), Glide(_focus.Y, goal.Y, Damping.Y), Glide(_focus.Z, goal.Z, Damping.Z)) : goal;
+        _hasFocus = true;
+        View = View.Above(_focus + ShakeNow(), Distance + spread * WidenBy, Pitch, Yaw) with { FieldOfView = FieldOfView };
+    }
+
+    /// <summary>The middle of the living targets, and how far they are apart.</summary>
+    private (Vector3 Middle, float Spread) FindGoal()
+    {
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (var target in _targets)
+            if (target.IsLive())
+                (min, max) = (Vector3.Min(min, target.Position), Vector3.Max(max, target.Position));
+        if (min.X > max.X)
+            return (_targets.Count == 0 ? Object.Position : _focus, 0);
+        return ((min + max) / 2 + Offset, Vector3.Distance(min, max));
+    }
+
+    private static float Glide(float from, float to, float seconds) =>
+        seconds <= 0 ? to : from + (to - from) * (1 - MathF.Exp(-Clock.Delta / seconds * 2));
+
+    private Vector3 ShakeNow()
+    {
+        if (_shakeLeft <= 0)
+            return default;
+        _shakeLeft -= Clock.Delta;
+        _shakeTime += Clock.Delta * 22;
+        float strength = _shakeStrength * ShakeScale * MathF.Min(1, _shakeLeft * 4);
+        return new Vector3(Noise.Smooth(_shakeTime, 0) - 0.5f, Noise.Smooth(_shakeTime, 7) - 0.5f, Noise.Smooth(_shakeTime, 13) - 0.5f) * strength * 2;
+    }
+}
