@@ -1,4 +1,3 @@
-using Raylib_cs;
 using Tavro.Engine;
 using Tavro.Engine.Host;
 using Tavro.Engine.Rendering;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
-using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 using static System.MathF;
 

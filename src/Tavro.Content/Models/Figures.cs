@@ -20,10 +20,10 @@ public static class Figures
         Baker = new(Ink.Hex(0xC98A60), Ink.Hex(0x43303A), Ink.Hex(0x9A6BB5), Ink.Gold, Ink.Hex(0x5B4A60), Ink.Hex(0x8A4B42), Style.Bun | Style.Skirt | Style.Apron),
         Goblin = new(Ink.Hex(0x9CC06A), Ink.Hex(0x4A6B3C), Ink.Hex(0x6B5340), Ink.Hex(0x8FA653), Ink.Hex(0x54433A), Ink.Hex(0x3F3330), Style.Goblin);
 
-    static readonly Vector3 Head = new(0, 1.19f, 0), Skull = new(.385f, .345f, .36f);
+    private static readonly Vector3 Head = new(0, 1.19f, 0), Skull = new(.385f, .345f, .36f);
 
     /// <summary>A point on the head: degrees around from the face, degrees up, and how far out.</summary>
-    static Vector3 OnHead(float around, float up, float reach = 1)
+    private static Vector3 OnHead(float around, float up, float reach = 1)
     {
         float a = around * PI / 180, e = up * PI / 180;
         return Head + Skull * reach * new Vector3(Sin(a) * Cos(e), Sin(e), Cos(a) * Cos(e));
@@ -99,7 +99,7 @@ public static class Figures
         return rig;
     }
 
-    static void Face(Rig rig, Person who, bool goblin)
+    private static void Face(Rig rig, Person who, bool goblin)
     {
         Shape eyes = rig[Bone.Eyes], head = rig[Bone.Head];
         void On(Shape shape, float around, float up, float reach = 1)
@@ -131,7 +131,7 @@ public static class Figures
     }
 
     /// <summary>A lock of hair lies on the head from one place to another, thick first and then pointed.</summary>
-    static void Lock(Shape s, Vector3 colour, float from, float fromUp, float to, float toUp, float thick, float lift = 1.04f)
+    private static void Lock(Shape s, Vector3 colour, float from, float fromUp, float to, float toUp, float thick, float lift = 1.04f)
     {
         var path = new (Vector3, float)[4];
         for (int i = 0; i < 4; i++)
@@ -142,7 +142,7 @@ public static class Figures
         s.Tube(colour * 1.12f, colour * .95f, 6, path);
     }
 
-    static void Hair(Shape head, Person who, Func<Style, bool> Is)
+    private static void Hair(Shape head, Person who, Func<Style, bool> Is)
     {
         var hair = who.Hair;
         // The cap of hair dips under the skin along the hairline: high over the face, low at the nape.
@@ -199,7 +199,7 @@ public static class Figures
                 .Lathe(Ink.Red, Ink.Red, 20, 1, (.3f, .05f), (.378f, .055f), (.362f, .115f), (.3f, .12f)).At(0, 0, 0);
     }
 
-    static void Hood(Shape head, Person who)
+    private static void Hood(Shape head, Person who)
     {
         // Long ears come out of a hood sewn from leaves.
         foreach (int side in (int[])[-1, 1])

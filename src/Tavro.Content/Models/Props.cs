@@ -7,7 +7,7 @@ namespace Tavro.Content.Models;
 /// <summary>Everything that stands on an island. One unit is a metre; the front faces the camera (+z).</summary>
 public static class Props
 {
-    static Vector3 V(float x, float y, float z) => new(x, y, z);
+    private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
     public static Shape House()
     {
@@ -52,7 +52,7 @@ public static class Props
         return s.Socket("smoke", 0, 4.9f, .05f).Socket("lamp", -.78f, 1.7f, 2.95f).Socket("door", 0, 0, 3.1f).Grounded(.6f, .3f);
     }
 
-    static void Window(Shape s, float x, float y, float z, float scale = 1)
+    private static void Window(Shape s, float x, float y, float z, float scale = 1)
     {
         s.At(x, y, z, 0, 0, 0, scale).Box(0, 0, 0, .84f, .84f, .1f, Ink.WoodDark, .03f);
         s.Glow = 1;
@@ -69,7 +69,7 @@ public static class Props
     }
 
     /// <summary>Two slopes of single tiles that sag in the middle and flare at the eaves.</summary>
-    static void Roof(Shape s, float x, float y, float z, float width, float run, float rise, int rows, float yaw = 0)
+    private static void Roof(Shape s, float x, float y, float z, float width, float run, float rise, int rows, float yaw = 0)
     {
         int columns = (int)(width / .36f);
         var turn = Matrix4x4.CreateRotationY(yaw * PI / 180);

@@ -9,12 +9,12 @@ namespace Tavro.Engine.Rendering;
 /// </summary>
 public sealed partial class Shape(int seed = 1)
 {
-    static readonly Vector3[] _axes = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ];
-    readonly List<Vector3> _points = [], _normals = [], _colours = [];
-    readonly List<Vector2> _effects = [];
-    readonly List<int> _triangles = [];
-    readonly Rng _random = new(seed);
-    Matrix4x4 _at = Matrix4x4.Identity;
+    private static readonly Vector3[] _axes = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ];
+    private readonly List<Vector3> _points = [], _normals = [], _colours = [];
+    private readonly List<Vector2> _effects = [];
+    private readonly List<int> _triangles = [];
+    private readonly Rng _random = new(seed);
+    private Matrix4x4 _at = Matrix4x4.Identity;
 
     /// <summary>Named attachment points in model space: "hand.R", "flame", "sign"...</summary>
     public Dictionary<string, Vector3> Sockets { get; } = [];
@@ -236,7 +236,7 @@ public sealed partial class Shape(int seed = 1)
     /// <summary>The finished model.</summary>
     public Mesh Build() => new([.. _points], [.. _normals], [.. _effects], [.. _colours.Select(c => Rgba.From(c))], [.. _triangles], Sockets);
 
-    void Vertex(Vector3 p, Vector3 normal, Vector3 colour)
+    private void Vertex(Vector3 p, Vector3 normal, Vector3 colour)
     {
         _points.Add(Vector3.Transform(p, _at));
         _normals.Add(normal == default ? default : Vector3.Normalize(Vector3.TransformNormal(normal, _at)));
@@ -244,14 +244,14 @@ public sealed partial class Shape(int seed = 1)
         _effects.Add(new(Sway, Glow));
     }
 
-    void Quad(int a, int b, int c, int d)
+    private void Quad(int a, int b, int c, int d)
     {
         Triangle(a, b, c);
         Triangle(a, c, d);
     }
 
     /// <summary>Adds a triangle, wound so that it faces along its vertex normals.</summary>
-    void Triangle(int a, int b, int c)
+    private void Triangle(int a, int b, int c)
     {
         var face = Vector3.Cross(_points[b] - _points[a], _points[c] - _points[a]);
         bool flip = Vector3.Dot(face, _normals[a] + _normals[b] + _normals[c]) < 0;
@@ -259,7 +259,7 @@ public sealed partial class Shape(int seed = 1)
     }
 
     /// <summary>Area-weighted normals, shared by vertices at the same place (poles, seams).</summary>
-    void Smooth(int firstPoint, int firstTriangle)
+    private void Smooth(int firstPoint, int firstTriangle)
     {
         static (int, int, int) Key(Vector3 p) => ((int)Round(p.X * 2048), (int)Round(p.Y * 2048), (int)Round(p.Z * 2048));
         var sums = new Dictionary<(int, int, int), Vector3>();

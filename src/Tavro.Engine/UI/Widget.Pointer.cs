@@ -24,6 +24,9 @@ public partial class Widget
     /// <summary>It is pointed at, or a player's focus is on it.</summary>
     public bool IsHot => Interface.Pointed == this || Interface.IsFocused(this);
 
+    /// <summary>Where it was drawn last: there it can be clicked.</summary>
+    public Vector2 CenterInPixels => _matrix.Apply(Rect.Center.X, Rect.Center.Y);
+
     /// <summary>The pointer is on it or was pressed on it.</summary>
     protected virtual void OnPointer(in PointerState pointer) { }
 
