@@ -38,6 +38,15 @@ public sealed class InputMapper
     public InputPlayer[] Players { get; }
     public IReadOnlyList<Device> Devices => _devices;
 
+    /// <summary>The first device of a kind.</summary>
+    public Device? Find(DeviceKind kind)
+    {
+        foreach (var device in _devices)
+            if (device.Kind == kind)
+                return device;
+        return null;
+    }
+
     /// <summary>Fingers on the screen, as the backend counts them.</summary>
     public int TouchCount { get; set; }
 

@@ -52,11 +52,7 @@ public sealed class Interface
     internal void Step()
     {
         Time += Clock.RealDelta;
-        Device? mouse = null;
-        foreach (var device in _input.Devices)
-            if (device.Kind == DeviceKind.Mouse)
-                mouse = device;
-        Point(mouse);
+        Point(_input.Find(DeviceKind.Mouse));
         foreach (var screen in _screens)
             screen.UpdateTree(Clock.RealDelta);
         Typed.Clear();

@@ -72,13 +72,8 @@ public class TextInput : Widget
         return true;
     }
 
-    private static bool Keyboard(string key, Func<Device, Element, bool> asks)
-    {
-        foreach (var device in GameLoop.Current.Input.Devices)
-            if (device.Kind == DeviceKind.Keyboard && Elements.TryParse(key, out var element) && asks(device, element))
-                return true;
-        return false;
-    }
+    private static bool Keyboard(string key, Func<Device, Element, bool> asks) =>
+        GameLoop.Current.Input.Find(DeviceKind.Keyboard) is { } keyboard && Elements.TryParse(key, out var element) && asks(keyboard, element);
 
     protected override void OnDrawOver(in Transform2D at)
     {

@@ -1,0 +1,124 @@
+using Tavro.Engine.Audio;
+
+namespace Tavro.Engine.Tests.Audio;
+
+public class SoundPlayerTests
+{
+    /// <summary>Keeps what it was given.</summary>
+    private sealed class Ear : ISoundDevice
+    {
+        public List<Voice> Voices { get; } = [];
+        public float MasterVolume { get; set; } = 1;
+
+        public IVoice Play(Pcm pcm, bool loops, float pitch)
+        {
+            Voices.Add(new Voice(loops));
+            return Voices[^1];
+        }
+    }
+
+    private sealed class Voice(bool loops) : IVoice
+    {
+        public bool Loops => loops;
+        public float Volume { get; private set; }
+        public float Pan { get; private set; }
+        public bool IsOver { get; private set; }
+
+        public void Place(float volume, float pan) => (Volume, Pan) = (volume, pan);
+        public void Update() { }
+        public void Stop() => IsOver = true;
+    }
+
+    private static readonly Func<int, Pcm> _second = _ => new Pcm(new short[Sound.Rate], 1);
+
+    private static SoundPlayer Player(Stage stage, ISoundDevice? device)
+    {
+        var player = stage.Game.Sound;
+        player.Device = device;
+        player.Bank = new SoundBank(
+        [
+            new("hit", Bus.Sfx, _second), new("day", Bus.Music, _second, Loops: true), new("night", Bus.Music, _second, Loops: true),
+            new("broken", Bus.Sfx, _ => throw new InvalidOperationException("a wrong note")),
+        ]);
+        player.Bank.Get("day");
+        player.Bank.Get("night");
+        return player;
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_sound_lasts_as_long_with_and_without_a_device(bool hasDevice)
+    {
+        using var stage = new Stage();
+        var player = Player(stage, hasDevice ? new Ear() : null);
+        var playing = player.Play("hit");
+        new Routine().Start(IEWait(), null);
+        stage.Run(0.9);
+        Assert.True(playing.IsPlaying);
+        stage.Run(0.2);
+        Assert.False(playing.IsPlaying);
+        Assert.Equal("over", stage.Heard);
+
+        IEnumerator<Wait> IEWait()
+        {
+            yield return playing;
+            stage.Say("over");
+        }
+    }
+
+    [Fact]
+    public void Music_fades_over_and_buses_and_distance_count()
+    {
+        using var stage = new Stage();
+        var ear = new Ear();
+        var player = Player(stage, ear);
+        player.PlayMusic("day", fade: 0);
+        player[Bus.Music] = 0.5f;
+        stage.Run(0.1);
+        Assert.Equal(0.5f, ear.Voices[0].Volume);
+
+        player.PlayMusic("night", fade: 1);
+        player.PlayMusic("night", fade: 1);
+        stage.Run(0.5);
+        Assert.Equal(2, ear.Voices.Count);
+        Assert.Equal(0.25f, ear.Voices[0].Volume, 0.02f);
+        Assert.Equal(0.25f, ear.Voices[1].Volume, 0.02f);
+        stage.Run(1);
+        Assert.True(ear.Voices[0].IsOver && !ear.Voices[1].IsOver);
+
+        player.Listeners.AddRange([new(0, 0, 0), new(100, 0, 0)]);
+        var crow = new SceneObject("crow") { LocalPosition = new(104, 0, 0) }.Spawn();
+        player.Play("hit", crow);
+        stage.Step();
+        Assert.Equal((1, 0.25f), (ear.Voices[2].Volume, ear.Voices[2].Pan));      // the nearer player hears it, from the right
+        crow.Position = new(50, 0, 0);
+        stage.Step();
+        Assert.Equal(0, ear.Voices[2].Volume);
+        crow.Destroy();
+        stage.Run(0.1);
+        Assert.True(ear.Voices[2].IsOver);
+    }
+
+    [Fact]
+    public void What_is_unknown_or_broken_is_silence()
+    {
+        using var stage = new Stage();
+        var logged = new List<string>();
+        var output = Log.Output;
+        Log.Output = (_, text) => logged.Add(text);
+        try
+        {
+            var player = Player(stage, new Ear());
+            Assert.False(player.Play("nothing").IsPlaying);
+            player.Play("nothing").Stop();
+            player.Play("broken");
+            stage.Run(0.5);
+            Assert.Equal(2, logged.Count);
+        }
+        finally
+        {
+            Log.Output = output;
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+
+namespace Tavro.Engine.Flow;
+
+/// <summary>
+/// Lines that are only passed when a condition holds. An <see cref="ElseIf"/> or <see cref="Else"/> right after one belongs to it:
+/// of such a chain at most one branch is taken.
+/// </summary>
+public abstract class Branch : Command, IEnumerable<Command>
+{
+    internal List<Command> Body { get; } = [];
+
+    /// <summary>It goes on a chain instead of beginning one.</summary>
+    internal virtual bool IsElse => false;
+
+    /// <summary>Whether what it needs is there. If not, it is said in the log and the lines are passed over.</summary>
+    protected virtual bool HasNeededProperties => true;
+
+    protected abstract bool Holds { get; }
+
+    public void Add(Command command) => Body.Add(command);
+
+    internal bool Test()
+    {
+        if (HasNeededProperties)
+            return Holds;
+        Log.Warn($"{this} lacks what it asks about.");
+        return false;
+    }
+
+    IEnumerator<Command> IEnumerable<Command>.GetEnumerator() => Body.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => Body.GetEnumerator();
+}
+
+public class If(Func<bool> condition) : Branch
+{
+    protected override bool Holds => condition();
+}
+
+public class ElseIf(Func<bool> condition) : If(condition)
+{
+    internal override bool IsElse => true;
+}
+
+public sealed class Else : Branch
+{
+    internal override bool IsElse => true;
+    protected override bool Holds => true;
+}
