@@ -34,7 +34,7 @@ internal static class Tour
         };
         Directory.CreateDirectory(folder);
         host.JudgesSpeed = false;
-        host.Renderer.Quality = Quality.Software with { Scale = 1 };
+        host.Renderer.Quality = Quality.Low;
 
         foreach (var stop in _stops)
         {

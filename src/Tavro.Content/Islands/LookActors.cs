@@ -13,7 +13,9 @@ internal static class LookActors
     public static SceneObject Stage(GroundPlan plan)
     {
         var hero = Person("hero", Figures.Hero, plan.At(-1.3f, 2.3f), new LookHero());
-        hero.Find<Figure>()!.Held.Add(Kit.InRightHand("Sword", Props.Sword));
+        var sword = Kit.InRightHand("Sword", Props.Sword);
+        hero.Find<Figure>()!.Held.Add(sword);
+        hero.Components.Add(new Trail(sword));
         var camera = new VirtualCamera { Distance = 22 };
         return new SceneObject("stage")
         {
@@ -56,6 +58,8 @@ internal sealed class LookHero : Component
         _animator = Get<Animated>().Animator;
         _animator.Said = (name, _) =>
         {
+            if (name is "EnableWeaponTrail" or "DisableWeaponTrail")
+                Get<Trail>().IsEmitting = name == "EnableWeaponTrail";
             if (name == "CalculateAndDamageTarget")
                 GameLoop.Current.Sound.Play("swing_light", Object);
             else if (name == "DisableWeaponTrail")

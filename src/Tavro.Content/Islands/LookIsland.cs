@@ -143,6 +143,8 @@ public sealed class LookIsland : GroundPlan
             _island.PlantTree(kinds[kind], x, z, size);
             _island.Take(x, z, 1.2f);
         }
+        // Petals fall from the cherry by the house.
+        _island.Roots.Add(new SceneObject("petals") { LocalPosition = At(-0.6f, -7.6f) + new Vector3(0, 2.6f, 0), Components = { new Emitter(Particles.Petals) } });
         _island.Scatter(300, 1.15f,
             (x, z) => z < -9.5f || Abs(x) > 12 ? Lush(x, z) * Step(0.3f, 0.5f, Noise.Smooth(x * 0.3f, z * 0.3f + 4)) : 0,
             (x, z) =>

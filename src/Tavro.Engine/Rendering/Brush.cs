@@ -129,6 +129,22 @@ public sealed class Brush
         Quad(from - side * 0.3f, to - side * 0.3f, to + side * 0.3f, from + side * 0.3f, Vector3.One, alpha, alpha);
     }
 
+    /// <summary>A piece of the band behind a blade: clear at the root, bright at the tip.</summary>
+    public void Band(Vector3 root, Vector3 tip, Vector3 olderRoot, Vector3 olderTip, Vector3 colour, float alpha, float olderAlpha)
+    {
+        Rgba clear = Rgba.From(colour, 0), bright = Rgba.From(Vector3.Lerp(colour, Vector3.One, 0.5f), alpha), faded = Rgba.From(colour, olderAlpha);
+        Triangle(root, tip, olderTip, clear, bright, faded);
+        Triangle(root, olderTip, olderRoot, clear, faded, clear);
+    }
+
+    /// <summary>A small leaf or petal that tumbles.</summary>
+    public void Leaf(Vector3 centre, float size, float turn, Vector3 colour, float alpha)
+    {
+        var (sin, cos) = SinCos(turn);
+        Vector3 along = new Vector3(cos, 0.4f * sin, sin) * size, across = new Vector3(-sin, 0.6f * cos, cos) * size * 0.45f;
+        Quad(centre - along, centre + across, centre + along, centre - across, colour, alpha, alpha);
+    }
+
     /// <summary>A crescent swept by a blade, bright at its leading edge; a negative sweep is a backhand.</summary>
     public void Slash(Vector3 centre, float facing, float radius, Vector3 colour, float alpha = 1, float sweep = 176)
     {
