@@ -7,11 +7,12 @@ namespace Tavro.Testing;
 
 /// <summary>
 /// The real game without a window: time goes on only when told, chance has a fixed seed, and keys and clicks take the same way as real ones.
-/// Whatever a callback throws fails the test.
+/// Whatever a callback throws fails the test. It keeps its files in a folder of its own, which goes with it.
 /// </summary>
 public sealed class TestGame : IDisposable
 {
     private const int Width = 1280, Height = 720;
+    private readonly string _folder = DataFolder.Path = Directory.CreateTempSubdirectory("tavro").FullName;
 
     public TestGame(ControlTable controls, int seed = 1)
     {
@@ -78,5 +79,9 @@ public sealed class TestGame : IDisposable
         return Run(3 * GameLoop.StepTime).Draw();
     }
 
-    public void Dispose() => Loop.Dispose();
+    public void Dispose()
+    {
+        Loop.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
 }

@@ -1,0 +1,22 @@
+using Tavro.Game;
+
+namespace Tavro.Content;
+
+/// <summary>The actions as the controls menu lists them.</summary>
+internal static class ControlsTable
+{
+    public static void Add(DataBook book)
+    {
+        foreach (var action in Controls.Table.Actions)
+        {
+            var category = Enum.Parse<TavroInput.ActionCategory>(action.Category);
+            bool isListed = category != TavroInput.ActionCategory.Fixed && action.Of == null;
+            book.Database.allRemapGamepadKeyData.Add(new()
+            {
+                gamepadKey = action.Name, actionCategory = category, mapCategory = (TavroInput.MapCategory)category,
+                axisRange = action.Of is { } axis ? axis[0] == '-' ? SORemapGamepadKeyData.AxisRange.Negative : SORemapGamepadKeyData.AxisRange.Positive : SORemapGamepadKeyData.AxisRange.Full,
+                visibleOnJoystickList = isListed, visibleOnKeyboardList = isListed, visibleOnMouseList = isListed, visibleOnP1 = true, visibleOnP2 = true,
+            });
+        }
+    }
+}

@@ -1,0 +1,140 @@
+using System.Globalization;
+using Tavro.Game;
+using static Tavro.Game.TGC.UnitBehaviour;
+
+namespace Tavro.Content;
+
+/// <summary>Players, villagers and strays.</summary>
+internal static class UnitTable
+{
+    private const string PlayerAttributes = "HP 100, MP 5, ST 100, AP 10, MG 10, SPD 5.5, CC 5, CD 150, StaminaRegeneration 14";
+
+    private static readonly (string Id, TGC.NPCBuildingType Trade)[] _villagers =
+    [
+        ("npc_wren", default), ("npc_tolliver", default), ("npc_dulcie", TGC.NPCBuildingType.Grandma_Eatery), ("npc_bertram", default), ("npc_nana", TGC.NPCBuildingType.Farm_Store),
+        ("npc_magda", TGC.NPCBuildingType.Blacksmith), ("npc_quill", TGC.NPCBuildingType.Skill_Shop), ("npc_plaster", TGC.NPCBuildingType.Potion_Store),
+        ("npc_barge", TGC.NPCBuildingType.General_Store), ("npc_fenwick", TGC.NPCBuildingType.Hat_Shop), ("npc_tilly", default), ("npc_moss", default), ("npc_attendant", default),
+        ("npc_stranger", default), ("npc_mittens", default), ("npc_goose", default),
+    ];
+
+    /// <summary>Steps: A attack, L shot, S skill, M move away, D dodge, I idle; then the chance in percent and the delay.</summary>
+    private sealed record Stray(string Id, int Health, int Attack, int Magic, int Defence, int MagicDefence, float Speed, TGC.UnitBehaviour Stance, float WindUp, string Steps, string Loot, string Extra = "");
+
+    private static readonly Stray[] _strays =
+    [
+        new("monster_lyme", 48, 8, 4, 0, 0, 3, Passive, 0.9f, "A 100 1.6", "mucus 80, pawCoin 2 60"),
+        new("monster_bee", 30, 7, 5, 0, 0, 4.6f, Assist, 0.6f, "A 100 1.1, M 40", "honeyComb 35, pawCoin 2 50", "flies"),
+        new("monster_lymePink", 60, 6, 20, 0, 10, 3.2f, Assist, 0.9f, "S m_nurse 70 4, A 100 1.8, M 50", "mucus 2 80, potionRed 6"),
+        new("monster_wickedShroom", 120, 12, 14, 5, 10, 2.6f, Aggresive, 1, "A 100 1.6, S m_spores 45 3", "mushroom 70, vine 50, umbrellaRib 10"),
+        new("monster_dracuffy", 140, 13, 10, 0, 15, 5, Aggresive, 0.6f, "A 100 1.0, M 60, A 100 1.0", "batWing 60, button 2 40", "flies, LifeSteal 10"),
+        new("monster_orcWarrior", 190, 15, 10, 8, 5, 3.6f, Aggresive, 0.9f, "L 100 1.8, M 45, S m_arrow 35 3", "mossTuft 55, loosePage 30, pawCoin 3 50", "archer"),
+        new("monster_giantTurtleSoldier", 270, 18, 8, 30, 5, 2.2f, Passive, 1.2f, "A 100 2.0, I 30 1.5", "shellPlate 65, oddSock 2 40, keyRusty 6"),
+        new("monster_freddyLantern", 220, 10, 18, 0, 20, 3.4f, Aggresive, 0.9f, "S m_flare 80 2.2, M 40, A 100 1.4", "candleStub 70, lampOil 40, umbrellaRib 20"),
+        new("monster_snowmonster", 400, 24, 16, 12, 20, 3, Aggresive, 1.1f, "A 100 1.7, S m_snore 40 3, A 100 1.2", "snowThumb 60, wool 2 50, pawCoin 4 50"),
+        new("monster_chompy", 520, 28, 10, 20, 10, 4.2f, Passive, 0.8f, "A 100 1.2, A 100 0.8, D 40", "zipTooth 70, loosePage 2 50, keyRusty 15, raffleTicket 20"),
+        new("monster_kingCobra", 1600, 22, 18, 10, 10, 3.4f, Aggresive, 1, "A 100 1.4, S m_spray 80 2.4, A 100 1.0, M 40", "hoseRing 100, copperBar 2 100", "miniboss"),
+        new("boss_kingGooey", 1700, 16, 14, 5, 0, 2.8f, Aggresive, 1.1f, "A 100 1.6, S m_jump 100 2.4, A 100 1.4, S m_call 50 3, I 100 1.5", "mucus 10 100, keyRusty 100, loosePage 4 100", "boss"),
+        new("boss_crystalGuardian", 4200, 30, 24, 18, 10, 2.6f, Aggresive, 1.2f, "A 100 1.5, S m_hail 90 2.6, A 100 1.5, S m_jump 60 2.6, I 100 1.8", "crystalShard 8 100, ironBar 4 100", "boss"),
+        new("boss_greed", 8000, 32, 28, 15, 15, 3.4f, Aggresive, 1.1f, "A 100 1.3, S m_grab 90 2.2, A 100 1.0, S m_hail 80 2.4, S m_call 40 3, I 100 1.6", "wool 20 100", "boss"),
+    ];
+
+    /// <summary>What no attribute goes beyond.</summary>
+    private static readonly Dictionary<TGC.UnitAttributes, float> _maxima = new()
+    {
+        [TGC.UnitAttributes.Health] = 999, [TGC.UnitAttributes.Mana] = 10, [TGC.UnitAttributes.Stamina] = 100, [TGC.UnitAttributes.AttackPower] = 999, [TGC.UnitAttributes.MagicPower] = 999,
+        [TGC.UnitAttributes.PhysicalDefense] = 60, [TGC.UnitAttributes.MagicDefense] = 60, [TGC.UnitAttributes.MovementSpeed] = 9, [TGC.UnitAttributes.CriticalChance] = 60,
+        [TGC.UnitAttributes.CriticalDamage] = 300, [TGC.UnitAttributes.LifeSteal] = 25, [TGC.UnitAttributes.ReflectPhysicalDamage] = 50, [TGC.UnitAttributes.ReflectMagicalDamage] = 50,
+        [TGC.UnitAttributes.PhysicalPenetration] = 60, [TGC.UnitAttributes.MagicalPenetration] = 60,
+    };
+
+    public static void Add(DataBook book)
+    {
+        foreach (var category in Enum.GetValues<TGC.UnitCategory>())
+            book.UnitCategories[category] = Category(category);
+
+        foreach (string id in (ReadOnlySpan<string>)["player_juno", "player_pip"])
+        {
+            var player = AddUnit(book, id, TGC.UnitCategory.Player, PlayerAttributes);
+            (player.dodgeCooldown, player.dodgeStamina, player.invincibleAfterGetHit) = (0.8f, 20, true);
+        }
+        foreach (var (id, trade) in _villagers)
+        {
+            var villager = AddUnit(book, id, TGC.UnitCategory.NPC, "HP 100, SPD 3");
+            (villager.isNPC, villager.isImmortal, villager.hasBuilding, villager.buildingType) = (true, true, trade != default, trade);
+            (villager.needWeaponToAttack, villager.isBlinking) = (false, true);
+            villager.basicInfoData!.hasRelationWithPlayer = true;
+        }
+        foreach (var stray in _strays)
+            AddStray(book, stray);
+        var dummy = AddUnit(book, "dummy_scarecrow", TGC.UnitCategory.DummyTarget, "HP 500, HealthRegeneration 50");
+        (dummy.isImmobilize, dummy.canGetKnockback, dummy.needWeaponToAttack) = (true, false, false);
+        var shooter = AddUnit(book, "shooter_snowball", TGC.UnitCategory.StaticShooter, "HP 100, AP 12");
+        (shooter.isImmobilize, shooter.isImmortal, shooter.needWeaponToAttack, shooter.launcherCastTime) = (true, true, false, 2.2f);
+    }
+
+    public static float MaximumOf(TGC.UnitAttributes attribute) => _maxima.GetValueOrDefault(attribute, 100);
+
+    private static SOUnitData AddUnit(DataBook book, string id, TGC.UnitCategory category, string attributes)
+    {
+        var info = new SOUnitBasicInfoData { id = id, icon = id, unitCategoryData = book.UnitCategories[category] };
+        var unit = new SOUnitData { id = id, basicInfoData = info, portraitData = new() { id = id, defaultExpressionSprite = id }, skinData = new() { id = id } };
+        unit.baseBattleAttributes = [.. Enum.GetValues<TGC.UnitAttributes>().Select(attribute => new TavroUnitBaseAttributeData
+        {
+            attribute = attribute,
+            maxValue = category is TGC.UnitCategory.Player ? MaximumOf(attribute) : 99_999,
+        })];
+        foreach (var change in book.Changes(attributes))
+            unit.baseBattleAttributes[(int)change.attribute].baseValue = change.value;
+        book.Database.allUnitData.Add(unit);
+        book.Database.allUnitBasicInfoData.Add(info);
+        return unit;
+    }
+
+    private static void AddStray(DataBook book, Stray row)
+    {
+        string[] extras = row.Extra.Split(", ");
+        bool isBoss = extras.Contains("boss");
+        string more = string.Join(", ", extras.Where(extra => extra.Contains(' ')));
+        string attributes = string.Create(CultureInfo.InvariantCulture, $"HP {row.Health}, AP {row.Attack}, MG {row.Magic}, PD {row.Defence}, MD {row.MagicDefence}, SPD {row.Speed}, CD 150");
+        var unit = AddUnit(book, row.Id, isBoss ? TGC.UnitCategory.Monster_Boss : TGC.UnitCategory.Monster, more.Length > 0 ? $"{attributes}, {more}" : attributes);
+        (unit.behaviour, unit.attackCastTime, unit.isFlying, unit.isPureArcher) = (row.Stance, row.WindUp, extras.Contains("flies"), extras.Contains("archer"));
+        (unit.needWeaponToAttack, unit.canFlinch, unit.canGetKnockback, unit.sightRange) = (false, !isBoss, !isBoss, 12);
+        unit.basicInfoData!.unitSubCategory = isBoss ? TGC.UnitSubCategory.Boss : extras.Contains("miniboss") ? TGC.UnitSubCategory.MiniBoss : TGC.UnitSubCategory.Normal;
+        unit.basicInfoData.islandObjectData = book.ObjectKinds[TGC.IslandObjectType.Unit];
+        unit.aiPatternData = new() { id = row.Id };
+        book.Link(() =>
+        {
+            unit.lootData = book.Loots(row.Loot);
+            unit.aiPatternData.patterns = [.. row.Steps.Split(", ").Select(step => Step(book, step.Split(' ')))];
+            unit.skills = [.. unit.aiPatternData.patterns.Select(step => step.skillLevelData).OfType<SOSkillLevelData>().Distinct()];
+        });
+    }
+
+    private static TavroUnitAIPatternData Step(DataBook book, string[] parts)
+    {
+        int numbers = parts[0] == "S" ? 2 : 1;
+        int chance = int.Parse(parts[numbers], CultureInfo.InvariantCulture);
+        float delay = parts.Length > numbers + 1 ? float.Parse(parts[numbers + 1], CultureInfo.InvariantCulture) : 0;
+        return parts[0] switch
+        {
+            "L" => new() { patternType = TGC.UnitAIPattern.LauncherPattern, launcherChance = chance, launcherDelay = delay },
+            "S" => new() { patternType = TGC.UnitAIPattern.Skill, skillLevelData = book.Skill(parts[1])?.GetLevelData(1), skillChance = chance, skillDelay = delay },
+            "M" => new() { patternType = TGC.UnitAIPattern.MoveAway, moveAwayChance = chance, moveAwayDelay = delay },
+            "D" => new() { patternType = TGC.UnitAIPattern.Dodge, dodgeChance = chance, dodgeDelay = delay },
+            "I" => new() { patternType = TGC.UnitAIPattern.Idle, idleChance = chance, idleTime = delay },
+            _ => new() { patternType = TGC.UnitAIPattern.AttackTarget, attackChance = chance, attackDelay = delay },
+        };
+    }
+
+    private static SOUnitCategoryData Category(TGC.UnitCategory id)
+    {
+        bool isStray = id is TGC.UnitCategory.Monster or TGC.UnitCategory.Monster_Boss or TGC.UnitCategory.StaticShooter or TGC.UnitCategory.DummyTarget;
+        return new()
+        {
+            id = id, icon = id.ToString(), isEnemy = isStray, isLocalPlayer = id == TGC.UnitCategory.Player, isBossEnemy = id == TGC.UnitCategory.Monster_Boss,
+            isDummyTarget = id == TGC.UnitCategory.DummyTarget, isStaticShooter = id == TGC.UnitCategory.StaticShooter, displayName = id != TGC.UnitCategory.Player,
+            isRaycastInteractableEnabled = id == TGC.UnitCategory.Player, tag = isStray ? "Enemies" : id == TGC.UnitCategory.NPC ? "NPC" : "Player", layer = isStray ? "Enemy" : "Player",
+            allyTags = isStray ? "Enemies" : "Player", allyTags2 = isStray ? "Enemies" : "NPC", enemyTags = isStray ? "Player" : "Enemies", enemyTags2 = isStray ? "NPC" : "Enemies",
+        };
+    }
+}

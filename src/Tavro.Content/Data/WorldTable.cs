@@ -1,0 +1,210 @@
+using Tavro.Engine.UI;
+using Tavro.Game;
+using static Tavro.Game.TavroTeleportPositions;
+using static Tavro.Game.TGC.IslandObjectCategory;
+
+namespace Tavro.Content;
+
+/// <summary>The islands, their hours and weathers, and the kinds of things that stand on them.</summary>
+internal static class WorldTable
+{
+    private static readonly (string Id, TGC.TimeEvent Event, uint Sun, float Strength, uint Sky, uint Tint, float Fog, string Ambience)[] _hours =
+    [
+        ("dawn", TGC.TimeEvent.Dawn, 0xFFC9A3, 0.75f, 0x8E86B8, 0xF2B8A0, 0.32f, "amb_birds_first"),
+        ("day", TGC.TimeEvent.Day, 0xFFF3D6, 1.15f, 0xA9C4DE, 0xBFE3F5, 0.08f, "amb_birds"),
+        ("noon", TGC.TimeEvent.Noon, 0xFFFBEF, 1.25f, 0xB7D0E4, 0xA8DBF5, 0.05f, "amb_meadow"),
+        ("dusk", TGC.TimeEvent.Dusk, 0xFFA866, 0.95f, 0xB08AA0, 0xF59A6B, 0.18f, "amb_crickets"),
+        ("night", TGC.TimeEvent.Night, 0x7FA0E8, 0.42f, 0x3A4674, 0x1E2B55, 0.22f, "amb_owls"),
+    ];
+
+    /// <summary>Light and fog take the place of those of the hour, or are multiplied with them.</summary>
+    private static readonly (string Id, TGC.Weather Weather, uint Light, float Strength, float Fog)[] _weathers =
+    [
+        ("weather_normal", TGC.Weather.Normal, 0xFFFFFF, 1, -1), ("weather_rain", TGC.Weather.Rainy, 0xB8C4D6, 0.75f, 0.25f), ("weather_snow", TGC.Weather.Rainy, 0xD8E4F5, 0.9f, 0.3f),
+        ("weather_bloodmoon", TGC.Weather.BloodMoon, 0xE88080, 0.8f, 0.3f), ("weather_fullmoon", TGC.Weather.FullMoon, 0xBCD0FF, 1.3f, 0.1f),
+    ];
+
+    private sealed record Island(string Id, TGC.IslandType Type, string Music, TeleportDirection Arrival = TeleportDirection.SouthEast, string Parent = "",
+        TGC.WorldMapCategory Page = TGC.WorldMapCategory.Default, float Rain = 0.22f, bool IsIndoor = false, bool IsInn = false, bool MayBuild = false, bool MayFight = true);
+
+    private static readonly Island[] _islands =
+    [
+        new("upriverField", TGC.IslandType.Field, "mus_reach", Rain: 0.35f),
+        new("westPawField", TGC.IslandType.Field, "mus_thumb"),
+        new("pawVillage", TGC.IslandType.Village, "mus_pawport", MayFight: false),
+        new("thunderbunnFarm", TGC.IslandType.HomeBase, "mus_farm", TeleportDirection.None, IsInn: true, MayBuild: true, MayFight: false),
+        new("umbrellaCottage", TGC.IslandType.Room, "mus_cottage", TeleportDirection.None, "thunderbunnFarm", IsIndoor: true, IsInn: true, MayFight: false),
+        new("oddSockCove", TGC.IslandType.Field, "mus_cove", Rain: 0.1f),
+        new("lostPropertyCellar", TGC.IslandType.Dungeon, "mus_cellar", TeleportDirection.None, "pawVillage", IsIndoor: true),
+        new("hatstandPeak", TGC.IslandType.Field, "mus_peak", Page: TGC.WorldMapCategory.MountainTunnel),
+        new("homingLight", TGC.IslandType.Field, "mus_light", Page: TGC.WorldMapCategory.MountainTunnel),
+        new("insidePocket", TGC.IslandType.Event, "mus_pocket", TeleportDirection.None, "homingLight", IsIndoor: true),
+    ];
+
+    /// <summary>Things of scenes, and what players place. The hit points are those of things that can be broken.</summary>
+    private static readonly (string Id, TGC.IslandObjectType Kind, TGC.IslandObjectCategory Category, TGC.MinimapIndicator Marker, int Slots)[] _objects =
+    [
+        ("farmPlot", TGC.IslandObjectType.Building, Farm_Plot, default, 0),
+        ("chestOak", TGC.IslandObjectType.Building, Chest, TGC.MinimapIndicator.Chest, 15),
+        ("chestMain", TGC.IslandObjectType.Building, Chest, TGC.MinimapIndicator.Chest, 32),
+        ("campfireKit", TGC.IslandObjectType.Building, Campfire, default, 0),
+        ("lampPost", TGC.IslandObjectType.Building, Lamp, default, 0),
+        ("fenceWood", TGC.IslandObjectType.Building, Wall, default, 0),
+        ("benchGarden", TGC.IslandObjectType.Building, Decoration, default, 0),
+        ("scarecrow", TGC.IslandObjectType.Building, Decoration, default, 0),
+        ("signWood", TGC.IslandObjectType.Building, Sign_Post, default, 0),
+        ("workbenchOak", TGC.IslandObjectType.Building, Work_Stations, TGC.MinimapIndicator.Workstation, 0),
+        ("stove", TGC.IslandObjectType.Building, Work_Stations, TGC.MinimapIndicator.Workstation, 0),
+        ("binTrash", TGC.IslandObjectType.Building, TrashBin, default, 0),
+        ("bowlPet", TGC.IslandObjectType.Building, Pet_Food, default, 0),
+        ("beeHive", TGC.IslandObjectType.Building, Decoration, default, 0),
+        ("buildSite", TGC.IslandObjectType.Building, Builder, default, 0),
+        ("bridgeDoors", TGC.IslandObjectType.Building, Bridge, default, 0),
+        ("treasureChest", TGC.IslandObjectType.Trigger, Chest, TGC.MinimapIndicator.Chest, 0),
+        ("bed", TGC.IslandObjectType.Trigger, Bed, TGC.MinimapIndicator.Home, 0),
+        ("sellingBox", TGC.IslandObjectType.Building, Sellingbox, TGC.MinimapIndicator.SellingBox, 15),
+        ("mailbox", TGC.IslandObjectType.Trigger, Mailbox, TGC.MinimapIndicator.Mailbox, 0),
+        ("questBoard", TGC.IslandObjectType.Trigger, QuestBoard, TGC.MinimapIndicator.QuestBoard, 0),
+        ("roadSign", TGC.IslandObjectType.Trigger, Sign_Post, TGC.MinimapIndicator.SignPost, 0),
+        ("checkPoint", TGC.IslandObjectType.Trigger, CheckPoint, TGC.MinimapIndicator.CheckPoint, 0),
+        ("savePoint", TGC.IslandObjectType.Trigger, SavePoint, TGC.MinimapIndicator.SavePoint, 0),
+        ("teleporter", TGC.IslandObjectType.Trigger, Teleporter, TGC.MinimapIndicator.Teleporter, 0),
+        ("waterSource", TGC.IslandObjectType.Trigger, Water, TGC.MinimapIndicator.Water, 0),
+        ("relicPillar", TGC.IslandObjectType.Trigger, RelicPillar, TGC.MinimapIndicator.RelicPillar, 0),
+        ("vanityMirror", TGC.IslandObjectType.Trigger, Vanity, TGC.MinimapIndicator.Vanity, 0),
+        ("readable", TGC.IslandObjectType.Trigger, ReadableObject, default, 0),
+        ("shopFront", TGC.IslandObjectType.Trigger, Shop, default, 0),
+        ("lever", TGC.IslandObjectType.Trigger, Switch, default, 0),
+        ("boulder", TGC.IslandObjectType.Trigger, Destroyable, default, 0),
+        ("pickup", TGC.IslandObjectType.StaticLoot, Misc, default, 0),
+    ];
+
+    private static readonly (string Id, float Attack, float Defence, float Drops, float CoopAttack, float CoopDefence, float CoopDrops)[] _difficulties =
+    [
+        ("difficulty_tea", 0.7f, 0, 1.2f, 0.9f, 5, 1.2f), ("difficulty_stroll", 1, 0, 1, 1.2f, 12, 1.15f), ("difficulty_umbrella", 1.4f, 12, 1.25f, 1.6f, 22, 1.3f),
+    ];
+
+    public static void AddKinds(DataBook book)
+    {
+        foreach (var kind in Enum.GetValues<TGC.IslandObjectType>())
+            book.ObjectKinds[kind] = new() { id = kind, interactableWeapon = kind is TGC.IslandObjectType.Unit or TGC.IslandObjectType.Trigger ? [TGC.WeaponBase.All] : [] };
+        // Only the hammer takes down what was placed.
+        book.ObjectKinds[TGC.IslandObjectType.Building].interactableWeapon = [TGC.WeaponBase.Hammer];
+        foreach (var marker in Enum.GetValues<TGC.MinimapIndicator>())
+            book.Markers[marker] = new() { id = marker, icon = $"map_{marker}" };
+        foreach (var element in Enum.GetValues<TGC.ElementalType>())
+            book.Elements[element] = new() { id = element, icon = $"element_{element}" };
+        foreach (var attribute in Enum.GetValues<TGC.UnitAttributes>())
+            book.Database.allAttributesData.Add(new()
+            {
+                id = attribute, icon = attribute.ToString(), maxValue = UnitTable.MaximumOf(attribute), color = ColorOf(attribute),
+                flatWithPercentageDisplay = attribute is TGC.UnitAttributes.PhysicalDefense or TGC.UnitAttributes.MagicDefense or TGC.UnitAttributes.CriticalChance
+                    or TGC.UnitAttributes.CriticalDamage or TGC.UnitAttributes.LifeSteal or >= TGC.UnitAttributes.PhysicalPenetration,
+            });
+    }
+
+    public static void Add(DataBook book)
+    {
+        foreach (var (id, kind, category, marker, slots) in _objects)
+        {
+            var data = new SOInteractableObjectData
+            {
+                id = id, islandObjectData = book.ObjectKinds[kind], buildingCategory = category, hasIndicator = kind == TGC.IslandObjectType.Trigger,
+                minimapIndicatorData = marker == default ? null : book.Markers[marker], availableSlots = slots == 0 ? 15 : slots, upgradeData = [new() { level = 1 }],
+            };
+            book.Database.allInteractableObjectData.Add(data);
+            book.Link(() => data.itemData = book.Database.GetItemData(id));
+        }
+        // The hive is a decoration that pays.
+        var hive = book.Database.GetInteractableObjectData("beeHive")!;
+        book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 3, drops = book.Materials("honeyComb 2") }]);
+
+        var hours = _hours.ToDictionary(row => row.Event, row => new SOTimeEventData
+        {
+            id = row.Id, timeEvent = row.Event, timeEventIcon = $"time_{row.Id}", sunColor = Color.Hex(row.Sun), sunIntensity = row.Strength,
+            skyAmbientColor = Color.Hex(row.Sky), skyboxTintColor = Color.Hex(row.Tint), fogAlpha = row.Fog, cue_ambience = row.Ambience,
+        });
+        var weathers = _weathers.ToDictionary(row => row.Id, row => new SOWeatherData
+        {
+            id = row.Id, weatherType = row.Weather, weatherIcon = row.Id, overrideLightAndAmbient = row.Fog >= 0, multiplyLightAndAmbient = true, sunColor = Color.Hex(row.Light),
+            skyAmbientColor = Color.Hex(row.Light), skyboxTintColor = Color.Hex(row.Light), sunIntensity = row.Strength, overrideFogAlpha = row.Fog >= 0, fogAlpha = MathF.Max(row.Fog, 0),
+        });
+        AddThunder(weathers["weather_rain"]);
+        (weathers["weather_snow"].cue_Weathermusic, weathers["weather_snow"].isAmbience) = ("amb_snow", true);
+
+        foreach (var row in _islands)
+            AddIsland(book, row, hours, weathers);
+        book.Link(() =>
+        {
+            foreach (var row in _islands)
+                if (row.Parent.Length > 0)
+                    book.Island(row.Id)!.parentIslandData = book.Island(row.Parent);
+        });
+    }
+
+    public static void Configure(DataBook book)
+    {
+        var config = book.Config;
+        config.gameDifficulties = [.. _difficulties.Select(row => new SOGameDifficulty
+        {
+            id = row.Id, enemyAttackMultiplier = row.Attack, enemyAdditionalDefense = row.Defence, dropRateMultiplier = row.Drops,
+            coop_enemyAttackMultiplier = row.CoopAttack, coop_enemyAdditionalDefense = row.CoopDefence, coop_dropRateMultiplier = row.CoopDrops,
+        })];
+        config.inventorySortSubCategory =
+        [
+            TGC.ItemSubCategory.Weapon, TGC.ItemSubCategory.Tool, TGC.ItemSubCategory.Armor, TGC.ItemSubCategory.Headgear, TGC.ItemSubCategory.Accessory, TGC.ItemSubCategory.Seed,
+            TGC.ItemSubCategory.Food, TGC.ItemSubCategory.Potion, TGC.ItemSubCategory.Resource, TGC.ItemSubCategory.Monster_Fragment, TGC.ItemSubCategory.Unit_Fragment,
+            TGC.ItemSubCategory.Special, TGC.ItemSubCategory.Package, TGC.ItemSubCategory.Gacha_Ticket, TGC.ItemSubCategory.None,
+        ];
+        config.minimumSupportedSaveDataVersion = config.minimumSupportedPlayerPrefVersion = 0.993f;
+        book.Link(() =>
+        {
+            config.defaultPlayerUnitSOData = [book.Unit("player_juno")!, book.Unit("player_pip")!];
+            config.defaultPlayerSkinData = [book.Database.GetPlayerSkinData("skin_juno")!, book.Database.GetPlayerSkinData("skin_pip")!];
+            config.initialPlayerSkins = config.deluxe_initialPlayerSkins = config.defaultPlayerSkinData;
+            config.initialStartingItems = config.deluxe_initialStartingItems = book.Materials("pawCoin 50, hoeOld 1, canTin 1, sickleOld 1, shovelOld 1, carrotSeed 6");
+            config.defaultHomeIslandData = book.Island("thunderbunnFarm");
+            config.startingIslandData = book.Island("thunderbunnFarm");
+        });
+    }
+
+    private static void AddIsland(DataBook book, Island row, Dictionary<TGC.TimeEvent, SOTimeEventData> hours, Dictionary<string, SOWeatherData> weathers)
+    {
+        // It is always autumn here; the other three seasons are on the shelf, unclaimed.
+        var season = new SOSeasonData
+        {
+            id = $"season_{row.Id}", seasonType = TGC.Season.Autumn, seasonIcon = "season_autumn", rainProbability = row.Rain,
+            dawnTimeEventData = hours[TGC.TimeEvent.Dawn], dayTimeEventData = hours[TGC.TimeEvent.Day], noonTimeEventData = hours[TGC.TimeEvent.Noon],
+            duskTimeEventData = hours[TGC.TimeEvent.Dusk], nightTimeEventData = hours[TGC.TimeEvent.Night],
+            normalWeatherData = weathers["weather_normal"], rainyWeatherData = weathers[row.Id == "hatstandPeak" ? "weather_snow" : "weather_rain"], snowyWeatherData = weathers["weather_snow"],
+            bloodMoonWeatherData = weathers["weather_bloodmoon"], fullMoonWeatherData = weathers["weather_fullmoon"],
+        };
+        bool isDungeon = row.Type == TGC.IslandType.Dungeon;
+        book.Database.allIslandData.Add(new()
+        {
+            id = row.Id, icon = $"island_{row.Id}", landmark = $"landmark_{row.Id}", islandType = row.Type, scene = row.Id, defaultSpawnDirection = row.Arrival,
+            checkPointSpawnDirection = TeleportDirection.SouthEast, cameraMode = isDungeon ? CameraMode.Dungeon : CameraMode.Default, islandMusicCue = row.Music,
+            IsInn = row.IsInn, IsDungeon = isDungeon, isIndoor = row.IsIndoor, canPlaceInteractableObject = row.MayBuild, canUseSkill = row.MayFight,
+            worldMapCategory = row.Page, manipulateWeather = !row.IsIndoor, enableRain = !row.IsIndoor, pauseDayAndNightTime = row.Type == TGC.IslandType.Event,
+            isInWorldMap = row.Type is not (TGC.IslandType.Room or TGC.IslandType.Event), displayOnCheatMenu = true, dungeonData = isDungeon ? new() { id = row.Id, bossBGMCue = "mus_boss" } : null,
+            summerSeasonData = season, fallSeasonData = season, winterSeasonData = season, springSeasonData = season,
+        });
+    }
+
+    private static void AddThunder(SOWeatherData rain)
+    {
+        (rain.cue_Weathermusic, rain.cue_WeathermusicIndoor, rain.isAmbience) = ("amb_rain", "amb_rain_roof", true);
+        (rain.cue_ambienceEffect, rain.ambience_effectProbability, rain.ambience_manipulateLight) = ("thunder", 35, true);
+        (rain.ambience_effectMinDelayThreshold, rain.ambience_effectMaxDelayThreshold) = (6, 14);
+        (rain.ambience_hasChild, rain.ambience_childMinCount, rain.ambience_childMaxCount) = (true, 0, 1);
+        (rain.ambience_targetLightColor, rain.ambience_targetLightIntensity) = (Color.Hex(0xDDE8FF), 2.2f);
+    }
+
+    private static Color ColorOf(TGC.UnitAttributes attribute) => Color.Hex(attribute switch
+    {
+        TGC.UnitAttributes.Health or TGC.UnitAttributes.HealthRegeneration or TGC.UnitAttributes.LifeSteal => 0xB5382Eu,
+        TGC.UnitAttributes.Mana or TGC.UnitAttributes.ManaRegeneration or TGC.UnitAttributes.MagicPower or TGC.UnitAttributes.MagicDefense => 0x2F6FA3u,
+        TGC.UnitAttributes.Stamina or TGC.UnitAttributes.StaminaRegeneration or TGC.UnitAttributes.MovementSpeed => 0x4E7A2Eu,
+        _ => 0x8A4B1Eu,
+    });
+}

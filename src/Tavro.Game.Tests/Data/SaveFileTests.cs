@@ -1,0 +1,263 @@
+using System.Buffers.Binary;
+using System.Diagnostics;
+using Tavro.Content;
+using Tavro.Engine;
+using Tavro.Testing;
+
+namespace Tavro.Game.Tests.Data;
+
+public class SaveFileTests
+{
+    [Fact]
+    public void A_new_slot_has_its_file_at_once_and_keeps_it()
+    {
+        using var game = Open();
+        var save = StartSlot(game, "abc");
+        Assert.True(File.Exists(FileOf("abc")));
+        Assert.Equal(["Inventory_Quest 30", "Inventory_VC 5", "Inventory_Skill 30", "Inventory_Hidden 30", "Inventory_Costume 50"], Stores(save));
+        Assert.Equal((1, 0, 0), (save.currentDay, save.playerSaveData.Count, save.slotIndex));
+        Assert.Equal(SOGameDatabase.core.allAchievementData.Count, save.objectiveProgressSaveData.Count);
+
+        save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
+        Assert.Equal(["P_0 16/32", "P_0_eq 8", "Inventory_Hidden_P_0 30"], Stores(save)[5..]);
+        save.currentDay = 9;
+        Write(game, save);
+        var again = StartSlot(game, "abc");
+        Assert.Equal((9, 50), (again.currentDay, again.GetSavedItemQuantity("P_0", SOGameConfig.core.pawCoin)));
+    }
+
+    [Fact]
+    public void Every_field_comes_back_whatever_it_holds()
+    {
+        using var game = Open();
+        for (int seed = 0; seed < 20; seed++)
+        {
+            var save = NewSave();
+            new Filler(seed).Fill(save);
+            // A skin nobody owned comes back unworn, areas join those of the definitions, and a timer without a date gets one.
+            save.allCharacterSkinSaveData.Clear();
+            save.allIslandStructureArea.Clear();
+            save.npcSaveData = [new() { id = "npc=1", _name = "Wren @ home", friendshipPoint = -3, currentPosition = new(1.5f, 0, -2), totalGold = 12 }];
+            save.islandInteractableObjectSaveData[0].saveId += "0";
+            save.islandInteractableObjectSaveData.ForEach(item => item.encryptedDate = item.upgradeEncryptedDate = "2024:1:2:3:4:5");
+            save.objectiveProgressSaveData.ForEach(item => item.incLevel = 0);
+            save.ownedSkillSaveData.RemoveAll(skill => skill.skillSODataID.Length == 0);
+            foreach (var store in save.allInventorySaveData)
+            {
+                var record = new TavroSavePlayer.InventorySaveData();
+                new Filler(seed).Fill(record);
+                record.id = "i=1#";
+                if (!store.inventoryID.StartsWith("Inventory_", StringComparison.Ordinal))
+                    store.inventoryID += save.allInventorySaveData.IndexOf(store);
+                (store.inventorySaveData, store.inventoryDisplayId) = ([null, record], ["", record.id]);
+            }
+            string before = Filler.Describe(save);
+
+            var read = NewSave();
+            Assert.True(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
+            read.allCharacterSkinSaveData.Clear();
+            read.allIslandStructureArea.Clear();
+            Assert.Equal(before, Filler.Describe(read));
+        }
+    }
+
+    [Fact]
+    public void Ids_of_another_build_wait_until_it_is_back()
+    {
+        using var game = Open();
+        var save = NewSave();
+        save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
+        var stranger = new SOItemData { id = "fromTomorrow" };
+        save.InsertNewInventorySaveData("P_0", new() { id = "i1", itemSOData = stranger, quantity = 3 }, -1);
+        save.allMailSaveData.Add(new() { id = "m", items = [new() { item = stranger, quantity = 2 }] });
+
+        var read = NewSave();
+        Assert.True(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
+        Assert.Equal((null, 3), (read.GetInventorySaveData("P_0", "i1")!.itemSOData, read.GetInventorySaveData("P_0", "i1")!.quantity));
+
+        byte[] bytes = read.GetSavePlayerDataByteArray();
+        var today = SOGameDatabase.core;
+        SOGameDatabase.core = new() { allItemData = { stranger } };
+        var later = NewSave();
+        Assert.True(later.LoadPlayerDataByteArray(bytes));
+        SOGameDatabase.core = today;
+        Assert.Equal((3, 2), (later.GetSavedItemQuantity("P_0", stranger), later.allMailSaveData[0].items[0].quantity));
+        Assert.Same(stranger, later.allMailSaveData[0].items[0].item);
+    }
+
+    [Fact]
+    public void Damage_changes_nothing()
+    {
+        using var game = Open();
+        var save = NewSave();
+        save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
+        new Filler(3).Fill(save, listLength: 1);
+        byte[] sound = save.GetSavePlayerDataByteArray();
+        var random = new Random(1);
+        var read = NewSave();
+        read.currentDay = -77;
+        string before = Filler.Describe(read);
+        long memory = GC.GetTotalAllocatedBytes();
+        int refused = 0;
+        for (int i = 0; i < 10_000; i++)
+        {
+            if (read.LoadPlayerDataByteArray(Damage(sound, random)))
+                (read, before) = (NewSave(), Filler.Describe(NewSave()));
+            else
+                refused++;
+            if (i % 100 == 0)
+                Assert.Equal(before, Filler.Describe(read));
+        }
+        Assert.InRange(refused, 3000, 9999);
+        Assert.True(GC.GetTotalAllocatedBytes() - memory < 10_000 * 40L * sound.Length);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("no save at all")]
+    [InlineData("AAAA")]
+    public void A_damaged_file_is_refused_and_left_alone(string text)
+    {
+        using var game = Open();
+        Directory.CreateDirectory(Path.GetDirectoryName(FileOf("x"))!);
+        File.WriteAllText(FileOf("x"), text);
+        bool? isLoaded = null;
+        NewUser("x").LoadAndInitializeGameData(success => isLoaded = success);
+        game.Run(0.1);
+        Assert.False(isLoaded);
+        Assert.Equal(text, File.ReadAllText(FileOf("x")));
+    }
+
+    [Fact]
+    public void Older_files_lack_what_came_later()
+    {
+        using var game = Open();
+        var save = NewSave();
+        (save.gameDifficulty, save.farmName) = (2, "Bun");
+        save.allMailSaveData.Add(new() { id = "m" });
+        save.allMonsterKillSaveData.Add(new() { id = "k", count = 4 });
+        TavroGameData.GAME_VERSION = 0.95f;
+        byte[] bytes = Without(save, "gameDifficulty", "CharacterSkins", "DLCs", "CheckPoints", "Mails", "Loots");
+        TavroGameData.GAME_VERSION = TavroGameData.Version;
+
+        var read = NewSave();
+        Assert.True(read.LoadPlayerDataByteArray(bytes));
+        Assert.Equal((1, "Bun", 0, 4), (read.gameDifficulty, read.farmName, read.allMailSaveData.Count, read.allMonsterKillSaveData[0].count));
+    }
+
+    [Fact]
+    public void Twenty_megabytes_take_less_than_two_seconds()
+    {
+        using var game = Open();
+        var save = NewSave();
+        for (int i = 0; i < 200_000; i++)
+            save.AddNewIslandInteractableObject(new SceneObject("o").Add(new TavroInteractableObject()), null, default, 0, 0, false, false, "farm", i, $"object_{i}");
+        var watch = Stopwatch.StartNew();
+        byte[] bytes = save.GetSavePlayerDataByteArray();
+        var read = NewSave();
+        Assert.True(read.LoadPlayerDataByteArray(bytes));
+        Assert.InRange(bytes.Length, 15_000_000, 40_000_000);
+        Assert.True(watch.Elapsed.TotalSeconds < 2, $"{watch.Elapsed.TotalSeconds:F2} s");
+        Assert.Equal(77, read.GetIslandInteractableObjectSaveData("object_77", "farm")!.lastModifiedDay);
+    }
+
+    private static TestGame Open()
+    {
+        var game = new TestGame(Controls.Table);
+        GameData.Open(game.Loop);
+        new SceneObject("platform") { Components = { new TavroPlatformSaveDataMgr() } }.Spawn();
+        return game;
+    }
+
+    private static string FileOf(string slot) => DataFolder.File($"saves/S_0_{slot}.dat");
+
+    private static TavroSavePlayer NewSave()
+    {
+        var save = new TavroSavePlayer();
+        save.Init(0, "test");
+        return save;
+    }
+
+    private static TavroSavePlayer NewUser(string slot)
+    {
+        new TavroUserData().Init(3, slot);
+        return TavroUserData.GetSelectedPlayerData()!;
+    }
+
+    private static TavroSavePlayer StartSlot(TestGame game, string slot)
+    {
+        bool isReady = false;
+        NewUser(slot).LoadAndInitializeGameData(success => isReady = success);
+        game.Run(0.1);
+        Assert.True(isReady);
+        return TavroUserData.GetSelectedPlayerData()!;
+    }
+
+    private static void Write(TestGame game, TavroSavePlayer save)
+    {
+        bool isWritten = false;
+        save.SavePlayerPersistentData(false, (success, _) => isWritten = success, false);
+        game.Run(0.1);
+        Assert.True(isWritten);
+    }
+
+    private static string[] Stores(TavroSavePlayer save) => [.. save.allInventorySaveData.Select(store =>
+        store.totalAvailableSlot == store.inventorySaveData.Length ? $"{store.inventoryID} {store.totalAvailableSlot}" : $"{store.inventoryID} {store.totalAvailableSlot}/{store.inventorySaveData.Length}")];
+
+    /// <summary>The bytes of a save without some of its items, as an older version wrote them.</summary>
+    private static byte[] Without(TavroSavePlayer save, params string[] items)
+    {
+        var order = new ItemOrder();
+        save.Describe(order);
+        var all = new TavroByteSerializer(save.GetSavePlayerDataByteArray());
+        var older = new TavroByteSerializer();
+        older.Serialize(all.DeserializeString());
+        older.Serialize(all.DeserializeFloat());
+        foreach (var (name, type) in order.Items)
+        {
+            bool isKept = !items.Contains(name);
+            if (type == typeof(int) && all.DeserializeInt() is var whole && isKept)
+                older.Serialize(whole);
+            else if (type == typeof(float) && all.DeserializeFloat() is var part && isKept)
+                older.Serialize(part);
+            else if (type == typeof(bool) && all.DeserializeBool() is var flag && isKept)
+                older.Serialize(flag);
+            else if (type == typeof(string) && all.DeserializeString() is var text && isKept)
+                older.Serialize(text);
+        }
+        Assert.Equal(68, order.Items.Count);
+        return older.ByteArray;
+    }
+
+    private static byte[] Damage(byte[] sound, Random random)
+    {
+        byte[] damaged = [.. sound];
+        int at = random.Next(damaged.Length);
+        switch (random.Next(4))
+        {
+            case 0:
+                return damaged[..at];
+            case 1:
+                for (int i = random.Next(1, 8); i > 0; i--)
+                    damaged[random.Next(damaged.Length)] ^= (byte)(1 << random.Next(8));
+                return damaged;
+            case 2:
+                BinaryPrimitives.WriteInt32LittleEndian(damaged.AsSpan(Math.Min(at, damaged.Length - 4)), random.Next());
+                return damaged;
+            default:
+                int from = random.Next(damaged.Length), length = Math.Min(random.Next(200), damaged.Length - Math.Max(at, from));
+                damaged.AsSpan(from, length).ToArray().CopyTo(damaged, at);
+                return damaged;
+        }
+    }
+
+    private sealed class ItemOrder() : SaveItems(isReading: false, 1)
+    {
+        public List<(string Name, Type Type)> Items { get; } = [];
+
+        protected override void Pass(string name, ref int value) => Items.Add((name, typeof(int)));
+        protected override void Pass(string name, ref float value) => Items.Add((name, typeof(float)));
+        protected override void Pass(string name, ref bool value) => Items.Add((name, typeof(bool)));
+        protected override void Pass(string name, ref string value) => Items.Add((name, typeof(string)));
+    }
+}

@@ -1,0 +1,143 @@
+using Tavro.Content;
+using Tavro.Engine;
+using Tavro.Testing;
+
+namespace Tavro.Game.Tests.Data;
+
+public sealed class SaveModelTests : IDisposable
+{
+    private readonly TestGame _game = new(Controls.Table);
+    private readonly TavroSavePlayer _save;
+
+    public SaveModelTests()
+    {
+        GameData.Open(_game.Loop);
+        new SceneObject("hud") { Components = { new TavroUIQuest() } }.Spawn();
+        new TavroUserData().Init(0, "test");
+        _save = TavroUserData.GetSelectedPlayerData()!;
+        _save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
+    private int Held(string id) => _save.GetSavedItemQuantity("P_0", Item(id));
+    private TavroSavePlayer.InventoryData Bag => _save.GetInventoryData("P_0")!;
+
+    [Fact]
+    public void The_data_has_no_mistakes() => Assert.Empty(ContentCheck.Run(_game.Loop.Terms));
+
+    [Fact]
+    public void Stacks_grow_equipment_is_single_and_bags_make_room()
+    {
+        _save.GetNewItemData("P_0", Item("log"), 3);
+        _save.GetNewItemData("P_0", Item("log"), 500);
+        Assert.Equal((503, 1), (Held("log"), Bag.inventorySaveData.Count(record => record?.itemSOData == Item("log"))));
+
+        int free = Bag.inventoryDisplayId.Take(Bag.totalAvailableSlot).Count(id => id.Length == 0);
+        _save.GetNewItemData("P_0", Item("swordLamplight"), free);
+        Assert.All(Bag.inventorySaveData.Where(record => record?.itemSOData == Item("swordLamplight")), record => Assert.Equal((1, 3), (record!.quantity, record.bonusData.Count)));
+        Assert.True(_save.IsInventoryFull("P_0", Item("stone"), 1));
+        Assert.False(_save.IsInventoryFull("P_0", Item("log"), 99));
+
+        // Bags are worn out of sight and count for their owner only.
+        var player = new SceneObject("player").Add(new TavroPlayer { playerSaveData = _save.GetPlayerSaveData("P_0") });
+        _save.GetNewItemData(Item("bagCanvas").GetInventoryID("P_0", player), Item("bagCanvas"), 1);
+        _save.UpdatePlayerInventoryAvailableSlot(player);
+        Assert.Equal((24, false), (_save.GetPlayerAvailableInventorySlot(player), _save.IsInventoryFull("P_0", Item("stone"), 1)));
+    }
+
+    [Fact]
+    public void Using_takes_from_the_last_stack_and_says_what_it_took()
+    {
+        _save.GetNewItemData("P_0", Item("coal"), 3, "i1");
+        _save.GetNewItemData("P_0", Item("coal"), 4, "i2");
+        Assert.Equal(5, _save.UseItemData("P_0", Item("coal"), 5));
+        Assert.Equal((2, null), (_save.GetInventorySaveData("P_0", "i1")!.quantity, _save.GetInventorySaveData("P_0", "i2")));
+        Assert.Equal(2, _save.UseItemData("P_0", Item("coal"), 9));
+        Assert.DoesNotContain("i1", Bag.inventoryDisplayId);
+        Assert.Equal((50, 0), (_save.totalGoldObtained, _save.totalGoldSpent));
+    }
+
+    [Fact]
+    public void Moving_keeps_a_record_whole()
+    {
+        _save.GetNewItemData("P_0", Item("canTin"), 1, "can", customAmunition: 5);
+        _save.GetInventorySaveData("P_0", "can")!.upgradeLevel = 2;
+        int owned = _save.GetOwnedItemSaveData("canTin")!.count;
+        Assert.True(_save.MoveItem("P_0", "can", "P_0_eq", 3));
+        var moved = _save.GetInventorySaveData("P_0_eq", "can")!;
+        Assert.Equal((5, 2, "can", owned), (moved.curAmmunition, moved.upgradeLevel, _save.GetInventoryData("P_0_eq")!.inventoryDisplayId[3], _save.GetOwnedItemSaveData("canTin")!.count));
+        Assert.False(_save.MoveItem("P_0", "can", "P_0_eq"));
+    }
+
+    [Fact]
+    public void A_gathering_quest_follows_the_bag()
+    {
+        var quest = SOGameDatabase.core.GetObjectiveData("whatSpellbook_1")!;
+        _save.GetNewItemData("P_0", Item("honeyComb"), 2);
+        var record = _save.AcceptQuest(quest, showNotification: true);
+        Assert.Equal((2, TGC.ObjectiveState.InProgress), (record.progress, record.state));
+        _save.GetNewItemData("P_0", Item("honeyComb"), 1);
+        Assert.Equal((3, TGC.ObjectiveState.Completed), (record.progress, record.state));
+        _save.UseItemData("P_0", Item("honeyComb"), 1);
+        Assert.Equal((2, TGC.ObjectiveState.InProgress, -1), (record.progress, record.state, record.completedDay));
+        _save.GetNewItemData("P_0", Item("honeyComb"), 1);
+        _save.FinishQuest(quest, showCompleteNotification: true);
+        Assert.True(_save.IsObjectiveState(quest.id, TGC.ObjectiveState.Done));
+        Assert.Equal(TGC.ObjectiveState.Done, _save.GetObjectiveSaveDataState(quest.id));
+    }
+
+    [Fact]
+    public void An_achievement_closes_level_by_level()
+    {
+        var achievement = new SOObjectiveData
+        {
+            id = "two", type = TGC.ObjectiveType.Achievement, category = TGC.ObjectiveCategory.Custom, progressMode = TGC.ObjectiveProgressMode.CopyValue,
+            incrementalData = [new() { count = 5 }, new() { count = 10 }],
+        };
+        var record = _save.AcceptQuest(achievement, showNotification: false);
+        _save.ProgressObjective("two", 7, 0);
+        Assert.Equal((1, 7, TGC.ObjectiveState.InProgress), (record.incLevel, record.progress, record.state));
+        _save.ProgressObjective("two", 12, 0);
+        Assert.True(_save.IsObjectiveState("two", TGC.ObjectiveState.Done));
+        Assert.False(_save.ProgressObjective("two", 12, 0));
+    }
+
+    [Theory]
+    [InlineData(23 * 60 + 59, 2)]
+    [InlineData(24 * 60, 0)]
+    public void A_daily_claim_begins_anew_after_a_day(int minutes, int progress)
+    {
+        var record = _save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("dailyClaim_1")!, showNotification: false);
+        record.progress = 2;
+        byte[] bytes = _save.GetSavePlayerDataByteArray();
+        _game.Loop.Clock.Now = _game.Loop.Clock.Now.AddMinutes(minutes);
+        Assert.True(_save.LoadPlayerDataByteArray(bytes));
+        Assert.Equal(progress, _save.GetObjectiveProgressSaveData("dailyClaim_1")!.progress);
+    }
+
+    [Fact]
+    public void The_story_moves_objectives_and_one_may_take_another_along()
+    {
+        _save.InitializeAchievementData();
+        int open = _save.objectiveProgressSaveData.Count;
+        _save.SetEventSelfSwitch("MainEvent", (int)TGC.EventSelfSwitch.Switch_A);
+        Assert.Equal(open - 1, _save.objectiveProgressSaveData.Count);
+        _save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("suspiciousDeal_1")!, showNotification: false);
+        _save.FinishQuest(SOGameDatabase.core.GetObjectiveData("suspiciousDeal_1")!, showCompleteNotification: false);
+        Assert.True(_save.IsObjectiveState("ACV_TrickedByACheekyMerchant", TGC.ObjectiveState.Done));
+    }
+
+    [Fact]
+    public void Descriptions_say_what_an_item_does()
+    {
+        string bread = Item("tomatoToast").GetAutomatedDescription();
+        Assert.Contains("Restores <color=#B5382E>Health</color> by <color=#266D2CFF>60</color> points", bread, StringComparison.Ordinal);
+        Assert.Contains("Lasts : 180 seconds", bread, StringComparison.Ordinal);
+        Assert.DoesNotContain("Sells for", bread, StringComparison.Ordinal);
+        _save.AddSoldItemCount("tomatoToast", 1);
+        Assert.Contains("Sells for : <color=#EC6904FF>65 Paw Penny</color>", Item("tomatoToast").GetAutomatedDescription(), StringComparison.Ordinal);
+        Assert.Contains("Deals <color=#266D2CFF>230%</color> of <color=#2F6FA3>Magic</color>", SOGameDatabase.core.GetSkillLevelData("fireBall", 1)!.GetAutomatedDescription(), StringComparison.Ordinal);
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using System.Xml;
+using Tavro.Content;
+using Tavro.Engine;
+using Tavro.Testing;
+
+namespace Tavro.Game.Tests.Library;
+
+public class LibraryTests
+{
+    [Fact]
+    public void Compressed_data_comes_back_and_damaged_data_is_told()
+    {
+        var random = new Random(1);
+        byte[][] samples =
+        [
+            [], [7], [1, 2], new byte[1000], [.. Enumerable.Range(0, 5000).Select(i => (byte)(i * i >> 4))],
+            [.. Enumerable.Range(0, 5000).Select(_ => (byte)random.Next(256))], [.. Enumerable.Range(0, 20_000).Select(_ => (byte)random.Next(3))],
+        ];
+        foreach (byte[] sample in samples)
+            Assert.Equal(sample, TavroLZFCompression.DecompressBytes(TavroLZFCompression.CompressBytes(sample)));
+        Assert.InRange(TavroLZFCompression.CompressBytes(samples[3]).Length, 5, 30);
+        Assert.Equal("餅 and bread and bread", TavroLZFCompression.DecompressString(TavroLZFCompression.CompressString("餅 and bread and bread")));
+        Assert.Throws<InvalidDataException>(() => TavroLZFCompression.DecompressBytes([0xE0, 0xFF, 0xFF]));
+        Assert.Throws<InvalidDataException>(() => TavroLZFCompression.DecompressBytes([5, 1]));
+    }
+
+    [Fact]
+    public void Lists_are_kept_in_the_preferences()
+    {
+        using var game = new TestGame(Controls.Table);
+        TavroObscurePlayerPrefsX.SetLong("long", -1);
+        TavroObscurePlayerPrefsX.SetIntArray("ints", [1, -2, 3]);
+        TavroObscurePlayerPrefsX.SetBoolArray("bools", [true, false, false, true, true, true, true, true, true]);
+        TavroObscurePlayerPrefsX.SetVector2("vector", new(1.5f, -2));
+        Assert.True(TavroObscurePlayerPrefsX.SetStringArray("texts", ["", "a|b", "餅"]));
+        Assert.False(TavroObscurePlayerPrefsX.SetStringArray("long text", [new string('x', 256)]));
+
+        Assert.Equal(-1, TavroObscurePlayerPrefsX.GetLong("long"));
+        Assert.Equal([1, -2, 3], TavroObscurePlayerPrefsX.GetIntArray("ints"));
+        Assert.Equal([true, false, false, true, true, true, true, true, true], TavroObscurePlayerPrefsX.GetBoolArray("bools"));
+        Assert.Equal((new Vector2(1.5f, -2), Vector3.Zero), (TavroObscurePlayerPrefsX.GetVector2("vector"), TavroObscurePlayerPrefsX.GetVector3("vector")));
+        Assert.Equal(["", "a|b", "餅"], TavroObscurePlayerPrefsX.GetStringArray("texts"));
+        Assert.Equal(["x", "x"], TavroObscurePlayerPrefsX.GetStringArray("missing", "x", 2));
+
+        var output = Log.Output;
+        Log.Output = (_, _) => { };
+        Assert.Empty(TavroObscurePlayerPrefsX.GetFloatArray("ints"));
+        Log.Output = output;
+    }
+
+    [Fact]
+    public void Preferences_belong_to_a_slot()
+    {
+        using var game = new TestGame(Controls.Table);
+        TavroSavePref.Save("UIScale", 2, 0);
+        TavroSavePref.Save("Flag", true, 3);
+        TavroSavePref.Save("Place", new Vector3(1.5f, 0, -2), 0);
+        Assert.True(TavroSavePref.Save());
+        Assert.Equal((2, 9), (TavroSavePref.Load("UIScale", 0, 9), TavroSavePref.Load("UIScale", 1, 9)));
+        Assert.True(TavroSavePref.Load("Flag", 3, false));
+        TavroSavePref.Save("Flag", 2, 3);
+        Assert.False(TavroSavePref.Load("Flag", 3, true));
+        Assert.Equal(("1.5|0|-2", new Vector3(1.5f, 0, -2)), (TavroSavePref.Load("Place", 0, ""), TavroSavePref.LoadVector3("Place", 0)));
+        Assert.Contains("\"0_UIScale\": \"2\"", File.ReadAllText(DataFolder.File("preferences.json")), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Documents_bring_nothing_from_outside()
+    {
+        Assert.Throws<XmlException>(() => new TavroXML("<!DOCTYPE a [<!ENTITY b SYSTEM 'file:///etc/passwd'>]><a>&b;</a>"));
+        string text = "<a> & \"b\" 'c'";
+        Assert.Equal(text, TavroXML.DecodeData(TavroXML.EncodeData(text)));
+
+        using var game = new TestGame(Controls.Table);
+        var texts = new SceneObject("texts").Add(new TavrolanguageMgr { languageXML = ["<x><Texts id='GLOBAL'><Text id='OK' value='Ok%br%Go'/></Texts></x>"] });
+        Assert.Equal("OK_ERROR_0", texts.GetTranslateFromID("OK", toLower: false));
+        texts.LoadXML();
+        texts.SetLanguage(TavrolanguageMgr.Languages.ENGLISH);
+        Assert.Equal(("ok\ngo", "NO_ERROR_1"), (texts.GetTranslateFromID("OK", toLower: true), texts.GetTranslateFromID("NO", toLower: false)));
+    }
+
+    [Fact]
+    public void Noise_is_smooth_and_zero_at_whole_numbers()
+    {
+        var noise = new TavroPerlin(1);
+        Assert.Equal((0f, 0f, 0f), (noise.Noise(7), noise.Noise(-3, 12), noise.Noise(1, 2, 3)));
+        for (float x = -5; x < 5; x += 0.01f)
+            Assert.True(MathF.Abs(noise.Noise(x, 0.3f, 0.7f) - noise.Noise(x + 0.01f, 0.3f, 0.7f)) < 0.05f);
+    }
+
+    [Fact]
+    public void A_number_in_parts_can_be_written_and_read()
+    {
+        var number = new TavroEncrypt();
+        for (int i = 0; i < 6; i++)
+            number.AddValue(1);
+        Assert.Equal(("1,2,1,1,1", 6), (number.GetCombinationData(), number.GetValue()));
+        var other = new TavroEncrypt();
+        other.DecryptData(number.GetEncryptedData());
+        Assert.Equal("1,2,1,1,1", other.GetCombinationData());
+    }
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Text;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>What the descriptions of items and skills have in common: terms, coloured names of attributes, changes in words.</summary>
+internal static class DescriptionText
+{
+    public const string Good = "<color=#266D2CFF>";
+    public const string Bad = "<color=#C10715FF>";
+    public const string Note = "<color=#06019CFF>";
+    public const string End = "</color>";
+
+    private static readonly (string Code, string Tag)[] _colors =
+    [
+        ("%_C_1", "<color=red>"), ("%_C_2", "<color=#B64700>"), ("%_C_3", "<color=#0070BB>"), ("%_C_4", "<color=#D27700>"),
+        ("%_C_5", "<color=#C71585>"), ("%_C_6", "<color=#1E90FF>"), ("%_C_7", "<color=#AB2727>"), ("%_C", End),
+    ];
+
+    public static string Translate(string term) => GameLoop.Current.Terms.Translate(term);
+
+    public static string Name(TGC.UnitAttributes attribute) => Translate($"Attributes/{attribute}");
+
+    public static string Colored(TGC.UnitAttributes attribute)
+    {
+        var color = SOGameDatabase.core.GetAttributeData(attribute)?.color ?? Engine.UI.Color.White;
+        return $"<color={TavroMath.ColorToRGBHex(color)}>{Name(attribute)}{End}";
+    }
+
+    public static bool IsPercent(TGC.UnitAttributes attribute) => SOGameDatabase.core.GetAttributeData(attribute)?.flatWithPercentageDisplay == true;
+
+    public static string Number(float value) => value.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Fills in the placeholders of a text in their order, then the codes for colours.</summary>
+    public static string Replace(string text, params ReadOnlySpan<(string Code, Func<string> Value)> codes)
+    {
+        if (!text.Contains("%_", StringComparison.Ordinal))
+            return text;
+        var result = new StringBuilder(text);
+        foreach (var (code, value) in codes)
+            if (text.Contains(code, StringComparison.Ordinal))
+                result.Replace(code, value());
+        foreach (var (code, tag) in _colors)
+            result.Replace(code, tag);
+        return result.ToString();
+    }
+}

@@ -1,0 +1,166 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>An island.</summary>
+public sealed class SOIslandData : IDefinition
+{
+    public string id = "";
+
+    /// <summary>Listed by the developer island list.</summary>
+    public bool displayOnCheatMenu;
+
+    /// <summary>Icon; landmark picture on the world map.</summary>
+    public string icon = "";
+
+    public string landmark = "";
+
+    /// <summary>HomeBase, Village, Field, Dungeon, Room, Event, ChallengeDungeon.</summary>
+    public TGC.IslandType islandType;
+
+    /// <summary>The island's name banner shows on arrival.</summary>
+    public bool showMapDisplayName = true;
+
+    /// <summary>An inn (read by the teleporter).</summary>
+    public bool IsInn;
+
+    /// <summary>Dungeon flags read by the mini world map.</summary>
+    public bool IsDungeon;
+
+    public bool IsChallengeDungeon;
+
+    /// <summary>Where players arrive who have no place of their own here, and where check points take them.</summary>
+    public TavroTeleportPositions.TeleportDirection defaultSpawnDirection;
+
+    public TavroTeleportPositions.TeleportDirection checkPointSpawnDirection;
+
+    /// <summary>The name of its scene.</summary>
+    public string scene = "";
+
+    public CameraMode cameraMode;
+
+    /// <summary>Sunlight colour.</summary>
+    public Color defaultSunlight = Color.White;
+
+    public float defaultSunlightIntensity = 1;
+    public Color defaultAmbientLight = Color.White;
+
+    /// <summary>Players may place objects here.</summary>
+    public bool canPlaceInteractableObject;
+
+    /// <summary>Players may use skills here.</summary>
+    public bool canUseSkill;
+
+    /// <summary>Indoors: weather music uses its indoor variant.</summary>
+    public bool isIndoor;
+
+    /// <summary>Choose the vegetation package below.</summary>
+    public bool overrideVegetationPackage = true;
+
+    /// <summary>Vegetation package to use; -1 none.</summary>
+    public int vegetationPackageIndex = -1;
+
+    /// <summary>Play ambience sounds.</summary>
+    public bool playAmbience = true;
+
+    /// <summary>The clock drives sunlight, ambient light, sky.</summary>
+    public bool manipulateSunlight = true;
+
+    public bool manipulateAmbientLight = true;
+    public bool manipulateSkybox;
+
+    /// <summary>Fog present; driven by the clock.</summary>
+    public bool hasFog = true;
+
+    public bool manipulateFog = true;
+
+    /// <summary>Weather applies; rain allowed.</summary>
+    public bool manipulateWeather = true;
+
+    public bool enableRain = true;
+
+    /// <summary>Ambient effect to show; -1 none.</summary>
+    public int ambientVFXIndex = -1;
+
+    /// <summary>The world clock stands still here.</summary>
+    public bool pauseDayAndNightTime;
+
+    /// <summary>The dungeon generated here.</summary>
+    public SODungeonData? dungeonData;
+
+    /// <summary>Slope limit (degrees) given to the players' movement controllers on this island.</summary>
+    public float slopeLimit = 45;
+
+    /// <summary>Step height given to the players' movement controllers.</summary>
+    public float stepOffset = 0.8f;
+
+    public string islandMusicCue = "";
+
+    /// <summary>Island overrides per time event.</summary>
+    public SOTimeEventData? dawnTimeEventData;
+
+    public SOTimeEventData? dayTimeEventData;
+    public SOTimeEventData? noonTimeEventData;
+    public SOTimeEventData? duskTimeEventData;
+    public SOTimeEventData? nightTimeEventData;
+
+    /// <summary>Island overrides per weather.</summary>
+    public SOWeatherData? normalWeatherData;
+
+    public SOWeatherData? rainyWeatherData;
+    public SOWeatherData? snowyWeatherData;
+    public SOWeatherData? bloodMoonWeatherData;
+    public SOWeatherData? fullMoonWeatherData;
+
+    /// <summary>The island's seasons.</summary>
+    public SOSeasonData? summerSeasonData;
+
+    public SOSeasonData? fallSeasonData;
+    public SOSeasonData? winterSeasonData;
+    public SOSeasonData? springSeasonData;
+
+    /// <summary>Shown on the world maps.</summary>
+    public bool isInWorldMap = true;
+
+    /// <summary>The island under which the world maps list it.</summary>
+    public SOIslandData? parentIslandData;
+
+    /// <summary>Group on the world map.</summary>
+    public TGC.WorldMapCategory worldMapCategory;
+
+    string IDefinition.Id => id;
+
+    public SOSeasonData? GetSeasonData(TGC.Season season) => season switch
+    {
+        TGC.Season.Spring => springSeasonData,
+        TGC.Season.Summer => summerSeasonData,
+        TGC.Season.Autumn => fallSeasonData,
+        _ => winterSeasonData,
+    };
+
+    public SOSeasonData? GetNextSeasonData(TGC.Season current) => current switch
+    {
+        TGC.Season.Spring => summerSeasonData,
+        TGC.Season.Summer => fallSeasonData,
+        TGC.Season.Autumn => winterSeasonData,
+        _ => springSeasonData,
+    };
+
+    public SOTimeEventData? GetTimeEventData(TGC.TimeEvent timeEvent) => timeEvent switch
+    {
+        TGC.TimeEvent.Dawn => dawnTimeEventData,
+        TGC.TimeEvent.Day => dayTimeEventData,
+        TGC.TimeEvent.Noon => noonTimeEventData,
+        TGC.TimeEvent.Dusk => duskTimeEventData,
+        _ => nightTimeEventData,
+    };
+
+    public SOWeatherData? GetWeatherData(TGC.Weather weather) => weather switch
+    {
+        TGC.Weather.Normal => normalWeatherData,
+        TGC.Weather.Rainy => rainyWeatherData,
+        TGC.Weather.Snowy => snowyWeatherData,
+        TGC.Weather.BloodMoon => bloodMoonWeatherData,
+        _ => fullMoonWeatherData,
+    };
+}

@@ -1,0 +1,159 @@
+using System.Globalization;
+using System.Text;
+using static Tavro.Game.DescriptionText;
+
+namespace Tavro.Game;
+
+/// <summary>What an item says of itself.</summary>
+public sealed partial class SOItemData
+{
+    private StringBuilder? automationDesc;
+
+    /// <summary>Skills and looks are called as they are.</summary>
+    public string NameTerm => category switch
+    {
+        TGC.ItemCategory.Skill => $"Skills/{id}",
+        TGC.ItemCategory.Skin => $"PlayerSkins/{id}",
+        _ => $"Items/{id}",
+    };
+
+    public string Translate(string term) => DescriptionText.Translate(term);
+
+    /// <summary>The whole text of its tooltip; it is the same for every player.</summary>
+    public string GetAutomatedDescription(TavroPlayer? player = null)
+    {
+        var text = automationDesc ??= new StringBuilder();
+        text.Clear();
+        if (Translate($"ItemDescription/{id}") is { Length: > 0 } description)
+            text.Append(DecryptText(description)).Append("\n\n");
+        if (canOnlyBePurchasedOnce)
+            text.Append($"<color=#982D03FF>{Translate("Misc/oneTimePurchaseInfo")}{End}\n\n");
+        text.Append($"{Translate("General/Category")} : {CategoryName()}\n");
+        AddKind(text);
+        text.Append('\n');
+        AddEffects(text);
+        text.Append('\n');
+        AddTrade(text);
+        return text.ToString();
+    }
+
+    /// <summary>Fills in the placeholders of a text about it.</summary>
+    public string DecryptText(string text) => Replace(text,
+        ("%_NAME", () => Translate($"Items/{id}")),
+        ("%_BR", () => "\n"),
+        ("%_INT", () => intValue.ToString(CultureInfo.InvariantCulture)),
+        ("%_STR", () => stringValue),
+        ("%_FLOAT", () => Number(floatValue)),
+        ("%_BOOL", () => boolValue.ToString()));
+
+    private string CategoryName() =>
+        IsSeed() ? Translate($"ItemSubCategory/{subCategory}")
+        : IsFarmingTool() ? Translate("Misc/FarmingTool")
+        : Translate($"ItemCategory/{category}");
+
+    private void AddKind(StringBuilder text)
+    {
+        string costume = isCostume ? Translate("General/Costume") + " " : "";
+        switch (subCategory)
+        {
+            case TGC.ItemSubCategory.Weapon or TGC.ItemSubCategory.Tool:
+                text.Append($"\n{Note}[{costume}{Translate($"WeaponBases/{weaponBaseData?.id}")}]{End}\n");
+                if (IsFarmingTool())
+                    text.Append($"{Translate("General/Area")} : {Number(toolDimension.X)} x {Number(toolDimension.Y)}\n");
+                break;
+            case TGC.ItemSubCategory.Headgear or TGC.ItemSubCategory.Armor or TGC.ItemSubCategory.Accessory:
+                text.Append($"\n{Note}[{costume}{Translate($"ItemSubCategory/{subCategory}")}]{End}\n");
+                break;
+            case TGC.ItemSubCategory.Seed:
+                text.Append($"\n{Note}{Translate("Misc/HarvestIn")} {Number(seedData?.harvestTime ?? 0)} {Translate("General/days")}{End}\n");
+                break;
+            case TGC.ItemSubCategory.Package:
+                text.Append($"\n{Note}[{Translate($"ItemSubCategory/{subCategory}")}]{End}\n");
+                break;
+        }
+    }
+
+    private void AddEffects(StringBuilder text)
+    {
+        if (category == TGC.ItemCategory.Consumable)
+        {
+            AddHeader(text, "Misc/ItemEffects");
+            foreach (var effect in itemEffect)
+                AddEntry(text, Change(effect, effect.value > 0 ? "General/Restore" : "General/Decrease", $"{End} {Translate("General/Point")}"));
+            if (statusEffectData == null)
+                return;
+            text.Append('\n');
+            AddHeader(text, "Misc/BuffEffect");
+            foreach (var buff in statusEffectData.attributeModification)
+            {
+                string unit = IsPercent(buff.attribute) ? $"%{End} " : $"{End} {Translate("General/Point")}";
+                AddEntry(text, Change(buff, buff.value > 0 ? "General/Increase" : "General/Decrease", unit));
+                text.Append($"{Translate("Misc/Duration")} : {Number(statusEffectData.lifeTime)} {Translate("General/seconds")}\n");
+            }
+        }
+        else if (category == TGC.ItemCategory.Special && subCategory == TGC.ItemSubCategory.Package)
+        {
+            AddHeader(text, "Misc/ListOfItems");
+            foreach (var content in packageItems)
+                AddEntry(text, $"{ContentName(content.item)} {Good} x{content.quantity}{End}");
+        }
+        else if (category == TGC.ItemCategory.Equipment && !IsSeed() && !isCostume && attributes.Length > 0)
+        {
+            AddHeader(text, "General/Attributes");
+            foreach (var bonus in attributes)
+                AddEntry(text, Bonus(bonus));
+        }
+    }
+
+    /// <summary>A change in words, such as "Restore Health by 8 points".</summary>
+    private string Change(TavroAttributesBonusData change, string verb, string flatUnit)
+    {
+        string amount = $"{Translate(verb)} {Colored(change.attribute)} {Translate("General/by")} {(change.value > 0 ? Good : Bad)}{Number(Math.Abs(change.value))}";
+        return change.addType switch
+        {
+            TGC.AdditionalType.PercentageFrom => $"{amount}{End}% {Translate("General/of")} {Colored(change.fromAttribute)}",
+            TGC.AdditionalType.Percentage => $"{amount}{End}%",
+            _ => amount + flatUnit,
+        };
+    }
+
+    /// <summary>What equipment adds, in the short form "Attack +6".</summary>
+    internal static string Bonus(TavroAttributesBonusData bonus)
+    {
+        string sign = bonus.value > 0 ? $" {Good}+" : $" {Bad} ";
+        return bonus.addType switch
+        {
+            TGC.AdditionalType.PercentageFrom =>
+                $"{DescriptionText.Translate("General/Increase")} {Name(bonus.attribute)} {DescriptionText.Translate("General/by")} {Good}{Number(bonus.value)}% {End}"
+                + $"{DescriptionText.Translate("General/of")} {Name(bonus.fromAttribute)}",
+            TGC.AdditionalType.Percentage => $"{Name(bonus.attribute)}{sign}{Number(bonus.value)}%{End}",
+            _ => $"{Name(bonus.attribute)}{sign}{Number(bonus.value)}{(IsPercent(bonus.attribute) ? "%" : "")}{End}",
+        };
+    }
+
+    private string ContentName(SOItemData? content) => content?.category == TGC.ItemCategory.Skin
+        ? $"{Translate($"PlayerSkins/{content.id}")} {Translate("General/Skin")}"
+        : Translate($"Items/{content?.id}");
+
+    private void AddTrade(StringBuilder text)
+    {
+        if (itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest or TGC.ItemType.Skill or TGC.ItemType.Costume)
+            return;
+        if (!canBeSold)
+            text.Append($"<color=#FF0000FF> {Translate("Misc/ItemCantBeSold")}{End}\n");
+        else if (TavroUserData.GetSelectedPlayerData()?.GetSoldItemSaveData(id)?.count >= 1)
+        {
+            string price = TavroMath.PrettifyNumbers(SellValue.ToString(CultureInfo.InvariantCulture));
+            text.Append($"{Translate("Misc/SellPrice")} : <color=#EC6904FF>{price} {Translate($"Items/{SOGameConfig.core.pawCoin?.id}")}{End}\n\n");
+        }
+        if (!canBeDropped)
+            text.Append($"<color=#FF0000FF> {Translate("Misc/ItemCantBeDropped")}{End}\n");
+    }
+
+    /// <summary>Half of its price: 7 gives 4, 5 gives 2.</summary>
+    public int SellValue => (int)Math.Round((priceItem?.quantity ?? 0) / 2.0, MidpointRounding.ToEven);
+
+    private void AddHeader(StringBuilder text, string term) => text.Append($"{Translate(term)} : \n");
+
+    private static void AddEntry(StringBuilder text, string entry) => text.Append($"•<indent=1em>{entry}</indent>\n");
+}

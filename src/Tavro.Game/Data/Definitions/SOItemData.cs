@@ -1,0 +1,208 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>What an item is.</summary>
+public sealed partial class SOItemData : IDefinition
+{
+    public string id = "";
+
+    /// <summary>Never shown or given; it only stands for something.</summary>
+    public bool dummyItem;
+
+    /// <summary>Listed by the developer item list.</summary>
+    public bool displayOnCheatMenu;
+
+    public string icon = "";
+
+    /// <summary>Decides which inventory holds it.</summary>
+    public TGC.ItemType itemType;
+
+    /// <summary>Belongs to add-on content.</summary>
+    public bool isDLC;
+
+    /// <summary>A costume (cosmetic) piece.</summary>
+    public bool isCostume;
+
+    /// <summary>A shop sells it once.</summary>
+    public bool canOnlyBePurchasedOnce;
+
+    /// <summary>For an item sold once: true when the save's owned-item count decides that it was bought (for both players), false when the buying player's own inventory decides.</summary>
+    public bool shareBetweenPlayers = true;
+
+    /// <summary>Most that may be bought in one purchase; -1 means no limit besides what the buyer can pay.</summary>
+    public int purchaseMaxQuantity = -1;
+
+    /// <summary>Grade; from Rare on an item is made with random bonuses.</summary>
+    public TGC.GradeTier grade;
+
+    /// <summary>Several fit in one slot.</summary>
+    public bool stackable;
+
+    /// <summary>May be thrown away from the inventory.</summary>
+    public bool canBeDropped = true;
+
+    public bool canBeSold = true;
+
+    /// <summary>Starting durability of a new item record.</summary>
+    public int durability;
+
+    /// <summary>The item has an ammunition count (the watering can's water).</summary>
+    public bool hasAmmunition;
+
+    /// <summary>Starting ammunition of a new item record.</summary>
+    public int ammunition;
+
+    /// <summary>Using it shows the item's quantity display on the player's combat HUD.</summary>
+    public bool showQuantityDisplay;
+
+    /// <summary>That display shows the remaining ammunition.</summary>
+    public bool useAmmunitionAsQuantityDisplay;
+
+    /// <summary>Colour of that display.</summary>
+    public Color quantityDisplayColor = Color.White;
+
+    public TGC.ItemCategory category;
+    public TGC.ItemSubCategory subCategory;
+
+    /// <summary>Contents of a package (sub-category Package).</summary>
+    public TavroMaterialData[] packageItems = [];
+
+    /// <summary>The scene object template shown when worn or carried.</summary>
+    public Template? itemObject;
+
+    /// <summary>The player drinks it (drinking action and sound) instead of eating it.</summary>
+    public bool isLiquid;
+
+    /// <summary>For bags: main-inventory slots the bag adds.</summary>
+    public int additionalSlot;
+
+    /// <summary>Effects of using a consumable.</summary>
+    public TavroAttributesBonusData[] itemEffect = [];
+
+    /// <summary>Effect shown when used.</summary>
+    public TavroVFXData? useItemVfx;
+
+    public TGC.EquipmentCategory equipmentCategory;
+    public TGC.EquipmentSubCategory equipmentSubCategory;
+
+    /// <summary>Element of a weapon's hits.</summary>
+    public SOElementalData? elementalData;
+
+    /// <summary>Aura shown while armour, headgear or accessory is worn.</summary>
+    public Template? equipmentAuraVFX;
+
+    /// <summary>Offset of that aura.</summary>
+    public Vector3 equipmentAuraOffset;
+
+    /// <summary>Weapon kind of a weapon or tool; every item of sub-category Weapon or Tool has one.</summary>
+    public SOWeaponBaseData? weaponBaseData;
+
+    /// <summary>Texture of worn armour.</summary>
+    public string armorUVTexture = "";
+
+    /// <summary>Where an accessory is attached.</summary>
+    public TGC.EquipmentPlacement equipmentPlacement;
+
+    /// <summary>Crop of a seed; every item of sub-category Seed has one.</summary>
+    public SOFarmSeedData? seedData;
+
+    /// <summary>Cells a farming tool works: columns × rows.</summary>
+    public Vector2 toolDimension = new(1, 1);
+
+    /// <summary>Passed to the grid area selector when the tool's area is shown.</summary>
+    public bool optimizeFollowerSwitcher;
+
+    public TGC.DamageType damageType;
+
+    /// <summary>Added to the weapon base's values when equipped.</summary>
+    public float additionalAttackRange;
+
+    public float additionalHitRange;
+    public float additionalHitAngle;
+    public float additionalInteractablePower;
+
+    /// <summary>Use this item's attack speed multiplier.</summary>
+    public bool overrideAttackSpeedMultiplier;
+
+    public float attackSpeedMultiplier;
+    public string weaponSwingCue = "";
+    public TavroVFXData? weaponHitVfx;
+
+    /// <summary>Attribute bonuses of equipment.</summary>
+    public TavroAttributesBonusData[] attributes = [];
+
+    /// <summary>Status effect that a weapon's hits apply, or that a consumable applies to its user.</summary>
+    public SOStatusEffectData? statusEffectData;
+
+    /// <summary>Chance in percent that it is applied.</summary>
+    public int statusEffectPercentage;
+
+    /// <summary>Footprint of a placeable building item.</summary>
+    public Vector2 buildingDimension;
+
+    /// <summary>Free parameters read by the item's kind and by its text placeholders.</summary>
+    public string stringValue = "";
+
+    public int intValue;
+    public bool boolValue;
+    public float floatValue;
+
+    /// <summary>Price as an item with a quantity (normally the currency item).</summary>
+    public TavroMaterialData? priceItem;
+
+    /// <summary>What crafting or buying it consumes.</summary>
+    public TavroMaterialData[] craftingRequirement = [];
+
+    /// <summary>Sound when obtained or sold.</summary>
+    public string getCue = "";
+
+    /// <summary>How an inventory slot shows it (item, skill, unit, skin).</summary>
+    public TGC.InventoryCategory inventoryCategory;
+
+    /// <summary>Finer display class.</summary>
+    public TGC.InventorySubCategory inventorySubCategory;
+
+    string IDefinition.Id => id;
+
+    /// <summary>All agrees with everything.</summary>
+    public static bool IsSameSubCategory(TGC.ItemSubCategory one, TGC.ItemSubCategory other) =>
+        one == other || one == TGC.ItemSubCategory.All || other == TGC.ItemSubCategory.All;
+
+    /// <summary>The inventory that holds it, for the player whose save id is given.</summary>
+    public string GetInventoryID(string inventoryID, TavroPlayer? player = null, bool isSharedInventoryID = false)
+    {
+        var config = SOGameConfig.core;
+        return itemType switch
+        {
+            TGC.ItemType.VirtualCurrency => config.INVENTORY_VC_ID,
+            TGC.ItemType.Quest => config.INVENTORY_QUEST_ID,
+            TGC.ItemType.Skill => config.INVENTORY_SKILL_ID,
+            TGC.ItemType.SharedHidden => config.INVENTORY_SHARED_HIDDEN_ID,
+            TGC.ItemType.Costume => config.INVENTORY_COSTUME_ID,
+            TGC.ItemType.PlayerHidden when player != null => $"{config.INVENTORY_SHARED_HIDDEN_ID}_{player.SaveID}",
+            TGC.ItemType.PlayerHidden when isSharedInventoryID => $"{config.INVENTORY_SHARED_HIDDEN_ID}_{inventoryID}",
+            _ => inventoryID,
+        };
+    }
+
+    /// <summary>How many the running game holds.</summary>
+    public int GetSavedQuantity(string inventoryID, TavroPlayer? player = null) =>
+        TavroUserData.GetSelectedPlayerData()?.GetSavedItemQuantity(GetInventoryID(inventoryID, player), this, "", player) ?? 0;
+
+    public bool IsFarmingTool() => IsSeed()
+        || weaponBaseData?.id is TGC.WeaponBase.Hoe or TGC.WeaponBase.Shovel or TGC.WeaponBase.Watering_Can or TGC.WeaponBase.Sickle;
+
+    public bool IsWeapon() => IsEquipment(TGC.EquipmentCategory.Weapon);
+    public bool IsArmor() => IsEquipment(TGC.EquipmentCategory.Armor);
+    public bool IsHeadgear() => IsEquipment(TGC.EquipmentCategory.Headgear);
+    public bool IsAccessory() => IsEquipment(TGC.EquipmentCategory.Accessory);
+    public bool IsSeed() => subCategory == TGC.ItemSubCategory.Seed;
+
+    /// <summary>The bag slots that opening it takes.</summary>
+    public int GetPackageNeededSpace() => packageItems.Count(content => content.item?.itemType == TGC.ItemType.Default);
+
+    private bool IsEquipment(TGC.EquipmentCategory kind) => category == TGC.ItemCategory.Equipment && equipmentCategory == kind;
+}

@@ -1,0 +1,31 @@
+namespace Tavro.Game;
+
+/// <summary>An action as the controls menu and the hints show it.</summary>
+public sealed class SORemapGamepadKeyData
+{
+    /// <summary>Key: the input action's name.</summary>
+    public string gamepadKey = "";
+
+    /// <summary>Where the controls menu lists it.</summary>
+    public TavroInput.ActionCategory actionCategory;
+    public TavroInput.MapCategory mapCategory;
+
+    /// <summary>Which part of an axis it is.</summary>
+    public AxisRange axisRange;
+
+    /// <summary>Listed (and checked for a missing binding) for gamepads, keyboards, mice.</summary>
+    public bool visibleOnJoystickList;
+
+    public bool visibleOnKeyboardList;
+    public bool visibleOnMouseList;
+
+    /// <summary>Listed for player 1, player 2.</summary>
+    public bool visibleOnP1;
+
+    public bool visibleOnP2;
+
+    /// <summary>When set, the input action actually registered and shown instead of gamepadKey.</summary>
+    public string rootKeyId = "";
+
+    public enum AxisRange { Full, Positive, Negative }
+}

@@ -1,0 +1,50 @@
+namespace Tavro.Game;
+
+/// <summary>A shop or a station.</summary>
+public sealed class SOShopData : IDefinition
+{
+    public string id = "";
+
+    /// <summary>The villager who runs it.</summary>
+    public SOUnitData? owner;
+
+    /// <summary>Time events during which it is open.</summary>
+    public TGC.TimeEvent[] openTime = [];
+
+    /// <summary>Title of the shop menu.</summary>
+    public string shopLocalizeName = "";
+
+    /// <summary>A prompt indicator shows over the shop.</summary>
+    public bool hasIndicator = true;
+
+    public string indicatorIcon = "";
+
+    /// <summary>The tabs of the shop, each with its entries.</summary>
+    public TavroShopItemCategoryData[] shopItemData = [];
+
+    /// <summary>Items are crafted from their craftingRequirement instead of bought with priceItem.</summary>
+    public bool IsCraftingShop;
+
+    /// <summary>A crafting shop lists only what can be made now.</summary>
+    public bool showCraftableItemsOnly = true;
+
+    /// <summary>Sells skills (their skill items).</summary>
+    public bool IsSkillShop;
+
+    /// <summary>A cooking station.</summary>
+    public bool IsCookeryShop;
+
+    /// <summary>Every entry is bought once.</summary>
+    public bool IsOneTimePurchaseShop;
+
+    /// <summary>Note shown on such entries.</summary>
+    public string oneTimePurchaseText = "";
+
+    /// <summary>Sound of a completed purchase.</summary>
+    public string transactionCompleteCue = "";
+
+    string IDefinition.Id => id;
+
+    /// <summary>Without hours it is never open.</summary>
+    public bool IsOpen() => TavroUIDayAndNightTime.core is { } clock && openTime.Contains(clock.GetTimeEvent());
+}

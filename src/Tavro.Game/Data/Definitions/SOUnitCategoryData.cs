@@ -1,0 +1,52 @@
+namespace Tavro.Game;
+
+/// <summary>What all units of a category share.</summary>
+public sealed class SOUnitCategoryData
+{
+    public TGC.UnitCategory id;
+    public string icon = "";
+
+    /// <summary>What kind of unit this category is.</summary>
+    public bool isEnemy;
+
+    public bool isLocalPlayer;
+    public bool isBossEnemy;
+    public bool isDummyTarget;
+    public bool isStaticShooter;
+    public bool isStaticObject;
+
+    /// <summary>The unit's name is shown over it.</summary>
+    public bool displayName = true;
+
+    /// <summary>Scene tags of its allies.</summary>
+    public string allyTags = "Player";
+
+    public string allyTags2 = "NPC";
+
+    /// <summary>Scene tags of its enemies.</summary>
+    public string enemyTags = "Enemies";
+
+    public string enemyTags2 = "Enemies";
+
+    /// <summary>Scene tag of items it notices.</summary>
+    public string itemTags = "Items";
+
+    /// <summary>Scene tag of island objects it notices.</summary>
+    public string interactableObjectTags = "InteractableObjects";
+
+    /// <summary>Casts a short ray forward to find objects to interact with.</summary>
+    public bool isRaycastInteractableEnabled;
+
+    /// <summary>Length of that ray.</summary>
+    public float interactableRaycastLength = 0.5f;
+
+    /// <summary>Layer and tag given to the unit.</summary>
+    public string layer = "";
+
+    public string tag = "";
+
+    /// <summary>Layers the unit scans for objects.</summary>
+    public uint objectScanLayerMask;
+
+    public float rotationSpeed = 20;
+}

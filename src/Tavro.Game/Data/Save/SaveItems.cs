@@ -1,0 +1,119 @@
+namespace Tavro.Game;
+
+/// <summary>The items of a save in their order, in the direction and into the store it is made for.</summary>
+internal abstract class SaveItems(bool isReading, float version)
+{
+    public bool IsReading => isReading;
+
+    /// <summary>The form of the save that is read.</summary>
+    public float Version => version;
+
+    protected abstract void Pass(string name, ref int value);
+    protected abstract void Pass(string name, ref float value);
+    protected abstract void Pass(string name, ref bool value);
+    protected abstract void Pass(string name, ref string value);
+
+    /// <param name="from">The version that brought the item: older saves do not have it.</param>
+    public void Item(string name, ref int value, float from = 0)
+    {
+        if (Has(from))
+            Pass(name, ref value);
+    }
+
+    public void Item(string name, ref float value, float from = 0)
+    {
+        if (Has(from))
+            Pass(name, ref value);
+    }
+
+    public void Item(string name, ref bool value, float from = 0)
+    {
+        if (Has(from))
+            Pass(name, ref value);
+    }
+
+    public void Item(string name, ref string value, float from = 0)
+    {
+        if (!Has(from))
+            return;
+        string text = IsReading ? "" : RecordText.Escape(value);
+        Pass(name, ref text);
+        if (IsReading)
+            value = RecordText.Unescape(text);
+    }
+
+    public void Member<T>(string name, ref T value) where T : struct, Enum
+    {
+        string text = value.ToString();
+        Pass(name, ref text);
+        if (IsReading)
+            value = RecordText.ParseMember<T>(text);
+    }
+
+    /// <summary>A list of records; those that are read are given one by one to whoever adds them.</summary>
+    public void List<T>(string name, List<T> records, float from = 0, char separator = '@', Action<T>? add = null) where T : SaveRecord, new()
+    {
+        if (!Has(from))
+            return;
+        string text = IsReading ? "" : RecordText.Write(records, '=', separator);
+        Pass(name, ref text);
+        if (IsReading)
+            foreach (var record in RecordText.Read<T>(text, '=', separator, version))
+                (add ?? records.Add)(record);
+    }
+
+    private bool Has(float from) => !isReading || version >= from;
+}
+
+/// <summary>In the file.</summary>
+internal sealed class SaveBytes(TavroByteSerializer stream, bool isReading, float version) : SaveItems(isReading, version)
+{
+    protected override void Pass(string name, ref int value)
+    {
+        if (IsReading)
+            value = stream.DeserializeInt();
+        else
+            stream.Serialize(value);
+    }
+
+    protected override void Pass(string name, ref float value)
+    {
+        if (IsReading)
+            value = stream.DeserializeFloat();
+        else
+            stream.Serialize(value);
+    }
+
+    protected override void Pass(string name, ref bool value)
+    {
+        if (IsReading)
+            value = stream.DeserializeBool();
+        else
+            stream.Serialize(value);
+    }
+
+    protected override void Pass(string name, ref string value)
+    {
+        if (IsReading)
+            value = stream.DeserializeString();
+        else
+            stream.Serialize(value);
+    }
+}
+
+/// <summary>In the preferences, under the names of the items.</summary>
+internal sealed class SavePreferences(int slotIndex, bool isReading) : SaveItems(isReading, TavroGameData.GAME_VERSION)
+{
+    protected override void Pass(string name, ref int value) => Pass<int>(name, ref value);
+    protected override void Pass(string name, ref float value) => Pass<float>(name, ref value);
+    protected override void Pass(string name, ref bool value) => Pass<bool>(name, ref value);
+    protected override void Pass(string name, ref string value) => Pass<string>(name, ref value);
+
+    private void Pass<T>(string name, ref T value) where T : IParsable<T>
+    {
+        if (IsReading)
+            value = TavroSavePref.Load(name, slotIndex, value);
+        else
+            TavroSavePref.Save(name, value, slotIndex);
+    }
+}

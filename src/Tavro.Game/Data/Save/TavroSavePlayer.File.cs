@@ -1,0 +1,234 @@
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>The save as a file: seventy items in a fixed order, of which an older file lacks some.</summary>
+public sealed partial class TavroSavePlayer
+{
+    private const string MirrorMarker = "orleniaFantasyGlyphWardens";
+    private const float SecondsPerDay = 86_400;
+
+    /// <summary>The whole state as bytes.</summary>
+    public byte[] GetSavePlayerDataByteArray()
+    {
+        TavroGameData.GAME_SAVEDATA_VERSION = TavroGameData.GAME_VERSION;
+        lastPlayingEncryptedDate = TavroMath.GetEncodedCurrentTime();
+        SaveTotalPlayTime();
+
+        var stream = new TavroByteSerializer();
+        stream.Serialize(RecordText.Escape(TavroGameData.GAME_VERSION_CODE));
+        stream.Serialize(TavroGameData.GAME_VERSION);
+        Describe(new SaveBytes(stream, isReading: false, TavroGameData.GAME_VERSION));
+        return stream.ByteArray;
+    }
+
+    /// <summary>Takes over the state that the bytes hold. False when they are damaged: then nothing has changed.</summary>
+    public bool LoadPlayerDataByteArray(byte[] byteData)
+    {
+        var loaded = new TavroSavePlayer();
+        float version;
+        try
+        {
+            loaded.Init(slotIndex, slotID);
+            var stream = new TavroByteSerializer(byteData);
+            _ = stream.DeserializeString();
+            version = stream.DeserializeFloat();
+            Log.Info($"Save Data Version: {version.ToString(CultureInfo.InvariantCulture)}");
+            loaded.Describe(new SaveBytes(stream, isReading: true, version));
+            loaded.FinishReading();
+        }
+        catch (SaveDamagedException error)
+        {
+            Log.Error($"The save '{slotID}' is damaged: {error.Message}");
+            return false;
+        }
+        TavroGameData.GAME_SAVEDATA_VERSION = version;
+        TakeOver(loaded);
+        return true;
+    }
+
+    /// <summary>Where an object stands, as a name for it.</summary>
+    public static string GetEncodedIdBasedOnPositionAndEulerAngle(Vector3 position, Vector3 eulerAngle) =>
+        $"id_{(int)position.X}_{(int)position.Y}_{(int)position.Z}_{(int)eulerAngle.X}_{(int)eulerAngle.Y}_{(int)eulerAngle.Z}";
+
+    /// <summary>What the item slots show is not in the file: it is found again by the records they name.</summary>
+    public void AutoFillPlayerItemDataIdSlots()
+    {
+        foreach (var player in playerSaveData)
+        {
+            Array.Resize(ref player.itemSlotIDs, player.itemSlots.Length);
+            for (int i = 0; i < player.itemSlots.Length; i++)
+            {
+                if (player.itemSlots[i].Length == 0)
+                    player.itemSlotIDs[i] = null;
+                else if (GetInventoryData(player.id)?.GetSaveData(player.itemSlots[i]) is { } record)
+                    player.itemSlotIDs[i] = record.itemSOData;
+            }
+        }
+    }
+
+    /// <summary>Adds the time since the last call; a clock that was set back adds none.</summary>
+    public void SaveTotalPlayTime()
+    {
+        var now = GameLoop.Current.Clock.Now;
+        totalPlayTime += MathF.Max(0, (float)(now - loginTime).TotalSeconds);
+        loginTime = now;
+        TavroSavePref.Save("totalPlayTime", totalPlayTime, slotIndex);
+    }
+
+    public bool HasSavePrefData() => TavroSavePref.HasKey(MirrorMarker, slotIndex);
+    public void SetSavePrefData() => TavroSavePref.Save(MirrorMarker, TavroGameData.GAME_VERSION_CODE, slotIndex);
+
+    /// <summary>A copy of everything in the preferences.</summary>
+    public void SavePlayerPrefData()
+    {
+        SetSavePrefData();
+        Describe(new SavePreferences(slotIndex, isReading: false));
+        TavroSavePref.Save();
+    }
+
+    /// <summary>False when there is no copy, or it cannot be read.</summary>
+    public bool LoadPlayerPrefData()
+    {
+        if (!HasSavePrefData())
+            return false;
+        var loaded = new TavroSavePlayer();
+        loaded.Init(slotIndex, slotID);
+        try
+        {
+            loaded.Describe(new SavePreferences(slotIndex, isReading: true));
+            loaded.FinishReading();
+        }
+        catch (SaveDamagedException error)
+        {
+            Log.Error($"The copy in the preferences is damaged: {error.Message}");
+            return false;
+        }
+        TakeOver(loaded);
+        return true;
+    }
+
+    /// <summary>What a save consists of, in the order of the file.</summary>
+    internal void Describe(SaveItems items)
+    {
+        items.Item("lastPlayingEncryptedDate", ref lastPlayingEncryptedDate);
+        items.Item("ownerPlayerName", ref ownerPlayerName);
+        items.Item("totalPlayTime", ref totalPlayTime);
+        items.List("PlayersX", playerSaveData);
+        items.Item("currentChapter", ref currentChapter);
+        items.Item("currentSubChapter", ref currentSubChapter);
+        items.Item("currentIslandID", ref currentIslandID);
+        items.Item("previousIslandID", ref previousIslandID);
+        items.Item("currentDay", ref currentDay);
+        items.Item("currentTimeElapsed", ref currentTimeElapsed);
+        items.Member("currentTimeEvent", ref currentTimeEvent);
+        items.Member("currentWeather", ref currentWeather);
+        items.Member("currentSeason", ref currentSeason);
+        items.Item("totalGold", ref totalGold);
+        items.Item("magicLevel", ref magicLevel);
+        items.Item("magicExp", ref magicExp);
+        items.Item("previousSleepIslandID", ref previousSleepIslandID, from: 0.2f);
+        items.Item("previousVisitedVillageIslandID", ref previousVisitedVillageIslandID, from: 0.2f);
+        items.Item("farmName", ref farmName, from: 0.9f);
+        items.Item("totalGoldObtained", ref totalGoldObtained, from: 0.9f);
+        items.Item("totalGoldSpent", ref totalGoldSpent, from: 0.9f);
+        items.Item("gameDifficulty", ref gameDifficulty, from: 0.983f);
+        items.List("CharacterSkins", allCharacterSkinSaveData, from: 0.9962f, add: skin => UpdateCharacterSkin(skin.skinId, skin.usedByPlayerId, skin.someVal));
+        items.List("DLCs", allDLCSaveData, from: 0.9962f);
+        items.Item("sellingBoxItemsSold", ref sellingBoxItemsSold);
+        items.Item("dayJustChanged", ref dayJustChanged, from: 0.5f);
+        items.List("IslandsX", allIslandSaveData);
+        items.Item("controlAttackUsage", ref controlAttackUsage);
+        items.Item("controlAutoTarget", ref controlAutoTarget);
+        items.Item("controlDodgeUsage", ref controlDodgeUsage);
+        items.Item("controlGestureUsage", ref controlGestureUsage);
+        items.Item("controlItemUsage", ref controlItemUsage);
+        items.Item("controlMenuUsage", ref controlMenuUsage);
+        items.Item("controlQuestUI", ref controlQuestUI);
+        items.Item("controlSkillUsage", ref controlSkillUsage);
+        items.Item("controlUIPlayerVisibility", ref controlUIPlayerVisibility);
+        items.Item("controlUIQuestVisibility", ref controlUIQuestVisibility);
+        items.Item("controlUITimeVisibility", ref controlUITimeVisibility);
+        items.Item("controlUIShortcutVisibility", ref controlUIShortcutVisibility);
+        items.Item("controlDropItem", ref controlDropItem);
+        items.Item("controlSetShortcut", ref controlSetShortcut);
+        items.Item("controlManaBarVisibility", ref controlManaBarVisibility);
+        items.List("InventoriesX", allInventorySaveData, separator: '?', add: TakeInventory);
+        items.List("IslandInteractableObjectsX", islandInteractableObjectSaveData, add: TakeIslandObject);
+        items.List("NPCsX", npcSaveData);
+        items.List("PetsX", petSaveData);
+        items.List("ShopsX", shopSaveData);
+        items.List("ObjectivesProgressX", objectiveProgressSaveData, separator: '~', add: TakeObjective);
+        items.List("ObjectivesDoneX", objectiveDoneSaveData, separator: '~');
+        items.List("EventsX", eventSaveData);
+        items.List("GlobalSwitchesX", globalSwitchSaveData);
+        items.List("GlobalVariablesX", globalVariableSaveData);
+        items.List("SkillAuthoritiesX", ownedSkillSaveData);
+        items.List("SellingBoxes", sellingBoxSaveData);
+        items.List("IslandStructureAreas", allIslandStructureArea, add: area => AddIslandStructureAreaData(area.id, area.lastModifiedDay));
+        items.List("IslandSpawners", allIslandSpawnerData);
+        items.Item("currentCheckPointIslandID", ref currentCheckPointIslandID, from: 0.54f);
+        items.List("MonsterKills", allMonsterKillSaveData, from: 0.59f);
+        items.List("Museums", allMuseumSaveData, from: 0.59f, separator: '?');
+        items.List("QuestHunters", allQuestHunterSaveData, from: 0.59f, separator: '?');
+        items.List("ItemSold", allItemSoldSaveData, from: 0.9f);
+        items.List("PinnedCraftItem", allPinnedCraftItemSaveData, from: 0.9f);
+        items.List("FarmHarvest", allfarmHarvestSaveData, from: 0.9f);
+        items.List("ItemBought", allItemBoughtSaveData, from: 0.9f);
+        items.List("ItemOwned", allItemOwnedSaveData, from: 0.9f);
+        items.List("CheckPoints", allCheckPoints, from: 0.987f);
+        items.List("Mails", allMailSaveData, from: 0.9965f);
+        items.List("Loots", allLootSaveData, from: 0.997f);
+    }
+
+    private void FinishReading()
+    {
+        loginTime = GameLoop.Current.Clock.Now;
+        AutoFillPlayerItemDataIdSlots();
+    }
+
+    /// <summary>Takes the place of the store of that id that a new game has; equipment and chests get at least the size they should have.</summary>
+    private void TakeInventory(InventoryData inventory)
+    {
+        var config = SOGameConfig.core;
+        if (inventory.inventoryID.EndsWith(config.INV_EQ_PREFIX, StringComparison.Ordinal))
+            inventory.Resize(config.TOTAL_EQUIPMENT_SLOTS);
+        else if (inventory.inventoryID == config.CHEST_MAIN_ID || inventory.inventoryID.Contains("ChestInventory", StringComparison.Ordinal))
+            inventory.Resize(config.MAX_INVENTORY_CHEST_SLOTS);
+
+        int known = allInventorySaveData.FindIndex(own => own.inventoryID == inventory.inventoryID);
+        if (known < 0)
+            allInventorySaveData.Add(inventory);
+        else
+            allInventorySaveData[known] = inventory;
+    }
+
+    private void TakeIslandObject(IslandInteractableObjectSaveData record)
+    {
+        if (_islandObjects.TryAdd((record.saveId, record.islandID), record))
+            islandInteractableObjectSaveData.Add(record);
+    }
+
+    /// <summary>A daily claim begins anew when it is a day old.</summary>
+    private void TakeObjective(ObjectiveProgressSaveData record)
+    {
+        if (record.objectiveSOData?.season == TGC.ObjectiveSeason.Daily
+            && (TavroMath.DecodeTime(record.encryptedDate) == null || TavroMath.GetTotalSecondsFromEncryptedDate(record.encryptedDate) >= SecondsPerDay))
+        {
+            (record.incLevel, record.targetProgress, record.progress, record.state) = (0, 0, 0, TGC.ObjectiveState.InProgress);
+            (record.encryptedDate, record.acceptedDay, record.completedDay, record.doneDay) = (TavroMath.GetEncodedCurrentTime(), currentDay, -1, -1);
+        }
+        objectiveProgressSaveData.Add(record);
+    }
+
+    private void TakeOver(TavroSavePlayer loaded)
+    {
+        foreach (var field in typeof(TavroSavePlayer).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+            if (field.Name != nameof(OnGameFileSuccessfullyLoaded))
+                field.SetValue(this, field.GetValue(loaded));
+        ItemsChanged();
+    }
+}

@@ -1,0 +1,325 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>What the players hold. An item decides by its type in which store it lies; whoever passes an inventory names the player's own.</summary>
+public sealed partial class TavroSavePlayer
+{
+    private static readonly float[] _bonusFactors = [0.6f, 0.8f, 1, 1.2f, 1.4f];
+
+    /// <summary>Grows with every change of an item, for whoever shows items.</summary>
+    public int ItemsVersion { get; private set; }
+
+    public void ItemsChanged() => ItemsVersion++;
+
+    public InventoryData? GetInventoryData(string inventoryID) => allInventorySaveData.Find(inventory => inventory.inventoryID == inventoryID);
+
+    public void AddInventoryData(string invId, int maxSlot, int availableSlot) => allInventorySaveData.Add(new InventoryData
+    {
+        inventoryID = invId,
+        inventorySaveData = new InventorySaveData?[maxSlot],
+        inventoryDisplayId = EmptyTexts(maxSlot),
+        totalAvailableSlot = availableSlot,
+    });
+
+    public void UpdateInventoryTotalAvailableSlot(string inventoryID, int availableSlot)
+    {
+        if (GetInventoryData(inventoryID) is { } inventory)
+            inventory.totalAvailableSlot = availableSlot;
+        ItemsChanged();
+    }
+
+    public void UpgradeSellingBoxAvailableSlot(int totalSlot) => UpdateInventoryTotalAvailableSlot(Config.SELLING_BOX_MAIN_ID, totalSlot);
+
+    /// <summary>Whether so many would not fit. A stack takes any number.</summary>
+    public bool IsInventoryFull(string inventoryID, SOItemData? itemData, int quantity) => IsFull(Store(inventoryID, itemData), itemData, quantity);
+
+    /// <summary>As <see cref="IsInventoryFull"/>; a full bag is also told to its player.</summary>
+    public bool CheckIfInventoryFullAndShowNotification(TavroPlayer? player, string inventoryID, SOItemData? itemData, int quantity)
+    {
+        if (itemData == null || !IsFull(GetInventoryData(itemData.GetInventoryID(inventoryID, player)), itemData, quantity))
+            return false;
+        Refuse(player, "Notification/InventoryFull");
+        return true;
+    }
+
+    public bool CheckIfInventoryHasSpaceAndShowNotification(TavroPlayer? player, string inventoryID, int emptySpace, bool showNotification)
+    {
+        if (GetInventoryData(inventoryID) is { } inventory && inventory.EmptyPlaces >= emptySpace)
+            return true;
+        if (showNotification)
+            Refuse(player, "Notification/InsufficientInventorySpace");
+        return false;
+    }
+
+    public InventorySaveData? GetInventorySaveData(string inventoryID, string saveID) => saveID == "null" ? null : GetInventoryData(inventoryID)?.GetSaveData(saveID);
+
+    public InventorySaveData? GetInventorySaveData(string inventoryID, SOItemData? itemData, string targetedSaveId = "", TavroPlayer? _player = null) =>
+        RecordsOf(inventoryID, itemData, targetedSaveId, _player).FirstOrDefault();
+
+    public int GetSavedItemQuantity(string inventoryID, SOItemData? itemData, string targetedSaveId = "", TavroPlayer? _player = null) =>
+        RecordsOf(inventoryID, itemData, targetedSaveId, _player).Sum(record => record.quantity);
+
+    public void SetItemDurability(string inventoryID, string saveID, int value)
+    {
+        if (GetInventorySaveData(inventoryID, saveID) is { } record)
+            record.curDurability = value;
+    }
+
+    public void SetItemAmmunition(string inventoryID, string saveID, int value)
+    {
+        if (GetInventorySaveData(inventoryID, saveID) is { } record)
+            record.curAmmunition = value;
+        ItemsChanged();
+    }
+
+    /// <summary>-1 when there is no such item.</summary>
+    public int GetItemDurability(string inventoryID, string saveID) => GetInventorySaveData(inventoryID, saveID)?.curDurability ?? -1;
+
+    public int GetItemAmmunition(string inventoryID, string saveID) => GetInventorySaveData(inventoryID, saveID)?.curAmmunition ?? -1;
+
+    /// <summary>
+    /// Adds items. Whether there is room is for the caller to ask: what finds none is not kept. Equipment comes one by one, with its own
+    /// bonuses; what stacks joins the stack there is.
+    /// </summary>
+    /// <param name="customItemSaveID">The id of the new record; a stack of another id is then left alone, unless forced.</param>
+    /// <param name="invIndex">The place that shows it.</param>
+    public void GetNewItemData(string inventoryID, SOItemData? itemData, int quantity, string customItemSaveID = "", int invIndex = -1,
+        int customAmunition = -1, int customDurability = -1, bool forceCombine = false)
+    {
+        if (itemData == null)
+            return;
+        var inventory = Store(inventoryID, itemData);
+        if (IsCoin(itemData))
+            CountIncome(quantity);
+
+        bool isEquipment = itemData.category == TGC.ItemCategory.Equipment && !itemData.IsSeed();
+        if (isEquipment)
+            for (int i = 0; i < quantity; i++)
+                Insert(inventory, NewRecord(1, customDurability, customAmunition, Roll(itemData)), invIndex);
+        else if (inventory != null)
+        {
+            var stack = Array.FindLast(inventory.inventorySaveData, record => record?.itemSOData?.id == itemData.id);
+            if (!forceCombine && customItemSaveID.Length > 0 && stack?.id != customItemSaveID)
+                stack = null;
+            if (!itemData.stackable)
+                for (int i = 0; i < quantity; i++)
+                    Insert(inventory, NewRecord(1, -1, -1, []), invIndex);
+            else if (stack != null)
+                stack.quantity += quantity;
+            else
+                Insert(inventory, NewRecord(quantity, 0, 0, []), invIndex);
+        }
+        if (isEquipment || inventory != null)
+            ReportItem(itemData, quantity);
+        AddOwnedItemCount(itemData.id, quantity);
+        TavroIslandCharacterEvents.core?.RefreshAllNPCQuestIndicator();
+        ItemsChanged();
+
+        InventorySaveData NewRecord(int count, int durability, int ammunition, List<TavroAttributesBonusData> bonuses) => new()
+        {
+            id = customItemSaveID.Length > 0 ? customItemSaveID : NewItemId(),
+            itemSOData = itemData,
+            quantity = count,
+            gradeTier = isEquipment ? itemData.grade : TGC.GradeTier.Common,
+            curDurability = durability == -1 ? itemData.durability : durability,
+            curAmmunition = ammunition == -1 ? itemData.ammunition : ammunition,
+            bonusData = bonuses,
+        };
+    }
+
+    /// <summary>Puts a record into the store and shows it. An id that already shows another item is exchanged for a new one.</summary>
+    public void InsertNewInventorySaveData(string inventoryID, InventorySaveData newSaveData, int invIndex)
+    {
+        Insert(GetInventoryData(inventoryID), newSaveData, invIndex);
+        ItemsChanged();
+    }
+
+    /// <summary>Takes items away, from the last record to the first, and gives how many it took.</summary>
+    public int UseItemData(string inventoryID, SOItemData? itemData, int quantity, string targetedSaveId = "", TavroPlayer? _player = null)
+    {
+        if (itemData == null || itemData.itemType == TGC.ItemType.Skill || quantity <= 0
+            || GetInventoryData(itemData.GetInventoryID(inventoryID, _player)) is not { } inventory)
+            return 0;
+        int remaining = quantity;
+        for (int i = inventory.inventorySaveData.Length - 1; i >= 0 && remaining > 0; i--)
+        {
+            if (inventory.inventorySaveData[i] is not { } record || record.itemSOData?.id != itemData.id || targetedSaveId.Length > 0 && record.id != targetedSaveId)
+                continue;
+            int taken = Math.Min(record.quantity, remaining);
+            remaining -= taken;
+            record.quantity -= taken;
+            if (record.quantity <= 0)
+                Take(inventory, record);
+        }
+        int used = quantity - remaining;
+        if (IsCoin(itemData))
+            totalGoldSpent += used;
+        ReportItem(itemData, -used);
+        TavroIslandCharacterEvents.core?.RefreshAllNPCQuestIndicator();
+        ItemsChanged();
+        return used;
+    }
+
+    /// <summary>Deletes one record.</summary>
+    public void RemoveItem(string inventoryID, string saveID)
+    {
+        if (GetInventoryData(inventoryID) is not { } inventory || inventory.GetSaveData(saveID) is not { } record)
+            return;
+        Take(inventory, record);
+        if (record.itemSOData != null)
+            ReportItem(record.itemSOData, -record.quantity);
+        ItemsChanged();
+    }
+
+    public void RemoveAllItems(string inventoryID)
+    {
+        if (GetInventoryData(inventoryID) is not { } inventory)
+            return;
+        Array.Clear(inventory.inventorySaveData);
+        Array.Fill(inventory.inventoryDisplayId, "");
+        ItemsChanged();
+    }
+
+    /// <summary>Moves a record as it is. Nothing was gained or spent, so nobody is told but those who count what is held.</summary>
+    public bool MoveItem(string fromInventoryID, string saveID, string toInventoryID, int invIndex = -1)
+    {
+        if (GetInventoryData(fromInventoryID) is not { } from || from.GetSaveData(saveID) is not { } record
+            || GetInventoryData(toInventoryID) is not { } to || from == to || !to.inventorySaveData.Contains(null))
+            return false;
+        Take(from, record);
+        Insert(to, record, invIndex);
+        RecountOwnedItems();
+        ItemsChanged();
+        return true;
+    }
+
+    /// <summary>One unit of one item for one of another.</summary>
+    public void SwitchItem(TavroPlayer? _player, SOItemData fromItemData, SOItemData toItemData)
+    {
+        string own = _player?.SaveID ?? "", inventoryID = fromItemData.GetInventoryID(own, _player);
+        if (inventoryID != toItemData.GetInventoryID(own, _player))
+            Log.Error("The Switched Items don't have the same Item Type!");
+        else if (UseItemData(inventoryID, fromItemData, 1) == 1)
+            GetNewItemData(inventoryID, toItemData, 1);
+    }
+
+    /// <summary>The first bag that the player owns.</summary>
+    public SOItemData? GetPlayerAvailableBagItemData(TavroPlayer player) => BagsOf(player.SaveID).FirstOrDefault();
+
+    /// <summary>Counts the places that the player's bags give.</summary>
+    public void UpdatePlayerInventoryAvailableSlot(TavroPlayer player)
+    {
+        string hidden = $"{Config.INVENTORY_SHARED_HIDDEN_ID}_{player.SaveID}";
+        if (GetInventoryData(hidden) == null)
+            AddStore(hidden, Config.MAX_INVENTORY_PLAYER_HIDDEN_SLOTS);
+        UpdateInventoryTotalAvailableSlot(player.SaveID, Config.INITIAL_INVENTORY_SLOTS + BagsOf(player.SaveID).Sum(bag => bag.additionalSlot));
+        TavroUIDayAndNightTime.core?.InitializeBagItemDisplay();
+    }
+
+    public int GetPlayerAvailableInventorySlot(TavroPlayer player) => GetInventoryData(player.SaveID)?.totalAvailableSlot ?? 0;
+
+    private static bool IsCoin(SOItemData item) => item.itemType == TGC.ItemType.VirtualCurrency && item.id == Config.pawCoin?.id;
+
+    private static string NewItemId() => "i" + TavroMath.GetUniqueRandomPrefix();
+
+    private static void ReportItem(SOItemData item, int quantity)
+    {
+        TavroUIQuest.core?.TriggerQuest_Gather(item, quantity);
+        TavroUIQuest.core?.TriggerQuest_Profit(item, quantity);
+    }
+
+    private static void Refuse(TavroPlayer? player, string term)
+    {
+        TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+        player?.RequestNotification(TavroGameplayResources.notif_exclamationYellowSprite, $"<color=#FF0000FF>{GameLoop.Current.Terms.Translate(term)}</color>");
+    }
+
+    private static bool IsFull(InventoryData? inventory, SOItemData? item, int quantity)
+    {
+        if (inventory == null || item == null)
+            return true;
+        if (item.stackable && inventory.GetSaveData(item) != null)
+            return false;
+        int empty = inventory.EmptyPlaces;
+        return empty < quantity && !(item.stackable && empty > 0);
+    }
+
+    /// <summary>Better equipment is made with bonuses: a rare one has one, the best four.</summary>
+    private static List<TavroAttributesBonusData> Roll(SOItemData item)
+    {
+        var bonuses = new List<TavroAttributesBonusData>();
+        if (Database.GetEquipmentPotentialAttributesData(item.subCategory) is not { } potential)
+            return bonuses;
+        var random = GameLoop.Current.Random;
+        for (int grade = 1; grade < (int)item.grade; grade++)
+        {
+            if (grade >= potential.grades.Length || potential.grades[grade].randAttributeData is not { Length: > 0 } pool)
+            {
+                Log.Warn($"'{item.id}' of grade {item.grade} has nothing to be given at {grade}.");
+                continue;
+            }
+            float factor = random.Pick(_bonusFactors);
+            var drawn = random.Pick(pool);
+            bonuses.Add(new() { attribute = drawn.attribute, addType = drawn.addType, fromAttribute = drawn.fromAttribute, value = factor * drawn.value });
+        }
+        return bonuses;
+    }
+
+    private static void Insert(InventoryData? inventory, InventorySaveData record, int invIndex)
+    {
+        if (inventory == null)
+            return;
+        int free = Array.IndexOf(inventory.inventorySaveData, null);
+        if (free < 0)
+        {
+            Log.Warn($"'{record.itemSOData?.id}' finds no room in '{inventory.inventoryID}'.");
+            return;
+        }
+        if (inventory.GetSaveData(record.id) is { } other)
+        {
+            Log.Warn($"Item Save ID is already registered {other.itemSOData?.id} and {record.itemSOData?.id}: it gets a new one.");
+            record.id = NewItemId();
+        }
+        inventory.inventorySaveData[free] = record;
+
+        // A place that shows something else is not taken from it.
+        int place = invIndex >= 0 && invIndex < inventory.inventoryDisplayId.Length && inventory.inventoryDisplayId[invIndex].Length == 0
+            ? invIndex
+            : Array.IndexOf(inventory.inventoryDisplayId, "");
+        if (place >= 0)
+            inventory.inventoryDisplayId[place] = record.id;
+    }
+
+    private static void Take(InventoryData inventory, InventorySaveData record)
+    {
+        inventory.inventorySaveData[Array.IndexOf(inventory.inventorySaveData, record)] = null;
+        if (Array.IndexOf(inventory.inventoryDisplayId, record.id) is >= 0 and var place)
+            inventory.inventoryDisplayId[place] = "";
+    }
+
+    private void AddStore(string id, int slots) => AddInventoryData(id, slots, slots);
+
+    private InventoryData? Store(string inventoryID, SOItemData? item) => item == null ? null : GetInventoryData(item.GetInventoryID(inventoryID));
+
+    private IEnumerable<InventorySaveData> RecordsOf(string inventoryID, SOItemData? item, string saveId, TavroPlayer? player)
+    {
+        if (item == null || GetInventoryData(item.GetInventoryID(inventoryID, player)) is not { } inventory)
+            yield break;
+        foreach (var record in inventory.inventorySaveData)
+            if (record?.itemSOData?.id == item.id && (saveId.Length == 0 || record.id == saveId))
+                yield return record;
+    }
+
+    private IEnumerable<SOItemData> BagsOf(string playerId) =>
+        from record in GetInventoryData($"{Config.INVENTORY_SHARED_HIDDEN_ID}_{playerId}")?.inventorySaveData ?? []
+        where record?.itemSOData is { category: TGC.ItemCategory.Bag, subCategory: TGC.ItemSubCategory.Inventory_Bag }
+        select record.itemSOData;
+
+    private void CountIncome(int quantity)
+    {
+        totalGoldObtained += quantity;
+        foreach (var achievement in (ReadOnlySpan<TGC.GameAchievements>)[TGC.GameAchievements.ACV_LetsSave, TGC.GameAchievements.ACV_LetsSaveMore, TGC.GameAchievements.ACV_AreWeRichAlready])
+            ProgressObjective(achievement.ToString(), totalGoldObtained, 0);
+    }
+}

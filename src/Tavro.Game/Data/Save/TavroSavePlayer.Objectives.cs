@@ -1,0 +1,222 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Quests and achievements. What happens in the game reaches them through <see cref="TavroUIQuest"/>.</summary>
+public sealed partial class TavroSavePlayer
+{
+    private const string Gain = "<color=#98FF94FF> ", EndColor = "</color>";
+
+    public ObjectiveProgressSaveData? GetObjectiveProgressSaveData(string id) => objectiveProgressSaveData.Find(record => record.objectiveSOData?.id == id);
+    public ObjectiveDoneSaveData? GetObjectiveDoneSaveData(string id) => objectiveDoneSaveData.Find(record => record.objectiveSOData?.id == id);
+
+    /// <summary>Begins an objective. One that is on its way stays as it is.</summary>
+    public ObjectiveProgressSaveData AcceptQuest(SOObjectiveData _data, bool showNotification)
+    {
+        if (GetObjectiveProgressSaveData(_data.id) is { } accepted)
+        {
+            Log.Info("Quest is already accepted!");
+            RefreshQuestViews();
+            return accepted;
+        }
+        var record = NewObjective(_data, TavroMath.GetEncodedCurrentTime(), currentDay);
+        (record.completedDay, record.doneDay) = (-1, -1);
+        objectiveProgressSaveData.Add(record);
+        if (showNotification)
+            Announce(_data, "Misc/QuestAccepted", TavroGameplayResources.notif_mainQuestAcceptSprite, TavroGameplayResources.notif_sideQuestAcceptSprite);
+        RefreshQuestViews();
+        TavroPlatformMgr.core?.activityMgr.AcceptQuest(_data);
+        if (CountsOwnedItems(_data))
+            ProgressObjective(_data.id, 1, 0);
+        CountForPlayerAndVillager(player => player.npcAcceptQuestCount++, villager => villager.playerAcceptQuestCount++);
+        return record;
+    }
+
+    /// <summary>The one way in which objectives advance. False when the objective is not on.</summary>
+    public bool ProgressObjective(string id, int progress, int targetProgress)
+    {
+        if (GetObjectiveProgressSaveData(id) is not { objectiveSOData: { } data } record || record.CurrentLevel is not { } level)
+            return false;
+        record.progress = CountsOwnedItems(data) ? OwnedItems(level.itemSOData) : Advance(data.progressMode, record.progress, progress, level.count);
+        record.targetProgress = Math.Max(record.targetProgress, targetProgress);
+
+        bool isMet = record.progress >= level.count && record.targetProgress >= level.target;
+        if (isMet)
+        {
+            if (data.completionMode == TGC.ObjectiveCompletionMode.ProgressReset)
+                record.progress = 0;
+            if (record.state == TGC.ObjectiveState.Completed)
+                return true;
+            if (data.type != TGC.ObjectiveType.Achievement)
+                SetQuestComplete(record, showNotification: true);
+            else
+            {
+                TavroAchievementBroadcastMgr.core?.RequestBroadcast(data, record.incLevel);
+                FinishQuest(data, showCompleteNotification: false);
+            }
+        }
+        else if (record.state == TGC.ObjectiveState.Completed)
+        {
+            (record.state, record.completedDay) = (TGC.ObjectiveState.InProgress, -1);
+            RefreshQuestViews();
+        }
+        return true;
+    }
+
+    public void SetQuestComplete(ObjectiveProgressSaveData curProgressSaveData, bool showNotification)
+    {
+        if (curProgressSaveData.objectiveSOData is not { } data)
+            return;
+        TavroAchievementBroadcastMgr.core?.RequestBroadcast(data, curProgressSaveData.incLevel);
+        if (showNotification)
+            Announce(data, "Misc/QuestCompleted", TavroGameplayResources.notif_mainQuestCompletedSprite, TavroGameplayResources.notif_sideQuestCompletedSprite);
+        (curProgressSaveData.state, curProgressSaveData.completedDay) = (TGC.ObjectiveState.Completed, currentDay);
+        RefreshQuestViews();
+    }
+
+    public void SetQuestComplete(string id, bool showNotification)
+    {
+        foreach (var record in objectiveProgressSaveData.FindAll(record => record.objectiveSOData?.id == id))
+            SetQuestComplete(record, showNotification);
+    }
+
+    /// <summary>Goes on to the next level; after the last one the objective is done. Rewards are the story's business.</summary>
+    public void FinishQuest(SOObjectiveData _data, bool showCompleteNotification)
+    {
+        if (objectiveProgressSaveData.FindLast(record => record.objectiveSOData?.id == _data.id) is { } found)
+        {
+            if (found.incLevel < _data.incrementalData.Length - 1)
+                (found.incLevel, found.state) = (found.incLevel + 1, TGC.ObjectiveState.InProgress);
+            else
+                Close(found, _data);
+            if (_data.type == TGC.ObjectiveType.Quest)
+                CountForPlayerAndVillager(player => player.npcFinishQuestCount++, villager => villager.playerFinishQuestCount++);
+        }
+        if (showCompleteNotification)
+            Announce(_data, "Misc/QuestDone", TavroGameplayResources.notif_mainQuestCompletedSprite, TavroGameplayResources.notif_sideQuestCompletedSprite);
+        RefreshQuestViews();
+        UnlockByCount(TGC.GameAchievements.ACV_FriendsOfAll, GetTotalCompletedSideQuest());
+    }
+
+    public void AppealObjective(string id, bool cond)
+    {
+        if (GetObjectiveProgressSaveData(id) is { } record)
+            record.state = cond ? TGC.ObjectiveState.Unlocked : TGC.ObjectiveState.Pending;
+    }
+
+    public bool IsObjectiveState(string id, TGC.ObjectiveState state)
+    {
+        var accepted = GetObjectiveProgressSaveData(id)?.state;
+        bool isInProgress = accepted == TGC.ObjectiveState.InProgress, isCompleted = accepted == TGC.ObjectiveState.Completed;
+        bool isDone = GetObjectiveDoneSaveData(id) != null;
+        return state switch
+        {
+            TGC.ObjectiveState.InProgress => isInProgress,
+            TGC.ObjectiveState.Completed => isCompleted,
+            TGC.ObjectiveState.Done => isDone,
+            TGC.ObjectiveState.Exist => isInProgress || isCompleted || isDone,
+            TGC.ObjectiveState.NotExist => !isInProgress && !isCompleted && !isDone,
+            TGC.ObjectiveState.NotInProgress => !isInProgress,
+            TGC.ObjectiveState.NotCompleted => !isCompleted,
+            TGC.ObjectiveState.NotDone => !isDone,
+            _ => false,
+        };
+    }
+
+    public TGC.ObjectiveState GetObjectiveSaveDataState(string id)
+    {
+        if (GetObjectiveDoneSaveData(id) != null)
+            return TGC.ObjectiveState.Done;
+        return GetObjectiveProgressSaveData(id)?.state is { } state and not TGC.ObjectiveState.Pending ? state : TGC.ObjectiveState.NotExist;
+    }
+
+    public int GetObjectiveTarget(string id) => GetObjectiveProgressSaveData(id)?.CurrentLevel?.target ?? 0;
+    public int GetObjectiveIntValue(string id) => GetObjectiveProgressSaveData(id)?.CurrentLevel?.intValue ?? 0;
+    public int GetTotalCompletedSideQuest() => CompletedQuests(isMain: false);
+    public int GetTotalCompletedMainQuest() => CompletedQuests(isMain: true);
+
+    public bool IsAnyObjectiveThatHasCompletedWithUnclaimedReward() => TotalObjectiveThatHasCompletedWithUnclaimedReward(TGC.ObjectiveSeason.All) > 0;
+
+    public int TotalObjectiveThatHasCompletedWithUnclaimedReward(TGC.ObjectiveSeason season) => objectiveProgressSaveData.Count(record =>
+        record.state == TGC.ObjectiveState.Completed && record.objectiveSOData is { } data && (season == TGC.ObjectiveSeason.All || data.season == season));
+
+    private static int Advance(TGC.ObjectiveProgressMode mode, int current, int amount, int count) => mode switch
+    {
+        TGC.ObjectiveProgressMode.Incremental => current + amount,
+        TGC.ObjectiveProgressMode.CopyValue => Math.Max(current, amount),
+        TGC.ObjectiveProgressMode.Decremental => current - amount,
+        TGC.ObjectiveProgressMode.IncrementalClamp => Math.Min(current + amount, count),
+        TGC.ObjectiveProgressMode.DecrementalClamp => Math.Max(current - amount, 0),
+        _ => current,
+    };
+
+    private static bool CountsOwnedItems(SOObjectiveData data) => data is { recordOwnedItems: true, category: TGC.ObjectiveCategory.Gather };
+
+    /// <summary>A level that asks for nothing asks for one.</summary>
+    private static ObjectiveProgressSaveData NewObjective(SOObjectiveData data, string date, int day)
+    {
+        foreach (var level in data.incrementalData)
+            level.count = level.count == 0 ? 1 : level.count;
+        return new() { objectiveSOData = data, encryptedDate = date, state = TGC.ObjectiveState.InProgress, acceptedDay = day };
+    }
+
+    private static void Announce(SOObjectiveData data, string term, string mainIcon, string sideIcon)
+    {
+        var terms = GameLoop.Current.Terms;
+        TavroMainController.core?.RequestGlobalNotification(data.isMainQuest ? mainIcon : sideIcon,
+            $"{terms.Translate(term)}{Gain}{terms.Translate($"QuestName/{data.id}")}{EndColor}", TavroAudioResources.ui_finalSelectionCue);
+    }
+
+    private static void RefreshQuestViews()
+    {
+        TavroUIQuest.core?.RefreshList();
+        TavroUIQuest.core?.RingNotification();
+        TavroIslandCharacterEvents.core?.RefreshAllNPCQuestIndicator();
+    }
+
+    private static void CountForPlayerAndVillager(Action<PlayerSaveData> count, Action<NPCSaveData> countVillager)
+    {
+        if (TavroPlayerController.core?.players.FirstOrDefault() is not { } first)
+            return;
+        if (first.playerSaveData != null)
+            count(first.playerSaveData);
+        if (first.character?.previousTalkedNPC?.npcSaveData is { } villager)
+            countVillager(villager);
+    }
+
+    /// <summary>Some achievements are reached by a number that others count.</summary>
+    private void UnlockByCount(TGC.GameAchievements achievement, int reached)
+    {
+        if (TavroPlatformMgr.core is { } platform && GetObjectiveProgressSaveData(achievement.ToString())?.CurrentLevel is { } level && level.count <= reached)
+            platform.gameCenterMgr.UnlockAchievement(achievement);
+    }
+
+    private void Close(ObjectiveProgressSaveData record, SOObjectiveData data)
+    {
+        record.state = TGC.ObjectiveState.Done;
+        objectiveDoneSaveData.Add(new() { objectiveSOData = data, encryptedDate = TavroMath.GetEncodedCurrentTime(), doneDay = currentDay });
+        objectiveProgressSaveData.Remove(record);
+        if (data is { type: TGC.ObjectiveType.Achievement, useBaseAchievementId: true })
+            TavroPlatformMgr.core?.gameCenterMgr.UnlockAchievement(data.baseAchievementId);
+        TavroUIQuest.core?.TriggerQuest_ObjectiveCompletion(data);
+        TavroPlatformMgr.core?.activityMgr.FinishQuest(data);
+    }
+
+    /// <summary>Who gathers for a quest shows what is in the bag now.</summary>
+    private void RecountOwnedItems()
+    {
+        foreach (var record in objectiveProgressSaveData.ToArray())
+            if (record.objectiveSOData is { } data && CountsOwnedItems(data))
+                ProgressObjective(data.id, 0, 0);
+    }
+
+    /// <summary>The first player gathers for both.</summary>
+    private int OwnedItems(SOItemData? item)
+    {
+        var first = TavroPlayerController.core?.players.FirstOrDefault();
+        return GetSavedItemQuantity(first?.SaveID ?? playerSaveData.FirstOrDefault()?.id ?? "", item, "", first);
+    }
+
+    private int CompletedQuests(bool isMain) =>
+        objectiveDoneSaveData.Count(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest } data && data.isMainQuest == isMain);
+}

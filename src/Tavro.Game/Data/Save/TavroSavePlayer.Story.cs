@@ -1,0 +1,107 @@
+namespace Tavro.Game;
+
+/// <summary>What the story remembers.</summary>
+public sealed partial class TavroSavePlayer
+{
+    /// <summary>The event that carries the main story.</summary>
+    public const string MainEvent = "MainEvent";
+
+    public EventSaveData? GetEventSaveData(string id) => eventSaveData.Find(record => record.id == id);
+
+    public EventSaveData AddEventSaveData(string id, bool lookup)
+    {
+        if (lookup && GetEventSaveData(id) is { } known)
+            return known;
+        var record = new EventSaveData { id = id };
+        eventSaveData.Add(record);
+        return record;
+    }
+
+    public EventSaveData SetEventSelfSwitch(string id, int selfSwitch)
+    {
+        var record = AddEventSaveData(id, lookup: true);
+        record.selfSwitch = selfSwitch;
+        if (id == MainEvent)
+            TavroUIQuest.core?.TriggerQuest_MainEvent((TGC.EventSelfSwitch)selfSwitch);
+        return record;
+    }
+
+    public EventSaveData SetEventSelfSubSwitch(string id, int selfSubSwitch)
+    {
+        var record = AddEventSaveData(id, lookup: true);
+        record.selfSubSwitch = selfSubSwitch;
+        return record;
+    }
+
+    /// <summary>One that was never set is off.</summary>
+    public GlobalSwitchSaveData GetGlobalSwitchSaveData(string id) => AddGlobalSwitchSaveData(id, lookup: true);
+
+    public GlobalSwitchSaveData AddGlobalSwitchSaveData(string id, bool lookup)
+    {
+        if (lookup && globalSwitchSaveData.Find(record => record.id == id) is { } known)
+            return known;
+        var record = new GlobalSwitchSaveData { id = id };
+        globalSwitchSaveData.Add(record);
+        return record;
+    }
+
+    public GlobalSwitchSaveData SetGlobalSwitch(string id, bool isON)
+    {
+        var record = GetGlobalSwitchSaveData(id);
+        record.isON = isON;
+        return record;
+    }
+
+    public GlobalVariableSaveData? GetGlobalVariableSaveData(string id) => globalVariableSaveData.Find(record => record.id == id);
+
+    public GlobalVariableSaveData AddGlobalVariableSaveData(string id, bool lookup)
+    {
+        if (lookup && GetGlobalVariableSaveData(id) is { } known)
+            return known;
+        var record = new GlobalVariableSaveData { id = id };
+        globalVariableSaveData.Add(record);
+        return record;
+    }
+
+    public GlobalVariableSaveData SetGlobalVariable(string id, int intValue, string stringValue, bool boolValue, float floatValue)
+    {
+        var record = Variable(id);
+        (record.intValue, record.stringValue, record.boolValue, record.floatValue) = (intValue, stringValue, boolValue, floatValue);
+        return record;
+    }
+
+    public GlobalVariableSaveData SetGlobalVariable(string id, int intValue)
+    {
+        var record = Variable(id);
+        record.intValue = intValue;
+        return record;
+    }
+
+    public GlobalVariableSaveData SetGlobalVariable(string id, string stringValue)
+    {
+        var record = Variable(id);
+        record.stringValue = stringValue;
+        return record;
+    }
+
+    public GlobalVariableSaveData SetGlobalVariable(string id, bool boolValue)
+    {
+        var record = Variable(id);
+        record.boolValue = boolValue;
+        return record;
+    }
+
+    public GlobalVariableSaveData SetGlobalVariable(string id, float floatValue)
+    {
+        var record = Variable(id);
+        record.floatValue = floatValue;
+        return record;
+    }
+
+    public int GetGlobalVariableIntValue(string id) => Variable(id).intValue;
+    public string GetGlobalVariableStringValue(string id) => Variable(id).stringValue;
+    public bool GetGlobalVariableBoolValue(string id) => Variable(id).boolValue;
+    public float GetGlobalVariableFloatValue(string id) => Variable(id).floatValue;
+
+    private GlobalVariableSaveData Variable(string id) => AddGlobalVariableSaveData(id, lookup: true);
+}

@@ -1,0 +1,215 @@
+using System.Numerics;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Islands, what stands on them and what lies on them.</summary>
+public sealed partial class TavroSavePlayer
+{
+    private readonly Dictionary<(string SaveId, string IslandId), IslandInteractableObjectSaveData> _islandObjects = [];
+
+    public IslandSaveData AddIslandSaveData(string islandId)
+    {
+        var record = new IslandSaveData { islandSOData = Database.GetIslandData(islandId) };
+        allIslandSaveData.Add(record);
+        return record;
+    }
+
+    public IslandSaveData? GetIslandSaveData(string savId) => allIslandSaveData.Find(record => record.islandSOData?.id == savId);
+
+    public void SetIslandSelfSwitch(string islandId, int selfSwitch) => ChangeIsland(islandId, island => island.selfSwitch = selfSwitch);
+    public void SetIslandAllMonsterSpawned(string islandId, bool cond) => ChangeIsland(islandId, island => island.IsAllMonsterSpawned = cond);
+    public void SetIslandAllMonsterDied(string islandId, bool cond) => ChangeIsland(islandId, island => island.IsAllMonsterDied = cond);
+    public void SetIslandSpecialMonsterAlreadySpawned(string islandId, bool cond) => ChangeIsland(islandId, island => island.IsSpecialMonsterAlreadySpawned = cond);
+
+    /// <summary>The last one reached is where its players come back to.</summary>
+    public void SetCheckPoint(SOIslandData checkPointIslandData)
+    {
+        currentCheckPointIslandID = checkPointIslandData.id;
+        if (!IsCheckPointExist(checkPointIslandData.id))
+            allCheckPoints.Add(new() { islandId = checkPointIslandData.id, someVal = 1 });
+    }
+
+    public bool IsCheckPointExist(string islandId) => allCheckPoints.Exists(record => record.islandId == islandId);
+
+    /// <summary>An object of the scene is known by its name, one that a player placed by an id of its own.</summary>
+    public IslandInteractableObjectSaveData AddNewIslandInteractableObject(TavroInteractableObject _intObject, SOInteractableObjectData? soData,
+        TGC.IslandObjectMode mode, float restockTime, float upgradeTime, bool isUpgrading, bool isNewStructure, string islandID, int lastModifiedDay, string customSaveId)
+    {
+        var record = new IslandInteractableObjectSaveData
+        {
+            saveId = customSaveId.Length > 0 ? customSaveId : TavroMath.GetUniqueRandomPrefix(),
+            interactableObjectSOData = soData,
+            level = 1,
+            currentHP = soData?.maxHP is { } hp and > 0 ? hp : -1,
+            mode = mode,
+            islandID = islandID,
+            lastModifiedDay = lastModifiedDay,
+            IsUpgrading = isUpgrading,
+            IsNewStructure = isNewStructure,
+            payoutElapsed = restockTime,
+            upgradeElapsed = upgradeTime,
+            interactablePosition = _intObject.Object.Position,
+            interactableEulerAngle = new(0, _intObject.Object.Yaw, 0),
+            param = _intObject.InitialParam,
+        };
+        if (_intObject.HasTimers)
+            record.encryptedDate = record.upgradeEncryptedDate = TavroMath.GetEncodedCurrentTime();
+        islandInteractableObjectSaveData.Add(record);
+        _islandObjects[(record.saveId, islandID)] = record;
+        return record;
+    }
+
+    public bool IsIDIslandInteractableObjectAlreadyExist(string id, string islandId) => _islandObjects.ContainsKey((id, islandId));
+
+    public IslandInteractableObjectSaveData? GetIslandInteractableObjectSaveData(string saveId, string islandID) => _islandObjects.GetValueOrDefault((saveId, islandID));
+
+    public int GetTotalOwnedIslandInteractableObjectSaveData(string _intObjectId, string islandID) =>
+        islandInteractableObjectSaveData.Count(record => record.islandID == islandID && record.interactableObjectSOData?.id == _intObjectId);
+
+    /// <summary>Keeps the timers of an object and what its kind knows.</summary>
+    public IslandInteractableObjectSaveData? UpdateIslandInteractableObject(TavroInteractableObject _intObject, float restockTimeElapsed, float upgradeTime, bool isUpgrading, bool IsNewStructure)
+    {
+        if (_intObject.interactableObjectSaveData is not { } record)
+            return null;
+        string now = _intObject.HasTimers ? TavroMath.GetEncodedCurrentTime() : "";
+        (record.payoutElapsed, record.encryptedDate) = (restockTimeElapsed, now);
+        (record.upgradeElapsed, record.upgradeEncryptedDate) = (upgradeTime, now);
+        (record.IsUpgrading, record.IsNewStructure) = (isUpgrading, IsNewStructure);
+        return UpdateIslandInteractableObjectParams(_intObject);
+    }
+
+    public IslandInteractableObjectSaveData? UpdateIslandInteractableObjectParams(TavroInteractableObject _intObject)
+    {
+        if (_intObject.interactableObjectSaveData is { interactableObjectSOData: not null } record)
+            record.param = _intObject.Param;
+        return _intObject.interactableObjectSaveData;
+    }
+
+    public void UpdateIslandInteractableObjectModifiedDay(TavroInteractableObject _intObject)
+    {
+        if (_intObject.interactableObjectSaveData is { } record)
+            record.lastModifiedDay = currentDay;
+    }
+
+    public IslandInteractableObjectSaveData? SetIslandInteractableObjectDiscovery(TavroInteractableObject _intObject, bool IsDiscovered)
+    {
+        if (_intObject.interactableObjectSaveData is { } record)
+            record.IsDiscovered = IsDiscovered;
+        return _intObject.interactableObjectSaveData;
+    }
+
+    public IslandInteractableObjectSaveData? CollectIslandInteractableObject(TavroInteractableObject _intObject, bool IsCollected)
+    {
+        if (_intObject.interactableObjectSaveData is { } record)
+            record.IsCollected = IsCollected;
+        return _intObject.interactableObjectSaveData;
+    }
+
+    public IslandInteractableObjectSaveData? SetIslandInteractableObjectSelfSwitch(TavroInteractableObject _intObject, int selfSwitch)
+    {
+        if (_intObject.interactableObjectSaveData is { } record)
+            record.selfSwitch = selfSwitch;
+        return _intObject.interactableObjectSaveData;
+    }
+
+    public void RemoveIslandInteractableObject(TavroInteractableObject _intObject, string islandID)
+    {
+        if (_intObject.interactableObjectSaveData is not { } record || !islandInteractableObjectSaveData.Remove(record))
+            return;
+        _islandObjects.Remove((record.saveId, record.islandID));
+    }
+
+    public void RemoveAllIslandInteractableObject(string islandID)
+    {
+        foreach (var record in islandInteractableObjectSaveData)
+            if (record.islandID == islandID)
+                _islandObjects.Remove((record.saveId, islandID));
+        islandInteractableObjectSaveData.RemoveAll(record => record.islandID == islandID);
+    }
+
+    public void InitializeIslandStructureAreaData()
+    {
+        foreach (var area in Database.allIslandStructureAreaData)
+            AddIslandStructureAreaData(area.id, currentDay + area.startDayOffset);
+    }
+
+    public IslandStructureArea AddIslandStructureAreaData(string id, int lastModifiedDay)
+    {
+        if (UpdateIslandStructureAreaDataModifiedDay(id, lastModifiedDay) is { } known)
+            return known;
+        var area = new IslandStructureArea { id = id, lastModifiedDay = lastModifiedDay };
+        allIslandStructureArea.Add(area);
+        return area;
+    }
+
+    public IslandStructureArea? GetIslandStructureAreaData(string id) => allIslandStructureArea.Find(area => area.id == id);
+
+    public IslandStructureArea? UpdateIslandStructureAreaDataModifiedDay(string id, int modifiedDay)
+    {
+        var area = GetIslandStructureAreaData(id);
+        if (area != null)
+            area.lastModifiedDay = modifiedDay;
+        return area;
+    }
+
+    public IslandSpawnerData AddIslandSpawnerData(string id, int dayOfDeath)
+    {
+        if (GetIslandSpawnerData(id) is { } known)
+            return known;
+        var spawner = new IslandSpawnerData { id = id, dayOfDeath = dayOfDeath };
+        allIslandSpawnerData.Add(spawner);
+        return spawner;
+    }
+
+    public IslandSpawnerData? GetIslandSpawnerData(string id) => allIslandSpawnerData.Find(spawner => spawner.id == id);
+
+    public IslandSpawnerData? UpdateIslandSpawnerDataDayOfDeath(string id, int dayOfDeath)
+    {
+        var spawner = GetIslandSpawnerData(id);
+        if (spawner != null)
+            spawner.dayOfDeath = dayOfDeath;
+        return spawner;
+    }
+
+    /// <summary>Notes an item that stays behind, on walkable ground near where it is now.</summary>
+    public LootSaveData AddNewIslandLoot(TavroItemObject _itemObject, string islandID)
+    {
+        const float searchRadius = 2;
+        var game = GameLoop.Current;
+        var position = _itemObject.Object.Position + new Vector3(game.Random.Between(-3, 2), 0, game.Random.Between(-3, 2));
+        position = game.Physics.SnapToGround(position);
+        if (game.Navigation.Nearest(position, searchRadius, out var walkable))
+            position = walkable;
+
+        var record = new LootSaveData
+        {
+            saveId = "l" + TavroMath.GetUniqueRandomPrefix(),
+            islandID = islandID,
+            position = position + Vector3.UnitY,
+            itemData = _itemObject.itemData,
+            quantity = _itemObject.quantity,
+            dropDay = currentDay,
+            encryptedDate = TavroMath.GetEncodedCurrentTime(),
+            embededSaveId = _itemObject.embededSaveId,
+        };
+        allLootSaveData.Add(record);
+        return record;
+    }
+
+    public void RemoveIslandLoot(TavroItemObject _itemObject)
+    {
+        if (_itemObject.lootSaveData != null)
+            RemoveIslandLoot(_itemObject.lootSaveData);
+    }
+
+    public void RemoveIslandLoot(LootSaveData lootSaveData) => allLootSaveData.Remove(lootSaveData);
+    public void RemoveAllIslandLootObject(string islandID) => allLootSaveData.RemoveAll(loot => loot.islandID == islandID);
+    public bool IsIDIslandLootAlreadyExist(string id, string islandId) => allLootSaveData.Exists(loot => loot.saveId == id && loot.islandID == islandId);
+
+    private void ChangeIsland(string islandId, Action<IslandSaveData> change)
+    {
+        if (GetIslandSaveData(islandId) is { } island)
+            change(island);
+    }
+}

@@ -1,0 +1,205 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>The whole state of the game being played. Everybody reads and changes it here; it reaches the disk only when it is saved.
+/// Searches take the first that fits and give null when there is none.</summary>
+public sealed partial class TavroSavePlayer
+{
+    private const string NoIsland = "[ISLAND ID IS NULL]";
+    private const string Nothing = "[NULL]";
+
+    /// <summary>Asked before a piece is copied to the preferences at once; nothing sets it.</summary>
+    public bool IsSaveDataOnEveryDataChanged;
+
+    public int slotIndex;
+    public string slotID = "";
+    public string ownerPlayerName = "";
+
+    /// <summary>In seconds.</summary>
+    public float totalPlayTime;
+    public DateTime loginTime;
+    public string lastPlayingEncryptedDate = "";
+    public int currentChapter = 1;
+    public int currentSubChapter = 1;
+    public string currentIslandID = "";
+    public string previousIslandID = "";
+    public int currentDay = 1;
+
+    /// <summary>The time of day in seconds of the game; -1 until the clock has run.</summary>
+    public float currentTimeElapsed = -1;
+    public TGC.TimeEvent currentTimeEvent = TGC.TimeEvent.Day;
+    public TGC.Weather currentWeather;
+    public TGC.Season currentSeason = TGC.Season.Summer;
+    public string previousVisitedVillageIslandID = "";
+
+    /// <summary>Where the players last went to bed.</summary>
+    public string previousSleepIslandID = "";
+    public string currentCheckPointIslandID = "";
+
+    /// <summary>What the purse shows; the coins themselves are items.</summary>
+    public int totalGold;
+    public int magicLevel;
+    public int magicExp;
+
+    /// <summary>The new day has been counted.</summary>
+    public bool dayJustChanged;
+    public bool sellingBoxItemsSold;
+    public int gameDifficulty = 1;
+
+    // What the story lets the players do and see.
+    public bool controlAttackUsage = true;
+    public bool controlAutoTarget = true;
+    public bool controlDodgeUsage = true;
+    public bool controlGestureUsage = true;
+    public bool controlItemUsage = true;
+    public bool controlMenuUsage = true;
+    public bool controlQuestUI = true;
+    public bool controlSkillUsage = true;
+    public bool controlUIPlayerVisibility = true;
+    public bool controlUIQuestVisibility = true;
+    public bool controlUITimeVisibility = true;
+    public bool controlUIShortcutVisibility = true;
+    public bool controlDropItem = true;
+    public bool controlSetShortcut = true;
+    public bool controlManaBarVisibility = true;
+
+    public List<IslandSaveData> allIslandSaveData = [];
+    public List<IslandInteractableObjectSaveData> islandInteractableObjectSaveData = [];
+    public List<InventoryData> allInventorySaveData = [];
+    public List<PlayerSaveData> playerSaveData = [];
+    public List<NPCSaveData> npcSaveData = [];
+    public List<PetSaveData> petSaveData = [];
+    public List<ShopSaveData> shopSaveData = [];
+    public List<ObjectiveProgressSaveData> objectiveProgressSaveData = [];
+    public List<ObjectiveDoneSaveData> objectiveDoneSaveData = [];
+    public List<EventSaveData> eventSaveData = [];
+    public List<GlobalSwitchSaveData> globalSwitchSaveData = [];
+    public List<GlobalVariableSaveData> globalVariableSaveData = [];
+    public List<SkillAuthoritySaveData> ownedSkillSaveData = [];
+    public List<SellingBoxSaveData> sellingBoxSaveData = [];
+    public List<IslandStructureArea> allIslandStructureArea = [];
+    public List<IslandSpawnerData> allIslandSpawnerData = [];
+    public List<CountSaveData> allMonsterKillSaveData = [];
+    public List<MuseumSaveData> allMuseumSaveData = [];
+    public List<QuestHunterSaveData> allQuestHunterSaveData = [];
+    public List<CountSaveData> allItemSoldSaveData = [];
+    public List<PinnedCraftItemSaveData> allPinnedCraftItemSaveData = [];
+    public List<CountSaveData> allfarmHarvestSaveData = [];
+    public List<CountSaveData> allItemBoughtSaveData = [];
+    public List<CountSaveData> allItemOwnedSaveData = [];
+    public List<CheckPointSaveData> allCheckPoints = [];
+    public List<CharacterSkinSaveData> allCharacterSkinSaveData = [];
+    public List<DLCSaveData> allDLCSaveData = [];
+    public List<MailSaveData> allMailSaveData = [];
+    public List<LootSaveData> allLootSaveData = [];
+
+    public string farmName = "";
+    public int totalGoldObtained;
+    public int totalGoldSpent;
+
+    private static SOGameConfig Config => SOGameConfig.core;
+    private static SOGameDatabase Database => SOGameDatabase.core;
+
+    /// <summary>A new game in this slot.</summary>
+    public void Init(int _slotIndex, string _slotID)
+    {
+        ChangeSlotID(_slotIndex, _slotID);
+        SetInitialData();
+    }
+
+    /// <summary>From now on it is saved there.</summary>
+    public void ChangeSlotID(int _slotIndex, string _slotID) => (slotIndex, slotID) = (_slotIndex, _slotID);
+
+    public void SetInitialData()
+    {
+        previousIslandID = currentIslandID = NoIsland;
+        ownerPlayerName = "[OWNER NAME IS NULL]";
+        previousVisitedVillageIslandID = previousSleepIslandID = currentCheckPointIslandID = farmName = Nothing;
+        loginTime = GameLoop.Current.Clock.Now;
+        dayJustChanged = true;
+
+        AddStore(Config.INVENTORY_QUEST_ID, Config.MAX_INVENTORY_QUEST_SLOTS);
+        AddStore(Config.INVENTORY_VC_ID, Config.MAX_INVENTORY_VC_SLOTS);
+        AddStore(Config.INVENTORY_SKILL_ID, Config.MAX_INVENTORY_SKILL_SLOTS);
+        AddStore(Config.INVENTORY_SHARED_HIDDEN_ID, Config.MAX_INVENTORY_SHARED_HIDDEN_SLOTS);
+        AddStore(Config.INVENTORY_COSTUME_ID, Config.MAX_INVENTORY_COSTUME_SLOTS);
+        InitializeIslandStructureAreaData();
+        AddStartingSkins();
+    }
+
+    public void SetOwnerPlayerName(string _name) => ownerPlayerName = _name;
+
+    /// <summary>A player with a bag, equipment and what everybody starts with.</summary>
+    public PlayerSaveData AddNewPlayer(string saveId, int playerIndex, string playerName, string characterId, SOPlayerSkinData? skinData)
+    {
+        var player = new PlayerSaveData { id = saveId, playerIndex = playerIndex, _name = playerName, unitSODataID = characterId, skinID = skinData?.id ?? "" };
+        player.Initialize();
+        playerSaveData.Add(player);
+
+        AddInventoryData(saveId, Config.MAX_INVENTORY_SLOTS, Config.INITIAL_INVENTORY_SLOTS);
+        AddStore(saveId + Config.INV_EQ_PREFIX, Config.TOTAL_EQUIPMENT_SLOTS);
+        AddStore($"{Config.INVENTORY_SHARED_HIDDEN_ID}_{saveId}", Config.MAX_INVENTORY_PLAYER_HIDDEN_SLOTS);
+
+        if (!TavroGameData.cheatON)
+            AddStartingSkills(player);
+        else if (saveId == "P_0")
+            AddTestKit(player);
+
+        foreach (var material in IsDeluxe ? Config.deluxe_initialStartingItems : Config.initialStartingItems)
+            if (material.item != null)
+                GetNewItemData(material.item.GetInventoryID(saveId, null, isSharedInventoryID: true), material.item, material.quantity);
+        AddStartingSkins();
+        return player;
+    }
+
+    /// <summary>Every achievement is on its way from the first day.</summary>
+    public void InitializeAchievementData()
+    {
+        string now = TavroMath.GetEncodedCurrentTime();
+        foreach (var achievement in Database.allAchievementData)
+            if (GetObjectiveProgressSaveData(achievement.id) == null && GetObjectiveDoneSaveData(achievement.id) == null)
+                objectiveProgressSaveData.Add(NewObjective(achievement, now, day: 0));
+    }
+
+    public void InitializeAfterLoadData() => InitializeAchievementData();
+
+    /// <summary>For developers: all skills.</summary>
+    public void OverrideLoadedData()
+    {
+        if (TavroGameData.cheatON)
+            foreach (var skill in Database.allSkillData)
+                UnlockSkill(skill);
+    }
+
+    public DLCSaveData? GetDLCSaveData(string dlcId) => dlcId == "null" ? null : allDLCSaveData.Find(record => record.dlcId == dlcId);
+
+    private static bool IsDeluxe => TavroGameBuildType.core?.buildType == TGC.GameBuildType.Deluxe;
+
+    private void AddStartingSkins()
+    {
+        foreach (var skin in IsDeluxe ? Config.deluxe_initialPlayerSkins : Config.initialPlayerSkins)
+            UnlockCharacterSkin(skin.id, showNotification: false);
+    }
+
+    private void AddStartingSkills(PlayerSaveData player)
+    {
+        foreach (var skill in Config.initialUnlockedSkill)
+            if (skill.parentData != null)
+                UnlockSkill(skill.parentData);
+        for (int i = 0; i < Math.Min(ShortcutSlots, Config.initialSkillSlots.Length); i++)
+            player.skillSlots[i] = Config.initialSkillSlots[i]?.parentData?.id ?? "";
+    }
+
+    private void AddTestKit(PlayerSaveData player)
+    {
+        (string Item, int Quantity)[] kit =
+        [
+            ("burgerSuper", 99), ("armorIron", 1), ("copperAxe", 1), ("copperPickaxe", 1), ("sakuraOutfit", 1), ("stone", 99), ("log", 99), ("coal", 99),
+            ("backPhantomWings", 1), ("backMythicalWingsBlue", 1), ("backPinkWings", 1), ("headEvilHornOrange", 1), (Config.pawCoin?.id ?? "", 9_999_999),
+        ];
+        foreach (var (item, quantity) in kit)
+            GetNewItemData(player.id, Database.GetItemData(item), quantity);
+        player.skillSlots = ["healingWind", "hurricane", "heavensDrive", "earthWheel"];
+    }
+}

@@ -1,0 +1,117 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Holds the game being played. There is none before the first one, and the last one stays after the return to the title.</summary>
+public sealed class TavroUserData
+{
+    public TavroUserData() => core = this;
+
+    /// <summary>The newest one.</summary>
+    public static TavroUserData? core { get; private set; }
+
+    public TavroSavePlayer?[] playersData { get; private set; } = [];
+    public TavroSavePlayer? curPlayerData { get; private set; }
+    public string connectedUserID { get; set; } = "";
+
+    public static TavroSavePlayer? GetSelectedPlayerData() => core?.curPlayerData;
+
+    public static void SetSelectedPlayerData(TavroSavePlayer data)
+    {
+        if (core != null)
+            core.curPlayerData = data;
+    }
+
+    public static TavroSavePlayer? GetPlayerData(int index) => Array.FindLast(core?.playersData ?? [], data => data?.slotIndex == index);
+
+    public void Init(int slotIndex, string slotID)
+    {
+        playersData = new TavroSavePlayer?[1];
+        InitPlayerData(slotIndex, slotID);
+    }
+
+    public void InitPlayerData(int slotIndex, string slotID)
+    {
+        var data = new TavroSavePlayer();
+        data.Init(slotIndex, slotID);
+        AddNewPlayerSaveData(data);
+        SetSelectedPlayerData(data);
+    }
+
+    /// <summary>The save gets the index of its place; slots differ by their ids alone.</summary>
+    public void AddNewPlayerSaveData(TavroSavePlayer newData)
+    {
+        int free = Array.IndexOf(playersData, null);
+        if (free < 0)
+            return;
+        playersData[free] = newData;
+        newData.slotIndex = free;
+    }
+
+    /// <summary>Forgets it, as when the process begins.</summary>
+    internal static void Clear() => core = null;
+}
+
+/// <summary>The way of a save to its file and back.</summary>
+public sealed partial class TavroSavePlayer
+{
+    private const string FilePrefix = "S";
+
+    /// <summary>Told once whether the file is read and the state is ready.</summary>
+    public Action<bool>? OnGameFileSuccessfullyLoaded;
+
+    /// <summary>The callback hears whether it was written, and the flag it was given.</summary>
+    public void SavePlayerPersistentData(bool isANewFile, Action<bool, bool>? completeCallback, bool saveToCloud)
+    {
+        string text = Convert.ToBase64String(GetSavePlayerDataByteArray());
+        Files.SaveEncodedStringPlayerPersistentData(text, FilePrefix, slotIndex, slotID, isANewFile, completeCallback);
+    }
+
+    /// <summary>Reads the file of the slot; a slot without one gets it now. False when the file is damaged: it is left alone.</summary>
+    public void LoadAndInitializeGameData(Action<bool> completeCallback)
+    {
+        OnGameFileSuccessfullyLoaded = completeCallback;
+        LoadPlayerPersistentData(OnLoadComplete);
+    }
+
+    public void LoadPlayerPersistentData(Action<string?> completeCallback) =>
+        Files.LoadEncodedStringPlayerPersistentData(FilePrefix, slotIndex, slotID, completeCallback);
+
+    public static void DeletePlayerPersistentData(int slotIndex, string slotID, Action<bool>? callback) =>
+        Files.DeletePlayerPersistentData(FilePrefix, slotIndex, slotID, callback);
+
+    private static TavroPlatformSaveDataMgr Files =>
+        TavroPlatformSaveDataMgr.core ?? throw new InvalidOperationException("Saves are kept by the platform manager: it has to be in the scene.");
+
+    private void OnLoadComplete(string? data)
+    {
+        if (data == null)
+        {
+            SavePlayerPersistentData(isANewFile: true, OnSaveComplete, saveToCloud: false);
+            return;
+        }
+        bool isLoaded = TryDecode(data) is { } bytes && LoadPlayerDataByteArray(bytes);
+        Finish(isLoaded, isReady: isLoaded);
+    }
+
+    private void OnSaveComplete(bool isSuccess, bool isANewFile) => Finish(isSuccess, isReady: isANewFile);
+
+    private void Finish(bool isSuccess, bool isReady)
+    {
+        if (isReady)
+        {
+            InitializeAchievementData();
+            OverrideLoadedData();
+        }
+        var callback = OnGameFileSuccessfullyLoaded;
+        OnGameFileSuccessfullyLoaded = null;
+        callback?.Invoke(isSuccess);
+    }
+
+    /// <summary>Null for what no save could be.</summary>
+    internal static byte[]? TryDecode(string text)
+    {
+        var bytes = new byte[text.Length / 4 * 3];
+        return Convert.TryFromBase64String(text, bytes, out int length) && length > 0 ? bytes[..length] : null;
+    }
+}

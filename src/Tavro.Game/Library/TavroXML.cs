@@ -1,0 +1,110 @@
+using System.Net.Http;
+using System.Text;
+using System.Xml;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>An XML document. It takes no document type and reads nothing from outside; what is not well formed throws an <see cref="XmlException"/>.</summary>
+public sealed class TavroXML
+{
+    // Texts in attributes, in the order in which they are encoded.
+    private static readonly (string Plain, string Code)[] _codes = [("&", "^amp^"), ("\"", "^quot^"), ("'", "^apos^"), ("<", "^lt^"), (">", "^gt^")];
+
+    public TavroXML(string text)
+    {
+        using var reader = XmlReader.Create(new StringReader(text), new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null });
+        xmlRoot = new XmlDocument { XmlResolver = null };
+        xmlRoot.Load(reader);
+    }
+
+    public XmlDocument? xmlRoot { get; private set; }
+
+    public XmlNodeList GetElementsByTagName(string name) => Root.GetElementsByTagName(name);
+    public int GetElementLength(string name) => GetElementsByTagName(name).Count;
+    public XmlNodeList? SelectNodes(string xpath) => Root.SelectNodes(xpath);
+    public void Destroy() => xmlRoot = null;
+    public void DebugText() => Log.Info(Root.OuterXml);
+
+    public static string EncodeData(string text) => _codes.Aggregate(text, (result, code) => result.Replace(code.Plain, code.Code, StringComparison.Ordinal));
+    public static string DecodeData(string text) => _codes.Reverse().Aggregate(text, (result, code) => result.Replace(code.Code, code.Plain, StringComparison.Ordinal));
+
+    private XmlDocument Root => xmlRoot ?? throw new ObjectDisposedException(nameof(TavroXML));
+}
+
+public sealed class TavroXMLNode(XmlNode node)
+{
+    public XmlNode? node { get; private set; } = node;
+
+    public string? Name => node?.Name;
+    public string? Value => node?.InnerText;
+
+    /// <summary>Null when it has no such attribute.</summary>
+    public string? GetAttributes(string name) => node?.Attributes?[name]?.Value;
+
+    public XmlNodeList? SelectNodes(string xpath) => node?.SelectNodes(xpath);
+    public int GetNodesLength(string xpath) => SelectNodes(xpath)?.Count ?? 0;
+    public XmlNodeList? ChildNodes() => node?.ChildNodes;
+    public int GetChildNodesLength() => node?.ChildNodes.Count ?? 0;
+    public void Destroy() => node = null;
+}
+
+/// <summary>Fetches a document, one at a time. The callback runs once for each request that was not replaced, whether it came or not.</summary>
+public sealed class TavroWWWXML : TavroBehaviour
+{
+    private static readonly HttpClient _client = new();
+    private readonly Routine _retrieving = new();
+    private CancellationTokenSource? _request;
+    private string _lastFile = "";
+    private TavroXML? _root;
+
+    public void GetXml(string url, string sFile, string parameter, string sPostHeader, Action? xmlDoneCallback)
+    {
+        Cancel();
+        (_lastFile, _root, _request) = (sFile, null, new CancellationTokenSource());
+        string address = $"{url}{sFile}?{parameter.Replace(" ", "%20", StringComparison.Ordinal)}";
+        Log.Info($"[WWW_XML] GetXml : {address}");
+        _retrieving.Start(IERetrieve(Fetch(address, sPostHeader, _request.Token), xmlDoneCallback), this, Phase.RealTime);
+    }
+
+    /// <summary>Null until one has come.</summary>
+    public TavroXML? GetRootXML() => _root;
+
+    public string GetLastURL() => _lastFile;
+
+    protected override void OnDestroy() => Cancel();
+
+    private static async Task<string> Fetch(string address, string post, CancellationToken cancel)
+    {
+        using var request = new HttpRequestMessage(post.Length == 0 ? HttpMethod.Get : HttpMethod.Post, address);
+        if (post.Length > 0)
+            request.Content = new StringContent(post, Encoding.UTF8, "text/json");
+        using var response = await _client.SendAsync(request, cancel);
+        response.EnsureSuccessStatusCode();
+        return await response.Content.ReadAsStringAsync(cancel);
+    }
+
+    private void Cancel()
+    {
+        _request?.Cancel();
+        _request?.Dispose();
+        _request = null;
+    }
+
+    private IEnumerator<Wait> IERetrieve(Task<string> answer, Action? done)
+    {
+        yield return Wait.Until(() => answer.IsCompleted);
+        try
+        {
+            if (answer.IsCompletedSuccessfully && answer.Result.Length > 0)
+                _root = new TavroXML(answer.Result);
+            else if (answer.Exception?.InnerException is { } error)
+                Log.Info($"[WWW_XML] RetrievingData : Fail->{error.Message}");
+        }
+        catch (XmlException error)
+        {
+            Log.Error($"[WWW_XML] '{_lastFile}' is no document: {error.Message}");
+        }
+        done?.Invoke();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Tavro.Game;
+
+/// <summary>Tells the objectives what happens in the game. Each report goes to those whose present level asks for it.</summary>
+public sealed partial class TavroUIQuest : TavroCore<TavroUIQuest>
+{
+    private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
+
+    public void TriggerQuest_Kill(SOUnitData unitSOData) => Report(TGC.ObjectiveCategory.Kill, 1, level => level.unitSOData == unitSOData);
+    public void TriggerQuest_Greet(SOUnitData unitSOData) => Report(TGC.ObjectiveCategory.Greet, 1, level => level.unitSOData?.id == unitSOData.id);
+    public void TriggerQuest_Gather(SOItemData itemSOData, int quantity) => Report(TGC.ObjectiveCategory.Gather, quantity, level => level.itemSOData == itemSOData);
+    public void TriggerQuest_Profit(SOItemData itemSOData, int quantity) => Report(TGC.ObjectiveCategory.Profit, quantity, level => level.itemSOData == itemSOData);
+    public void TriggerQuest_Craft(SOItemData itemSOData, int quantity) => Report(TGC.ObjectiveCategory.Craft, quantity, level => level.itemSOData == itemSOData);
+
+    public void TriggerQuest_UnlockSkill(string skillSODataID) =>
+        Report(TGC.ObjectiveCategory.SkillUnlock, 1, level => !level.useArrayData && level.skillSOData?.id == skillSODataID);
+
+    /// <summary>For levels that ask for several skills: all have to be owned.</summary>
+    public void TriggerQuestMultipleSkillOwned() => Report(TGC.ObjectiveCategory.SkillUnlock, 1,
+        level => level.useArrayData && level.arraySkillSOData.All(skill => Save?.GetSkillAuthorityData(skill) != null));
+
+    public void TriggerQuestMultipleItemOwned() => Report(TGC.ObjectiveCategory.Own, 1,
+        level => level.useArrayData && level.arrayItemSOData.All(item => Save?.GetOwnedItemSaveData(item.id)?.count > 0));
+
+    public void TriggerQuest_ObjectiveCompletion(SOObjectiveData objectiveSOData) =>
+        Report(TGC.ObjectiveCategory.ObjectiveCompletion, 1, level => level.objectiveSOData?.id == objectiveSOData.id);
+
+    public void TriggerQuest_MainEvent(TGC.EventSelfSwitch mainEventSelfSwitch) =>
+        Report(TGC.ObjectiveCategory.MainEvent, 1, level => level.mainEventSelfSwitch == mainEventSelfSwitch);
+
+    /// <summary>From the last to the first: whoever is finished leaves the list, and may take others along.</summary>
+    private static void Report(TGC.ObjectiveCategory category, int amount, Predicate<ObjectiveLevelData> asksForIt)
+    {
+        if (Save is not { } save)
+            return;
+        var records = save.objectiveProgressSaveData;
+        for (int i = records.Count - 1; i >= 0; i--)
+            if (i < records.Count && records[i] is { objectiveSOData: { } data, CurrentLevel: { } level } && data.category == category && asksForIt(level))
+                save.ProgressObjective(data.id, amount, 0);
+    }
+}
