@@ -102,8 +102,9 @@ public sealed class DesktopHost : IDisposable
         ClearBackground(Raylib_cs.Color.Black);
         if (width == 0 || height == 0)
             return;      // nobody is looking; the game goes on
-        _renderer.Draw(_game!, width, height);
-        _game!.Interface.Draw(width, height);
+        _game!.Interface.Icons.MakeSome(_renderer);
+        _renderer.Draw(_game, width, height);
+        _game.Interface.Draw(width, height);
     }
 
     /// <summary>The library says only in its log whether there is a graphics card; the first pictures tell as well.</summary>

@@ -11,7 +11,7 @@ using Mesh = Tavro.Engine.Rendering.Mesh;
 namespace Tavro.Backend;
 
 /// <summary>Shadows, lamp map, scene, effects, bloom and grade, in this order.</summary>
-public sealed class SceneRenderer : IRenderer
+public sealed class SceneRenderer : IRenderer, IIconMaker
 {
     private const float Near = 0.5f, Far = 200, FogLength = 24;
 
@@ -228,6 +228,8 @@ public sealed class SceneRenderer : IRenderer
         var head = Vector3.Transform(rig.Parts[Bone.Head].Build().Middle, bones[(int)Bone.Head]);
         return Photograph(new(head + new Vector3(1.2f, 0.8f, 6), head + new Vector3(0, -0.08f, 0)) { OrthographicHeight = 1.15f }, size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones));
     }
+
+    public Sprite Paint(Drawing drawing, int size) => DrawnIcons.Paint(drawing, size);
 
     /// <summary>Draws large, stamps the dark outline around a circle, puts the picture on top and reduces it.</summary>
     private Sprite Photograph(in View view, int size, Action draw)

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavro.Engine.UI;
-
 namespace Tavro.Engine.Rendering;
 
 public enum ShadowQuality { Off, Low, High }
@@ -39,10 +36,4 @@ public interface IRenderer
     Quality Quality { get; set; }
 
     void Draw(GameLoop game, int width, int height);
-
-    /// <summary>A picture of a model with a clear background and a dark rim: icons.</summary>
-    Sprite Photograph(Mesh mesh, Vector3 turn, int size);
-
-    /// <summary>The head of a figure in a pose: portraits.</summary>
-    Sprite Photograph(Rig rig, in Animation.Pose pose, int size);
 }

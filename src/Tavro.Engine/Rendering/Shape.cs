@@ -124,6 +124,35 @@ public sealed partial class Shape(int seed = 1)
         return this;
     }
 
+    /// <summary>A flat figure of the xy plane with a thickness: blades, keys, hearts. Its corners go round; it may be hollowed in, as long as
+    /// its middle sees them all.</summary>
+    public Shape Plate(float thickness, Vector3 face, Vector3 rim, params Vector2[] corners)
+    {
+        var middle = corners.Aggregate(Vector2.Add) / corners.Length;
+        for (int side = -1; side <= 1; side += 2)
+        {
+            int first = _points.Count;
+            var normal = new Vector3(0, 0, side);
+            Vertex(new(middle, side * thickness / 2), normal, face);
+            foreach (var corner in corners)
+                Vertex(new(corner, side * thickness / 2 * 0.8f), normal + new Vector3(corner - middle, 0) * 0.35f, face);
+            for (int i = 0; i < corners.Length; i++)
+                Triangle(first, first + 1 + i, first + 1 + (i + 1) % corners.Length);
+        }
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector2 a = corners[i], b = corners[(i + 1) % corners.Length], along = b - a;
+            int first = _points.Count;
+            var normal = new Vector3(along.Y, -along.X, 0);
+            if (Vector2.Dot(new(normal.X, normal.Y), (a + b) / 2 - middle) < 0)
+                normal = -normal;
+            foreach (var (corner, z) in ((Vector2, float)[])[(a, -1), (b, -1), (b, 1), (a, 1)])
+                Vertex(new(corner, z * thickness / 2 * 0.8f), normal, rim);
+            Quad(first, first + 1, first + 2, first + 3);
+        }
+        return this;
+    }
+
     /// <summary>The cheap cousin of the box for things seen from above by the hundred: no underside, 8 vertices, pillow shading.</summary>
     public Shape Tile(float w, float h, float d, Vector3 colour, float inset = .04f)
     {

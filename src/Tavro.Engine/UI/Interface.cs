@@ -32,6 +32,8 @@ public sealed class Interface
     /// <summary>Where the focus of each player is.</summary>
     public Focus[] Focus { get; } = [new(Theme.Honey), new(Theme.Sky)];
 
+    public Icons Icons { get; } = new();
+
     /// <summary>Seconds of real time, for what pulses.</summary>
     public float Time { get; private set; }
 

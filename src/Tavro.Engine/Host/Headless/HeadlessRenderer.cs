@@ -36,7 +36,5 @@ public sealed class HeadlessRenderer : IRenderer
         EffectTriangles = (_brush.Covering.Count + _brush.Shining.Count) / 3;
     }
 
-    public Sprite Photograph(Mesh mesh, Vector3 turn, int size) => new(new Texture(0, size, size));
 
-    public Sprite Photograph(Rig rig, in Pose pose, int size) => new(new Texture(0, size, size));
 }

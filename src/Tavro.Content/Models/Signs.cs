@@ -1,0 +1,61 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Content.Models;
+
+/// <summary>The drawn signs of the interface.</summary>
+public static class Signs
+{
+    private const float Rim = 13;
+    private const string Scroll = "M22 14 H70 Q80 14 80 24 V86 H32 Q22 86 22 76Z", Curl = "M70 14 Q62 14 62 24 V28 H80 V24 Q80 14 70 14Z";
+
+    public static readonly Dictionary<string, Drawing> All = new()
+    {
+        ["heart"] = new(15, (0xE2503F, "M50 84 C20 62 12 46 14 32 C16 18 38 12 50 30 C62 12 84 18 86 32 C88 46 80 62 50 84Z"), (0xF27A63, "M50 58 L24 44 C16 26 36 14 50 30Z"), (0xC23A34, "M50 84 L50 58 L84 42 C84 56 72 68 50 84Z")),
+        ["drop"] = new(15, (0x4FA8DA, "M50 12 C64 36 78 46 78 62 A28 26 0 0 1 22 62 C22 46 36 36 50 12Z"), (0x84CBEC, "M50 12 L50 60 L22 62 C22 46 36 36 50 12Z"), (0x3583BC, "M50 60 L78 62 A28 26 0 0 1 50 88Z")),
+        ["bolt"] = new(15, (0xF5B531, "M58 8 L22 56 L46 56 L38 92 L80 40 L54 40Z"), (0xFFD873, "M58 8 L22 56 L46 56 L54 40Z")),
+        ["spark"] = new(Rim, (0xA77BE0, "M50 6 L61 39 L94 50 L61 61 L50 94 L39 61 L6 50 L39 39Z"), (0xCBA8F5, "M50 6 L50 50 L6 50 L39 39Z"), (0x8250A8, "M50 50 L94 50 L61 61 L50 94Z")),
+        ["star"] = new(Rim, (0xF7C042, "M50 6 L63 36 L95 39 L71 60 L78 92 L50 75 L22 92 L29 60 L5 39 L37 36Z"), (0xFFE08A, "M50 6 L50 52 L5 39 L37 36Z"), (0xDB9A25, "M50 52 L71 60 L78 92 L50 75Z")),
+        ["flame"] = new(Rim, (0xE8632F, "M50 6 C58 28 84 42 82 66 A32 28 0 0 1 18 66 C18 50 32 46 34 30 C42 34 44 40 44 44 C50 34 52 20 50 6Z"), (0xF9B43C, "M52 42 C60 54 68 60 66 72 A17 16 0 0 1 34 72 C34 62 46 58 52 42Z")),
+        ["check"] = new(0, (0x5E9A35, "M12 52 L28 36 L43 52 L74 16 L90 31 L44 84Z")),
+        ["cross"] = new(Rim, (0xE2503F, "M20 8 L50 36 L80 8 L92 20 L64 50 L92 80 L80 92 L50 64 L20 92 L8 80 L36 50 L8 20Z")),
+        ["arrow"] = new(Rim, (0xFFF3D4, "M50 8 L86 84 L50 66 L14 84Z"), (0xF2C25A, "M50 8 L86 84 L50 66Z")),
+        ["next"] = new(10, (0xFFF3D4, "M24 10 L80 50 L24 90 L38 50Z")),
+        ["bag"] = new(Rim, (0xB0713D, "M24 36 L76 36 L84 86 Q50 94 16 86Z"), (0xC98C52, "M24 36 L50 36 L50 90 Q30 90 16 86Z"), (0x7C4D2A, "M34 36 Q34 12 50 12 Q66 12 66 36 L58 36 Q58 20 50 20 Q42 20 42 36Z"), (0xF2B33D, "M42 50 H58 V66 H42Z")),
+        ["quest"] = new(Rim, (0xFFF1CE, Scroll), (0xE4C88F, Curl), (0xC8452F, "M46 34 H56 L54 58 H48Z M47 64 H55 V72 H47Z")),
+        ["questDone"] = new(Rim, (0xFFF1CE, Scroll), (0xE4C88F, Curl), (0x5E9A35, "M32 54 L40 46 L48 54 L64 36 L72 44 L48 70Z")),
+        ["questSide"] = new(Rim, (0xE6F1CE, Scroll), (0xC4D88F, Curl), (0x4F8631, "M46 34 H56 L54 58 H48Z M47 64 H55 V72 H47Z")),
+        ["person"] = new(Rim, (0xF7C79C, "M50 12 A18 18 0 1 0 50.1 12Z"), (0x6FA63E, "M16 88 Q18 54 50 54 Q82 54 84 88Z"), (0x8DC25A, "M16 88 Q18 54 50 54 L50 88Z")),
+        ["map"] = new(Rim, (0xF6E2B0, "M10 24 L36 14 L64 24 L90 14 V76 L64 86 L36 76 L10 86Z"), (0xE2C88D, "M36 14 L64 24 V86 L36 76Z"), (0x7DB249, "M18 40 Q30 34 34 48 Q30 62 18 60Z"), (0xE2604A, "M68 38 L76 46 L84 38 L88 44 L81 51 L88 58 L84 64 L76 56 L70 63 L66 58 L72 51 L65 44Z")),
+        ["pad"] = new(Rim, (0x8C7BC0, "M26 30 H74 Q90 30 94 66 Q94 80 84 80 Q76 80 68 66 H32 Q24 80 16 80 Q6 80 6 66 Q10 30 26 30Z"), (0xFFFFFF, "M24 42 H30 V48 H36 V54 H30 V60 H24 V54 H18 V48 H24Z M68 40 H76 V48 H68Z M76 50 H84 V58 H76Z")),
+        ["gear"] = new(Rim, (0xB9A58A, "M42 6 H58 L61 18 L72 24 L84 18 L93 32 L84 41 V57 L94 66 L85 80 L73 75 L61 82 L58 94 H42 L39 82 L27 75 L15 80 L6 66 L16 57 V41 L7 32 L16 18 L28 24 L39 18Z"), (0x5A3A24, "M50 34 A16 16 0 1 0 50.1 34Z")),
+        ["sound"] = new(Rim, (0xF2B33D, "M10 36 H30 L54 14 V86 L30 64 H10Z"), (0xFFF3D4, "M64 34 Q76 50 64 66 L70 72 Q88 50 70 28Z M78 20 Q98 50 78 80 L84 86 Q108 50 84 14Z")),
+        ["screen"] = new(Rim, (0x7C4D2A, "M8 16 H92 V72 H8Z"), (0x9AD0E6, "M16 24 H84 V64 H16Z"), (0x7C4D2A, "M36 74 H64 L70 88 H30Z")),
+        ["exclamation"] = new(Rim, (0xFFD75E, "M50 8 L94 88 H6Z"), (0x5A3A24, "M45 34 H56 L54 62 H47Z M46 68 H55 V78 H46Z")),
+        ["alarm"] = new(Rim, (0xE2503F, "M50 6 A44 44 0 1 0 50.1 6Z"), (0xFFFFFF, "M43 22 H58 L55 60 H46Z M44 68 H57 V80 H44Z")),
+        ["skull"] = new(Rim, (0xF4EDE0, "M50 8 C78 8 90 28 86 50 C84 62 74 66 72 72 V88 H28 V72 C26 66 16 62 14 50 C10 28 22 8 50 8Z"), (0x4B3222, "M34 36 A9 11 0 1 0 34.1 36Z M66 36 A9 11 0 1 0 66.1 36Z M50 60 L44 70 H56Z")),
+        ["lock"] = new(Rim, (0xF2B33D, "M18 44 H82 V90 H18Z"), (0x8A6B4E, "M28 44 V30 A22 22 0 0 1 72 30 V44 H62 V30 A12 12 0 0 0 38 30 V44Z"), (0x5A3A24, "M44 58 H56 V78 H44Z")),
+        ["disk"] = new(Rim, (0x59AFD6, "M10 10 H76 L90 24 V90 H10Z"), (0xFFF6E0, "M26 54 H74 V90 H26Z"), (0x2F7FB0, "M30 10 H66 V36 H30Z"), (0xFFF6E0, "M50 14 H60 V32 H50Z")),
+        ["mail"] = new(Rim, (0xFFF6E0, "M8 22 H92 V80 H8Z"), (0xE6CF9F, "M8 22 L50 56 L92 22Z"), (0xE2604A, "M42 48 L50 42 L58 48 V58 H42Z")),
+        ["time_dawn"] = new(Rim, (0xF8A05A, "M14 66 A36 36 0 0 1 86 66Z"), (0xFFD77A, "M28 66 A22 22 0 0 1 72 66Z"), (0x8E86B8, "M4 66 H96 V78 H4Z")),
+        ["time_day"] = new(Rim, (0xF8B836, "M50 4 L60 20 L78 14 L78 33 L96 38 L85 52 L95 67 L77 71 L75 90 L58 82 L45 96 L37 79 L18 82 L22 64 L5 54 L19 42 L12 24 L31 24 L36 6Z"), (0xFFDD7A, "M50 26 A24 24 0 1 0 50.1 26Z")),
+        ["time_dusk"] = new(Rim, (0xE8632F, "M14 66 A36 36 0 0 1 86 66Z"), (0xF9B43C, "M28 66 A22 22 0 0 1 72 66Z"), (0x7A4A6A, "M4 66 H96 V78 H4Z")),
+        ["time_night"] = new(Rim, (0xF4E6B0, "M62 8 A42 42 0 1 0 92 66 A34 34 0 0 1 62 8Z"), (0xFFFBE0, "M78 14 L82 24 L92 28 L82 32 L78 42 L74 32 L64 28 L74 24Z")),
+        ["weather_rain"] = new(Rim, (0xA9BCCB, "M24 58 A18 18 0 0 1 26 24 A22 22 0 0 1 68 22 A18 18 0 0 1 78 58Z"), (0x4FA8DA, "M30 66 L24 86 L32 86 L38 66Z M50 66 L44 90 L52 90 L58 66Z M70 66 L64 86 L72 86 L78 66Z")),
+        ["weather_snow"] = new(Rim, (0xC9D8E4, "M24 58 A18 18 0 0 1 26 24 A22 22 0 0 1 68 22 A18 18 0 0 1 78 58Z"), (0xFFFFFF, "M32 68 A6 6 0 1 0 32.1 68Z M52 76 A6 6 0 1 0 52.1 76Z M72 68 A6 6 0 1 0 72.1 68Z")),
+        ["weather_bloodmoon"] = new(Rim, (0xC8453A, "M50 8 A42 42 0 1 0 50.1 8Z"), (0xE27060, "M38 30 A10 10 0 1 0 38.1 30Z")),
+        ["weather_fullmoon"] = new(Rim, (0xF4E6B0, "M50 8 A42 42 0 1 0 50.1 8Z"), (0xE0CE90, "M38 30 A10 10 0 1 0 38.1 30Z M64 54 A8 8 0 1 0 64.1 54Z")),
+    };
+
+    /// <summary>Signs that mean the same have one drawing.</summary>
+    private static readonly Dictionary<string, string> _alike = new() { ["time_noon"] = "time_day", ["SwordSkill"] = "bolt", ["FireMagic"] = "flame", ["WaterMagic"] = "drop", ["HolyMagic"] = "heart" };
+
+    public static void AddTo(Icons icons)
+    {
+        foreach (var (name, drawing) in All)
+            icons.Add(name, drawing);
+        foreach (var (name, other) in _alike)
+            icons.Add(name, All[other]);
+        foreach (string thing in Things.Names)
+            icons.Add(thing, () => Things.Find(thing));
+    }
+}

@@ -1,0 +1,79 @@
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Engine.UI;
+
+/// <summary>A drawn sign: coloured shapes in a square of 100, as paths ("M50 8 L86 84 Z"), with a dark rim around all of them.</summary>
+public sealed record Drawing(float Rim, params (uint Color, string Path)[] Shapes);
+
+/// <summary>
+/// The small pictures of the interface by name. A thing is shown by a photograph of its own model, a person by a portrait, an idea by a
+/// drawing. Each is made when it is first asked for, a few in every picture.
+/// </summary>
+public sealed class Icons
+{
+    private const int MostAtOnce = 3, Side = 128;
+
+    private readonly Dictionary<string, Func<IIconMaker, Sprite>> _makers = [];
+    private readonly Dictionary<string, Sprite> _made = [];
+    private readonly Queue<string> _wanted = [];
+
+    public void Add(string name, Drawing drawing) => _makers[name] = maker => maker.Paint(drawing, Side);
+    public void Add(string name, Func<Mesh> mesh, System.Numerics.Vector3 turn = default) => _makers[name] = maker => maker.Photograph(mesh(), turn, Side);
+    public void Add(string name, Func<Rig> rig, Func<Animation.Pose> pose) => _makers[name] = maker => maker.Photograph(rig(), pose(), Side * 2);
+
+    public bool Has(string name) => _makers.ContainsKey(name);
+
+    /// <summary>Null until it is made, and for ever when there is none of that name.</summary>
+    public Sprite? Find(string name)
+    {
+        if (_made.TryGetValue(name, out var sprite))
+            return sprite;
+        if (_makers.ContainsKey(name) && !_wanted.Contains(name))
+            _wanted.Enqueue(name);
+        return null;
+    }
+
+    /// <summary>Called by the host before it draws.</summary>
+    public void MakeSome(IIconMaker maker)
+    {
+        for (int i = 0; i < MostAtOnce && _wanted.TryDequeue(out string? name); i++)
+            _made[name] = _makers[name](maker);
+    }
+}
+
+public interface IIconMaker
+{
+    Sprite Paint(Drawing drawing, int size);
+
+    /// <summary>A picture of a model with a clear background and a dark rim.</summary>
+    Sprite Photograph(Mesh mesh, System.Numerics.Vector3 turn, int size);
+
+    /// <summary>The head of a figure in a pose.</summary>
+    Sprite Photograph(Rig rig, in Animation.Pose pose, int size);
+}
+
+/// <summary>Shows an icon by name, as soon as there is one.</summary>
+public class IconView : Picture
+{
+    private string _icon = "";
+
+    public IconView() { }
+    public IconView(string icon, float size) => (Icon, Size) = (icon, new(size));
+
+    public string Icon
+    {
+        get => _icon;
+        set
+        {
+            if (_icon == value)
+                return;
+            (_icon, Sprite) = (value, value.Length == 0 ? null : Interface.Icons.Find(value));
+        }
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (Sprite == null && _icon.Length > 0)
+            Sprite = Interface.Icons.Find(_icon);
+    }
+}
