@@ -43,7 +43,7 @@ public sealed class DesktopHost : IDisposable
     {
         _game = game;
         _devices = new RaylibDevices(game.Input);
-        game.Sound.Device = _sound;
+        (game.Window, game.Renderer, game.Sound.Device) = (Window, _renderer, _sound);
         game.Terms.LanguageChanged.Add(null, () => _glyphs.Language = game.Terms.Language);
         _glyphs.Language = game.Terms.Language;
     }

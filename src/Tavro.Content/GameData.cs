@@ -1,3 +1,4 @@
+using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Game;
 
@@ -33,6 +34,7 @@ public static class GameData
         ControlsTable.Add(book);
         WorldTable.Configure(book);
         book.Finish();
+        Bodies.AddTo(book);
 
         SOGameDatabase.core = book.Database;
         SOGameConfig.core = book.Config;

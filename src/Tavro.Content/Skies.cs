@@ -20,4 +20,9 @@ public static class Skies
 
     public static readonly Sky Rain = new(V(-0.3f, 1, 0.3f), V(0.26f, 0.29f, 0.32f), V(0.37f, 0.43f, 0.50f), V(0.20f, 0.21f, 0.23f),
         Hex(0x9DB4BE), Hex(0x79B5B3), Hex(0x4A7C97), Lamps: 0.35f, Wet: 1, V(0.015f, 0.025f, 0.045f), V(0.98f, 1, 1.02f), 0.93f, 0.25f);
+
+    public static readonly Sky Dawn = Sky.Mix(Dusk, Day, 0.42f) with { SunFrom = V(-1, 0.5f, 0.35f), Fog = Hex(0xF2C9C0), Lamps = 0.3f };
+
+    /// <summary>The sun stands higher, and the shadows are short.</summary>
+    public static readonly Sky Noon = Day with { SunFrom = V(-0.45f, 1, 0.2f), Sun = V(0.96f, 0.82f, 0.60f), Bloom = 0.26f };
 }

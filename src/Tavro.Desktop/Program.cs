@@ -6,6 +6,7 @@ using Tavro.Desktop;
 using Tavro.Engine;
 using Tavro.Engine.Audio;
 using Tavro.Engine.Host;
+using Tavro.Game;
 
 // Tavro                        plays the game
 // Tavro --tour FOLDER          walks through all scenes by itself and leaves their pictures in the folder; fails when anything went wrong
@@ -16,10 +17,11 @@ using var game = new GameLoop(seed: tour == null ? Environment.TickCount : 1, Co
 game.Sound.Bank = new SoundBank(CueList.All);
 game.Scenes.Register(LookIsland.Scene, LookIsland.Build);
 host.Show(game);
+GameScenes.Open(game);
 if (tour != null)
     return Tour.Run(host, game, tour);
 
-game.Scenes.Load(LookIsland.Scene);
+game.Scenes.Load(TavroGameFlow.Splash);
 while (host.IsOpen)
     host.RunFrame();
 return 0;

@@ -29,9 +29,9 @@ internal sealed class Finish
             Blur(_first.Texture, _second, new(0, 1f / _first.Texture.Height), 0);
         }
         BeginShaderMode(_post);
-        Set(_post, "lift", sky.Lift);
-        Set(_post, "gain", sky.Gain);
-        Set(_post, "saturation", sky.Saturation);
+        Set(_post, "lift", quality.RichColours ? sky.Lift : default);
+        Set(_post, "gain", quality.RichColours ? sky.Gain : Vector3.One);
+        Set(_post, "saturation", quality.RichColours ? sky.Saturation : 0.85f);
         Set(_post, "bloom", quality.Bloom ? sky.Bloom : 0);
         Set(_post, "smoothing", quality.Scale < 1 ? 1f : 0f);
         Set(_post, "brightness", brightness);

@@ -13,7 +13,11 @@ internal static unsafe class PaintedTextures
     public static Texture2D OnCard(this Landscape landscape, int side)
     {
         if (landscape.PaintingCopy is Texture2D known)
-            return known;
+        {
+            if (known.Width == side)
+                return known;
+            UnloadTexture(known);
+        }
         var texture = Load(landscape.Painting.Pixels(side), side);
         SetTextureWrap(texture, TextureWrap.Clamp);
         landscape.PaintingCopy = texture;

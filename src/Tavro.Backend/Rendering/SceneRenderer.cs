@@ -134,7 +134,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             surface.Set("deep", sky.Deep);
             surface.Set("eye", view.Position);
             surface.Set("focus", new Vector4(view.Target.X, view.Target.Z, 0.5f / LampMap.Reach, MathF.Max(sky.Lamps, 0.5f)));
-            surface.Set("fog", new Vector2(view.Distance + 2, 1 / FogLength));
+            surface.Set("fog", new Vector2(view.Distance + 2, _quality.Fog ? 1 / FogLength : 0));
             surface.Set("time", time);
             surface.Set("wet", sky.Wet);
         }

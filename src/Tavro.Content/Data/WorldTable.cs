@@ -1,3 +1,4 @@
+using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 using Tavro.Game;
 using static Tavro.Game.TavroTeleportPositions;
@@ -8,20 +9,16 @@ namespace Tavro.Content;
 /// <summary>The islands, their hours and weathers, and the kinds of things that stand on them.</summary>
 internal static class WorldTable
 {
-    private static readonly (string Id, TGC.TimeEvent Event, uint Sun, float Strength, uint Sky, uint Tint, float Fog, string Ambience)[] _hours =
+    private static readonly (string Id, TGC.TimeEvent Event, Sky Sky, string Ambience)[] _hours =
     [
-        ("dawn", TGC.TimeEvent.Dawn, 0xFFC9A3, 0.75f, 0x8E86B8, 0xF2B8A0, 0.32f, "amb_birds_first"),
-        ("day", TGC.TimeEvent.Day, 0xFFF3D6, 1.15f, 0xA9C4DE, 0xBFE3F5, 0.08f, "amb_birds"),
-        ("noon", TGC.TimeEvent.Noon, 0xFFFBEF, 1.25f, 0xB7D0E4, 0xA8DBF5, 0.05f, "amb_meadow"),
-        ("dusk", TGC.TimeEvent.Dusk, 0xFFA866, 0.95f, 0xB08AA0, 0xF59A6B, 0.18f, "amb_crickets"),
-        ("night", TGC.TimeEvent.Night, 0x7FA0E8, 0.42f, 0x3A4674, 0x1E2B55, 0.22f, "amb_owls"),
+        ("dawn", TGC.TimeEvent.Dawn, Skies.Dawn, "ambience_sea"), ("day", TGC.TimeEvent.Day, Skies.Day, "ambience_sea"), ("noon", TGC.TimeEvent.Noon, Skies.Noon, "ambience_sea"),
+        ("dusk", TGC.TimeEvent.Dusk, Skies.Dusk, "ambience_sea"), ("night", TGC.TimeEvent.Night, Skies.Night, "ambience_night"),
     ];
 
-    /// <summary>Light and fog take the place of those of the hour, or are multiplied with them.</summary>
-    private static readonly (string Id, TGC.Weather Weather, uint Light, float Strength, float Fog)[] _weathers =
+    private static readonly (string Id, TGC.Weather Weather, Sky? Sky)[] _weathers =
     [
-        ("weather_normal", TGC.Weather.Normal, 0xFFFFFF, 1, -1), ("weather_rain", TGC.Weather.Rainy, 0xB8C4D6, 0.75f, 0.25f), ("weather_snow", TGC.Weather.Rainy, 0xD8E4F5, 0.9f, 0.3f),
-        ("weather_bloodmoon", TGC.Weather.BloodMoon, 0xE88080, 0.8f, 0.3f), ("weather_fullmoon", TGC.Weather.FullMoon, 0xBCD0FF, 1.3f, 0.1f),
+        ("weather_normal", TGC.Weather.Normal, null), ("weather_rain", TGC.Weather.Rainy, Skies.Rain), ("weather_snow", TGC.Weather.Rainy, Skies.Rain),
+        ("weather_bloodmoon", TGC.Weather.BloodMoon, null), ("weather_fullmoon", TGC.Weather.FullMoon, null),
     ];
 
     private sealed record Island(string Id, TGC.IslandType Type, string Music, TeleportDirection Arrival = TeleportDirection.SouthEast, string Parent = "",
@@ -29,16 +26,16 @@ internal static class WorldTable
 
     private static readonly Island[] _islands =
     [
-        new("upriverField", TGC.IslandType.Field, "mus_reach", Rain: 0.35f),
-        new("westPawField", TGC.IslandType.Field, "mus_thumb"),
-        new("pawVillage", TGC.IslandType.Village, "mus_pawport", MayFight: false),
-        new("thunderbunnFarm", TGC.IslandType.HomeBase, "mus_farm", TeleportDirection.None, IsInn: true, MayBuild: true, MayFight: false),
-        new("umbrellaCottage", TGC.IslandType.Room, "mus_cottage", TeleportDirection.None, "thunderbunnFarm", IsIndoor: true, IsInn: true, MayFight: false),
-        new("oddSockCove", TGC.IslandType.Field, "mus_cove", Rain: 0.1f),
-        new("lostPropertyCellar", TGC.IslandType.Dungeon, "mus_cellar", TeleportDirection.None, "pawVillage", IsIndoor: true),
-        new("hatstandPeak", TGC.IslandType.Field, "mus_peak", Page: TGC.WorldMapCategory.MountainTunnel),
-        new("homingLight", TGC.IslandType.Field, "mus_light", Page: TGC.WorldMapCategory.MountainTunnel),
-        new("insidePocket", TGC.IslandType.Event, "mus_pocket", TeleportDirection.None, "homingLight", IsIndoor: true),
+        new("upriverField", TGC.IslandType.Field, "music_field", Rain: 0.35f),
+        new("westPawField", TGC.IslandType.Field, "music_field"),
+        new("pawVillage", TGC.IslandType.Village, "music_village", MayFight: false),
+        new("thunderbunnFarm", TGC.IslandType.HomeBase, "music_homeDay", TeleportDirection.None, IsInn: true, MayBuild: true, MayFight: false),
+        new("umbrellaCottage", TGC.IslandType.Room, "music_homeNight", TeleportDirection.None, "thunderbunnFarm", IsIndoor: true, IsInn: true, MayFight: false),
+        new("oddSockCove", TGC.IslandType.Field, "music_field", Rain: 0.1f),
+        new("lostPropertyCellar", TGC.IslandType.Dungeon, "music_dungeon", TeleportDirection.None, "pawVillage", IsIndoor: true),
+        new("hatstandPeak", TGC.IslandType.Field, "music_field", Page: TGC.WorldMapCategory.MountainTunnel),
+        new("homingLight", TGC.IslandType.Field, "music_dungeon", Page: TGC.WorldMapCategory.MountainTunnel),
+        new("insidePocket", TGC.IslandType.Event, "music_dungeon", TeleportDirection.None, "homingLight", IsIndoor: true),
     ];
 
     /// <summary>Things of scenes, and what players place. The hit points are those of things that can be broken.</summary>
@@ -48,7 +45,7 @@ internal static class WorldTable
         ("chestOak", TGC.IslandObjectType.Building, Chest, TGC.MinimapIndicator.Chest, 15),
         ("chestMain", TGC.IslandObjectType.Building, Chest, TGC.MinimapIndicator.Chest, 32),
         ("campfireKit", TGC.IslandObjectType.Building, Campfire, default, 0),
-        ("lampPost", TGC.IslandObjectType.Building, Lamp, default, 0),
+        ("lampPost", TGC.IslandObjectType.Building, TGC.IslandObjectCategory.Lamp, default, 0),
         ("fenceWood", TGC.IslandObjectType.Building, Wall, default, 0),
         ("benchGarden", TGC.IslandObjectType.Building, Decoration, default, 0),
         ("scarecrow", TGC.IslandObjectType.Building, Decoration, default, 0),
@@ -119,18 +116,10 @@ internal static class WorldTable
         var hive = book.Database.GetInteractableObjectData("beeHive")!;
         book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 3, drops = book.Materials("honeyComb 2") }]);
 
-        var hours = _hours.ToDictionary(row => row.Event, row => new SOTimeEventData
-        {
-            id = row.Id, timeEvent = row.Event, timeEventIcon = $"time_{row.Id}", sunColor = Color.Hex(row.Sun), sunIntensity = row.Strength,
-            skyAmbientColor = Color.Hex(row.Sky), skyboxTintColor = Color.Hex(row.Tint), fogAlpha = row.Fog, cue_ambience = row.Ambience,
-        });
-        var weathers = _weathers.ToDictionary(row => row.Id, row => new SOWeatherData
-        {
-            id = row.Id, weatherType = row.Weather, weatherIcon = row.Id, overrideLightAndAmbient = row.Fog >= 0, multiplyLightAndAmbient = true, sunColor = Color.Hex(row.Light),
-            skyAmbientColor = Color.Hex(row.Light), skyboxTintColor = Color.Hex(row.Light), sunIntensity = row.Strength, overrideFogAlpha = row.Fog >= 0, fogAlpha = MathF.Max(row.Fog, 0),
-        });
+        var hours = _hours.ToDictionary(row => row.Event, row => new SOTimeEventData { id = row.Id, timeEvent = row.Event, timeEventIcon = $"time_{row.Id}", sky = row.Sky, cue_ambience = row.Ambience });
+        var weathers = _weathers.ToDictionary(row => row.Id, row => new SOWeatherData { id = row.Id, weatherType = row.Weather, weatherIcon = row.Id, sky = row.Sky });
         AddThunder(weathers["weather_rain"]);
-        (weathers["weather_snow"].cue_Weathermusic, weathers["weather_snow"].isAmbience) = ("amb_snow", true);
+        (weathers["weather_snow"].cue_Weathermusic, weathers["weather_snow"].isAmbience) = ("ambience_wind", true);
 
         foreach (var row in _islands)
             AddIsland(book, row, hours, weathers);
@@ -183,17 +172,17 @@ internal static class WorldTable
         book.Database.allIslandData.Add(new()
         {
             id = row.Id, icon = $"island_{row.Id}", landmark = $"landmark_{row.Id}", islandType = row.Type, scene = row.Id, defaultSpawnDirection = row.Arrival,
-            checkPointSpawnDirection = TeleportDirection.SouthEast, cameraMode = isDungeon ? CameraMode.Dungeon : CameraMode.Default, islandMusicCue = row.Music,
+            checkPointSpawnDirection = TeleportDirection.SouthEast, cameraMode = isDungeon ? CameraMode.Dungeon : CameraMode.Default, islandMusicCue = row.Music, islandMusicCueNight = row.Music == "music_homeDay" ? "music_homeNight" : "",
             IsInn = row.IsInn, IsDungeon = isDungeon, isIndoor = row.IsIndoor, canPlaceInteractableObject = row.MayBuild, canUseSkill = row.MayFight,
             worldMapCategory = row.Page, manipulateWeather = !row.IsIndoor, enableRain = !row.IsIndoor, pauseDayAndNightTime = row.Type == TGC.IslandType.Event,
-            isInWorldMap = row.Type is not (TGC.IslandType.Room or TGC.IslandType.Event), displayOnCheatMenu = true, dungeonData = isDungeon ? new() { id = row.Id, bossBGMCue = "mus_boss" } : null,
+            isInWorldMap = row.Type is not (TGC.IslandType.Room or TGC.IslandType.Event), displayOnCheatMenu = true, dungeonData = isDungeon ? new() { id = row.Id, bossBGMCue = "music_boss" } : null,
             summerSeasonData = season, fallSeasonData = season, winterSeasonData = season, springSeasonData = season,
         });
     }
 
     private static void AddThunder(SOWeatherData rain)
     {
-        (rain.cue_Weathermusic, rain.cue_WeathermusicIndoor, rain.isAmbience) = ("amb_rain", "amb_rain_roof", true);
+        (rain.cue_Weathermusic, rain.cue_WeathermusicIndoor, rain.isAmbience) = ("ambience_rain", "ambience_rain", true);
         (rain.cue_ambienceEffect, rain.ambience_effectProbability, rain.ambience_manipulateLight) = ("thunder", 35, true);
         (rain.ambience_effectMinDelayThreshold, rain.ambience_effectMaxDelayThreshold) = (6, 14);
         (rain.ambience_hasChild, rain.ambience_childMinCount, rain.ambience_childMaxCount) = (true, 0, 1);

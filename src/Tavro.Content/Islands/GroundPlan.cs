@@ -14,7 +14,7 @@ public abstract class GroundPlan
     /// <summary>The length of its sides in metres, around the origin.</summary>
     public abstract float Size { get; }
 
-    protected abstract Vector2[][] Paths { get; }
+    protected virtual Vector2[][] Paths => [];
 
     /// <summary>Metres inland from the waterline; negative at sea.</summary>
     public abstract float Inland(float x, float z);
@@ -23,7 +23,8 @@ public abstract class GroundPlan
 
     public Vector3 At(float x, float z) => new(x, Height(x, z), z);
 
-    public float PathDistance(float x, float z)
+    /// <summary>Metres from the middle of the nearest path.</summary>
+    public virtual float PathDistance(float x, float z)
     {
         float best = float.MaxValue;
         var place = new Vector2(x, z);
@@ -67,8 +68,12 @@ public abstract class GroundPlan
         float inland = Inland(x, z), shore = inland + (fine - 0.5f) * 1.5f + (rough - 0.5f) * 0.5f;
         var sand = Ink.Mix(Ink.SandWet, Ink.Sand, Step(-0.2f, 0.9f, inland + (fine - 0.5f) * 0.4f)) * (0.96f + 0.06f * Noise.Smooth(x * 2.2f + fine * 5, z * 9 + fine * 9));
         sand = Ink.Mix(sand, Ink.Sand * new Vector3(0.93f, 0.9f, 0.82f), Step(2.2f, 2.5f, shore));
-        return Ink.Mix(sand, land, Step(2.5f, 2.58f, shore));
+        return PaintOver(Ink.Mix(sand, land, Step(2.5f, 2.58f, shore)), x, z, fine);
     }
+
+    /// <summary>What an island has besides sand, grass and paths.</summary>
+    /// <param name="fine">A soft cloud, 0 to 1, to break up edges.</param>
+    protected virtual Vector3 PaintOver(Vector3 colour, float x, float z, float fine) => colour;
 
     private static Vector3 PaintGrass(float x, float z, float fine, float stroke)
     {
@@ -88,7 +93,7 @@ public abstract class GroundPlan
     }
 
     /// <summary>Rises softly from 0 to 1 between two values.</summary>
-    protected static float Step(float from, float to, float value)
+    public static float Step(float from, float to, float value)
     {
         value = Math.Clamp((value - from) / (to - from), 0, 1);
         return value * value * (3 - 2 * value);

@@ -13,8 +13,13 @@ public sealed class LookIsland : GroundPlan
     public const string Scene = "Scene_Look";
 
     private readonly IslandBuilder _island;
+    private readonly Flora _flora;
 
-    private LookIsland() => _island = new IslandBuilder(this, seed: 12);
+    private LookIsland()
+    {
+        _island = new IslandBuilder(this, seed: 12);
+        _flora = new Flora(_island);
+    }
 
     public override float Size => 64;
 
@@ -43,7 +48,9 @@ public sealed class LookIsland : GroundPlan
         return height + 1.9f * (terrace * (1 - ramp) + ramp * Step(-7f, -14f, z));
     }
 
-    public static IEnumerable<float> Build(List<SceneObject> roots)
+    public static IEnumerable<float> Build(List<SceneObject> roots) => Build(roots, withActors: true);
+
+    public static IEnumerable<float> Build(List<SceneObject> roots, bool withActors)
     {
         var look = new LookIsland();
         yield return 0.2f;
@@ -56,7 +63,8 @@ public sealed class LookIsland : GroundPlan
         look.PlantMeadow();
         yield return 0.8f;
         roots.AddRange(look._island.Roots);
-        roots.Add(LookActors.Stage(look));
+        if (withActors)
+            roots.Add(LookActors.Stage(look));
     }
 
     private void BuildYard()
@@ -129,58 +137,22 @@ public sealed class LookIsland : GroundPlan
 
     private void PlantWood()
     {
-        Grove[] kinds =
-        [
-            _island.AddGrove("Tree 1", () => Props.Tree(1, Ink.Leaf, Ink.LeafSun), castsShadow: true),
-            _island.AddGrove("Tree 2", () => Props.Tree(2, Ink.Hex(0x4E8C48), Ink.Hex(0xC3D25A)), castsShadow: true),
-            _island.AddGrove("Pine", () => Props.Pine(3), castsShadow: true),
-            _island.AddGrove("Cherry", () => Props.Tree(4, Ink.Blossom, Ink.BlossomSun), castsShadow: true),
-        ];
         // A few chosen trees frame the yard.
         foreach (var (x, z, kind, size) in ((float, float, int, float)[])[(-10.6f, -6.4f, 0, 1.2f), (-0.6f, -7.6f, 3, 1.1f), (-13.2f, 0.2f, 1, 1.1f),
             (11.9f, -5.4f, 1, 1.1f), (4.2f, -7.6f, 0, 0.95f), (8.2f, -7.2f, 2, 1.15f)])
         {
-            _island.PlantTree(kinds[kind], x, z, size);
+            _island.PlantTree(_flora.Trees[kind], x, z, size);
             _island.Take(x, z, 1.2f);
         }
         // Petals fall from the cherry by the house.
         _island.Roots.Add(new SceneObject("petals") { LocalPosition = At(-0.6f, -7.6f) + new Vector3(0, 2.6f, 0), Components = { new Emitter(Particles.Petals) } });
-        _island.Scatter(300, 1.15f,
-            (x, z) => z < -9.5f || Abs(x) > 12 ? Lush(x, z) * Step(0.3f, 0.5f, Noise.Smooth(x * 0.3f, z * 0.3f + 4)) : 0,
-            (x, z) =>
-            {
-                bool isPineWood = Noise.Smooth(x * 0.16f + 3, z * 0.16f) > 0.56f;
-                var kind = isPineWood ? kinds[2] : _island.Chance(0, 1) < 0.09f ? kinds[3] : _island.Pick(kinds[0], kinds[1]);
-                _island.PlantTree(kind, x, z, _island.Chance(0.85f, 1.35f));
-            });
+        _island.Scatter(300, 1.15f, (x, z) => z < -9.5f || Abs(x) > 12 ? Lush(x, z) * Step(0.3f, 0.5f, Noise.Smooth(x * 0.3f, z * 0.3f + 4)) : 0, _flora.PlantTree);
     }
 
     private void PlantMeadow()
     {
-        void Grow(Grove grove, float x, float z, float smallest, float largest, Vector3? hue = null) =>
-            grove.Add(At(x, z), _island.Chance(0, 360), _island.Chance(smallest, largest), hue ?? _island.Hue());
-
-        Grove[] bushes = [_island.AddGrove("Bush 1", () => Props.Bush(1, Ink.Red), castsShadow: true), _island.AddGrove("Bush 2", () => Props.Bush(2, Ink.Violet * 1.2f), castsShadow: true)];
-        _island.Scatter(60, 0.8f, (x, z) => Lush(x, z) * (z < -8 || Abs(x) > 11 ? 0.6f : 0.05f), (x, z) => Grow(_island.Pick(bushes), x, z, 0.7f, 1.2f));
-
-        Grove[] rocks = [_island.AddGrove("Rock 1", () => Props.Rock(1), castsShadow: true), _island.AddGrove("Rock 5", () => Props.Rock(5), castsShadow: true)];
-        _island.Scatter(90, 0.6f, (x, z) => PathDistance(x, z) < 1.2f ? 0 : z < -8 || Abs(x) > 11 ? 0.3f : Height(x, z) < 0.3f ? 0.1f : 0.02f,
-            (x, z) => Grow(_island.Pick(rocks), x, z, 0.35f, 1.15f));
-
-        Grove[] flowers =
-        [
-            _island.AddGrove("Flowers 1", () => Props.Flowers(1, Vector3.One, Ink.Gold), isGrass: true), _island.AddGrove("Flowers 2", () => Props.Flowers(2, Ink.Gold, Ink.RoofSun), isGrass: true),
-            _island.AddGrove("Flowers 3", () => Props.Flowers(3, Ink.Blossom, Ink.Cream), isGrass: true), _island.AddGrove("Flowers 4", () => Props.Flowers(4, Ink.Hex(0x8C9CF0), Ink.Cream), isGrass: true),
-        ];
-        _island.Scatter(550, 0, (x, z) => Lush(x, z) * Step(0.5f, 0.72f, Noise.Cloud(x * 0.35f, z * 0.35f + 20)), (x, z) =>
-        {
-            // Neighbours are mostly of one kind.
-            int kind = (int)(Noise.Smooth(x * 0.25f, z * 0.25f) * 3.99f + _island.Chance(0, 0.5f)) % flowers.Length;
-            Grow(flowers[kind], x, z, 0.8f, 1.3f, Vector3.One);
-        });
-
-        Grove[] grass = [_island.AddGrove("Grass 1", () => Props.Grass(1), isGrass: true), _island.AddGrove("Grass 2", () => Props.Grass(2), isGrass: true)];
-        _island.Scatter(1250, 0, (x, z) => Lush(x, z) * Step(0.15f, 0.6f, Noise.Cloud(x * 0.5f, z * 0.5f)),
-            (x, z) => Grow(_island.Pick(grass), x, z, 0.7f, 1.3f, _island.Painting.ColourAt(x, z)));
+        _island.Scatter(60, 0.8f, (x, z) => Lush(x, z) * (z < -8 || Abs(x) > 11 ? 0.6f : 0.05f), _flora.PlantBush);
+        _island.Scatter(90, 0.6f, (x, z) => PathDistance(x, z) < 1.2f ? 0 : z < -8 || Abs(x) > 11 ? 0.3f : Height(x, z) < 0.3f ? 0.1f : 0.02f, _flora.PutRock);
+        _flora.GrowMeadow(flowers: 550, grass: 1250);
     }
 }

@@ -63,6 +63,7 @@ public static class Things
         ["tomatoSeed"] = () => Seeds(Hex(0xE2503F)), ["sockSeed"] = () => Seeds(Hex(0x59AFD6)), ["strawberrySeed"] = () => Seeds(Hex(0xD9344A)), ["pumpkinSeed"] = () => Seeds(Hex(0xE9822B)),
         ["pineappleSeed"] = () => Seeds(Hex(0xF0B84A)), ["bulbSeed"] = () => Seeds(Hex(0xFFF1B8)),
 
+        ["theBun"] = Bun, ["crate"] = Crate, ["mailbox"] = Mailbox,
         ["chestOak"] = Props.Chest, ["lampPost"] = Props.Lamp, ["fenceWood"] = () => Props.Fence(1.6f), ["signWood"] = Props.Signpost, ["campfireKit"] = Campfire, ["benchGarden"] = Bench,
         ["scarecrow"] = Scarecrow, ["workbenchOak"] = Workbench, ["binTrash"] = Bin, ["bowlPet"] = () => Bowl(Hex(0xB98B5A)), ["beeHive"] = Hive, ["farmPlot"] = () => Props.Soil(false),
     };
@@ -494,4 +495,17 @@ public static class Things
     private static Shape Bin() => new Shape(96).Lathe(Hex(0x5E7A6A), Hex(0x8AA897), 14, 1, (0, -.8f), (.55f, -.8f), (.68f, .4f), (.74f, .44f)).Lathe(Hex(0x5E7A6A), Hex(0x9AB8A7), 14, 1, (.78f, .46f), (.7f, .66f), (0, .78f)).Ball(0, .82f, 0, .14f, .08f, .14f, Dark, null, 8);
 
     private static Shape Hive() => new Shape(97).Lathe(Hex(0xD9942B), Hex(0xF4C04E), 14, 1, (.6f, -.7f), (.72f, -.62f), (.66f, -.5f), (.78f, -.4f), (.7f, -.2f), (.76f, -.05f), (.62f, .15f), (.64f, .3f), (.42f, .45f), (.4f, .55f), (0, .72f)).Ball(0, -.3f, .7f, .16f, .18f, .08f, Dark, null, 9).Box(0, -.82f, 0, 1.5f, .16f, 1.3f, Wood, .04f);
+
+    private static Shape Bun() => new Shape(98).Ball(0, -.1f, 0, 1, .62f, 1, Hex(0xB5702E), Hex(0xEFB562), 22).Ball(0, -.42f, 0, .94f, .34f, .94f, Hex(0xD9A25A), Hex(0xF6DDA6), 18)
+        .Tube(Hex(0xF6DDA6), Hex(0xFFF0CC), 6, (V(-.5f, .38f, .12f), .05f), (V(.5f, .38f, -.12f), .05f)).Tube(Hex(0xF6DDA6), Hex(0xFFF0CC), 6, (V(-.14f, .4f, -.46f), .05f), (V(.14f, .4f, .46f), .05f));
+
+    private static Shape Crate()
+    {
+        var s = new Shape(99).Box(0, 0, 0, 1.5f, 1.5f, 1.5f, WoodPale, .05f);
+        foreach (int side in (int[])[-1, 1])
+            s.Box(side * .72f, 0, .72f, .2f, 1.62f, .2f, Wood, .04f).Box(side * .72f, 0, -.72f, .2f, 1.62f, .2f, Wood, .04f).Box(0, side * .72f, .74f, 1.6f, .2f, .14f, Wood, .04f).Box(0, side * .72f, -.74f, 1.6f, .2f, .14f, Wood, .04f);
+        return s;
+    }
+
+    private static Shape Mailbox() => new Shape(100).Tube(Wood, WoodPale, 7, (V(0, -1.6f), .1f), (V(0, .1f), .09f)).Box(0, .4f, 0, .9f, .66f, 1.1f, Red, .12f).Box(0, .42f, .56f, .62f, .1f, .06f, Dark, .02f).Box(.52f, .62f, -.1f, .06f, .4f, .24f, Gold, .02f);
 }

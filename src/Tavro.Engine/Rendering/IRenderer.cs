@@ -16,6 +16,12 @@ public sealed record Quality
     public int GroundDetail { get; init; } = 2048;
     public bool Bloom { get; init; } = true;
 
+    /// <summary>Haze over what is far away.</summary>
+    public bool Fog { get; init; } = true;
+
+    /// <summary>The colours of the hour; without them all is as painted.</summary>
+    public bool RichColours { get; init; } = true;
+
     /// <summary>The soft dark where things stand on the ground.</summary>
     public bool AmbientShade { get; init; } = true;
 

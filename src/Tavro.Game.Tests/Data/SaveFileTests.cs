@@ -151,7 +151,7 @@ public class SaveFileTests
         using var game = Open();
         var save = NewSave();
         for (int i = 0; i < 200_000; i++)
-            save.AddNewIslandInteractableObject(new SceneObject("o").Add(new TavroInteractableObject()), null, default, 0, 0, false, false, "farm", i, $"object_{i}");
+            save.AddNewIslandInteractableObject(new SceneObject("o").Add(new TavroInteractableObjectBuilding()), null, default, 0, 0, false, false, "farm", i, $"object_{i}");
         var watch = Stopwatch.StartNew();
         byte[] bytes = save.GetSavePlayerDataByteArray();
         var read = NewSave();

@@ -2,7 +2,7 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>One choice of the player: what holds, what the options screen tries out, what holds at first, and where it is kept.</summary>
+/// <summary>One choice of the player: what holds now, what was kept, what holds at first, and where it is kept.</summary>
 public sealed class Option<T>(string key, T defaultValue) : IOption where T : IParsable<T>
 {
     /// <summary>The name under which it is stored.</summary>
@@ -11,15 +11,20 @@ public sealed class Option<T>(string key, T defaultValue) : IOption where T : IP
     public T Default { get; set; } = defaultValue;
     public T Value { get; set; } = defaultValue;
 
-    /// <summary>The copy that is edited before it is applied or reverted.</summary>
+    /// <summary>What was loaded or kept last: a change is told by it, and can be taken back.</summary>
     public T Temp { get; set; } = defaultValue;
 
     public static implicit operator T(Option<T> option) => option.Value;
 
     public void Load() => Value = Temp = TavroSavePref.Load(Save, 0, Default);
-    public void Store() => TavroSavePref.Save(Save, Value, 0);
-    public void Apply() => Value = Temp;
-    public void Revert() => Temp = Value;
+
+    public void Keep()
+    {
+        Temp = Value;
+        TavroSavePref.Save(Save, Value, 0);
+    }
+
+    public void Revert() => Value = Temp;
     public void Reset() => Value = Temp = Default;
     public bool IsChanged => !EqualityComparer<T>.Default.Equals(Value, Temp);
 }
@@ -29,8 +34,7 @@ public interface IOption
     string Save { get; }
     bool IsChanged { get; }
     void Load();
-    void Store();
-    void Apply();
+    void Keep();
     void Revert();
     void Reset();
 }
@@ -74,13 +78,13 @@ public static partial class TavroGameData
 
     public static readonly Option<int> Language = new("CurrentLanguage", 0);
     public static readonly Option<int> FPS = new("FPS", 2);
-    public static readonly Option<int> UIScale = new("UIScale", 0);
+    public static readonly Option<int> UIScale = new("UIScale", 1);
     public static readonly Option<bool> DamageDisplay = new("DamageDisplay", true);
     public static readonly Option<int> ScreenShake = new("ScreenShake", 4);
     public static readonly Option<bool> HitEffect = new("HitEffect", true);
     public static readonly Option<bool> CriticalEffect = new("CriticalEffect", true);
     public static readonly Option<bool> CombatArrow = new("CombatArrow", true);
-    public static readonly Option<int> Resolution = new("ResolutionScreen", 99);
+    public static readonly Option<int> Resolution = new("ResolutionScreen", 1);
     public static readonly Option<bool> FullScreen = new("FullScreen", false);
     public static readonly Option<int> FullScreenMode = new("FullScreenMode", 1);
     public static readonly Option<int> VsyncCount = new("VSyncCount", 1);
@@ -92,8 +96,8 @@ public static partial class TavroGameData
     public static readonly Option<bool> EnhanceColor = new("EnhanceColor", true);
     public static readonly Option<int> GrassDensity = new("GrassDensity", 3);
     public static readonly Option<int> TextureQuality = new("TextureQuality", 3);
-    public static readonly Option<int> ShadowQuality = new("ShadowQuality", 1);
-    public static readonly Option<int> AntiAliasing = new("AntiAliasing", 1);
+    public static readonly Option<int> ShadowQuality = new("ShadowQuality", 2);
+    public static readonly Option<int> AntiAliasing = new("AntiAliasing", 2);
     public static readonly Option<int> AnisoTropic = new("AnisoTropic", 0);
     public static readonly Option<float> MasterVolume = new("MasterVolume", 100);
     public static readonly Option<float> MusicVolume = new("MusicVolume", 80);
@@ -117,10 +121,14 @@ public static partial class TavroGameData
     public static readonly float[] ScreenShakes = [0, 25, 50, 75, 100];
 
     public static readonly string[] UIScaleNames = ["Small", "Normal", "Large"];
-    public static readonly float[] UIScales = [1, 2.5f, 4];
+    public static readonly float[] UIScales = [0.85f, 1, 1.2f];
+
+    /// <summary>Lines of the window.</summary>
     public static readonly int[] MobileResolutions = [540, 720, 900, 1080];
+
     public static readonly string[] VSyncNames = ["OFF", "Half", "Always"];
     public static readonly string[] QualityNames = ["Low", "Medium", "High", "VeryHigh"];
+    public static readonly string[] ShadowQualityNames = ["OFF", "Low", "High"];
     public static readonly string[] AntiAliasingNames = ["X0", "X2", "X4", "X8"];
     public static readonly string[] AnisotropicNames = ["Disable", "Enable", "ForceEnable"];
     public static readonly string[] FullScreenModeNames = ["OFF", "Default", "Maximized", "Exclusive"];
@@ -142,14 +150,15 @@ public static partial class TavroGameData
 
     public static bool IsEventPlaying() => TavroGameEventMgr.core?.IsPlaying() == true;
 
-    public static float GetUIScaleFloat() => UIScales[Math.Clamp(UIScale, 0, UIScales.Length - 1)];
+    /// <summary>A stored index may be from another version, or from a damaged file.</summary>
+    public static T Choose<T>(IReadOnlyList<T> values, int index) => values[Math.Clamp(index, 0, values.Count - 1)];
 
     public static void StopTimeScale() => Clock.Scale = 0;
 
-    /// <summary>Goes on, unless something that stops the world is still open.</summary>
+    /// <summary>Goes on, unless a menu that stops the world is still open.</summary>
     public static void ResetTimeScale()
     {
-        if (TavroUIPauseSelection.core is not { IsActive: true } && TavroMenuGameOptions.core is not { IsActive: true })
+        if (!TavroMenu.IsTimeStopped)
             Clock.Scale = 1;
     }
 

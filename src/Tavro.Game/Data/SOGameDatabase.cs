@@ -54,6 +54,7 @@ public sealed class SOGameDatabase
     public SOIslandData? GetIslandData(string id) => allIslandData.Find(id);
     public SOInteractableObjectData? GetInteractableObjectData(string id) => allInteractableObjectData.Find(id);
     public SOVegetationData? GetVegetationData(string id) => allVegetationData.Find(id);
+    public SOIslandStructureAreaData? GetIslandStructureAreaData(string id) => allIslandStructureAreaData.Find(id);
     public SOFarmSeedData? GetFarmSeedData(string id) => allFarmSeedData.Find(id);
     public SOShopData? GetShopData(string id) => allShopData.Find(id);
     public SOMuseumData? GetMuseumData(string id) => allMuseumData.Find(id);

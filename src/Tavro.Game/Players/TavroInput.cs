@@ -1,10 +1,79 @@
+using Tavro.Engine;
+using Tavro.Engine.Input;
+
 namespace Tavro.Game;
 
-public sealed partial class TavroInput
+/// <summary>What one player presses, by the names of the actions, and the kind of device he uses now.</summary>
+public sealed class TavroInput : TavroBehaviour
 {
+    /// <summary>From here on a stick counts as pushed.</summary>
+    public const float analogAxisPressedThreshold = 0.85f;
+
+    private readonly bool[] _stickWasPressed = new bool[4];
+
     /// <summary>How the controls menu groups the actions.</summary>
     public enum ActionCategory { Combat, Interaction, UI, Shop, Inventory, Map, Event, Other, Fixed }
 
     /// <summary>Which actions are on at the same time.</summary>
     public enum MapCategory { Combat, Interaction, UI, Shop, Inventory, Map, Event, Other, Fixed }
+
+    /// <summary>Null until it belongs to a player: then nothing is pressed.</summary>
+    public InputPlayer? remapPlayer { get; private set; }
+
+    public int PlayerIndex => remapPlayer?.Number ?? -1;
+    public TGC.HintInputMode currentHintInputMode { get; private set; } = TGC.HintInputMode.None;
+
+    /// <summary>The player took up another kind of device: hints show other keys.</summary>
+    public Signal<TGC.HintInputMode> OnUpdateInputMode { get; } = new();
+
+    public void Initialize(int playerId)
+    {
+        if (remapPlayer != null)
+            remapPlayer.Switched -= FollowDevice;
+        remapPlayer = GameLoop.Current.Input.Players[playerId];
+        remapPlayer.UseLayout(TavroGameData.swapEnterButtonMode ? "EnterBtnSwapped" : "Default");
+        remapPlayer.Switched += FollowDevice;
+        FollowDevice();
+    }
+
+    public void SetCurrentHintInputMode(TGC.HintInputMode mode)
+    {
+        if (mode == currentHintInputMode)
+            return;
+        currentHintInputMode = mode;
+        OnUpdateInputMode.Raise(mode);
+    }
+
+    public bool KeyDown(string action) => remapPlayer?.Down(action) == true;
+    public bool KeyPressed(string action) => remapPlayer?.Held(action) == true;
+    public bool KeyReleased(string action) => remapPlayer?.Up(action) == true;
+    public float Axis(string action) => remapPlayer?.Axis(action) ?? 0;
+
+    /// <summary>This press has done its work.</summary>
+    public void Spend(string action) => remapPlayer?.Spend(action);
+
+    public bool HasKeyboardMouse => remapPlayer?.Has(DeviceKind.Keyboard) == true || remapPlayer?.Has(DeviceKind.Mouse) == true;
+
+    public bool IsStickPressed(UIDirection direction, string axis) => direction switch
+    {
+        UIDirection.Up or UIDirection.Right => Axis(axis) >= analogAxisPressedThreshold,
+        UIDirection.Down or UIDirection.Left => Axis(axis) <= -analogAxisPressedThreshold,
+    };
+
+    /// <summary>True once each time the stick is pushed that way.</summary>
+    public bool LeftStick(UIDirection direction, string axis)
+    {
+        bool was = _stickWasPressed[(int)direction];
+        _stickWasPressed[(int)direction] = IsStickPressed(direction, axis);
+        return _stickWasPressed[(int)direction] && !was;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (remapPlayer != null)
+            remapPlayer.Switched -= FollowDevice;
+    }
+
+    private void FollowDevice() => SetCurrentHintInputMode(
+        remapPlayer!.LastDevice?.Kind is DeviceKind.Gamepad ? TGC.HintInputMode.Joystick : TGC.HintInputMode.KeyboardAndMouse);
 }

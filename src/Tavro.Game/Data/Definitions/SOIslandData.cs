@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>An island.</summary>
-public sealed class SOIslandData : IDefinition
+public sealed class SOIslandData : TavroClimate, IDefinition
 {
     public string id = "";
 
@@ -96,21 +96,8 @@ public sealed class SOIslandData : IDefinition
 
     public string islandMusicCue = "";
 
-    /// <summary>Island overrides per time event.</summary>
-    public SOTimeEventData? dawnTimeEventData;
-
-    public SOTimeEventData? dayTimeEventData;
-    public SOTimeEventData? noonTimeEventData;
-    public SOTimeEventData? duskTimeEventData;
-    public SOTimeEventData? nightTimeEventData;
-
-    /// <summary>Island overrides per weather.</summary>
-    public SOWeatherData? normalWeatherData;
-
-    public SOWeatherData? rainyWeatherData;
-    public SOWeatherData? snowyWeatherData;
-    public SOWeatherData? bloodMoonWeatherData;
-    public SOWeatherData? fullMoonWeatherData;
+    /// <summary>From dusk till dawn; none keeps that of the day.</summary>
+    public string islandMusicCueNight = "";
 
     /// <summary>The island's seasons.</summary>
     public SOSeasonData? summerSeasonData;
@@ -144,23 +131,5 @@ public sealed class SOIslandData : IDefinition
         TGC.Season.Summer => fallSeasonData,
         TGC.Season.Autumn => winterSeasonData,
         _ => springSeasonData,
-    };
-
-    public SOTimeEventData? GetTimeEventData(TGC.TimeEvent timeEvent) => timeEvent switch
-    {
-        TGC.TimeEvent.Dawn => dawnTimeEventData,
-        TGC.TimeEvent.Day => dayTimeEventData,
-        TGC.TimeEvent.Noon => noonTimeEventData,
-        TGC.TimeEvent.Dusk => duskTimeEventData,
-        _ => nightTimeEventData,
-    };
-
-    public SOWeatherData? GetWeatherData(TGC.Weather weather) => weather switch
-    {
-        TGC.Weather.Normal => normalWeatherData,
-        TGC.Weather.Rainy => rainyWeatherData,
-        TGC.Weather.Snowy => snowyWeatherData,
-        TGC.Weather.BloodMoon => bloodMoonWeatherData,
-        _ => fullMoonWeatherData,
     };
 }

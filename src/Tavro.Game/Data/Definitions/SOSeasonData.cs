@@ -1,9 +1,35 @@
+using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
+/// <summary>Hours and weathers. An island may have some of its own; the rest is its season's.</summary>
+public abstract class TavroClimate
+{
+    public SOTimeEventData? dawnTimeEventData, dayTimeEventData, noonTimeEventData, duskTimeEventData, nightTimeEventData;
+    public SOWeatherData? normalWeatherData, rainyWeatherData, snowyWeatherData, bloodMoonWeatherData, fullMoonWeatherData;
+
+    public SOTimeEventData? GetTimeEventData(TGC.TimeEvent timeEvent) => timeEvent switch
+    {
+        TGC.TimeEvent.Dawn => dawnTimeEventData,
+        TGC.TimeEvent.Day => dayTimeEventData,
+        TGC.TimeEvent.Noon => noonTimeEventData,
+        TGC.TimeEvent.Dusk => duskTimeEventData,
+        _ => nightTimeEventData,
+    };
+
+    public SOWeatherData? GetWeatherData(TGC.Weather weather) => weather switch
+    {
+        TGC.Weather.Normal => normalWeatherData,
+        TGC.Weather.Rainy => rainyWeatherData,
+        TGC.Weather.Snowy => snowyWeatherData,
+        TGC.Weather.BloodMoon => bloodMoonWeatherData,
+        _ => fullMoonWeatherData,
+    };
+}
+
 /// <summary>A season of an island.</summary>
-public sealed class SOSeasonData : IDefinition
+public sealed class SOSeasonData : TavroClimate, IDefinition
 {
     public string id = "";
 
@@ -12,22 +38,6 @@ public sealed class SOSeasonData : IDefinition
 
     /// <summary>Shown in the save-slot list.</summary>
     public string seasonIcon = "";
-
-    /// <summary>The five time-event records.</summary>
-    public SOTimeEventData? dawnTimeEventData;
-
-    public SOTimeEventData? dayTimeEventData;
-    public SOTimeEventData? noonTimeEventData;
-    public SOTimeEventData? duskTimeEventData;
-    public SOTimeEventData? nightTimeEventData;
-
-    /// <summary>The five weather records.</summary>
-    public SOWeatherData? normalWeatherData;
-
-    public SOWeatherData? rainyWeatherData;
-    public SOWeatherData? snowyWeatherData;
-    public SOWeatherData? bloodMoonWeatherData;
-    public SOWeatherData? fullMoonWeatherData;
 
     /// <summary>Chance from 0 to 1 that a Normal day turns Rainy (Snowy in Winter) at the next day.</summary>
     public float rainProbability;
@@ -46,20 +56,8 @@ public sealed class SOTimeEventData : IDefinition
     /// <summary>The clock widget's time icon; the save-slot list.</summary>
     public string timeEventIcon = "";
 
-    /// <summary>Target colour of the sun light.</summary>
-    public Color sunColor = Color.White;
-
-    /// <summary>Target intensity of the sun light.</summary>
-    public float sunIntensity = 1;
-
-    /// <summary>Target ambient sky colour.</summary>
-    public Color skyAmbientColor = Color.White;
-
-    /// <summary>Target "_Tint" of the skybox material.</summary>
-    public Color skyboxTintColor = Color.White;
-
-    /// <summary>Target alpha of the screen fog.</summary>
-    public float fogAlpha = 0.2f;
+    /// <summary>Sun, sky, haze and water at this time.</summary>
+    public required Sky sky;
 
     /// <summary>Ambience loop of this time of day.</summary>
     public string cue_ambience = "";
@@ -78,27 +76,8 @@ public sealed class SOWeatherData : IDefinition
     /// <summary>The clock widget's weather icon; the save-slot list.</summary>
     public string weatherIcon = "";
 
-    /// <summary>The weather changes the sun, ambient and skybox targets.</summary>
-    public bool overrideLightAndAmbient;
-
-    /// <summary>Multiply the time event's targets by this record's values instead of replacing them.</summary>
-    public bool multiplyLightAndAmbient;
-
-    /// <summary>Sun colour and intensity override or factor.</summary>
-    public Color sunColor = Color.White;
-
-    public float sunIntensity = 1;
-
-    /// <summary>Ambient and skybox override or factor.</summary>
-    public Color skyAmbientColor = Color.White;
-
-    public Color skyboxTintColor = Color.White;
-
-    /// <summary>The weather replaces the fog target.</summary>
-    public bool overrideFogAlpha;
-
-    /// <summary>That fog target.</summary>
-    public float fogAlpha = 0.2f;
+    /// <summary>Its light, of which most is mixed into that of the hour; none leaves the hour as it is.</summary>
+    public Sky? sky;
 
     /// <summary>Weather cue for outdoor and indoor islands.</summary>
     public string cue_Weathermusic = "";

@@ -111,8 +111,34 @@ public sealed partial class TavroSavePlayer
         return true;
     }
 
+    /// <summary>Only what a list of saves shows, without reading the rest. Null for what is no save.</summary>
+    public static (TavroSavePlayer Save, float Version)? ReadHeader(string text)
+    {
+        if (TryDecode(text) is not { } bytes)
+            return null;
+        try
+        {
+            var stream = new TavroByteSerializer(bytes);
+            _ = stream.DeserializeString();
+            float version = stream.DeserializeFloat();
+            var save = new TavroSavePlayer();
+            save.DescribeHeader(new SaveBytes(stream, isReading: true, version));
+            return (save, version);
+        }
+        catch (SaveDamagedException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>What a save consists of, in the order of the file.</summary>
     internal void Describe(SaveItems items)
+    {
+        DescribeHeader(items);
+        DescribeBody(items);
+    }
+
+    private void DescribeHeader(SaveItems items)
     {
         items.Item("lastPlayingEncryptedDate", ref lastPlayingEncryptedDate);
         items.Item("ownerPlayerName", ref ownerPlayerName);
@@ -128,6 +154,10 @@ public sealed partial class TavroSavePlayer
         items.Member("currentWeather", ref currentWeather);
         items.Member("currentSeason", ref currentSeason);
         items.Item("totalGold", ref totalGold);
+    }
+
+    private void DescribeBody(SaveItems items)
+    {
         items.Item("magicLevel", ref magicLevel);
         items.Item("magicExp", ref magicExp);
         items.Item("previousSleepIslandID", ref previousSleepIslandID, from: 0.2f);

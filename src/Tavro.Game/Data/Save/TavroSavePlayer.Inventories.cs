@@ -214,7 +214,6 @@ public sealed partial class TavroSavePlayer
         if (GetInventoryData(hidden) == null)
             AddStore(hidden, Config.MAX_INVENTORY_PLAYER_HIDDEN_SLOTS);
         UpdateInventoryTotalAvailableSlot(player.SaveID, Config.INITIAL_INVENTORY_SLOTS + BagsOf(player.SaveID).Sum(bag => bag.additionalSlot));
-        TavroUIDayAndNightTime.core?.InitializeBagItemDisplay();
     }
 
     public int GetPlayerAvailableInventorySlot(TavroPlayer player) => GetInventoryData(player.SaveID)?.totalAvailableSlot ?? 0;

@@ -25,7 +25,6 @@ public sealed partial class TavroSavePlayer
         if (showNotification)
             Announce(_data, "Misc/QuestAccepted", TavroGameplayResources.notif_mainQuestAcceptSprite, TavroGameplayResources.notif_sideQuestAcceptSprite);
         RefreshQuestViews();
-        TavroPlatformMgr.core?.activityMgr.AcceptQuest(_data);
         if (CountsOwnedItems(_data))
             ProgressObjective(_data.id, 1, 0);
         CountForPlayerAndVillager(player => player.npcAcceptQuestCount++, villager => villager.playerAcceptQuestCount++);
@@ -187,8 +186,8 @@ public sealed partial class TavroSavePlayer
     /// <summary>Some achievements are reached by a number that others count.</summary>
     private void UnlockByCount(TGC.GameAchievements achievement, int reached)
     {
-        if (TavroPlatformMgr.core is { } platform && GetObjectiveProgressSaveData(achievement.ToString())?.CurrentLevel is { } level && level.count <= reached)
-            platform.gameCenterMgr.UnlockAchievement(achievement);
+        if (TavroPlatformGameCenterMgr.core is { } achievements && GetObjectiveProgressSaveData(achievement.ToString())?.CurrentLevel is { } level && level.count <= reached)
+            achievements.UnlockAchievement(achievement);
     }
 
     private void Close(ObjectiveProgressSaveData record, SOObjectiveData data)
@@ -197,9 +196,8 @@ public sealed partial class TavroSavePlayer
         objectiveDoneSaveData.Add(new() { objectiveSOData = data, encryptedDate = TavroMath.GetEncodedCurrentTime(), doneDay = currentDay });
         objectiveProgressSaveData.Remove(record);
         if (data is { type: TGC.ObjectiveType.Achievement, useBaseAchievementId: true })
-            TavroPlatformMgr.core?.gameCenterMgr.UnlockAchievement(data.baseAchievementId);
+            TavroPlatformGameCenterMgr.core?.UnlockAchievement(data.baseAchievementId);
         TavroUIQuest.core?.TriggerQuest_ObjectiveCompletion(data);
-        TavroPlatformMgr.core?.activityMgr.FinishQuest(data);
     }
 
     /// <summary>Who gathers for a quest shows what is in the bag now.</summary>

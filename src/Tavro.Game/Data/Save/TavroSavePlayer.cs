@@ -174,7 +174,7 @@ public sealed partial class TavroSavePlayer
 
     public DLCSaveData? GetDLCSaveData(string dlcId) => dlcId == "null" ? null : allDLCSaveData.Find(record => record.dlcId == dlcId);
 
-    private static bool IsDeluxe => TavroGameBuildType.core?.buildType == TGC.GameBuildType.Deluxe;
+    private static bool IsDeluxe => TavroGameBuildType.buildType == TGC.GameBuildType.Deluxe;
 
     private void AddStartingSkins()
     {

@@ -1,0 +1,140 @@
+using System.Numerics;
+using Tavro.Content.Islands;
+using Tavro.Content.Models;
+using Tavro.Engine;
+using Tavro.Engine.Animation;
+using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+
+namespace Tavro.Content;
+
+/// <summary>All scenes of the game, and the objects that a running game takes from one to the next.</summary>
+public static class GameScenes
+{
+    /// <summary>Everything a game needs before its first scene.</summary>
+    public static void Open(GameLoop game)
+    {
+        GameData.Open(game);
+        Signs.AddTo(game.Interface.Icons);
+        Bodies.AddTo(game.Interface.Icons);
+        Particles.Define();
+
+        game.Scenes.Register(TavroGameFlow.Splash, MakeSplash);
+        game.Scenes.Register(TavroGameFlow.Title, MakeTitle);
+        game.Scenes.Register(TavroGameFlow.Initialization, static () => [With(new TavroGameInitializationMgr { MakeGame = MakeGame })]);
+        game.Scenes.Register(TavroGameFlow.NextDay, static () => [With(new TavroGameNextDayTransitionMgr())]);
+        game.Scenes.Register(TavroGameFlow.BackToTitle, static () => [With(new TavroGameBackToTitleScreenMgr())]);
+        game.Scenes.Register("thunderbunnFarm", BunfallFarm.Build);
+        game.Scenes.Register("pawVillage", Pawport.Build);
+        foreach (var service in TavroGameFlow.MakeServices())
+            service.Spawn();
+    }
+
+    private static SceneObject With(Component component) => new(component.GetType().Name) { Components = { component } };
+
+    private static SceneObject[] MakeSplash() =>
+    [
+        With(new TavroSplashScreenController
+        {
+            NextScene = TavroGameFlow.Title, Pictures = [("theBun", "Splash/1"), ("oddSock", "Splash/2"), ("umbrellaRib", "Splash/3")],
+        }),
+    ];
+
+    /// <summary>The island by day, with somebody who sits at the path and has time.</summary>
+    private static IEnumerable<float> MakeTitle(List<SceneObject> roots)
+    {
+        foreach (float progress in LookIsland.Build(roots, withActors: false))
+            yield return progress;
+        var sitter = new Animator(UnitAnimator.Controller);
+        sitter.Set("IsSitting");
+        var player = TavroPlayer.MakeForTitle();
+        roots.Add(player.Object);
+        roots.Add(With(new TavroTitleScreenController { player = player }));
+        roots.Add(new SceneObject("sitter")
+        {
+            LocalPosition = new(2.3f, 0, 3.2f), Yaw = 20, Components = { new StandsOnGround(), new Animated(sitter), new Figure(Kit.Rig("player_juno", () => Figures.Make(Figures.Heroine))) },
+        });
+        roots.Add(new SceneObject("title camera") { LocalPosition = new(0.8f, 0.8f, 0.6f), Components = { new VirtualCamera { Distance = 21, Pitch = 38, BlendTime = 0 }, new SlowDrift(), new WeatherAndNight() } });
+        roots.Add(With(new TitleSky()));
+    }
+
+    /// <summary>The five objects of a running game; the return to the title takes them down one by one.</summary>
+    private static TavroMainController MakeGame()
+    {
+        var camera = new VirtualCamera { Distance = 20.5f, Pitch = 50, Damping = new(0.22f, 0.35f, 0.22f) };
+        var news = new TavroSmallPopupNotificationMgr { Corner = Engine.UI.At.Top, Offset = new(0, 190), notifListOffset = new(0, 64) };
+        var name = new TavroUIIslandNameDisplay();
+        var main = new TavroMainController { gameCamera = camera, globalPopupMgr = news, islandName = name };
+        SceneObject[] all =
+        [
+            new("players") { Components = { new TavroPlayerController { MakePlayer = MakePlayer } } },
+            new("world") { Components = { new TavroWorldMgr { MakeFarmPlot = MakeFarmPlot, MakePlaced = MakePlaced } } },
+            new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroUIClockHUD() } },
+            new("news") { Components = { news, name } },
+            new("main") { Components = { main, camera } },
+        ];
+        foreach (var item in all)
+        {
+            item.IsKept = true;
+            item.Spawn();
+            main.persistentObject.Add(item);
+        }
+        return main;
+    }
+
+    private static SceneObject MakePlayer(int index) => new($"Player_{index}")
+    {
+        Components =
+        {
+            new TavroInput(), new TavroGamePadUISelectionMgr(), new TavroGameGlobalKeyboardInput(), new TavroMapGridAreaSelector(), new TavroStructurePlacementMgr(),
+            new TavroIslandObjectActionSelector(), new TavroPlayer(), new TavroCharacterInput(),
+            new TavroSmallPopupNotificationMgr
+            {
+                Corner = index == 0 ? Engine.UI.At.BottomLeft : Engine.UI.At.BottomRight, Offset = new(index == 0 ? 40 : -40, -190), notifListOffset = new(0, -66),
+            },
+        },
+    };
+
+    private static readonly Template _drySoil = Soil(false), _wetSoil = Soil(true);
+
+    private static Template Soil(bool isWet) => new(isWet ? "wet soil" : "dry soil",
+        () => new SceneObject("soil") { LocalPosition = new(0, -0.02f, 0), Components = { new Model(Kit.Mesh($"Soil {isWet}", () => Props.Soil(isWet))) { CastsShadow = false } } });
+
+    private static TavroInteractableObjectFarmPlot MakeFarmPlot()
+    {
+        var plot = new TavroInteractableObjectFarmPlot { Kind = "farmPlot", DrySoil = _drySoil, WetSoil = _wetSoil, PromptHeight = 1, Reach = 1.2f };
+        _ = new SceneObject("farm plot") { Components = { plot } };
+        return plot;
+    }
+
+    /// <summary>What players build stands as it is shown in the bag, in its real size.</summary>
+    private static TavroInteractableObject? MakePlaced(string kind)
+    {
+        if (Things.Find(kind) is not { } mesh)
+            return null;
+        TavroInteractableObject item = SOGameDatabase.core.GetInteractableObjectData(kind)?.buildingCategory == TGC.IslandObjectCategory.Chest
+            ? new TavroInteractableObjectChest { Kind = kind }
+            : new TavroInteractableObjectBuilding { Kind = kind };
+        var box = Collider.Box(new Vector3(0.9f, 1.2f, 0.9f));
+        box.Center = new(0, 0.6f, 0);
+        _ = new SceneObject(kind) { Layer = Layers.Buildings, Components = { new Model(mesh) { Offset = Matrix4x4.CreateTranslation(0, 0.9f, 0) * Matrix4x4.CreateScale(0.6f) }, new Hull(box), item } };
+        return item;
+    }
+
+    /// <summary>The picture of the title breathes.</summary>
+    private sealed class SlowDrift : Component
+    {
+        protected override void OnUpdate() => Get<VirtualCamera>().Yaw = 7 * MathF.Sin((float)Clock.RealTime * 0.13f);
+    }
+
+    private sealed class StandsOnGround : Component
+    {
+        protected override void OnStart() => Object.Position = GameLoop.Current.Physics.SnapToGround(Object.Position);
+    }
+
+    private sealed class TitleSky : Component
+    {
+        protected override void OnWake() => GameLoop.Current.Scenery.Sky = Skies.Day;
+    }
+}

@@ -1,0 +1,198 @@
+using System.Numerics;
+using Tavro.Content.Models;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+using static Tavro.Game.TavroTeleportPositions;
+
+namespace Tavro.Content.Islands;
+
+/// <summary>Builds an island from its drawing: land, plants, fences and water by the letters, and the things that can be used by hand.</summary>
+internal sealed class DrawnIsland
+{
+    private const float ArrivalInside = 5, PortalWidth = 3.4f;
+
+    private readonly Dictionary<TeleportDirection, Vector3[]> _arrivals = [];
+
+    public DrawnIsland(string island, int seed)
+    {
+        Plan = new DrawnPlan(island);
+        Builder = new IslandBuilder(Plan, seed);
+        Flora = new Flora(Builder);
+        Roots.Add(new SceneObject("island")
+        {
+            Components = { new TavroIslandSceneHookMgr(), new TavroIslandPlayerSpawnPoints { Places = _arrivals }, new TavroIslandBoundingVolume { Bounds = CameraBounds }, new WeatherAndNight() },
+        });
+    }
+
+    public DrawnPlan Plan { get; }
+    public IslandBuilder Builder { get; }
+    public Flora Flora { get; }
+    public List<SceneObject> Roots => Builder.Roots;
+
+    private (Vector2 Min, Vector2 Max) CameraBounds
+    {
+        get
+        {
+            var half = new Vector2(Plan.Columns / 2f - 9, Plan.Rows - 5);
+            return (-half, half);
+        }
+    }
+
+    /// <summary>A thing of the island at a place of its drawing. Its name is its id in the saves.</summary>
+    public SceneObject Put(string name, string mesh, Func<Shape> build, float x, float z, TavroInteractableObject? use = null, float yaw = 0, float radius = 0.8f, Vector3? solid = null, float lift = 0)
+    {
+        var place = Plan.World(x, z);
+        var item = Builder.Put(mesh, build, place.X, place.Y, yaw, radius, lift, solid);
+        item.Name = name;
+        if (use != null)
+            item.Components.Add(use);
+        return item;
+    }
+
+    /// <summary>One of the things that fit into a bag, in its real size.</summary>
+    public SceneObject PutThing(string name, string thing, float x, float z, TavroInteractableObject? use = null, float size = 1, float yaw = 0, Vector3? solid = null)
+    {
+        var place = Plan.World(x, z);
+        var mesh = Things.Find(thing)!;
+        var item = new SceneObject(name)
+        {
+            LocalPosition = Plan.At(place.X, place.Y) + new Vector3(0, size * 0.8f, 0), LocalScale = new(size), Yaw = yaw, Components = { new Model(mesh) { IsStill = true } },
+        };
+        if (solid is { } box)
+        {
+            item.Layer = Layers.Buildings;
+            item.Components.Add(new Hull(Collider.Box(box / size)));
+        }
+        if (use != null)
+            item.Components.Add(use);
+        Roots.Add(item);
+        Builder.Take(place.X, place.Y, 0.9f);
+        return item;
+    }
+
+    /// <summary>Where players come out, beside each other.</summary>
+    public void Arrive(TeleportDirection side, float x, float z)
+    {
+        var place = Plan.World(x, z);
+        _arrivals[side] = [Plan.At(place.X - 0.6f, place.Y), Plan.At(place.X + 0.6f, place.Y)];
+    }
+
+    /// <summary>A way to a neighbour at the edge of the land. Who comes from there comes out a few steps inside.</summary>
+    public void AddPortal(string name, string target, float x, float z, TeleportDirection here, TeleportDirection there, bool isOpen = true)
+    {
+        var place = Plan.World(x, z);
+        Vector2 inside = here switch
+        {
+            TeleportDirection.North => new(0, 1), TeleportDirection.South => new(0, -1), TeleportDirection.West => new(1, 0), _ => new(-1, 0),
+        };
+        bool isAcross = inside.X == 0;
+        var volume = Collider.Box(new Vector3(isAcross ? PortalWidth : 1.4f, 3, isAcross ? 1.4f : PortalWidth));
+        volume.IsTrigger = true;
+        var portal = new SceneObject(name) { LocalPosition = Plan.At(place.X, place.Y) + Vector3.UnitY, Layer = Layers.Trigger };
+        portal.Components.Add(new Hull(volume));
+        if (isOpen)
+            portal.Components.Add(new TavroIslandTeleporter { Island = target, teleportDirection = there });
+        Roots.Add(portal);
+        var arrival = place + inside * ArrivalInside;
+        _arrivals[here] = [Plan.At(arrival.X - inside.Y * 0.6f, arrival.Y - inside.X * 0.6f), Plan.At(arrival.X + inside.Y * 0.6f, arrival.Y + inside.X * 0.6f)];
+
+        // An arch of driftwood stands where the path leaves the island.
+        for (int side = -1; side <= 1; side += 2)
+        {
+            var post = place + new Vector2(inside.Y, inside.X) * side * 2.1f + inside * 1.4f;
+            var lamp = Builder.Put("Lamp", Props.Lamp, post.X, post.Y, side * 20, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
+            IslandBuilder.Light(lamp, lamp.Find<Model>()!.Mesh.Sockets["flame"], Ink.Hex(0xFFB765), 5.2f);
+        }
+    }
+
+    public void AddLamp(float x, float z, float yaw = 0)
+    {
+        var lamp = Put("lamp", "Lamp", Props.Lamp, x, z, yaw: yaw, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
+        IslandBuilder.Light(lamp, lamp.Find<Model>()!.Mesh.Sockets["flame"], Ink.Hex(0xFFB765), 5.2f);
+    }
+
+    /// <summary>A house over a block of the drawing, with its door to the south.</summary>
+    public SceneObject AddHouse(string name, Vector2 min, Vector2 max, Vector3 wall)
+    {
+        const float width = 5.1f, depth = 3.7f;
+        float scale = MathF.Min((max.X - min.X) / width, (max.Y - min.Y) / depth) * 1.06f;
+        var middle = (min + max) / 2;
+        var house = new SceneObject(name)
+        {
+            LocalPosition = Plan.At(middle.X, middle.Y) - new Vector3(0, 0.05f, 0), LocalScale = new(scale), Layer = Layers.Buildings,
+            Components = { new Model(Kit.Mesh("House", Props.House)) { IsStill = true, Tint = new() { Colour = wall } } },
+        };
+        var box = Collider.Box(new Vector3(width, 4, depth));
+        box.Center = new(0, 2, 0);
+        house.Components.Add(new Hull(box));
+        var sockets = house.Find<Model>()!.Mesh.Sockets;
+        IslandBuilder.Light(house, sockets["lamp"], Ink.Hex(0xFFAE5C), 4.2f);
+        IslandBuilder.Light(house, new(-1.8f, 1, 2.3f), Ink.Hex(0xFF9E4C), 2.6f);
+        house.Children.Add(new SceneObject("smoke") { LocalPosition = sockets["smoke"], Components = { new Smoke() } });
+        Roots.Add(house);
+        for (float x = min.X + 1; x < max.X; x += 2)
+            for (float z = min.Y + 1; z < max.Y; z += 2)
+                Builder.Take(x, z, 1.9f);
+        Builder.Painting.Dab(middle.X, middle.Y + 0.4f, (max.X - min.X) * 0.62f, (max.Y - min.Y) * 0.68f, new(0.62f, 0.64f, 0.7f), 0.75f);
+        return house;
+    }
+
+    /// <summary>Soil that can be worked, as the drawing shows it.</summary>
+    public void AddField(string definition, Vector2 min, Vector2 max)
+    {
+        Roots.Add(new SceneObject(definition) { Components = { new TavroStructureArea { Definition = definition, Min = min, Max = max } } });
+        for (float x = min.X; x < max.X; x++)
+            for (float z = min.Y; z < max.Y; z++)
+                Builder.Take(x + 0.5f, z + 0.5f, 0.8f);
+    }
+
+    /// <summary>Fences, trees, bushes, stones and piers stand where they are drawn; the rest grows by itself.</summary>
+    public void Grow(int flowers, int grass)
+    {
+        foreach (var (min, max) in Plan.Blocks('|'))
+            AddFence(min, max);
+        foreach (var place in Plan.All('*'))
+            Scatter(place, 1.1f, Flora.PlantTree);
+        foreach (var place in Plan.All('%'))
+            Scatter(place, 0.8f, Flora.PlantBush);
+        foreach (var place in Plan.All('o'))
+            Scatter(place, 0.7f, Flora.PutRock);
+        Flora.GrowMeadow(flowers, grass);
+    }
+
+    private void Scatter(Vector2 place, float room, Action<float, float> put)
+    {
+        float x = place.X + Builder.Chance(-0.3f, 0.3f), z = place.Y + Builder.Chance(-0.7f, 0.7f);
+        if (Plan.Height(x, z) < 0.1f || Plan.PathDistance(x, z) < 1.3f)
+            return;
+        put(x, z);
+        Builder.Take(x, z, room);
+    }
+
+    private void AddFence(Vector2 min, Vector2 max)
+    {
+        float length = max.X - min.X;
+        var middle = (min + max) / 2;
+        var fence = new SceneObject("fence") { LocalPosition = Plan.At(middle.X, middle.Y) - new Vector3(0, 0.08f, 0), Layer = Layers.Buildings };
+        var box = Collider.Box(new Vector3(length, 1, 0.15f));
+        box.Center = new(0, 0.5f, 0);
+        fence.Components.Add(new Model(Kit.Mesh($"Fence {length}", () => Props.Fence(length))) { IsStill = true });
+        fence.Components.Add(new Hull(box));
+        Roots.Add(fence);
+    }
+
+    /// <summary>Planks over the water, from the land to the south.</summary>
+    public void AddPier(float x, float fromZ, int planks)
+    {
+        var place = Plan.World(x, fromZ);
+        var pier = new SceneObject("pier") { LocalPosition = new(place.X, 0, place.Y), Layer = Layers.Terrain, Components = { new Model(Kit.Mesh($"Pier {planks}", () => Props.Pier(planks))) { IsStill = true } } };
+        float length = planks * 0.36f;
+        var deck = Collider.Box(new Vector3(1.9f, 0.3f, length));
+        deck.Center = new(0, 0.36f, length / 2);
+        pier.Components.Add(new Hull(deck));
+        Roots.Add(pier);
+        Builder.Take(place.X, place.Y, 1.6f);
+    }
+}

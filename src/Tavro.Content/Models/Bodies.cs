@@ -1,0 +1,78 @@
+using Tavro.Engine;
+using Tavro.Engine.Animation;
+using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+
+namespace Tavro.Content.Models;
+
+/// <summary>Gives the units of the data their bodies, and the items theirs.</summary>
+internal static class Bodies
+{
+    private const float Radius = 0.35f, Height = 1.5f;
+
+    /// <summary>Who looks how. Villagers that are not listed yet look like one of these.</summary>
+    private static readonly Dictionary<string, Person> _people = new()
+    {
+        ["player_juno"] = Figures.Heroine, ["player_pip"] = Figures.Hero, ["npc_nana"] = Figures.Baker, ["npc_dulcie"] = Figures.Baker, ["npc_barge"] = Figures.Farmer, ["npc_tolliver"] = Figures.Farmer,
+    };
+
+    private static readonly Person[] _others = [Figures.Farmer, Figures.Baker, Figures.Heroine, Figures.Hero];
+
+    public static void AddTo(DataBook book)
+    {
+        foreach (var unit in book.Database.allUnitData)
+            if (unit.isNPC || unit.id.StartsWith("player_", StringComparison.Ordinal))
+                unit.unitObject = new Template(unit.id, () => MakePerson(unit));
+        foreach (var item in book.Database.allItemData)
+            if (Things.Names.Contains(item.id))
+                item.itemObject = new Template(item.id, () => new SceneObject(item.id) { Components = { new Model(Things.Find(item.id)!) } });
+        foreach (var (index, seed) in book.Database.allFarmSeedData.Index())
+        {
+            int kind = index % 3;
+            seed.farmSeedObjects = [.. Enumerable.Range(0, 3).Select(stage => Crop($"crop {seed.id} {stage}", kind, stage))];
+            seed.wiltObject = Crop("crop wilted", 1, 1, isWilted: true);
+        }
+        TavroCharacter.GripOf = Grip;
+    }
+
+    /// <summary>The portraits of all who have a face.</summary>
+    public static void AddTo(Engine.UI.Icons icons)
+    {
+        foreach (var unit in SOGameDatabase.core.allUnitData)
+            if (unit.unitObject != null)
+                icons.Add(unit.id, () => RigOf(unit.id), static () => new Animator(UnitAnimator.Controller).Sample());
+    }
+
+    private static Rig RigOf(string id) => Kit.Rig(id, () => Figures.Make(_people.GetValueOrDefault(id) ?? _others[id.Length % _others.Length]));
+
+    private static SceneObject MakePerson(SOUnitData unit)
+    {
+        TavroCharacter character = unit.isNPC ? new TavroCharacterNPC() : new TavroCharacter();
+        character.unitSOData = unit;
+        return new SceneObject(unit.id)
+        {
+            Layer = Layers.Player, Tag = unit.isNPC ? "NPC" : "Player",
+            Components = { new Walker(Radius, Height), new Animated(new Animator(UnitAnimator.Controller)), new Figure(RigOf(unit.id)), new TavroCharacterCombatData(), character },
+        };
+    }
+
+    private static Template Crop(string name, int kind, int stage, bool isWilted = false) => new(name, () =>
+    {
+        var model = new Model(Kit.Mesh($"crop {kind} {stage}", () => Props.Crop(kind, stage)));
+        if (isWilted)
+            model.Tint.Colour = new(0.75f, 0.6f, 0.42f);
+        return new SceneObject(name) { LocalPosition = new(0, 0.05f, 0), LocalScale = new(isWilted ? 0.7f : 1), Components = { model } };
+    });
+
+    /// <summary>Tools have a handle; whatever else is in the hand is simply held.</summary>
+    private static HeldThing? Grip(SOItemData item)
+    {
+        if (Things.Find(item.id) is not { } mesh)
+            return null;
+        bool hasHandle = item.weaponBaseData?.id is not (TGC.WeaponBase.Seed or TGC.WeaponBase.Watering_Can);
+        float size = hasHandle ? 0.42f : 0.3f;
+        var grip = System.Numerics.Matrix4x4.CreateScale(size) * (hasHandle ? System.Numerics.Matrix4x4.CreateTranslation(0, 0.3f, 0) * Kit.Forward : System.Numerics.Matrix4x4.Identity);
+        return new(mesh, Bone.ArmR, "hand.R", grip);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Tavro.Game;
+
+/// <summary>What players do with their bags and chests: move, share out, put together, exchange, tidy up.</summary>
+public sealed partial class TavroSavePlayer
+{
+    /// <summary>
+    /// Brings some of a record to a place of the same or of another store. Equal things that stack are put together; a whole record changes
+    /// places with what is there. False when it cannot go there: then nothing has changed.
+    /// </summary>
+    public bool PlaceItem(string fromInventoryID, string saveID, int quantity, string toInventoryID, int place)
+    {
+        if (GetInventoryData(fromInventoryID) is not { } from || from.GetSaveData(saveID) is not { } record || GetInventoryData(toInventoryID) is not { } to
+            || place < 0 || place >= to.totalAvailableSlot || quantity <= 0)
+            return false;
+        quantity = Math.Min(quantity, record.quantity);
+        var there = to.GetSaveData(to.inventoryDisplayId[place]);
+        if (there == record)
+            return true;
+        if (!Fits(to, place, record.itemSOData!))
+            return false;
+
+        bool isDone = there == null ? PutIntoEmptyPlace(from, record, quantity, to, place)
+            : there.itemSOData == record.itemSOData && record.itemSOData!.stackable ? Merge(from, record, quantity, there)
+            : quantity == record.quantity && Exchange(from, record, to, there, place);
+        if (isDone)
+        {
+            RecountOwnedItems();
+            ItemsChanged();
+        }
+        return isDone;
+    }
+
+    /// <summary>The first usable place that shows nothing; -1 when there is none.</summary>
+    public int GetFreePlace(string inventoryID) =>
+        GetInventoryData(inventoryID) is { } inventory && Array.IndexOf(inventory.inventoryDisplayId, "") is >= 0 and var place && place < inventory.totalAvailableSlot ? place : -1;
+
+    /// <summary>Lays the things in order: by kind, then by name. The records stay as they are.</summary>
+    public void SortInventory(string inventoryID)
+    {
+        if (GetInventoryData(inventoryID) is not { } inventory)
+            return;
+        var ordered = inventory.inventoryDisplayId.Select(inventory.GetSaveData).OfType<InventorySaveData>()
+            .OrderBy(record => Config.GetItemSubCategoryIndex(record.itemSOData!.subCategory)).ThenBy(record => record.itemSOData!.id, StringComparer.Ordinal)
+            .ThenByDescending(record => record.quantity).Select(record => record.id).ToList();
+        for (int i = 0; i < inventory.inventoryDisplayId.Length; i++)
+            inventory.inventoryDisplayId[i] = i < ordered.Count ? ordered[i] : "";
+        ItemsChanged();
+    }
+
+    /// <summary>Each place of the equipment takes its own kind.</summary>
+    private static bool Fits(InventoryData store, int place, SOItemData item) =>
+        !store.inventoryID.EndsWith(Config.INV_EQ_PREFIX, StringComparison.Ordinal) || TavroItemUse.SlotOf(item) == place;
+
+    private static bool PutIntoEmptyPlace(InventoryData from, InventorySaveData record, int quantity, InventoryData to, int place)
+    {
+        if (quantity == record.quantity && from == to)
+        {
+            from.inventoryDisplayId[Array.IndexOf(from.inventoryDisplayId, record.id)] = "";
+            to.inventoryDisplayId[place] = record.id;
+            return true;
+        }
+        if (!to.inventorySaveData.Contains(null))
+            return false;
+        if (quantity < record.quantity)
+        {
+            record.quantity -= quantity;
+            record = new() { id = NewItemId(), itemSOData = record.itemSOData, quantity = quantity, gradeTier = record.gradeTier, curDurability = record.curDurability, curAmmunition = record.curAmmunition };
+        }
+        else
+            Take(from, record);
+        Insert(to, record, place);
+        return true;
+    }
+
+    private static bool Merge(InventoryData from, InventorySaveData record, int quantity, InventorySaveData there)
+    {
+        there.quantity += quantity;
+        record.quantity -= quantity;
+        if (record.quantity <= 0)
+            Take(from, record);
+        return true;
+    }
+
+    private static bool Exchange(InventoryData from, InventorySaveData record, InventoryData to, InventorySaveData there, int place)
+    {
+        int origin = Array.IndexOf(from.inventoryDisplayId, record.id);
+        if (origin < 0 || !Fits(from, origin, there.itemSOData!))
+            return false;
+        if (from == to)
+        {
+            (to.inventoryDisplayId[place], from.inventoryDisplayId[origin]) = (record.id, there.id);
+            return true;
+        }
+        Take(from, record);
+        Take(to, there);
+        Insert(to, record, place);
+        Insert(from, there, origin);
+        return true;
+    }
+}

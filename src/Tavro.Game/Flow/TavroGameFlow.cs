@@ -1,0 +1,72 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>The scenes between the islands, and what lives for the whole run.</summary>
+public static class TavroGameFlow
+{
+    public const string Splash = "Scene_Splash", Title = "Scene_TitleScreen", Initialization = "Scene_GameInitialization", NextDay = "Scene_NextDayTransition",
+        BackToTitle = "Scene_BackToTitleScreen";
+
+    /// <summary>Makes the services and the menus of the whole game, which no change of scene touches.</summary>
+    public static SceneObject[] MakeServices()
+    {
+        SceneObject Kept(string name, params ReadOnlySpan<Component> components)
+        {
+            var item = new SceneObject(name) { IsKept = true };
+            foreach (var component in components)
+                item.Components.Add(component);
+            return item;
+        }
+
+        SceneObject Menu(TavroMenu menu)
+        {
+            var item = Kept(menu.GetType().Name, menu);
+            item.Active = false;
+            return item;
+        }
+
+        return
+        [
+            Kept("platform", new TavroPlatformMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformControllerMgr(), new TavroPlatformGameCenterMgr()),
+            Kept("loading screen", new TavroLoadingScreenController()),
+            Kept("dialogs", new TavroDialogController()),
+            Kept("focus", new TavroFocusFrames()),
+            Menu(TavroMenuGameOptions.core = new()),
+            Menu(TavroUIGamePauseSelection.core = new()),
+            Menu(TavroMenuSaveAndLoad.core = new()),
+        ];
+    }
+
+    /// <summary>From an island to the title; the game being played is taken down on the way.</summary>
+    public static void BackToTitleScreen()
+    {
+        TavroPlayerController.core?.DisableAllPlayerCharacter(hide: false);
+        TavroUIDayAndNightTime.core?.Silence();
+        TavroLoadingScreenController.core?.ExecuteLoading(new(BackToTitle) { CleanTime = 1.1f, FadeIn = new(0.5f), Bar = (0, 0.5f), ShowsDisplay = true, KeepsDisplay = true });
+    }
+}
+
+/// <summary>Takes the running game down, piece by piece, and goes on to the title.</summary>
+public sealed class TavroGameBackToTitleScreenMgr : TavroBehaviour
+{
+    private const float Each = 0.2f;
+
+    private readonly Routine _leaving = new();
+
+    protected override void OnStart() => _leaving.Start(IELeave(), this, Phase.RealTime);
+
+    private IEnumerator<Wait> IELeave()
+    {
+        // The game's own objects, as the running game has named them; services stay.
+        foreach (var item in TavroMainController.core?.persistentObject ?? [])
+        {
+            yield return Wait.Seconds(Each);
+            item.Live()?.Destroy();
+        }
+        yield return Wait.Seconds(Each);
+        TavroPlatformControllerMgr.core?.TakeSecondPlayerDevices();
+        yield return Wait.Until(static () => TavroLoadingScreenController.core is { IsLoading: false });
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Title) { Bar = (0.5f, 1), ShowsDisplay = true });
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>The end of a day: to bed, and up again in the morning.</summary>
+public sealed partial class TavroMainController
+{
+    private readonly Routine _sleep = new();
+
+    /// <summary>From the decision until everybody is up again.</summary>
+    public bool IsPlayerSleeping { get; private set; }
+
+    /// <summary>Asks one last time.</summary>
+    public void PlayerShowSleepConfirmation(TavroInteractableObjectBed bed)
+    {
+        if (TavroUIDayAndNightTime.core?.GetTimeEvent() is TGC.TimeEvent.Day or TGC.TimeEvent.Noon)
+        {
+            TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, "Notification/TooEarlyToSleep", Players.players[0], new("General/OK"));
+            return;
+        }
+        var dialog = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/GoToSleep", Players.players[0],
+            new("General/Sleep", () => PlayerGoToSleep(bed)), new("General/Later", PlayerCancelSleep));
+        if (dialog != null)
+            Players.DisableAllPlayerCharacter(hide: false);
+    }
+
+    private void PlayerCancelSleep()
+    {
+        Players.EnableAllPlayerCharacter();
+        TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
+    }
+
+    private void PlayerGoToSleep(TavroInteractableObjectBed bed)
+    {
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        IsPlayerSleeping = true;
+        Players.players[0].playerSaveData!.sleepCount++;
+        Save.previousSleepIslandID = Save.currentIslandID;
+        _sleep.Start(IESleep(bed), this);
+    }
+
+    /// <summary>The first player climbs in; the other stands by and yawns.</summary>
+    private IEnumerator<Wait> IESleep(TavroInteractableObjectBed bed)
+    {
+        Players.DisableAllPlayerCharacter(hide: false);
+        var sleeper = Players.players[0].character!;
+        sleeper.Walker.CanMove = false;
+        var body = sleeper.Object;
+        yield return Glide(body, bed.Object.ToWorld(bed.Edge), 0.4f);
+        sleeper.Face(bed.Object.Position);
+        yield return Wait.Seconds(0.85f);
+        body.Yaw = bed.Object.Yaw;
+        sleeper.ChangeState(TGC.UnitState.Sleep);
+        GameLoop.Current.Sound.Play("jingle_sleep");
+        TavroUIDayAndNightTime.core?.Silence();
+        yield return Glide(body, bed.Object.ToWorld(bed.Pillow), 1.2f);
+        yield return Wait.Seconds(0.55f);
+        Leave(TGC.TeleportToHomeType.Sleep);
+    }
+
+    private Tween Glide(SceneObject body, Vector3 goal, float seconds)
+    {
+        var from = body.Position;
+        return Tweens.Value(this, 0, 1, seconds, way => body.Position = Vector3.Lerp(from, goal, way));
+    }
+
+    /// <summary>Everybody goes home, for this reason.</summary>
+    public void TeleportToHome(TGC.TeleportToHomeType type) => Leave(type);
+
+    private void Leave(TGC.TeleportToHomeType type)
+    {
+        TavroGameData.CurrentTeleportToHomeType = type;
+        var home = TavroGameNextDayTransitionMgr.GetHome(Save);
+        bool isLeaving = TavroLoadingScreenController.core?.ExecuteLoading(new(TavroGameFlow.NextDay) { Arrival = new(home), FadeIn = new(1, FinishDelay: 0.4f) }) == true;
+        if (!isLeaving)
+            PlayerReadyForTheDay();
+    }
+
+    /// <summary>A new day: as well as the night has been. Whoever fainted or was found is not quite himself yet.</summary>
+    public void PlayerWakeUp()
+    {
+        var config = SOGameConfig.core;
+        (float Health, float Mana, float Stamina) healing = TavroGameData.CurrentTeleportToHomeType switch
+        {
+            TGC.TeleportToHomeType.Sleep => (config.HEAL_HEALTH_ON_SLEEP, config.HEAL_MANA_ON_SLEEP, config.HEAL_STAMINA_ON_SLEEP),
+            TGC.TeleportToHomeType.Died => (config.HEAL_HEALTH_ON_DIED, config.HEAL_MANA_ON_DIED, config.HEAL_STAMINA_ON_DIED),
+            TGC.TeleportToHomeType.Faint => (config.HEAL_HEALTH_ON_FAINT, config.HEAL_MANA_ON_FAINT, config.HEAL_STAMINA_ON_FAINT),
+            TGC.TeleportToHomeType.Default or TGC.TeleportToHomeType.Event => default,
+        };
+        foreach (var character in Players.Characters)
+        {
+            character.Resurrection(healing.Health, healing.Mana, healing.Stamina, showEffect: false);
+            character.KeepRecord();
+        }
+        TavroUIDayAndNightTime.core?.JumpToNextDay();
+        TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Default;
+    }
+
+    /// <summary>The picture is open: everybody has his feet back.</summary>
+    public void PlayerReadyForTheDay()
+    {
+        IsPlayerSleeping = false;
+        Players.EnableAllPlayerCharacter();
+    }
+}

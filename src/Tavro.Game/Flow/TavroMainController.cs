@@ -1,0 +1,138 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Game;
+
+/// <summary>The hub of the running game: it brings the players in, gives and takes items, follows them with the camera, and sends them to bed.</summary>
+public sealed partial class TavroMainController : TavroCore<TavroMainController>
+{
+    private const float CheckDelay = 0.25f, BehindPartner = 3.5f;
+
+    private readonly Routine _pair = new();
+
+    /// <summary>What goes when the players return to the title.</summary>
+    public List<SceneObject> persistentObject { get; } = [];
+
+    public required VirtualCamera gameCamera { get; init; }
+    public required TavroSmallPopupNotificationMgr globalPopupMgr { get; init; }
+    public required TavroUIIslandNameDisplay islandName { get; init; }
+
+    /// <summary>The kind of portal the players last went through: a door closes behind them.</summary>
+    public TGC.PortalType lastPortalType { get; set; }
+
+    private static TavroPlayerController Players => TavroPlayerController.core!;
+    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+    private static string Translate(string term) => GameLoop.Current.Terms.Translate(term);
+
+    /// <summary>Once, when a game begins.</summary>
+    public void Initialize()
+    {
+        int count = TavroGameData.TOTAL_PLAYER = Math.Clamp(TavroGameData.TOTAL_PLAYER, 1, 2);
+        var config = SOGameConfig.core;
+        for (int i = 0; i < count; i++)
+            Players.AddPlayer(Save.GetPlayerSaveData($"P_{i}")
+                ?? Save.AddNewPlayer($"P_{i}", i, $"P{i + 1}", config.defaultPlayerUnitSOData[i].id, config.defaultPlayerSkinData[i]));
+        gameCamera.Follow([.. Players.Characters.Select(character => character.Object)]);
+        UpdateGoldDisplay();
+        if (count > 1)
+            _pair.Start(IEKeepTogether(), this, Phase.Slow);
+    }
+
+    // ---- camera
+
+    public void InitializeSceneCamera()
+    {
+        gameCamera.Bounds = TavroIslandBoundingVolume.core?.Bounds;
+        gameCamera.Snap();
+        GameLoop.Current.Cameras.Cut();
+    }
+
+    public void ShakeCamera(float strength = 0.2f, float seconds = 0.5f) => GameLoop.Current.Cameras.Shake(strength, seconds);
+
+    /// <summary>Looks at whoever is on his feet, and lets nobody fall behind.</summary>
+    private IEnumerator<Wait> IEKeepTogether()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(CheckDelay);
+            var all = Players.Characters.ToList();
+            var up = all.FindAll(character => character.curState != TGC.UnitState.Death && !character.IsHidden);
+            gameCamera.Follow([.. (up.Count > 0 ? up : all).Select(character => character.Object)]);
+            var way = (all[0].Object.Position - all[1].Object.Position) with { Y = 0 };
+            if (up.Count == 2 && way.LengthSquared() > SOGameConfig.core.MAX_2NDPLAYER_DISTANCE)
+                Teleport2ndPlayerTo1stPlayer();
+        }
+    }
+
+    public void Teleport2ndPlayerTo1stPlayer()
+    {
+        if (Players.Characters.ToList() is [var first, var second])
+            second.Teleport(first.Object.Position - first.Object.Forward * BehindPartner, showEffect: true);
+    }
+
+    // ---- notifications and items
+
+    public void RequestGlobalNotification(string icon, string text, string cue = "") => globalPopupMgr.RequestNotification(icon, text, cue: cue);
+
+    /// <summary>Gives an item to a player; what does not fit lies at his feet.</summary>
+    public void AddItem(TavroPlayer player, SOItemData item, int quantity, string embededSaveId = "", bool showNotification = true)
+    {
+        if (item.itemType == TGC.ItemType.Skill)
+        {
+            Save.UnlockAndAddPlayerSkill(item.id, showNotification);
+            return;
+        }
+        if (item.itemType == TGC.ItemType.Skin)
+        {
+            Save.UnlockCharacterSkin(item.id, showNotification);
+            return;
+        }
+        string inventory = item.GetInventoryID(player.SaveID, player);
+        if (Save.CheckIfInventoryFullAndShowNotification(player, inventory, item, quantity))
+        {
+            TavroItemObjectLootSpawner.Drop(player.character!.Object.Position + Vector3.UnitY, [(item, quantity)], player);
+            return;
+        }
+        if (!item.isCostume || Save.GetSavedItemQuantity(inventory, item) == 0)
+            Save.GetNewItemData(inventory, item, quantity, embededSaveId);
+        if (showNotification)
+        {
+            string text = $"{Translate("Items/" + item.id)} <color=#4E8A2E>+{quantity}</color>", cue = item.getCue.Length > 0 ? item.getCue : TavroAudioResources.cue_default_pickup;
+            if (item.itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest)
+                globalPopupMgr.RequestNotification(item.icon, text, animateIcon: true, cue: cue);
+            else
+                player.RequestNotification(item.icon, text, animateIcon: true, cue: cue);
+        }
+        UpdateGoldDisplay();
+    }
+
+    public void UpdateGoldDisplay() => Save.UpdateTotalGold(Save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin));
+
+    // ---- interface
+
+    public void ShowGamePauseSelectionUI(TavroPlayer player) => TavroUIGamePauseSelection.core?.Activate(player);
+
+    public void FadeInGameStaticUI()
+    {
+        foreach (var player in Players.players)
+            player.uiPlayerHUD?.FadeIn();
+    }
+
+    public void HideAllPlayerCombatArrow() { }
+
+    public void DisplayIslandName(SOIslandData island) => islandName.DisplayName(island.id);
+
+    public void ExecuteLastPortalTypeAction()
+    {
+        if (lastPortalType == TGC.PortalType.Door_Default)
+            TavroAudioResources.Play(TavroAudioResources.closeDoorCue);
+        lastPortalType = TGC.PortalType.None;
+    }
+}
+
+/// <summary>The camera's focus stays within this part of the island.</summary>
+public sealed class TavroIslandBoundingVolume : TavroCore<TavroIslandBoundingVolume>
+{
+    public required (Vector2 Min, Vector2 Max) Bounds { get; init; }
+}

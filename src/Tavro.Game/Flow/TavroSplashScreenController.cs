@@ -1,0 +1,44 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The first pictures, one after the other; then the title. Any key goes on at once.</summary>
+public sealed class TavroSplashScreenController : TavroUIBehaviour
+{
+    private const float PreDelay = 0.1f, FadeDelay = 0.2f, ShowDelay = 0.5f;
+
+    private static readonly Skin _ground = new(new Layer(Color.Hex(0x1B1410)));
+
+    private readonly Routine _sequence = new();
+    private Widget _stage = null!;
+
+    public required string NextScene { get; init; }
+
+    /// <summary>An icon and a line for each picture.</summary>
+    public required (string Icon, string Text)[] Pictures { get; init; }
+
+    protected override Widget Layout() => new Screen { Children = { new Widget { At = At.Fill, Skin = _ground }, (_stage = new Column { At = At.Center, Gap = 30, Items = Place.Center, Alpha = 0 }) } };
+
+    protected override void OnStart() => _sequence.Start(IESplash(), this, Phase.RealTime);
+
+    private IEnumerator<Wait> IESplash()
+    {
+        GameLoop.Current.Window.IsPointerVisible = false;
+        foreach (var (icon, text) in Pictures)
+        {
+            _stage.Children.Clear();
+            _stage.Children.Add([new IconView(icon, 260), new Label(text, 40) { Weight = Weight.Title, Color = Theme.Cream }]);
+            _stage.Alpha = 0;
+            yield return Wait.Seconds(PreDelay);
+            _stage.FadeTo(1, FadeDelay).With(Ease.Linear).InRealTime();
+            yield return Wait.Seconds(FadeDelay + ShowDelay);
+            _stage.FadeTo(0, FadeDelay).With(Ease.Linear).InRealTime();
+            yield return Wait.Seconds(FadeDelay + PreDelay);
+        }
+        // The options decide about the language and the window: the title waits for them.
+        yield return Wait.Until(() => TavroPlatformMgr.core is { IsReady: true });
+        GameLoop.Current.Window.IsPointerVisible = true;
+        TavroLoadingScreenController.core!.ExecuteLoading(new(NextScene) { FadeIn = new(0.5f) });
+    }
+}

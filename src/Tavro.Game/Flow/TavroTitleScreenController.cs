@@ -1,0 +1,181 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The title: a key, who plays, and which game.</summary>
+public sealed class TavroTitleScreenController : TavroUIBehaviour
+{
+    private static bool _hasShownLanguages;
+
+    private readonly TavroGamePadUIHintGroup _hints = new(isOverWorld: true) { At = At.BottomRight, Pos = new(-46, -34) };
+    private TavroTextSelectionHighlightList _entries = null!;
+    private TavroUILanguageSelection _languages = null!;
+    private TavroUIPlayerControllerAssignmentInput _joinPrompt = null!;
+    private Widget _prompt = null!, _logo = null!;
+
+    public static TavroTitleScreenController? core { get => field.Live(); private set; }
+
+    public required TavroPlayer player { get; init; }
+
+    /// <summary>A game was chosen: the title is on its way out.</summary>
+    public bool IsGameStarted { get; private set; }
+
+    protected override Widget Layout()
+    {
+        _entries = new(("Title/OnePlayer", ChooseOnePlayer), ("Title/TwoPlayers", ChooseTwoPlayers), ("Title/Options", OpenOptions), ("Title/Quit", AskToQuit))
+        {
+            At = At.BottomLeft, Pos = new(130, -120), W = 430, Active = false, player = player,
+        };
+        _languages = new(player, ShowMainButtons) { Active = false };
+        _joinPrompt = new(player) { Active = false };
+        _prompt = UIKit.OverWorld("Title/PressAnyKey", 38);
+        (_prompt.At, _prompt.Pos, _prompt.Active) = (At.Bottom, new(0, -130), false);
+        _logo = MakeLogo();
+        var version = UIKit.OverWorld(TavroGameData.GAME_VERSION_CODE, 18);
+        (version.At, version.Pos) = (At.BottomLeft, new(24, -14));
+        return new Screen { Children = { _logo, _entries, _prompt, _languages, _joinPrompt, _hints, version } };
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        core = this;
+        player.baseInput.Initialize(0);
+    }
+
+    protected override void OnStart()
+    {
+        GameLoop.Current.Sound.PlayMusic("music_title");
+        var loading = TavroLoadingScreenController.core!;
+        loading.HideDisplay();
+        loading.screenOverlay.FadeOutOverlay(new(1.5f, FinishDelay: 0));
+        loading.screenOverlay.OnFadeOutComplete.Once(this, Begin);
+    }
+
+    /// <summary>Leaves for the chosen game.</summary>
+    public void TransitionToGameplay()
+    {
+        if (IsGameStarted)
+            return;
+        IsGameStarted = true;
+        GameLoop.Current.Sound.PlayMusic(null, 3);
+        TavroMenuSaveAndLoad.core?.Deactivate();
+        (_entries.Active, _hints.Active) = (false, false);
+        player.gamepadUISelectionMgr.SetActiveItem(null);
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization)
+        {
+            CleanTime = 0.6f, FadeIn = new(0.5f), Bar = (0, 0.5f), ShowsDisplay = true, KeepsDisplay = true,
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_prompt.Active)
+            _prompt.Alpha = 0.7f + 0.3f * MathF.Sin((float)Clock.RealTime * 3);
+        bool isBare = _entries.Active && !IsGameStarted && !_joinPrompt.Active && !TavroMenu.WasExisting && TavroDialogController.core is not { WasActive: true };
+        if (isBare && player.baseInput.KeyDown("BackClose"))
+            AskToQuit();
+    }
+
+    /// <summary>On the very first run the players say what they speak; once a run somebody presses a key.</summary>
+    private void Begin()
+    {
+        if (!TavroSavePref.HasKey(TavroGameData.Language.Save, 0) && !_hasShownLanguages)
+        {
+            _hasShownLanguages = true;
+            _logo.FadeTo(0, 0.3f).InRealTime();
+            _languages.Activate();
+            return;
+        }
+        if (TavroGameData.hasShownPressAnyKeyAtTitleScreen)
+        {
+            ShowMainButtons();
+            return;
+        }
+        TavroGameData.hasShownPressAnyKeyAtTitleScreen = true;
+        (_prompt.Active, _prompt.Alpha) = (true, 0);
+        TavroPlatformControllerMgr.core!.EventOnAnyKeyPress(-1, _ => ShowMainButtons());
+    }
+
+    private void ShowMainButtons()
+    {
+        _logo.FadeTo(1, 0.3f).InRealTime();
+        TavroGameData.hasShownPressAnyKeyAtTitleScreen = true;
+        (_prompt.Active, _entries.Active, _entries.Alpha) = (false, true, 0);
+        _entries.FadeTo(1, 0.425f).InRealTime();
+        _entries.Select(0);
+        _hints.Show(player, ("Select", "Select"));
+        TavroAudioResources.Play(TavroAudioResources.ui_openMenuCue);
+    }
+
+    private void ChooseOnePlayer()
+    {
+        TavroGameData.TOTAL_PLAYER = 1;
+        TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
+        OpenSaves();
+    }
+
+    private void ChooseTwoPlayers()
+    {
+        TavroGameData.TOTAL_PLAYER = 2;
+        TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
+        player.gamepadUISelectionMgr.SetActiveItem(null);
+        _entries.Active = false;
+        _joinPrompt.Activate(() =>
+        {
+            _entries.Active = true;
+            OpenSaves();
+        }, () =>
+        {
+            TavroPlatformControllerMgr.core!.TakeSecondPlayerDevices();
+            _entries.Active = true;
+            _entries.ReactivateLastSelectionItem();
+        });
+    }
+
+    private void OpenSaves()
+    {
+        _entries.Active = false;
+        TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.PlayMode, Return);
+    }
+
+    private void OpenOptions()
+    {
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        _entries.Active = false;
+        TavroMenuGameOptions.core!.OnDeactivate.Once(this, Return);
+        TavroMenuGameOptions.core!.Activate(player);
+    }
+
+    private void Return()
+    {
+        if (IsGameStarted)
+            return;
+        _entries.Active = true;
+        _entries.ReactivateLastSelectionItem();
+    }
+
+    private void AskToQuit()
+    {
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/ExitGameConfirmation", player,
+            new("General/OK", static () => GameLoop.Current.Window.Close()), new("General/Later", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)),
+            TavroDialog.ButtonSelectionMode.Right);
+    }
+
+    /// <summary>Five boards that somebody found on the beach. None hangs quite straight.</summary>
+    private static Column MakeLogo()
+    {
+        (char Letter, float Tilt, float Drop)[] boards = [('T', -5, 6), ('A', 3, -8), ('V', -2, 4), ('R', 9, 16), ('O', -6, -4)];
+        var row = new Row { Self = Place.Center, Gap = 4 };
+        foreach (var (letter, tilt, drop) in boards)
+            row.Children.Add(new Widget
+            {
+                Size = new(150, 168), Skin = Theme.Sign, Rotation = tilt, Pos = new(0, drop),
+                Children = { new Label($"{letter}", 128) { At = At.Center, Weight = Weight.Title, Color = Theme.Cream, Outline = 5, OutlineColor = Theme.WoodDeep, Drop = 3, LineHeight = 1 } },
+            });
+        var subtitle = new Row { Self = Place.Center, Skin = Theme.Note, Pad = new(34, 6, 34, 9), Margin = new(0, 26, 0, 0), Children = { UIKit.Title("Title/Subtitle", 34) } };
+        return new Column { At = At.Top, Pos = new(0, 96), Children = { row, subtitle } };
+    }
+}

@@ -1,0 +1,126 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The languages, each in its own words. The one in the focus is shown at once; the chosen one is kept.</summary>
+public sealed class TavroUILanguageSelection : Widget
+{
+    private readonly List<TavroGamePadUISelectionItem> _items = [];
+    private readonly TavroPlayer _player;
+    private readonly Action _done;
+
+    public TavroUILanguageSelection(TavroPlayer player, Action done)
+    {
+        (_player, _done, At) = (player, done, At.Fill);
+        var grid = new Grid { Columns = 3, Gap = 14 };
+        for (int i = 0; i < TavroGameData.Languages.Length; i++)
+            Add(grid, i);
+        TavroGamePadUIAutoGridMapping.AutoMapConnection(_items, totalColumn: 3, connectFirstAndLast: true);
+        var window = UIKit.Window(UIKit.Title("Title/Language", 30), 1060, grid);
+        window.At = At.Center;
+        Children.Add(window);
+    }
+
+    public void Activate()
+    {
+        Active = true;
+        _items[Math.Clamp(TavroGameData.Language, 0, _items.Count - 1)].Activate();
+    }
+
+    private void Add(Grid grid, int language)
+    {
+        var button = new Button(TavroGameData.Languages[language].Display, font: 27) { W = 310, H = 74 };
+        grid.Children.Add(button);
+        _items.Add(new(button)
+        {
+            player = _player, idx = language,
+            OnActiveItemTriggered = _ => Preview(language),
+            OnChangeItemTriggered = _ => TavroAudioResources.Play(TavroAudioResources.ui_hoverItemCue),
+            OnActionDownTriggered = _ =>
+            {
+                Choose(language);
+                return false;
+            },
+        });
+    }
+
+    private static void Preview(int language)
+    {
+        TavroGameData.Language.Value = language;
+        TavroGameOption.Apply(TavroGameData.Language);
+    }
+
+    private void Choose(int language)
+    {
+        Preview(language);
+        TavroGameData.Language.Keep();
+        TavroSavePref.Save();
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        _player.gamepadUISelectionMgr.SetActiveItem(null);
+        Active = false;
+        _done();
+    }
+}
+
+/// <summary>Waits a few seconds for a second player to press something.</summary>
+public sealed class TavroUIPlayerControllerAssignmentInput : Widget
+{
+    private const int ShowDelay = 5;
+
+    private readonly TavroPlayer _player;
+    private readonly Label _tick = UIKit.Title("", 64);
+    private readonly Routine _counting = new();
+    private Action? _joined, _cancelled;
+
+    public TavroUIPlayerControllerAssignmentInput(TavroPlayer player)
+    {
+        (_player, At) = (player, At.Fill);
+        _tick.Align = Align.Center;
+        var keys = new Label("Title/SecondPlayerKeys", 22) { Wrap = true, Align = Align.Center, Color = Theme.InkSoft };
+        var window = UIKit.Window(UIKit.Title("Title/TwoPlayers"), 700, new Label("Title/JoinSecondPlayer", 28) { Weight = Weight.Bold, Align = Align.Center, Wrap = true }, _tick, keys);
+        window.At = At.Center;
+        Children.Add(window);
+    }
+
+    public void Activate(Action joined, Action cancelled)
+    {
+        (_joined, _cancelled, Active) = (joined, cancelled, true);
+        var controllers = TavroPlatformControllerMgr.core!;
+        controllers.GiveSecondPlayerDevices();
+        controllers.EventOnAnyKeyPress(1, _ => Finish(_joined, TavroAudioResources.ui_selectCue));
+        _counting.Start(IECount(), _player, Phase.RealTime);
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (_player.baseInput.KeyDown("BackClose"))
+            Cancel();
+    }
+
+    private IEnumerator<Wait> IECount()
+    {
+        for (int left = ShowDelay; left > 0; left--)
+        {
+            _tick.Set($"{left}");
+            yield return Wait.Seconds(1);
+        }
+        Cancel();
+    }
+
+    private void Cancel()
+    {
+        TavroPlatformControllerMgr.core!.DisablePlayerInput();
+        Finish(_cancelled, TavroAudioResources.ui_cancelCue);
+    }
+
+    private void Finish(Action? act, string cue)
+    {
+        if (!Active)
+            return;
+        Active = false;
+        _counting.Stop();
+        TavroAudioResources.Play(cue);
+        act?.Invoke();
+    }
+}

@@ -1,0 +1,167 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>What all menus with bags have in common: the hand, the card beside it, the number picker, and the keys.</summary>
+public sealed class TavroBagPanel
+{
+    private const float ShortcutTime = 3;
+
+    private readonly TavroPlayer _player;
+    private readonly TavroHeldItem _held = new();
+    private readonly List<TavroInventory> _grids = [];
+    private readonly TavroGamePadUIHintGroup _hints;
+    private readonly Label _notice = UIKit.Bold("Menu/PressShortcut", 24);
+    private float _awaitsShortcut;
+
+    public TavroBagPanel(TavroPlayer player, TavroGamePadUIHintGroup hints)
+    {
+        (_player, _hints) = (player, hints);
+        Picker = new(player);
+        HeldView = new(player, _held) { At = At.TopLeft, Size = default };
+        Notice = new Row { At = At.Top, Pos = new(0, 60), Skin = Theme.Note, Pad = new(26, 12), Active = false, Children = { _notice } };
+    }
+
+    public TavroUIToolTip ToolTip { get; } = new();
+    public TavroQuantityPicker Picker { get; }
+    public TavroHeldItemView HeldView { get; }
+    public Widget Notice { get; }
+
+    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+    private TavroInventory? Current => _grids.Find(grid => grid.curIndex >= 0);
+
+    /// <param name="use">What the use key does; without it the item is used or worn.</param>
+    public TavroInventory AddGrid(int columns, int count, float side = 88, int first = 0, Action<TavroSavePlayer.InventorySaveData>? use = null)
+    {
+        var grid = new TavroInventory(_player, _held, columns, count, side, first) { Changed = ShowSelected };
+        grid.Use = use ?? (record => TavroItemUse.Use(_player, record));
+        grid.AskQuantity = (record, answer) => Picker.Ask(record.quantity, _player.gamepadUISelectionMgr.currentActiveItem, answer);
+        _grids.Add(grid);
+        return grid;
+    }
+
+    /// <summary>Lets the focus go from one grid to the one beside it, row by row.</summary>
+    public static void Join(TavroInventory left, TavroInventory right)
+    {
+        int rows = Math.Max(Rows(left), Rows(right));
+        for (int row = 0; row < rows; row++)
+        {
+            var (from, to) = (End(left, row), Start(right, row));
+            (from[UIDirection.Right], to[UIDirection.Left]) = (to, from);
+        }
+
+        static int Rows(TavroInventory grid) => (grid.SelectionItems.Count + grid.Columns - 1) / grid.Columns;
+        static TavroGamePadUISelectionItem End(TavroInventory grid, int row) => grid.SelectionItems[Math.Min(grid.SelectionItems.Count, (Math.Min(row, Rows(grid) - 1) + 1) * grid.Columns) - 1];
+        static TavroGamePadUISelectionItem Start(TavroInventory grid, int row) => grid.SelectionItems[Math.Min(row, Rows(grid) - 1) * grid.Columns];
+    }
+
+    /// <summary>True when the back key has put something back instead of closing.</summary>
+    public bool GoBack()
+    {
+        if (_awaitsShortcut > 0)
+        {
+            EndShortcut();
+            return true;
+        }
+        if (_held.IsEmpty)
+            return false;
+        _held.Clear();
+        Save.ItemsChanged();
+        TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
+        return true;
+    }
+
+    public void Close()
+    {
+        _held.Clear();
+        EndShortcut();
+        Picker.Active = false;
+    }
+
+    /// <summary>The keys that are not the focus's own.</summary>
+    public void ReadKeys()
+    {
+        if (Picker.Active)
+            return;
+        var input = _player.baseInput;
+        if (_awaitsShortcut > 0)
+        {
+            AssignShortcut(input);
+            return;
+        }
+        if (input.KeyDown("SortItem") && Current is { } grid && _held.IsEmpty)
+        {
+            Save.SortInventory(grid.inventoryID);
+            TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        }
+        if (Current?.Selected is not { } record)
+            return;
+        if (input.KeyDown("DropItem") && _hints.Has("DropItem"))
+            Drop(Current, record);
+        else if (input.KeyDown("SplitItem"))
+            Current.Split(record);
+        else if (input.KeyDown("SetShortcuts") && _hints.Has("SetShortcuts"))
+            (_awaitsShortcut, Notice.Active) = (ShortcutTime, true);
+    }
+
+    private void ShowSelected()
+    {
+        var record = _held.Record ?? Current?.Selected;
+        ToolTip.Show(record, _player);
+        if (!_held.IsEmpty)
+            _hints.Show(_player, ("PutDown", "Select"), ("Back", "BackClose"));
+        else if (Current is { Selected: { itemSOData: { } item } selected } grid)
+        {
+            bool isOwn = grid.inventoryID == _player.SaveID;
+            string use = isOwn ? TavroItemUse.LabelOf(item) : grid.inventoryID.EndsWith(SOGameConfig.core.INV_EQ_PREFIX, StringComparison.Ordinal) ? "Unequip" : "Move";
+            List<(string, string)> hints = [("Move", "Select")];
+            if (use.Length > 0)
+                hints.Add((use, "QuickSelect"));
+            if (isOwn && use.Length > 0)
+                hints.Add(("SetShortcut", "SetShortcuts"));
+            if (selected.quantity > 1)
+                hints.Add(("Split", "SplitItem"));
+            if (isOwn && item.canBeDropped)
+                hints.Add(("Drop", "DropItem"));
+            hints.Add(("Sort", "SortItem"));
+            hints.Add(("Close", "BackClose"));
+            _hints.Show(_player, [.. hints]);
+        }
+        else
+            _hints.Show(_player, ("Sort", "SortItem"), ("Close", "BackClose"));
+    }
+
+    /// <summary>The whole stack lands at the avatar's feet.</summary>
+    private void Drop(TavroInventory grid, TavroSavePlayer.InventorySaveData record)
+    {
+        if (_player.character is not { } character || !_held.IsEmpty)
+            return;
+        int quantity = record.quantity;
+        Save.RemoveItem(grid.inventoryID, record.id);
+        TavroItemObjectLootSpawner.Drop(character.Object.Position + character.Object.Forward * 0.6f + Vector3.UnitY, [(record.itemSOData!, quantity)], _player);
+        TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);
+    }
+
+    private void AssignShortcut(TavroInput input)
+    {
+        _awaitsShortcut -= Clock.RealDelta;
+        for (int i = 0; i < TavroSavePlayer.ShortcutSlots; i++)
+            if (input.KeyDown($"Item{i + 1}") && Current?.Selected is { } record)
+            {
+                var data = _player.playerSaveData!;
+                int before = Array.IndexOf(data.itemSlots, record.id);
+                if (before >= 0)
+                    (data.itemSlots[before], data.itemSlotIDs[before]) = ("", null);
+                (data.itemSlots[i], data.itemSlotIDs[i]) = (record.id, record.itemSOData);
+                Save.ItemsChanged();
+                TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
+                _awaitsShortcut = 0;
+            }
+        if (_awaitsShortcut <= 0)
+            EndShortcut();
+    }
+
+    private void EndShortcut() => (_awaitsShortcut, Notice.Active) = (0, false);
+}

@@ -1,0 +1,98 @@
+using Tavro.Engine;
+using Tavro.Engine.Audio;
+using Tavro.Engine.Host;
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Game;
+
+/// <summary>Brings the player's choices into force, keeps them, and knows which belong together.</summary>
+public static class TavroGameOption
+{
+    private const float DarkestPicture = 0.35f;
+
+    /// <summary>What each option changes at once. One without an entry is read where it matters.</summary>
+    private static readonly Dictionary<IOption, Action> _effects = new()
+    {
+        [TavroGameData.Language] = ApplyLanguage,
+        [TavroGameData.FPS] = static () => GameLoop.Current.Window.FrameCap = Math.Max(0, TavroGameData.Choose(TavroGameData.fps, TavroGameData.FPS)),
+        [TavroGameData.UIScale] = static () => GameLoop.Current.Interface.UserScale = TavroGameData.Choose(TavroGameData.UIScales, TavroGameData.UIScale),
+        [TavroGameData.CombatArrow] = static () =>
+        {
+            if (!TavroGameData.CombatArrow)
+                TavroMainController.core?.HideAllPlayerCombatArrow();
+        },
+        [TavroGameData.ScreenShake] = static () => VirtualCamera.ShakeScale = TavroGameData.Choose(TavroGameData.ScreenShakes, TavroGameData.ScreenShake) / 100,
+        [TavroGameData.Resolution] = ApplyResolution,
+        [TavroGameData.FullScreen] = ApplyResolution,
+        [TavroGameData.Brightness] = static () => GameLoop.Current.Scenery.Brightness = float.Lerp(DarkestPicture, 1, Math.Clamp(TavroGameData.Brightness / 100, 0, 1)),
+        [TavroGameData.VsyncCount] = static () => GameLoop.Current.Window.VSync = TavroGameData.VsyncCount > 0,
+        [TavroGameData.Bloom] = ApplyQuality, [TavroGameData.AO] = ApplyQuality, [TavroGameData.Fog] = ApplyQuality, [TavroGameData.EnhanceColor] = ApplyQuality,
+        [TavroGameData.GrassDensity] = ApplyQuality, [TavroGameData.TextureQuality] = ApplyQuality, [TavroGameData.ShadowQuality] = ApplyQuality,
+        [TavroGameData.AntiAliasing] = ApplyQuality,
+        [TavroGameData.MasterVolume] = static () => GameLoop.Current.Sound.MasterVolume = TavroGameData.MasterVolume / 100,
+        [TavroGameData.MusicVolume] = static () => GameLoop.Current.Sound[Bus.Music] = TavroGameData.MusicVolume / 100,
+        [TavroGameData.SFXVolume] = static () => GameLoop.Current.Sound[Bus.Sfx] = TavroGameData.SFXVolume / 100,
+        [TavroGameData.AmbientVolume] = static () => GameLoop.Current.Sound[Bus.Ambience] = TavroGameData.AmbientVolume / 100,
+        [TavroGameData.VoiceoverVolume] = static () => GameLoop.Current.Sound[Bus.Voice] = TavroGameData.VoiceoverVolume / 100,
+    };
+
+    public static void Apply(IOption option) => _effects.GetValueOrDefault(option)?.Invoke();
+
+    public static void LoadAndApplyAllOptions()
+    {
+        foreach (var option in TavroGameData.Options)
+            option.Load();
+        foreach (var effect in TavroGameData.Options.Select(option => _effects.GetValueOrDefault(option)).Distinct())
+            effect?.Invoke();
+    }
+
+    /// <summary>Writes what has changed, and nothing when nothing has.</summary>
+    public static void SaveChanges(IEnumerable<IOption> options)
+    {
+        var changed = options.Where(option => option.IsChanged).ToList();
+        foreach (var option in changed)
+            option.Keep();
+        if (changed.Count > 0)
+            TavroSavePref.Save();
+    }
+
+    /// <summary>All options, also those still at their first value; reaches the disk with the next flush.</summary>
+    public static void SaveAll()
+    {
+        foreach (var option in TavroGameData.Options)
+            option.Keep();
+    }
+
+    private static void ApplyLanguage()
+    {
+        var (id, name, _) = TavroGameData.Choose(TavroGameData.Languages, TavroGameData.Language);
+        if (!GameLoop.Current.Terms.Use(id.ToLowerInvariant()))
+            Log.Warn($"There are no texts in {name}.");
+    }
+
+    private static void ApplyResolution()
+    {
+        var window = GameLoop.Current.Window;
+        var display = window.Resolutions[^1];
+        int height = Math.Min(TavroGameData.Choose(TavroGameData.MobileResolutions, TavroGameData.Resolution), display.Height);
+        var size = new Resolution(height * display.Width / display.Height, height);
+        if (window.Size != size || window.IsFullScreen != TavroGameData.FullScreen)
+            window.Show(size, TavroGameData.FullScreen);
+    }
+
+    private static void ApplyQuality()
+    {
+        var renderer = GameLoop.Current.Renderer;
+        bool isSimple = renderer.Quality.IsSimple;
+        var quality = renderer.Quality with
+        {
+            Bloom = TavroGameData.Bloom, AmbientShade = TavroGameData.AO, Fog = TavroGameData.Fog, RichColours = TavroGameData.EnhanceColor,
+            Grass = TavroGameData.Choose([0.1f, 0.3f, 0.6f, 1], TavroGameData.GrassDensity),
+            GroundDetail = isSimple ? 1024 : TavroGameData.Choose([512, 1024, 1536, 2048], TavroGameData.TextureQuality),
+            Shadows = isSimple ? ShadowQuality.Low : TavroGameData.Choose([ShadowQuality.Off, ShadowQuality.Low, ShadowQuality.High], TavroGameData.ShadowQuality),
+            Scale = isSimple ? 0.75f : TavroGameData.Choose([1, 1.5f, 2, 2], TavroGameData.AntiAliasing),
+        };
+        if (quality != renderer.Quality)
+            renderer.Quality = quality;
+    }
+}

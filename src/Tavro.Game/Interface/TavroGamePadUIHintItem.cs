@@ -1,0 +1,78 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>"Press this to do that": the key that the player has bound, on the device he is using now.</summary>
+public sealed class TavroGamePadUIHintItem : Row
+{
+    private readonly KeyCap _cap = new();
+    private readonly Label _info = new("", 21) { Weight = Weight.Bold };
+    private string _action = "";
+    private TavroPlayer? _player;
+    private (TGC.HintInputMode, string?) _shown = (TGC.HintInputMode.None, null);
+
+    public TavroGamePadUIHintItem(bool isOverWorld = false)
+    {
+        (Gap, Active) = (8, false);
+        if (isOverWorld)
+            (_info.Color, _info.Outline, _info.Drop) = (Theme.Cream, 3, 1);
+        Children.Add(_cap);
+        Children.Add(_info);
+    }
+
+    public string CurrentAction => Active ? _action : "";
+
+    /// <param name="label">A term of "General"; empty shows the key alone.</param>
+    public void Enable(TavroPlayer? player, string label, string action)
+    {
+        (_player, _action, Active) = (player, action, true);
+        _info.Active = label.Length > 0;
+        _info.Term = "General/" + label;
+        _shown = default;
+        Refresh();
+    }
+
+    public void Disable() => Active = false;
+
+    protected override void OnUpdate(float seconds) => Refresh();
+
+    /// <summary>Looks up the key when the player has changed the device.</summary>
+    private void Refresh()
+    {
+        var input = _player.Live()?.baseInput ?? TavroPlayer.First?.baseInput;
+        var now = (input?.currentHintInputMode ?? TGC.HintInputMode.None, _action);
+        if (now == _shown)
+            return;
+        _shown = now;
+        _cap.Show(input?.remapPlayer?.Hint(_action));
+    }
+}
+
+/// <summary>A row of hints.</summary>
+public sealed class TavroGamePadUIHintGroup : Row
+{
+    private readonly List<TavroGamePadUIHintItem> _items = [];
+
+    public TavroGamePadUIHintGroup(bool isOverWorld = false) => (Gap, IsOverWorld) = (24, isOverWorld);
+
+    private bool IsOverWorld { get; }
+
+    /// <summary>Shows exactly these, each a label of "General" and an action.</summary>
+    public void Show(TavroPlayer? player, params ReadOnlySpan<(string Label, string Action)> hints)
+    {
+        while (_items.Count < hints.Length)
+        {
+            _items.Add(new(IsOverWorld));
+            Children.Add(_items[^1]);
+        }
+        for (int i = 0; i < _items.Count; i++)
+            if (i < hints.Length)
+                _items[i].Enable(player, hints[i].Label, hints[i].Action);
+            else
+                _items[i].Disable();
+    }
+
+    /// <summary>A shown hint is also the permission for its key.</summary>
+    public bool Has(string action) => _items.Exists(item => item.CurrentAction == action);
+}

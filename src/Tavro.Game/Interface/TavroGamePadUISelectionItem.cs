@@ -1,0 +1,158 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+public enum UIDirection { Up, Right, Down, Left }
+
+/// <summary>A widget that can have a player's focus. It knows its neighbours; what happens on it is up to the hooks of its menu.
+/// A click does what the confirm key does, and the pointer takes the focus along within a list.</summary>
+public sealed class TavroGamePadUISelectionItem
+{
+    private readonly TavroGamePadUISelectionItem?[] _neighbours = new TavroGamePadUISelectionItem?[4];
+
+    /// <param name="isClickable">A list is not: its rows are.</param>
+    public TavroGamePadUISelectionItem(Widget widget, bool isClickable = true)
+    {
+        Widget = widget;
+        if (!isClickable)
+            return;
+        widget.CatchesPointer = true;
+        widget.Click = () => Manager?.Click(this);
+        widget.PointerEntered = () => Manager?.PointAt(this);
+    }
+
+    public Widget Widget { get; }
+
+    /// <summary>What the frame of the focus is drawn around, when it is a part of the widget.</summary>
+    public Func<Widget?>? Framed { get; init; }
+
+    /// <summary>Whose keys move it; with none, those of the first player there is.</summary>
+    public TavroPlayer? player;
+
+    /// <summary>For the menu's own use.</summary>
+    public int idx = -1;
+
+    /// <summary>It has the focus; it was chosen, and its child has it.</summary>
+    public bool IsActive, IsSelected;
+
+    /// <summary>The cancel key leaves it: to its parent, or to nothing.</summary>
+    public bool deactivateOnCancelTriggered;
+
+    /// <summary>Sticks do not move on from here.</summary>
+    public bool disableAnalogKey;
+
+    public TavroGamePadUISelectionItem? childItem, parentItem;
+
+    /// <summary>The focus went from this one to the given neighbour.</summary>
+    public Action<TavroGamePadUISelectionItem>? OnChangeItemTriggered;
+    public Action<TavroGamePadUISelectionItem>? OnActiveItemTriggered;
+
+    /// <summary>False keeps the focus where it is: a list moves its own rows.</summary>
+    public Func<UIDirection, bool>? OnMoveTriggered;
+
+    /// <summary>Confirm was pressed or let go; true lets the focus enter the child.</summary>
+    public Func<TavroGamePadUISelectionItem, bool>? OnActionDownTriggered, OnActionDownReleasedTriggered;
+
+    /// <summary>Cancel was pressed; false says that it has been dealt with.</summary>
+    public Func<TavroGamePadUISelectionItem, bool>? OnActionRightTriggered;
+
+    /// <summary>Use, info, no more info.</summary>
+    public Action<TavroGamePadUISelectionItem>? OnActionLeftTriggered, OnActionUpTriggered, OnActionUpReleasedTriggered;
+
+    public TavroGamePadUISelectionItem? this[UIDirection direction]
+    {
+        get => _neighbours[(int)direction];
+        set => _neighbours[(int)direction] = value;
+    }
+
+    /// <summary>The grid it belongs to.</summary>
+    internal object? Mapping { get; set; }
+
+    private TavroGamePadUISelectionMgr? Manager => player.Live()?.gamepadUISelectionMgr ?? TavroGamePadUISelectionMgr.core;
+
+    /// <summary>Gives it the focus.</summary>
+    public void Activate(TavroGamePadUISelectionItem? parent = null)
+    {
+        if (!Widget.IsActive)
+            return;
+        (parentItem, IsActive, IsSelected) = (parent, true, false);
+        Manager?.SetActiveItem(this);
+        OnActiveItemTriggered?.Invoke(this);
+    }
+
+    public void Deselect()
+    {
+        if (IsActive)
+            (parentItem, IsActive) = (null, false);
+    }
+
+    /// <summary>It is chosen: the focus goes on to its child.</summary>
+    public void Selected()
+    {
+        (IsActive, IsSelected) = (false, true);
+        childItem?.Activate(this);
+    }
+
+    public void MoveTriggered(UIDirection direction)
+    {
+        if (OnMoveTriggered?.Invoke(direction) != false && this[direction] is { } neighbour)
+            MoveTo(neighbour);
+    }
+
+    internal void MoveTo(TavroGamePadUISelectionItem neighbour)
+    {
+        if (!neighbour.Widget.IsActive)
+            return;
+        neighbour.player ??= player;
+        neighbour.Activate(parentItem);
+        OnChangeItemTriggered?.Invoke(neighbour);
+    }
+
+    public void OKTriggered() => Choose(OnActionDownTriggered);
+    public void OKReleasedTriggered() => Choose(OnActionDownReleasedTriggered);
+
+    private void Choose(Func<TavroGamePadUISelectionItem, bool>? hook)
+    {
+        if (hook?.Invoke(this) != false && childItem != null)
+            Selected();
+    }
+
+    /// <summary>True when the press has done something here.</summary>
+    public bool CancelTriggered()
+    {
+        if (OnActionRightTriggered?.Invoke(this) == false)
+            return true;
+        if (!deactivateOnCancelTriggered)
+            return false;
+        if (parentItem is { } parent)
+            parent.Activate(parent.parentItem);
+        else
+            Manager?.SetActiveItem(null);
+        return true;
+    }
+}
+
+/// <summary>Makes neighbours of the items of a grid, row by row.</summary>
+public static class TavroGamePadUIAutoGridMapping
+{
+    /// <param name="connectFirstAndLast">The ends meet.</param>
+    public static void AutoMapConnection(IReadOnlyList<TavroGamePadUISelectionItem> items, int totalColumn = 1, bool connectFirstAndLast = false)
+    {
+        int count = items.Count, totalRow = (count + totalColumn - 1) / totalColumn;
+        var mapping = new object();
+        TavroGamePadUISelectionItem? At(int index, int around) =>
+            index >= 0 && index < count ? items[index] : connectFirstAndLast && around >= 0 && around < count ? items[around] : null;
+
+        for (int i = 0; i < count; i++)
+        {
+            var item = items[i];
+            item.Mapping = mapping;
+            bool hasColumns = totalColumn > 1, hasRows = totalRow > 1;
+            item[UIDirection.Left] = hasColumns ? At(i - 1, count - 1) : null;
+            item[UIDirection.Right] = hasColumns ? At(i + 1, 0) : null;
+            item[UIDirection.Up] = hasRows ? At(i - totalColumn, count + i - totalColumn) : null;
+            item[UIDirection.Down] = hasRows ? At(i + totalColumn, i + totalColumn - count) : null;
+        }
+    }
+}

@@ -1,0 +1,138 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Moves a player's focus with keys, pad and pointer, also while the game stands still. A press that does something here is spent:
+/// nobody else acts on it.</summary>
+public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
+{
+    private const float HoldDelay = 0.38f, RapidKeyDelay = 0.08f;
+
+    private static readonly (UIDirection Direction, string Key, string Axis)[] _moves =
+        [(UIDirection.Up, "SelectUp", "SelectY"), (UIDirection.Right, "SelectRight", "SelectX"), (UIDirection.Down, "SelectDown", "SelectY"), (UIDirection.Left, "SelectLeft", "SelectX")];
+
+    private static readonly (string Action, Action<TavroGamePadUISelectionItem> Do)[] _actions =
+    [
+        ("QuickSelect", static item => item.OnActionLeftTriggered?.Invoke(item)),
+        ("SetShortcuts", static item => item.OnActionUpTriggered?.Invoke(item)),
+        ("PinItem", static item => item.OnActionUpTriggered?.Invoke(item)),
+        ("LessQuantity", static item => item.MoveTriggered(UIDirection.Left)),
+        ("AddQuantity", static item => item.MoveTriggered(UIDirection.Right)),
+    ];
+
+    private TavroInput _input = null!;
+    private UIDirection? _held;
+    private float _nextMove, _heldFor;
+
+    /// <summary>Of the first player there is, for what has no player.</summary>
+    public static TavroGamePadUISelectionMgr? core { get => field.Live(); private set; }
+
+    public TavroGamePadUISelectionItem? currentActiveItem { get; private set; }
+
+    /// <summary>Before menus, and long before the avatars.</summary>
+    protected override int Order => -30;
+
+    protected override void OnWake()
+    {
+        _input = Get<TavroInput>();
+        core ??= this;
+    }
+
+    protected override void OnDisable() => SetActiveItem(null);
+
+    public void SetActiveItem(TavroGamePadUISelectionItem? item)
+    {
+        if (item == currentActiveItem)
+            return;
+        var before = currentActiveItem;
+        currentActiveItem = item;
+        before?.Deselect();
+        ShowFocus();
+    }
+
+    public void Click(TavroGamePadUISelectionItem item)
+    {
+        PointAt(item);
+        if (currentActiveItem != item)
+            item.Activate();
+        item.OKTriggered();
+        item.OKReleasedTriggered();
+    }
+
+    /// <summary>The pointer leads the focus within a list, never out of it.</summary>
+    public void PointAt(TavroGamePadUISelectionItem item)
+    {
+        if (currentActiveItem is { } current && current != item && current.Mapping != null && current.Mapping == item.Mapping)
+            current.MoveTo(item);
+    }
+
+    protected override void OnUpdate()
+    {
+        ShowFocus();
+        if (currentActiveItem is not { } item || !item.Widget.IsActive)
+            return;
+        if (!Move(item))
+            Act(item);
+    }
+
+    private void ShowFocus()
+    {
+        if (_input.PlayerIndex is >= 0 and var player && player < Interface.Focus.Length)
+            Interface.Focus[player].Current = currentActiveItem?.Framed?.Invoke() ?? currentActiveItem?.Widget;
+    }
+
+    private static Interface Interface => GameLoop.Current.Interface;
+
+    private bool Move(TavroGamePadUISelectionItem item)
+    {
+        foreach (var (direction, key, axis) in _moves)
+            if (_input.KeyDown(key) || !item.disableAnalogKey && _input.LeftStick(direction, axis))
+            {
+                (_held, _heldFor, _nextMove) = (direction, 0, HoldDelay);
+                item.MoveTriggered(direction);
+                return true;
+            }
+        if (_held is not { } held)
+            return false;
+        var (_, heldKey, heldAxis) = _moves[(int)held];
+        if (!_input.KeyPressed(heldKey) && !_input.IsStickPressed(held, heldAxis))
+        {
+            _held = null;
+            return false;
+        }
+        _heldFor += Clock.RealDelta;
+        if (_heldFor + 1e-4f < _nextMove)
+            return false;
+        _nextMove += RapidKeyDelay;
+        item.MoveTriggered(held);
+        return true;
+    }
+
+    private void Act(TavroGamePadUISelectionItem item)
+    {
+        if (_input.KeyDown("Select"))
+        {
+            // Who waits for the key to be let go must still see that.
+            if (item.OnActionDownReleasedTriggered == null)
+                _input.Spend("Select");
+            item.OKTriggered();
+        }
+        else if (_input.KeyReleased("Select"))
+            item.OKReleasedTriggered();
+        else if (_input.KeyDown("BackClose"))
+        {
+            if (item.CancelTriggered())
+                _input.Spend("BackClose");
+        }
+        else if (_input.KeyReleased("SetShortcuts"))
+            item.OnActionUpReleasedTriggered?.Invoke(item);
+        else
+            foreach (var (action, act) in _actions)
+                if (_input.KeyDown(action))
+                {
+                    act(item);
+                    return;
+                }
+    }
+}

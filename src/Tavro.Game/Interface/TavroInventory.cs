@@ -1,0 +1,191 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>What a player has in his hand while he arranges things. It stays in the save where it was until it is put down.</summary>
+public sealed class TavroHeldItem
+{
+    public string inventoryID { get; private set; } = "";
+    public string saveId { get; private set; } = "";
+    public int quantity { get; private set; }
+
+    public bool IsEmpty => saveId.Length == 0;
+
+    public void Pick(string inventory, TavroSavePlayer.InventorySaveData record, int count) => (inventoryID, saveId, quantity) = (inventory, record.id, Math.Min(count, record.quantity));
+    public void Clear() => (inventoryID, saveId, quantity) = ("", "", 0);
+
+    /// <summary>Looked up again each time: it may have been used meanwhile.</summary>
+    public TavroSavePlayer.InventorySaveData? Record => TavroUserData.GetSelectedPlayerData()?.GetInventoryData(inventoryID)?.GetSaveData(saveId);
+}
+
+/// <summary>Shows a store of the save as a grid of places and lets a player move what is in them.</summary>
+public sealed class TavroInventory : Grid
+{
+    private const float HoldToSplit = 0.25f;
+
+    private readonly List<TavroInventorySlot> _slots = [];
+    private readonly TavroHeldItem _held;
+    private readonly TavroPlayer _player;
+    private int _shownVersion = -1;
+    private float _pressed;
+    private int _pressedSlot = -1;
+
+    /// <param name="first">The first place that is shown; a grid may show a part of the store.</param>
+    public TavroInventory(TavroPlayer player, TavroHeldItem held, int columns, int count, float side = 88, int first = 0)
+    {
+        (_player, _held, Columns, Gap, First) = (player, held, columns, 9, first);
+        for (int i = 0; i < count; i++)
+            AddSlot(i, side);
+        TavroGamePadUIAutoGridMapping.AutoMapConnection(SelectionItems, columns);
+    }
+
+    private int First { get; }
+
+    public List<TavroGamePadUISelectionItem> SelectionItems { get; } = [];
+    public string inventoryID { get; private set; } = "";
+
+    /// <summary>The place that has the focus; -1 when it is elsewhere.</summary>
+    public int curIndex => SelectionItems.FindIndex(item => item.IsActive);
+
+    public TavroSavePlayer.InventorySaveData? Selected => curIndex >= 0 ? _slots[curIndex].Record : null;
+
+    /// <summary>Another place, or something else in it.</summary>
+    public Action? Changed { get; set; }
+
+    /// <summary>Part of a stack is wanted.</summary>
+    public Action<TavroSavePlayer.InventorySaveData, Action<int>>? AskQuantity { get; set; }
+
+    /// <summary>What the use key does with a record.</summary>
+    public Action<TavroSavePlayer.InventorySaveData>? Use { get; set; }
+
+    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+
+    public void Open(string inventory)
+    {
+        (inventoryID, _shownVersion, _pressedSlot) = (inventory, -1, -1);
+        foreach (var item in SelectionItems)
+            item.player = _player;
+        Refresh();
+    }
+
+    /// <summary>Follows the save, whoever changes it.</summary>
+    public void Refresh()
+    {
+        if (_shownVersion == Save.ItemsVersion || Save.GetInventoryData(inventoryID) is not { } store)
+            return;
+        _shownVersion = Save.ItemsVersion;
+        for (int i = 0; i < _slots.Count; i++)
+        {
+            int place = First + i;
+            var record = store.GetSaveData(store.inventoryDisplayId.ElementAtOrDefault(place));
+            int left = record != null && record.id == _held.saveId ? record.quantity - _held.quantity : -1;
+            int shortcut = record == null ? -1 : Array.IndexOf(_player.playerSaveData!.itemSlots, record.id);
+            _slots[i].Show(record, shortcut >= 0 ? $"{shortcut + 1}" : "", left);
+            _slots[i].Lock(place >= store.totalAvailableSlot);
+        }
+        Changed?.Invoke();
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (inventoryID.Length == 0)
+            return;
+        Refresh();
+        if (_pressedSlot < 0)
+            return;
+        _pressed += seconds;
+        if (_pressed >= HoldToSplit && _slots[_pressedSlot].Record is { quantity: > 1 } record)
+        {
+            _pressedSlot = -1;
+            Split(record);
+        }
+    }
+
+    /// <summary>Takes some of a stack into the hand.</summary>
+    public void Split(TavroSavePlayer.InventorySaveData record)
+    {
+        if (_held.IsEmpty && record.quantity > 1)
+            AskQuantity?.Invoke(record, count => Pick(record, count));
+    }
+
+    public void Forget() => _shownVersion = -1;
+
+    private void AddSlot(int index, float side)
+    {
+        var slot = new TavroInventorySlot(side);
+        _slots.Add(slot);
+        Children.Add(slot);
+        SelectionItems.Add(new(slot)
+        {
+            idx = index,
+            OnActiveItemTriggered = _ => Changed?.Invoke(),
+            OnChangeItemTriggered = _ => TavroAudioResources.Play(TavroAudioResources.ui_hoverItemCue),
+            OnActionDownTriggered = _ =>
+            {
+                (_pressed, _pressedSlot) = (0, index);
+                return false;
+            },
+            OnActionDownReleasedTriggered = _ =>
+            {
+                if (_pressedSlot == index)
+                    PickOrPlace(index);
+                _pressedSlot = -1;
+                return false;
+            },
+            OnActionLeftTriggered = _ =>
+            {
+                if (slot.Record is { } record && _held.IsEmpty)
+                    Use?.Invoke(record);
+            },
+        });
+        slot.AltClick = () =>
+        {
+            if (slot.Record is { } record && _held.IsEmpty)
+                Use?.Invoke(record);
+        };
+    }
+
+    private void PickOrPlace(int index)
+    {
+        if (_held.IsEmpty)
+        {
+            if (_slots[index].Record is { } record)
+                Pick(record, record.quantity);
+            return;
+        }
+        bool isPlaced = Save.PlaceItem(_held.inventoryID, _held.saveId, _held.quantity, inventoryID, First + index);
+        if (isPlaced)
+            _held.Clear();
+        Save.ItemsChanged();
+        TavroAudioResources.Play(isPlaced ? TavroAudioResources.ui_dropInventoryItemCue : TavroAudioResources.ui_invalidCue);
+    }
+
+    private void Pick(TavroSavePlayer.InventorySaveData record, int count)
+    {
+        _held.Pick(inventoryID, record, count);
+        Save.ItemsChanged();
+        TavroAudioResources.Play(TavroAudioResources.ui_pickInventoryItemCue);
+    }
+}
+
+/// <summary>What is in the hand, drawn over the place that has the focus or under the pointer.</summary>
+public sealed class TavroHeldItemView(TavroPlayer player, TavroHeldItem held) : Widget
+{
+    private readonly TavroInventorySlot _slot = new(88) { Skin = null, HotSkin = null, Interactable = false };
+
+    protected override void OnUpdate(float seconds)
+    {
+        var record = held.Record;
+        if (record == null && !held.IsEmpty)
+            held.Clear();
+        if (_slot.Parent == null)
+            Children.Add(_slot);
+        _slot.Active = record != null;
+        if (record == null)
+            return;
+        _slot.Show(record, quantity: held.quantity);
+        if (player.gamepadUISelectionMgr.currentActiveItem?.Widget is { } under)
+            _slot.Pos = new(under.Rect.X - Rect.X + 18, under.Rect.Y - Rect.Y - 22);
+    }
+}

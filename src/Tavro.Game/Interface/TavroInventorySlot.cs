@@ -1,0 +1,37 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>A place of a bag: what is in it, how many, and how much of its charge is left.</summary>
+public sealed class TavroInventorySlot : Widget
+{
+    private readonly IconView _icon = new() { At = At.Fill, Margin = 9 };
+    private readonly Label _count = new("", 23) { At = At.BottomRight, Pos = new(-8, -2), Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 };
+    private readonly Bar _charge = new() { At = At.Bottom, Pos = new(0, -6), Size = new(70, 13), Radius = 6, Top = Theme.Sky, Bottom = Theme.SkyDeep, Active = false };
+    private readonly Label _key = new("", 17) { At = At.TopLeft, Pos = new(7, 2), Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 };
+
+    public TavroInventorySlot(float side)
+    {
+        (Size, Skin, HotSkin) = (new(side), Theme.Slot, Theme.SlotHot);
+        Children.Add([_icon, _charge, _count, _key]);
+    }
+
+    public TavroSavePlayer.InventorySaveData? Record { get; private set; }
+
+    /// <param name="key">The number of the shortcut that stands for it.</param>
+    public void Show(TavroSavePlayer.InventorySaveData? record, string key = "", int quantity = -1)
+    {
+        Record = record;
+        var item = record?.itemSOData;
+        _icon.Icon = item?.icon ?? "";
+        int count = quantity >= 0 ? quantity : record?.quantity ?? 0;
+        _count.Text = item is { stackable: true } && count > 1 ? $"{count}" : "";
+        _charge.Active = item is { hasAmmunition: true, ammunition: > 0 };
+        if (_charge.Active)
+            _charge.Value = record!.curAmmunition / (float)item!.ammunition;
+        _key.Text = key;
+        _icon.Alpha = item != null && count == 0 ? 0.35f : 1;
+    }
+
+    public void Lock(bool isLocked) => (Skin, HotSkin, Interactable) = (isLocked ? UIKit.SlotShut : Theme.Slot, isLocked ? null : Theme.SlotHot, !isLocked);
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Shows over the nearest thing what a player can do with it, and does it when he presses the key.</summary>
+public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
+{
+    private const int MostActions = 4;
+    private const float NearestAhead = 0.45f;
+
+    private readonly List<TavroObjectAction> _actions = [];
+    private readonly TavroGamePadUIHintItem[] _hints = [new(), new(), new(), new()];
+    private readonly Column _plate = new() { Skin = Theme.Note, Pad = new(14, 6, 18, 8), Gap = 4, Pivot = new(0.5f, 1), Active = false };
+    private TavroPlayer _player = null!;
+    private TavroInteractableObject? _target;
+
+    protected override Widget Layout()
+    {
+        _plate.Children.Add(_hints);
+        return new Screen { Order = UIKit.WorldOrder, Children = { _plate } };
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _player = Get<TavroPlayer>();
+    }
+
+    /// <summary>True when a prompt's key was pressed: it has done its work.</summary>
+    public bool ReadKeys()
+    {
+        for (int i = 0; i < _actions.Count; i++)
+            if (_player.baseInput.KeyDown($"Interact{i + 1}"))
+            {
+                _player.baseInput.Spend($"Interact{i + 1}");
+                var action = _actions[i];
+                Choose(null);
+                action.Do(_player);
+                return true;
+            }
+        return false;
+    }
+
+    protected override void OnUpdate()
+    {
+        var character = _player.character;
+        bool mayAct = character is { IsCanInteract: true } && _player.gameGlobalInput.IsActionKeyEnabled;
+        Choose(mayAct ? FindTarget(character!) : null);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_target.Live() is { } target)
+            _plate.Pos = OnScreen(target.Object.Position + new Vector3(0, target.PromptHeight, 0));
+    }
+
+    /// <summary>A place of the world in the units of a screen.</summary>
+    public static Vector2 OnScreen(Vector3 place)
+    {
+        var game = GameLoop.Current;
+        const float height = 1080;
+        float width = height * game.Cameras.Aspect;
+        var seen = Vector4.Transform(new Vector4(place, 1), game.Cameras.Main.Matrix(game.Cameras.Aspect));
+        float scale = game.Interface.UserScale;
+        return new Vector2((seen.X / seen.W * 0.5f + 0.5f) * width, (0.5f - seen.Y / seen.W * 0.5f) * height) / scale;
+    }
+
+    private TavroInteractableObject? FindTarget(TavroCharacter character)
+    {
+        TavroInteractableObject? best = null;
+        float bestCost = float.MaxValue;
+        foreach (var item in TavroWorldMgr.core?.Objects ?? [])
+        {
+            var way = (item.Object.Position - character.Object.Position) with { Y = 0 };
+            float distance = way.Length();
+            if (distance > item.Reach || !item.GetActions(_player).Any())
+                continue;
+            // What he looks at comes before what he has in his back.
+            float cost = distance - (distance > 0.01f ? Vector3.Dot(way / distance, character.Object.Forward) : 1) * NearestAhead;
+            if (cost < bestCost)
+                (best, bestCost) = (item, cost);
+        }
+        return best;
+    }
+
+    private void Choose(TavroInteractableObject? target)
+    {
+        if (_target != target)
+        {
+            _target.Live()?.Highlight(false);
+            _target = target;
+            target?.Highlight(true);
+        }
+        _actions.Clear();
+        if (target != null)
+            _actions.AddRange(target.GetActions(_player).Take(MostActions));
+        _plate.Active = _actions.Count > 0;
+        for (int i = 0; i < MostActions; i++)
+            if (i < _actions.Count)
+                _hints[i].Enable(_player, _actions[i].Label, $"Interact{i + 1}");
+            else
+                _hints[i].Disable();
+    }
+}

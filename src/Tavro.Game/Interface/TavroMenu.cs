@@ -1,0 +1,110 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>A full-screen menu of the whole game. Open ones stand on one stack; the newest lies above the others and is the one that the back
+/// key closes. They live for the whole run and are hidden when closed.</summary>
+public abstract class TavroMenu : TavroUIBehaviour
+{
+    private const float SlideIn = 0.2f, SlideFrom = -100;
+
+    private static readonly List<TavroMenu> _activeMenus = [];
+    private static long _closedAt = -1;
+
+    private readonly Routine _guard = new();
+    private SceneObject? _hidden;
+
+    /// <summary>Bottom first.</summary>
+    public static IReadOnlyList<TavroMenu> activeMenus => _activeMenus;
+
+    public static bool IsExist => _activeMenus.Count > 0;
+
+    /// <summary>Open now, or still when this step began.</summary>
+    public static bool WasExisting => IsExist || GameLoop.Current.Clock.Steps == _closedAt;
+
+    public static bool IsTimeStopped => _activeMenus.Exists(menu => menu.StopsTime);
+
+    /// <summary>Who opened it, if anybody.</summary>
+    public TavroPlayer? player { get => field.Live(); private set; }
+
+    public Signal OnActivate { get; } = new();
+    public Signal OnDeactivate { get; } = new();
+
+    public bool IsActive => Object.IsActive;
+
+    /// <summary>Just opened: the back key does not close it yet.</summary>
+    public bool IsDisableDeactivate => _guard.IsRunning;
+
+    protected virtual bool StopsTime => true;
+    protected virtual float ClosingGuard => 0;
+    protected Widget MidPanel { get; private set; } = null!;
+    protected TavroGamePadUIHintGroup Hints { get; } = new() { At = At.Bottom, Pos = new(0, -36), Skin = Theme.Note, Pad = new(24, 9) };
+
+    /// <summary>What slides in.</summary>
+    protected abstract Widget Body();
+
+    protected override Widget Layout()
+    {
+        MidPanel = Body();
+        return new Screen { Children = { new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true }, MidPanel, Hints } };
+    }
+
+    /// <summary>Opened twice, it opens once.</summary>
+    /// <param name="lastActive">Hidden until this menu closes.</param>
+    public void Activate(TavroPlayer? opener, SceneObject? lastActive = null)
+    {
+        if (_activeMenus.Contains(this))
+            return;
+        player = opener;
+        _hidden = lastActive;
+        if (_hidden.IsLive())
+            _hidden.Active = false;
+        Object.Active = true;
+        ((Screen)Root).Order = UIKit.GlobalMenuOrder + _activeMenus.Count;
+        _activeMenus.Add(this);
+        if (StopsTime)
+            TavroGameData.StopTimeScale();
+        if (ClosingGuard > 0)
+            _guard.Start(IEGuard(), this, Phase.RealTime);
+
+        (MidPanel.Alpha, MidPanel.Pos.X) = (0, SlideFrom);
+        MidPanel.FadeTo(1, SlideIn).InRealTime();
+        MidPanel.MoveToX(0, SlideIn).InRealTime();
+        Opened();
+        TavroAudioResources.Play(TavroAudioResources.ui_openMenuCue);
+        OnActivate.Raise();
+    }
+
+    public virtual void Deactivate()
+    {
+        if (!_activeMenus.Remove(this))
+            return;
+        _closedAt = Clock.Steps;
+        Closed();
+        (player?.gamepadUISelectionMgr ?? TavroGamePadUISelectionMgr.core)?.SetActiveItem(null);
+        Object.Active = false;
+        if (_hidden.IsLive())
+            _hidden.Active = true;
+        _hidden = null;
+        TavroGameData.ResetTimeScale();
+        TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
+        OnDeactivate.Raise();
+    }
+
+    public void DeactivateFromBackButton()
+    {
+        if (!IsDisableDeactivate)
+            Deactivate();
+    }
+
+    protected virtual void Opened() { }
+    protected virtual void Closed() { }
+
+    protected override void OnDestroy() => _activeMenus.Remove(this);
+
+    private IEnumerator<Wait> IEGuard()
+    {
+        yield return Wait.Seconds(ClosingGuard);
+    }
+}

@@ -1,0 +1,158 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>A player's own menu: his bag, what he wears, and how he is.</summary>
+public sealed class TavroMenuGameCore : TavroPlayerMenu
+{
+    private const int Columns = 8;
+
+    private static readonly (string Icon, string Term, TGC.UnitAttributes Attribute)[] _stats =
+        [("heart", "Attributes/Health", TGC.UnitAttributes.Health), ("flame", "Attributes/AttackPower", TGC.UnitAttributes.AttackPower), ("bolt", "Attributes/Stamina", TGC.UnitAttributes.Stamina)];
+
+    private readonly Label[] _values = [.. _stats.Select(_ => UIKit.Bold("", 21))];
+    private readonly Label _name = new("", 24) { Weight = Weight.Title, Color = Theme.Cream }, _room = new("", 21) { Color = Theme.InkSoft, Weight = Weight.Bold }, _gold = UIKit.Bold("", 24);
+    private readonly IconView _portrait = new() { At = At.Fill, Margin = new(3, 12, 3, 3) };
+    private TavroBagPanel _panel = null!;
+    private TavroInventory _bag = null!, _worn = null!;
+
+    protected override Widget Body()
+    {
+        _panel = new(player, Hints);
+        _bag = _panel.AddGrid(Columns, SOGameConfig.core.MAX_INVENTORY_SLOTS);
+        _worn = _panel.AddGrid(4, 4, side: 66, use: record => TavroItemUse.TakeOff(player, record.id));
+        TavroBagPanel.Join(_worn, _bag);
+
+        var card = new Column { Skin = Theme.Card, Pad = new(18, 10, 18, 12), Gap = 1 };
+        for (int i = 0; i < _stats.Length; i++)
+            card.Children.Add(new Row { Gap = 10, Children = { new IconView(_stats[i].Icon, 27), new Label(_stats[i].Term, 20) { Grow = 1 }, _values[i] } });
+        var person = new Column
+        {
+            W = 300, Gap = 16,
+            Children =
+            {
+                new Widget
+                {
+                    H = 262, Skin = UIKit.Stage,
+                    Children = { _portrait, new Row { At = At.Bottom, Pos = new(0, 14), Skin = Theme.Sign, Pad = new(22, 3), Children = { _name } } },
+                },
+                new Row { Margin = new(0, 8, 0, 0), Self = Place.Center, Children = { _worn } },
+                card,
+            },
+        };
+        var bag = new Column
+        {
+            Gap = 14,
+            Children = { new Row { Gap = 10, Children = { UIKit.Title("Menu/Inventory", 32), _room, new Space(), new IconView("pawCoin", 34), _gold } }, _bag },
+        };
+        var window = UIKit.Window(UIKit.Title("Menu/Inventory"), float.NaN, new Row { Gap = 34, Items = Place.Start, Children = { person, bag } }, Hints);
+        return new Widget
+        {
+            At = At.Fill,
+            Children =
+            {
+                new Row { At = At.Center, Items = Place.Start, Gap = -16, Children = { window, new Column { Margin = new(0, 150, 0, 0), W = 350, Children = { _panel.ToolTip } } } },
+                _panel.HeldView, _panel.Notice, _panel.Picker,
+            },
+        };
+    }
+
+    protected override void Opened()
+    {
+        _bag.Open(player.SaveID);
+        _worn.Open(player.SaveID + SOGameConfig.core.INV_EQ_PREFIX);
+        _name.Text = player.playerSaveData!._name;
+        _portrait.Icon = player.character!.unitSOData!.id;
+        _bag.SelectionItems[0].Activate();
+        Refresh();
+    }
+
+    public override void GoBack()
+    {
+        if (!_panel.GoBack())
+            Deactivate();
+    }
+
+    protected override void Closed() => _panel.Close();
+
+    protected override void OnUpdate()
+    {
+        Refresh();
+        _panel.ReadKeys();
+        if (player.baseInput.KeyDown("OpenMenu") && !_panel.GoBack())
+            Deactivate();
+    }
+
+    private void Refresh()
+    {
+        player.character?.RefreshEquipedEquipment();
+        var store = Save.GetInventoryData(player.SaveID)!;
+        _room.Set($"{store.inventoryDisplayId.Count(id => id.Length > 0)} / {store.totalAvailableSlot}");
+        _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
+        for (int i = 0; i < _stats.Length; i++)
+            _values[i].Set($"{player.character?.combatData.GetAttributeValue(_stats[i].Attribute) ?? 0:F0}");
+    }
+}
+
+/// <summary>A chest beside the bag. The use key sends a thing to the other side.</summary>
+public sealed class TavroMenuChestInventory : TavroPlayerMenu
+{
+    private readonly Label _title = UIKit.Title("Menu/Chest");
+    private TavroBagPanel _panel = null!;
+    private TavroInventory _bag = null!, _chest = null!;
+
+    public TavroInteractableObjectChest? Chest { get; set; }
+
+    protected override Widget Body()
+    {
+        _panel = new(player, Hints);
+        int slots = SOGameConfig.core.MAX_INVENTORY_SLOTS;
+        _bag = _panel.AddGrid(6, slots, side: 80, use: record => Send(record, player.SaveID, Chest!.InventoryId));
+        _chest = _panel.AddGrid(6, slots, side: 80, use: record => Send(record, Chest!.InventoryId, player.SaveID));
+        TavroBagPanel.Join(_bag, _chest);
+        static Column Side(string term, Widget grid) => new() { Gap = 12, Children = { UIKit.Title(term, 28), grid } };
+        var window = UIKit.Window(_title, float.NaN, new Row { Gap = 40, Items = Place.Start, Children = { Side("Menu/Inventory", _bag), Side("Menu/Chest", _chest) } }, Hints);
+        return new Widget
+        {
+            At = At.Fill,
+            Children =
+            {
+                new Row { At = At.Center, Items = Place.Start, Gap = -16, Children = { window, new Column { Margin = new(0, 150, 0, 0), W = 350, Children = { _panel.ToolTip } } } },
+                _panel.HeldView, _panel.Notice, _panel.Picker,
+            },
+        };
+    }
+
+    protected override void Opened()
+    {
+        _title.Term = Chest!.IsSellingBox ? "Menu/SellingBox" : "Menu/Chest";
+        _bag.Open(player.SaveID);
+        _chest.Open(Chest.InventoryId);
+        _bag.SelectionItems[0].Activate();
+    }
+
+    public override void GoBack()
+    {
+        if (!_panel.GoBack())
+            Deactivate();
+    }
+
+    protected override void Closed()
+    {
+        _panel.Close();
+        TavroAudioResources.Play(TavroAudioResources.closeChestCue);
+    }
+
+    protected override void OnUpdate() => _panel.ReadKeys();
+
+    /// <summary>To the stack that is there, or to the first free place.</summary>
+    private void Send(TavroSavePlayer.InventorySaveData record, string from, string to)
+    {
+        var store = Save.GetInventoryData(to)!;
+        var stack = record.itemSOData!.stackable ? store.GetSaveData(record.itemSOData) : null;
+        int place = stack != null ? Array.IndexOf(store.inventoryDisplayId, stack.id) : Save.GetFreePlace(to);
+        bool isMoved = Save.PlaceItem(from, record.id, record.quantity, to, place);
+        TavroAudioResources.Play(isMoved ? TavroAudioResources.ui_dropInventoryItemCue : TavroAudioResources.ui_invalidCue);
+    }
+}

@@ -1,0 +1,333 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The list of saves: to begin and go on from the title, to keep the running game at a save point, and to delete.</summary>
+public sealed class TavroMenuSaveAndLoad : TavroMenu
+{
+    private const string NoSlot = "NULL";
+    private const float BeforeSave = 0.5f, BeforeDelete = 2, BeforeResult = 1.5f;
+
+    private readonly Routine _work = new();
+    private readonly List<TavroSaveAndLoadData> _data = [];
+    private TavroRecyclingScrollView<TavroSaveAndLoadItem> _list = null!;
+    private Label _title = null!, _notice = null!;
+    private TGC.MenuSaveAndLoadType _type;
+    private Action? _closed;
+
+    public static TavroMenuSaveAndLoad? core { get => field.Live(); internal set; }
+
+    /// <summary>A list is read, or something is written or deleted: nobody may choose or leave.</summary>
+    public bool IsLoading { get; private set; }
+
+    /// <summary>What the list shows, newest first.</summary>
+    public IReadOnlyList<TavroSaveAndLoadData> Data => _data;
+
+    protected override float ClosingGuard => 0.5f;
+
+    protected override Widget Body()
+    {
+        _list = new(112, (row, index) => row.Show(_data[index], index, _type), Choose) { Moved = UpdateHints };
+        _notice = new Label("", 24) { At = At.Center, Weight = Weight.Bold, Color = Theme.InkSoft };
+        _title = UIKit.Title("General/PlayGame");
+        var window = UIKit.Window(_title, 1180, new Widget { H = 690, Flow = Flow.Down, Children = { _list.List } });
+        window.At = At.Center;
+        window.Pos = new(0, -10);
+        return new Widget { At = At.Fill, Children = { window, _notice } };
+    }
+
+    /// <param name="closed">Told when it closes.</param>
+    public void Activate(TavroPlayer? opener, TGC.MenuSaveAndLoadType type, Action? closed = null)
+    {
+        (_type, _closed) = (type, closed);
+        _ = Root;
+        _title.Term = type switch
+        {
+            TGC.MenuSaveAndLoadType.LoadMode => "General/LoadData",
+            TGC.MenuSaveAndLoadType.SaveMode => "General/SaveData",
+            TGC.MenuSaveAndLoadType.PlayMode => "General/PlayGame",
+        };
+        Activate(opener);
+    }
+
+    protected override void Opened()
+    {
+        _list.Item.player = player;
+        _work.Start(IERefresh(), this, Phase.RealTime);
+    }
+
+    public override void Deactivate()
+    {
+        if (IsLoading)
+            return;
+        base.Deactivate();
+        var closed = _closed;
+        _closed = null;
+        closed?.Invoke();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsLoading && TavroDialogController.core is not { WasActive: true } && (player ?? TavroPlayer.First)?.baseInput.KeyDown("DeleteSaveData") == true)
+            AskToDelete();
+    }
+
+    private TavroSaveAndLoadData? Selected => _list.curIndex < _data.Count ? _data[_list.curIndex] : null;
+
+    // ---- the list
+
+    private IEnumerator<Wait> IERefresh()
+    {
+        yield return Wait.For(IEReadFiles());
+        IsLoading = false;
+    }
+
+    private IEnumerator<Wait> IEReadFiles()
+    {
+        IsLoading = true;
+        _data.Clear();
+        _list.ReloadData(0);
+        Hints.Show(player, ("Back", "BackClose"));
+        (_notice.Term, _notice.Active) = ("Notification/FetchingSaveData", true);
+        yield return Wait.Seconds(0.2f);
+
+        var store = TavroPlatformSaveDataMgr.core!;
+        bool isRead = false;
+        store.ReadSaveData(_ => isRead = true);
+        yield return Wait.Until(() => isRead);
+        foreach (var file in store.readFileInfos ?? [])
+            if (TavroPlatformSaveDataMgr.IsFileValid(file.Name) && TavroSaveAndLoadData.Read(file) is { } data && IsShown(data))
+                _data.Add(data with { _index = _data.Count });
+
+        _notice.Term = "Notification/NoSaveData";
+        _notice.Active = _data.Count == 0 && _type == TGC.MenuSaveAndLoadType.LoadMode;
+        while (_type != TGC.MenuSaveAndLoadType.LoadMode && _data.Count < SOGameConfig.core.MAX_SAVE_DATA)
+            _data.Add(TavroSaveAndLoadData.Empty);
+        yield return Wait.Frame;
+        _list.ReloadData(_data.Count);
+        _list.Item.Activate();
+        UpdateHints();
+    }
+
+    /// <summary>A game that was begun but never reached an island is no save, unless it is the one being played. What cannot be read is
+    /// shown as that, and never touched.</summary>
+    private bool IsShown(TavroSaveAndLoadData data)
+    {
+        if (data.IsDamaged)
+            return true;
+        if (data.IsFreshSaveData && !(_type == TGC.MenuSaveAndLoadType.SaveMode && data.IsCurrent))
+        {
+            TavroSavePlayer.DeletePlayerPersistentData(data.slotIndex, data.slotID, null);
+            return false;
+        }
+        return data.Version >= SOGameConfig.core.minimumSupportedSaveDataVersion || TavroGameBuildType.buildType == TGC.GameBuildType.Development;
+    }
+
+    private void UpdateHints()
+    {
+        (string, string) back = ("Back", "BackClose");
+        if (Selected is not { } slot || slot.IsDamaged)
+            Hints.Show(player, back);
+        else if (_type == TGC.MenuSaveAndLoadType.SaveMode)
+            Hints.Show(player, (slot.IsEmpty ? "NewSave" : slot.IsCurrent ? "Save" : "Overwrite", "Select"), back);
+        else if (slot.IsEmpty)
+            Hints.Show(player, ("NewGame", "Select"), back);
+        else
+            Hints.Show(player, ("Load", "Select"), ("Delete", "DeleteSaveData"), back);
+    }
+
+    // ---- choosing
+
+    private void Choose(int index)
+    {
+        if (IsLoading || TavroDialogController.core is not { IsActive: false })
+            return;
+        var slot = _data[index];
+        if (slot.IsDamaged)
+        {
+            Tell("Notification/DamagedSaveData", TavroAudioResources.ui_invalidCue);
+            return;
+        }
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        if (_type != TGC.MenuSaveAndLoadType.SaveMode)
+            Ask(slot.IsEmpty ? "Notification/StartNewGame" : "Notification/LoadSaveData", "General/OK", () => Play(slot));
+        else if (slot.IsCurrent)
+            SaveTo(slot);
+        else if (slot.IsEmpty)
+            Ask("Notification/CreateNewSaveData", "General/OK", () => SaveTo(slot));
+        else
+            Ask("Notification/OverwriteSaveData", "General/Overwrite", () => SaveTo(slot), TavroDialog.ButtonSelectionMode.Right);
+    }
+
+    private void AskToDelete()
+    {
+        if (_type == TGC.MenuSaveAndLoadType.SaveMode || Selected is not { IsEmpty: false, IsDamaged: false } slot)
+            return;
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        Ask("Notification/DeleteSaveData", "General/Confirm", () => _work.Start(IEDelete(slot), this, Phase.RealTime), TavroDialog.ButtonSelectionMode.Right);
+    }
+
+    private void Ask(string question, string yes, Action act, TavroDialog.ButtonSelectionMode first = TavroDialog.ButtonSelectionMode.Left) =>
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, question, player,
+            new(yes, act), new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)), first);
+
+    private void Tell(string text, string cue)
+    {
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, text, player, new("General/OK", () =>
+        {
+            IsLoading = false;
+            TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        }));
+        TavroAudioResources.Play(cue);
+    }
+
+    private static void Play(TavroSaveAndLoadData slot)
+    {
+        TavroGameData.CurrentSaveSlotIndex = slot.IsEmpty ? 0 : slot.slotIndex;
+        TavroGameData.CurrentSaveSlotID = slot.IsEmpty ? TavroPlatformSaveDataMgr.GetNewFileSlotId() : slot.slotID;
+        TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
+        TavroTitleScreenController.core?.TransitionToGameplay();
+    }
+
+    private void SaveTo(TavroSaveAndLoadData slot)
+    {
+        if (TavroUserData.GetSelectedPlayerData() is not { } save)
+            return;
+        TavroGameData.CurrentSaveSlotIndex = slot.IsEmpty ? 0 : slot.slotIndex;
+        TavroGameData.CurrentSaveSlotID = slot.IsEmpty || slot.slotID == TavroGameData.DefaultSaveSlotID ? TavroPlatformSaveDataMgr.GetNewFileSlotId() : slot.slotID;
+        save.ChangeSlotID(TavroGameData.CurrentSaveSlotIndex, TavroGameData.CurrentSaveSlotID);
+        _work.Start(IESave(save), this, Phase.RealTime);
+    }
+
+    private IEnumerator<Wait> IESave(TavroSavePlayer save)
+    {
+        bool? isSaved = null;
+        yield return Wait.For(IEWork(BeforeSave, () => save.SavePlayerPersistentData(isANewFile: false, (success, _) => isSaved = success, saveToCloud: true), () => isSaved != null));
+        if (isSaved == true)
+            Tell("Notification/SaveDataComplete", TavroAudioResources.ui_finalSelectionCue);
+        else
+            Tell("Notification/SaveDataNoSpace", TavroAudioResources.ui_invalidCue);
+    }
+
+    private IEnumerator<Wait> IEDelete(TavroSaveAndLoadData slot)
+    {
+        bool? isDeleted = null;
+        yield return Wait.For(IEWork(BeforeDelete, () => TavroSavePlayer.DeletePlayerPersistentData(slot.slotIndex, slot.slotID, success => isDeleted = success), () => isDeleted != null));
+        if (isDeleted == true)
+            Tell("Notification/SaveDataDeleted", TavroAudioResources.ui_selectCue);
+        else
+            Tell("Notification/DeleteFailed", TavroAudioResources.ui_invalidCue);
+    }
+
+    /// <summary>Waits under a dialog, does the work, and reads the list again.</summary>
+    private IEnumerator<Wait> IEWork(float before, Action start, Func<bool> isDone)
+    {
+        IsLoading = true;
+        var waiting = TavroDialogController.core!.AddDialog(TavroDialog.DialogType.Wait, "General/PleaseWait", player);
+        yield return Wait.Seconds(before);
+        start();
+        yield return Wait.Until(isDone);
+        yield return Wait.For(IEReadFiles());
+        yield return Wait.Seconds(BeforeResult);
+        if (waiting != null)
+            TavroDialogController.core!.RemoveDialog(waiting);
+        _list.Item.Activate();
+    }
+}
+
+/// <summary>A row of the list of saves.</summary>
+public sealed record TavroSaveAndLoadData(int slotIndex, string slotID, TavroSavePlayer? Save, float Version, DateTime Updated)
+{
+    public static readonly TavroSaveAndLoadData Empty = new(-1, "NULL", null, 0, default);
+
+    /// <summary>How many saves stand before it.</summary>
+    public int _index { get; init; }
+
+    public bool IsEmpty => slotIndex < 0;
+    public bool IsDamaged => !IsEmpty && Save == null;
+
+    /// <summary>Begun, but no island was reached yet.</summary>
+    public bool IsFreshSaveData => Save?.currentIslandID.Contains("NULL", StringComparison.Ordinal) == true;
+
+    /// <summary>It is the game being played.</summary>
+    public bool IsCurrent => slotIndex == TavroGameData.CurrentSaveSlotIndex && slotID == TavroGameData.CurrentSaveSlotID;
+
+    public static TavroSaveAndLoadData? Read(TavroFileInfo file)
+    {
+        int index = TavroPlatformSaveDataMgr.GetFileSlotIndex(file.Name);
+        if (index < 0)
+            return null;
+        var header = TavroSavePlayer.ReadHeader(file.Data);
+        return new(index, TavroPlatformSaveDataMgr.GetFileSlotID(file.Name), header?.Save, header?.Version ?? 0, file.LastUpdateTime);
+    }
+}
+
+/// <summary>Shows one save: who, where, when, how long and how rich.</summary>
+public sealed class TavroSaveAndLoadItem : Row
+{
+    private const float NoonBegins = 43_200;
+
+    private static readonly Skin _own = new(new Layer(Color.Hex(0xE3EDC0), Color.Hex(0xD8E6AC)) { Radius = 16, Border = 2.5f, Edge = Theme.Leaf });
+
+    private readonly Label _number = new("", 30) { Weight = Weight.Title, W = 46, Align = Align.Right, Color = Theme.InkSoft },
+        _place = new("", 27) { Weight = Weight.Bold }, _day = new("", 21) { Color = Theme.InkSoft }, _clock = UIKit.Bold("", 21),
+        _gold = new("", 23) { Weight = Weight.Bold }, _time = new("", 20) { Color = Theme.InkSoft }, _updated = new("", 18) { Color = Theme.InkSoft, Align = Align.Right },
+        _empty = new("", 26) { Weight = Weight.Bold, Color = Theme.InkSoft, Grow = 1, Align = Align.Center };
+    private readonly IconView _timeEvent = new() { Size = new(30) }, _weather = new() { Size = new(30) };
+    private readonly Row _details;
+
+    public TavroSaveAndLoadItem()
+    {
+        (Skin, HotSkin, Pad, Gap, Margin) = (Theme.Card, Theme.SlotHot, new(18, 6, 26, 6), 18, new(6, 5));
+        _details = new Row
+        {
+            Grow = 1, Gap = 18,
+            Children =
+            {
+                new Column { Grow = 1, Gap = 2, Children = { _place, new Row { Gap = 10, Children = { _timeEvent, _weather, _day, _clock } } } },
+                new Column
+                {
+                    Gap = 2, Items = Place.End,
+                    Children = { new Row { Gap = 6, Children = { new IconView("pawCoin", 30), _gold } }, _time },
+                },
+                new Column { W = 150, Children = { _updated } },
+            },
+        };
+        Children.Add([_number, _details, _empty]);
+    }
+
+    public void Show(TavroSaveAndLoadData data, int row, TGC.MenuSaveAndLoadType type)
+    {
+        var save = data.Save;
+        (_details.Active, _empty.Active) = (save != null, save == null);
+        _empty.Term = data.IsDamaged ? "Menu/Unreadable" : type == TGC.MenuSaveAndLoadType.SaveMode ? "Menu/NewSlot" : "Title/NewGame";
+        _number.Text = $"{row + 1}.";
+        Skin = data.IsCurrent && type == TGC.MenuSaveAndLoadType.SaveMode ? _own : Theme.Card;
+        if (save == null)
+            return;
+
+        var terms = GameLoop.Current.Terms;
+        _place.Term = data.IsFreshSaveData ? "-" : "Island/" + save.currentIslandID;
+        _day.Text = data.IsFreshSaveData ? terms.Translate("General/Prologue") : $"{terms.Translate("General/Day")} {save.currentDay},";
+        _clock.Text = data.IsFreshSaveData ? "" : ClockText(save.currentTimeElapsed);
+        _timeEvent.Icon = "time_" + save.currentTimeEvent.ToString().ToLowerInvariant();
+        _weather.Icon = save.currentWeather == TGC.Weather.Normal ? "" : "weather_" + save.currentWeather.ToString().ToLowerInvariant();
+        _weather.Active = _weather.Icon.Length > 0;
+        _gold.Text = TavroMath.PrettifyNumbers($"{save.totalGold}");
+        _time.Text = TavroMath.GetSmartElapsedWithTimeFormat(save.totalPlayTime, true);
+        _updated.Text = $"{data.Updated:yyyy-MM-dd}\n{data.Updated:HH:mm}";
+    }
+
+    /// <summary>The time of day, as "7:05 AM" or "7:05".</summary>
+    public static string ClockText(float seconds)
+    {
+        seconds = MathF.Max(0, seconds);
+        bool is24 = SOGameConfig.core.use24HourFormat, isAfternoon = seconds >= NoonBegins;
+        int hour = (int)(seconds / 3600) % (is24 ? 24 : 12);
+        if (!is24 && hour == 0)
+            hour = 12;
+        string text = $"{hour}:{TavroMath.NormalizeFormat((int)(seconds / 60) % 60)}";
+        return is24 ? text : $"{text} {(isAfternoon ? "PM" : "AM")}";
+    }
+}

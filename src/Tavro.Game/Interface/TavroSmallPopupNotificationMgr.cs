@@ -1,0 +1,89 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Short messages that pile up, the newest first, and vanish by themselves. A new one comes every quarter of a second at most.</summary>
+public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
+{
+    private const float Spacing = 0.25f, AppearAfter = 0.15f, ShowDelay = 1.25f, FadeOut = 0.22f;
+
+    private readonly Queue<(string Icon, string Text, string AdditionalIcon, bool AnimateIcon, string Cue)> _requests = [];
+    private readonly List<Popup> _shown = [];
+    private readonly Stack<Popup> _idle = [];
+    private readonly Routine _queue = new();
+
+    /// <summary>Where the pile stands, and where to it grows.</summary>
+    public At Corner { get; init; } = At.BottomLeft;
+    public Vector2 Offset { get; init; } = new(40, -180);
+    public Vector2 notifListOffset { get; init; } = new(0, -66);
+
+    protected override Widget Layout() => new Screen { Order = UIKit.NewsOrder };
+
+    /// <param name="text">Already translated; may hold rich text.</param>
+    /// <param name="cue">Heard when it appears.</param>
+    public void RequestNotification(string icon, string text, string additionalIcon = "", bool animateIcon = false, string cue = "")
+    {
+        _requests.Enqueue((icon, text, additionalIcon, animateIcon, cue));
+        _queue.StartIfIdle(IEShowNext(), this, Phase.RealTime);
+    }
+
+    private IEnumerator<Wait> IEShowNext()
+    {
+        while (_requests.TryDequeue(out var request))
+        {
+            var popup = _idle.TryPop(out var idle) ? idle : new Popup();
+            popup.Show(request.Icon, request.Text, request.AdditionalIcon);
+            (popup.At, popup.Pos, popup.Alpha) = (Corner, Offset, 0);
+            Root.Children.Add(popup);
+            TavroAudioResources.Play(request.Cue);
+
+            _shown.Insert(0, popup);
+            for (int i = 1; i < _shown.Count; i++)
+                _shown[i].MoveTo(Offset + notifListOffset * i, Spacing).InRealTime();
+            Routine.Run(IELive(popup, request.AnimateIcon), this, Phase.RealTime);
+            yield return Wait.Seconds(Spacing);
+        }
+    }
+
+    private IEnumerator<Wait> IELive(Popup popup, bool animateIcon)
+    {
+        yield return Wait.Seconds(AppearAfter);
+        popup.Alpha = 1;
+        if (animateIcon)
+            popup.SwellIcon();
+        yield return Wait.Seconds(ShowDelay);
+        popup.FadeTo(0, FadeOut).InRealTime();
+        yield return Wait.Seconds(FadeOut);
+        Root.Children.Remove(popup);
+        _shown.Remove(popup);
+        _idle.Push(popup);
+    }
+
+    private sealed class Popup : Row
+    {
+        private readonly IconView _icon = new() { Size = new(42) }, _additional = new() { Size = new(34) };
+        private readonly Label _text = UIKit.Bold("");
+
+        public Popup()
+        {
+            (Skin, Pad, Gap, H) = (Theme.Note, new(14, 4, 22, 5), 10, 58);
+            Children.Add(_icon);
+            Children.Add(_text);
+            Children.Add(_additional);
+        }
+
+        public void Show(string icon, string text, string additionalIcon)
+        {
+            (_icon.Icon, _additional.Icon, _text.Text) = (icon, additionalIcon, text);
+            (_icon.Active, _additional.Active) = (icon.Length > 0, additionalIcon.Length > 0);
+        }
+
+        public void SwellIcon()
+        {
+            _icon.Scale = new(2);
+            _icon.ScaleTo(1, 0.25f).With(Ease.BackIn).InRealTime();
+        }
+    }
+}

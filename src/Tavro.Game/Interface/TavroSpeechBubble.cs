@@ -1,0 +1,74 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Somebody to talk to. What he says stands over his head, letter by letter, and one line follows the other.</summary>
+public sealed class TavroVillagerTalk : TavroInteractableObject
+{
+    private const int MostLines = 9;
+    private int _next;
+
+    /// <summary>The beginning of his terms: a number follows.</summary>
+    public required string Lines { get; init; }
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new("Talk", Speak)];
+
+    private void Speak(TavroPlayer player)
+    {
+        var terms = GameLoop.Current.Terms;
+        int count = Enumerable.Range(1, MostLines).TakeWhile(number => terms.Find($"{Lines}_{number}") != null).Count();
+        if (count == 0)
+            return;
+        _next = _next % count + 1;
+        player.character?.Face(Object.Position);
+        Object.GetOrAdd<TavroSpeechBubble>().Say($"{Lines}_{_next}");
+    }
+}
+
+/// <summary>A bubble over a head.</summary>
+public sealed class TavroSpeechBubble : TavroUIBehaviour
+{
+    private const float LettersPerSecond = 38, StaysFor = 4, Height = 1.95f;
+
+    private readonly Routine _saying = new();
+    private readonly Label _text = new("", 23) { Wrap = true, W = 330 };
+    private Widget _bubble = null!;
+
+    protected override Widget Layout() => new Screen
+    {
+        Order = UIKit.WorldOrder,
+        Children = { (_bubble = new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Pivot = new(0.5f, 1), Active = false, Children = { _text } }) },
+    };
+
+    public void Say(string term)
+    {
+        _text.Term = term;
+        _saying.Start(IESay(), this);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_bubble.Active)
+            _bubble.Pos = TavroIslandObjectActionSelector.OnScreen(Object.Position + new Vector3(0, Height, 0));
+    }
+
+    private IEnumerator<Wait> IESay()
+    {
+        (_bubble.Active, _bubble.Alpha, _text.Visible) = (true, 1, 0);
+        int letters = _text.Text.Length;
+        for (float shown = 0; shown < letters; shown += LettersPerSecond * Clock.Delta)
+        {
+            if ((int)shown / 4 != _text.Visible / 4 && TavroGameData.DialogueTypingSound)
+                GameLoop.Current.Sound.Play("talk_middle", Object, volume: 0.5f);
+            _text.Visible = (int)shown;
+            yield return Wait.Frame;
+        }
+        _text.Visible = int.MaxValue;
+        yield return Wait.Seconds(StaysFor);
+        _bubble.FadeTo(0, 0.3f);
+        yield return Wait.Seconds(0.3f);
+        _bubble.Active = false;
+    }
+}

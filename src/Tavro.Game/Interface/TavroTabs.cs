@@ -1,0 +1,93 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The pages of a menu: a row of tabs, of which the chosen one shows its name. Keys change them a few times a second at most.</summary>
+public sealed class TavroTabs : Row
+{
+    private const float ChangeTabDelay = 0.25f;
+
+    private readonly List<Widget> _pages = [];
+    private readonly List<(Row Tab, Label Name)> _tabs = [];
+    private readonly (string Left, string Right) _keys;
+    private readonly TavroGamePadUIHintItem _left = new(isOverWorld: true), _right = new(isOverWorld: true);
+    private float _wait;
+
+    /// <param name="keys">The actions that go to the page before and after.</param>
+    public TavroTabs((string Left, string Right) keys, params ReadOnlySpan<(string Term, string Icon, Widget Page)> pages)
+    {
+        (_keys, Gap, Self) = (keys, 8, Place.Center);
+        Children.Add(_left);
+        foreach (var (term, icon, page) in pages)
+        {
+            int index = _tabs.Count;
+            var name = new Label(term, 27) { Weight = Weight.Title };
+            var tab = new Row { H = 64, Gap = 10, Pad = new(18, 6), Children = { new IconView(icon, 42), name }, CatchesPointer = true, Click = () => Select(index) };
+            Children.Add(tab);
+            _tabs.Add((tab, name));
+            _pages.Add(page);
+            page.Active = false;
+        }
+        Children.Add(_right);
+    }
+
+    public int selectedTabIndex { get; private set; } = -1;
+    public int Count => _tabs.Count;
+
+    /// <summary>Hears the page that is left and the one that is shown; -1 is none.</summary>
+    public Action<int, int>? Changed { get; set; }
+
+    /// <summary>False while something must be answered first.</summary>
+    public Func<bool>? MayChange { get; set; }
+
+    public void Open(TavroPlayer? player, int index)
+    {
+        _left.Enable(player, "", _keys.Left);
+        _right.Enable(player, "", _keys.Right);
+        _wait = 0;
+        Show(index);
+    }
+
+    public void Close() => Show(-1);
+
+    public void Select(int index)
+    {
+        if (index < 0 || index >= Count || index == selectedTabIndex)
+            return;
+        if (MayChange?.Invoke() == false)
+        {
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            return;
+        }
+        Show(index);
+        TavroAudioResources.Play(TavroAudioResources.ui_changeTabCue);
+    }
+
+    /// <summary>Called each step by the menu, which knows the input.</summary>
+    public void ReadKeys(TavroInput? input)
+    {
+        _wait = MathF.Max(0, _wait - Clock.RealDelta);
+        int step = input == null || _wait > 0 ? 0 : input.KeyDown(_keys.Right) ? 1 : input.KeyDown(_keys.Left) ? -1 : 0;
+        if (step == 0)
+            return;
+        _wait = ChangeTabDelay;
+        Select(selectedTabIndex + step);
+    }
+
+    private void Show(int index)
+    {
+        int before = selectedTabIndex;
+        if (before == index)
+            return;
+        selectedTabIndex = index;
+        for (int i = 0; i < Count; i++)
+        {
+            bool isOn = i == index;
+            var (tab, name) = _tabs[i];
+            (tab.Skin, tab.HotSkin, name.Active, _pages[i].Active) = (isOn ? UIKit.TabOn : UIKit.Tab, isOn ? null : UIKit.TabOn, isOn, isOn);
+        }
+        (_left.Alpha, _right.Alpha) = (index > 0 ? 1 : 0.35f, index < Count - 1 ? 1 : 0.35f);
+        Changed?.Invoke(before, index);
+    }
+}

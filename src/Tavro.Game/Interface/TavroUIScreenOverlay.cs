@@ -1,0 +1,71 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>One direction of a fade: how long, after how long, and how long to rest before it counts as done.</summary>
+public readonly record struct Fade(float Time, float Delay = 0, float FinishDelay = 0.5f);
+
+/// <summary>A colour over the whole picture. "In" covers it, "out" uncovers it.</summary>
+public sealed class TavroUIScreenOverlay : TavroUIBehaviour
+{
+    private static readonly Skin _black = new(new Layer(Color.Hex(0x120A08))), _white = new(new Layer(Color.White));
+
+    private readonly Routine _fading = new();
+    private Signal? _ending;
+    private Widget _cover = null!;
+
+    public Signal OnFadeInComplete { get; } = new();
+    public Signal OnFadeOutComplete { get; } = new();
+
+    public bool IsFading => _fading.IsRunning;
+    public bool IsCovered => _cover is { Active: true, Alpha: > 0.99f };
+
+    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder, Children = { (_cover = new Widget { At = At.Fill, Skin = _black, Active = false, Alpha = 0 }) } };
+
+    public void FadeInOverlay(Fade fade) => Start(fade, 1, OnFadeInComplete);
+    public void FadeOutOverlay(Fade fade) => Start(fade, 0, OnFadeOutComplete);
+
+    public void ShowOverlay() => Set(1);
+    public void HideOverlay() => Set(0);
+
+    /// <summary>White for a flash, until it is gone again.</summary>
+    public void SetScreenFlash() => _cover.Skin = _white;
+
+    public void ResetFadeCallbacks()
+    {
+        OnFadeInComplete.Clear();
+        OnFadeOutComplete.Clear();
+    }
+
+    private void Set(float alpha)
+    {
+        _fading.Stop();
+        _cover.FadeTo(alpha, 0).Stop();
+        (_cover.Alpha, _cover.Active) = (alpha, alpha > 0);
+    }
+
+    /// <summary>The other direction ends here, and who waited for it hears so.</summary>
+    private void Start(Fade fade, float alpha, Signal done)
+    {
+        var before = _fading.IsRunning ? _ending : null;
+        _ending = done;
+        _fading.Start(IEFade(fade, alpha, done), this, Phase.RealTime);
+        if (before != null && before != done)
+            before.Raise();
+    }
+
+    private IEnumerator<Wait> IEFade(Fade fade, float alpha, Signal done)
+    {
+        _cover.Active = true;
+        if (fade.Delay > 0)
+            yield return Wait.Seconds(fade.Delay);
+        _cover.FadeTo(alpha, fade.Time).With(Ease.Linear).InRealTime();
+        yield return Wait.Seconds(fade.Time);
+        if (alpha == 0)
+            (_cover.Active, _cover.Skin) = (false, _black);
+        if (fade.FinishDelay > 0)
+            yield return Wait.Seconds(fade.FinishDelay);
+        done.Raise();
+    }
+}

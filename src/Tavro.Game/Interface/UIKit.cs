@@ -1,0 +1,80 @@
+using Tavro.Engine.UI;
+using static Tavro.Engine.UI.Color;
+
+namespace Tavro.Game;
+
+/// <summary>The pieces that menus and read-outs are made of.</summary>
+public static class UIKit
+{
+    /// <summary>Which screens lie above which.</summary>
+    public const int WorldOrder = -20, HudOrder = 0, PlayerMenuOrder = 5, GlobalMenuOrder = 10, DialogOrder = 100, FocusOrder = 110, NewsOrder = 120, CoverOrder = 200;
+
+    public static readonly Skin
+        Shade = new(new Layer(Hex(0x24140A, 120), Hex(0x24140A, 165))),
+        Line = new(new Layer(Hex(0xDDBF88))),
+        Tab = new(
+            new Layer(Hex(0xA66C3B), Hex(0x8B5629)) { Radius = 20, Border = 3, Edge = Theme.WoodDeep, Grain = -0.35f },
+            new Layer(Clear) { Radius = 17, Inset = 3, Border = 2, Edge = Hex(0xE0B07A, 110) }),
+        TabOn = new(
+            new Layer(Hex(0xFFF7E3), Hex(0xFBEDCB)) { Radius = 20, Border = 3, Edge = Theme.WoodDeep },
+            new Layer(Clear) { Radius = 17, Inset = 3, Border = 2, Edge = Hex(0xFFFFFF, 160) }),
+        SlotShut = new(new Layer(Hex(0xE9D8B2, 150)) { Radius = 14, Border = 2.5f, Edge = Hex(0xD8C295, 150) }),
+        Stage = new(
+            new Layer(Hex(0xBFE3EE), Hex(0xDDF0D0)) { Radius = 18, Border = 3, Edge = Hex(0xB58A55) },
+            new Layer(Hex(0x4A7A88, 90)) { Radius = 16, Inset = 3, Soft = 14, Inner = true }),
+        Cap = new(
+            new Layer(Hex(0x8E6239)) { Radius = 9, Drop = 3 },
+            new Layer(Hex(0xFFFBF0), Hex(0xF4E4C2)) { Radius = 9, Border = 2, Edge = Hex(0x6E4A2B) }),
+        PadButton = new(
+            new Layer(Hex(0x2E2438)) { Radius = 30, Drop = 3 },
+            new Layer(Hex(0x6E6384), Hex(0x4C4360)) { Radius = 30, Border = 2, Edge = Hex(0x2E2438) });
+
+    public static Label Title(string term, float font = 34) => new(term, font) { Weight = Weight.Title };
+    public static Label Bold(string term, float font = 22) => new(term, font) { Weight = Weight.Bold };
+
+    /// <summary>Cream letters with a dark rim, for texts over the world.</summary>
+    public static Label OverWorld(string term, float font = 24) => new(term, font) { Weight = Weight.Bold, Color = Theme.Cream, Outline = 3, Drop = 1 };
+
+    public static Widget Separator() => new() { H = 2, Skin = Line };
+
+    /// <summary>A sheet of paper in a wooden frame, with its title on a sign.</summary>
+    public static Column Window(Label title, float width, params ReadOnlySpan<Widget> content)
+    {
+        title.Color = Theme.Cream;
+        var window = new Column { W = width, Skin = Theme.Window, Pad = new(46, 26, 46, 36), Gap = 18, CatchesPointer = true };
+        window.Children.Add(new Row { Self = Place.Center, Skin = Theme.Sign, Pad = new(38, 6, 38, 8), Margin = new(0, -56, 0, 0), Children = { title } });
+        foreach (var widget in content)
+            window.Children.Add(widget);
+        return window;
+    }
+}
+
+/// <summary>The picture of a key, a mouse button or a pad button.</summary>
+public sealed class KeyCap : Widget
+{
+    private const float Side = 34;
+
+    private readonly Label _text = new("", 19) { At = At.Center, Weight = Weight.Bold, Align = Align.Center };
+    private readonly IconView _picture = new() { At = At.Center, Size = new(Side) };
+
+    public KeyCap()
+    {
+        (H, Pad, Flow, Items) = (Side, new(9, 0), Flow.Across, Place.Center);
+        Children.Add(_text);
+        Children.Add(_picture);
+    }
+
+    /// <summary>Null is a key that is not bound.</summary>
+    public void Show(Engine.Input.Glyph? glyph)
+    {
+        var (picture, text) = glyph ?? new("key", "?");
+        bool isPad = picture.StartsWith("pad_", StringComparison.Ordinal), isDrawn = Interface.Icons.Has(picture);
+        _text.Text = text;
+        _text.Color = isPad ? Theme.Cream : Theme.Ink;
+        _text.Active = !isDrawn;
+        _picture.Active = isDrawn;
+        _picture.Icon = isDrawn ? picture : "";
+        Skin = isDrawn ? null : isPad ? UIKit.PadButton : UIKit.Cap;
+        Pad = isDrawn ? default : new(text.Length > 1 ? 9 : 12, 0);
+    }
+}

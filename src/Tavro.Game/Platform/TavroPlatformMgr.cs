@@ -1,0 +1,90 @@
+using System.Globalization;
+using Tavro.Engine;
+using Tavro.Engine.Input;
+
+namespace Tavro.Game;
+
+/// <summary>What this build is.</summary>
+public sealed class PlatformDefinitionSO
+{
+    public TavroPlatformMgr.Platform platform;
+    public TGC.GameBuildType buildType;
+    public TGC.StandaloneType standaloneType = TGC.StandaloneType.DRMFree;
+
+    /// <summary>The one of this build.</summary>
+    public static PlatformDefinitionSO Current { get; set; } = new();
+}
+
+/// <summary>The build type by its short name.</summary>
+public static class TavroGameBuildType
+{
+    public static TGC.GameBuildType buildType => PlatformDefinitionSO.Current.buildType;
+}
+
+/// <summary>Where the game meets the computer: language, preferences, saves, controllers. It lives for the whole run.</summary>
+public sealed class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
+{
+    private const string PrefVersion = "PrefVersion";
+
+    private readonly Routine _starting = new();
+
+    public enum Platform { Default, NintendoSwitch, PS5, XboxGameCore, PS4, Luna, Android, IOS, Zestora }
+
+    protected override bool FirstStays => true;
+
+    public Platform activePlatform => PlatformDefinitionSO.Current.platform;
+
+    /// <summary>The options are in force: the game may begin.</summary>
+    public bool IsReady { get; private set; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        // The game itself counts in the invariant culture; its owner does not.
+        TavroGameData.Language.Default = GetLanguageIndex(CultureInfo.InstalledUICulture);
+    }
+
+    protected override void OnStart() => _starting.Start(IEStart(), this, Phase.RealTime);
+
+    /// <summary>The language of the computer's owner, if the game speaks it; else English.</summary>
+    public static int GetLanguageIndex(CultureInfo culture)
+    {
+        string code = culture.TwoLetterISOLanguageName;
+        bool isTraditional = culture.Name.Contains("Hant", StringComparison.Ordinal) || culture.Name is "zh-TW" or "zh-HK" or "zh-MO";
+        string id = (code, isTraditional) switch { ("zh", true) => "ZH-HANT", ("pt", _) => "BR", _ => code.ToUpperInvariant() };
+        return Math.Max(0, Array.FindIndex(TavroGameData.Languages, language => language.ID == id));
+    }
+
+    /// <summary>From now on the preferences count as written by this version.</summary>
+    public static void KeepPrefVersion()
+    {
+        TavroSavePref.Save(PrefVersion, TavroGameData.GAME_VERSION, 0);
+        TavroSavePref.Save();
+    }
+
+    /// <summary>Preferences of a version too old to be understood are wiped, and everything begins with its defaults.</summary>
+    private IEnumerator<Wait> IEStart()
+    {
+        yield return Wait.Frame;
+        float stored = TavroSavePref.Load(PrefVersion, 0, 0f);
+        if (stored < SOGameConfig.core.minimumSupportedPlayerPrefVersion)
+        {
+            Log.Info($"The preferences are of version {stored}: they are wiped.");
+            TavroSavePref.DeleteAll();
+            yield return Wait.Seconds(0.2f);
+        }
+        KeepPrefVersion();
+        BindingStore.Load(GameLoop.Current.Input, TavroPlatformControllerMgr.BindingsFile);
+        yield return Wait.Seconds(0.15f);
+        TavroGameOption.LoadAndApplyAllOptions();
+        IsReady = true;
+    }
+}
+
+/// <summary>Achievements. Without a store behind the game they live in the save alone.</summary>
+public sealed class TavroPlatformGameCenterMgr : TavroCore<TavroPlatformGameCenterMgr>
+{
+    protected override bool FirstStays => true;
+
+    public void UnlockAchievement(TGC.GameAchievements achievement) => Log.Info($"Achievement: {achievement}");
+}

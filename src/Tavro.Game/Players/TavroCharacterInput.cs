@@ -1,0 +1,111 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Input;
+
+namespace Tavro.Game;
+
+/// <summary>Turns a player's keys into what his avatar does. The order of the questions is the rule: one press, one deed.</summary>
+public sealed class TavroCharacterInput : TavroBehaviour
+{
+    private const float DeadZone = 0.1f, AttackRepeat = 0.3f;
+
+    private TavroPlayer _player = null!;
+    private float _untilNextAttack = AttackRepeat;
+    private bool _autoAttack;
+
+    protected override void OnWake() => _player = Get<TavroPlayer>();
+
+    private TavroInput Input => _player.baseInput;
+
+    protected override void OnUpdate()
+    {
+        if (_player.character is not { } character || TavroUserData.GetSelectedPlayerData() is not { } save)
+            return;
+        character.RefreshEquipedEquipment();
+        if (!_player.gameGlobalInput.IsPlayerControlActive)
+        {
+            character.StopSendingMovementData();
+            return;
+        }
+        var way = ReadWay();
+        bool mayAct = _player.gameGlobalInput.IsActionKeyEnabled;
+        if (mayAct && character.isMaster && Input.KeyDown("OpenPauseMenu"))
+        {
+            Input.Spend("OpenPauseMenu");
+            TavroMainController.core?.ShowGamePauseSelectionUI(_player);
+            return;
+        }
+        if (mayAct && !character.IsImmobilized)
+            Act(character, save, way);
+
+        // Whoever places something may still walk; in a menu he stands.
+        if ((mayAct || _player.structurePlacementMgr.IsActive) && way != default)
+            character.Move(way);
+        else
+            character.StopSendingMovementData();
+        CountHeldAttack();
+    }
+
+    private Vector3 ReadWay()
+    {
+        var way = new Vector3(Input.Axis("MoveX"), 0, -Input.Axis("MoveY"));
+        if (MathF.Abs(way.X) < DeadZone)
+            way.X = 0;
+        if (MathF.Abs(way.Z) < DeadZone)
+            way.Z = 0;
+        // Along the picture, whichever way the camera looks.
+        float yaw = (GameLoop.Current.Cameras.Live?.Yaw ?? 0) * MathF.PI / 180;
+        return Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw));
+    }
+
+    private void Act(TavroCharacter character, TavroSavePlayer save, Vector3 way)
+    {
+        // A key that a prompt shows does what the prompt says, and nothing else.
+        if (_player.islandObjectActionSelector.ReadKeys())
+            return;
+        if (character.IsCarrying)
+        {
+            if (Input.KeyDown("Interact1"))
+                character.DropCarriedItem();
+            return;
+        }
+
+        if (Input.KeyDown("Attack") && !IsClickOnInterface() || _autoAttack)
+        {
+            _autoAttack = false;
+            if (save.controlAttackUsage)
+                character.AttackTowards(way);
+        }
+        else if (Input.KeyDown("Dodge") && save.controlDodgeUsage && !IsClickOnInterface())
+            character.DodgeTowards(way);
+
+        if (Input.KeyDown("OpenMenu") && save.controlMenuUsage)
+        {
+            Input.Spend("OpenMenu");
+            _player.SetActivePlayerMenu<TavroMenuGameCore>();
+        }
+        if (save.controlItemUsage)
+            for (int i = 0; i < TavroSavePlayer.ShortcutSlots; i++)
+                if (Input.KeyDown($"Item{i + 1}"))
+                {
+                    _player.UseItem(i);
+                    _player.uiPlayerHUD?.FlashShortcut(i);
+                }
+    }
+
+    private void CountHeldAttack()
+    {
+        if (!Input.KeyPressed("Attack"))
+        {
+            (_untilNextAttack, _autoAttack) = (AttackRepeat, false);
+            return;
+        }
+        _untilNextAttack -= Clock.Delta;
+        if (_untilNextAttack <= 0)
+            (_untilNextAttack, _autoAttack) = (AttackRepeat, true);
+    }
+
+    /// <summary>The mouse was pressed on a button of the interface, not in the world.</summary>
+    private bool IsClickOnInterface() =>
+        GameLoop.Current.Interface.TakesPointer && Input.remapPlayer?.First(DeviceKind.Mouse) is { } mouse && mouse == Input.remapPlayer.LastDevice;
+}

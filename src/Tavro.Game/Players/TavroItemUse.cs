@@ -1,0 +1,77 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>What using an item does, wherever it is used from: the bag, a shortcut, a script.</summary>
+public static class TavroItemUse
+{
+    private static SOGameConfig Config => SOGameConfig.core;
+    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+
+    /// <summary>The slot of the equipment in which it is worn; -1 for what is not worn.</summary>
+    public static int SlotOf(SOItemData item) => item switch
+    {
+        _ when item.IsWeapon() => Config.WEAPON_INVENTORY_SLOTINDEX,
+        _ when item.IsArmor() => Config.ARMOR_INVENTORY_SLOTINDEX,
+        _ when item.IsHeadgear() => Config.HEADGEAR_INVENTORY_SLOTINDEX,
+        _ when item.IsAccessory() => Config.ACC_INVENTORY_SLOTINDEX,
+        _ => -1,
+    };
+
+    /// <summary>The term of what using it is called; empty when it has no use.</summary>
+    public static string LabelOf(SOItemData item) => SlotOf(item) >= 0 ? "Equip" : item.itemEffect.Length > 0 || item.packageItems.Length > 0 ? "Use" : IsPlaced(item) ? "Place" : "";
+
+    private static bool IsPlaced(SOItemData item) => item.category == TGC.ItemCategory.Building_Blueprint || SOGameDatabase.core.GetInteractableObjectData(item.id)?.IsBuilding() == true;
+
+    public static bool Use(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
+    {
+        var item = record.itemSOData!;
+        if (SlotOf(item) is >= 0 and var slot)
+            return PutOn(player, record, slot);
+        if (item.packageItems.Length > 0)
+            return OpenPackage(player, record);
+        if (item.itemEffect.Length > 0)
+        {
+            player.activePlayerMenu?.Deactivate();
+            return player.character!.EatOrDrink(item);
+        }
+        if (!IsPlaced(item))
+            return false;
+        player.activePlayerMenu?.Deactivate();
+        return player.structurePlacementMgr.SetActiveStructure(record);
+    }
+
+    /// <summary>It changes places with what was worn there.</summary>
+    private static bool PutOn(TavroPlayer player, TavroSavePlayer.InventorySaveData record, int slot)
+    {
+        if (!Save.PlaceItem(player.SaveID, record.id, record.quantity, player.SaveID + Config.INV_EQ_PREFIX, slot))
+            return false;
+        TavroAudioResources.Play(TavroAudioResources.ui_useEquipmentCue);
+        return true;
+    }
+
+    public static bool TakeOff(TavroPlayer player, string saveId)
+    {
+        if (Save.GetFreePlace(player.SaveID) < 0 || !Save.MoveItem(player.SaveID + Config.INV_EQ_PREFIX, saveId, player.SaveID))
+        {
+            player.RequestNotification("bag", GameLoop.Current.Terms.Translate("Notification/InventoryFull"));
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            return false;
+        }
+        TavroAudioResources.Play(TavroAudioResources.ui_useEquipmentCue);
+        return true;
+    }
+
+    private static bool OpenPackage(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
+    {
+        var item = record.itemSOData!;
+        if (!Save.CheckIfInventoryHasSpaceAndShowNotification(player, player.SaveID, item.GetPackageNeededSpace(), showNotification: true)
+            || Save.UseItemData(player.SaveID, item, 1, record.id) != 1)
+            return false;
+        foreach (var content in item.packageItems)
+            if (content.item != null)
+                TavroMainController.core?.AddItem(player, content.item, content.quantity);
+        TavroAudioResources.Play(TavroAudioResources.getRareItemCue);
+        return true;
+    }
+}

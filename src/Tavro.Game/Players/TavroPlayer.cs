@@ -1,0 +1,105 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>One local player: his record, his avatar, his keys, and whatever of the interface is his. The title has one too, without an avatar.</summary>
+public sealed class TavroPlayer : TavroBehaviour
+{
+    private readonly Dictionary<Type, TavroPlayerMenu> _menus = [];
+    private long _menuClosedAt = -1;
+
+    public TavroSavePlayer.PlayerSaveData? playerSaveData { get; set; }
+    public TavroCharacter? character { get => field.Live(); set; }
+
+    public TavroInput baseInput { get; private set; } = null!;
+    public TavroGamePadUISelectionMgr gamepadUISelectionMgr { get; private set; } = null!;
+    public TavroGameGlobalKeyboardInput gameGlobalInput { get; private set; } = null!;
+    public TavroMapGridAreaSelector gridAreaSelector { get; private set; } = null!;
+    public TavroStructurePlacementMgr structurePlacementMgr { get; private set; } = null!;
+    public TavroIslandObjectActionSelector islandObjectActionSelector { get; private set; } = null!;
+    public TavroSmallPopupNotificationMgr? popupNotificationMgr { get; private set; }
+    public TavroUIPlayerHUD? uiPlayerHUD { get => field.Live(); set; }
+
+    /// <summary>The menu he has open, if any.</summary>
+    public TavroPlayerMenu? activePlayerMenu { get; private set; }
+
+    public string SaveID => playerSaveData?.id ?? "";
+    public int PlayerIndex => playerSaveData?.playerIndex ?? 0;
+    public bool HasActiveMenu => activePlayerMenu != null;
+
+    /// <summary>He closed one in this very step: its key has done its work.</summary>
+    public bool HadActiveMenu => _menuClosedAt == Clock.Steps;
+
+    /// <summary>The first player there is, in a game or at the title.</summary>
+    public static TavroPlayer? First => TavroPlayerController.core?.players.FirstOrDefault() ?? TavroTitleScreenController.core?.player;
+
+    protected override void OnWake()
+    {
+        (baseInput, gamepadUISelectionMgr) = (Get<TavroInput>(), Get<TavroGamePadUISelectionMgr>());
+        popupNotificationMgr = Find<TavroSmallPopupNotificationMgr>();
+        if (Find<TavroGameGlobalKeyboardInput>() is not { } global)
+            return;      // at the title
+        gameGlobalInput = global;
+        (gridAreaSelector, structurePlacementMgr, islandObjectActionSelector) = (Get<TavroMapGridAreaSelector>(), Get<TavroStructurePlacementMgr>(), Get<TavroIslandObjectActionSelector>());
+    }
+
+    /// <summary>A player for the title: keys and a focus, nothing else.</summary>
+    public static TavroPlayer MakeForTitle()
+    {
+        var player = new TavroPlayer();
+        _ = new SceneObject("title player") { Components = { new TavroInput(), new TavroGamePadUISelectionMgr(), player } };
+        return player;
+    }
+
+    public void RequestNotification(string icon, string text, string additionalIcon = "", bool animateIcon = false, string cue = "") =>
+        popupNotificationMgr?.RequestNotification(icon, text, additionalIcon, animateIcon, cue);
+
+    // ---- menus
+
+    /// <summary>Opens a menu of his; what was open closes first. The world's clock rests as long as anybody has one open.</summary>
+    public T SetActivePlayerMenu<T>(Action<T>? prepare = null) where T : TavroPlayerMenu, new()
+    {
+        activePlayerMenu?.Deactivate();
+        if (!_menus.TryGetValue(typeof(T), out var menu))
+        {
+            menu = _menus[typeof(T)] = new T { player = this };
+            new SceneObject($"{typeof(T).Name}_{PlayerIndex}") { Active = false, Components = { menu } }.Spawn(Object);
+        }
+        prepare?.Invoke((T)menu);
+        activePlayerMenu = menu;
+        TavroUIDayAndNightTime.core?.Pause();
+        menu.Activate();
+        return (T)menu;
+    }
+
+    internal void OnDeactivatePlayerMenu(TavroPlayerMenu menu)
+    {
+        if (activePlayerMenu != menu)
+            return;
+        (activePlayerMenu, _menuClosedAt) = (null, Clock.Steps);
+        gamepadUISelectionMgr.SetActiveItem(null);
+        if (TavroPlayerController.core is not { PlayerHasActiveMenu: true })
+            TavroUIDayAndNightTime.core?.Resume();
+    }
+
+    // ---- items
+
+    /// <summary>Uses what one of the shortcut keys stands for.</summary>
+    public void UseItem(int shortcutSlot)
+    {
+        string saveId = playerSaveData?.itemSlots.ElementAtOrDefault(shortcutSlot) ?? "";
+        if (saveId.Length > 0)
+            UseItem(saveId);
+    }
+
+    public void UseItem(string itemSaveId)
+    {
+        if (TavroUserData.GetSelectedPlayerData() is not { } save || character == null)
+            return;
+        if (save.GetInventorySaveData(SaveID, itemSaveId) is { } record)
+            TavroItemUse.Use(this, record);
+        else if (save.GetInventorySaveData(SaveID + SOGameConfig.core.INV_EQ_PREFIX, itemSaveId) != null)
+            TavroItemUse.TakeOff(this, itemSaveId);      // the same key puts a tool away again
+    }
+}

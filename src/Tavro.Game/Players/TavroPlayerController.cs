@@ -1,0 +1,111 @@
+using System.Numerics;
+using Tavro.Engine;
+using static Tavro.Game.TavroTeleportPositions;
+
+namespace Tavro.Game;
+
+/// <summary>The local players of the running game, one or two, and what is done with all of them at once.</summary>
+public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
+{
+    private readonly Routine _goingHome = new();
+
+    public List<TavroPlayer> players { get; } = [];
+
+    /// <summary>Makes the root object of a player, with everything that is his.</summary>
+    public required Func<int, SceneObject> MakePlayer { get; init; }
+
+    public bool PlayerHasActiveMenu => players.Exists(player => player.HasActiveMenu);
+
+    public IEnumerable<TavroCharacter> Characters => players.Select(player => player.character).OfType<TavroCharacter>();
+
+    public TavroPlayer? GetPlayer(string saveID) => players.Find(player => player.SaveID == saveID);
+    public TavroPlayer? GetPlayer(int playerIndex) => players.Find(player => player.PlayerIndex == playerIndex);
+
+    /// <summary>Neither unset nor the place where players wait while scenes change.</summary>
+    public static bool HasPlace(Vector3 position) => position != default && position != SOGameConfig.core.Vector3_SafeZone;
+
+    public TavroPlayer AddPlayer(TavroSavePlayer.PlayerSaveData record)
+    {
+        var unit = SOGameDatabase.core.GetUnitData(record.unitSODataID) ?? SOGameConfig.core.defaultPlayerUnitSOData[record.playerIndex];
+        var root = MakePlayer(record.playerIndex);
+        var player = root.Find<TavroPlayer>()!;
+        player.playerSaveData = record;
+        root.Spawn(Object);
+        player.baseInput.Initialize(record.playerIndex);
+
+        var avatar = unit.unitObject!.Build();
+        var character = avatar.Find<TavroCharacter>()!;
+        (character.player, character.unitSOData, character.isMaster) = (player, unit, record.playerIndex == 0);
+        avatar.Name = $"Avatar_{record.playerIndex}";
+        avatar.Yaw = record.currentEulerAngle.Y;
+        avatar.Spawn(Object);
+        player.character = character;
+        character.RefreshEquipedEquipment();
+        character.LoadVitals(record);
+        character.Disable(hide: true);
+        players.Add(player);
+        player.uiPlayerHUD = new TavroUIPlayerHUD { player = player };
+        new SceneObject($"PlayerHUD_{record.playerIndex}") { Components = { player.uiPlayerHUD } }.Spawn(root);
+        return player;
+    }
+
+    /// <summary>Puts everybody on the island, side by side.</summary>
+    public void SpawnAllPlayers(TavroArrival arrival)
+    {
+        for (int i = 0; i < players.Count; i++)
+        {
+            if (players[i].character is not { } character)
+                continue;
+            var place = arrival.Position is { } given
+                ? given + new Vector3(i * 1.2f, 0, 0)
+                : TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(arrival.Direction, i) ?? default;
+            character.Enable();
+            character.Teleport(place);
+            character.StopCurrentEventAction();
+            (character.Walker.SlopeLimit, character.Walker.StepOffset) = (arrival.Island.slopeLimit, arrival.Island.stepOffset);
+        }
+    }
+
+    public void MoveAllPlayersToSafeZone()
+    {
+        foreach (var character in Characters)
+        {
+            character.Disable(hide: true);
+            character.Object.Position = SOGameConfig.core.Vector3_SafeZone;
+        }
+    }
+
+    public void EnableAllPlayerCharacter()
+    {
+        foreach (var character in Characters)
+            character.Enable();
+    }
+
+    public void DisableAllPlayerCharacter(bool hide)
+    {
+        foreach (var character in Characters)
+            character.Disable(hide);
+    }
+
+    /// <summary>With nobody left on his feet, everybody is found and brought home; else the one who lies there gets up again after a while.</summary>
+    internal void PlayerDied(TavroCharacter dead)
+    {
+        if (players[0].playerSaveData is { } record)
+            record.deathCount++;
+        if (Characters.Any(character => character.curState != TGC.UnitState.Death))
+        {
+            dead.StartRevival();
+            string term = $"Notification/Player{dead.player!.PlayerIndex + 1}Died";
+            TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_characterSkullSprite, GameLoop.Current.Terms.Translate(term));
+            return;
+        }
+        TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_characterSkullSprite, GameLoop.Current.Terms.Translate("Notification/YouHaveDied"));
+        _goingHome.Start(IEGoHome(), this);
+    }
+
+    private static IEnumerator<Wait> IEGoHome()
+    {
+        yield return Wait.Seconds(1.5f);
+        TavroMainController.core?.TeleportToHome(TGC.TeleportToHomeType.Died);
+    }
+}

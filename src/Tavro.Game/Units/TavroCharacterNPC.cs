@@ -1,0 +1,31 @@
+using System.Numerics;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Somebody who lives here. He turns to whoever comes near, and has something to say.</summary>
+public sealed class TavroCharacterNPC : TavroCharacter
+{
+    private const float NoticesFrom = 3.2f;
+
+    public TavroSavePlayer.NPCSaveData? npcSaveData { get; private set; }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (TavroUserData.GetSelectedPlayerData() is { } save && unitSOData != null)
+            npcSaveData = save.GetNPCSaveData(unitSOData.id) ?? save.AddNewNPC(unitSOData.id, "");
+        Routine.Run(IELookAround(), this, Phase.Slow);
+    }
+
+    private IEnumerator<Wait> IELookAround()
+    {
+        while (true)
+        {
+            yield return Wait.Frame;
+            var near = TavroPlayerController.core?.Characters.MinBy(other => Vector3.DistanceSquared(other.Object.Position, Object.Position));
+            if (near != null && Vector3.Distance(near.Object.Position, Object.Position) < NoticesFrom)
+                Object.TurnTowards(near.Object.Position - Object.Position, 14);
+        }
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Game;
+
+/// <summary>What a player can do with a thing before him: the term of the prompt, and the deed.</summary>
+public readonly record struct TavroObjectAction(string Label, Action<TavroPlayer> Do);
+
+/// <summary>A thing of the world that can be used. What happens to it is in its record; one of the scene is known by its name there.</summary>
+public abstract class TavroInteractableObject : TavroBehaviour
+{
+    private const float HighlightGlow = 0.12f;
+
+    private SOInteractableObjectData? _definition;
+
+    /// <summary>The id of its definition.</summary>
+    public string Kind { get; init; } = "";
+
+    public SOInteractableObjectData? interactableSOData => _definition ??= SOGameDatabase.core.GetInteractableObjectData(Kind);
+    public TavroSavePlayer.IslandInteractableObjectSaveData? interactableObjectSaveData { get; private set; }
+
+    /// <summary>How high above its feet the prompt stands.</summary>
+    public float PromptHeight { get; init; } = 1.6f;
+
+    /// <summary>From how far it can be used.</summary>
+    public float Reach { get; init; } = 1.7f;
+
+    /// <summary>What its kind keeps in the record, between colons.</summary>
+    public virtual string Param => "";
+    public string InitialParam => Param;
+
+    /// <summary>A timer of its own runs: its record is stamped with the time.</summary>
+    public virtual bool HasTimers => false;
+
+    /// <summary>Called before the record is written.</summary>
+    public virtual void WriteTimers() { }
+
+    /// <summary>What can be done with it now, the most likely first; four at most.</summary>
+    public virtual IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [];
+
+    /// <summary>It has its record: it takes up what that says.</summary>
+    protected virtual void Restore(string[] parameters) { }
+
+    /// <summary>A night has passed while the players were on the island.</summary>
+    public virtual void NewDay() { }
+
+    /// <summary>The tool of a player hits it; true when it minds.</summary>
+    public virtual bool TakeHit(TavroCharacter character, SOItemData tool) => false;
+
+    internal void Attach(TavroSavePlayer.IslandInteractableObjectSaveData record)
+    {
+        interactableObjectSaveData = record;
+        record.interactableObject = this;
+        Restore(record.param.Split(':'));
+    }
+
+    protected void SaveParam()
+    {
+        if (interactableObjectSaveData is { } record)
+            record.param = Param;
+    }
+
+    /// <summary>A field of the record that an older or a damaged one may lack.</summary>
+    protected static string Field(string[] parameters, int index) => index < parameters.Length ? parameters[index] : "";
+
+    /// <summary>Lit up a little while a player may use it.</summary>
+    public void Highlight(bool on)
+    {
+        foreach (var model in Object.Components.OfType<Model>())
+            model.Tint.Flash = on ? new(HighlightGlow) : default;
+    }
+
+    // ---- being carried
+
+    internal void BeCarried(TavroCharacter carrier)
+    {
+        Highlight(false);
+        Object.SetParent(carrier.Object);
+        (Object.LocalPosition, Object.LocalRotation) = (new(0, 1.55f, 0), Quaternion.Identity);
+    }
+
+    internal void BePutDown(Vector3 place)
+    {
+        Object.SetParent(null);
+        Object.Position = place;
+        if (interactableObjectSaveData is { } record)
+            (record.interactablePosition, record.interactableEulerAngle) = (place, new(0, Object.Yaw, 0));
+        GameLoop.Current.Sound.Play(TavroAudioResources.buildingDropCue, place);
+        TavroVFX.Play("dust", place);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (interactableObjectSaveData is { } record && record.interactableObject == this)
+            record.interactableObject = null;
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using System.Globalization;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>A tilled patch of ground: sown, watered every day, harvested. What is forgotten wilts, and an empty one grows over.</summary>
+public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
+{
+    private const string Yes = "2", No = "1";
+
+    private SceneObject? _crop, _soil;
+    private string _shown = "";
+    private int _idleDayCount, _wiltDayCount;
+
+    /// <summary>The ground, dry and wet.</summary>
+    public required Template DrySoil { get; init; }
+    public required Template WetSoil { get; init; }
+
+    public SOFarmSeedData? seedData { get; private set; }
+    public bool IsWatered { get; private set; }
+    public bool IsWilt { get; private set; }
+    public bool IsPayoutReady => seedData != null && !IsWilt && Remaining <= 0;
+
+    /// <summary>Days with water until it is ripe.</summary>
+    public float Remaining => interactableObjectSaveData?.payoutElapsed ?? 0;
+
+    public override string Param => string.Join(':', seedData?.id, IsWatered ? Yes : No, _idleDayCount, IsWilt ? Yes : No, _wiltDayCount);
+
+    protected override void Restore(string[] parameters)
+    {
+        seedData = SOGameDatabase.core.GetFarmSeedData(Field(parameters, 0));
+        IsWatered = Field(parameters, 1) == Yes;
+        _idleDayCount = Number(parameters, 2);
+        IsWilt = Field(parameters, 3) == Yes;
+        _wiltDayCount = Number(parameters, 4);
+        Refresh();
+    }
+
+    private static int Number(string[] parameters, int index) => int.TryParse(Field(parameters, index), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (IsPayoutReady || IsWilt)
+            yield return new("Harvest", picker =>
+            {
+                TavroVFX.Play("harvest", Object.Position, TavroAudioResources.farm_harvestCue);
+                CollectPayout(picker, dropToInventory: true);
+            });
+    }
+
+    public void Plant(SOFarmSeedData seed)
+    {
+        (seedData, IsWilt, _wiltDayCount, _idleDayCount) = (seed, false, 0, 0);
+        interactableObjectSaveData!.payoutElapsed = seed.harvestTime;
+        Refresh();
+    }
+
+    public void SetWatered()
+    {
+        IsWatered = true;
+        Refresh();
+    }
+
+    /// <summary>Gives what has grown, or what is left of it, and is empty again; water stays in the ground.</summary>
+    public void CollectPayout(TavroPlayer player, bool dropToInventory)
+    {
+        var loot = IsWilt ? seedData?.wiltLoot : IsPayoutReady ? seedData?.loot : null;
+        if (loot?.item is { } item)
+        {
+            if (dropToInventory)
+                TavroMainController.core?.AddItem(player, item, loot.quantity);
+            else
+                TavroItemObjectLootSpawner.Drop(Object.Position + Vector3.UnitY * 0.3f, [(item, loot.quantity)]);
+        }
+        if (IsPayoutReady)
+            TavroUserData.GetSelectedPlayerData()!.AddFarmHarvestCount(seedData!.id);
+        (seedData, IsWilt, _wiltDayCount, _idleDayCount) = (null, false, 0, 0);
+        Refresh();
+    }
+
+    public override void NewDay() => CatchUp();
+
+    /// <summary>Lives through all the days since it was last looked after.</summary>
+    public void CatchUp()
+    {
+        var (record, save) = (interactableObjectSaveData!, TavroUserData.GetSelectedPlayerData()!);
+        bool isRaining = save.currentWeather == TGC.Weather.Rainy;
+        for (; record.lastModifiedDay < save.currentDay; record.lastModifiedDay++)
+            PassDay(isRaining);
+        if (isRaining)
+            IsWatered = true;
+        Refresh();
+        if (_idleDayCount >= (interactableSOData?.autoDestroyDayCount ?? 3))
+            TavroWorldMgr.core?.RemoveIslandInteractableObject(this);
+    }
+
+    private void PassDay(bool isRaining)
+    {
+        bool wasWatered = IsWatered || isRaining;
+        IsWatered = isRaining;
+        if (seedData == null)
+        {
+            (_idleDayCount, _wiltDayCount) = (_idleDayCount + 1, 0);
+            return;
+        }
+        _idleDayCount = 0;
+        if (wasWatered || IsPayoutReady || !seedData.canWilt)
+            _wiltDayCount = 0;
+        else if (!IsWilt && ++_wiltDayCount >= seedData.wiltDayCount)
+            IsWilt = true;
+        if (wasWatered && !IsWilt)
+            interactableObjectSaveData!.payoutElapsed = MathF.Max(0, Remaining - 1);
+    }
+
+    /// <summary>Shows the ground and the crop as they are now.</summary>
+    private void Refresh()
+    {
+        SaveParam();
+        int stage = Remaining <= 0 ? 2 : Remaining <= (seedData?.harvestTime ?? 0) / 2 ? 1 : 0;
+        string look = $"{seedData?.id} {stage} {IsWilt} {IsWatered}";
+        if (look == _shown)
+            return;
+        _shown = look;
+        Replace(ref _soil, IsWatered ? WetSoil : DrySoil);
+        Replace(ref _crop, seedData == null ? null : IsWilt ? seedData.wiltObject : seedData.farmSeedObjects.ElementAtOrDefault(stage));
+    }
+
+    private void Replace(ref SceneObject? part, Template? template)
+    {
+        if (part?.Origin == template)
+            return;
+        if (part.IsLive())
+            Pools.Game.Despawn(part);
+        part = template == null ? null : Pools.Game.Spawn(template, parent: Object);
+    }
+
+    /// <summary>What came from the pool goes back there, before the plot goes.</summary>
+    protected override void OnDisable()
+    {
+        if (Object.IsDestroyed)
+            return;
+        _shown = "";
+        Replace(ref _crop, null);
+        Replace(ref _soil, null);
+    }
+}

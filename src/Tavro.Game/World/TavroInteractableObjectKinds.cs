@@ -1,0 +1,143 @@
+using System.Numerics;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Something to read. It can also be a thing that only stands there, with nothing written on it.</summary>
+public sealed class TavroInteractableObjectRoadSign : TavroInteractableObject
+{
+    /// <summary>The term of what it says.</summary>
+    public string popupString { get; init; } = "";
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (popupString.Length > 0)
+            yield return new("Read", reader => TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, popupString, reader, new("General/Close")));
+    }
+}
+
+/// <summary>Fills a watering can.</summary>
+public sealed class TavroInteractableObjectWater : TavroInteractableObject
+{
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (player.character?.currentUsedWeaponItemData is { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can && player.character.currentUsedWeaponSaveData!.curAmmunition < can.ammunition)
+            yield return new("FillWater", Fill);
+    }
+
+    private void Fill(TavroPlayer player)
+    {
+        var can = player.character!.currentUsedWeaponSaveData!;
+        can.curAmmunition = can.itemSOData!.ammunition;
+        TavroUserData.GetSelectedPlayerData()!.ItemsChanged();
+        player.character.Face(Object.Position);
+        TavroVFX.Play("splash", player.character.Object.Position + player.character.Object.Forward * 0.6f, "splash");
+        player.RequestNotification("drop", GameLoop.Current.Terms.Translate("Notification/WaterFilled"));
+    }
+}
+
+/// <summary>A place to sleep.</summary>
+public sealed class TavroInteractableObjectBed : TavroInteractableObject
+{
+    /// <summary>Where one climbs in, and where one lies, seen from the bed.</summary>
+    public Vector3 Edge { get; init; } = new(1, 0, 0.2f);
+    public Vector3 Pillow { get; init; } = new(0, 0.62f, -0.1f);
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new("Sleep", _ => TavroMainController.core?.PlayerShowSleepConfirmation(this))];
+}
+
+/// <summary>A chest with an inventory. Chests of one id share what is in them.</summary>
+public sealed class TavroInteractableObjectChest : TavroInteractableObject
+{
+    /// <summary>Empty: it has an inventory of its own.</summary>
+    public string sharedInventoryId { get; init; } = "";
+
+    public string InventoryId => sharedInventoryId.Length > 0 ? sharedInventoryId : $"ChestInventory_{interactableObjectSaveData!.saveId}";
+
+    /// <summary>Whether it sells over night what is put in.</summary>
+    public bool IsSellingBox { get; init; }
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new(IsSellingBox ? "Sell" : "Open", Open)];
+
+    private void Open(TavroPlayer player)
+    {
+        var save = TavroUserData.GetSelectedPlayerData()!;
+        int slots = interactableSOData?.availableSlots ?? 15;
+        if (save.GetInventoryData(InventoryId) == null)
+            save.AddInventoryData(InventoryId, Math.Max(slots, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS), slots);
+        TavroAudioResources.Play(TavroAudioResources.openChestCue);
+        player.character?.Face(Object.Position);
+        player.SetActivePlayerMenu<TavroMenuChestInventory>(menu => menu.Chest = this);
+    }
+}
+
+/// <summary>A chest that gives what is in it once. Some want a key.</summary>
+public sealed class TavroInteractableObjectTreasureChest : TavroInteractableObject
+{
+    private const string Opened = "2";
+
+    private bool _isOpened;
+
+    /// <summary>Item ids with their quantities.</summary>
+    public required (string Item, int Quantity)[] Loot { get; init; }
+
+    /// <summary>The item that it takes for opening.</summary>
+    public string Key { get; init; } = "";
+
+    public override string Param => _isOpened ? Opened : "1";
+
+    protected override void Restore(string[] parameters) => _isOpened = Field(parameters, 0) == Opened;
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (!_isOpened)
+            yield return new("Open", Open);
+    }
+
+    private void Open(TavroPlayer player)
+    {
+        var save = TavroUserData.GetSelectedPlayerData()!;
+        if (Key.Length > 0 && save.UseItemData(player.SaveID, SOGameDatabase.core.GetItemData(Key), 1) != 1)
+        {
+            player.RequestNotification("lock", GameLoop.Current.Terms.Translate("Notification/NeedKeyToOpen"));
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            return;
+        }
+        // It is theirs as soon as it is open; what one sees comes after.
+        _isOpened = true;
+        SaveParam();
+        player.character?.Face(Object.Position);
+        TavroVFX.Play("sparkle", Object.Position + Vector3.UnitY * 0.7f, TavroAudioResources.openChestCue);
+        foreach (var (id, quantity) in Loot)
+            if (SOGameDatabase.core.GetItemData(id) is { } item)
+                TavroMainController.core?.AddItem(player, item, quantity);
+    }
+}
+
+/// <summary>Can be picked up and put somewhere else.</summary>
+public sealed class TavroInteractableObjectTransferable : TavroInteractableObject
+{
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new("Carry", carrier => carrier.character?.Carry(this))];
+
+    protected override void Restore(string[] parameters)
+    {
+        // One of the scene stands where it was last put down.
+        if (interactableObjectSaveData is { mode: TGC.IslandObjectMode.Premade } record && record.interactablePosition != default)
+            (Object.Position, Object.Yaw) = (record.interactablePosition, record.interactableEulerAngle.Y);
+    }
+}
+
+/// <summary>What players have built. The hammer takes it down again.</summary>
+public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
+{
+    public override bool TakeHit(TavroCharacter character, SOItemData tool)
+    {
+        if (tool.weaponBaseData?.id != TGC.WeaponBase.Hammer || interactableObjectSaveData?.mode != TGC.IslandObjectMode.UGC)
+            return false;
+        TavroVFX.Play("dust", Object.Position, TavroAudioResources.buildingDestroyCue);
+        if (interactableSOData?.itemData is { } item)
+            TavroItemObjectLootSpawner.Drop(Object.Position + Vector3.UnitY * 0.4f, [(item, 1)]);
+        TavroWorldMgr.core!.RemoveIslandInteractableObject(this);
+        return true;
+    }
+}

@@ -1,0 +1,93 @@
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>A way to another island. It waits until all players stand in it, and lets nobody go who is dead or busy, unless the way leads to a bed.</summary>
+public sealed class TavroIslandTeleporter : TavroBehaviour, IContactListener
+{
+    private readonly HashSet<TavroCharacter> _inside = [];
+    private TavroPlayer? _asked;
+
+    /// <summary>By id, so that an island can be described before its neighbour is.</summary>
+    public required string Island { get; init; }
+    public TavroTeleportPositions.TeleportDirection teleportDirection { get; init; }
+    public TGC.PortalType portalType { get; init; }
+    public bool showConfirmationDialog { get; init; }
+
+    void IContactListener.OnEntered(Collider own, Collider other)
+    {
+        if (other.Owner?.Find<TavroCharacter>() is not { IsLocalPlayer: true, IsEnabled: true } character || !_inside.Add(character))
+            return;
+        character.player!.structurePlacementMgr.Cancel();
+        int all = TavroPlayerController.core?.players.Count ?? 0;
+        if (_inside.Count < all)
+        {
+            TavroMainController.core?.RequestGlobalNotification("person", $"{GameLoop.Current.Terms.Translate("Notification/WaitForPartner")} {_inside.Count}/{all}", TavroAudioResources.ui_selectCue);
+            return;
+        }
+        if (showConfirmationDialog)
+            Ask(character.player!);
+        else
+            TeleportToScene();
+    }
+
+    void IContactListener.OnLeft(Collider own, Collider other)
+    {
+        if (other.Owner?.Find<TavroCharacter>() is { } character)
+            _inside.Remove(character);
+    }
+
+    /// <summary>False when the trip is refused: then nothing has changed.</summary>
+    public bool TeleportToScene()
+    {
+        if (SOGameDatabase.core.GetIslandData(Island) is not { } island)
+        {
+            Log.Error($"'{Object.Name}' leads to '{Island}', which is no island.");
+            return false;
+        }
+        return Travel(new(island, teleportDirection), portalType);
+    }
+
+    /// <summary>Sends everybody on the way.</summary>
+    public static bool Travel(TavroArrival arrival, TGC.PortalType portal = TGC.PortalType.None)
+    {
+        if (TavroLoadingScreenController.core is not { } loading || TavroPlayerController.core is not { } players || loading.IsLoading || loading.IsTransitioning)
+            return false;
+        if (!arrival.Island.IsInn && players.Characters.FirstOrDefault(IsHeldBack) is { } busy)
+        {
+            Log.Info($"The way to {arrival.Island.id} is closed: {busy.Object.Name} is in the state {busy.curState}.");
+            return false;
+        }
+        if (portal == TGC.PortalType.Door_Default)
+            TavroAudioResources.Play(TavroAudioResources.openDoorCue);
+        if (TavroMainController.core is { } main)
+            main.lastPortalType = portal;
+        players.DisableAllPlayerCharacter(hide: false);
+        return loading.ExecuteLoading(new(arrival.Island.scene) { Arrival = arrival, FadeIn = new(0.5f, FinishDelay: 0.1f), LoadFinishDelay = 0.15f, FadeOut = new(0.8f, FinishDelay: 0) });
+    }
+
+    private static bool IsHeldBack(TavroCharacter character) =>
+        character.curState == TGC.UnitState.Death || character.currentTalkToNPC != null || !character.IsCanDoAction && character.curState != TGC.UnitState.Dodge;
+
+    private void Ask(TavroPlayer player)
+    {
+        if (_asked != null)
+            return;
+        var dialog = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/EnterDungeon", player,
+            new("General/Enter", () => Answer(true)), new("General/Cancel", () => Answer(false)), TavroDialog.ButtonSelectionMode.Right);
+        if (dialog == null)
+            return;
+        _asked = player;
+        TavroPlayerController.core?.DisableAllPlayerCharacter(hide: false);
+    }
+
+    private void Answer(bool goes)
+    {
+        _asked = null;
+        TavroPlayerController.core?.EnableAllPlayerCharacter();
+        if (goes)
+            TeleportToScene();
+    }
+}

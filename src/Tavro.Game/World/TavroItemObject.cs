@@ -1,0 +1,130 @@
+using System.Numerics;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Something that lies on the ground. It pops out, comes to rest, and flies into the pocket of an avatar who is near and has room.</summary>
+public sealed class TavroItemObject : TavroBehaviour
+{
+    private const float Gravity = 14, Size = 0.62f, MagnetRadius = 2.6f, PocketRadius = 0.45f, FlightSpeed = 9, RestsFor = 0.55f;
+
+    private Vector3 _velocity;
+    private float _age, _ground;
+    private TavroCharacter? _taker;
+
+    public required SOItemData itemData { get; init; }
+    public int quantity { get; init; } = 1;
+
+    /// <summary>The record that it is, when it is one of its kind.</summary>
+    public string embededSaveId { get; init; } = "";
+    public TavroSavePlayer.LootSaveData? lootSaveData { get; private set; }
+
+    /// <summary>Who threw it away: he does not get it back before he has stepped aside.</summary>
+    public TavroPlayer? ignoredPlayer { get; set; }
+
+    /// <param name="delay">It is there at once, and seen after this time.</param>
+    public static void Spawn(SOItemData item, int quantity, Vector3 place, string embededSaveId = "", bool pops = true, TavroPlayer? ignored = null, float delay = 0)
+    {
+        var loot = new TavroItemObject { itemData = item, quantity = quantity, embededSaveId = embededSaveId, ignoredPlayer = ignored, _age = -delay };
+        var thing = item.itemObject?.Build() ?? new SceneObject("");
+        (thing.Name, thing.LocalPosition, thing.LocalScale) = ($"loot {item.id}", place, new(delay > 0 ? 0 : Size));
+        thing.Components.Add(loot);
+        if (pops)
+        {
+            float angle = GameLoop.Current.Random.Range(0, MathF.Tau), speed = GameLoop.Current.Random.Range(1, 2.2f);
+            loot._velocity = new(MathF.Cos(angle) * speed, 4.6f, MathF.Sin(angle) * speed);
+        }
+        thing.Spawn();
+    }
+
+    protected override void OnStart() => _ground = GroundBelow();
+
+    protected override void OnUpdate()
+    {
+        _age += Clock.Delta;
+        if (_age < 0)
+            return;
+        Object.LocalScale = new(Size);
+        if (_taker.Live() is { } taker)
+        {
+            Fly(taker);
+            return;
+        }
+        Fall();
+        Object.Yaw += 70 * Clock.Delta;
+        if (_age > RestsFor)
+            _taker = FindTaker();
+    }
+
+    /// <summary>Notes that it still lies here, for whoever comes back today.</summary>
+    public void KeepRecord() => lootSaveData ??= TavroUserData.GetSelectedPlayerData()!.AddNewIslandLoot(this, TavroWorldMgr.core!.currentIslandSOData!.id);
+
+    private void Fall()
+    {
+        float rest = _ground + 0.28f + 0.05f * MathF.Sin(_age * 3);
+        if (_velocity == default)
+        {
+            Object.Position = Object.Position with { Y = rest };
+            return;
+        }
+        _velocity.Y -= Gravity * Clock.Delta;
+        var place = Object.Position + _velocity * Clock.Delta;
+        Object.Position = place;
+        _ground = GroundBelow();
+        if (place.Y <= _ground + 0.28f && _velocity.Y < 0)
+            _velocity = default;
+    }
+
+    private float GroundBelow() => GameLoop.Current.Physics.Ground(Object.Position, out var hit) ? hit.Point.Y : 0;
+
+    private TavroCharacter? FindTaker()
+    {
+        foreach (var character in TavroPlayerController.core?.Characters ?? [])
+        {
+            float distance = Vector3.Distance(character.Object.Position, Object.Position);
+            if (character.player == ignoredPlayer)
+            {
+                if (distance > MagnetRadius)
+                    ignoredPlayer = null;
+                continue;
+            }
+            if (distance < MagnetRadius && character.IsControlActive && HasRoom(character.player!))
+                return character;
+        }
+        return null;
+    }
+
+    private bool HasRoom(TavroPlayer player) =>
+        TavroUserData.GetSelectedPlayerData()?.IsInventoryFull(itemData.GetInventoryID(player.SaveID, player), itemData, quantity) == false;
+
+    private void Fly(TavroCharacter taker)
+    {
+        var way = taker.Object.Position + new Vector3(0, 0.7f, 0) - Object.Position;
+        float distance = way.Length();
+        if (distance > PocketRadius)
+        {
+            Object.Position += way / distance * MathF.Min(distance, FlightSpeed * Clock.Delta);
+            return;
+        }
+        if (!HasRoom(taker.player!))
+        {
+            (_taker, _velocity) = (null, new(0, 2, 0));      // the bag was filled while it flew
+            return;
+        }
+        TavroMainController.core?.AddItem(taker.player!, itemData, quantity, embededSaveId);
+        GameLoop.Current.Sound.Play(TavroAudioResources.cue_default_goesToPocket, Object.Position);
+        Object.Destroy();
+    }
+}
+
+/// <summary>Lets things pop out one after the other.</summary>
+public static class TavroItemObjectLootSpawner
+{
+    private const float Each = 0.15f;
+
+    public static void Drop(Vector3 place, IReadOnlyList<(SOItemData Item, int Quantity)> loot, TavroPlayer? ignored = null)
+    {
+        for (int i = 0; i < loot.Count; i++)
+            TavroItemObject.Spawn(loot[i].Item, loot[i].Quantity, place, ignored: ignored, delay: i * Each);
+    }
+}

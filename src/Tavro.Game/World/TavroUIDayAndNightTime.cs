@@ -1,0 +1,179 @@
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Game;
+
+/// <summary>The clock and calendar of the world, and the light, the music and the sounds that follow them. A day begins at seven.</summary>
+public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
+{
+    public const float fullDayElapsed = 86_400;
+
+    private const float TickSeconds = 1.5f, TransitionDelay = 2.5f, NightTransitionDelay = 5;
+
+    /// <summary>When each part of the day begins. Before the first one it is still night.</summary>
+    private static readonly (TGC.TimeEvent Event, float From)[] _events =
+        [(TGC.TimeEvent.Dawn, 18_000), (TGC.TimeEvent.Day, 25_200), (TGC.TimeEvent.Noon, 39_600), (TGC.TimeEvent.Dusk, 59_400), (TGC.TimeEvent.Night, 68_400)];
+
+    private readonly Routine _ticking = new();
+    private SOIslandData? _island;
+    private SOSeasonData? _season;
+    private SOTimeEventData? _hour;
+    private SOWeatherData? _weather;
+    private Engine.Audio.Playing? _ambience;
+    private string _ambienceCue = "";
+
+    public int curDay { get; private set; } = 1;
+
+    /// <summary>Seconds since midnight, by the world's clock.</summary>
+    public float curTimeElapsed { get; private set; }
+    public bool IsPaused { get; private set; }
+    public bool IsInitialized { get; private set; }
+
+    /// <summary>Another part of the day, another weather.</summary>
+    public Signal Changed { get; } = new();
+
+    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+    private static SOGameConfig Config => SOGameConfig.core;
+
+    public TGC.TimeEvent GetTimeEvent() => _hour?.timeEvent ?? TGC.TimeEvent.Dawn;
+    public TGC.Weather GetWeather() => _weather?.weatherType ?? TGC.Weather.Normal;
+
+    public static TGC.TimeEvent EventAt(float time) => Array.FindLast(_events, row => time >= row.From) is { From: > 0 } row ? row.Event : TGC.TimeEvent.Night;
+
+    protected override void OnStart() => _ticking.Start(IETick(), this);
+
+    /// <summary>Goes on from the save on a new island; a new game begins at its first hour.</summary>
+    public void Initialize(SOIslandData island)
+    {
+        (_island, _season) = (island, island.GetSeasonData(Save.currentSeason));
+        (curDay, curTimeElapsed) = (Save.currentDay, Save.currentTimeElapsed);
+        if (curTimeElapsed < 0)
+            curTimeElapsed = _events[(int)Config.startingDayTime].From;
+        _weather = FindWeather(Save.currentWeather);
+        IsInitialized = true;
+        Enter(EventAt(curTimeElapsed), animate: false);
+    }
+
+    public void Pause() => IsPaused = true;
+
+    public void Resume() => IsPaused = TavroGameData.StopTime || _island is { pauseDayAndNightTime: true };
+
+    /// <summary>The players have slept: from the evening to the next morning, by day only to the next part of it.</summary>
+    public void JumpToNextDay()
+    {
+        switch (GetTimeEvent())
+        {
+            case TGC.TimeEvent.Noon: JumpTime(_events[4].From); break;
+            case TGC.TimeEvent.Day: JumpTime(_events[3].From); break;
+            case TGC.TimeEvent.Dawn or TGC.TimeEvent.Dusk or TGC.TimeEvent.Night:
+                Save.dayJustChanged = false;
+                JumpTime(_events[1].From);
+                break;
+        }
+    }
+
+    /// <summary>Sets the clock; midnight is the beginning of the next day's small hours.</summary>
+    public void JumpTime(float time)
+    {
+        curTimeElapsed = time % fullDayElapsed;
+        var now = EventAt(curTimeElapsed);
+        if (now != GetTimeEvent() || now == TGC.TimeEvent.Day && !Save.dayJustChanged)
+            Enter(now, animate: true);
+        Save.currentTimeElapsed = curTimeElapsed;
+    }
+
+    public void ChangeWeather(TGC.Weather weather)
+    {
+        if (FindWeather(weather) is not { } data || data == _weather)
+            return;
+        _weather = data;
+        Save.currentWeather = weather;
+        ShowLight(animate: true);
+        Changed.Raise();
+    }
+
+    /// <summary>No music and no sounds: the players leave, or fall asleep.</summary>
+    public void Silence()
+    {
+        GameLoop.Current.Sound.PlayMusic(null);
+        PlayAmbience("");
+    }
+
+    private IEnumerator<Wait> IETick()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(TickSeconds);
+            if (!IsPaused && IsInitialized && !TavroGameData.IsIslandGeneratingAndTransitioning())
+                JumpTime(curTimeElapsed + Config.worldSpeed * TickSeconds);
+        }
+    }
+
+    private void Enter(TGC.TimeEvent now, bool animate)
+    {
+        _hour = _island!.GetTimeEventData(now) ?? _season?.GetTimeEventData(now);
+        if (now != TGC.TimeEvent.Day)
+            Save.dayJustChanged = false;
+        else if (!Save.dayJustChanged)
+            NextDay();
+        Save.currentTimeEvent = now;
+        ShowLight(animate);
+        PlayMusic();
+        Changed.Raise();
+    }
+
+    /// <summary>Once for each morning. Rain and snow last a day, and the first days are dry.</summary>
+    private void NextDay()
+    {
+        var weather = TGC.Weather.Normal;
+        if (GetWeather() == TGC.Weather.Normal && curDay > Config.notRainingUntilDays && Random.Range(0f, 1) < (_season?.rainProbability ?? 0))
+            weather = _season!.seasonType == TGC.Season.Winter ? TGC.Weather.Snowy : TGC.Weather.Rainy;
+        _weather = FindWeather(weather);
+        curDay++;
+        (Save.currentDay, Save.currentWeather, Save.dayJustChanged) = (curDay, weather, true);
+        TavroWorldMgr.core?.NewDay();
+    }
+
+    private SOWeatherData? FindWeather(TGC.Weather weather) => _island?.GetWeatherData(weather) ?? _season?.GetWeatherData(weather);
+
+    // ---- what one sees and hears
+
+    private void ShowLight(bool animate)
+    {
+        if (_hour == null)
+            return;
+        var scenery = GameLoop.Current.Scenery;
+        var goal = _island is { manipulateWeather: true } && _weather?.sky is { } cover ? Shade(_hour.sky, cover) : _hour.sky;
+        if (!animate)
+        {
+            scenery.Sky = goal;
+            return;
+        }
+        var before = scenery.Sky;
+        Tweens.Value(this, 0, 1, GetTimeEvent() == TGC.TimeEvent.Night ? NightTransitionDelay : TransitionDelay, way => scenery.Sky = Sky.Mix(before, goal, way)).With(Ease.QuadInOut);
+    }
+
+    /// <summary>Clouds take most of the sun, and of the colours; a night stays dark under them.</summary>
+    private static Sky Shade(Sky hour, Sky cover)
+    {
+        var mixed = Sky.Mix(hour, cover, 0.65f);
+        return hour.Lamps > cover.Lamps ? mixed with { Sun = hour.Sun * 0.7f, Zenith = hour.Zenith, Fog = hour.Fog, Lamps = hour.Lamps, Wet = cover.Wet } : mixed with { Wet = cover.Wet };
+    }
+
+    private void PlayMusic()
+    {
+        bool isDark = GetTimeEvent() is TGC.TimeEvent.Night or TGC.TimeEvent.Dawn;
+        GameLoop.Current.Sound.PlayMusic(isDark && _island!.islandMusicCueNight.Length > 0 ? _island.islandMusicCueNight : _island!.islandMusicCue);
+        string weather = _weather == null ? "" : _island.isIndoor ? _weather.cue_WeathermusicIndoor : _weather.cue_Weathermusic;
+        PlayAmbience(weather.Length > 0 ? weather : _island.playAmbience ? _hour!.cue_ambience : "");
+    }
+
+    private void PlayAmbience(string cue)
+    {
+        if (cue == _ambienceCue)
+            return;
+        _ambience?.FadeOut(TickSeconds);
+        _ambienceCue = cue;
+        _ambience = cue.Length == 0 ? null : GameLoop.Current.Sound.Play(cue, loops: true);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Game;
+
+/// <summary>Short effects by name: puffs, splashes, sparks. Each comes from the pool and goes back by itself.</summary>
+public static class TavroVFX
+{
+    private static readonly Dictionary<string, Template> _templates = [];
+
+    /// <summary>How they look; a name can stand for several clouds at once.</summary>
+    public static void Define(string name, params ParticleLook[] looks) => _templates[name] = new Template(name, () =>
+    {
+        var item = new SceneObject(name) { Components = { new ReturnsToPool(looks.Max(look => look.Duration + look.Life.Item2)) } };
+        foreach (var look in looks)
+            item.Components.Add(new Emitter(look));
+        return item;
+    });
+
+    /// <summary>An unknown name shows nothing.</summary>
+    public static void Play(string name, Vector3 place, string cue = "")
+    {
+        if (_templates.GetValueOrDefault(name) is { } template)
+            GameLoop.Current.Pools.Game.Spawn(template, place);
+        if (cue.Length > 0)
+            GameLoop.Current.Sound.Play(cue, place);
+    }
+
+    private sealed class ReturnsToPool(float seconds) : Component
+    {
+        private float _left;
+
+        protected override void OnEnable() => _left = seconds;
+
+        protected override void OnUpdate()
+        {
+            _left -= Clock.Delta;
+            if (_left <= 0)
+                Pools.Game.Despawn(Object);
+        }
+    }
+}

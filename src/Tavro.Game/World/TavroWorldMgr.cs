@@ -1,0 +1,175 @@
+using System.Numerics;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>All things of the island that can be used. Those of the scene find their records again; those that players have made are made anew.</summary>
+public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
+{
+    private readonly List<TavroInteractableObject> _objects = [];
+    private readonly Dictionary<(int, int), TavroInteractableObjectFarmPlot> _plots = [];
+    private List<TavroStructureArea> _areas = [];
+
+    /// <summary>Makes a plot, and what players have placed, by the id of its kind.</summary>
+    public required Func<TavroInteractableObjectFarmPlot> MakeFarmPlot { get; init; }
+    public required Func<string, TavroInteractableObject?> MakePlaced { get; init; }
+
+    public SOIslandData? currentIslandSOData { get; private set; }
+
+    /// <summary>The objects are where their records say: a change is now a change of the world.</summary>
+    public bool IsActivated { get; private set; }
+
+    public IReadOnlyList<TavroInteractableObject> Objects => _objects;
+    public IEnumerable<TavroInteractableObjectFarmPlot> Plots => _plots.Values;
+
+    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+
+    public void Activate(SOIslandData island)
+    {
+        currentIslandSOData = island;
+        _areas = Scenes.All<TavroStructureArea>();
+        var record = Save.GetIslandSaveData(island.id) ?? Save.AddIslandSaveData(island.id);
+        if (!record.IsDiscovered)
+            (record.IsDiscovered, record.selfSwitch, record.IsCheckPointActive) = (true, 0, record.IsCheckPointActive || island.islandType == TGC.IslandType.Village);
+
+        foreach (var item in Scenes.All<TavroInteractableObject>())
+            Register(item, Save.GetIslandInteractableObjectSaveData(item.Object.Name, island.id) ?? NewRecord(item, TGC.IslandObjectMode.Premade, item.Object.Name));
+        foreach (var placed in Save.islandInteractableObjectSaveData.Where(saved => saved.islandID == island.id && saved.mode != TGC.IslandObjectMode.Premade).ToList())
+            Restore(placed);
+        RestoreLoot(island);
+        IsActivated = true;
+    }
+
+    /// <summary>What still lies there is written down; the scene goes.</summary>
+    public void Deactivate()
+    {
+        IsActivated = false;
+        foreach (var loot in Scenes.All<TavroItemObject>())
+            loot.KeepRecord();
+        _objects.Clear();
+        _plots.Clear();
+    }
+
+    public void NewDay()
+    {
+        if (!IsActivated)
+            return;
+        foreach (var item in _objects.ToList())
+            item.NewDay();
+    }
+
+    public TavroStructureArea? GetArea(Vector3 point) => _areas.Find(area => area.Contains(point));
+
+    public TavroInteractableObjectFarmPlot? GetPlot(Vector3 cell) => _plots.GetValueOrDefault(CellOf(cell));
+
+    public static Vector3 MiddleOf(Vector3 point) => new(MathF.Floor(point.X) + 0.5f, point.Y, MathF.Floor(point.Z) + 0.5f);
+
+    private static (int, int) CellOf(Vector3 point) => ((int)MathF.Floor(point.X), (int)MathF.Floor(point.Z));
+
+    /// <summary>Something stands there already.</summary>
+    public bool IsOccupied(Vector3 cell)
+    {
+        if (GetPlot(cell) != null)
+            return true;
+        const float above = 50;
+        return GameLoop.Current.Physics.Raycast(cell + new Vector3(0, above, 0), -Vector3.UnitY, out _, above + 5, Engine.Physics.Layers.Buildings.Mask);
+    }
+
+    // ---- making and removing
+
+    public TavroInteractableObjectFarmPlot MakePlot(Vector3 cell)
+    {
+        var plot = MakeFarmPlot();
+        Place(plot, MiddleOf(cell), 0);
+        if (Save.currentWeather == TGC.Weather.Rainy)
+            plot.SetWatered();
+        return plot;
+    }
+
+    /// <summary>Something that a player places. Null for what is no such thing.</summary>
+    public TavroInteractableObject? PlaceNew(string kind, Vector3 place, float yaw)
+    {
+        if (MakePlaced(kind) is not { } item)
+            return null;
+        Place(item, place, yaw);
+        TavroVFX.Play("dust", place, TavroAudioResources.buildingDropCue);
+        return item;
+    }
+
+    private void Place(TavroInteractableObject item, Vector3 place, float yaw)
+    {
+        item.Object.LocalPosition = GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY);
+        item.Object.Yaw = yaw;
+        item.Object.Spawn();
+        Register(item, NewRecord(item, TGC.IslandObjectMode.UGC, ""));
+    }
+
+    /// <summary>It goes, and its record with it.</summary>
+    public void RemoveIslandInteractableObject(TavroInteractableObject item)
+    {
+        Save.RemoveIslandInteractableObject(item, currentIslandSOData!.id);
+        _objects.Remove(item);
+        if (item is TavroInteractableObjectFarmPlot)
+            _plots.Remove(CellOf(item.Object.Position));
+        item.Object.Destroy();
+    }
+
+    private TavroSavePlayer.IslandInteractableObjectSaveData NewRecord(TavroInteractableObject item, TGC.IslandObjectMode mode, string name) =>
+        Save.AddNewIslandInteractableObject(item, item.interactableSOData, mode, 0, 0, false, false, currentIslandSOData!.id, Save.currentDay, name);
+
+    private void Register(TavroInteractableObject item, TavroSavePlayer.IslandInteractableObjectSaveData record)
+    {
+        _objects.Add(item);
+        if (item is TavroInteractableObjectFarmPlot plot)
+            _plots[CellOf(item.Object.Position)] = plot;
+        item.Attach(record);
+    }
+
+    private void Restore(TavroSavePlayer.IslandInteractableObjectSaveData record)
+    {
+        string kind = record.interactableObjectSOData?.id ?? "";
+        var item = kind == "farmPlot" ? MakeFarmPlot() : MakePlaced(kind);
+        if (item == null)
+            return;      // of a later version: its record stays
+        (item.Object.LocalPosition, item.Object.Yaw) = (record.interactablePosition, record.interactableEulerAngle.Y);
+        item.Object.Spawn();
+        Register(item, record);
+    }
+
+    // ---- what lies on the ground
+
+    /// <summary>Drops stay for the day.</summary>
+    private static void RestoreLoot(SOIslandData island)
+    {
+        foreach (var loot in Save.allLootSaveData.Where(loot => loot.islandID == island.id).ToList())
+        {
+            Save.RemoveIslandLoot(loot);
+            if (loot.dropDay == Save.currentDay && loot.itemData != null)
+                TavroItemObject.Spawn(loot.itemData, loot.quantity, loot.position, loot.embededSaveId, pops: false);
+        }
+    }
+
+    public void DropHoeLoot(Vector3 cell)
+    {
+        if (GetArea(cell)?.Data?.hoeLoots is not { Length: > 0 } loots)
+            return;
+        var found = Random.Pick(loots);
+        if (found.item != null && Random.Chance(found.percentage))
+            TavroItemObjectLootSpawner.Drop(cell, [(found.item, found.randomizeValue ? Random.Between(1, found.quantity) : found.quantity)]);
+    }
+
+    // ---- blows
+
+    /// <summary>What a tool or weapon meets in front of whoever swings it.</summary>
+    public void HitInFront(TavroCharacter character, SOItemData tool)
+    {
+        float reach = tool.weaponBaseData?.hitRange ?? 1.5f;
+        var from = character.Object.Position;
+        foreach (var item in _objects.ToList())
+        {
+            var way = (item.Object.Position - from) with { Y = 0 };
+            if (way.Length() < reach && Vector3.Dot(Vector3.Normalize(way), character.Object.Forward) > 0.3f && item.TakeHit(character, tool))
+                return;
+        }
+    }
+}
