@@ -58,14 +58,17 @@ public sealed class DesktopHost : IDisposable
         EndDrawing();
     }
 
-    /// <summary>One picture after exactly this time, kept as a file.</summary>
-    public void RunFrame(float seconds, string picture)
+    /// <summary>One picture after exactly this time, kept as a file if one is named.</summary>
+    public void RunFrame(float seconds, string? picture)
     {
         Advance(seconds);
         Draw();
-        var image = LoadImageFromScreen();
-        ExportImage(image, picture);
-        UnloadImage(image);
+        if (picture != null)
+        {
+            var image = LoadImageFromScreen();
+            ExportImage(image, picture);
+            UnloadImage(image);
+        }
         EndDrawing();
     }
 

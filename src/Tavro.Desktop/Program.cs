@@ -12,6 +12,9 @@ using Tavro.Game;
 // Tavro --tour FOLDER          walks through all scenes by itself and leaves their pictures in the folder; fails when anything went wrong
 string? tour = args is ["--tour", var folder] ? folder : null;
 
+if (tour != null)
+    DataFolder.Path = Directory.CreateTempSubdirectory("tavro").FullName;      // it begins like a new player
+
 using var host = new DesktopHost("Tavro", new Resolution(1280, 720));
 using var game = new GameLoop(seed: tour == null ? Environment.TickCount : 1, Controls.Table);
 game.Sound.Bank = new SoundBank(CueList.All);
@@ -19,7 +22,7 @@ game.Scenes.Register(LookIsland.Scene, LookIsland.Build);
 host.Show(game);
 GameScenes.Open(game);
 if (tour != null)
-    return Tour.Run(host, game, tour);
+    return new Tour(host, game, tour).Run();
 
 game.Scenes.Load(TavroGameFlow.Splash);
 while (host.IsOpen)

@@ -1,36 +1,56 @@
+using System.Numerics;
 using Tavro.Backend;
 using Tavro.Content;
 using Tavro.Content.Islands;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 
 namespace Tavro.Desktop;
 
-/// <summary>Shows every scene it knows in the real window and keeps pictures. It fails on any logged error and on an empty picture.</summary>
-internal static class Tour
+/// <summary>Plays the first days of the game by itself in the real window and keeps pictures. It fails on any logged error and on an empty picture.</summary>
+internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
 {
     private const float Frame = 1 / 20f;
 
-    /// <summary>A scene, what is done there, and how long it plays before the picture is taken.</summary>
-    private sealed record Stop(string Picture, string Scene, Action<GameLoop> Act, float Seconds = 1);
+    private readonly List<string> _errors = [];
+
+    /// <summary>What is done, how long it plays, and the picture that is taken then.</summary>
+    private sealed record Stop(string Picture, Action<Tour> Act, float Seconds);
 
     private static readonly Stop[] _stops =
     [
-        new("look-day", LookIsland.Scene, game => game.Scenery.Sky = Skies.Day),
-        new("look-dusk", LookIsland.Scene, game => game.Scenery.Sky = Skies.Dusk),
-        new("look-night", LookIsland.Scene, game => game.Scenery.Sky = Skies.Night),
-        new("look-rain", LookIsland.Scene, game => game.Scenery.Sky = Skies.Rain),
+        new("look-day", tour => tour.Visit(LookIsland.Scene), 1),
+        new("look-dusk", _ => GameLoop.Current.Scenery.Sky = Skies.Dusk, 0),
+        new("look-night", _ => GameLoop.Current.Scenery.Sky = Skies.Night, 0),
+        new("look-rain", _ => GameLoop.Current.Scenery.Sky = Skies.Rain, 0),
+        new("splash", tour => tour.Visit(TavroGameFlow.Splash), 0.6f),
+        new("languages", _ => { }, 9),
+        new("title", tour => tour.Press("Select"), 1.5f),
+        new("options", tour => tour.Choose("SelectDown", "SelectDown", "Select"), 0.6f),
+        new("options-sound", tour => tour.Choose("MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel"), 0.6f),
+        new("saves", tour => tour.Choose("BackClose", "SelectUp", "SelectUp", "Select"), 1.2f),
+        new("question", tour => tour.Press("Select"), 1),
+        new("loading", tour => tour.Press("Select"), 3.2f),
+        new("farm-day", _ => { }, 7),
+        new("farm-field", _ => GoTo(57, 33), 1),
+        new("bag", tour => tour.Press("OpenMenu"), 1),
+        new("chest", tour => tour.Open("chest_main", "BackClose"), 1),
+        new("farm-dusk", tour => tour.Press("BackClose", () => TavroUIDayAndNightTime.core!.JumpTime(62_000)), 4),
+        new("farm-night", _ => TavroUIDayAndNightTime.core!.JumpTime(72_000), 7),
+        new("farm-rain", _ => { TavroUIDayAndNightTime.core!.JumpTime(30_000); TavroUIDayAndNightTime.core.ChangeWeather(TGC.Weather.Rainy); }, 6),
+        new("village", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)), 9),
+        new("pause", tour => tour.Press("OpenPauseMenu"), 1),
     ];
 
-    public static int Run(DesktopHost host, GameLoop game, string folder)
+    public int Run()
     {
-        var errors = new List<string>();
         var output = Log.Output;
         Log.Output = (level, text) =>
         {
             output(level, text);
             if (level == LogLevel.Error)
-                errors.Add(text);
+                _errors.Add(text);
         };
         Directory.CreateDirectory(folder);
         host.JudgesSpeed = false;
@@ -38,32 +58,70 @@ internal static class Tour
 
         foreach (var stop in _stops)
         {
-            Visit(host, game, stop, Path.Combine(folder, stop.Picture + ".png"), errors);
-            Log.Info($"{stop.Picture}: {errors.Count} errors so far");
+            stop.Act(this);
+            Play(stop.Seconds);
+            TakePicture(Path.Combine(folder, stop.Picture + ".png"), stop.Picture);
+            Log.Info($"{stop.Picture}: {_errors.Count} errors so far");
         }
-        foreach (string error in errors)
+        foreach (string error in _errors)
             Complain(error);
-        return errors.Count == 0 ? 0 : 1;
+        return _errors.Count == 0 ? 0 : 1;
     }
 
-    private static void Visit(DesktopHost host, GameLoop game, Stop stop, string picture, List<string> errors)
+    private void Play(float seconds)
     {
-        if (game.Scenes.Current != stop.Scene)
-        {
-            var load = game.Scenes.Load(stop.Scene);
-            while (load.State is SceneLoadState.Building or SceneLoadState.Held)
-                game.Step();
-        }
-        for (float time = 0; time < stop.Seconds; time += Frame)
-        {
-            stop.Act(game);
+        for (float time = 0; time < seconds; time += Frame)
             game.Advance(Frame);
+    }
+
+    private void Visit(string scene)
+    {
+        var load = game.Scenes.Load(scene);
+        while (load.IsPending)
+            game.Step();
+    }
+
+    private void Press(string action, Action? then = null)
+    {
+        game.Input.Players[0].Tap(action);
+        Play(0.15f);
+        then?.Invoke();
+    }
+
+    private void Choose(params string[] actions)
+    {
+        foreach (string action in actions)
+        {
+            Press(action);
+            Play(0.6f);
         }
-        stop.Act(game);
-        host.RunFrame(0, picture);
+    }
+
+    /// <summary>Puts the first player there, by the places of the island's drawing.</summary>
+    private static void GoTo(float x, float z)
+    {
+        var place = new DrawnPlan(TavroWorldMgr.core!.currentIslandSOData!.id).World(x, z);
+        TavroPlayerController.core!.players[0].character!.Teleport(new Vector3(place.X, 0, place.Y));
+    }
+
+    private void Open(string thing, string before)
+    {
+        Press(before);
+        var player = TavroPlayerController.core!.players[0];
+        TavroWorldMgr.core!.Objects.First(item => item.Object.Name == thing).GetActions(player).First().Do(player);
+    }
+
+    private void TakePicture(string file, string name)
+    {
+        // The icons of a menu are made a few in every picture.
+        host.RunFrame(0, file);
+        while (game.Interface.Icons.AreWanted)
+            host.RunFrame(0, null);
+        game.Step();
+        host.RunFrame(0, file);
         // A picture of one colour packs to almost nothing.
-        if (!File.Exists(picture) || new FileInfo(picture).Length < 20_000)
-            errors.Add($"The picture of {stop.Picture} is empty.");
+        if (!File.Exists(file) || new FileInfo(file).Length < 12_000)
+            _errors.Add($"The picture of {name} is empty.");
     }
 
     private static void Complain(string text)

@@ -151,7 +151,7 @@ internal static class WorldTable
             config.defaultPlayerUnitSOData = [book.Unit("player_juno")!, book.Unit("player_pip")!];
             config.defaultPlayerSkinData = [book.Database.GetPlayerSkinData("skin_juno")!, book.Database.GetPlayerSkinData("skin_pip")!];
             config.initialPlayerSkins = config.deluxe_initialPlayerSkins = config.defaultPlayerSkinData;
-            config.initialStartingItems = config.deluxe_initialStartingItems = book.Materials("pawCoin 50, hoeOld 1, canTin 1, sickleOld 1, shovelOld 1, carrotSeed 6");
+            config.initialStartingItems = config.deluxe_initialStartingItems = book.Materials("pawCoin 50, hoeOld 1, carrotSeed 6, canTin 1, sickleOld 1, shovelOld 1");
             config.defaultHomeIslandData = book.Island("thunderbunnFarm");
             config.startingIslandData = book.Island("thunderbunnFarm");
         });

@@ -11,7 +11,7 @@ namespace Tavro.Content.Islands;
 /// <summary>Builds an island from its drawing: land, plants, fences and water by the letters, and the things that can be used by hand.</summary>
 internal sealed class DrawnIsland
 {
-    private const float ArrivalInside = 5, PortalWidth = 3.4f;
+    private const float ArrivalInside = 5, PortalWidth = 3.4f, LargestHouse = 1.5f;
 
     private readonly Dictionary<TeleportDirection, Vector3[]> _arrivals = [];
 
@@ -117,7 +117,8 @@ internal sealed class DrawnIsland
     public SceneObject AddHouse(string name, Vector2 min, Vector2 max, Vector3 wall)
     {
         const float width = 5.1f, depth = 3.7f;
-        float scale = MathF.Min((max.X - min.X) / width, (max.Y - min.Y) / depth) * 1.06f;
+        float scale = MathF.Min((max.X - min.X) / width, (max.Y - min.Y) / depth);
+        scale = MathF.Min(scale, LargestHouse);
         var middle = (min + max) / 2;
         var house = new SceneObject(name)
         {

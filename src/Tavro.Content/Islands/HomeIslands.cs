@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
-using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TavroTeleportPositions.TeleportDirection;
 
@@ -42,7 +41,7 @@ internal static class BunfallFarm
         IslandBuilder.Light(fire, new(0, 0.6f, 0), Ink.Hex(0xFF9E4C), 5, isOnByDay: true);
         var ring = farm.Put("ring_farm", "Teleporter", Props.Teleporter, 73, 36, radius: 1.7f);
         IslandBuilder.Light(ring, Vector3.UnitY, Ink.Hex(0x3FAFA8), 3.6f);
-        foreach (var (x, z) in ((float, float)[])[(46, 36), (52.5f, 30), (23, 37), (46, 22)])
+        foreach (var (x, z) in ((float, float)[])[(50, 37), (45, 30), (23, 37), (50, 24)])
             farm.AddLamp(x, z);
         yield return 0.6f;
 

@@ -21,6 +21,9 @@ public sealed class Icons
     public void Add(string name, Func<Mesh> mesh, System.Numerics.Vector3 turn = default) => _makers[name] = maker => maker.Photograph(mesh(), turn, Side);
     public void Add(string name, Func<Rig> rig, Func<Animation.Pose> pose) => _makers[name] = maker => maker.Photograph(rig(), pose(), Side * 2);
 
+    /// <summary>Some are asked for and not yet made.</summary>
+    public bool AreWanted => _wanted.Count > 0;
+
     public bool Has(string name) => _makers.ContainsKey(name);
 
     /// <summary>Null until it is made, and for ever when there is none of that name.</summary>

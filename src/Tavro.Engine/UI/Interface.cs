@@ -11,6 +11,7 @@ public sealed class Interface
     private readonly InputMapper _input;
     private readonly List<Screen> _screens = [];
     private Widget? _held, _heldRight;
+    private Vector2 _pointerWas;
 
     internal Interface(InputMapper input) => _input = input;
 
@@ -18,6 +19,9 @@ public sealed class Interface
 
     /// <summary>The pointer in pixels, written by the host; far off while it is not over the window.</summary>
     public Vector2 PointerAt { get; set; } = new(-1);
+
+    /// <summary>In this step. A widget that appears under a resting pointer was not pointed at by anybody.</summary>
+    public bool HasPointerMoved { get; private set; }
 
     /// <summary>Characters that were typed since the last step, written by the host.</summary>
     public List<int> Typed { get; } = [];
@@ -62,6 +66,8 @@ public sealed class Interface
 
     private void Point(Device? mouse)
     {
+        HasPointerMoved = PointerAt != _pointerWas;
+        _pointerWas = PointerAt;
         var pointed = Pick(PointerAt);
         if (pointed != Pointed)
         {

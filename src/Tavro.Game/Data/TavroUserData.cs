@@ -1,5 +1,3 @@
-using Tavro.Engine;
-
 namespace Tavro.Game;
 
 /// <summary>Holds the game being played. There is none before the first one, and the last one stays after the return to the title.</summary>

@@ -53,7 +53,6 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
 
     public void Click(TavroGamePadUISelectionItem item)
     {
-        PointAt(item);
         if (currentActiveItem != item)
             item.Activate();
         item.OKTriggered();
@@ -63,7 +62,7 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
     /// <summary>The pointer leads the focus within a list, never out of it.</summary>
     public void PointAt(TavroGamePadUISelectionItem item)
     {
-        if (currentActiveItem is { } current && current != item && current.Mapping != null && current.Mapping == item.Mapping)
+        if (Interface.HasPointerMoved && currentActiveItem is { } current && current != item && current.Mapping != null && current.Mapping == item.Mapping)
             current.MoveTo(item);
     }
 

@@ -6,7 +6,6 @@ namespace Tavro.Game;
 /// <summary>The list of saves: to begin and go on from the title, to keep the running game at a save point, and to delete.</summary>
 public sealed class TavroMenuSaveAndLoad : TavroMenu
 {
-    private const string NoSlot = "NULL";
     private const float BeforeSave = 0.5f, BeforeDelete = 2, BeforeResult = 1.5f;
 
     private readonly Routine _work = new();

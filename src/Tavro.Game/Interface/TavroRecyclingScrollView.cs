@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -72,7 +73,11 @@ public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
     {
         var view = (TRow)widget;
         view.CatchesPointer = true;
-        view.PointerEntered = () => SetCurIndex(row);
+        view.PointerEntered = () =>
+        {
+            if (GameLoop.Current.Interface.HasPointerMoved)
+                SetCurIndex(row);
+        };
         view.Click = () =>
         {
             SetCurIndex(row);

@@ -6,7 +6,7 @@ namespace Tavro.Game;
 public sealed class TavroUIToolTip : Column
 {
     private readonly Label _name = new("", 27) { Weight = Weight.Title, Wrap = true }, _kind = new("", 18) { Color = Theme.InkSoft },
-        _effects = new("", 20) { Wrap = true, Weight = Weight.Bold }, _text = new("", 20) { Wrap = true, Color = Theme.InkSoft }, _price = UIKit.Bold("", 21);
+        _text = new("", 20) { Wrap = true }, _price = UIKit.Bold("", 21);
     private readonly IconView _icon = new() { Size = new(60) };
     private readonly Row _worth;
 
@@ -14,7 +14,7 @@ public sealed class TavroUIToolTip : Column
     {
         (W, Skin, Pad, Gap, Active) = (350, Theme.Note, new(26, 20, 24, 22), 11, false);
         _worth = new Row { Gap = 7, Children = { new Space(), new IconView("pawCoin", 26), _price } };
-        Children.Add([new Row { Gap = 12, Children = { new Column { Grow = 1, Gap = -2, Children = { _name, _kind } }, _icon } }, UIKit.Separator(), _effects, _text, _worth]);
+        Children.Add([new Row { Gap = 12, Children = { new Column { Grow = 1, Gap = -2, Children = { _name, _kind } }, _icon } }, UIKit.Separator(), _text, _worth]);
     }
 
     public void Show(TavroSavePlayer.InventorySaveData? record, TavroPlayer player)
@@ -25,9 +25,7 @@ public sealed class TavroUIToolTip : Column
         _name.Term = item.NameTerm;
         _kind.Term = item.subCategory == TGC.ItemSubCategory.None ? $"ItemCategory/{item.category}" : $"ItemSubCategory/{item.subCategory}";
         _icon.Icon = item.icon;
-        string effects = item.GetAutomatedDescription(player);
-        (_effects.Text, _effects.Active) = (effects, effects.Length > 0);
-        _text.Term = "ItemDescription/" + item.id;
+        _text.Text = item.GetAutomatedDescription(player);
         (_worth.Active, _price.Text) = (item.canBeSold && item.SellValue > 0, $"{item.SellValue}");
     }
 }

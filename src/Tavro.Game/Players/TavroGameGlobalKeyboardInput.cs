@@ -48,9 +48,9 @@ public sealed class TavroGameGlobalKeyboardInput : TavroBehaviour
             menu.GoBack();
             return true;
         }
-        if (_player.structurePlacementMgr.IsActive)
+        if (_player.structurePlacementMgr is { IsActive: true } placement)
         {
-            _player.structurePlacementMgr.Cancel();
+            placement.Cancel();
             Play(ui_cancelCue);
             return true;
         }

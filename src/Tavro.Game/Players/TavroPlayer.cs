@@ -1,5 +1,4 @@
 using Tavro.Engine;
-using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -38,9 +37,9 @@ public sealed class TavroPlayer : TavroBehaviour
     {
         (baseInput, gamepadUISelectionMgr) = (Get<TavroInput>(), Get<TavroGamePadUISelectionMgr>());
         popupNotificationMgr = Find<TavroSmallPopupNotificationMgr>();
-        if (Find<TavroGameGlobalKeyboardInput>() is not { } global)
+        gameGlobalInput = Get<TavroGameGlobalKeyboardInput>();
+        if (Find<TavroMapGridAreaSelector>() == null)
             return;      // at the title
-        gameGlobalInput = global;
         (gridAreaSelector, structurePlacementMgr, islandObjectActionSelector) = (Get<TavroMapGridAreaSelector>(), Get<TavroStructurePlacementMgr>(), Get<TavroIslandObjectActionSelector>());
     }
 
@@ -48,7 +47,7 @@ public sealed class TavroPlayer : TavroBehaviour
     public static TavroPlayer MakeForTitle()
     {
         var player = new TavroPlayer();
-        _ = new SceneObject("title player") { Components = { new TavroInput(), new TavroGamePadUISelectionMgr(), player } };
+        _ = new SceneObject("title player") { Components = { new TavroInput(), new TavroGamePadUISelectionMgr(), new TavroGameGlobalKeyboardInput(), player } };
         return player;
     }
 

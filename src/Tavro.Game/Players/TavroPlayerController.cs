@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tavro.Engine;
-using static Tavro.Game.TavroTeleportPositions;
 
 namespace Tavro.Game;
 

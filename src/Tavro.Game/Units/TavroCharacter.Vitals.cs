@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>Health, mana and stamina, and what happens when they run out.</summary>
 public partial class TavroCharacter
 {
-    private const float RegenerationDelay = 0.25f, HomeDelay = 1.5f;
+    private const float RegenerationDelay = 0.25f;
 
     private readonly Routine _revival = new();
     private bool _hasDied;

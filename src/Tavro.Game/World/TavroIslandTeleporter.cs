@@ -1,6 +1,5 @@
 using Tavro.Engine;
 using Tavro.Engine.Physics;
-using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 

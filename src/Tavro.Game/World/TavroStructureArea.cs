@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tavro.Engine;
 
 namespace Tavro.Game;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
-using Tavro.Engine.UI;
 
 namespace Tavro.Engine.Host;
 

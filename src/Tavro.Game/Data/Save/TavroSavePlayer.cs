@@ -150,6 +150,7 @@ public sealed partial class TavroSavePlayer
             if (material.item != null)
                 GetNewItemData(material.item.GetInventoryID(saveId, null, isSharedInventoryID: true), material.item, material.quantity);
         AddStartingSkins();
+        FillShortcuts(player);
         return player;
     }
 
@@ -180,6 +181,14 @@ public sealed partial class TavroSavePlayer
     {
         foreach (var skin in IsDeluxe ? Config.deluxe_initialPlayerSkins : Config.initialPlayerSkins)
             UnlockCharacterSkin(skin.id, showNotification: false);
+    }
+
+    /// <summary>The first tools lie ready at hand.</summary>
+    private void FillShortcuts(PlayerSaveData player)
+    {
+        var tools = GetInventoryData(player.id)!.inventorySaveData.OfType<InventorySaveData>().Where(record => record.itemSOData!.IsFarmingTool()).Take(ShortcutSlots);
+        foreach (var (slot, tool) in tools.Index())
+            (player.itemSlots[slot], player.itemSlotIDs[slot]) = (tool.id, tool.itemSOData);
     }
 
     private void AddStartingSkills(PlayerSaveData player)

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Tavro.Content.Islands;
+using Tavro.Game;
+using Tavro.Testing;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Somebody who plays the real game without a window, by the keys that a player has.</summary>
+internal sealed class Player : IDisposable
+{
+    private const double Patience = 30;
+
+    public Player(int players = 1, int seed = 1)
+    {
+        TavroGameData.Restart();
+        Game = new TestGame(Controls.Table, seed);
+        GameScenes.Open(Game.Loop);
+        TavroGameData.TOTAL_PLAYER = players;
+        Game.Run(0.5);
+    }
+
+    public TestGame Game { get; }
+
+    public static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+    public static TavroCharacter Avatar => TavroPlayerController.core!.players[0].character!;
+    public static TavroUIDayAndNightTime Clock => TavroUIDayAndNightTime.core!;
+    public static TavroWorldMgr World => TavroWorldMgr.core!;
+
+    /// <summary>Begins or continues the game of a slot, without the title.</summary>
+    public Player Begin(string slot = "test")
+    {
+        TavroGameData.CurrentSaveSlotID = slot;
+        if (TavroGameData.TOTAL_PLAYER > 1)
+            TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
+        Assert.True(TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization)));
+        return Arrive();
+    }
+
+    /// <summary>Waits until the picture is open on an island and the players may move.</summary>
+    public Player Arrive()
+    {
+        Game.Run(0.1);
+        return Until(() => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning() && Avatar.IsEnabled && TavroMainController.core is { IsPlayerSleeping: false });
+    }
+
+    public Player Until(Func<bool> condition)
+    {
+        for (double waited = 0; !condition(); waited += 0.05)
+        {
+            Assert.True(waited < Patience, "It did not happen in time.");
+            Game.Run(0.05);
+        }
+        return this;
+    }
+
+    public Player Press(string action, int player = 0)
+    {
+        Game.Press(action, player);
+        return this;
+    }
+
+    /// <summary>Stands at a place of the island's drawing and looks a way.</summary>
+    public Player StandAt(float x, float z, Vector3 look)
+    {
+        var place = new DrawnPlan(World.currentIslandSOData!.id).World(x, z);
+        return StandAt(new Vector3(place.X, 0, place.Y), look);
+    }
+
+    public Player StandAt(Vector3 place, Vector3 look)
+    {
+        Avatar.Teleport(place);
+        Avatar.Object.TurnTowards(look);
+        Game.Run(0.1);
+        return this;
+    }
+
+    /// <summary>Takes a tool or seeds from the bag into the hand.</summary>
+    public Player Hold(string item)
+    {
+        var player = TavroPlayerController.core!.players[0];
+        if (Avatar.currentUsedWeaponItemData?.id != item)
+            Assert.True(TavroItemUse.Use(player, Save.GetInventorySaveData(player.SaveID, SOGameDatabase.core.GetItemData(item))!), $"There is no {item} to hold.");
+        Game.Run(0.1);
+        return this;
+    }
+
+    /// <summary>One blow with what is held, until the avatar is free again.</summary>
+    public Player Strike()
+    {
+        Press("Attack");
+        Game.Run(0.1);
+        return Until(() => Avatar.IsCanDoAction);
+    }
+
+    /// <summary>Does what the thing of this name offers.</summary>
+    public Player Use(string thing, int player = 0)
+    {
+        var user = TavroPlayerController.core!.players[player];
+        World.Objects.First(item => item.Object.Name == thing).GetActions(user).First().Do(user);
+        Game.Run(0.1);
+        return this;
+    }
+
+    public Player Sleep()
+    {
+        Clock.JumpTime(70_000);
+        Use("bed_porch");
+        Press("Select");
+        Until(() => TavroMainController.core!.IsPlayerSleeping);
+        return Arrive();
+    }
+
+    public int Count(string item) => Save.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData(item));
+
+    public void Dispose() => Game.Dispose();
+}
