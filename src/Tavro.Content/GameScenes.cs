@@ -68,11 +68,11 @@ public static class GameScenes
         var main = new TavroMainController { gameCamera = camera, globalPopupMgr = news, islandName = name };
         SceneObject[] all =
         [
+            new("main") { Components = { main, camera } },
             new("players") { Components = { new TavroPlayerController { MakePlayer = MakePlayer } } },
             new("world") { Components = { new TavroWorldMgr { MakeFarmPlot = MakeFarmPlot, MakePlaced = MakePlaced } } },
-            new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroUIClockHUD() } },
-            new("news") { Components = { news, name } },
-            new("main") { Components = { main, camera } },
+            new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroUIClockHUD(), new TavroUIQuest() } },
+            new("news") { Components = { news, name, new TavroAchievementBroadcastMgr() } },
         ];
         foreach (var item in all)
         {

@@ -115,11 +115,9 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
 
     public void FadeInGameStaticUI()
     {
-        foreach (var player in Players.players)
+        foreach (var player in TavroPlayerController.core?.players ?? [])
             player.uiPlayerHUD?.FadeIn();
     }
-
-    public void HideAllPlayerCombatArrow() { }
 
     public void DisplayIslandName(SOIslandData island) => islandName.DisplayName(island.id);
 

@@ -265,7 +265,6 @@ public sealed record TavroSaveAndLoadData(int slotIndex, string slotID, TavroSav
 /// <summary>Shows one save: who, where, when, how long and how rich.</summary>
 public sealed class TavroSaveAndLoadItem : Row
 {
-    private const float NoonBegins = 43_200;
 
     private static readonly Skin _own = new(new Layer(Color.Hex(0xE3EDC0), Color.Hex(0xD8E6AC)) { Radius = 16, Border = 2.5f, Edge = Theme.Leaf });
 
@@ -308,25 +307,13 @@ public sealed class TavroSaveAndLoadItem : Row
 
         var terms = GameLoop.Current.Terms;
         _place.Term = data.IsFreshSaveData ? "-" : "Island/" + save.currentIslandID;
-        _day.Text = data.IsFreshSaveData ? terms.Translate("General/Prologue") : $"{terms.Translate("General/Day")} {save.currentDay},";
-        _clock.Text = data.IsFreshSaveData ? "" : ClockText(save.currentTimeElapsed);
-        _timeEvent.Icon = "time_" + save.currentTimeEvent.ToString().ToLowerInvariant();
-        _weather.Icon = save.currentWeather == TGC.Weather.Normal ? "" : "weather_" + save.currentWeather.ToString().ToLowerInvariant();
+        _day.Text = data.IsFreshSaveData ? terms.Translate("General/Prologue") : CalendarText.Day(save.currentDay);
+        _clock.Text = data.IsFreshSaveData ? "" : CalendarText.Clock(save.currentTimeElapsed);
+        _timeEvent.Icon = CalendarText.Icon(save.currentTimeEvent);
+        _weather.Icon = CalendarText.Icon(save.currentWeather);
         _weather.Active = _weather.Icon.Length > 0;
         _gold.Text = TavroMath.PrettifyNumbers($"{save.totalGold}");
         _time.Text = TavroMath.GetSmartElapsedWithTimeFormat(save.totalPlayTime, true);
         _updated.Text = $"{data.Updated:yyyy-MM-dd}\n{data.Updated:HH:mm}";
-    }
-
-    /// <summary>The time of day, as "7:05 AM" or "7:05".</summary>
-    public static string ClockText(float seconds)
-    {
-        seconds = MathF.Max(0, seconds);
-        bool is24 = SOGameConfig.core.use24HourFormat, isAfternoon = seconds >= NoonBegins;
-        int hour = (int)(seconds / 3600) % (is24 ? 24 : 12);
-        if (!is24 && hour == 0)
-            hour = 12;
-        string text = $"{hour}:{TavroMath.NormalizeFormat((int)(seconds / 60) % 60)}";
-        return is24 ? text : $"{text} {(isAfternoon ? "PM" : "AM")}";
     }
 }

@@ -131,11 +131,11 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
         if (minutes != _shownTime || texts != _shownTexts)
         {
             (_shownTime, _shownTexts) = (minutes, texts);
-            _time.Text = TavroSaveAndLoadItem.ClockText(minutes * 60);
-            _day.Text = $"{Translate("General/Day")} {clock.curDay}";
-            _hour.Icon = "time_" + clock.GetTimeEvent().ToString().ToLowerInvariant();
-            _weather.Active = clock.GetWeather() != TGC.Weather.Normal;
-            _weather.Icon = clock.GetWeather() switch { TGC.Weather.Rainy => "weather_rain", TGC.Weather.Snowy => "weather_snow", _ => "" };
+            _time.Text = CalendarText.Clock(minutes * 60);
+            _day.Text = CalendarText.Day(clock.curDay);
+            _hour.Icon = CalendarText.Icon(clock.GetTimeEvent());
+            _weather.Icon = CalendarText.Icon(clock.GetWeather());
+            _weather.Active = _weather.Icon.Length > 0;
         }
         if (save.totalGold != _shownGold)
             _gold.Text = TavroMath.PrettifyNumbers($"{_shownGold = save.totalGold}");

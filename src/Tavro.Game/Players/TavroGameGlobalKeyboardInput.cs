@@ -16,7 +16,7 @@ public sealed class TavroGameGlobalKeyboardInput : TavroBehaviour
     public bool IsIslandGenerating => TavroGameData.IsIslandGeneratingAndTransitioning();
 
     /// <summary>The avatar may walk.</summary>
-    public bool IsPlayerControlActive => _player.character is { IsControlActive: true } && !IsIslandGenerating && !TavroGameData.IsEventPlaying();
+    public bool IsPlayerControlActive => _player.character is { IsControlActive: true } && !IsIslandGenerating;
 
     /// <summary>Nothing is open, or was at the start of this step: keys act in the world.</summary>
     public bool IsActionKeyEnabled => IsPlayerControlActive && !_player.HasActiveMenu && !_player.HadActiveMenu && !_player.structurePlacementMgr.IsActive
@@ -24,7 +24,7 @@ public sealed class TavroGameGlobalKeyboardInput : TavroBehaviour
 
     protected override void OnUpdate()
     {
-        if (!_input.KeyDown("BackClose") || IsIslandGenerating || TavroGameData.IsEventPlaying())
+        if (!_input.KeyDown("BackClose") || IsIslandGenerating)
             return;
         if (GoBack())
             _input.Spend("BackClose");

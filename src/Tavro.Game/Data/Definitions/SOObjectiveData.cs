@@ -47,7 +47,7 @@ public sealed class SOObjectiveData : IDefinition
 /// <summary>One level of an objective: how much of what.</summary>
 public sealed class ObjectiveLevelData
 {
-    /// <summary>Progress needed to complete the level (a level with 0 is raised to 1 when the objective is accepted, Part 0.3).</summary>
+    /// <summary>Progress needed to complete the level; 0 counts as 1.</summary>
     public int count;
 
     /// <summary>Target progress also needed.</summary>

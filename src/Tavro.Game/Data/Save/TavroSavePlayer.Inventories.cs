@@ -113,7 +113,6 @@ public sealed partial class TavroSavePlayer
         if (isEquipment || inventory != null)
             ReportItem(itemData, quantity);
         AddOwnedItemCount(itemData.id, quantity);
-        TavroIslandCharacterEvents.core?.RefreshAllNPCQuestIndicator();
         ItemsChanged();
 
         InventorySaveData NewRecord(int count, int durability, int ammunition, List<TavroAttributesBonusData> bonuses) => new()
@@ -156,7 +155,6 @@ public sealed partial class TavroSavePlayer
         if (IsCoin(itemData))
             totalGoldSpent += used;
         ReportItem(itemData, -used);
-        TavroIslandCharacterEvents.core?.RefreshAllNPCQuestIndicator();
         ItemsChanged();
         return used;
     }

@@ -16,7 +16,6 @@ public sealed partial class TavroSavePlayer
         if (GetObjectiveProgressSaveData(_data.id) is { } accepted)
         {
             Log.Info("Quest is already accepted!");
-            RefreshQuestViews();
             return accepted;
         }
         var record = NewObjective(_data, TavroMath.GetEncodedCurrentTime(), currentDay);
@@ -24,7 +23,6 @@ public sealed partial class TavroSavePlayer
         objectiveProgressSaveData.Add(record);
         if (showNotification)
             Announce(_data, "Misc/QuestAccepted", TavroGameplayResources.notif_mainQuestAcceptSprite, TavroGameplayResources.notif_sideQuestAcceptSprite);
-        RefreshQuestViews();
         if (CountsOwnedItems(_data))
             ProgressObjective(_data.id, 1, 0);
         CountForPlayerAndVillager(player => player.npcAcceptQuestCount++, villager => villager.playerAcceptQuestCount++);
@@ -57,7 +55,6 @@ public sealed partial class TavroSavePlayer
         else if (record.state == TGC.ObjectiveState.Completed)
         {
             (record.state, record.completedDay) = (TGC.ObjectiveState.InProgress, -1);
-            RefreshQuestViews();
         }
         return true;
     }
@@ -70,7 +67,6 @@ public sealed partial class TavroSavePlayer
         if (showNotification)
             Announce(data, "Misc/QuestCompleted", TavroGameplayResources.notif_mainQuestCompletedSprite, TavroGameplayResources.notif_sideQuestCompletedSprite);
         (curProgressSaveData.state, curProgressSaveData.completedDay) = (TGC.ObjectiveState.Completed, currentDay);
-        RefreshQuestViews();
     }
 
     public void SetQuestComplete(string id, bool showNotification)
@@ -93,7 +89,6 @@ public sealed partial class TavroSavePlayer
         }
         if (showCompleteNotification)
             Announce(_data, "Misc/QuestDone", TavroGameplayResources.notif_mainQuestCompletedSprite, TavroGameplayResources.notif_sideQuestCompletedSprite);
-        RefreshQuestViews();
         UnlockByCount(TGC.GameAchievements.ACV_FriendsOfAll, GetTotalCompletedSideQuest());
     }
 
@@ -164,13 +159,6 @@ public sealed partial class TavroSavePlayer
         var terms = GameLoop.Current.Terms;
         TavroMainController.core?.RequestGlobalNotification(data.isMainQuest ? mainIcon : sideIcon,
             $"{terms.Translate(term)}{Gain}{terms.Translate($"QuestName/{data.id}")}{EndColor}", TavroAudioResources.ui_finalSelectionCue);
-    }
-
-    private static void RefreshQuestViews()
-    {
-        TavroUIQuest.core?.RefreshList();
-        TavroUIQuest.core?.RingNotification();
-        TavroIslandCharacterEvents.core?.RefreshAllNPCQuestIndicator();
     }
 
     private static void CountForPlayerAndVillager(Action<PlayerSaveData> count, Action<NPCSaveData> countVillager)

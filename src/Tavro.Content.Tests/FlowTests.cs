@@ -1,0 +1,183 @@
+using Tavro.Engine;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>From the first picture into a game, back to the title, and on again.</summary>
+public class FlowTests
+{
+    private static GameLoop Loop => GameLoop.Current;
+
+    private static Player AtTitle(int players = 1)
+    {
+        var me = new Player(players);
+        Loop.Scenes.Load(TavroGameFlow.Title);
+        return me.Until(() => Loop.Interface.Focus[0].Current != null || TavroTitleScreenController.core != null && Loop.Clock.RealTime > 4);
+    }
+
+    [Fact]
+    public void The_first_run_asks_for_the_language_and_keeps_the_answer()
+    {
+        using var me = new Player();
+        Loop.Scenes.Load(TavroGameFlow.Splash);
+        me.Until(() => Loop.Interface.Focus[0].Current != null);
+        me.Press("SelectRight");
+        Assert.Equal("de", Loop.Terms.Language);
+        Assert.False(TavroSavePref.HasKey(TavroGameData.Language.Save, 0));
+        me.Press("Select");
+        Assert.Equal(1, TavroSavePref.Load(TavroGameData.Language.Save, 0, 0));
+    }
+
+    [Fact]
+    public void A_new_game_is_chosen_from_fifteen_rows_and_its_file_is_there_before_the_players_are()
+    {
+        using var me = AtTitle();
+        TavroGameData.Language.Keep();
+        me.Press("Select").Until(() => Loop.Interface.Focus[0].Current != null);
+        me.Press("Select").Until(() => TavroMenuSaveAndLoad.core is { IsLoading: false, Data.Count: 15 });
+        me.Press("Select").Press("Select");
+        me.Until(() => TavroPlayerController.core != null);
+        Assert.Single(Directory.GetFiles(DataFolder.File("saves")));
+        me.Arrive();
+        Assert.Equal("thunderbunnFarm", Player.Save.currentIslandID);
+    }
+
+    [Fact]
+    public void What_was_done_is_still_so_when_the_game_is_continued()
+    {
+        using var me = new Player().Begin();
+        me.StandAt(57, 30, System.Numerics.Vector3.UnitZ).Hold("hoeOld").Strike().Hold("carrotSeed").Strike();
+        Player.Avatar.UpdateHealth(42);
+        Player.Clock.JumpTime(50_000);
+        me.Game.Run(0.5);
+        var place = Player.Avatar.Object.Position;
+        bool isSaved = false;
+        Player.Save.SavePlayerPersistentData(false, (_, _) => isSaved = true, false);
+        me.Until(() => isSaved);
+
+        LeaveForTitle(me);
+        me.Begin();
+        Assert.InRange(System.Numerics.Vector3.Distance(place, Player.Avatar.Object.Position), 0, 0.2f);
+        Assert.Equal(42, Player.Avatar.combatData.currentHealth);
+        Assert.Equal(("carrot_orange", TGC.TimeEvent.Noon), (Player.World.Plots.Single().seedData?.id, Player.Clock.GetTimeEvent()));
+        Assert.Equal("carrotSeed", Player.Avatar.currentUsedWeaponItemData?.id);
+    }
+
+    [Fact]
+    public void Ten_games_in_a_row_leave_nothing_behind()
+    {
+        using var me = new Player();
+        int objects = 0;
+        for (int round = 0; round < 10; round++)
+        {
+            me.Begin($"round{round}");
+            Assert.Single(Loop.Scenes.All<TavroMainController>());
+            LeaveForTitle(me);
+            int now = CountObjects();
+            Assert.True(round < 2 || now == objects, $"Round {round}: {objects} objects became {now}.");
+            objects = now;
+        }
+    }
+
+    [Fact]
+    public void A_damaged_file_stays_as_it_is_and_the_title_is_usable()
+    {
+        using var me = new Player();
+        string file = DataFolder.File("saves/S_0_broken.dat");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, "AAAAbroken");
+        TavroGameData.CurrentSaveSlotID = "broken";
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
+        me.Until(() => TavroDialogController.core is { IsActive: true } && TavroTitleScreenController.core != null);
+        Assert.Equal("AAAAbroken", File.ReadAllText(file));
+        Assert.Null(TavroMainController.core);
+    }
+
+    [Fact]
+    public void Holding_a_direction_repeats_also_while_the_world_stands_still()
+    {
+        using var me = new Player().Begin();
+        me.Press("OpenPauseMenu");
+        Assert.Equal(0, Loop.Clock.Scale);
+        List<double> moves = [];
+        object? focus = Loop.Interface.Focus[0].Current;
+        Loop.Input.Players[0].Press("SelectDown");
+        double start = Loop.Clock.RealTime;
+        while (moves.Count < 4)
+        {
+            Loop.Step();
+            if (Loop.Interface.Focus[0].Current != focus)
+                moves.Add(Loop.Clock.RealTime - start - GameLoop.StepTime);
+            focus = Loop.Interface.Focus[0].Current;
+        }
+        double[] expected = [0, 0.38, 0.46, 0.54];
+        for (int i = 0; i < 4; i++)
+            Assert.InRange(moves[i], expected[i] - 0.001, expected[i] + GameLoop.StepTime);
+    }
+
+    [Fact]
+    public void Options_hold_at_once_and_are_written_only_when_they_have_changed()
+    {
+        using var me = new Player().Begin();
+        Assert.Equal(1f, Loop.Sound.MasterVolume);
+        string file = DataFolder.File("preferences.json");
+        TavroMenuGameOptions.core!.Activate(TavroPlayer.First);
+        File.Delete(file);
+        TavroMenuGameOptions.core!.Deactivate();
+        Assert.False(File.Exists(file));
+
+        TavroMenuGameOptions.core!.Activate(TavroPlayer.First);
+        TavroGameData.MusicVolume.Value = 30;
+        TavroGameOption.Apply(TavroGameData.MusicVolume);
+        Assert.Equal(0.3f, Loop.Sound[Engine.Audio.Bus.Music], 0.001f);
+        me.Press("BackClose");
+        Assert.Equal(30, TavroSavePref.Load(TavroGameData.MusicVolume.Save, 0, 0f));
+        Assert.Equal(1, Loop.Clock.Scale);
+    }
+
+    [Theory]
+    [InlineData(0.9f, true)]
+    [InlineData(0.993f, false)]
+    public void Preferences_of_an_old_version_are_wiped(float version, bool isWiped)
+    {
+        using var game = new Testing.TestGame(Controls.Table);
+        TavroSavePref.Save("PrefVersion", version, 0);
+        TavroSavePref.Save(TavroGameData.MusicVolume.Save, 12f, 0);
+        TavroGameData.Restart();
+        GameScenes.Open(game.Loop);
+        game.Run(1);
+        Assert.Equal(isWiped ? 80 : 12, TavroGameData.MusicVolume.Value);
+        Assert.Equal(TavroGameData.GAME_VERSION, TavroSavePref.Load("PrefVersion", 0, 0f));
+    }
+
+    [Fact]
+    public void An_unknown_scene_opens_the_picture_again()
+    {
+        using var me = new Player();
+        Assert.False(TavroLoadingScreenController.core!.ExecuteLoading(new("nowhere")));
+        Assert.False(TavroGameData.IsIslandGeneratingAndTransitioning());
+    }
+
+    private static void LeaveForTitle(Player me)
+    {
+        TavroGameFlow.BackToTitleScreen();
+        me.Until(() => TavroTitleScreenController.core != null && TavroLoadingScreenController.core is { IsLoading: false });
+        Assert.Null(TavroMainController.core);
+        Assert.Empty(TavroPlayerController.core?.players ?? []);
+    }
+
+    private static int CountObjects()
+    {
+        int count = 0;
+        void Count(IReadOnlyList<SceneObject> items)
+        {
+            foreach (var item in items)
+            {
+                count++;
+                Count(item.Children);
+            }
+        }
+        Count(Loop.Scenes.Roots);
+        return count;
+    }
+}

@@ -1,0 +1,39 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>How the clock and the calendar are written: the same in the corner of the screen and in the list of saves.</summary>
+public static class CalendarText
+{
+    private const float NoonBegins = 43200;
+
+    /// <summary>"Day 12", or with the number where the language wants it.</summary>
+    public static string Day(int day)
+    {
+        string term = GameLoop.Current.Terms.Translate("General/Day");
+        return term.Contains("%DAY", StringComparison.Ordinal) ? term.Replace("%DAY", $"{day}", StringComparison.Ordinal) : $"{term} {day}";
+    }
+
+    public static string Clock(float seconds)
+    {
+        seconds = MathF.Max(0, seconds);
+        bool is24 = SOGameConfig.core.use24HourFormat, isAfternoon = seconds >= NoonBegins;
+        int hour = (int)(seconds / 3600) % (is24 ? 24 : 12);
+        if (!is24 && hour == 0)
+            hour = 12;
+        string text = $"{hour}:{TavroMath.NormalizeFormat((int)(seconds / 60) % 60)}";
+        return is24 ? text : $"{text} {(isAfternoon ? "PM" : "AM")}";
+    }
+
+    public static string Icon(TGC.TimeEvent hour) => "time_" + hour.ToString().ToLowerInvariant();
+
+    /// <summary>Ordinary weather has no sign.</summary>
+    public static string Icon(TGC.Weather weather) => weather switch
+    {
+        TGC.Weather.Rainy => "weather_rain",
+        TGC.Weather.Snowy => "weather_snow",
+        TGC.Weather.BloodMoon => "weather_bloodmoon",
+        TGC.Weather.FullMoon => "weather_fullmoon",
+        _ => "",
+    };
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>A banner slides in for everything that was achieved, one after the other.</summary>
+public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
+{
+    private const float SlideIn = 0.5f, Stay = 2, FadeOut = 0.51f;
+
+    private static readonly Vector2 _hidePos = new(-40, -150), _showPos = new(-40, 150);
+
+    public static TavroAchievementBroadcastMgr? core { get => field.Live(); private set; }
+
+    private readonly Queue<(SOObjectiveData Data, int Level)> _requests = [];
+    private readonly Routine _queue = new();
+    private readonly IconView _icon = new() { Size = new(58) };
+    private readonly Label _name = UIKit.Bold("", 25);
+    private Row _banner = null!;
+
+    protected override Widget Layout()
+    {
+        _banner = new Row
+        {
+            At = At.TopRight, Pos = _hidePos, Skin = Theme.Note, Pad = new(18, 8, 30, 10), Gap = 14, Active = false,
+            Children = { _icon, new Column { Gap = 0, Children = { new Label("Misc/Achieved", 17) { Color = Theme.Wood }, _name } } },
+        };
+        return new Screen { Order = UIKit.NewsOrder, Children = { _banner } };
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        core = this;
+    }
+
+    /// <param name="incLevel">The level that was reached, from 0.</param>
+    public void RequestBroadcast(SOObjectiveData acvData, int incLevel)
+    {
+        _requests.Enqueue((acvData, incLevel));
+        _queue.StartIfIdle(IEShowNext(), this, Phase.Normal);
+    }
+
+    private IEnumerator<Wait> IEShowNext()
+    {
+        while (_requests.TryDequeue(out var request))
+        {
+            string name = Translate("QuestName/" + request.Data.id);
+            _name.Text = request is { Level: > 0, Data.useAutomatedRomanNumber: true } ? $"{name} {TavroMath.GetRomanFromNumber(request.Level + 1)}" : name;
+            _icon.Icon = request.Data.type == TGC.ObjectiveType.Achievement ? "star" : TavroGameplayResources.notif_mainQuestCompletedSprite;
+            (_banner.Active, _banner.Alpha, _banner.Pos) = (true, 1, _hidePos);
+            _banner.MoveTo(_showPos, SlideIn);
+            yield return Wait.Seconds(Stay);
+            _banner.FadeTo(0, FadeOut);
+            yield return Wait.Seconds(FadeOut);
+            _banner.Active = false;
+        }
+    }
+}
