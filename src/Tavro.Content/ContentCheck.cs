@@ -1,4 +1,5 @@
 using System.Buffers;
+using Tavro.Content.Sounds;
 using Tavro.Engine;
 using Tavro.Game;
 
@@ -8,6 +9,12 @@ namespace Tavro.Content;
 public static class ContentCheck
 {
     private static readonly SearchValues<char> _separators = SearchValues.Create("=@~^#?:%");
+
+    private static IEnumerable<object> SeasonsOf(SOIslandData island)
+    {
+        var season = island.GetSeasonData(TGC.Season.Autumn)!;
+        return Enum.GetValues<TGC.TimeEvent>().Select(season.GetTimeEventData).Concat<object?>(Enum.GetValues<TGC.Weather>().Select(season.GetWeatherData)).OfType<object>();
+    }
 
     public static List<string> Run(Terms terms)
     {
@@ -54,6 +61,15 @@ public static class ContentCheck
                 if (entry.item is { } item && (shop.IsCraftingShop ? item.craftingRequirement.Length == 0 : item.priceItem == null))
                     mistakes.Add($"'{item.id}' has no price in '{shop.id}'.");
         }
+        var cues = CueList.All.Select(cue => cue.Name).ToHashSet();
+        foreach (object definition in new IEnumerable<object>[]
+            { data.allItemData, data.allUnitData, data.allIslandData, data.allInteractableObjectData, data.allShopData, data.allIslandData.SelectMany(SeasonsOf), data.allItemData.Select(item => item.weaponBaseData).OfType<object>().Distinct() }
+            .SelectMany(list => list))
+            foreach (var field in definition.GetType().GetFields().Where(field => field.FieldType == typeof(string) && field.Name.Contains("cue", StringComparison.OrdinalIgnoreCase)))
+                NeedCue((string)field.GetValue(definition)!, $"{definition.GetType().Name}.{field.Name}");
+        foreach (var field in typeof(TavroAudioResources).GetFields())
+            NeedCue((string)field.GetRawConstantValue()!, field.Name);
+
         foreach (var (name, count) in new (string, int)[]
         {
             ("attributes", Enum.GetValues<TGC.UnitAttributes>().Length - data.allAttributesData.Count), ("skill families", Enum.GetValues<TGC.SkillCategory>().Length - data.allSkillCategoryData.Count),
@@ -66,6 +82,12 @@ public static class ContentCheck
         {
             if (terms.Find(term) == null)
                 mistakes.Add($"The text '{term}' is missing.");
+        }
+
+        void NeedCue(string cue, string owner)
+        {
+            if (cue.Length > 0 && !cues.Contains(cue))
+                mistakes.Add($"There is no sound '{cue}' for {owner}.");
         }
 
         void CheckIds(string kind, IEnumerable<string> ids)

@@ -26,6 +26,7 @@ public static class GameScenes
         game.Scenes.Register(TavroGameFlow.NextDay, static () => [With(new TavroGameNextDayTransitionMgr())]);
         game.Scenes.Register(TavroGameFlow.BackToTitle, static () => [With(new TavroGameBackToTitleScreenMgr())]);
         game.Scenes.Register("thunderbunnFarm", BunfallFarm.Build);
+        game.Scenes.Register("umbrellaCottage", UmbrellaCottage.Build);
         game.Scenes.Register("pawVillage", Pawport.Build);
         foreach (var service in TavroGameFlow.MakeServices())
             service.Spawn();
@@ -70,7 +71,7 @@ public static class GameScenes
         [
             new("main") { Components = { main, camera } },
             new("players") { Components = { new TavroPlayerController { MakePlayer = MakePlayer } } },
-            new("world") { Components = { new TavroWorldMgr { MakeFarmPlot = MakeFarmPlot, MakePlaced = MakePlaced } } },
+            new("world") { Components = { new TavroWorldMgr { MakeFarmPlot = MakeFarmPlot, MakePlaced = MakePlaced, MakeVegetation = Wilds.Make }, new TavroSellingBoxMgr() } },
             new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroUIClockHUD(), new TavroUIQuest() } },
             new("news") { Components = { news, name, new TavroAchievementBroadcastMgr() } },
         ];

@@ -45,6 +45,9 @@ public static class Particles
         TavroVFX.Define("drip", Drops(1, 0.3f));
         TavroVFX.Define("appear", Sparks(new(0.6f, 0.95f, 1), 22), Dust);
         TavroVFX.Define("heal", Sparks(new(0.7f, 1, 0.55f), 12));
+        TavroVFX.Define("chips", Leaves(Ink.WoodPale, 8), Leaves(Ink.LeafSun, 4));
+        TavroVFX.Define("stones", Leaves(Ink.Rock, 7) with { Shape = ParticleShape.Spark }, Dust);
+        TavroVFX.Define("straw", Leaves(Ink.Gold, 7));
         TavroVFX.Define("sparkle", Sparks(Ink.Gold, 20));
     }
 }

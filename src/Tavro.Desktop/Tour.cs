@@ -34,13 +34,17 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("loading", tour => tour.Press("Select"), 3.2f),
         new("farm-day", _ => { }, 7),
         new("farm-field", _ => GoTo(57, 33), 1),
+        new("farm-crops", _ => Plant(), 1),
+        new("farm-wild", _ => GoTo(74, 26), 1),
         new("bag", tour => tour.Press("OpenMenu"), 1),
-        new("chest", tour => tour.Open("chest_main", "BackClose"), 1),
+        new("chest", tour => tour.Press("BackClose", () => Open("chest_main")), 1),
         new("farm-dusk", tour => tour.Press("BackClose", () => TavroUIDayAndNightTime.core!.JumpTime(62_000)), 4),
         new("farm-night", _ => TavroUIDayAndNightTime.core!.JumpTime(72_000), 7),
         new("farm-rain", _ => { TavroUIDayAndNightTime.core!.JumpTime(30_000); TavroUIDayAndNightTime.core.ChangeWeather(TGC.Weather.Rainy); }, 6),
+        new("cottage", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!)), 8),
         new("village", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)), 9),
-        new("pause", tour => tour.Press("OpenPauseMenu"), 1),
+        new("shop", _ => Open("npc_nana", action: 1), 1),
+        new("pause", tour => tour.Choose("BackClose", "OpenPauseMenu"), 1),
     ];
 
     public int Run()
@@ -104,11 +108,24 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         TavroPlayerController.core!.players[0].character!.Teleport(new Vector3(place.X, 0, place.Y));
     }
 
-    private void Open(string thing, string before)
+    /// <summary>One of each crop, at different ages.</summary>
+    private static void Plant()
     {
-        Press(before);
+        var (world, at) = (TavroWorldMgr.core!, TavroPlayerController.core!.players[0].character!.Object.Position);
+        foreach (var (index, seed) in SOGameDatabase.core.allFarmSeedData.Index())
+            for (int stage = 0; stage < 3; stage++)
+            {
+                var plot = world.MakePlot(at + new Vector3(index - 4.5f, 0, 1.5f + stage));
+                plot.Plant(seed);
+                plot.interactableObjectSaveData!.payoutElapsed = seed.harvestTime * (2 - stage) / 2;
+                plot.SetWatered();
+            }
+    }
+
+    private static void Open(string thing, int action = 0)
+    {
         var player = TavroPlayerController.core!.players[0];
-        TavroWorldMgr.core!.Objects.First(item => item.Object.Name == thing).GetActions(player).First().Do(player);
+        TavroWorldMgr.core!.Objects.First(item => item.Object.Name == thing).GetActions(player).ElementAt(action).Do(player);
     }
 
     private void TakePicture(string file, string name)
@@ -116,8 +133,8 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         // The icons of a menu are made a few in every picture.
         host.RunFrame(0, file);
         while (game.Interface.Icons.AreWanted)
-            host.RunFrame(0, null);
-        game.Step();
+            host.RunFrame(Frame, null);
+        Play(2 * Frame);
         host.RunFrame(0, file);
         // A picture of one colour packs to almost nothing.
         if (!File.Exists(file) || new FileInfo(file).Length < 12_000)

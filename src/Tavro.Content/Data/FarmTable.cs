@@ -64,7 +64,8 @@ internal static class FarmTable
                 {
                     id = stageId, maxHP = hits[stage] * HitPower, IsShakingAfterGotHit = true, IsFallingOnDestroy = kind == TGC.IslandObjectType.Trees,
                     islandObjectData = new() { id = kind, interactableWeapon = [tool] },
-                    hitCue = kind == TGC.IslandObjectType.Rock ? "hit_rock" : "hit_wood", destroyedCue = kind == TGC.IslandObjectType.Trees ? "tree_fall" : "break",
+                    hitCue = kind switch { TGC.IslandObjectType.Rock => "mine_rock", TGC.IslandObjectType.Trees => "chop_tree", _ => "farm_harvest" },
+                    destroyingCue = "buildingDestroy", destroyedCue = kind == TGC.IslandObjectType.Trees ? "jump_land" : "buildingDestroy",
                 };
                 string yield = drops[stage];
                 book.Link(() => data.upgradeData = [new() { level = 1, drops = book.Materials(yield) }]);
@@ -75,7 +76,7 @@ internal static class FarmTable
         }
         foreach (var (id, mayBuild, cycle, most, grows) in _areas)
         {
-            var area = new SOIslandStructureAreaData { id = id, hasArea = true, canPlaceInteractableObject = mayBuild, spawnVegetation = cycle > 0, spawnCycleInDays = Math.Max(cycle, 1), maxSpawnedPerDay = most };
+            var area = new SOIslandStructureAreaData { id = id, hasArea = true, canPlaceInteractableObject = mayBuild, spawnVegetation = cycle > 0, spawnCycleInDays = Math.Max(cycle, 1), maxSpawnedPerDay = most, startDayOffset = -GrownBefore };
             book.Database.allIslandStructureAreaData.Add(area);
             book.Link(() =>
             {
@@ -90,4 +91,7 @@ internal static class FarmTable
 
     /// <summary>What one blow with a copper tool takes off.</summary>
     public const int HitPower = 2;
+
+    /// <summary>So many days have wild grounds been left alone when a game begins.</summary>
+    private const int GrownBefore = 40;
 }

@@ -112,8 +112,6 @@ internal static class ItemTable
     {
         item.icon = item.id;
         item.stackable = stacks;
-        if (item.getCue.Length == 0)
-            item.getCue = "item_get";
         if (price > 0)
             book.Link(() => item.priceItem = book.Material($"pawCoin {price}"));
         else if (item.itemType == TGC.ItemType.Default)

@@ -66,12 +66,12 @@ internal static class ShopTable
             var shop = new SOShopData
             {
                 id = id, openTime = open, shopLocalizeName = $"Shops/{id}", IsCraftingShop = _crafting.Contains(id), IsSkillShop = id == "shop_skills", IsOneTimePurchaseShop = id == "shop_skills",
-                IsCookeryShop = id == "station_kitchen", showCraftableItemsOnly = false, oneTimePurchaseText = "Misc/oneTimePurchaseInfo", transactionCompleteCue = "shop_done",
+                IsCookeryShop = id == "station_kitchen", showCraftableItemsOnly = false, oneTimePurchaseText = "Misc/oneTimePurchaseInfo", transactionCompleteCue = "transaction",
             };
             book.Database.allShopData.Add(shop);
             book.Link(() =>
             {
-                shop.shopItemData = id == "shop_skills" ? SkillTabs(book) : [.. tabs.Select(tab => new TavroShopItemCategoryData { category = Tab(tab.Tab), shopItems = Stock(book, tab.Stock) })];
+                shop.shopItemData = id == "shop_skills" ? SkillTabs(book) : [.. tabs.Select(tab => new TavroShopItemCategoryData { category = Tab(tab.Tab, tab.Stock), shopItems = Stock(book, tab.Stock) })];
                 if (owner.Length > 0 && book.Unit(owner) is { } keeper)
                     (shop.owner, keeper.shopSOData) = (keeper, keeper.shopSOData ?? shop);
             });
@@ -84,7 +84,8 @@ internal static class ShopTable
         });
     }
 
-    private static SOShopItemCategoryData Tab(string id) => new() { id = id, localizeName = $"ShopTabs/{id}", icon = $"tab_{id}" };
+    /// <summary>Its sign is the first thing that is for sale.</summary>
+    private static SOShopItemCategoryData Tab(string id, string stock) => new() { id = id, localizeName = $"ShopTabs/{id}", icon = stock.Split(' ', ':')[0] };
 
     private static TavroShopItemData[] Stock(DataBook book, string text) => [.. text.Split(' ').Select(entry => entry.Split(':')).Select(parts => new TavroShopItemData
     {

@@ -72,6 +72,7 @@ internal static class WorldTable
         ("readable", TGC.IslandObjectType.Trigger, ReadableObject, default, 0),
         ("shopFront", TGC.IslandObjectType.Trigger, Shop, default, 0),
         ("lever", TGC.IslandObjectType.Trigger, Switch, default, 0),
+        ("dummy", TGC.IslandObjectType.Breakable, Misc, default, 0),
         ("boulder", TGC.IslandObjectType.Trigger, Destroyable, default, 0),
         ("pickup", TGC.IslandObjectType.StaticLoot, Misc, default, 0),
     ];
@@ -87,6 +88,7 @@ internal static class WorldTable
             book.ObjectKinds[kind] = new() { id = kind, interactableWeapon = kind is TGC.IslandObjectType.Unit or TGC.IslandObjectType.Trigger ? [TGC.WeaponBase.All] : [] };
         // Only the hammer takes down what was placed.
         book.ObjectKinds[TGC.IslandObjectType.Building].interactableWeapon = [TGC.WeaponBase.Hammer];
+        book.ObjectKinds[TGC.IslandObjectType.Breakable].interactableWeapon = [TGC.WeaponBase.All];
         foreach (var marker in Enum.GetValues<TGC.MinimapIndicator>())
             book.Markers[marker] = new() { id = marker, icon = $"map_{marker}" };
         foreach (var element in Enum.GetValues<TGC.ElementalType>())
@@ -112,6 +114,8 @@ internal static class WorldTable
             book.Database.allInteractableObjectData.Add(data);
             book.Link(() => data.itemData = book.Database.GetItemData(id));
         }
+        var dummy = book.Database.GetInteractableObjectData("dummy")!;
+        (dummy.maxHP, dummy.IsShakingAfterGotHit, dummy.hitCue) = (-1, true, "hit");
         // The hive is a decoration that pays.
         var hive = book.Database.GetInteractableObjectData("beeHive")!;
         book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 3, drops = book.Materials("honeyComb 2") }]);
@@ -183,7 +187,7 @@ internal static class WorldTable
     private static void AddThunder(SOWeatherData rain)
     {
         (rain.cue_Weathermusic, rain.cue_WeathermusicIndoor, rain.isAmbience) = ("ambience_rain", "ambience_rain", true);
-        (rain.cue_ambienceEffect, rain.ambience_effectProbability, rain.ambience_manipulateLight) = ("thunder", 35, true);
+        (rain.cue_ambienceEffect, rain.ambience_effectProbability, rain.ambience_manipulateLight) = ("skill_thunder", 35, true);
         (rain.ambience_effectMinDelayThreshold, rain.ambience_effectMaxDelayThreshold) = (6, 14);
         (rain.ambience_hasChild, rain.ambience_childMinCount, rain.ambience_childMaxCount) = (true, 0, 1);
         (rain.ambience_targetLightColor, rain.ambience_targetLightIntensity) = (Color.Hex(0xDDE8FF), 2.2f);

@@ -28,17 +28,20 @@ public sealed class WeatherAndNight : Effect
 {
     private const int Drops = 700, Fireflies = 60;
 
+    /// <summary>Only lamps: it neither rains nor swarms in here.</summary>
+    public bool IsIndoor { get; init; }
+
     public override void Draw(Brush brush)
     {
         var scenery = GameLoop.Current.Scenery;
-        if (scenery.Sky.Wet > 0.05f)
+        if (scenery.Sky.Wet > 0.05f && !IsIndoor)
             DrawRain(brush, scenery.Sky.Wet);
         if (scenery.Sky.Lamps <= 0)
             return;
         brush.Shine = true;
         foreach (var lamp in scenery.Lamps)
             brush.Glow(lamp.Object.Position, lamp.Reach * 0.2f, lamp.Colour, 0.2f * scenery.Sky.Lamps);
-        if (scenery.Sky.Lamps > 0.9f)
+        if (scenery.Sky.Lamps > 0.9f && !IsIndoor)
             DrawFireflies(brush);
     }
 

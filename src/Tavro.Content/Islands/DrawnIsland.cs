@@ -107,6 +107,25 @@ internal sealed class DrawnIsland
         }
     }
 
+    /// <summary>The door of a house: who walks into it comes out on the other side.</summary>
+    public void AddDoor(SceneObject house, string name, string target, TeleportDirection here, TeleportDirection there)
+    {
+        Vector3 step = house.LocalPosition + new Vector3(0, 0, 2.25f) * house.LocalScale, outside = house.LocalPosition + new Vector3(0, 0, 3.7f) * house.LocalScale;
+        Roots.Add(MakeDoor(name, target, there, step, new(1.3f, 2, 1)));
+        _arrivals[here] = [Plan.At(outside.X - 0.5f, outside.Z), Plan.At(outside.X + 0.6f, outside.Z)];
+    }
+
+    public static SceneObject MakeDoor(string name, string target, TeleportDirection there, Vector3 place, Vector3 size)
+    {
+        var volume = Collider.Box(size);
+        volume.IsTrigger = true;
+        return new(name)
+        {
+            LocalPosition = place + Vector3.UnitY, Layer = Layers.Trigger,
+            Components = { new Hull(volume), new TavroIslandTeleporter { Island = target, teleportDirection = there, portalType = TGC.PortalType.Door_Default } },
+        };
+    }
+
     public void AddLamp(float x, float z, float yaw = 0)
     {
         var lamp = Put("lamp", "Lamp", Props.Lamp, x, z, yaw: yaw, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
@@ -141,9 +160,9 @@ internal sealed class DrawnIsland
     }
 
     /// <summary>Soil that can be worked, as the drawing shows it.</summary>
-    public void AddField(string definition, Vector2 min, Vector2 max)
+    public void AddField(string definition, Vector2 min, Vector2 max, bool canUseTools = true)
     {
-        Roots.Add(new SceneObject(definition) { Components = { new TavroStructureArea { Definition = definition, Min = min, Max = max } } });
+        Roots.Add(new SceneObject(definition) { Components = { new TavroStructureArea { Definition = definition, Min = min, Max = max, canUseTools = canUseTools } } });
         for (float x = min.X; x < max.X; x++)
             for (float z = min.Y; z < max.Y; z++)
                 Builder.Take(x + 0.5f, z + 0.5f, 0.8f);

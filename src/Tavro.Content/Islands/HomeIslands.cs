@@ -16,7 +16,8 @@ internal static class BunfallFarm
         yield return 0.3f;
 
         var house = plan.Blocks('#').First();
-        farm.AddHouse("house_cottage", house.Min + new Vector2(0, 1), house.Max + new Vector2(0, 0.6f), Vector3.One);
+        var cottage = farm.AddHouse("house_cottage", house.Min + new Vector2(0, 1), house.Max + new Vector2(0, 0.6f), Vector3.One);
+        farm.AddDoor(cottage, "door_cottage", "umbrellaCottage", NorthWest, South);
         farm.AddPortal("portal_village", "pawVillage", 49, 60, North, South);
         farm.Arrive(None, 27, 39);
         farm.Arrive(SouthEast, 71, 35);
@@ -24,17 +25,21 @@ internal static class BunfallFarm
         var fields = plan.Blocks('+').OrderBy(block => block.Min.Y).ToList();
         farm.AddField("area_second", fields[0].Min, fields[0].Max);
         farm.AddField("area_home", fields[^1].Min, fields[^1].Max);
+        foreach (var (min, max) in plan.Blocks(';'))
+            farm.AddField("area_farmWild", min, max, canUseTools: false);
         yield return 0.4f;
 
         farm.Put("bed_porch", "Bed", Props.Bed, 29, 42, new TavroInteractableObjectBed { Kind = "bed", Reach = 2.1f }, solid: new(1.5f, 0.9f, 2.4f));
-        farm.Put("chest_main", "Chest", Props.Chest, 33, 42, new TavroInteractableObjectChest { Kind = "chestMain", sharedInventoryId = SOGameConfig.core.CHEST_MAIN_ID }, radius: 0.55f, solid: new(0.9f, 0.9f, 0.6f));
+        farm.Put("chest_main", "Chest", Props.Chest, 33, 42, new TavroInteractableObjectChest { Kind = "chestMain", sharedInventoryId = SOGameConfig.core.CHEST_MAIN_ID, initialItems = [("copperAxe", 1), ("copperPickaxe", 1), ("bread", 2)] }, radius: 0.55f, solid: new(0.9f, 0.9f, 0.6f));
         farm.Put("sellingbox_main", "SellingBox", Props.SellingBox, 43, 38,
             new TavroInteractableObjectChest { Kind = "sellingBox", sharedInventoryId = SOGameConfig.core.SELLING_BOX_MAIN_ID, IsSellingBox = true, Reach = 1.9f }, yaw: -8, solid: new(1.4f, 1, 0.9f));
         farm.Put("water_well", "Well", Props.Well, 41, 30, new TavroInteractableObjectWater { Kind = "waterSource", Reach = 2.2f, PromptHeight = 2 }, yaw: 12, radius: 1, solid: new(1.7f, 2, 1.7f));
         farm.Put("sign_farm", "Signpost", Props.Signpost, 51.5f, 40, new TavroInteractableObjectRoadSign { Kind = "roadSign", popupString = "Signs/sign_farm", PromptHeight = 2 }, yaw: 8, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
         farm.PutThing("trunk", "backLuggage", 20, 42, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/trunk" }, size: 0.6f, solid: new(1, 1, 0.7f));
         farm.PutThing("the_bun", "theBun", 34, 28, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/the_bun", Reach = 2.6f }, size: 1.25f, solid: new(2.2f, 1.6f, 2.2f));
-        farm.PutThing("workbench_farm", "workbenchOak", 36, 42, size: 0.7f, solid: new(1.5f, 1, 0.9f));
+        farm.PutThing("workbench_farm", "workbenchOak", 36, 42, new TavroInteractableObjectWorkStation { Kind = "workbenchOak", Shop = "station_workbench" }, size: 0.7f, solid: new(1.5f, 1, 0.9f));
+        farm.Put("diary_farm", "Diary", Rooms.Diary, 31, 42, new TavroInteractableObjectSavePoint { Kind = "savePoint", PromptHeight = 1.9f }, radius: 0.4f, solid: new(0.7f, 1, 0.6f));
+        farm.PutThing("dummy_farm", "scarecrow", 43, 16, new TavroInteractableObjectBreakable { Kind = "dummy", PromptHeight = 2 }, solid: new(0.5f, 1.6f, 0.5f));
         farm.PutThing("mailbox_farm", "mailbox", 46, 42, size: 0.7f, solid: new(0.6f, 1.6f, 0.8f));
         farm.PutThing("crate_farm", "crate", 38, 40, new TavroInteractableObjectTransferable { Kind = "readable" }, size: 0.45f);
         var fire = farm.PutThing("campfire_farm", "campfireKit", 40, 24, size: 0.8f, solid: new(1.1f, 0.8f, 1.1f));
@@ -89,6 +94,8 @@ internal static class Pawport
         town.Put("fountain", "Well", Props.Well, 53, 39, new TavroInteractableObjectWater { Kind = "waterSource", Reach = 2.4f, PromptHeight = 2 }, radius: 1.2f, solid: new(1.7f, 2, 1.7f));
         town.Put("sign_village", "Signpost", Props.Signpost, 55, 16, new TavroInteractableObjectRoadSign { Kind = "roadSign", popupString = "Signs/sign_village", PromptHeight = 2 }, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
         town.PutThing("notice_board", "signWood", 57, 30, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/notice_board" }, size: 0.9f, solid: new(1.4f, 1.6f, 0.4f));
+        var stone = town.Put("checkpoint_village", "WayStone", Rooms.WayStone, 59.5f, 33, new TavroInteractableObjectCheckPoint { Kind = "checkPoint", PromptHeight = 2.1f }, radius: 0.8f, solid: new(0.9f, 2, 0.7f));
+        IslandBuilder.Light(stone, new(0, 1, 0.6f), Ink.Rune, 2.6f);
         town.PutThing("mailbox_village", "mailbox", 61, 38, size: 0.7f, solid: new(0.6f, 1.6f, 0.8f));
         var ring = town.Put("ring_village", "Teleporter", Props.Teleporter, 57, 46, radius: 1.7f);
         IslandBuilder.Light(ring, Vector3.UnitY, Ink.Hex(0x3FAFA8), 3.6f);

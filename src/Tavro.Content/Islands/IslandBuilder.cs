@@ -13,18 +13,20 @@ public sealed class IslandBuilder
 
     private readonly Rng _random;
     private readonly List<(Vector2 Place, float Radius)> _taken = [];
-    private readonly SceneObject _ground;
+
+    /// <summary>What stops walkers without being ground: nothing comes to rest on a tree.</summary>
+    private readonly SceneObject _trunks = new("trunks") { Layer = Layers.Buildings };
 
     public IslandBuilder(GroundPlan plan, int seed)
     {
         (Plan, _random, Painting) = (plan, new Rng(seed), plan.BuildPainting());
         var field = plan.BuildField();
-        _ground = new SceneObject("ground")
+        Roots.Add(new SceneObject("ground")
         {
             Layer = Layers.Terrain,
             Components = { new Hull(Collider.Terrain(field)), new Landscape(field, Painting), new WalkableArea(new(-plan.Size / 2), new(plan.Size / 2)) { WaterLevel = 0.05f } },
-        };
-        Roots.Add(_ground);
+        });
+        Roots.Add(_trunks);
     }
 
     public GroundPlan Plan { get; }
@@ -70,7 +72,7 @@ public sealed class IslandBuilder
         Painting.Dab(x, z, 1.7f * scale, 1.5f * scale, _treeShade, 0.75f);
         var trunk = Collider.Capsule(default, 0.35f * scale, 3);
         trunk.Center = Plan.At(x, z) + new Vector3(0, 1.5f, 0);
-        _ground.Components.Add(new Hull(trunk));
+        _trunks.Components.Add(new Hull(trunk));
     }
 
     /// <summary>Scatters things where they are welcome and nothing else stands.</summary>

@@ -12,6 +12,8 @@ public sealed class LookIsland : GroundPlan
 {
     public const string Scene = "Scene_Look";
 
+    private static readonly string[] _beds = ["cabbage_green", "tomato_red", "pumpkin_orange"];
+
     private readonly IslandBuilder _island;
     private readonly Flora _flora;
 
@@ -102,7 +104,7 @@ public sealed class LookIsland : GroundPlan
                     var at = new Vector3(column, 0, row);
                     bed.Add(row > 1 ? wet : dry, Matrix4x4.CreateTranslation(at));
                     for (int half = 0; half < 2; half++)
-                        bed.Add(Props.Crop(column / 2, Math.Min(3 - row, 2)), Matrix4x4.CreateScale(0.8f) * Matrix4x4.CreateRotationY(plants.Range(0, Tau))
+                        bed.Add(Crops.Make(_beds[column / 2], Math.Min(3 - row, 2)), Matrix4x4.CreateScale(0.8f) * Matrix4x4.CreateRotationY(plants.Range(0, Tau))
                             * Matrix4x4.CreateTranslation(at + new Vector3(half * 0.46f - 0.23f, 0.05f, half * 0.3f - 0.15f)));
                 }
             return bed;

@@ -14,7 +14,15 @@ internal static class Bodies
     /// <summary>Who looks how. Villagers that are not listed yet look like one of these.</summary>
     private static readonly Dictionary<string, Person> _people = new()
     {
-        ["player_juno"] = Figures.Heroine, ["player_pip"] = Figures.Hero, ["npc_nana"] = Figures.Baker, ["npc_dulcie"] = Figures.Baker, ["npc_barge"] = Figures.Farmer, ["npc_tolliver"] = Figures.Farmer,
+        ["player_juno"] = Figures.Heroine, ["player_pip"] = Figures.Hero, ["npc_dulcie"] = Figures.Baker, ["npc_barge"] = Figures.Farmer with { Top = Ink.Hex(0x34507E), Legs = Ink.Cream, Style = Style.Short | Style.Beard | Style.Strap },
+        ["npc_nana"] = new(Ink.Skin, Ink.Hex(0xF1ECE4), Ink.Hex(0x6FA45A), Ink.Cream, Ink.WoodDark, Ink.WoodDark, Style.Bun | Style.Skirt | Style.Apron),
+        ["npc_tolliver"] = new(Ink.Hex(0xB97B54), Ink.Hex(0x5A5560), Ink.Hex(0x8A4B42), Ink.Gold, Ink.Hex(0x4F4558), Ink.Dark, Style.Short | Style.Beard | Style.Scarf),
+        ["npc_wren"] = new(Ink.SkinTan, Ink.Hex(0x3B2A2A), Ink.Hex(0xE9B44C), Ink.Teal, Ink.Teal, Ink.WoodDark, Style.Long | Style.Skirt | Style.Strap),
+        ["npc_quill"] = new(Ink.Skin, Ink.Hex(0x8A8FA8), Ink.Hex(0x6A5AA8), Ink.Cream, Ink.Hex(0x453C66), Ink.Dark, Style.Long | Style.Scarf),
+        ["npc_magda"] = new(Ink.SkinTan, Ink.Hex(0xB5382E), Ink.Hex(0x8E5C34), Ink.Iron, Ink.Hex(0x5B4A40), Ink.Dark, Style.Bun | Style.Apron),
+        ["npc_plaster"] = new(Ink.Hex(0x9A6244), Ink.Dark, Ink.Cream, Ink.Hex(0xE2604A), Ink.Hex(0x7F93A8), Ink.WoodDark, Style.Short),
+        ["npc_fenwick"] = new(Ink.Skin, Ink.Hex(0x2E2A36), Ink.Hex(0x4A3E70), Ink.Gold, Ink.Dark, Ink.Dark, Style.Short | Style.StrawHat | Style.Scarf),
+        ["npc_bertram"] = new(Ink.Skin, Ink.Hex(0xD9A04A), Ink.Hex(0x3D7FB5), Ink.Gold, Ink.Hex(0x34507E), Ink.WoodDark, Style.Short | Style.Strap),
     };
 
     private static readonly Person[] _others = [Figures.Farmer, Figures.Baker, Figures.Heroine, Figures.Hero];
@@ -27,11 +35,10 @@ internal static class Bodies
         foreach (var item in book.Database.allItemData)
             if (Things.Names.Contains(item.id))
                 item.itemObject = new Template(item.id, () => new SceneObject(item.id) { Components = { new Model(Things.Find(item.id)!) } });
-        foreach (var (index, seed) in book.Database.allFarmSeedData.Index())
+        foreach (var seed in book.Database.allFarmSeedData)
         {
-            int kind = index % 3;
-            seed.farmSeedObjects = [.. Enumerable.Range(0, 3).Select(stage => Crop($"crop {seed.id} {stage}", kind, stage))];
-            seed.wiltObject = Crop("crop wilted", 1, 1, isWilted: true);
+            seed.farmSeedObjects = [.. Enumerable.Range(0, 3).Select(stage => Crop($"crop {seed.id} {stage}", seed.id, stage))];
+            seed.wiltObject = Crop($"crop {seed.id} wilted", seed.id, 1, isWilted: true);
         }
         TavroCharacter.GripOf = Grip;
     }
@@ -57,9 +64,9 @@ internal static class Bodies
         };
     }
 
-    private static Template Crop(string name, int kind, int stage, bool isWilted = false) => new(name, () =>
+    private static Template Crop(string name, string crop, int stage, bool isWilted = false) => new(name, () =>
     {
-        var model = new Model(Kit.Mesh($"crop {kind} {stage}", () => Props.Crop(kind, stage)));
+        var model = new Model(Kit.Mesh($"{crop} {stage}", () => Crops.Make(crop, stage)));
         if (isWilted)
             model.Tint.Colour = new(0.75f, 0.6f, 0.42f);
         return new SceneObject(name) { LocalPosition = new(0, 0.05f, 0), LocalScale = new(isWilted ? 0.7f : 1), Components = { model } };

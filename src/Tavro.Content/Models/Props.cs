@@ -365,53 +365,6 @@ public static class Props
         return s;
     }
 
-    /// <summary>Crops grow in three stages: a sprout, a young plant, and ripe.</summary>
-    public static Shape Crop(int kind, int stage)
-    {
-        var s = new Shape(kind * 3 + stage) { Sway = .08f };
-        if (stage == 0)
-        {
-            for (int i = 0; i < 4; i++)
-            {
-                float a = i * 1.57f + .4f;
-                s.Leaf(V(0, .12f, 0), V(Sin(a) * .19f, .3f - i % 2 * .05f, Cos(a) * .19f), .13f, Vector3.UnitY, Ink.Grass, Ink.LeafSun * 1.1f, .6f);
-            }
-            return s;
-        }
-        float size = stage == 1 ? .62f : 1;
-        if (kind == 0)                       // cabbage: a rosette around a pale heart
-        {
-            for (int ring = 0; ring < 3; ring++)
-                for (int i = 0; i < 7; i++)
-                {
-                    float a = (i + ring * .4f) * Tau / 7, reach = (.46f - ring * .11f) * size;
-                    var colour = s.Vary(Vector3.Lerp(Ink.Leaf * 1.15f, Ink.Hex(0xCFE69A), ring / 2.2f));
-                    s.Leaf(V(0, .1f, 0), V(Sin(a) * reach, (.2f + ring * .13f) * size + .08f, Cos(a) * reach), .36f * size,
-                        Vector3.Normalize(V(Sin(a) * .4f, 1, Cos(a) * .4f)), colour * .85f, colour * 1.1f, .66f);
-                }
-            return s.Ball(0, .12f + .13f * size, 0, .19f * size, .17f * size, .19f * size, Ink.LeafSun, Ink.Hex(0xE4F2B8), 7);
-        }
-        if (kind == 1)                       // tomato: a bush on a stake
-        {
-            s.Box(0, .45f * size, 0, .045f, .95f * size, .045f, Ink.WoodPale, .012f)
-                .Foliage(V(0, .32f * size + .06f, 0), .27f * size, Ink.Leaf, Ink.LeafSun, 22, .17f)
-                .Foliage(V(.02f, .62f * size, 0), .2f * size, Ink.Leaf, Ink.LeafSun, 16, .15f);
-            for (int i = 0; stage == 2 && i < 7; i++)
-                s.Ball(Sin(i * 2.4f) * .25f, .26f + i * .07f, Cos(i * 2.4f) * .23f + .04f, .085f, .08f, .085f, Ink.Red * .9f, Ink.Hex(0xF56A4E), 6);
-            return s;
-        }
-        for (int i = 0; i < 6; i++)          // pumpkin: lobes under broad leaves
-        {
-            float a = i * 1.05f + .3f;
-            s.Leaf(V(0, .12f, 0), V(Sin(a) * .48f * size, .2f * size + .05f, Cos(a) * .48f * size), .3f * size, Vector3.UnitY, Ink.Leaf, Ink.LeafSun, .7f);
-        }
-        if (stage == 2)
-            s.Ball(0, .28f, 0, .31f, .22f, .31f, Ink.Hex(0xDB6A2C), Ink.Hex(0xFFA642), 16,
-                p => p * (1 - .09f * Abs(Cos(Atan2(p.X, p.Z) * 4)) - .25f * Pow(Math.Max(p.Y, 0), 8)))
-                .Tube(Ink.Leaf, Ink.LeafSun, 6, (V(0, .42f, 0), .05f), (V(.03f, .53f, 0), .03f), (V(.09f, .58f, .02f), .028f));
-        return s;
-    }
-
     public static Shape Pier(int planks)
     {
         var s = new Shape(12);

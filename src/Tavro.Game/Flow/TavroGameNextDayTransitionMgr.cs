@@ -19,7 +19,7 @@ public sealed class TavroGameNextDayTransitionMgr : TavroBehaviour
         var home = GetHome(save);
         // The file must know the way home too, in case the game ends right here.
         save.currentIslandID = home.id;
-        save.sellingBoxItemsSold = false;
+        TavroSellingBoxMgr.ResetSellingBoxSaveData();
         main.PlayerWakeUp();
         yield return Wait.Seconds(0.25f);
 

@@ -107,7 +107,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         UpdateGoldDisplay();
     }
 
-    public void UpdateGoldDisplay() => Save.UpdateTotalGold(Save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin));
+    public void UpdateGoldDisplay() => Save.totalGold = Save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin);
 
     // ---- interface
 

@@ -140,6 +140,7 @@ public sealed class TavroMenuChestInventory : TavroPlayerMenu
     protected override void Closed()
     {
         _panel.Close();
+        Chest!.interactedPlayer = null;
         TavroAudioResources.Play(TavroAudioResources.closeChestCue);
     }
 

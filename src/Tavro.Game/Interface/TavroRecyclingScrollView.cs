@@ -38,6 +38,9 @@ public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
     /// <summary>The chosen row.</summary>
     public int curIndex { get; private set; }
 
+    /// <summary>Takes the keys to the left and right; without it they leave the list.</summary>
+    public Action<UIDirection>? Sideways { get; init; }
+
     /// <summary>Another row was chosen.</summary>
     public Action? Moved { get; set; }
 
@@ -62,6 +65,11 @@ public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
     /// <summary>Sideways, and beyond the ends, the focus leaves the list.</summary>
     private bool Move(UIDirection direction)
     {
+        if (Sideways != null && direction is UIDirection.Left or UIDirection.Right)
+        {
+            Sideways!(direction);
+            return false;
+        }
         int target = curIndex + (direction == UIDirection.Down ? 1 : -1);
         if (direction is UIDirection.Left or UIDirection.Right || target < 0 || target >= List.Count)
             return true;

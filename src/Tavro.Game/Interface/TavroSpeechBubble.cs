@@ -13,7 +13,16 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
     /// <summary>The beginning of his terms: a number follows.</summary>
     public required string Lines { get; init; }
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new("Talk", Speak)];
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        yield return new("Talk", Speak);
+        if (Find<TavroCharacter>()?.unitSOData?.shopSOData is { } shop && shop.IsOpen())
+            yield return new("Shop", customer =>
+            {
+                customer.character?.Face(Object.Position);
+                customer.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
+            });
+    }
 
     private void Speak(TavroPlayer player)
     {

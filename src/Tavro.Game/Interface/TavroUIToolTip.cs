@@ -17,10 +17,12 @@ public sealed class TavroUIToolTip : Column
         Children.Add([new Row { Gap = 12, Children = { new Column { Grow = 1, Gap = -2, Children = { _name, _kind } }, _icon } }, UIKit.Separator(), _text, _worth]);
     }
 
-    public void Show(TavroSavePlayer.InventorySaveData? record, TavroPlayer player)
+    public void Show(TavroSavePlayer.InventorySaveData? record, TavroPlayer player) => Show(record?.itemSOData, player);
+
+    public void Show(SOItemData? item, TavroPlayer player)
     {
-        Active = record?.itemSOData != null;
-        if (record?.itemSOData is not { } item)
+        Active = item != null;
+        if (item == null)
             return;
         _name.Term = item.NameTerm;
         _kind.Term = item.subCategory == TGC.ItemSubCategory.None ? $"ItemCategory/{item.category}" : $"ItemSubCategory/{item.subCategory}";

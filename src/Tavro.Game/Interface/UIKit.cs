@@ -18,6 +18,7 @@ public static class UIKit
         TabOn = new(
             new Layer(Hex(0xFFF7E3), Hex(0xFBEDCB)) { Radius = 20, Border = 3, Edge = Theme.WoodDeep },
             new Layer(Clear) { Radius = 17, Inset = 3, Border = 2, Edge = Hex(0xFFFFFF, 160) }),
+        CardHot = new(new Layer(Hex(0xFFF3CF), Hex(0xFBE4AE)) { Radius = 16, Border = 2, Edge = Hex(0xE0A94A) }),
         SlotShut = new(new Layer(Hex(0xE9D8B2, 150)) { Radius = 14, Border = 2.5f, Edge = Hex(0xD8C295, 150) }),
         Stage = new(
             new Layer(Hex(0xBFE3EE), Hex(0xDDF0D0)) { Radius = 18, Border = 3, Edge = Hex(0xB58A55) },

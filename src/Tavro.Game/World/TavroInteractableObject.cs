@@ -8,7 +8,7 @@ namespace Tavro.Game;
 public readonly record struct TavroObjectAction(string Label, Action<TavroPlayer> Do);
 
 /// <summary>A thing of the world that can be used. What happens to it is in its record; one of the scene is known by its name there.</summary>
-public abstract class TavroInteractableObject : TavroBehaviour
+public abstract partial class TavroInteractableObject : TavroBehaviour
 {
     private const float HighlightGlow = 0.12f;
 
@@ -17,7 +17,7 @@ public abstract class TavroInteractableObject : TavroBehaviour
     /// <summary>The id of its definition.</summary>
     public string Kind { get; init; } = "";
 
-    public SOInteractableObjectData? interactableSOData => _definition ??= SOGameDatabase.core.GetInteractableObjectData(Kind);
+    public virtual SOInteractableObjectData? interactableSOData => _definition ??= SOGameDatabase.core.GetInteractableObjectData(Kind);
     public TavroSavePlayer.IslandInteractableObjectSaveData? interactableObjectSaveData { get; private set; }
 
     /// <summary>How high above its feet the prompt stands.</summary>
@@ -42,11 +42,40 @@ public abstract class TavroInteractableObject : TavroBehaviour
     /// <summary>It has its record: it takes up what that says.</summary>
     protected virtual void Restore(string[] parameters) { }
 
-    /// <summary>A night has passed while the players were on the island.</summary>
-    public virtual void NewDay() { }
+    /// <summary>Who is using it now. Some let nobody else near meanwhile.</summary>
+    public TavroPlayer? interactedPlayer { get => field.Live(); set; }
 
-    /// <summary>The tool of a player hits it; true when it minds.</summary>
-    public virtual bool TakeHit(TavroCharacter character, SOItemData tool) => false;
+    /// <summary>False when somebody else is at it: he hears so.</summary>
+    protected bool Occupy(TavroPlayer player)
+    {
+        if (interactedPlayer != null && interactedPlayer != player)
+        {
+            GameLoop.Current.Sound.Play(TavroAudioResources.ui_invalidCue, Object.Position);
+            return false;
+        }
+        interactedPlayer = player;
+        return true;
+    }
+
+    // ---- days
+
+    /// <summary>Days until it has something to give, from the moment it is made.</summary>
+    public virtual float InitialPayout => 0;
+
+    /// <summary>Lives through all the days since it was last looked after.</summary>
+    public void CatchUp()
+    {
+        var (record, save) = (interactableObjectSaveData!, TavroUserData.GetSelectedPlayerData()!);
+        if (record.state == TGC.IslandObjectState.Destroyed)
+            return;
+        bool isRaining = save.currentWeather == TGC.Weather.Rainy;
+        for (; record.lastModifiedDay < save.currentDay; record.lastModifiedDay++)
+            PassDay(isRaining);
+        DaysPassed(isRaining);
+    }
+
+    protected virtual void PassDay(bool isRaining) { }
+    protected virtual void DaysPassed(bool isRaining) { }
 
     internal void Attach(TavroSavePlayer.IslandInteractableObjectSaveData record)
     {

@@ -79,15 +79,8 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
         Refresh();
     }
 
-    public override void NewDay() => CatchUp();
-
-    /// <summary>Lives through all the days since it was last looked after.</summary>
-    public void CatchUp()
+    protected override void DaysPassed(bool isRaining)
     {
-        var (record, save) = (interactableObjectSaveData!, TavroUserData.GetSelectedPlayerData()!);
-        bool isRaining = save.currentWeather == TGC.Weather.Rainy;
-        for (; record.lastModifiedDay < save.currentDay; record.lastModifiedDay++)
-            PassDay(isRaining);
         if (isRaining)
             IsWatered = true;
         Refresh();
@@ -95,7 +88,7 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
             TavroWorldMgr.core?.RemoveIslandInteractableObject(this);
     }
 
-    private void PassDay(bool isRaining)
+    protected override void PassDay(bool isRaining)
     {
         bool wasWatered = IsWatered || isRaining;
         IsWatered = isRaining;

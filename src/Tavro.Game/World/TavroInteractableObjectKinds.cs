@@ -59,12 +59,21 @@ public sealed class TavroInteractableObjectChest : TavroInteractableObject
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new(IsSellingBox ? "Sell" : "Open", Open)];
 
+    /// <summary>What lies in it when it is opened for the first time: item ids with their quantities.</summary>
+    public (string Item, int Quantity)[] initialItems { get; init; } = [];
+
     private void Open(TavroPlayer player)
     {
+        if (!Occupy(player))
+            return;
         var save = TavroUserData.GetSelectedPlayerData()!;
         int slots = interactableSOData?.availableSlots ?? 15;
         if (save.GetInventoryData(InventoryId) == null)
+        {
             save.AddInventoryData(InventoryId, Math.Max(slots, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS), slots);
+            foreach (var (id, quantity) in initialItems)
+                save.GetNewItemData(InventoryId, SOGameDatabase.core.GetItemData(id), quantity);
+        }
         TavroAudioResources.Play(TavroAudioResources.openChestCue);
         player.character?.Face(Object.Position);
         player.SetActivePlayerMenu<TavroMenuChestInventory>(menu => menu.Chest = this);
@@ -127,9 +136,38 @@ public sealed class TavroInteractableObjectTransferable : TavroInteractableObjec
     }
 }
 
-/// <summary>What players have built. The hammer takes it down again.</summary>
+/// <summary>What players have built. Some kinds give something every few days. The hammer takes it down again.</summary>
 public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
 {
+    private TavroBuildingUpgradeData? Level => interactableSOData?.upgradeData.ElementAtOrDefault((interactableObjectSaveData?.level ?? 1) - 1);
+
+    public override float InitialPayout => Level?.restockTime ?? 0;
+
+    public bool IsPayoutReady => Level is { drops.Length: > 0, restockTime: > 0 } && interactableObjectSaveData!.payoutElapsed <= 0;
+
+    protected override void PassDay(bool isRaining) => interactableObjectSaveData!.payoutElapsed = MathF.Max(0, interactableObjectSaveData.payoutElapsed - 1);
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (IsPayoutReady)
+            yield return new("Collect", collector => CollectPayout(collector));
+    }
+
+    /// <summary>False when something did not fit: it stays ready for the rest.</summary>
+    public bool CollectPayout(TavroPlayer player)
+    {
+        var save = TavroUserData.GetSelectedPlayerData()!;
+        foreach (var drop in Level!.drops)
+        {
+            if (drop.item == null || save.CheckIfInventoryFullAndShowNotification(player, drop.item.GetInventoryID(player.SaveID, player), drop.item, drop.quantity))
+                return false;
+            TavroMainController.core?.AddItem(player, drop.item, drop.quantity);
+        }
+        interactableObjectSaveData!.payoutElapsed = Level.restockTime;
+        player.character?.Face(Object.Position);
+        return true;
+    }
+
     public override bool TakeHit(TavroCharacter character, SOItemData tool)
     {
         if (tool.weaponBaseData?.id != TGC.WeaponBase.Hammer || interactableObjectSaveData?.mode != TGC.IslandObjectMode.UGC)

@@ -17,12 +17,34 @@ public sealed class TavroStructureArea : TavroBehaviour
 
     public bool Contains(Vector3 point) => point.X >= Min.X && point.X < Max.X && point.Z >= Min.Y && point.Z < Max.Y;
 
-    /// <summary>Catches up with the days that nobody was here.</summary>
+    /// <summary>Lets grow what has grown since somebody was last here.</summary>
     public void Activate()
     {
-        var save = TavroUserData.GetSelectedPlayerData()!;
-        _ = save.GetIslandStructureAreaData(Definition) ?? save.AddIslandStructureAreaData(Definition, save.currentDay);
-        foreach (var plot in TavroWorldMgr.core!.Plots.Where(plot => Contains(plot.Object.Position)).ToList())
-            plot.CatchUp();
+        var (save, world) = (TavroUserData.GetSelectedPlayerData()!, TavroWorldMgr.core!);
+        if (Data is not { } data)
+            return;
+        var record = save.GetIslandStructureAreaData(Definition) ?? save.AddIslandStructureAreaData(Definition, save.currentDay + data.startDayOffset);
+        if (!data.spawnVegetation)
+            return;
+        for (int cycle = Math.Max(1, data.spawnCycleInDays); save.currentDay - record.lastModifiedDay >= cycle; record.lastModifiedDay += cycle)
+            for (int attempts = Random.Between(1, data.maxSpawnedPerDay); attempts > 0; attempts--)
+                SpawnVegetation(world, data, record.lastModifiedDay);
+    }
+
+    /// <summary>One try on one cell: each kind has its own chance.</summary>
+    private void SpawnVegetation(TavroWorldMgr world, SOIslandStructureAreaData data, int day)
+    {
+        var cell = new Vector3(Random.Between((int)Min.X, (int)Max.X - 1) + 0.5f, 0, Random.Between((int)Min.Y, (int)Max.Y - 1) + 0.5f);
+        if (world.IsOccupied(cell))
+            return;
+        // Whoever is asked first has the best chances, so each comes first in turn.
+        for (int first = Random.Between(0, data.vegetationData.Length - 1), i = 0; i < data.vegetationData.Length; i++)
+        {
+            var entry = data.vegetationData[(first + i) % data.vegetationData.Length];
+            if (entry.vegetationSOData is not { } kind || Random.Between(1, 100) > entry.percentage)
+                continue;
+            world.GrowNew(kind, cell, day);
+            return;
+        }
     }
 }

@@ -117,6 +117,10 @@ public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
         else if (!Save.dayJustChanged)
             NextDay();
         Save.currentTimeEvent = now;
+        if (now == TGC.TimeEvent.Day)
+            TavroSellingBoxMgr.core?.SellAllStoredItems();
+        else
+            TavroSellingBoxMgr.ResetSellingBoxSaveData();
         ShowLight(animate);
         PlayMusic();
         Changed.Raise();

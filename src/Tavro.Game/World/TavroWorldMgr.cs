@@ -13,6 +13,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     /// <summary>Makes a plot, and what players have placed, by the id of its kind.</summary>
     public required Func<TavroInteractableObjectFarmPlot> MakeFarmPlot { get; init; }
     public required Func<string, TavroInteractableObject?> MakePlaced { get; init; }
+    public required Func<SOVegetationData, TavroInteractableObjectVegetation> MakeVegetation { get; init; }
 
     public SOIslandData? currentIslandSOData { get; private set; }
 
@@ -38,11 +39,14 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
             Restore(placed);
         RestoreLoot(island);
         IsActivated = true;
+        NewDay();
     }
 
     /// <summary>What still lies there is written down; the scene goes.</summary>
     public void Deactivate()
     {
+        foreach (var item in _objects.ToList())
+            item.DestroyThisObjectCompleted();
         IsActivated = false;
         foreach (var loot in Scenes.All<TavroItemObject>())
             loot.KeepRecord();
@@ -50,12 +54,13 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         _plots.Clear();
     }
 
+    /// <summary>Everything lives through the days that have passed.</summary>
     public void NewDay()
     {
         if (!IsActivated)
             return;
         foreach (var item in _objects.ToList())
-            item.NewDay();
+            item.CatchUp();
     }
 
     public TavroStructureArea? GetArea(Vector3 point) => _areas.Find(area => area.Contains(point));
@@ -80,7 +85,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     public TavroInteractableObjectFarmPlot MakePlot(Vector3 cell)
     {
         var plot = MakeFarmPlot();
-        Place(plot, MiddleOf(cell), 0);
+        Place(plot, MiddleOf(cell), 0, TGC.IslandObjectMode.UGC);
         if (Save.currentWeather == TGC.Weather.Rainy)
             plot.SetWatered();
         return plot;
@@ -91,17 +96,26 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     {
         if (MakePlaced(kind) is not { } item)
             return null;
-        Place(item, place, yaw);
+        Place(item, place, yaw, TGC.IslandObjectMode.UGC);
         TavroVFX.Play("dust", place, TavroAudioResources.buildingDropCue);
         return item;
     }
 
-    private void Place(TavroInteractableObject item, Vector3 place, float yaw)
+    /// <summary>Something that grows by itself, since a day that may be long past.</summary>
+    public void GrowNew(SOVegetationData kind, Vector3 cell, int day)
+    {
+        var plant = MakeVegetation(kind);
+        Place(plant, MiddleOf(cell), Random.Between(0, 359), TGC.IslandObjectMode.IGC);
+        plant.interactableObjectSaveData!.lastModifiedDay = day;
+        plant.CatchUp();
+    }
+
+    private void Place(TavroInteractableObject item, Vector3 place, float yaw, TGC.IslandObjectMode mode)
     {
         item.Object.LocalPosition = GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY);
         item.Object.Yaw = yaw;
         item.Object.Spawn();
-        Register(item, NewRecord(item, TGC.IslandObjectMode.UGC, ""));
+        Register(item, NewRecord(item, mode, ""));
     }
 
     /// <summary>It goes, and its record with it.</summary>
@@ -115,7 +129,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     }
 
     private TavroSavePlayer.IslandInteractableObjectSaveData NewRecord(TavroInteractableObject item, TGC.IslandObjectMode mode, string name) =>
-        Save.AddNewIslandInteractableObject(item, item.interactableSOData, mode, 0, 0, false, false, currentIslandSOData!.id, Save.currentDay, name);
+        Save.AddNewIslandInteractableObject(item, item.interactableSOData, mode, item.InitialPayout, 0, false, false, currentIslandSOData!.id, Save.currentDay, name);
 
     private void Register(TavroInteractableObject item, TavroSavePlayer.IslandInteractableObjectSaveData record)
     {
@@ -123,12 +137,14 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         if (item is TavroInteractableObjectFarmPlot plot)
             _plots[CellOf(item.Object.Position)] = plot;
         item.Attach(record);
+        if (record.state == TGC.IslandObjectState.Destroyed)
+            item.Object.Active = false;
     }
 
     private void Restore(TavroSavePlayer.IslandInteractableObjectSaveData record)
     {
         string kind = record.interactableObjectSOData?.id ?? "";
-        var item = kind == "farmPlot" ? MakeFarmPlot() : MakePlaced(kind);
+        var item = SOGameDatabase.core.GetVegetationData(record.param) is { } vegetation ? MakeVegetation(vegetation) : kind == "farmPlot" ? MakeFarmPlot() : MakePlaced(kind);
         if (item == null)
             return;      // of a later version: its record stays
         (item.Object.LocalPosition, item.Object.Yaw) = (record.interactablePosition, record.interactableEulerAngle.Y);

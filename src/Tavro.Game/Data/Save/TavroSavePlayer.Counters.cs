@@ -132,7 +132,6 @@ public sealed partial class TavroSavePlayer
     public bool IsMailItemClaimed(string mailID) => GetMailSaveData(mailID)?.isItemClaimed == true;
     public bool IsMailHasItemAndNotClaimed(string mailID) => GetMailSaveData(mailID) is { isItemClaimed: false, items.Count: > 0 };
 
-    public void UpdateTotalGold(int gold) => totalGold += gold;
     public int GetTotalGold() => totalGold;
     public void UpdateGameDifficulty(int _gameDifficulty) => gameDifficulty = _gameDifficulty;
 

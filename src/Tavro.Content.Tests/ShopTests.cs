@@ -1,0 +1,76 @@
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+public class ShopTests
+{
+    private static TavroPlayer First => TavroPlayerController.core!.players[0];
+    private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
+    private static void Give(string id, int quantity) => TavroMainController.core!.AddItem(First, Item(id), quantity);
+
+    private static (TavroShopping Shopping, TavroShopItemData Entry) At(string shopId, string item)
+    {
+        var shop = SOGameDatabase.core.GetShopData(shopId)!;
+        return (new(First, shop), shop.shopItemData.SelectMany(tab => tab.shopItems).First(entry => entry.item!.id == item));
+    }
+
+    [Fact]
+    public void Seeds_are_bought_with_the_keys_and_paid_for()
+    {
+        using var me = new Player().Begin();
+        First.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_seeds")!);
+        me.Game.Run(0.5);
+        // Three of them: right, right, buy, and yes.
+        foreach (string key in (string[])["SelectRight", "SelectRight", "Select", "Select"])
+        {
+            me.Press(key);
+            me.Game.Run(0.9);
+        }
+        Assert.Equal((50 - 3 * 8, 6 + 3), (Player.Save.totalGold, me.Count("carrotSeed")));
+
+        // The pause key closes the shop, and does not pause as well.
+        me.Press("OpenPauseMenu");
+        me.Game.Run(0.3);
+        Assert.False(TavroMenu.IsExist || First.HasActiveMenu);
+    }
+
+    [Fact]
+    public void What_cannot_be_paid_or_carried_is_not_sold()
+    {
+        using var me = new Player().Begin();
+        var (seeds, locked) = At("shop_seeds", "cabbageSeed");
+        Assert.True(TavroShopping.IsLocked(locked));
+        Assert.False(seeds.Buy(locked, 1));
+
+        var (bench, chest) = At("station_workbench", "chestOak");
+        Assert.Equal((0, false), (bench.GetMaximumQuantity(chest.item!), bench.Buy(chest, 1)));
+        Give("log", 20);
+        Assert.Equal((2, "Craft"), (bench.GetMaximumQuantity(chest.item!), bench.VerbFor(chest.item!)));
+        Assert.True(bench.Buy(chest, 2));
+        Assert.Equal((4, 2), (me.Count("log"), me.Count("chestOak")));
+
+        // A full bag takes nothing, and nothing is paid.
+        foreach (var item in SOGameDatabase.core.allItemData.Where(item => item.subCategory == TGC.ItemSubCategory.Resource).Take(16))
+            Give(item.id, 1);
+        var (kitchen, bread) = At("station_kitchen", "bread");
+        Assert.Equal("Cook", kitchen.VerbFor(bread.item!));
+        int gold = Player.Save.totalGold;
+        var (food, macaron) = At("shop_bakery", "macaron");
+        Assert.False(food.Buy(macaron, 1));
+        Assert.Equal(gold, Player.Save.totalGold);
+    }
+
+    [Theory]
+    [InlineData("carrot", 10, 80)]      // half of 16
+    [InlineData("log", 3, 6)]           // half of 4
+    public void The_box_is_emptied_and_paid_for_in_the_morning(string id, int quantity, int paid)
+    {
+        using var me = new Player().Begin();
+        me.Use("sellingbox_main").Press("BackClose");
+        Player.Save.GetNewItemData(SOGameConfig.core.SELLING_BOX_MAIN_ID, Item(id), quantity);
+        Player.Save.GetNewItemData(SOGameConfig.core.SELLING_BOX_MAIN_ID, Item("hoeOld"), 1);
+        me.Sleep().Game.Run(5);
+        Assert.Equal(50 + paid, Player.Save.totalGold);
+        Assert.Equal("hoeOld", Assert.Single(Player.Save.GetInventoryData(SOGameConfig.core.SELLING_BOX_MAIN_ID)!.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>()).itemSOData?.id);
+    }
+}

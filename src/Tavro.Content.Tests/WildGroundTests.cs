@@ -1,0 +1,69 @@
+using System.Numerics;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Trees, rocks and whatever else gives way to tools.</summary>
+public class WildGroundTests
+{
+    private static SOVegetationData Oak => SOGameDatabase.core.GetVegetationData("veg_oak")!;
+    private static readonly Vector3 _cell = new(-4.5f, 1, 8.5f);
+
+    private static TavroInteractableObjectVegetation Plant(int day)
+    {
+        Player.World.GrowNew(Oak, _cell, day);
+        return Player.World.Objects.OfType<TavroInteractableObjectVegetation>().Last();
+    }
+
+    [Fact]
+    public void A_tree_grows_by_the_day_falls_after_its_hits_and_stays_felled()
+    {
+        using var me = new Player().Begin();
+        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("copperAxe")!, 1);
+        var tree = Plant(day: 1);
+        Assert.Equal(0, tree.currentVegetationLevel);
+        tree.interactableObjectSaveData!.lastModifiedDay -= 2;
+        tree.CatchUp();
+        Assert.Equal((1, 4), (tree.currentVegetationLevel, tree.interactableObjectSaveData.currentHP));
+        tree.interactableObjectSaveData.lastModifiedDay -= 2;
+        tree.CatchUp();
+        Assert.Equal((2, 8), (tree.currentVegetationLevel, tree.interactableObjectSaveData.currentHP));
+
+        int before = Player.World.Objects.Count;
+        me.Hold("copperAxe").StandAt(tree.Object.Position + new Vector3(0, 0, 1.4f), -Vector3.UnitZ);
+        for (int hit = 0; hit < 4; hit++)
+            me.Strike();
+        Assert.Equal(before, Player.World.Objects.Count);      // it is still falling
+        me.Game.Run(3);
+        me.StandAt(tree.Object.Position, Vector3.UnitZ);
+        me.Until(() => me.Count("log") == 5 && me.Count("apple") == 1);
+        Assert.Equal(before - 1, Player.World.Objects.Count);
+        Assert.DoesNotContain(tree.interactableObjectSaveData, Player.Save.islandInteractableObjectSaveData);
+    }
+
+    [Fact]
+    public void Tools_that_do_not_fit_do_nothing_and_the_scarecrow_bears_everything()
+    {
+        using var me = new Player().Begin();
+        var tree = Plant(day: 1);
+        var (avatar, dummy) = (Player.Avatar, Player.World.Objects.First(item => item.Object.Name == "dummy_farm"));
+        SOItemData sword = SOGameDatabase.core.GetItemData("swordRusty")!, hammer = SOGameDatabase.core.GetItemData("hammerOld")!;
+        Assert.False(tree.TakeHit(avatar, sword));
+        for (int i = 0; i < 50; i++)
+            Assert.True(dummy.TakeHit(avatar, hammer));
+        Assert.True(dummy.Object.IsActive);
+    }
+
+    [Fact]
+    public void Wild_ground_is_grown_over_when_a_game_begins_and_grows_on()
+    {
+        using var me = new Player().Begin();
+        int Count() => Player.World.Objects.OfType<TavroInteractableObjectVegetation>().Count();
+        int first = Count();
+        Assert.InRange(first, 8, 60);
+        Assert.Contains(Player.World.Objects.OfType<TavroInteractableObjectVegetation>(), item => item.vegetationSOData.id == "veg_rock");
+        for (int night = 0; night < 4; night++)
+            me.Sleep();
+        Assert.InRange(Count(), first, first + 4);      // two cycles of at most two
+    }
+}

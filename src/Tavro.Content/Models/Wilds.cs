@@ -1,0 +1,53 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+using static System.MathF;
+
+namespace Tavro.Content.Models;
+
+/// <summary>Trees, bushes and rocks that may be taken. Trees among them wear a red ribbon, so that nobody asks.</summary>
+public static class Wilds
+{
+    /// <summary>How each kind looks when it is grown, how thick its trunk is, and how high the number of its hits stands.</summary>
+    private static readonly Dictionary<string, (Func<Shape> Build, float Radius, float Height)> _kinds = new()
+    {
+        ["veg_oak"] = (() => Ribbon(Props.Tree(7, Ink.Leaf, Ink.LeafSun)), .35f, 2.4f), ["veg_pine"] = (() => Ribbon(Props.Pine(8)), .35f, 2.4f), ["veg_palm"] = (() => Ribbon(Props.Palm(9)), .35f, 2.4f),
+        ["veg_bush"] = (() => Props.Bush(5, Ink.Hex(0x6F8FE0)), .4f, 1.2f), ["veg_pineapple"] = (() => Crops.Make("pineapple_gold", 2), .3f, 1.1f),
+        ["veg_rock"] = (() => Ore(11, null), .5f, 1.2f), ["veg_copper"] = (() => Ore(12, Ink.Hex(0xDD8047)), .5f, 1.2f),
+        ["veg_iron"] = (() => Ore(13, Ink.Hex(0xC9D6E2)), .5f, 1.2f), ["veg_crystal"] = (() => Ore(14, Ink.Hex(0xB58CF0)), .5f, 1.2f),
+    };
+
+    private static readonly float[] _sizes = [.38f, .68f, 1];
+
+    public static TavroInteractableObjectVegetation Make(SOVegetationData kind)
+    {
+        var (build, radius, height) = _kinds[kind.id];
+        Mesh Look(float size) => Kit.Mesh($"{kind.id} {size}", () => new Shape().Add(build(), Matrix4x4.CreateScale(size)));
+        Mesh[] looks = kind.isGrowing ? [.. _sizes.Select(Look)] : [Look(1)];
+        var item = new TavroInteractableObjectVegetation { vegetationSOData = kind, Looks = looks, PromptHeight = height };
+        var trunk = Collider.Capsule(default, radius, 2);
+        trunk.Center = new(0, 1, 0);
+        _ = new SceneObject(kind.id) { Layer = Layers.Buildings, Components = { new Model(looks[0]), new Hull(trunk), item } };
+        return item;
+    }
+
+    private static Shape Ribbon(Shape tree)
+    {
+        tree.Sway = 0;
+        return tree.Lathe(Ink.Red * .9f, Ink.Red, 9, 1, (.14f, .72f), (.205f, .73f), (.205f, .84f), (.13f, .85f))
+            .Box(.06f, .62f, .19f, .06f, .2f, .03f, Ink.Red, .012f).Box(-.04f, .64f, .19f, .06f, .17f, .03f, Ink.Red * .9f, .012f);
+    }
+
+    private static Shape Ore(int seed, Vector3? metal)
+    {
+        var s = new Shape(seed).Add(Props.Rock(seed), Matrix4x4.CreateScale(1.25f));
+        for (int i = 0; metal is { } colour && i < 11; i++)
+        {
+            float a = i * 2.4f, y = .15f + i % 4 * .12f, r = .52f - i % 4 * .09f;
+            s.At(Sin(a) * r, y, Cos(a) * r, a * 57, 30).Box(0, 0, 0, .13f, .15f, .13f, s.Vary(colour), .04f);
+        }
+        return s.At(0, 0, 0);
+    }
+}

@@ -1,0 +1,151 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>A counter, a bench, a stove, a library: what is to be had, what it takes, and how many.</summary>
+public sealed class TavroMenuShop : TavroPlayerMenu
+{
+    private readonly Label _title = UIKit.Title(""), _category = UIKit.Title("", 28), _gold = UIKit.Bold("", 24);
+    private readonly Column _tabPlace = new();
+    private readonly TavroUIToolTip _toolTip = new();
+    private TavroRecyclingScrollView<TavroShopItem> _list = null!;
+    private TavroTabs _tabs = null!;
+    private TavroShopping _shopping = null!;
+    private List<TavroShopItemData> _entries = [];
+    private int _quantity = 1;
+
+    public SOShopData shopSOData { get; set; } = null!;
+
+    private TavroShopItemData? Current => _entries.ElementAtOrDefault(_list.curIndex);
+
+    protected override Widget Body()
+    {
+        _list = new(TavroShopItem.Height, (row, index) => row.Show(_entries[index], _shopping, index == _list.curIndex ? _quantity : 1, index == _list.curIndex), Choose)
+        {
+            Sideways = direction => ChangeQuantity(direction == UIDirection.Right ? 1 : -1),
+            Moved = () => SetQuantity(1),
+        };
+        _list.List.H = TavroShopItem.Height * 6;
+        var window = UIKit.Window(_title, 860, new Row { Gap = 10, Children = { _category, new Space(), new IconView("pawCoin", 34), _gold } }, _tabPlace, _list.List, Hints);
+        return new Widget
+        {
+            At = At.Fill,
+            Children = { new Row { At = At.Center, Items = Place.Start, Gap = -16, Children = { window, new Column { Margin = new(0, 150, 0, 0), W = 350, Children = { _toolTip } } } } },
+        };
+    }
+
+    protected override void Opened()
+    {
+        _shopping = new(player, shopSOData);
+        _title.Term = shopSOData.shopLocalizeName;
+        _tabs = new(("MoveToLeftPanel", "MoveToRightPanel"), [.. shopSOData.shopItemData.Select(tab => (tab.category!.localizeName, tab.category.icon, new Widget()))])
+        {
+            Changed = (_, tab) =>
+            {
+                if (tab >= 0)
+                    ShowTab(shopSOData.shopItemData[tab]);
+            },
+        };
+        _tabPlace.Children.Clear();
+        _tabPlace.Children.Add(_tabs);
+        _tabPlace.Active = _tabs.Count > 1;
+        _tabs.Open(player, 0);
+        _list.Item.player = player;
+        _list.Item.Activate();
+    }
+
+    protected override void Closed() => _tabs.Close();
+
+    protected override void OnUpdate()
+    {
+        if (TavroDialogController.core is not { WasActive: true })
+            _tabs.ReadKeys(player.baseInput);
+    }
+
+    private void ShowTab(TavroShopItemCategoryData tab)
+    {
+        _category.Term = tab.category!.localizeName;
+        _entries = [.. _shopping.Entries(tab)];
+        _list.ReloadData(_entries.Count);
+        SetQuantity(1);
+    }
+
+    /// <summary>Beyond the ends it begins again.</summary>
+    private void ChangeQuantity(int by)
+    {
+        if (Current?.item is not { } item || shopSOData.IsOneTimePurchaseShop)
+            return;
+        int most = Math.Max(1, _shopping.GetMaximumQuantity(item));
+        SetQuantity((_quantity - 1 + by + most) % most + 1);
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+    }
+
+    private void SetQuantity(int quantity)
+    {
+        _quantity = quantity;
+        _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
+        _list.List.Reload(toStart: false);
+        _toolTip.Show(Current?.item, player);
+        if (Current is { } entry && _shopping.IsAvailable(entry, _quantity))
+            Hints.Show(player, (_shopping.VerbFor(entry.item!), "Select"), ("Close", "BackClose"));
+        else
+            Hints.Show(player, ("Close", "BackClose"));
+    }
+
+    private void Choose(int index)
+    {
+        var entry = _entries[index];
+        if (!_shopping.IsAvailable(entry, _quantity))
+        {
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            return;
+        }
+        string count = shopSOData.IsSkillShop ? "" : $"{_quantity} ";
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm,
+            $"{Translate("General/" + _shopping.VerbFor(entry.item!))} <color=#AB4E52>{count}{Translate(entry.item!.NameTerm)}</color>?", player, new("General/Confirm", () => Buy(entry)), new("General/Cancel"));
+    }
+
+    private void Buy(TavroShopItemData entry)
+    {
+        if (!_shopping.Buy(entry, _quantity))
+            return;
+        TavroAudioResources.Play(shopSOData.transactionCompleteCue);
+        SetQuantity(1);
+        _list.List.ViewOf(_list.curIndex)?.Punch(0.06f, 0.35f).InRealTime();
+    }
+}
+
+/// <summary>A row of a shop.</summary>
+public sealed class TavroShopItem : Row
+{
+    public const float Height = 92;
+
+    private readonly IconView _icon = new() { Size = new(66) };
+    private readonly Label _name = UIKit.Bold("", 24), _notice = new("", 18) { Color = Theme.InkSoft }, _quantity = UIKit.Title("", 30);
+    private readonly Row _costs = new() { Gap = 14 }, _stepper = new() { Gap = 8, Skin = Theme.Note, Pad = new(14, 2, 14, 4) };
+
+    public TavroShopItem()
+    {
+        (H, Skin, HotSkin, Pad, Gap, Margin) = (Height - 8, Theme.Card, UIKit.CardHot, new(16, 4, 18, 4), 16, new(0, 4, 0, 4));
+        _stepper.Children.Add([new IconView("next", 26) { Rotation = 180 }, _quantity, new IconView("next", 26)]);
+        Children.Add([_icon, new Column { Grow = 1, Gap = 2, Children = { _name, _notice, _costs } }, _stepper]);
+    }
+
+    public void Show(TavroShopItemData entry, TavroShopping shopping, int quantity, bool isChosen)
+    {
+        var (item, terms) = (entry.item!, GameLoop.Current.Terms);
+        bool isLocked = TavroShopping.IsLocked(entry), isOwned = !isLocked && shopping.IsOwned(item);
+        (_icon.Icon, _name.Term, _icon.Alpha) = (item.icon, item.NameTerm, isLocked ? 0.35f : 1);
+        _notice.Text = isLocked ? $"{terms.Translate("Notification/UnlockAfterObjective")} {terms.Translate("QuestName/" + entry.unlockedObjectiveData!.id)}" : isOwned ? terms.Translate("Misc/youHaveBoughtItem") : "";
+        (_notice.Active, _costs.Active) = (isLocked || isOwned, !isLocked && !isOwned);
+        (_stepper.Active, _quantity.Text) = (isChosen && _costs.Active && !item.canOnlyBePurchasedOnce, $"{quantity}");
+        _costs.Children.Clear();
+        foreach (var cost in shopping.CostsOf(item, quantity))
+        {
+            string amount = cost.Item.itemType == TGC.ItemType.VirtualCurrency ? TavroMath.PrettifyNumbers($"{cost.Need}") : $"{cost.Have}/{cost.Need}";
+            _costs.Children.Add(new Row { Gap = 4, Children = { new IconView(cost.Item.icon, 28), new Label("", 20) { Text = amount, Weight = Weight.Bold, Color = cost.IsMet ? Theme.LeafDeep : Theme.BerryDeep } } });
+        }
+    }
+}

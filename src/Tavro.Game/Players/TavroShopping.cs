@@ -1,0 +1,126 @@
+namespace Tavro.Game;
+
+/// <summary>What one thing costs: coins, or something it is made of. What is worn counts when nothing of it is in the bag.</summary>
+public readonly record struct TavroShopCost(SOItemData Item, int Have, int Need)
+{
+    public bool IsMet => Have >= Need;
+}
+
+/// <summary>The rules of buying, making, cooking and learning, for one player at one counter.</summary>
+public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
+{
+    private const int FreeShoppingQuantity = 999;
+
+    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+    private static SOGameConfig Config => SOGameConfig.core;
+
+    private string Worn => player.SaveID + Config.INV_EQ_PREFIX;
+
+    /// <summary>What a tab of the shop shows.</summary>
+    public IEnumerable<TavroShopItemData> Entries(TavroShopItemCategoryData tab) => tab.shopItems.Where(entry => entry.item is { } item && IsListed(item));
+
+    private bool IsListed(SOItemData item) => shop.IsCraftingShop ? !shop.showCraftableItemsOnly || item.craftingRequirement.Length > 0 : item.priceItem != null;
+
+    public IEnumerable<TavroShopCost> CostsOf(SOItemData item, int quantity)
+    {
+        IEnumerable<TavroMaterialData> materials = shop.IsCraftingShop ? item.craftingRequirement : item.priceItem == null ? [] : [item.priceItem];
+        foreach (var material in materials)
+            if (material.item is { } needed)
+                yield return new(needed, Held(needed) is > 0 and var held ? held : shop.IsCraftingShop ? Save.GetSavedItemQuantity(Worn, needed) : 0, material.quantity * quantity);
+    }
+
+    /// <summary>It waits for a quest.</summary>
+    public static bool IsLocked(TavroShopItemData entry) =>
+        entry.unlockedObjectiveData is { } objective && Save.GetObjectiveSaveDataState(objective.id) != TGC.ObjectiveState.Done;
+
+    /// <summary>There is only one of it, and it is theirs already.</summary>
+    public bool IsOwned(SOItemData item) =>
+        shop.IsOneTimePurchaseShop ? Save.GetSavedItemQuantity(Config.INVENTORY_SKILL_ID, item) > 0
+        : item.canOnlyBePurchasedOnce && (item.shareBetweenPlayers ? Save.GetOwnedItemSaveData(item.id) is { count: > 0 } : Held(item) > 0);
+
+    public bool IsAvailable(TavroShopItemData entry, int quantity) =>
+        !IsLocked(entry) && !IsOwned(entry.item!) && (TavroGameData.freeShoping || CostsOf(entry.item!, quantity).All(cost => cost.IsMet));
+
+    /// <summary>How many the player can pay for; 0 when not even one.</summary>
+    public int GetMaximumQuantity(SOItemData item)
+    {
+        if (TavroGameData.freeShoping)
+            return FreeShoppingQuantity;
+        int most = CostsOf(item, 1).Where(cost => cost.Need > 0).Select(cost => cost.Have / cost.Need).DefaultIfEmpty(FreeShoppingQuantity).Min();
+        return item.canOnlyBePurchasedOnce || shop.IsOneTimePurchaseShop ? Math.Min(most, 1) : item.purchaseMaxQuantity == -1 ? most : Math.Min(most, item.purchaseMaxQuantity);
+    }
+
+    /// <summary>The term of what is done here.</summary>
+    public string VerbFor(SOItemData item) => shop switch
+    {
+        { IsSkillShop: true } => "Learn",
+        { IsCookeryShop: true } => "Cook",
+        { IsCraftingShop: true } when item.craftingRequirement is not [{ item: { } only }] || only != Config.pawCoin => "Craft",
+        _ => "Buy",
+    };
+
+    /// <summary>Pays and takes it. False when it cannot be had, or does not fit into the bag: then nothing is paid.</summary>
+    public bool Buy(TavroShopItemData entry, int quantity)
+    {
+        if (entry.item is not { } item || quantity < 1 || !IsAvailable(entry, quantity) || Save.CheckIfInventoryFullAndShowNotification(player, player.SaveID, item, quantity))
+            return false;
+        float health = player.character?.combatData.currentHealth ?? 0;
+        bool wearsIt = false;
+        int coins = TavroGameData.freeShoping ? 0 : Pay(item, quantity, ref wearsIt);
+        Deliver(item, quantity);
+        Count(item, quantity, coins);
+
+        player.character?.RefreshEquipedEquipment();
+        if (wearsIt && Save.GetInventorySaveData(player.SaveID, item) is { } made)
+            TavroItemUse.Use(player, made);
+        // A change of clothes costs no health.
+        if (player.character is { } character && character.combatData.currentHealth < health)
+            character.UpdateHealth(health);
+        return true;
+    }
+
+    private int Pay(SOItemData item, int quantity, ref bool wearsIt)
+    {
+        int coins = 0;
+        foreach (var (material, _, need) in CostsOf(item, quantity).ToList())
+        {
+            bool isWorn = Held(material) == 0 && material != Config.pawCoin;
+            wearsIt |= isWorn && material.category == TGC.ItemCategory.Equipment && item.category == TGC.ItemCategory.Equipment && material.equipmentCategory == item.equipmentCategory;
+            Save.UseItemData(isWorn ? Worn : player.SaveID, material, need, _player: player);
+            if (material == Config.pawCoin)
+                coins += need;
+        }
+        TavroMainController.core?.UpdateGoldDisplay();
+        return coins;
+    }
+
+    private void Deliver(SOItemData item, int quantity)
+    {
+        if (shop.IsSkillShop)
+            Save.UnlockAndAddPlayerSkill(item.id, playNotification: true);
+        else
+            TavroMainController.core?.AddItem(player, item, quantity);
+        Save.UpdatePlayerInventoryAvailableSlot(player);      // a bag has room
+    }
+
+    /// <summary>What villagers, quests and achievements want to know.</summary>
+    private void Count(SOItemData item, int quantity, int coins)
+    {
+        if (shop.owner is { } owner && Save.GetNPCSaveData(owner.id) is { } keeper)
+            (keeper.playerBuyCount, keeper.totalGold) = (keeper.playerBuyCount + quantity, keeper.totalGold + coins);
+        Save.AddBoughtItemCount(item.id, quantity);
+        player.playerSaveData!.npcBuyCount += quantity;
+        TavroUIQuest.core?.TriggerQuest_Craft(item, quantity);
+        TGC.GameAchievements? achievement = item switch
+        {
+            { equipmentSubCategory: TGC.EquipmentSubCategory.Wings } => TGC.GameAchievements.ACV_CanIFly,
+            { category: TGC.ItemCategory.Equipment, equipmentCategory: TGC.EquipmentCategory.Headgear } => TGC.GameAchievements.ACV_ItLooksGood,
+            { category: TGC.ItemCategory.Equipment, equipmentCategory: TGC.EquipmentCategory.Armor } => TGC.GameAchievements.ACV_ExtraProtection,
+            _ => null,
+        };
+        if (achievement is { } reached)
+            TavroPlatformGameCenterMgr.core?.UnlockAchievement(reached);
+    }
+
+    private int Held(SOItemData item) => Save.GetSavedItemQuantity(player.SaveID, item);
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>What tools do to it: it shakes, it falls, it leaves something behind.</summary>
+public abstract partial class TavroInteractableObject
+{
+    private const float FallTime = 2.5f, FallAngle = 92, ShakeTime = 0.5f, ShakeAngle = 5, HitHeight = 0.8f;
+    private const int MostSingles = 6;
+
+    private static readonly Dictionary<TGC.IslandObjectType, string> _splinters =
+        new() { [TGC.IslandObjectType.Trees] = "chips", [TGC.IslandObjectType.Rock] = "stones", [TGC.IslandObjectType.Plant] = "plant", [TGC.IslandObjectType.Breakable] = "straw" };
+
+    /// <summary>The tool of a player hits it; true when it minds.</summary>
+    public virtual bool TakeHit(TavroCharacter character, SOItemData tool)
+    {
+        if (interactableSOData is not { maxHP: not 0, islandObjectData: { } kind } || interactableObjectSaveData?.IsHitable() != true
+            || tool.weaponBaseData is not { } weapon || !kind.IsInteractableByWeaponBase(weapon.id, tool.subCategory))
+            return false;
+        GetDamage(Math.Max(1, (int)(weapon.interactableObjectPower + tool.additionalInteractablePower)), character.Object);
+        return true;
+    }
+
+    /// <summary>What cannot be broken only shakes.</summary>
+    public void GetDamage(int damage, SceneObject attacker)
+    {
+        if (interactableObjectSaveData is not { } record || interactableSOData is not { } data)
+            return;
+        TavroVFX.Play(_splinters.GetValueOrDefault(data.IslandObjectType, "dust"), Object.Position + Vector3.UnitY * HitHeight, data.hitCue);
+        if (record.currentHP != -1)
+        {
+            record.currentHP = Math.Max(0, record.currentHP - damage);
+            if (record.currentHP == 0)
+            {
+                DestroyThisObject(attacker);
+                return;
+            }
+            Object.GetOrAdd<TavroIntObjectBar>().UpdateHP(record.currentHP, data.maxHP, PromptHeight);
+        }
+        if (data.IsShakingAfterGotHit)
+            Object.Spin(AwayFrom(attacker), ShakeAngle, ShakeTime).With(Ease.Punch);
+    }
+
+    /// <summary>From now on it is gone for the save, however long it takes to fall.</summary>
+    public void DestroyThisObject(SceneObject attacker)
+    {
+        if (interactableObjectSaveData is not { } record || interactableSOData is not { } data)
+            return;
+        (record.IsDestroying, record.state) = (true, TGC.IslandObjectState.Destroyed);
+        if (!data.IsFallingOnDestroy)
+        {
+            DestroyThisObjectCompleted();
+            return;
+        }
+        foreach (var hull in Object.Components.OfType<Hull>())
+            hull.Enabled = false;
+        GameLoop.Current.Sound.Play(data.destroyingCue, Object.Position);
+        Tweens.Stop(Object);
+        Object.Spin(AwayFrom(attacker), FallAngle, FallTime).With(Ease.QuadIn).Then(DestroyThisObjectCompleted);
+    }
+
+    /// <summary>Also called when the players leave while it is still falling: what it holds is not lost.</summary>
+    internal void DestroyThisObjectCompleted()
+    {
+        if (interactableObjectSaveData is not { IsDestroying: true } record || interactableSOData is not { } data)
+            return;
+        record.IsDestroying = false;
+        TavroVFX.Play("dust", Object.Position, data.destroyedCue);
+        int level = Math.Clamp(record.level, 1, Math.Max(1, data.upgradeData.Length));
+        SpawnLoot(data.upgradeData.ElementAtOrDefault(level - 1)?.drops ?? []);
+        if (record.mode == TGC.IslandObjectMode.Premade)
+            Object.Active = false;
+        else
+            TavroWorldMgr.core?.RemoveIslandInteractableObject(this);
+    }
+
+    /// <summary>A few things come out one by one, many in small heaps.</summary>
+    protected void SpawnLoot(IReadOnlyList<TavroMaterialData> drops)
+    {
+        var pieces = new List<(SOItemData, int)>();
+        foreach (var drop in drops)
+            for (int left = drop.item == null ? 0 : drop.quantity, share = (left + MostSingles - 1) / MostSingles; left > 0; left -= share)
+                pieces.Add((drop.item!, Math.Min(left, share)));
+        TavroItemObjectLootSpawner.Drop(Object.Position + Vector3.UnitY * 0.4f, pieces);
+    }
+
+    /// <summary>The axis, in its own space, about which it leans away from somebody.</summary>
+    private Vector3 AwayFrom(SceneObject attacker)
+    {
+        var away = (Object.Position - attacker.Position) with { Y = 0 };
+        away = away.LengthSquared() < 0.0001f ? Vector3.UnitX : Vector3.Normalize(away);
+        return Vector3.Transform(Vector3.Cross(Vector3.UnitY, away), Quaternion.Conjugate(Object.Rotation));
+    }
+}
+
+/// <summary>How much of a thing is left, over it, for a moment after each blow.</summary>
+public sealed class TavroIntObjectBar : TavroUIBehaviour
+{
+    private const float StaysFor = 2;
+
+    private readonly Bar _bar = new() { W = 110, H = 18, Radius = 9, Pivot = new(0.5f, 1), Active = false };
+    private float _left, _height;
+
+    protected override Widget Layout() => new Screen { Order = UIKit.WorldOrder, Children = { _bar } };
+
+    public void UpdateHP(int left, int most, float height) => (_bar.Value, _bar.Active, _left, _height) = ((float)left / most, true, StaysFor, height);
+
+    protected override void OnLateUpdate()
+    {
+        _left -= Clock.Delta;
+        _bar.Active &= _left > 0;
+        if (_bar.Active)
+            _bar.Pos = TavroIslandObjectActionSelector.OnScreen(Object.Position + new Vector3(0, _height, 0));
+    }
+}

@@ -1,0 +1,45 @@
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Game;
+
+/// <summary>A tree, a bush or a rock on wild ground. It grows by the day; felled young, it gives little.</summary>
+public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
+{
+    private const int HalfGrown = 1, Grown = 2;
+
+    public required SOVegetationData vegetationSOData { get; init; }
+
+    /// <summary>How each stage looks.</summary>
+    public required Mesh[] Looks { get; init; }
+
+    /// <summary>The stage that is shown; -1 before it has a record.</summary>
+    public int currentVegetationLevel { get; private set; } = -1;
+
+    public override SOInteractableObjectData? interactableSOData => vegetationSOData.vegInteractableSOData[Math.Max(0, currentVegetationLevel)];
+    public override string Param => vegetationSOData.id;
+    public override float InitialPayout => vegetationSOData.isGrowing ? vegetationSOData.growTime : 0;
+
+    protected override void Restore(string[] parameters) => ShowStage();
+
+    protected override void PassDay(bool isRaining) => interactableObjectSaveData!.payoutElapsed = MathF.Max(0, interactableObjectSaveData.payoutElapsed - 1);
+
+    protected override void DaysPassed(bool isRaining) => ShowStage();
+
+    private void ShowStage()
+    {
+        var record = interactableObjectSaveData!;
+        int stage = !vegetationSOData.isGrowing ? 0 : record.payoutElapsed <= 0 ? Grown : record.payoutElapsed <= vegetationSOData.growTime / 2 ? HalfGrown : 0;
+        if (stage == currentVegetationLevel)
+            return;
+        bool hasGrown = currentVegetationLevel >= 0;
+        currentVegetationLevel = stage;
+        Get<Model>().Mesh = Looks[stage];
+        if (record.interactableObjectSOData == interactableSOData && !hasGrown)
+            return;
+        // A new stage is unhurt.
+        (record.interactableObjectSOData, record.currentHP) = (interactableSOData, interactableSOData!.maxHP);
+        if (hasGrown)
+            Object.PunchScale(0.2f, 0.6f);
+    }
+}
