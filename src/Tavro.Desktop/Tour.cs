@@ -12,6 +12,7 @@ namespace Tavro.Desktop;
 internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
 {
     private const float Frame = 1 / 20f;
+    private const int SettlingFrames = 5;
 
     private readonly List<string> _errors = [];
 
@@ -40,6 +41,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("chest", tour => tour.Press("BackClose", () => Open("chest_main")), 1),
         new("farm-dusk", tour => tour.Press("BackClose", () => TavroUIDayAndNightTime.core!.JumpTime(62_000)), 4),
         new("farm-night", _ => TavroUIDayAndNightTime.core!.JumpTime(72_000), 7),
+        new("farm-night-lamp", _ => GoTo(52, 38), 3),
         new("farm-rain", _ => { TavroUIDayAndNightTime.core!.JumpTime(30_000); TavroUIDayAndNightTime.core.ChangeWeather(TGC.Weather.Rainy); }, 6),
         new("cottage", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!)), 8),
         new("village", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)), 9),
@@ -130,12 +132,10 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
 
     private void TakePicture(string file, string name)
     {
-        // The icons of a menu are made a few in every picture.
-        host.RunFrame(0, file);
-        while (game.Interface.Icons.AreWanted)
+        // The icons of a menu are made a few in every picture, and the frame of the focus glides where the last one has put things.
+        for (int i = 0; i < SettlingFrames || game.Interface.Icons.AreWanted; i++)
             host.RunFrame(Frame, null);
-        Play(2 * Frame);
-        host.RunFrame(0, file);
+        host.RunFrame(Frame, file);
         // A picture of one colour packs to almost nothing.
         if (!File.Exists(file) || new FileInfo(file).Length < 12_000)
             _errors.Add($"The picture of {name} is empty.");
