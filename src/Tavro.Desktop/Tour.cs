@@ -47,6 +47,19 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("village", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)), 9),
         new("shop", _ => Open("npc_nana", action: 1), 1),
         new("pause", tour => tour.Choose("BackClose", "OpenPauseMenu"), 1),
+        new("title-again", tour => tour.Choose("SelectDown", "SelectDown", "Select", "SelectLeft", "Select"), 6),
+        new("join", tour => tour.Choose("SelectDown", "Select"), 0.6f),
+        new("two-players", tour =>
+        {
+            tour.Press("Select", player: 1);
+            tour.Play(1);
+            tour.Choose("SelectDown", "Select", "Select");
+        }, 14),
+        new("two-bags", tour =>
+        {
+            tour.Press("OpenMenu");
+            tour.Press("OpenMenu", player: 1);
+        }, 1),
     ];
 
     public int Run()
@@ -87,9 +100,9 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
             game.Step();
     }
 
-    private void Press(string action, Action? then = null)
+    private void Press(string action, Action? then = null, int player = 0)
     {
-        game.Input.Players[0].Tap(action);
+        game.Input.Players[player].Tap(action);
         Play(0.15f);
         then?.Invoke();
     }

@@ -27,6 +27,14 @@ public partial class Widget
     /// <summary>Where it was drawn last: there it can be clicked.</summary>
     public Vector2 CenterInPixels => _matrix.Apply(Rect.Center.X, Rect.Center.Y);
 
+    /// <summary>Where it was drawn last, in the units of another widget: menus may be scaled.</summary>
+    public Rect RectIn(Widget other)
+    {
+        var from = other._matrix.Inverse(_matrix.Apply(Rect.X, Rect.Y));
+        var to = other._matrix.Inverse(_matrix.Apply(Rect.Right, Rect.Bottom));
+        return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
+    }
+
     /// <summary>The pointer is on it or was pressed on it.</summary>
     protected virtual void OnPointer(in PointerState pointer) { }
 

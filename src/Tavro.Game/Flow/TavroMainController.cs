@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>The hub of the running game: it brings the players in, gives and takes items, follows them with the camera, and sends them to bed.</summary>
 public sealed partial class TavroMainController : TavroCore<TavroMainController>
 {
-    private const float CheckDelay = 0.25f, BehindPartner = 3.5f;
+    private const float CheckDelay = 0.25f, BehindPartner = 1.5f;
 
     private readonly Routine _pair = new();
 
@@ -68,7 +68,16 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     public void Teleport2ndPlayerTo1stPlayer()
     {
         if (Players.Characters.ToList() is [var first, var second])
-            second.Teleport(first.Object.Position - first.Object.Forward * BehindPartner, showEffect: true);
+            second.Teleport(PlaceBeside(first.Object), showEffect: true);
+    }
+
+    /// <summary>Behind him, unless that is the sea.</summary>
+    private static Vector3 PlaceBeside(SceneObject partner)
+    {
+        foreach (var way in (ReadOnlySpan<Vector3>)[-partner.Forward, partner.Right, -partner.Right, partner.Forward])
+            if (GameLoop.Current.Physics.SnapToGround(partner.Position + way * BehindPartner) is { Y: > 0 } place)
+                return place;
+        return partner.Position;
     }
 
     // ---- notifications and items

@@ -8,13 +8,14 @@ namespace Tavro.Game;
 public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
 {
     private const int MostActions = 4;
-    private const float NearestAhead = 0.45f;
+    private const float NearestAhead = 0.45f, LooksEvery = 0.1f;
 
     private readonly List<TavroObjectAction> _actions = [];
     private readonly TavroGamePadUIHintItem[] _hints = [new(), new(), new(), new()];
     private readonly Column _plate = new() { Skin = Theme.Note, Pad = new(14, 6, 18, 8), Gap = 4, Pivot = new(0.5f, 1), Active = false };
     private TavroPlayer _player = null!;
     private TavroInteractableObject? _target;
+    private float _untilNextLook;
 
     protected override Widget Layout()
     {
@@ -47,6 +48,10 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
     {
         var character = _player.character;
         bool mayAct = character is { IsCanInteract: true } && _player.gameGlobalInput.IsActionKeyEnabled;
+        _untilNextLook -= Clock.Delta;
+        if (mayAct && _untilNextLook > 0)
+            return;
+        _untilNextLook = LooksEvery;
         Choose(mayAct ? FindTarget(character!) : null);
     }
 

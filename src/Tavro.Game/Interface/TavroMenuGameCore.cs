@@ -51,7 +51,7 @@ public sealed class TavroMenuGameCore : TavroPlayerMenu
             At = At.Fill,
             Children =
             {
-                new Row { At = At.Center, Items = Place.Start, Gap = -16, Children = { window, new Column { Margin = new(0, 150, 0, 0), W = 350, Children = { _panel.ToolTip } } } },
+                WithCard(window, _panel.ToolTip),
                 _panel.HeldView, _panel.Notice, _panel.Picker,
             },
         };
@@ -117,7 +117,7 @@ public sealed class TavroMenuChestInventory : TavroPlayerMenu
             At = At.Fill,
             Children =
             {
-                new Row { At = At.Center, Items = Place.Start, Gap = -16, Children = { window, new Column { Margin = new(0, 150, 0, 0), W = 350, Children = { _panel.ToolTip } } } },
+                WithCard(window, _panel.ToolTip),
                 _panel.HeldView, _panel.Notice, _panel.Picker,
             },
         };

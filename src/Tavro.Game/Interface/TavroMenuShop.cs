@@ -31,7 +31,7 @@ public sealed class TavroMenuShop : TavroPlayerMenu
         return new Widget
         {
             At = At.Fill,
-            Children = { new Row { At = At.Center, Items = Place.Start, Gap = -16, Children = { window, new Column { Margin = new(0, 150, 0, 0), W = 350, Children = { _toolTip } } } } },
+            Children = { WithCard(window, _toolTip) },
         };
     }
 

@@ -1,0 +1,103 @@
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>The bag and the chests, arranged with the keys of a player.</summary>
+public class BagTests
+{
+    private static TavroPlayer First => TavroPlayerController.core!.players[0];
+    private static void Give(string id, int quantity) => TavroMainController.core!.AddItem(First, SOGameDatabase.core.GetItemData(id)!, quantity);
+
+    /// <summary>What is where, place by place.</summary>
+    private static string Places(string inventory, int count)
+    {
+        var store = Player.Save.GetInventoryData(inventory)!;
+        return string.Join(' ', store.inventoryDisplayId.Take(count).Select(id => store.GetSaveData(id) is { } record ? $"{record.itemSOData!.id}{record.quantity}" : "-"));
+    }
+
+    private static Player Open(int logs)
+    {
+        var me = new Player().Begin();
+        foreach (var record in Player.Save.GetInventoryData("P_0")!.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToList())
+            Player.Save.RemoveItem("P_0", record.id);
+        Give("log", logs);
+        Give("stone", 1);
+        me.Press("OpenMenu");
+        me.Game.Run(0.5);
+        return me;
+    }
+
+    private static void Keys(Player me, params string[] keys)
+    {
+        foreach (string key in keys)
+        {
+            me.Press(key);
+            me.Game.Run(0.1);
+        }
+    }
+
+    private static void Hold(Player me, string key, double seconds)
+    {
+        me.Game.Loop.Input.Players[0].Press(key);
+        me.Game.Run(seconds);
+        me.Game.Loop.Input.Players[0].Release(key);
+        me.Game.Run(0.1);
+    }
+
+    [Fact]
+    public void Part_of_a_stack_is_taken_by_holding_the_key_and_goes_back_with_the_back_key()
+    {
+        using var me = Open(10);
+        Assert.Equal("log10 stone1 - -", Places("P_0", 4));
+        Hold(me, "Select", 0.35);
+        // The picker begins at the half.
+        Keys(me, "SelectRight", "SelectRight", "Select", "SelectRight", "SelectRight", "BackClose");
+        Assert.Equal("log10 stone1 - -", Places("P_0", 4));
+
+        Keys(me, "SelectLeft", "SelectLeft");
+        Hold(me, "Select", 0.35);
+        Keys(me, "SelectRight", "SelectRight", "Select", "SelectRight", "SelectRight", "Select");
+        Assert.Equal("log3 stone1 log7 -", Places("P_0", 4));
+        // Back together, and places change.
+        Keys(me, "Select", "SelectLeft", "SelectLeft", "Select", "Select", "SelectRight", "Select");
+        Assert.Equal("stone1 log10 - -", Places("P_0", 4));
+    }
+
+    [Fact]
+    public void Shortcuts_follow_their_item_and_the_bag_can_be_sorted()
+    {
+        using var me = Open(2);
+        Give("hoeCopper", 1);
+        Keys(me, "SelectRight", "SelectRight", "SetShortcuts", "Item2", "SortItem", "BackClose");
+        Assert.StartsWith("hoeCopper1", Places("P_0", 3), StringComparison.Ordinal);
+        me.Press("Item2");
+        me.Game.Run(0.2);
+        Assert.Equal("hoeCopper", Player.Avatar.currentUsedWeaponItemData?.id);
+    }
+
+    [Fact]
+    public void A_chest_gives_its_first_things_once_and_takes_stacks_to_stacks()
+    {
+        using var me = Open(7);
+        Keys(me, "BackClose");
+        me.Use("chest_main");
+        Assert.Equal("copperAxe1 copperPickaxe1 bread2 -", Places("Chest_Main", 4));
+        Player.Save.GetNewItemData("Chest_Main", SOGameDatabase.core.GetItemData("log"), 3);
+        me.Game.Run(0.3);
+        Keys(me, "QuickSelect", "BackClose");
+        Assert.Equal("copperAxe1 copperPickaxe1 bread2 log10", Places("Chest_Main", 4));
+        me.Use("chest_main");
+        Assert.Equal("copperAxe1 copperPickaxe1 bread2 log10 -", Places("Chest_Main", 5));
+    }
+
+    [Fact]
+    public void Where_one_player_has_his_hands_the_other_waits()
+    {
+        using var me = new Player(players: 2).Begin();
+        me.Use("chest_main").Use("chest_main", player: 1);
+        Assert.True(First.HasActiveMenu);
+        Assert.False(TavroPlayerController.core!.players[1].HasActiveMenu);
+        me.Press("BackClose").Use("chest_main", player: 1);
+        Assert.True(TavroPlayerController.core.players[1].HasActiveMenu);
+    }
+}

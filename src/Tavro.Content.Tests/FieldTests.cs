@@ -1,0 +1,128 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>What happens to ground, crops and things that are left lying about.</summary>
+public class FieldTests
+{
+    private static TavroPlayer First => TavroPlayerController.core!.players[0];
+    private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
+    private static void Give(string id, int quantity = 1) => TavroMainController.core!.AddItem(First, Item(id), quantity);
+
+    [Fact]
+    public void A_large_hoe_works_nine_cells_one_a_step_and_a_large_can_spends_one_swing()
+    {
+        using var me = new Player().Begin();
+        Give("hoeIron");
+        Give("canIron");
+        me.StandAt(57, 30, Vector3.UnitZ).Hold("hoeIron");
+        me.Press("Attack");
+        int before = 0;
+        List<int> steps = [];
+        for (int i = 0; i < 60 && before < 9; i++)
+        {
+            me.Game.Run(GameLoop.StepTime);
+            if (Player.World.Plots.Count() is var now && now > before)
+                steps.Add(now - before);
+            before = Player.World.Plots.Count();
+        }
+        Assert.Equal(Enumerable.Repeat(1, 9), steps);
+
+        me.Until(() => Player.Avatar.IsCanDoAction).Hold("canIron").StandAt(57, 30, Vector3.UnitZ).Strike();
+        Assert.All(Player.World.Plots, plot => Assert.True(plot.IsWatered));
+        Assert.Equal(19, Player.Avatar.currentUsedWeaponSaveData!.curAmmunition);
+    }
+
+    [Fact]
+    public void What_is_not_watered_wilts_and_an_empty_plot_grows_over()
+    {
+        using var me = new Player().Begin();
+        var place = Player.Avatar.Object.Position;
+        me.StandAt(57, 30, Vector3.UnitZ);
+        var at = TavroWorldMgr.MiddleOf(Player.Avatar.Object.Position);
+        Player.World.MakePlot(at + new Vector3(0, 0, 2)).Plant(SOGameDatabase.core.GetFarmSeedData("carrot_orange")!);
+        Player.World.MakePlot(at + new Vector3(1, 0, 2));
+        me.Sleep().Sleep();
+        Assert.Equal(["carrot_orange:1:0:1:2", ":1:2:1:0"], Player.World.Plots.Select(plot => plot.Param));
+        me.Sleep();
+        var wilted = Assert.Single(Player.World.Plots);
+        Assert.True(wilted.IsWilt);
+        wilted.CollectPayout(First, dropToInventory: true);
+        Assert.Equal((1, 0), (me.Count("driedCrop"), me.Count("carrot")));
+    }
+
+    [Fact]
+    public void Rain_waters_the_fields()
+    {
+        using var me = new Player().Begin();
+        me.StandAt(57, 30, Vector3.UnitZ).Hold("hoeOld").Strike();
+        Player.Clock.ChangeWeather(TGC.Weather.Rainy);
+        Player.World.NewDay();
+        Assert.True(Player.World.Plots.Single().IsWatered);
+    }
+
+    [Fact]
+    public void What_is_dropped_lies_there_until_the_next_day()
+    {
+        using var me = new Player().Begin();
+        void Leave(string island)
+        {
+            me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
+            me.Arrive();
+        }
+        int Lying() => GameLoop.Current.Scenes.All<TavroItemObject>().Count;
+
+        TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position + new Vector3(6, 1, 0), [(Item("log"), 2), (Item("stone"), 1)]);
+        Leave("pawVillage");
+        Assert.Equal(0, Lying());
+        Leave("thunderbunnFarm");
+        Assert.Equal(2, Lying());
+        me.Sleep();
+        Assert.Equal(0, Lying());
+    }
+
+    [Fact]
+    public void What_was_carried_away_stands_where_it_was_put_down()
+    {
+        using var me = new Player().Begin();
+        me.Use("crate_farm");
+        Assert.True(Player.Avatar.IsCarrying);
+        me.StandAt(30, 34, Vector3.UnitX).Press("Interact1");
+        me.Game.Run(0.2);
+        Assert.False(Player.Avatar.IsCarrying);
+        Vector3 Crate() => Player.World.Objects.First(item => item.Object.Name == "crate_farm").Object.Position;
+        var place = Crate();
+        me.Sleep();
+        Assert.Equal(place, Crate());
+    }
+
+    [Fact]
+    public void A_locked_chest_takes_one_key_and_gives_its_things_once()
+    {
+        using var me = new Player().Begin();
+        var chest = new TavroInteractableObjectTreasureChest { Kind = "treasureChest", Key = "keyRusty", Loot = [("curioLastWord", 1), ("log", 3)] };
+        new SceneObject("chest_test") { LocalPosition = Player.Avatar.Object.Position, Components = { chest } }.Spawn();
+        Player.World.Activate(Player.World.currentIslandSOData!);
+        me.Use("chest_test");
+        Assert.Equal(0, me.Count("log"));
+        Give("keyRusty", 2);
+        me.Use("chest_test");
+        Assert.Equal((3, 1, 1), (me.Count("log"), me.Count("curioLastWord"), me.Count("keyRusty")));
+        Assert.Empty(chest.GetActions(First));
+    }
+
+    [Fact]
+    public void A_hive_pays_every_three_days()
+    {
+        using var me = new Player().Begin();
+        var hive = (TavroInteractableObjectBuilding)Player.World.PlaceNew("beeHive", Player.Avatar.Object.Position + new Vector3(3, 0, 0), 0)!;
+        Assert.Empty(hive.GetActions(First));
+        me.Sleep().Sleep().Sleep();
+        hive = Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single();
+        Assert.True(hive.CollectPayout(First));
+        Assert.Equal(2, me.Count("honeyComb"));
+        Assert.False(hive.IsPayoutReady);
+    }
+}

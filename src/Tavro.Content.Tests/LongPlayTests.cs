@@ -1,0 +1,106 @@
+using System.Diagnostics;
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Game;
+using Xunit.Abstractions;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Many days, two people, and what that costs.</summary>
+public class LongPlayTests(ITestOutputHelper output)
+{
+    private static List<TavroPlayer> Players => TavroPlayerController.core!.players;
+
+    [Fact]
+    public void Both_players_go_through_a_portal_together()
+    {
+        using var me = new Player(players: 2).Begin();
+        var gate = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(portal => portal.Island == "pawVillage").Object.Position;
+        Players[0].character!.Teleport(gate);
+        me.Game.Run(1);
+        Assert.Equal("thunderbunnFarm", Player.World.currentIslandSOData!.id);
+        Players[1].character!.Teleport(gate);
+        me.Until(() => Player.World.currentIslandSOData!.id == "pawVillage").Arrive();
+        Assert.All(Players, player => Assert.True(player.character!.IsControlActive));
+    }
+
+    [Fact]
+    public void Who_falls_far_behind_stands_behind_the_first()
+    {
+        using var me = new Player(players: 2).Begin();
+        var (first, second) = (Players[0].character!, Players[1].character!);
+        me.StandAt(50, 58, Vector3.UnitZ);
+        second.Teleport(first.Object.Position + new Vector3(0, 0, 49));
+        me.Game.Run(0.6);
+        Assert.InRange(Vector3.Distance(first.Object.Position, second.Object.Position), 40, 50);
+        second.Teleport(first.Object.Position + new Vector3(0, 0, 50.5f));
+        me.Until(() => Vector3.Distance(first.Object.Position, second.Object.Position) < 3);
+    }
+
+    /// <summary>He tills, sows, waters, sells and sleeps, with nothing but what a player has.</summary>
+    [Fact]
+    public void Ten_days_of_farming_pay_and_pass_quickly()
+    {
+        using var me = new Player().Begin();
+        var watch = Stopwatch.StartNew();
+        long memory = 0;
+        for (int day = 1; day <= 10; day++)
+        {
+            for (int column = 0; column < 3; column++)
+            {
+                me.StandAt(56 + column * 2, 30, Vector3.UnitZ);
+                if (Plot() is { IsPayoutReady: true })
+                    me.Hold("sickleOld").Strike().Game.Run(1.5);
+                if (Plot() == null)
+                    me.Hold("hoeOld").Strike();
+                if (Plot() is { seedData: null } && me.Count("carrotSeed") + HeldSeeds() > 0)
+                    me.Hold("carrotSeed").Strike();
+                if (Plot() is { IsWatered: false, seedData: not null })
+                    me.Hold("canTin").Strike();
+            }
+            if (Player.Save.GetInventorySaveData("P_0_eq", SOGameDatabase.core.GetItemData("canTin")) is { curAmmunition: < 5 })
+                me.Use("water_well");
+            me.Game.Run(1);
+            if (me.Count("carrot") is > 0 and var carrots)
+            {
+                me.Use("sellingbox_main").Press("BackClose");
+                Assert.True(Player.Save.MoveItem("P_0", Player.Save.GetInventorySaveData("P_0", SOGameDatabase.core.GetItemData("carrot"))!.id, SOGameConfig.core.SELLING_BOX_MAIN_ID), $"{carrots} carrots");
+            }
+            me.Sleep();
+            if (day == 4)
+                memory = GC.GetTotalMemory(forceFullCollection: true);
+        }
+        me.Game.Run(4);
+        output.WriteLine($"{watch.Elapsed.TotalSeconds:0.0} s, {Player.Save.totalGold} coins, {(GC.GetTotalMemory(true) - memory) / 1024} KB more than on day 4");
+        Assert.Equal(11, Player.Clock.curDay);
+        Assert.True(Player.Save.totalGold > 80);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 20);
+        Assert.InRange(GC.GetTotalMemory(true) - memory, long.MinValue, 8 << 20);
+    }
+
+    private static int HeldSeeds() => Player.Save.GetSavedItemQuantity("P_0_eq", SOGameDatabase.core.GetItemData("carrotSeed"));
+
+    /// <summary>The plot before his feet.</summary>
+    private static TavroInteractableObjectFarmPlot? Plot()
+    {
+        var feet = Player.Avatar.Object.Position;
+        return Player.World.Plots.FirstOrDefault(plot => MathF.Abs(plot.Object.Position.X - feet.X) < 0.6f && plot.Object.Position.Z - feet.Z is > 0 and < 2);
+    }
+
+    [Fact]
+    public void A_step_of_the_farm_with_two_players_is_cheap()
+    {
+        using var me = new Player(players: 2).Begin();
+        me.StandAt(50, 38, Vector3.UnitZ);
+        foreach (var player in GameLoop.Current.Input.Players.Take(2))
+            player.Push("MoveX", 1);
+        me.Game.Run(3);
+        const int steps = 900;
+        long garbage = GC.GetAllocatedBytesForCurrentThread();
+        var watch = Stopwatch.StartNew();
+        me.Game.Run(steps * GameLoop.StepTime);
+        double each = watch.Elapsed.TotalMilliseconds / steps;
+        output.WriteLine($"{each:0.000} ms and {(GC.GetAllocatedBytesForCurrentThread() - garbage) / steps} bytes a step");
+        Assert.InRange(each, 0, 1);
+    }
+}
