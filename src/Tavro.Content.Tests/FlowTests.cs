@@ -51,9 +51,7 @@ public class FlowTests
         Player.Clock.JumpTime(50_000);
         me.Game.Run(0.5);
         var place = Player.Avatar.Object.Position;
-        bool isSaved = false;
-        Player.Save.SavePlayerPersistentData(false, (_, _) => isSaved = true, false);
-        me.Until(() => isSaved);
+        TavroItemObjectLootSpawner.Drop(place + new System.Numerics.Vector3(5, 1, 0), [(SOGameDatabase.core.GetItemData("log")!, 3)]);
 
         LeaveForTitle(me);
         me.Begin();
@@ -61,6 +59,46 @@ public class FlowTests
         Assert.Equal(42, Player.Avatar.combatData.currentHealth);
         Assert.Equal(("carrot_orange", TGC.TimeEvent.Noon), (Player.World.Plots.Single().seedData?.id, Player.Clock.GetTimeEvent()));
         Assert.Equal("carrotSeed", Player.Avatar.currentUsedWeaponItemData?.id);
+        Assert.Equal(3, Assert.Single(Loop.Scenes.All<TavroItemObject>()).quantity);
+    }
+
+    [Fact]
+    public void A_diary_writes_new_saves_and_over_old_ones_and_the_title_deletes_and_continues()
+    {
+        using var me = new Player().Begin("first");
+        string[] Files() => Directory.GetFiles(DataFolder.File("saves"));
+        void Keys(double pause, params string[] keys)
+        {
+            foreach (string key in keys)
+            {
+                me.Press(key);
+                me.Game.Run(pause);
+            }
+        }
+        me.Use("diary_farm").Game.Run(1);
+        Keys(3.5, "Select", "Select");                              // over itself
+        Assert.Single(Files());
+        Keys(0.4, "SelectDown");
+        Keys(3.5, "Select", "Select", "Select");                    // into the second row: a save of its own
+        Assert.Equal(2, Files().Length);
+        Player.Save.totalGold = 777;
+        TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameConfig.core.pawCoin!, 727);
+        Keys(0.6, "SelectDown", "Select", "SelectLeft");            // over the first one
+        Keys(3.5, "Select", "Select");
+        Keys(0.6, "BackClose");
+        Assert.False(TavroMenu.IsExist);
+        Assert.Equal(2, Files().Length);
+
+        LeaveForTitle(me);
+        TavroGameData.Language.Keep();
+        me.Game.Run(3);
+        Keys(1.5, "Select", "Select");                              // any key, and one player
+        Keys(0.6, "SelectDown", "DeleteSaveData", "SelectLeft");
+        Keys(5, "Select", "Select");
+        Assert.Single(Files());
+        Keys(0.6, "Select", "Select");
+        me.Until(() => TavroMainController.core != null).Arrive();
+        Assert.Equal(("thunderbunnFarm", 777), (Player.Save.currentIslandID, Player.Save.totalGold));
     }
 
     [Fact]

@@ -27,4 +27,5 @@ if (tour != null)
 game.Scenes.Load(TavroGameFlow.Splash);
 while (host.IsOpen)
     host.RunFrame();
+TavroGameFlow.KeepGame();
 return 0;

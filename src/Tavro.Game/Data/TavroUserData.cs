@@ -65,6 +65,9 @@ public sealed partial class TavroSavePlayer
         Files.SaveEncodedStringPlayerPersistentData(text, FilePrefix, slotIndex, slotID, isANewFile, completeCallback);
     }
 
+    /// <summary>The same at once, for a game that ends.</summary>
+    public bool SaveNow() => TavroPlatformSaveDataMgr.SaveNow(Convert.ToBase64String(GetSavePlayerDataByteArray()), FilePrefix, slotIndex, slotID);
+
     /// <summary>Reads the file of the slot; a slot without one gets it now. False when the file is damaged: it is left alone.</summary>
     public void LoadAndInitializeGameData(Action<bool> completeCallback)
     {

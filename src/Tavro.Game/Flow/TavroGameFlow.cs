@@ -38,9 +38,22 @@ public static class TavroGameFlow
         ];
     }
 
+    /// <summary>Whoever stops playing finds everything as he left it. On the way between islands the last save holds.</summary>
+    public static void KeepGame()
+    {
+        if (TavroWorldMgr.core is not { IsActivated: true } world || TavroGameData.IsIslandGeneratingAndTransitioning() || TavroMainController.core is not { IsPlayerSleeping: false })
+            return;
+        world.KeepLoot();
+        foreach (var character in TavroPlayerController.core?.Characters ?? [])
+            character.KeepRecord();
+        if (TavroUserData.GetSelectedPlayerData()?.SaveNow() == false)
+            Log.Error("The game could not be saved on leaving.");
+    }
+
     /// <summary>From an island to the title; the game being played is taken down on the way.</summary>
     public static void BackToTitleScreen()
     {
+        KeepGame();
         TavroPlayerController.core?.DisableAllPlayerCharacter(hide: false);
         TavroUIDayAndNightTime.core?.Silence();
         TavroLoadingScreenController.core?.ExecuteLoading(new(BackToTitle) { CleanTime = 1.1f, FadeIn = new(0.5f), Bar = (0, 0.5f), ShowsDisplay = true, KeepsDisplay = true });

@@ -37,6 +37,9 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
     public void SaveEncodedStringPlayerPersistentData(string encodedString, string fileName, int slotIndex, string slotID, bool isANewFile, Action<bool, bool>? completeCallback) =>
         _writing.Start(After(() => completeCallback?.Invoke(SafeFile.Write(PathOf(fileName, slotIndex, slotID), encodedString), isANewFile)), this, Phase.RealTime);
 
+    /// <summary>Writes in this very moment: the game is about to end, and no later frame will come.</summary>
+    public static bool SaveNow(string encodedString, string fileName, int slotIndex, string slotID) => SafeFile.Write(PathOf(fileName, slotIndex, slotID), encodedString);
+
     /// <param name="completeCallback">Hears the text, or null when there is no such file. One that cannot be read is an empty text.</param>
     public void LoadEncodedStringPlayerPersistentData(string fileName, int slotIndex, string slotID, Action<string?> completeCallback)
     {

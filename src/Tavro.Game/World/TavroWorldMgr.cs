@@ -48,10 +48,16 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         foreach (var item in _objects.ToList())
             item.DestroyThisObjectCompleted();
         IsActivated = false;
-        foreach (var loot in Scenes.All<TavroItemObject>())
-            loot.KeepRecord();
+        KeepLoot();
         _objects.Clear();
         _plots.Clear();
+    }
+
+    /// <summary>Writes down what lies on the ground.</summary>
+    public void KeepLoot()
+    {
+        foreach (var loot in Scenes.All<TavroItemObject>())
+            loot.KeepRecord();
     }
 
     /// <summary>Everything lives through the days that have passed.</summary>
