@@ -5,6 +5,7 @@ using Tavro.Content.Islands;
 using Tavro.Engine;
 using Tavro.Engine.Host;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 
 namespace Tavro.Bench;
 
@@ -35,6 +36,15 @@ internal static class Frames
         Print("low", Quality.Low, Skies.Day);
         Print("medium", Quality.Medium, Skies.Day);
         Print("high", Quality.High, Skies.Day);
+
+        // The farm of a new game, with all that a game has around it.
+        DataFolder.Path = Directory.CreateTempSubdirectory("tavro").FullName;
+        GameScenes.Open(game);
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
+        while (TavroWorldMgr.core is not { IsActivated: true } || TavroGameData.IsIslandGeneratingAndTransitioning())
+            game.Step();
+        Print("farm, lowest", lowest, Skies.Day);
+        Print("farm, software preset", Quality.Software, Skies.Day);
 
         void Print(string what, Quality quality, Sky sky)
         {
