@@ -114,6 +114,22 @@ public class FieldTests
     }
 
     [Fact]
+    public void The_second_field_opens_when_the_glass_house_is_built()
+    {
+        using var me = new Player().Begin();
+        TavroInteractableObjectBuilder Site() => Player.World.Objects.OfType<TavroInteractableObjectBuilder>().Single();
+        bool IsOpen() => GameLoop.Current.Scenes.All<TavroStructureArea>().Single(area => area.Definition == "area_second").canUseTools;
+        Give("log", 20);
+        Give("stone", 7);
+        Assert.False(Site().Build(First) || IsOpen());
+        Give("stone", 3);
+        Assert.True(Site().Build(First) && IsOpen());
+        Assert.Equal((5, 2), (me.Count("log"), me.Count("stone")));
+        me.Sleep();
+        Assert.True(Site().IsBuilt && IsOpen());
+    }
+
+    [Fact]
     public void A_hive_pays_every_three_days()
     {
         using var me = new Player().Begin();

@@ -36,7 +36,10 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("farm-day", _ => { }, 7),
         new("farm-field", _ => GoTo(57, 33), 1),
         new("farm-crops", _ => Plant(), 1),
+        new("farm-site", _ => GoTo(66, 40), 1),
+        new("greenhouse", _ => TavroWorldMgr.core!.Objects.OfType<TavroInteractableObjectBuilder>().First().BuildComplete(), 0.3f),
         new("farm-wild", _ => GoTo(74, 26), 1),
+        new("clothes", _ => Dress("swordIron", "armorSwift", "headStraw", "backPinkWings"), 1),
         new("bag", tour => tour.Press("OpenMenu"), 1),
         new("chest", tour => tour.Press("BackClose", () => Open("chest_main")), 1),
         new("farm-dusk", tour => tour.Press("BackClose", () => TavroUIDayAndNightTime.core!.JumpTime(62_000)), 4),
@@ -121,6 +124,17 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
     {
         var place = new DrawnPlan(TavroWorldMgr.core!.currentIslandSOData!.id).World(x, z);
         TavroPlayerController.core!.players[0].character!.Teleport(new Vector3(place.X, 0, place.Y));
+    }
+
+    private static void Dress(params string[] items)
+    {
+        var player = TavroPlayerController.core!.players[0];
+        foreach (string id in items)
+        {
+            var item = SOGameDatabase.core.GetItemData(id)!;
+            TavroMainController.core!.AddItem(player, item, 1, showNotification: false);
+            TavroItemUse.Use(player, TavroUserData.GetSelectedPlayerData()!.GetInventorySaveData(player.SaveID, item)!);
+        }
     }
 
     /// <summary>One of each crop, at different ages.</summary>

@@ -86,7 +86,7 @@ internal static class EquipmentTable
             {
                 id = id, icon = id.ToString(), attackSpeedMultiplier = speed, baseAttacRange = reach, attackSensorRange = reach, hitRange = hit, hitAngle = angle,
                 knockBackPower = knock, interactableObjectPower = toObjects, manaRegeneration = mana, regenerateManaOnAttack = mana > 0, rightHand = true,
-                isComboAttack = id == TGC.WeaponBase.Sword, isChainAttack = mana > 0, autoMoveRange = id == TGC.WeaponBase.Sword ? 0.6f : 0,
+                isComboAttack = id == TGC.WeaponBase.Sword, autoSheath = mana > 0, isChainAttack = mana > 0, autoMoveRange = id == TGC.WeaponBase.Sword ? 0.6f : 0,
                 swingCue = mana > 0 ? "swing_heavy" : "swing_light", hitCue = "hit",
             };
         foreach (var (id, kind, grade, price, attributes) in _weapons)

@@ -160,9 +160,9 @@ internal sealed class DrawnIsland
     }
 
     /// <summary>Soil that can be worked, as the drawing shows it.</summary>
-    public void AddField(string definition, Vector2 min, Vector2 max, bool canUseTools = true)
+    public void AddField(string definition, Vector2 min, Vector2 max, bool canUseTools = true, TavroInteractableObjectBuilder? openedBy = null)
     {
-        Roots.Add(new SceneObject(definition) { Components = { new TavroStructureArea { Definition = definition, Min = min, Max = max, canUseTools = canUseTools } } });
+        Roots.Add(new SceneObject(definition) { Components = { new TavroStructureArea { Definition = definition, Min = min, Max = max, canUseTools = canUseTools, OpenedBy = openedBy } } });
         for (float x = min.X; x < max.X; x++)
             for (float z = min.Y; z < max.Y; z++)
                 Builder.Take(x + 0.5f, z + 0.5f, 0.8f);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TavroTeleportPositions.TeleportDirection;
 
@@ -23,7 +24,7 @@ internal static class BunfallFarm
         farm.Arrive(SouthEast, 71, 35);
 
         var fields = plan.Blocks('+').OrderBy(block => block.Min.Y).ToList();
-        farm.AddField("area_second", fields[0].Min, fields[0].Max);
+        farm.AddField("area_second", fields[0].Min, fields[0].Max, openedBy: AddGreenhouse(farm));
         farm.AddField("area_home", fields[^1].Min, fields[^1].Max);
         foreach (var (min, max) in plan.Blocks(';'))
             farm.AddField("area_farmWild", min, max, canUseTools: false);
@@ -54,6 +55,21 @@ internal static class BunfallFarm
         farm.Grow(flowers: 900, grass: 2300);
         yield return 0.9f;
         roots.AddRange(farm.Roots);
+    }
+
+    /// <summary>The upper field is all stones until somebody builds a glass house beside it and moves them out.</summary>
+    private static TavroInteractableObjectBuilder AddGreenhouse(DrawnIsland farm)
+    {
+        SceneObject site = new("site") { Components = { new Model(Kit.Mesh("Building site", Rooms.Site)) { IsStill = true } } },
+            house = new("greenhouse") { Active = false, Components = { new Model(Kit.Mesh("Greenhouse", Rooms.Greenhouse)) { IsStill = true } } };
+        var builder = new TavroInteractableObjectBuilder
+        {
+            Kind = "buildSite", buildNameTerm = "Signs/site_greenhouse", buildRequirement = [("log", 15), ("stone", 8)], Site = site, Finished = house, Reach = 2.4f, PromptHeight = 2.2f,
+        };
+        var place = farm.Put("site_greenhouse", "Building ground", Rooms.Ground, 68, 44, builder, radius: 2, solid: new(3, 2, 2.2f));
+        place.Children.Add(site);
+        place.Children.Add(house);
+        return builder;
     }
 }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
 using Tavro.Engine.Physics;
@@ -40,7 +41,7 @@ internal static class Bodies
             seed.farmSeedObjects = [.. Enumerable.Range(0, 3).Select(stage => Crop($"crop {seed.id} {stage}", seed.id, stage))];
             seed.wiltObject = Crop($"crop {seed.id} wilted", seed.id, 1, isWilted: true);
         }
-        TavroCharacter.GripOf = Grip;
+        (TavroCharacter.GripOf, TavroCharacter.BodyOf) = (Grip, Dress);
     }
 
     /// <summary>The portraits of all who have a face.</summary>
@@ -51,7 +52,8 @@ internal static class Bodies
                 icons.Add(unit.id, () => RigOf(unit.id), static () => new Animator(UnitAnimator.Controller).Sample());
     }
 
-    private static Rig RigOf(string id) => Kit.Rig(id, () => Figures.Make(_people.GetValueOrDefault(id) ?? _others[id.Length % _others.Length]));
+    private static Person PersonOf(string id) => _people.GetValueOrDefault(id) ?? _others[id.Length % _others.Length];
+    private static Rig RigOf(string id) => Kit.Rig(id, () => Figures.Make(PersonOf(id)));
 
     private static SceneObject MakePerson(SOUnitData unit)
     {
@@ -72,14 +74,37 @@ internal static class Bodies
         return new SceneObject(name) { LocalPosition = new(0, 0.05f, 0), LocalScale = new(isWilted ? 0.7f : 1), Components = { model } };
     });
 
-    /// <summary>Tools have a handle; whatever else is in the hand is simply held.</summary>
-    private static HeldThing? Grip(SOItemData item)
+    /// <summary>The colours of what is worn on the body: the cloth and its trimming.</summary>
+    private static readonly Dictionary<string, (int Top, int Trim)> _clothes = new()
+    {
+        ["armorCloth"] = (0x7DB249, 0xFFF4DC), ["armorLeather"] = (0xA66C3B, 0xF6BE45), ["armorIron"] = (0x8E9AAC, 0xD5DEE8), ["armorSwift"] = (0x3D6FA8, 0xF6BE45), ["armorLamplight"] = (0x2F9C95, 0xFFD27A),
+        ["sakuraOutfit"] = (0xF3A5BC, 0xFFF4DC), ["costumeRaincoat"] = (0xF6C83A, 0xD99A1C), ["costumePillow"] = (0xF3EBDD, 0xB9CBE0),
+    };
+
+    /// <summary>For their pictures hats are tilted a little.</summary>
+    private static readonly Matrix4x4 _straight = Matrix4x4.CreateRotationZ(0.17f) * Matrix4x4.CreateRotationX(-0.32f);
+
+    private static Rig? Dress(SOUnitData unit, SOItemData? clothes)
+    {
+        if (clothes == null || !_clothes.TryGetValue(clothes.id, out var colours))
+            return RigOf(unit.id);
+        return Kit.Rig($"{unit.id} {clothes.id}", () => Figures.Make(PersonOf(unit.id) with { Top = Ink.Hex(colours.Top), Trim = Ink.Hex(colours.Trim) }));
+    }
+
+    /// <summary>Tools have a handle; whatever else is in the hand is simply held. Hats sit on the head, wings and luggage on the back.</summary>
+    private static HeldThing? Grip(SOItemData item, bool isPutAway)
     {
         if (Things.Find(item.id) is not { } mesh)
             return null;
-        bool hasHandle = item.weaponBaseData?.id is not (TGC.WeaponBase.Seed or TGC.WeaponBase.Watering_Can);
-        float size = hasHandle ? 0.42f : 0.3f;
-        var grip = System.Numerics.Matrix4x4.CreateScale(size) * (hasHandle ? System.Numerics.Matrix4x4.CreateTranslation(0, 0.3f, 0) * Kit.Forward : System.Numerics.Matrix4x4.Identity);
-        return new(mesh, Bone.ArmR, "hand.R", grip);
+        Matrix4x4 At(float size, float y, float z) => Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, y, z);
+        return (item.equipmentPlacement, item.weaponBaseData?.id) switch
+        {
+            (TGC.EquipmentPlacement.Headgear, _) => new(mesh, Bone.Head, "head", _straight * At(0.48f, 0.07f, -0.02f)),
+            (TGC.EquipmentPlacement.Back, _) => new(mesh, Bone.Body, "back", At(item.equipmentSubCategory == TGC.EquipmentSubCategory.Wings ? 0.5f : 0.3f, 0.05f, -0.08f)),
+            (_, null) => null,
+            (_, TGC.WeaponBase.Seed or TGC.WeaponBase.Watering_Can) => new(mesh, Bone.ArmR, "hand.R", Matrix4x4.CreateScale(0.3f)),
+            _ when isPutAway => new(mesh, Bone.Body, "back", Matrix4x4.CreateScale(0.42f) * Matrix4x4.CreateRotationZ(2.4f) * Matrix4x4.CreateTranslation(0, 0.02f, -0.05f)),
+            _ => new(mesh, Bone.ArmR, "hand.R", Matrix4x4.CreateScale(0.42f) * Matrix4x4.CreateTranslation(0, 0.3f, 0) * Kit.Forward),
+        };
     }
 }

@@ -131,6 +131,40 @@ public static class Rooms
         return s.Socket("flame", 0, 1, .6f).Grounded(.4f);
     }
 
+    public static Shape Ground() => new Shape(50).Box(0, .02f, 0, 3.1f, .08f, 2.3f, Ink.Soil, .03f).Box(0, .05f, 0, 2.8f, .06f, 2, Ink.Mix(Ink.Soil, Ink.Path, .5f), .02f);
+
+    /// <summary>Pegs, a rope, and a plan that is upside down.</summary>
+    public static Shape Site()
+    {
+        var s = new Shape(51);
+        foreach (var (x, z) in ((float, float)[])[(-1.35f, -.95f), (1.35f, -.95f), (1.35f, .95f), (-1.35f, .95f)])
+            s.Box(x, .3f, z, .1f, .6f, .1f, s.Vary(Ink.WoodPale), .02f).Box(x, .5f, z, .12f, .06f, .12f, Ink.Red, .02f);
+        s.Tube(Ink.Cream, Ink.Cream, 4, (V(-1.35f, .5f, .95f), .014f), (V(0, .44f, .95f), .014f), (V(1.35f, .5f, .95f), .014f)).Tube(Ink.Cream, Ink.Cream, 4, (V(-1.35f, .5f, -.95f), .014f), (V(0, .44f, -.95f), .014f), (V(1.35f, .5f, -.95f), .014f));
+        for (int i = 0; i < 5; i++)
+            s.At(-.6f + i % 3 * .2f, .16f + i / 3 * .16f, -.3f, 4 * i).Box(0, 0, 0, .17f, .14f, 1.1f, s.Vary(Ink.Wood), .03f);
+        return s.At(.75f, .55f, .1f, 0, -25).Box(0, 0, 0, .8f, .04f, .6f, Ink.WoodPale, .02f).Box(0, .03f, 0, .66f, .02f, .46f, Ink.Hex(0x7FB6DD), .005f).At(.75f, .25f, .1f).Box(0, 0, 0, .08f, .5f, .08f, Ink.Wood, .02f).At(0, 0, 0);
+    }
+
+    public static Shape Greenhouse()
+    {
+        var s = new Shape(52);
+        s.Box(0, .25f, -.95f, 2.8f, .5f, .14f, Ink.RockWarm, .05f).Box(-1.35f, .25f, 0, .14f, .5f, 2, Ink.RockWarm, .05f).Box(1.35f, .25f, 0, .14f, .5f, 2, Ink.RockWarm, .05f)
+            .Box(-.9f, .25f, .95f, .95f, .5f, .14f, Ink.RockWarm, .05f).Box(.9f, .25f, .95f, .95f, .5f, .14f, Ink.RockWarm, .05f);
+        for (int i = 0; i < 9; i++)
+            s.Foliage(V(-1.05f + i % 5 * .52f, .55f + i / 5 * .1f, i / 5 * .8f - .5f), .24f, Ink.Leaf, Ink.LeafSun, 12, .16f);
+        s.Glow = .25f;
+        foreach (int side in (int[])[-1, 1])
+            s.Box(side * 1.35f, 1.05f, 0, .04f, 1.1f, 1.8f, Ink.Hex(0xCDEFF0), .01f).At(side * .7f, 1.95f, 0, 0, 0, side * -32).Box(0, 0, 0, 1.66f, .04f, 2, Ink.Hex(0xD8F4F4), .01f).At(0, 0, 0);
+        s.Glow = 0;
+        foreach (float x in (float[])[-1.38f, -.46f, .46f, 1.38f])
+            foreach (int z in (int[])[-1, 1])
+                s.Box(x, 1, z * .96f, .09f, 1.5f, .09f, Ink.Cream, .02f);
+        foreach (float z in (float[])[-.97f, 0, .97f])
+            foreach (int side in (int[])[-1, 1])
+                s.At(side * .7f, 1.98f, z, 0, 0, side * -32).Box(0, 0, 0, 1.72f, .07f, .08f, Ink.Cream, .02f).At(0, 0, 0);
+        return s.Box(0, 2.42f, 0, .12f, .1f, 2.1f, Ink.Cream, .03f).Grounded(.4f);
+    }
+
     public static Shape Umbrella(int colour, bool isOpen)
     {
         var s = new Shape(41 + colour);

@@ -25,6 +25,7 @@ public partial class TavroCharacter
             FarmingAction();
             return;
         }
+        ShowWeapon();
         _combo = weapon.weaponBaseData?.isComboAttack == true ? _combo % 3 + 1 : 1;
         animator.Set("AttackCombo", _combo);
         ChangeState(Attack);
@@ -192,7 +193,7 @@ public partial class TavroCharacter
             return;
         CarriedObject = null;
         item.BePutDown(GameLoop.Current.Physics.SnapToGround(Object.Position + Object.Forward * 0.9f + Vector3.UnitY));
-        animator.Set("PoseState", currentUsedWeaponItemData == null ? 0 : 1);
+        animator.Set("PoseState", currentUsedWeaponItemData != null && IsWeaponShown ? 1 : 0);
         animator.Clear("IsCarrying");
         if (curState == Carrying)
             ChangeState(Idle);

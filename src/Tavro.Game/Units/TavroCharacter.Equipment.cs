@@ -11,8 +11,14 @@ public partial class TavroCharacter
     public SOItemData? currentUsedWeaponItemData { get; private set; }
     public TavroSavePlayer.InventorySaveData? currentUsedWeaponSaveData { get; private set; }
 
-    /// <summary>What holds something in the right hand, by item.</summary>
-    public static Func<SOItemData, HeldThing?> GripOf { get; set; } = static _ => null;
+    /// <summary>How an item is held or worn: its place on the body, and whether it is put away.</summary>
+    public static Func<SOItemData, bool, HeldThing?> GripOf { get; set; } = static (_, _) => null;
+
+    /// <summary>The body of a unit in these clothes.</summary>
+    public static Func<SOUnitData, SOItemData?, Rig?> BodyOf { get; set; } = static (_, _) => null;
+
+    /// <summary>The weapon is in the hand; otherwise it hangs on the back.</summary>
+    public bool IsWeaponShown { get; private set; } = true;
 
     private string EquipmentId => player!.SaveID + SOGameConfig.core.INV_EQ_PREFIX;
 
@@ -39,13 +45,63 @@ public partial class TavroCharacter
         UpdateStamina(combatData.currentStamina);
 
         var weapon = currentUsedWeaponSaveData?.itemSOData;
-        if (weapon == currentUsedWeaponItemData)
+        if (weapon != currentUsedWeaponItemData)
+        {
+            currentUsedWeaponItemData = weapon;
+            animator.Clips = weapon?.weaponBaseData?.clips ?? [];
+            // A new weapon is out when the old one was; what is not put away is always in the hand.
+            IsWeaponShown |= weapon?.weaponBaseData?.autoSheath != true;
+        }
+        ShowOutfit();
+    }
+
+    /// <summary>The weapon comes out before a blow, and stays out for a while.</summary>
+    private void ShowWeapon()
+    {
+        if (IsWeaponShown)
             return;
-        currentUsedWeaponItemData = weapon;
-        animator.Clips = weapon?.weaponBaseData?.clips ?? [];
+        IsWeaponShown = true;
+        ShowOutfit();
+    }
+
+    /// <summary>After some time without a blow it is put away.</summary>
+    private void AutoSheath()
+    {
+        if (!IsWeaponShown || currentUsedWeaponItemData?.weaponBaseData?.autoSheath != true || curState is not (TGC.UnitState.Idle or TGC.UnitState.Run)
+            || _stateTime < SOGameConfig.core.AUTO_SHEATH_WEAPON_DELAY || animator.Is("IsWeaponSheathing"))
+            return;
+        if (curState == TGC.UnitState.Idle)
+            animator.Set("IsWeaponSheathing");
+        else
+            SheathCompleted();
+    }
+
+    private void SheathCompleted()
+    {
+        IsWeaponShown = false;
+        ShowOutfit();
+    }
+
+    /// <summary>What everybody sees: a costume covers what is worn below it.</summary>
+    private void ShowOutfit()
+    {
+        var config = SOGameConfig.core;
+        int covers = config.C_ARMOR_INVENTORY_SLOTINDEX - config.ARMOR_INVENTORY_SLOTINDEX;
+        SOItemData? Seen(int slot) => (GetEquipped(slot + covers) ?? GetEquipped(slot))?.itemSOData;
+
+        if (BodyOf(unitSOData!, Seen(config.ARMOR_INVENTORY_SLOTINDEX)) is { } body)
+            Figure.Rig = body;
         Figure.Held.Clear();
-        if (weapon != null && GripOf(weapon) is { } held)
-            Figure.Held.Add(held);
-        animator.Set("PoseState", weapon == null ? 0 : 1);
+        Wear(currentUsedWeaponItemData, isPutAway: !IsWeaponShown);
+        Wear(Seen(config.HEADGEAR_INVENTORY_SLOTINDEX));
+        Wear(Seen(config.ACC_INVENTORY_SLOTINDEX));
+        if (!IsCarrying)
+            animator.Set("PoseState", currentUsedWeaponItemData != null && IsWeaponShown ? 1 : 0);
+
+        void Wear(SOItemData? item, bool isPutAway = false)
+        {
+            if (item != null && GripOf(item, isPutAway) is { } thing)
+                Figure.Held.Add(thing);
+        }
     }
 }

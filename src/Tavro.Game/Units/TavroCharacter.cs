@@ -78,6 +78,7 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
     {
         _stateTime += Clock.Delta;
         UpdateMovement();
+        AutoSheath();
         // A clip that was cut off may never have said that it is over.
         if (_stateTime > WatchdogDelay && curState == Attack && !animator.Is("IsAttacking"))
             ChangeState(Idle);
@@ -162,6 +163,7 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
             case "FootL" or "FootR": Step(); break;
             case "CalculateAndDamageTarget": Hit(); break;
             case "Water": Pour(); break;
+            case "SheathComplete": SheathCompleted(); break;
             case "Eat" or "Drink": Consume(); break;
             case "EnableWeaponTrail" or "DisableWeaponTrail":
                 if (Find<Trail>() is { } trail)

@@ -11,7 +11,11 @@ public sealed class TavroStructureArea : TavroBehaviour
     public required Vector2 Min { get; init; }
     public required Vector2 Max { get; init; }
 
-    public bool canUseTools { get; init; } = true;
+    private readonly bool _canUseTools = true;
+
+    /// <summary>Tools work here, once the site that opens the ground is built.</summary>
+    public bool canUseTools { get => _canUseTools && OpenedBy is null or { IsBuilt: true }; init => _canUseTools = value; }
+    public TavroInteractableObjectBuilder? OpenedBy { get; init; }
 
     public SOIslandStructureAreaData? Data => SOGameDatabase.core.GetIslandStructureAreaData(Definition);
 
