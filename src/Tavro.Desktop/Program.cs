@@ -9,16 +9,19 @@ using Tavro.Engine.Host;
 using Tavro.Game;
 
 // Tavro                        plays the game
+// Tavro --touch                the same with the mouse as a finger, as on a phone
 // Tavro --tour FOLDER          walks through all scenes by itself and leaves their pictures in the folder; fails when anything went wrong
 string? tour = args is ["--tour", var folder] ? folder : null;
 
 if (tour != null)
     DataFolder.Path = Directory.CreateTempSubdirectory("tavro").FullName;      // it begins like a new player
 
+PlatformDefinitionSO.Current.hasTouchScreen = args.Contains("--touch");
 using var host = new DesktopHost("Tavro", new Resolution(1280, 720));
 using var game = new GameLoop(seed: tour == null ? Environment.TickCount : 1, Controls.Table);
 game.Sound.Bank = new SoundBank(CueList.All);
 game.Scenes.Register(LookIsland.Scene, LookIsland.Build);
+using var log = new LogFile(DataFolder.File("log.txt"));
 host.Show(game);
 GameScenes.Open(game);
 if (tour != null)

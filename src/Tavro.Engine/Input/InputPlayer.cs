@@ -168,6 +168,9 @@ public sealed class InputPlayer
     /// <summary>The player changed from keys and mouse to a gamepad or back: hints need other pictures.</summary>
     public event Action? Switched;
 
+    /// <summary>Hints show this device until another one is used.</summary>
+    public void Prefer(Device device) => Use(device);
+
     private void Use(Device? device)
     {
         static DeviceKind? Family(Device? d) => d?.Kind == DeviceKind.Mouse ? DeviceKind.Keyboard : d?.Kind;

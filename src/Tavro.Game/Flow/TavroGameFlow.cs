@@ -26,8 +26,10 @@ public static class TavroGameFlow
             return item;
         }
 
+        SceneObject[] touch = PlatformDefinitionSO.Current.hasTouchScreen ? [Kept("touch screen", new MobileUIController())] : [];
         return
         [
+            .. touch,
             Kept("platform", new TavroPlatformMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformControllerMgr(), new TavroPlatformGameCenterMgr()),
             Kept("loading screen", new TavroLoadingScreenController()),
             Kept("dialogs", new TavroDialogController()),

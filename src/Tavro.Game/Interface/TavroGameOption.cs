@@ -8,14 +8,14 @@ namespace Tavro.Game;
 /// <summary>Brings the player's choices into force, keeps them, and knows which belong together.</summary>
 public static class TavroGameOption
 {
-    private const float DarkestPicture = 0.35f;
+    private const float DarkestPicture = 0.35f, LargestTouchScale = 1.35f;
 
     /// <summary>What each option changes at once. One without an entry is read where it matters.</summary>
     private static readonly Dictionary<IOption, Action> _effects = new()
     {
         [TavroGameData.Language] = ApplyLanguage,
         [TavroGameData.FPS] = static () => GameLoop.Current.Window.FrameCap = Math.Max(0, TavroGameData.Choose(TavroGameData.fps, TavroGameData.FPS)),
-        [TavroGameData.UIScale] = static () => GameLoop.Current.Interface.UserScale = TavroGameData.Choose(TavroGameData.UIScales, TavroGameData.UIScale),
+        [TavroGameData.UIScale] = ApplyScale,
         [TavroGameData.ScreenShake] = static () => VirtualCamera.ShakeScale = TavroGameData.Choose(TavroGameData.ScreenShakes, TavroGameData.ScreenShake) / 100,
         [TavroGameData.Resolution] = ApplyResolution,
         [TavroGameData.FullScreen] = ApplyResolution,
@@ -56,6 +56,21 @@ public static class TavroGameOption
     {
         foreach (var option in TavroGameData.Options)
             option.Keep();
+    }
+
+    /// <summary>On a small screen in the hand everything is larger; the squarer the screen, the more room there is for that.</summary>
+    private static void ApplyScale()
+    {
+        var (width, height) = GameLoop.Current.Window.Size;
+        float touch = PlatformDefinitionSO.Current.hasTouchScreen ? float.Lerp(LargestTouchScale, 1, TouchEase(width, height)) : 1;
+        GameLoop.Current.Interface.UserScale = TavroGameData.Choose(TavroGameData.UIScales, TavroGameData.UIScale) * touch;
+    }
+
+    /// <summary>0 for a square screen, almost 1 for a wide one.</summary>
+    internal static float TouchEase(float width, float height)
+    {
+        float narrow = 1 - (width / MathF.Max(1, height) - 1) / 1.3333333f;
+        return Math.Clamp(1 - 2 * narrow * narrow * narrow, 0, 1);
     }
 
     private static void ApplyLanguage()

@@ -45,6 +45,11 @@ public sealed class TavroGamePadUIHintItem : Row
         if (now == _shown)
             return;
         _shown = now;
+        // Fingers need no key: they touch the hint itself.
+        bool isTouch = input?.currentHintInputMode == TGC.HintInputMode.Custom;
+        _cap.Active = !isTouch;
+        (Skin, Pad) = isTouch ? (Theme.Button, new Edges(20, 8)) : (null, default);
+        Click = isTouch ? () => MobileUIController.core?.Tap(_action) : null;
         _cap.Show(input?.remapPlayer?.Hint(_action));
     }
 }

@@ -46,6 +46,11 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         }
         foreach (var slot in _shortcuts.Append(_hand))
             (slot.HotSkin, slot.Interactable) = (null, false);
+        for (int i = 0; MobileUIController.core != null && i < _shortcuts.Length; i++)
+        {
+            int index = i;
+            (_shortcuts[i].Interactable, _shortcuts[i].Click) = (true, () => player.UseItem(index));
+        }
         return new Screen { Order = UIKit.HudOrder, Children = { person, bar } };
     }
 
@@ -93,7 +98,10 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
             return;
         _shownMode = player.baseInput.currentHintInputMode;
         for (int i = 0; i < _keys.Length; i++)
+        {
+            _keys[i].Alpha = _shownMode == TGC.HintInputMode.Custom ? 0 : 1;
             _keys[i].Show(player.baseInput.remapPlayer?.Hint($"Item{i + 1}"));
+        }
     }
 }
 

@@ -20,6 +20,8 @@ public static class UIKit
             new Layer(Clear) { Radius = 17, Inset = 3, Border = 2, Edge = Hex(0xFFFFFF, 160) }),
         CardHot = new(new Layer(Hex(0xFFF3CF), Hex(0xFBE4AE)) { Radius = 16, Border = 2, Edge = Hex(0xE0A94A) }),
         SlotShut = new(new Layer(Hex(0xE9D8B2, 150)) { Radius = 14, Border = 2.5f, Edge = Hex(0xD8C295, 150) }),
+        TouchPad = new(new Layer(Hex(0xFFF7E3, 150), Hex(0xF0DCB0, 150)) { Radius = 200, Border = 4, Edge = Hex(0x6E4A2B, 190) }),
+        TouchRing = new(new Layer(Hex(0x24140A, 60)) { Radius = 200, Border = 4, Edge = Hex(0xFFF7E3, 110) }),
         Stage = new(
             new Layer(Hex(0xBFE3EE), Hex(0xDDF0D0)) { Radius = 18, Border = 3, Edge = Hex(0xB58A55) },
             new Layer(Hex(0x4A7A88, 90)) { Radius = 16, Inset = 3, Soft = 14, Inner = true }),

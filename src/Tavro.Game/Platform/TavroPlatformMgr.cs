@@ -11,6 +11,9 @@ public sealed class PlatformDefinitionSO
     public TGC.GameBuildType buildType;
     public TGC.StandaloneType standaloneType = TGC.StandaloneType.DRMFree;
 
+    /// <summary>It is played with the fingers. Where there are none, the mouse is one.</summary>
+    public bool hasTouchScreen;
+
     /// <summary>The one of this build.</summary>
     public static PlatformDefinitionSO Current { get; set; } = new();
 }
@@ -76,6 +79,8 @@ public sealed class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
         KeepPrefVersion();
         BindingStore.Load(GameLoop.Current.Input, TavroPlatformControllerMgr.BindingsFile);
         yield return Wait.Seconds(0.15f);
+        if (PlatformDefinitionSO.Current.hasTouchScreen)
+            MobileSettingsConfigLoader.CheckFirstTime(MobileDeviceInfo.Read());
         TavroGameOption.LoadAndApplyAllOptions();
         IsReady = true;
     }

@@ -74,6 +74,10 @@ public sealed class TavroInput : TavroBehaviour
             remapPlayer.Switched -= FollowDevice;
     }
 
-    private void FollowDevice() => SetCurrentHintInputMode(
-        remapPlayer!.LastDevice?.Kind is DeviceKind.Gamepad ? TGC.HintInputMode.Joystick : TGC.HintInputMode.KeyboardAndMouse);
+    private void FollowDevice() => SetCurrentHintInputMode(remapPlayer!.LastDevice?.Kind switch
+    {
+        DeviceKind.Gamepad => TGC.HintInputMode.Joystick,
+        DeviceKind.Touch => TGC.HintInputMode.Custom,
+        _ => TGC.HintInputMode.KeyboardAndMouse,
+    });
 }

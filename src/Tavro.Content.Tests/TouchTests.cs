@@ -1,0 +1,73 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.UI;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>A phone, played with one finger.</summary>
+public sealed class TouchTests : IDisposable
+{
+    public TouchTests() => PlatformDefinitionSO.Current.hasTouchScreen = true;
+
+    public void Dispose() => PlatformDefinitionSO.Current.hasTouchScreen = false;
+
+    private static void Touch(Player me, Widget widget, Vector2 aside, double seconds)
+    {
+        me.Game.Draw();
+        GameLoop.Current.Interface.PointerAt = widget.CenterInPixels + aside;
+        me.Game.Mouse.Set("MouseLeft");
+        me.Game.Run(seconds);
+        me.Game.Mouse.Set("MouseLeft", 0);
+        me.Game.Run(0.1);
+    }
+
+    private static Widget? Find(Widget widget, Func<Widget, bool> isIt)
+    {
+        if (isIt(widget))
+            return widget;
+        foreach (var child in widget.Children)
+            if (Find(child, isIt) is { } found)
+                return found;
+        return null;
+    }
+
+    [Fact]
+    public void A_finger_walks_opens_the_bag_and_closes_it()
+    {
+        using var me = new Player().Begin();
+        Assert.True(MobileUIController.inMobileMode);
+        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1);
+        var controls = MobileUIController.core!.Root;
+        var place = Player.Avatar.Object.Position;
+        Touch(me, Find(controls, widget => widget.GetType().Name == "TouchStick")!, new(80, 0), 1);
+        Assert.InRange(Player.Avatar.Object.Position.X - place.X, 3, 6);
+
+        Touch(me, Find(controls, widget => widget.GetType().Name == "TouchButton" && Find(widget, child => child is IconView { Icon: "bag" }) != null)!, default, 0.1);
+        Assert.True(TavroPlayer.First!.HasActiveMenu);
+        me.Game.Run(0.5);
+        Assert.Equal(MobileUIController.LayoutKind.None, MobileUIController.core.currentLayout);
+        var close = Find(TavroPlayer.First.activePlayerMenu!.Root, widget => widget is TavroGamePadUIHintItem { CurrentAction: "BackClose" })!;
+        Touch(me, close, default, 0.1);
+        Assert.False(TavroPlayer.First.HasActiveMenu);
+    }
+
+    [Fact]
+    public void A_finger_anywhere_answers_the_title()
+    {
+        using var me = new Player();
+        TavroGameData.Language.Keep();
+        GameLoop.Current.Scenes.Load(TavroGameFlow.Title);
+        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.WholeScreenButton).Game.Run(3);
+        Touch(me, MobileUIController.core!.Root, default, 0.1);
+        me.Game.Run(1);
+        Assert.NotNull(GameLoop.Current.Interface.Focus[0].Current);
+    }
+
+    [Theory]
+    [InlineData(4096, 6000, 8, DevicePerformanceTier.High)]
+    [InlineData(2048, 4000, 8, DevicePerformanceTier.Medium)]
+    [InlineData(4095, 5999, 2, DevicePerformanceTier.Medium)]
+    [InlineData(1023, 1999, 8, DevicePerformanceTier.Low)]
+    public void A_device_is_judged_by_what_it_is_made_of(int gpu, int memory, int cores, DevicePerformanceTier tier) => Assert.Equal(tier, new MobileDeviceInfo(gpu, memory, cores).Tier);
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Input;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>
+/// The controls on a touch screen. They are a device like any other: what a finger does to them goes through the bindings of a gamepad.
+/// In menus no control is needed, for there every button and every hint can be touched.
+/// </summary>
+public sealed class MobileUIController : TavroUIBehaviour
+{
+    private const float layoutShowDuration = 0.35f, layoutHideDuration = 0.2f, defaultFadeInDelay = 2.5f;
+
+    private readonly Device _screen = new(DeviceKind.Touch, name: "Touch screen");
+    private Widget _anywhere = null!, _combat = null!, _fixed = null!;
+    private float _sinceArrival;
+
+    /// <summary>What lies under the fingers.</summary>
+    public enum LayoutKind { None, Combat, WholeScreenButton }
+
+    /// <summary>Null where nobody can touch the screen.</summary>
+    public static MobileUIController? core { get => field.Live(); private set; }
+
+    /// <summary>The first player plays by touch.</summary>
+    public static bool inMobileMode => core != null && TavroPlayer.First?.baseInput.currentHintInputMode == TGC.HintInputMode.Custom;
+
+    public LayoutKind currentLayout { get; private set; }
+
+    private static InputPlayer First => GameLoop.Current.Input.Players[0];
+
+    protected override Widget Layout()
+    {
+        _anywhere = new TouchButton(this, "Select") { At = At.Fill };
+        _combat = new Widget
+        {
+            At = At.Fill,
+            Children =
+            {
+                new TouchStick(_screen) { At = At.BottomLeft, Pos = new(70, -70), Size = new(300) },
+                Round("Attack", "swordRusty", 176, new(-70, -70)), Round("Dodge", "arrow", 124, new(-270, -60)), Round("Interact1", "check", 124, new(-90, -270)),
+            },
+        };
+        _fixed = new Row { At = At.TopRight, Pos = new(-360, 30), Gap = 20, Children = { Round("OpenMenu", "bag", 92), Round("OpenPauseMenu", "gear", 92) } };
+        return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, _combat, _fixed } };
+
+        TouchButton Round(string action, string icon, float side, Vector2 place = default) => new(this, action)
+        {
+            At = At.BottomRight, Pos = place, Size = new(side), Skin = UIKit.TouchPad, Children = { new IconView(icon, side * 0.58f) { At = At.Center } },
+        };
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        core = this;
+        // The pointer is a finger now: it touches what is on the screen, and does not strike.
+        if (GameLoop.Current.Input.Find(DeviceKind.Mouse) is { } mouse)
+            First.Take(mouse);
+        GameLoop.Current.Input.Connect(_screen);
+        First.Prefer(_screen);
+    }
+
+    protected override void OnDestroy() => GameLoop.Current.Input.Disconnect(_screen);
+
+    /// <summary>Holds what an action is bound to, or lets go of it.</summary>
+    public void Hold(string action, bool isHeld)
+    {
+        if (First.Bound(action, DeviceKind.Gamepad) is { } binding)
+            _screen.Set(binding.Element.Index, isHeld ? binding.Element.Half == 0 ? 1 : binding.Element.Half : 0);
+    }
+
+    public void Tap(string action)
+    {
+        Hold(action, true);
+        Hold(action, false);
+    }
+
+    protected override void OnUpdate()
+    {
+        _sinceArrival = TavroGameData.IsIslandGeneratingAndTransitioning() ? 0 : _sinceArrival + Clock.Delta;
+        currentLayout = Choose();
+        _anywhere.Active = currentLayout == LayoutKind.WholeScreenButton;
+        bool isPlaying = currentLayout == LayoutKind.Combat;
+        Fade(_combat, isPlaying && TavroPlayer.First?.character is { IsImmobilized: false });
+        Fade(_fixed, isPlaying);
+    }
+
+    private LayoutKind Choose()
+    {
+        if (!inMobileMode || TavroMenu.IsExist || TavroDialogController.core is { IsActive: true } || TavroPlayerController.core is { PlayerHasActiveMenu: true })
+            return LayoutKind.None;
+        if (TavroPlayerController.core != null)
+            return _sinceArrival > defaultFadeInDelay ? LayoutKind.Combat : LayoutKind.None;
+        return TavroTitleScreenController.core != null && Interface.Focus[0].Current == null ? LayoutKind.WholeScreenButton : LayoutKind.None;
+    }
+
+    /// <summary>What fades can no longer be touched.</summary>
+    private static void Fade(Widget controls, bool isShown)
+    {
+        controls.Alpha = Math.Clamp(controls.Alpha + Clock.RealDelta / (isShown ? layoutShowDuration : -layoutHideDuration), 0, 1);
+        controls.Interactable = isShown;
+    }
+
+    /// <summary>Held as long as a finger is on it.</summary>
+    private sealed class TouchButton : Widget
+    {
+        public TouchButton(MobileUIController controls, string action)
+        {
+            PointerDown = _ => controls.Hold(action, true);
+            PointerUp = _ => controls.Hold(action, false);
+        }
+    }
+
+    /// <summary>A stick that follows the finger.</summary>
+    private sealed class TouchStick : Widget
+    {
+        private readonly Device _screen;
+        private readonly Widget _knob = new() { At = At.Center, Size = new(130), Skin = UIKit.TouchPad };
+
+        public TouchStick(Device screen)
+        {
+            (_screen, Skin, CatchesPointer) = (screen, UIKit.TouchRing, true);
+            Children.Add(_knob);
+        }
+
+        protected override void OnPointer(in PointerState pointer)
+        {
+            float radius = Rect.W / 2;
+            var way = pointer.IsHeld ? (pointer.At - Rect.Center) / radius : default;
+            if (way.Length() > 1)
+                way = Vector2.Normalize(way);
+            _knob.Pos = way * (radius - 50);
+            _screen.Set("LeftX", way.X);
+            _screen.Set("LeftY", -way.Y);
+        }
+    }
+}
