@@ -288,9 +288,9 @@ public static class Props
         // A quilt of patches, soft at the edges.
         for (int row = 0; row < 4; row++)
             for (int column = 0; column < 4; column++)
-                s.Box(-.42f + column * .28f, .475f + .02f * Sin(column * 1.3f + row), -.12f + row * .28f, .3f, .13f, .3f,
+                s.Box(-.42f + column * .28f, .54f + (column is 1 or 2 ? .06f : 0) + .02f * Sin(column * 1.3f + row), -.12f + row * .28f, .3f, .26f, .3f,
                     s.Vary(((row + column) % 3) switch { 0 => Ink.Teal, 1 => Ink.Cream, _ => Ink.Blossom }, .05f), .05f);
-        return s.Box(0, .5f, -.3f, 1.17f, .13f, .16f, Vector3.One, .05f).Socket("sleep", 0, .5f, -.5f).Grounded(.3f);
+        return s.Box(0, .6f, -.3f, 1.17f, .26f, .16f, Vector3.One, .05f).Socket("sleep", 0, .5f, -.5f).Grounded(.3f);
     }
 
     public static Shape SellingBox()

@@ -54,7 +54,7 @@ public sealed partial class TavroMainController
         sleeper.ChangeState(TGC.UnitState.Sleep);
         GameLoop.Current.Sound.Play("jingle_sleep");
         TavroUIDayAndNightTime.core?.Silence();
-        yield return Glide(body, bed.Object.ToWorld(bed.Pillow), 1.2f);
+        yield return Glide(body, bed.Object.ToWorld(bed.Feet), 1.2f);
         yield return Wait.Seconds(0.55f);
         Leave(TGC.TeleportToHomeType.Sleep);
     }

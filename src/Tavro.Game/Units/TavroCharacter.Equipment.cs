@@ -92,6 +92,8 @@ public partial class TavroCharacter
         if (BodyOf(unitSOData!, Seen(config.ARMOR_INVENTORY_SLOTINDEX)) is { } body)
             Figure.Rig = body;
         Figure.Held.Clear();
+        if (curState == TGC.UnitState.Sleep)
+            return;      // nobody takes a hoe to bed
         Wear(currentUsedWeaponItemData, isPutAway: !IsWeaponShown);
         Wear(Seen(config.HEADGEAR_INVENTORY_SLOTINDEX));
         Wear(Seen(config.ACC_INVENTORY_SLOTINDEX));

@@ -93,9 +93,13 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
             return;
         if (_stateFlags.TryGetValue(curState, out string? flag) && _lasting.Contains(curState))
             animator.Clear(flag);
+        bool wasAsleep = curState == Sleep;
+        Figure.AreEyesShut = state is Sleep or Death;
         (curState, _stateTime) = (state, 0);
         if (_stateFlags.TryGetValue(state, out flag))
             animator.Set(flag);
+        if (player != null && (state == Sleep || wasAsleep))
+            ShowOutfit();
         if (state is not (Idle or Run))
             Halt();
         StateChanged();
@@ -182,7 +186,7 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
     {
         while (true)
         {
-            Figure.AreEyesShut = curState == Sleep;
+            Figure.AreEyesShut = curState is Sleep or Death;
             yield return Wait.Seconds(Random.Between(1, 4));
             Figure.AreEyesShut = true;
             yield return Wait.Seconds(0.15f);

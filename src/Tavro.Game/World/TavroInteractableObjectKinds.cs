@@ -39,9 +39,9 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
 /// <summary>A place to sleep.</summary>
 public sealed class TavroInteractableObjectBed : TavroInteractableObject
 {
-    /// <summary>Where one climbs in, and where one lies, seen from the bed.</summary>
+    /// <summary>Where one climbs in, and where one's feet lie, seen from the bed.</summary>
     public Vector3 Edge { get; init; } = new(1, 0, 0.2f);
-    public Vector3 Pillow { get; init; } = new(0, 0.62f, -0.1f);
+    public Vector3 Feet { get; init; } = new(0, 0.2f, 0.93f);
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new("Sleep", _ => TavroMainController.core?.PlayerShowSleepConfirmation(this))];
 }
