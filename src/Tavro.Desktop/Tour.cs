@@ -45,9 +45,21 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("farm-dusk", tour => tour.Press("BackClose", () => TavroUIDayAndNightTime.core!.JumpTime(62_000)), 4),
         new("farm-night", _ => TavroUIDayAndNightTime.core!.JumpTime(72_000), 7),
         new("farm-night-lamp", _ => GoTo(52, 38), 3),
+        new("sleeping", tour =>
+        {
+            GoTo(29, 40);
+            tour.Play(0.3f);
+            Open("bed_porch");
+            tour.Play(0.5f);
+            tour.Press("Select");
+        }, 2.2f),
+        new("next-morning", _ => { }, 9),
         new("farm-rain", _ => { TavroUIDayAndNightTime.core!.JumpTime(30_000); TavroUIDayAndNightTime.core.ChangeWeather(TGC.Weather.Rainy); }, 6),
         new("cottage", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!)), 8),
         new("village", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)), 9),
+        new("village-square", _ => GoTo(56, 36), 1),
+        new("village-office", _ => GoTo(47, 48), 1),
+        new("village-bakery", _ => GoTo(68, 49), 1),
         new("shop", _ => Open("npc_nana", action: 1), 1),
         new("pause", tour => tour.Choose("BackClose", "OpenPauseMenu"), 1),
         new("title-again", tour => tour.Choose("SelectDown", "SelectDown", "Select", "SelectLeft", "Select"), 6),

@@ -94,3 +94,40 @@ public sealed class Bob : Component
         Object.Rotation = _heading * Quaternion.CreateFromYawPitchRoll(0, 0.03f * Sin(time * 0.9f), 0.05f * Sin(time * 1.1f));
     }
 }
+
+/// <summary>Walks from point to point for ever, with a rest at each, and a waddle.</summary>
+public sealed class Waddles : Component
+{
+    private const float Speed = 1.1f, Turn = 4;
+
+    private int _next;
+    private float _rest;
+
+    public required Vector3[] targetPoints { get; init; }
+
+    protected override void OnUpdate()
+    {
+        _rest -= Clock.Delta;
+        var way = (targetPoints[_next] - Object.Position) with { Y = 0 };
+        if (way.Length() < 0.15f)
+        {
+            (_next, _rest) = ((_next + 1) % targetPoints.Length, Random.Range(0.6f, 3));
+            return;
+        }
+        if (_rest > 0)
+            return;
+        Object.TurnTowards(way, Turn);
+        Object.Position = GameLoop.Current.Physics.SnapToGround(Object.Position + Object.Forward * Speed * Clock.Delta + Vector3.UnitY);
+        Object.LocalScale = new(1, 1 + 0.05f * Sin((float)Clock.Time * 14), 1);
+    }
+}
+
+/// <summary>Fire: its light is never quite still.</summary>
+public sealed class Flickers : Component
+{
+    protected override void OnUpdate()
+    {
+        float time = (float)Clock.Time, seed = Object.Position.X;
+        Get<Lamp>().Power = 1 + 0.22f * (Noise.Smooth(time * 7, seed) - 0.5f) + 0.12f * Sin(time * 23 + seed);
+    }
+}

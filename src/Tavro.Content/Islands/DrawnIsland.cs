@@ -133,7 +133,8 @@ internal sealed class DrawnIsland
     }
 
     /// <summary>A house over a block of the drawing, with its door to the south.</summary>
-    public SceneObject AddHouse(string name, Vector2 min, Vector2 max, Vector3 wall)
+    /// <param name="build">What stands there instead of a house like all others.</param>
+    public SceneObject AddHouse(string name, Vector2 min, Vector2 max, Vector3 wall, Func<Shape>? build = null)
     {
         const float width = 5.1f, depth = 3.7f;
         float scale = MathF.Min((max.X - min.X) / width, (max.Y - min.Y) / depth);
@@ -142,7 +143,7 @@ internal sealed class DrawnIsland
         var house = new SceneObject(name)
         {
             LocalPosition = Plan.At(middle.X, middle.Y) - new Vector3(0, 0.05f, 0), LocalScale = new(scale), Layer = Layers.Buildings,
-            Components = { new Model(Kit.Mesh("House", Props.House)) { IsStill = true, Tint = new() { Colour = wall } } },
+            Components = { new Model(build == null ? Kit.Mesh("House", Props.House) : Kit.Mesh(name, build)) { IsStill = true, Tint = new() { Colour = wall } } },
         };
         var box = Collider.Box(new Vector3(width, 4, depth));
         box.Center = new(0, 2, 0);

@@ -16,6 +16,9 @@ public sealed class DrawnPlan : GroundPlan
     private const float Far = 60;
 
     private readonly string[] _rows;
+
+    /// <summary>What lies under the letters that stand for things.</summary>
+    private readonly char[][] _ground;
     private readonly int _side;
     private readonly float[] _inland, _path, _soil, _flat;
 
@@ -24,6 +27,7 @@ public sealed class DrawnPlan : GroundPlan
         using var reader = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream($"Tavro.Content.Plans.{island}.txt")!);
         _rows = reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         Columns = _rows.Max(row => row.Length);
+        _ground = [.. Enumerable.Range(0, Rows).Select(row => Enumerable.Range(0, _rows[row].Length).Select(column => GroundAt(column, row)).ToArray())];
         _side = (Math.Max(Columns, _rows.Length * Depth) + 2 * Shore + 1) / 2 * 2;
 
         var (toWater, toLand) = (DistanceTo(static letter => letter == '~'), DistanceTo(static letter => letter != '~'));
@@ -92,7 +96,21 @@ public sealed class DrawnPlan : GroundPlan
 
     private Vector2 Middle(int column, int row) => new(column + 0.5f - Columns / 2f, row * Depth + 1 - Rows * Depth / 2f);
 
-    private char LetterAt(float x, float z) => At((int)Floor(x + Columns / 2f), (int)Floor((z + Rows * Depth / 2f) / Depth));
+    /// <summary>A thing stands on what there is most of around it; on a path, if it lies on one.</summary>
+    private char GroundAt(int column, int row)
+    {
+        char letter = At(column, row);
+        if (!char.IsAsciiLetterOrDigit(letter))
+            return letter;
+        char[] around = [At(column - 1, row), At(column + 1, row), At(column, row - 1), At(column, row + 1)];
+        return around.Where(other => !char.IsAsciiLetterOrDigit(other)).GroupBy(other => other == '\'' ? ',' : other).OrderByDescending(group => group.Count()).ThenByDescending(group => group.Key == ':').FirstOrDefault()?.Key ?? ',';
+    }
+
+    private char LetterAt(float x, float z)
+    {
+        int column = (int)Floor(x + Columns / 2f), row = (int)Floor((z + Rows * Depth / 2f) / Depth);
+        return row >= 0 && row < Rows && column >= 0 && column < _ground[row].Length ? _ground[row][column] : '~';
+    }
 
     /// <summary>For each square metre how far the nearest one with such a letter is; 0 on it.</summary>
     private float[] DistanceTo(Func<char, bool> isSuch)

@@ -44,7 +44,7 @@ internal static class BunfallFarm
         farm.PutThing("mailbox_farm", "mailbox", 46, 42, size: 0.7f, solid: new(0.6f, 1.6f, 0.8f));
         farm.PutThing("crate_farm", "crate", 38, 40, new TavroInteractableObjectTransferable { Kind = "readable" }, size: 0.45f);
         var fire = farm.PutThing("campfire_farm", "campfireKit", 40, 24, size: 0.8f, solid: new(1.1f, 0.8f, 1.1f));
-        IslandBuilder.Light(fire, new(0, 0.6f, 0), Ink.Hex(0xFF9E4C), 5, isOnByDay: true);
+        IslandBuilder.Fire(fire, new(0, 0.6f, 0), Ink.Hex(0xFF9E4C), 5);
         var ring = farm.Put("ring_farm", "Teleporter", Props.Teleporter, 73, 36, radius: 1.7f);
         IslandBuilder.Light(ring, Vector3.UnitY, Ink.Hex(0x3FAFA8), 3.6f);
         foreach (var (x, z) in ((float, float)[])[(50, 37), (45, 30), (23, 37), (50, 24)])
@@ -92,7 +92,9 @@ internal static class Pawport
             var middle = (min + max) / 2;
             var row = _houses.MinBy(house => Vector2.DistanceSquared(town.Plan.World(house.X, house.Z), middle));
             var colour = Ink.Hex(row.Wall);
-            town.AddHouse(row.House, min, max, colour / MathF.Max(colour.X, MathF.Max(colour.Y, colour.Z)));
+            var house = town.AddHouse(row.House, min, max, colour / MathF.Max(colour.X, MathF.Max(colour.Y, colour.Z)), row.House == "bakery" ? Flotsam.Bus : null);
+            if (row.House == "office")
+                house.Children.Add(new SceneObject("sign") { LocalPosition = new(0, 2.95f, 2.95f), Components = { new Model(Kit.Mesh("Office sign", () => Flotsam.Sign("LOST & FOU D"))) { IsStill = true } } });
         }
         yield return 0.45f;
         foreach (var (_, id, x, z, _) in _houses)
@@ -107,7 +109,7 @@ internal static class Pawport
         town.Arrive(SouthEast, 56, 43);
         town.Arrive(None, 56, 43);
 
-        town.Put("fountain", "Well", Props.Well, 53, 39, new TavroInteractableObjectWater { Kind = "waterSource", Reach = 2.4f, PromptHeight = 2 }, radius: 1.2f, solid: new(1.7f, 2, 1.7f));
+        town.Put("fountain", "Fountain", Flotsam.Fountain, 53, 39, new TavroInteractableObjectWater { Kind = "waterSource", Reach = 2.4f, PromptHeight = 2 }, radius: 2, solid: new(3.2f, 1.4f, 3.2f));
         town.Put("sign_village", "Signpost", Props.Signpost, 55, 16, new TavroInteractableObjectRoadSign { Kind = "roadSign", popupString = "Signs/sign_village", PromptHeight = 2 }, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
         town.PutThing("notice_board", "signWood", 57, 30, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/notice_board" }, size: 0.9f, solid: new(1.4f, 1.6f, 0.4f));
         var stone = town.Put("checkpoint_village", "WayStone", Rooms.WayStone, 59.5f, 33, new TavroInteractableObjectCheckPoint { Kind = "checkPoint", PromptHeight = 2.1f }, radius: 0.8f, solid: new(0.9f, 2, 0.7f));
@@ -119,10 +121,26 @@ internal static class Pawport
             town.AddLamp(x, z);
         foreach (var (x, z, yaw) in ((float, float, float)[])[(48, 40, 90), (66, 40, -90)])
             town.PutThing("bench", "benchGarden", x, z, size: 0.75f, yaw: yaw, solid: new(1.5f, 1, 0.6f));
+        foreach (var (x, z, yaw) in ((float, float, float)[])[(49, 46, 10), (70, 44, -14)])
+            town.Put("piano", "Piano", Flotsam.Piano, x, z, yaw: yaw, radius: 1.1f, solid: new(1.9f, 1.4f, 0.9f));
+        foreach (var (x, z, yaw) in ((float, float, float)[])[(60, 20, 0), (44, 30, 70), (73, 30, -40), (86, 40, 20)])
+            town.Put("barrels", "Barrels", Flotsam.Barrels, x, z, yaw: yaw, radius: 0.8f, solid: new(1.4f, 0.9f, 1.2f));
+        town.Put("anchor", "Anchor", Flotsam.Anchor, 52, 14, yaw: 30, radius: 0.7f, solid: new(0.7f, 1.2f, 0.6f));
+        town.Roots.Add(MakeGoose(town.Plan));
         yield return 0.6f;
         town.Grow(flowers: 1000, grass: 2600);
         yield return 0.9f;
         roots.AddRange(town.Roots);
+    }
+
+    /// <summary>It goes round the square, and everybody else goes round it.</summary>
+    private static SceneObject MakeGoose(DrawnPlan plan)
+    {
+        Vector3[] square = [.. new (float X, float Z)[] { (51, 33), (63, 33), (64, 42), (58, 44), (50, 43) }.Select(at => plan.World(at.X, at.Z)).Select(place => plan.At(place.X, place.Y))];
+        return new("goose")
+        {
+            LocalPosition = square[0], Components = { new Model(Kit.Mesh("Goose", Flotsam.Goose)), new Waddles { targetPoints = square }, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/goose", Reach = 1.3f, PromptHeight = 1.5f } },
+        };
     }
 
     private static void AddPerson(DrawnIsland town, string id, float x, float z)

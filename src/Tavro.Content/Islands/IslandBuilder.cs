@@ -56,6 +56,13 @@ public sealed class IslandBuilder
     public static void Light(SceneObject item, Vector3 at, Vector3 colour, float reach, bool isOnByDay = false) =>
         item.Children.Add(new SceneObject("light") { LocalPosition = at, Components = { new Lamp(colour, reach) { IsOnByDay = isOnByDay } } });
 
+    /// <summary>A fire burns by day as well, and flickers.</summary>
+    public static void Fire(SceneObject item, Vector3 at, Vector3 colour, float reach)
+    {
+        Light(item, at, colour, reach, isOnByDay: true);
+        item.Children[^1].Components.Add(new Flickers());
+    }
+
     /// <summary>Nothing shall grow here.</summary>
     public void Take(float x, float z, float radius) => _taken.Add((new(x, z), radius));
 

@@ -44,7 +44,7 @@ internal static class UmbrellaCottage
         foreach (var (x, z) in ((float, float)[])[(-4.4f, 0.4f), (3.6f, -0.6f), (-0.5f, -3)])
             room.Roots.Add(new SceneObject("lamp") { LocalPosition = new(x, Floor.Level + 2.3f, z), Components = { new Lamp(Ink.Hex(0xFFB765), 5.5f) { Power = 0.8f } } });
         var stove = room.Roots.Find(item => item.Name == "stove")!;
-        IslandBuilder.Light(stove, new(-0.25f, 0.5f, 0.9f), Ink.Hex(0xFF8A3C), 2.6f, isOnByDay: true);
+        IslandBuilder.Fire(stove, new(-0.25f, 0.5f, 0.9f), Ink.Hex(0xFF8A3C), 2.6f);
 
         var door = new Vector3(-1.5f, Floor.Level, south);
         room.Roots.Add(DrawnIsland.MakeDoor("door_out", "thunderbunnFarm", NorthWest, door + new Vector3(0, 0, 0.3f), new(1.8f, 2, 0.8f)));

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Tavro.Engine.Rendering;
+using static System.MathF;
+
+namespace Tavro.Content.Models;
+
+/// <summary>What the sea has brought to Pawport, and what became of it.</summary>
+public static class Flotsam
+{
+    /// <summary>Letters of five by three squares, a row after the other.</summary>
+    private static readonly Dictionary<char, string> _letters = new()
+    {
+        ['L'] = "100100100100111", ['O'] = "111101101101111", ['S'] = "111100111001111", ['T'] = "111010010010010", ['&'] = "010101010101011",
+        ['F'] = "111100110100100", ['U'] = "101101101101111", ['D'] = "110101101101110",
+    };
+
+    private static Vector3 V(float x, float y, float z) => new(x, y, z);
+
+    /// <summary>A board over a door. One letter has been lost, and is looked for in the office below.</summary>
+    public static Shape Sign(string text)
+    {
+        const float dot = .085f;
+        var s = new Shape(61);
+        float width = text.Length * dot * 4 + .3f, x = -text.Length * dot * 2;
+        s.Box(0, 0, 0, width, .68f, .1f, Ink.Wood, .04f).Box(0, .33f, .02f, width + .06f, .07f, .14f, Ink.WoodDark, .02f).Box(0, -.33f, .02f, width + .06f, .07f, .14f, Ink.WoodDark, .02f);
+        foreach (char letter in text)
+        {
+            if (_letters.TryGetValue(letter, out string? dots))
+                for (int i = 0; i < dots.Length; i++)
+                    if (dots[i] == '1')
+                        s.Box(x + (i % 3 + .5f) * dot, (2 - i / 3) * dot, .07f, dot * 1.02f, dot * 1.02f, .05f, Ink.Cream, .01f);
+            x += dot * 4;
+        }
+        return s;
+    }
+
+    /// <summary>A bus that missed its stop by some miles of water. It bakes now.</summary>
+    public static Shape Bus()
+    {
+        var s = new Shape(62);
+        Vector3 red = Ink.Hex(0xD9503F), cream = Ink.Cream;
+        s.Box(0, .95f, 0, 5, 1.3f, 2.5f, red, .22f).Box(0, 2.15f, 0, 4.9f, 1.2f, 2.4f, cream, .2f).Box(0, 2.85f, 0, 5.1f, .22f, 2.6f, red * .92f, .1f).Box(0, 1.58f, 0, 5.06f, .14f, 2.56f, Ink.Gold, .04f);
+        s.Glow = .9f;
+        for (int i = 0; i < 4; i++)
+            s.Box(-1.85f + i * .82f, 2.15f, 1.2f, .66f, .7f, .06f, Ink.Hex(0xFFDF9C), .06f);
+        s.Glow = 0;
+        // The counter, under an awning.
+        s.Box(1.65f, 1.15f, 1.3f, 1.3f, 1.9f, .1f, Ink.WoodDark, .05f).Box(1.65f, 1.0f, 1.5f, 1.5f, .12f, .5f, Ink.WoodPale, .04f);
+        for (int i = 0; i < 6; i++)
+            s.At(1.05f + i * .24f, 2.25f, 1.62f, 0, 28).Box(0, 0, 0, .25f, .05f, .95f, i % 2 == 0 ? red : cream, .02f);
+        s.At(0, 0, 0);
+        for (int i = 0; i < 3; i++)
+            s.Ball(1.25f + i * .38f, 1.13f, 1.5f, .16f, .09f, .12f, Ink.Hex(0xC98237), Ink.Hex(0xF2C377), 9);
+        foreach (float x in (float[])[-1.6f, 1.7f])
+            foreach (int side in (int[])[-1, 1])
+                s.At(x, .42f, side * 1.15f, 0, 90).Lathe(Ink.Dark, Ink.Dark * 1.3f, 16, 1, (0, -.14f), (.42f, -.14f), (.45f, 0), (.42f, .14f), (.2f, .15f), (0, .12f)).At(0, 0, 0);
+        foreach (int side in (int[])[-1, 1])
+            s.Ball(-2.52f, .95f, side * .75f, .06f, .17f, .17f, Ink.Lamp, null, 9);
+        return s.Tube(Ink.Iron * .8f, Ink.Iron, 9, (V(-1.2f, 2.8f, -.4f), .14f), (V(-1.2f, 3.7f, -.4f), .14f), (V(-1.2f, 3.8f, -.4f), .2f)).Ball(1.7f, 3.35f, .2f, .62f, .38f, .42f, Ink.Hex(0xC98237), Ink.Hex(0xF2C377), 14)
+            .Socket("smoke", -1.2f, 3.9f, -.4f).Socket("lamp", .9f, 2.1f, 1.75f).Socket("door", 1.65f, 0, 2.2f).Grounded(.6f, .3f);
+    }
+
+    /// <summary>It plays flowers.</summary>
+    public static Shape Piano()
+    {
+        var s = new Shape(63);
+        s.Box(0, .62f, -.25f, 1.9f, 1.24f, .5f, Ink.Hex(0x4A2E2A), .05f).Box(0, .68f, .2f, 1.8f, .12f, .5f, Ink.Hex(0x5B3833), .03f).Box(-.85f, .33f, .3f, .12f, .66f, .12f, Ink.Hex(0x4A2E2A), .03f).Box(.85f, .33f, .3f, .12f, .66f, .12f, Ink.Hex(0x4A2E2A), .03f);
+        for (int i = 0; i < 14; i++)
+            s.Box(-.78f + i * .12f, .76f, .24f, .11f, .05f, .36f, i == 5 ? Ink.LeafSun : Ink.Cream, .01f);
+        for (int i = 0; i < 9; i++)
+            if (i % 7 is not (2 or 6))
+                s.Box(-.72f + i * .17f, .8f, .16f, .06f, .05f, .2f, Ink.Dark, .01f);
+        Vector3[] petals = [Ink.Red, Ink.Gold, Ink.Blossom, Ink.Violet * 1.3f, Ink.Cream];
+        for (int i = 0; i < 9; i++)
+            s.Foliage(V(-.8f + i * .2f, 1.3f, -.24f), .2f, Ink.Leaf, Ink.LeafSun, 9, .15f).Ball(-.8f + i * .2f, 1.5f + s.Rnd(-.04f, .08f), -.14f + s.Rnd(-.1f, .1f), .085f, .07f, .085f, petals[i % 5], petals[i % 5] * 1.1f, 7);
+        return s.Grounded(.4f);
+    }
+
+    public static Shape Anchor()
+    {
+        var s = new Shape(64).At(0, .1f, 0, 20, 0, 24);
+        s.Tube(Ink.Iron * .85f, Ink.Iron, 8, (V(0, 0, 0), .09f), (V(0, 1.35f, 0), .075f)).Box(0, 1.15f, 0, .75f, .11f, .12f, Ink.Wood, .03f);
+        s.Tube(Ink.Iron * .85f, Ink.Iron, 8, [.. Enumerable.Range(0, 9).Select(i => (V(Sin((i - 4) * .36f) * .62f, .58f - Cos((i - 4) * .36f) * .58f, 0), i is 0 or 8 ? .05f : .08f))]);
+        return s.Tube(Ink.Iron, Ink.Iron, 7, [.. Enumerable.Range(0, 9).Select(i => (V(Sin(i * .785f) * .13f, 1.48f + Cos(i * .785f) * .13f, 0), .035f))]).At(0, 0, 0).Grounded(.4f);
+    }
+
+    public static Shape Barrels()
+    {
+        var s = new Shape(65);
+        foreach (var (x, z, top) in ((float, float, Vector3)[])[(-.42f, 0, Ink.Hex(0x59AFD6)), (.36f, -.1f, Ink.WoodPale), (.02f, .55f, Ink.Red)])
+        {
+            s.At(x, 0, z).Lathe(Ink.Wood, Ink.WoodPale, 14, 1, (0, 0), (.28f, 0), (.36f, .38f), (.28f, .78f), (.25f, .78f), (.25f, .72f), (0, .72f));
+            foreach (float y in (float[])[.16f, .6f])
+                s.Lathe(Ink.Iron, Ink.Iron, 14, 1, (.3f, y - .03f), (.345f, y - .03f), (.345f, y + .03f), (.3f, y + .03f));
+            for (int i = 0; i < 6; i++)
+                s.Ball(Sin(i * 1.05f) * .13f, .76f, Cos(i * 1.05f) * .13f, .09f, .06f, .09f, top, top * 1.12f, 6);
+        }
+        return s.At(0, 0, 0).Grounded(.3f);
+    }
+
+    /// <summary>A round basin in which umbrellas go to sea.</summary>
+    public static Shape Fountain()
+    {
+        var s = new Shape(66);
+        for (int i = 0; i < 18; i++)
+            s.At(Sin(i * .349f) * 1.75f, .25f, Cos(i * .349f) * 1.75f, i * 20).Box(0, 0, 0, .62f, .5f, .36f, s.Vary(Ink.Mix(Ink.Rock, Ink.RockWarm, s.Rnd(0, 1)), .06f), .07f);
+        s.At(0, 0, 0).Lathe(Ink.Hex(0x2E7E9C), Ink.Hex(0x5FC3CC), 24, 1, (1.7f, .3f), (1.66f, .34f), (.8f, .35f), (0, .35f))
+            .Lathe(Ink.Rock * .9f, Ink.RockWarm, 14, 1, (.42f, .2f), (.3f, .5f), (.18f, 1.1f), (.5f, 1.32f), (.66f, 1.36f), (.6f, 1.42f), (0, 1.34f)).Ball(0, 1.55f, 0, .17f, .24f, .17f, Ink.Hex(0x9BE0E6), Vector3.One, 10);
+        for (int i = 0; i < 4; i++)
+        {
+            float a = i * 1.57f + .6f;
+            s.Add(Rooms.Umbrella(i, true), Matrix4x4.CreateScale(.5f) * Shape.Turn(i * 80, 16, 14) * Matrix4x4.CreateTranslation(Sin(a) * 1.1f, .13f, Cos(a) * 1.1f));
+        }
+        return s.Grounded(.5f);
+    }
+
+    /// <summary>It cannot be reasoned with.</summary>
+    public static Shape Goose()
+    {
+        var s = new Shape(67);
+        Vector3 white = Ink.Hex(0xF4F1EA), beak = Ink.Hex(0xF2913D);
+        s.Ball(0, .42f, -.05f, .24f, .22f, .36f, white * .88f, white, 14).Ball(0, .52f, -.42f, .1f, .09f, .16f, white * .9f, white, 8);
+        foreach (int side in (int[])[-1, 1])
+            s.Ball(side * .2f, .46f, -.1f, .07f, .15f, .27f, white * .84f, white * .97f, 9).Tube(beak * .9f, beak, 6, (V(side * .1f, .28f, 0), .028f), (V(side * .1f, .05f, 0), .026f)).Ball(side * .1f, .03f, .05f, .07f, .03f, .1f, beak * .9f, beak, 7)
+                .Ball(side * .07f, 1.0f, .33f, .02f, .025f, .02f, Ink.Dark, null, 6);
+        return s.Tube(white * .95f, white, 10, (V(0, .5f, .18f), .13f), (V(0, .72f, .3f), .085f), (V(0, .9f, .27f), .075f), (V(0, .97f, .27f), .06f)).Ball(0, .99f, .3f, .1f, .095f, .12f, white, white, 10)
+            .Ball(0, .96f, .45f, .05f, .032f, .1f, beak * .95f, beak, 8).Box(0, .72f, .36f, .14f, .05f, .05f, Ink.Red, .015f);
+    }
+}
