@@ -43,6 +43,27 @@ public class FlowTests
     }
 
     [Fact]
+    public void A_new_game_begins_with_a_few_words_that_can_be_skipped_and_come_once()
+    {
+        using var me = new Player();
+        TavroGameData.disableAutoRunEvent = false;
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
+        me.Until(() => TavroUICutscene.core is { IsActive: true }).Press("Continue").Game.Run(1);
+        Assert.True(TavroUICutscene.core!.IsActive);
+        Loop.Input.Players[0].Press("Skip");
+        me.Game.Run(2.9);
+        Assert.True(TavroUICutscene.core.IsActive);
+        me.Game.Run(0.6);
+        Loop.Input.Players[0].Release("Skip");
+        Assert.False(TavroUICutscene.core.IsActive);
+        me.Arrive();
+        LeaveForTitle(me);
+        double start = Loop.Clock.RealTime;
+        me.Begin(TavroGameData.DefaultSaveSlotID);
+        Assert.InRange(Loop.Clock.RealTime - start, 0, 8);
+    }
+
+    [Fact]
     public void What_was_done_is_still_so_when_the_game_is_continued()
     {
         using var me = new Player().Begin();

@@ -13,6 +13,7 @@ internal sealed class Player : IDisposable
     public Player(int players = 1, int seed = 1)
     {
         TavroGameData.Restart();
+        TavroGameData.disableAutoRunEvent = true;
         Game = new TestGame(Controls.Table, seed);
         GameScenes.Open(Game.Loop);
         TavroGameData.TOTAL_PLAYER = players;

@@ -32,8 +32,9 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("options-sound", tour => tour.Choose("MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel"), 0.6f),
         new("saves", tour => tour.Choose("BackClose", "SelectUp", "SelectUp", "Select"), 1.2f),
         new("question", tour => tour.Press("Select"), 1),
-        new("loading", tour => tour.Press("Select"), 3.2f),
-        new("farm-day", _ => { }, 7),
+        new("loading", tour => tour.Press("Select"), 1.5f),
+        new("opening", _ => { }, 4.5f),
+        new("farm-day", tour => tour.ReadOn(), 7),
         new("farm-field", _ => GoTo(57, 33), 1),
         new("farm-crops", _ => Plant(), 1),
         new("farm-site", _ => GoTo(66, 40), 1),
@@ -69,7 +70,9 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
             tour.Press("Select", player: 1);
             tour.Play(1);
             tour.Choose("SelectDown", "Select", "Select");
-        }, 14),
+            tour.Play(5);
+            tour.ReadOn();
+        }, 9),
         new("two-bags", tour =>
         {
             tour.Press("OpenMenu");
@@ -129,6 +132,13 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
             Press(action);
             Play(0.6f);
         }
+    }
+
+    /// <summary>Reads the first words of a new game to their end.</summary>
+    private void ReadOn()
+    {
+        while (TavroUICutscene.core is { IsActive: true })
+            Choose("Continue");
     }
 
     /// <summary>Puts the first player there, by the places of the island's drawing.</summary>

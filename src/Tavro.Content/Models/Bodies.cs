@@ -15,14 +15,14 @@ internal static class Bodies
     /// <summary>Who looks how. Villagers that are not listed yet look like one of these.</summary>
     private static readonly Dictionary<string, Person> _people = new()
     {
-        ["player_juno"] = Figures.Heroine, ["player_pip"] = Figures.Hero, ["npc_dulcie"] = Figures.Baker, ["npc_barge"] = Figures.Farmer with { Top = Ink.Hex(0x34507E), Legs = Ink.Cream, Style = Style.Short | Style.Beard | Style.Strap },
-        ["npc_nana"] = new(Ink.Skin, Ink.Hex(0xF1ECE4), Ink.Hex(0x6FA45A), Ink.Cream, Ink.WoodDark, Ink.WoodDark, Style.Bun | Style.Skirt | Style.Apron),
-        ["npc_tolliver"] = new(Ink.Hex(0xB97B54), Ink.Hex(0x5A5560), Ink.Hex(0x8A4B42), Ink.Gold, Ink.Hex(0x4F4558), Ink.Dark, Style.Short | Style.Beard | Style.Scarf),
-        ["npc_wren"] = new(Ink.SkinTan, Ink.Hex(0x3B2A2A), Ink.Hex(0xE9B44C), Ink.Teal, Ink.Teal, Ink.WoodDark, Style.Long | Style.Skirt | Style.Strap),
-        ["npc_quill"] = new(Ink.Skin, Ink.Hex(0x8A8FA8), Ink.Hex(0x6A5AA8), Ink.Cream, Ink.Hex(0x453C66), Ink.Dark, Style.Long | Style.Scarf),
+        ["player_juno"] = Figures.Hero, ["player_pip"] = Figures.Heroine, ["npc_tolliver"] = Figures.Farmer, ["npc_dulcie"] = Figures.Baker,
+        ["npc_wren"] = new(Ink.Skin, Ink.Hex(0xE58B3C), Ink.Hex(0x6FA45A), Ink.Cream, Ink.Cream, Ink.WoodDark, Style.Long | Style.Skirt | Style.StrawHat),
+        ["npc_nana"] = new(Ink.Skin, Ink.Hex(0xF1ECE4), Ink.Hex(0xB5524A), Ink.Gold, Ink.WoodDark, Ink.Hex(0x3F5E3A), Style.Bun | Style.Skirt | Style.Apron),
         ["npc_magda"] = new(Ink.SkinTan, Ink.Hex(0xB5382E), Ink.Hex(0x8E5C34), Ink.Iron, Ink.Hex(0x5B4A40), Ink.Dark, Style.Bun | Style.Apron),
+        ["npc_quill"] = new(Ink.Skin, Ink.Hex(0xC9CEDC), Ink.Hex(0x34406E), Ink.Cream, Ink.Hex(0x2B3254), Ink.Dark, Style.Short | Style.Skirt),
         ["npc_plaster"] = new(Ink.Hex(0x9A6244), Ink.Dark, Ink.Cream, Ink.Hex(0xE2604A), Ink.Hex(0x7F93A8), Ink.WoodDark, Style.Short),
-        ["npc_fenwick"] = new(Ink.Skin, Ink.Hex(0x2E2A36), Ink.Hex(0x4A3E70), Ink.Gold, Ink.Dark, Ink.Dark, Style.Short | Style.StrawHat | Style.Scarf),
+        ["npc_barge"] = new(Ink.SkinTan, Ink.Hex(0xD9D2C6), Ink.Hex(0x2E4A7A), Ink.Gold, Ink.Cream, Ink.Dark, Style.Short | Style.Beard | Style.Strap),
+        ["npc_fenwick"] = new(Ink.Skin, Ink.Hex(0x2E2A36), Ink.Hex(0x4A3E70), Ink.Gold, Ink.Dark, Ink.Dark, Style.Short | Style.Scarf),
         ["npc_bertram"] = new(Ink.Skin, Ink.Hex(0xD9A04A), Ink.Hex(0x3D7FB5), Ink.Gold, Ink.Hex(0x34507E), Ink.WoodDark, Style.Short | Style.Strap),
     };
 

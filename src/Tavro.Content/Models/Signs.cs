@@ -6,10 +6,13 @@ namespace Tavro.Content.Models;
 public static class Signs
 {
     private const float Rim = 13;
+    private const string Mouse = "M50 6 A28 30 0 0 1 78 36 V64 A28 30 0 0 1 22 64 V36 A28 30 0 0 1 50 6Z";
     private const string Scroll = "M22 14 H70 Q80 14 80 24 V86 H32 Q22 86 22 76Z", Curl = "M70 14 Q62 14 62 24 V28 H80 V24 Q80 14 70 14Z";
 
     public static readonly Dictionary<string, Drawing> All = new()
     {
+        ["mouse_left"] = new(Rim, (0xFFF7E3, Mouse), (0xF2913D, "M48 8 V44 H24 V36 A26 28 0 0 1 48 8Z")), ["mouse_right"] = new(Rim, (0xFFF7E3, Mouse), (0xF2913D, "M52 8 V44 H76 V36 A26 28 0 0 0 52 8Z")),
+        ["mouse_middle"] = new(Rim, (0xFFF7E3, Mouse), (0xF2913D, "M44 16 H56 V42 H44Z")), ["mouse_wheel"] = new(Rim, (0xFFF7E3, Mouse), (0xF2913D, "M44 16 H56 V42 H44Z")),
         ["heart"] = new(15, (0xE2503F, "M50 84 C20 62 12 46 14 32 C16 18 38 12 50 30 C62 12 84 18 86 32 C88 46 80 62 50 84Z"), (0xF27A63, "M50 58 L24 44 C16 26 36 14 50 30Z"), (0xC23A34, "M50 84 L50 58 L84 42 C84 56 72 68 50 84Z")),
         ["drop"] = new(15, (0x4FA8DA, "M50 12 C64 36 78 46 78 62 A28 26 0 0 1 22 62 C22 46 36 36 50 12Z"), (0x84CBEC, "M50 12 L50 60 L22 62 C22 46 36 36 50 12Z"), (0x3583BC, "M50 60 L78 62 A28 26 0 0 1 50 88Z")),
         ["bolt"] = new(15, (0xF5B531, "M58 8 L22 56 L46 56 L38 92 L80 40 L54 40Z"), (0xFFD873, "M58 8 L22 56 L46 56 L54 40Z")),

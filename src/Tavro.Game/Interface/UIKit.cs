@@ -11,6 +11,7 @@ public static class UIKit
 
     public static readonly Skin
         Shade = new(new Layer(Hex(0x24140A, 120), Hex(0x24140A, 165))),
+        Night = new(new Layer(Hex(0x24304E), Hex(0x141A2E))),
         Line = new(new Layer(Hex(0xDDBF88))),
         Tab = new(
             new Layer(Hex(0xA66C3B), Hex(0x8B5629)) { Radius = 20, Border = 3, Edge = Theme.WoodDeep, Grain = -0.35f },
