@@ -1,0 +1,103 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Input;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Walking, doors, the hours, and who holds which controller.</summary>
+public class IslandTests
+{
+    [Fact]
+    public void A_second_of_walking_leads_as_far_as_the_speed_says_along_the_picture_and_then_he_stands()
+    {
+        using var me = new Player().Begin();
+        me.StandAt(57, 30, Vector3.UnitZ);
+        var start = Player.Avatar.Object.Position;
+        me.Game.Push("MoveX", 1, 1).Run(0.5);
+        var way = Player.Avatar.Object.Position - start;
+        Assert.InRange(way.X / Player.Avatar.currentMovementSpeed, 0.9f, 1.1f);
+        Assert.InRange(way.Z, -0.1f, 0.1f);
+        Assert.Equal(TGC.UnitState.Idle, Player.Avatar.curState);
+    }
+
+    [Fact]
+    public void Whoever_walks_into_the_cottage_is_in_it_and_comes_out_at_its_door()
+    {
+        using var me = new Player().Begin();
+        var door = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(portal => portal.Island == "umbrellaCottage").Object.Position;
+        me.StandAt(door + new Vector3(0, 0, 2.5f), -Vector3.UnitZ);
+        me.Game.Loop.Input.Players[0].Push("MoveY", 1);
+        me.Until(() => Player.World.currentIslandSOData!.id == "umbrellaCottage");
+        me.Game.Loop.Input.Players[0].Push("MoveY", 0);
+        me.Arrive();
+        Assert.InRange(Player.Avatar.Object.Position.Z, 2, 5);
+
+        me.Game.Loop.Input.Players[0].Push("MoveY", -1);
+        me.Until(() => Player.World.currentIslandSOData!.id == "thunderbunnFarm");
+        me.Game.Loop.Input.Players[0].Push("MoveY", 0);
+        me.Arrive();
+        Assert.InRange(Vector3.Distance(Player.Avatar.Object.Position, door), 0.5f, 5);
+    }
+
+    [Fact]
+    public void The_day_takes_twelve_minutes_until_night_and_stands_still_in_menus()
+    {
+        using var me = new Player().Begin();
+        Assert.Equal((1, 25_200f, TGC.TimeEvent.Day), (Player.Clock.curDay, MathF.Floor(Player.Clock.curTimeElapsed / 3600) * 3600, Player.Clock.GetTimeEvent()));
+        me.Press("OpenMenu");
+        float before = Player.Clock.curTimeElapsed;
+        me.Game.Run(6);
+        Assert.Equal(before, Player.Clock.curTimeElapsed);
+        me.Press("BackClose");
+
+        Player.Clock.JumpTime(25_200);
+        me.Game.Run(479 * 1.5);
+        Assert.Equal(TGC.TimeEvent.Dusk, Player.Clock.GetTimeEvent());
+        me.Game.Run(3);
+        Assert.Equal(TGC.TimeEvent.Night, Player.Clock.GetTimeEvent());
+        me.Game.Run(6);
+        Assert.True(GameLoop.Current.Scenery.Sky.Lamps > 1);
+    }
+
+    [Fact]
+    public void Nobody_sleeps_by_day_and_whoever_changes_his_mind_can_walk()
+    {
+        using var me = new Player().Begin();
+        foreach (var (time, answer) in ((float, string)[])[(30_000, "Select"), (70_000, "BackClose")])
+        {
+            Player.Clock.JumpTime(time);
+            me.Use("bed_porch").Game.Run(1);
+            Assert.True(TavroDialogController.core!.IsActive);
+            me.Press(answer).Game.Run(1);
+            Assert.True(Player.Avatar.IsCanMove);
+        }
+        Assert.Equal(1, Player.Clock.curDay);
+    }
+
+    [Fact]
+    public void A_second_player_gets_the_pad_and_losing_it_stops_the_game()
+    {
+        using var me = new Player(players: 2);
+        var input = GameLoop.Current.Input;
+        var pad = input.Connect(new Device(DeviceKind.Gamepad, 3, "Pad"));
+        input.Players[0].Take(pad);
+        me.Begin();
+        Assert.True(input.Players[1].Has(DeviceKind.Gamepad));
+        var (first, second) = (TavroPlayerController.core!.players[0].character!, TavroPlayerController.core.players[1].character!);
+        var (stays, walks) = (first.Object.Position, second.Object.Position);
+        pad.Set("LeftX", 1);
+        me.Game.Run(0.5);
+        pad.Set("LeftX", 0);
+        me.Game.Run(0.3);
+        Assert.Equal(stays, first.Object.Position);
+        Assert.True(second.Object.Position.X - walks.X > 1);
+        Assert.Equal(TGC.HintInputMode.Joystick, TavroPlayerController.core.players[1].baseInput.currentHintInputMode);
+
+        input.Disconnect(pad);
+        me.Game.Run(0.2);
+        Assert.True(TavroMenu.IsExist);
+        input.Connect(new Device(DeviceKind.Gamepad, 4, "Pad"));
+        Assert.True(input.Players.Any(player => player.Has(DeviceKind.Gamepad)));
+    }
+}
