@@ -62,7 +62,8 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("village-office", _ => GoTo(47, 48), 1),
         new("village-bakery", _ => GoTo(68, 49), 1),
         new("shop", _ => Open("npc_nana", action: 1), 1),
-        new("pause", tour => tour.Choose("BackClose", "OpenPauseMenu"), 1),
+        new("credits", tour => tour.Press("BackClose", () => TavroGameCreditsMgr.core!.Activate()), 16),
+        new("pause", tour => { TavroGameCreditsMgr.core!.Deactivate(); tour.Play(1.2f); tour.Press("OpenPauseMenu"); }, 1),
         new("title-again", tour => tour.Choose("SelectDown", "SelectDown", "Select", "SelectLeft", "Select"), 6),
         new("join", tour => tour.Choose("SelectDown", "Select"), 0.6f),
         new("two-players", tour =>

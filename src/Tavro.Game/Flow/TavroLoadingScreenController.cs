@@ -149,7 +149,6 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
             _display.Hide();
         yield return Wait.Frame;
 
-        TavroMainController.core?.FadeInGameStaticUI();
         IsLoading = false;
         if (change.FadeOut is { } open && !IsFadeOutLocked)
         {

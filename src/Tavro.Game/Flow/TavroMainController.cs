@@ -122,12 +122,6 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
 
     public void ShowGamePauseSelectionUI(TavroPlayer player) => TavroUIGamePauseSelection.core?.Activate(player);
 
-    public void FadeInGameStaticUI()
-    {
-        foreach (var player in TavroPlayerController.core?.players ?? [])
-            player.uiPlayerHUD?.FadeIn();
-    }
-
     public void DisplayIslandName(SOIslandData island) => islandName.DisplayName(island.id);
 
     public void ExecuteLastPortalTypeAction()

@@ -29,7 +29,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         };
         _languages = new(player, ShowMainButtons) { Active = false };
         _joinPrompt = new(player) { Active = false };
-        _prompt = UIKit.OverWorld("Title/PressAnyKey", 38);
+        _prompt = new TavroObjectBlink("Title/PressAnyKey", 38);
         (_prompt.At, _prompt.Pos, _prompt.Active) = (At.Bottom, new(0, -130), false);
         _logo = MakeLogo();
         var version = UIKit.OverWorld(TavroGameData.GAME_VERSION_CODE, 18);
@@ -71,8 +71,6 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
-        if (_prompt.Active)
-            _prompt.Alpha = 0.7f + 0.3f * MathF.Sin((float)Clock.RealTime * 3);
         bool isBare = _entries.Active && !IsGameStarted && !_joinPrompt.Active && !TavroMenu.WasExisting && TavroDialogController.core is not { WasActive: true };
         if (isBare && player.baseInput.KeyDown("BackClose"))
             AskToQuit();
@@ -94,7 +92,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
             return;
         }
         TavroGameData.hasShownPressAnyKeyAtTitleScreen = true;
-        (_prompt.Active, _prompt.Alpha) = (true, 0);
+        _prompt.Active = true;
         TavroPlatformControllerMgr.core!.EventOnAnyKeyPress(-1, _ => ShowMainButtons());
     }
 

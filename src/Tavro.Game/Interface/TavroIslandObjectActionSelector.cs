@@ -14,6 +14,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
     private readonly TavroGamePadUIHintItem[] _hints = [new(), new(), new(), new()];
     private readonly Column _plate = new() { Skin = Theme.Note, Pad = new(14, 6, 18, 8), Gap = 4, Pivot = new(0.5f, 1), Active = false };
     private TavroPlayer _player = null!;
+    private TavroObjectFollowTarget _follower = null!;
     private TavroInteractableObject? _target;
     private float _untilNextLook;
 
@@ -27,6 +28,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
     {
         base.OnWake();
         _player = Get<TavroPlayer>();
+        _follower = Object.Add(new TavroObjectFollowTarget(_plate));
     }
 
     /// <summary>True when a prompt's key was pressed: it has done its work.</summary>
@@ -55,23 +57,6 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         Choose(mayAct ? FindTarget(character!) : null);
     }
 
-    protected override void OnLateUpdate()
-    {
-        if (_target.Live() is { } target)
-            _plate.Pos = OnScreen(target.Object.Position + new Vector3(0, target.PromptHeight, 0));
-    }
-
-    /// <summary>A place of the world in the units of a screen.</summary>
-    public static Vector2 OnScreen(Vector3 place)
-    {
-        var game = GameLoop.Current;
-        const float height = 1080;
-        float width = height * game.Cameras.Aspect;
-        var seen = Vector4.Transform(new Vector4(place, 1), game.Cameras.Main.Matrix(game.Cameras.Aspect));
-        float scale = game.Interface.UserScale;
-        return new Vector2((seen.X / seen.W * 0.5f + 0.5f) * width, (0.5f - seen.Y / seen.W * 0.5f) * height) / scale;
-    }
-
     private TavroInteractableObject? FindTarget(TavroCharacter character)
     {
         TavroInteractableObject? best = null;
@@ -97,6 +82,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
             _target.Live()?.Highlight(false);
             _target = target;
             target?.Highlight(true);
+            (_follower.target, _follower.offset) = (target?.Object, new(0, target?.PromptHeight ?? 0, 0));
         }
         _actions.Clear();
         if (target != null)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
 
@@ -57,10 +56,10 @@ public sealed class TavroSpeechBubble : TavroUIBehaviour
         _saying.Start(IESay(), this);
     }
 
-    protected override void OnLateUpdate()
+    protected override void OnWake()
     {
-        if (_bubble.Active)
-            _bubble.Pos = TavroIslandObjectActionSelector.OnScreen(Object.Position + new Vector3(0, Height, 0));
+        base.OnWake();
+        Object.Add(new TavroObjectFollowTarget(_bubble) { target = Object, offset = new(0, Height, 0) });
     }
 
     private IEnumerator<Wait> IESay()

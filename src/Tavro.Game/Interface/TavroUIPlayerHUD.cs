@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>How a player is, and what his shortcut keys hold.</summary>
 public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 {
-    private const float Fade = 0.25f, LowPart = 0.25f;
+    private const float LowPart = 0.25f;
 
     private static readonly Skin _frame = new(
         new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 60, Soft = 9, Drop = 4 },
@@ -18,10 +18,17 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     private readonly TavroInventorySlot[] _shortcuts = [new(78), new(78), new(78), new(78)];
     private readonly TavroInventorySlot _hand = new(92);
     private readonly KeyCap[] _keys = [new(), new(), new(), new()];
+    private TavroObjectUIShowAndHide _visibility = null!;
     private int _shownItems = -1;
     private TGC.HintInputMode _shownMode = TGC.HintInputMode.None;
 
     public required TavroPlayer player { get; init; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _visibility = new(Root);
+    }
 
     protected override Widget Layout()
     {
@@ -57,7 +64,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     protected override void OnUpdate()
     {
         bool isShown = !player.HasActiveMenu && !TavroMenu.IsExist && player.character is { IsHidden: false };
-        Root.Alpha = Math.Clamp(Root.Alpha + (isShown ? 1 : -1) * Clock.RealDelta / Fade, 0, 1);
+        _visibility.Set(isShown);
         if (player.character is not { } character)
             return;
         var data = character.combatData;
@@ -70,8 +77,6 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         ShowItems();
         ShowKeys();
     }
-
-    public void FadeIn() => Root.Alpha = MathF.Max(Root.Alpha, 0.01f);
 
     public void FlashShortcut(int slot) => _shortcuts[slot].Punch(0.18f, 0.3f).InRealTime();
 

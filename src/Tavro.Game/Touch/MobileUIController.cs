@@ -11,10 +11,11 @@ namespace Tavro.Game;
 /// </summary>
 public sealed class MobileUIController : TavroUIBehaviour
 {
-    private const float layoutShowDuration = 0.35f, layoutHideDuration = 0.2f, defaultFadeInDelay = 2.5f;
+    private const float defaultFadeInDelay = 2.5f;
 
     private readonly Device _screen = new(DeviceKind.Touch, name: "Touch screen");
-    private Widget _anywhere = null!, _combat = null!, _fixed = null!;
+    private Widget _anywhere = null!;
+    private TavroObjectUIShowAndHide _combatVisibility = null!, _fixedVisibility = null!;
     private float _sinceArrival;
 
     /// <summary>What lies under the fingers.</summary>
@@ -33,7 +34,7 @@ public sealed class MobileUIController : TavroUIBehaviour
     protected override Widget Layout()
     {
         _anywhere = new TouchButton(this, "Select") { At = At.Fill };
-        _combat = new Widget
+        var combat = new Widget
         {
             At = At.Fill,
             Children =
@@ -42,8 +43,11 @@ public sealed class MobileUIController : TavroUIBehaviour
                 Round("Attack", "swordRusty", 176, new(-70, -70)), Round("Dodge", "arrow", 124, new(-270, -60)), Round("Interact1", "check", 124, new(-90, -270)),
             },
         };
-        _fixed = new Row { At = At.TopRight, Pos = new(-360, 30), Gap = 20, Children = { Round("OpenMenu", "bag", 92), Round("OpenPauseMenu", "gear", 92) } };
-        return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, _combat, _fixed } };
+        var always = new Row { At = At.TopRight, Pos = new(-360, 30), Gap = 20, Children = { Round("OpenMenu", "bag", 92), Round("OpenPauseMenu", "gear", 92) } };
+        (_combatVisibility, _fixedVisibility) = (new(combat), new(always));
+        _combatVisibility.SnapToHide();
+        _fixedVisibility.SnapToHide();
+        return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, combat, always } };
 
         TouchButton Round(string action, string icon, float side, Vector2 place = default) => new(this, action)
         {
@@ -83,8 +87,8 @@ public sealed class MobileUIController : TavroUIBehaviour
         currentLayout = Choose();
         _anywhere.Active = currentLayout == LayoutKind.WholeScreenButton;
         bool isPlaying = currentLayout == LayoutKind.Combat;
-        Fade(_combat, isPlaying && TavroPlayer.First?.character is { IsImmobilized: false });
-        Fade(_fixed, isPlaying);
+        _combatVisibility.Set(isPlaying && TavroPlayer.First?.character is { IsImmobilized: false });
+        _fixedVisibility.Set(isPlaying);
     }
 
     private LayoutKind Choose()
@@ -94,13 +98,6 @@ public sealed class MobileUIController : TavroUIBehaviour
         if (TavroPlayerController.core != null)
             return _sinceArrival > defaultFadeInDelay ? LayoutKind.Combat : LayoutKind.None;
         return TavroTitleScreenController.core != null && Interface.Focus[0].Current == null ? LayoutKind.WholeScreenButton : LayoutKind.None;
-    }
-
-    /// <summary>What fades can no longer be touched.</summary>
-    private static void Fade(Widget controls, bool isShown)
-    {
-        controls.Alpha = Math.Clamp(controls.Alpha + Clock.RealDelta / (isShown ? layoutShowDuration : -layoutHideDuration), 0, 1);
-        controls.Interactable = isShown;
     }
 
     /// <summary>Held as long as a finger is on it.</summary>

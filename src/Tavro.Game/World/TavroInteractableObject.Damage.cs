@@ -102,17 +102,27 @@ public sealed class TavroIntObjectBar : TavroUIBehaviour
     private const float StaysFor = 2;
 
     private readonly Bar _bar = new() { W = 110, H = 18, Radius = 9, Pivot = new(0.5f, 1), Active = false };
-    private float _left, _height;
+    private readonly Routine _showing = new();
+    private TavroObjectFollowTarget _follower = null!;
 
     protected override Widget Layout() => new Screen { Order = UIKit.WorldOrder, Children = { _bar } };
 
-    public void UpdateHP(int left, int most, float height) => (_bar.Value, _bar.Active, _left, _height) = ((float)left / most, true, StaysFor, height);
-
-    protected override void OnLateUpdate()
+    protected override void OnWake()
     {
-        _left -= Clock.Delta;
-        _bar.Active &= _left > 0;
-        if (_bar.Active)
-            _bar.Pos = TavroIslandObjectActionSelector.OnScreen(Object.Position + new Vector3(0, _height, 0));
+        base.OnWake();
+        _follower = Object.Add(new TavroObjectFollowTarget(_bar) { target = Object });
+    }
+
+    public void UpdateHP(int left, int most, float height)
+    {
+        (_bar.Value, _follower.offset) = ((float)left / most, new(0, height, 0));
+        _showing.Start(IEShow(), this);
+    }
+
+    private IEnumerator<Wait> IEShow()
+    {
+        _bar.Active = true;
+        yield return Wait.Seconds(StaysFor);
+        _bar.Active = false;
     }
 }

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Keeps a widget over a thing of the world, after both have moved.</summary>
+public sealed class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
+{
+    private const float ScreenHeight = 1080;
+
+    public SceneObject? target { get => field.Live(); set; }
+    public Vector3 offset { get; set; }
+
+    protected override void OnLateUpdate()
+    {
+        if (widget.Active && target is { } followed)
+            widget.Pos = OnScreen(followed.Position + offset);
+    }
+
+    /// <summary>A place of the world in the units of a screen.</summary>
+    public static Vector2 OnScreen(Vector3 place)
+    {
+        var game = GameLoop.Current;
+        float width = ScreenHeight * game.Cameras.Aspect;
+        var seen = Vector4.Transform(new Vector4(place, 1), game.Cameras.Main.Matrix(game.Cameras.Aspect));
+        return new Vector2((seen.X / seen.W * 0.5f + 0.5f) * width, (0.5f - seen.Y / seen.W * 0.5f) * ScreenHeight) / game.Interface.UserScale;
+    }
+}
+
+/// <summary>Lets a part of the interface come and go softly, in real time. While it goes it can no longer be touched.</summary>
+public sealed class TavroObjectUIShowAndHide(Widget widget)
+{
+    public float showDuration { get; init; } = 0.35f;
+    public float hideDuration { get; init; } = 0.2f;
+    public bool IsShowing { get; private set; } = true;
+
+    /// <summary>Asked each step; only a change does anything.</summary>
+    public void Set(bool isShown)
+    {
+        if (isShown == IsShowing)
+            return;
+        (IsShowing, widget.Interactable) = (isShown, isShown);
+        widget.FadeTo(isShown ? 1 : 0, isShown ? showDuration : hideDuration).InRealTime();
+    }
+
+    public void SnapToHide() => (IsShowing, widget.Interactable, widget.Alpha) = (false, false, 0);
+}
+
+/// <summary>Text that waits for somebody: it fades and comes back, also while the game is paused.</summary>
+public sealed class TavroObjectBlink : Label
+{
+    private const float showDelay = 0.9f, blinkDelay = 0.5f, minAlpha = 0.35f;
+
+    private float _elapsed;
+
+    public TavroObjectBlink(string term, float font) : base(term, font) => (Weight, Color, Outline, Drop) = (Weight.Bold, Theme.Cream, 3, 1);
+
+    protected override void OnUpdate(float seconds)
+    {
+        _elapsed = (_elapsed + seconds) % (showDelay + blinkDelay);
+        float part = _elapsed < showDelay ? 1 - _elapsed / showDelay : (_elapsed - showDelay) / blinkDelay;
+        Alpha = float.Lerp(minAlpha, 1, part);
+    }
+}
