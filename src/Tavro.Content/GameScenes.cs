@@ -73,7 +73,7 @@ public static class GameScenes
             new("players") { Components = { new TavroPlayerController { MakePlayer = MakePlayer } } },
             new("world") { Components = { new TavroWorldMgr { MakeFarmPlot = MakeFarmPlot, MakePlaced = MakePlaced, MakeVegetation = Wilds.Make }, new TavroSellingBoxMgr() } },
             new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroUIClockHUD(), new TavroUIQuest() } },
-            new("news") { Components = { news, name, new TavroAchievementBroadcastMgr(), new TavroUICutscene(), new TavroGameCreditsMgr() } },
+            new("news") { Components = { news, name, new TavroAchievementBroadcastMgr(), new TavroUICutscene(), new TavroGameCreditsMgr(), new TavroDamageMgr() } },
         ];
         foreach (var item in all)
         {

@@ -39,6 +39,14 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("farm-crops", _ => Plant(), 1),
         new("farm-site", _ => GoTo(66, 40), 1),
         new("greenhouse", _ => TavroWorldMgr.core!.Objects.OfType<TavroInteractableObjectBuilder>().First().BuildComplete(), 0.3f),
+        new("blow", tour =>
+        {
+            GoTo(43, 14.4f);
+            TavroPlayerController.core!.players[0].character!.Object.Yaw = 180;
+            Dress("swordIron");
+            tour.Play(0.3f);
+            tour.Press("Attack");
+        }, 0.1f),
         new("farm-wild", _ => GoTo(74, 26), 1),
         new("clothes", _ => Dress("swordIron", "armorSwift", "headStraw", "backPinkWings"), 1),
         new("bag", tour => tour.Press("OpenMenu"), 1),

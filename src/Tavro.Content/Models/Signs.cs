@@ -13,6 +13,9 @@ public static class Signs
     {
         ["mouse_left"] = new(Rim, (0xFFF7E3, Mouse), (0xF2913D, "M48 8 V44 H24 V36 A26 28 0 0 1 48 8Z")), ["mouse_right"] = new(Rim, (0xFFF7E3, Mouse), (0xF2913D, "M52 8 V44 H76 V36 A26 28 0 0 0 52 8Z")),
         ["mouse_middle"] = new(Rim, (0xFFF7E3, Mouse), (0xF2913D, "M44 16 H56 V42 H44Z")), ["mouse_wheel"] = new(Rim, (0xFFF7E3, Mouse), (0xF2913D, "M44 16 H56 V42 H44Z")),
+        ["sleep"] = new(Rim, (0x7FA8E0, "M14 46 H50 V56 L30 80 H50 V90 H12 V80 L34 56 H14Z"), (0xA9C8F2, "M54 12 H88 V22 L70 46 H88 V56 H52 V46 L72 22 H54Z")),
+        ["question"] = new(Rim, (0x59AFD6, "M24 34 A26 24 0 1 1 62 56 V66 H42 V46 A10 10 0 1 0 42 36 V38 H24Z"), (0x59AFD6, "M52 74 A9 9 0 1 0 52.1 74Z")),
+        ["silence"] = new(Rim, (0x8A7A6A, "M22 42 A9 9 0 1 0 22.1 42Z M50 42 A9 9 0 1 0 50.1 42Z M78 42 A9 9 0 1 0 78.1 42Z")),
         ["heart"] = new(15, (0xE2503F, "M50 84 C20 62 12 46 14 32 C16 18 38 12 50 30 C62 12 84 18 86 32 C88 46 80 62 50 84Z"), (0xF27A63, "M50 58 L24 44 C16 26 36 14 50 30Z"), (0xC23A34, "M50 84 L50 58 L84 42 C84 56 72 68 50 84Z")),
         ["drop"] = new(15, (0x4FA8DA, "M50 12 C64 36 78 46 78 62 A28 26 0 0 1 22 62 C22 46 36 36 50 12Z"), (0x84CBEC, "M50 12 L50 60 L22 62 C22 46 36 36 50 12Z"), (0x3583BC, "M50 60 L78 62 A28 26 0 0 1 50 88Z")),
         ["bolt"] = new(15, (0xF5B531, "M58 8 L22 56 L46 56 L38 92 L80 40 L54 40Z"), (0xFFD873, "M58 8 L22 56 L46 56 L54 40Z")),

@@ -31,6 +31,11 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
             return;
         _next = _next % count + 1;
         player.character?.Face(Object.Position);
+        if (Find<TavroCharacterNPC>() is { npcSaveData: { } villager, unitSOData: { } unit })
+        {
+            villager.playerTalkCount++;
+            TavroUIQuest.core?.TriggerQuest_Greet(unit);
+        }
         Object.GetOrAdd<TavroSpeechBubble>().Say($"{Lines}_{_next}");
     }
 }

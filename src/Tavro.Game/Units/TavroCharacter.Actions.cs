@@ -161,7 +161,7 @@ public partial class TavroCharacter
         {
             float amount = combatData.Amount(effect);
             if (effect.attribute == TGC.UnitAttributes.Health)
-                UpdateHealth(combatData.currentHealth + amount);
+                ChangeHealth(amount);
             else if (effect.attribute == TGC.UnitAttributes.Mana)
                 HealMana(amount);
             else if (effect.attribute == TGC.UnitAttributes.Stamina)

@@ -32,19 +32,34 @@ public partial class TavroCharacter
 
     public void HealHealth(float value)
     {
-        if (curState != TGC.UnitState.Death)
-            UpdateHealth(combatData.currentHealth + value);
+        if (curState == TGC.UnitState.Death)
+            return;
+        float before = combatData.currentHealth;
+        UpdateHealth(before + value);
+        TavroDamageMgr.core?.Show(combatData.currentHealth - before, Head, TavroDamageMgr.DamageType.HP);
     }
+
+    private System.Numerics.Vector3 Head => Object.Position + new System.Numerics.Vector3(0, 1.6f, 0);
 
     public void HealMana(float value) => UpdateMana(combatData.currentMana + value);
     public void HealStamina(float value) => UpdateStamina(combatData.currentStamina + value);
     public void DecreaseStamina(float value) => UpdateStamina(combatData.currentStamina - value);
+
+    /// <summary>Food heals, mostly.</summary>
+    private void ChangeHealth(float amount)
+    {
+        if (amount >= 0)
+            HealHealth(amount);
+        else
+            TakeDamage(-amount);
+    }
 
     /// <summary>Takes health away; -1 in a record means that it was never set.</summary>
     public void TakeDamage(float value)
     {
         if (isImmortal || curState == TGC.UnitState.Death || IsLocalPlayer && TavroGameData.unlimitedHP)
             return;
+        TavroDamageMgr.core?.Show(MathF.Min(value, combatData.currentHealth), Head, TavroDamageMgr.DamageType.Damage);
         UpdateHealth(combatData.currentHealth - value);
     }
 

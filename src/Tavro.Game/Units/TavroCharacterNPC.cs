@@ -20,12 +20,18 @@ public sealed class TavroCharacterNPC : TavroCharacter
 
     private IEnumerator<Wait> IELookAround()
     {
-        while (true)
+        // Once a visit they are glad to see whom they know.
+        for (bool hasGreeted = false; ;)
         {
             yield return Wait.Frame;
             var near = TavroPlayerController.core?.Characters.MinBy(other => Vector3.DistanceSquared(other.Object.Position, Object.Position));
             if (near != null && Vector3.Distance(near.Object.Position, Object.Position) < NoticesFrom)
+            {
                 Object.TurnTowards(near.Object.Position - Object.Position, 14);
+                if (!hasGreeted && npcSaveData is { playerTalkCount: > 0 })
+                    Object.GetOrAdd<TavroEmoticon>().Show(TGC.Emoticon.Heart);
+                hasGreeted = true;
+            }
         }
     }
 }

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Things that are on or off, on the farm of a real game.</summary>
+public class TriggerTests
+{
+    private static T Place<T>(string name, T trigger) where T : TavroInteractableObjectTrigger
+    {
+        var volume = Collider.Box(new Vector3(2, 3, 2));
+        volume.IsTrigger = true;
+        new SceneObject(name) { LocalPosition = Player.Avatar.Object.Position + new Vector3(5, 0, 2), Layer = Layers.Trigger, Components = { new Hull(volume), trigger } }.Spawn();
+        Player.World.Activate(Player.World.currentIslandSOData!);
+        return trigger;
+    }
+
+    [Fact]
+    public void A_bridge_that_a_player_has_brought_back_stays()
+    {
+        using var me = new Player().Begin();
+        TavroInteractableObjectBridge Make()
+        {
+            SceneObject broken = new("broken"), whole = new("whole") { Active = false };
+            return Place("bridge_test", new TavroInteractableObjectBridge { Kind = "bridgeDoors", brokenTF = broken.Spawn(), fixedTF = whole.Spawn() });
+        }
+        var bridge = Make();
+        var far = Player.Avatar.Object.Position;
+        me.StandAt(bridge.Object.Position, Vector3.UnitZ).StandAt(far, Vector3.UnitZ);
+        Assert.Equal((true, true, "2:-1:2"), (bridge.IsActive, bridge.fixedTF.Active, bridge.Param));
+        me.Sleep();
+        Assert.True(Make().fixedTF.Active);
+    }
+
+    [Fact]
+    public void Rings_of_neighbours_end_and_locked_ones_stay_out()
+    {
+        using var me = new Player().Begin();
+        TavroInteractableObjectDamageable[] all = [.. Enumerable.Range(0, 3).Select(i => Place($"zone_{i}", new TavroInteractableObjectDamageable { Kind = "lever" }))];
+        for (int i = 0; i < 3; i++)
+            all[i].neighbours.Add(all[(i + 1) % 3]);
+        all[0].Activate();
+        Assert.All(all, zone => Assert.True(zone.IsActive));
+        all[0].Deactivate();
+        all[1].SetLocked(true);
+        all[0].Activate();
+        Assert.Equal([true, false, false], all.Select(zone => zone.IsActive));
+    }
+
+    [Fact]
+    public void Bad_ground_hurts_every_half_second_while_somebody_stands_on_it()
+    {
+        using var me = new Player().Begin();
+        var zone = Place("nettles", new TavroInteractableObjectDamageable { Kind = "lever" });
+        var safe = Player.Avatar.Object.Position;
+        me.StandAt(zone.Object.Position, Vector3.UnitZ).Game.Run(1.2);
+        Assert.Equal(100 - 3 * 5, Player.Avatar.combatData.currentHealth);
+        me.StandAt(safe, Vector3.UnitZ).Game.Run(2);
+        Assert.Equal(100 - 3 * 5, Player.Avatar.combatData.currentHealth);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.UI;
+using static Tavro.Engine.UI.Color;
+
+namespace Tavro.Game;
+
+/// <summary>Numbers that jump out of whoever loses or gains something.</summary>
+public sealed class TavroDamageMgr : TavroUIBehaviour
+{
+    private const float LivesFor = 0.9f, Rise = 90, normalFontSize = 34, criticalFontSize = 52;
+
+    private static readonly Dictionary<DamageType, (string Sign, Color Color)> _looks = new()
+    {
+        [DamageType.Damage] = ("", Hex(0xFFF4DC)), [DamageType.Critical] = ("", Hex(0xFFB13D)), [DamageType.HP] = ("+", Hex(0x9BE06A)), [DamageType.Mana] = ("+", Hex(0x7CC8F5)),
+        [DamageType.Gold] = ("+", Hex(0xFFD668)), [DamageType.Stamina] = ("+", Hex(0xF8C44E)),
+    };
+
+    private readonly Stack<Label> _idle = [];
+
+    public enum DamageType { Damage, Critical, HP, Mana, Gold = 6, Stamina }
+
+    public static TavroDamageMgr? core { get => field.Live(); private set; }
+
+    protected override Widget Layout() => new Screen { Order = UIKit.WorldOrder + 1 };
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        core = this;
+    }
+
+    /// <summary>Nothing is shown for nothing, nor for players who do not want it.</summary>
+    public void Show(float value, Vector3 place, DamageType type)
+    {
+        if (value < 1 || !TavroGameData.DamageDisplay)
+            return;
+        var label = _idle.TryPop(out var idle) ? idle : new Label("", normalFontSize) { Weight = Weight.Title, Outline = 4, Drop = 2, Pivot = new(0.5f, 1) };
+        var (sign, color) = _looks[type];
+        (label.Text, label.Color, label.Alpha) = ($"{sign}{value:F0}", color, 1);
+        label.Pos = TavroObjectFollowTarget.OnScreen(place) + new Vector2(Random.Range(-24f, 24), 0);
+        label.Scale = new(type == DamageType.Critical ? criticalFontSize / normalFontSize : 1);
+        Root.Children.Add(label);
+        label.Punch(0.35f, 0.4f);
+        label.MoveTo(label.Pos - new Vector2(0, Rise), LivesFor);
+        label.FadeTo(0, LivesFor / 2).After(LivesFor / 2).Then(() =>
+        {
+            Root.Children.Remove(label);
+            _idle.Push(label);
+        });
+    }
+}
+
+/// <summary>A feeling over a head.</summary>
+public sealed class TavroEmoticon : TavroUIBehaviour
+{
+    private const float PopIn = 0.25f, StaysFor = 2, Height = 1.95f;
+
+    private static readonly Dictionary<TGC.Emoticon, string> _icons = new()
+    {
+        [TGC.Emoticon.ZZZ] = "sleep", [TGC.Emoticon.Heart] = "heart", [TGC.Emoticon.Exclamation] = "exclamation", [TGC.Emoticon.Question] = "question", [TGC.Emoticon.Confused] = "question",
+        [TGC.Emoticon.Bulb] = "lightBulb", [TGC.Emoticon.Angry] = "flame", [TGC.Emoticon.Sweat] = "drop", [TGC.Emoticon.PanicSweat] = "drop", [TGC.Emoticon.Sob] = "drop",
+        [TGC.Emoticon.ShiningEyes] = "star", [TGC.Emoticon.Laugh] = "star", [TGC.Emoticon.FlowerFlutter] = "spark", [TGC.Emoticon.OMG] = "alarm", [TGC.Emoticon.Silence] = "silence",
+    };
+
+    private readonly IconView _icon = new() { Size = new(46) };
+    private readonly Routine _showing = new();
+    private Widget _bubble = null!;
+
+    protected override Widget Layout() =>
+        new Screen { Order = UIKit.WorldOrder, Children = { (_bubble = new Row { Skin = Theme.Note, Pad = new(11), Pivot = new(0.5f, 1), Active = false, Children = { _icon } }) } };
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Object.Add(new TavroObjectFollowTarget(_bubble) { target = Object, offset = new(0, Height, 0) });
+    }
+
+    public void Show(TGC.Emoticon feeling)
+    {
+        _icon.Icon = _icons.GetValueOrDefault(feeling, "");
+        _showing.Start(IEShow(), this);
+    }
+
+    private IEnumerator<Wait> IEShow()
+    {
+        (_bubble.Active, _bubble.Alpha, _bubble.Scale) = (true, 1, new(0.3f));
+        _bubble.ScaleTo(1, PopIn).With(Ease.BackOut);
+        yield return Wait.Seconds(StaysFor);
+        _bubble.FadeTo(0, PopIn);
+        yield return Wait.Seconds(PopIn);
+        _bubble.Active = false;
+    }
+}
