@@ -47,6 +47,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
             tour.Play(0.3f);
             tour.Press("Attack");
         }, 0.1f),
+        new("dock", _ => GoTo(47, 14), 1),
         new("farm-wild", _ => GoTo(74, 26), 1),
         new("clothes", _ => Dress("swordIron", "armorSwift", "headStraw", "backPinkWings"), 1),
         new("bag", tour => tour.Press("OpenMenu"), 1),

@@ -32,7 +32,7 @@ public sealed class DrawnPlan : GroundPlan
 
         var (toWater, toLand) = (DistanceTo(static letter => letter == '~'), DistanceTo(static letter => letter != '~'));
         _inland = [.. toWater.Zip(toLand, (water, land) => water > 0 ? water : -land)];
-        _path = DistanceTo(static letter => letter is ':' or '=');
+        _path = DistanceTo(static letter => letter == ':');
         _soil = DistanceTo(static letter => letter == '+');
         _flat = DistanceTo(static letter => letter is '+' or '#' or '|' or '_');
     }
@@ -100,6 +100,16 @@ public sealed class DrawnPlan : GroundPlan
     private char GroundAt(int column, int row)
     {
         char letter = At(column, row);
+        // Under planks there is what lies beside them.
+        if (letter == '=' || At(column - 1, row) == '=' && At(column + 1, row) == '=')
+        {
+            (int left, int right) = (column, column);
+            while (At(left, row) is var west && (west == '=' || char.IsAsciiLetterOrDigit(west)))
+                left--;
+            while (At(right, row) is var east && (east == '=' || char.IsAsciiLetterOrDigit(east)))
+                right++;
+            return At(left, row) == '~' && At(right, row) == '~' ? '~' : ':';
+        }
         if (!char.IsAsciiLetterOrDigit(letter))
             return letter;
         char[] around = [At(column - 1, row), At(column + 1, row), At(column, row - 1), At(column, row + 1)];
