@@ -98,6 +98,6 @@ public class IslandTests
         me.Game.Run(0.2);
         Assert.True(TavroMenu.IsExist);
         input.Connect(new Device(DeviceKind.Gamepad, 4, "Pad"));
-        Assert.True(input.Players.Any(player => player.Has(DeviceKind.Gamepad)));
+        Assert.Contains(input.Players, player => player.Has(DeviceKind.Gamepad));
     }
 }
