@@ -74,7 +74,7 @@ public class FieldTests
         }
         int Lying() => GameLoop.Current.Scenes.All<TavroItemObject>().Count;
 
-        TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position + new Vector3(6, 1, 0), [(Item("log"), 2), (Item("stone"), 1)]);
+        TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position + new Vector3(10, 1, 0), [(Item("log"), 2), (Item("stone"), 1)]);
         Leave("pawVillage");
         Assert.Equal(0, Lying());
         Leave("thunderbunnFarm");
@@ -134,11 +134,76 @@ public class FieldTests
     {
         using var me = new Player().Begin();
         var hive = (TavroInteractableObjectBuilding)Player.World.PlaceNew("beeHive", Player.Avatar.Object.Position + new Vector3(3, 0, 0), 0)!;
-        Assert.Empty(hive.GetActions(First));
+        Assert.False(hive.IsPayoutReady);
         me.Sleep().Sleep().Sleep();
         hive = Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single();
         Assert.True(hive.CollectPayout(First));
         Assert.Equal(2, me.Count("honeyComb"));
         Assert.False(hive.IsPayoutReady);
+    }
+
+    [Fact]
+    public void Who_harvests_by_hand_walks_up_first_and_has_the_crop_when_the_clip_says_so()
+    {
+        using var me = new Player().Begin();
+        me.StandAt(57, 30, Vector3.UnitZ);
+        var plot = Player.World.MakePlot(TavroWorldMgr.MiddleOf(Player.Avatar.Object.Position) + new Vector3(0, 0, 2));
+        plot.Plant(SOGameDatabase.core.GetFarmSeedData("carrot_orange")!);
+        plot.interactableObjectSaveData!.payoutElapsed = 0;
+        me.StandAt(plot.Object.Position - new Vector3(0, 0, 1.5f), Vector3.UnitZ);
+        me.Game.Run(0.2);
+        me.Press("Interact1");
+        me.Game.Run(0.1);
+        Assert.Equal(0, me.Count("carrot"));
+        me.Until(() => Player.Avatar.curState == TGC.UnitState.Harvesting);
+        Assert.True(Vector3.Distance(Player.Avatar.Object.Position, plot.Object.Position) < 1);
+        me.Until(() => Player.Avatar.IsCanDoAction);
+        Assert.True(me.Count("carrot") > 0 && plot.seedData == null);
+    }
+
+    [Fact]
+    public void Only_a_hammer_takes_a_building_down_and_gives_it_back()
+    {
+        using var me = new Player().Begin();
+        var place = Player.Avatar.Object.Position;
+        Player.World.PlaceNew("beeHive", place + new Vector3(0, 0, 1.2f), 0);
+        me.StandAt(place, Vector3.UnitZ).Press("Interact4");
+        me.Game.Run(1);
+        Assert.Single(Player.World.Objects.OfType<TavroInteractableObjectBuilding>());
+        Give("hammerOld");
+        me.Hold("hammerOld").Press("Interact4");
+        me.Until(() => me.Count("beeHive") == 1);
+        Assert.Empty(Player.World.Objects.OfType<TavroInteractableObjectBuilding>());
+    }
+
+    [Fact]
+    public void Things_fly_to_whoever_is_near_and_has_room()
+    {
+        using var me = new Player().Begin();
+        var here = Player.Avatar.Object.Position;
+        foreach (float distance in (float[])[6.8f, 7.6f])
+            TavroItemObject.Spawn(Item("log"), 1, here + new Vector3(distance, 0.5f, 0), pops: false);
+        me.Game.Run(2);
+        Assert.Equal(1, me.Count("log"));
+        Assert.Equal(1, GameLoop.Current.Scenes.All<TavroItemObject>().Count);
+    }
+
+    [Fact]
+    public void What_goes_from_point_to_point_can_rest_on_its_way()
+    {
+        using var me = new Player().Begin();
+        var patrol = new TavroObjectMoveInTransformPoints { targetPoints = [new(4, 0, 0), default], movementTime = 2, stopOnPointDelay = 1 };
+        var boat = new SceneObject("boat") { Components = { patrol } }.Spawn();
+        me.Game.Run(1);
+        patrol.Deactivate();
+        var rest = boat.Position;
+        Assert.InRange(rest.X, 1.9f, 2.1f);
+        me.Game.Run(1);
+        Assert.Equal(rest, boat.Position);
+        patrol.Activate();
+        me.Game.Run(2.2);
+        Assert.Equal((4, 0), (boat.Position.X, patrol.curTargetPointIndex));
+        me.Game.Run(3);
+        Assert.Equal((0, 1), (boat.Position.X, patrol.curTargetPointIndex));
     }
 }

@@ -72,7 +72,7 @@ public class FlowTests
         Player.Clock.JumpTime(50_000);
         me.Game.Run(0.5);
         var place = Player.Avatar.Object.Position;
-        TavroItemObjectLootSpawner.Drop(place + new System.Numerics.Vector3(5, 1, 0), [(SOGameDatabase.core.GetItemData("log")!, 3)]);
+        TavroItemObjectLootSpawner.Drop(place + new System.Numerics.Vector3(9, 1, 0), [(SOGameDatabase.core.GetItemData("log")!, 3)]);
 
         LeaveForTitle(me);
         me.Begin();

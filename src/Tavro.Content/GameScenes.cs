@@ -104,7 +104,7 @@ public static class GameScenes
 
     private static TavroInteractableObjectFarmPlot MakeFarmPlot()
     {
-        var plot = new TavroInteractableObjectFarmPlot { Kind = "farmPlot", DrySoil = _drySoil, WetSoil = _wetSoil, PromptHeight = 1, Reach = 1.2f };
+        var plot = new TavroInteractableObjectFarmPlot { Kind = "farmPlot", DrySoil = _drySoil, WetSoil = _wetSoil, PromptHeight = 1, Reach = 1.6f };
         _ = new SceneObject("farm plot") { Components = { plot } };
         return plot;
     }

@@ -132,6 +132,23 @@ internal sealed class DrawnIsland
         IslandBuilder.Light(lamp, lamp.Find<Model>()!.Mesh.Sockets["flame"], Ink.Hex(0xFFB765), 5.2f);
     }
 
+    /// <summary>Somebody has put it up to see where the wind is going.</summary>
+    public void AddPinwheel(float x, float z, float degreesPerSecond)
+    {
+        var stick = Put("pinwheel", "Pinwheel stick", Flotsam.PinwheelStick, x, z, yaw: degreesPerSecond / 10, radius: 0.3f);
+        stick.Children.Add(new SceneObject("sails")
+        {
+            LocalPosition = new(0, 1.1f, 0.08f), Components = { new Model(Kit.Mesh("Pinwheel sails", Flotsam.PinwheelSails)), new TavroObjectAutoRotate { rotationSpeed = new(0, 0, degreesPerSecond) } },
+        });
+    }
+
+    /// <summary>Something on the water, and how it moves there.</summary>
+    public void Float(string name, Func<Shape> look, float x, float z, TavroBehaviour moves)
+    {
+        var place = Plan.World(x, z);
+        Roots.Add(new(name) { LocalPosition = new(place.X, 0, place.Y), Components = { new Model(Kit.Mesh(name, look)), moves } });
+    }
+
     /// <summary>A house over a block of the drawing, with its door to the south.</summary>
     /// <param name="build">What stands there instead of a house like all others.</param>
     public SceneObject AddHouse(string name, Vector2 min, Vector2 max, Vector3 wall, Func<Shape>? build = null)

@@ -52,6 +52,12 @@ internal static class BunfallFarm
         yield return 0.6f;
 
         farm.AddPier(47, 16, 17);
+        farm.Float("buoy", Flotsam.Buoy, 51, 12.5f, new TavroObjectZigZag { zigZagSpeed = 1.7f });
+        var sails = farm.Plan.World(36, 11);
+        var home = farm.Plan.World(43.5f, 11.5f);
+        farm.Float("paper_boat", Flotsam.PaperBoat, 36, 11, new TavroObjectMoveInTransformPoints { targetPoints = [new(home.X, 0, home.Y), new(sails.X, 0, sails.Y)], movementTime = 16, stopOnPointDelay = 3 });
+        foreach (var (x, z, speed) in ((float, float, float)[])[(47.5f, 27, 150), (58, 38, -110)])
+            farm.AddPinwheel(x, z, speed);
         farm.Grow(flowers: 900, grass: 2300);
         yield return 0.9f;
         roots.AddRange(farm.Roots);
@@ -127,6 +133,8 @@ internal static class Pawport
             town.Put("barrels", "Barrels", Flotsam.Barrels, x, z, yaw: yaw, radius: 0.8f, solid: new(1.4f, 0.9f, 1.2f));
         town.Put("anchor", "Anchor", Flotsam.Anchor, 52, 14, yaw: 30, radius: 0.7f, solid: new(0.7f, 1.2f, 0.6f));
         town.Roots.Add(MakeGoose(town.Plan));
+        foreach (var (x, z, speed) in ((float, float, float)[])[(78, 27, 170), (66, 50, -130), (61, 13, 120)])
+            town.AddPinwheel(x, z, speed);
         yield return 0.6f;
         town.Grow(flowers: 1000, grass: 2600);
         yield return 0.9f;

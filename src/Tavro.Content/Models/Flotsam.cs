@@ -34,6 +34,30 @@ public static class Flotsam
         return s;
     }
 
+    /// <summary>A page of yesterday's news, folded, on its way to tomorrow.</summary>
+    public static Shape PaperBoat() => new Shape(71)
+        .Lathe(Ink.Cream * .8f, Ink.Cream, 4, .42f, (0, -.05f), (.5f, -.02f), (.95f, .42f), (.88f, .42f), (.45f, .1f), (0, .08f))
+        .Lathe(Ink.Cream * .88f, Ink.Cream * 1.04f, 4, .3f, (.42f, .05f), (.4f, .12f), (.02f, .85f), (0, .85f));
+
+    public static Shape Buoy()
+    {
+        Vector3 red = Ink.Hex(0xD9503F);
+        return new Shape(72).Lathe(red * .85f, red, 12, 1, (0, -.25f), (.34f, -.2f), (.36f, .1f), (.24f, .34f), (0, .36f)).Lathe(Ink.Cream, Ink.Cream, 12, 1, (.37f, -.02f), (.375f, .1f), (.33f, .18f))
+            .Tube(Ink.WoodDark, Ink.WoodDark, 6, (V(0, .3f, 0), .03f), (V(0, .78f, 0), .03f)).Ball(0, .84f, 0, .09f, .09f, .09f, Ink.Gold, null, 8);
+    }
+
+    public static Shape PinwheelStick() => new Shape(73).Tube(Ink.WoodPale, Ink.Wood, 6, (V(0, 0, 0), .03f), (V(0, 1.1f, 0), .028f)).Ball(0, 1.1f, .05f, .05f, .05f, .07f, Ink.Gold, null, 8);
+
+    /// <summary>Turns about its own middle.</summary>
+    public static Shape PinwheelSails()
+    {
+        var s = new Shape(74);
+        Vector3[] colours = [Ink.Hex(0xE9664B), Ink.Hex(0xF6C453), Ink.Teal, Ink.Cream];
+        for (int i = 0; i < 4; i++)
+            s.At(0, 0, 0, 0, 0, i * 90).Box(.13f, .07f, 0, .24f, .14f, .02f, colours[i], .02f).Box(.19f, .13f, .015f, .12f, .1f, .02f, colours[i] * .86f, .02f);
+        return s.At(0, 0, 0);
+    }
+
     /// <summary>A bus that missed its stop by some miles of water. It bakes now.</summary>
     public static Shape Bus()
     {

@@ -13,6 +13,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     private TavroUILanguageSelection _languages = null!;
     private TavroUIPlayerControllerAssignmentInput _joinPrompt = null!;
     private Widget _prompt = null!, _logo = null!;
+    private TavroObjectBlink _waiting = null!;
 
     public static TavroTitleScreenController? core { get => field.Live(); private set; }
 
@@ -29,7 +30,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         };
         _languages = new(player, ShowMainButtons) { Active = false };
         _joinPrompt = new(player) { Active = false };
-        _prompt = new TavroObjectBlink("Title/PressAnyKey", 38);
+        _prompt = UIKit.OverWorld("Title/PressAnyKey", 38);
         (_prompt.At, _prompt.Pos, _prompt.Active) = (At.Bottom, new(0, -130), false);
         _logo = MakeLogo();
         var version = UIKit.OverWorld(TavroGameData.GAME_VERSION_CODE, 18);
@@ -41,6 +42,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
+        _waiting = Object.Add(new TavroObjectBlink { widget = _prompt, showDelay = 0.9f, blinkDelay = 0.5f, minAlpha = 0.35f, activeOnEnable = false });
         player.baseInput.Initialize(0);
     }
 
@@ -92,7 +94,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
             return;
         }
         TavroGameData.hasShownPressAnyKeyAtTitleScreen = true;
-        _prompt.Active = true;
+        _waiting.Play();
         TavroPlatformControllerMgr.core!.EventOnAnyKeyPress(-1, _ => ShowMainButtons());
     }
 
@@ -100,7 +102,8 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     {
         _logo.FadeTo(1, 0.3f).InRealTime();
         TavroGameData.hasShownPressAnyKeyAtTitleScreen = true;
-        (_prompt.Active, _entries.Active, _entries.Alpha) = (false, true, 0);
+        _waiting.Stop(deactivate: true);
+        (_entries.Active, _entries.Alpha) = (true, 0);
         _entries.FadeTo(1, 0.425f).InRealTime();
         _entries.Select(0);
         _hints.Show(player, ("Select", "Select"));

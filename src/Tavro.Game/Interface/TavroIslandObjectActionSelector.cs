@@ -8,7 +8,7 @@ namespace Tavro.Game;
 public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
 {
     private const int MostActions = 4;
-    private const float NearestAhead = 0.45f, LooksEvery = 0.1f;
+    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f;
 
     private readonly List<TavroObjectAction> _actions = [];
     private readonly TavroGamePadUIHintItem[] _hints = [new(), new(), new(), new()];
@@ -34,16 +34,34 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
     /// <summary>True when a prompt's key was pressed: it has done its work.</summary>
     public bool ReadKeys()
     {
-        for (int i = 0; i < _actions.Count; i++)
-            if (_player.baseInput.KeyDown($"Interact{i + 1}"))
+        foreach (var action in _actions)
+            if (_player.baseInput.KeyDown(KeyOf(action)))
             {
-                _player.baseInput.Spend($"Interact{i + 1}");
-                var action = _actions[i];
-                Choose(null);
-                action.Do(_player);
+                _player.baseInput.Spend(KeyOf(action));
+                Begin(action);
                 return true;
             }
         return false;
+    }
+
+    private static string KeyOf(TavroObjectAction action) => $"Interact{action.Key + 1}";
+
+    private void Begin(TavroObjectAction action)
+    {
+        var (character, target) = (_player.character!, _target!);
+        if (action.Tool is { } tool && character.currentUsedWeaponItemData?.weaponBaseData?.id != tool)
+        {
+            var terms = GameLoop.Current.Terms;
+            _player.RequestNotification(TavroGameplayResources.notif_exclamationYellowSprite,
+                $"<color=#E2604A>{terms.Translate("Notification/NeedEquipment")}: {terms.Translate($"WeaponBases/{tool}")}</color>");
+            return;
+        }
+        Choose(null);
+        _untilNextLook = selectorDelay;
+        if (action.State == default)
+            action.Do(_player);
+        else
+            character.Work(action.State, target, () => action.Do(_player));
     }
 
     protected override void OnUpdate()
@@ -51,10 +69,13 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         var character = _player.character;
         bool mayAct = character is { IsCanInteract: true } && _player.gameGlobalInput.IsActionKeyEnabled;
         _untilNextLook -= Clock.Delta;
-        if (mayAct && _untilNextLook > 0)
-            return;
-        _untilNextLook = LooksEvery;
-        Choose(mayAct ? FindTarget(character!) : null);
+        if (!mayAct)
+            Choose(null);
+        else if (_untilNextLook <= 0)
+        {
+            _untilNextLook = LooksEvery;
+            Choose(FindTarget(character!));
+        }
     }
 
     private TavroInteractableObject? FindTarget(TavroCharacter character)
@@ -64,11 +85,12 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         foreach (var item in TavroWorldMgr.core?.Objects ?? [])
         {
             var way = (item.Object.Position - character.Object.Position) with { Y = 0 };
-            float distance = way.Length();
-            if (distance > item.Reach || !item.GetActions(_player).Any())
+            float distance = way.Length(), ahead = distance > 0.01f ? Vector3.Dot(way / distance, character.Object.Forward) : 1;
+            if (distance > item.Reach || MathF.Abs(item.Object.Position.Y - character.Object.Position.Y) > MostHeight || ahead < 0 && distance > AtHisFeet
+                || !item.GetActions(_player).Any())
                 continue;
-            // What he looks at comes before what he has in his back.
-            float cost = distance - (distance > 0.01f ? Vector3.Dot(way / distance, character.Object.Forward) : 1) * NearestAhead;
+            // What he looks at comes before what stands beside him.
+            float cost = distance - ahead * NearestAhead;
             if (cost < bestCost)
                 (best, bestCost) = (item, cost);
         }
@@ -90,7 +112,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         _plate.Active = _actions.Count > 0;
         for (int i = 0; i < MostActions; i++)
             if (i < _actions.Count)
-                _hints[i].Enable(_player, _actions[i].Label, $"Interact{i + 1}");
+                _hints[i].Enable(_player, _actions[i].Label, KeyOf(_actions[i]));
             else
                 _hints[i].Disable();
     }

@@ -14,13 +14,14 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
-        yield return new("Talk", Speak);
+        if (player.character is { isMaster: true })
+            yield return new("Talk", Speak);
         if (Find<TavroCharacter>()?.unitSOData?.shopSOData is { } shop && shop.IsOpen())
             yield return new("Shop", customer =>
             {
                 customer.character?.Face(Object.Position);
                 customer.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
-            });
+            }) { Key = 1 };
     }
 
     private void Speak(TavroPlayer player)

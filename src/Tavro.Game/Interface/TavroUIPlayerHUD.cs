@@ -116,6 +116,14 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
     private readonly Label _day = new("", 22) { Weight = Weight.Bold, Color = Theme.Cream }, _time = new("", 34) { Weight = Weight.Title, Color = Theme.Cream }, _gold = new("", 25) { Weight = Weight.Bold, Color = Theme.Cream };
     private readonly IconView _hour = new() { Size = new(60) }, _weather = new() { Size = new(40) };
     private int _shownTime = -1, _shownGold = -1, _shownTexts = -1;
+    private TavroObjectUIShowAndHide _visibility = null!;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _visibility = new(Root) { showDuration = 0.25f, hideDuration = 0.6f };
+        _visibility.SnapToHide();
+    }
 
     protected override Widget Layout() => new Screen
     {
@@ -137,7 +145,8 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
     protected override void OnUpdate()
     {
         var (clock, save) = (TavroUIDayAndNightTime.core, TavroUserData.GetSelectedPlayerData());
-        Root.Alpha = clock is { IsInitialized: true } && !TavroMenu.IsExist && TavroPlayerController.core is { PlayerHasActiveMenu: false } ? 1 : 0;
+        // It also leaves the picture to itself when nobody does anything.
+        _visibility.Set(clock is { IsInitialized: true } && !TavroMenu.IsExist && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
         if (clock == null || save == null)
             return;
         int texts = GameLoop.Current.Terms.Version, minutes = (int)(clock.curTimeElapsed / 60) / 10 * 10;      // whole tens: a hurrying clock makes nervous

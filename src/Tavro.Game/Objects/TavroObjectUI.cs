@@ -5,7 +5,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Keeps a widget over a thing of the world, after both have moved.</summary>
-public sealed class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
+public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
 {
     private const float ScreenHeight = 1080;
 
@@ -28,6 +28,24 @@ public sealed class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     }
 }
 
+/// <summary>The same for what is seen only for a while: it goes by itself, and each call begins the time anew.</summary>
+public sealed class TavroObjectFollowWithShowDelay(Widget widget) : TavroObjectFollowTarget(widget)
+{
+    private readonly Widget _widget = widget;
+    private float _left;
+
+    public float showDelay { get; init; } = 1;
+
+    public void SetActive(bool active) => (_widget.Active, _left) = (active, showDelay);
+
+    protected override void OnUpdate()
+    {
+        _left -= Clock.Delta;
+        if (_left <= 0)
+            _widget.Active = false;
+    }
+}
+
 /// <summary>Lets a part of the interface come and go softly, in real time. While it goes it can no longer be touched.</summary>
 public sealed class TavroObjectUIShowAndHide(Widget widget)
 {
@@ -45,21 +63,4 @@ public sealed class TavroObjectUIShowAndHide(Widget widget)
     }
 
     public void SnapToHide() => (IsShowing, widget.Interactable, widget.Alpha) = (false, false, 0);
-}
-
-/// <summary>Text that waits for somebody: it fades and comes back, also while the game is paused.</summary>
-public sealed class TavroObjectBlink : Label
-{
-    private const float showDelay = 0.9f, blinkDelay = 0.5f, minAlpha = 0.35f;
-
-    private float _elapsed;
-
-    public TavroObjectBlink(string term, float font) : base(term, font) => (Weight, Color, Outline, Drop) = (Weight.Bold, Theme.Cream, 3, 1);
-
-    protected override void OnUpdate(float seconds)
-    {
-        _elapsed = (_elapsed + seconds) % (showDelay + blinkDelay);
-        float part = _elapsed < showDelay ? 1 - _elapsed / showDelay : (_elapsed - showDelay) / blinkDelay;
-        Alpha = float.Lerp(minAlpha, 1, part);
-    }
 }

@@ -5,8 +5,11 @@ namespace Tavro.Game;
 /// <summary>One local player: his record, his avatar, his keys, and whatever of the interface is his. The title has one too, without an avatar.</summary>
 public sealed class TavroPlayer : TavroBehaviour
 {
+    private const double inventoryFullDelay = 1.25;
+
     private readonly Dictionary<Type, TavroPlayerMenu> _menus = [];
     private long _menuClosedAt = -1;
+    private double _mayTellFullFrom;
 
     public TavroSavePlayer.PlayerSaveData? playerSaveData { get; set; }
     public TavroCharacter? character { get => field.Live(); set; }
@@ -53,6 +56,16 @@ public sealed class TavroPlayer : TavroBehaviour
 
     public void RequestNotification(string icon, string text, string additionalIcon = "", bool animateIcon = false, string cue = "") =>
         popupNotificationMgr?.RequestNotification(icon, text, additionalIcon, animateIcon, cue);
+
+    /// <summary>Something lies before him that does not fit. With many things about he is told once in a while.</summary>
+    public void TellInventoryFull()
+    {
+        if (Clock.Time < _mayTellFullFrom)
+            return;
+        _mayTellFullFrom = Clock.Time + inventoryFullDelay;
+        RequestNotification(TavroGameplayResources.notif_exclamationYellowSprite, $"<color=#E2604A>{GameLoop.Current.Terms.Translate("Notification/InventoryFull")}</color>");
+        TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+    }
 
     // ---- menus
 

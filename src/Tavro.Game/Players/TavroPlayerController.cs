@@ -15,6 +15,8 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
 
     public bool PlayerHasActiveMenu => players.Exists(player => player.HasActiveMenu);
 
+    public bool IsEverybodyIdle => players.TrueForAll(player => player.character is { IsIdleForSomeTime: true });
+
     public IEnumerable<TavroCharacter> Characters => players.Select(player => player.character).OfType<TavroCharacter>();
 
     public TavroPlayer? GetPlayer(string saveID) => players.Find(player => player.SaveID == saveID);
@@ -37,6 +39,8 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         (character.player, character.unitSOData, character.isMaster) = (player, unit, record.playerIndex == 0);
         avatar.Name = $"Avatar_{record.playerIndex}";
         avatar.Yaw = record.currentEulerAngle.Y;
+        if (TavroGameData.TOTAL_PLAYER > 1)
+            avatar.Components.Add(new TavroPlayerIndicator());
         avatar.Spawn(Object);
         player.character = character;
         character.RefreshEquipedEquipment();

@@ -138,6 +138,49 @@ public partial class TavroCharacter
             isEmpty ? TavroAudioResources.farm_poringWaterEmptyCue : TavroAudioResources.farm_pouringWaterCue);
     }
 
+    // ---- work on a thing before it
+
+    /// <summary>For these it needs both hands; for the others, the tool that is in one.</summary>
+    private static readonly HashSet<TGC.UnitState> _withBothHands = [Harvesting, Planting, Petting, PickUp, PullingUp, Gathering];
+
+    private Action? _work;
+
+    /// <summary>Walks up to a thing and works on it; the clip says when the deed is done. False: it is busy with something else.</summary>
+    public bool Work(TGC.UnitState state, TavroInteractableObject target, Action deed)
+    {
+        if (!IsCanDoAction)
+            return false;
+        if (Vector3.Distance(target.Object.Position, Object.Position) > target.ArmLength)
+            MoveTo(target.Object.Position, Begin, target.ArmLength);
+        else
+            Begin();
+        return true;
+
+        void Begin()
+        {
+            if (!IsCanDoAction || !target.IsLive())
+                return;
+            Face(target.Object.Position);
+            if (_withBothHands.Contains(state))
+                PutWeaponAway();
+            else
+                ShowWeapon();
+            ChangeState(state);
+            _work = () =>
+            {
+                if (target.IsLive())
+                    deed();
+            };
+        }
+    }
+
+    private void FinishWork()
+    {
+        var work = _work;
+        _work = null;
+        work?.Invoke();
+    }
+
     // ---- eating and drinking
 
     /// <summary>The effect comes when the clip says that it is swallowed, and only if the item is still there.</summary>

@@ -76,6 +76,13 @@ public partial class TavroCharacter
             SheathCompleted();
     }
 
+    /// <summary>Unless it is one of those that are always in the hand.</summary>
+    private void PutWeaponAway()
+    {
+        if (IsWeaponShown && currentUsedWeaponItemData?.weaponBaseData?.autoSheath == true)
+            SheathCompleted();
+    }
+
     private void SheathCompleted()
     {
         IsWeaponShown = false;

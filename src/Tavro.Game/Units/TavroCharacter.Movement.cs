@@ -12,7 +12,7 @@ public partial class TavroCharacter
     private Vector3 _way, _velocity, _dodgeWay;
     private Vector3? _goal;
     private Action? _arrived;
-    private float _dodgeLeft, _lastDistance, _stuckFor, _dodgeCooldown;
+    private float _dodgeLeft, _near, _lastDistance, _stuckFor, _dodgeCooldown;
 
     public float currentMovementSpeed => combatData.GetAttributeValue(TGC.UnitAttributes.MovementSpeed);
 
@@ -32,7 +32,8 @@ public partial class TavroCharacter
     }
 
     /// <summary>Goes there by itself; whoever makes no headway for two seconds counts as arrived.</summary>
-    public void MoveTo(Vector3 goal, Action? arrived = null) => (_goal, _arrived, _lastDistance, _stuckFor) = (goal, arrived, float.MaxValue, 0);
+    public void MoveTo(Vector3 goal, Action? arrived = null, float within = ArrivalDistance) =>
+        (_goal, _arrived, _near, _lastDistance, _stuckFor) = (goal, arrived, within, float.MaxValue, 0);
 
     public void Face(Vector3 place) => Object.TurnTowards(place - Object.Position);
 
@@ -61,7 +62,7 @@ public partial class TavroCharacter
     {
         Halt();
         Object.Position = GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY);
-        _velocity = default;
+        (_velocity, _idleTime) = (default, 0);
         if (showEffect)
             TavroVFX.Play("appear", Object.Position, TavroAudioResources.spawnPlayerCue);
     }
@@ -120,7 +121,7 @@ public partial class TavroCharacter
         float distance = way.Length();
         _stuckFor = distance < _lastDistance - 0.01f ? 0 : _stuckFor + Clock.Delta;
         _lastDistance = MathF.Min(_lastDistance, distance);
-        if (distance > ArrivalDistance && _stuckFor < GivesUpAfter)
+        if (distance > _near && _stuckFor < GivesUpAfter)
         {
             _way = way / MathF.Max(distance, 1);
             return;

@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>Health, mana and stamina, and what happens when they run out.</summary>
 public partial class TavroCharacter
 {
-    private const float RegenerationDelay = 0.25f;
+    private const float RegenerationDelay = 0.25f, MenuClosesAfter = 0.3f;
 
     private readonly Routine _revival = new();
     private bool _hasDied;
@@ -111,8 +111,10 @@ public partial class TavroCharacter
             DropCarriedItem();
         ChangeState(TGC.UnitState.Death);
         GameLoop.Current.Sound.Play("jingle_death");
-        if (IsLocalPlayer)
-            TavroPlayerController.core?.PlayerDied(this);
+        if (player == null)
+            return;
+        Routine.After(MenuClosesAfter, () => player?.activePlayerMenu?.Deactivate(), this);
+        TavroPlayerController.core?.PlayerDied(this);
     }
 
     /// <summary>Gets up again by itself after a while, unless somebody helps before.</summary>

@@ -9,7 +9,7 @@ namespace Tavro.Game;
 /// <summary>Somebody who lives: a player's avatar, a villager, a stray. This part holds who it is and what it is doing.</summary>
 public partial class TavroCharacter : TavroBehaviour, IUnit
 {
-    private const float WatchdogDelay = 0.4f;
+    private const float WatchdogDelay = 0.4f, IdleAfter = 10;
 
     /// <summary>What the animator is told when a state begins. A state that is not listed needs nothing.</summary>
     private static readonly Dictionary<TGC.UnitState, string> _stateFlags = new()
@@ -23,7 +23,7 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
     /// <summary>Flags that stay on as long as the state does; the others begin a clip and clear themselves.</summary>
     private static readonly HashSet<TGC.UnitState> _lasting = [Run, Attack, Dodge, Death, Sleep, Sit, Carrying];
 
-    private float _stateTime;
+    private float _stateTime, _idleTime;
 
     public SOUnitData? unitSOData { get; set; }
     public TavroPlayer? player { get => field.Live(); set; }
@@ -54,6 +54,9 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
     public bool IsCanDoAction => IsControlActive && curState is Idle or Run && !IsCarrying;
     public bool IsCanInteract => IsCanDoAction;
 
+    /// <summary>It has stood about for a while.</summary>
+    public bool IsIdleForSomeTime => _idleTime > IdleAfter;
+
     /// <summary>Busy with something that keys do not interrupt.</summary>
     public bool IsImmobilized => !IsControlActive || curState is not (Idle or Run or Carrying);
 
@@ -77,6 +80,7 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
     protected override void OnUpdate()
     {
         _stateTime += Clock.Delta;
+        _idleTime = IsEnabled && curState == Idle && player is not { HasActiveMenu: true } ? _idleTime + Clock.Delta : 0;
         UpdateMovement();
         AutoSheath();
         // A clip that was cut off may never have said that it is over.
@@ -93,6 +97,7 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
             return;
         if (_stateFlags.TryGetValue(curState, out string? flag) && _lasting.Contains(curState))
             animator.Clear(flag);
+        _work = null;
         bool wasAsleep = curState == Sleep;
         Figure.AreEyesShut = state is Sleep or Death;
         (curState, _stateTime) = (state, 0);
@@ -169,6 +174,7 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
             case "Water": Pour(); break;
             case "SheathComplete": SheathCompleted(); break;
             case "Eat" or "Drink": Consume(); break;
+            case "Harvest" or "PickUp" or "Plant" or "Pet" or "Shove" or "HammerWall" or "HammerTable": FinishWork(); break;
             case "EnableWeaponTrail" or "DisableWeaponTrail":
                 if (Find<Trail>() is { } trail)
                     trail.IsEmitting = name == "EnableWeaponTrail";

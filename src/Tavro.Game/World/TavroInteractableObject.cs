@@ -5,7 +5,17 @@ using Tavro.Engine.Rendering;
 namespace Tavro.Game;
 
 /// <summary>What a player can do with a thing before him: the term of the prompt, and the deed.</summary>
-public readonly record struct TavroObjectAction(string Label, Action<TavroPlayer> Do);
+public readonly record struct TavroObjectAction(string Label, Action<TavroPlayer> Do)
+{
+    /// <summary>Which of the four keys, counted from 0.</summary>
+    public int Key { get; init; }
+
+    /// <summary>What his avatar is seen doing; the deed is done when its clip says so. Idle: at once.</summary>
+    public TGC.UnitState State { get; init; }
+
+    /// <summary>The tool that he must have in his hand.</summary>
+    public TGC.WeaponBase? Tool { get; init; }
+}
 
 /// <summary>A thing of the world that can be used. What happens to it is in its record; one of the scene is known by its name there.</summary>
 public abstract partial class TavroInteractableObject : TavroBehaviour
@@ -36,7 +46,10 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     /// <summary>Called before the record is written.</summary>
     public virtual void WriteTimers() { }
 
-    /// <summary>What can be done with it now, the most likely first; four at most.</summary>
+    /// <summary>From how far hands reach it; whoever is farther away walks up first.</summary>
+    public virtual float ArmLength => Reach;
+
+    /// <summary>What can be done with it now, each with a key of its own.</summary>
     public virtual IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [];
 
     /// <summary>It has its record: it takes up what that says.</summary>

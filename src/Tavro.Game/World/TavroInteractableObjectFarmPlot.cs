@@ -25,6 +25,8 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
     /// <summary>Days with water until it is ripe.</summary>
     public float Remaining => interactableObjectSaveData?.payoutElapsed ?? 0;
 
+    public override float ArmLength => 0.8f;
+
     public override string Param => string.Join(':', seedData?.id, IsWatered ? Yes : No, _idleDayCount, IsWilt ? Yes : No, _wiltDayCount);
 
     protected override void Restore(string[] parameters)
@@ -46,7 +48,7 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
             {
                 TavroVFX.Play("harvest", Object.Position, TavroAudioResources.farm_harvestCue);
                 CollectPayout(picker, dropToInventory: true);
-            });
+            }) { State = TGC.UnitState.Harvesting };
     }
 
     public void Plant(SOFarmSeedData seed)

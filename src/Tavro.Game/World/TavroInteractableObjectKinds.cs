@@ -43,7 +43,12 @@ public sealed class TavroInteractableObjectBed : TavroInteractableObject
     public Vector3 Edge { get; init; } = new(1, 0, 0.2f);
     public Vector3 Feet { get; init; } = new(0, 0.2f, 0.93f);
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new("Sleep", _ => TavroMainController.core?.PlayerShowSleepConfirmation(this))];
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        // The first player says when the day is over.
+        if (player.character is { isMaster: true })
+            yield return new("Sleep", _ => TavroMainController.core?.PlayerShowSleepConfirmation(this));
+    }
 }
 
 /// <summary>A chest with an inventory. Chests of one id share what is in them.</summary>
@@ -150,7 +155,9 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
         if (IsPayoutReady)
-            yield return new("Collect", collector => CollectPayout(collector));
+            yield return new("Collect", collector => CollectPayout(collector)) { State = TGC.UnitState.Harvesting };
+        if (interactableObjectSaveData?.mode == TGC.IslandObjectMode.UGC)
+            yield return new("Destroy", _ => TakeDown()) { Key = 3, State = TGC.UnitState.HammeringWall, Tool = TGC.WeaponBase.Hammer };
     }
 
     /// <summary>False when something did not fit: it stays ready for the rest.</summary>
@@ -172,10 +179,16 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
     {
         if (tool.weaponBaseData?.id != TGC.WeaponBase.Hammer || interactableObjectSaveData?.mode != TGC.IslandObjectMode.UGC)
             return false;
+        TakeDown();
+        return true;
+    }
+
+    /// <summary>Whoever built it gets it back.</summary>
+    private void TakeDown()
+    {
         TavroVFX.Play("dust", Object.Position, TavroAudioResources.buildingDestroyCue);
         if (interactableSOData?.itemData is { } item)
             TavroItemObjectLootSpawner.Drop(Object.Position + Vector3.UnitY * 0.4f, [(item, 1)]);
         TavroWorldMgr.core!.RemoveIslandInteractableObject(this);
-        return true;
     }
 }

@@ -6,10 +6,11 @@ namespace Tavro.Game;
 /// <summary>Something that lies on the ground. It pops out, comes to rest, and flies into the pocket of an avatar who is near and has room.</summary>
 public sealed class TavroItemObject : TavroBehaviour
 {
-    private const float Gravity = 14, Size = 0.62f, MagnetRadius = 2.6f, PocketRadius = 0.45f, FlightSpeed = 9, RestsFor = 0.55f;
+    private const float Gravity = 14, Size = 0.62f, dropItemsMagnetRadius = 7, FlightTime = 0.25f, RestsFor = 0.55f;
 
     private Vector3 _velocity;
-    private float _age, _ground;
+    private float _age, _ground, _flightLeft;
+    private bool _isRefused;
     private TavroCharacter? _taker;
 
     public required SOItemData itemData { get; init; }
@@ -52,8 +53,8 @@ public sealed class TavroItemObject : TavroBehaviour
         }
         Fall();
         Object.Yaw += 70 * Clock.Delta;
-        if (_age > RestsFor)
-            _taker = FindTaker();
+        if (_age > RestsFor && _velocity == default)
+            (_taker, _flightLeft) = (FindTaker(), FlightTime);
     }
 
     /// <summary>Notes that it still lies here, for whoever comes back today.</summary>
@@ -79,18 +80,25 @@ public sealed class TavroItemObject : TavroBehaviour
 
     private TavroCharacter? FindTaker()
     {
+        bool isRefused = false;
         foreach (var character in TavroPlayerController.core?.Characters ?? [])
         {
             float distance = Vector3.Distance(character.Object.Position, Object.Position);
             if (character.player == ignoredPlayer)
             {
-                if (distance > MagnetRadius)
+                if (distance > dropItemsMagnetRadius)
                     ignoredPlayer = null;
                 continue;
             }
-            if (distance < MagnetRadius && character.IsControlActive && HasRoom(character.player!))
+            if (distance > dropItemsMagnetRadius || !character.IsControlActive || character.player!.HasActiveMenu)
+                continue;
+            if (HasRoom(character.player))
                 return character;
+            isRefused = true;
+            if (!_isRefused)
+                character.player.TellInventoryFull();
         }
+        _isRefused = isRefused;      // he hears it once for each time that he comes near
         return null;
     }
 
@@ -99,11 +107,11 @@ public sealed class TavroItemObject : TavroBehaviour
 
     private void Fly(TavroCharacter taker)
     {
-        var way = taker.Object.Position + new Vector3(0, 0.7f, 0) - Object.Position;
-        float distance = way.Length();
-        if (distance > PocketRadius)
+        if (_flightLeft > Clock.Delta)
         {
-            Object.Position += way / distance * MathF.Min(distance, FlightSpeed * Clock.Delta);
+            var way = taker.Object.Position + new Vector3(0, 0.7f, 0) - Object.Position;
+            Object.Position += way * (Clock.Delta / _flightLeft);
+            _flightLeft -= Clock.Delta;
             return;
         }
         if (!HasRoom(taker.player!))
