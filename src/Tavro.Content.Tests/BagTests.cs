@@ -68,11 +68,45 @@ public class BagTests
     {
         using var me = Open(2);
         Give("hoeCopper", 1);
-        Keys(me, "SelectRight", "SelectRight", "SetShortcuts", "Item2", "SortItem", "BackClose");
+        Keys(me, "SelectRight", "SelectRight", "SetShortcuts", "Item2", "SortItem", "Select", "BackClose");
         Assert.StartsWith("hoeCopper1", Places("P_0", 3), StringComparison.Ordinal);
         me.Press("Item2");
         me.Game.Run(0.2);
         Assert.Equal("hoeCopper", Player.Avatar.currentUsedWeaponItemData?.id);
+    }
+
+    [Fact]
+    public void A_bag_is_sorted_without_gaps_by_name_or_by_number_and_then_rests_for_a_moment()
+    {
+        using var me = Open(1);
+        Give("bread", 5);
+        Keys(me, "SortItem", "SelectDown", "Select");
+        Assert.Equal("bread5 log1 stone1 -", Places("P_0", 4));      // Bread, Log, Stone
+        Give("stone", 2);
+        Keys(me, "SortItem", "SelectDown", "SelectDown", "Select");
+        Assert.Equal("bread5 log1 stone3 -", Places("P_0", 4));
+        me.Game.Run(2);
+        Keys(me, "SortItem", "SelectDown", "SelectDown", "Select", "SortItem", "BackClose");
+        Assert.Equal("bread5 stone3 log1 -", Places("P_0", 4));
+        Assert.False(First.HasActiveMenu);      // nothing was asked so soon, so the back key closed the bag
+    }
+
+    [Fact]
+    public void A_shortcut_whose_stack_is_used_up_waits_for_the_next_one()
+    {
+        using var me = Open(1);
+        Give("bread", 3);
+        var save = Player.Save;
+        var data = First.playerSaveData!;
+        var bread = SOGameDatabase.core.GetItemData("bread")!;
+        Keys(me, "SelectRight", "SelectRight", "SetShortcuts", "Item1", "BackClose");
+        Assert.Equal(bread, save.GetShortcut(data, 0).Record?.itemSOData);
+        save.UseItemData("P_0", bread, 3);
+        me.Game.Run(0.2);
+        Assert.Equal((null, bread), save.GetShortcut(data, 0));
+        Give("bread", 1);
+        me.Game.Run(0.2);
+        Assert.Equal(save.GetInventorySaveData("P_0", bread)!.id, data.itemSlots[0]);
     }
 
     [Fact]

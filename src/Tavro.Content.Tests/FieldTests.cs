@@ -188,6 +188,27 @@ public class FieldTests
         Assert.Equal(1, GameLoop.Current.Scenes.All<TavroItemObject>().Count);
     }
 
+    [Theory]
+    [InlineData("%_ISLAND_0, %_STR_0 %_ITEM_0", "Pawport, 3 Log")]
+    [InlineData("%_STR_1 and %_STR_12", "%_STR_1 and %_STR_12")]
+    public void A_sign_names_things_in_the_language_of_the_players(string text, string shown)
+    {
+        using var me = new Player();
+        var sign = new TavroInteractableObjectRoadSign { islandData = ["pawVillage"], itemData = ["log"], stringData = ["3"] };
+        Assert.Equal(shown, sign.DecryptText(text));
+    }
+
+    [Fact]
+    public void The_pier_shows_more_of_the_sea_while_somebody_stands_on_it()
+    {
+        using var me = new Player().Begin();
+        float before = GameLoop.Current.Cameras.Live!.Distance;
+        me.StandAt(47, 13, -Vector3.UnitZ).Game.Run(0.2);
+        Assert.True(GameLoop.Current.Cameras.Live!.Distance > before);
+        me.StandAt(47, 24, -Vector3.UnitZ).Game.Run(0.2);
+        Assert.Equal(before, GameLoop.Current.Cameras.Live!.Distance);
+    }
+
     [Fact]
     public void What_goes_from_point_to_point_can_rest_on_its_way()
     {

@@ -107,6 +107,19 @@ internal sealed class DrawnIsland
         }
     }
 
+    /// <summary>A place from where there is more to see.</summary>
+    public void AddView(string name, float x, float z, Vector3 size, VirtualCamera camera)
+    {
+        var place = Plan.World(x, z);
+        var volume = Collider.Box(size);
+        volume.IsTrigger = true;
+        camera.Enabled = false;
+        Roots.Add(new(name)
+        {
+            LocalPosition = new(place.X, 1, place.Y), Layer = Layers.Trigger, Components = { new Hull(volume), camera, new TavroInteractableObjectVirtualCamera { Kind = "readable", virtualCamera = camera } },
+        });
+    }
+
     /// <summary>The door of a house: who walks into it comes out on the other side.</summary>
     public void AddDoor(SceneObject house, string name, string target, TeleportDirection here, TeleportDirection there)
     {

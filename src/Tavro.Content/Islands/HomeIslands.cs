@@ -35,7 +35,7 @@ internal static class BunfallFarm
         farm.Put("sellingbox_main", "SellingBox", Props.SellingBox, 43, 38,
             new TavroInteractableObjectChest { Kind = "sellingBox", sharedInventoryId = SOGameConfig.core.SELLING_BOX_MAIN_ID, IsSellingBox = true, Reach = 1.9f }, yaw: -8, solid: new(1.4f, 1, 0.9f));
         farm.Put("water_well", "Well", Props.Well, 41, 30, new TavroInteractableObjectWater { Kind = "waterSource", Reach = 2.2f, PromptHeight = 2 }, yaw: 12, radius: 1, solid: new(1.7f, 2, 1.7f));
-        farm.Put("sign_farm", "Signpost", Props.Signpost, 51.5f, 40, new TavroInteractableObjectRoadSign { Kind = "roadSign", popupString = "Signs/sign_farm", PromptHeight = 2 }, yaw: 8, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
+        farm.Put("sign_farm", "Signpost", Props.Signpost, 51.5f, 40, new TavroInteractableObjectRoadSign { Kind = "roadSign", popupString = "Signs/sign_farm", islandData = ["pawVillage"], PromptHeight = 2 }, yaw: 8, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
         farm.PutThing("trunk", "backLuggage", 20, 42, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/trunk" }, size: 0.6f, solid: new(1, 1, 0.7f));
         farm.PutThing("the_bun", "theBun", 34, 28, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/the_bun", Reach = 2.6f }, size: 1.25f, solid: new(2.2f, 1.6f, 2.2f));
         farm.PutThing("workbench_farm", "workbenchOak", 36, 42, new TavroInteractableObjectWorkStation { Kind = "workbenchOak", Shop = "station_workbench" }, size: 0.7f, solid: new(1.5f, 1, 0.9f));
@@ -52,6 +52,7 @@ internal static class BunfallFarm
         yield return 0.6f;
 
         farm.AddPier(47, 16, 17);
+        farm.AddView("view_pier", 47, 12, new(3, 4, 5), new() { Priority = 1, Distance = 27, Pitch = 36, BlendTime = 1.6f, Offset = new(0, 0.6f, 2.5f) });
         farm.Float("buoy", Flotsam.Buoy, 51, 12.5f, new TavroObjectZigZag { zigZagSpeed = 1.7f });
         var sails = farm.Plan.World(36, 11);
         var home = farm.Plan.World(43.5f, 11.5f);

@@ -30,6 +30,8 @@ public static partial class TGC
         Sword, Bow, Staff, Axe, Scythe = 6, Pickaxe, Hammer, Hoe, Dagger, Shovel, Watering_Can, Spear, Gun, Seed, Sickle, None = 99, All = 999,
     }
 
+    public enum SortMode { Name, Category, Quantity }
+
     public enum InventoryTab { All, Available }
 
     /// <summary>What an inventory slot holds.</summary>

@@ -7,27 +7,31 @@ namespace Tavro.Game;
 /// <summary>What all menus with bags have in common: the hand, the card beside it, the number picker, and the keys.</summary>
 public sealed class TavroBagPanel
 {
-    private const float ShortcutTime = 3;
+    private const float ShortcutTime = 3, reEnableSortDelay = 2;
 
     private readonly TavroPlayer _player;
     private readonly TavroHeldItem _held = new();
     private readonly List<TavroInventory> _grids = [];
     private readonly TavroGamePadUIHintGroup _hints;
-    private readonly Label _notice = UIKit.Bold("Menu/PressShortcut", 24);
-    private float _awaitsShortcut;
+    private readonly TavroQuantityPicker _picker;
+    private readonly TavroHeldItemView _heldView;
+    private readonly Widget _notice;
+    private readonly Label _noticeText = UIKit.Bold("Menu/PressShortcut", 24);
+    private readonly TavroPanelConfirmation _question;
+    private float _awaitsShortcut, _untilNextSort;
 
     public TavroBagPanel(TavroPlayer player, TavroGamePadUIHintGroup hints)
     {
         (_player, _hints) = (player, hints);
-        Picker = new(player);
-        HeldView = new(player, _held) { At = At.TopLeft, Size = default };
-        Notice = new Row { At = At.Top, Pos = new(0, 60), Skin = Theme.Note, Pad = new(26, 12), Active = false, Children = { _notice } };
+        (_picker, _question) = (new(player), new(player));
+        _heldView = new(player, _held) { At = At.TopLeft, Size = default };
+        _notice = new Row { At = At.Top, Pos = new(0, 60), Skin = Theme.Note, Pad = new(26, 12), Active = false, Children = { _noticeText } };
     }
 
     public TavroUIToolTip ToolTip { get; } = new();
-    public TavroQuantityPicker Picker { get; }
-    public TavroHeldItemView HeldView { get; }
-    public Widget Notice { get; }
+
+    /// <summary>What may lie over the menu.</summary>
+    public IEnumerable<Widget> Overlays => [_heldView, _notice, _picker, _question];
 
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
     private TavroInventory? Current => _grids.Find(grid => grid.curIndex >= 0);
@@ -36,10 +40,19 @@ public sealed class TavroBagPanel
     public TavroInventory AddGrid(int columns, int count, float side = 88, int first = 0, Action<TavroSavePlayer.InventorySaveData>? use = null)
     {
         var grid = new TavroInventory(_player, _held, columns, count, side, first) { Changed = ShowSelected };
-        grid.Use = use ?? (record => TavroItemUse.Use(_player, record));
-        grid.AskQuantity = (record, answer) => Picker.Ask(record.quantity, _player.gamepadUISelectionMgr.currentActiveItem, answer);
+        grid.Use = use ?? Use;
+        grid.AskQuantity = (record, answer) => _picker.Ask(record.quantity, _player.gamepadUISelectionMgr.currentActiveItem, answer);
         _grids.Add(grid);
         return grid;
+    }
+
+    private void Use(TavroSavePlayer.InventorySaveData record)
+    {
+        if (record.itemSOData is { packageItems.Length: > 0 } package)
+            _question.Ask(new Row { Gap = 12, Children = { new IconView(package.icon, 56), UIKit.Title(package.NameTerm, 28) } },
+                ("General/Open", () => TavroItemUse.Use(_player, record)), ("General/Cancel", () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
+        else
+            TavroItemUse.Use(_player, record);
     }
 
     /// <summary>Lets the focus go from one grid to the one beside it, row by row.</summary>
@@ -60,6 +73,12 @@ public sealed class TavroBagPanel
     /// <summary>True when the back key has put something back instead of closing.</summary>
     public bool GoBack()
     {
+        if (_question.Active)
+        {
+            _question.Close();
+            TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
+            return true;
+        }
         if (_awaitsShortcut > 0)
         {
             EndShortcut();
@@ -77,13 +96,14 @@ public sealed class TavroBagPanel
     {
         _held.Clear();
         EndShortcut();
-        Picker.Active = false;
+        (_picker.Active, _question.Active) = (false, false);
     }
 
     /// <summary>The keys that are not the focus's own.</summary>
     public void ReadKeys()
     {
-        if (Picker.Active)
+        _untilNextSort -= Clock.RealDelta;
+        if (_picker.Active || _question.Active)
             return;
         var input = _player.baseInput;
         if (_awaitsShortcut > 0)
@@ -92,10 +112,7 @@ public sealed class TavroBagPanel
             return;
         }
         if (input.KeyDown("SortItem") && Current is { } grid && _held.IsEmpty)
-        {
-            Save.SortInventory(grid.inventoryID);
-            TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
-        }
+            AskForOrder(grid);
         if (Current?.Selected is not { } record)
             return;
         if (input.KeyDown("DropItem") && _hints.Has("DropItem"))
@@ -103,7 +120,22 @@ public sealed class TavroBagPanel
         else if (input.KeyDown("SplitItem"))
             Current.Split(record);
         else if (input.KeyDown("SetShortcuts") && _hints.Has("SetShortcuts"))
-            (_awaitsShortcut, Notice.Active) = (ShortcutTime, true);
+            (_awaitsShortcut, _notice.Active) = (ShortcutTime, true);
+    }
+
+    private void AskForOrder(TavroInventory grid)
+    {
+        if (_untilNextSort > 0)
+        {
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            return;
+        }
+        (string, Action) By(string term, TGC.SortMode mode) => (term, () =>
+        {
+            Save.SortInventory(grid.inventoryID, mode);
+            _untilNextSort = reEnableSortDelay;
+        });
+        _question.Ask(UIKit.Title("General/Sort", 28), By("Menu/SortByKind", TGC.SortMode.Category), By("Menu/SortByName", TGC.SortMode.Name), By("Menu/SortByQuantity", TGC.SortMode.Quantity));
     }
 
     private void ShowSelected()
@@ -163,5 +195,5 @@ public sealed class TavroBagPanel
             EndShortcut();
     }
 
-    private void EndShortcut() => (_awaitsShortcut, Notice.Active) = (0, false);
+    private void EndShortcut() => (_awaitsShortcut, _notice.Active) = (0, false);
 }

@@ -5,6 +5,8 @@ namespace Tavro.Game;
 /// <summary>A place of a bag: what is in it, how many, and how much of its charge is left.</summary>
 public sealed class TavroInventorySlot : Widget
 {
+    private const float UsedUpAlpha = 0.35f;
+
     private readonly IconView _icon = new() { At = At.Fill, Margin = 9 };
     private readonly Label _count = new("", 23) { At = At.BottomRight, Pos = new(-8, -2), Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 };
     private readonly Bar _charge = new() { At = At.Bottom, Pos = new(0, -6), Size = new(70, 13), Radius = 6, Top = Theme.Sky, Bottom = Theme.SkyDeep, Active = false };
@@ -30,7 +32,14 @@ public sealed class TavroInventorySlot : Widget
         if (_charge.Active)
             _charge.Value = record!.curAmmunition / (float)item!.ammunition;
         _key.Text = key;
-        _icon.Alpha = item != null && count == 0 ? 0.35f : 1;
+        _icon.Alpha = item != null && count == 0 ? UsedUpAlpha : 1;
+    }
+
+    /// <summary>There is none left of it; the place waits for more.</summary>
+    public void ShowUsedUp(SOItemData item)
+    {
+        Show(null);
+        (_icon.Icon, _icon.Alpha) = (item.icon, UsedUpAlpha);
     }
 
     public void Lock(bool isLocked) => (Skin, HotSkin, Interactable) = (isLocked ? UIKit.SlotShut : Theme.Slot, isLocked ? null : Theme.SlotHot, !isLocked);

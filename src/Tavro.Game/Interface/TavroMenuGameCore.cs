@@ -52,7 +52,7 @@ public sealed class TavroMenuGameCore : TavroPlayerMenu
             Children =
             {
                 WithCard(window, _panel.ToolTip),
-                _panel.HeldView, _panel.Notice, _panel.Picker,
+                _panel.Overlays,
             },
         };
     }
@@ -118,7 +118,7 @@ public sealed class TavroMenuChestInventory : TavroPlayerMenu
             Children =
             {
                 WithCard(window, _panel.ToolTip),
-                _panel.HeldView, _panel.Notice, _panel.Picker,
+                _panel.Overlays,
             },
         };
     }

@@ -88,12 +88,14 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         if (_shownItems == save.ItemsVersion)
             return;
         _shownItems = save.ItemsVersion;
-        string worn = player.SaveID + SOGameConfig.core.INV_EQ_PREFIX;
         _hand.Show(player.character!.GetEquipped(SOGameConfig.core.WEAPON_INVENTORY_SLOTINDEX));
         for (int i = 0; i < _shortcuts.Length; i++)
         {
-            string id = player.playerSaveData!.itemSlots[i];
-            _shortcuts[i].Show(save.GetInventorySaveData(player.SaveID, id) ?? save.GetInventorySaveData(worn, id));
+            var (record, item) = save.GetShortcut(player.playerSaveData!, i);
+            if (record == null && item != null)
+                _shortcuts[i].ShowUsedUp(item);
+            else
+                _shortcuts[i].Show(record);
         }
     }
 

@@ -100,9 +100,8 @@ public sealed class TavroPlayer : TavroBehaviour
     /// <summary>Uses what one of the shortcut keys stands for.</summary>
     public void UseItem(int shortcutSlot)
     {
-        string saveId = playerSaveData?.itemSlots.ElementAtOrDefault(shortcutSlot) ?? "";
-        if (saveId.Length > 0)
-            UseItem(saveId);
+        if (playerSaveData is { } data && TavroUserData.GetSelectedPlayerData()?.GetShortcut(data, shortcutSlot).Record is { } record)
+            UseItem(record.id);
     }
 
     public void UseItem(string itemSaveId)

@@ -1,18 +1,38 @@
+using System.Globalization;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Tavro.Engine;
 
 namespace Tavro.Game;
 
 /// <summary>Something to read. It can also be a thing that only stands there, with nothing written on it.</summary>
-public sealed class TavroInteractableObjectRoadSign : TavroInteractableObject
+public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableObject
 {
     /// <summary>The term of what it says.</summary>
     public string popupString { get; init; } = "";
 
+    /// <summary>Ids of what the text names by number: "%_ISLAND_0" is the name of the first island here.</summary>
+    public string[] islandData { get; init; } = [];
+    public string[] itemData { get; init; } = [];
+    public string[] unitData { get; init; } = [];
+    public string[] stringData { get; init; } = [];
+
+    [GeneratedRegex("%_(ISLAND|ITEM|UNIT|STR)_([0-9]+)")]
+    private static partial Regex Placeholder { get; }
+
+    /// <summary>What stands there, with all names filled in. A number that stands for nothing is left.</summary>
+    public string DecryptText(string text) => Placeholder.Replace(text, match =>
+    {
+        var (ids, family) = match.Groups[1].Value switch { "ISLAND" => (islandData, "Island/"), "ITEM" => (itemData, "Items/"), "UNIT" => (unitData, "Units/"), _ => (stringData, "") };
+        if (!int.TryParse(match.Groups[2].Value, NumberStyles.None, CultureInfo.InvariantCulture, out int index) || index >= ids.Length)
+            return match.Value;
+        return family.Length > 0 ? GameLoop.Current.Terms.Translate(family + ids[index]) : ids[index];
+    });
+
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
         if (popupString.Length > 0)
-            yield return new("Read", reader => TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, popupString, reader, new("General/Close")));
+            yield return new("Read", reader => TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, DecryptText(GameLoop.Current.Terms.Translate(popupString)), reader, new("General/Close")));
     }
 }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
@@ -160,5 +161,26 @@ public sealed class TavroInteractableObjectDamageable : TavroInteractableObjectT
                 character.TakeDamage(damageBasedOnMaxHealth ? damage * character.combatData.GetAttributeValue(TGC.UnitAttributes.Health) : damage);
             yield return Wait.Seconds(damageDelay);
         }
+    }
+}
+
+/// <summary>Looks at the players in another way for as long as one of them is in it.</summary>
+public sealed class TavroInteractableObjectVirtualCamera : TavroInteractableObjectTrigger
+{
+    public required VirtualCamera virtualCamera { get; init; }
+
+    /// <summary>Nobody is in it when the island is entered.</summary>
+    public override string Param => "";
+
+    protected override bool MaySwitch(TavroCharacter activator, bool on) => activator.IsLocalPlayer;
+
+    protected override void Switched(bool withAnimation)
+    {
+        if (IsActive)
+        {
+            virtualCamera.Follow([.. TavroPlayerController.core!.Characters.Select(character => character.Object)]);
+            virtualCamera.Snap();
+        }
+        virtualCamera.Enabled = IsActive;
     }
 }

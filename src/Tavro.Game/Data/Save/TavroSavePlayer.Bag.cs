@@ -1,3 +1,5 @@
+using Tavro.Engine;
+
 namespace Tavro.Game;
 
 /// <summary>What players do with their bags and chests: move, share out, put together, exchange, tidy up.</summary>
@@ -34,17 +36,37 @@ public sealed partial class TavroSavePlayer
     public int GetFreePlace(string inventoryID) =>
         GetInventoryData(inventoryID) is { } inventory && Array.IndexOf(inventory.inventoryDisplayId, "") is >= 0 and var place && place < inventory.totalAvailableSlot ? place : -1;
 
-    /// <summary>Lays the things in order: by kind, then by name. The records stay as they are.</summary>
-    public void SortInventory(string inventoryID)
+    /// <summary>Lays the things in order, without gaps. What is alike stays as it was; the records are not touched.</summary>
+    public void SortInventory(string inventoryID, TGC.SortMode mode)
     {
         if (GetInventoryData(inventoryID) is not { } inventory)
             return;
-        var ordered = inventory.inventoryDisplayId.Select(inventory.GetSaveData).OfType<InventorySaveData>()
-            .OrderBy(record => Config.GetItemSubCategoryIndex(record.itemSOData!.subCategory)).ThenBy(record => record.itemSOData!.id, StringComparer.Ordinal)
-            .ThenByDescending(record => record.quantity).Select(record => record.id).ToList();
+        var records = inventory.inventoryDisplayId.Select(inventory.GetSaveData).OfType<InventorySaveData>();
+        records = mode switch
+        {
+            TGC.SortMode.Name => records.OrderBy(record => GameLoop.Current.Terms.Translate(record.itemSOData!.NameTerm), StringComparer.InvariantCultureIgnoreCase),
+            TGC.SortMode.Category => records.OrderBy(record => Config.GetItemSubCategoryIndex(record.itemSOData!.subCategory)),
+            _ => records.OrderByDescending(record => record.quantity),
+        };
+        var ordered = records.Select(record => record.id).ToList();
         for (int i = 0; i < inventory.inventoryDisplayId.Length; i++)
             inventory.inventoryDisplayId[i] = i < ordered.Count ? ordered[i] : "";
         ItemsChanged();
+    }
+
+    /// <summary>What a shortcut of a player stands for. When its stack is used up it goes over to another one of the same kind that is on no other shortcut;
+    /// without one, only the item is left.</summary>
+    public (InventorySaveData? Record, SOItemData? Item) GetShortcut(PlayerSaveData player, int slot)
+    {
+        string id = player.itemSlots[slot];
+        if (id.Length > 0 && (GetInventorySaveData(player.id, id) ?? GetInventorySaveData(player.id + Config.INV_EQ_PREFIX, id)) is { } record)
+            return (record, record.itemSOData);
+        player.itemSlots[slot] = "";
+        if (player.itemSlotIDs[slot] is not { } item)
+            return default;
+        var next = GetInventoryData(player.id)?.inventorySaveData.FirstOrDefault(other => other?.itemSOData == item && !player.itemSlots.Contains(other.id));
+        player.itemSlots[slot] = next?.id ?? "";
+        return (next, item);
     }
 
     /// <summary>Each place of the equipment takes its own kind.</summary>
