@@ -12,6 +12,7 @@ public sealed class Interface
     private readonly List<Screen> _screens = [];
     private Widget? _held, _heldRight;
     private Vector2 _pointerWas;
+    private (Widget?, Widget?) _focusWas;
 
     internal Interface(InputMapper input) => _input = input;
 
@@ -22,6 +23,9 @@ public sealed class Interface
 
     /// <summary>In this step. A widget that appears under a resting pointer was not pointed at by anybody.</summary>
     public bool HasPointerMoved { get; private set; }
+
+    /// <summary>False once somebody goes on with keys: what lies under the resting pointer is not marked as well.</summary>
+    public bool IsPointerInUse { get; private set; } = true;
 
     /// <summary>Characters that were typed since the last step, written by the host.</summary>
     public List<int> Typed { get; } = [];
@@ -68,6 +72,9 @@ public sealed class Interface
     {
         HasPointerMoved = PointerAt != _pointerWas;
         _pointerWas = PointerAt;
+        var focus = (Focus[0].Current, Focus[1].Current);
+        IsPointerInUse = HasPointerMoved || IsPointerInUse && focus == _focusWas;
+        _focusWas = focus;
         var pointed = Pick(PointerAt);
         if (pointed != Pointed)
         {

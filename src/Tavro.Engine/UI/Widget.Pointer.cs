@@ -22,7 +22,7 @@ public partial class Widget
     public bool CatchesPointer;
 
     /// <summary>It is pointed at, or a player's focus is on it.</summary>
-    public bool IsHot => Interface.Pointed == this || Interface.IsFocused(this);
+    public bool IsHot => Interface.Pointed == this && Interface.IsPointerInUse || Interface.IsFocused(this);
 
     /// <summary>Where it was drawn last: there it can be clicked.</summary>
     public Vector2 CenterInPixels => _matrix.Apply(Rect.Center.X, Rect.Center.Y);
