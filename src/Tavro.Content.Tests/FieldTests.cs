@@ -185,7 +185,7 @@ public class FieldTests
             TavroItemObject.Spawn(Item("log"), 1, here + new Vector3(distance, 0.5f, 0), pops: false);
         me.Game.Run(2);
         Assert.Equal(1, me.Count("log"));
-        Assert.Equal(1, GameLoop.Current.Scenes.All<TavroItemObject>().Count);
+        Assert.Single(GameLoop.Current.Scenes.All<TavroItemObject>());
     }
 
     [Theory]
