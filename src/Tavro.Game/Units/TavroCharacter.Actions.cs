@@ -94,7 +94,7 @@ public partial class TavroCharacter
             if (plot != null && tool.seedData != null && UseSeed(tool))
             {
                 plot.Plant(tool.seedData);
-                (cue, _) = (TavroAudioResources.farm_plantSeedCue, 0);
+                cue = TavroAudioResources.farm_plantSeedCue;
                 TavroVFX.Play("plant", cell);
             }
         }
