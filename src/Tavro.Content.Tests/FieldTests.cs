@@ -30,7 +30,7 @@ public class FieldTests
         }
         Assert.Equal(Enumerable.Repeat(1, 9), steps);
 
-        me.Until(() => Player.Avatar.IsCanDoAction).Hold("canIron").StandAt(57, 30, Vector3.UnitZ).Strike();
+        me.Until(() => Player.Avatar.IsCanDoAction()).Hold("canIron").StandAt(57, 30, Vector3.UnitZ).Strike();
         Assert.All(Player.World.Plots, plot => Assert.True(plot.IsWatered));
         Assert.Equal(19, Player.Avatar.currentUsedWeaponSaveData!.curAmmunition);
     }
@@ -87,12 +87,11 @@ public class FieldTests
     public void What_was_carried_away_stands_where_it_was_put_down()
     {
         using var me = new Player().Begin();
-        me.Use("crate_farm");
-        Assert.True(Player.Avatar.IsCarrying);
-        me.StandAt(30, 34, Vector3.UnitX).Press("Interact1");
-        me.Game.Run(0.2);
-        Assert.False(Player.Avatar.IsCarrying);
         Vector3 Crate() => Player.World.Objects.First(item => item.Object.Name == "crate_farm").Object.Position;
+        me.StandAt(Crate() - Vector3.UnitZ, Vector3.UnitZ).Use("crate_farm");
+        Assert.True(Player.Avatar.isCarryingItem);
+        me.Until(() => Crate().Y > 1);
+        me.StandAt(30, 34, Vector3.UnitX).Press("Interact1").Until(() => Player.Avatar.IsCanDoAction());
         var place = Crate();
         me.Sleep();
         Assert.Equal(place, Crate());
@@ -157,7 +156,7 @@ public class FieldTests
         Assert.Equal(0, me.Count("carrot"));
         me.Until(() => Player.Avatar.curState == TGC.UnitState.Harvesting);
         Assert.True(Vector3.Distance(Player.Avatar.Object.Position, plot.Object.Position) < 1);
-        me.Until(() => Player.Avatar.IsCanDoAction);
+        me.Until(() => Player.Avatar.IsCanDoAction());
         Assert.True(me.Count("carrot") > 0 && plot.seedData == null);
     }
 

@@ -16,7 +16,7 @@ public class IslandTests
         var start = Player.Avatar.Object.Position;
         me.Game.Push("MoveX", 1, 1).Run(0.5);
         var way = Player.Avatar.Object.Position - start;
-        Assert.InRange(way.X / Player.Avatar.currentMovementSpeed, 0.9f, 1.1f);
+        Assert.InRange(way.X / Player.Avatar.combatData.currentMovementSpeed, 0.9f, 1.1f);
         Assert.InRange(way.Z, -0.1f, 0.1f);
         Assert.Equal(TGC.UnitState.Idle, Player.Avatar.curState);
     }
@@ -70,7 +70,7 @@ public class IslandTests
             me.Use("bed_porch").Game.Run(1);
             Assert.True(TavroDialogController.core!.IsActive);
             me.Press(answer).Game.Run(1);
-            Assert.True(Player.Avatar.IsCanMove);
+            Assert.True(Player.Avatar.IsCanMove());
         }
         Assert.Equal(1, Player.Clock.curDay);
     }

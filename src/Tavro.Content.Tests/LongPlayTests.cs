@@ -21,7 +21,7 @@ public class LongPlayTests(ITestOutputHelper output)
         Assert.Equal("thunderbunnFarm", Player.World.currentIslandSOData!.id);
         Players[1].character!.Teleport(gate);
         me.Until(() => Player.World.currentIslandSOData!.id == "pawVillage").Arrive();
-        Assert.All(Players, player => Assert.True(player.character!.IsControlActive));
+        Assert.All(Players, player => Assert.True(player.character!.IsActive()));
     }
 
     [Fact]

@@ -41,7 +41,7 @@ internal sealed class Player : IDisposable
     public Player Arrive()
     {
         Game.Run(0.1);
-        return Until(() => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning() && Avatar.IsEnabled && TavroMainController.core is { IsPlayerSleeping: false });
+        return Until(() => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning() && Avatar.isEnabled && TavroMainController.core is { IsPlayerSleeping: false });
     }
 
     public Player Until(Func<bool> condition)
@@ -90,7 +90,7 @@ internal sealed class Player : IDisposable
     {
         Press("Attack");
         Game.Run(0.1);
-        return Until(() => Avatar.IsCanDoAction);
+        return Until(() => Avatar.IsCanDoAction());
     }
 
     /// <summary>Does what the thing of this name offers.</summary>

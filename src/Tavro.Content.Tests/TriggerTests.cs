@@ -50,14 +50,14 @@ public class TriggerTests
     }
 
     [Fact]
-    public void Bad_ground_hurts_every_half_second_while_somebody_stands_on_it()
+    public void Bad_ground_hurts_again_as_soon_as_somebody_can_be_hurt()
     {
         using var me = new Player().Begin();
         var zone = Place("nettles", new TavroInteractableObjectDamageable { Kind = "lever" });
         var safe = Player.Avatar.Object.Position;
         me.StandAt(zone.Object.Position, Vector3.UnitZ).Game.Run(1.2);
-        Assert.Equal(100 - 3 * 5, Player.Avatar.combatData.currentHealth);
+        Assert.Equal(100 - 2 * 5, Player.Avatar.combatData.currentHealth);
         me.StandAt(safe, Vector3.UnitZ).Game.Run(2);
-        Assert.Equal(100 - 3 * 5, Player.Avatar.combatData.currentHealth);
+        Assert.Equal(100 - 2 * 5, Player.Avatar.combatData.currentHealth);
     }
 }

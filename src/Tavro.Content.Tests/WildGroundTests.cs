@@ -48,9 +48,10 @@ public class WildGroundTests
         var tree = Plant(day: 1);
         var (avatar, dummy) = (Player.Avatar, Player.World.Objects.First(item => item.Object.Name == "dummy_farm"));
         SOItemData sword = SOGameDatabase.core.GetItemData("swordRusty")!, hammer = SOGameDatabase.core.GetItemData("hammerOld")!;
-        Assert.False(tree.TakeHit(avatar, sword));
+        Assert.False(tree.IsWorkableWith(sword));
+        Assert.True(dummy.IsWorkableWith(hammer));
         for (int i = 0; i < 50; i++)
-            Assert.True(dummy.TakeHit(avatar, hammer));
+            dummy.TakeHit(avatar, hammer);
         Assert.True(dummy.Object.IsActive);
     }
 

@@ -21,6 +21,7 @@ public static class GameData
 
     private static DataBook Make()
     {
+        Particles.Define();
         var book = new DataBook();
         WorldTable.AddKinds(book);
         ItemTable.Add(book);

@@ -18,7 +18,6 @@ public static class GameScenes
         GameData.Open(game);
         Signs.AddTo(game.Interface.Icons);
         Bodies.AddTo(game.Interface.Icons);
-        Particles.Define();
 
         game.Scenes.Register(TavroGameFlow.Splash, MakeSplash);
         game.Scenes.Register(TavroGameFlow.Title, MakeTitle);

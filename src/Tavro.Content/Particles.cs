@@ -45,6 +45,10 @@ public static class Particles
         TavroVFX.Define("drip", Drops(1, 0.3f));
         TavroVFX.Define("appear", Sparks(new(0.6f, 0.95f, 1), 22), Dust);
         TavroVFX.Define("heal", Sparks(new(0.7f, 1, 0.55f), 12));
+        TavroVFX.Define("buff", Sparks(new(1, 0.85f, 0.45f), 18) with { Direction = Vector3.UnitY, Spread = 50 });
+        TavroVFX.Define("poison", Sparks(new(0.55f, 0.85f, 0.3f), 6));
+        TavroVFX.Define("burn", Sparks(new(1, 0.55f, 0.2f), 8));
+        TavroVFX.Define("frozen", Sparks(new(0.75f, 0.92f, 1), 14));
         TavroVFX.Define("chips", Leaves(Ink.WoodPale, 8), Leaves(Ink.LeafSun, 4));
         TavroVFX.Define("stones", Leaves(Ink.Rock, 7) with { Shape = ParticleShape.Spark }, Dust);
         TavroVFX.Define("straw", Leaves(Ink.Gold, 7));

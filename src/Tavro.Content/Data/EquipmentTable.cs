@@ -87,7 +87,7 @@ internal static class EquipmentTable
                 id = id, icon = id.ToString(), attackSpeedMultiplier = speed, baseAttacRange = reach, attackSensorRange = reach, hitRange = hit, hitAngle = angle,
                 knockBackPower = knock, interactableObjectPower = toObjects, manaRegeneration = mana, regenerateManaOnAttack = mana > 0, rightHand = true,
                 isComboAttack = id == TGC.WeaponBase.Sword, autoSheath = mana > 0, isChainAttack = mana > 0, autoMoveRange = id == TGC.WeaponBase.Sword ? 0.6f : 0,
-                swingCue = mana > 0 ? "swing_heavy" : "swing_light", hitCue = "hit",
+                swingCue = mana > 0 ? "swing_heavy" : id == TGC.WeaponBase.Watering_Can ? "" : "swing_light", unsheathCue = "ui_useEquipment", hitCue = "hit",
             };
         foreach (var (id, kind, grade, price, attributes) in _weapons)
         {
@@ -104,7 +104,7 @@ internal static class EquipmentTable
         {
             var tool = AddEquipment(book, id, TGC.EquipmentCategory.Weapon, TGC.ItemSubCategory.Tool, Common, price, "");
             (tool.weaponBaseData, tool.toolDimension, tool.additionalInteractablePower) = (book.WeaponBases[kind], new(columns, rows), toObjects);
-            (tool.hasAmmunition, tool.ammunition, tool.showQuantityDisplay, tool.useAmmunitionAsQuantityDisplay) = (water > 0, water, water > 0, water > 0);
+            (tool.hasAmmunition, tool.ammunition, tool.showQuantityDisplay, tool.useAmmunitionAsQuantityDisplay, tool.quantityDisplayColor) = (water > 0, water, water > 0, water > 0, Engine.UI.Color.Hex(0x59AFD6));
             tool.canBeSold = false;
         }
         foreach (var (id, slot, grade, price, attributes, place) in _clothes)

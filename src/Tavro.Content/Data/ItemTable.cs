@@ -75,11 +75,12 @@ internal static class ItemTable
 
         foreach (var (id, price, kind) in _materials)
             Add(book, new() { id = id, category = kind == Monster_Fragment ? TGC.ItemCategory.Fragment : TGC.ItemCategory.Misc, subCategory = kind }, price);
+        var relish = new TavroVFXData { vfx = TavroVFX.Find("heal"), offset = new(0, 1, 0) };
         foreach (var (id, price, effect, isLiquid) in _rawFood)
-            Add(book, new() { id = id, subCategory = Food, isLiquid = isLiquid, itemEffect = book.Changes(effect) }, price);
+            Add(book, new() { id = id, subCategory = Food, isLiquid = isLiquid, itemEffect = book.Changes(effect), useItemVfx = relish }, price);
         foreach (var (id, price, effect, buff, kind) in _meals)
         {
-            var meal = Add(book, new() { id = id, subCategory = kind, isLiquid = kind == Potion || id == "coconutPunch", itemEffect = book.Changes(effect) }, price);
+            var meal = Add(book, new() { id = id, subCategory = kind, isLiquid = kind == Potion || id == "coconutPunch", itemEffect = book.Changes(effect), useItemVfx = relish }, price);
             if (buff.Length > 0)
                 book.Link(() => (meal.statusEffectData, meal.statusEffectPercentage) = (book.StatusEffect(buff), 100));
         }

@@ -140,18 +140,23 @@ internal static class SkillTable
         AddBuff(book, "meal_courage", TGC.StatusEffectBuff.AttackPowerUP, 180, "AP 7, PD 10, MD 10", "meal");
         foreach (string id in (ReadOnlySpan<string>)["mark_highAtk", "mark_highMatk", "mark_highDef", "mark_highMDef", "mark_reflect", "mark_mreflect"])
             book.StatusEffects[id] = new() { id = id, icon = id, statusEffectType = TGC.StatusEffectType.Attribute, lifeTime = -1 };
+        var (config, marks) = (book.Config, book.StatusEffects);
+        (config.statusEffect_highAtk, config.statusEffect_highMatk, config.statusEffect_highDef) = (marks["mark_highAtk"], marks["mark_highMatk"], marks["mark_highDef"]);
+        (config.statusEffect_highMDef, config.statusEffect_reflectDmg, config.statusEffect_mReflectDmg) = (marks["mark_highMDef"], marks["mark_reflect"], marks["mark_mreflect"]);
     }
 
     private static void AddState(DataBook book, SOStatusEffectData state)
     {
         (state.icon, state.statusEffectType) = (state.id, TGC.StatusEffectType.Abnormal);
+        state.hitStartVFX = state.hitOvertimeVFX = new() { vfx = TavroVFX.Find(state.id) };
         book.StatusEffects[state.id] = state;
     }
 
     private static void AddBuff(DataBook book, string id, TGC.StatusEffectBuff kind, float life, string changes, string group = "", float healing = 0) => book.StatusEffects[id] = new()
     {
-        id = id, icon = id, groupId = group, buffStatus = kind, lifeTime = life, attributeModification = book.Changes(changes),
-        overTimeDamage = healing == 0 ? null : new() { damage = -healing, addType = TGC.DamageAdditionalType.PercentageFrom, fromAttribute = TGC.UnitAttributes.Health, damageType = TGC.DamageType.MagicTrueDamage },
+        id = id, icon = id, groupId = group, buffStatus = kind, lifeTime = life, attributeModification = book.Changes(changes), hitStartVFX = new() { vfx = TavroVFX.Find("buff"), cue = "skill_buff" },
+        hitOvertimeVFX = healing == 0 ? null : new() { vfx = TavroVFX.Find("heal") },
+        overTimeDamage = healing == 0 ? null : new() { damage = healing, addType = TGC.DamageAdditionalType.PercentageFrom, fromAttribute = TGC.UnitAttributes.Health, damageType = TGC.DamageType.MagicTrueDamage },
     };
 
     private static TavroDamageData Part(float percent, TGC.ElementalType element) => new()

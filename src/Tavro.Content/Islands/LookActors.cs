@@ -15,7 +15,7 @@ internal static class LookActors
         var hero = Person("hero", Figures.Hero, plan.At(-1.3f, 2.3f), new LookHero());
         var sword = Kit.InRightHand("Sword", Props.Sword);
         hero.Find<Figure>()!.Held.Add(sword);
-        hero.Components.Add(new Trail(sword));
+        hero.Components.Add(new Trail { Blade = sword });
         var camera = new VirtualCamera { Distance = 22 };
         return new SceneObject("stage")
         {

@@ -15,7 +15,9 @@ internal static class Bodies
     /// <summary>Who looks how. Villagers that are not listed yet look like one of these.</summary>
     private static readonly Dictionary<string, Person> _people = new()
     {
-        ["player_juno"] = Figures.Hero, ["player_pip"] = Figures.Heroine, ["npc_tolliver"] = Figures.Farmer, ["npc_dulcie"] = Figures.Baker,
+        ["player_juno"] = Figures.Hero, ["player_pip"] = Figures.Heroine, ["skin_juno"] = Figures.Hero, ["skin_pip"] = Figures.Heroine, ["skin_gnome"] = Figures.Goblin,
+        ["skin_lamplight"] = Figures.Hero with { Hair = Ink.Hex(0xF4E3B0), Top = Ink.Hex(0x2F9C95), Trim = Ink.Hex(0xFFD27A), Legs = Ink.Hex(0x34406E) },
+        ["npc_tolliver"] = Figures.Farmer, ["npc_dulcie"] = Figures.Baker,
         ["npc_wren"] = new(Ink.Skin, Ink.Hex(0xE58B3C), Ink.Hex(0x6FA45A), Ink.Cream, Ink.Cream, Ink.WoodDark, Style.Long | Style.Skirt | Style.StrawHat),
         ["npc_nana"] = new(Ink.Skin, Ink.Hex(0xF1ECE4), Ink.Hex(0xB5524A), Ink.Gold, Ink.WoodDark, Ink.Hex(0x3F5E3A), Style.Bun | Style.Skirt | Style.Apron),
         ["npc_magda"] = new(Ink.SkinTan, Ink.Hex(0xB5382E), Ink.Hex(0x8E5C34), Ink.Iron, Ink.Hex(0x5B4A40), Ink.Dark, Style.Bun | Style.Apron),
@@ -49,7 +51,11 @@ internal static class Bodies
     {
         foreach (var unit in SOGameDatabase.core.allUnitData)
             if (unit.unitObject != null)
-                icons.Add(unit.id, () => RigOf(unit.id), static () => new Animator(UnitAnimator.Controller).Sample());
+                AddPortrait(unit.id);
+        foreach (var skin in SOGameDatabase.core.allPlayerSkinData)
+            AddPortrait(skin.id);
+
+        void AddPortrait(string id) => icons.Add(id, () => RigOf(id), static () => new Animator(UnitAnimator.Controller).Sample());
     }
 
     private static Person PersonOf(string id) => _people.GetValueOrDefault(id) ?? _others[id.Length % _others.Length];
@@ -57,13 +63,20 @@ internal static class Bodies
 
     private static SceneObject MakePerson(SOUnitData unit)
     {
-        TavroCharacter character = unit.isNPC ? new TavroCharacterNPC() : new TavroCharacter();
+        TavroCharacter character = unit.isNPC ? new TavroCharacterNPC() : new TavroCharacterPlayer();
         character.unitSOData = unit;
-        return new SceneObject(unit.id)
+        var person = new SceneObject(unit.id)
         {
             Layer = Layers.Player, Tag = unit.isNPC ? "NPC" : "Player",
-            Components = { new Walker(Radius, Height), new Animated(new Animator(UnitAnimator.Controller)), new Figure(RigOf(unit.id)), new TavroCharacterCombatData(), character },
+            Components =
+            {
+                new Walker(Radius, Height), new Animated(new Animator(UnitAnimator.Controller)), new Figure(RigOf(unit.id)), new TavroCharacterCombatData(),
+                new TavroCharacterMaterialAndShaders(), new TavroCharacterAnimationEvent(), character,
+            },
         };
+        if (!unit.isNPC)
+            person.Components.Add(new TavroCharacterActionNetwork());
+        return person;
     }
 
     private static Template Crop(string name, string crop, int stage, bool isWilted = false) => new(name, () =>
@@ -84,11 +97,17 @@ internal static class Bodies
     /// <summary>For their pictures hats are tilted a little.</summary>
     private static readonly Matrix4x4 _straight = Matrix4x4.CreateRotationZ(0.17f) * Matrix4x4.CreateRotationX(-0.32f);
 
-    private static Rig? Dress(SOUnitData unit, SOItemData? clothes)
+    private static Rig? Dress(SOUnitData unit, string skin, SOItemData? clothes, TGC.UnitExpression face)
     {
-        if (clothes == null || !_clothes.TryGetValue(clothes.id, out var colours))
-            return RigOf(unit.id);
-        return Kit.Rig($"{unit.id} {clothes.id}", () => Figures.Make(PersonOf(unit.id) with { Top = Ink.Hex(colours.Top), Trim = Ink.Hex(colours.Trim) }));
+        if (!_people.ContainsKey(skin))
+            skin = unit.id;
+        if (face == TGC.UnitExpression.Default && clothes == null)
+            return RigOf(skin);
+        return Kit.Rig($"{skin} {clothes?.id} {face}", () =>
+        {
+            var person = PersonOf(skin) with { Face = face };
+            return Figures.Make(_clothes.TryGetValue(clothes?.id ?? "", out var colours) ? person with { Top = Ink.Hex(colours.Top), Trim = Ink.Hex(colours.Trim) } : person);
+        });
     }
 
     /// <summary>Tools have a handle; whatever else is in the hand is simply held. Hats sit on the head, wings and luggage on the back.</summary>

@@ -1,11 +1,26 @@
 using System.Numerics;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 using static System.MathF;
 
 namespace Tavro.Content.Models;
 
 /// <summary>What tells one person from another.</summary>
-public sealed record Person(Vector3 Skin, Vector3 Hair, Vector3 Top, Vector3 Trim, Vector3 Legs, Vector3 Boots, Style Style);
+public sealed record Person(Vector3 Skin, Vector3 Hair, Vector3 Top, Vector3 Trim, Vector3 Legs, Vector3 Boots, Style Style)
+{
+    public TGC.UnitExpression Face { get; init; }
+}
+
+/// <summary>How a face is drawn. Brows: how much higher, and how much higher at the nose. Mouth: up at its ends, and how wide it opens. Eyes: how tall.</summary>
+internal readonly record struct Mien(float Brow, float Frown, float Smile, float Open, float Eyes = 1)
+{
+    public static readonly Dictionary<TGC.UnitExpression, Mien> All = new()
+    {
+        [TGC.UnitExpression.Default] = new(0, 0, .014f, 0), [TGC.UnitExpression.Think] = new(.02f, -.02f, 0, 0, .7f), [TGC.UnitExpression.Smile] = new(.02f, 0, .034f, .012f, .8f),
+        [TGC.UnitExpression.Laugh] = new(.035f, 0, .03f, .04f, .35f), [TGC.UnitExpression.Scared] = new(.03f, .045f, -.01f, .03f, 1.2f), [TGC.UnitExpression.Sad] = new(0, .05f, -.03f, 0, .8f),
+        [TGC.UnitExpression.Surprised] = new(.05f, .01f, 0, .045f, 1.25f), [TGC.UnitExpression.Angry] = new(-.03f, -.055f, -.02f, .01f, .85f),
+    };
+}
 
 [Flags]
 public enum Style { Short = 1, Long = 2, Bun = 4, Beard = 8, Skirt = 16, Scarf = 32, StrawHat = 64, Apron = 128, Goblin = 256, Strap = 512 }
@@ -102,6 +117,7 @@ public static class Figures
     private static void Face(Rig rig, Person who, bool goblin)
     {
         Shape eyes = rig[Bone.Eyes], head = rig[Bone.Head];
+        var mien = Mien.All[who.Face];
         void On(Shape shape, float around, float up, float reach = 1)
         {
             var p = OnHead(around, up, reach);
@@ -113,21 +129,28 @@ public static class Figures
             if (goblin)
             {
                 eyes.Glow = .8f;
-                eyes.Ball(0, 0, 0, .068f, .062f, .02f, Ink.Gold, Ink.Hex(0xFFF08A), 10);
+                eyes.Ball(0, 0, 0, .068f, .062f * mien.Eyes, .02f, Ink.Gold, Ink.Hex(0xFFF08A), 10);
                 eyes.Glow = 0;
                 eyes.Ball(-side * .01f, -.005f, .016f, .022f, .042f, .01f, Ink.Dark, Ink.Dark, 8);
             }
             else
-                eyes.Ball(0, 0, 0, .054f, .082f, .022f, Ink.Hex(0x5A3A3C), Ink.Dark, 8)
+                eyes.Ball(0, 0, 0, .054f, .082f * mien.Eyes, .022f, Ink.Hex(0x5A3A3C), Ink.Dark, 8)
                 .Ball(.016f, .034f, .018f, .02f, .025f, .009f, Vector3.One, null, 5).Ball(-.018f, -.035f, .018f, .012f, .014f, .007f, Ink.Hex(0xC9A59A), null, 4);
             On(head, side * 26, 15, 1.01f);
-            head.Tube(who.Hair * .8f, who.Hair * .8f, 6, (new(-.05f, goblin ? side * .035f : -.008f, 0), .01f), (new(0, .012f, .006f), .017f),
-                (new(.05f, goblin ? -side * .035f : -.008f, 0), .01f));
+            // The end at the nose is on the left of the right brow.
+            float frown = mien.Frown + (goblin ? .035f : 0);
+            head.Tube(who.Hair * .8f, who.Hair * .8f, 6, (new(-.05f, mien.Brow - .008f + side * frown, 0), .01f), (new(0, mien.Brow + .012f, .006f), .017f),
+                (new(.05f, mien.Brow - .008f - side * frown, 0), .01f));
             On(head, side * 43, -21, .985f);
             head.Ball(0, 0, 0, .062f, .04f, .02f, Ink.Mix(who.Skin, Ink.Blush, .75f), null, 6);
         }
         On(head, 0, -24, .995f);
-        head.Tube(Ink.Hex(0x9C4A45), Ink.Hex(0x9C4A45), 6, (new(-.035f, .01f, 0), .007f), (new(0, -.004f, .003f), .012f), (new(.035f, .01f, 0), .007f)).At(0, 0, 0);
+        float wide = .03f + Abs(mien.Smile) * .36f, corner = mien.Smile * .7f;
+        if (mien.Open > 0)
+            head.Ball(0, -.006f, 0, wide * .8f, mien.Open, .008f, Ink.Hex(0x7A2F33), Ink.Hex(0xB5524E), 8);
+        else
+            head.Tube(Ink.Hex(0x9C4A45), Ink.Hex(0x9C4A45), 6, (new(-wide, corner, 0), .007f), (new(0, -corner * .4f, .003f), .012f), (new(wide, corner, 0), .007f));
+        head.At(0, 0, 0);
     }
 
     /// <summary>A lock of hair lies on the head from one place to another, thick first and then pointed.</summary>

@@ -21,6 +21,7 @@ public static class Signs
         ["bolt"] = new(15, (0xF5B531, "M58 8 L22 56 L46 56 L38 92 L80 40 L54 40Z"), (0xFFD873, "M58 8 L22 56 L46 56 L54 40Z")),
         ["spark"] = new(Rim, (0xA77BE0, "M50 6 L61 39 L94 50 L61 61 L50 94 L39 61 L6 50 L39 39Z"), (0xCBA8F5, "M50 6 L50 50 L6 50 L39 39Z"), (0x8250A8, "M50 50 L94 50 L61 61 L50 94Z")),
         ["star"] = new(Rim, (0xF7C042, "M50 6 L63 36 L95 39 L71 60 L78 92 L50 75 L22 92 L29 60 L5 39 L37 36Z"), (0xFFE08A, "M50 6 L50 52 L5 39 L37 36Z"), (0xDB9A25, "M50 52 L71 60 L78 92 L50 75Z")),
+        ["shield"] = new(Rim, (0x7F93A8, "M50 8 L86 20 V50 C86 72 70 86 50 94 C30 86 14 72 14 50 V20Z"), (0xB9CBE0, "M50 8 V94 C30 86 14 72 14 50 V20Z")),
         ["flame"] = new(Rim, (0xE8632F, "M50 6 C58 28 84 42 82 66 A32 28 0 0 1 18 66 C18 50 32 46 34 30 C42 34 44 40 44 44 C50 34 52 20 50 6Z"), (0xF9B43C, "M52 42 C60 54 68 60 66 72 A17 16 0 0 1 34 72 C34 62 46 58 52 42Z")),
         ["check"] = new(0, (0x5E9A35, "M12 52 L28 36 L43 52 L74 16 L90 31 L44 84Z")),
         ["cross"] = new(Rim, (0xE2503F, "M20 8 L50 36 L80 8 L92 20 L64 50 L92 80 L80 92 L50 64 L20 92 L8 80 L36 50 L8 20Z")),
@@ -53,7 +54,13 @@ public static class Signs
     };
 
     /// <summary>Signs that mean the same have one drawing.</summary>
-    private static readonly Dictionary<string, string> _alike = new() { ["time_noon"] = "time_day", ["SwordSkill"] = "bolt", ["FireMagic"] = "flame", ["WaterMagic"] = "drop", ["HolyMagic"] = "heart" };
+    private static readonly Dictionary<string, string> _alike = new()
+    {
+        ["time_noon"] = "time_day", ["SwordSkill"] = "bolt", ["FireMagic"] = "flame", ["WaterMagic"] = "drop", ["HolyMagic"] = "heart",
+        ["meal_attack"] = "flame", ["meal_magic"] = "spark", ["meal_defence"] = "shield", ["meal_speed"] = "bolt", ["meal_courage"] = "star", ["blanket"] = "shield", ["regen_small"] = "heart", ["regen_strong"] = "heart",
+        ["poison"] = "drop", ["burn"] = "flame", ["frozen"] = "weather_snow", ["stun"] = "star", ["slow"] = "silence", ["mark_highAtk"] = "flame", ["mark_highMatk"] = "spark", ["mark_highDef"] = "shield",
+        ["mark_highMDef"] = "shield", ["mark_reflect"] = "alarm", ["mark_mreflect"] = "alarm",
+    };
 
     public static void AddTo(Icons icons)
     {

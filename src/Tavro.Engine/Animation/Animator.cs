@@ -34,6 +34,8 @@ public sealed class Animator
     /// <summary>Hears every clip event: name and number.</summary>
     public Action<string, float>? Said { get; set; }
 
+    public AnimatorController Controller => _table;
+
     public string State => _table.States[_state].Name;
     public Clip Clip => Sync();
     public float Time => _time;
@@ -65,6 +67,9 @@ public sealed class Animator
             Advance(seconds * Speed);
     }
 
+    /// <summary>Begins the running state anew; its hooks hear nothing.</summary>
+    public void Restart() => Go(_state, null);
+
     private void Advance(float by)
     {
         var clip = Sync();
@@ -76,8 +81,9 @@ public sealed class Animator
             {
                 var e = clip.Events[_nextEvent++];
                 _time = e.At;
+                int changes = Changes;
                 Said?.Invoke(e.Name, e.Value);
-                if (Follow(ended: false) || Speed <= 0 || Sync() != clip)
+                if (Follow(ended: false) || Speed <= 0 || Sync() != clip || Changes != changes)
                     return;
             }
             _time = until;

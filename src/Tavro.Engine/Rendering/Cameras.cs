@@ -25,6 +25,9 @@ public sealed class Cameras
     /// <summary>Between the last two steps, for drawing.</summary>
     public View Drawn(float blend) => Vector3.DistanceSquared(_before.Target, _now.Target) > 16 ? _now : View.Mix(_before, _now, blend);
 
+    /// <summary>A way of the picture, its right and its lower edge, as a way over the ground.</summary>
+    public Vector3 AlongPicture(Vector3 way) => Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, (Live?.Yaw ?? 0) * MathF.PI / 180));
+
     /// <summary>Shakes the camera that is shown.</summary>
     public void Shake(float strength, float seconds) => Live?.Shake(strength, seconds);
 

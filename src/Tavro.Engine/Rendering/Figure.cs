@@ -24,6 +24,9 @@ public sealed class Figure(Rig rig) : Component
     public Tint Tint = new();
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>How high it is in the air.</summary>
+    public float Lift { get; set; }
+
     /// <summary>Asleep or dead.</summary>
     public bool AreEyesShut { get; set; }
 
@@ -35,7 +38,7 @@ public sealed class Figure(Rig rig) : Component
     {
         var pose = _animated?.Picture.At(game.Blend) ?? Pose;
         float eyes = AreEyesShut || _blink > BlinkEvery - BlinkFor ? Shut : 1;
-        Rig.Place(pose, eyes, Object.Drawn(game), _bones);
+        Rig.Place(pose with { Move = pose.Move + new Vector3(0, Lift, 0) }, eyes, Object.Drawn(game), _bones);
         return _bones;
     }
 

@@ -3,13 +3,16 @@ using System.Numerics;
 namespace Tavro.Engine.Rendering;
 
 /// <summary>The bright band behind a blade: it follows two places on something that a figure holds.</summary>
-public sealed class Trail(HeldThing blade, string tip = "tip", string root = "root") : Effect
+public sealed class Trail(string tip = "tip", string root = "root") : Effect
 {
     private const int Length = 14;
 
     private readonly (Vector3 Root, Vector3 Tip, float At)[] _edges = new (Vector3, Vector3, float)[Length];
     private Figure _figure = null!;
     private int _count;
+
+    /// <summary>Without one there is nothing to see.</summary>
+    public HeldThing? Blade { get; set; }
 
     public Vector3 Colour { get; set; } = new(0.56f, 0.9f, 0.96f);
 
@@ -23,7 +26,7 @@ public sealed class Trail(HeldThing blade, string tip = "tip", string root = "ro
 
     protected override void OnLateUpdate()
     {
-        if (!IsEmitting)
+        if (!IsEmitting || Blade is not { } blade)
         {
             if (_count > 0 && (float)Clock.Time - _edges[0].At > Fade)
                 _count = 0;
@@ -31,11 +34,10 @@ public sealed class Trail(HeldThing blade, string tip = "tip", string root = "ro
         }
         var place = blade.PlaceOn(_figure.Rig, _figure.BonesIn(GameLoop.Current));
         Array.Copy(_edges, 0, _edges, 1, Length - 1);
+        Vector3 SocketOf(string name, Vector3 otherwise) => blade.Mesh.Sockets.GetValueOrDefault(name, otherwise);
         _edges[0] = (Vector3.Transform(SocketOf(root, blade.Mesh.Middle), place), Vector3.Transform(SocketOf(tip, blade.Mesh.Max), place), (float)Clock.Time);
         _count = Math.Min(_count + 1, Length);
     }
-
-    private Vector3 SocketOf(string name, Vector3 otherwise) => blade.Mesh.Sockets.GetValueOrDefault(name, otherwise);
 
     public override void Draw(Brush brush)
     {

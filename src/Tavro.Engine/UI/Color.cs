@@ -4,6 +4,9 @@ namespace Tavro.Engine.UI;
 
 public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
 {
+    /// <summary>For the world, which knows colours as parts of one.</summary>
+    public System.Numerics.Vector3 Rgb => new System.Numerics.Vector3(R, G, B) / 255;
+
     public static readonly Color White = new(255, 255, 255), Clear;
 
     public static Color Lerp(Color a, Color b, float t) =>

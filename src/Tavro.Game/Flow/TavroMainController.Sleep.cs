@@ -6,7 +6,9 @@ namespace Tavro.Game;
 /// <summary>The end of a day: to bed, and up again in the morning.</summary>
 public sealed partial class TavroMainController
 {
-    private readonly Routine _sleep = new();
+    private const float HomeDelay = 1.5f;
+
+    private readonly Routine _sleep = new(), _goingHome = new();
 
     /// <summary>From the decision until everybody is up again.</summary>
     public bool IsPlayerSleeping { get; private set; }
@@ -48,7 +50,7 @@ public sealed partial class TavroMainController
         sleeper.Walker.CanMove = false;
         var body = sleeper.Object;
         yield return Glide(body, bed.Object.ToWorld(bed.Edge), 0.4f);
-        sleeper.Face(bed.Object.Position);
+        sleeper.LookToTarget(bed.Object.Position);
         yield return Wait.Seconds(0.85f);
         body.Yaw = bed.Object.Yaw;
         sleeper.ChangeState(TGC.UnitState.Sleep);
@@ -67,8 +69,14 @@ public sealed partial class TavroMainController
         return Tweens.Value(this, 0, 1, seconds, way => body.Position = Vector3.Lerp(from, goal, way));
     }
 
-    /// <summary>Everybody goes home, for this reason.</summary>
-    public void TeleportToHome(TGC.TeleportToHomeType type) => Leave(type);
+    /// <summary>Everybody is brought home, for this reason, after a moment.</summary>
+    public void TeleportToHome(TGC.TeleportToHomeType type) => _goingHome.StartIfIdle(IETeleportToHome(type), this);
+
+    private IEnumerator<Wait> IETeleportToHome(TGC.TeleportToHomeType type)
+    {
+        yield return Wait.Seconds(HomeDelay);
+        Leave(type);
+    }
 
     private void Leave(TGC.TeleportToHomeType type)
     {
@@ -92,7 +100,7 @@ public sealed partial class TavroMainController
         };
         foreach (var character in Players.Characters)
         {
-            character.Resurrection(healing.Health, healing.Mana, healing.Stamina, showEffect: false);
+            character.Resurrection(healing.Health, healing.Mana, healing.Stamina, showVfx: false);
             character.KeepRecord();
         }
         TavroUIDayAndNightTime.core?.JumpToNextDay();

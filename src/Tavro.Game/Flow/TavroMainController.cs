@@ -68,7 +68,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     public void Teleport2ndPlayerTo1stPlayer()
     {
         if (Players.Characters.ToList() is [var first, var second])
-            second.Teleport(PlaceBeside(first.Object), showEffect: true);
+            second.Teleport(PlaceBeside(first.Object), preEffect: true, postEffect: true);
     }
 
     /// <summary>Behind him, unless that is the sea.</summary>

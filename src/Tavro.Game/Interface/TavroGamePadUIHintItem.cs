@@ -23,12 +23,12 @@ public sealed class TavroGamePadUIHintItem : Row
 
     public string CurrentAction => Active ? _action : "";
 
-    /// <param name="label">A term of "General"; empty shows the key alone.</param>
+    /// <param name="label">A term of "General", or one with its family; empty shows the key alone.</param>
     public void Enable(TavroPlayer? player, string label, string action)
     {
         (_player, _action, Active) = (player, action, true);
         _info.Active = label.Length > 0;
-        _info.Term = "General/" + label;
+        _info.Term = label.Contains('/') ? label : "General/" + label;
         _shown = default;
         Refresh();
     }

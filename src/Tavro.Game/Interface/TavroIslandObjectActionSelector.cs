@@ -51,23 +51,18 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         var (character, target) = (_player.character!, _target!);
         if (action.Tool is { } tool && character.currentUsedWeaponItemData?.weaponBaseData?.id != tool)
         {
-            var terms = GameLoop.Current.Terms;
-            _player.RequestNotification(TavroGameplayResources.notif_exclamationYellowSprite,
-                $"<color=#E2604A>{terms.Translate("Notification/NeedEquipment")}: {terms.Translate($"WeaponBases/{tool}")}</color>");
+            _player.Warn("Notification/NeedEquipment", detail: $": {GameLoop.Current.Terms.Translate($"WeaponBases/{tool}")}");
             return;
         }
         Choose(null);
         _untilNextLook = selectorDelay;
-        if (action.State == default)
-            action.Do(_player);
-        else
-            character.Work(action.State, target, () => action.Do(_player));
+        _player.characterActionNetwork!.Interact(action.State, target, () => action.Do(_player));
     }
 
     protected override void OnUpdate()
     {
         var character = _player.character;
-        bool mayAct = character is { IsCanInteract: true } && _player.gameGlobalInput.IsActionKeyEnabled;
+        bool mayAct = character?.IsCanInteract() == true && _player.gameGlobalInput.IsActionKeyEnabled;
         _untilNextLook -= Clock.Delta;
         if (!mayAct)
             Choose(null);

@@ -12,14 +12,14 @@ public sealed class TavroPlayerIndicator : TavroUIBehaviour
     private readonly Label _mark = UIKit.OverWorld("", 24);
     private readonly Bar _revival = new() { Size = new(96, 16), Radius = 8, Top = Theme.Honey, Bottom = Theme.HoneyDeep };
     private Column _plate = null!;
-    private TavroCharacter _character = null!;
+    private TavroCharacterPlayer _character = null!;
 
     protected override Widget Layout() => new Screen { Order = UIKit.WorldOrder - 1, Children = { (_plate = new Column { Pivot = new(0.5f, 1), Items = Place.Center, Gap = 4, Children = { _mark, _revival } }) } };
 
     protected override void OnWake()
     {
         base.OnWake();
-        _character = Get<TavroCharacter>();
+        _character = Get<TavroCharacterPlayer>();
         int index = _character.player!.PlayerIndex;
         (_mark.Text, _mark.Color) = ($"P{index + 1}", _colors[index]);
         Object.Add(new TavroObjectFollowTarget(_plate) { target = Object, offset = new(0, Height, 0) });

@@ -19,7 +19,7 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
         if (Find<TavroCharacter>()?.unitSOData?.shopSOData is { } shop && shop.IsOpen())
             yield return new("Shop", customer =>
             {
-                customer.character?.Face(Object.Position);
+                customer.character?.LookToTarget(Object.Position);
                 customer.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
             }) { Key = 1 };
     }
@@ -28,16 +28,13 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
     {
         var terms = GameLoop.Current.Terms;
         int count = Enumerable.Range(1, MostLines).TakeWhile(number => terms.Find($"{Lines}_{number}") != null).Count();
-        if (count == 0)
+        var villager = Get<TavroCharacterNPC>();
+        if (count == 0 || !player.character!.OnTalkToNPC(villager))
             return;
         _next = _next % count + 1;
-        player.character?.Face(Object.Position);
-        if (Find<TavroCharacterNPC>() is { npcSaveData: { } villager, unitSOData: { } unit })
-        {
-            villager.playerTalkCount++;
-            TavroUIQuest.core?.TriggerQuest_Greet(unit);
-        }
-        Object.GetOrAdd<TavroSpeechBubble>().Say($"{Lines}_{_next}");
+        TavroUIQuest.core?.TriggerQuest_Greet(villager.unitSOData!);
+        villager.Feel(TGC.UnitExpression.Smile);
+        villager.DoChat($"{Lines}_{_next}");
     }
 }
 

@@ -6,20 +6,33 @@ namespace Tavro.Game;
 /// <summary>How a player is, and what his shortcut keys hold.</summary>
 public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 {
-    private const float LowPart = 0.25f;
+    private const float RefillPunch = 0.08f;
 
-    private static readonly Skin _frame = new(
-        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 60, Soft = 9, Drop = 4 },
-        new Layer(Color.Hex(0xBFE3EE), Color.Hex(0xDDF0D0)) { Radius = 58, Border = 5, Edge = Theme.WoodDark });
+    /// <summary>Up to this part of full health the bar has these colours.</summary>
+    private static readonly (float UpTo, Color Top, Color Bottom)[] _bands =
+        [(0.2f, Color.Hex(0xD8324A), Color.Hex(0x8E1F38)), (0.4f, Color.Hex(0xF5A04A), Color.Hex(0xCC6A28)), (float.MaxValue, Color.Hex(0xF27A5E), Color.Hex(0xCC4436))];
 
-    private readonly Bar _health = new() { Size = new(286, 34), Top = Theme.Berry, Bottom = Theme.BerryDeep }, _stamina = new() { Size = new(226, 26), Top = Theme.Honey, Bottom = Theme.HoneyDeep },
-        _mana = new() { Size = new(166, 26), Top = Theme.Sky, Bottom = Theme.SkyDeep };
-    private readonly Label _healthText = new("", 19) { At = At.Center, Weight = Weight.Bold, Color = Theme.Cream, Outline = 2.5f };
+    private static readonly Skin _ring = new(
+        new Layer(Color.Hex(0x2E1A0C, 100)) { Radius = 200, Soft = 12, Drop = 7 },
+        new Layer(Color.Hex(0xC98C52), Color.Hex(0x99632F)) { Radius = 200, Border = 3, Edge = Theme.WoodDeep, Grain = -0.35f },
+        new Layer(Color.Clear) { Radius = 200, Inset = 3, Border = 2, Edge = Color.Hex(0xF0C48A, 150) },
+        new Layer(Color.Hex(0xBFE3EE), Color.Hex(0xDDF0D0)) { Radius = 200, Inset = 9 });
+
+    private static readonly Skin _tray = new(
+        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 28, Soft = 12, Drop = 7 },
+        new Layer(Color.Hex(0xB97C46), Color.Hex(0x96602F)) { Radius = 26, Border = 3, Edge = Theme.WoodDeep, Grain = -0.4f },
+        new Layer(Color.Clear) { Radius = 23, Inset = 3, Border = 2, Edge = Color.Hex(0xF0C48A, 130) });
+
+    private readonly Bar _health = new() { Pos = new(106, 12), Size = new(334, 36), Radius = 18 }, _mana = new() { Pos = new(124, 56), Size = new(190, 28), Radius = 14, Top = Color.Hex(0x7CC8EC), Bottom = Color.Hex(0x3A8BC2) },
+        _stamina = new() { Pos = new(108, 92), Size = new(244, 26), Radius = 13, Top = Color.Hex(0xFFD469), Bottom = Color.Hex(0xEA9A28) };
+    private readonly Label _healthText = new("", 19) { At = At.Center, Weight = Weight.Bold, Color = Color.White, Outline = 2 };
+    private readonly IconView _portrait = new() { At = At.Fill, Margin = 9 };
     private readonly TavroInventorySlot[] _shortcuts = [new(78), new(78), new(78), new(78)];
     private readonly TavroInventorySlot _hand = new(92);
     private readonly KeyCap[] _keys = [new(), new(), new(), new()];
+    private readonly TavroGamePadUIHintItem _openMenu = new(isOverWorld: true) { At = At.BottomRight, Pos = new(-36, -30) };
     private TavroObjectUIShowAndHide _visibility = null!;
-    private int _shownItems = -1;
+    private int _shownItems = -1, _fullPips = -1;
     private TGC.HintInputMode _shownMode = TGC.HintInputMode.None;
 
     public required TavroPlayer player { get; init; }
@@ -28,6 +41,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     {
         base.OnWake();
         _visibility = new(Root);
+        _openMenu.Enable(player, "Menu/Inventory", "OpenMenu");
     }
 
     protected override Widget Layout()
@@ -35,20 +49,22 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         // Two players have a side each.
         bool isSecond = player.PlayerIndex > 0, isAlone = TavroGameData.TOTAL_PLAYER < 2;
         _health.Children.Add(_healthText);
-        var person = new Row
+        var person = new Widget
         {
-            At = At.TopLeft, Pos = new(30, isSecond ? 172 : 26), Gap = -10,
+            At = At.TopLeft, Pos = new(30, isSecond ? 212 : 26), Size = new(470, 176),
             Children =
             {
-                new Widget { Size = new(118), Skin = _frame, Children = { new IconView(player.character!.unitSOData!.id, 104) { At = At.Center } } },
-                new Column { Gap = 2, Items = Place.Start, Children = { _health, _stamina, _mana } },
+                WithSign(_health, "heart", 46), WithSign(_mana, "drop", 38), WithSign(_stamina, "bolt", 38),
+                new Widget { Size = new(126), Skin = _ring, Children = { _portrait } },
+                new TavroUIStatusEffectHUD { Pos = new(136, 130), character = player.character! },
+                new Row { At = At.TopLeft, Pos = new(63, 110), Pivot = new(0.5f, 0), Skin = Theme.Sign, Pad = new(14, 1), Children = { new Label("Units/" + player.character!.unitSOData!.id, 19) { Weight = Weight.Bold, Color = Theme.Cream } } },
             },
         };
-        var bar = new Row { At = isAlone ? At.Bottom : isSecond ? At.BottomRight : At.BottomLeft, Pos = new(isAlone ? 0 : isSecond ? -40 : 40, -26), Gap = 10, Items = Place.End };
+        var bar = new Row { At = isAlone ? At.Bottom : isSecond ? At.BottomRight : At.BottomLeft, Pos = new(isAlone ? 0 : isSecond ? -40 : 40, -18), Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15) };
         bar.Children.Add(_hand);
         for (int i = 0; i < _shortcuts.Length; i++)
         {
-            (_keys[i].Self, _keys[i].Margin) = (Place.Center, new(0, 0, 0, -8));
+            (_keys[i].Self, _keys[i].Margin) = (Place.Center, new(0, -12, 0, -8));
             bar.Children.Add(new Column { Items = Place.Center, Children = { _keys[i], _shortcuts[i] } });
         }
         foreach (var slot in _shortcuts.Append(_hand))
@@ -58,7 +74,14 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
             int index = i;
             (_shortcuts[i].Interactable, _shortcuts[i].Click) = (true, () => player.UseItem(index));
         }
-        return new Screen { Order = UIKit.HudOrder, Children = { person, bar } };
+        return new Screen { Order = UIKit.HudOrder, Children = { person, bar, isAlone ? _openMenu : null } };
+    }
+
+    /// <summary>A bar ends in its sign.</summary>
+    private static Bar WithSign(Bar bar, string icon, float size)
+    {
+        bar.Children.Add(new IconView(icon, size) { At = At.Right, Pos = new(size * 0.42f, 0) });
+        return bar;
     }
 
     protected override void OnUpdate()
@@ -68,12 +91,9 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         if (player.character is not { } character)
             return;
         var data = character.combatData;
-        float most = data.GetAttributeValue(TGC.UnitAttributes.Health);
-        _health.Value = Part(data.currentHealth, most);
+        ShowHealth(data.currentHealth, data.GetAttributeValue(TGC.UnitAttributes.Health));
+        ShowMana(data.currentMana, data.GetAttributeValue(TGC.UnitAttributes.Mana));
         _stamina.Value = Part(data.currentStamina, data.GetAttributeValue(TGC.UnitAttributes.Stamina));
-        _mana.Value = Part(data.currentMana, data.GetAttributeValue(TGC.UnitAttributes.Mana));
-        _healthText.Set($"{data.currentHealth:F0}/{most:F0}");
-        _healthText.Color = _health.Value < LowPart ? Theme.Sun : Theme.Cream;
         ShowItems();
         ShowKeys();
     }
@@ -82,12 +102,31 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 
     private static float Part(float value, float most) => most > 0 ? value / most : 0;
 
+    private void ShowHealth(float health, float most)
+    {
+        _health.Value = Part(health, most);
+        _healthText.Set($"{MathF.Truncate(health):F0}/{MathF.Truncate(most):F0}");
+        (_, _health.Top, _health.Bottom) = Array.Find(_bands, band => _health.Value <= band.UpTo);
+    }
+
+    /// <summary>A pip for each point. One that is full again says so.</summary>
+    private void ShowMana(float mana, float most)
+    {
+        (_mana.Value, _mana.Pips) = (Part(mana, most), (int)most);
+        if ((int)mana == _fullPips)
+            return;
+        if ((int)mana > _fullPips && _fullPips >= 0)
+            _mana.Punch(RefillPunch, 0.3f);
+        _fullPips = (int)mana;
+    }
+
     private void ShowItems()
     {
         var save = TavroUserData.GetSelectedPlayerData()!;
         if (_shownItems == save.ItemsVersion)
             return;
         _shownItems = save.ItemsVersion;
+        _portrait.Icon = player.playerSaveData is { skinID.Length: > 0 } data && GameLoop.Current.Interface.Icons.Has(data.skinID) ? data.skinID : player.character!.unitSOData!.id;
         _hand.Show(player.character!.GetEquipped(SOGameConfig.core.WEAPON_INVENTORY_SLOTINDEX));
         for (int i = 0; i < _shortcuts.Length; i++)
         {
@@ -112,56 +151,99 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     }
 }
 
-/// <summary>The day, the hour, the weather and the purse.</summary>
-public sealed class TavroUIClockHUD : TavroUIBehaviour
+/// <summary>Close to the avatar: his breath while he is out of it, and for a moment what is left of what he uses.</summary>
+public sealed class TavroUIPlayerCombatHUD : TavroUIBehaviour
 {
-    private readonly Label _day = new("", 22) { Weight = Weight.Bold, Color = Theme.Cream }, _time = new("", 34) { Weight = Weight.Title, Color = Theme.Cream }, _gold = new("", 25) { Weight = Weight.Bold, Color = Theme.Cream };
-    private readonly IconView _hour = new() { Size = new(60) }, _weather = new() { Size = new(40) };
-    private int _shownTime = -1, _shownGold = -1, _shownTexts = -1;
-    private TavroObjectUIShowAndHide _visibility = null!;
+    private const float Height = 2.05f, ShowsFor = 1.2f, Fade = 0.5f;
+    private const int FullStack = 10;
+
+    private readonly Bar _stamina = new() { Size = new(104, 16), Radius = 8, Alpha = 0, Top = Color.Hex(0xFFD469), Bottom = Color.Hex(0xEA9A28) }, _left = new() { Size = new(84, 16), Radius = 8 };
+    private readonly IconView _icon = new() { Size = new(30) };
+    private readonly Routine _showing = new();
+    private Widget _plate = null!, _counter = null!;
+    private TavroCharacter _character = null!;
+    private bool _isStaminaShown;
+
+    protected override Widget Layout()
+    {
+        _counter = new Row { Gap = 4, Alpha = 0, Children = { _icon, _left } };
+        return new Screen { Order = UIKit.WorldOrder - 1, Children = { (_plate = new Column { Pivot = new(0.5f, 1), Items = Place.Center, Gap = 2, Children = { _counter, _stamina } }) } };
+    }
 
     protected override void OnWake()
     {
         base.OnWake();
-        _visibility = new(Root) { showDuration = 0.25f, hideDuration = 0.6f };
-        _visibility.SnapToHide();
+        _character = Get<TavroCharacter>();
+        Object.Add(new TavroObjectFollowTarget(_plate) { target = Object, offset = new(0, Height, 0) });
     }
-
-    protected override Widget Layout() => new Screen
-    {
-        Order = UIKit.HudOrder,
-        Children =
-        {
-            new Column
-            {
-                At = At.TopRight, Pos = new(-30, 26), Gap = 10, Items = Place.End,
-                Children =
-                {
-                    new Row { Skin = Theme.Plate, Pad = new(18, 8, 24, 10), Gap = 14, Children = { _hour, new Column { Gap = -4, Children = { _time, _day } }, _weather } },
-                    new Row { Skin = Theme.Plate, Pad = new(14, 4, 20, 5), Gap = 8, Children = { new IconView("pawCoin", 34), _gold } },
-                },
-            },
-        },
-    };
 
     protected override void OnUpdate()
     {
-        var (clock, save) = (TavroUIDayAndNightTime.core, TavroUserData.GetSelectedPlayerData());
-        // It also leaves the picture to itself when nobody does anything.
-        _visibility.Set(clock is { IsInitialized: true } && !TavroMenu.IsExist && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
-        if (clock == null || save == null)
+        _plate.Active = !_character.IsHidden && !TavroMenu.IsExist && _character.player is { HasActiveMenu: false };
+        var data = _character.combatData;
+        _stamina.Value = data.currentStamina / MathF.Max(1, data.GetAttributeValue(TGC.UnitAttributes.Stamina));
+        // Too little for a roll: red.
+        bool isShort = data.currentStamina < data.dodgeStamina;
+        (_stamina.Top, _stamina.Bottom) = isShort ? (Theme.Berry, Theme.BerryDeep) : (Color.Hex(0xFFD469), Color.Hex(0xEA9A28));
+        if (_stamina.Value < 1 == _isStaminaShown)
             return;
-        int texts = GameLoop.Current.Terms.Version, minutes = (int)(clock.curTimeElapsed / 60) / 10 * 10;      // whole tens: a hurrying clock makes nervous
-        if (minutes != _shownTime || texts != _shownTexts)
+        _isStaminaShown = !_isStaminaShown;
+        _stamina.FadeTo(_isStaminaShown ? 1 : 0, _isStaminaShown ? 0.05f : Fade);
+    }
+
+    /// <summary>What is left of the charge or of the stack, in the colour of the item.</summary>
+    public void Show(SOItemData item, TavroSavePlayer.InventorySaveData? record)
+    {
+        _icon.Icon = item.icon;
+        _left.Value = item.useAmmunitionAsQuantityDisplay ? (record?.curAmmunition ?? 0) / MathF.Max(1, item.ammunition) : Math.Min(1, (record?.quantity ?? 0) / (float)FullStack);
+        (_left.Top, _left.Bottom) = (item.quantityDisplayColor, Color.Lerp(item.quantityDisplayColor, Theme.Ink, 0.3f));
+        _showing.Start(IEShow(), this);
+    }
+
+    private IEnumerator<Wait> IEShow()
+    {
+        _counter.FadeTo(1, 0);
+        yield return Wait.Seconds(ShowsFor);
+        _counter.FadeTo(0, Fade);
+    }
+}
+
+/// <summary>The states that a unit is in, each with its last seconds.</summary>
+public sealed class TavroUIStatusEffectHUD : Row
+{
+    private const float BlinksFrom = 3, BlinksPerSecond = 3;
+
+    private readonly List<(Row Chip, IconView Icon, Label Time)> _chips = [];
+
+    public required TavroCharacter character { get; init; }
+
+    public TavroUIStatusEffectHUD() => Gap = 8;
+
+    protected override void OnUpdate(float seconds)
+    {
+        var effects = character.combatData.statusEffects;
+        while (_chips.Count < effects.Count)
+            AddChip();
+        for (int i = 0; i < _chips.Count; i++)
         {
-            (_shownTime, _shownTexts) = (minutes, texts);
-            _time.Text = CalendarText.Clock(minutes * 60);
-            _day.Text = CalendarText.Day(clock.curDay);
-            _hour.Icon = CalendarText.Icon(clock.GetTimeEvent());
-            _weather.Icon = CalendarText.Icon(clock.GetWeather());
-            _weather.Active = _weather.Icon.Length > 0;
+            var (chip, icon, time) = _chips[i];
+            chip.Active = i < effects.Count;
+            if (!chip.Active)
+                continue;
+            float left = effects[i].Left;
+            icon.Icon = effects[i].Data.icon;
+            time.Active = float.IsFinite(left) && left > 0;
+            if (time.Active)
+                time.Set($"{(int)MathF.Ceiling(left) / 60}:{(int)MathF.Ceiling(left) % 60:00}");
+            chip.Alpha = left < BlinksFrom && left * BlinksPerSecond % 1 < 0.5f ? 0.4f : 1;
         }
-        if (save.totalGold != _shownGold)
-            _gold.Text = TavroMath.PrettifyNumbers($"{_shownGold = save.totalGold}");
+    }
+
+    private void AddChip()
+    {
+        var (icon, time) = (new IconView { Size = new(28) }, new Label("", 17) { Weight = Weight.Bold, Color = Theme.Cream });
+        var chip = new Row { Skin = Theme.Plate, Pad = new(8, 2, 12, 3), Gap = 5, Children = { icon, time } };
+        _chips.Add((chip, icon, time));
+        Children.Add(chip);
     }
 }

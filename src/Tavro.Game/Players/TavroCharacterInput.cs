@@ -35,12 +35,17 @@ public sealed class TavroCharacterInput : TavroBehaviour
             TavroMainController.core?.ShowGamePauseSelectionUI(_player);
             return;
         }
-        if (mayAct && !character.IsImmobilized)
-            Act(character, save, way);
+        if (mayAct && character.isCarryingItem)
+        {
+            if (Input.KeyDown("Interact1"))
+                character.OnStopCarrying();
+        }
+        else if (mayAct && (!character.IsImmobilized() || character.curState == TGC.UnitState.Flinch))
+            Act(_player.characterActionNetwork!, save, way);
 
         // Whoever places something may still walk; in a menu he stands.
         if ((mayAct || _player.structurePlacementMgr.IsActive) && way != default)
-            character.Move(way);
+            _player.characterActionNetwork!.Move(way);
         else
             character.StopSendingMovementData();
         CountHeldAttack();
@@ -53,33 +58,27 @@ public sealed class TavroCharacterInput : TavroBehaviour
             way.X = 0;
         if (MathF.Abs(way.Z) < DeadZone)
             way.Z = 0;
-        // Along the picture, whichever way the camera looks.
-        float yaw = (GameLoop.Current.Cameras.Live?.Yaw ?? 0) * MathF.PI / 180;
-        return Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw));
+        return GameLoop.Current.Cameras.AlongPicture(way);
     }
 
-    private void Act(TavroCharacter character, TavroSavePlayer save, Vector3 way)
+    private void Act(TavroCharacterActionNetwork avatar, TavroSavePlayer save, Vector3 way)
     {
         // A key that a prompt shows does what the prompt says, and nothing else.
         if (_player.islandObjectActionSelector.ReadKeys())
             return;
-        if (character.IsCarrying)
-        {
-            if (Input.KeyDown("Interact1"))
-                character.DropCarriedItem();
-            return;
-        }
 
         if (Input.KeyDown("Attack") && !IsClickOnInterface() || _autoAttack)
         {
             _autoAttack = false;
             if (save.controlAttackUsage)
-                character.AttackTowards(way);
+                avatar.Attack(way);
         }
         else if (Input.KeyDown("Dodge") && save.controlDodgeUsage && !IsClickOnInterface())
-            character.DodgeTowards(way);
+            avatar.Dodge(way);
 
-        if (Input.KeyDown("OpenMenu") && save.controlMenuUsage)
+        if (Input.KeyDown("Interact1"))
+            avatar.Interact();
+        else if (Input.KeyDown("OpenMenu") && save.controlMenuUsage)
         {
             Input.Spend("OpenMenu");
             _player.SetActivePlayerMenu<TavroMenuGameCore>();

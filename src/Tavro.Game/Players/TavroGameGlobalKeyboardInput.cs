@@ -16,7 +16,7 @@ public sealed class TavroGameGlobalKeyboardInput : TavroBehaviour
     public bool IsIslandGenerating => TavroGameData.IsIslandGeneratingAndTransitioning();
 
     /// <summary>The avatar may walk.</summary>
-    public bool IsPlayerControlActive => _player.character is { IsControlActive: true } && !IsIslandGenerating;
+    public bool IsPlayerControlActive => _player.character?.IsActive() == true && !IsIslandGenerating;
 
     /// <summary>Nothing is open, or was at the start of this step: keys act in the world.</summary>
     public bool IsActionKeyEnabled => IsPlayerControlActive && !_player.HasActiveMenu && !_player.HadActiveMenu && !_player.structurePlacementMgr.IsActive

@@ -33,7 +33,8 @@ public static class TavroItemUse
         if (item.itemEffect.Length > 0)
         {
             player.activePlayerMenu?.Deactivate();
-            return player.character!.EatOrDrink(item);
+            player.characterActionNetwork!.Eating(record);
+            return true;
         }
         if (!IsPlaced(item))
             return false;

@@ -12,7 +12,10 @@ public sealed class TavroPlayer : TavroBehaviour
     private double _mayTellFullFrom;
 
     public TavroSavePlayer.PlayerSaveData? playerSaveData { get; set; }
-    public TavroCharacter? character { get => field.Live(); set; }
+    public TavroCharacterPlayer? character { get => field.Live(); set; }
+
+    /// <summary>Through this he leads his avatar.</summary>
+    public TavroCharacterActionNetwork? characterActionNetwork => character?.Find<TavroCharacterActionNetwork>();
 
     public TavroInput baseInput { get; private set; } = null!;
     public TavroGamePadUISelectionMgr gamepadUISelectionMgr { get; private set; } = null!;
@@ -63,8 +66,24 @@ public sealed class TavroPlayer : TavroBehaviour
         if (Clock.Time < _mayTellFullFrom)
             return;
         _mayTellFullFrom = Clock.Time + inventoryFullDelay;
-        RequestNotification(TavroGameplayResources.notif_exclamationYellowSprite, $"<color=#E2604A>{GameLoop.Current.Terms.Translate("Notification/InventoryFull")}</color>");
+        Warn("Notification/InventoryFull");
+    }
+
+    /// <summary>Something cannot be done: he hears it, and reads why in red.</summary>
+    public void Warn(string term, string icon = TavroGameplayResources.notif_exclamationYellowSprite, string detail = "")
+    {
+        RequestNotification(icon, $"<color=#E2604A>{GameLoop.Current.Terms.Translate(term)}{detail}</color>");
         TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+    }
+
+    /// <summary>One is gone from the bag, because he has used it.</summary>
+    public void ShowUsedItem(SOItemData item) => RequestNotification(item.icon, $"{GameLoop.Current.Terms.Translate(item.NameTerm)} <color=#C8452F>-1</color>");
+
+    /// <summary>Shows for a moment what is left of what he holds.</summary>
+    public void ShowAmmunition()
+    {
+        if (character is { currentUsedWeaponItemData: { } item })
+            character.Object.Find<TavroUIPlayerCombatHUD>()?.Show(item, character.currentUsedWeaponSaveData);
     }
 
     // ---- menus

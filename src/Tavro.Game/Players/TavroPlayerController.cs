@@ -6,8 +6,6 @@ namespace Tavro.Game;
 /// <summary>The local players of the running game, one or two, and what is done with all of them at once.</summary>
 public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
 {
-    private readonly Routine _goingHome = new();
-
     public List<TavroPlayer> players { get; } = [];
 
     /// <summary>Makes the root object of a player, with everything that is his.</summary>
@@ -17,7 +15,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
 
     public bool IsEverybodyIdle => players.TrueForAll(player => player.character is { IsIdleForSomeTime: true });
 
-    public IEnumerable<TavroCharacter> Characters => players.Select(player => player.character).OfType<TavroCharacter>();
+    public IEnumerable<TavroCharacterPlayer> Characters => players.Select(player => player.character).OfType<TavroCharacterPlayer>();
 
     public TavroPlayer? GetPlayer(string saveID) => players.Find(player => player.SaveID == saveID);
     public TavroPlayer? GetPlayer(int playerIndex) => players.Find(player => player.PlayerIndex == playerIndex);
@@ -35,16 +33,17 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         player.baseInput.Initialize(record.playerIndex);
 
         var avatar = unit.unitObject!.Build();
-        var character = avatar.Find<TavroCharacter>()!;
+        var character = avatar.Find<TavroCharacterPlayer>()!;
         (character.player, character.unitSOData, character.isMaster) = (player, unit, record.playerIndex == 0);
         avatar.Name = $"Avatar_{record.playerIndex}";
         avatar.Yaw = record.currentEulerAngle.Y;
         if (TavroGameData.TOTAL_PLAYER > 1)
             avatar.Components.Add(new TavroPlayerIndicator());
+        avatar.Components.Add(new TavroUIPlayerCombatHUD());
         avatar.Spawn(Object);
         player.character = character;
         character.RefreshEquipedEquipment();
-        character.LoadVitals(record);
+        character.LoadSaveDataParameters();
         character.Disable(hide: true);
         players.Add(player);
         player.uiPlayerHUD = new TavroUIPlayerHUD { player = player };
@@ -91,24 +90,20 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     }
 
     /// <summary>With nobody left on his feet, everybody is found and brought home; else the one who lies there gets up again after a while.</summary>
-    internal void PlayerDied(TavroCharacter dead)
+    internal void PlayerDied(TavroCharacterPlayer dead)
     {
-        if (players[0].playerSaveData is { } record)
-            record.deathCount++;
         if (Characters.Any(character => character.curState != TGC.UnitState.Death))
         {
-            dead.StartRevival();
+            dead.AutoResurectionFromDeath();
             string term = $"Notification/Player{dead.player!.PlayerIndex + 1}Died";
             TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_characterSkullSprite, GameLoop.Current.Terms.Translate(term));
             return;
         }
+        foreach (var character in Characters)
+            character.CancelAutoResurectionFromDeath();
+        if (players[0].playerSaveData is { } record)
+            record.deathCount++;
         TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_characterSkullSprite, GameLoop.Current.Terms.Translate("Notification/YouHaveDied"));
-        _goingHome.Start(IEGoHome(), this);
-    }
-
-    private static IEnumerator<Wait> IEGoHome()
-    {
-        yield return Wait.Seconds(1.5f);
         TavroMainController.core?.TeleportToHome(TGC.TeleportToHomeType.Died);
     }
 }

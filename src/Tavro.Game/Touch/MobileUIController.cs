@@ -87,7 +87,7 @@ public sealed class MobileUIController : TavroUIBehaviour
         currentLayout = Choose();
         _anywhere.Active = currentLayout == LayoutKind.WholeScreenButton;
         bool isPlaying = currentLayout == LayoutKind.Combat;
-        _combatVisibility.Set(isPlaying && TavroPlayer.First?.character is { IsImmobilized: false });
+        _combatVisibility.Set(isPlaying && TavroPlayer.First?.character?.IsImmobilized() == false);
         _fixedVisibility.Set(isPlaying);
     }
 

@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
@@ -5,7 +6,14 @@ namespace Tavro.Game;
 /// <summary>What it wears and holds. The records are in the equipment inventory of its player; here they are shown and felt.</summary>
 public partial class TavroCharacter
 {
+    private const float PoseTime = 0.225f;
+
     private int _wornVersion = -1;
+    private Trail? _trail;
+    private Tween? _posing;
+
+    /// <summary>How the animator holds its arms.</summary>
+    private enum PoseState { HandsFree, WeaponOut, Holding, Pushing }
 
     /// <summary>What is in the weapon slot: a weapon, a tool, or seeds.</summary>
     public SOItemData? currentUsedWeaponItemData { get; private set; }
@@ -14,11 +22,8 @@ public partial class TavroCharacter
     /// <summary>How an item is held or worn: its place on the body, and whether it is put away.</summary>
     public static Func<SOItemData, bool, HeldThing?> GripOf { get; set; } = static (_, _) => null;
 
-    /// <summary>The body of a unit in these clothes.</summary>
-    public static Func<SOUnitData, SOItemData?, Rig?> BodyOf { get; set; } = static (_, _) => null;
-
-    /// <summary>The weapon is in the hand; otherwise it hangs on the back.</summary>
-    public bool IsWeaponShown { get; private set; } = true;
+    /// <summary>The body of a unit in this skin, in these clothes, with this face.</summary>
+    public static Func<SOUnitData, string, SOItemData?, TGC.UnitExpression, Rig?> BodyOf { get; set; } = static (_, _, _, _) => null;
 
     private string EquipmentId => player!.SaveID + SOGameConfig.core.INV_EQ_PREFIX;
 
@@ -39,78 +44,117 @@ public partial class TavroCharacter
         var config = SOGameConfig.core;
         currentUsedWeaponSaveData = GetEquipped(config.WEAPON_INVENTORY_SLOTINDEX);
         int[] slots = [config.WEAPON_INVENTORY_SLOTINDEX, config.ARMOR_INVENTORY_SLOTINDEX, config.HEADGEAR_INVENTORY_SLOTINDEX, config.ACC_INVENTORY_SLOTINDEX];
-        combatData.SetEquipment(slots.Select(slot => GetEquipped(slot)?.itemSOData).OfType<SOItemData>());
-        UpdateHealth(combatData.currentHealth);
-        UpdateMana(combatData.currentMana);
-        UpdateStamina(combatData.currentStamina);
-
-        var weapon = currentUsedWeaponSaveData?.itemSOData;
-        if (weapon != currentUsedWeaponItemData)
-        {
-            currentUsedWeaponItemData = weapon;
-            animator.Clips = weapon?.weaponBaseData?.clips ?? [];
-            // A new weapon is out when the old one was; what is not put away is always in the hand.
-            IsWeaponShown |= weapon?.weaponBaseData?.autoSheath != true;
-        }
+        combatData.SetEquipment(slots.Select(GetEquipped).OfType<TavroSavePlayer.InventorySaveData>().Where(record => record.itemSOData != null));
+        VitalsChanged.Raise();
+        if (currentUsedWeaponSaveData?.itemSOData is var weapon && weapon != currentUsedWeaponItemData)
+            TakeInHand(weapon);
         ShowOutfit();
     }
 
-    /// <summary>The weapon comes out before a blow, and stays out for a while.</summary>
-    private void ShowWeapon()
+    /// <summary>A new weapon is out when the old one was, and when it is one that is never put away.</summary>
+    private void TakeInHand(SOItemData? weapon)
     {
-        if (IsWeaponShown)
-            return;
-        IsWeaponShown = true;
-        ShowOutfit();
-    }
-
-    /// <summary>After some time without a blow it is put away.</summary>
-    private void AutoSheath()
-    {
-        if (!IsWeaponShown || currentUsedWeaponItemData?.weaponBaseData?.autoSheath != true || curState is not (TGC.UnitState.Idle or TGC.UnitState.Run)
-            || _stateTime < SOGameConfig.core.AUTO_SHEATH_WEAPON_DELAY || animator.Is("IsWeaponSheathing"))
-            return;
-        if (curState == TGC.UnitState.Idle)
-            animator.Set("IsWeaponSheathing");
+        currentUsedWeaponItemData = weapon;
+        var kind = weapon?.weaponBaseData;
+        var own = animationSOData?.clips ?? [];
+        animator.Clips = kind is { clips.Count: > 0 } ? kind.clips.Over(own) : own;
+        if (kind == null)
+            combatData.ResetAttackVariables(unitSOData!);
         else
-            SheathCompleted();
+            combatData.SetWeapon(kind, weapon!);
+        IsWeaponSheathed &= kind is { autoSheath: true };
+        if (weapon is { showQuantityDisplay: true } or { subCategory: TGC.ItemSubCategory.Seed })
+            player?.ShowAmmunition();
     }
 
-    /// <summary>Unless it is one of those that are always in the hand.</summary>
-    private void PutWeaponAway()
+    // ---- out, and put away
+
+    /// <summary>It hangs on the back. Some things never do: they are always in the hand.</summary>
+    public bool IsWeaponSheathed { get; private set; }
+
+    public bool IsWeaponShowing => currentUsedWeaponItemData != null && !IsWeaponSheathed;
+
+    private bool CanBeSheathed => currentUsedWeaponItemData?.weaponBaseData is { autoSheath: true };
+
+    /// <summary>Puts it away at once.</summary>
+    public void SheathWeapon()
     {
-        if (IsWeaponShown && currentUsedWeaponItemData?.weaponBaseData?.autoSheath == true)
-            SheathCompleted();
+        if (IsWeaponShowing && CanBeSheathed)
+            SheathWeaponCompleted();
     }
 
-    private void SheathCompleted()
+    /// <summary>The clip has brought it to the back.</summary>
+    internal void SheathWeaponCompleted()
     {
-        IsWeaponShown = false;
+        if (!IsWeaponShowing || !CanBeSheathed)
+            return;
+        IsWeaponSheathed = true;
+        PlayWeaponCue(currentUsedWeaponItemData!.weaponBaseData!.unsheathCue);
         ShowOutfit();
     }
 
-    /// <summary>What everybody sees: a costume covers what is worn below it.</summary>
+    /// <summary>It is in the hand now.</summary>
+    internal void UnSheathWeaponCompleted()
+    {
+        if (!IsWeaponSheathed)
+            return;
+        IsWeaponSheathed = false;
+        ShowOutfit();
+    }
+
+    internal void PlaySwingSound() => PlayWeaponCue(currentUsedWeaponItemData is { weaponSwingCue.Length: > 0 } item ? item.weaponSwingCue : currentUsedWeaponItemData?.weaponBaseData?.swingCue ?? "");
+
+    private void PlayWeaponCue(string cue)
+    {
+        if (cue.Length > 0)
+            GameLoop.Current.Sound.Play(cue, Object, volume: 0.7f);
+    }
+
+    // ---- what one sees
+
+    /// <summary>A costume covers what is worn below it.</summary>
     private void ShowOutfit()
     {
-        var config = SOGameConfig.core;
-        int covers = config.C_ARMOR_INVENTORY_SLOTINDEX - config.ARMOR_INVENTORY_SLOTINDEX;
-        SOItemData? Seen(int slot) => (GetEquipped(slot + covers) ?? GetEquipped(slot))?.itemSOData;
-
-        if (BodyOf(unitSOData!, Seen(config.ARMOR_INVENTORY_SLOTINDEX)) is { } body)
-            Figure.Rig = body;
         Figure.Held.Clear();
-        if (curState == TGC.UnitState.Sleep)
-            return;      // nobody takes a hoe to bed
-        Wear(currentUsedWeaponItemData, isPutAway: !IsWeaponShown);
-        Wear(Seen(config.HEADGEAR_INVENTORY_SLOTINDEX));
-        Wear(Seen(config.ACC_INVENTORY_SLOTINDEX));
-        if (!IsCarrying)
-            animator.Set("PoseState", currentUsedWeaponItemData != null && IsWeaponShown ? 1 : 0);
+        if (player == null)
+            return;
+        ShowFace();
+        _trail?.Blade = null;
+        // Nobody takes a hoe to bed, and some work needs both hands.
+        if (curState != TGC.UnitState.Sleep && (CanBeSheathed || !NeedsBothHands(curState)))
+            Wear(currentUsedWeaponItemData, IsWeaponSheathed);
+        Wear(Seen(SOGameConfig.core.HEADGEAR_INVENTORY_SLOTINDEX));
+        Wear(Seen(SOGameConfig.core.ACC_INVENTORY_SLOTINDEX));
+        TakePose(isCarryingItem ? PoseState.Holding : curState == TGC.UnitState.Pushing ? PoseState.Pushing : IsWeaponShowing ? PoseState.WeaponOut : PoseState.HandsFree);
 
         void Wear(SOItemData? item, bool isPutAway = false)
         {
-            if (item != null && GripOf(item, isPutAway) is { } thing)
-                Figure.Held.Add(thing);
+            if (item == null || GripOf(item, isPutAway) is not { } thing)
+                return;
+            Figure.Held.Add(thing);
+            if (item.subCategory == TGC.ItemSubCategory.Weapon)
+                (_trail ??= Object.Add(new Trail())).Blade = thing;
         }
     }
+
+    private SOItemData? Seen(int slot)
+    {
+        int costume = SOGameConfig.core.C_ARMOR_INVENTORY_SLOTINDEX - SOGameConfig.core.ARMOR_INVENTORY_SLOTINDEX;
+        return (GetEquipped(slot + costume) ?? GetEquipped(slot))?.itemSOData;
+    }
+
+    /// <summary>Its arms find their new place softly.</summary>
+    private void TakePose(PoseState pose)
+    {
+        float from = animator.Get("PoseState"), to = (float)pose;
+        if (from == to && _posing is not { IsRunning: true })
+            return;
+        _posing?.Stop();
+        _posing = Tweens.Value(this, from, to, PoseTime, value => animator.Set("PoseState", value)).With(Ease.Linear);
+    }
+
+    // ---- what a swing shows
+
+    internal void ShowWeaponTrail() => _trail?.IsEmitting = true;
+    internal void HideWeaponTrail() => _trail?.IsEmitting = false;
 }

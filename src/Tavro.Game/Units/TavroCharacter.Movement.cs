@@ -4,23 +4,26 @@ using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
 
-/// <summary>Walking, turning, rolling, and being put somewhere.</summary>
+/// <summary>Walking, turning, being pushed, and being put somewhere.</summary>
 public partial class TavroCharacter
 {
-    private const float TurnPerStep = 18, Quickness = 14, DodgeTime = 0.42f, ArrivalDistance = 0.15f, GivesUpAfter = 2, WadingReach = 0.45f, WadingDepth = -0.22f;
+    private const float TurnPerStep = 18, Quickness = 14, ArrivalDistance = 0.15f, GivesUpAfter = 2, WadingReach = 0.45f, WadingDepth = -0.22f, Burden = 0.75f,
+        LookTime = 1, LookTurn = 12, ImpactRecovery = 15, ImpactFactor = 15, LeastImpact = 0.2f;
 
-    private Vector3 _way, _velocity, _dodgeWay;
+    private readonly Routine _looking = new(), _pulling = new();
+    private Vector3 _way, _velocity, _impactForce;
     private Vector3? _goal;
     private Action? _arrived;
-    private float _dodgeLeft, _near, _lastDistance, _stuckFor, _dodgeCooldown;
+    private float _near, _lastDistance, _stuckFor;
 
-    public float currentMovementSpeed => combatData.GetAttributeValue(TGC.UnitAttributes.MovementSpeed);
+    /// <summary>It is on its way to a place, without being led.</summary>
+    public bool IsAutoMoving => _goal != null;
 
     /// <summary>Walks this way during this step; a vector shorter than 1 is a slow walk.</summary>
-    public void Move(Vector3 way)
+    public void StartMoving(Vector3 moveVector)
     {
-        (_way, _goal) = (way, null);
-        if (way != default && curState == Idle)
+        (_way, _goal) = (moveVector, null);
+        if (moveVector != default && curState == Idle && IsCanMove())
             ChangeState(Run);
     }
 
@@ -32,74 +35,101 @@ public partial class TavroCharacter
     }
 
     /// <summary>Goes there by itself; whoever makes no headway for two seconds counts as arrived.</summary>
-    public void MoveTo(Vector3 goal, Action? arrived = null, float within = ArrivalDistance) =>
-        (_goal, _arrived, _near, _lastDistance, _stuckFor) = (goal, arrived, within, float.MaxValue, 0);
-
-    public void Face(Vector3 place) => Object.TurnTowards(place - Object.Position);
-
-    /// <summary>Rolls out of the way, at the price of some breath.</summary>
-    public void DodgeTowards(Vector3 way)
-    {
-        if (!IsCanDoAction || _dodgeCooldown > 0)
-            return;
-        if (combatData.currentStamina < unitSOData!.dodgeStamina && !TavroGameData.unlimitedStamina)
-        {
-            player?.RequestNotification(TavroGameplayResources.notif_exclamationYellowSprite, GameLoop.Current.Terms.Translate("Notification/InsufficientStamina"));
-            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
-            return;
-        }
-        if (!TavroGameData.unlimitedStamina)
-            DecreaseStamina(unitSOData.dodgeStamina);
-        _dodgeWay = way == default ? Object.Forward : Vector3.Normalize(way);
-        (_dodgeLeft, _dodgeCooldown) = (DodgeTime, DodgeTime + unitSOData.dodgeCooldown);
-        Object.TurnTowards(_dodgeWay);
-        ChangeState(Dodge);
-        GameLoop.Current.Sound.Play(TavroAudioResources.cue_default_dodge, Object);
-    }
+    public void MoveToTargetPosition(Vector3 targetPos, Action? arrived = null, float within = ArrivalDistance) =>
+        (_goal, _arrived, _near, _lastDistance, _stuckFor) = (targetPos, arrived, within, float.MaxValue, 0);
 
     /// <summary>Stands there at once.</summary>
-    public void Teleport(Vector3 place, bool showEffect = false)
+    public void Teleport(Vector3 newPosition, bool preEffect = false, bool postEffect = false)
     {
-        Halt();
-        Object.Position = GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY);
-        (_velocity, _idleTime) = (default, 0);
-        if (showEffect)
+        if (preEffect)
+            TavroVFX.Play("appear", Object.Position);
+        StopMoving();
+        Object.Position = GameLoop.Current.Physics.SnapToGround(newPosition + Vector3.UnitY);
+        (_velocity, _impactForce) = (default, default);
+        if (postEffect)
             TavroVFX.Play("appear", Object.Position, TavroAudioResources.spawnPlayerCue);
     }
 
-    private void Halt() => (_way, _goal, _arrived) = (default, null, null);
+    // ---- turning
+
+    /// <summary>Turns to a place, for a second at most.</summary>
+    public void LookToTarget(Vector3 targetPosition) => _looking.Start(IELookToTarget(targetPosition), this);
+
+    /// <summary>Turns to a side of the picture.</summary>
+    public void ChangeDirection(TGC.UnitDirection direction)
+    {
+        Vector3 way = direction switch { TGC.UnitDirection.Down => Vector3.UnitZ, TGC.UnitDirection.Left => -Vector3.UnitX, TGC.UnitDirection.Right => Vector3.UnitX, _ => -Vector3.UnitZ };
+        LookToTarget(Object.Position + GameLoop.Current.Cameras.AlongPicture(way));
+    }
+
+    private IEnumerator<Wait> IELookToTarget(Vector3 place)
+    {
+        for (float passed = 0; passed < LookTime && _way == default; passed += Clock.Delta)
+        {
+            Object.TurnTowards(place - Object.Position, LookTurn);
+            yield return Wait.Frame;
+        }
+    }
+
+    // ---- being pushed
+
+    /// <summary>Pushes it away from a point.</summary>
+    public void KnockBack(float knockbackPower, Vector3 center)
+    {
+        var away = (Object.Position - center) with { Y = 0 };
+        if (away != default)
+            SetImpact(Vector3.Normalize(away) * knockbackPower);
+    }
+
+    /// <summary>A push that fades by itself: a blow, a lunge.</summary>
+    public void SetImpact(Vector3 impact)
+    {
+        if (unitSOData is { canGetKnockback: true })
+            _impactForce = impact * ImpactFactor;
+    }
+
+    /// <summary>Pulls it to a place in that time.</summary>
+    public void ApplyConstantForce(Vector3 to, float duration)
+    {
+        if (unitSOData is { canGetKnockback: true })
+            _pulling.Start(IEConstantForce((to - Object.Position) with { Y = 0 } / duration, duration), this);
+    }
+
+    private IEnumerator<Wait> IEConstantForce(Vector3 velocity, float duration)
+    {
+        for (float passed = 0; passed < duration; passed += Clock.Delta)
+        {
+            Walker.Move(KeepAshore(velocity) * Clock.Delta);
+            yield return Wait.Frame;
+        }
+    }
+
+    // ---- each step
+
+    private void StopMoving() => (_way, _goal, _arrived) = (default, null, null);
 
     private void UpdateMovement()
     {
-        _dodgeCooldown -= Clock.Delta;
         if (!Walker.CanMove || Clock.Delta == 0)
             return;
-        if (curState == Dodge)
-        {
-            _dodgeLeft -= Clock.Delta;
-            _velocity = _dodgeWay * currentMovementSpeed * SOGameConfig.core.DODGE_SPEED_MULTIPLIER * MathF.Min(1, _dodgeLeft / DodgeTime + 0.45f);
-            Walker.SimpleMove(KeepAshore(_velocity));
-            return;
-        }
         if (_goal is { } goal)
             Approach(goal);
-
-        var way = IsCanMove || _goal != null ? _way : default;
+        var way = IsCanMove() ? _way : default;
         if (way.LengthSquared() > 1)
             way = Vector3.Normalize(way);
         // A few steps to full speed, and a soft halt: feet do not slide, and nothing jerks.
-        _velocity = Vector3.Lerp(_velocity, way * currentMovementSpeed * (IsCarrying ? 0.75f : 1), 1 - MathF.Exp(-Quickness * Clock.Delta));
-        bool isMoving = way != default;
-        if (isMoving)
+        _velocity = curState == Dodge ? RollVelocity() : Vector3.Lerp(_velocity, way * combatData.currentMovementSpeed * (isCarryingItem ? Burden : 1), 1 - MathF.Exp(-Quickness * Clock.Delta));
+        if (way != default)
             Object.TurnTowards(way, TurnPerStep);
         _velocity = KeepAshore(_velocity);
-        Walker.SimpleMove(_velocity.LengthSquared() < 0.0004f ? default : _velocity);
+        Walker.SimpleMove(KeepAshore((_velocity.LengthSquared() < 0.0004f ? default : _velocity) + _impactForce));
+        _impactForce = _impactForce.Length() < LeastImpact ? default : _impactForce * (1 - MathF.Min(1, ImpactRecovery * Clock.Delta));
 
-        if (IsCarrying)
-            animator.Set("IsRunning", isMoving);
-        else if (isMoving && curState == Idle)
+        if (isCarryingItem)
+            animator.Set("IsRunning", way != default);
+        else if (way != default && curState == Idle)
             ChangeState(Run);
-        else if (!isMoving && curState == Run)
+        else if (way == default && curState == Run)
             ChangeState(Idle);
     }
 
@@ -127,7 +157,10 @@ public partial class TavroCharacter
             return;
         }
         var arrived = _arrived;
-        Halt();
-        arrived?.Invoke();
+        StopMoving();
+        if (arrived == null)
+            Messages.Send("GM_MovementComplete", Object);
+        else
+            arrived();
     }
 }

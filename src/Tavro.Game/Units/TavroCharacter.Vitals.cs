@@ -6,154 +6,135 @@ namespace Tavro.Game;
 /// <summary>Health, mana and stamina, and what happens when they run out.</summary>
 public partial class TavroCharacter
 {
-    private const float RegenerationDelay = 0.25f, MenuClosesAfter = 0.3f;
+    private const float RegenerationDelay = 0.25f, DeathZoneDelay = 1, PuffDelay = 3;
 
-    private readonly Routine _revival = new();
     private bool _hasDied;
 
     /// <summary>A bar changed; the read-outs follow.</summary>
     public Signal VitalsChanged { get; } = new();
 
-    /// <summary>The part of its revival that has passed, 0 to 1, while it lies there.</summary>
-    public float Revival { get; private set; }
+    /// <summary>At its most, health is a whole number too.</summary>
+    private float MaxHealth => MathF.Truncate(combatData.GetAttributeValue(Health));
 
-    private TavroSavePlayer.PlayerSaveData? Record => player?.playerSaveData;
-
-    public void UpdateHealth(float value)
+    /// <summary>Sets it; whoever has none left dies of it.</summary>
+    public void UpdateHealth(float val)
     {
-        combatData.currentHealth = Math.Clamp(MathF.Truncate(value), 0, combatData.GetAttributeValue(Health));
-        VitalsChanged.Raise();
+        Update(ref combatData.currentHealth, MathF.Truncate(val), MaxHealth);
         if (combatData.currentHealth <= 0)
             Died();
     }
 
-    public void UpdateMana(float value) => Update(ref combatData.currentMana, value, Mana);
-    public void UpdateStamina(float value) => Update(ref combatData.currentStamina, value, Stamina);
+    public void UpdateMana(float val) => Update(ref combatData.currentMana, val, combatData.GetAttributeValue(Mana));
+    public void UpdateStamina(float val) => Update(ref combatData.currentStamina, val, combatData.GetAttributeValue(Stamina));
 
-    public void HealHealth(float value)
+    private void Update(ref float vital, float val, float most)
     {
-        if (curState == TGC.UnitState.Death)
+        vital = Math.Clamp(val, 0, most);
+        VitalsChanged.Raise();
+    }
+
+    // Nobody heals the dead, unless he means to wake them.
+
+    public void HealHealth(float val, bool displayValue = true, bool forceHeal = false)
+    {
+        if (curState == TGC.UnitState.Death && !forceHeal)
             return;
-        float before = combatData.currentHealth;
-        UpdateHealth(before + value);
-        TavroDamageMgr.core?.Show(combatData.currentHealth - before, Head, TavroDamageMgr.DamageType.HP);
+        if (displayValue)
+            TavroDamageMgr.core?.Show(MathF.Truncate(val), Head, TavroDamageMgr.DamageType.HP);
+        UpdateHealth(combatData.currentHealth + MathF.Truncate(val));
     }
 
-    private System.Numerics.Vector3 Head => Object.Position + new System.Numerics.Vector3(0, 1.6f, 0);
-
-    public void HealMana(float value) => UpdateMana(combatData.currentMana + value);
-    public void HealStamina(float value) => UpdateStamina(combatData.currentStamina + value);
-    public void DecreaseStamina(float value) => UpdateStamina(combatData.currentStamina - value);
-
-    /// <summary>Food heals, mostly.</summary>
-    private void ChangeHealth(float amount)
+    public void HealMana(float val, bool forceHeal = false)
     {
-        if (amount >= 0)
-            HealHealth(amount);
-        else
-            TakeDamage(-amount);
+        if (curState != TGC.UnitState.Death || forceHeal)
+            UpdateMana(combatData.currentMana + val);
     }
 
-    /// <summary>Takes health away; -1 in a record means that it was never set.</summary>
-    public void TakeDamage(float value)
+    public void HealStamina(float val, bool displayValue = false, bool forceHeal = false)
     {
-        if (isImmortal || curState == TGC.UnitState.Death || IsLocalPlayer && TavroGameData.unlimitedHP)
+        if (curState == TGC.UnitState.Death && !forceHeal)
             return;
-        TavroDamageMgr.core?.Show(MathF.Min(value, combatData.currentHealth), Head, TavroDamageMgr.DamageType.Damage);
-        UpdateHealth(combatData.currentHealth - value);
+        if (displayValue)
+            TavroDamageMgr.core?.Show(MathF.Truncate(val), Head, TavroDamageMgr.DamageType.Stamina);
+        UpdateStamina(combatData.currentStamina + val);
     }
 
-    /// <summary>Brings it back to its feet with these parts of its maxima.</summary>
-    public void Resurrection(float health, float mana, float stamina, bool showEffect)
-    {
-        _revival.Stop();
-        (_hasDied, Revival) = (false, 0);
-        combatData.currentHealth = Math.Max(combatData.currentHealth, 1);
-        UpdateHealth(MathF.Max(combatData.currentHealth, combatData.GetAttributeValue(Health) * health));
-        UpdateMana(MathF.Max(combatData.currentMana, combatData.GetAttributeValue(Mana) * mana));
-        UpdateStamina(MathF.Max(combatData.currentStamina, combatData.GetAttributeValue(Stamina) * stamina));
-        ChangeState(TGC.UnitState.Idle);
-        if (showEffect)
-            TavroVFX.Play("appear", Object.Position, TavroAudioResources.resurrectionCue);
-    }
+    public void DecreaseStamina(float val) => UpdateStamina(combatData.currentStamina - val);
 
-    /// <summary>As it was when the game was left; nobody begins dead.</summary>
-    public void LoadVitals(TavroSavePlayer.PlayerSaveData record)
-    {
-        if (record.currentHealth > 0)
-            UpdateHealth(record.currentHealth);
-        else if (record.currentHealth == 0)
-            Resurrection(SOGameConfig.core.HEAL_HEALTH_ON_AUTORES, SOGameConfig.core.HEAL_MANA_ON_AUTORES, 1, showEffect: false);
-        if (record.currentMana >= 0)
-            UpdateMana(record.currentMana);
-        if (record.currentStamina >= 0)
-            UpdateStamina(record.currentStamina);
-    }
+    /// <summary>Bad food hurts like a blow that nothing stops.</summary>
+    public void DecreaseHealth(float val) => GetDamage(new(val));
 
-    /// <summary>Writes them and the place into the record of the player.</summary>
-    public void KeepRecord()
-    {
-        if (Record is not { } record)
-            return;
-        (record.currentHealth, record.currentMana, record.currentStamina) = ((int)combatData.currentHealth, (int)combatData.currentMana, (int)combatData.currentStamina);
-        if (!IsEnabled || TavroGameData.IsIslandGeneratingAndTransitioning())
-            return;      // on the way between islands it stands nowhere
-        (record.currentPosition, record.currentEulerAngle) = (Object.Position, new(0, Object.Yaw, 0));
-    }
+    // ---- the end, and after it
 
     /// <summary>Runs once for each time.</summary>
-    private void Died()
+    protected virtual void Died()
     {
         if (_hasDied)
             return;
         _hasDied = true;
-        if (IsCarrying)
-            DropCarriedItem();
+        Collapse();
+        GameLoop.Current.Sound.Play(animationSOData?.dieCue is { Length: > 0 } cue ? cue : "death_puff", Object);
+        if (!isLocalPlayer)
+            Routine.After(PuffDelay, Vanish, this);
+    }
+
+    /// <summary>Falls down, of whatever cause, with nothing on it and nothing in its arms.</summary>
+    protected void Collapse()
+    {
+        combatData.RemoveStatusEffects(static _ => true);
+        StopCurrentEventAction();
+        ResetAttackParams();
         ChangeState(TGC.UnitState.Death);
-        GameLoop.Current.Sound.Play("jingle_death");
-        if (player == null)
-            return;
-        Routine.After(MenuClosesAfter, () => player?.activePlayerMenu?.Deactivate(), this);
-        TavroPlayerController.core?.PlayerDied(this);
     }
 
-    /// <summary>Gets up again by itself after a while, unless somebody helps before.</summary>
-    public void StartRevival() => _revival.Start(IERevive(), this);
-
-    private IEnumerator<Wait> IERevive()
+    /// <summary>Nobody lies about for long: it goes pop.</summary>
+    private void Vanish()
     {
-        var config = SOGameConfig.core;
-        for (float passed = 0; passed < config.RESURRECTION_TIME; passed += Clock.Delta)
-        {
-            Revival = passed / config.RESURRECTION_TIME;
-            yield return Wait.Frame;
-        }
-        Resurrection(config.HEAL_HEALTH_ON_AUTORES, config.HEAL_MANA_ON_AUTORES, config.HEAL_STAMINA_ON_AUTORES, showEffect: true);
+        TavroVFX.Play("appear", Object.Position);
+        Despawn();
     }
 
-    private void Update(ref float vital, float value, TGC.UnitAttributes most)
+    /// <summary>Brings it back to its feet; these parts of its maxima are added to what it has.</summary>
+    public virtual void Resurrection(float healthHealPercentage, float manaHealPercentage, float staminaHealPercentage, bool showVfx)
     {
-        float before = vital;
-        vital = Math.Clamp(value, 0, combatData.GetAttributeValue(most));
-        if (vital != before)
-            VitalsChanged.Raise();
+        combatData.RemoveStatusEffects(static _ => true);
+        _hasDied = false;
+        if (showVfx)
+            TavroVFX.Play("appear", Object.Position, TavroAudioResources.resurrectionCue);
+        HealHealth(MathF.Max(MaxHealth * healthHealPercentage, combatData.currentHealth < 1 ? 1 : 0), showVfx, forceHeal: true);
+        HealMana(combatData.GetAttributeValue(Mana) * manaHealPercentage, forceHeal: true);
+        HealStamina(combatData.GetAttributeValue(Stamina) * staminaHealPercentage, forceHeal: true);
+        animator.Clear("IsFaint");
+        ChangeState(TGC.UnitState.Idle);
     }
 
-    private IEnumerator<Wait> IERegenerate()
+    // ---- time
+
+    private IEnumerator<Wait> IERegeneration()
     {
         while (true)
         {
             yield return Wait.Seconds(RegenerationDelay);
-            if (curState != TGC.UnitState.Death)
-            {
-                if (MathF.Truncate(combatData.GetAttributeValue(HealthRegeneration) * RegenerationDelay) is > 0 and var health)
-                    HealHealth(health);
-                HealStamina(combatData.GetAttributeValue(StaminaRegeneration) * RegenerationDelay);
-            }
-            KeepRecord();
-            // Whoever fell out of the world is put back where he can stand.
-            if (Object.Position.Y < SOGameConfig.core.deathZone_Y_Position && IsEnabled)
-                Teleport(TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(default, player?.PlayerIndex ?? 0) ?? default);
+            if (curState == TGC.UnitState.Death || !isLocalPlayer)
+                continue;
+            if (MathF.Truncate(combatData.currentHealthRegeneration * RegenerationDelay) is > 0 and var health && combatData.currentHealth < MaxHealth)
+                HealHealth(health, displayValue: false);
+            if (combatData.currentStaminaRegeneration > 0 && combatData.currentStamina < combatData.GetAttributeValue(Stamina))
+                HealStamina(combatData.currentStaminaRegeneration * RegenerationDelay);
         }
     }
+
+    /// <summary>Whoever fell out of the world is put back where he can stand.</summary>
+    private IEnumerator<Wait> IEDeathZoneCheck()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(DeathZoneDelay);
+            if (Object.Position.Y < SOGameConfig.core.deathZone_Y_Position && isEnabled)
+                Teleport(PlaceOfReturn(), postEffect: true);
+        }
+    }
+
+    /// <summary>Where it belongs.</summary>
+    protected virtual System.Numerics.Vector3 PlaceOfReturn() => Object.Position with { Y = 0 };
 }

@@ -29,7 +29,7 @@ public sealed class TavroCharacterNPC : TavroCharacter
             {
                 Object.TurnTowards(near.Object.Position - Object.Position, 14);
                 if (!hasGreeted && npcSaveData is { playerTalkCount: > 0 })
-                    Object.GetOrAdd<TavroEmoticon>().Show(TGC.Emoticon.Heart);
+                    DoEmoticon(TGC.Emoticon.Heart);
                 hasGreeted = true;
             }
         }

@@ -79,8 +79,7 @@ public sealed class TavroSMBHammering : TavroSMB
 
 public abstract class TavroSMBMeal(TGC.UnitState state) : TavroSMB
 {
-    private const float Speed = 1.5f;                   // SOGameConfig.USE_ITEM_ANIMATOR_SPEED
-    public override void Enter(Animator animator) => character?.SetAnimatorSpeed(Speed);
+    public override void Enter(Animator animator) => character?.SetAnimatorSpeed(SOGameConfig.core.USE_ITEM_ANIMATOR_SPEED);
     public override void Leave(Animator animator)
     {
         BackToIdle(state);

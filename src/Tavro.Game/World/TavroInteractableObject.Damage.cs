@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tavro.Engine;
-using Tavro.Engine.Physics;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -14,15 +13,12 @@ public abstract partial class TavroInteractableObject
     private static readonly Dictionary<TGC.IslandObjectType, string> _splinters =
         new() { [TGC.IslandObjectType.Trees] = "chips", [TGC.IslandObjectType.Rock] = "stones", [TGC.IslandObjectType.Plant] = "plant", [TGC.IslandObjectType.Breakable] = "straw" };
 
-    /// <summary>The tool of a player hits it; true when it minds.</summary>
-    public virtual bool TakeHit(TavroCharacter character, SOItemData tool)
-    {
-        if (interactableSOData is not { maxHP: not 0, islandObjectData: { } kind } || interactableObjectSaveData?.IsHitable() != true
-            || tool.weaponBaseData is not { } weapon || !kind.IsInteractableByWeaponBase(weapon.id, tool.subCategory))
-            return false;
-        GetDamage(Math.Max(1, (int)(weapon.interactableObjectPower + tool.additionalInteractablePower)), character.Object);
-        return true;
-    }
+    /// <summary>It minds a blow with this.</summary>
+    public virtual bool IsWorkableWith(SOItemData tool) => interactableSOData is { maxHP: not 0, islandObjectData: { } kind } && interactableObjectSaveData?.IsHitable() == true
+        && tool.weaponBaseData is { } weapon && kind.IsInteractableByWeaponBase(weapon.id, tool.subCategory);
+
+    /// <summary>A blow with something that it minds.</summary>
+    public virtual void TakeHit(TavroCharacter character, SOItemData tool) => GetDamage(Math.Max(1, (int)character.combatData.interactableObjectPower), character.Object);
 
     /// <summary>What cannot be broken only shakes.</summary>
     public void GetDamage(int damage, SceneObject attacker)
@@ -56,8 +52,7 @@ public abstract partial class TavroInteractableObject
             DestroyThisObjectCompleted();
             return;
         }
-        foreach (var hull in Object.Components.OfType<Hull>())
-            hull.Enabled = false;
+        SetSolid(false);
         GameLoop.Current.Sound.Play(data.destroyingCue, Object.Position);
         Tweens.Stop(Object);
         Object.Spin(AwayFrom(attacker), FallAngle, FallTime).With(Ease.QuadIn).Then(DestroyThisObjectCompleted);

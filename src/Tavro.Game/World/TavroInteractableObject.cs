@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
@@ -118,6 +119,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     internal void BeCarried(TavroCharacter carrier)
     {
         Highlight(false);
+        SetSolid(false);
         Object.SetParent(carrier.Object);
         (Object.LocalPosition, Object.LocalRotation) = (new(0, 1.55f, 0), Quaternion.Identity);
     }
@@ -126,10 +128,17 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     {
         Object.SetParent(null);
         Object.Position = place;
+        SetSolid(true);
         if (interactableObjectSaveData is { } record)
             (record.interactablePosition, record.interactableEulerAngle) = (place, new(0, Object.Yaw, 0));
         GameLoop.Current.Sound.Play(TavroAudioResources.buildingDropCue, place);
         TavroVFX.Play("dust", place);
+    }
+
+    private void SetSolid(bool solid)
+    {
+        foreach (var hull in Object.Components.OfType<Hull>())
+            hull.Enabled = solid;
     }
 
     protected override void OnDestroy()

@@ -50,7 +50,7 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
         var can = player.character!.currentUsedWeaponSaveData!;
         can.curAmmunition = can.itemSOData!.ammunition;
         TavroUserData.GetSelectedPlayerData()!.ItemsChanged();
-        player.character.Face(Object.Position);
+        player.character.LookToTarget(Object.Position);
         TavroVFX.Play("splash", player.character.Object.Position + player.character.Object.Forward * 0.6f, "splash");
         player.RequestNotification("drop", GameLoop.Current.Terms.Translate("Notification/WaterFilled"));
     }
@@ -100,7 +100,7 @@ public sealed class TavroInteractableObjectChest : TavroInteractableObject
                 save.GetNewItemData(InventoryId, SOGameDatabase.core.GetItemData(id), quantity);
         }
         TavroAudioResources.Play(TavroAudioResources.openChestCue);
-        player.character?.Face(Object.Position);
+        player.character?.LookToTarget(Object.Position);
         player.SetActivePlayerMenu<TavroMenuChestInventory>(menu => menu.Chest = this);
     }
 }
@@ -140,7 +140,7 @@ public sealed class TavroInteractableObjectTreasureChest : TavroInteractableObje
         // It is theirs as soon as it is open; what one sees comes after.
         _isOpened = true;
         SaveParam();
-        player.character?.Face(Object.Position);
+        player.character?.LookToTarget(Object.Position);
         TavroVFX.Play("sparkle", Object.Position + Vector3.UnitY * 0.7f, TavroAudioResources.openChestCue);
         foreach (var (id, quantity) in Loot)
             if (SOGameDatabase.core.GetItemData(id) is { } item)
@@ -151,7 +151,7 @@ public sealed class TavroInteractableObjectTreasureChest : TavroInteractableObje
 /// <summary>Can be picked up and put somewhere else.</summary>
 public sealed class TavroInteractableObjectTransferable : TavroInteractableObject
 {
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new("Carry", carrier => carrier.character?.Carry(this))];
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new("Carry", carrier => carrier.character?.OnCarrying(this))];
 
     protected override void Restore(string[] parameters)
     {
@@ -191,17 +191,12 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
             TavroMainController.core?.AddItem(player, drop.item, drop.quantity);
         }
         interactableObjectSaveData!.payoutElapsed = Level.restockTime;
-        player.character?.Face(Object.Position);
+        player.character?.LookToTarget(Object.Position);
         return true;
     }
 
-    public override bool TakeHit(TavroCharacter character, SOItemData tool)
-    {
-        if (tool.weaponBaseData?.id != TGC.WeaponBase.Hammer || interactableObjectSaveData?.mode != TGC.IslandObjectMode.UGC)
-            return false;
-        TakeDown();
-        return true;
-    }
+    public override bool IsWorkableWith(SOItemData tool) => tool.weaponBaseData?.id == TGC.WeaponBase.Hammer && interactableObjectSaveData?.mode == TGC.IslandObjectMode.UGC;
+    public override void TakeHit(TavroCharacter character, SOItemData tool) => TakeDown();
 
     /// <summary>Whoever built it gets it back.</summary>
     private void TakeDown()

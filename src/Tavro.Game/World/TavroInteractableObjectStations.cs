@@ -19,7 +19,7 @@ public sealed class TavroInteractableObjectSavePoint : TavroInteractableObject
             TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
             return;
         }
-        player.character?.Face(Object.Position);
+        player.character?.LookToTarget(Object.Position);
         TavroMenuSaveAndLoad.core?.Activate(player, TGC.MenuSaveAndLoadType.SaveMode, () => interactedPlayer = null);
     }
 }
@@ -109,7 +109,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
             TavroUserData.GetSelectedPlayerData()!.UseItemData(player.SaveID, item, need);
         IsBuilt = true;
         SaveParam();
-        player.character?.Face(Object.Position);
+        player.character?.LookToTarget(Object.Position);
         _building.Start(IEBuild(), this);
         return true;
     }
@@ -149,7 +149,7 @@ public sealed class TavroInteractableObjectWorkStation : TavroInteractableObject
         if (shopSOData is { } shop)
             yield return new(shop.IsCookeryShop ? "Cook" : "Craft", maker =>
             {
-                maker.character?.Face(Object.Position);
+                maker.character?.LookToTarget(Object.Position);
                 maker.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
             });
     }

@@ -91,7 +91,7 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
 
     void IContactListener.OnEntered(Collider own, Collider other)
     {
-        if (other.Owner?.Find<TavroCharacter>() is not { } character || triggerOnPlayerOnly && !character.IsLocalPlayer || _inside.Contains(character))
+        if (other.Owner?.Find<TavroCharacter>() is not { } character || triggerOnPlayerOnly && !character.isLocalPlayer || _inside.Contains(character))
             return;
         _inside.Add(character);
         if (activateOnTriggerEnter)
@@ -114,7 +114,7 @@ public sealed class TavroInteractableObjectBridge : TavroInteractableObjectTrigg
     public required SceneObject fixedTF { get; init; }
 
     /// <summary>Monsters repair nothing, and nobody takes it down.</summary>
-    protected override bool MaySwitch(TavroCharacter activator, bool on) => on && activator.IsLocalPlayer;
+    protected override bool MaySwitch(TavroCharacter activator, bool on) => on && activator.isLocalPlayer;
 
     protected override void Switched(bool withAnimation)
     {
@@ -158,7 +158,8 @@ public sealed class TavroInteractableObjectDamageable : TavroInteractableObjectT
         while (true)
         {
             foreach (var character in Inside.ToList())
-                character.TakeDamage(damageBasedOnMaxHealth ? damage * character.combatData.GetAttributeValue(TGC.UnitAttributes.Health) : damage);
+                if (character.IsCanGetDamage())
+                    character.GetDamage(new(damageBasedOnMaxHealth ? damage * character.combatData.GetAttributeValue(TGC.UnitAttributes.Health) : damage));
             yield return Wait.Seconds(damageDelay);
         }
     }
@@ -172,7 +173,7 @@ public sealed class TavroInteractableObjectVirtualCamera : TavroInteractableObje
     /// <summary>Nobody is in it when the island is entered.</summary>
     public override string Param => "";
 
-    protected override bool MaySwitch(TavroCharacter activator, bool on) => activator.IsLocalPlayer;
+    protected override bool MaySwitch(TavroCharacter activator, bool on) => activator.isLocalPlayer;
 
     protected override void Switched(bool withAnimation)
     {

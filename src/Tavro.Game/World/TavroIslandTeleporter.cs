@@ -17,7 +17,7 @@ public sealed class TavroIslandTeleporter : TavroBehaviour, IContactListener
 
     void IContactListener.OnEntered(Collider own, Collider other)
     {
-        if (other.Owner?.Find<TavroCharacter>() is not { IsLocalPlayer: true, IsEnabled: true } character || !_inside.Add(character))
+        if (other.Owner?.Find<TavroCharacter>() is not { isLocalPlayer: true, isEnabled: true } character || !_inside.Add(character))
             return;
         character.player!.structurePlacementMgr.Cancel();
         int all = TavroPlayerController.core?.players.Count ?? 0;
@@ -68,7 +68,7 @@ public sealed class TavroIslandTeleporter : TavroBehaviour, IContactListener
     }
 
     private static bool IsHeldBack(TavroCharacter character) =>
-        character.curState == TGC.UnitState.Death || character.currentTalkToNPC != null || !character.IsCanDoAction && character.curState != TGC.UnitState.Dodge;
+        !character.IsCanDoAction() && character.curState != TGC.UnitState.Dodge;
 
     private void Ask(TavroPlayer player)
     {

@@ -11,7 +11,7 @@ public sealed class TavroItemObject : TavroBehaviour
     private Vector3 _velocity;
     private float _age, _ground, _flightLeft;
     private bool _isRefused;
-    private TavroCharacter? _taker;
+    private TavroCharacterPlayer? _taker;
 
     public required SOItemData itemData { get; init; }
     public int quantity { get; init; } = 1;
@@ -78,7 +78,7 @@ public sealed class TavroItemObject : TavroBehaviour
 
     private float GroundBelow() => GameLoop.Current.Physics.Ground(Object.Position, out var hit) ? hit.Point.Y : 0;
 
-    private TavroCharacter? FindTaker()
+    private TavroCharacterPlayer? FindTaker()
     {
         bool isRefused = false;
         foreach (var character in TavroPlayerController.core?.Characters ?? [])
@@ -90,13 +90,13 @@ public sealed class TavroItemObject : TavroBehaviour
                     ignoredPlayer = null;
                 continue;
             }
-            if (distance > dropItemsMagnetRadius || !character.IsControlActive || character.player!.HasActiveMenu)
+            if (distance > dropItemsMagnetRadius || !character.IsActive() || character.player is not { HasActiveMenu: false } owner)
                 continue;
-            if (HasRoom(character.player))
+            if (HasRoom(owner))
                 return character;
             isRefused = true;
             if (!_isRefused)
-                character.player.TellInventoryFull();
+                owner.TellInventoryFull();
         }
         _isRefused = isRefused;      // he hears it once for each time that he comes near
         return null;
@@ -105,7 +105,7 @@ public sealed class TavroItemObject : TavroBehaviour
     private bool HasRoom(TavroPlayer player) =>
         TavroUserData.GetSelectedPlayerData()?.IsInventoryFull(itemData.GetInventoryID(player.SaveID, player), itemData, quantity) == false;
 
-    private void Fly(TavroCharacter taker)
+    private void Fly(TavroCharacterPlayer taker)
     {
         if (_flightLeft > Clock.Delta)
         {

@@ -7,12 +7,15 @@ namespace Tavro.Game;
 /// <summary>The cells in front of an avatar that his tool would work on, or that a building would cover.</summary>
 public sealed class TavroMapGridAreaSelector : Effect
 {
+    private const float LowestPlace = -0.1f;
+
     private static readonly Vector3 _valid = new(0.85f, 1, 0.55f), _invalid = new(1, 0.35f, 0.25f);
 
     private readonly List<Vector3> _cells = [];
     private TavroPlayer _player = null!;
     private Vector2 _footprint;
     private TGC.StructureAreaAction _action;
+    private bool _isCarrying;
 
     /// <summary>The middles of the cells, the nearest row first.</summary>
     public IReadOnlyList<Vector3> Cells => _cells;
@@ -39,7 +42,11 @@ public sealed class TavroMapGridAreaSelector : Effect
     /// <summary>The tool can do something there now.</summary>
     public bool IsCellValid(Vector3 cell)
     {
-        if (TavroWorldMgr.core is not { } world || world.GetArea(cell) is not { } area)
+        if (TavroWorldMgr.core is not { } world)
+            return false;
+        if (_isCarrying)
+            return cell.Y >= LowestPlace && !world.IsOccupied(cell);
+        if (world.GetArea(cell) is not { } area)
             return false;
         var plot = world.GetPlot(cell);
         return _action switch
@@ -76,7 +83,7 @@ public sealed class TavroMapGridAreaSelector : Effect
         foreach (var cell in _cells)
         {
             bool isValid = IsCellValid(cell);
-            if (!isValid && !IsPlacing)
+            if (!isValid && !IsPlacing && !_isCarrying)
                 continue;
             const float half = 0.46f;
             var middle = cell + new Vector3(0, 0.09f, 0);
@@ -90,6 +97,7 @@ public sealed class TavroMapGridAreaSelector : Effect
     private void FollowTool()
     {
         var tool = _player.character?.currentUsedWeaponItemData;
+        _isCarrying = _player.character is { isCarryingItem: true };
         _action = tool switch
         {
             { subCategory: TGC.ItemSubCategory.Seed } => TGC.StructureAreaAction.Seed,
@@ -99,7 +107,7 @@ public sealed class TavroMapGridAreaSelector : Effect
             { weaponBaseData.id: TGC.WeaponBase.Sickle } => TGC.StructureAreaAction.Harvest,
             _ => TGC.StructureAreaAction.None,
         };
-        _footprint = _action == TGC.StructureAreaAction.None ? default : tool!.toolDimension;
+        _footprint = _isCarrying ? Vector2.One : _action == TGC.StructureAreaAction.None ? default : tool!.toolDimension;
     }
 }
 
@@ -150,7 +158,7 @@ public sealed class TavroStructurePlacementMgr : TavroBehaviour
     {
         if (!IsActive)
             return;
-        if (_player.character is not { IsControlActive: true })
+        if (_player.character?.IsActive() != true)
         {
             Cancel();
             return;

@@ -27,6 +27,22 @@ public static class TavroVFX
             GameLoop.Current.Sound.Play(cue, place);
     }
 
+    /// <summary>What the data says: on the ground or beside the place, with its sound, and with a jolt. Null is nothing.</summary>
+    public static void Show(TavroVFXData? effect, Vector3 place)
+    {
+        if (effect == null)
+            return;
+        if (effect.vfx != null)
+            GameLoop.Current.Pools.Game.Spawn(effect.vfx, (effect.baseRaycast ? GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY) : place) + effect.offset);
+        if (effect.cue.Length > 0)
+            GameLoop.Current.Sound.Play(effect.cue, place);
+        if (effect.shakeCamera)
+            TavroMainController.core?.ShakeCamera();
+    }
+
+    /// <summary>The effect of a name, for the data.</summary>
+    public static Template? Find(string name) => _templates.GetValueOrDefault(name);
+
     private sealed class ReturnsToPool(float seconds) : Component
     {
         private float _left;

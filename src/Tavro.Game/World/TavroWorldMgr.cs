@@ -180,18 +180,16 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
             TavroItemObjectLootSpawner.Drop(cell, [(found.item, found.randomizeValue ? Random.Between(1, found.quantity) : found.quantity)]);
     }
 
-    // ---- blows
-
-    /// <summary>What a tool or weapon meets in front of whoever swings it.</summary>
-    public void HitInFront(TavroCharacter character, SOItemData tool)
+    /// <summary>The nearest thing within reach that minds what a unit has in its hand.</summary>
+    public TavroInteractableObject? FindWorkable(TavroCharacter character, float reach)
     {
-        float reach = tool.weaponBaseData?.hitRange ?? 1.5f;
-        var from = character.Object.Position;
-        foreach (var item in _objects.ToList())
+        TavroInteractableObject? nearest = null;
+        foreach (var item in _objects)
         {
-            var way = (item.Object.Position - from) with { Y = 0 };
-            if (way.Length() < reach && Vector3.Dot(Vector3.Normalize(way), character.Object.Forward) > 0.3f && item.TakeHit(character, tool))
-                return;
+            var way = (item.Object.Position - character.Object.Position) with { Y = 0 };
+            if (way.Length() < reach && character.currentUsedWeaponItemData is { } tool && item.IsWorkableWith(tool))
+                (nearest, reach) = (item, way.Length());
         }
+        return nearest;
     }
 }

@@ -132,6 +132,9 @@ public sealed class SOGameConfig
     /// <summary>The farm plot placed on each cell that the hoe tills.</summary>
     public SOItemData? farmPlotItemData;
 
+    /// <summary>Signs over strays that are strong in one way.</summary>
+    public SOStatusEffectData? statusEffect_highAtk, statusEffect_highMatk, statusEffect_highDef, statusEffect_highMDef, statusEffect_reflectDmg, statusEffect_mReflectDmg;
+
     /// <summary>The order of item sub-categories used to sort inventories.</summary>
     public TGC.ItemSubCategory[] inventorySortSubCategory = [];
 

@@ -190,7 +190,7 @@ public sealed class SOSkillLevelData
 
     /// <summary>The cast time of players decides for strays too.</summary>
     public bool IsDisplayCastTargetEffect(TavroCharacter caster) =>
-        castTimeData is { id: not TGC.SkillCastTime.Instant } && (caster.IsLocalPlayer ? showCastTargetEffect : monster_showCastTargetEffect);
+        castTimeData is { id: not TGC.SkillCastTime.Instant } && (caster.isLocalPlayer ? showCastTargetEffect : monster_showCastTargetEffect);
 
     public bool IsNotInstantCastSkill() => castTimeData is not { id: TGC.SkillCastTime.Instant } || monster_castTimeData is not { id: TGC.SkillCastTime.Instant };
 

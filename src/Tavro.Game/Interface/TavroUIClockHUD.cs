@@ -1,0 +1,58 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The day, the hour, the weather and the purse.</summary>
+public sealed class TavroUIClockHUD : TavroUIBehaviour
+{
+    private readonly Label _day = new("", 22) { Weight = Weight.Bold, Color = Theme.Cream }, _time = new("", 34) { Weight = Weight.Title, Color = Theme.Cream }, _gold = new("", 25) { Weight = Weight.Bold, Color = Theme.Cream };
+    private readonly IconView _hour = new() { Size = new(60) }, _weather = new() { Size = new(40) };
+    private int _shownTime = -1, _shownGold = -1, _shownTexts = -1;
+    private TavroObjectUIShowAndHide _visibility = null!;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _visibility = new(Root) { showDuration = 0.25f, hideDuration = 0.6f };
+        _visibility.SnapToHide();
+    }
+
+    protected override Widget Layout() => new Screen
+    {
+        Order = UIKit.HudOrder,
+        Children =
+        {
+            new Column
+            {
+                At = At.TopRight, Pos = new(-30, 26), Gap = 10, Items = Place.End,
+                Children =
+                {
+                    new Row { Skin = Theme.Plate, Pad = new(18, 8, 24, 10), Gap = 14, Children = { _hour, new Column { Gap = -4, Children = { _time, _day } }, _weather } },
+                    new Row { Skin = Theme.Plate, Pad = new(14, 4, 20, 5), Gap = 8, Children = { new IconView("pawCoin", 34), _gold } },
+                },
+            },
+        },
+    };
+
+    protected override void OnUpdate()
+    {
+        var (clock, save) = (TavroUIDayAndNightTime.core, TavroUserData.GetSelectedPlayerData());
+        // It also leaves the picture to itself when nobody does anything.
+        _visibility.Set(clock is { IsInitialized: true } && !TavroMenu.IsExist && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
+        if (clock == null || save == null)
+            return;
+        int texts = GameLoop.Current.Terms.Version, minutes = (int)(clock.curTimeElapsed / 60) / 10 * 10;      // whole tens: a hurrying clock makes nervous
+        if (minutes != _shownTime || texts != _shownTexts)
+        {
+            (_shownTime, _shownTexts) = (minutes, texts);
+            _time.Text = CalendarText.Clock(minutes * 60);
+            _day.Text = CalendarText.Day(clock.curDay);
+            _hour.Icon = CalendarText.Icon(clock.GetTimeEvent());
+            _weather.Icon = CalendarText.Icon(clock.GetWeather());
+            _weather.Active = _weather.Icon.Length > 0;
+        }
+        if (save.totalGold != _shownGold)
+            _gold.Text = TavroMath.PrettifyNumbers($"{_shownGold = save.totalGold}");
+    }
+}

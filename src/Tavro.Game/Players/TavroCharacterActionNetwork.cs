@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Tavro.Game;
+
+/// <summary>The one way from a player to his avatar: keys, prompts and the bag all ask here.</summary>
+public sealed class TavroCharacterActionNetwork : TavroBehaviour
+{
+    private TavroCharacterPlayer _character = null!;
+
+    protected override void OnWake() => _character = Get<TavroCharacterPlayer>();
+
+    public void Move(Vector3 moveVector) => _character.StartMoving(moveVector);
+    public void Attack(Vector3 attackDirection) => _character.OnAttack(attackDirection);
+    public void Dodge(Vector3 dodgeDirection) => _character.OnDodge(dodgeDirection);
+    public void Eating(TavroSavePlayer.InventorySaveData record) => _character.OnEating(record);
+    public void Gesture(int gestureId) => _character.OnDoingGesture(gestureId);
+    public void Sitting() => _character.OnSitting();
+    public bool Fishing() => _character.Begin(TGC.UnitState.Fishing);
+
+    /// <summary>Works on a thing; the clip says when the deed is done. Idle: at once, without a clip.</summary>
+    public bool Interact(TGC.UnitState state, TavroInteractableObject target, Action deed)
+    {
+        if (state != TGC.UnitState.Idle)
+            return _character.Begin(state, target, deed);
+        deed();
+        return true;
+    }
+
+    /// <summary>With bare hands or seeds it works the ground before it.</summary>
+    public void Interact()
+    {
+        if (_character.currentUsedWeaponItemData is null or { subCategory: TGC.ItemSubCategory.Seed } && _character.IsCanInteract())
+            _character.FarmingAction();
+    }
+
+    /// <summary>Puts the weapon away, or takes it out again.</summary>
+    public void SheathWeapon()
+    {
+        if (!_character.IsCanDoAction())
+            return;
+        if (_character.IsWeaponShowing)
+            _character.SheathWeapon();
+        else
+            _character.UnSheathWeaponCompleted();
+    }
+}

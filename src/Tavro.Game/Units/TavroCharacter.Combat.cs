@@ -1,0 +1,319 @@
+using System.Numerics;
+using Tavro.Engine;
+using static Tavro.Game.TGC.UnitState;
+
+namespace Tavro.Game;
+
+/// <summary>What strikes a unit. Without a type it is true damage, which no defence stops.</summary>
+public readonly record struct TavroHit(float Damage, TGC.DamageType Type = TGC.DamageType.PhysicalTrueDamage)
+{
+    /// <summary>Null for traps, poison and bad food.</summary>
+    public TavroCharacter? Attacker { get; init; }
+    public float KnockbackPower { get; init; }
+    public bool IsCritical { get; init; }
+
+    /// <summary>How long the blow stops both; a critical one does so for long.</summary>
+    public TGC.HitStunDelay HitStun { get; init; }
+    public bool Flinches { get; init; } = true;
+
+    /// <summary>What it may bring, with a chance in percent.</summary>
+    public (SOStatusEffectData? Data, int Percentage) StatusEffect { get; init; }
+}
+
+/// <summary>Blows given and taken, and getting out of their way.</summary>
+public partial class TavroCharacter
+{
+    private const float DodgeTime = 0.42f, DodgeAfterAttack = 0.05f, BlinkTime = 0.5f, BlinkPeriod = 0.1f, AllAround = 360, TouchingDistance = 1.25f;
+
+    /// <summary>Seconds, by the class of the blow.</summary>
+    private static readonly float[] _stuns = [0, 0.075f, 0.12f, 0.2f];
+    private static readonly Vector3 _alarm = new(1, 0.92f, 0.02f);
+
+    private readonly Routine _stun = new(), _blinking = new(), _neutralizing = new();
+    private Vector3 _attackDirection, _dodgeWay;
+    private float _dodgeLeft, _dodgeCooldown;
+
+    /// <summary>Which blow of a row it is at, from 1.</summary>
+    public int currentAttackCombo { get; private set; } = 1;
+
+    /// <summary>The next blow of a chain is asked for.</summary>
+    public bool isNextAttackRegistered { get; private set; }
+
+    /// <summary>Nothing can hit it for a moment after it was hit.</summary>
+    public bool isInvincible { get; private set; }
+
+    // ---- giving blows
+
+    /// <summary>Strikes with what it holds; with seeds or bare hands it works the ground. During a blow the next one of its chain is noted.</summary>
+    public void OnAttack(Vector3 attackDirection)
+    {
+        var weapon = currentUsedWeaponItemData;
+        if (weapon == null || weapon.IsSeed())
+        {
+            if (IsCanInteract())
+            {
+                Object.TurnTowards(attackDirection);
+                FarmingAction();
+            }
+            return;
+        }
+        if (IsCanDoAction())
+            BeginAttack(attackDirection);
+        else if (curState == Attack && weapon.weaponBaseData is { isChainAttack: true })
+            isNextAttackRegistered = true;
+        _attackDirection = attackDirection;
+    }
+
+    private void BeginAttack(Vector3 way)
+    {
+        if (!IsWeaponShowing)
+            UnSheathWeaponCompleted();
+        if (currentUsedWeaponItemData?.weaponBaseData is not { isComboAttack: true })
+            currentAttackCombo = Random.Between(1, AttackAnimCount);
+        // What stands before it is meant, even if it was not looked at exactly.
+        if (combatData.autoTarget && TavroWorldMgr.core?.FindWorkable(this, combatData.attackSensorRange) is { } thing
+            && (way == default || Vector3.Dot(way, thing.Object.Position - Object.Position) > 0))
+            way = thing.Object.Position - Object.Position;
+        Object.TurnTowards(way);
+        animator.Set("AttackCombo", currentAttackCombo);
+        if (curState == Attack)
+            animator.Restart();
+        ChangeState(Attack);
+    }
+
+    /// <summary>From this moment of the clip on, the next blow may take over.</summary>
+    public void CheckAndExecuteNextChainAttack()
+    {
+        if (!isNextAttackRegistered || curState != Attack)
+            return;
+        isNextAttackRegistered = false;
+        currentAttackCombo = currentAttackCombo % AttackAnimCount + 1;
+        BeginAttack(_attackDirection);
+    }
+
+    public void ResetAttackParams()
+    {
+        (currentAttackCombo, isNextAttackRegistered) = (1, false);
+        animator.Clear("IsAttacking");
+        HideWeaponTrail();
+    }
+
+    /// <summary>How many different blows there are with what it holds.</summary>
+    private int AttackAnimCount
+    {
+        get
+        {
+            var clips = animator.Clips.ContainsKey("Attack1") ? animator.Clips : animator.Controller.Clips;
+            int count = 1;
+            while (clips.ContainsKey($"Attack{count + 1}"))
+                count++;
+            return count;
+        }
+    }
+
+    /// <summary>Its own speed, or that of the kind of weapon, or that of this very one.</summary>
+    public float GetCurrentAnimatorAttackSpeed() => currentUsedWeaponItemData switch
+    {
+        { overrideAttackSpeedMultiplier: true } item => item.attackSpeedMultiplier,
+        { weaponBaseData: { overrideAttackSpeedMultiplier: true } kind } => kind.attackSpeedMultiplier,
+        _ => unitSOData!.attackSpeedMultiplier,
+    };
+
+    /// <summary>The blow lands: tools work the ground, everything else meets the nearest thing that minds it.</summary>
+    public void CalculateAndDamageTarget(TGC.HitStunDelay hitStunDelay)
+    {
+        if (currentUsedWeaponItemData is not { } weapon)
+            return;
+        if (weapon.IsFarmingTool())
+            FarmingAction();
+        else if (TavroWorldMgr.core?.FindWorkable(this, combatData.hitRange) is { } thing && Reaches(thing.Object.Position))
+            thing.TakeHit(this, weapon);
+    }
+
+    /// <summary>Before it, or so near that it touches.</summary>
+    private bool Reaches(Vector3 place)
+    {
+        var way = (place - Object.Position) with { Y = 0 };
+        float angle = way == default ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(way), Object.Forward), -1, 1)) * 180 / MathF.PI;
+        return angle <= combatData.attackAngle || combatData.attackAngle >= AllAround || way.Length() <= TouchingDistance;
+    }
+
+    // ---- taking them
+
+    public bool IsCanGetDamage() => IsActive() && curState != Dodge && !isInvincible;
+
+    /// <summary>Takes a blow. What does not make a whole point is nothing at all.</summary>
+    public virtual void GetDamage(TavroHit hit)
+    {
+        int damage = (int)MathF.Round(hit.Damage, MidpointRounding.ToEven);
+        if (damage < 1 || curState == Death || isLocalPlayer && TavroGameData.IsIslandGeneratingAndTransitioning())
+            return;
+        float left = isLocalPlayer && TavroGameData.unlimitedHP ? combatData.currentHealth : combatData.currentHealth - damage;
+        TavroDamageMgr.core?.Show(damage, Head, hit.IsCritical ? TavroDamageMgr.DamageType.Critical : TavroDamageMgr.DamageType.Damage);
+        PayBack(hit);
+        // It does not put back what it has just ended.
+        if (combatData.DeactivateStatusEffectOnDamage() is not { } ended || ended != hit.StatusEffect.Data)
+            TavroCombatMgr.InflictStatusEffect(this, hit.Attacker, hit.StatusEffect.Data, hit.StatusEffect.Percentage);
+        if (hit.IsCritical)
+            TavroMainController.core?.ShakeCamera();
+        if (hit.Attacker is { } attacker)
+        {
+            HitStun(hit.IsCritical ? TGC.HitStunDelay.Long : hit.HitStun);
+            if (hit.KnockbackPower > 0)
+                KnockBack(hit.KnockbackPower, attacker.Object.Position);
+        }
+        UpdateHealth(isImmortal ? MathF.Max(left, 1) : left);
+        if (curState == Death)
+            return;
+        GetDamageBlinkEffect(BlinkTime);
+        if (hit.Flinches && IsCanFlinch())
+            InitiateFlinch();
+    }
+
+    /// <summary>Some live on what they take, and some hurt whoever hits them. What comes back this way does not come back again.</summary>
+    private void PayBack(TavroHit hit)
+    {
+        if (hit.Attacker is not { curState: not Death } attacker || hit.Attacker == this)
+            return;
+        bool isMagic = hit.Type is TGC.DamageType.Magic or TGC.DamageType.MagicTrueDamage, isRange = hit.Type is TGC.DamageType.Range or TGC.DamageType.RangeTrueDamage;
+        if (!isMagic && attacker.combatData.currentLifeSteal > 0)
+            attacker.HealHealth(MathF.Max(1, attacker.combatData.currentLifeSteal * hit.Damage / 100));
+        float reflected = isRange ? 0 : isMagic ? combatData.currentReflectMagical : combatData.currentReflectPhysical;
+        if (reflected > 0)
+            attacker.GetDamage(new(reflected * hit.Damage / 100) { Flinches = false });
+    }
+
+    /// <summary>The blow is felt: everything stands still for a moment. During one there is no other.</summary>
+    public void HitStun(TGC.HitStunDelay delay)
+    {
+        if (delay != TGC.HitStunDelay.None && _stuns[(int)delay] is var seconds)
+            _stun.StartIfIdle(IEHitStun(seconds), this);
+    }
+
+    private IEnumerator<Wait> IEHitStun(float seconds)
+    {
+        animator.Speed = 0;
+        yield return Wait.Seconds(seconds);
+        SetAnimatorSpeedToOriginal(true);
+    }
+
+    /// <summary>Its speed goes back to what it was, little by little.</summary>
+    public void NeutralizeAnimatorSpeed(float duration) => _neutralizing.Start(IENeutralizeAnimatorSpeed(duration), this);
+    public void StopNeutralizeAnimatorSpeed() => _neutralizing.Stop();
+
+    private IEnumerator<Wait> IENeutralizeAnimatorSpeed(float duration)
+    {
+        float from = animator.Speed;
+        for (float passed = 0; passed < duration; passed += Clock.Delta)
+        {
+            SetAnimatorSpeed(float.Lerp(from, 1, passed / duration));
+            yield return Wait.Frame;
+        }
+        SetAnimatorSpeedToOriginal(true);
+    }
+
+    public bool IsCanFlinch() => curState is Idle or Stanby or Run or Flinch or PickUp or PullingUp or Gathering && !IsUsingSkill() && !isInvincible;
+
+    private void InitiateFlinch()
+    {
+        if (unitSOData is not { canFlinch: true })
+            return;
+        StopCurrentEventAction();
+        if (animationSOData?.getHitCue is { Length: > 0 } cue)
+            GameLoop.Current.Sound.Play(cue, Object);
+        animator.Set("IsFlinching");
+        ChangeState(Flinch);
+    }
+
+    /// <summary>Whoever is hit blinks, and some cannot be hit meanwhile. Strays turn white once.</summary>
+    private void GetDamageBlinkEffect(float duration)
+    {
+        isInvincible = unitSOData is { invincibleAfterGetHit: true };
+        _blinking.Start(IEGetDamageBlinkEffect(isEnemy ? duration / 2 : duration), this);
+    }
+
+    private IEnumerator<Wait> IEGetDamageBlinkEffect(float duration)
+    {
+        if (isEnemy)
+            characterMaterialAndShaders.ChangeMaterials();
+        for (int i = 0; i * BlinkPeriod < duration; i++)
+        {
+            if (!isEnemy && i % 2 == 0)
+                characterMaterialAndShaders.ChangeMaterialsColor(_alarm);
+            else if (!isEnemy)
+                ChangeColorToOriginal();
+            yield return Wait.Seconds(BlinkPeriod);
+        }
+        characterMaterialAndShaders.ChangeMaterialsToOriginal();
+        ChangeColorToOriginal();
+        isInvincible = false;
+    }
+
+    /// <summary>Its own colours, or those of a state that it is in.</summary>
+    public void ChangeColorToOriginal()
+    {
+        if (combatData.FindStatusEffect(static data => data.manipulateTargetColor) is { } effect)
+            characterMaterialAndShaders.ChangeMaterialsColor(effect.Data.targetColor.Rgb);
+        else
+            characterMaterialAndShaders.ChangeMaterialsColorToOriginal();
+    }
+
+    /// <summary>Puts a state on it, which may cut short what it is doing.</summary>
+    internal void InflictStatusEffect(SOStatusEffectData data, TavroCharacter? caster)
+    {
+        combatData.AddStatusEffect(data, caster);
+        if (curState != Attack || !data.attackCanceling)
+            return;
+        ResetAttackParams();
+        ChangeState(Idle);
+        if (data.flinchTarget && IsCanFlinch())
+            InitiateFlinch();
+    }
+
+    /// <summary>Shows in colour and movement what states it is in.</summary>
+    internal void ShowStatusEffects()
+    {
+        if (!_stun.IsRunning)
+            SetAnimatorSpeedToOriginal(true);
+        if (!_blinking.IsRunning)
+            ChangeColorToOriginal();
+    }
+
+    // ---- getting out of the way
+
+    /// <summary>Rolls, at the price of some breath; nothing hits it meanwhile. It breaks off a flinch, and a blow that has just begun.</summary>
+    public void OnDodge(Vector3 dodgeDirection)
+    {
+        bool isFree = curState is Idle or Run && !IsImmobilized() || curState == Flinch || curState == Attack && _stateTime >= DodgeAfterAttack;
+        if (!isFree || isCarryingItem || _dodgeCooldown > 0 || combatData.IsThereAnyImmobilizedStatusEffect())
+            return;
+        if (player != null && !TavroGameData.unlimitedStamina)
+        {
+            if (combatData.currentStamina < combatData.dodgeStamina)
+            {
+                player.Warn("Notification/InsufficientStamina");
+                return;
+            }
+            DecreaseStamina(combatData.dodgeStamina);
+        }
+        ResetAttackParams();
+        _stun.Stop();
+        _dodgeWay = dodgeDirection == default ? Object.Forward : Vector3.Normalize(dodgeDirection);
+        (_dodgeLeft, _dodgeCooldown) = (DodgeTime, DodgeTime + combatData.dodgeCooldown);
+        Object.TurnTowards(_dodgeWay);
+        ChangeState(Dodge);
+        TavroVFX.Play("dust", Object.Position, TavroAudioResources.cue_default_dodge);
+    }
+
+    void IUnit.OnDodgeRecovery()
+    {
+        if (curState == Dodge)
+            ChangeState(Idle);
+    }
+
+    private Vector3 RollVelocity()
+    {
+        _dodgeLeft -= Clock.Delta;
+        return _dodgeWay * combatData.currentMovementSpeed * SOGameConfig.core.DODGE_SPEED_MULTIPLIER * MathF.Min(1, _dodgeLeft / DodgeTime + 0.45f);
+    }
+}

@@ -1,0 +1,100 @@
+using Tavro.Engine;
+using Tavro.Engine.Animation;
+using static Tavro.Game.TGC.UnitState;
+
+namespace Tavro.Game;
+
+/// <summary>What it shows of itself: its face, a sign over its head, what it says.</summary>
+public partial class TavroCharacter
+{
+    private const float LeastOpen = 1, MostOpen = 4, ShutFor = 0.15f, FeelsFor = 4;
+
+    private readonly Routine _blink = new(), _talk = new(), _feeling = new();
+    private TGC.UnitExpression _expression;
+    private bool _areEyesShut;
+
+    public void StartBlinkEyes() => _blink.Start(IEBlinkEyes(), this);
+
+    private IEnumerator<Wait> IEBlinkEyes()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(Random.Range(LeastOpen, MostOpen));
+            _areEyesShut = true;
+            ShowFace();
+            yield return Wait.Seconds(ShutFor);
+            _areEyesShut = false;
+            ShowFace();
+        }
+    }
+
+    /// <summary>It keeps that face until it gets another one.</summary>
+    public void ChangeExpression(TGC.UnitExpression expression)
+    {
+        _feeling.Stop();
+        _expression = expression;
+        ShowFace();
+    }
+
+    /// <summary>A face for a moment.</summary>
+    public void Feel(TGC.UnitExpression expression)
+    {
+        ChangeExpression(expression);
+        _feeling.Start(IEFeel(), this);
+    }
+
+    private IEnumerator<Wait> IEFeel()
+    {
+        yield return Wait.Seconds(FeelsFor);
+        _expression = TGC.UnitExpression.Default;
+        ShowFace();
+    }
+
+    private void ShowFace()
+    {
+        Figure.AreEyesShut = _areEyesShut || curState is Sleep or Death;
+        if (unitSOData != null && BodyOf(unitSOData, player?.playerSaveData?.skinID ?? "", Seen(SOGameConfig.core.ARMOR_INVENTORY_SLOTINDEX), _expression) is { } body)
+            Figure.Rig = body;
+    }
+
+    public void DoEmoticon(TGC.Emoticon emotID)
+    {
+        if (!IsHidden)
+            Object.GetOrAdd<TavroEmoticon>().Show(emotID);
+    }
+
+    /// <summary>Says something over its head; the next line takes the place of this one.</summary>
+    public void DoChat(string term) => Object.GetOrAdd<TavroSpeechBubble>().Say(term);
+
+    /// <summary>Talks with its hands. The next line begins anew, with its own clip.</summary>
+    /// <param name="forSeconds">Until it stops by itself; 0 is until somebody ends it.</param>
+    public void DoConversationAnimation(Clip animationClip, Clip? loopAnimationClip = null, float forSeconds = 0)
+    {
+        if (IsHidden || !IsActive())
+            return;
+        var clips = new ClipSet(animator.Clips) { ["Conversation_1"] = animationClip, ["Conversation_2"] = animationClip };
+        if (loopAnimationClip != null)
+            (clips["Conversation_1_Loop"], clips["Conversation_2_Loop"]) = (loopAnimationClip, loopAnimationClip);
+        animator.Clips = clips;
+        animator.Set("ConversationIndex", animator.Get("ConversationIndex") == 0 ? 1 : 0);
+        animator.Set("IsConversationLooping", loopAnimationClip != null);
+        ChangeState(HavingConversation);
+        _talk.Stop();
+        if (forSeconds > 0)
+            _talk.Start(IETalk(forSeconds), this);
+    }
+
+    private IEnumerator<Wait> IETalk(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        ConversationAnimationEnded();
+    }
+
+    public void ConversationAnimationEnded()
+    {
+        animator.Clear("IsConversation");
+        animator.Clear("IsConversationLooping");
+        if (curState == HavingConversation)
+            ChangeState(Idle);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Works the cells before it with what it holds: hoe, seeds, watering can, shovel, sickle.</summary>
+public partial class TavroCharacter
+{
+    private readonly Routine _farming = new();
+
+    /// <summary>Works all cells that the tool can work on, one a step. Another request waits until this one is done.</summary>
+    public void FarmingAction() => _farming.Enqueue(IEFarmingAction(), this);
+
+    private IEnumerator<Wait> IEFarmingAction()
+    {
+        if (player == null || currentUsedWeaponItemData is not { } tool)
+            yield break;
+        var selector = player.gridAreaSelector;
+        selector.UpdateSelectorPosition();
+        var cells = selector.Cells.Where(selector.IsCellValid).Reverse().ToList();
+        if (tool.weaponBaseData?.id == TGC.WeaponBase.Watering_Can && !SpendWater())
+            yield break;
+
+        int worked = 0;
+        foreach (var cell in cells)
+        {
+            // The cell may have been worked by the other player meanwhile.
+            if (!selector.IsCellValid(cell))
+                continue;
+            WorkCell(tool, cell, isHeard: worked++ % 2 == 0);
+            yield return Wait.Frame;
+            if (tool != currentUsedWeaponItemData)
+                yield break;
+        }
+    }
+
+    /// <summary>Once for all cells of a swing.</summary>
+    private bool SpendWater()
+    {
+        player!.ShowAmmunition();
+        if (currentUsedWeaponSaveData is not { } can || can.curAmmunition < SOGameConfig.core.FARM_WATER_CONSUMPTION)
+            return false;
+        can.curAmmunition -= SOGameConfig.core.FARM_WATER_CONSUMPTION;
+        TavroUserData.GetSelectedPlayerData()!.ItemsChanged();
+        return true;
+    }
+
+    private void WorkCell(SOItemData tool, Vector3 cell, bool isHeard)
+    {
+        var world = TavroWorldMgr.core!;
+        var plot = world.GetPlot(cell);
+        string effect = "dust", cue = "";
+        if (tool.IsSeed())
+        {
+            if (plot == null || tool.seedData == null || !UseSeed(tool))
+                return;
+            plot.Plant(tool.seedData);
+            (effect, cue) = ("plant", TavroAudioResources.farm_plantSeedCue);
+        }
+        else
+            switch (tool.weaponBaseData?.id)
+            {
+                case TGC.WeaponBase.Hoe:
+                    world.MakePlot(cell);
+                    world.DropHoeLoot(cell);
+                    cue = TavroAudioResources.farm_hoeGroundCue;
+                    break;
+                case TGC.WeaponBase.Watering_Can:
+                    plot?.SetWatered();
+                    (effect, cue) = ("splash", TavroAudioResources.farm_plantWateredCue);
+                    break;
+                case TGC.WeaponBase.Shovel:
+                    if (plot != null)
+                        world.RemoveIslandInteractableObject(plot);
+                    cue = TavroAudioResources.shovel_Cue;
+                    break;
+                case TGC.WeaponBase.Sickle:
+                    plot?.CollectPayout(player!, dropToInventory: false);
+                    (effect, cue) = ("harvest", TavroAudioResources.farm_harvestCue);
+                    break;
+            }
+        TavroVFX.Play(effect, cell, isHeard ? cue : "");
+    }
+
+    /// <summary>Takes one from the hand; with the last one the hand is empty.</summary>
+    private bool UseSeed(SOItemData seed)
+    {
+        bool isUsed = TavroUserData.GetSelectedPlayerData()!.UseItemData(EquipmentId, seed, 1) == 1;
+        player!.ShowAmmunition();
+        return isUsed;
+    }
+
+    /// <summary>The can tips over: water comes, or only a drop.</summary>
+    internal void Pour()
+    {
+        var spout = Object.Position + Object.Forward * 0.7f + Vector3.UnitY * 0.55f;
+        if (currentUsedWeaponSaveData is { } can && can.curAmmunition >= SOGameConfig.core.FARM_WATER_CONSUMPTION)
+        {
+            TavroVFX.Play("pour", spout, TavroAudioResources.farm_pouringWaterCue);
+            return;
+        }
+        TavroVFX.Play("drip", spout, TavroAudioResources.farm_poringWaterEmptyCue);
+        player?.Warn("Notification/NotEnoughWater", "drop");
+    }
+}

@@ -1,0 +1,44 @@
+using static Tavro.Game.TGC.UnitAttributes;
+using static Tavro.Game.TGC.UnitState;
+
+namespace Tavro.Game;
+
+/// <summary>Eating and drinking.</summary>
+public partial class TavroCharacter
+{
+    /// <summary>Takes a bite; the clip says when it is swallowed, and only then is it gone.</summary>
+    public bool OnEating(TavroSavePlayer.InventorySaveData record) =>
+        record.itemSOData is { } item && Begin(item.isLiquid ? Drink : Eat, deed: () => UseCurrentItemData(item, record));
+
+    private void UseCurrentItemData(SOItemData item, TavroSavePlayer.InventorySaveData record)
+    {
+        // Somebody may have taken it out of the bag meanwhile.
+        if (player == null || TavroUserData.GetSelectedPlayerData()!.UseItemData(player.SaveID, item, 1, record.id) != 1)
+            return;
+        TavroAudioResources.Play(item.isLiquid ? TavroAudioResources.drink_Cue : TavroAudioResources.eat_Cue);
+        player.ShowUsedItem(item);
+        if (item.subCategory is not (TGC.ItemSubCategory.Food or TGC.ItemSubCategory.Potion))
+            return;
+        foreach (var effect in item.itemEffect)
+            Feel(effect);
+        TavroVFX.Show(item.useItemVfx, Object.Position);
+        TavroCombatMgr.InflictStatusEffect(this, this, item.statusEffectData, item.statusEffectPercentage);
+    }
+
+    private void Feel(TavroAttributesBonusData effect)
+    {
+        float amount = effect.addType switch
+        {
+            TGC.AdditionalType.Flat => effect.value,
+            TGC.AdditionalType.Percentage => combatData.GetAttributeValue(effect.attribute) * effect.value / 100,
+            TGC.AdditionalType.PercentageFrom => combatData.GetAttributeValue(effect.fromAttribute) * effect.value / 100,
+        };
+        switch (effect.attribute)
+        {
+            case Health when amount > 0: HealHealth(amount); break;
+            case Health: DecreaseHealth(-amount); break;
+            case Mana: HealMana(amount); break;
+            case Stamina: HealStamina(amount, displayValue: amount > 0); break;
+        }
+    }
+}

@@ -1,0 +1,155 @@
+using Tavro.Engine;
+using static Tavro.Game.TGC.UnitState;
+
+namespace Tavro.Game;
+
+/// <summary>What it is doing. It is always in exactly one state, and there is one way from one to another.</summary>
+public partial class TavroCharacter
+{
+    private const float WatchdogDelay = 0.4f;
+
+    /// <summary>What the animator is told when a state begins, and whether that holds until it ends; the others begin a clip and clear themselves.</summary>
+    private static readonly Dictionary<TGC.UnitState, (string Flag, bool Lasts)> _stateFlags = new()
+    {
+        [Run] = ("IsRunning", true), [Attack] = ("IsAttacking", true), [Dodge] = ("IsRolling", true), [Death] = ("IsDeath", true), [Sleep] = ("IsSleeping", true), [Sit] = ("IsSitting", true),
+        [Carrying] = ("IsCarrying", true), [Fishing] = ("IsFishing", true), [Gathering] = ("IsGathering", true), [HavingConversation] = ("IsConversation", true),
+        [Flinch] = ("IsFlinching", false), [Eat] = ("IsEating", false), [Drink] = ("IsDrinking", false), [PickUp] = ("IsPickingUp", false), [PullingUp] = ("IsPullingUp", false),
+        [Planting] = ("IsPlanting", false), [Harvesting] = ("IsHarvesting", false), [Watering] = ("IsWatering", false), [Shovelling] = ("IsShovelling", false), [Petting] = ("IsPetting", false),
+        [HammeringWall] = ("IsHammeringWall", false), [HammeringTable] = ("IsHammeringTable", false), [Talk] = ("IsTalking", false), [DoingGesture] = ("IsDoingGesture", false),
+    };
+
+    /// <summary>It works on something.</summary>
+    private static readonly HashSet<TGC.UnitState> _doing =
+        [PickUp, Fishing, Planting, Harvesting, Watering, HammeringWall, HammeringTable, PullingUp, Shovelling, Drink, Eat, Petting, Carrying, Pushing, Gathering];
+
+    private float _stateTime, _frozenFor;
+
+    public TGC.UnitState curState { get; private set; } = Idle;
+    public TGC.UnitState prevState { get; private set; } = Idle;
+
+    /// <summary>It does something else than fight.</summary>
+    public bool isOnRelaxedState => curState >= PickUp && curState != Dodge;
+    public bool isOnDoingState => _doing.Contains(curState);
+
+    // ---- what it may do now
+
+    /// <summary>In the world, and alive.</summary>
+    public bool IsActive() => isEnabled && curState != Death;
+
+    /// <summary>It has no hands free, and no will.</summary>
+    public bool IsImmobilized() => isOnRelaxedState || curState is Death or Flinch or Dodge || combatData.IsThereAnyImmobilizedStatusEffect() || IsUsingSkill();
+
+    /// <summary>Whoever carries something can always walk.</summary>
+    public bool IsCanMove() => isEnabled && (isCarryingItem ? curState != Death : curState is Idle or Run && !IsImmobilized());
+
+    public bool IsCanDoAction() => isEnabled && curState is Idle or Run && !IsImmobilized() && !isCarryingItem;
+
+    /// <summary>Prompts are for players who have nothing else open.</summary>
+    public bool IsCanInteract() => IsCanDoAction() && player is { HasActiveMenu: false } owner && !owner.structurePlacementMgr.IsActive && !TavroMenu.IsExist;
+
+    // ---- the way from one state to another
+
+    /// <summary>Whoever has no health left can only be dead. A state can also be begun anew.</summary>
+    public void ChangeState(TGC.UnitState state, bool loop = true, int trackIndex = 0)
+    {
+        if (combatData.currentHealth <= 0)
+            state = Death;
+        if (animator.Speed != 1 && state is not (Attack or Flinch) && !IsUsingSkill())
+            SetAnimatorSpeedToOriginal(true);
+        if (state != curState)
+            ExitState();
+        (prevState, curState, _stateTime) = (curState, state, 0);
+        EnterState();
+    }
+
+    protected virtual void ExitState()
+    {
+        if (_stateFlags.TryGetValue(curState, out var told) && told.Lasts)
+            animator.Clear(told.Flag);
+        _deed = null;
+    }
+
+    protected virtual void EnterState()
+    {
+        if (curState != prevState && _stateFlags.TryGetValue(curState, out var told))
+            animator.Set(told.Flag);
+        if (curState is not (Idle or Run or Carrying))
+            StopMoving();
+        if (NeedsBothHands(curState) || NeedsBothHands(prevState))
+            ShowOutfit();
+        ShowFace();
+    }
+
+    /// <summary>What a state does in each step.</summary>
+    protected virtual void ManageState()
+    {
+        (_stateTime, _dodgeCooldown) = (_stateTime + Clock.Delta, _dodgeCooldown - Clock.Delta);
+        if (curState == Attack && _stateTime > WatchdogDelay && !animator.Is("IsAttacking"))
+            ChangeState(Idle);      // a clip that was cut off may never have said that it is over
+    }
+
+    /// <summary>Gives up whatever it is doing.</summary>
+    public void StopCurrentEventAction()
+    {
+        if (isCarryingItem)
+            DropCarriedItem();
+        if (curState is not (Death or Idle))
+            ChangeState(Idle);
+    }
+
+    // ---- how fast it moves its limbs
+
+    public void PauseAnimation()
+    {
+        combatData.currentAnimatorSpeed = 0;
+        SetAnimatorSpeed(0);
+    }
+
+    public void ResumeAnimation()
+    {
+        combatData.currentAnimatorSpeed = 1;
+        SetAnimatorSpeedToOriginal(true);
+    }
+
+    public void SetAnimatorSpeed(float speed) => animator.Speed = speed * combatData.currentAnimatorSpeed;
+
+    /// <summary>As fast as its state, or what holds it, says.</summary>
+    public void SetAnimatorSpeedToOriginal(bool checkForActiveStatusEffect)
+    {
+        if (checkForActiveStatusEffect && combatData.FindStatusEffect(static data => data.manipulateTargetAnimatorSpeed) is { } effect)
+            SetAnimatorSpeed(effect.Data.targetAnimatorSpeed);
+        else
+            animator.Speed = curState == Attack ? GetCurrentAnimatorAttackSpeed() : combatData.currentAnimatorSpeed;
+    }
+
+    /// <summary>What was frozen by a blow and forgotten goes on after a while.</summary>
+    private void WatchAnimator()
+    {
+        _frozenFor = animator.Speed != 0 || combatData.FindStatusEffect(static data => data.manipulateTargetAnimatorSpeed) != null ? 0 : _frozenFor + Clock.Delta;
+        if (_frozenFor >= WatchdogDelay)
+            SetAnimatorSpeedToOriginal(true);
+    }
+
+    // ---- the animator says that something is over
+
+    void IUnit.SheathingWeaponAnimationCompleted() => SheathWeaponCompleted();
+    void IUnit.SpawnAnimationFinish() => ChangeState(Idle);
+    void IUnit.AttackStateEnded() { }
+
+    void IUnit.FlinchFinish()
+    {
+        if (!IsUsingSkill() && curState != Dodge)
+            ChangeState(Idle);
+    }
+
+    void IUnit.CarryingFinished()
+    {
+        if (curState == Carrying && !isCarryingItem)
+            ChangeState(Idle);
+    }
+
+    // Skills have their own phases; until there are any, nobody uses one.
+    public bool IsUsingSkill() => false;
+    void IUnit.CastCurrentSkill() { }
+    void IUnit.SkillExecutionFinish(int errorCode) => ChangeState(Idle);
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Animation;
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Game;
+
+/// <summary>Hears the moments of the clips, by name, and hands them to the unit.</summary>
+public sealed class TavroCharacterAnimationEvent : TavroBehaviour
+{
+    private const float AngleTime = 0.2f;
+
+    private static readonly Dictionary<string, Action<TavroCharacterAnimationEvent, float>> _events = new()
+    {
+        ["FootR"] = static (self, _) => self.Step(), ["FootL"] = static (self, _) => self.Step(),
+        ["PauseAnimation"] = static (self, _) => self._character.PauseAnimation(), ["ResumeAnimation"] = static (self, _) => self._character.ResumeAnimation(),
+        ["SetAnimatorSpeed"] = static (self, speed) => self._character.SetAnimatorSpeed(speed),
+        ["NeutralizeAnimatorSpeed"] = static (self, duration) => self._character.NeutralizeAnimatorSpeed(duration),
+        ["StopNeutralizeAnimatorSpeed"] = static (self, _) => self._character.StopNeutralizeAnimatorSpeed(),
+
+        ["WeaponSwitch"] = static (self, _) => self._character.UnSheathWeaponCompleted(), ["SheathComplete"] = static (self, _) => self._character.SheathWeaponCompleted(),
+        ["SetWeaponAngle"] = static (self, angle) => self.TurnWeapon(angle),
+        ["PlaySwingSound"] = static (self, _) => self._character.PlaySwingSound(),
+        ["EnableWeaponTrail"] = static (self, _) => self.BeginSwing(), ["DisableWeaponTrail"] = static (self, _) => self._character.HideWeaponTrail(),
+        ["CalculateAndDamageTarget"] = static (self, stun) => self.Hit((TGC.HitStunDelay)stun),
+        ["CheckAndExecuteNextChainAttack"] = static (self, _) => self._character.CheckAndExecuteNextChainAttack(),
+        ["AutoMoveForward"] = static (self, range) => self.Lunge(range),
+
+        ["Water"] = static (self, _) => self._character.Pour(), ["DropCarriedItem"] = static (self, _) => self._character.DropCarriedItem(),
+        ["ItemGoesToPocket"] = static (self, _) => GameLoop.Current.Sound.Play(TavroAudioResources.cue_default_goesToPocket, self.Object),
+        ["HitCurrentInteractableObjectTransform"] = static (self, _) => self.PlayWorkSound(),
+
+        ["SetJumpPower"] = static (self, power) => self._jumpPower = power,
+        ["JumpToAir"] = static (self, duration) => self.Jump(self._jumpPower, duration), ["BackToGround"] = static (self, duration) => self.Jump(0, duration),
+    };
+
+    /// <summary>In these the unit does what it came for.</summary>
+    private static readonly HashSet<string> _deeds = ["Eat", "Drink", "Plant", "Harvest", "Pet", "HammerWall", "HammerTable", "PickUp", "Shove", "Carry"];
+
+    private TavroCharacter _character = null!;
+    private Figure _figure = null!;
+    private Tween? _jump, _turn;
+    private float _jumpPower = 3;
+
+    protected override void OnWake()
+    {
+        (_character, _figure) = (Get<TavroCharacter>(), Get<Figure>());
+        Get<Animated>().Animator.Said = Hear;
+    }
+
+    /// <summary>A name that means nothing here is meant for somebody else.</summary>
+    private void Hear(string name, float value)
+    {
+        if (_deeds.Contains(name))
+            _character.DoDeed();
+        else if (_events.TryGetValue(name, out var tell))
+            tell(this, value);
+    }
+
+    private void Step()
+    {
+        if (!TavroGameData.FootStepSound || !_character.isEnabled)
+            return;
+        string cue = _character.animationSOData?.footstepCue is { Length: > 0 } own ? own : Object.Position.Y < 0.12f ? "step_sand" : "step_grass";
+        GameLoop.Current.Sound.Play(cue, Object, volume: 0.55f);
+    }
+
+    /// <summary>The blade leaves its band, and the body goes with the blow.</summary>
+    private void BeginSwing()
+    {
+        _character.SetAnimatorSpeed(_character.GetCurrentAnimatorAttackSpeed());
+        _character.ShowWeaponTrail();
+        Lunge(_character.currentUsedWeaponItemData?.weaponBaseData is { } weapon ? weapon.autoMoveRange : _character.unitSOData!.attackAutoMoveRange);
+    }
+
+    private void Hit(TGC.HitStunDelay stun)
+    {
+        _character.PlaySwingSound();
+        _character.CalculateAndDamageTarget(stun);
+    }
+
+    private void Lunge(float range)
+    {
+        if (range > 0)
+            _character.SetImpact(Object.Forward * range);
+    }
+
+    private void PlayWorkSound() =>
+        GameLoop.Current.Sound.Play(_character.curState == TGC.UnitState.Shovelling ? TavroAudioResources.shovel_Cue : TavroAudioResources.hammer_Cue, Object);
+
+    private void Jump(float height, float duration)
+    {
+        _jump?.Stop();
+        _jump = Tweens.Value(this, _figure.Lift, height, duration, lift => _figure.Lift = lift);
+    }
+
+    /// <summary>Tips what is in the hand.</summary>
+    private void TurnWeapon(float degrees)
+    {
+        if (_figure.Held.FindIndex(thing => thing.Bone == Bone.ArmR) is not (>= 0 and var index))
+            return;
+        var thing = _figure.Held[index];
+        _turn?.Stop();
+        _turn = Tweens.Value(this, 0, degrees * MathF.PI / 180, AngleTime, angle =>
+        {
+            if (index < _figure.Held.Count)
+                _figure.Held[index] = thing with { Grip = Matrix4x4.CreateRotationZ(angle) * thing.Grip };
+        });
+    }
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+using Tavro.Engine;
+using static Tavro.Game.TGC.UnitState;
+
+namespace Tavro.Game;
+
+/// <summary>A player's avatar. It keeps its record, puts its weapon away by itself, and gets up again when it has fallen.</summary>
+public sealed class TavroCharacterPlayer : TavroCharacter
+{
+    private const float fadeOutStaticUIOnIdleDelay = 10, SaveDelay = 1, MenuClosesAfter = 0.3f;
+
+    private readonly Routine _autoResurrection = new(), _closing = new();
+    private float _idleElapsed, _untilSheathed;
+
+    /// <summary>It has stood about for a while.</summary>
+    public bool IsIdleForSomeTime => _idleElapsed >= fadeOutStaticUIOnIdleDelay;
+
+    /// <summary>The part of its revival that has passed, 0 to 1, while it lies there.</summary>
+    public float Revival { get; private set; }
+
+    private TavroSavePlayer.PlayerSaveData? Record => player?.playerSaveData;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Routine.Run(IESaveParameter(), this, Phase.Slow);
+    }
+
+    protected override void ManageState()
+    {
+        base.ManageState();
+        _idleElapsed = isEnabled && curState == Idle && player is { HasActiveMenu: false } ? _idleElapsed + Clock.Delta : 0;
+        if (_untilSheathed <= 0 || curState is not (Idle or Run) || (_untilSheathed -= Clock.Delta) > 0 || !IsWeaponShowing)
+            return;
+        if (curState == Idle && currentUsedWeaponItemData!.weaponBaseData is { autoSheath: true })
+            animator.Set("IsWeaponSheathing");
+        else
+            SheathWeapon();
+    }
+
+    protected override void EnterState()
+    {
+        base.EnterState();
+        _idleElapsed = 0;
+        if (curState is Idle or Run && prevState is not (Idle or Run))
+            _untilSheathed = SOGameConfig.core.AUTO_SHEATH_WEAPON_DELAY;
+    }
+
+    // ---- its record
+
+    /// <summary>As it was when the game was left; nobody begins dead.</summary>
+    public void LoadSaveDataParameters()
+    {
+        if (Record is not { } record)
+            return;
+        var config = SOGameConfig.core;
+        if (record.currentHealth == 0)
+            Resurrection(config.HEAL_HEALTH_ON_AUTORES, config.HEAL_MANA_ON_AUTORES, config.HEAL_STAMINA_ON_AUTORES, showVfx: false);
+        else if (record.currentHealth > 0)
+            UpdateHealth(record.currentHealth);
+        if (record.currentMana >= 0)
+            UpdateMana(record.currentMana);
+        if (record.currentStamina >= 0)
+            UpdateStamina(record.currentStamina);
+    }
+
+    /// <summary>Writes its vitals and its place into the record of the player.</summary>
+    public void KeepRecord()
+    {
+        if (Record is not { } record)
+            return;
+        (record.currentHealth, record.currentMana, record.currentStamina) = ((int)combatData.currentHealth, (int)combatData.currentMana, (int)combatData.currentStamina);
+        if (isEnabled && !TavroGameData.IsIslandGeneratingAndTransitioning())      // on the way between islands it stands nowhere
+            (record.currentPosition, record.currentEulerAngle) = (Object.Position, new(0, Object.Yaw, 0));
+    }
+
+    private IEnumerator<Wait> IESaveParameter()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(SaveDelay);
+            KeepRecord();
+        }
+    }
+
+    protected override Vector3 PlaceOfReturn() => TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(default, player?.PlayerIndex ?? 0) ?? base.PlaceOfReturn();
+
+    // ---- talking
+
+    /// <summary>Whom it talked with last: he hears of what is bought and done.</summary>
+    public TavroCharacterNPC? previousTalkedNPC { get => field.Live(); private set; }
+
+    /// <summary>Only the first player talks, and only while nobody has a menu open.</summary>
+    public bool OnTalkToNPC(TavroCharacterNPC npc)
+    {
+        if (!isMaster || !IsCanDoAction())
+            return false;
+        if (TavroPlayerController.core is { PlayerHasActiveMenu: true })
+        {
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            return false;
+        }
+        previousTalkedNPC = npc;
+        LookToTarget(npc.Object.Position);
+        npc.LookToTarget(Object.Position);
+        if (Record is { } record)
+            record.npcTalkCount++;
+        if (npc.npcSaveData is { } villager)
+            villager.playerTalkCount++;
+        return true;
+    }
+
+    // ---- falling, and getting up
+
+    protected override void Died()
+    {
+        if (curState == Death)
+            return;
+        base.Died();
+        _closing.Start(IEDeactivateActiveMenu(), this);
+        TavroPlayerController.core?.PlayerDied(this);
+    }
+
+    /// <summary>It has had enough for today, and wakes up at home.</summary>
+    public void Faint()
+    {
+        Collapse();
+        animator.Clear("IsDeath");
+        animator.Set("IsFaint");
+        if (isMaster)
+            TavroMainController.core?.TeleportToHome(TGC.TeleportToHomeType.Faint);
+    }
+
+    private IEnumerator<Wait> IEDeactivateActiveMenu()
+    {
+        while (player is { HasActiveMenu: true })
+        {
+            yield return Wait.Seconds(MenuClosesAfter);
+            player?.activePlayerMenu?.Deactivate();
+        }
+    }
+
+    /// <summary>Gets up again by itself after a while, unless somebody helps before.</summary>
+    public void AutoResurectionFromDeath() => _autoResurrection.Start(IEAutoResurrection(), this);
+
+    public void CancelAutoResurectionFromDeath()
+    {
+        _autoResurrection.Stop();
+        Revival = 0;
+    }
+
+    private IEnumerator<Wait> IEAutoResurrection()
+    {
+        var config = SOGameConfig.core;
+        for (float passed = 0; passed < config.RESURRECTION_TIME; passed += Clock.Delta)
+        {
+            Revival = passed / config.RESURRECTION_TIME;
+            yield return Wait.Frame;
+        }
+        Resurrection(config.HEAL_HEALTH_ON_AUTORES, config.HEAL_MANA_ON_AUTORES, config.HEAL_STAMINA_ON_AUTORES, showVfx: true);
+    }
+
+    public override void Resurrection(float healthHealPercentage, float manaHealPercentage, float staminaHealPercentage, bool showVfx)
+    {
+        CancelAutoResurectionFromDeath();
+        base.Resurrection(healthHealPercentage, manaHealPercentage, staminaHealPercentage, showVfx);
+    }
+}

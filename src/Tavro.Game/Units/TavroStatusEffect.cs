@@ -1,0 +1,112 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>A state of a unit while it lasts. It changes attributes, and hurts or heals at its start, every so often, and at its end.</summary>
+public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? caster, SOStatusEffectData data)
+{
+    private readonly Routine _life = new();
+    private float _elapsed;
+
+    public SOStatusEffectData Data => data;
+    public bool IsActive { get; private set; }
+
+    /// <summary>Seconds until it ends by itself; infinite for what has to be ended.</summary>
+    public float Left => data.lifeTime < 0 ? float.PositiveInfinity : MathF.Max(0, data.lifeTime - _elapsed);
+
+    public void Activate()
+    {
+        IsActive = true;
+        character.combatData.ReInitializeVariables();
+        Show(data.hitStartVFX, data.startDamage);
+        if (IsActive)      // the start may have killed him
+            _life.Start(IEActivateEffect(), character);
+    }
+
+    /// <summary>It was put on him once more.</summary>
+    public void ResetLifeTime()
+    {
+        _elapsed = 0;
+        Show(data.hitStartVFX, data.startDamage);
+    }
+
+    /// <summary>Whatever its end sets off finds it ended: a death ends all states.</summary>
+    public void Deactivate()
+    {
+        if (!IsActive)
+            return;
+        IsActive = false;
+        _life.Stop();
+        Show(data.hitEndVFX, data.endDamage);
+        character.combatData.RemoveStatusEffect(this);
+    }
+
+    private IEnumerator<Wait> IEActivateEffect()
+    {
+        for (float sinceHit = 0; Left > 0;)
+        {
+            yield return Wait.Frame;
+            // On the way to another island nothing runs out.
+            if (!TavroGameData.IsIslandGeneratingAndTransitioning())
+                _elapsed += GameLoop.Current.Clock.Delta;
+            sinceHit += GameLoop.Current.Clock.Delta;
+            if (data.isSingleHit || data.hitInterval <= 0 || sinceHit < data.hitInterval)
+                continue;
+            sinceHit = 0;
+            Show(data.hitOvertimeVFX, data.overTimeDamage);
+        }
+        Deactivate();
+    }
+
+    private void Show(TavroVFXData? effect, TavroDamageData? amount)
+    {
+        TavroVFX.Show(effect, data.showVFXAboveCharacterHead ? character.Head : character.Center);
+        if (amount != null)
+            Apply(amount);
+    }
+
+    /// <summary>What comes from nobody, a trap or the ground, counts as one point.</summary>
+    private void Apply(TavroDamageData amount)
+    {
+        float plain = caster == null ? 1 : amount.GetActualDamage(caster.combatData);
+        if (plain <= 0)
+            return;
+        switch (data.statusEffectType, data.buffStatus)
+        {
+            case (TGC.StatusEffectType.Abnormal, _):
+                float hurt = character.combatData.CalculateDamageFromTargetParameters(caster?.combatData, plain, amount.damageType);
+                character.GetDamage(new(MathF.Max(1, hurt), amount.damageType) { Flinches = data.flinchTarget });
+                break;
+            case (TGC.StatusEffectType.Buff, TGC.StatusEffectBuff.HealHealth): character.HealHealth(plain); break;
+            case (TGC.StatusEffectType.Buff, TGC.StatusEffectBuff.HealStamina): character.HealStamina(plain); break;
+            case (TGC.StatusEffectType.Buff, TGC.StatusEffectBuff.HealMana): character.HealMana(plain); break;
+        }
+    }
+}
+
+/// <summary>Whether a state takes hold is a matter of chance, and of the resistance of whoever it is meant for.</summary>
+public static class TavroCombatMgr
+{
+    /// <param name="percentage">100 always passes the first roll.</param>
+    public static bool InflictStatusEffect(TavroCharacter target, TavroCharacter? caster, SOStatusEffectData? effect, int percentage)
+    {
+        var random = GameLoop.Current.Random;
+        if (effect == null || percentage <= 0 || random.Between(0, 100) > percentage)
+            return false;
+        float resistance = effect.statusEffectType == TGC.StatusEffectType.Buff ? 0 : ResistanceOf(target.combatData, effect.abnormalStatus);
+        if (resistance >= 100 || random.Between(0, 100) > 100 - resistance)
+            return false;
+        target.InflictStatusEffect(effect, caster);
+        return true;
+    }
+
+    private static float ResistanceOf(TavroCharacterCombatData data, TGC.StatusEffectAbnormal state) => data.GetAttributeValue(TGC.UnitAttributes.AbnormalResistance) + state switch
+    {
+        TGC.StatusEffectAbnormal.Poison => data.GetAttributeValue(TGC.UnitAttributes.PoisonResistance),
+        TGC.StatusEffectAbnormal.Burn => data.GetAttributeValue(TGC.UnitAttributes.BurnResistance),
+        TGC.StatusEffectAbnormal.Frozen => data.GetAttributeValue(TGC.UnitAttributes.FrozenResistance),
+        TGC.StatusEffectAbnormal.Stun => data.GetAttributeValue(TGC.UnitAttributes.StunResistance),
+        TGC.StatusEffectAbnormal.Slow => data.GetAttributeValue(TGC.UnitAttributes.SlowResistance),
+        _ => 0,
+    };
+}
