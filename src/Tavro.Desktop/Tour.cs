@@ -49,7 +49,19 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         }, 0.1f),
         new("dock", _ => GoTo(47, 14), 1),
         new("farm-wild", _ => GoTo(74, 26), 1),
-        new("clothes", _ => Dress("swordIron", "armorSwift", "headStraw", "backPinkWings"), 1),
+        new("meal", tour =>
+        {
+            Dress("tomatoToast");
+            tour.Play(2);
+            TavroPlayerController.core!.players[0].character!.GetDamage(new(75));
+        }, 0.5f),
+        new("carrying", _ =>
+        {
+            var crate = TavroWorldMgr.core!.Objects.First(item => item.Object.Name == "crate_farm");
+            TavroPlayerController.core!.players[0].character!.Teleport(crate.Object.Position + new Vector3(0, 0, 1.2f));
+            Open("crate_farm");
+        }, 1.5f),
+        new("clothes", tour => tour.Press("Interact1", () => Dress("swordIron", "armorSwift", "headStraw", "backPinkWings")), 1),
         new("bag", tour => tour.Press("OpenMenu"), 1),
         new("chest", tour => tour.Press("BackClose", () => Open("chest_main")), 1),
         new("farm-dusk", tour => tour.Press("BackClose", () => TavroUIDayAndNightTime.core!.JumpTime(62_000)), 4),
@@ -68,6 +80,12 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("cottage", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!)), 8),
         new("village", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)), 9),
         new("village-square", _ => GoTo(56, 36), 1),
+        new("talk", _ =>
+        {
+            var villager = GameLoop.Current.Scenes.All<TavroCharacterNPC>()[0];
+            TavroPlayerController.core!.players[0].character!.Teleport(villager.Object.Position + new Vector3(1.6f, 0, 0.6f));
+            Open(villager.Object.Name);
+        }, 1.4f),
         new("village-office", _ => GoTo(47, 48), 1),
         new("village-bakery", _ => GoTo(68, 49), 1),
         new("shop", _ => Open("npc_nana", action: 1), 1),

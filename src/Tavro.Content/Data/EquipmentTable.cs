@@ -87,6 +87,7 @@ internal static class EquipmentTable
                 id = id, icon = id.ToString(), attackSpeedMultiplier = speed, baseAttacRange = reach, attackSensorRange = reach, hitRange = hit, hitAngle = angle,
                 knockBackPower = knock, interactableObjectPower = toObjects, manaRegeneration = mana, regenerateManaOnAttack = mana > 0, rightHand = true,
                 isComboAttack = id == TGC.WeaponBase.Sword, autoSheath = mana > 0, isChainAttack = mana > 0, autoMoveRange = id == TGC.WeaponBase.Sword ? 0.6f : 0,
+                clips = id switch { TGC.WeaponBase.Sword or TGC.WeaponBase.Staff => [], TGC.WeaponBase.Bow => UnitClips.Bow, TGC.WeaponBase.Watering_Can => UnitClips.WateringCan, _ => UnitClips.Hoe },
                 swingCue = mana > 0 ? "swing_heavy" : id == TGC.WeaponBase.Watering_Can ? "" : "swing_light", unsheathCue = "ui_useEquipment", hitCue = "hit",
             };
         foreach (var (id, kind, grade, price, attributes) in _weapons)

@@ -67,7 +67,7 @@ public sealed class Animator
             Advance(seconds * Speed);
     }
 
-    /// <summary>Begins the running state anew; its hooks hear nothing.</summary>
+    /// <summary>Begins the running state anew; its hooks hear that it was left and entered.</summary>
     public void Restart() => Go(_state, null);
 
     private void Advance(float by)

@@ -82,6 +82,12 @@ public sealed class TavroEmoticon : TavroUIBehaviour
         _showing.Start(IEShow(), this);
     }
 
+    public void Hide()
+    {
+        _showing.Stop();
+        _bubble.Active = false;
+    }
+
     private IEnumerator<Wait> IEShow()
     {
         (_bubble.Active, _bubble.Alpha, _bubble.Scale) = (true, 1, new(0.3f));

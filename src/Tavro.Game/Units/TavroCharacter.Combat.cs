@@ -77,7 +77,12 @@ public partial class TavroCharacter
         Object.TurnTowards(way);
         animator.Set("AttackCombo", currentAttackCombo);
         if (curState == Attack)
+        {
+            // The blow that is cut short ends nothing.
+            foreach (var hook in animator.Hooks<TavroSMBAttack>())
+                hook.SetEndBeforeLastFrame();
             animator.Restart();
+        }
         ChangeState(Attack);
     }
 

@@ -64,7 +64,11 @@ public partial class TavroCharacter
     }
 
     /// <summary>Says something over its head; the next line takes the place of this one.</summary>
-    public void DoChat(string term) => Object.GetOrAdd<TavroSpeechBubble>().Say(term);
+    public void DoChat(string term)
+    {
+        Find<TavroEmoticon>()?.Hide();
+        Object.GetOrAdd<TavroSpeechBubble>().Say(term);
+    }
 
     /// <summary>Talks with its hands. The next line begins anew, with its own clip.</summary>
     /// <param name="forSeconds">Until it stops by itself; 0 is until somebody ends it.</param>

@@ -44,6 +44,7 @@ public partial class TavroCharacter
         if (preEffect)
             TavroVFX.Play("appear", Object.Position);
         StopMoving();
+        _looking.Stop();
         Object.Position = GameLoop.Current.Physics.SnapToGround(newPosition + Vector3.UnitY);
         (_velocity, _impactForce) = (default, default);
         if (postEffect)

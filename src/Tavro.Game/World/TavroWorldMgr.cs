@@ -8,6 +8,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
 {
     private readonly List<TavroInteractableObject> _objects = [];
     private readonly Dictionary<(int, int), TavroInteractableObjectFarmPlot> _plots = [];
+    private readonly List<Engine.Physics.Collider> _found = [];
     private List<TavroStructureArea> _areas = [];
 
     /// <summary>Makes a plot, and what players have placed, by the id of its kind.</summary>
@@ -80,10 +81,9 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     /// <summary>Something stands there already.</summary>
     public bool IsOccupied(Vector3 cell)
     {
-        if (GetPlot(cell) != null)
-            return true;
-        const float above = 50;
-        return GameLoop.Current.Physics.Raycast(cell + new Vector3(0, above, 0), -Vector3.UnitY, out _, above + 5, Engine.Physics.Layers.Buildings.Mask);
+        const float reach = 0.4f, most = 3;
+        return GetPlot(cell) != null
+            || GameLoop.Current.Physics.SweepSphere(cell + Vector3.UnitY * reach, cell + Vector3.UnitY * most, reach, _found, Engine.Physics.Layers.Buildings.Mask) > 0;
     }
 
     // ---- making and removing

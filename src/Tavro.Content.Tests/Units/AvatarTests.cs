@@ -1,0 +1,128 @@
+using System.Numerics;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>What a player's avatar does when he is asked to.</summary>
+public class AvatarTests
+{
+    private static TavroPlayer First => TavroPlayerController.core!.players[0];
+
+    private static void Give(string id) => TavroMainController.core!.AddItem(First, SOGameDatabase.core.GetItemData(id)!, 1);
+
+    [Fact]
+    public void One_blow_leads_to_the_next_if_it_is_asked_for_in_time()
+    {
+        using var me = new Player().Begin();
+        Give("swordRusty");
+        me.Hold("swordRusty");
+        List<int> blows = [];
+        for (int i = 0; i < 4; i++)
+        {
+            me.Press("Attack").Until(() => Player.Avatar.curState == TGC.UnitState.Attack && !Player.Avatar.isNextAttackRegistered);
+            blows.Add(Player.Avatar.currentAttackCombo);
+        }
+        Assert.Equal([1, 2, 3, 1], blows);
+        me.Until(() => Player.Avatar.IsCanDoAction());
+        me.Press("Attack");
+        Assert.Equal(1, Player.Avatar.currentAttackCombo);
+    }
+
+    [Fact]
+    public void A_weapon_goes_away_by_itself_and_comes_out_for_the_next_blow()
+    {
+        using var me = new Player().Begin();
+        Give("swordRusty");
+        me.Hold("swordRusty").Strike();
+        me.Game.Run(3.5);
+        Assert.True(Player.Avatar.IsWeaponShowing);
+        me.Game.Run(1.5);
+        Assert.False(Player.Avatar.IsWeaponShowing);
+        me.Press("Attack");
+        Assert.True(Player.Avatar.IsWeaponShowing);
+        me.Until(() => Player.Avatar.IsCanDoAction());
+        First.characterActionNetwork!.SheathWeapon();
+        Assert.False(Player.Avatar.IsWeaponShowing);
+        First.characterActionNetwork.SheathWeapon();
+        Assert.True(Player.Avatar.IsWeaponShowing);
+    }
+
+    [Fact]
+    public void A_roll_costs_breath_gets_out_of_a_blow_and_cannot_be_hit()
+    {
+        using var me = new Player().Begin();
+        Give("swordRusty");
+        me.Hold("swordRusty").Press("Attack").Game.Run(0.1);
+        me.Press("Dodge");
+        Assert.Equal((TGC.UnitState.Dodge, 80, false), (Player.Avatar.curState, Player.Avatar.combatData.currentStamina, Player.Avatar.IsCanGetDamage()));
+        me.Until(() => Player.Avatar.IsCanDoAction()).Game.Run(1);
+        Player.Avatar.UpdateStamina(5);
+        me.Press("Dodge");
+        Assert.NotEqual(TGC.UnitState.Dodge, Player.Avatar.curState);
+    }
+
+    [Theory]
+    [InlineData("carrotSoup", 50, 100)]
+    [InlineData("burgerSuper", 50, 100)]
+    [InlineData("lightBulb", 50, 45)]
+    public void Food_does_what_it_promises(string food, int before, int after)
+    {
+        using var me = new Player().Begin();
+        Player.Avatar.UpdateHealth(before);
+        Give(food);
+        TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, SOGameDatabase.core.GetItemData(food))!);
+        Assert.Equal(1, me.Count(food));      // not before it is swallowed
+        me.Until(() => me.Count(food) == 0);
+        Assert.Equal(after, Player.Avatar.combatData.currentHealth);
+    }
+
+    [Fact]
+    public void Alone_he_wakes_up_at_home_and_of_two_one_gets_up_again()
+    {
+        using (var me = new Player().Begin())
+        {
+            Player.Avatar.GetDamage(new(500));
+            me.Game.Run(1);
+            Assert.Equal((TGC.UnitState.Death, 1), (Player.Avatar.curState, First.playerSaveData!.deathCount));
+            me.Until(() => !Player.Avatar.isEnabled).Arrive();
+            Assert.Equal(25, Player.Avatar.combatData.currentHealth);
+        }
+        using (var we = new Player(players: 2).Begin())
+        {
+            var second = TavroPlayerController.core!.players[1].character!;
+            second.GetDamage(new(500));
+            we.Game.Run(30);
+            Assert.InRange(second.Revival, 0.49f, 0.51f);
+            we.Game.Run(31);
+            Assert.Equal((TGC.UnitState.Idle, 75, 0), (second.curState, second.combatData.currentHealth, First.playerSaveData!.deathCount));
+        }
+    }
+
+    [Fact]
+    public void Nothing_is_put_down_where_something_stands()
+    {
+        using var me = new Player().Begin();
+        var crate = Player.World.Objects.First(item => item.Object.Name == "crate_farm");
+        me.StandAt(crate.Object.Position - Vector3.UnitZ, Vector3.UnitZ).Use("crate_farm").Until(() => crate.Object.Parent != null);
+        var chest = Player.World.Objects.First(item => item.Object.Name == "chest_main").Object.Position;
+        me.StandAt(chest + Vector3.UnitZ, -Vector3.UnitZ).Press("Interact1").Game.Run(1);
+        Assert.True(Player.Avatar.isCarryingItem);
+        me.StandAt(chest + new Vector3(0, 0, 3), Vector3.UnitZ).Press("Interact1").Until(() => Player.Avatar.IsCanDoAction());
+        Assert.Null(crate.Object.Parent);
+    }
+
+    [Fact]
+    public void He_sits_down_gets_up_and_waves()
+    {
+        using var me = new Player().Begin();
+        First.characterActionNetwork!.Sitting();
+        me.Game.Run(1);
+        Assert.Equal((TGC.UnitState.Sit, "Sit"), (Player.Avatar.curState, Player.Avatar.animator.State));
+        First.characterActionNetwork.Sitting();
+        me.Until(() => Player.Avatar.IsCanDoAction());
+        First.characterActionNetwork.Gesture(1);
+        me.Game.Run(0.2);
+        Assert.Equal("Laugh", Player.Avatar.animator.State);
+        me.Until(() => Player.Avatar.IsCanDoAction());
+    }
+}
