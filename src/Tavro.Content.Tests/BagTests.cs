@@ -128,10 +128,10 @@ public class BagTests
     public void Where_one_player_has_his_hands_the_other_waits()
     {
         using var me = new Player(players: 2).Begin();
-        me.Use("chest_main").Use("chest_main", player: 1);
-        Assert.True(First.HasActiveMenu);
-        Assert.False(TavroPlayerController.core!.players[1].HasActiveMenu);
-        me.Press("BackClose").Use("chest_main", player: 1);
-        Assert.True(TavroPlayerController.core.players[1].HasActiveMenu);
+        var (chest, second) = (Player.World.Objects.First(item => item.Object.Name == "chest_main"), TavroPlayerController.core!.players[1]);
+        me.Use("chest_main");
+        Assert.Empty(chest.GetActions(second));
+        me.Until(() => First.HasActiveMenu).Press("BackClose").Use("chest_main", player: 1).Until(() => second.HasActiveMenu);
+        Assert.Equal(1, Player.Save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_QUEST_ID, SOGameDatabase.core.GetItemData("keyRusty")));
     }
 }

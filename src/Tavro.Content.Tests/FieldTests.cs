@@ -101,7 +101,7 @@ public class FieldTests
     public void A_locked_chest_takes_one_key_and_gives_its_things_once()
     {
         using var me = new Player().Begin();
-        var chest = new TavroInteractableObjectTreasureChest { Kind = "treasureChest", Key = "keyRusty", Loot = [("curioLastWord", 1), ("log", 3)] };
+        var chest = new TavroInteractableObjectChest { Kind = "treasureChest", keyItemData = "keyRusty", loots = [("curioLastWord", 1), ("log", 3)] };
         new SceneObject("chest_test") { LocalPosition = Player.Avatar.Object.Position, Components = { chest } }.Spawn();
         Player.World.Activate(Player.World.currentIslandSOData!);
         me.Use("chest_test");
@@ -110,6 +110,25 @@ public class FieldTests
         me.Use("chest_test");
         Assert.Equal((3, 1, 1), (me.Count("log"), me.Count("curioLastWord"), me.Count("keyRusty")));
         Assert.Empty(chest.GetActions(First));
+    }
+
+    [Fact]
+    public void Behind_a_door_there_is_a_way_that_opens_with_it()
+    {
+        using var me = new Player().Begin();
+        SceneObject leaf = new("leaf");
+        var portal = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(portal => portal.Island == "pawVillage");
+        portal.DisablePortal();
+        var door = new TavroInteractableObjectDoor { Kind = "lever", Leaf = new(leaf) { OpenEuler = new(0, 90, 0) }, activatedPortal = portal };
+        new SceneObject("door_test") { LocalPosition = Player.Avatar.Object.Position, Children = { leaf }, Components = { door } }.Spawn();
+        Player.World.Activate(Player.World.currentIslandSOData!);
+        me.StandAt(portal.Object.Position, Vector3.UnitZ).Game.Run(1);
+        Assert.False(TavroGameData.IsIslandGeneratingAndTransitioning() || portal.IsOpen);
+        me.StandAt(door.Object.Position, Vector3.UnitZ).Use("door_test").Game.Run(0.6);
+        Assert.True(portal.IsOpen);
+        Assert.Equal(90, leaf.Yaw, 0.5f);
+        me.Use("door_test").Game.Run(0.6);
+        Assert.Equal((false, 0f), (portal.IsOpen, MathF.Round(leaf.Yaw)));
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public static class GameScenes
     /// <summary>The five objects of a running game; the return to the title takes them down one by one.</summary>
     private static TavroMainController MakeGame()
     {
-        var camera = new VirtualCamera { Distance = 20.5f, Pitch = 50, Damping = new(0.22f, 0.35f, 0.22f) };
+        var camera = new TavroCameraOrbitImproved();
         var news = new TavroSmallPopupNotificationMgr { Corner = Engine.UI.At.Top, Offset = new(0, 190), notifListOffset = new(0, 64) };
         var name = new TavroUIIslandNameDisplay();
         var main = new TavroMainController { gameCamera = camera, globalPopupMgr = news, islandName = name };
@@ -71,7 +71,7 @@ public static class GameScenes
             new("main") { Components = { main, camera } },
             new("players") { Components = { new TavroPlayerController { MakePlayer = MakePlayer } } },
             new("world") { Components = { new TavroWorldMgr { MakeFarmPlot = MakeFarmPlot, MakePlaced = MakePlaced, MakeVegetation = Wilds.Make }, new TavroSellingBoxMgr() } },
-            new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroUIClockHUD(), new TavroUIQuest() } },
+            new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroDayAndNightObjectSwitcher(), new TavroUIClockHUD(), new TavroUIQuest() } },
             new("news") { Components = { news, name, new TavroAchievementBroadcastMgr(), new TavroUICutscene(), new TavroGameCreditsMgr(), new TavroDamageMgr() } },
         ];
         foreach (var item in all)
@@ -114,7 +114,7 @@ public static class GameScenes
         if (Things.Find(kind) is not { } mesh)
             return null;
         TavroInteractableObject item = SOGameDatabase.core.GetInteractableObjectData(kind)?.buildingCategory == TGC.IslandObjectCategory.Chest
-            ? new TavroInteractableObjectChest { Kind = kind }
+            ? new TavroInteractableObjectChestInventory { Kind = kind }
             : new TavroInteractableObjectBuilding { Kind = kind };
         var box = Collider.Box(new Vector3(0.9f, 1.2f, 0.9f));
         box.Center = new(0, 0.6f, 0);

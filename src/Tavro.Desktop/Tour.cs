@@ -80,6 +80,8 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("cottage", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!)), 8),
         new("village", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)), 9),
         new("village-square", _ => GoTo(56, 36), 1),
+        new("village-night", _ => TavroUIDayAndNightTime.core!.JumpTime(75_000), 9),
+        new("village-morning", _ => TavroUIDayAndNightTime.core!.JumpTime(30_000), 5),
         new("talk", _ =>
         {
             var villager = GameLoop.Current.Scenes.All<TavroCharacterNPC>()[0];

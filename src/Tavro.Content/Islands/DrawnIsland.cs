@@ -182,12 +182,25 @@ internal sealed class DrawnIsland
         IslandBuilder.Light(house, sockets["lamp"], Ink.Hex(0xFFAE5C), 4.2f);
         IslandBuilder.Light(house, new(-1.8f, 1, 2.3f), Ink.Hex(0xFF9E4C), 2.6f);
         house.Children.Add(new SceneObject("smoke") { LocalPosition = sockets["smoke"], Components = { new Smoke() } });
+        if (build == null)
+            AddLeaf(house);
         Roots.Add(house);
         for (float x = min.X + 1; x < max.X; x += 2)
             for (float z = min.Y + 1; z < max.Y; z += 2)
                 Builder.Take(x, z, 1.9f);
         Builder.Painting.Dab(middle.X, middle.Y + 0.4f, (max.X - min.X) * 0.62f, (max.Y - min.Y) * 0.68f, new(0.62f, 0.64f, 0.7f), 0.75f);
         return house;
+    }
+
+    /// <summary>The door itself, which opens for whoever stands on the step.</summary>
+    private static void AddLeaf(SceneObject house)
+    {
+        var leaf = new SceneObject("door") { LocalPosition = Props.HouseHinge, Components = { new Model(Kit.Mesh("House door", Props.HouseDoor)) } };
+        var step = Collider.Box(new Vector3(1.7f, 2, 1.5f));
+        (step.IsTrigger, step.Center) = (true, new(0, 1, 2.8f));
+        house.Children.Add(leaf);
+        house.Components.Add(new Hull(step));
+        house.Components.Add(new TavroInteractableSpawnedObjectHouse { door = new(leaf) { OpenEuler = new(0, -105, 0) } });
     }
 
     /// <summary>Soil that can be worked, as the drawing shows it.</summary>

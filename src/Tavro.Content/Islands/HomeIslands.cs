@@ -31,9 +31,17 @@ internal static class BunfallFarm
         yield return 0.4f;
 
         farm.Put("bed_porch", "Bed", Props.Bed, 29, 42, new TavroInteractableObjectBed { Kind = "bed", Reach = 2.1f }, solid: new(1.5f, 0.9f, 2.4f));
-        farm.Put("chest_main", "Chest", Props.Chest, 33, 42, new TavroInteractableObjectChest { Kind = "chestMain", sharedInventoryId = SOGameConfig.core.CHEST_MAIN_ID, initialItems = [("copperAxe", 1), ("copperPickaxe", 1), ("bread", 2)] }, radius: 0.55f, solid: new(0.9f, 0.9f, 0.6f));
+        SceneObject lid = IslandBuilder.ChestLid(), lockedLid = IslandBuilder.ChestLid();
+        farm.Put("chest_main", "Chest box", Props.ChestBox, 33, 42, new TavroInteractableObjectChestInventory
+        {
+            Kind = "chestMain", sharedInventoryId = SOGameConfig.core.CHEST_MAIN_ID, Lid = IslandBuilder.Hinged(lid), initialItems = [("copperAxe", 1), ("copperPickaxe", 1), ("bread", 2), ("keyRusty", 1)],
+        }, radius: 0.55f, solid: new(0.9f, 0.9f, 0.6f)).Children.Add(lid);
+        farm.Put("chest_farm", "Chest box", Props.ChestBox, 72, 20, new TavroInteractableObjectChest
+        {
+            Kind = "treasureChest", keyItemData = "keyRusty", loots = [("loosePage", 2), ("curioHalfHour", 1), ("honeyPudding", 2)], Leaf = IslandBuilder.Hinged(lockedLid),
+        }, yaw: -20, radius: 0.55f, solid: new(0.9f, 0.9f, 0.6f)).Children.Add(lockedLid);
         farm.Put("sellingbox_main", "SellingBox", Props.SellingBox, 43, 38,
-            new TavroInteractableObjectChest { Kind = "sellingBox", sharedInventoryId = SOGameConfig.core.SELLING_BOX_MAIN_ID, IsSellingBox = true, Reach = 1.9f }, yaw: -8, solid: new(1.4f, 1, 0.9f));
+            new TavroInteractableObjectChestInventory { Kind = "sellingBox", sharedInventoryId = SOGameConfig.core.SELLING_BOX_MAIN_ID, IsSellingBox = true, Reach = 1.9f }, yaw: -8, solid: new(1.4f, 1, 0.9f));
         farm.Put("water_well", "Well", Props.Well, 41, 30, new TavroInteractableObjectWater { Kind = "waterSource", Reach = 2.2f, PromptHeight = 2 }, yaw: 12, radius: 1, solid: new(1.7f, 2, 1.7f));
         farm.Put("sign_farm", "Signpost", Props.Signpost, 51.5f, 40, new TavroInteractableObjectRoadSign { Kind = "roadSign", popupString = "Signs/sign_farm", islandData = ["pawVillage"], PromptHeight = 2 }, yaw: 8, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
         farm.PutThing("trunk", "backLuggage", 20, 42, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/trunk" }, size: 0.6f, solid: new(1, 1, 0.7f));
@@ -52,7 +60,7 @@ internal static class BunfallFarm
         yield return 0.6f;
 
         farm.AddPier(47, 16, 17);
-        farm.AddView("view_pier", 47, 12, new(3, 4, 5), new() { Priority = 1, Distance = 27, Pitch = 36, BlendTime = 1.6f, Offset = new(0, 0.6f, 2.5f) });
+        farm.AddView("view_pier", 47, 12, new(3, 4, 5), new() { Distance = 27, Pitch = 36, BlendTime = 1.6f, Offset = new(0, 0.6f, 2.5f) });
         farm.Float("buoy", Flotsam.Buoy, 51, 12.5f, new TavroObjectZigZag { zigZagSpeed = 1.7f });
         var sails = farm.Plan.World(36, 11);
         var home = farm.Plan.World(43.5f, 11.5f);
@@ -134,12 +142,27 @@ internal static class Pawport
             town.Put("barrels", "Barrels", Flotsam.Barrels, x, z, yaw: yaw, radius: 0.8f, solid: new(1.4f, 0.9f, 1.2f));
         town.Put("anchor", "Anchor", Flotsam.Anchor, 52, 14, yaw: 30, radius: 0.7f, solid: new(0.7f, 1.2f, 0.6f));
         town.Roots.Add(MakeGoose(town.Plan));
+        town.Roots.Add(new("lanterns")
+        {
+            Components = { new TavroDayAndNightObject { nightSceneItems = [HangLanterns(town, 57, 36.5f, 4), HangLanterns(town, 57, 46.5f, -5)] } },
+        });
         foreach (var (x, z, speed) in ((float, float, float)[])[(78, 27, 170), (66, 50, -130), (61, 13, 120)])
             town.AddPinwheel(x, z, speed);
         yield return 0.6f;
         town.Grow(flowers: 1000, grass: 2600);
         yield return 0.9f;
         roots.AddRange(town.Roots);
+    }
+
+    /// <summary>Somebody hangs them out every evening. Nobody has seen who.</summary>
+    private static SceneObject HangLanterns(DrawnIsland town, float x, float z, float yaw)
+    {
+        var place = town.Plan.World(x, z);
+        var lanterns = new SceneObject("lanterns") { LocalPosition = town.Plan.At(place.X, place.Y), Yaw = yaw, Active = false, Components = { new Model(Kit.Mesh("Lanterns", () => Flotsam.Lanterns(9))) } };
+        foreach (float side in (float[])[-2.4f, 2.4f])
+            IslandBuilder.Light(lanterns, new(side, 2.3f, 0), Ink.Hex(0xFFB765), 4.6f);
+        town.Roots.Add(lanterns);
+        return lanterns;
     }
 
     /// <summary>It goes round the square, and everybody else goes round it.</summary>

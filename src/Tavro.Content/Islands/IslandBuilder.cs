@@ -3,6 +3,7 @@ using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 
 namespace Tavro.Content.Islands;
 
@@ -62,6 +63,11 @@ public sealed class IslandBuilder
         Light(item, at, colour, reach, isOnByDay: true);
         item.Children[^1].Components.Add(new Flickers());
     }
+
+    /// <summary>The lid of a chest; it goes onto the chest with it.</summary>
+    public static SceneObject ChestLid() => new("lid") { LocalPosition = Props.ChestHinge, Components = { new Model(Kit.Mesh("Chest lid", Props.ChestLid)) } };
+
+    public static Leaf Hinged(SceneObject lid) => new(lid) { OpenEuler = new(-105, 0, 0), Time = 0.3f };
 
     /// <summary>Nothing shall grow here.</summary>
     public void Take(float x, float z, float radius) => _taken.Add((new(x, z), radius));

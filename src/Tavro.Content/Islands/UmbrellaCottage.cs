@@ -29,7 +29,10 @@ internal static class UmbrellaCottage
         var bed = room.Put("Bed", Props.Bed, -5.3f, -3.2f, solid: new(1.5f, 0.9f, 2.4f));
         (bed.Name, bed.LocalScale) = ("bed_cottage", new(1.3f, 1, 1));
         bed.Components.Add(new TavroInteractableObjectBed { Kind = "bed", Reach = 2.3f });
-        Add("chest_main_cottage", "Chest", Props.Chest, -2.9f, -4.2f, new TavroInteractableObjectChest { Kind = "chestMain", sharedInventoryId = SOGameConfig.core.CHEST_MAIN_ID }, new(0.9f, 0.9f, 0.6f));
+        var lid = IslandBuilder.ChestLid();
+        Add("chest_main_cottage", "Chest box", Props.ChestBox, -2.9f, -4.2f,
+            new TavroInteractableObjectChestInventory { Kind = "chestMain", sharedInventoryId = SOGameConfig.core.CHEST_MAIN_ID, Lid = IslandBuilder.Hinged(lid) }, new(0.9f, 0.9f, 0.6f));
+        room.Roots[^1].Children.Add(lid);
         Add("diary_cottage", "Diary", Rooms.Diary, -7, -1.2f, new TavroInteractableObjectSavePoint { Kind = "savePoint", PromptHeight = 1.9f }, new(0.7f, 1, 0.6f));
         Add("vanity_mirror", "Mirror", Rooms.Mirror, -0.6f, -4.4f, Read("vanity_mirror"), new(1.3f, 2, 0.4f));
         Add("stove", "Stove", Rooms.Stove, 4, -4.3f, new TavroInteractableObjectWorkStation { Kind = "stove", Shop = "station_kitchen", PromptHeight = 2 }, new(1.4f, 1.1f, 0.9f));

@@ -64,7 +64,7 @@ public static class Flotsam
         var s = new Shape(62);
         Vector3 red = Ink.Hex(0xD9503F), cream = Ink.Cream;
         s.Box(0, .95f, 0, 5, 1.3f, 2.5f, red, .22f).Box(0, 2.15f, 0, 4.9f, 1.2f, 2.4f, cream, .2f).Box(0, 2.85f, 0, 5.1f, .22f, 2.6f, red * .92f, .1f).Box(0, 1.58f, 0, 5.06f, .14f, 2.56f, Ink.Gold, .04f);
-        s.Glow = .9f;
+        s.Glow = .45f;
         for (int i = 0; i < 4; i++)
             s.Box(-1.85f + i * .82f, 2.15f, 1.2f, .66f, .7f, .06f, Ink.Hex(0xFFDF9C), .06f);
         s.Glow = 0;
@@ -139,6 +139,31 @@ public static class Flotsam
     }
 
     /// <summary>It cannot be reasoned with.</summary>
+    /// <summary>Paper lanterns on a line between two posts.</summary>
+    public static Shape Lanterns(float length)
+    {
+        var s = new Shape(71);
+        const int count = 7;
+        int[] paper = [0xFFB04A, 0xFF8A6B, 0xFFE08A, 0x8FD8C8];
+        float Sag(float part) => 3.1f - .55f * 4 * part * (1 - part);
+        for (int i = 0; i <= count; i++)
+        {
+            float part = (float)i / count, next = (float)(i + 1) / count;
+            if (i < count)
+                s.Tube(Ink.Dark, Ink.Dark, 4, (V((part - .5f) * length, Sag(part), 0), .012f), (V((next - .5f) * length, Sag(next), 0), .012f));
+            if (i is 0 or count)
+            {
+                s.Tube(Ink.Wood, Ink.WoodPale, 7, (V((part - .5f) * length, -.2f, 0), .07f), (V((part - .5f) * length, 3.2f, 0), .05f));
+                continue;
+            }
+            s.Glow = .45f;
+            s.Ball((part - .5f) * length, Sag(part) - .2f, 0, .15f, .18f, .15f, Ink.Hex(paper[i % paper.Length]) * .85f, Ink.Hex(paper[i % paper.Length]), 9);
+            s.Glow = 0;
+            s.Ball((part - .5f) * length, Sag(part) - .02f, 0, .05f, .025f, .05f, Ink.Dark, null, 6);
+        }
+        return s;
+    }
+
     public static Shape Goose()
     {
         var s = new Shape(67);

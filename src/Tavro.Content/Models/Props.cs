@@ -40,9 +40,7 @@ public static class Props
             s.Box(side * .78f, 1f, 2.72f, .15f, 2.0f, .15f, Ink.Wood, .04f).Ball(side * .78f, .08f, 2.72f, .17f, .13f, .17f, Ink.Rock, null, 8);
         s.Box(0, .09f, 2.25f, 1.7f, .2f, 1.2f, Ink.WoodPale, .05f).Box(0, .03f, 3.0f, 1.2f, .14f, .4f, Ink.RockWarm, .05f);
         s.Box(0, .95f, 1.74f, 1.0f, 1.6f, .12f, Ink.Wood * .9f, .04f);
-        for (int i = -1; i <= 1; i++)
-            s.Box(i * .25f, .92f, 1.81f, .24f, 1.5f, .08f, s.Vary(Ink.Teal, .08f), .03f);
-        s.Ball(.28f, .9f, 1.88f, .045f, .045f, .045f, Ink.Gold, null, 7);
+        s.Box(0, .93f, 1.8f, .78f, 1.48f, .02f, Ink.Dark, .005f);
 
         // A chimney of stacked stones.
         for (int i = 0; i < 5; i++)
@@ -50,6 +48,17 @@ public static class Props
                 s.Box((k % 2 - .5f) * .3f, 3.4f + i * .27f, .05f + (k / 2 - .5f) * .3f, s.Rnd(.3f, .36f), .26f, s.Rnd(.3f, .36f), s.Vary(Ink.RockWarm, .1f), .05f);
         s.Box(0, 4.73f, .05f, .82f, .14f, .82f, Ink.Rock, .05f);
         return s.Socket("smoke", 0, 4.9f, .05f).Socket("lamp", -.78f, 1.7f, 2.95f).Socket("door", 0, 0, 3.1f).Grounded(.6f, .3f);
+    }
+
+    /// <summary>Where the door of a house turns.</summary>
+    public static readonly Vector3 HouseHinge = new(-.39f, .17f, 1.85f);
+
+    public static Shape HouseDoor()
+    {
+        var s = new Shape(4);
+        for (int i = 0; i < 3; i++)
+            s.Box(.14f + i * .25f, .75f, 0, .24f, 1.5f, .08f, s.Vary(Ink.Teal, .08f), .03f);
+        return s.Ball(.67f, .73f, .07f, .045f, .045f, .045f, Ink.Gold, null, 7);
     }
 
     private static void Window(Shape s, float x, float y, float z, float scale = 1)
@@ -243,19 +252,32 @@ public static class Props
         return s.Socket("flame", .36f, 1.67f, 0);
     }
 
-    public static Shape Chest()
+    /// <summary>Where the lid of a chest turns: at its back, on the edge of the box.</summary>
+    public static readonly Vector3 ChestHinge = new(0, .45f, -.28f);
+
+    public static Shape Chest() => ChestBox().Add(ChestLid(), Matrix4x4.CreateTranslation(ChestHinge));
+
+    public static Shape ChestBox()
     {
         var s = new Shape(2);
         for (int i = 0; i < 4; i++)
             s.Box(-.33f + i * .22f, .24f, 0, .215f, .4f, .56f, s.Vary(Ink.Wood, .08f), .03f);
+        foreach (float x in (float[])[-.36f, .36f])
+            s.Box(x, .24f, 0, .1f, .42f, .6f, Ink.Gold, .03f);
+        return s.Box(0, .435f, 0, .8f, .02f, .48f, Ink.Dark, .005f).Grounded(.3f);
+    }
+
+    public static Shape ChestLid()
+    {
+        var s = new Shape(3);
+        float z = -ChestHinge.Z;
         for (int i = 0; i < 4; i++)
-            s.At(-.33f + i * .22f, .45f, 0, 0, 0, 90)
+            s.At(-.33f + i * .22f, 0, z, 0, 0, 90)
             .Lathe(s.Vary(Ink.Wood * 1.1f), s.Vary(Ink.WoodPale), 14, 1, (0, -.107f), (.26f, -.107f), (.285f, -.08f), (.285f, .08f), (.26f, .107f), (0, .107f));
         foreach (float x in (float[])[-.36f, .36f])
-            s.At(x, .45f, 0, 0, 0, 90).Lathe(Ink.Gold * .9f, Ink.Gold, 14, 1, (.2f, -.05f), (.305f, -.05f), (.31f, .05f), (.2f, .05f)).At(x, .24f, 0)
-                .Box(0, 0, 0, .1f, .42f, .6f, Ink.Gold, .03f);
-        return s.At(0, 0, 0).Box(0, .44f, .29f, .88f, .05f, .04f, Ink.Gold * .85f, .015f).Box(0, .42f, .315f, .17f, .2f, .06f, Ink.Gold, .03f)
-            .Ball(0, .42f, .35f, .028f, .04f, .015f, Ink.Dark, null, 7).Grounded(.3f);
+            s.At(x, 0, z, 0, 0, 90).Lathe(Ink.Gold * .9f, Ink.Gold, 14, 1, (.2f, -.05f), (.305f, -.05f), (.31f, .05f), (.2f, .05f));
+        return s.At(0, 0, 0).Box(0, -.01f, z + .29f, .88f, .05f, .04f, Ink.Gold * .85f, .015f).Box(0, -.03f, z + .315f, .17f, .2f, .06f, Ink.Gold, .03f)
+            .Ball(0, -.03f, z + .35f, .028f, .04f, .015f, Ink.Dark, null, 7);
     }
 
     public static Shape Well()

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tavro.Engine;
-using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
@@ -14,7 +13,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     /// <summary>What goes when the players return to the title.</summary>
     public List<SceneObject> persistentObject { get; } = [];
 
-    public required VirtualCamera gameCamera { get; init; }
+    public required TavroCameraOrbitImproved gameCamera { get; init; }
     public required TavroSmallPopupNotificationMgr globalPopupMgr { get; init; }
     public required TavroUIIslandNameDisplay islandName { get; init; }
 
@@ -41,14 +40,14 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
 
     // ---- camera
 
-    public void InitializeSceneCamera()
+    public void InitializeSceneCamera(SOIslandData island)
     {
-        gameCamera.Bounds = TavroIslandBoundingVolume.core?.Bounds;
-        gameCamera.Snap();
-        GameLoop.Current.Cameras.Cut();
+        gameCamera.SetCameraMode(island.cameraMode, 0);
+        gameCamera.SetBound(TavroIslandBoundingVolume.core?.Bounds);
+        gameCamera.SnapToTarget();
     }
 
-    public void ShakeCamera(float strength = 0.2f, float seconds = 0.5f) => GameLoop.Current.Cameras.Shake(strength, seconds);
+    public void ShakeCamera(float shakeDuration = 0.5f) => TavroCameraOrbitImproved.Shake(shakeDuration);
 
     /// <summary>Looks at whoever is on his feet, and lets nobody fall behind.</summary>
     private IEnumerator<Wait> IEKeepTogether()
@@ -58,7 +57,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
             yield return Wait.Seconds(CheckDelay);
             var all = Players.Characters.ToList();
             var up = all.FindAll(character => character.curState != TGC.UnitState.Death && !character.IsHidden);
-            gameCamera.Follow([.. (up.Count > 0 ? up : all).Select(character => character.Object)]);
+            gameCamera.SetCameraPlayer(up.Count != 1 ? CameraPlayer.Base : up[0] == all[0] ? CameraPlayer.FirstPlayer : CameraPlayer.SecondPlayer, 1);
             var way = (all[0].Object.Position - all[1].Object.Position) with { Y = 0 };
             if (up.Count == 2 && way.LengthSquared() > SOGameConfig.core.MAX_2NDPLAYER_DISTANCE)
                 Teleport2ndPlayerTo1stPlayer();
@@ -106,14 +105,18 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         if (!item.isCostume || Save.GetSavedItemQuantity(inventory, item) == 0)
             Save.GetNewItemData(inventory, item, quantity, embededSaveId);
         if (showNotification)
-        {
-            string text = $"{Translate("Items/" + item.id)} <color=#4E8A2E>+{quantity}</color>", cue = item.getCue.Length > 0 ? item.getCue : TavroAudioResources.cue_default_pickup;
-            if (item.itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest)
-                globalPopupMgr.RequestNotification(item.icon, text, animateIcon: true, cue: cue);
-            else
-                player.RequestNotification(item.icon, text, animateIcon: true, cue: cue);
-        }
+            ShowAddedItem(player, item, quantity);
         UpdateGoldDisplay();
+    }
+
+    /// <summary>What belongs to both is told to both.</summary>
+    public void ShowAddedItem(TavroPlayer player, SOItemData item, int quantity)
+    {
+        string text = $"{Translate("Items/" + item.id)} <color=#4E8A2E>+{quantity}</color>", cue = item.getCue.Length > 0 ? item.getCue : TavroAudioResources.cue_default_pickup;
+        if (item.itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest)
+            globalPopupMgr.RequestNotification(item.icon, text, animateIcon: true, cue: cue);
+        else
+            player.RequestNotification(item.icon, text, animateIcon: true, cue: cue);
     }
 
     public void UpdateGoldDisplay() => Save.totalGold = Save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin);

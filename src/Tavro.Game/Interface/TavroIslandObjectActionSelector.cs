@@ -81,7 +81,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         {
             var way = (item.Object.Position - character.Object.Position) with { Y = 0 };
             float distance = way.Length(), ahead = distance > 0.01f ? Vector3.Dot(way / distance, character.Object.Forward) : 1;
-            if (distance > item.Reach || MathF.Abs(item.Object.Position.Y - character.Object.Position.Y) > MostHeight || ahead < 0 && distance > AtHisFeet
+            if (distance > item.Reach || !item.Object.IsActive || MathF.Abs(item.Object.Position.Y - character.Object.Position.Y) > MostHeight || ahead < 0 && distance > AtHisFeet
                 || !item.GetActions(_player).Any())
                 continue;
             // What he looks at comes before what stands beside him.

@@ -101,7 +101,7 @@ public sealed class TavroMenuChestInventory : TavroPlayerMenu
     private TavroBagPanel _panel = null!;
     private TavroInventory _bag = null!, _chest = null!;
 
-    public TavroInteractableObjectChest? Chest { get; set; }
+    public TavroInteractableObjectChestInventory? Chest { get; set; }
 
     protected override Widget Body()
     {
@@ -140,8 +140,7 @@ public sealed class TavroMenuChestInventory : TavroPlayerMenu
     protected override void Closed()
     {
         _panel.Close();
-        Chest!.interactedPlayer = null;
-        TavroAudioResources.Play(TavroAudioResources.closeChestCue);
+        Chest!.Close();
     }
 
     protected override void OnUpdate() => _panel.ReadKeys();

@@ -135,6 +135,13 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
         TavroVFX.Play("dust", place);
     }
 
+    /// <summary>It lands with its whole weight.</summary>
+    public void DropAnimation()
+    {
+        var size = Object.LocalScale;
+        Object.ScaleTo(size * new Vector3(1.2f, 0.8f, 1.2f), 0.2f).Then(() => Object.ScaleTo(size, 0.4f).With(Ease.BounceOut));
+    }
+
     private void SetSolid(bool solid)
     {
         foreach (var hull in Object.Components.OfType<Hull>())

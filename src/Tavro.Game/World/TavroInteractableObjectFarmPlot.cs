@@ -56,6 +56,7 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
         (seedData, IsWilt, _wiltDayCount, _idleDayCount) = (seed, false, 0, 0);
         interactableObjectSaveData!.payoutElapsed = seed.harvestTime;
         Refresh();
+        _crop?.PunchScale(0.25f, 0.5f);
     }
 
     public void SetWatered()

@@ -170,6 +170,9 @@ public sealed class TavroInteractableObjectVirtualCamera : TavroInteractableObje
 {
     public required VirtualCamera virtualCamera { get; init; }
 
+    /// <summary>Seconds of the change there and back.</summary>
+    public float switchDelay { get; init; } = 1.6f;
+
     /// <summary>Nobody is in it when the island is entered.</summary>
     public override string Param => "";
 
@@ -177,11 +180,12 @@ public sealed class TavroInteractableObjectVirtualCamera : TavroInteractableObje
 
     protected override void Switched(bool withAnimation)
     {
-        if (IsActive)
+        if (!IsActive)
         {
-            virtualCamera.Follow([.. TavroPlayerController.core!.Characters.Select(character => character.Object)]);
-            virtualCamera.Snap();
+            TavroCameraOrbitImproved.core?.SwitchCamRigDefaultCamera(switchDelay);
+            return;
         }
-        virtualCamera.Enabled = IsActive;
+        virtualCamera.Follow([.. TavroPlayerController.core!.Characters.Select(character => character.Object)]);
+        TavroCameraOrbitImproved.core?.SwitchCamRigVirtualCamera(virtualCamera, switchDelay);
     }
 }

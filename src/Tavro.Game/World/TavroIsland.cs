@@ -10,8 +10,6 @@ public static class TavroTeleportPositions
     public enum TeleportDirection { None, North, NorthWest, West, SouthWest, South, SouthEast, East, NorthEast }
 }
 
-public enum CameraMode { Default, Farm, Dungeon, Vanity }
-
 /// <summary>Where players come out on this island: for each side as many places as there are players.</summary>
 public sealed class TavroIslandPlayerSpawnPoints : TavroCore<TavroIslandPlayerSpawnPoints>
 {
@@ -36,7 +34,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
         TavroPlayerController.core?.SpawnAllPlayers(arrival);
         if (TavroMainController.core is not { } main)
             return;
-        main.InitializeSceneCamera();
+        main.InitializeSceneCamera(arrival.Island);
         TavroWorldMgr.core?.Activate(arrival.Island);
         if (TavroUIDayAndNightTime.core is { } clock)
         {

@@ -15,8 +15,21 @@ public sealed class TavroIslandTeleporter : TavroBehaviour, IContactListener
     public TGC.PortalType portalType { get; init; }
     public bool showConfirmationDialog { get; init; }
 
+    /// <summary>Whether one can leave here. A closed one lets nobody through, and is not waited at.</summary>
+    public bool IsOpen { get; private set; } = true;
+
+    public void EnablePortal() => IsOpen = true;
+
+    public void DisablePortal()
+    {
+        IsOpen = false;
+        _inside.Clear();
+    }
+
     void IContactListener.OnEntered(Collider own, Collider other)
     {
+        if (!IsOpen)
+            return;
         if (other.Owner?.Find<TavroCharacter>() is not { isLocalPlayer: true, isEnabled: true } character || !_inside.Add(character))
             return;
         character.player!.structurePlacementMgr.Cancel();

@@ -121,6 +121,7 @@ public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
             TavroSellingBoxMgr.core?.SellAllStoredItems();
         else
             TavroSellingBoxMgr.ResetSellingBoxSaveData();
+        TavroDayAndNightObjectSwitcher.core?.UpdateInRunTime(now == TGC.TimeEvent.Night, progressive: animate);
         ShowLight(animate);
         PlayMusic();
         Changed.Raise();

@@ -104,6 +104,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
             return null;
         Place(item, place, yaw, TGC.IslandObjectMode.UGC);
         TavroVFX.Play("dust", place, TavroAudioResources.buildingDropCue);
+        item.DropAnimation();
         return item;
     }
 
@@ -187,7 +188,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         foreach (var item in _objects)
         {
             var way = (item.Object.Position - character.Object.Position) with { Y = 0 };
-            if (way.Length() < reach && character.currentUsedWeaponItemData is { } tool && item.IsWorkableWith(tool))
+            if (way.Length() < reach && item.Object.IsActive && character.currentUsedWeaponItemData is { } tool && item.IsWorkableWith(tool))
                 (nearest, reach) = (item, way.Length());
         }
         return nearest;

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Game;
+
+/// <summary>How an island is looked at.</summary>
+public enum CameraMode { Default, Farm, Dungeon, Vanity }
+
+/// <summary>Whom the camera follows.</summary>
+public enum CameraPlayer { Base, FirstPlayer, SecondPlayer }
+
+/// <summary>The eye of the game. There is a camera for each way of looking; of those that are on, the one with the highest priority is shown.</summary>
+public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImproved>
+{
+    /// <summary>Above all others: what a place or a story wants to show.</summary>
+    public const int SpecialPriority = 4;
+
+    private const int PlayerPriority = 2;
+    private const float FullShake = 0.2f;
+
+    private static readonly Vector3 _damping = new(0.22f, 0.35f, 0.22f);
+
+    private readonly Dictionary<CameraMode, VirtualCamera> _modes = new()
+    {
+        [CameraMode.Default] = new() { Distance = 20.5f, Pitch = 50, Damping = _damping },
+        [CameraMode.Farm] = new() { Priority = 1, Distance = 23, Pitch = 52, Damping = _damping },
+        [CameraMode.Dungeon] = new() { Priority = 1, Distance = 19, Pitch = 56, Damping = _damping },
+        [CameraMode.Vanity] = new() { Priority = 3, Distance = 7, Pitch = 14, Offset = new(0, 0.8f, 0) },
+    };
+
+    private readonly Dictionary<CameraPlayer, VirtualCamera> _players = new()
+    {
+        [CameraPlayer.FirstPlayer] = new() { Priority = PlayerPriority, Distance = 20.5f, Pitch = 50, Damping = _damping },
+        [CameraPlayer.SecondPlayer] = new() { Priority = PlayerPriority, Distance = 20.5f, Pitch = 50, Damping = _damping },
+    };
+
+    private readonly VirtualCamera _center = new() { Priority = SpecialPriority, Distance = 17, Pitch = 46, WidenBy = 0.9f };
+    private VirtualCamera? _special;
+
+    public CameraMode currentCameraMode { get; private set; }
+    public CameraPlayer currentCameraPlayer { get; private set; }
+
+    private IEnumerable<VirtualCamera> All => [.. _modes.Values, .. _players.Values, _center];
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        foreach (var camera in All)
+        {
+            camera.Enabled = camera == _modes[CameraMode.Default];
+            Object.Add(camera);
+        }
+    }
+
+    /// <summary>All are in the picture; each also has a camera of his own.</summary>
+    public void Follow(IReadOnlyList<SceneObject> avatars)
+    {
+        foreach (var camera in _modes.Values)
+            camera.Follow([.. avatars]);
+        foreach (var (who, camera) in _players)
+            camera.Follow(avatars[Math.Min((int)who - 1, avatars.Count - 1)]);
+    }
+
+    /// <param name="time">Seconds of the change; 0 cuts.</param>
+    public void SetCameraMode(CameraMode cameraMode, float time)
+    {
+        currentCameraMode = cameraMode;
+        foreach (var (mode, camera) in _modes)
+            Switch(camera, mode == cameraMode || mode == CameraMode.Default, time);
+    }
+
+    public void SetCameraPlayer(CameraPlayer cameraPlayer, float time)
+    {
+        if (cameraPlayer == currentCameraPlayer)
+            return;
+        currentCameraPlayer = cameraPlayer;
+        foreach (var (who, camera) in _players)
+            Switch(camera, who == cameraPlayer, time);
+        _modes[currentCameraMode].BlendTime = time;
+    }
+
+    /// <summary>Looks through a camera of a place or a story, until the default one is asked for.</summary>
+    public void SwitchCamRigVirtualCamera(VirtualCamera newVirtualCamera, float time)
+    {
+        SwitchCamRigDefaultCamera(time);
+        _special = newVirtualCamera;
+        newVirtualCamera.Priority = SpecialPriority;
+        newVirtualCamera.Snap();
+        Switch(newVirtualCamera, true, time);
+    }
+
+    /// <summary>Keeps all of these in the picture.</summary>
+    public void SwitchToCamRigTransformsCenterPoint(float time, params ReadOnlySpan<SceneObject> targets)
+    {
+        _center.Follow(targets);
+        SwitchCamRigVirtualCamera(_center, time);
+    }
+
+    public void SwitchCamRigDefaultCamera(float time)
+    {
+        if (_special.Live() is not { } special)
+            return;
+        _special = null;
+        special.Enabled = false;
+        _modes[currentCameraMode].BlendTime = time;
+    }
+
+    /// <summary>The picture stays within this part of the island.</summary>
+    public void SetBound((Vector2 Min, Vector2 Max)? bounds)
+    {
+        foreach (var camera in All)
+            camera.Bounds = bounds;
+    }
+
+    /// <summary>Stands over its targets at once.</summary>
+    public void SnapToTarget()
+    {
+        foreach (var camera in All)
+            camera.Snap();
+        GameLoop.Current.Cameras.Cut();
+    }
+
+    /// <summary>Shakes the camera that is shown, as much as the players like.</summary>
+    public static void Shake(float shakeDuration) => GameLoop.Current.Cameras.Shake(FullShake, shakeDuration);
+
+    private static void Switch(VirtualCamera camera, bool on, float time) => (camera.BlendTime, camera.Enabled) = (time, on);
+}
