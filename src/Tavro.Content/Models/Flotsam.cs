@@ -64,7 +64,7 @@ public static class Flotsam
         var s = new Shape(62);
         Vector3 red = Ink.Hex(0xD9503F), cream = Ink.Cream;
         s.Box(0, .95f, 0, 5, 1.3f, 2.5f, red, .22f).Box(0, 2.15f, 0, 4.9f, 1.2f, 2.4f, cream, .2f).Box(0, 2.85f, 0, 5.1f, .22f, 2.6f, red * .92f, .1f).Box(0, 1.58f, 0, 5.06f, .14f, 2.56f, Ink.Gold, .04f);
-        s.Glow = .45f;
+        s.Glow = .9f;
         for (int i = 0; i < 4; i++)
             s.Box(-1.85f + i * .82f, 2.15f, 1.2f, .66f, .7f, .06f, Ink.Hex(0xFFDF9C), .06f);
         s.Glow = 0;
