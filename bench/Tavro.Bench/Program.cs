@@ -9,4 +9,5 @@ else
     Boot.Measure();
     Steps.Measure();
     Widgets.Measure();
+    Farm.Measure();
 }

@@ -195,7 +195,7 @@ internal sealed class DrawnIsland
     /// <summary>The door itself, which opens for whoever stands on the step.</summary>
     private static void AddLeaf(SceneObject house)
     {
-        var leaf = new SceneObject("door") { LocalPosition = Props.HouseHinge, Components = { new Model(Kit.Mesh("House door", Props.HouseDoor)) } };
+        var leaf = IslandBuilder.HouseDoor();
         var step = Collider.Box(new Vector3(1.7f, 2, 1.5f));
         (step.IsTrigger, step.Center) = (true, new(0, 1, 2.8f));
         house.Children.Add(leaf);

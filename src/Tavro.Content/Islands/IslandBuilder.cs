@@ -67,6 +67,9 @@ public sealed class IslandBuilder
     /// <summary>The lid of a chest; it goes onto the chest with it.</summary>
     public static SceneObject ChestLid() => new("lid") { LocalPosition = Props.ChestHinge, Components = { new Model(Kit.Mesh("Chest lid", Props.ChestLid)) } };
 
+    /// <summary>The door of a house, shut.</summary>
+    public static SceneObject HouseDoor() => new("door") { LocalPosition = Props.HouseHinge, Components = { new Model(Kit.Mesh("House door", Props.HouseDoor)) } };
+
     public static Leaf Hinged(SceneObject lid) => new(lid) { OpenEuler = new(-105, 0, 0), Time = 0.3f };
 
     /// <summary>Nothing shall grow here.</summary>

@@ -72,6 +72,7 @@ public sealed class LookIsland : GroundPlan
     private void BuildYard()
     {
         var house = _island.Put("House", Props.House, -5.6f, -5.3f, radius: 3.1f, lift: -0.05f, solid: new(5.1f, 4, 3.7f));
+        house.Children.Add(IslandBuilder.HouseDoor());
         var sockets = house.Find<Model>()!.Mesh.Sockets;
         IslandBuilder.Light(house, sockets["lamp"], Ink.Hex(0xFFAE5C), 4.2f);
         IslandBuilder.Light(house, new(-1.8f, 1, 2.3f), Ink.Hex(0xFF9E4C), 2.6f);

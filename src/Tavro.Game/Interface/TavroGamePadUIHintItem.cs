@@ -54,6 +54,21 @@ public sealed class TavroGamePadUIHintItem : Row
     }
 }
 
+/// <summary>A place for hints in a window whose width the others decide: what is too long for it is drawn smaller.</summary>
+public sealed class HintShelf : Widget
+{
+    private readonly Widget _hints;
+
+    public HintShelf(Widget hints)
+    {
+        (hints.At, hints.Origin) = (At.Left, new(0, 0.5f));
+        Children.Add(_hints = hints);
+    }
+
+    protected override System.Numerics.Vector2 MeasureContent(float freeWidth) => new(0, _hints.Measure(freeWidth).Y);
+    protected override void OnUpdate(float seconds) => _hints.Scale = new(MathF.Min(1, Rect.W / MathF.Max(1, _hints.Rect.W)));
+}
+
 /// <summary>A row of hints.</summary>
 public sealed class TavroGamePadUIHintGroup : Row
 {

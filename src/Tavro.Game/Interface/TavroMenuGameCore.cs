@@ -45,7 +45,7 @@ public sealed class TavroMenuGameCore : TavroPlayerMenu
             Gap = 14,
             Children = { new Row { Gap = 10, Children = { UIKit.Title("Menu/Inventory", 32), _room, new Space(), new IconView("pawCoin", 34), _gold } }, _bag },
         };
-        var window = UIKit.Window(UIKit.Title("Menu/Inventory"), float.NaN, new Row { Gap = 34, Items = Place.Start, Children = { person, bag } }, Hints);
+        var window = UIKit.Window(UIKit.Title("Menu/Inventory"), float.NaN, new Row { Gap = 34, Items = Place.Start, Children = { person, bag } }, new HintShelf(Hints));
         return new Widget
         {
             At = At.Fill,
@@ -111,7 +111,7 @@ public sealed class TavroMenuChestInventory : TavroPlayerMenu
         _chest = _panel.AddGrid(6, slots, side: 80, use: record => Send(record, Chest!.InventoryId, player.SaveID));
         TavroBagPanel.Join(_bag, _chest);
         static Column Side(string term, Widget grid) => new() { Gap = 12, Children = { UIKit.Title(term, 28), grid } };
-        var window = UIKit.Window(_title, float.NaN, new Row { Gap = 40, Items = Place.Start, Children = { Side("Menu/Inventory", _bag), Side("Menu/Chest", _chest) } }, Hints);
+        var window = UIKit.Window(_title, float.NaN, new Row { Gap = 40, Items = Place.Start, Children = { Side("Menu/Inventory", _bag), Side("Menu/Chest", _chest) } }, new HintShelf(Hints));
         return new Widget
         {
             At = At.Fill,

@@ -27,7 +27,7 @@ public sealed class TavroMenuShop : TavroPlayerMenu
             Moved = () => SetQuantity(1),
         };
         _list.List.H = TavroShopItem.Height * 6;
-        var window = UIKit.Window(_title, 860, new Row { Gap = 10, Children = { _category, new Space(), new IconView("pawCoin", 34), _gold } }, _tabPlace, _list.List, Hints);
+        var window = UIKit.Window(_title, 860, new Row { Gap = 10, Children = { _category, new Space(), new IconView("pawCoin", 34), _gold } }, _tabPlace, _list.List, new HintShelf(Hints));
         return new Widget
         {
             At = At.Fill,

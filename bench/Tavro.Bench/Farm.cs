@@ -1,0 +1,30 @@
+using Tavro.Content;
+using Tavro.Engine;
+using Tavro.Engine.Input;
+using Tavro.Game;
+
+namespace Tavro.Bench;
+
+/// <summary>One step of the real game: two players on their farm, one of them walking.</summary>
+internal static class Farm
+{
+    private const int Patience = 60 * 60;
+
+    public static void Measure()
+    {
+        DataFolder.Path = Directory.CreateTempSubdirectory("tavro").FullName;
+        using var game = new GameLoop(seed: 1, Controls.Table);
+        game.Input.Connect(new Device(DeviceKind.Keyboard));
+        GameScenes.Open(game);
+        (TavroGameData.TOTAL_PLAYER, TavroGameData.disableAutoRunEvent, TavroGameData.CurrentSaveSlotID) = (2, true, "bench");
+        game.Step();
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
+        for (int i = 0; i < Patience && TavroWorldMgr.core is not { IsActivated: true }; i++)
+            game.Step();
+        for (int i = 0; i < 300; i++)      // the picture opens
+            game.Step();
+        game.Input.Players[0].Push("MoveX", 0.3f);
+        Stopwatches.Print("a step: two players on their farm", 2000, game.Step);
+        Directory.Delete(DataFolder.Path, recursive: true);
+    }
+}
