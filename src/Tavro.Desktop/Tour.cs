@@ -21,7 +21,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
 
     private static readonly Stop[] _stops =
     [
-        new("look-day", tour => tour.Visit(LookIsland.Scene), 1),
+        new("look-day", tour => tour.Visit(LookIsland.Scene), 9),
         new("look-dusk", _ => GameLoop.Current.Scenery.Sky = Skies.Dusk, 0),
         new("look-night", _ => GameLoop.Current.Scenery.Sky = Skies.Night, 0),
         new("look-rain", _ => GameLoop.Current.Scenery.Sky = Skies.Rain, 0),

@@ -66,7 +66,7 @@ public sealed class HintShelf : Widget
     }
 
     protected override System.Numerics.Vector2 MeasureContent(float freeWidth) => new(0, _hints.Measure(freeWidth).Y);
-    protected override void OnUpdate(float seconds) => _hints.Scale = new(MathF.Min(1, Rect.W / MathF.Max(1, _hints.Rect.W)));
+    protected override void OnUpdate(float seconds) => _hints.Scale = new(Rect.W > 0 && _hints.Rect.W > Rect.W ? Rect.W / _hints.Rect.W : 1);
 }
 
 /// <summary>A row of hints.</summary>
