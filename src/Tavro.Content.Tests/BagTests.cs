@@ -50,13 +50,13 @@ public class BagTests
         using var me = Open(10);
         Assert.Equal("log10 stone1 - -", Places("P_0", 4));
         Hold(me, "Select", 0.35);
-        // The picker begins at the half.
-        Keys(me, "SelectRight", "SelectRight", "Select", "SelectRight", "SelectRight", "BackClose");
+        // The picker begins at one, and its ends meet.
+        Keys(me, "SelectLeft", "SelectLeft", "SelectLeft", "SelectLeft", "Select", "SelectRight", "SelectRight", "BackClose");
         Assert.Equal("log10 stone1 - -", Places("P_0", 4));
 
         Keys(me, "SelectLeft", "SelectLeft");
         Hold(me, "Select", 0.35);
-        Keys(me, "SelectRight", "SelectRight", "Select", "SelectRight", "SelectRight", "Select");
+        Keys(me, "SelectUp", "SelectLeft", "SelectLeft", "SelectLeft", "Select", "SelectRight", "SelectRight", "Select");
         Assert.Equal("log3 stone1 log7 -", Places("P_0", 4));
         // Back together, and places change.
         Keys(me, "Select", "SelectLeft", "SelectLeft", "Select", "Select", "SelectRight", "Select");
@@ -68,7 +68,9 @@ public class BagTests
     {
         using var me = Open(2);
         Give("hoeCopper", 1);
-        Keys(me, "SelectRight", "SelectRight", "SetShortcuts", "Item2", "SortItem", "Select", "BackClose");
+        Keys(me, "SelectRight", "SelectRight", "SetShortcuts", "Item2");
+        me.Game.Run(0.6);
+        Keys(me, "SortItem", "Select", "BackClose");
         Assert.StartsWith("hoeCopper1", Places("P_0", 3), StringComparison.Ordinal);
         me.Press("Item2");
         me.Game.Run(0.2);
@@ -99,7 +101,7 @@ public class BagTests
         var save = Player.Save;
         var data = First.playerSaveData!;
         var bread = SOGameDatabase.core.GetItemData("bread")!;
-        Keys(me, "SelectRight", "SelectRight", "SetShortcuts", "Item1", "BackClose");
+        Keys(me, "SelectRight", "SelectRight", "SetShortcuts", "Item1");
         Assert.Equal(bread, save.GetShortcut(data, 0).Record?.itemSOData);
         save.UseItemData("P_0", bread, 3);
         me.Game.Run(0.2);

@@ -103,7 +103,7 @@ public class FieldTests
         using var me = new Player().Begin();
         var chest = new TavroInteractableObjectChest { Kind = "treasureChest", keyItemData = "keyRusty", loots = [("curioLastWord", 1), ("log", 3)] };
         new SceneObject("chest_test") { LocalPosition = Player.Avatar.Object.Position, Components = { chest } }.Spawn();
-        Player.World.Activate(Player.World.currentIslandSOData!);
+        Player.World.Activate(TavroIslandManager.core!.currentIslandSOData!);
         me.Use("chest_test");
         Assert.Equal(0, me.Count("log"));
         Give("keyRusty", 2);
@@ -121,7 +121,7 @@ public class FieldTests
         portal.DisablePortal();
         var door = new TavroInteractableObjectDoor { Kind = "lever", Leaf = new(leaf) { OpenEuler = new(0, 90, 0) }, activatedPortal = portal };
         new SceneObject("door_test") { LocalPosition = Player.Avatar.Object.Position, Children = { leaf }, Components = { door } }.Spawn();
-        Player.World.Activate(Player.World.currentIslandSOData!);
+        Player.World.Activate(TavroIslandManager.core!.currentIslandSOData!);
         me.StandAt(portal.Object.Position, Vector3.UnitZ).Game.Run(1);
         Assert.False(TavroGameData.IsIslandGeneratingAndTransitioning() || portal.IsOpen);
         me.StandAt(door.Object.Position, Vector3.UnitZ).Use("door_test").Game.Run(0.6);

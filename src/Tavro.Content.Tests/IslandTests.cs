@@ -28,13 +28,13 @@ public class IslandTests
         var door = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(portal => portal.Island == "umbrellaCottage").Object.Position;
         me.StandAt(door + new Vector3(0, 0, 2.5f), -Vector3.UnitZ);
         me.Game.Loop.Input.Players[0].Push("MoveY", 1);
-        me.Until(() => Player.World.currentIslandSOData!.id == "umbrellaCottage");
+        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "umbrellaCottage");
         me.Game.Loop.Input.Players[0].Push("MoveY", 0);
         me.Arrive();
         Assert.InRange(Player.Avatar.Object.Position.Z, 2, 5);
 
         me.Game.Loop.Input.Players[0].Push("MoveY", -1);
-        me.Until(() => Player.World.currentIslandSOData!.id == "thunderbunnFarm");
+        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "thunderbunnFarm");
         me.Game.Loop.Input.Players[0].Push("MoveY", 0);
         me.Arrive();
         Assert.InRange(Vector3.Distance(Player.Avatar.Object.Position, door), 0.5f, 5);

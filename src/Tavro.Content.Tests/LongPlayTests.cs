@@ -18,9 +18,9 @@ public class LongPlayTests(ITestOutputHelper output)
         var gate = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(portal => portal.Island == "pawVillage").Object.Position;
         Players[0].character!.Teleport(gate);
         me.Game.Run(1);
-        Assert.Equal("thunderbunnFarm", Player.World.currentIslandSOData!.id);
+        Assert.Equal("thunderbunnFarm", TavroIslandManager.core!.currentIslandSOData!.id);
         Players[1].character!.Teleport(gate);
-        me.Until(() => Player.World.currentIslandSOData!.id == "pawVillage").Arrive();
+        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "pawVillage").Arrive();
         Assert.All(Players, player => Assert.True(player.character!.IsActive()));
     }
 

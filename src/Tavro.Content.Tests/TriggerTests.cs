@@ -13,7 +13,7 @@ public class TriggerTests
         var volume = Collider.Box(new Vector3(2, 3, 2));
         volume.IsTrigger = true;
         new SceneObject(name) { LocalPosition = Player.Avatar.Object.Position + new Vector3(5, 0, 2), Layer = Layers.Trigger, Components = { new Hull(volume), trigger } }.Spawn();
-        Player.World.Activate(Player.World.currentIslandSOData!);
+        Player.World.Activate(TavroIslandManager.core!.currentIslandSOData!);
         return trigger;
     }
 

@@ -14,6 +14,18 @@ public static class Particles
         Gravity = new(0.05f, -0.12f, 0.02f), Room = new(2.4f, 0.8f, 2.4f), Size = 0.09f, SizeAtEnd = 0.09f, Colour = Ink.BlossomSun, Alpha = 0.95f,
     };
 
+    /// <summary>Over what is ripe.</summary>
+    public static readonly ParticleLook Glints = new()
+    {
+        PerSecond = 0.7f, Duration = 60, Loops = true, Life = (0.7f, 1.1f), Speed = (0.05f, 0.2f), Room = new(0.7f, 0.5f, 0.7f), Size = 0.02f, SizeAtEnd = 0.11f, Colour = new(1, 0.93f, 0.6f), Alpha = 0.9f, Shines = true,
+    };
+
+    /// <summary>From what has wilted.</summary>
+    public static readonly ParticleLook Withers = new()
+    {
+        Shape = ParticleShape.Leaf, PerSecond = 0.25f, Duration = 60, Loops = true, Life = (0.9f, 1.4f), Speed = (0.1f, 0.3f), Gravity = new(0, -0.7f, 0), Room = new(0.5f, 0.2f, 0.5f), Size = 0.07f, SizeAtEnd = 0.06f, Colour = new(0.6f, 0.45f, 0.25f), Alpha = 0.9f,
+    };
+
     public static readonly ParticleLook Dust = new()
     {
         AtOnce = 6, Duration = 0.1f, Life = (0.3f, 0.5f), Speed = (0.5f, 1.2f), Spread = 80, Size = 0.1f, SizeAtEnd = 0.26f, Colour = Ink.Sand, Alpha = 0.5f,

@@ -40,7 +40,10 @@ public sealed class WeatherAndNight : Effect
             return;
         brush.Shine = true;
         foreach (var lamp in scenery.Lamps)
-            brush.Glow(lamp.Object.Position, lamp.Reach * 0.2f, lamp.Colour, 0.2f * scenery.Sky.Lamps);
+        {
+            brush.Glow(lamp.Object.Position, lamp.Reach * 0.24f, lamp.Colour, 0.24f * scenery.Sky.Lamps);
+            brush.Glow(lamp.Object.Position, lamp.Reach * 0.09f, lamp.Colour, 0.3f * scenery.Sky.Lamps);
+        }
         if (scenery.Sky.Lamps > 0.9f && !IsIndoor)
             DrawFireflies(brush);
     }

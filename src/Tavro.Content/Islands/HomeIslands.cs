@@ -42,7 +42,7 @@ internal static class BunfallFarm
         }, yaw: -20, radius: 0.55f, solid: new(0.9f, 0.9f, 0.6f)).Children.Add(lockedLid);
         farm.Put("sellingbox_main", "SellingBox", Props.SellingBox, 43, 38,
             new TavroInteractableObjectChestInventory { Kind = "sellingBox", sharedInventoryId = SOGameConfig.core.SELLING_BOX_MAIN_ID, IsSellingBox = true, Reach = 1.9f }, yaw: -8, solid: new(1.4f, 1, 0.9f));
-        farm.Put("water_well", "Well", Props.Well, 41, 30, new TavroInteractableObjectWater { Kind = "waterSource", Reach = 2.2f, PromptHeight = 2 }, yaw: 12, radius: 1, solid: new(1.7f, 2, 1.7f));
+        farm.Put("water_well", "Well", Props.Well, 41, 30, new TavroInteractableObjectWater { Kind = "waterSource", Reach = 2.2f, PromptHeight = 2, interactionClip = UnitClips.Scoop }, yaw: 12, radius: 1, solid: new(1.7f, 2, 1.7f));
         farm.Put("sign_farm", "Signpost", Props.Signpost, 51.5f, 40, new TavroInteractableObjectRoadSign { Kind = "roadSign", popupString = "Signs/sign_farm", islandData = ["pawVillage"], PromptHeight = 2 }, yaw: 8, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
         farm.PutThing("trunk", "backLuggage", 20, 42, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/trunk" }, size: 0.6f, solid: new(1, 1, 0.7f));
         farm.PutThing("the_bun", "theBun", 34, 28, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/the_bun", Reach = 2.6f }, size: 1.25f, solid: new(2.2f, 1.6f, 2.2f));
@@ -124,7 +124,7 @@ internal static class Pawport
         town.Arrive(SouthEast, 56, 43);
         town.Arrive(None, 56, 43);
 
-        town.Put("fountain", "Fountain", Flotsam.Fountain, 53, 39, new TavroInteractableObjectWater { Kind = "waterSource", Reach = 2.4f, PromptHeight = 2 }, radius: 2, solid: new(3.2f, 1.4f, 3.2f));
+        town.Put("fountain", "Fountain", Flotsam.Fountain, 53, 39, new TavroInteractableObjectWater { Kind = "waterSource", Reach = 2.4f, PromptHeight = 2, interactionClip = UnitClips.Scoop }, radius: 2, solid: new(3.2f, 1.4f, 3.2f));
         town.Put("sign_village", "Signpost", Props.Signpost, 55, 16, new TavroInteractableObjectRoadSign { Kind = "roadSign", popupString = "Signs/sign_village", PromptHeight = 2 }, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
         town.PutThing("notice_board", "signWood", 57, 30, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/notice_board" }, size: 0.9f, solid: new(1.4f, 1.6f, 0.4f));
         var stone = town.Put("checkpoint_village", "WayStone", Rooms.WayStone, 59.5f, 33, new TavroInteractableObjectCheckPoint { Kind = "checkPoint", PromptHeight = 2.1f }, radius: 0.8f, solid: new(0.9f, 2, 0.7f));

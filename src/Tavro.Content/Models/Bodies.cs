@@ -84,7 +84,10 @@ internal static class Bodies
         var model = new Model(Kit.Mesh($"{crop} {stage}", () => Crops.Make(crop, stage)));
         if (isWilted)
             model.Tint.Colour = new(0.75f, 0.6f, 0.42f);
-        return new SceneObject(name) { LocalPosition = new(0, 0.05f, 0), LocalScale = new(isWilted ? 0.7f : 1), Components = { model } };
+        var plant = new SceneObject(name) { LocalPosition = new(0, 0.05f, 0), LocalScale = new(isWilted ? 0.7f : 1), Components = { model } };
+        if (isWilted || stage == 2)
+            plant.Children.Add(new SceneObject("sign") { LocalPosition = new(0, 0.45f, 0), Components = { new Emitter(isWilted ? Particles.Withers : Particles.Glints) } });
+        return plant;
     });
 
     /// <summary>The colours of what is worn on the body: the cloth and its trimming.</summary>

@@ -135,6 +135,9 @@ public static class UnitClips
         ["Conversation_1_Loop"] = Breath(Stand), ["Conversation_2_Loop"] = Breath(Stand),
     };
 
+    /// <summary>Dips the can, and lifts it out again, heavier.</summary>
+    public static readonly Clip Scoop = Once(1, (0, Stand), (.25f, Reach), (.45f, Reach with { Body = V(34), Move = V(0, -.12f, .06f) }), (.7f, new(V(-8), V(-4), V(-30, 0, 10), V(-52, 0, 6))), (1, Stand));
+
     /// <summary>What a weapon or tool brings along; laid over the unit's own set while it is held.</summary>
     public static readonly ClipSet Bow = new()
     {

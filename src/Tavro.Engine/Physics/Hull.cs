@@ -40,17 +40,16 @@ internal static class Touch
     /// <summary>Passes what a collider meets on to the components of its object.</summary>
     public static void Listen(SceneObject item, Collider collider)
     {
+        // By number: whoever hears of it may add a component.
         collider.Entered += (own, other) =>
         {
-            foreach (var component in item.Components)
-                if (component is IContactListener listener)
-                    listener.OnEntered(own, other);
+            for (int i = 0; i < item.Components.Count; i++)
+                (item.Components[i] as IContactListener)?.OnEntered(own, other);
         };
         collider.Left += (own, other) =>
         {
-            foreach (var component in item.Components)
-                if (component is IContactListener listener)
-                    listener.OnLeft(own, other);
+            for (int i = 0; i < item.Components.Count; i++)
+                (item.Components[i] as IContactListener)?.OnLeft(own, other);
         };
     }
 }

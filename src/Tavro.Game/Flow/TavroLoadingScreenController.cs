@@ -141,7 +141,7 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         yield return Wait.Seconds(AfterLoading);
 
         if (change.Arrival is { } arrival)
-            TavroIslandSceneHookMgr.core?.Enter(arrival);
+            TavroIslandSceneHookMgr.core?.Activate(arrival);
         OnLoadSceneComplete.Raise();
         if (change.LoadFinishDelay > 0)
             yield return Wait.Seconds(change.LoadFinishDelay);

@@ -125,7 +125,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
 
     public void ShowGamePauseSelectionUI(TavroPlayer player) => TavroUIGamePauseSelection.core?.Activate(player);
 
-    public void DisplayIslandName(SOIslandData island) => islandName.DisplayName(island.id);
+    public void DisplayIslandName(SOIslandData island) => islandName.DisplayIslandName(Translate("Island/" + island.id));
 
     public void ExecuteLastPortalTypeAction()
     {

@@ -7,31 +7,29 @@ namespace Tavro.Game;
 /// <summary>What all menus with bags have in common: the hand, the card beside it, the number picker, and the keys.</summary>
 public sealed class TavroBagPanel
 {
-    private const float ShortcutTime = 3, reEnableSortDelay = 2;
+    private const float reEnableSortDelay = 2;
 
     private readonly TavroPlayer _player;
     private readonly TavroHeldItem _held = new();
     private readonly List<TavroInventory> _grids = [];
     private readonly TavroGamePadUIHintGroup _hints;
-    private readonly TavroQuantityPicker _picker;
+    private readonly TavroUIItemQuantityPicker _picker;
     private readonly TavroHeldItemView _heldView;
-    private readonly Widget _notice;
-    private readonly Label _noticeText = UIKit.Bold("Menu/PressShortcut", 24);
+    private readonly TavroPanelItemActionShortcut _shortcut;
     private readonly TavroPanelConfirmation _question;
-    private float _awaitsShortcut, _untilNextSort;
+    private float _untilNextSort;
 
     public TavroBagPanel(TavroPlayer player, TavroGamePadUIHintGroup hints)
     {
         (_player, _hints) = (player, hints);
-        (_picker, _question) = (new(player), new(player));
+        (_picker, _shortcut, _question) = (new(player), new(player), new(player));
         _heldView = new(player, _held) { At = At.TopLeft, Size = default };
-        _notice = new Row { At = At.Top, Pos = new(0, 60), Skin = Theme.Note, Pad = new(26, 12), Active = false, Children = { _noticeText } };
     }
 
     public TavroUIToolTip ToolTip { get; } = new();
 
     /// <summary>What may lie over the menu.</summary>
-    public IEnumerable<Widget> Overlays => [_heldView, _notice, _picker, _question];
+    public IEnumerable<Widget> Overlays => [_heldView, _shortcut, _picker, _question];
 
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
     private TavroInventory? Current => _grids.Find(grid => grid.curIndex >= 0);
@@ -79,9 +77,10 @@ public sealed class TavroBagPanel
             TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
             return true;
         }
-        if (_awaitsShortcut > 0)
+        if (_shortcut.Active)
         {
-            EndShortcut();
+            if (!_shortcut.IsSelected)
+                _shortcut.Close();
             return true;
         }
         if (_held.IsEmpty)
@@ -95,8 +94,7 @@ public sealed class TavroBagPanel
     public void Close()
     {
         _held.Clear();
-        EndShortcut();
-        (_picker.Active, _question.Active) = (false, false);
+        (_shortcut.Active, _picker.Active, _question.Active) = (false, false, false);
     }
 
     /// <summary>The keys that are not the focus's own.</summary>
@@ -106,9 +104,9 @@ public sealed class TavroBagPanel
         if (_picker.Active || _question.Active)
             return;
         var input = _player.baseInput;
-        if (_awaitsShortcut > 0)
+        if (_shortcut.Active)
         {
-            AssignShortcut(input);
+            _shortcut.ReadKeys();
             return;
         }
         if (input.KeyDown("SortItem") && Current is { } grid && _held.IsEmpty)
@@ -120,7 +118,7 @@ public sealed class TavroBagPanel
         else if (input.KeyDown("SplitItem"))
             Current.Split(record);
         else if (input.KeyDown("SetShortcuts") && _hints.Has("SetShortcuts"))
-            (_awaitsShortcut, _notice.Active) = (ShortcutTime, true);
+            _shortcut.Ask(record);
     }
 
     private void AskForOrder(TavroInventory grid)
@@ -151,11 +149,11 @@ public sealed class TavroBagPanel
             List<(string, string)> hints = [("Move", "Select")];
             if (use.Length > 0)
                 hints.Add((use, "QuickSelect"));
-            if (isOwn && use.Length > 0)
+            if (isOwn && use.Length > 0 && Save.controlSetShortcut)
                 hints.Add(("SetShortcut", "SetShortcuts"));
             if (selected.quantity > 1)
                 hints.Add(("Split", "SplitItem"));
-            if (isOwn && item.canBeDropped)
+            if (isOwn && item.canBeDropped && Save.controlDropItem)
                 hints.Add(("Drop", "DropItem"));
             hints.Add(("Sort", "SortItem"));
             hints.Add(("Close", "BackClose"));
@@ -175,25 +173,4 @@ public sealed class TavroBagPanel
         TavroItemObjectLootSpawner.Drop(character.Object.Position + character.Object.Forward * 0.6f + Vector3.UnitY, [(record.itemSOData!, quantity)], _player);
         TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);
     }
-
-    private void AssignShortcut(TavroInput input)
-    {
-        _awaitsShortcut -= Clock.RealDelta;
-        for (int i = 0; i < TavroSavePlayer.ShortcutSlots; i++)
-            if (input.KeyDown($"Item{i + 1}") && Current?.Selected is { } record)
-            {
-                var data = _player.playerSaveData!;
-                int before = Array.IndexOf(data.itemSlots, record.id);
-                if (before >= 0)
-                    (data.itemSlots[before], data.itemSlotIDs[before]) = ("", null);
-                (data.itemSlots[i], data.itemSlotIDs[i]) = (record.id, record.itemSOData);
-                Save.ItemsChanged();
-                TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
-                _awaitsShortcut = 0;
-            }
-        if (_awaitsShortcut <= 0)
-            EndShortcut();
-    }
-
-    private void EndShortcut() => (_awaitsShortcut, _notice.Active) = (0, false);
 }

@@ -25,6 +25,7 @@ public abstract partial class TavroInteractableObject
     {
         if (interactableObjectSaveData is not { } record || interactableSOData is not { } data)
             return;
+        attacker.Find<TavroCharacter>()?.HitStun(TGC.HitStunDelay.Normal);
         TavroVFX.Play(_splinters.GetValueOrDefault(data.IslandObjectType, "dust"), Object.Position + Vector3.UnitY * HitHeight, data.hitCue);
         TavroDamageMgr.core?.Show(damage, Object.Position + new Vector3(0, PromptHeight, 0), TavroDamageMgr.DamageType.Damage);
         if (record.currentHP != -1)

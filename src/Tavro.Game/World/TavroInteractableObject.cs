@@ -96,7 +96,15 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
         interactableObjectSaveData = record;
         record.interactableObject = this;
         Restore(record.param.Split(':'));
+        if (HasIndicator)
+            Object.GetOrAdd<TavroInteractableObjectIndicator>();
     }
+
+    /// <summary>A sign may hang over it that can be seen from afar.</summary>
+    protected virtual bool HasIndicator => interactableSOData is { hasIndicator: true, indicatorIcon.Length: > 0 };
+
+    /// <summary>What the sign shows now; empty for nothing.</summary>
+    public virtual string IndicatorIcon => interactableSOData?.indicatorIcon ?? "";
 
     protected void SaveParam()
     {
@@ -107,9 +115,12 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     /// <summary>A field of the record that an older or a damaged one may lack.</summary>
     protected static string Field(string[] parameters, int index) => index < parameters.Length ? parameters[index] : "";
 
+    public bool IsHighlighted { get; private set; }
+
     /// <summary>Lit up a little while a player may use it.</summary>
     public void Highlight(bool on)
     {
+        IsHighlighted = on;
         foreach (var model in Object.Components.OfType<Model>())
             model.Tint.Flash = on ? new(HighlightGlow) : default;
     }

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Tavro.Engine;
+using Tavro.Engine.Animation;
 
 namespace Tavro.Game;
 
@@ -39,6 +40,11 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
 /// <summary>Fills a watering can.</summary>
 public sealed class TavroInteractableObjectWater : TavroInteractableObject
 {
+    private const float ScoopTime = 1, FullAfter = 0.4f;
+
+    /// <summary>How one bends down to it.</summary>
+    public Clip? interactionClip { get; init; }
+
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
         if (player.character?.currentUsedWeaponItemData is { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can && player.character.currentUsedWeaponSaveData!.curAmmunition < can.ammunition)
@@ -47,11 +53,22 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
 
     private void Fill(TavroPlayer player)
     {
-        var can = player.character!.currentUsedWeaponSaveData!;
-        can.curAmmunition = can.itemSOData!.ammunition;
+        var character = player.character!;
+        character.LookToTarget(Object.Position);
+        if (interactionClip != null)
+            character.DoConversationAnimation(interactionClip, forSeconds: ScoopTime);
+        Routine.After(FullAfter, () => Scoop(player, character), this);
+    }
+
+    /// <summary>He may hold something else by now.</summary>
+    private static void Scoop(TavroPlayer player, TavroCharacter character)
+    {
+        TavroVFX.Play("splash", character.Object.Position + character.Object.Forward * 0.6f, "splash");
+        if (character.currentUsedWeaponItemData is not { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can)
+            return;
+        character.currentUsedWeaponSaveData!.curAmmunition = can.ammunition;
         TavroUserData.GetSelectedPlayerData()!.ItemsChanged();
-        player.character.LookToTarget(Object.Position);
-        TavroVFX.Play("splash", player.character.Object.Position + player.character.Object.Forward * 0.6f, "splash");
+        player.ShowAmmunition();
         player.RequestNotification("drop", GameLoop.Current.Terms.Translate("Notification/WaterFilled"));
     }
 }
@@ -91,7 +108,10 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
 
     public override float InitialPayout => Level?.restockTime ?? 0;
 
-    public bool IsPayoutReady => Level is { drops.Length: > 0, restockTime: > 0 } && interactableObjectSaveData!.payoutElapsed <= 0;
+    private bool Pays => Level is { drops.Length: > 0, restockTime: > 0 };
+    public bool IsPayoutReady => Pays && interactableObjectSaveData!.payoutElapsed <= 0;
+    protected override bool HasIndicator => Pays || base.HasIndicator;
+    public override string IndicatorIcon => IsPayoutReady ? Level!.drops[0].item?.icon ?? "" : base.IndicatorIcon;
 
     protected override void PassDay(bool isRaining) => interactableObjectSaveData!.payoutElapsed = MathF.Max(0, interactableObjectSaveData.payoutElapsed - 1);
 

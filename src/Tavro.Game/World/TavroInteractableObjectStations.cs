@@ -27,7 +27,7 @@ public sealed class TavroInteractableObjectSavePoint : TavroInteractableObject
 /// <summary>A stone that remembers the island: rings can find the way back to it. It asks once.</summary>
 public sealed class TavroInteractableObjectCheckPoint : TavroInteractableObject
 {
-    private static SOIslandData Island => TavroWorldMgr.core!.currentIslandSOData!;
+    private static SOIslandData Island => TavroIslandManager.core!.currentIslandSOData!;
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
@@ -70,6 +70,8 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     public bool IsBuilt { get; private set; }
 
     public override string Param => IsBuilt ? Yes : No;
+    protected override bool HasIndicator => true;
+    public override string IndicatorIcon => IsBuilt ? "" : "hammerOld";
 
     protected override void Restore(string[] parameters)
     {

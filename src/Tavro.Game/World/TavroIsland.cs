@@ -23,12 +23,43 @@ public sealed class TavroIslandPlayerSpawnPoints : TavroCore<TavroIslandPlayerSp
     }
 }
 
+/// <summary>The island on which the players are.</summary>
+public sealed class TavroIslandManager : TavroCore<TavroIslandManager>
+{
+    public SOIslandData? currentIslandSOData { get; private set; }
+
+    /// <summary>What the save knows of it.</summary>
+    public TavroSavePlayer.IslandSaveData? currentIslandSaveData { get; private set; }
+
+    /// <summary>The players are about to see it. On the first visit it is entered in the save; a village can be found again from then on.</summary>
+    public void SetIsland(SOIslandData island)
+    {
+        var save = TavroUserData.GetSelectedPlayerData()!;
+        (currentIslandSOData, currentIslandSaveData) = (island, save.GetIslandSaveData(island.id) ?? save.AddIslandSaveData(island.id));
+        if (!currentIslandSaveData.IsDiscovered)
+            (currentIslandSaveData.IsDiscovered, currentIslandSaveData.selfSwitch, currentIslandSaveData.IsCheckPointActive) =
+                (true, 0, currentIslandSaveData.IsCheckPointActive || island.islandType == TGC.IslandType.Village);
+    }
+
+    /// <summary>Everything is in its place: time goes on here.</summary>
+    public void Initialize()
+    {
+        if (TavroUIDayAndNightTime.core is not { } clock || currentIslandSOData is not { } island)
+            return;
+        clock.Initialize(island);
+        if (island.pauseDayAndNightTime)
+            clock.Pause();
+        else
+            clock.Resume();
+    }
+}
+
 /// <summary>Brings an island to life after it was loaded, and puts it to rest before it goes, in a fixed order.</summary>
 public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
 {
     public SOIslandData? islandSOData { get; private set; }
 
-    public void Enter(TavroArrival arrival)
+    public void Activate(TavroArrival arrival)
     {
         islandSOData = arrival.Island;
         TavroPlayerController.core?.SpawnAllPlayers(arrival);
@@ -36,14 +67,6 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
             return;
         main.InitializeSceneCamera(arrival.Island);
         TavroWorldMgr.core?.Activate(arrival.Island);
-        if (TavroUIDayAndNightTime.core is { } clock)
-        {
-            clock.Initialize(arrival.Island);
-            if (arrival.Island.pauseDayAndNightTime)
-                clock.Pause();
-            else
-                clock.Resume();
-        }
         foreach (var area in Scenes.All<TavroStructureArea>())
             area.Activate();
         if (arrival.Island.showMapDisplayName && arrival.Island.islandType != TGC.IslandType.Dungeon)
@@ -55,42 +78,8 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
     {
         if (islandSOData is { islandType: TGC.IslandType.Dungeon } dungeon)
             TavroUserData.GetSelectedPlayerData()?.RemoveAllIslandInteractableObject(dungeon.id);
+        TavroMainController.core?.islandName.ResetDisplayName();
         TavroWorldMgr.core?.Deactivate();
         TavroPlayerController.core?.MoveAllPlayersToSafeZone();
-    }
-}
-
-/// <summary>The name of the island, on a sign that comes and goes.</summary>
-public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
-{
-    private const float Delay = 0.25f, Appear = 0.5f, Stay = 2.6f, Vanish = 0.6f;
-
-    private readonly Routine _showing = new();
-    private readonly Label _name = new("", 52) { Weight = Weight.Title, Color = Theme.Cream, Outline = 3 };
-    private Widget _sign = null!;
-
-    protected override Widget Layout() => new Screen
-    {
-        Order = UIKit.HudOrder + 1,
-        Children = { (_sign = new Row { At = At.Top, Pos = new(0, 150), Skin = Theme.Sign, Pad = new(64, 12, 64, 18), Alpha = 0, Children = { _name } }) },
-    };
-
-    public void DisplayName(string islandId) => _showing.Start(IEShow(islandId), this, Phase.RealTime);
-
-    public void ResetDisplayName()
-    {
-        _showing.Stop();
-        _sign.FadeTo(0, 0.1f).InRealTime();
-    }
-
-    private IEnumerator<Wait> IEShow(string islandId)
-    {
-        yield return Wait.Seconds(Delay);
-        _name.Term = "Island/" + islandId;
-        (_sign.Alpha, _sign.Pos) = (0, new(0, 110));
-        _sign.FadeTo(1, Appear).InRealTime();
-        _sign.MoveTo(new(0, 150), Appear).With(Ease.BackOut).InRealTime();
-        yield return Wait.Seconds(Appear + Stay);
-        _sign.FadeTo(0, Vanish).InRealTime();
     }
 }

@@ -1,5 +1,6 @@
 using Tavro.Engine;
 using Tavro.Engine.Physics;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -24,6 +25,7 @@ public sealed class TavroIslandTeleporter : TavroBehaviour, IContactListener
     {
         IsOpen = false;
         _inside.Clear();
+        ShowWhoIsHere();
     }
 
     void IContactListener.OnEntered(Collider own, Collider other)
@@ -33,13 +35,10 @@ public sealed class TavroIslandTeleporter : TavroBehaviour, IContactListener
         if (other.Owner?.Find<TavroCharacter>() is not { isLocalPlayer: true, isEnabled: true } character || !_inside.Add(character))
             return;
         character.player!.structurePlacementMgr.Cancel();
-        int all = TavroPlayerController.core?.players.Count ?? 0;
-        if (_inside.Count < all)
-        {
-            TavroMainController.core?.RequestGlobalNotification("person", $"{GameLoop.Current.Terms.Translate("Notification/WaitForPartner")} {_inside.Count}/{all}", TavroAudioResources.ui_selectCue);
-            return;
-        }
-        if (showConfirmationDialog)
+        ShowWhoIsHere();
+        if (_inside.Count < PlayerCount)
+            TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        else if (showConfirmationDialog)
             Ask(character.player!);
         else
             TeleportToScene();
@@ -47,8 +46,17 @@ public sealed class TavroIslandTeleporter : TavroBehaviour, IContactListener
 
     void IContactListener.OnLeft(Collider own, Collider other)
     {
-        if (other.Owner?.Find<TavroCharacter>() is { } character)
-            _inside.Remove(character);
+        if (other.Owner?.Find<TavroCharacter>() is { } character && _inside.Remove(character))
+            ShowWhoIsHere();
+    }
+
+    private static int PlayerCount => TavroPlayerController.core?.players.Count ?? 0;
+
+    /// <summary>Whoever waits here for his partner sees so, for as long as he waits.</summary>
+    private void ShowWhoIsHere()
+    {
+        if (PlayerCount > 1)
+            Object.GetOrAdd<TavroGatherSign>().Show(_inside.Count, PlayerCount);
     }
 
     /// <summary>False when the trip is refused: then nothing has changed.</summary>
@@ -101,5 +109,37 @@ public sealed class TavroIslandTeleporter : TavroBehaviour, IContactListener
         TavroPlayerController.core?.EnableAllPlayerCharacter();
         if (goes)
             TeleportToScene();
+    }
+}
+
+/// <summary>Over a way out: how many of the players have come to it.</summary>
+public sealed class TavroGatherSign : TavroUIBehaviour
+{
+    private const float Height = 2.6f;
+
+    private readonly Label _count = UIKit.Title("", 34);
+    private Row _sign = null!;
+
+    protected override Widget Layout()
+    {
+        _count.Color = Theme.Cream;
+        _sign = new Row
+        {
+            Skin = Theme.Sign, Pad = new(24, 8, 28, 12), Gap = 12, Pivot = new(0.5f, 1), Active = false,
+            Children = { new IconView("person", 40), _count, new Label("Notification/WaitForPartner", 22) { Weight = Weight.Bold, Color = Theme.Cream } },
+        };
+        return new Screen { Order = UIKit.WorldOrder, Children = { _sign } };
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Object.Add(new TavroObjectFollowTarget(_sign) { target = Object, offset = new(0, Height, 0) });
+    }
+
+    public void Show(int here, int all)
+    {
+        _count.Text = $"{here}/{all}";
+        _sign.Active = here > 0 && here < all;
     }
 }

@@ -6,10 +6,10 @@ namespace Tavro.Game;
 /// <summary>Something that lies on the ground. It pops out, comes to rest, and flies into the pocket of an avatar who is near and has room.</summary>
 public sealed class TavroItemObject : TavroBehaviour
 {
-    private const float Gravity = 14, Size = 0.62f, dropItemsMagnetRadius = 7, FlightTime = 0.25f, RestsFor = 0.55f;
+    private const float Gravity = 14, Size = 0.62f, dropItemsMagnetRadius = 7, FlightTime = 0.25f, RestsFor = 0.55f, IgnoreTime = 5;
 
     private Vector3 _velocity;
-    private float _age, _ground, _flightLeft;
+    private float _age, _ground, _flightLeft, _ignoredFor;
     private bool _isRefused;
     private TavroCharacterPlayer? _taker;
 
@@ -20,7 +20,7 @@ public sealed class TavroItemObject : TavroBehaviour
     public string embededSaveId { get; init; } = "";
     public TavroSavePlayer.LootSaveData? lootSaveData { get; private set; }
 
-    /// <summary>Who threw it away: he does not get it back before he has stepped aside.</summary>
+    /// <summary>Who threw it away: once his bag is closed he has some time to walk off, or he gets it back.</summary>
     public TavroPlayer? ignoredPlayer { get; set; }
 
     /// <param name="delay">It is there at once, and seen after this time.</param>
@@ -46,6 +46,8 @@ public sealed class TavroItemObject : TavroBehaviour
         if (_age < 0)
             return;
         Object.LocalScale = new(Size);
+        if (ignoredPlayer is { HasActiveMenu: false } && (_ignoredFor += Clock.Delta) >= IgnoreTime)
+            ignoredPlayer = null;
         if (_taker.Live() is { } taker)
         {
             Fly(taker);
@@ -58,7 +60,7 @@ public sealed class TavroItemObject : TavroBehaviour
     }
 
     /// <summary>Notes that it still lies here, for whoever comes back today.</summary>
-    public void KeepRecord() => lootSaveData ??= TavroUserData.GetSelectedPlayerData()!.AddNewIslandLoot(this, TavroWorldMgr.core!.currentIslandSOData!.id);
+    public void KeepRecord() => lootSaveData ??= TavroUserData.GetSelectedPlayerData()!.AddNewIslandLoot(this, TavroIslandManager.core!.currentIslandSOData!.id);
 
     private void Fall()
     {
@@ -84,13 +86,7 @@ public sealed class TavroItemObject : TavroBehaviour
         foreach (var character in TavroPlayerController.core?.Characters ?? [])
         {
             float distance = Vector3.Distance(character.Object.Position, Object.Position);
-            if (character.player == ignoredPlayer)
-            {
-                if (distance > dropItemsMagnetRadius)
-                    ignoredPlayer = null;
-                continue;
-            }
-            if (distance > dropItemsMagnetRadius || !character.IsActive() || character.player is not { HasActiveMenu: false } owner)
+            if (distance > dropItemsMagnetRadius || character.player == ignoredPlayer || !character.IsActive() || character.player is not { HasActiveMenu: false } owner)
                 continue;
             if (HasRoom(owner))
                 return character;

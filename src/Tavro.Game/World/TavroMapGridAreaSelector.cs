@@ -15,7 +15,7 @@ public sealed class TavroMapGridAreaSelector : Effect
     private TavroPlayer _player = null!;
     private Vector2 _footprint;
     private TGC.StructureAreaAction _action;
-    private bool _isCarrying;
+    private bool _isCarrying, _isTurned;
 
     /// <summary>The middles of the cells, the nearest row first.</summary>
     public IReadOnlyList<Vector3> Cells => _cells;
@@ -34,7 +34,8 @@ public sealed class TavroMapGridAreaSelector : Effect
         UpdateSelectorPosition();
     }
 
-    public void StartPlacing(Vector2 footprint) => (IsPlacing, _footprint, _action) = (true, footprint, TGC.StructureAreaAction.None);
+    /// <param name="isTurned">The building stands across: its width goes from north to south.</param>
+    public void Place(Vector2 footprint, bool isTurned) => (IsPlacing, _footprint, _isTurned, _action) = (true, footprint, isTurned, TGC.StructureAreaAction.None);
     public void StopPlacing() => (IsPlacing, _footprint) = (false, default);
 
     public bool CanPlaceCurrentActiveStructure => IsActive && _cells.TrueForAll(IsCellValid);
@@ -68,6 +69,8 @@ public sealed class TavroMapGridAreaSelector : Effect
         var ahead = AlongGrid(character.Object.Forward);
         var aside = new Vector3(ahead.Z, 0, -ahead.X);
         int columns = (int)_footprint.X, rows = (int)_footprint.Y;
+        if (IsPlacing && _isTurned != (ahead.X != 0))
+            (columns, rows) = (rows, columns);      // a tool turns with the avatar, a building does not
         var first = TavroWorldMgr.MiddleOf(character.Object.Position + character.Object.Forward * 0.95f);
         if (TavroWorldMgr.MiddleOf(character.Object.Position) is var own && own.X == first.X && own.Z == first.Z)
             first += ahead;
@@ -108,83 +111,5 @@ public sealed class TavroMapGridAreaSelector : Effect
             _ => TGC.StructureAreaAction.None,
         };
         _footprint = _isCarrying ? Vector2.One : _action == TGC.StructureAreaAction.None ? default : tool!.toolDimension;
-    }
-}
-
-/// <summary>A player puts a building from his bag into the world: he sees where it would stand, turns it, and sets it down.</summary>
-public sealed class TavroStructurePlacementMgr : TavroBehaviour
-{
-    private const float Turn = 90;
-
-    private TavroPlayer _player = null!;
-    private TavroSavePlayer.InventorySaveData? _record;
-    private SceneObject? _preview;
-    private float _yaw;
-
-    public bool IsActive => _record != null;
-
-    protected override void OnWake() => _player = Get<TavroPlayer>();
-
-    /// <summary>False where nothing can be placed: the player is told.</summary>
-    public bool SetActiveStructure(TavroSavePlayer.InventorySaveData record)
-    {
-        var item = record.itemSOData!;
-        if (TavroWorldMgr.core?.currentIslandSOData?.canPlaceInteractableObject != true)
-        {
-            _player.RequestNotification(TavroGameplayResources.notif_exclamationYellowSprite, GameLoop.Current.Terms.Translate("Notification/CantPlaceObjectOnArea"));
-            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
-            return false;
-        }
-        Cancel();
-        (_record, _yaw) = (record, 0);
-        _preview = item.itemObject?.Build().Spawn();
-        foreach (var model in _preview?.Components.OfType<Model>() ?? [])
-            model.Tint.Alpha = 0.6f;
-        _player.gridAreaSelector.StartPlacing(item.buildingDimension == default ? Vector2.One : item.buildingDimension);
-        return true;
-    }
-
-    public void Cancel()
-    {
-        if (!IsActive)
-            return;
-        _record = null;
-        _preview.Live()?.Destroy();
-        _preview = null;
-        _player.gridAreaSelector.StopPlacing();
-    }
-
-    protected override void OnUpdate()
-    {
-        if (!IsActive)
-            return;
-        if (_player.character?.IsActive() != true)
-        {
-            Cancel();
-            return;
-        }
-        var input = _player.baseInput;
-        if (input.KeyDown("MoveToLeftPanel") || input.KeyDown("MoveToRightPanel"))
-            _yaw += input.KeyDown("MoveToLeftPanel") ? Turn : -Turn;
-        if (_preview.Live() is { } preview)
-            (preview.Position, preview.Yaw) = (Middle, _yaw);
-        if (input.KeyDown("Interact1") || input.KeyDown("Select"))
-            Drop();
-    }
-
-    private Vector3 Middle => _player.gridAreaSelector.Cells is { Count: > 0 } cells ? cells.Aggregate(Vector3.Zero, (sum, cell) => sum + cell) / cells.Count : Object.Position;
-
-    private void Drop()
-    {
-        var (record, save) = (_record!, TavroUserData.GetSelectedPlayerData()!);
-        _player.baseInput.Spend("Interact1");
-        if (!_player.gridAreaSelector.CanPlaceCurrentActiveStructure || save.UseItemData(_player.SaveID, record.itemSOData, 1, record.id) != 1)
-        {
-            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
-            return;
-        }
-        TavroWorldMgr.core!.PlaceNew(record.itemSOData!.id, Middle, _yaw);
-        if (save.GetInventorySaveData(_player.SaveID, record.id) == null)
-            Cancel();
     }
 }

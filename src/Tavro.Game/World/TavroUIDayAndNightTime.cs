@@ -1,10 +1,9 @@
 using Tavro.Engine;
-using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
 /// <summary>The clock and calendar of the world, and the light, the music and the sounds that follow them. A day begins at seven.</summary>
-public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
+public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
 {
     public const float fullDayElapsed = 86_400;
 
@@ -19,8 +18,6 @@ public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
     private SOSeasonData? _season;
     private SOTimeEventData? _hour;
     private SOWeatherData? _weather;
-    private Engine.Audio.Playing? _ambience;
-    private string _ambienceCue = "";
 
     public int curDay { get; private set; } = 1;
 
@@ -28,9 +25,6 @@ public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
     public float curTimeElapsed { get; private set; }
     public bool IsPaused { get; private set; }
     public bool IsInitialized { get; private set; }
-
-    /// <summary>Another part of the day, another weather.</summary>
-    public Signal Changed { get; } = new();
 
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
     private static SOGameConfig Config => SOGameConfig.core;
@@ -65,7 +59,13 @@ public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
         {
             case TGC.TimeEvent.Noon: JumpTime(_events[4].From); break;
             case TGC.TimeEvent.Day: JumpTime(_events[3].From); break;
-            case TGC.TimeEvent.Dawn or TGC.TimeEvent.Dusk or TGC.TimeEvent.Night:
+            case TGC.TimeEvent.Dawn:
+                // Whoever goes to bed when others get up has slept through the day.
+                Save.dayJustChanged = false;
+                NextDay();
+                JumpTime(_events[3].From);
+                break;
+            case TGC.TimeEvent.Dusk or TGC.TimeEvent.Night:
                 Save.dayJustChanged = false;
                 JumpTime(_events[1].From);
                 break;
@@ -88,16 +88,12 @@ public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
             return;
         _weather = data;
         Save.currentWeather = weather;
-        ShowLight(animate: true);
-        Changed.Raise();
+        InitializeAllTargetParameters(useTransition: true);
+        Announce();
     }
 
-    /// <summary>No music and no sounds: the players leave, or fall asleep.</summary>
-    public void Silence()
-    {
-        GameLoop.Current.Sound.PlayMusic(null);
-        PlayAmbience("");
-    }
+    /// <summary>Another part of the day, or another weather.</summary>
+    private void Announce() => Messages.Send("GM_DayAndNightChange", (GetTimeEvent(), GetWeather()));
 
     private IEnumerator<Wait> IETick()
     {
@@ -122,9 +118,8 @@ public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
         else
             TavroSellingBoxMgr.ResetSellingBoxSaveData();
         TavroDayAndNightObjectSwitcher.core?.UpdateInRunTime(now == TGC.TimeEvent.Night, progressive: animate);
-        ShowLight(animate);
-        PlayMusic();
-        Changed.Raise();
+        InitializeAllTargetParameters(animate);
+        Announce();
     }
 
     /// <summary>Once for each morning. Rain and snow last a day, and the first days are dry.</summary>
@@ -140,45 +135,4 @@ public sealed class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNightTime>
     }
 
     private SOWeatherData? FindWeather(TGC.Weather weather) => _island?.GetWeatherData(weather) ?? _season?.GetWeatherData(weather);
-
-    // ---- what one sees and hears
-
-    private void ShowLight(bool animate)
-    {
-        if (_hour == null)
-            return;
-        var scenery = GameLoop.Current.Scenery;
-        var goal = _island is { manipulateWeather: true } && _weather?.sky is { } cover ? Shade(_hour.sky, cover) : _hour.sky;
-        if (!animate)
-        {
-            scenery.Sky = goal;
-            return;
-        }
-        var before = scenery.Sky;
-        Tweens.Value(this, 0, 1, GetTimeEvent() == TGC.TimeEvent.Night ? NightTransitionDelay : TransitionDelay, way => scenery.Sky = Sky.Mix(before, goal, way)).With(Ease.QuadInOut);
-    }
-
-    /// <summary>Clouds take most of the sun, and of the colours; a night stays dark under them.</summary>
-    private static Sky Shade(Sky hour, Sky cover)
-    {
-        var mixed = Sky.Mix(hour, cover, 0.65f);
-        return hour.Lamps > cover.Lamps ? mixed with { Sun = hour.Sun * 0.7f, Zenith = hour.Zenith, Fog = hour.Fog, Lamps = hour.Lamps, Wet = cover.Wet } : mixed with { Wet = cover.Wet };
-    }
-
-    private void PlayMusic()
-    {
-        bool isDark = GetTimeEvent() is TGC.TimeEvent.Night or TGC.TimeEvent.Dawn;
-        GameLoop.Current.Sound.PlayMusic(isDark && _island!.islandMusicCueNight.Length > 0 ? _island.islandMusicCueNight : _island!.islandMusicCue);
-        string weather = _weather == null ? "" : _island.isIndoor ? _weather.cue_WeathermusicIndoor : _weather.cue_Weathermusic;
-        PlayAmbience(weather.Length > 0 ? weather : _island.playAmbience ? _hour!.cue_ambience : "");
-    }
-
-    private void PlayAmbience(string cue)
-    {
-        if (cue == _ambienceCue)
-            return;
-        _ambience?.FadeOut(TickSeconds);
-        _ambienceCue = cue;
-        _ambience = cue.Length == 0 ? null : GameLoop.Current.Sound.Play(cue, loops: true);
-    }
 }

@@ -16,7 +16,6 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     public required Func<string, TavroInteractableObject?> MakePlaced { get; init; }
     public required Func<SOVegetationData, TavroInteractableObjectVegetation> MakeVegetation { get; init; }
 
-    public SOIslandData? currentIslandSOData { get; private set; }
 
     /// <summary>The objects are where their records say: a change is now a change of the world.</summary>
     public bool IsActivated { get; private set; }
@@ -25,14 +24,13 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     public IEnumerable<TavroInteractableObjectFarmPlot> Plots => _plots.Values;
 
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+    private static string IslandId => TavroIslandManager.core!.currentIslandSOData!.id;
 
     public void Activate(SOIslandData island)
     {
-        currentIslandSOData = island;
+        var islandMgr = TavroIslandManager.core!;
+        islandMgr.SetIsland(island);
         _areas = Scenes.All<TavroStructureArea>();
-        var record = Save.GetIslandSaveData(island.id) ?? Save.AddIslandSaveData(island.id);
-        if (!record.IsDiscovered)
-            (record.IsDiscovered, record.selfSwitch, record.IsCheckPointActive) = (true, 0, record.IsCheckPointActive || island.islandType == TGC.IslandType.Village);
 
         foreach (var item in Scenes.All<TavroInteractableObject>())
             Register(item, Save.GetIslandInteractableObjectSaveData(item.Object.Name, island.id) ?? NewRecord(item, TGC.IslandObjectMode.Premade, item.Object.Name));
@@ -40,6 +38,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
             Restore(placed);
         RestoreLoot(island);
         IsActivated = true;
+        islandMgr.Initialize();
         NewDay();
     }
 
@@ -128,7 +127,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     /// <summary>It goes, and its record with it.</summary>
     public void RemoveIslandInteractableObject(TavroInteractableObject item)
     {
-        Save.RemoveIslandInteractableObject(item, currentIslandSOData!.id);
+        Save.RemoveIslandInteractableObject(item, IslandId);
         _objects.Remove(item);
         if (item is TavroInteractableObjectFarmPlot)
             _plots.Remove(CellOf(item.Object.Position));
@@ -136,7 +135,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     }
 
     private TavroSavePlayer.IslandInteractableObjectSaveData NewRecord(TavroInteractableObject item, TGC.IslandObjectMode mode, string name) =>
-        Save.AddNewIslandInteractableObject(item, item.interactableSOData, mode, item.InitialPayout, 0, false, false, currentIslandSOData!.id, Save.currentDay, name);
+        Save.AddNewIslandInteractableObject(item, item.interactableSOData, mode, item.InitialPayout, 0, false, false, IslandId, Save.currentDay, name);
 
     private void Register(TavroInteractableObject item, TavroSavePlayer.IslandInteractableObjectSaveData record)
     {

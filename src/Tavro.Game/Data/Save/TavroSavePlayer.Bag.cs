@@ -69,6 +69,16 @@ public sealed partial class TavroSavePlayer
         return (next, item);
     }
 
+    /// <summary>Puts a thing on a shortcut of a player; it is on no other one then.</summary>
+    public void SetShortcut(PlayerSaveData player, int slot, InventorySaveData record)
+    {
+        int before = Array.IndexOf(player.itemSlots, record.id);
+        if (before >= 0)
+            (player.itemSlots[before], player.itemSlotIDs[before]) = ("", null);
+        (player.itemSlots[slot], player.itemSlotIDs[slot]) = (record.id, record.itemSOData);
+        ItemsChanged();
+    }
+
     /// <summary>Each place of the equipment takes its own kind.</summary>
     private static bool Fits(InventoryData store, int place, SOItemData item) =>
         !store.inventoryID.EndsWith(Config.INV_EQ_PREFIX, StringComparison.Ordinal) || TavroItemUse.SlotOf(item) == place;

@@ -1,0 +1,101 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Asks under which of the four keys a thing shall be at hand, and shows for a moment what was chosen.</summary>
+public sealed class TavroPanelItemActionShortcut : Widget
+{
+    private const float ConfirmTime = 0.5f;
+
+    private readonly TavroPlayer _player;
+    private readonly IconView _icon = new() { Size = new(64) };
+    private readonly Label _name = UIKit.Title("", 28);
+    private readonly TavroInventorySlot[] _slots = new TavroInventorySlot[TavroSavePlayer.ShortcutSlots];
+    private readonly KeyCap[] _keys = new KeyCap[TavroSavePlayer.ShortcutSlots];
+    private TavroSavePlayer.InventorySaveData _record = null!;
+    private TavroGamePadUISelectionItem? _before;
+    private float _closesIn;
+
+    public TavroPanelItemActionShortcut(TavroPlayer player)
+    {
+        _player = player;
+        (At, Skin, Active, CatchesPointer) = (At.Fill, UIKit.Shade, false, true);
+        var row = new Row { Gap = 14 };
+        for (int i = 0; i < _slots.Length; i++)
+        {
+            int index = i;
+            (_slots[i], _keys[i]) = (new(84) { Click = () => SetOnItemSlot(index) }, new() { Self = Place.Center });
+            row.Children.Add(new Column { Gap = 6, Children = { _slots[i], _keys[i] } });
+        }
+        Children.Add(new Column
+        {
+            At = At.Center, Skin = Theme.Window, Pad = new(50, 36, 50, 36), Gap = 20, Items = Place.Center,
+            Children = { new Row { Gap = 12, Items = Place.Center, Children = { _icon, _name } }, new Label("Menu/PressShortcut", 22) { Weight = Weight.Bold, Color = Theme.InkSoft }, row },
+        });
+    }
+
+    /// <summary>It has its answer, and is about to close.</summary>
+    public bool IsSelected => _closesIn > 0;
+
+    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+
+    public void Ask(TavroSavePlayer.InventorySaveData record)
+    {
+        (_record, _closesIn, Active, _before) = (record, 0, true, _player.gamepadUISelectionMgr.currentActiveItem);
+        _player.gamepadUISelectionMgr.SetActiveItem(null);
+        (_icon.Icon, _name.Term) = (record.itemSOData!.icon, record.itemSOData.NameTerm);
+        ShowSlots();
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+    }
+
+    /// <summary>Read by the menu each step while it is open.</summary>
+    public void ReadKeys()
+    {
+        if (IsSelected)
+        {
+            _closesIn -= Clock.RealDelta;
+            if (!IsSelected)
+                Close();
+            return;
+        }
+        for (int i = 0; i < _slots.Length; i++)
+            if (_player.baseInput.KeyDown($"Item{i + 1}"))
+            {
+                SetOnItemSlot(i);
+                return;
+            }
+    }
+
+    public void Close()
+    {
+        if (!Active)
+            return;
+        (Active, _closesIn) = (false, 0);
+        _before?.Activate(_before.parentItem);
+    }
+
+    private void SetOnItemSlot(int slot)
+    {
+        if (IsSelected)
+            return;
+        Save.SetShortcut(_player.playerSaveData!, slot, _record);
+        _closesIn = ConfirmTime;
+        ShowSlots();
+        _slots[slot].Punch(0.2f, ConfirmTime).InRealTime();
+        TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
+    }
+
+    private void ShowSlots()
+    {
+        for (int i = 0; i < _slots.Length; i++)
+        {
+            var (record, item) = Save.GetShortcut(_player.playerSaveData!, i);
+            if (record == null && item != null)
+                _slots[i].ShowUsedUp(item);
+            else
+                _slots[i].Show(record);
+            _keys[i].Show(_player.baseInput.remapPlayer?.Hint($"Item{i + 1}"));
+        }
+    }
+}

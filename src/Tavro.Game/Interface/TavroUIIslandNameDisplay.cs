@@ -1,0 +1,57 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The name of the island, on a sign that unfolds, stays for a while and folds up again.</summary>
+public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
+{
+    private const float FadeIn = 1.2f, Unfold = 1, NameAfter = 0.5f, LineAfter = 1, GoesAfter = 6, FoldUp = 0.25f, Folded = 40;
+    private static readonly Skin _strip = new(new Layer(Theme.Cream) { Radius = 2 }, new Layer(Color.Hex(0x2E1A0C, 110)) { Radius = 2, Drop = 2 });
+
+    private readonly Routine _showing = new();
+    private readonly Label _name = new("", 52) { Weight = Weight.Title, Color = Theme.Cream, Outline = 3 };
+    private readonly IconView _left = new("star", 44), _right = new("star", 44);
+    private readonly Widget _line = new() { Size = new(360, 4), Skin = _strip };
+    private Widget _banner = null!;
+
+    protected override Widget Layout()
+    {
+        var sign = new Row { Skin = Theme.Sign, Pad = new(64, 12, 64, 18), Children = { _name } };
+        _banner = new Column { At = At.Top, Pos = new(0, 140), Items = Place.Center, Gap = 10, Active = false, Children = { new Row { Gap = 14, Items = Place.Center, Children = { _left, sign, _right } }, _line } };
+        return new Screen { Order = UIKit.HudOrder + 1, Children = { _banner } };
+    }
+
+    /// <summary>Also while the game is paused. A new name takes the place of the one that is shown.</summary>
+    public void DisplayIslandName(string name) => _showing.Start(IEShow(name), this, Phase.RealTime);
+
+    public void ResetDisplayName()
+    {
+        _showing.Stop();
+        _banner.Active = false;
+    }
+
+    private IEnumerator<Wait> IEShow(string name)
+    {
+        (_name.Text, _name.Alpha, _banner.Active, _banner.Alpha) = (name, 0, true, 0);
+        _banner.FadeTo(1, FadeIn).With(Ease.QuadInOut).InRealTime();
+        Spread(0, 1, Unfold);
+        Stretch(0, 0, 0);
+        yield return Wait.Seconds(NameAfter);
+        _name.FadeTo(1, FadeIn).InRealTime();
+        yield return Wait.Seconds(LineAfter - NameAfter);
+        Stretch(0, 1, Unfold);
+        yield return Wait.Seconds(GoesAfter - LineAfter);
+        Spread(1, 0, FoldUp);
+        Stretch(1, 0, FoldUp);
+        _banner.FadeTo(0, FoldUp).InRealTime();
+        yield return Wait.Seconds(FoldUp);
+        _banner.Active = false;
+    }
+
+    /// <summary>The stars come out from behind the sign, or go back there.</summary>
+    private void Spread(float from, float to, float duration) =>
+        Tweens.Value(this, from, to, duration, way => (_left.Pos.X, _right.Pos.X) = (Folded * (1 - way), Folded * (way - 1))).InRealTime();
+
+    private void Stretch(float from, float to, float duration) => Tweens.Value(this, from, to, duration, way => _line.Scale = new(way, 1)).InRealTime();
+}

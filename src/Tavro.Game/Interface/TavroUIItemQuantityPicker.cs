@@ -1,0 +1,77 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Asks how many: left and right count, and the ends meet; up takes all, down begins again.</summary>
+public sealed class TavroUIItemQuantityPicker : Widget
+{
+    private readonly Label _number = UIKit.Title("", 44);
+    private readonly TavroGamePadUISelectionItem _item;
+    private Action<int>? _answer;
+    private TavroGamePadUISelectionItem? _before;
+    private int _most;
+
+    public TavroUIItemQuantityPicker(TavroPlayer player)
+    {
+        (At, Skin, Active, CatchesPointer) = (At.Fill, UIKit.Shade, false, true);
+        (_number.Align, _number.W) = (Align.Center, 190);
+        var less = new IconView("next", 40) { Rotation = 180, CatchesPointer = true, Click = () => Step(-1) };
+        var more = new IconView("next", 40) { CatchesPointer = true, Click = () => Step(1) };
+        var ok = new Button("General/OK", font: 26) { Self = Place.Center, W = 200, Skin = Theme.ButtonGood };
+        Children.Add(new Column
+        {
+            At = At.Center, Skin = Theme.Window, Pad = new(50, 40, 50, 40), Gap = 22,
+            Children = { new Label("General/Quantity", 26) { Weight = Weight.Bold, Align = Align.Center }, new Row { Self = Place.Center, Gap = 12, Children = { less, _number, more } }, ok },
+        });
+        _item = new(ok)
+        {
+            player = player,
+            OnMoveTriggered = direction =>
+            {
+                if (direction is UIDirection.Left or UIDirection.Right)
+                    Step(direction == UIDirection.Right ? 1 : -1);
+                else
+                    Set(direction == UIDirection.Up ? _most : 1);
+                return false;
+            },
+            OnActionDownTriggered = _ =>
+            {
+                Close(itemQuantity);
+                return false;
+            },
+            OnActionRightTriggered = _ =>
+            {
+                Close(0);
+                return false;
+            },
+        };
+    }
+
+    public int itemQuantity { get; private set; }
+
+    /// <summary>Answers once, unless the player steps back.</summary>
+    public void Ask(int most, TavroGamePadUISelectionItem? before, Action<int> answer)
+    {
+        (_most, _before, _answer, Active) = (most, before, answer, true);
+        Set(1);
+        _item.Activate();
+    }
+
+    private void Step(int by) => Set((itemQuantity - 1 + by + _most) % _most + 1);
+
+    private void Set(int quantity)
+    {
+        itemQuantity = quantity;
+        _number.Set($"{quantity} / {_most}");
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+    }
+
+    private void Close(int count)
+    {
+        var answer = _answer;
+        (Active, _answer) = (false, null);
+        _before?.Activate(_before.parentItem);
+        if (count > 0)
+            answer?.Invoke(count);
+    }
+}

@@ -1,0 +1,107 @@
+using Tavro.Engine;
+using Tavro.Engine.Audio;
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Game;
+
+/// <summary>What one sees and hears of the hour and the weather.</summary>
+public sealed partial class TavroUIDayAndNightTime
+{
+    private const float FadeTime = 1.5f;
+
+    private readonly Routine _musicHold = new();
+    private Playing? _ambience;
+    private string _lastAmbienceCue = "";
+
+    /// <summary>Off while a story has music of its own: the hours leave it alone.</summary>
+    public bool playIslandMusic { get; set; } = true;
+
+    /// <summary>What was last asked for. Whoever plays something himself names the island's cue here, and is left alone until that changes.</summary>
+    public string lastMusicCue { get; set; } = "";
+
+    /// <summary>Light, music and sounds as the hour and the weather want them.</summary>
+    public void InitializeAllTargetParameters(bool useTransition)
+    {
+        if (_hour == null || _island == null)
+            return;
+        ShowLight(_hour.sky, useTransition);
+        bool isDark = GetTimeEvent() is TGC.TimeEvent.Night or TGC.TimeEvent.Dawn;
+        string music = isDark && _island.islandMusicCueNight.Length > 0 ? _island.islandMusicCueNight : _island.islandMusicCue, ambience = _hour.cue_ambience;
+        if (_weather != null && IsFelt(_weather))
+            AddWeather(_weather, ref music, ref ambience);
+        if (playIslandMusic)
+            PlayMusic(music);
+        PlayAmbienceMusic(_island.playAmbience ? ambience : "");
+    }
+
+    /// <summary>It rains only where it can.</summary>
+    private bool IsFelt(SOWeatherData weather) => weather.weatherType != TGC.Weather.Rainy || _island!.enableRain;
+
+    private void AddWeather(SOWeatherData weather, ref string music, ref string ambience)
+    {
+        string cue = _island!.isIndoor ? weather.cue_WeathermusicIndoor : weather.cue_Weathermusic;
+        if (cue.Length > 0 && weather.isAmbience)
+            ambience = cue;
+        else if (cue.Length > 0)
+            music = cue;
+        if (weather.nullingAmbienceMusic)
+            ambience = "";
+        if (weather.nullingIslandMusic)
+            music = "";
+    }
+
+    private void ShowLight(Sky hour, bool animate)
+    {
+        var scenery = GameLoop.Current.Scenery;
+        var goal = _island!.manipulateWeather && _weather?.sky is { } cover ? Shade(hour, IsFelt(_weather) ? cover : cover with { Wet = 0 }) : hour;
+        if (!animate)
+        {
+            scenery.Sky = goal;
+            return;
+        }
+        var before = scenery.Sky;
+        Tweens.Value(this, 0, 1, GetTimeEvent() == TGC.TimeEvent.Night ? NightTransitionDelay : TransitionDelay, way => scenery.Sky = Sky.Mix(before, goal, way)).With(Ease.QuadInOut);
+    }
+
+    /// <summary>Clouds take most of the sun, and of the colours; a night stays dark under them.</summary>
+    private static Sky Shade(Sky hour, Sky cover)
+    {
+        var mixed = Sky.Mix(hour, cover, 0.65f);
+        return hour.Lamps > cover.Lamps ? mixed with { Sun = hour.Sun * 0.7f, Zenith = hour.Zenith, Fog = hour.Fog, Lamps = hour.Lamps, Wet = cover.Wet } : mixed with { Wet = cover.Wet };
+    }
+
+    /// <summary>Fades over to this; an empty cue is silence.</summary>
+    public void PlayMusic(string cue)
+    {
+        if (cue == lastMusicCue)
+            return;
+        lastMusicCue = cue;
+        GameLoop.Current.Sound.PlayMusic(cue.Length == 0 ? null : cue);
+    }
+
+    public void PlayAmbienceMusic(string cue)
+    {
+        if (cue == _lastAmbienceCue)
+            return;
+        _ambience?.FadeOut(FadeTime);
+        _lastAmbienceCue = cue;
+        _ambience = cue.Length == 0 ? null : GameLoop.Current.Sound.Play(cue, loops: true);
+    }
+
+    /// <summary>No music and no sounds: the players leave, or fall asleep.</summary>
+    public void Silence()
+    {
+        PlayMusic("");
+        PlayAmbienceMusic("");
+    }
+
+    /// <summary>For so long the hours do not touch the music.</summary>
+    public void PauseIslandMusicForSeconds(float seconds) => _musicHold.Start(IEHoldMusic(seconds), this);
+
+    private IEnumerator<Wait> IEHoldMusic(float seconds)
+    {
+        playIslandMusic = false;
+        yield return Wait.Seconds(seconds);
+        playIslandMusic = true;
+    }
+}
