@@ -63,7 +63,18 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         }, 1.5f),
         new("clothes", tour => tour.Press("Interact1", () => Dress("swordIron", "armorSwift", "headStraw", "backPinkWings")), 1),
         new("bag", tour => tour.Press("OpenMenu"), 1),
-        new("chest", tour => tour.Press("BackClose", () => Open("chest_main")), 1),
+        new("shortcut", tour => tour.Choose("SelectRight", "SetShortcuts"), 0.3f),
+        new("chest", tour =>
+        {
+            tour.Choose("BackClose", "BackClose");
+            Open("chest_main");
+        }, 1),
+        new("placing", tour => tour.Press("BackClose", () =>
+        {
+            GoTo(57, 33);
+            Dress("benchGarden");
+            tour.Choose("MoveToRightPanel");
+        }), 0.5f),
         new("farm-dusk", tour => tour.Press("BackClose", () => TavroUIDayAndNightTime.core!.JumpTime(62_000)), 4),
         new("farm-night", _ => TavroUIDayAndNightTime.core!.JumpTime(72_000), 7),
         new("farm-night-lamp", _ => GoTo(52, 38), 3),
@@ -78,7 +89,8 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("next-morning", _ => { }, 9),
         new("farm-rain", _ => { TavroUIDayAndNightTime.core!.JumpTime(30_000); TavroUIDayAndNightTime.core.ChangeWeather(TGC.Weather.Rainy); }, 6),
         new("cottage", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!)), 8),
-        new("village", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)), 9),
+        new("arrival", _ => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)), 5.5f),
+        new("village", _ => { }, 3.5f),
         new("village-square", _ => GoTo(56, 36), 1),
         new("village-night", _ => TavroUIDayAndNightTime.core!.JumpTime(75_000), 9),
         new("village-morning", _ => TavroUIDayAndNightTime.core!.JumpTime(30_000), 5),
@@ -108,6 +120,11 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
             tour.Press("OpenMenu");
             tour.Press("OpenMenu", player: 1);
         }, 1),
+        new("gathering", tour => tour.Press("BackClose", () =>
+        {
+            var gate = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(portal => portal.Island == "pawVillage");
+            TavroPlayerController.core!.players[0].character!.Teleport(gate.Object.Position);
+        }), 1.5f),
     ];
 
     public int Run()

@@ -11,8 +11,7 @@ public sealed class TavroPanelItemActionShortcut : Widget
     private readonly TavroPlayer _player;
     private readonly IconView _icon = new() { Size = new(64) };
     private readonly Label _name = UIKit.Title("", 28);
-    private readonly TavroInventorySlot[] _slots = new TavroInventorySlot[TavroSavePlayer.ShortcutSlots];
-    private readonly KeyCap[] _keys = new KeyCap[TavroSavePlayer.ShortcutSlots];
+    private readonly TavroUIItemShortcut _slots;
     private TavroSavePlayer.InventorySaveData _record = null!;
     private TavroGamePadUISelectionItem? _before;
     private float _closesIn;
@@ -21,17 +20,11 @@ public sealed class TavroPanelItemActionShortcut : Widget
     {
         _player = player;
         (At, Skin, Active, CatchesPointer) = (At.Fill, UIKit.Shade, false, true);
-        var row = new Row { Gap = 14 };
-        for (int i = 0; i < _slots.Length; i++)
-        {
-            int index = i;
-            (_slots[i], _keys[i]) = (new(84) { Click = () => SetOnItemSlot(index) }, new() { Self = Place.Center });
-            row.Children.Add(new Column { Gap = 6, Children = { _slots[i], _keys[i] } });
-        }
+        _slots = new(player, 84, SetOnItemSlot);
         Children.Add(new Column
         {
             At = At.Center, Skin = Theme.Window, Pad = new(50, 36, 50, 36), Gap = 20, Items = Place.Center,
-            Children = { new Row { Gap = 12, Items = Place.Center, Children = { _icon, _name } }, new Label("Menu/PressShortcut", 22) { Weight = Weight.Bold, Color = Theme.InkSoft }, row },
+            Children = { new Row { Gap = 12, Items = Place.Center, Children = { _icon, _name } }, new Label("Menu/PressShortcut", 22) { Weight = Weight.Bold, Color = Theme.InkSoft }, _slots },
         });
     }
 
@@ -45,7 +38,6 @@ public sealed class TavroPanelItemActionShortcut : Widget
         (_record, _closesIn, Active, _before) = (record, 0, true, _player.gamepadUISelectionMgr.currentActiveItem);
         _player.gamepadUISelectionMgr.SetActiveItem(null);
         (_icon.Icon, _name.Term) = (record.itemSOData!.icon, record.itemSOData.NameTerm);
-        ShowSlots();
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
     }
 
@@ -59,7 +51,7 @@ public sealed class TavroPanelItemActionShortcut : Widget
                 Close();
             return;
         }
-        for (int i = 0; i < _slots.Length; i++)
+        for (int i = 0; i < TavroSavePlayer.ShortcutSlots; i++)
             if (_player.baseInput.KeyDown($"Item{i + 1}"))
             {
                 SetOnItemSlot(i);
@@ -81,21 +73,7 @@ public sealed class TavroPanelItemActionShortcut : Widget
             return;
         Save.SetShortcut(_player.playerSaveData!, slot, _record);
         _closesIn = ConfirmTime;
-        ShowSlots();
-        _slots[slot].Punch(0.2f, ConfirmTime).InRealTime();
+        _slots.PlayHighlight(slot);
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
-    }
-
-    private void ShowSlots()
-    {
-        for (int i = 0; i < _slots.Length; i++)
-        {
-            var (record, item) = Save.GetShortcut(_player.playerSaveData!, i);
-            if (record == null && item != null)
-                _slots[i].ShowUsedUp(item);
-            else
-                _slots[i].Show(record);
-            _keys[i].Show(_player.baseInput.remapPlayer?.Hint($"Item{i + 1}"));
-        }
     }
 }

@@ -27,27 +27,28 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         _stamina = new() { Pos = new(108, 92), Size = new(244, 26), Radius = 13, Top = Color.Hex(0xFFD469), Bottom = Color.Hex(0xEA9A28) };
     private readonly Label _healthText = new("", 19) { At = At.Center, Weight = Weight.Bold, Color = Color.White, Outline = 2 };
     private readonly IconView _portrait = new() { At = At.Fill, Margin = 9 };
-    private readonly TavroInventorySlot[] _shortcuts = [new(78), new(78), new(78), new(78)];
-    private readonly TavroInventorySlot _hand = new(92);
-    private readonly KeyCap[] _keys = [new(), new(), new(), new()];
-    private readonly TavroGamePadUIHintItem _openMenu = new(isOverWorld: true) { At = At.BottomRight, Pos = new(-36, -30) };
+    private readonly TavroInventorySlot _hand = new(92) { HotSkin = null, Interactable = false };
+    private readonly TavroGamePadUIHintGroup _hints = new(isOverWorld: true);
     private TavroObjectUIShowAndHide _visibility = null!;
     private int _shownItems = -1, _fullPips = -1;
-    private TGC.HintInputMode _shownMode = TGC.HintInputMode.None;
+    private bool? _isPlacing;
 
     public required TavroPlayer player { get; init; }
+    public TavroUIItemShortcut itemShortcut { get; private set; } = null!;
+    private static bool IsAlone => TavroGameData.TOTAL_PLAYER < 2;
 
     protected override void OnWake()
     {
         base.OnWake();
         _visibility = new(Root);
-        _openMenu.Enable(player, "Menu/Inventory", "OpenMenu");
     }
 
     protected override Widget Layout()
     {
         // Two players have a side each.
-        bool isSecond = player.PlayerIndex > 0, isAlone = TavroGameData.TOTAL_PLAYER < 2;
+        bool isSecond = player.PlayerIndex > 0;
+        var corner = isSecond ? At.BottomRight : At.BottomLeft;
+        float edge = isSecond ? -40 : 40;
         _health.Children.Add(_healthText);
         var person = new Widget
         {
@@ -60,21 +61,10 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
                 new Row { At = At.TopLeft, Pos = new(63, 110), Pivot = new(0.5f, 0), Skin = Theme.Sign, Pad = new(14, 1), Children = { new Label("Units/" + player.character!.unitSOData!.id, 19) { Weight = Weight.Bold, Color = Theme.Cream } } },
             },
         };
-        var bar = new Row { At = isAlone ? At.Bottom : isSecond ? At.BottomRight : At.BottomLeft, Pos = new(isAlone ? 0 : isSecond ? -40 : 40, -18), Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15) };
-        bar.Children.Add(_hand);
-        for (int i = 0; i < _shortcuts.Length; i++)
-        {
-            (_keys[i].Self, _keys[i].Margin) = (Place.Center, new(0, -12, 0, -8));
-            bar.Children.Add(new Column { Items = Place.Center, Children = { _keys[i], _shortcuts[i] } });
-        }
-        foreach (var slot in _shortcuts.Append(_hand))
-            (slot.HotSkin, slot.Interactable) = (null, false);
-        for (int i = 0; MobileUIController.core != null && i < _shortcuts.Length; i++)
-        {
-            int index = i;
-            (_shortcuts[i].Interactable, _shortcuts[i].Click) = (true, () => player.UseItem(index));
-        }
-        return new Screen { Order = UIKit.HudOrder, Children = { person, bar, isAlone ? _openMenu : null } };
+        itemShortcut = new(player, 78, MobileUIController.core == null ? null : player.UseItem);
+        var bar = new Row { At = IsAlone ? At.Bottom : corner, Pos = new(IsAlone ? 0 : edge, -18), Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15), Children = { _hand, itemShortcut } };
+        (_hints.At, _hints.Pos) = (IsAlone ? At.BottomRight : corner, IsAlone ? new(-36, -30) : new(edge, -150));
+        return new Screen { Order = UIKit.HudOrder, Children = { person, bar, _hints } };
     }
 
     /// <summary>A bar ends in its sign.</summary>
@@ -91,18 +81,30 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         if (player.character is not { } character)
             return;
         var data = character.combatData;
-        ShowHealth(data.currentHealth, data.GetAttributeValue(TGC.UnitAttributes.Health));
-        ShowMana(data.currentMana, data.GetAttributeValue(TGC.UnitAttributes.Mana));
+        UpdateHealth(data.currentHealth, data.GetAttributeValue(TGC.UnitAttributes.Health));
+        UpdateMana(data.currentMana, data.GetAttributeValue(TGC.UnitAttributes.Mana));
         _stamina.Value = Part(data.currentStamina, data.GetAttributeValue(TGC.UnitAttributes.Stamina));
-        ShowItems();
-        ShowKeys();
+        if (_shownItems != TavroUserData.GetSelectedPlayerData()!.ItemsVersion)
+            RefreshAllInventory();
+        if (_isPlacing != player.structurePlacementMgr.IsActive)
+            ShowHints(player.structurePlacementMgr.IsActive);
     }
 
-    public void FlashShortcut(int slot) => _shortcuts[slot].Punch(0.18f, 0.3f).InRealTime();
+    /// <summary>The way into the bag, and how to put down what came out of it.</summary>
+    private void ShowHints(bool isPlacing)
+    {
+        _isPlacing = isPlacing;
+        if (isPlacing)
+            _hints.Show(player, ("Place", "Interact1"), ("Rotate", "MoveToRightPanel"), ("Cancel", "BackClose"));
+        else if (IsAlone)
+            _hints.Show(player, ("Menu/Inventory", "OpenMenu"));
+        else
+            _hints.Show(player);
+    }
 
     private static float Part(float value, float most) => most > 0 ? value / most : 0;
 
-    private void ShowHealth(float health, float most)
+    private void UpdateHealth(float health, float most)
     {
         _health.Value = Part(health, most);
         _healthText.Set($"{MathF.Truncate(health):F0}/{MathF.Truncate(most):F0}");
@@ -110,7 +112,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     }
 
     /// <summary>A pip for each point. One that is full again says so.</summary>
-    private void ShowMana(float mana, float most)
+    private void UpdateMana(float mana, float most)
     {
         (_mana.Value, _mana.Pips) = (Part(mana, most), (int)most);
         if ((int)mana == _fullPips)
@@ -120,34 +122,13 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         _fullPips = (int)mana;
     }
 
-    private void ShowItems()
+    /// <summary>Some item of the players has changed.</summary>
+    public void RefreshAllInventory()
     {
-        var save = TavroUserData.GetSelectedPlayerData()!;
-        if (_shownItems == save.ItemsVersion)
-            return;
-        _shownItems = save.ItemsVersion;
-        _portrait.Icon = player.playerSaveData is { skinID.Length: > 0 } data && GameLoop.Current.Interface.Icons.Has(data.skinID) ? data.skinID : player.character!.unitSOData!.id;
+        _shownItems = TavroUserData.GetSelectedPlayerData()!.ItemsVersion;
+        _portrait.Icon = player.portrait;
         _hand.Show(player.character!.GetEquipped(SOGameConfig.core.WEAPON_INVENTORY_SLOTINDEX));
-        for (int i = 0; i < _shortcuts.Length; i++)
-        {
-            var (record, item) = save.GetShortcut(player.playerSaveData!, i);
-            if (record == null && item != null)
-                _shortcuts[i].ShowUsedUp(item);
-            else
-                _shortcuts[i].Show(record);
-        }
-    }
-
-    private void ShowKeys()
-    {
-        if (_shownMode == player.baseInput.currentHintInputMode)
-            return;
-        _shownMode = player.baseInput.currentHintInputMode;
-        for (int i = 0; i < _keys.Length; i++)
-        {
-            _keys[i].Alpha = _shownMode == TGC.HintInputMode.Custom ? 0 : 1;
-            _keys[i].Show(player.baseInput.remapPlayer?.Hint($"Item{i + 1}"));
-        }
+        itemShortcut.RefreshAll();
     }
 }
 

@@ -88,7 +88,7 @@ public sealed class TavroCharacterInput : TavroBehaviour
                 if (Input.KeyDown($"Item{i + 1}"))
                 {
                     _player.UseItem(i);
-                    _player.uiPlayerHUD?.FlashShortcut(i);
+                    _player.uiPlayerHUD?.itemShortcut.PlayHighlight(i);
                 }
     }
 

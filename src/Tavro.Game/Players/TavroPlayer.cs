@@ -31,6 +31,9 @@ public sealed class TavroPlayer : TavroBehaviour
 
     public string SaveID => playerSaveData?.id ?? "";
     public int PlayerIndex => playerSaveData?.playerIndex ?? 0;
+
+    /// <summary>The picture of him in the skin that he wears.</summary>
+    public string portrait => playerSaveData is { skinID: { Length: > 0 } skin } && GameLoop.Current.Interface.Icons.Has(skin) ? skin : character?.unitSOData?.id ?? "";
     public bool HasActiveMenu => activePlayerMenu != null;
 
     /// <summary>He closed one in this very step: its key has done its work.</summary>
@@ -72,15 +75,15 @@ public sealed class TavroPlayer : TavroBehaviour
     /// <summary>Something cannot be done: he hears it, and reads why in red.</summary>
     public void Warn(string term, string icon = TavroGameplayResources.notif_exclamationYellowSprite, string detail = "")
     {
-        RequestNotification(icon, $"<color=#E2604A>{GameLoop.Current.Terms.Translate(term)}{detail}</color>");
+        RequestNotification(icon, $"<color=red>{GameLoop.Current.Terms.Translate(term)}{detail}</color>");
         TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
     }
 
     /// <summary>One is gone from the bag, because he has used it.</summary>
-    public void ShowUsedItem(SOItemData item) => RequestNotification(item.icon, $"{GameLoop.Current.Terms.Translate(item.NameTerm)} <color=#C8452F>-1</color>");
+    public void UseItemNotification(SOItemData item) => RequestNotification(item.icon, $"{GameLoop.Current.Terms.Translate(item.NameTerm)} <color=#C8452F>-1</color>");
 
     /// <summary>Shows for a moment what is left of what he holds.</summary>
-    public void ShowAmmunition()
+    public void TriggerUIQuantityDisplay()
     {
         if (character is { currentUsedWeaponItemData: { } item })
             character.Object.Find<TavroUIPlayerCombatHUD>()?.Show(item, character.currentUsedWeaponSaveData);

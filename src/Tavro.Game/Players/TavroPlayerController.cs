@@ -92,18 +92,17 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     /// <summary>With nobody left on his feet, everybody is found and brought home; else the one who lies there gets up again after a while.</summary>
     internal void PlayerDied(TavroCharacterPlayer dead)
     {
+        string term = TavroGameData.TOTAL_PLAYER == 1 ? "Notification/YouHaveDied" : $"Notification/Player{dead.player!.PlayerIndex + 1}Died";
+        TavroMainController.core?.globalPopupMgr.RequestNotification(TavroGameplayResources.notif_characterSkullSprite, $"<color=red>{GameLoop.Current.Terms.Translate(term)}</color>", dead.player!.portrait);
         if (Characters.Any(character => character.curState != TGC.UnitState.Death))
         {
             dead.AutoResurectionFromDeath();
-            string term = $"Notification/Player{dead.player!.PlayerIndex + 1}Died";
-            TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_characterSkullSprite, GameLoop.Current.Terms.Translate(term));
             return;
         }
         foreach (var character in Characters)
             character.CancelAutoResurectionFromDeath();
         if (players[0].playerSaveData is { } record)
             record.deathCount++;
-        TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_characterSkullSprite, GameLoop.Current.Terms.Translate("Notification/YouHaveDied"));
         TavroMainController.core?.TeleportToHome(TGC.TeleportToHomeType.Died);
     }
 }

@@ -289,7 +289,7 @@ public partial class TavroCharacter
     /// <summary>Rolls, at the price of some breath; nothing hits it meanwhile. It breaks off a flinch, and a blow that has just begun.</summary>
     public void OnDodge(Vector3 dodgeDirection)
     {
-        bool isFree = curState is Idle or Run && !IsImmobilized() || curState == Flinch || curState == Attack && _stateTime >= DodgeAfterAttack;
+        bool isFree = IsOnNeutralState() && !IsImmobilized() || curState == Flinch || curState == Attack && _stateTime >= DodgeAfterAttack;
         if (!isFree || isCarryingItem || _dodgeCooldown > 0 || combatData.IsThereAnyImmobilizedStatusEffect())
             return;
         if (player != null && !TavroGameData.unlimitedStamina)

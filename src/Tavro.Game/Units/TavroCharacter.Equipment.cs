@@ -64,7 +64,7 @@ public partial class TavroCharacter
             combatData.SetWeapon(kind, weapon!);
         IsWeaponSheathed &= kind is { autoSheath: true };
         if (weapon is { showQuantityDisplay: true } or { subCategory: TGC.ItemSubCategory.Seed })
-            player?.ShowAmmunition();
+            player?.TriggerUIQuantityDisplay();
     }
 
     // ---- out, and put away

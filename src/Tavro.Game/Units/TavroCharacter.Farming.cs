@@ -37,7 +37,7 @@ public partial class TavroCharacter
     /// <summary>Once for all cells of a swing.</summary>
     private bool SpendWater()
     {
-        player!.ShowAmmunition();
+        player!.TriggerUIQuantityDisplay();
         if (currentUsedWeaponSaveData is not { } can || can.curAmmunition < SOGameConfig.core.FARM_WATER_CONSUMPTION)
             return false;
         can.curAmmunition -= SOGameConfig.core.FARM_WATER_CONSUMPTION;
@@ -86,7 +86,7 @@ public partial class TavroCharacter
     private bool UseSeed(SOItemData seed)
     {
         bool isUsed = TavroUserData.GetSelectedPlayerData()!.UseItemData(EquipmentId, seed, 1) == 1;
-        player!.ShowAmmunition();
+        player!.TriggerUIQuantityDisplay();
         return isUsed;
     }
 

@@ -16,7 +16,7 @@ public partial class TavroCharacter
         if (player == null || TavroUserData.GetSelectedPlayerData()!.UseItemData(player.SaveID, item, 1, record.id) != 1)
             return;
         TavroAudioResources.Play(item.isLiquid ? TavroAudioResources.drink_Cue : TavroAudioResources.eat_Cue);
-        player.ShowUsedItem(item);
+        player.UseItemNotification(item);
         if (item.subCategory is not (TGC.ItemSubCategory.Food or TGC.ItemSubCategory.Potion))
             return;
         foreach (var effect in item.itemEffect)

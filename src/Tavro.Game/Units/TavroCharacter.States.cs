@@ -33,6 +33,9 @@ public partial class TavroCharacter
 
     // ---- what it may do now
 
+    /// <summary>It stands or walks, and does nothing else.</summary>
+    public bool IsOnNeutralState() => curState is Idle or Run;
+
     /// <summary>In the world, and alive.</summary>
     public bool IsActive() => isEnabled && curState != Death;
 
@@ -40,9 +43,9 @@ public partial class TavroCharacter
     public bool IsImmobilized() => isOnRelaxedState || curState is Death or Flinch or Dodge || combatData.IsThereAnyImmobilizedStatusEffect() || IsUsingSkill();
 
     /// <summary>Whoever carries something can always walk.</summary>
-    public bool IsCanMove() => isEnabled && (isCarryingItem ? curState != Death : curState is Idle or Run && !IsImmobilized());
+    public bool IsCanMove() => isEnabled && (isCarryingItem ? curState != Death : IsOnNeutralState() && !IsImmobilized());
 
-    public bool IsCanDoAction() => isEnabled && curState is Idle or Run && !IsImmobilized() && !isCarryingItem;
+    public bool IsCanDoAction() => isEnabled && IsOnNeutralState() && !IsImmobilized() && !isCarryingItem;
 
     /// <summary>Prompts are for players who have nothing else open.</summary>
     public bool IsCanInteract() => IsCanDoAction() && player is { HasActiveMenu: false } owner && !owner.structurePlacementMgr.IsActive && !TavroMenu.IsExist;

@@ -64,6 +64,9 @@ public partial class TavroCharacter
     /// <summary>Bad food hurts like a blow that nothing stops.</summary>
     public void DecreaseHealth(float val) => GetDamage(new(val));
 
+    /// <summary>Takes every state off it, good or bad.</summary>
+    public void Dispell() => combatData.RemoveStatusEffects(static _ => true);
+
     // ---- the end, and after it
 
     /// <summary>Runs once for each time.</summary>
@@ -81,7 +84,7 @@ public partial class TavroCharacter
     /// <summary>Falls down, of whatever cause, with nothing on it and nothing in its arms.</summary>
     protected void Collapse()
     {
-        combatData.RemoveStatusEffects(static _ => true);
+        Dispell();
         StopCurrentEventAction();
         ResetAttackParams();
         ChangeState(TGC.UnitState.Death);
@@ -97,7 +100,7 @@ public partial class TavroCharacter
     /// <summary>Brings it back to its feet; these parts of its maxima are added to what it has.</summary>
     public virtual void Resurrection(float healthHealPercentage, float manaHealPercentage, float staminaHealPercentage, bool showVfx)
     {
-        combatData.RemoveStatusEffects(static _ => true);
+        Dispell();
         _hasDied = false;
         if (showVfx)
             TavroVFX.Play("appear", Object.Position, TavroAudioResources.resurrectionCue);

@@ -89,7 +89,7 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
     /// <summary>Leaves play: back to the pool that it came from, or for good. An avatar only goes out of sight.</summary>
     public void Despawn()
     {
-        combatData.RemoveStatusEffects(static _ => true);
+        Dispell();
         if (isLocalPlayer)
             Object.Active = false;
         else if (Object.Origin != null)

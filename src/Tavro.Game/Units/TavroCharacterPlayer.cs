@@ -30,7 +30,7 @@ public sealed class TavroCharacterPlayer : TavroCharacter
     {
         base.ManageState();
         _idleElapsed = isEnabled && curState == Idle && player is { HasActiveMenu: false } ? _idleElapsed + Clock.Delta : 0;
-        if (_untilSheathed <= 0 || curState is not (Idle or Run) || (_untilSheathed -= Clock.Delta) > 0 || !IsWeaponShowing)
+        if (_untilSheathed <= 0 || !IsOnNeutralState() || (_untilSheathed -= Clock.Delta) > 0 || !IsWeaponShowing)
             return;
         if (curState == Idle && currentUsedWeaponItemData!.weaponBaseData is { autoSheath: true })
             animator.Set("IsWeaponSheathing");
@@ -42,7 +42,7 @@ public sealed class TavroCharacterPlayer : TavroCharacter
     {
         base.EnterState();
         _idleElapsed = 0;
-        if (curState is Idle or Run && prevState is not (Idle or Run))
+        if (IsOnNeutralState() && prevState is not (Idle or Run))
             _untilSheathed = SOGameConfig.core.AUTO_SHEATH_WEAPON_DELAY;
     }
 

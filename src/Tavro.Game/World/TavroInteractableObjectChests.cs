@@ -67,7 +67,7 @@ public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTri
         if (Key is { } key)
         {
             Save.UseItemData(key.GetInventoryID(player.SaveID, player), key, quantity);
-            player.ShowUsedItem(key);
+            player.UseItemNotification(key);
         }
         return true;
     }

@@ -68,7 +68,7 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
             return;
         character.currentUsedWeaponSaveData!.curAmmunition = can.ammunition;
         TavroUserData.GetSelectedPlayerData()!.ItemsChanged();
-        player.ShowAmmunition();
+        player.TriggerUIQuantityDisplay();
         player.RequestNotification("drop", GameLoop.Current.Terms.Translate("Notification/WaterFilled"));
     }
 }

@@ -100,7 +100,7 @@ public sealed class TavroStructurePlacementMgr : TavroBehaviour
             return;
         }
         TavroWorldMgr.core!.PlaceNew(record.itemSOData!.id, Middle, _turns * QuarterTurn);
-        _player.ShowUsedItem(record.itemSOData);
+        _player.UseItemNotification(record.itemSOData);
         if (save.GetInventorySaveData(_player.SaveID, record.id) == null)
             Cancel();
     }

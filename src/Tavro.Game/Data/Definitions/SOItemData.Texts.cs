@@ -140,14 +140,14 @@ public sealed partial class SOItemData
         if (itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest or TGC.ItemType.Skill or TGC.ItemType.Costume)
             return;
         if (!canBeSold)
-            text.Append($"<color=#FF0000FF> {Translate("Misc/ItemCantBeSold")}{End}\n");
+            text.Append($"<color=red> {Translate("Misc/ItemCantBeSold")}{End}\n");
         else if (TavroUserData.GetSelectedPlayerData()?.GetSoldItemSaveData(id)?.count >= 1)
         {
             string price = TavroMath.PrettifyNumbers(SellValue.ToString(CultureInfo.InvariantCulture));
             text.Append($"{Translate("Misc/SellPrice")} : <color=#EC6904FF>{price} {Translate($"Items/{SOGameConfig.core.pawCoin?.id}")}{End}\n\n");
         }
         if (!canBeDropped)
-            text.Append($"<color=#FF0000FF> {Translate("Misc/ItemCantBeDropped")}{End}\n");
+            text.Append($"<color=red> {Translate("Misc/ItemCantBeDropped")}{End}\n");
     }
 
     /// <summary>Half of its price: 7 gives 4, 5 gives 2.</summary>

@@ -229,7 +229,7 @@ public sealed partial class TavroSavePlayer
     private static void Refuse(TavroPlayer? player, string term)
     {
         TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
-        player?.RequestNotification(TavroGameplayResources.notif_exclamationYellowSprite, $"<color=#FF0000FF>{GameLoop.Current.Terms.Translate(term)}</color>");
+        player?.RequestNotification(TavroGameplayResources.notif_exclamationYellowSprite, $"<color=red>{GameLoop.Current.Terms.Translate(term)}</color>");
     }
 
     private static bool IsFull(InventoryData? inventory, SOItemData? item, int quantity)
