@@ -195,6 +195,30 @@ public class FieldTests
     }
 
     [Fact]
+    public void A_building_covers_the_cells_that_it_stands_on_however_it_is_turned()
+    {
+        using var me = new Player().Begin();
+        me.StandAt(57, 30, Vector3.UnitZ);
+        var cells = First.gridAreaSelector;
+        foreach (var (look, isTurned, extent) in ((Vector3, bool, (int, int))[])[(Vector3.UnitZ, false, (2, 1)), (Vector3.UnitX, false, (2, 1)), (Vector3.UnitZ, true, (1, 2)), (Vector3.UnitX, true, (1, 2))])
+        {
+            Player.Avatar.Object.TurnTowards(look);
+            cells.Place(new(2, 1), isTurned);
+            cells.UpdateSelectorPosition();
+            Assert.Equal(extent, Extent());
+        }
+        cells.StopPlacing();
+
+        Give("beeHive");
+        TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, Item("beeHive"))!);
+        me.Press("MoveToRightPanel").Game.Run(0.4);
+        me.Press("Interact1");
+        Assert.Equal((0, 90), (me.Count("beeHive"), (int)Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single().Object.Yaw));
+
+        (int, int) Extent() => (cells.Cells.Select(cell => cell.X).Distinct().Count(), cells.Cells.Select(cell => cell.Z).Distinct().Count());
+    }
+
+    [Fact]
     public void Things_fly_to_whoever_is_near_and_has_room()
     {
         using var me = new Player().Begin();

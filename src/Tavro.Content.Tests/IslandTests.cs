@@ -61,6 +61,22 @@ public class IslandTests
     }
 
     [Fact]
+    public void The_hours_change_the_music_unless_a_story_has_its_own()
+    {
+        using var me = new Player().Begin();
+        var clock = Player.Clock;
+        List<TGC.TimeEvent> heard = [];
+        GameLoop.Current.Messages.On<(TGC.TimeEvent Hour, TGC.Weather)>("GM_DayAndNightChange").Add(clock, change => heard.Add(change.Hour));
+        Assert.Equal("music_homeDay", clock.lastMusicCue);
+        clock.PauseIslandMusicForSeconds(2);
+        clock.JumpTime(70_000);
+        Assert.Equal(("music_homeDay", TGC.TimeEvent.Night), (clock.lastMusicCue, heard.Single()));
+        me.Game.Run(2.5);
+        clock.InitializeAllTargetParameters(useTransition: true);
+        Assert.Equal("music_homeNight", clock.lastMusicCue);
+    }
+
+    [Fact]
     public void Nobody_sleeps_by_day_and_whoever_changes_his_mind_can_walk()
     {
         using var me = new Player().Begin();

@@ -108,17 +108,20 @@ public static class GameScenes
         return plot;
     }
 
-    /// <summary>What players build stands as it is shown in the bag, in its real size.</summary>
+    /// <summary>What players build. Null for what cannot be built, or not yet.</summary>
     private static TavroInteractableObject? MakePlaced(string kind)
     {
-        if (Things.Find(kind) is not { } mesh)
+        if (SOGameDatabase.core.GetInteractableObjectData(kind) is not { upgradeData: [{ buildingObject: { } look }, ..] } data)
             return null;
-        TavroInteractableObject item = SOGameDatabase.core.GetInteractableObjectData(kind)?.buildingCategory == TGC.IslandObjectCategory.Chest
-            ? new TavroInteractableObjectChestInventory { Kind = kind }
-            : new TavroInteractableObjectBuilding { Kind = kind };
-        var box = Collider.Box(new Vector3(0.9f, 1.2f, 0.9f));
-        box.Center = new(0, 0.6f, 0);
-        _ = new SceneObject(kind) { Layer = Layers.Buildings, Components = { new Model(mesh) { Offset = Matrix4x4.CreateTranslation(0, 0.9f, 0) * Matrix4x4.CreateScale(0.6f) }, new Hull(box), item } };
+        TavroInteractableObject item = data.buildingCategory == TGC.IslandObjectCategory.Chest ? new TavroInteractableObjectChestInventory { Kind = kind } : new TavroInteractableObjectBuilding { Kind = kind };
+        var built = look.Build();
+        var model = built.Find<Model>()!;
+        Vector3 min = Vector3.Transform(model.Mesh.Min, model.Offset), max = Vector3.Transform(model.Mesh.Max, model.Offset);
+        var box = Collider.Box(max - min);
+        box.Center = (min + max) / 2;
+        built.Layer = Layers.Buildings;
+        built.Components.Add(new Hull(box));
+        built.Components.Add(item);
         return item;
     }
 

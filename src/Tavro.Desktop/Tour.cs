@@ -71,9 +71,10 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         }, 1),
         new("placing", tour => tour.Press("BackClose", () =>
         {
-            GoTo(57, 33);
-            Dress("benchGarden");
-            tour.Choose("MoveToRightPanel");
+            GoTo(65, 32);
+            Dress("beeHive");
+            tour.Choose("Interact1");
+            Dress("workbenchOak");
         }), 0.5f),
         new("farm-dusk", tour => tour.Press("BackClose", () => TavroUIDayAndNightTime.core!.JumpTime(62_000)), 4),
         new("farm-night", _ => TavroUIDayAndNightTime.core!.JumpTime(72_000), 7),

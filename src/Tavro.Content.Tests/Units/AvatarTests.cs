@@ -99,6 +99,20 @@ public class AvatarTests
     }
 
     [Fact]
+    public void In_a_story_everybody_stands_still_and_nobody_comes_to_harm()
+    {
+        using var me = new Player(players: 2).Begin();
+        var second = TavroPlayerController.core!.players[1].character!;
+        second.GetDamage(new(1000));
+        me.Game.Run(0.2);
+        TavroPlayerController.core.EventModeActivated();
+        Player.Avatar.GetDamage(new(1000));
+        Assert.Equal((1, TGC.UnitState.Idle, false), (Player.Avatar.combatData.currentHealth, second.curState, second.IsCanMove()));
+        TavroPlayerController.core.EventModeDeactivated();
+        Assert.True(Player.Avatar.IsCanMove() && second.IsCanMove());
+    }
+
+    [Fact]
     public void Nothing_is_put_down_where_something_stands()
     {
         using var me = new Player().Begin();

@@ -38,6 +38,9 @@ internal static class Bodies
         foreach (var item in book.Database.allItemData)
             if (Things.Names.Contains(item.id))
                 item.itemObject = new Template(item.id, () => new SceneObject(item.id) { Components = { new Model(Things.Find(item.id)!) } });
+        foreach (var thing in book.Database.allInteractableObjectData)
+            if (thing is { itemData.buildingDimension.X: > 0, upgradeData: [var built, ..] } && Things.Names.Contains(thing.id))
+                built.buildingObject = new Template($"built {thing.id}", () => MakeBuilding(thing.id, thing.itemData.buildingDimension.X));
         foreach (var seed in book.Database.allFarmSeedData)
         {
             seed.farmSeedObjects = [.. Enumerable.Range(0, 3).Select(stage => Crop($"crop {seed.id} {stage}", seed.id, stage))];
@@ -77,6 +80,13 @@ internal static class Bodies
         if (!unit.isNPC)
             person.Components.Add(new TavroCharacterActionNetwork());
         return person;
+    }
+
+    /// <summary>What players build looks as in the bag, and stands on the ground as large as its place allows.</summary>
+    private static SceneObject MakeBuilding(string id, float cells)
+    {
+        var mesh = Things.Find(id);
+        return new(id) { Components = { new Model(mesh) { Offset = Matrix4x4.CreateTranslation(0, -mesh.Min.Y, 0) * Matrix4x4.CreateScale(cells > 1 ? 0.9f : 0.6f) } } };
     }
 
     private static Template Crop(string name, string crop, int stage, bool isWilted = false) => new(name, () =>

@@ -77,7 +77,8 @@ public sealed class TavroInput : TavroBehaviour
     private void FollowDevice() => SetCurrentHintInputMode(remapPlayer!.LastDevice?.Kind switch
     {
         DeviceKind.Gamepad => TGC.HintInputMode.Joystick,
-        DeviceKind.Touch => TGC.HintInputMode.Custom,
+        DeviceKind.Touch when TavroGameData.TOTAL_PLAYER < 2 => TGC.HintInputMode.Custom,
+        DeviceKind.Touch => currentHintInputMode,      // two cannot play with one screen in their hands
         _ => TGC.HintInputMode.KeyboardAndMouse,
     });
 }

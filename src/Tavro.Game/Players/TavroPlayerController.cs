@@ -89,6 +89,28 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
             character.Disable(hide);
     }
 
+    /// <summary>A story begins: everybody stands still, and nothing hurts. Whoever lies there waiting gets up for it.</summary>
+    public void EventModeActivated()
+    {
+        foreach (var character in Characters)
+        {
+            character.StopCurrentEventAction();
+            if (character.curState == TGC.UnitState.Death && TavroGameData.TOTAL_PLAYER > 1)
+                character.AutoResurrectionComplete();
+            character.isImmortal = true;
+            character.Disable(hide: false);
+        }
+    }
+
+    public void EventModeDeactivated()
+    {
+        foreach (var character in Characters)
+        {
+            character.isImmortal = false;
+            character.Enable();
+        }
+    }
+
     /// <summary>With nobody left on his feet, everybody is found and brought home; else the one who lies there gets up again after a while.</summary>
     internal void PlayerDied(TavroCharacterPlayer dead)
     {

@@ -157,6 +157,12 @@ public sealed class TavroCharacterPlayer : TavroCharacter
             Revival = passed / config.RESURRECTION_TIME;
             yield return Wait.Frame;
         }
+        AutoResurrectionComplete();
+    }
+
+    public void AutoResurrectionComplete()
+    {
+        var config = SOGameConfig.core;
         Resurrection(config.HEAL_HEALTH_ON_AUTORES, config.HEAL_MANA_ON_AUTORES, config.HEAL_STAMINA_ON_AUTORES, showVfx: true);
     }
 

@@ -32,7 +32,7 @@ public sealed class TavroStructurePlacementMgr : TavroBehaviour
         }
         Cancel();
         _record = record;
-        _preview = record.itemSOData!.itemObject?.Build().Spawn();
+        _preview = SOGameDatabase.core.GetInteractableObjectData(record.itemSOData!.id)?.upgradeData.FirstOrDefault()?.buildingObject?.Build().Spawn();
         foreach (var model in _preview?.Components.OfType<Model>() ?? [])
             model.Tint.Alpha = PreviewAlpha;
         ShowFootprint();
