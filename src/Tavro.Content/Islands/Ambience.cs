@@ -124,13 +124,3 @@ public sealed class Waddles : Component
         Object.LocalScale = new(1, 1 + 0.05f * Sin((float)Clock.Time * 14), 1);
     }
 }
-
-/// <summary>Fire: its light is never quite still.</summary>
-public sealed class Flickers : Component
-{
-    protected override void OnUpdate()
-    {
-        float time = (float)Clock.Time, seed = Object.Position.X;
-        Get<Lamp>().Power = 1 + 0.22f * (Noise.Smooth(time * 7, seed) - 0.5f) + 0.12f * Sin(time * 23 + seed);
-    }
-}

@@ -61,7 +61,7 @@ public sealed class IslandBuilder
     public static void Fire(SceneObject item, Vector3 at, Vector3 colour, float reach)
     {
         Light(item, at, colour, reach, isOnByDay: true);
-        item.Children[^1].Components.Add(new Flickers());
+        item.Children[^1].Components.Add(new TavroFlickeringLight());
     }
 
     /// <summary>The lid of a chest; it goes onto the chest with it.</summary>

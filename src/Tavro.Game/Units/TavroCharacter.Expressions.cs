@@ -67,7 +67,7 @@ public partial class TavroCharacter
     public void DoChat(string term)
     {
         Find<TavroEmoticon>()?.Hide();
-        Object.GetOrAdd<TavroSpeechBubble>().Say(term);
+        Object.GetOrAdd<TavroBubbleDialog>().Say(term);
     }
 
     /// <summary>Talks with its hands. The next line begins anew, with its own clip.</summary>

@@ -12,7 +12,7 @@ public static class TavroVFX
     /// <summary>How they look; a name can stand for several clouds at once.</summary>
     public static void Define(string name, params ParticleLook[] looks) => _templates[name] = new Template(name, () =>
     {
-        var item = new SceneObject(name) { Components = { new ReturnsToPool(looks.Max(look => look.Duration + look.Life.Item2)) } };
+        var item = new SceneObject(name) { Components = { new TavroEffectAutoDestroy { lifeTime = looks.Max(look => look.Duration + look.Life.Item2) } } };
         foreach (var look in looks)
             item.Components.Add(new Emitter(look));
         return item;
@@ -42,18 +42,4 @@ public static class TavroVFX
 
     /// <summary>The effect of a name, for the data.</summary>
     public static Template? Find(string name) => _templates.GetValueOrDefault(name);
-
-    private sealed class ReturnsToPool(float seconds) : Component
-    {
-        private float _left;
-
-        protected override void OnEnable() => _left = seconds;
-
-        protected override void OnUpdate()
-        {
-            _left -= Clock.Delta;
-            if (_left <= 0)
-                Pools.Game.Despawn(Object);
-        }
-    }
 }

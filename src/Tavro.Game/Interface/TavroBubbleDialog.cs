@@ -39,7 +39,7 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
 }
 
 /// <summary>A bubble over a head.</summary>
-public sealed class TavroSpeechBubble : TavroUIBehaviour
+public sealed class TavroBubbleDialog : TavroUIBehaviour
 {
     private const float LettersPerSecond = 38, StaysFor = 4, Height = 1.95f;
 

@@ -1,0 +1,56 @@
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Game;
+
+/// <summary>Sends an effect back to its pool when its time is up. Shown again before that, it begins anew.</summary>
+public sealed class TavroEffectAutoDestroy : TavroBehaviour
+{
+    private readonly Routine _life = new();
+
+    public float lifeTime { get; init; } = 1.5f;
+
+    protected override void OnEnable() => _life.Start(IELive(), this);
+
+    private IEnumerator<Wait> IELive()
+    {
+        yield return Wait.Seconds(lifeTime);
+        Pools.Game.Despawn(Object);
+    }
+}
+
+/// <summary>A flame's light: it wants to be brighter or darker every moment, and follows softly.</summary>
+public sealed class TavroFlickeringLight : TavroBehaviour
+{
+    private Lamp _light = null!;
+    private float _flickElapsed, _targetIntensity, _targetRange;
+
+    public float minIntensity { get; init; } = 0.8f;
+    public float maxIntensity { get; init; } = 1.15f;
+
+    /// <summary>How far it reaches, as a part of what the lamp says.</summary>
+    public float minRange { get; init; } = 0.94f;
+    public float maxRange { get; init; } = 1.06f;
+    public float flickDelay { get; init; } = 0.05f;
+    public float interpolateSpeed { get; init; } = 8;
+
+    private float _reach;
+
+    protected override void OnStart()
+    {
+        _light = Get<Lamp>();
+        _reach = _light.Reach;
+    }
+
+    protected override void OnUpdate()
+    {
+        _flickElapsed -= Clock.Delta;
+        if (_flickElapsed <= 0)
+        {
+            float chance = Random.Range(0f, 1);
+            (_flickElapsed, _targetIntensity, _targetRange) = (flickDelay, float.Lerp(minIntensity, maxIntensity, chance), _reach * float.Lerp(minRange, maxRange, chance));
+        }
+        float way = MathF.Min(1, interpolateSpeed * Clock.Delta);
+        (_light.Power, _light.Reach) = (float.Lerp(_light.Power, _targetIntensity, way), float.Lerp(_light.Reach, _targetRange, way));
+    }
+}
