@@ -89,6 +89,9 @@ internal sealed class Fighter : IUnit
 
 public class AnimatorTests
 {
+    /// <summary>What a state does reads the game's data.</summary>
+    public AnimatorTests() => Assert.Empty(GameData.Mistakes);
+
     /// <summary>The same unit before anyone has made a clip: it must be playable all the same.</summary>
     private static readonly AnimatorController Bare = new()
     {
