@@ -153,7 +153,7 @@ public sealed class TavroBagPanel
                 hints.Add(("SetShortcut", "SetShortcuts"));
             if (selected.quantity > 1)
                 hints.Add(("Split", "SplitItem"));
-            if (isOwn && item.canBeDropped && Save.controlDropItem)
+            if (isOwn && Save.controlDropItem)
                 hints.Add(("Drop", "DropItem"));
             hints.Add(("Sort", "SortItem"));
             hints.Add(("Close", "BackClose"));
@@ -168,6 +168,11 @@ public sealed class TavroBagPanel
     {
         if (_player.character is not { } character || !_held.IsEmpty)
             return;
+        if (!record.itemSOData!.canBeDropped)
+        {
+            _player.Warn("Misc/ItemCantBeDropped", record.itemSOData.icon);
+            return;
+        }
         int quantity = record.quantity;
         Save.RemoveItem(grid.inventoryID, record.id);
         TavroItemObjectLootSpawner.Drop(character.Object.Position + character.Object.Forward * 0.6f + Vector3.UnitY, [(record.itemSOData!, quantity)], _player);

@@ -53,6 +53,8 @@ public sealed class TavroBubbleDialog : TavroUIBehaviour
         Children = { (_bubble = new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Pivot = new(0.5f, 1), Active = false, Children = { _text } }) },
     };
 
+    public bool IsSpeaking => _saying.IsRunning;
+
     public void Say(string term)
     {
         _text.Term = term;

@@ -153,11 +153,16 @@ public sealed class TavroInventory : Grid
                 Pick(record, record.quantity);
             return;
         }
-        bool isPlaced = Save.PlaceItem(_held.inventoryID, _held.saveId, _held.quantity, inventoryID, First + index);
+        bool isPart = _held.quantity < _held.Record?.quantity, isPlaced = Save.PlaceItem(_held.inventoryID, _held.saveId, _held.quantity, inventoryID, First + index);
         if (isPlaced)
             _held.Clear();
         Save.ItemsChanged();
-        TavroAudioResources.Play(isPlaced ? TavroAudioResources.ui_dropInventoryItemCue : TavroAudioResources.ui_invalidCue);
+        if (isPlaced)
+            TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);
+        else if (isPart && _slots[index].Record != null)
+            _player.Warn("Misc/FindEmptySlot");
+        else
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
     }
 
     private void Pick(TavroSavePlayer.InventorySaveData record, int count)

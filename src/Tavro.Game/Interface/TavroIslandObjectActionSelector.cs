@@ -8,7 +8,7 @@ namespace Tavro.Game;
 public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
 {
     private const int MostActions = 4;
-    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f;
+    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f, PopIn = 0.18f;
 
     private readonly List<TavroObjectAction> _actions = [];
     private readonly TavroGamePadUIHintItem[] _hints = [new(), new(), new(), new()];
@@ -100,6 +100,9 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
             _target = target;
             target?.Highlight(true);
             (_follower.target, _follower.offset) = (target?.Object, new(0, target?.PromptHeight ?? 0, 0));
+            (_plate.Alpha, _plate.Scale) = (0, new(0.8f));
+            _plate.FadeTo(1, PopIn);
+            _plate.ScaleTo(1, PopIn).With(Ease.BackOut);
         }
         _actions.Clear();
         if (target != null)

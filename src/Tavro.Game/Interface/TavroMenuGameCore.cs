@@ -61,7 +61,7 @@ public sealed class TavroMenuGameCore : TavroPlayerMenu
     {
         _bag.Open(player.SaveID);
         _worn.Open(player.SaveID + SOGameConfig.core.INV_EQ_PREFIX);
-        _name.Text = player.playerSaveData!._name;
+        _name.Term = player.character?.unitSOData?.NameTerm ?? "";
         _portrait.Icon = player.portrait;
         _bag.SelectionItems[0].Activate();
         Refresh();

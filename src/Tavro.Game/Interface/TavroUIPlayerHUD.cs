@@ -58,7 +58,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
                 WithSign(_health, "heart", 46), WithSign(_mana, "drop", 38), WithSign(_stamina, "bolt", 38),
                 new Widget { Size = new(126), Skin = _ring, Children = { _portrait } },
                 new TavroUIStatusEffectHUD { Pos = new(136, 130), character = player.character! },
-                new Row { At = At.TopLeft, Pos = new(63, 110), Pivot = new(0.5f, 0), Skin = Theme.Sign, Pad = new(14, 1), Children = { new Label("Units/" + player.character!.unitSOData!.id, 19) { Weight = Weight.Bold, Color = Theme.Cream } } },
+                new Row { At = At.TopLeft, Pos = new(63, 110), Pivot = new(0.5f, 0), Skin = Theme.Sign, Pad = new(14, 1), Children = { new Label(player.character!.unitSOData!.NameTerm, 19) { Weight = Weight.Bold, Color = Theme.Cream } } },
             },
         };
         itemShortcut = new(player, 78, MobileUIController.core == null ? null : player.UseItem);

@@ -57,9 +57,10 @@ public partial class TavroCharacter
             Figure.Rig = body;
     }
 
+    /// <summary>Not over what it is saying.</summary>
     public void DoEmoticon(TGC.Emoticon emotID)
     {
-        if (!IsHidden)
+        if (!IsHidden && Find<TavroBubbleDialog>() is not { IsSpeaking: true })
             Object.GetOrAdd<TavroEmoticon>().Show(emotID);
     }
 

@@ -9,6 +9,9 @@ public sealed class SOUnitData : IDefinition
     public string id = "";
     public SOUnitBasicInfoData? basicInfoData;
 
+    /// <summary>The term of its name.</summary>
+    public string NameTerm => "Units/" + id;
+
     /// <summary>The scene object template spawned for the unit.</summary>
     public Template? unitObject;
 
