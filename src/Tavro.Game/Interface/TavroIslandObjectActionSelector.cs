@@ -92,6 +92,13 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         return best;
     }
 
+    private void PopUp()
+    {
+        (_plate.Alpha, _plate.Scale) = (0, new(0.8f));
+        _plate.FadeTo(1, PopIn);
+        _plate.ScaleTo(1, PopIn).With(Ease.BackOut);
+    }
+
     private void Choose(TavroInteractableObject? target)
     {
         if (_target != target)
@@ -100,9 +107,8 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
             _target = target;
             target?.Highlight(true);
             (_follower.target, _follower.offset) = (target?.Object, new(0, target?.PromptHeight ?? 0, 0));
-            (_plate.Alpha, _plate.Scale) = (0, new(0.8f));
-            _plate.FadeTo(1, PopIn);
-            _plate.ScaleTo(1, PopIn).With(Ease.BackOut);
+            if (target != null)
+                PopUp();
         }
         _actions.Clear();
         if (target != null)
