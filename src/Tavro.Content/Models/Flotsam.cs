@@ -138,7 +138,6 @@ public static class Flotsam
         return s.Grounded(.5f);
     }
 
-    /// <summary>It cannot be reasoned with.</summary>
     /// <summary>Paper lanterns on a line between two posts.</summary>
     public static Shape Lanterns(float length)
     {
@@ -164,6 +163,7 @@ public static class Flotsam
         return s;
     }
 
+    /// <summary>It cannot be reasoned with.</summary>
     public static Shape Goose()
     {
         var s = new Shape(67);

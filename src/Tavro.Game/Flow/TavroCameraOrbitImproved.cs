@@ -14,8 +14,7 @@ public enum CameraPlayer { Base, FirstPlayer, SecondPlayer }
 public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImproved>
 {
     /// <summary>Above all others: what a place or a story wants to show.</summary>
-    public const int SpecialPriority = 4;
-
+    private const int SpecialPriority = 4;
     private const int PlayerPriority = 2;
     private const float FullShake = 0.2f;
 
@@ -23,7 +22,7 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
 
     private readonly Dictionary<CameraMode, VirtualCamera> _modes = new()
     {
-        [CameraMode.Default] = new() { Distance = 20.5f, Pitch = 50, Damping = _damping },
+        [CameraMode.Default] = Usual(0),
         [CameraMode.Farm] = new() { Priority = 1, Distance = 23, Pitch = 52, Damping = _damping },
         [CameraMode.Dungeon] = new() { Priority = 1, Distance = 19, Pitch = 56, Damping = _damping },
         [CameraMode.Vanity] = new() { Priority = 3, Distance = 7, Pitch = 14, Offset = new(0, 0.8f, 0) },
@@ -31,8 +30,7 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
 
     private readonly Dictionary<CameraPlayer, VirtualCamera> _players = new()
     {
-        [CameraPlayer.FirstPlayer] = new() { Priority = PlayerPriority, Distance = 20.5f, Pitch = 50, Damping = _damping },
-        [CameraPlayer.SecondPlayer] = new() { Priority = PlayerPriority, Distance = 20.5f, Pitch = 50, Damping = _damping },
+        [CameraPlayer.FirstPlayer] = Usual(PlayerPriority), [CameraPlayer.SecondPlayer] = Usual(PlayerPriority),
     };
 
     private readonly VirtualCamera _center = new() { Priority = SpecialPriority, Distance = 17, Pitch = 46, WidenBy = 0.9f };
@@ -123,6 +121,8 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
 
     /// <summary>Shakes the camera that is shown, as much as the players like.</summary>
     public static void Shake(float shakeDuration) => GameLoop.Current.Cameras.Shake(FullShake, shakeDuration);
+
+    private static VirtualCamera Usual(int priority) => new() { Priority = priority, Distance = 20.5f, Pitch = 50, Damping = _damping };
 
     private static void Switch(VirtualCamera camera, bool on, float time) => (camera.BlendTime, camera.Enabled) = (time, on);
 }

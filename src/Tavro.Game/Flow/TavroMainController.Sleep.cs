@@ -56,7 +56,7 @@ public sealed partial class TavroMainController
         sleeper.ChangeState(TGC.UnitState.Sleep);
         GameLoop.Current.Sound.Play("jingle_sleep");
         foreach (var character in Players.Characters)
-            character.Object.GetOrAdd<TavroEmoticon>().Show(TGC.Emoticon.ZZZ);
+            character.DoEmoticon(TGC.Emoticon.ZZZ);
         TavroUIDayAndNightTime.core?.Silence();
         yield return Glide(body, bed.Object.ToWorld(bed.Feet), 1.2f);
         yield return Wait.Seconds(0.55f);

@@ -37,9 +37,10 @@ public sealed class TavroBagPanel
     /// <param name="use">What the use key does; without it the item is used or worn.</param>
     public TavroInventory AddGrid(int columns, int count, float side = 88, int first = 0, Action<TavroSavePlayer.InventorySaveData>? use = null)
     {
-        var grid = new TavroInventory(_player, _held, columns, count, side, first) { Changed = ShowSelected };
-        grid.Use = use ?? Use;
-        grid.AskQuantity = (record, answer) => _picker.Ask(record.quantity, _player.gamepadUISelectionMgr.currentActiveItem, answer);
+        var grid = new TavroInventory(_player, _held, columns, count, side, first)
+        {
+            Changed = ShowSelected, Use = use ?? Use, AskQuantity = (record, answer) => _picker.Ask(record.quantity, answer),
+        };
         _grids.Add(grid);
         return grid;
     }

@@ -132,17 +132,15 @@ public sealed class TavroInventory : Grid
                 _pressedSlot = -1;
                 return false;
             },
-            OnActionLeftTriggered = _ =>
-            {
-                if (slot.Record is { } record && _held.IsEmpty)
-                    Use?.Invoke(record);
-            },
+            OnActionLeftTriggered = _ => UseRecord(),
         });
-        slot.AltClick = () =>
+        slot.AltClick = UseRecord;
+
+        void UseRecord()
         {
             if (slot.Record is { } record && _held.IsEmpty)
                 Use?.Invoke(record);
-        };
+        }
     }
 
     private void PickOrPlace(int index)

@@ -7,8 +7,9 @@ namespace Tavro.Game;
 /// <summary>Shows over the nearest thing what a player can do with it, and does it when he presses the key.</summary>
 public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
 {
-    private const int MostActions = 4;
     private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f, PopIn = 0.18f;
+
+    private static readonly string[] _keys = ["Interact1", "Interact2", "Interact3", "Interact4"];
 
     private readonly List<TavroObjectAction> _actions = [];
     private readonly TavroGamePadUIHintItem[] _hints = [new(), new(), new(), new()];
@@ -44,7 +45,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         return false;
     }
 
-    private static string KeyOf(TavroObjectAction action) => $"Interact{action.Key + 1}";
+    private static string KeyOf(TavroObjectAction action) => _keys[action.Key];
 
     private void Begin(TavroObjectAction action)
     {
@@ -112,9 +113,9 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         }
         _actions.Clear();
         if (target != null)
-            _actions.AddRange(target.GetActions(_player).Take(MostActions));
+            _actions.AddRange(target.GetActions(_player).Take(_keys.Length));
         _plate.Active = _actions.Count > 0;
-        for (int i = 0; i < MostActions; i++)
+        for (int i = 0; i < _keys.Length; i++)
             if (i < _actions.Count)
                 _hints[i].Enable(_player, _actions[i].Label, KeyOf(_actions[i]));
             else

@@ -3,20 +3,10 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>A question within a menu, with its answers one below the other. The back key answers nothing.</summary>
-public sealed class TavroPanelConfirmation : Widget
+public sealed class TavroPanelConfirmation(TavroPlayer owner) : TavroMenuPanel(owner)
 {
-    private readonly TavroPlayer _player;
-    private TavroGamePadUISelectionItem? _before;
-
-    public TavroPanelConfirmation(TavroPlayer player)
-    {
-        _player = player;
-        (At, Skin, Active, CatchesPointer) = (At.Fill, UIKit.Shade, false, true);
-    }
-
     public void Ask(Widget question, params ReadOnlySpan<(string Term, Action Do)> answers)
     {
-        _before = _player.gamepadUISelectionMgr.currentActiveItem;
         var closing = new (string, Action)[answers.Length];
         for (int i = 0; i < answers.Length; i++)
         {
@@ -27,19 +17,11 @@ public sealed class TavroPanelConfirmation : Widget
                 answer();
             });
         }
-        var list = new TavroTextSelectionHighlightList(closing) { player = _player, W = 320, Self = Place.Center };
+        var list = new TavroTextSelectionHighlightList(closing) { player = player, W = 320, Self = Place.Center };
         Children.Clear();
         Children.Add(new Column { At = At.Center, Skin = Theme.Window, Pad = new(50, 36, 50, 40), Gap = 22, Items = Place.Center, Children = { question, list } });
-        Active = true;
+        Open();
         list.Select(0);
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
-    }
-
-    public void Close()
-    {
-        if (!Active)
-            return;
-        Active = false;
-        _before?.Activate();
     }
 }

@@ -4,22 +4,18 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Asks under which of the four keys a thing shall be at hand, and shows for a moment what was chosen.</summary>
-public sealed class TavroPanelItemActionShortcut : Widget
+public sealed class TavroPanelItemActionShortcut : TavroMenuPanel
 {
     private const float ConfirmTime = 0.5f;
 
-    private readonly TavroPlayer _player;
     private readonly IconView _icon = new() { Size = new(64) };
     private readonly Label _name = UIKit.Title("", 28);
     private readonly TavroUIItemShortcut _slots;
     private TavroSavePlayer.InventorySaveData _record = null!;
-    private TavroGamePadUISelectionItem? _before;
     private float _closesIn;
 
-    public TavroPanelItemActionShortcut(TavroPlayer player)
+    public TavroPanelItemActionShortcut(TavroPlayer player) : base(player)
     {
-        _player = player;
-        (At, Skin, Active, CatchesPointer) = (At.Fill, UIKit.Shade, false, true);
         _slots = new(player, 84, SetOnItemSlot);
         Children.Add(new Column
         {
@@ -35,8 +31,9 @@ public sealed class TavroPanelItemActionShortcut : Widget
 
     public void Ask(TavroSavePlayer.InventorySaveData record)
     {
-        (_record, _closesIn, Active, _before) = (record, 0, true, _player.gamepadUISelectionMgr.currentActiveItem);
-        _player.gamepadUISelectionMgr.SetActiveItem(null);
+        (_record, _closesIn) = (record, 0);
+        Open();
+        player.gamepadUISelectionMgr.SetActiveItem(null);
         (_icon.Icon, _name.Term) = (record.itemSOData!.icon, record.itemSOData.NameTerm);
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
     }
@@ -52,26 +49,18 @@ public sealed class TavroPanelItemActionShortcut : Widget
             return;
         }
         for (int i = 0; i < TavroSavePlayer.ShortcutSlots; i++)
-            if (_player.baseInput.KeyDown($"Item{i + 1}"))
+            if (player.baseInput.KeyDown(TavroInput.ItemActions[i]))
             {
                 SetOnItemSlot(i);
                 return;
             }
     }
 
-    public void Close()
-    {
-        if (!Active)
-            return;
-        (Active, _closesIn) = (false, 0);
-        _before?.Activate(_before.parentItem);
-    }
-
     private void SetOnItemSlot(int slot)
     {
         if (IsSelected)
             return;
-        Save.SetShortcut(_player.playerSaveData!, slot, _record);
+        Save.SetShortcut(player.playerSaveData!, slot, _record);
         _closesIn = ConfirmTime;
         _slots.PlayHighlight(slot);
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);

@@ -3,17 +3,15 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Asks how many: left and right count, and the ends meet; up takes all, down begins again.</summary>
-public sealed class TavroUIItemQuantityPicker : Widget
+public sealed class TavroUIItemQuantityPicker : TavroMenuPanel
 {
     private readonly Label _number = UIKit.Title("", 44);
     private readonly TavroGamePadUISelectionItem _item;
     private Action<int>? _answer;
-    private TavroGamePadUISelectionItem? _before;
     private int _most;
 
-    public TavroUIItemQuantityPicker(TavroPlayer player)
+    public TavroUIItemQuantityPicker(TavroPlayer player) : base(player)
     {
-        (At, Skin, Active, CatchesPointer) = (At.Fill, UIKit.Shade, false, true);
         (_number.Align, _number.W) = (Align.Center, 190);
         var less = new IconView("next", 40) { Rotation = 180, CatchesPointer = true, Click = () => Step(-1) };
         var more = new IconView("next", 40) { CatchesPointer = true, Click = () => Step(1) };
@@ -36,12 +34,12 @@ public sealed class TavroUIItemQuantityPicker : Widget
             },
             OnActionDownTriggered = _ =>
             {
-                Close(itemQuantity);
+                Answer(itemQuantity);
                 return false;
             },
             OnActionRightTriggered = _ =>
             {
-                Close(0);
+                Answer(0);
                 return false;
             },
         };
@@ -50,9 +48,10 @@ public sealed class TavroUIItemQuantityPicker : Widget
     public int itemQuantity { get; private set; }
 
     /// <summary>Answers once, unless the player steps back.</summary>
-    public void Ask(int most, TavroGamePadUISelectionItem? before, Action<int> answer)
+    public void Ask(int most, Action<int> answer)
     {
-        (_most, _before, _answer, Active) = (most, before, answer, true);
+        (_most, _answer) = (most, answer);
+        Open();
         Set(1);
         _item.Activate();
     }
@@ -66,11 +65,11 @@ public sealed class TavroUIItemQuantityPicker : Widget
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
     }
 
-    private void Close(int count)
+    private void Answer(int count)
     {
         var answer = _answer;
-        (Active, _answer) = (false, null);
-        _before?.Activate(_before.parentItem);
+        _answer = null;
+        Close();
         if (count > 0)
             answer?.Invoke(count);
     }

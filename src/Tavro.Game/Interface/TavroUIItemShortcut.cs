@@ -57,7 +57,7 @@ public sealed class TavroUIItemShortcut : Row
         for (int i = 0; i < _keys.Length; i++)
         {
             _keys[i].Alpha = mode == TGC.HintInputMode.Custom ? 0 : 1;
-            _keys[i].Show(_player.baseInput.remapPlayer?.Hint($"Item{i + 1}"));
+            _keys[i].Show(_player.baseInput.remapPlayer?.Hint(TavroInput.ItemActions[i]));
         }
     }
 }

@@ -23,7 +23,7 @@ public sealed class TavroEffectAutoDestroy : TavroBehaviour
 public sealed class TavroFlickeringLight : TavroBehaviour
 {
     private Lamp _light = null!;
-    private float _flickElapsed, _targetIntensity, _targetRange;
+    private float _reach, _flickElapsed, _targetIntensity, _targetRange;
 
     public float minIntensity { get; init; } = 0.8f;
     public float maxIntensity { get; init; } = 1.15f;
@@ -33,8 +33,6 @@ public sealed class TavroFlickeringLight : TavroBehaviour
     public float maxRange { get; init; } = 1.06f;
     public float flickDelay { get; init; } = 0.05f;
     public float interpolateSpeed { get; init; } = 8;
-
-    private float _reach;
 
     protected override void OnStart()
     {

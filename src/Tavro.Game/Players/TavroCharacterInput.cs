@@ -85,7 +85,7 @@ public sealed class TavroCharacterInput : TavroBehaviour
         }
         if (save.controlItemUsage)
             for (int i = 0; i < TavroSavePlayer.ShortcutSlots; i++)
-                if (Input.KeyDown($"Item{i + 1}"))
+                if (Input.KeyDown(TavroInput.ItemActions[i]))
                 {
                     _player.UseItem(i);
                     _player.uiPlayerHUD?.itemShortcut.PlayHighlight(i);

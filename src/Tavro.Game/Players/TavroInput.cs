@@ -9,6 +9,9 @@ public sealed class TavroInput : TavroBehaviour
     /// <summary>From here on a stick counts as pushed.</summary>
     public const float analogAxisPressedThreshold = 0.85f;
 
+    /// <summary>The actions of the item shortcuts, by their places.</summary>
+    public static readonly string[] ItemActions = ["Item1", "Item2", "Item3", "Item4"];
+
     private readonly bool[] _stickWasPressed = new bool[4];
 
     /// <summary>How the controls menu groups the actions.</summary>

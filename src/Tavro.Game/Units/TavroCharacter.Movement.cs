@@ -123,7 +123,8 @@ public partial class TavroCharacter
         if (way != default)
             Object.TurnTowards(way, TurnPerStep);
         _velocity = KeepAshore(_velocity);
-        Walker.SimpleMove(KeepAshore((_velocity.LengthSquared() < 0.0004f ? default : _velocity) + _impactForce));
+        var step = _velocity.LengthSquared() < 0.0004f ? default : _velocity;
+        Walker.SimpleMove(_impactForce == default ? step : KeepAshore(step + _impactForce));
         _impactForce = _impactForce.Length() < LeastImpact ? default : _impactForce * (1 - MathF.Min(1, ImpactRecovery * Clock.Delta));
 
         if (isCarryingItem)

@@ -40,7 +40,13 @@ public sealed partial class TavroCharacterCombatData
     }
 
     /// <summary>The newest that is still at work.</summary>
-    public TavroStatusEffect? FindStatusEffect(Predicate<SOStatusEffectData> which) => _statusEffects.FindLast(effect => effect.IsActive && which(effect.Data));
+    public TavroStatusEffect? FindStatusEffect(Predicate<SOStatusEffectData> which)
+    {
+        for (int i = _statusEffects.Count - 1; i >= 0; i--)
+            if (_statusEffects[i].IsActive && which(_statusEffects[i].Data))
+                return _statusEffects[i];
+        return null;
+    }
 
     public bool HasStatusEffect(SOStatusEffectData data) => FindStatusEffect(other => other.id == data.id) != null;
     public bool IsThereAnyImmobilizedStatusEffect() => FindStatusEffect(static data => data.immobilizedTarget) != null;

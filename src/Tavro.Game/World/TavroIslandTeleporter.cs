@@ -30,9 +30,7 @@ public sealed class TavroIslandTeleporter : TavroBehaviour, IContactListener
 
     void IContactListener.OnEntered(Collider own, Collider other)
     {
-        if (!IsOpen)
-            return;
-        if (other.Owner?.Find<TavroCharacter>() is not { isLocalPlayer: true, isEnabled: true } character || !_inside.Add(character))
+        if (!IsOpen || other.Owner?.Find<TavroCharacter>() is not { isLocalPlayer: true, isEnabled: true } character || !_inside.Add(character))
             return;
         character.player!.structurePlacementMgr.Cancel();
         ShowWhoIsHere();

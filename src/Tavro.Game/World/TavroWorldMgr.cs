@@ -16,7 +16,6 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     public required Func<string, TavroInteractableObject?> MakePlaced { get; init; }
     public required Func<SOVegetationData, TavroInteractableObjectVegetation> MakeVegetation { get; init; }
 
-
     /// <summary>The objects are where their records say: a change is now a change of the world.</summary>
     public bool IsActivated { get; private set; }
 

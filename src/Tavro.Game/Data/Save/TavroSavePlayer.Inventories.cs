@@ -39,7 +39,7 @@ public sealed partial class TavroSavePlayer
     {
         if (itemData == null || !IsFull(GetInventoryData(itemData.GetInventoryID(inventoryID, player)), itemData, quantity))
             return false;
-        Refuse(player, "Notification/InventoryFull");
+        player?.Warn("Notification/InventoryFull");
         return true;
     }
 
@@ -48,7 +48,7 @@ public sealed partial class TavroSavePlayer
         if (GetInventoryData(inventoryID) is { } inventory && inventory.EmptyPlaces >= emptySpace)
             return true;
         if (showNotification)
-            Refuse(player, "Notification/InsufficientInventorySpace");
+            player?.Warn("Notification/InsufficientInventorySpace");
         return false;
     }
 
@@ -224,12 +224,6 @@ public sealed partial class TavroSavePlayer
     {
         TavroUIQuest.core?.TriggerQuest_Gather(item, quantity);
         TavroUIQuest.core?.TriggerQuest_Profit(item, quantity);
-    }
-
-    private static void Refuse(TavroPlayer? player, string term)
-    {
-        TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
-        player?.RequestNotification(TavroGameplayResources.notif_exclamationYellowSprite, $"<color=red>{GameLoop.Current.Terms.Translate(term)}</color>");
     }
 
     private static bool IsFull(InventoryData? inventory, SOItemData? item, int quantity)
