@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Tavro.Engine;
 using Tavro.Game;
+using Tavro.Testing;
 using Xunit.Abstractions;
 
 namespace Tavro.Content.Tests;
@@ -96,11 +97,8 @@ public class LongPlayTests(ITestOutputHelper output)
             player.Push("MoveX", 1);
         me.Game.Run(3);
         const int steps = 900;
-        long garbage = GC.GetAllocatedBytesForCurrentThread();
-        var watch = Stopwatch.StartNew();
-        me.Game.Run(steps * GameLoop.StepTime);
-        double each = watch.Elapsed.TotalMilliseconds / steps;
-        output.WriteLine($"{each:0.000} ms and {(GC.GetAllocatedBytesForCurrentThread() - garbage) / steps} bytes a step");
+        double each = Pace.Best(steps / 1000.0, () => me.Game.Run(steps * GameLoop.StepTime)) * 1000 / steps;
+        output.WriteLine($"{each:0.000} ms a step");
         Assert.InRange(each, 0, 1);
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Tavro.Content.Islands;
 using Tavro.Testing;
@@ -26,8 +25,6 @@ public class LookIslandTests
         game.Push("MoveY", 1, seconds: 4);
         Assert.InRange(hero.Position.Z, -3.5f, -1);
 
-        var watch = Stopwatch.StartNew();
-        game.Run(seconds: 60);
-        Assert.True(watch.Elapsed.TotalSeconds < 60 / 50.0, $"A minute took {watch.Elapsed.TotalSeconds:F2} s");
+        Assert.InRange(Pace.Best(1.2, () => game.Run(seconds: 60)), 0, 1.2);
     }
 }

@@ -24,7 +24,9 @@ internal sealed class RecordText
 
     private readonly StringBuilder _written = new();
     private readonly char _separator;
-    private string[] _fields = [];
+    private string _text = "";
+    private int _at, _end;
+    private string? _now;
     private SaveRecord _record = null!;
     private int _next;
 
@@ -54,9 +56,14 @@ internal sealed class RecordText
     public static IEnumerable<T> Read<T>(string text, char between, char within, float version) where T : SaveRecord, new()
     {
         var reader = new RecordText(within, isReading: true, version);
-        foreach (string part in text.Split(between))
-            if (part.Length > 0)
-                yield return reader.Read(part, new T());
+        for (int start = 0, end; start < text.Length; start = end + 1)
+        {
+            end = text.IndexOf(between, start);
+            if (end < 0)
+                end = text.Length;
+            if (end > start)
+                yield return reader.Read(text, start, end, new T());
+        }
     }
 
     public void Text(ref string value)
@@ -72,14 +79,23 @@ internal sealed class RecordText
     {
         if (!IsReading)
             Put(value.Length == 0 ? None : value == None ? "%006Eull" : Escape(value, Separators));
-        else if (Take() is var text)
-            value = text == None ? "" : Unescape(text);
+        else
+            value = Take() is var text && text.SequenceEqual(None) ? "" : Unescape(text);
+    }
+
+    /// <summary>A date stamp; where there is none, the time of writing is written.</summary>
+    public void Stamp(ref string value)
+    {
+        if (IsReading)
+            Text(ref value);
+        else
+            Put(value.Length > 0 ? Escape(value, Separators) : _now ??= TavroMath.GetEncodedCurrentTime());
     }
 
     public void Number(ref int value)
     {
         if (!IsReading)
-            Put(value.ToString(CultureInfo.InvariantCulture));
+            PutNumber(value);
         else if (!int.TryParse(Take(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out value))
             throw Damaged("number");
     }
@@ -89,7 +105,7 @@ internal sealed class RecordText
         if (IsReading)
             value = ParseFloat(Take());
         else
-            Put(value.ToString(CultureInfo.InvariantCulture));
+            PutNumber(value);
     }
 
     /// <summary>Written as a whole number, halves to the even one.</summary>
@@ -98,7 +114,7 @@ internal sealed class RecordText
         if (IsReading)
             value = ParseFloat(Take());
         else
-            Put(((long)MathF.Round(value, MidpointRounding.ToEven)).ToString(CultureInfo.InvariantCulture));
+            PutNumber((long)MathF.Round(value, MidpointRounding.ToEven));
     }
 
     public void Flag(ref bool value)
@@ -146,7 +162,7 @@ internal sealed class RecordText
             Put(string.Join('~', value.Select(slot => slot.Length == 0 ? None : Escape(slot, Separators))));
             return;
         }
-        var slots = Take().Split('~').Select(slot => slot == None ? "" : Unescape(slot)).ToArray();
+        var slots = Take().ToString().Split('~').Select(slot => slot == None ? "" : Unescape(slot)).ToArray();
         Array.Resize(ref slots, Math.Max(slots.Length, count));
         value = Array.ConvertAll(slots, slot => slot ?? "");
     }
@@ -155,7 +171,7 @@ internal sealed class RecordText
     public void List<T>(ref List<T> value, char between, char within) where T : SaveRecord, new()
     {
         if (IsReading)
-            value = Take() is var text && text == None ? [] : [.. Read<T>(text, between, within, Version)];
+            value = Take().ToString() is var text && text == None ? [] : [.. Read<T>(text, between, within, Version)];
         else
             Put(value.Count == 0 ? None : Write(value, between, within));
     }
@@ -166,7 +182,7 @@ internal sealed class RecordText
         if (IsReading)
         {
             var reader = new RecordText(within, isReading: true, Version);
-            value = Array.ConvertAll(Take().Split(between), part => part.Length == 0 || part == None ? null : reader.Read(part, new T()));
+            value = Array.ConvertAll(Take().ToString().Split(between), part => part.Length == 0 || part == None ? null : reader.Read(part, 0, part.Length, new T()));
             return;
         }
         var writer = new RecordText(within, isReading: false, 0);
@@ -187,6 +203,8 @@ internal sealed class RecordText
     {
         if (text == null)
             return "";
+        if (!text.Contains('%') && text.AsSpan().IndexOfAny(separators) < 0 && !text.AsSpan().ContainsAnyExceptInRange('\0', '\u00ff'))
+            return text;
         StringBuilder? escaped = null;
         for (int i = 0; i < text.Length; i++)
         {
@@ -200,10 +218,10 @@ internal sealed class RecordText
         return escaped?.ToString() ?? text;
     }
 
-    public static string Unescape(string text)
+    public static string Unescape(ReadOnlySpan<char> text)
     {
         if (!text.Contains('%'))
-            return text;
+            return text.ToString();
         var plain = new StringBuilder(text.Length);
         for (int i = 0; i < text.Length; i++)
         {
@@ -212,25 +230,25 @@ internal sealed class RecordText
                 plain.Append(text[i]);
                 continue;
             }
-            plain.Append((char)int.Parse(text.AsSpan(i + 1, 4), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture));
+            plain.Append((char)int.Parse(text.Slice(i + 1, 4), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture));
             i += 4;
         }
         return plain.ToString();
     }
 
     /// <summary>Exactly a name; numbers and lists of names are none.</summary>
-    public static T ParseMember<T>(string name) where T : struct, Enum =>
-        Enum.TryParse<T>(name, out var value) && Enum.GetName(value) == name ? value : throw Damaged(typeof(T).Name);
+    public static T ParseMember<T>(ReadOnlySpan<char> name) where T : struct, Enum =>
+        Enum.TryParse<T>(name, out var value) && name.SequenceEqual(Enum.GetName(value)) ? value : throw Damaged(typeof(T).Name);
 
     private static SaveDamagedException Damaged(string what) => new($"A record has no valid {what}.");
 
-    private static bool IsEscape(string text, int at) =>
+    private static bool IsEscape(ReadOnlySpan<char> text, int at) =>
         at + 4 < text.Length && char.IsAsciiHexDigitUpper(text[at + 1]) && char.IsAsciiHexDigitUpper(text[at + 2])
         && char.IsAsciiHexDigitUpper(text[at + 3]) && char.IsAsciiHexDigitUpper(text[at + 4]);
 
     /// <summary>Old files have commas in them where the computer wrote numbers so.</summary>
-    private static float ParseFloat(string text) =>
-        float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Damaged("decimal number");
+    private static float ParseFloat(ReadOnlySpan<char> text) =>
+        float.TryParse(text.Contains(',') ? text.ToString().Replace(',', '.') : text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Damaged("decimal number");
 
     private string Write(SaveRecord record)
     {
@@ -240,21 +258,32 @@ internal sealed class RecordText
         return _written.ToString();
     }
 
-    private T Read<T>(string text, T record) where T : SaveRecord
+    private T Read<T>(string text, int start, int end, T record) where T : SaveRecord
     {
-        (_record, _next, _fields) = (record, 0, text.Split(_separator));
+        (_record, _next, _text, _at, _end) = (record, 0, text, start, end);
         record.Describe(this);
         return record;
     }
 
-    private void Put(string field)
-    {
-        if (_next++ > 0)
-            _written.Append(_separator);
-        _written.Append(field);
-    }
+    private void Put(string field) => Next().Append(field);
 
-    private string Take() => _next < _fields.Length ? _fields[_next++] : throw new SaveDamagedException("A record ends early.");
+    private void PutNumber<T>(T value) where T : ISpanFormattable => Next().Append(CultureInfo.InvariantCulture, $"{value}");
+
+    private StringBuilder Next() => _next++ > 0 ? _written.Append(_separator) : _written;
+
+    /// <summary>The next field.</summary>
+    private ReadOnlySpan<char> Take()
+    {
+        if (_at > _end)
+            throw new SaveDamagedException("A record ends early.");
+        var rest = _text.AsSpan(_at.._end);
+        int length = rest.IndexOf(_separator);
+        if (length < 0)
+            length = rest.Length;
+        _at += length + 1;
+        _next++;
+        return rest[..length];
+    }
 
     /// <summary>An item with its quantity, as a record.</summary>
     private sealed class MaterialRecord : SaveRecord

@@ -441,9 +441,9 @@ public sealed partial class TavroSavePlayer
             text.Place(ref interactableEulerAngle);
             text.Rounded(ref payoutElapsed);
             text.TextOrNone(ref param);
-            Stamp(ref encryptedDate);
+            text.Stamp(ref encryptedDate);
             text.Rounded(ref upgradeElapsed);
-            Stamp(ref upgradeEncryptedDate);
+            text.Stamp(ref upgradeEncryptedDate);
             text.Flag(ref IsUpgrading);
             text.Flag(ref IsNewStructure);
             text.Flag(ref IsDiscovered);
@@ -451,14 +451,6 @@ public sealed partial class TavroSavePlayer
             text.Number(ref selfSwitch);
             text.Text(ref islandID);
             text.Number(ref lastModifiedDay);
-
-            void Stamp(ref string stamp)
-            {
-                string written = text.IsReading || stamp.Length > 0 ? stamp : TavroMath.GetEncodedCurrentTime();
-                text.Text(ref written);
-                if (text.IsReading)
-                    stamp = written;
-            }
         }
     }
 
