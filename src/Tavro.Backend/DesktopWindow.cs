@@ -65,6 +65,16 @@ public sealed class DesktopWindow : IWindow, IDisposable
         }
     }
 
+    public PointerShape Pointer
+    {
+        get;
+        set
+        {
+            field = value;
+            SetMouseCursor(value switch { PointerShape.Hand => MouseCursor.PointingHand, PointerShape.Cross => MouseCursor.Crosshair, _ => MouseCursor.Arrow });
+        }
+    }
+
     public void Show(Resolution size, bool fullScreen)
     {
         // The display may have been changed or unplugged since the game began.

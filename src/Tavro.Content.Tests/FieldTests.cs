@@ -161,6 +161,25 @@ public class FieldTests
     }
 
     [Fact]
+    public void A_building_that_grows_gives_nothing_meanwhile_and_more_afterwards()
+    {
+        using var me = new Player().Begin();
+        var kind = SOGameDatabase.core.GetInteractableObjectData("beeHive")!;
+        kind.upgradeData = [.. kind.upgradeData, new() { level = 2, upgradeTime = 2, restockTime = 1, drops = [new() { item = Item("log"), quantity = 4 }], buildingObject = kind.upgradeData[0].buildingObject }];
+        var place = Player.Avatar.Object.Position + new Vector3(3, 0, 0);
+        TavroInteractableObjectBuilding Hive() => Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single();
+        Player.World.PlaceNew("beeHive", place, 90);
+        Hive().interactableObjectSaveData!.payoutElapsed = 0;
+        Assert.True(Hive().IsPayoutReady && Hive().Upgrade());
+        Assert.False(Hive().IsPayoutReady || Hive().Upgrade());
+        for (int day = 0; day < 3; day++)
+            me.Sleep();
+        Assert.Equal((2, 90), (Hive().interactableObjectSaveData!.level, Hive().Object.Yaw));
+        Assert.True(Hive().CollectPayout(First) && !Hive().Upgrade());
+        Assert.Equal(4, me.Count("log"));
+    }
+
+    [Fact]
     public void Who_harvests_by_hand_walks_up_first_and_has_the_crop_when_the_clip_says_so()
     {
         using var me = new Player().Begin();
@@ -238,6 +257,19 @@ public class FieldTests
         using var me = new Player();
         var sign = new TavroInteractableObjectRoadSign { islandData = ["pawVillage"], itemData = ["log"], stringData = ["3"] };
         Assert.Equal(shown, sign.DecryptText(text));
+    }
+
+    [Fact]
+    public void A_sign_is_read_for_as_long_as_somebody_stands_before_it()
+    {
+        using var me = new Player(players: 2).Begin();
+        var sign = (TavroInteractableObjectRoadSign)Player.World.Objects.First(item => item.Object.Name == "sign_farm");
+        var second = TavroPlayerController.core!.players[1];
+        me.StandAt(sign.Object.Position + new Vector3(0, 0, 1.2f), -Vector3.UnitZ).Press("Interact1");
+        me.Game.Run(5);
+        Assert.Equal((First, 0), (sign.interactedPlayer, sign.GetActions(second).Count()));
+        me.StandAt(sign.Object.Position + new Vector3(0, 0, 4), -Vector3.UnitZ);
+        Assert.Single(sign.GetActions(second));
     }
 
     [Fact]

@@ -35,6 +35,21 @@ public class ShopTests
     }
 
     [Fact]
+    public void What_a_pinned_thing_takes_is_known_until_it_is_let_go()
+    {
+        using var me = new Player().Begin();
+        var shop = SOGameDatabase.core.GetShopData("station_workbench")!;
+        var material = shop.shopItemData[0].shopItems[0].item!.craftingRequirement[0].item!;
+        First.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
+        me.Game.Run(0.5);
+        foreach (bool isPinned in (bool[])[true, false])
+        {
+            me.Press("PinItem").Game.Run(0.2);
+            Assert.Equal(isPinned, Player.Save.IsRequirementForPinnedCraftItem(material.id));
+        }
+    }
+
+    [Fact]
     public void What_cannot_be_paid_or_carried_is_not_sold()
     {
         using var me = new Player().Begin();

@@ -109,9 +109,9 @@ public static class GameScenes
     }
 
     /// <summary>What players build. Null for what cannot be built, or not yet.</summary>
-    private static TavroInteractableObject? MakePlaced(string kind)
+    private static TavroInteractableObject? MakePlaced(string kind, int level)
     {
-        if (SOGameDatabase.core.GetInteractableObjectData(kind) is not { upgradeData: [{ buildingObject: { } look }, ..] } data)
+        if (SOGameDatabase.core.GetInteractableObjectData(kind) is not { upgradeData.Length: > 0 } data || data.upgradeData[Math.Clamp(level, 1, data.upgradeData.Length) - 1].buildingObject is not { } look)
             return null;
         TavroInteractableObject item = data.buildingCategory == TGC.IslandObjectCategory.Chest ? new TavroInteractableObjectChestInventory { Kind = kind } : new TavroInteractableObjectBuilding { Kind = kind };
         var built = look.Build();

@@ -154,6 +154,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         }
         foreach (var figure in scenery.Figures)
             DrawFigure(figure, game, sight);
+        _surfaces.Plant.Set("bender", scenery.Benders is [var bender, ..] ? new Vector4(bender.Object.Drawn(game).Translation, bender.Reach) : default);
         foreach (var grove in scenery.Groves)
             _surfaces.Plant.DrawCopies(grove.Mesh, grove.Seen(sight, grove.IsGrass ? _quality.Grass : 1));
 
@@ -182,7 +183,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         _brush.Begin(view, time);
         if (_quality.AmbientShade)
             foreach (var figure in scenery.Figures)
-                _brush.Shade(figure.Object.Position, 0.55f * figure.Object.Scale.X);
+                _brush.Shade(figure.Object.Position, figure.Shade * figure.Object.Scale.X);
         foreach (var effect in scenery.Effects)
         {
             _brush.Shine = false;

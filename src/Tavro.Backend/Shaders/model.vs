@@ -3,6 +3,7 @@ in vec2 vertexTexCoord;      // x: wind sway, y: glow
 in vec4 vertexColor;
 #ifdef INSTANCED
 in mat4 instanceTransform;
+uniform vec4 bender;         // who walks through the grass, and how far that reaches
 #elif defined(FIGURE)
 uniform mat4 bones[8];       // for figures x is the number of the bone instead
 #else
@@ -26,6 +27,9 @@ void main()
     place[0].w = place[1].w = place[2].w = 0.0;
     vec4 world = place * vec4(vertexPosition, 1.0);
     world.xz += vertexTexCoord.x * sin(time * 1.7 + world.x * 0.9 + place[3].z * 0.4) * vec2(0.10, 0.05);
+    vec3 away = world.xyz - bender.xyz;
+    float pressed = vertexTexCoord.x * (1.0 - smoothstep(0.0, max(bender.w, 0.001), length(away)));
+    world.xyz += pressed * vec3(normalize(away.xz + 0.001) * 0.5, -0.28).xzy;
     gl_Position = mvp * world;
 #else
 #ifdef FIGURE

@@ -5,6 +5,9 @@ public readonly record struct Resolution(int Width, int Height)
     public override string ToString() => $"{Width} x {Height}";
 }
 
+/// <summary>What the pointer looks like.</summary>
+public enum PointerShape { Arrow, Hand, Cross }
+
 /// <summary>The game's window. What a display refuses is said in the log and leaves the window as it was.</summary>
 public interface IWindow
 {
@@ -23,6 +26,7 @@ public interface IWindow
 
     bool VSync { get; set; }
     bool IsPointerVisible { get; set; }
+    PointerShape Pointer { get; set; }
 
     /// <summary>Ends the game after this frame.</summary>
     void Close();

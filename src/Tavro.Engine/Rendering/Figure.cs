@@ -24,6 +24,9 @@ public sealed class Figure(Rig rig) : Component
     public Tint Tint = new();
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>How far the dark below its feet reaches, in metres; 0 is none.</summary>
+    public float Shade { get; set; } = 0.55f;
+
     /// <summary>How high it is in the air.</summary>
     public float Lift { get; set; }
 

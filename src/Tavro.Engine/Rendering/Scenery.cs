@@ -19,6 +19,9 @@ public sealed class Scenery
     public List<Lamp> Lamps { get; } = [];
     public List<Effect> Effects { get; } = [];
 
+    /// <summary>Only the first one is felt.</summary>
+    public List<FoliageBender> Benders { get; } = [];
+
     /// <summary>Grows when something that stands still came, went or moved: its shadow is drawn again.</summary>
     public int StillVersion { get; private set; }
 

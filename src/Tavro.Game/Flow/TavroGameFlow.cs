@@ -33,7 +33,7 @@ public static class TavroGameFlow
             Kept("platform", new TavroPlatformMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformControllerMgr(), new TavroPlatformGameCenterMgr()),
             Kept("loading screen", new TavroLoadingScreenController()),
             Kept("dialogs", new TavroDialogController()),
-            Kept("focus", new TavroFocusFrames()),
+            Kept("focus", new TavroFocusFrames(), new TavroCursorMgr()),
             Menu(TavroMenuGameOptions.core = new()),
             Menu(TavroUIGamePauseSelection.core = new()),
             Menu(TavroMenuSaveAndLoad.core = new()),

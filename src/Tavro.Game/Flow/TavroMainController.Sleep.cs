@@ -54,6 +54,7 @@ public sealed partial class TavroMainController
         yield return Wait.Seconds(0.85f);
         body.Yaw = bed.Object.Yaw;
         sleeper.ChangeState(TGC.UnitState.Sleep);
+        sleeper.HideShadow();
         GameLoop.Current.Sound.Play("jingle_sleep");
         foreach (var character in Players.Characters)
             character.DoEmoticon(TGC.Emoticon.ZZZ);
@@ -101,6 +102,7 @@ public sealed partial class TavroMainController
         foreach (var character in Players.Characters)
         {
             character.Resurrection(healing.Health, healing.Mana, healing.Stamina, showVfx: false);
+            character.ShowShadow();
             character.KeepRecord();
         }
         TavroUIDayAndNightTime.core?.JumpToNextDay();

@@ -64,7 +64,7 @@ public sealed class TavroBubbleDialog : TavroUIBehaviour
     protected override void OnWake()
     {
         base.OnWake();
-        Object.Add(new TavroObjectFollowTarget(_bubble) { target = Object, offset = new(0, Height, 0) });
+        Object.Add(new TavroObjectFollowTarget(_bubble) { target = Object, offset = new(0, Height, 0), StaysInPicture = true });
     }
 
     private IEnumerator<Wait> IESay()

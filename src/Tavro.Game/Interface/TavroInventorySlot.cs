@@ -12,10 +12,12 @@ public sealed class TavroInventorySlot : Widget
     private readonly Bar _charge = new() { At = At.Bottom, Pos = new(0, -6), Size = new(70, 13), Radius = 6, Top = Theme.Sky, Bottom = Theme.SkyDeep, Active = false };
     private readonly Label _key = new("", 17) { At = At.TopLeft, Pos = new(7, 2), Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 };
 
+    private readonly IconView _pin = new("pin", 26) { At = At.TopRight, Pos = new(3, -5), Active = false };
+
     public TavroInventorySlot(float side)
     {
         (Size, Skin, HotSkin) = (new(side), Theme.Slot, Theme.SlotHot);
-        Children.Add([_icon, _charge, _count, _key]);
+        Children.Add([_icon, _charge, _count, _key, _pin]);
     }
 
     public TavroSavePlayer.InventorySaveData? Record { get; private set; }
@@ -33,6 +35,8 @@ public sealed class TavroInventorySlot : Widget
             _charge.Value = record!.curAmmunition / (float)item!.ammunition;
         _key.Text = key;
         _icon.Alpha = item != null && count == 0 ? UsedUpAlpha : 1;
+        // It is needed for something that the players want to make.
+        _pin.Active = item != null && TavroUserData.GetSelectedPlayerData()?.IsRequirementForPinnedCraftItem(item.id) == true;
     }
 
     /// <summary>There is none left of it; the place waits for more.</summary>

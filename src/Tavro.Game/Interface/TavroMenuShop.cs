@@ -26,6 +26,7 @@ public sealed class TavroMenuShop : TavroPlayerMenu
             Sideways = direction => ChangeQuantity(direction == UIDirection.Right ? 1 : -1),
             Moved = () => SetQuantity(1),
         };
+        _list.Item.OnActionUpTriggered = _ => Pin();
         _list.List.H = TavroShopItem.Height * 6;
         var window = UIKit.Window(_title, 860, new Row { Gap = 10, Children = { _category, new Space(), new IconView("pawCoin", 34), _gold } }, _tabPlace, _list.List, new HintShelf(Hints));
         return new Widget
@@ -87,10 +88,29 @@ public sealed class TavroMenuShop : TavroPlayerMenu
         _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
         _list.List.Reload(toStart: false);
         _toolTip.Show(Current?.item, player);
+        List<(string, string)> hints = [("Close", "BackClose")];
+        if (CanPin)
+            hints.Insert(0, (Save.IsCraftItemPinned(Current!.item!.id) ? "UnpinItem" : "PinItem", "PinItem"));
         if (Current is { } entry && _shopping.IsAvailable(entry, _quantity))
-            Hints.Show(player, (_shopping.VerbFor(entry.item!), "Select"), ("Close", "BackClose"));
+            hints.Insert(0, (_shopping.VerbFor(entry.item!), "Select"));
+        Hints.Show(player, [.. hints]);
+    }
+
+    /// <summary>What takes more than coins can be kept in mind: its materials are marked in every bag.</summary>
+    private bool CanPin => shopSOData.IsCraftingShop && Current?.item is { } item && !item.craftingRequirement.All(material => material.item == SOGameConfig.core.pawCoin);
+
+    private void Pin()
+    {
+        if (!CanPin)
+            return;
+        string item = Current!.item!.id;
+        if (Save.IsCraftItemPinned(item))
+            Save.RemovePinnedCraftItem(item);
         else
-            Hints.Show(player, ("Close", "BackClose"));
+            Save.PinCraftItem(item, Save.currentIslandID, shopSOData.owner?.id ?? "");
+        Save.ItemsChanged();
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        SetQuantity(_quantity);
     }
 
     private void Choose(int index)
@@ -124,13 +144,14 @@ public sealed class TavroShopItem : Row
 
     private readonly IconView _icon = new() { Size = new(66) };
     private readonly Label _name = UIKit.Bold("", 24), _notice = new("", 18) { Color = Theme.InkSoft }, _quantity = UIKit.Title("", 30);
+    private readonly IconView _pin = new("pin", 34);
     private readonly Row _costs = new() { Gap = 14 }, _stepper = new() { Gap = 8, Skin = Theme.Note, Pad = new(14, 2, 14, 4) };
 
     public TavroShopItem()
     {
         (H, Skin, HotSkin, Pad, Gap, Margin) = (Height - 8, Theme.Card, UIKit.CardHot, new(16, 4, 18, 4), 16, new(0, 4, 0, 4));
         _stepper.Children.Add([new IconView("next", 26) { Rotation = 180 }, _quantity, new IconView("next", 26)]);
-        Children.Add([_icon, new Column { Grow = 1, Gap = 2, Children = { _name, _notice, _costs } }, _stepper]);
+        Children.Add([_icon, new Column { Grow = 1, Gap = 2, Children = { _name, _notice, _costs } }, _pin, _stepper]);
     }
 
     public void Show(TavroShopItemData entry, TavroShopping shopping, int quantity, bool isChosen)
@@ -141,6 +162,7 @@ public sealed class TavroShopItem : Row
         _notice.Text = isLocked ? $"{terms.Translate("Notification/UnlockAfterObjective")} {terms.Translate("QuestName/" + entry.unlockedObjectiveData!.id)}" : isOwned ? terms.Translate("Misc/youHaveBoughtItem") : "";
         (_notice.Active, _costs.Active) = (isLocked || isOwned, !isLocked && !isOwned);
         (_stepper.Active, _quantity.Text) = (isChosen && _costs.Active && !item.canOnlyBePurchasedOnce, $"{quantity}");
+        _pin.Active = TavroUserData.GetSelectedPlayerData()!.IsCraftItemPinned(item.id);
         _costs.Children.Clear();
         foreach (var cost in shopping.CostsOf(item, quantity))
         {

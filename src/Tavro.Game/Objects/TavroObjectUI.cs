@@ -12,10 +12,20 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     public SceneObject? target { get => field.Live(); set; }
     public Vector3 offset { get; set; }
 
+    /// <summary>What is to be read is not cut off at the edge, as long as its place is in the picture. For widgets that stand on that place.</summary>
+    public bool StaysInPicture { get; init; }
+
     protected override void OnLateUpdate()
     {
-        if (widget.Active && target is { } followed)
-            widget.Pos = OnScreen(followed.Position + offset);
+        if (!widget.Active || target is not { } followed)
+            return;
+        widget.Pos = OnScreen(followed.Position + offset);
+        const float margin = 16;
+        var game = GameLoop.Current;
+        float height = ScreenHeight / game.Interface.UserScale, width = height * game.Cameras.Aspect, half = widget.Rect.W / 2 + margin;
+        if (!StaysInPicture || widget.Pos.X < 0 || widget.Pos.X > width || widget.Pos.Y < 0 || widget.Pos.Y > height)
+            return;
+        widget.Pos = new(Math.Clamp(widget.Pos.X, half, MathF.Max(half, width - half)), Math.Clamp(widget.Pos.Y, widget.Rect.H + margin, MathF.Max(widget.Rect.H + margin, height - margin)));
     }
 
     /// <summary>A place of the world in the units of a screen.</summary>

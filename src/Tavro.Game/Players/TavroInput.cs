@@ -39,6 +39,18 @@ public sealed class TavroInput : TavroBehaviour
         FollowDevice();
     }
 
+    /// <summary>Some action has no button on a gamepad, as after a change of the game: all buttons are as they were made again.</summary>
+    public void CheckForMissingControllerButtons()
+    {
+        if (remapPlayer == null || !SOGameDatabase.core.allRemapGamepadKeyData.Any(IsMissing))
+            return;
+        remapPlayer.ResetToDefaults(DeviceKind.Gamepad);
+        BindingStore.Save(GameLoop.Current.Input, TavroPlatformControllerMgr.BindingsFile);
+    }
+
+    private bool IsMissing(SORemapGamepadKeyData key) =>
+        key.visibleOnJoystickList && (PlayerIndex == 0 ? key.visibleOnP1 : key.visibleOnP2) && remapPlayer!.Bound(key.rootKeyId.Length > 0 ? key.rootKeyId : key.gamepadKey, DeviceKind.Gamepad) == null;
+
     public void SetCurrentHintInputMode(TGC.HintInputMode mode)
     {
         if (mode == currentHintInputMode)

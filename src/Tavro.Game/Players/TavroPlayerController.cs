@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
@@ -31,14 +32,14 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         player.playerSaveData = record;
         root.Spawn(Object);
         player.baseInput.Initialize(record.playerIndex);
+        player.baseInput.CheckForMissingControllerButtons();
 
         var avatar = unit.unitObject!.Build();
         var character = avatar.Find<TavroCharacterPlayer>()!;
         (character.player, character.unitSOData, character.isMaster) = (player, unit, record.playerIndex == 0);
         avatar.Name = $"Avatar_{record.playerIndex}";
         avatar.Yaw = record.currentEulerAngle.Y;
-        if (TavroGameData.TOTAL_PLAYER > 1)
-            avatar.Components.Add(new TavroPlayerIndicator());
+        avatar.Components.Add(TavroGameData.TOTAL_PLAYER > 1 ? new TavroPlayerIndicator() : new FoliageBender());
         avatar.Components.Add(new TavroUIPlayerCombatHUD());
         avatar.Spawn(Object);
         player.character = character;

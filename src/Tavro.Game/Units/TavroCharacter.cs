@@ -11,6 +11,9 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
 {
     private const float HeadHeight = 1.6f, CenterHeight = 0.7f;
 
+    /// <summary>How far the dark below their feet reaches, by the size that their data gives them.</summary>
+    private static readonly float[] _shades = [0, 0.4f, 0.55f, 0.85f, 1.3f];
+
     public SOUnitData? unitSOData { get; set; }
     public SOUnitCategoryData? categorySOData => unitSOData?.basicInfoData?.unitCategoryData;
     public SOUnitAnimationData? animationSOData => unitSOData?.animationData;
@@ -46,6 +49,7 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
         if (unitSOData == null)
             return;
         animator.Clips = animationSOData?.clips ?? [];
+        ShowShadow();
         combatData.InitializeAllAttributes(unitSOData);
     }
 
@@ -85,6 +89,20 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
         if (curState == TGC.UnitState.Run)
             ChangeState(TGC.UnitState.Idle);
     }
+
+    private Lamp? _nightLight;
+
+    /// <summary>A light of its own, which is seen when lamps are.</summary>
+    public void AddNightLight()
+    {
+        _nightLight ??= Object.Add(new Lamp(new(0.85f, 0.72f, 0.5f), 4.2f) { Power = 0.4f });
+        _nightLight.Enabled = true;
+    }
+
+    public void RemoveNightLight() => _nightLight?.Enabled = false;
+
+    public void ShowShadow() => Figure.Shade = _shades[(int)(unitSOData?.shadowType ?? TGC.UnitShadow.Normal)];
+    public void HideShadow() => Figure.Shade = 0;
 
     /// <summary>Leaves play: back to the pool that it came from, or for good. An avatar only goes out of sight.</summary>
     public void Despawn()

@@ -23,6 +23,7 @@ public sealed class TavroCharacterPlayer : TavroCharacter
     protected override void OnStart()
     {
         base.OnStart();
+        AddNightLight();
         Routine.Run(IESaveParameter(), this, Phase.Slow);
     }
 

@@ -3,14 +3,22 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>Something to read. It can also be a thing that only stands there, with nothing written on it.</summary>
+/// <summary>Something to read: the text stands over it until the reader walks off. It can also be a thing with nothing written on it.</summary>
 public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableObject
 {
+    private const float WalksOffAt = 1;
+
+    private readonly Routine _reading = new();
+
     /// <summary>The term of what it says.</summary>
     public string popupString { get; init; } = "";
+
+    /// <summary>Seconds after which it can be read no more; 0 leaves that to the reader.</summary>
+    public float autoDisableTime { get; init; }
 
     /// <summary>Ids of what the text names by number: "%_ISLAND_0" is the name of the first island here.</summary>
     public string[] islandData { get; init; } = [];
@@ -32,9 +40,59 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
-        if (popupString.Length > 0)
-            yield return new("Read", reader => TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, DecryptText(GameLoop.Current.Terms.Translate(popupString)), reader, new("General/Close")));
+        if (popupString.Length > 0 && interactedPlayer == null)
+            yield return new("Read", Read);
     }
+
+    private void Read(TavroPlayer reader)
+    {
+        if (reader.character is not { } character || !Occupy(reader))
+            return;
+        character.LookToTarget(Object.Position);
+        _reading.Start(IERead(character), this);
+    }
+
+    private IEnumerator<Wait> IERead(TavroCharacter reader)
+    {
+        var popup = Object.GetOrAdd<TavroPopupText>();
+        popup.Show(DecryptText(GameLoop.Current.Terms.Translate(popupString)), PromptHeight);
+        for (float time = 0; autoDisableTime == 0 || time < autoDisableTime; time += Clock.Delta)
+        {
+            yield return Wait.Frame;
+            if (!reader.IsLive() || !reader.IsActive() || Vector3.Distance(reader.Object.Position, Object.Position) > Reach + WalksOffAt)
+                break;
+        }
+        popup.Hide();
+        interactedPlayer = null;
+    }
+}
+
+/// <summary>What is written on a thing, over it.</summary>
+public sealed class TavroPopupText : TavroUIBehaviour
+{
+    private const float FadeIn = 0.25f, FadeOut = 0.2f;
+
+    private readonly Label _text = new("", 23) { Wrap = true, W = 400, Align = Align.Center };
+    private Widget _sheet = null!;
+    private TavroObjectFollowTarget _follower = null!;
+
+    protected override Widget Layout() =>
+        new Screen { Order = UIKit.WorldOrder + 1, Children = { (_sheet = new Column { Skin = Theme.Note, Pad = new(26, 16, 26, 20), Pivot = new(0.5f, 1), Active = false, Children = { _text } }) } };
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _follower = Object.Add(new TavroObjectFollowTarget(_sheet) { target = Object, StaysInPicture = true });
+    }
+
+    public void Show(string text, float height)
+    {
+        (_text.Text, _follower.offset, _sheet.Active, _sheet.Alpha) = (text, new(0, height, 0), true, 0);
+        _sheet.FadeTo(1, FadeIn);
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+    }
+
+    public void Hide() => _sheet.FadeTo(0, FadeOut).Then(() => _sheet.Active = false);
 }
 
 /// <summary>Fills a watering can.</summary>
@@ -101,19 +159,57 @@ public sealed class TavroInteractableObjectTransferable : TavroInteractableObjec
     }
 }
 
-/// <summary>What players have built. Some kinds give something every few days. The hammer takes it down again.</summary>
+/// <summary>What players have built. Some kinds give something every few days, and some can grow. The hammer takes it down again.</summary>
 public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
 {
+    private int _shownLevel;
+
     private TavroBuildingUpgradeData? Level => interactableSOData?.upgradeData.ElementAtOrDefault((interactableObjectSaveData?.level ?? 1) - 1);
 
     public override float InitialPayout => Level?.restockTime ?? 0;
 
+    /// <summary>They work on its next level: meanwhile it gives nothing.</summary>
+    public bool IsUpgrading => interactableObjectSaveData is { IsUpgrading: true };
+
     private bool Pays => Level is { drops.Length: > 0, restockTime: > 0 };
-    public bool IsPayoutReady => Pays && interactableObjectSaveData!.payoutElapsed <= 0;
+    public bool IsPayoutReady => Pays && !IsUpgrading && interactableObjectSaveData!.payoutElapsed <= 0;
     protected override bool HasIndicator => Pays || base.HasIndicator;
     public override string IndicatorIcon => IsPayoutReady ? Level!.drops[0].item?.icon ?? "" : base.IndicatorIcon;
 
-    protected override void PassDay(bool isRaining) => interactableObjectSaveData!.payoutElapsed = MathF.Max(0, interactableObjectSaveData.payoutElapsed - 1);
+    protected override void Restore(string[] parameters) => _shownLevel = interactableObjectSaveData!.level;
+
+    /// <summary>Begins the work on its next level. False when there is none, or they are at it already.</summary>
+    public bool Upgrade()
+    {
+        if (interactableObjectSaveData is not { IsUpgrading: false } record || interactableSOData?.upgradeData.ElementAtOrDefault(record.level) is not { } next)
+            return false;
+        (record.IsUpgrading, record.upgradeElapsed) = (true, next.upgradeTime);
+        if (next.upgradeTime <= 0)
+        {
+            UpgradeFinish(record);
+            DaysPassed(isRaining: false);
+        }
+        return true;
+    }
+
+    protected override void PassDay(bool isRaining)
+    {
+        var record = interactableObjectSaveData!;
+        if (!record.IsUpgrading)
+            record.payoutElapsed = MathF.Max(0, record.payoutElapsed - 1);
+        else if (--record.upgradeElapsed <= 0)
+            UpgradeFinish(record);
+    }
+
+    private void UpgradeFinish(TavroSavePlayer.IslandInteractableObjectSaveData record) =>
+        (record.IsUpgrading, record.upgradeElapsed, record.level, record.payoutElapsed) = (false, 0, record.level + 1, interactableSOData!.upgradeData[record.level].restockTime);
+
+    /// <summary>A new level looks different.</summary>
+    protected override void DaysPassed(bool isRaining)
+    {
+        if (_shownLevel != interactableObjectSaveData!.level)
+            TavroWorldMgr.core!.Rebuild(this);
+    }
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {

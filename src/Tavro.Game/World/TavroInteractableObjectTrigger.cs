@@ -192,7 +192,10 @@ public sealed class TavroInteractableObjectDamageable : TavroInteractableObjectT
 /// <summary>Looks at the players in another way for as long as one of them is in it.</summary>
 public sealed class TavroInteractableObjectVirtualCamera : TavroInteractableObjectTrigger
 {
-    public required VirtualCamera virtualCamera { get; init; }
+    public VirtualCamera? virtualCamera { get; init; }
+
+    /// <summary>One of the game's own ways to look, in place of a camera of the zone.</summary>
+    public CameraMode? systemCamera { get; init; }
 
     /// <summary>Seconds of the change there and back.</summary>
     public float switchDelay { get; init; } = 1.6f;
@@ -204,12 +207,16 @@ public sealed class TavroInteractableObjectVirtualCamera : TavroInteractableObje
 
     protected override void Switched(bool withAnimation)
     {
-        if (!IsActive)
-        {
-            TavroCameraOrbitImproved.core?.SwitchCamRigDefaultCamera(switchDelay);
+        if (TavroCameraOrbitImproved.core is not { } camera)
             return;
+        if (systemCamera is { } mode)
+            camera.SetCameraMode(IsActive ? mode : CameraMode.Default, switchDelay);
+        else if (!IsActive || virtualCamera == null)
+            camera.SwitchCamRigDefaultCamera(switchDelay);
+        else
+        {
+            virtualCamera.Follow([.. TavroPlayerController.core!.Characters.Select(character => character.Object)]);
+            camera.SwitchCamRigVirtualCamera(virtualCamera, switchDelay);
         }
-        virtualCamera.Follow([.. TavroPlayerController.core!.Characters.Select(character => character.Object)]);
-        TavroCameraOrbitImproved.core?.SwitchCamRigVirtualCamera(virtualCamera, switchDelay);
     }
 }

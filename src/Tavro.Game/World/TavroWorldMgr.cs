@@ -11,9 +11,9 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     private readonly List<Engine.Physics.Collider> _found = [];
     private List<TavroStructureArea> _areas = [];
 
-    /// <summary>Makes a plot, and what players have placed, by the id of its kind.</summary>
+    /// <summary>Makes a plot, and what players have placed, by the id of its kind and its level.</summary>
     public required Func<TavroInteractableObjectFarmPlot> MakeFarmPlot { get; init; }
-    public required Func<string, TavroInteractableObject?> MakePlaced { get; init; }
+    public required Func<string, int, TavroInteractableObject?> MakePlaced { get; init; }
     public required Func<SOVegetationData, TavroInteractableObjectVegetation> MakeVegetation { get; init; }
 
     /// <summary>The objects are where their records say: a change is now a change of the world.</summary>
@@ -98,7 +98,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     /// <summary>Something that a player places. Null for what is no such thing.</summary>
     public TavroInteractableObject? PlaceNew(string kind, Vector3 place, float yaw)
     {
-        if (MakePlaced(kind) is not { } item)
+        if (MakePlaced(kind, 1) is not { } item)
             return null;
         Place(item, place, yaw, TGC.IslandObjectMode.UGC);
         TavroVFX.Play("dust", place, TavroAudioResources.buildingDropCue);
@@ -133,6 +133,14 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         item.Object.Destroy();
     }
 
+    /// <summary>It has become something else: another object takes its place, with the same record.</summary>
+    internal void Rebuild(TavroInteractableObject item)
+    {
+        _objects.Remove(item);
+        item.Object.Destroy();
+        Restore(item.interactableObjectSaveData!);
+    }
+
     private TavroSavePlayer.IslandInteractableObjectSaveData NewRecord(TavroInteractableObject item, TGC.IslandObjectMode mode, string name) =>
         Save.AddNewIslandInteractableObject(item, item.interactableSOData, mode, item.InitialPayout, 0, false, false, IslandId, Save.currentDay, name);
 
@@ -149,7 +157,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     private void Restore(TavroSavePlayer.IslandInteractableObjectSaveData record)
     {
         string kind = record.interactableObjectSOData?.id ?? "";
-        var item = SOGameDatabase.core.GetVegetationData(record.param) is { } vegetation ? MakeVegetation(vegetation) : kind == "farmPlot" ? MakeFarmPlot() : MakePlaced(kind);
+        var item = SOGameDatabase.core.GetVegetationData(record.param) is { } vegetation ? MakeVegetation(vegetation) : kind == "farmPlot" ? MakeFarmPlot() : MakePlaced(kind, record.level);
         if (item == null)
             return;      // of a later version: its record stays
         (item.Object.LocalPosition, item.Object.Yaw) = (record.interactablePosition, record.interactableEulerAngle.Y);

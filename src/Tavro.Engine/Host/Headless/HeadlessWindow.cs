@@ -9,6 +9,7 @@ public sealed class HeadlessWindow : IWindow
     public int FrameCap { get; set; }
     public bool VSync { get; set; }
     public bool IsPointerVisible { get; set; } = true;
+    public PointerShape Pointer { get; set; }
     public bool IsClosed { get; private set; }
 
     public void Show(Resolution size, bool fullScreen) => (Size, IsFullScreen) = (size, fullScreen);
