@@ -1,8 +1,5 @@
 using System.Numerics;
 using Tavro.Engine;
-using Tavro.Engine.Animation;
-using Tavro.Engine.Physics;
-using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TGC.UnitAttributes;
 
@@ -19,11 +16,9 @@ public class CombatDataTests
     private static TavroCharacter Stray(string id, float ahead = 2)
     {
         var stray = new TavroCharacter { unitSOData = SOGameDatabase.core.GetUnitData(id) };
-        _ = new SceneObject(id)
-        {
-            LocalPosition = Player.Avatar.Object.Position + new Vector3(ahead, 0, 0),
-            Components = { new Walker(), new Animated(new Animator(UnitAnimator.Controller)), new Figure(new Rig()), new TavroCharacterCombatData(), new TavroCharacterMaterialAndShaders(), new TavroCharacterAnimationEvent(), stray },
-        }.Spawn();
+        var body = stray.Embody(new(), new(UnitAnimator.Controller), new());
+        body.LocalPosition = Player.Avatar.Object.Position + new Vector3(ahead, 0, 0);
+        body.Spawn();
         return stray;
     }
 

@@ -41,6 +41,8 @@ public sealed class WeatherAndNight : Effect
         brush.Shine = true;
         foreach (var lamp in scenery.Lamps)
         {
+            if (!lamp.HasHalo)
+                continue;
             brush.Glow(lamp.Object.Position, lamp.Reach * 0.24f, lamp.Colour, 0.24f * scenery.Sky.Lamps);
             brush.Glow(lamp.Object.Position, lamp.Reach * 0.09f, lamp.Colour, 0.3f * scenery.Sky.Lamps);
         }

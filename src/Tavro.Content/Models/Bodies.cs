@@ -68,15 +68,8 @@ internal static class Bodies
     {
         TavroCharacter character = unit.isNPC ? new TavroCharacterNPC() : new TavroCharacterPlayer();
         character.unitSOData = unit;
-        var person = new SceneObject(unit.id)
-        {
-            Layer = Layers.Player, Tag = unit.isNPC ? "NPC" : "Player",
-            Components =
-            {
-                new Walker(Radius, Height), new Animated(new Animator(UnitAnimator.Controller)), new Figure(RigOf(unit.id)), new TavroCharacterCombatData(),
-                new TavroCharacterMaterialAndShaders(), new TavroCharacterAnimationEvent(), character,
-            },
-        };
+        var person = character.Embody(new(Radius, Height), new(UnitAnimator.Controller), RigOf(unit.id));
+        (person.Layer, person.Tag) = (Layers.Player, unit.isNPC ? "NPC" : "Player");
         if (!unit.isNPC)
             person.Components.Add(new TavroCharacterActionNetwork());
         return person;

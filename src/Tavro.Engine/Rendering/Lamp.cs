@@ -12,6 +12,9 @@ public sealed class Lamp(Vector3 colour, float reach) : Component
     public float Power { get; set; } = 1;
     public bool IsOnByDay { get; init; }
 
+    /// <summary>One sees where the light comes from, not only what it falls on.</summary>
+    public bool HasHalo { get; init; } = true;
+
     protected override void OnEnable() => GameLoop.Current.Scenery.Lamps.Add(this);
     protected override void OnDisable() => GameLoop.Current.Scenery.Lamps.Remove(this);
 }

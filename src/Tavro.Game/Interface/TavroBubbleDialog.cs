@@ -39,19 +39,16 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
 }
 
 /// <summary>A bubble over a head.</summary>
-public sealed class TavroBubbleDialog : TavroUIBehaviour
+public sealed class TavroBubbleDialog : TavroUIOverObject
 {
-    private const float LettersPerSecond = 38, StaysFor = 4, Height = 1.95f;
+    private const float LettersPerSecond = 38, StaysFor = 4;
 
     private readonly Routine _saying = new();
     private readonly Label _text = new("", 23) { Wrap = true, W = 330 };
-    private Widget _bubble = null!;
 
-    protected override Widget Layout() => new Screen
-    {
-        Order = UIKit.WorldOrder,
-        Children = { (_bubble = new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Pivot = new(0.5f, 1), Active = false, Children = { _text } }) },
-    };
+    protected override float Height => 1.95f;
+    protected override bool StaysInPicture => true;
+    protected override Widget MakePlate() => new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Active = false, Children = { _text } };
 
     public bool IsSpeaking => _saying.IsRunning;
 
@@ -61,15 +58,9 @@ public sealed class TavroBubbleDialog : TavroUIBehaviour
         _saying.Start(IESay(), this);
     }
 
-    protected override void OnWake()
-    {
-        base.OnWake();
-        Object.Add(new TavroObjectFollowTarget(_bubble) { target = Object, offset = new(0, Height, 0), StaysInPicture = true });
-    }
-
     private IEnumerator<Wait> IESay()
     {
-        (_bubble.Active, _bubble.Alpha, _text.Visible) = (true, 1, 0);
+        (Plate.Active, Plate.Alpha, _text.Visible) = (true, 1, 0);
         int letters = _text.Text.Length;
         for (float shown = 0; shown < letters; shown += LettersPerSecond * Clock.Delta)
         {
@@ -80,8 +71,8 @@ public sealed class TavroBubbleDialog : TavroUIBehaviour
         }
         _text.Visible = int.MaxValue;
         yield return Wait.Seconds(StaysFor);
-        _bubble.FadeTo(0, 0.3f);
+        Plate.FadeTo(0, 0.3f);
         yield return Wait.Seconds(0.3f);
-        _bubble.Active = false;
+        Plate.Active = false;
     }
 }

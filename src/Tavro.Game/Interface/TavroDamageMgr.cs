@@ -52,9 +52,9 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
 }
 
 /// <summary>A feeling over a head.</summary>
-public sealed class TavroEmoticon : TavroUIBehaviour
+public sealed class TavroEmoticon : TavroUIOverObject
 {
-    private const float PopIn = 0.25f, StaysFor = 2, Height = 1.95f;
+    private const float PopIn = 0.25f, StaysFor = 2, OverSleeper = 3;
 
     private static readonly Dictionary<TGC.Emoticon, string> _icons = new()
     {
@@ -65,36 +65,31 @@ public sealed class TavroEmoticon : TavroUIBehaviour
 
     private readonly IconView _icon = new() { Size = new(46) };
     private readonly Routine _showing = new();
-    private Widget _bubble = null!;
 
-    protected override Widget Layout() =>
-        new Screen { Order = UIKit.WorldOrder, Children = { (_bubble = new Row { Skin = Theme.Note, Pad = new(11), Pivot = new(0.5f, 1), Active = false, Children = { _icon } }) } };
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        Object.Add(new TavroObjectFollowTarget(_bubble) { target = Object, offset = new(0, Height, 0) });
-    }
+    protected override float Height => 1.95f;
+    protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(11), Active = false, Children = { _icon } };
 
     public void Show(TGC.Emoticon feeling)
     {
         _icon.Icon = _icons.GetValueOrDefault(feeling, "");
+        // Whoever lies down has his head farther up in the picture.
+        Follower.offset = new(0, Find<TavroCharacter>() is { curState: TGC.UnitState.Sleep } ? OverSleeper : Height, 0);
         _showing.Start(IEShow(), this);
     }
 
     public void Hide()
     {
         _showing.Stop();
-        _bubble.Active = false;
+        Plate.Active = false;
     }
 
     private IEnumerator<Wait> IEShow()
     {
-        (_bubble.Active, _bubble.Alpha, _bubble.Scale) = (true, 1, new(0.3f));
-        _bubble.ScaleTo(1, PopIn).With(Ease.BackOut);
+        (Plate.Active, Plate.Alpha, Plate.Scale) = (true, 1, new(0.3f));
+        Plate.ScaleTo(1, PopIn).With(Ease.BackOut);
         yield return Wait.Seconds(StaysFor);
-        _bubble.FadeTo(0, PopIn);
+        Plate.FadeTo(0, PopIn);
         yield return Wait.Seconds(PopIn);
-        _bubble.Active = false;
+        Plate.Active = false;
     }
 }

@@ -88,12 +88,12 @@ public sealed class TavroMenuShop : TavroPlayerMenu
         _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
         _list.List.Reload(toStart: false);
         _toolTip.Show(Current?.item, player);
-        List<(string, string)> hints = [("Close", "BackClose")];
-        if (CanPin)
-            hints.Insert(0, (Save.IsCraftItemPinned(Current!.item!.id) ? "UnpinItem" : "PinItem", "PinItem"));
+        List<(string, string)> hints = [];
         if (Current is { } entry && _shopping.IsAvailable(entry, _quantity))
-            hints.Insert(0, (_shopping.VerbFor(entry.item!), "Select"));
-        Hints.Show(player, [.. hints]);
+            hints.Add((_shopping.VerbFor(entry.item!), "Select"));
+        if (CanPin)
+            hints.Add((Save.IsCraftItemPinned(Current!.item!.id) ? "UnpinItem" : "PinItem", "PinItem"));
+        Hints.Show(player, [.. hints, ("Close", "BackClose")]);
     }
 
     /// <summary>What takes more than coins can be kept in mind: its materials are marked in every bag.</summary>

@@ -12,6 +12,9 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     private static readonly (float UpTo, Color Top, Color Bottom)[] _bands =
         [(0.2f, Color.Hex(0xD8324A), Color.Hex(0x8E1F38)), (0.4f, Color.Hex(0xF5A04A), Color.Hex(0xCC6A28)), (float.MaxValue, Color.Hex(0xF27A5E), Color.Hex(0xCC4436))];
 
+    /// <summary>The colours of stamina.</summary>
+    internal static readonly (Color Top, Color Bottom) Breath = (Color.Hex(0xFFD469), Color.Hex(0xEA9A28));
+
     private static readonly Skin _ring = new(
         new Layer(Color.Hex(0x2E1A0C, 100)) { Radius = 200, Soft = 12, Drop = 7 },
         new Layer(Color.Hex(0xC98C52), Color.Hex(0x99632F)) { Radius = 200, Border = 3, Edge = Theme.WoodDeep, Grain = -0.35f },
@@ -24,7 +27,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         new Layer(Color.Clear) { Radius = 23, Inset = 3, Border = 2, Edge = Color.Hex(0xF0C48A, 130) });
 
     private readonly Bar _health = new() { Pos = new(106, 12), Size = new(334, 36), Radius = 18 }, _mana = new() { Pos = new(124, 56), Size = new(190, 28), Radius = 14, Top = Color.Hex(0x7CC8EC), Bottom = Color.Hex(0x3A8BC2) },
-        _stamina = new() { Pos = new(108, 92), Size = new(244, 26), Radius = 13, Top = Color.Hex(0xFFD469), Bottom = Color.Hex(0xEA9A28) };
+        _stamina = new() { Pos = new(108, 92), Size = new(244, 26), Radius = 13, Top = Breath.Top, Bottom = Breath.Bottom };
     private readonly Label _healthText = new("", 19) { At = At.Center, Weight = Weight.Bold, Color = Color.White, Outline = 2 };
     private readonly IconView _portrait = new() { At = At.Fill, Margin = 9 };
     private readonly TavroInventorySlot _hand = new(92) { HotSkin = null, Interactable = false };
@@ -133,39 +136,41 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 }
 
 /// <summary>Close to the avatar: his breath while he is out of it, and for a moment what is left of what he uses.</summary>
-public sealed class TavroUIPlayerCombatHUD : TavroUIBehaviour
+public sealed class TavroUIPlayerCombatHUD : TavroUIOverObject
 {
-    private const float Height = 2.05f, ShowsFor = 1.2f, Fade = 0.5f;
+    private const float ShowsFor = 1.2f, Fade = 0.5f;
     private const int FullStack = 10;
 
-    private readonly Bar _stamina = new() { Size = new(104, 16), Radius = 8, Alpha = 0, Top = Color.Hex(0xFFD469), Bottom = Color.Hex(0xEA9A28) }, _left = new() { Size = new(84, 16), Radius = 8 };
+    private readonly Bar _stamina = new() { Size = new(104, 16), Radius = 8, Alpha = 0 }, _left = new() { Size = new(84, 16), Radius = 8 };
     private readonly IconView _icon = new() { Size = new(30) };
     private readonly Routine _showing = new();
-    private Widget _plate = null!, _counter = null!;
+    private Widget _counter = null!;
     private TavroCharacter _character = null!;
     private bool _isStaminaShown;
 
-    protected override Widget Layout()
+    protected override float Height => 2.05f;
+    protected override int ScreenOrder => UIKit.WorldOrder - 1;
+
+    protected override Widget MakePlate()
     {
         _counter = new Row { Gap = 4, Alpha = 0, Children = { _icon, _left } };
-        return new Screen { Order = UIKit.WorldOrder - 1, Children = { (_plate = new Column { Pivot = new(0.5f, 1), Items = Place.Center, Gap = 2, Children = { _counter, _stamina } }) } };
+        return new Column { Items = Place.Center, Gap = 2, Children = { _counter, _stamina } };
     }
 
     protected override void OnWake()
     {
         base.OnWake();
         _character = Get<TavroCharacter>();
-        Object.Add(new TavroObjectFollowTarget(_plate) { target = Object, offset = new(0, Height, 0) });
     }
 
     protected override void OnUpdate()
     {
-        _plate.Active = !_character.IsHidden && !TavroMenu.IsExist && _character.player is { HasActiveMenu: false };
+        Plate.Active = !_character.IsHidden && !TavroMenu.IsExist && _character.player is { HasActiveMenu: false };
         var data = _character.combatData;
         _stamina.Value = data.currentStamina / MathF.Max(1, data.GetAttributeValue(TGC.UnitAttributes.Stamina));
         // Too little for a roll: red.
         bool isShort = data.currentStamina < data.dodgeStamina;
-        (_stamina.Top, _stamina.Bottom) = isShort ? (Theme.Berry, Theme.BerryDeep) : (Color.Hex(0xFFD469), Color.Hex(0xEA9A28));
+        (_stamina.Top, _stamina.Bottom) = isShort ? (Theme.Berry, Theme.BerryDeep) : TavroUIPlayerHUD.Breath;
         if (_stamina.Value < 1 == _isStaminaShown)
             return;
         _isStaminaShown = !_isStaminaShown;

@@ -20,10 +20,16 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         if (!widget.Active || target is not { } followed)
             return;
         widget.Pos = OnScreen(followed.Position + offset);
+        if (StaysInPicture)
+            KeepInPicture();
+    }
+
+    private void KeepInPicture()
+    {
         const float margin = 16;
         var game = GameLoop.Current;
         float height = ScreenHeight / game.Interface.UserScale, width = height * game.Cameras.Aspect, half = widget.Rect.W / 2 + margin;
-        if (!StaysInPicture || widget.Pos.X < 0 || widget.Pos.X > width || widget.Pos.Y < 0 || widget.Pos.Y > height)
+        if (widget.Pos.X < 0 || widget.Pos.X > width || widget.Pos.Y < 0 || widget.Pos.Y > height)
             return;
         widget.Pos = new(Math.Clamp(widget.Pos.X, half, MathF.Max(half, width - half)), Math.Clamp(widget.Pos.Y, widget.Rect.H + margin, MathF.Max(widget.Rect.H + margin, height - margin)));
     }

@@ -191,8 +191,8 @@ public partial class TavroCharacter
     /// <summary>The blow is felt: everything stands still for a moment. During one there is no other.</summary>
     public void HitStun(TGC.HitStunDelay delay)
     {
-        if (delay != TGC.HitStunDelay.None && _stuns[(int)delay] is var seconds)
-            _stun.StartIfIdle(IEHitStun(seconds), this);
+        if (delay != TGC.HitStunDelay.None)
+            _stun.StartIfIdle(IEHitStun(_stuns[(int)delay]), this);
     }
 
     private IEnumerator<Wait> IEHitStun(float seconds)

@@ -115,10 +115,10 @@ public partial class TavroCharacter
     /// <summary>A costume covers what is worn below it.</summary>
     private void ShowOutfit()
     {
+        ShowFace();
         Figure.Held.Clear();
         if (player == null)
             return;
-        ShowFace();
         _trail?.Blade = null;
         // Nobody takes a hoe to bed, and some work needs both hands.
         if (curState != TGC.UnitState.Sleep && (CanBeSheathed || !NeedsBothHands(curState)))

@@ -20,12 +20,12 @@ public partial class TavroCharacter
         if (item.subCategory is not (TGC.ItemSubCategory.Food or TGC.ItemSubCategory.Potion))
             return;
         foreach (var effect in item.itemEffect)
-            Feel(effect);
+            ApplyItemEffect(effect);
         TavroVFX.Show(item.useItemVfx, Object.Position);
         TavroCombatMgr.InflictStatusEffect(this, this, item.statusEffectData, item.statusEffectPercentage);
     }
 
-    private void Feel(TavroAttributesBonusData effect)
+    private void ApplyItemEffect(TavroAttributesBonusData effect)
     {
         float amount = effect.addType switch
         {

@@ -65,11 +65,8 @@ public partial class TavroCharacter
 
     private IEnumerator<Wait> IELookToTarget(Vector3 place)
     {
-        for (float passed = 0; passed < LookTime && _way == default; passed += Clock.Delta)
-        {
-            Object.TurnTowards(place - Object.Position, LookTurn);
+        for (float passed = 0; passed < LookTime && _way == default && !Object.TurnTowards(place - Object.Position, LookTurn); passed += Clock.Delta)
             yield return Wait.Frame;
-        }
     }
 
     // ---- being pushed

@@ -80,7 +80,8 @@ public partial class TavroCharacter
             StopMoving();
         if (NeedsBothHands(curState) || NeedsBothHands(prevState))
             ShowOutfit();
-        ShowFace();
+        else
+            ShowFace();
     }
 
     /// <summary>What a state does in each step.</summary>

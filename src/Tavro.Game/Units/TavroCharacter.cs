@@ -40,6 +40,12 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
     public Vector3 Center => Object.Position + new Vector3(0, CenterHeight, 0);
     public Vector3 Head => Object.Position + new Vector3(0, HeadHeight, 0);
 
+    /// <summary>Itself, with all that a unit is made of.</summary>
+    public SceneObject Embody(Walker walker, Animator animator, Rig rig) => new(unitSOData!.id)
+    {
+        Components = { walker, new Animated(animator), new Figure(rig), new TavroCharacterCombatData(), new TavroCharacterMaterialAndShaders(), new TavroCharacterAnimationEvent(), this },
+    };
+
     protected override void OnWake()
     {
         (Walker, Figure, animator) = (Get<Walker>(), Get<Figure>(), Get<Animated>().Animator);
@@ -95,7 +101,7 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
     /// <summary>A light of its own, which is seen when lamps are.</summary>
     public void AddNightLight()
     {
-        _nightLight ??= Object.Add(new Lamp(new(0.85f, 0.72f, 0.5f), 4.2f) { Power = 0.4f });
+        _nightLight ??= Object.Add(new Lamp(new(0.85f, 0.72f, 0.5f), 4.2f) { Power = 0.4f, HasHalo = false });
         _nightLight.Enabled = true;
     }
 

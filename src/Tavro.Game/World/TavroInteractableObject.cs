@@ -21,7 +21,7 @@ public readonly record struct TavroObjectAction(string Label, Action<TavroPlayer
 /// <summary>A thing of the world that can be used. What happens to it is in its record; one of the scene is known by its name there.</summary>
 public abstract partial class TavroInteractableObject : TavroBehaviour
 {
-    private const float HighlightGlow = 0.12f;
+    private const float Highlit = 1.2f;
 
     private SOInteractableObjectData? _definition;
 
@@ -122,7 +122,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     {
         IsHighlighted = on;
         foreach (var model in Object.Components.OfType<Model>())
-            model.Tint.Flash = on ? new(HighlightGlow) : default;
+            model.Tint.Colour = new(on ? Highlit : 1);
     }
 
     // ---- being carried

@@ -55,7 +55,7 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
     private IEnumerator<Wait> IERead(TavroCharacter reader)
     {
         var popup = Object.GetOrAdd<TavroPopupText>();
-        popup.Show(DecryptText(GameLoop.Current.Terms.Translate(popupString)), PromptHeight);
+        popup.Show(DecryptText(GameLoop.Current.Terms.Translate(popupString)));
         for (float time = 0; autoDisableTime == 0 || time < autoDisableTime; time += Clock.Delta)
         {
             yield return Wait.Frame;
@@ -68,31 +68,25 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
 }
 
 /// <summary>What is written on a thing, over it.</summary>
-public sealed class TavroPopupText : TavroUIBehaviour
+public sealed class TavroPopupText : TavroUIOverObject
 {
     private const float FadeIn = 0.25f, FadeOut = 0.2f;
 
     private readonly Label _text = new("", 23) { Wrap = true, W = 400, Align = Align.Center };
-    private Widget _sheet = null!;
-    private TavroObjectFollowTarget _follower = null!;
 
-    protected override Widget Layout() =>
-        new Screen { Order = UIKit.WorldOrder + 1, Children = { (_sheet = new Column { Skin = Theme.Note, Pad = new(26, 16, 26, 20), Pivot = new(0.5f, 1), Active = false, Children = { _text } }) } };
+    protected override float Height => Get<TavroInteractableObject>().PromptHeight;
+    protected override int ScreenOrder => UIKit.WorldOrder + 1;
+    protected override bool StaysInPicture => true;
+    protected override Widget MakePlate() => new Column { Skin = Theme.Note, Pad = new(26, 16, 26, 20), Active = false, Children = { _text } };
 
-    protected override void OnWake()
+    public void Show(string text)
     {
-        base.OnWake();
-        _follower = Object.Add(new TavroObjectFollowTarget(_sheet) { target = Object, StaysInPicture = true });
-    }
-
-    public void Show(string text, float height)
-    {
-        (_text.Text, _follower.offset, _sheet.Active, _sheet.Alpha) = (text, new(0, height, 0), true, 0);
-        _sheet.FadeTo(1, FadeIn);
+        (_text.Text, Plate.Active, Plate.Alpha) = (text, true, 0);
+        Plate.FadeTo(1, FadeIn);
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
     }
 
-    public void Hide() => _sheet.FadeTo(0, FadeOut).Then(() => _sheet.Active = false);
+    public void Hide() => Plate.FadeTo(0, FadeOut).Then(() => Plate.Active = false);
 }
 
 /// <summary>Fills a watering can.</summary>
@@ -187,7 +181,7 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
         if (next.upgradeTime <= 0)
         {
             UpgradeFinish(record);
-            DaysPassed(isRaining: false);
+            ShowLevel();
         }
         return true;
     }
@@ -204,8 +198,10 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
     private void UpgradeFinish(TavroSavePlayer.IslandInteractableObjectSaveData record) =>
         (record.IsUpgrading, record.upgradeElapsed, record.level, record.payoutElapsed) = (false, 0, record.level + 1, interactableSOData!.upgradeData[record.level].restockTime);
 
-    /// <summary>A new level looks different.</summary>
-    protected override void DaysPassed(bool isRaining)
+    protected override void DaysPassed(bool isRaining) => ShowLevel();
+
+    /// <summary>A new one looks different.</summary>
+    private void ShowLevel()
     {
         if (_shownLevel != interactableObjectSaveData!.level)
             TavroWorldMgr.core!.Rebuild(this);

@@ -111,33 +111,25 @@ public sealed class TavroIslandTeleporter : TavroBehaviour, IContactListener
 }
 
 /// <summary>Over a way out: how many of the players have come to it.</summary>
-public sealed class TavroGatherSign : TavroUIBehaviour
+public sealed class TavroGatherSign : TavroUIOverObject
 {
-    private const float Height = 2.6f;
-
     private readonly Label _count = UIKit.Title("", 34);
-    private Row _sign = null!;
 
-    protected override Widget Layout()
+    protected override float Height => 2.6f;
+
+    protected override Widget MakePlate()
     {
         _count.Color = Theme.Cream;
-        _sign = new Row
+        return new Row
         {
-            Skin = Theme.Sign, Pad = new(24, 8, 28, 12), Gap = 12, Pivot = new(0.5f, 1), Active = false,
+            Skin = Theme.Sign, Pad = new(24, 8, 28, 12), Gap = 12, Active = false,
             Children = { new IconView("person", 40), _count, new Label("Notification/WaitForPartner", 22) { Weight = Weight.Bold, Color = Theme.Cream } },
         };
-        return new Screen { Order = UIKit.WorldOrder, Children = { _sign } };
-    }
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        Object.Add(new TavroObjectFollowTarget(_sign) { target = Object, offset = new(0, Height, 0) });
     }
 
     public void Show(int here, int all)
     {
         _count.Text = $"{here}/{all}";
-        _sign.Active = here > 0 && here < all;
+        Plate.Active = here > 0 && here < all;
     }
 }
