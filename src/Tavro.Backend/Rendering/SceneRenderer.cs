@@ -183,7 +183,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         _brush.Begin(view, time);
         if (_quality.AmbientShade)
             foreach (var figure in scenery.Figures)
-                _brush.Shade(figure.Object.Position, figure.Shade * figure.Object.Scale.X);
+                _brush.Shade(figure.Object.Position, figure.ShadeNow * figure.Object.Scale.X);
         foreach (var effect in scenery.Effects)
         {
             _brush.Shine = false;
@@ -226,8 +226,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     {
         var bones = new Matrix4x4[Rig.BoneCount];
         rig.Place(pose, 1, Matrix4x4.Identity, bones);
-        var head = Vector3.Transform(rig.Parts[Bone.Head].Build().Middle, bones[(int)Bone.Head]);
-        return Photograph(new(head + new Vector3(1.2f, 0.8f, 6), head + new Vector3(0, -0.08f, 0)) { OrthographicHeight = 1.15f }, size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones));
+        var middle = rig.IsShownWhole ? rig.Mesh.Middle : Vector3.Transform(rig.Parts[Bone.Head].Build().Middle, bones[(int)Bone.Head]) + new Vector3(0, -0.08f, 0);
+        return Photograph(new(middle + new Vector3(1.2f, rig.IsShownWhole ? 3 : 0.88f, 6), middle) { OrthographicHeight = rig.IsShownWhole ? 1.6f * rig.Mesh.Radius : 1.15f }, size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones));
     }
 
     public Sprite Paint(Drawing drawing, int size) => DrawnIcons.Paint(drawing, size);

@@ -5,7 +5,7 @@ in vec4 vertexColor;
 in mat4 instanceTransform;
 uniform vec4 bender;         // who walks through the grass, and how far that reaches
 #elif defined(FIGURE)
-uniform mat4 bones[8];       // for figures x is the number of the bone instead
+uniform mat4 bones[8];       // for figures x is the bone, plus 8 times a second one, plus the share of that one behind the point
 #else
 uniform mat4 matModel;
 #endif
@@ -33,7 +33,9 @@ void main()
     gl_Position = mvp * world;
 #else
 #ifdef FIGURE
-    mat4 place = bones[int(vertexTexCoord.x)];
+    int pair = int(vertexTexCoord.x);
+    float share = fract(vertexTexCoord.x);
+    mat4 place = bones[pair % 8] * (1.0 - share) + bones[pair / 8] * share;
     vec4 world = place * vec4(vertexPosition, 1.0);
     gl_Position = mvp * world;
 #else

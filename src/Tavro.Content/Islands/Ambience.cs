@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
+using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
 using static System.MathF;
 
@@ -113,6 +114,7 @@ public sealed class Waddles : Component
     protected override void OnUpdate()
     {
         _rest -= Clock.Delta;
+        Get<Animated>().Animator.Set("IsWalking", _rest <= 0);
         var way = (targetPoints[_next] - Object.Position) with { Y = 0 };
         if (way.Length() < 0.15f)
         {
@@ -123,6 +125,5 @@ public sealed class Waddles : Component
             return;
         Object.TurnTowards(way, Turn);
         Object.Position = GameLoop.Current.Physics.SnapToGround(Object.Position + Object.Forward * Speed * Clock.Delta + Vector3.UnitY);
-        Object.LocalScale = new(1, 1 + 0.05f * Sin((float)Clock.Time * 14), 1);
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
+using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TavroTeleportPositions.TeleportDirection;
@@ -171,7 +172,7 @@ internal static class Pawport
         Vector3[] square = [.. new (float X, float Z)[] { (51, 33), (63, 33), (64, 42), (58, 44), (50, 43) }.Select(at => plan.World(at.X, at.Z)).Select(place => plan.At(place.X, place.Y))];
         return new("goose")
         {
-            LocalPosition = square[0], Components = { new Model(Kit.Mesh("Goose", Flotsam.Goose)), new Waddles { targetPoints = square }, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/goose", Reach = 1.3f, PromptHeight = 1.5f } },
+            LocalPosition = square[0], Components = { new Animated(new Animator(UnitAnimator.Controller, StrayClips.Goose.Slots)), new Figure(Strays.Rig("npc_goose")), new Waddles { targetPoints = square }, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/goose", Reach = 1.3f, PromptHeight = 1.5f } },
         };
     }
 

@@ -25,7 +25,6 @@ internal static class Bodies
         ["npc_plaster"] = new(Ink.Hex(0x9A6244), Ink.Dark, Ink.Cream, Ink.Hex(0xE2604A), Ink.Hex(0x7F93A8), Ink.WoodDark, Style.Short),
         ["npc_barge"] = new(Ink.SkinTan, Ink.Hex(0xD9D2C6), Ink.Hex(0x2E4A7A), Ink.Gold, Ink.Cream, Ink.Dark, Style.Short | Style.Beard | Style.Strap),
         ["npc_fenwick"] = new(Ink.Skin, Ink.Hex(0x2E2A36), Ink.Hex(0x4A3E70), Ink.Gold, Ink.Dark, Ink.Dark, Style.Short | Style.Scarf),
-        ["npc_bertram"] = new(Ink.Skin, Ink.Hex(0xD9A04A), Ink.Hex(0x3D7FB5), Ink.Gold, Ink.Hex(0x34507E), Ink.WoodDark, Style.Short | Style.Strap),
     };
 
     private static readonly Person[] _others = [Figures.Farmer, Figures.Baker, Figures.Heroine, Figures.Hero];
@@ -33,7 +32,12 @@ internal static class Bodies
     public static void AddTo(DataBook book)
     {
         foreach (var unit in book.Database.allUnitData)
-            if (unit.isNPC || unit.id.StartsWith("player_", StringComparison.Ordinal))
+            if (Strays.All.TryGetValue(unit.id, out var stray))
+            {
+                unit.animationData = new() { id = unit.id, clips = stray.Acts.Slots };
+                unit.unitObject = new Template(unit.id, () => MakeStray(unit, stray));
+            }
+            else if (unit.isNPC || unit.id.StartsWith("player_", StringComparison.Ordinal))
                 unit.unitObject = new Template(unit.id, () => MakePerson(unit));
         foreach (var item in book.Database.allItemData)
             if (Things.Names.Contains(item.id))
@@ -62,7 +66,7 @@ internal static class Bodies
     }
 
     private static Person PersonOf(string id) => _people.GetValueOrDefault(id) ?? _others[id.Length % _others.Length];
-    private static Rig RigOf(string id) => Kit.Rig(id, () => Figures.Make(PersonOf(id)));
+    private static Rig RigOf(string id) => Strays.All.ContainsKey(id) ? Strays.Rig(id) : Kit.Rig(id, () => Figures.Make(PersonOf(id)));
 
     private static SceneObject MakePerson(SOUnitData unit)
     {
@@ -73,6 +77,18 @@ internal static class Bodies
         if (!unit.isNPC)
             person.Components.Add(new TavroCharacterActionNetwork());
         return person;
+    }
+
+    private static SceneObject MakeStray(SOUnitData unit, Stray stray)
+    {
+        var character = unit.isNPC ? new TavroCharacterNPC() : new TavroCharacter();
+        character.unitSOData = unit;
+        var rig = Strays.Rig(unit.id);
+        // Walkers measure in metres of the world, models do not.
+        var body = character.Embody(new(MathF.Max(Radius, 0.3f * stray.Size * rig.Mesh.Max.X), rig.Mesh.Max.Y * stray.Size), new(UnitAnimator.Controller), rig);
+        (body.Layer, body.Tag, body.LocalScale) = (unit.isNPC ? Layers.Player : Layers.Enemy, unit.isNPC ? "NPC" : "Enemies", new(stray.Size));
+        stray.Furnish(body);
+        return body;
     }
 
     /// <summary>What players build looks as in the bag, and stands on the ground as large as its place allows.</summary>
@@ -107,6 +123,8 @@ internal static class Bodies
     {
         if (!_people.ContainsKey(skin))
             skin = unit.id;
+        if (Strays.All.TryGetValue(skin, out var stray))
+            return face != TGC.UnitExpression.Default && stray.WithFace is { } make ? Kit.Rig($"{skin} {face}", () => make(face)) : RigOf(skin);
         if (face == TGC.UnitExpression.Default && clothes == null)
             return RigOf(skin);
         return Kit.Rig($"{skin} {clothes?.id} {face}", () =>

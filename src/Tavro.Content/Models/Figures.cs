@@ -25,7 +25,7 @@ internal readonly record struct Mien(float Brow, float Frown, float Smile, float
 [Flags]
 public enum Style { Short = 1, Long = 2, Bun = 4, Beard = 8, Skirt = 16, Scarf = 32, StrawHat = 64, Apron = 128, Goblin = 256, Strap = 512 }
 
-/// <summary>People and monsters. A person is 1.5 m tall and almost half of that is head, to be read from above.</summary>
+/// <summary>People. A person is 1.5 m tall and almost half of that is head, to be read from above.</summary>
 public static class Figures
 {
     public static readonly Person
@@ -241,81 +241,5 @@ public static class Figures
                 head.Leaf(root, tip, .19f, Vector3.Normalize(root - Head), head.Vary(who.Hair, .12f), head.Vary(who.Trim, .12f));
             }
         head.Tube(who.Trim, who.Hair, 7, (OnHead(180, 80, 1.05f), .09f), (OnHead(180, 72, 1.4f), .05f), (OnHead(178, 50, 1.62f), .008f));
-    }
-
-    /// <summary>A drop of jelly with a sprout. It has one body bone and lives by squash and stretch.</summary>
-    public static Rig Slime(Vector3 deep, Vector3 light)
-    {
-        var rig = new Rig();
-        rig[Bone.Body].Ball(0, .36f, 0, .52f, .42f, .48f, deep, light, 20,
-            p => new(p.X * (1.06f - .12f * p.Y), Math.Max(p.Y, -.84f) + (p.Y > .6f ? (p.Y - .6f) * .35f : 0), p.Z * (1.06f - .12f * p.Y)))
-            .Ball(-.23f, .70f, .2f, .09f, .045f, .06f, Vector3.One, null, 8).Ball(-.36f, .59f, .2f, .035f, .03f, .03f, Vector3.One, null, 7)
-            .Tube(Ink.Leaf, Ink.LeafSun, 6, (new(0, .78f, 0), .03f), (new(.02f, .9f, 0), .02f), (new(.03f, .97f, 0), .016f))
-            .Socket("head", 0, .95f, 0);
-        foreach (int side in (int[])[-1, 1])
-            rig[Bone.Body].At(.03f, .95f, 0, side * 62 + 12, 0, side * 14).Ball(0, .03f, .13f, .075f, .018f, .14f, Ink.Leaf, Ink.LeafSun, 9).At(0, 0, 0)
-                .Ball(side * .29f, .31f, .42f, .06f, .035f, .03f, Ink.Blush, null, 8);
-        rig.Joints[Bone.Eyes] = new(0, .42f, .45f);
-        foreach (int side in (int[])[-1, 1])
-            rig[Bone.Eyes].Ball(side * .17f, .43f, .455f, .062f, .09f, .035f, Ink.Dark, null, 10)
-                .Ball(side * .17f + .02f, .47f, .485f, .022f, .027f, .012f, Vector3.One, null, 6);
-        rig[Bone.Body].Tube(Ink.Dark, Ink.Dark, 6, (new(-.055f, .335f, .49f), .01f), (new(0, .315f, .5f), .018f), (new(.055f, .335f, .49f), .01f));
-        return rig;
-    }
-
-    /// <summary>The guardian of the wood: boulders, moss and antlers, with a light inside.</summary>
-    public static Rig Guardian()
-    {
-        var rig = new Rig();
-        Vector3 stone = Ink.Hex(0x9A9088), pale = Ink.Hex(0xD8CBB4), moss = Ink.Leaf, mossSun = Ink.LeafSun;
-        rig.Joints[Bone.Body] = new(0, .6f, 0);
-        rig.Joints[Bone.Head] = new(0, 1.6f, .35f);
-        rig.Joints[Bone.Eyes] = new(0, 1.64f, .84f);
-        void Boulder(Bone bone, float x, float y, float z, float rx, float ry, float rz, int sides = 10)
-        {
-            float k = x * 7 + y * 11 + z * 5 + 40;
-            var tint = rig[bone].Vary(Vector3.One, .09f);
-            rig[bone].Ball(x, y, z, rx, ry, rz, stone * .72f * tint, pale * tint, sides,
-                p => p * (.86f + .28f * Noise.Smooth(p.X * 1.9f + k, p.Y * 1.9f + p.Z * 1.5f + k)));
-        }
-        Boulder(Bone.Body, 0, 1.15f, -.05f, .9f, .78f, .62f, 13);
-        foreach (var (x, y, z, r) in ((float, float, float, float)[])[(-.36f, 1.34f, .4f, .42f), (.38f, 1.36f, .38f, .43f), (-.32f, .86f, .38f, .36f),
-            (.3f, .84f, .4f, .37f), (0, .66f, .3f, .36f), (-.68f, 1.0f, .12f, .36f), (.7f, 1.02f, .1f, .36f)])
-            Boulder(Bone.Body, x, y, z, r, r * .86f, r * .72f);
-        rig[Bone.Body].Chisel(.45f);
-        var body = rig[Bone.Body];
-        body.Foliage(new(0, 1.74f, -.32f), .58f, moss, mossSun, 60, .2f).Foliage(new(.62f, 1.68f, -.1f), .36f, moss, mossSun, 34, .17f)
-            .Foliage(new(-.62f, 1.68f, -.1f), .36f, moss, mossSun, 34, .17f);
-        for (int i = 0; i < 11; i++)
-            body.Ball(body.Rnd(-.7f, .7f), body.Rnd(2.02f, 2.2f) - i % 3 * .12f, body.Rnd(-.6f, -.05f), .065f, .05f, .065f, i % 2 == 0 ? Ink.Blossom : Ink.Cream,
-                null, 6);
-        body.Glow = 1;
-        body.At(0, 1.12f, .74f, 0, -12).Lathe(Ink.Rune * .7f, Ink.Hex(0xD8FFF8), 6, .6f, (0, -.24f), (.16f, .03f), (.13f, .1f), (0, .22f)).At(0, 0, 0);
-        body.Glow = 0;
-        var head = rig[Bone.Head];
-        Boulder(Bone.Head, 0, 1.6f, .48f, .48f, .4f, .38f, 12);
-        Boulder(Bone.Head, 0, 1.42f, .76f, .27f, .17f, .18f);
-        head.Chisel(.45f).Ball(0, 1.49f, .93f, .07f, .045f, .04f, Ink.Dark, null, 7).Foliage(new(0, 1.94f, .36f), .22f, moss, mossSun, 20, .14f);
-        foreach (int side in (int[])[-1, 1])
-        {
-            head.Tube(Ink.WoodDark, Ink.WoodPale, 8, (new(side * .26f, 1.8f, .4f), .1f), (new(side * .5f, 2.08f, .34f), .085f), (new(side * .72f, 2.2f, .4f), .065f),
-                (new(side * .82f, 2.5f, .46f), .015f))
-                .Tube(Ink.Wood, Ink.WoodPale, 7, (new(side * .5f, 2.07f, .34f), .07f), (new(side * .48f, 2.36f, .3f), .05f), (new(side * .4f, 2.52f, .32f), .012f))
-                .Tube(Ink.Wood, Ink.WoodPale, 7, (new(side * .7f, 2.2f, .4f), .055f), (new(side * .94f, 2.26f, .5f), .035f), (new(side * 1.06f, 2.38f, .56f), .01f))
-                .At(side * .2f, 1.76f, .78f, 0, 20, side * 16).Box(0, 0, 0, .3f, .09f, .14f, stone * .75f, .035f).At(0, 0, 0);
-            rig[Bone.Eyes].Glow = 1;
-            rig[Bone.Eyes].Ball(side * .19f, 1.63f, .81f, .07f, .06f, .05f, Ink.Rune, Vector3.One, 9);
-            Bone leg = side < 0 ? Bone.LegR : Bone.LegL, arm = side < 0 ? Bone.ArmR : Bone.ArmL;
-            rig.Joints[leg] = new(side * .38f, .6f, 0);
-            rig.Joints[arm] = new(side * .85f, 1.5f, .05f);
-            Boulder(leg, side * .4f, .3f, .05f, .3f, .34f, .34f);
-            rig[leg].Chisel(.45f);
-            Boulder(arm, side * .98f, 1.42f, .05f, .34f, .33f, .31f);
-            Boulder(arm, side * 1.12f, 1.0f, .12f, .24f, .29f, .24f);
-            Boulder(arm, side * 1.16f, .58f, .22f, .37f, .33f, .35f);
-            rig[arm].Chisel(.45f).Foliage(new(side * 1.04f, 1.66f, .02f), .24f, moss, mossSun, 22, .14f)
-                .Socket(side < 0 ? "hand.R" : "hand.L", side * 1.16f, .5f, .4f);
-        }
-        return rig;
     }
 }

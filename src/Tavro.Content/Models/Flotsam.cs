@@ -162,17 +162,4 @@ public static class Flotsam
         }
         return s;
     }
-
-    /// <summary>It cannot be reasoned with.</summary>
-    public static Shape Goose()
-    {
-        var s = new Shape(67);
-        Vector3 white = Ink.Hex(0xF4F1EA), beak = Ink.Hex(0xF2913D);
-        s.Ball(0, .42f, -.05f, .24f, .22f, .36f, white * .88f, white, 14).Ball(0, .52f, -.42f, .1f, .09f, .16f, white * .9f, white, 8);
-        foreach (int side in (int[])[-1, 1])
-            s.Ball(side * .2f, .46f, -.1f, .07f, .15f, .27f, white * .84f, white * .97f, 9).Tube(beak * .9f, beak, 6, (V(side * .1f, .28f, 0), .028f), (V(side * .1f, .05f, 0), .026f)).Ball(side * .1f, .03f, .05f, .07f, .03f, .1f, beak * .9f, beak, 7)
-                .Ball(side * .07f, 1.0f, .33f, .02f, .025f, .02f, Ink.Dark, null, 6);
-        return s.Tube(white * .95f, white, 10, (V(0, .5f, .18f), .13f), (V(0, .72f, .3f), .085f), (V(0, .9f, .27f), .075f), (V(0, .97f, .27f), .06f)).Ball(0, .99f, .3f, .1f, .095f, .12f, white, white, 10)
-            .Ball(0, .96f, .45f, .05f, .032f, .1f, beak * .95f, beak, 8).Box(0, .72f, .36f, .14f, .05f, .05f, Ink.Red, .015f);
-    }
 }

@@ -35,11 +35,11 @@ public static class UnitAnimator
     {
         Bools = """
             IsRunning IsWalking IsRolling IsDeath IsFaint IsAttacking IsUsingSkill IsCastingSkill IsExecutingSkill IsWeaponSheathing IsWeaponUnsheathing
-            IsGathering IsSitting IsInBed IsSleeping IsFishing IsCarrying IsConversation IsConversationLooping
+            IsGathering IsSitting IsInBed IsSleeping IsFishing IsCarrying IsConversation IsConversationLooping IsWindingUp IsStunned
             """.ReplaceLineEndings(" "),
         Triggers = """
             IsSpawning IsFlinching IsEating IsDrinking IsPlanting IsWatering IsHarvesting IsPetting IsTalking IsHammeringWall IsHammeringTable
-            IsPickingUp IsPullingUp IsShovelling IsDoingGesture
+            IsPickingUp IsPullingUp IsShovelling IsDoingGesture IsNoticing
             """.ReplaceLineEndings(" "),
         Ints = "AttackCombo=1 FlinchNumber=1 ConversationIndex GestureIndex",
         Floats = "PoseState",                                       // 0 hands free, 1 weapon out, 2 holding an item, 3 pushing
@@ -56,6 +56,9 @@ public static class UnitAnimator
             new("Roll") { Slot = "2Hand-Sword-Roll-Forward", Hooks = [New<Game.TavroSMBRolling>] },
             new("Death") { Slot = "2Hand-Sword-Death1", Hooks = [New<Game.TavroSMBDeath>] },
             new("Spawn") { Hooks = [New<Game.TavroSMBSpawn>] },
+            new("Notice") { IsFree = true },
+            new("WindUp") { IsFree = true },                        // players see the blow coming; whoever charges it strikes or lets it be
+            new("Stunned") { IsFree = true },
 
             new("Skill") { Slot = "Unarmed-Cast-R-Attack1_start", Hooks = [New<Game.TavroSMBSkillStart>] },
             new("SkillCast") { Slot = "Unarmed-Cast-R-Attack1_loop", Hooks = [New<Game.TavroSMBSkillLoop>] },
@@ -95,11 +98,19 @@ public static class UnitAnimator
             new() { To = "Flinch", When = "IsFlinching", Restarts = true, DropsTriggers = true },
             new() { To = "Skill", When = "IsUsingSkill !IsCastingSkill !IsExecutingSkill" },
             new() { To = "Attack", When = "IsAttacking" },
+            new() { To = "Stunned", When = "IsStunned" },
+            new() { To = "WindUp", When = "IsWindingUp" },
             new() { To = "Spawn", When = "IsSpawning" },
 
             new() { From = "Idle Walk", To = "Run", When = "IsRunning" },
             new() { From = "Idle Run", To = "Walk", When = "IsWalking !IsRunning" },
             new() { From = "Walk Run", To = "Idle", When = "!IsWalking !IsRunning" },
+
+            new() { From = "Idle Walk Run", To = "Notice", When = "IsNoticing" },
+            new() { From = "Notice", To = "Run", When = "IsRunning" },
+            new() { From = "Notice", To = "Idle", AtEnd = true },
+            new() { From = "WindUp", To = "Idle", When = "!IsWindingUp" },
+            new() { From = "Stunned", To = "Idle", When = "!IsStunned" },
 
             new() { From = "Death", To = "Idle", When = "!IsDeath !IsFaint" },
             new() { From = "Attack", To = "Idle", When = "!IsAttacking" },

@@ -7,16 +7,16 @@ namespace Tavro.Content;
 /// Arms and legs: a negative pitch swings forward. The body leans forward with a positive one.</summary>
 public static class UnitClips
 {
-    private static Vector3 V(float pitch, float yaw = 0, float roll = 0) => new(pitch, yaw, roll);
+    internal static Vector3 V(float pitch, float yaw = 0, float roll = 0) => new(pitch, yaw, roll);
     private static readonly Vector3 Left = V(0, 0, 5), Right = V(-6, 0, -5), Low = V(0, -.16f), Squash = V(.04f, -.07f, .04f);
 
-    private static Clip Once(float length, params (float, Pose)[] keys) => new(length, false, keys);
-    private static Clip Loop(float length, params (float, Pose)[] keys) => new(length, true, keys);
-    private static Clip Says(this Clip clip, params (float At, string Name, float Value)[] events) =>
+    internal static Clip Once(float length, params (float, Pose)[] keys) => new(length, false, keys);
+    internal static Clip Loop(float length, params (float, Pose)[] keys) => new(length, true, keys);
+    internal static Clip Says(this Clip clip, params (float At, string Name, float Value)[] events) =>
         clip with { Events = [.. events.Select(e => new ClipEvent(e.At, e.Name, e.Value))] };
-    private static Clip Says(this Clip clip, float at, string name, float value = 0) => clip.Says((at, name, value));
+    internal static Clip Says(this Clip clip, float at, string name, float value = 0) => clip.Says((at, name, value));
 
-    private static readonly Pose Stand = new(ArmL: Left, ArmR: Right),
+    internal static readonly Pose Stand = new(ArmL: Left, ArmR: Right),
         Kneel = new(V(24), V(6), V(-46, 0, 8), V(-52, 0, -8), V(-74), V(34), Low),
         Seat = new(V(-4), ArmL: V(-24, 0, 10), ArmR: V(-24, 0, -10), LegL: V(-84, 0, 6), LegR: V(-84, 0, -6), Move: V(0, -.2f)),
         Lying = new(ArmL: V(0, 0, 24), ArmR: V(0, 0, -24), Move: V(0, .16f, -.4f), Whole: V(-88)),
@@ -73,6 +73,9 @@ public static class UnitClips
         ["Attack3"] = Blow(.7f, .3f, new(V(-18), V(-10), V(-120, 0, 30), V(-176, 0, -12), V(-30), V(-10), V(0, .3f)),
             new(V(38), V(-16), V(40, 0, 40), V(-46, 0, 6), V(-50), V(36), V(0, -.1f, .3f), Squash), stun: 2),
         ["Flinch1"] = Once(.4f, (0, Stand), (.08f, new(V(-20), V(-16), V(-50, 0, 60), V(-50, 0, -60), V(-24), V(10), V(0, .08f, -.16f), Squash)), (.4f, Stand)),
+        ["Notice"] = Once(.6f, (0, Stand), (.15f, new(V(-8), V(-12), V(-30, 0, 30), V(-30, 0, -30), Move: V(0, .08f))), (.6f, Guard)),
+        ["WindUp"] = Once(.4f, (0, Guard), (.4f, new(V(-12, -34), V(-4, 28), V(-30, 0, 20), V(-140, -20, -30), V(-14), V(16)))),
+        ["Stunned"] = Loop(1.2f, (0, new(V(6, 0, 6), V(10, 0, -14), Left, Right)), (.3f, new(V(10), V(-6), Left, Right)), (.6f, new(V(6, 0, -6), V(10, 0, 14), Left, Right)), (.9f, new(V(2), V(22), Left, Right))),
         ["2Hand-Sword-Roll-Forward"] = Once(.5f, (0, Stand), (.08f, Tumble(45)), (.16f, Tumble(120)), (.24f, Tumble(180)), (.32f, Tumble(240)), (.4f, Tumble(315)),
             (.5f, new(V(20), Whole: V(360)))),
         ["2Hand-Sword-Death1"] = Once(1, (0, Stand), (.25f, new(V(-14), V(-20), V(-70, 0, 50), V(-70, 0, -50), V(-30), V(-10), V(0, .25f, -.2f), Whole: V(-40))),
@@ -148,20 +151,4 @@ public static class UnitClips
     public static readonly ClipSet Hoe = new() { ["Attack1"] = Chop };
     // The water must pour before it is spent, or the last drop is reported as missing.
     public static readonly ClipSet WateringCan = new() { ["Attack1"] = All["Item-Water"].Says((.4f, "Water", 0), (.6f, "CalculateAndDamageTarget", 0)) };
-
-    /// <summary>For bodies without limbs: everything is said by squashing and stretching.</summary>
-    public static readonly ClipSet Blob = new()
-    {
-        ["Idle"] = Breath(new(Stretch: V(.03f, -.04f, .03f)), 1.4f), ["Idle_Combat"] = Breath(new(Stretch: V(.05f, -.07f, .05f)), .9f),
-        ["Walk"] = Hop(.9f, .3f), ["Run"] = Hop(.7f, .36f), ["Run_Combat"] = Hop(.7f, .36f),
-        ["Attack1"] = Once(.7f, (0, new()), (.25f, new(Move: V(0, 0, -.15f), Stretch: V(.2f, -.28f, .2f))),
-            (.4f, new(Move: V(0, .3f, .4f), Stretch: V(-.12f, .1f, .2f), Whole: V(20))), (.5f, new(Move: V(0, 0, .2f), Stretch: V(.2f, -.26f, .2f))), (.7f, new()))
-            .Says(.4f, "CalculateAndDamageTarget"),
-        ["2Hand-Sword-Death1"] = Once(.8f, (0, new()), (.15f, new(Move: V(0, .3f), Stretch: V(-.2f, .3f, -.2f))), (.45f, new(Stretch: V(.5f, -.8f, .5f))),
-            (.8f, new(Stretch: V(.6f, -.92f, .6f)))),
-    };
-
-    private static Clip Hop(float length, float height) => Loop(length, (0, new(Stretch: V(.12f, -.16f, .12f))),
-            (length * .33f, new(Move: V(0, height), Stretch: V(-.1f, .17f, -.1f))),
-        (length * .6f, new(Move: V(0, .02f), Stretch: V(-.03f, .05f, -.03f))), (length * .72f, new(Stretch: V(.2f, -.26f, .2f)))).Says(length * .7f, "FootL");
 }

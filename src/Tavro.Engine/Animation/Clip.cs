@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Tavro.Engine.Animation;
 
-/// <summary>Turns of each bone in degrees (x: pitch, y: yaw, z: roll), and what happens to the whole figure.</summary>
+/// <summary>Turns of each bone in degrees (x: pitch, y: yaw, z: roll), and what happens to the whole figure. Swell is the stretch of the head alone.</summary>
 public readonly record struct Pose(Vector3 Body = default, Vector3 Head = default, Vector3 ArmL = default, Vector3 ArmR = default,
-    Vector3 LegL = default, Vector3 LegR = default, Vector3 Move = default, Vector3 Stretch = default, Vector3 Whole = default)
+    Vector3 LegL = default, Vector3 LegR = default, Vector3 Move = default, Vector3 Stretch = default, Vector3 Whole = default, Vector3 Swell = default)
 {
     public static Pose Mix(in Pose a, in Pose b, float t) => new(
         Vector3.Lerp(a.Body, b.Body, t), Vector3.Lerp(a.Head, b.Head, t), Vector3.Lerp(a.ArmL, b.ArmL, t),
         Vector3.Lerp(a.ArmR, b.ArmR, t), Vector3.Lerp(a.LegL, b.LegL, t), Vector3.Lerp(a.LegR, b.LegR, t),
-        Vector3.Lerp(a.Move, b.Move, t), Vector3.Lerp(a.Stretch, b.Stretch, t), Vector3.Lerp(a.Whole, b.Whole, t));
+        Vector3.Lerp(a.Move, b.Move, t), Vector3.Lerp(a.Stretch, b.Stretch, t), Vector3.Lerp(a.Whole, b.Whole, t), Vector3.Lerp(a.Swell, b.Swell, t));
 }
 
 /// <summary>Something a clip says at a moment: a name and at most one number (a whole number or an enum value fits too).</summary>

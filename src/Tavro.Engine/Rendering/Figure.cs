@@ -17,7 +17,8 @@ public sealed class Figure(Rig rig) : Component
 
     private readonly Matrix4x4[] _bones = new Matrix4x4[Rig.BoneCount];
     private Animated? _animated;
-    private float _blink;
+    private Wobble? _wobble;
+    private float _blink, _stretch;
 
     public Rig Rig { get; set; } = rig;
     public List<HeldThing> Held { get; } = [];
@@ -26,6 +27,9 @@ public sealed class Figure(Rig rig) : Component
 
     /// <summary>How far the dark below its feet reaches, in metres; 0 is none.</summary>
     public float Shade { get; set; } = 0.55f;
+
+    /// <summary>The same for the pose that it was drawn in: what shrinks to nothing leaves nothing on the ground.</summary>
+    public float ShadeNow => Shade * Math.Clamp(1 + _stretch, 0, 1.5f);
 
     /// <summary>How high it is in the air.</summary>
     public float Lift { get; set; }
@@ -40,6 +44,9 @@ public sealed class Figure(Rig rig) : Component
     public Matrix4x4[] BonesIn(GameLoop game)
     {
         var pose = _animated?.Picture.At(game.Blend) ?? Pose;
+        if (_wobble != null)
+            pose = _wobble.Bend(pose, game.Blend);
+        _stretch = pose.Stretch.X;
         float eyes = AreEyesShut || _blink > BlinkEvery - BlinkFor ? Shut : 1;
         Rig.Place(pose with { Move = pose.Move + new Vector3(0, Lift, 0) }, eyes, Object.Drawn(game), _bones);
         return _bones;
@@ -51,7 +58,7 @@ public sealed class Figure(Rig rig) : Component
 
     protected override void OnWake()
     {
-        _animated = Find<Animated>();
+        (_animated, _wobble) = (Find<Animated>(), Find<Wobble>());
         _blink = Object.Name.Length % 4;      // a crowd does not blink in step
     }
 

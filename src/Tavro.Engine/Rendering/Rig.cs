@@ -13,7 +13,24 @@ public sealed class Rig
     public Dictionary<Bone, Shape> Parts { get; } = [];
     public Dictionary<Bone, Vector3> Joints { get; } = [];
 
+    /// <summary>Soft parts go with a second bone as well, as far as <see cref="Shape.Follow"/> says.</summary>
+    public Dictionary<Bone, Bone> Softness { get; } = [];
+
+    /// <summary>Its portrait shows all of it, not only the head.</summary>
+    public bool IsShownWhole { get; set; }
+
+    /// <summary>The eyes sit on the head (1), on the body (0) or on what bends between them.</summary>
+    public float EyesOnHead { get; set; } = 1;
+
     public Shape this[Bone bone] => Parts.TryGetValue(bone, out var part) ? part : Parts[bone] = new Shape((int)bone + 7);
+
+    /// <summary>Makes a finished part soft: jelly, hoses, long necks. It bends between its own bone and another.</summary>
+    public Rig Bend(Bone part, Bone with, Vector3 from, Vector3 to)
+    {
+        Softness[part] = with;
+        this[part].Follow(from, to);
+        return this;
+    }
 
     /// <summary>All parts in one mesh whose corners know their bone: a figure is a single draw call.</summary>
     public Mesh Mesh => field ??= Join(static part => part);
@@ -25,7 +42,7 @@ public sealed class Rig
     {
         var whole = new Shape();
         foreach (var (bone, part) in Parts)
-            whole.Add(form(part), Matrix4x4.Identity, (int)bone);
+            whole.Add(form(part), Matrix4x4.Identity, (int)bone + BoneCount * (int)Softness.GetValueOrDefault(bone));
         return whole.Build();
     }
 
@@ -36,11 +53,11 @@ public sealed class Rig
         var hips = Matrix4x4.CreateScale(Vector3.One + pose.Stretch) * Shape.Turn(pose.Whole.Y, pose.Whole.X, pose.Whole.Z)
             * Matrix4x4.CreateTranslation(pose.Move) * place;
         var body = Around(Bone.Body, pose.Body) * hips;
-        var head = Around(Bone.Head, pose.Head) * body;
+        var head = Matrix4x4.CreateScale(Vector3.One + pose.Swell, Joints.GetValueOrDefault(Bone.Head)) * Around(Bone.Head, pose.Head) * body;
         bones[(int)Bone.Hips] = hips;
         bones[(int)Bone.Body] = body;
         bones[(int)Bone.Head] = head;
-        bones[(int)Bone.Eyes] = Matrix4x4.CreateScale(1, eyes, 1, Joints.GetValueOrDefault(Bone.Eyes)) * head;
+        bones[(int)Bone.Eyes] = Matrix4x4.CreateScale(1, eyes, 1, Joints.GetValueOrDefault(Bone.Eyes)) * (EyesOnHead < 1 ? Matrix4x4.Lerp(body, head, EyesOnHead) : head);
         bones[(int)Bone.ArmL] = Around(Bone.ArmL, pose.ArmL) * body;
         bones[(int)Bone.ArmR] = Around(Bone.ArmR, pose.ArmR) * body;
         bones[(int)Bone.LegL] = Around(Bone.LegL, pose.LegL) * hips;

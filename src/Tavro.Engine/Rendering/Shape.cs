@@ -46,17 +46,21 @@ public sealed partial class Shape(int seed = 1)
     }
 
     /// <summary>A surface of closed rings, smooth all over; the base of every round primitive.</summary>
-    public Shape Skin(int rings, int sides, Func<int, float, Vector3> point, Func<int, Vector3> colour)
+    public Shape Skin(int rings, int sides, Func<int, float, Vector3> point, Func<int, Vector3> colour) => Skin(rings, sides, point, (r, _) => colour(r));
+
+    /// <summary>The same with a colour for each corner: knitting, checks, scales.</summary>
+    public Shape Skin(int rings, int sides, Func<int, float, Vector3> point, Func<int, int, Vector3> colour)
     {
         int first = _points.Count, firstTriangle = _triangles.Count;
         for (int r = 0; r < rings; r++)
             for (int s = 0; s < sides; s++)
-                Vertex(point(r, s * Tau / sides), default, colour(r));
+                Vertex(point(r, s * Tau / sides), default, colour(r, s));
         for (int r = 0; r + 1 < rings; r++)
             for (int s = 0; s < sides; s++)
             {
                 int a = first + r * sides + s, b = first + r * sides + (s + 1) % sides;
-                _triangles.AddRange([a, b, a + sides, b, b + sides, a + sides]);
+                // Neighbours are cut the other way, which keeps both sides of a face alike.
+                _triangles.AddRange(s % 2 == 0 ? [a, b, a + sides, b, b + sides, a + sides] : [a, b, b + sides, a, b + sides, a + sides]);
             }
         Smooth(first, firstTriangle);
         return this;
@@ -85,14 +89,27 @@ public sealed partial class Shape(int seed = 1)
     }
 
     /// <summary>A round tube along points, with a radius for each: limbs, branches, handles, horns, locks of hair.</summary>
-    public Shape Tube(Vector3 colour, Vector3 end, int sides, params (Vector3 P, float R)[] path)
+    public Shape Tube(Vector3 colour, Vector3 end, int sides, params (Vector3 P, float R)[] path) =>
+        Tube(r => Vector3.Lerp(colour, end, r / (path.Length - 1f)), sides, path);
+
+    /// <summary>The same with a colour for each ring. Two rings at one place make a flat end or a sharp edge between colours.</summary>
+    public Shape Tube(Func<int, Vector3> colour, int sides, params (Vector3 P, float R)[] path)
     {
-        return Skin(path.Length, sides, (r, a) =>
+        var frames = new (Vector3 Side, Vector3 Up)[path.Length];
+        for (int r = 0; r < path.Length; r++)
         {
-            var along = Vector3.Normalize(path[Math.Min(r + 1, path.Length - 1)].P - path[Math.Max(r - 1, 0)].P);
-            var side = Vector3.Normalize(Vector3.Cross(along, Abs(along.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY));
-            return path[r].P + (side * Sin(a) + Vector3.Cross(side, along) * Cos(a)) * path[r].R;
-        }, r => Vector3.Lerp(colour, end, r / (path.Length - 1f)));
+            int before = Math.Max(r - 1, 0), after = Math.Min(r + 1, path.Length - 1);
+            while (before > 0 && path[before].P == path[r].P)
+                before--;
+            while (after < path.Length - 1 && path[after].P == path[r].P)
+                after++;
+            var along = Vector3.Normalize(path[after].P - path[before].P);
+            // The ring turns as little as it can against the one before, or the skin would be wrung.
+            var up = r > 0 ? frames[r - 1].Up : Abs(along.Y) > .9f ? Vector3.UnitZ : Vector3.UnitY;
+            var side = Vector3.Normalize(Vector3.Cross(along, up));
+            frames[r] = (side, Vector3.Cross(side, along));
+        }
+        return Skin(path.Length, sides, (r, a) => path[r].P + (frames[r].Side * Sin(a) + frames[r].Up * Cos(a)) * path[r].R, colour);
     }
 
     /// <summary>A box with bevelled edges that shade as if round (24 vertices); sizes are full sizes.</summary>
@@ -206,7 +223,19 @@ public sealed partial class Shape(int seed = 1)
         return this;
     }
 
-    /// <summary>Takes in another shape; a figure's parts give their bone in place of the sway.</summary>
+    /// <summary>In a figure's part: all corners so far go along with a second bone, not at all at the first point and wholly at the other.</summary>
+    public Shape Follow(Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        for (int i = 0; i < _points.Count; i++)
+        {
+            float t = Math.Clamp(Vector3.Dot(_points[i] - from, way) / way.LengthSquared(), 0, 1);
+            _effects[i] = _effects[i] with { X = t * t * (3 - 2 * t) };
+        }
+        return this;
+    }
+
+    /// <summary>Takes in another shape; a figure's parts give their bones in place of the sway, which is the share of the second one.</summary>
     public Shape Add(Shape other, Matrix4x4 at, int? bone = null)
     {
         int first = _points.Count;
@@ -215,7 +244,7 @@ public sealed partial class Shape(int seed = 1)
             _points.Add(Vector3.Transform(other._points[i], at));
             _normals.Add(Vector3.Normalize(Vector3.TransformNormal(other._normals[i], at)));
             _colours.Add(other._colours[i]);
-            _effects.Add(bone is { } b ? new(b, other._effects[i].Y) : other._effects[i]);
+            _effects.Add(bone is { } b ? new(b + Math.Clamp(other._effects[i].X, 0, .99f), other._effects[i].Y) : other._effects[i]);
         }
         foreach (int i in other._triangles)
             _triangles.Add(first + i);
@@ -226,7 +255,7 @@ public sealed partial class Shape(int seed = 1)
     public Shape Hull()
     {
         Vector3 low = _points.Aggregate(Vector3.Min), high = _points.Aggregate(Vector3.Max), middle = (low + high) / 2, half = (high - low) * .42f;
-        return new Shape().Ball(middle.X, middle.Y, middle.Z, half.X, half.Y, half.Z, Vector3.One, null, 7);
+        return new Shape { Sway = _effects.Average(e => e.X) }.Ball(middle.X, middle.Y, middle.Z, half.X, half.Y, half.Z, Vector3.One, null, 7);
     }
 
     /// <summary>Baked occlusion: darkens towards the ground, where things stand on it.</summary>

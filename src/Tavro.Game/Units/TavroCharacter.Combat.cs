@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
@@ -23,7 +24,7 @@ public readonly record struct TavroHit(float Damage, TGC.DamageType Type = TGC.D
 /// <summary>Blows given and taken, and getting out of their way.</summary>
 public partial class TavroCharacter
 {
-    private const float DodgeTime = 0.42f, DodgeAfterAttack = 0.05f, BlinkTime = 0.5f, BlinkPeriod = 0.1f, AllAround = 360, TouchingDistance = 1.25f;
+    private const float DodgeTime = 0.42f, DodgeAfterAttack = 0.05f, BlinkTime = 0.5f, BlinkPeriod = 0.1f, AllAround = 360, TouchingDistance = 1.25f, WobbleOnHit = 4;
 
     /// <summary>Seconds, by the class of the blow.</summary>
     private static readonly float[] _stuns = [0, 0.075f, 0.12f, 0.2f];
@@ -164,6 +165,8 @@ public partial class TavroCharacter
         if (hit.Attacker is { } attacker)
         {
             HitStun(hit.IsCritical ? TGC.HitStunDelay.Long : hit.HitStun);
+            var way = Object.Position - attacker.Object.Position;
+            Find<Wobble>()?.Push(way * (WobbleOnHit / MathF.Max(way.Length(), 1)));      // those who never flinch feel it all the same
             if (hit.KnockbackPower > 0)
                 KnockBack(hit.KnockbackPower, attacker.Object.Position);
         }
