@@ -22,6 +22,7 @@ public static class GameData
     private static DataBook Make()
     {
         Particles.Define();
+        Fighting.FightLooks.Define();
         var book = new DataBook();
         WorldTable.AddKinds(book);
         ItemTable.Add(book);

@@ -56,8 +56,6 @@ public static class Particles
         TavroVFX.Define("pour", Drops(14, 1.4f) with { Duration = 0.45f, AtOnce = 4, PerSecond = 34, Direction = new(0, 0.3f, 0), Spread = 30 });
         TavroVFX.Define("drip", Drops(1, 0.3f));
         TavroVFX.Define("appear", Sparks(new(0.6f, 0.95f, 1), 22), Dust);
-        TavroVFX.Define("heal", Sparks(new(0.7f, 1, 0.55f), 12));
-        TavroVFX.Define("buff", Sparks(new(1, 0.85f, 0.45f), 18) with { Direction = Vector3.UnitY, Spread = 50 });
         TavroVFX.Define("poison", Sparks(new(0.55f, 0.85f, 0.3f), 6));
         TavroVFX.Define("burn", Sparks(new(1, 0.55f, 0.2f), 8));
         TavroVFX.Define("frozen", Sparks(new(0.75f, 0.92f, 1), 14));

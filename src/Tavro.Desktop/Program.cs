@@ -10,29 +10,35 @@ using Tavro.Game;
 
 // Tavro                        plays the game
 // Tavro --touch                the same with the mouse as a finger, as on a phone
-// Tavro --tour FOLDER          walks through all scenes by itself and leaves their pictures in the folder; fails when anything went wrong
-// Tavro --strays FOLDER [ID]   pictures of all strays, or every clip of the named ones in a sheet
-string? tour = args is ["--tour", var folder] ? folder : null;
-string? parade = args is ["--strays", var pictures, ..] ? pictures : null;
-
-if (tour != null || parade != null)
+// Tavro --practice             a meadow with a key for every blow and spell
+// With a folder it works by itself and leaves pictures there:
+// Tavro --tour FOLDER          walks through all scenes; fails when anything went wrong
+// Tavro --strays FOLDER [ID]   all strays, or every clip of the named ones in a sheet
+// Tavro --film FOLDER [NAME]   every blow and spell, or some, in eight pictures each; "brawl" is a whole fight
+bool worksAlone = args.Length > 1;
+if (worksAlone)
     DataFolder.Path = Directory.CreateTempSubdirectory("tavro").FullName;      // it begins like a new player
 
 PlatformDefinitionSO.Current.hasTouchScreen = args.Contains("--touch");
-using var host = new DesktopHost("Tavro", parade != null ? new Resolution(1600, 900) : new Resolution(1280, 720));
-using var game = new GameLoop(seed: tour == null ? Environment.TickCount : 1, Controls.Table);
+using var host = new DesktopHost("Tavro", new Resolution(1280, 720));
+using var game = new GameLoop(seed: worksAlone ? 1 : Environment.TickCount, Controls.Table);
 game.Sound.Bank = new SoundBank(CueList.All);
 game.Scenes.Register(LookIsland.Scene, LookIsland.Build);
-game.Scenes.Register(PracticeYard.Lawn, PracticeYard.BuildLawn);
+PracticeYard.Register(game.Scenes);
 using var log = new LogFile(DataFolder.File("log.txt"));
 host.Show(game);
 GameScenes.Open(game);
-if (tour != null)
-    return new Tour(host, game, tour).Run();
-if (parade != null)
-    return new Parade(host, game, parade).Run(args[2..]);
+switch (args)
+{
+    case ["--tour", var folder]:
+        return new Tour(host, game, folder).Run();
+    case ["--strays", var folder, .. var ids]:
+        return new Parade(host, game, folder).Run(ids);
+    case ["--film", var folder, .. var names]:
+        return new Film(host, game, folder).Run(names);
+}
 
-game.Scenes.Load(TavroGameFlow.Splash);
+game.Scenes.Load(args.Contains("--practice") ? PracticeYard.Practice : TavroGameFlow.Splash);
 while (host.IsOpen)
     host.RunFrame();
 TavroGameFlow.KeepGame();

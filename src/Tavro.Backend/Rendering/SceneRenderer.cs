@@ -180,7 +180,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
 
     private void DrawEffects(Scenery scenery, in View view, float time)
     {
-        _brush.Begin(view, time);
+        _brush.Begin(view, time, scenery.Landscape);
         if (_quality.AmbientShade)
             foreach (var figure in scenery.Figures)
                 _brush.Shade(figure.Object.Position, figure.ShadeNow * figure.Object.Scale.X);

@@ -3,6 +3,7 @@ using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 using Tavro.Testing;
 
 namespace Tavro.Content.Tests;
@@ -36,6 +37,23 @@ public class StrayTests
         Pose ready = acts.WindUp.Sample(acts.WindUp.Length), begins = acts.Attack.Sample(0);
         Assert.True(Vector3.Distance(ready.Body, begins.Body) < 3, $"The body jumps from {ready.Body} to {begins.Body}.");
         Assert.True(Vector3.Distance(ready.Move, begins.Move) < 0.05f, $"It jumps from {ready.Move} to {begins.Move}.");
+    }
+
+    [Fact]
+    public void A_beaten_stray_makes_its_last_gesture_and_goes_pop()
+    {
+        using var me = new Player().Begin();
+        var lyme = SOGameDatabase.core.GetUnitData("monster_lyme")!.unitObject!.Build();
+        lyme.Position = Player.Avatar.Object.Position + new Vector3(2, 0, 0);
+        lyme.Spawn();
+        me.Game.Run(0.3);
+        lyme.Find<TavroCharacter>()!.GetDamage(new(9999));
+        me.Game.Run(0.1);
+        Assert.False(HasPopped());
+        me.Game.Run(0.8);
+        Assert.True(HasPopped());
+
+        static bool HasPopped() => GameLoop.Current.Scenery.Effects.Exists(effect => effect.Object.Name == "pop");
     }
 
     [Fact]

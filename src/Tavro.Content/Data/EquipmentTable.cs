@@ -88,6 +88,7 @@ internal static class EquipmentTable
                 knockBackPower = knock, interactableObjectPower = toObjects, manaRegeneration = mana, regenerateManaOnAttack = mana > 0, rightHand = true,
                 isComboAttack = id == TGC.WeaponBase.Sword, autoSheath = mana > 0, isChainAttack = mana > 0, autoMoveRange = id == TGC.WeaponBase.Sword ? 0.6f : 0,
                 clips = id switch { TGC.WeaponBase.Sword or TGC.WeaponBase.Staff => [], TGC.WeaponBase.Bow => UnitClips.Bow, TGC.WeaponBase.Watering_Can => UnitClips.WateringCan, _ => UnitClips.Hoe },
+                attackAnimationData = [.. Swings(id).Select(look => new TavroAttackAnimationEffectData { _name = look, animationEffects = [new() { vfx = TavroVFX.Find(look), useSelfDirection = true, weaponTrail = true }] })],
                 swingCue = mana > 0 ? "swing_heavy" : id == TGC.WeaponBase.Watering_Can ? "" : "swing_light", unsheathCue = "ui_useEquipment", hitCue = "hit",
             };
         foreach (var (id, kind, grade, price, attributes) in _weapons)
@@ -158,4 +159,13 @@ internal static class EquipmentTable
             book.Database.allEquipmentPotentialAttributesData.Add(potential);
         }
     }
+
+    /// <summary>How the air looks behind each blow of a chain.</summary>
+    private static string[] Swings(TGC.WeaponBase kind) => kind switch
+    {
+        TGC.WeaponBase.Sword => ["swing_sword1", "swing_sword2", "swing_sword3"],
+        TGC.WeaponBase.Staff => ["swing_staff"],
+        TGC.WeaponBase.Bow or TGC.WeaponBase.Watering_Can or TGC.WeaponBase.Seed => [],
+        _ => ["swing_tool"],
+    };
 }

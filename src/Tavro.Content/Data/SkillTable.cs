@@ -149,12 +149,15 @@ internal static class SkillTable
     {
         (state.icon, state.statusEffectType) = (state.id, TGC.StatusEffectType.Abnormal);
         state.hitStartVFX = state.hitOvertimeVFX = new() { vfx = TavroVFX.Find(state.id) };
+        state.runtimeVFX = new() { vfx = TavroVFX.Find("state_" + state.id) };
         book.StatusEffects[state.id] = state;
     }
 
     private static void AddBuff(DataBook book, string id, TGC.StatusEffectBuff kind, float life, string changes, string group = "", float healing = 0) => book.StatusEffects[id] = new()
     {
         id = id, icon = id, groupId = group, buffStatus = kind, lifeTime = life, attributeModification = book.Changes(changes), hitStartVFX = new() { vfx = TavroVFX.Find("buff"), cue = "skill_buff" },
+        // What ends on _attack, _small and so on looks like the rest of its kind.
+        runtimeVFX = new() { vfx = TavroVFX.Find("state_" + id.Split('_')[0]) },
         hitOvertimeVFX = healing == 0 ? null : new() { vfx = TavroVFX.Find("heal") },
         overTimeDamage = healing == 0 ? null : new() { damage = healing, addType = TGC.DamageAdditionalType.PercentageFrom, fromAttribute = TGC.UnitAttributes.Health, damageType = TGC.DamageType.MagicTrueDamage },
     };

@@ -38,6 +38,14 @@ internal static class UnitTable
         new("boss_greed", 8000, 32, 28, 15, 15, 3.4f, Aggresive, 1.1f, "A 100 1.3, S m_grab 90 2.2, A 100 1.0, S m_hail 80 2.4, S m_call 40 3, I 100 1.6", "wool 20 100", "boss"),
     ];
 
+    /// <summary>What they were made of before they were lost; all others are cloth.</summary>
+    private static readonly Dictionary<string, string> _materials = new()
+    {
+        ["monster_lyme"] = "jelly", ["monster_lymePink"] = "jelly", ["boss_kingGooey"] = "jelly", ["monster_bee"] = "fur", ["monster_orcWarrior"] = "stone", ["monster_giantTurtleSoldier"] = "metal",
+        ["monster_freddyLantern"] = "glass", ["monster_snowmonster"] = "wool", ["boss_greed"] = "wool", ["monster_chompy"] = "leather", ["monster_kingCobra"] = "leather", ["boss_crystalGuardian"] = "glass",
+        ["dummy_scarecrow"] = "plant",
+    };
+
     /// <summary>What no attribute goes beyond.</summary>
     private static readonly Dictionary<TGC.UnitAttributes, float> _maxima = new()
     {
@@ -77,7 +85,7 @@ internal static class UnitTable
     private static SOUnitData AddUnit(DataBook book, string id, TGC.UnitCategory category, string attributes)
     {
         var info = new SOUnitBasicInfoData { id = id, icon = id, unitCategoryData = book.UnitCategories[category] };
-        var unit = new SOUnitData { id = id, basicInfoData = info, portraitData = new() { id = id, defaultExpressionSprite = id }, skinData = new() { id = id } };
+        var unit = new SOUnitData { id = id, basicInfoData = info, portraitData = new() { id = id, defaultExpressionSprite = id }, skinData = new() { id = id }, material = _materials.GetValueOrDefault(id, "cloth") };
         unit.baseBattleAttributes = [.. Enum.GetValues<TGC.UnitAttributes>().Select(attribute => new TavroUnitBaseAttributeData
         {
             attribute = attribute,

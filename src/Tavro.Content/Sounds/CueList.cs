@@ -6,7 +6,7 @@ namespace Tavro.Content.Sounds;
 public static class CueList
 {
     // What is heard again and again comes in several forms.
-    private static readonly string[] Varied = ["step_", "talk_", "hit", "swing_", "chop_", "mine_", "hammer", "slime", "beast", "eat"];
+    private static readonly string[] Varied = ["step_", "talk_", "hit", "swing_", "chop_", "mine_", "hammer", "slime", "beast", "eat", "skill_thrust", "skill_slash", "skill_static", "skill_toast", "skill_snap"];
 
     public static IEnumerable<Cue> All =>
     [
@@ -15,7 +15,7 @@ public static class CueList
         Jingle("jingle_questDone", Songs.QuestDone), Jingle("getRareItem", Songs.RareFind), Jingle("jingle_sleep", Songs.Sleep, -21), Jingle("jingle_death", Songs.Death, -20),
         Ambience("ambience_sea", Ambiences.Sea), Ambience("ambience_night", Ambiences.Night, -35), Ambience("ambience_rain", Ambiences.Rain, -30),
         Ambience("ambience_wind", Ambiences.Wind), Ambience("ambience_cave", Ambiences.Cave),
-        .. Effects.All.Select(effect => new Cue(effect.Key, IsTalk(effect.Key) ? Bus.Voice : Bus.Sfx,
+        .. Effects.All.Concat(Effects.Fight).Select(effect => new Cue(effect.Key, IsTalk(effect.Key) ? Bus.Voice : Bus.Sfx,
             variant => Mix.Finish(effect.Value.Make(new(effect.Key, variant)), effect.Value.Loudness),
             IsTalk(effect.Key) ? 6 : Array.Exists(Varied, start => effect.Key.StartsWith(start, StringComparison.Ordinal)) ? 4 : 1)),
     ];

@@ -8,7 +8,7 @@ namespace Tavro.Content.Sounds;
 /// All effects: a name, a loudness in LUFS, a recipe. Cues that the game's audio registry names keep that name without "Cue".
 /// Pitched effects stay on D, E, F sharp, A and B, which suit every piece of music we have; wood and soft bells are the voice of the interface.
 /// </summary>
-public static class Effects
+public static partial class Effects
 {
     public static readonly Dictionary<string, (double Loudness, Func<Dice, Sound> Make)> All = new()
     {

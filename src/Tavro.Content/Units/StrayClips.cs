@@ -23,7 +23,7 @@ public sealed partial class StrayClips
     public required Clip Flinch { get; init; }
     public required Clip Stunned { get; init; }
 
-    /// <summary>The end: one last gesture, and pop. See <see cref="PopAt"/>.</summary>
+    /// <summary>The end: one last gesture, and pop.</summary>
     public required Clip Pop { get; init; }
 
     /// <summary>The gesture of each skill: its beginning, what goes on while it is cast, and its doing.</summary>
@@ -41,9 +41,6 @@ public sealed partial class StrayClips
     {
         ["Unarmed-Cast-R-Attack1_start"] = gesture.Start, ["Unarmed-Cast-R-Attack1_loop"] = gesture.Cast, ["Unarmed-Cast-R-Attack1_end"] = gesture.Do,
     };
-
-    /// <summary>Seconds before the end of <see cref="Pop"/> at which nothing is left: the moment for sparks and the sound.</summary>
-    public const float PopAt = .3f;
 
     // ---- ways to write a clip
 
@@ -83,9 +80,9 @@ public sealed partial class StrayClips
     private static Clip Ends(params (float At, Pose Pose)[] gesture)
     {
         var (at, last) = gesture.Length > 0 ? gesture[^1] : (0, default);
-        return Once(at + .32f + PopAt, [(0, default), .. gesture,
+        return Once(at + .5f, [(0, default), .. gesture,
             (at + .14f, last with { Stretch = V(.18f, -.3f, .18f), Move = last.Move * .5f }), (at + .27f, last with { Stretch = V(.3f, .42f, .3f), Move = last.Move * .5f + V(0, .12f) }),
-            (at + .32f, last with { Stretch = Gone, Move = V(0, .5f) }), (at + .32f + PopAt, last with { Stretch = Gone, Move = V(0, .5f) })]);
+            (at + .32f, last with { Stretch = Gone, Move = V(0, .5f) }), (at + .5f, last with { Stretch = Gone, Move = V(0, .5f) })]).Says(at + .3f, "Pop");
     }
 
     private static Pose Squash(float by, float z = 0) => new(Stretch: V(by * .8f, -by, by * .8f), Move: V(0, 0, z));

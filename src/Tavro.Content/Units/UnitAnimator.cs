@@ -169,7 +169,7 @@ public static class UnitAnimator
         "FootR", "FootL", "PauseAnimation", "ResumeAnimation", "WeaponSwitch", "SheathComplete", "DodgeRecovery", "ItemGoesToPocket", "Eat", "Drink", "Plant",
         "Water", "Harvest", "Pet", "HammerWall", "HammerTable", "PickUp", "Shove", "HitCurrentInteractableObjectTransform", "Carry", "DropCarriedItem",
         "CastSkill", "ExecuteSkill", "PlaySwingSound", "Hit", "DamageSkillTarget", "DisableWeaponTrail", "CheckAndExecuteNextChainAttack",
-        "EnableWeaponCollider", "DisableWeaponCollider", "StopNeutralizeAnimatorSpeed", "PauseAttackAnimation",
+        "EnableWeaponCollider", "DisableWeaponCollider", "StopNeutralizeAnimatorSpeed", "PauseAttackAnimation", "Pop",
         "DoNPCCharacterEvent", "Shoot", "EnableWeaponTrail",                                                        // a whole number
         "SetWeaponAngle", "AutoMoveForward", "AutoMoveToTarget", "NeutralizeAnimatorSpeed", "SetAnimatorSpeed", "SetJumpPower", "JumpToAir", "BackToGround",
         "CalculateAndDamageTarget",                                                                                 // a TGC.HitStunDelay

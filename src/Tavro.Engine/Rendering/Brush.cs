@@ -9,7 +9,7 @@ public readonly record struct EffectCorner(Vector3 Point, Rgba Colour);
 /// Draws effects as coloured triangles over the scene, without textures: trails, bursts, smoke, rings, beams, rain. What is drawn between
 /// <see cref="Shine"/> and its end adds light instead of covering.
 /// </summary>
-public sealed class Brush
+public sealed partial class Brush
 {
     private readonly List<EffectCorner> _covering = [], _shining = [];
     private List<EffectCorner> _target;
@@ -26,9 +26,9 @@ public sealed class Brush
     /// <summary>Seconds of game time, between the steps too.</summary>
     public float Time { get; private set; }
 
-    public void Begin(in View view, float time)
+    public void Begin(in View view, float time, Landscape? land = null)
     {
-        (View, Time, _target) = (view, time, _covering);
+        (View, Time, _target, _land) = (view, time, _covering, land);
         Right = Vector3.Normalize(Vector3.Cross(view.Direction, Vector3.UnitY));
         Up = Vector3.Cross(Right, view.Direction);
         _covering.Clear();

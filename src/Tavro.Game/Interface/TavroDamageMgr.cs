@@ -8,7 +8,7 @@ namespace Tavro.Game;
 /// <summary>Numbers that jump out of whoever loses or gains something.</summary>
 public sealed class TavroDamageMgr : TavroUIBehaviour
 {
-    private const float LivesFor = 0.9f, Rise = 90, normalFontSize = 34, criticalFontSize = 52;
+    private const float LivesFor = 0.85f, Rise = 96, Aside = 26, Near = 70, SameRow = 0.6f, normalFontSize = 34, criticalFontSize = 56;
 
     private static readonly Dictionary<DamageType, (string Sign, Color Color)> _looks = new()
     {
@@ -17,6 +17,9 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
     };
 
     private readonly Stack<Label> _idle = [];
+
+    /// <summary>Where numbers came lately, when, and how many in a row.</summary>
+    private readonly (Vector2 Place, double At, int Count)[] _rows = new (Vector2, double, int)[8];
 
     public enum DamageType { Damage, Critical, HP, Mana, Gold = 6, Stamina }
 
@@ -38,16 +41,38 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
         var label = _idle.TryPop(out var idle) ? idle : new Label("", normalFontSize) { Weight = Weight.Title, Outline = 4, Drop = 2, Pivot = new(0.5f, 1) };
         var (sign, color) = _looks[type];
         (label.Text, label.Color, label.Alpha) = ($"{sign}{value:F0}", color, 1);
-        label.Pos = TavroObjectFollowTarget.OnScreen(place) + new Vector2(Random.Range(-24f, 24), 0);
-        label.Scale = new(type == DamageType.Critical ? criticalFontSize / normalFontSize : 1);
+        bool isCritical = type == DamageType.Critical;
+        var from = label.Pos = TavroObjectFollowTarget.OnScreen(place);
+        int turn = CountRow(from);
+        // One goes left, the next right, so that seven quick blows are seven numbers.
+        float aside = turn == 0 && isCritical ? 0 : (turn % 2 == 0 ? 1 : -1) * Aside * (1 + turn % 5 * 0.55f), rise = Rise * (isCritical ? 1.25f : 1 - turn % 3 * 0.14f);
+        label.Scale = new(isCritical ? criticalFontSize / normalFontSize : 1);
         Root.Children.Add(label);
-        label.Punch(0.35f, 0.4f);
-        label.MoveTo(label.Pos - new Vector2(0, Rise), LivesFor);
-        label.FadeTo(0, LivesFor / 2).After(LivesFor / 2).Then(() =>
+        label.Punch(isCritical ? 0.6f : 0.35f, 0.35f);
+        // Up quickly, and then it hangs there to be read.
+        Tweens.Value(this, 0, 1, LivesFor, way => label.Pos = from + new Vector2(aside * MathF.Sqrt(way), -rise * (1 - (1 - way) * (1 - way) * (1 - way)))).With(Ease.Linear);
+        label.FadeTo(0, LivesFor / 3).After(LivesFor * 2 / 3).Then(() =>
         {
             Root.Children.Remove(label);
             _idle.Push(label);
         });
+    }
+
+    private int CountRow(Vector2 place)
+    {
+        int row = 0;
+        for (int i = 0; i < _rows.Length; i++)
+        {
+            if (Clock.Time - _rows[i].At < SameRow && Vector2.DistanceSquared(_rows[i].Place, place) < Near * Near)
+            {
+                _rows[i] = (place, Clock.Time, _rows[i].Count + 1);
+                return _rows[i].Count;
+            }
+            if (_rows[i].At < _rows[row].At)
+                row = i;
+        }
+        _rows[row] = (place, Clock.Time, 0);
+        return 0;
     }
 }
 

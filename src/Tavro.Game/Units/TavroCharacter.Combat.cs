@@ -24,10 +24,8 @@ public readonly record struct TavroHit(float Damage, TGC.DamageType Type = TGC.D
 /// <summary>Blows given and taken, and getting out of their way.</summary>
 public partial class TavroCharacter
 {
-    private const float DodgeTime = 0.42f, DodgeAfterAttack = 0.05f, BlinkTime = 0.5f, BlinkPeriod = 0.1f, AllAround = 360, TouchingDistance = 1.25f, WobbleOnHit = 4;
+    private const float DodgeTime = 0.42f, DodgeAfterAttack = 0.05f, BlinkTime = 0.5f, BlinkPeriod = 0.1f, AllAround = 360, TouchingDistance = 1.25f, SkidsFrom = 0.5f, WobbleOnHit = 4;
 
-    /// <summary>Seconds, by the class of the blow.</summary>
-    private static readonly float[] _stuns = [0, 0.075f, 0.12f, 0.2f];
     private static readonly Vector3 _alarm = new(1, 0.92f, 0.02f);
 
     private readonly Routine _stun = new(), _blinking = new(), _neutralizing = new();
@@ -165,8 +163,7 @@ public partial class TavroCharacter
         if (hit.Attacker is { } attacker)
         {
             HitStun(hit.IsCritical ? TGC.HitStunDelay.Long : hit.HitStun);
-            var way = Object.Position - attacker.Object.Position;
-            Find<Wobble>()?.Push(way * (WobbleOnHit / MathF.Max(way.Length(), 1)));      // those who never flinch feel it all the same
+            ShowBlow(hit, attacker.Object.Position);
             if (hit.KnockbackPower > 0)
                 KnockBack(hit.KnockbackPower, attacker.Object.Position);
         }
@@ -176,6 +173,17 @@ public partial class TavroCharacter
         GetDamageBlinkEffect(BlinkTime);
         if (hit.Flinches && IsCanFlinch())
             InitiateFlinch();
+    }
+
+    /// <summary>Bits of what it is made of, dust when it is pushed far, and soft ones shake.</summary>
+    private void ShowBlow(TavroHit hit, Vector3 from)
+    {
+        var way = Object.Position - from;
+        float yaw = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
+        TavroFeel.Of(hit.IsCritical ? TGC.HitStunDelay.Long : hit.HitStun).Show(unitSOData?.material ?? "", Center, yaw);
+        if (hit.KnockbackPower > SkidsFrom && unitSOData is { canGetKnockback: true })
+            TavroVFX.Play("skid", Object.Position, yaw);
+        Find<Wobble>()?.Push(way * (WobbleOnHit / MathF.Max(way.Length(), 1)));      // those who never flinch feel it all the same
     }
 
     /// <summary>Some live on what they take, and some hurt whoever hits them. What comes back this way does not come back again.</summary>
@@ -195,7 +203,7 @@ public partial class TavroCharacter
     public void HitStun(TGC.HitStunDelay delay)
     {
         if (delay != TGC.HitStunDelay.None)
-            _stun.StartIfIdle(IEHitStun(_stuns[(int)delay]), this);
+            _stun.StartIfIdle(IEHitStun(TavroFeel.Of(delay).Stop), this);
     }
 
     private IEnumerator<Wait> IEHitStun(float seconds)
@@ -310,7 +318,7 @@ public partial class TavroCharacter
         (_dodgeLeft, _dodgeCooldown) = (DodgeTime, DodgeTime + combatData.dodgeCooldown);
         Object.TurnTowards(_dodgeWay);
         ChangeState(Dodge);
-        TavroVFX.Play("dust", Object.Position, TavroAudioResources.cue_default_dodge);
+        TavroVFX.Play("dodge", Object.Position, Object.Yaw);
     }
 
     void IUnit.OnDodgeRecovery()

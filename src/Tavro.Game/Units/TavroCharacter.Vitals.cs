@@ -8,7 +8,7 @@ public partial class TavroCharacter
 {
     private const float RegenerationDelay = 0.25f, DeathZoneDelay = 1, PuffDelay = 3;
 
-    private bool _hasDied;
+    private bool _hasDied, _hasPopped;
 
     /// <summary>A bar changed; the read-outs follow.</summary>
     public Signal VitalsChanged { get; } = new();
@@ -76,7 +76,10 @@ public partial class TavroCharacter
             return;
         _hasDied = true;
         Collapse();
-        GameLoop.Current.Sound.Play(animationSOData?.dieCue is { Length: > 0 } cue ? cue : "death_puff", Object);
+        if (animationSOData?.dieCue is { Length: > 0 } cue)
+            GameLoop.Current.Sound.Play(cue, Object);
+        else if (!isEnemy)      // they are heard when they pop
+            GameLoop.Current.Sound.Play("death_puff", Object);
         if (!isLocalPlayer)
             Routine.After(PuffDelay, Vanish, this);
     }
@@ -90,10 +93,19 @@ public partial class TavroCharacter
         ChangeState(TGC.UnitState.Death);
     }
 
-    /// <summary>Nobody lies about for long: it goes pop.</summary>
+    /// <summary>Its last gesture is over, and nothing is left of it but what it drops.</summary>
+    internal void Pop()
+    {
+        _hasPopped = true;
+        HideShadow();
+        TavroVFX.Play(categorySOData is { isBossEnemy: true } ? "pop_boss" : "pop", Object.Position);
+    }
+
+    /// <summary>Nobody lies about for long.</summary>
     private void Vanish()
     {
-        TavroVFX.Play("appear", Object.Position);
+        TavroVFX.Play(_hasPopped ? "dust" : "appear", Object.Position);
+        _hasPopped = false;
         Despawn();
     }
 

@@ -25,6 +25,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
         ["CalculateAndDamageTarget"] = static (self, stun) => self.Hit((TGC.HitStunDelay)stun),
         ["CheckAndExecuteNextChainAttack"] = static (self, _) => self._character.CheckAndExecuteNextChainAttack(),
         ["AutoMoveForward"] = static (self, range) => self.Lunge(range),
+        ["Pop"] = static (self, _) => self._character.Pop(),
 
         ["Water"] = static (self, _) => self._character.Pour(), ["DropCarriedItem"] = static (self, _) => self._character.DropCarriedItem(),
         ["ItemGoesToPocket"] = static (self, _) => GameLoop.Current.Sound.Play(TavroAudioResources.cue_default_goesToPocket, self.Object),
@@ -70,6 +71,9 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     {
         _character.SetAnimatorSpeed(_character.GetCurrentAnimatorAttackSpeed());
         _character.ShowWeaponTrail();
+        if (_character.currentUsedWeaponItemData?.weaponBaseData?.attackAnimationData is { Length: > 0 } blows)
+            foreach (var effect in blows[(_character.currentAttackCombo - 1) % blows.Length].animationEffects)
+                TavroVFX.Show(effect, Object);
         Lunge(_character.currentUsedWeaponItemData?.weaponBaseData is { } weapon ? weapon.autoMoveRange : _character.unitSOData!.attackAutoMoveRange);
     }
 

@@ -6,6 +6,7 @@ namespace Tavro.Game;
 public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? caster, SOStatusEffectData data)
 {
     private readonly Routine _life = new();
+    private SceneObject? _look;
     private float _elapsed;
 
     public SOStatusEffectData Data => data;
@@ -17,6 +18,7 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
     public void Activate()
     {
         IsActive = true;
+        _look = TavroVFX.Begin(data.runtimeVFX?.vfx, character.Object);
         character.combatData.ReInitializeVariables();
         Show(data.hitStartVFX, data.startDamage);
         if (IsActive)      // the start may have killed him
@@ -37,6 +39,7 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
             return;
         IsActive = false;
         _life.Stop();
+        TavroVFX.End(_look);
         Show(data.hitEndVFX, data.endDamage);
         character.combatData.RemoveStatusEffect(this);
     }

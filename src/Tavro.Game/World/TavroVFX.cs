@@ -7,7 +7,10 @@ namespace Tavro.Game;
 /// <summary>Short effects by name: puffs, splashes, sparks. Each comes from the pool and goes back by itself.</summary>
 public static class TavroVFX
 {
+    private const float LineWidth = 1.4f;
+
     private static readonly Dictionary<string, Template> _templates = [];
+    private static readonly Template _sign = new("sign", static () => new SceneObject("sign") { Components = { new GroundSign() } });
 
     /// <summary>How they look; a name can stand for several clouds at once.</summary>
     public static void Define(string name, params ParticleLook[] looks) => _templates[name] = new Template(name, () =>
@@ -18,13 +21,80 @@ public static class TavroVFX
         return item;
     });
 
+    /// <summary>A whole scene of strokes, things and sounds. One that repeats for ever stays until <see cref="End"/>.</summary>
+    public static void Define(string name, params FlourishPart[] parts) => _templates[name] = new Template(name, () =>
+    {
+        var flourish = new Flourish(parts);
+        var item = new SceneObject(name) { Components = { flourish } };
+        if (float.IsFinite(flourish.Length))
+            item.Components.Add(new TavroEffectAutoDestroy { lifeTime = flourish.Length });
+        return item;
+    });
+
+    /// <summary>What flies: it goes where its launcher moves it, and leaves a band behind.</summary>
+    public static void DefineShot(string name, Inks tail, float width, params FlourishPart[] parts) => _templates[name] =
+        new Template(name, () => new SceneObject(name) { Components = { new Flourish(parts), new Tail { Inks = tail, Width = width } } });
+
     /// <summary>An unknown name shows nothing.</summary>
     public static void Play(string name, Vector3 place, string cue = "")
     {
-        if (_templates.GetValueOrDefault(name) is { } template)
-            GameLoop.Current.Pools.Game.Spawn(template, place);
+        Play(name, place, yaw: 0);
         if (cue.Length > 0)
             GameLoop.Current.Sound.Play(cue, place);
+    }
+
+    /// <summary>Turned and larger or smaller: a blow has a side, and a heavy one more sparks.</summary>
+    public static SceneObject? Play(string name, Vector3 place, float yaw, float size = 1)
+    {
+        if (_templates.GetValueOrDefault(name) is not { } template)
+            return null;
+        var item = GameLoop.Current.Pools.Game.Spawn(template, place);
+        (item.Yaw, item.LocalScale) = (yaw, new(size));
+        return item;
+    }
+
+    /// <summary>Stays with a unit: a state that it is in, what it gathers.</summary>
+    public static SceneObject? Begin(string name, SceneObject unit) => Begin(Find(name), unit);
+    public static SceneObject? Begin(Template? look, SceneObject unit) => look == null ? null : GameLoop.Current.Pools.Game.Spawn(look, parent: unit);
+
+    /// <summary>Lets what stays with a unit fade, and takes it back.</summary>
+    public static void End(SceneObject? item)
+    {
+        if (!item.IsLive() || item.Find<Flourish>() is not { } flourish)
+            return;
+        flourish.Finish();
+        Tweens.Value(flourish, 0, 1, 0.3f, static _ => { }).Then(() => GameLoop.Current.Pools.Game.Despawn(item));
+    }
+
+    /// <summary>Marks the ground that a skill will strike, and fills it until it does.</summary>
+    public static GroundSign Warn(SOSkillLevelData skill, Vector3 place, float yaw, float seconds)
+    {
+        var item = GameLoop.Current.Pools.Game.Spawn(_sign, place);
+        item.Yaw = yaw;
+        var sign = item.Find<GroundSign>()!;
+        sign.Shape = skill.AOEType switch
+        {
+            TGC.AOEType.Cone => SignShape.Cone,
+            TGC.AOEType.Line or TGC.AOEType.Square => SignShape.Line,
+            TGC.AOEType.Default or TGC.AOEType.Self => SignShape.Circle,
+        };
+        (sign.Reach, sign.Angle, sign.Width) = (skill.AOERadius, skill.coneAngle, skill.AOEType == TGC.AOEType.Square ? skill.squareWidth : LineWidth);
+        sign.Begin(seconds);
+        Tweens.Value(sign, 0, 1, seconds + GroundSign.Goes, static _ => { }).Then(() => GameLoop.Current.Pools.Game.Despawn(item));
+        return sign;
+    }
+
+    /// <summary>What belongs to a blow, where the unit stands that gives it.</summary>
+    public static void Show(AnimationEffect effect, SceneObject unit)
+    {
+        var place = unit.Position + unit.Forward * effect.forwardOffset + new Vector3(0, effect.yOffset, 0);
+        if (effect.vfx != null)
+        {
+            var item = GameLoop.Current.Pools.Game.Spawn(effect.vfx, effect.baseRaycast ? GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY) : place);
+            (item.Yaw, item.LocalScale) = (effect.useSelfDirection ? unit.Yaw : 0, effect.vfxScale);
+        }
+        if (effect.vfxCue.Length > 0)
+            GameLoop.Current.Sound.Play(effect.vfxCue, place);
     }
 
     /// <summary>What the data says: on the ground or beside the place, with its sound, and with a jolt. Null is nothing.</summary>

@@ -27,7 +27,7 @@ public sealed class HeadlessRenderer : IRenderer
         foreach (var figure in scenery.Figures)
             if (sight.Sees(figure.BonesIn(game)[(int)Bone.Hips].Translation, 2))
                 Seen.Add(figure.Object);
-        _brush.Begin(view, (float)game.Clock.Time);
+        _brush.Begin(view, (float)game.Clock.Time, scenery.Landscape);
         foreach (var effect in scenery.Effects)
             effect.Draw(_brush);
         EffectTriangles = (_brush.Covering.Count + _brush.Shining.Count) / 3;

@@ -1,0 +1,55 @@
+using Tavro.Content.Fighting;
+using Tavro.Content.Sounds;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>What is seen and heard of a fight.</summary>
+public class FightLookTests
+{
+    private static IEnumerable<(string Name, FlourishPart[] Parts)> All =>
+        [.. SkillLooks.All.Select(row => (row.Key, row.Value.Parts)), .. FightLooks.Swings.Select(row => (row.Key, row.Value)), .. FightLooks.Moments.Select(row => (row.Key, row.Value)), .. FightLooks.States.Select(row => (row.Key, row.Value))];
+
+    [Fact]
+    public void Every_skill_has_a_look_in_the_colour_of_its_family_and_sounds_that_exist()
+    {
+        using var me = new Player();
+        var cues = CueList.All.Select(cue => cue.Name).ToHashSet();
+        Assert.Empty(SOGameDatabase.core.allSkillData.Where(skill => SkillLooks.All.GetValueOrDefault(skill.id)?.Family != skill.categories[0]).Select(skill => skill.id));
+        Assert.Empty(All.SelectMany(row => row.Parts.OfType<Beat>().Where(beat => beat.Sound.Length > 0 && !cues.Contains(beat.Sound)).Select(beat => $"{row.Name}: {beat.Sound}")));
+    }
+
+    [Fact]
+    public void An_effect_is_seen_at_once_and_leaves_nothing_behind()
+    {
+        using var me = new Player();
+        new SceneObject("camera") { Components = { new VirtualCamera() } }.Spawn();
+        int before = me.Game.Run(0.1).Loop.Scenery.Models.Count;
+        foreach (var (name, parts) in All.Where(row => row.Parts.All(part => part.Times != FlourishPart.Always)))
+        {
+            Assert.True(TavroVFX.Play(name, default, yaw: 90) != null, name);
+            me.Game.Run(0.1).Draw();
+            Assert.True(me.Game.Renderer.EffectTriangles > 0 || me.Game.Loop.Scenery.Models.Count > before, $"{name} begins with nothing.");
+            me.Game.Run(parts.Max(part => part.EndsAt) + 0.1).Draw();
+            Assert.True(me.Game.Renderer.EffectTriangles == 0 && me.Game.Loop.Scenery.Models.Count == before, $"{name} does not end.");
+        }
+    }
+
+    [Fact]
+    public void A_blow_cuts_the_air_and_a_state_stays_with_whoever_is_in_it()
+    {
+        using var me = new Player().Begin();
+        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("swordIron")!, 1);
+        me.Hold("swordIron").Press("Attack").Until(() => Seen("swing_sword1"));
+
+        var poison = SOGameDatabase.core.allSkillData.First(skill => skill.id == "m_spores").skillLevels[0].statusEffectData!;
+        Player.Avatar.combatData.AddStatusEffect(poison, null);
+        Assert.True(Seen("state_poison"));
+        me.Game.Run(poison.lifeTime + 1);
+        Assert.False(Seen("state_poison"));
+    }
+
+    private static bool Seen(string effect) => GameLoop.Current.Scenery.Effects.Exists(item => item.Object.Name == effect);
+}

@@ -1,0 +1,201 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace Tavro.Engine.Rendering;
+
+public enum SignShape { Circle, Cone, Line }
+
+/// <summary>Says on the ground where a blow will fall, and fills up until it does. Whoever stands in it sees how long he has.</summary>
+public sealed class GroundSign : Effect
+{
+    /// <summary>Seconds in which it fades after the blow.</summary>
+    public const float Goes = 0.18f;
+
+    private const float Opens = 0.15f, LastMoment = 0.12f;
+
+    private float _startedAt, _time = 1;
+
+    public SignShape Shape { get; set; }
+
+    /// <summary>In metres; a line is so long.</summary>
+    public float Reach { get; set; } = 3;
+
+    /// <summary>Degrees of a cone.</summary>
+    public float Angle { get; set; } = 90;
+
+    /// <summary>Metres across a line.</summary>
+    public float Width { get; set; } = 1.4f;
+
+    /// <summary>One colour for everything that hurts, whatever it is made of.</summary>
+    public Inks Inks { get; set; } = new(new(1, 0.95f, 0.84f), new(0.98f, 0.36f, 0.24f), new(0.62f, 0.08f, 0.12f));
+
+    /// <summary>From now on it fills, and is full when the blow falls.</summary>
+    public void Begin(float seconds) => (_startedAt, _time) = ((float)Clock.Time, MathF.Max(seconds, 0.01f));
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Begin(_time);
+    }
+
+    public override void Draw(Brush brush)
+    {
+        float age = brush.Time - _startedAt, filled = Math.Clamp(age / _time, 0, 1), open = 1 - Pow(1 - Math.Clamp(age / Opens, 0, 1), 3);
+        float alpha = 1 - Math.Clamp((age - _time) / Goes, 0, 1);
+        if (alpha <= 0 || age < 0)
+            return;
+        brush.Shine = false;
+        var area = new Area(this, brush, open);
+        bool isLast = age > _time - LastMoment;
+        area.Fill(0, 1, Inks.Main, alpha * 0.14f, alpha * 0.26f);
+        area.Fill(0, filled, Inks.Main, alpha * (isLast ? 0.75f : 0.25f), alpha * (isLast ? 0.85f : 0.62f));
+        area.Rim(1, 0.09f, isLast ? Inks.Light : Inks.Main, alpha);
+        area.Rim(filled, 0.05f, Inks.Light, alpha * 0.9f);
+        if (Shape != SignShape.Circle)
+            area.Sides(0.09f, isLast ? Inks.Light : Inks.Main, alpha);
+    }
+
+    /// <summary>All three shapes are a sheet that is measured along and across.</summary>
+    private readonly struct Area(GroundSign sign, Brush brush, float open)
+    {
+        private readonly Vector3 _centre = sign.Object.Position;
+        private readonly float _yaw = sign.Object.Yaw * PI / 180, _size = sign.Object.Scale.X;
+        private readonly bool _isOnLand = brush.StandsOnLand(sign.Object.Position);
+        private readonly int _across = sign.Shape switch { SignShape.Circle => 36, SignShape.Cone => Math.Max(4, (int)(sign.Angle / 9)), SignShape.Line => 1 };
+        private readonly int _along = Math.Max(2, (int)(sign.Reach / 1.4f));
+
+        private Vector3 At(float along, float across)
+        {
+            float reach = along * sign.Reach * _size * open;
+            if (sign.Shape == SignShape.Line)
+            {
+                var (sinYaw, cosYaw) = SinCos(_yaw);
+                float aside = (across - 0.5f) * sign.Width * _size;
+                return brush.OnGround(_centre + new Vector3(sinYaw * reach + cosYaw * aside, 0, cosYaw * reach - sinYaw * aside), _isOnLand);
+            }
+            var (sin, cos) = SinCos(_yaw + (across - 0.5f) * (sign.Shape == SignShape.Circle ? 360 : sign.Angle) * PI / 180);
+            return brush.OnGround(_centre + new Vector3(sin, 0, cos) * reach, _isOnLand);
+        }
+
+        public void Fill(float from, float to, Vector3 colour, float alphaFrom, float alphaTo)
+        {
+            for (int u = 0; u < _along; u++)
+            {
+                float a = float.Lerp(from, to, u / (float)_along), b = float.Lerp(from, to, (u + 1f) / _along);
+                float alphaA = float.Lerp(alphaFrom, alphaTo, u / (float)_along), alphaB = float.Lerp(alphaFrom, alphaTo, (u + 1f) / _along);
+                for (int v = 0; v < _across; v++)
+                {
+                    float left = v / (float)_across, right = (v + 1f) / _across;
+                    brush.Quad(At(a, left), At(a, right), At(b, right), At(b, left), colour, alphaA, alphaB);
+                }
+            }
+        }
+
+        /// <summary>Across, at a part of the way.</summary>
+        public void Rim(float along, float width, Vector3 colour, float alpha)
+        {
+            float inner = MathF.Max(0, along - width / sign.Reach);
+            for (int v = 0; v < _across; v++)
+            {
+                float left = v / (float)_across, right = (v + 1f) / _across;
+                brush.Quad(At(inner, left), At(inner, right), At(along, right), At(along, left), colour, alpha, alpha);
+            }
+        }
+
+        public void Sides(float width, Vector3 colour, float alpha)
+        {
+            for (int side = 0; side < 2; side++)
+                for (int u = 0; u < _along * 2; u++)
+                {
+                    float a = u / (float)(_along * 2), b = (u + 1f) / (_along * 2);
+                    Vector3 first = At(a, side), second = At(b, side), inwards = At(0.5f, 0.5f) - At(0.5f, side);
+                    inwards = inwards == default ? default : Vector3.Normalize(inwards with { Y = 0 }) * width * _size;
+                    brush.Quad(first, second, second + inwards, first + (a == 0 && sign.Shape == SignShape.Cone ? default : inwards), colour, alpha, alpha);
+                }
+        }
+    }
+}
+
+/// <summary>A ring at the feet that closes while a skill is gathered, and flashes when it is ready.</summary>
+public sealed class ChargeRing : Effect
+{
+    private const float Radius = 0.72f, Width = 0.13f, Flashes = 0.22f;
+    private const int Steps = 40;
+
+    private float _startedAt, _time = 1;
+
+    public Inks Inks { get; set; } = new(Vector3.One, new(1, 0.8f, 0.4f), new(0.3f, 0.2f, 0.2f));
+
+    public void Begin(float seconds) => (_startedAt, _time) = ((float)Clock.Time, MathF.Max(seconds, 0.01f));
+
+    public override void Draw(Brush brush)
+    {
+        float age = brush.Time - _startedAt, part = Math.Clamp(age / _time, 0, 1), over = Math.Clamp((age - _time) / Flashes, 0, 1);
+        if (over >= 1 || age < 0)
+            return;
+        brush.Shine = false;
+        var centre = Object.Drawn(GameLoop.Current).Translation;
+        bool isOnLand = brush.StandsOnLand(centre);
+        float scale = Object.Scale.X * (1 + over * 0.5f), alpha = 1 - over;
+        for (int i = 0; i < Steps; i++)
+        {
+            bool isFull = i < part * Steps;
+            var colour = over > 0 ? Inks.Light : isFull ? Vector3.Lerp(Inks.Main, Inks.Light, i / (float)Steps) : Inks.Deep;
+            float strength = isFull ? alpha : alpha * 0.45f, inner = Radius - Width * (isFull ? 1 : 0.7f);
+            Vector3 At(int step, float radius)
+            {
+                // It begins behind the figure, farthest from the eye, and closes there.
+                var (sin, cos) = SinCos(PI - step * Tau / Steps);
+                return brush.OnGround(centre + new Vector3(sin, 0, cos) * radius * scale, isOnLand);
+            }
+            brush.Quad(At(i, inner), At(i + 1, inner), At(i + 1, Radius), At(i, Radius), colour, strength, strength);
+        }
+    }
+}
+
+/// <summary>The tapering band behind what flies.</summary>
+public sealed class Tail : Effect
+{
+    private const int Length = 16;
+
+    private readonly (Vector3 Place, float At)[] _places = new (Vector3, float)[Length];
+    private int _count;
+
+    public Inks Inks { get; set; } = new(Vector3.One, Vector3.One, Vector3.One);
+    public float Width { get; set; } = 0.3f;
+
+    /// <summary>Seconds until a place has faded.</summary>
+    public float Fade { get; set; } = 0.22f;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        _count = 0;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        Array.Copy(_places, 0, _places, 1, Length - 1);
+        _places[0] = (Object.Position, (float)Clock.Time);
+        _count = Math.Min(_count + 1, Length);
+    }
+
+    public override void Draw(Brush brush)
+    {
+        brush.Shine = false;
+        for (int i = 0; i + 1 < _count; i++)
+        {
+            var ((newer, newerAt), (older, olderAt)) = (_places[i], _places[i + 1]);
+            float a = 1 - (brush.Time - newerAt) / Fade, b = MathF.Max(0, 1 - (brush.Time - olderAt) / Fade);
+            if (a <= 0 || newer == older)
+                continue;
+            var side = Vector3.Normalize(Vector3.Cross(newer - older, brush.View.Direction)) * Width / 2;
+            Rgba near = Rgba.From(Vector3.Lerp(Inks.Deep, Inks.Main, a), a * 0.85f), far = Rgba.From(Vector3.Lerp(Inks.Deep, Inks.Main, b), b * 0.85f), light = Rgba.From(Inks.Light, a), lightFar = Rgba.From(Inks.Light, b);
+            brush.Triangle(newer - side * a, newer + side * a, older + side * b, near, near, far);
+            brush.Triangle(newer - side * a, older + side * b, older - side * b, near, far, far);
+            side *= 0.4f;
+            brush.Triangle(newer - side * a, newer + side * a, older + side * b, light, light, lightFar);
+            brush.Triangle(newer - side * a, older + side * b, older - side * b, light, lightFar, lightFar);
+        }
+    }
+}
