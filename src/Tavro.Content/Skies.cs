@@ -25,4 +25,55 @@ public static class Skies
 
     /// <summary>The sun stands higher, and the shadows are short.</summary>
     public static readonly Sky Noon = Day with { SunFrom = V(-0.45f, 1, 0.2f), Sun = V(0.96f, 0.82f, 0.60f), Bloom = 0.26f };
+
+    /// <summary>Snow clouds: no puddles, and soft light from everywhere.</summary>
+    public static readonly Sky Snow = Rain with { Sun = V(0.30f, 0.33f, 0.38f), Zenith = V(0.42f, 0.48f, 0.58f), Fog = Hex(0xB9C9DA), Lamps = 0.55f, Wet = 0.6f };
+
+    /// <summary>Deep winter at any hour: a white sun, blue shadows, and a haze that is nearly snow.</summary>
+    public static Sky Winter(Sky hour) => hour with
+    {
+        Sun = hour.Sun * V(0.86f, 0.90f, 1.0f), Zenith = hour.Zenith * V(0.86f, 0.96f, 1.16f), Bounce = hour.Bounce * V(0.72f, 0.82f, 1.05f), Fog = Mix(hour.Fog, Hex(0xC4CFF2) * hour.Fog.Y * 1.1f, 0.5f), Shallow = hour.Shallow * V(1, 1.02f, 1.08f),
+        Lamps = MathF.Max(hour.Lamps * 0.66f, 0.22f), Saturation = 1,
+    };
+
+    /// <summary>Grey and windy, as if somebody had forgotten to switch the day on.</summary>
+    public static Sky Forgotten(Sky hour) => hour with
+    {
+        Sun = hour.Sun * V(0.56f, 0.60f, 0.66f), Zenith = hour.Zenith * V(1.02f, 1.08f, 1.12f), Fog = Mix(hour.Fog, Hex(0x9AA8B2) * (0.35f + hour.Sun.Y), 0.75f),
+        Shallow = Mix(hour.Shallow, Hex(0x7FA3A8) * (0.3f + hour.Sun.Y), 0.6f), Deep = Mix(hour.Deep, Hex(0x3F5F74) * (0.4f + hour.Sun.Y * 0.8f), 0.6f), Saturation = hour.Saturation * 0.8f,
+    };
+
+    /// <summary>Inside a coat there is no hour: warm, dim, and brighter where somebody left the pocket open.</summary>
+    public static readonly Sky Pocket = new(V(-0.35f, 1, 0.45f), V(0.78f, 0.52f, 0.36f), V(0.26f, 0.19f, 0.27f), V(0.24f, 0.15f, 0.13f),
+        Hex(0x5A2E38), Hex(0x8A4A4A), Hex(0x4A2430), Lamps: 0.8f, Wet: 0, V(0.030f, 0.012f, 0.020f), V(1.04f, 0.99f, 0.95f), 1.05f, 0.42f);
+
+    /// <summary>Under the office: green lamps, and dust that nobody has signed for.</summary>
+    public static readonly Sky Cellar = new(V(-0.4f, 1, 0.35f), V(0.42f, 0.40f, 0.34f), V(0.22f, 0.28f, 0.29f), V(0.18f, 0.17f, 0.14f),
+        Hex(0x17201F), Hex(0x2A3A3A), Hex(0x172222), Lamps: 1, Wet: 0, V(0.012f, 0.022f, 0.022f), V(1.02f, 1.02f, 0.97f), 1.02f, 0.45f);
+
+    /// <summary>It never gets later than early: pale gold from low on the left, and cool shadows.</summary>
+    public static Sky Early(Sky hour) => hour with
+    {
+        Sun = hour.Sun * V(0.98f, 0.98f, 1), Zenith = hour.Zenith * V(0.98f, 1.06f, 1.12f), Fog = Towards(hour.Fog, 0xE9EFE6), Shallow = Towards(hour.Shallow, 0x9ED9D2), Deep = Towards(hour.Deep, 0x4B90B0),
+        SunFrom = hour.Lamps < 0.5f ? V(-1, 0.8f, 0.3f) : hour.SunFrom, Saturation = hour.Saturation * 0.97f,
+    };
+
+    /// <summary>Spring air: everything a little rosy.</summary>
+    public static Sky Spring(Sky hour) => hour with
+    {
+        Zenith = hour.Zenith * V(1.08f, 1, 1.04f), Bounce = hour.Bounce * V(1.12f, 1, 1.02f), Fog = Towards(hour.Fog, 0xFBE3E6), Shallow = Towards(hour.Shallow, 0x8FDCD6), Lift = hour.Lift + V(0.012f, 0, 0.008f),
+    };
+
+    /// <summary>High noon all year.</summary>
+    public static Sky Southern(Sky hour) => hour with
+    {
+        Sun = hour.Sun * V(0.98f, 0.98f, 0.95f), SunFrom = hour.Lamps < 0.5f ? V(-0.4f, 1, 0.2f) : hour.SunFrom, Shallow = Towards(hour.Shallow, 0x5FE3D0), Deep = Towards(hour.Deep, 0x1C86C4), Saturation = hour.Saturation * 1.05f,
+    };
+
+    /// <summary>Nearly half the way to a colour, as bright as the hour is.</summary>
+    private static Vector3 Towards(Vector3 hour, int own)
+    {
+        var colour = Hex(own);
+        return Vector3.Lerp(hour, colour * (hour.Length() / colour.Length()), 0.45f);
+    }
 }

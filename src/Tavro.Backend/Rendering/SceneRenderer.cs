@@ -123,6 +123,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             {
                 surface.Bind(4, "ground", landscape.OnCard(_quality.GroundDetail));
                 surface.Set("groundSize", landscape.Painting.Size);
+                surface.Set("rockDark", landscape.Rock.Dark);
+                surface.Set("rockLight", landscape.Rock.Light);
             }
             surface.Set("sunMatrix", sunMatrix);
             surface.Set("sunDir", Vector3.Normalize(sky.SunFrom));
@@ -134,6 +136,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             surface.Set("deep", sky.Deep);
             surface.Set("eye", view.Position);
             surface.Set("focus", new Vector4(view.Target.X, view.Target.Z, 0.5f / LampMap.Reach, MathF.Max(sky.Lamps, 0.5f)));
+            surface.Set("level", MathF.Max(0, view.Target.Y - 1.6f));
             surface.Set("fog", new Vector2(view.Distance + 2, _quality.Fog ? 1 / FogLength : 0));
             surface.Set("time", time);
             surface.Set("wet", sky.Wet);

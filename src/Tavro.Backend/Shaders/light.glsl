@@ -1,6 +1,7 @@
 // Shared by every surface: one sun with soft shadows, a sky, the bounce of the ground, and the lamp map.
 #extension GL_ARB_texture_gather : enable
 uniform vec3 sunDir, sunColor, skyColor, bounceColor, fogColor, eye;
+uniform float level;           // the height on which the players stand: lamps light what is near the ground
 uniform vec4 focus;          // xz centre and 1/size of the lamp map, w: how strong lamps are
 uniform vec2 fog;            // distance where it starts and 1/length
 uniform float time, wet;
@@ -10,7 +11,7 @@ uniform sampler2D shadowMap, lampMap, noiseMap;
 
 float sunlight(vec3 at)
 {
-    if (any(greaterThan(abs(at.xy - 0.5), vec2(0.495)))) return 1.0;
+    if (any(greaterThan(abs(at - 0.5), vec3(0.495, 0.495, 0.5)))) return 1.0;
     vec2 s = 1.0 / vec2(textureSize(shadowMap, 0)), t = at.xy / s - 0.5, f = fract(t), base = (floor(t) + 1.0) * s;
     vec4 z = vec4(at.z - 0.0006);
 #ifdef FAST
@@ -37,7 +38,7 @@ vec3 lamps(vec3 p, vec3 n)
     vec2 slope = vec2(texture(lampMap, uv + vec2(0.008, 0.0)).g, texture(lampMap, uv + vec2(0.0, 0.008)).g) - here.g;
     float facing = clamp(0.75 + dot(n.xz, slope) * 16.0, 0.25, 1.6);
 #endif
-    return here * here * facing * focus.w * clamp(1.45 - p.y * 0.36, 0.06, 1.0);
+    return here * here * facing * focus.w * clamp(1.45 - abs(p.y - level) * 0.36, 0.06, 1.0);
 }
 #else
 #define lamps(p, n) 0.0

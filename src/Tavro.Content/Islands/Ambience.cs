@@ -27,15 +27,20 @@ public sealed class Smoke : Effect
 /// <summary>Rain by the weather, halos around lamps at dusk, fireflies at night.</summary>
 public sealed class WeatherAndNight : Effect
 {
-    private const int Drops = 700, Fireflies = 60;
+    private const int Drops = 700, Fireflies = 60, Flakes = 620;
 
     /// <summary>Only lamps: it neither rains nor swarms in here.</summary>
     public bool IsIndoor { get; init; }
 
+    /// <summary>What falls is snow, and a little of it falls always.</summary>
+    public bool IsWinter { get; set; }
+
     public override void Draw(Brush brush)
     {
         var scenery = GameLoop.Current.Scenery;
-        if (scenery.Sky.Wet > 0.05f && !IsIndoor)
+        if (IsWinter)
+            DrawSnow(brush, scenery.Sky.Wet);
+        else if (scenery.Sky.Wet > 0.05f && !IsIndoor)
             DrawRain(brush, scenery.Sky.Wet);
         if (scenery.Sky.Lamps <= 0)
             return;
@@ -47,7 +52,7 @@ public sealed class WeatherAndNight : Effect
             brush.Glow(lamp.Object.Position, lamp.Reach * 0.24f, lamp.Colour, 0.24f * scenery.Sky.Lamps);
             brush.Glow(lamp.Object.Position, lamp.Reach * 0.09f, lamp.Colour, 0.3f * scenery.Sky.Lamps);
         }
-        if (scenery.Sky.Lamps > 0.9f && !IsIndoor)
+        if (scenery.Sky.Lamps > 0.9f && !IsIndoor && !IsWinter)
             DrawFireflies(brush);
     }
 
@@ -62,6 +67,19 @@ public sealed class WeatherAndNight : Effect
             brush.Quad(tip + side, tip - side, tail - side, tail + side, Ink.Hex(0xE4F2FA), 0.62f, 0.05f);
             if (i % 2 == 0)
                 brush.Ring(new(x, Ground(x, z) + 0.04f, z), 0.05f + 0.24f * fall, Ink.Hex(0xEAF6FA), 0.55f * (1 - fall));
+        }
+    }
+
+    /// <summary>Flakes sway down through a box around the view; the harder it snows, the more of them and the more aslant.</summary>
+    private static void DrawSnow(Brush brush, float wet)
+    {
+        const float width = 36, depth = 30, top = 12;
+        var target = brush.View.Target;
+        for (int i = 0; i < Flakes * (0.22f + wet); i++)
+        {
+            float fall = (Noise.Hash(i, 3) + brush.Time * (0.07f + 0.04f * Noise.Hash(i, 4))) % 1, wind = brush.Time * (0.5f + 2.2f * wet);
+            float x = Noise.Around(target.X, Noise.Hash(i, 1) * width + wind + Sin(brush.Time * 0.9f + i) * 0.5f, width), z = Noise.Around(target.Z, Noise.Hash(i, 2) * depth + wind * 0.3f, depth);
+            brush.Glow(new(x, target.Y + top * (1 - fall) - 1, z), 0.045f + 0.06f * Noise.Hash(i, 6), Vector3.One, 0.85f * Min(1, fall * 6), 0.4f);
         }
     }
 
@@ -106,15 +124,18 @@ public sealed class Waddles : Component
 {
     private const float Speed = 1.1f, Turn = 4;
 
+    private Animated? _body;
     private int _next;
     private float _rest;
 
     public required Vector3[] targetPoints { get; init; }
 
+    protected override void OnWake() => _body = Find<Animated>();
+
     protected override void OnUpdate()
     {
         _rest -= Clock.Delta;
-        Get<Animated>().Animator.Set("IsWalking", _rest <= 0);
+        _body?.Animator.Set("IsWalking", _rest <= 0);
         var way = (targetPoints[_next] - Object.Position) with { Y = 0 };
         if (way.Length() < 0.15f)
         {
@@ -125,5 +146,7 @@ public sealed class Waddles : Component
             return;
         Object.TurnTowards(way, Turn);
         Object.Position = GameLoop.Current.Physics.SnapToGround(Object.Position + Object.Forward * Speed * Clock.Delta + Vector3.UnitY);
+        if (_body == null)      // a thing that walks has no clip for it
+            Object.LocalScale = new(1, 1 + 0.05f * Sin((float)Clock.Time * 14), 1);
     }
 }

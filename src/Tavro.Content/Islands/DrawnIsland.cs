@@ -9,23 +9,24 @@ using static Tavro.Game.TavroTeleportPositions;
 namespace Tavro.Content.Islands;
 
 /// <summary>Builds an island from its drawing: land, plants, fences and water by the letters, and the things that can be used by hand.</summary>
-internal sealed class DrawnIsland
+internal sealed partial class DrawnIsland
 {
     private const float ArrivalInside = 5, PortalWidth = 3.4f, LargestHouse = 1.5f;
 
     private readonly Dictionary<TeleportDirection, Vector3[]> _arrivals = [];
 
-    public DrawnIsland(string island, int seed)
+    public DrawnIsland(string island, int seed, Land? land = null)
     {
-        Plan = new DrawnPlan(island);
+        Plan = new DrawnPlan(island, land);
         Builder = new IslandBuilder(Plan, seed);
         Flora = new Flora(Builder);
         Roots.Add(new SceneObject("island")
         {
-            Components = { new TavroIslandSceneHookMgr(), new TavroIslandPlayerSpawnPoints { Places = _arrivals }, new TavroIslandBoundingVolume { Bounds = CameraBounds }, new WeatherAndNight() },
+            Components = { new TavroIslandSceneHookMgr(), new TavroIslandPlayerSpawnPoints { Places = _arrivals }, new TavroIslandBoundingVolume { Bounds = CameraBounds }, Weather },
         });
     }
 
+    public WeatherAndNight Weather { get; } = new();
     public DrawnPlan Plan { get; }
     public IslandBuilder Builder { get; }
     public Flora Flora { get; }
@@ -79,21 +80,23 @@ internal sealed class DrawnIsland
         _arrivals[side] = [Plan.At(place.X - 0.6f, place.Y), Plan.At(place.X + 0.6f, place.Y)];
     }
 
-    /// <summary>A way to a neighbour at the edge of the land. Who comes from there comes out a few steps inside.</summary>
-    public void AddPortal(string name, string target, float x, float z, TeleportDirection here, TeleportDirection there, bool isOpen = true)
+    /// <summary>A switch of the story, such as one that opens a way.</summary>
+    public static bool IsOn(string storySwitch) => TavroUserData.GetSelectedPlayerData()?.GetGlobalSwitchSaveData(storySwitch).isON == true;
+
+    /// <summary>A way to a neighbour at the edge of the land. Who comes from there comes out a few steps inside, also where nobody may leave yet.</summary>
+    public void AddPortal(string name, string target, float x, float z, TeleportDirection here, TeleportDirection there, bool isOpen = true, float postsInside = 1.4f)
     {
         var place = Plan.World(x, z);
         Vector2 inside = here switch
         {
-            TeleportDirection.North => new(0, 1), TeleportDirection.South => new(0, -1), TeleportDirection.West => new(1, 0), _ => new(-1, 0),
+            TeleportDirection.North or TeleportDirection.NorthWest => new(0, 1), TeleportDirection.South => new(0, -1), TeleportDirection.West => new(1, 0), _ => new(-1, 0),
         };
         bool isAcross = inside.X == 0;
         var volume = Collider.Box(new Vector3(isAcross ? PortalWidth : 1.4f, 3, isAcross ? 1.4f : PortalWidth));
         volume.IsTrigger = true;
         var portal = new SceneObject(name) { LocalPosition = Plan.At(place.X, place.Y) + Vector3.UnitY, Layer = Layers.Trigger };
         portal.Components.Add(new Hull(volume));
-        if (isOpen)
-            portal.Components.Add(new TavroIslandTeleporter { Island = target, teleportDirection = there });
+        portal.Components.Add(new TavroIslandTeleporter(isOpen) { Island = target, teleportDirection = there });
         Roots.Add(portal);
         var arrival = place + inside * ArrivalInside;
         _arrivals[here] = [Plan.At(arrival.X - inside.Y * 0.6f, arrival.Y - inside.X * 0.6f), Plan.At(arrival.X + inside.Y * 0.6f, arrival.Y + inside.X * 0.6f)];
@@ -101,7 +104,7 @@ internal sealed class DrawnIsland
         // An arch of driftwood stands where the path leaves the island.
         for (int side = -1; side <= 1; side += 2)
         {
-            var post = place + new Vector2(inside.Y, inside.X) * side * 2.1f + inside * 1.4f;
+            var post = place + new Vector2(inside.Y, inside.X) * side * 2.1f + inside * postsInside;
             var lamp = Builder.Put("Lamp", Props.Lamp, post.X, post.Y, side * 20, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
             IslandBuilder.Light(lamp, lamp.Find<Model>()!.Mesh.Sockets["flame"], Ink.Hex(0xFFB765), 5.2f);
         }
@@ -139,24 +142,8 @@ internal sealed class DrawnIsland
         };
     }
 
-    public void AddLamp(float x, float z, float yaw = 0)
-    {
-        var lamp = Put("lamp", "Lamp", Props.Lamp, x, z, yaw: yaw, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
-        IslandBuilder.Light(lamp, lamp.Find<Model>()!.Mesh.Sockets["flame"], Ink.Hex(0xFFB765), 5.2f);
-    }
-
-    /// <summary>Somebody has put it up to see where the wind is going.</summary>
-    public void AddPinwheel(float x, float z, float degreesPerSecond)
-    {
-        var stick = Put("pinwheel", "Pinwheel stick", Flotsam.PinwheelStick, x, z, yaw: degreesPerSecond / 10, radius: 0.3f);
-        stick.Children.Add(new SceneObject("sails")
-        {
-            LocalPosition = new(0, 1.1f, 0.08f), Components = { new Model(Kit.Mesh("Pinwheel sails", Flotsam.PinwheelSails)), new TavroObjectAutoRotate { rotationSpeed = new(0, 0, degreesPerSecond) } },
-        });
-    }
-
     /// <summary>Something on the water, and how it moves there.</summary>
-    public void Float(string name, Func<Shape> look, float x, float z, TavroBehaviour moves)
+    public void Float(string name, Func<Shape> look, float x, float z, Component moves)
     {
         var place = Plan.World(x, z);
         Roots.Add(new(name) { LocalPosition = new(place.X, 0, place.Y), Components = { new Model(Kit.Mesh(name, look)), moves } });
@@ -206,11 +193,14 @@ internal sealed class DrawnIsland
     /// <summary>Soil that can be worked, as the drawing shows it.</summary>
     public void AddField(string definition, Vector2 min, Vector2 max, bool canUseTools = true, TavroInteractableObjectBuilder? openedBy = null)
     {
-        Roots.Add(new SceneObject(definition) { Components = { new TavroStructureArea { Definition = definition, Min = min, Max = max, canUseTools = canUseTools, OpenedBy = openedBy } } });
+        AddArea(definition, min, max, canUseTools, openedBy);
         for (float x = min.X; x < max.X; x++)
             for (float z = min.Y; z < max.Y; z++)
                 Builder.Take(x + 0.5f, z + 0.5f, 0.8f);
     }
+
+    private void AddArea(string definition, Vector2 min, Vector2 max, bool canUseTools, TavroInteractableObjectBuilder? openedBy = null) =>
+        Roots.Add(new SceneObject(definition) { Components = { new TavroStructureArea { Definition = definition, Min = min, Max = max, canUseTools = canUseTools, OpenedBy = openedBy } } });
 
     /// <summary>Fences, trees, bushes, stones and piers stand where they are drawn; the rest grows by itself.</summary>
     public void Grow(int flowers, int grass)
@@ -252,7 +242,7 @@ internal sealed class DrawnIsland
     {
         var place = Plan.World(x, fromZ);
         var pier = new SceneObject("pier") { LocalPosition = new(place.X, 0, place.Y), Layer = Layers.Terrain, Components = { new Model(Kit.Mesh($"Pier {planks}", () => Props.Pier(planks))) { IsStill = true } } };
-        float length = planks * 0.36f;
+        float length = planks * 0.3f;
         var deck = Collider.Box(new Vector3(1.9f, 0.3f, length));
         deck.Center = new(0, 0.36f, length / 2);
         pier.Components.Add(new Hull(deck));

@@ -12,29 +12,42 @@ namespace Tavro.Content.Islands;
 /// </summary>
 public sealed class DrawnPlan : GroundPlan
 {
-    private const int First = 10, Depth = 2, Shore = 10;
+    private const int First = 10, Depth = 2, Margin = 10;
     private const float Far = 60;
+
+    /// <summary>Metres from the water.</summary>
+    private const float GrassFrom = 2.5f;
+
+    /// <summary>A path is this much narrower than its letters.</summary>
+    private const float PathMargin = 0.1f;
+
+    /// <summary>Metres of way for a metre of height: a slope that everybody can walk.</summary>
+    private const float PathClimb = 2.8f;
 
     private readonly string[] _rows;
 
     /// <summary>What lies under the letters that stand for things.</summary>
     private readonly char[][] _ground;
     private readonly int _side;
-    private readonly float[] _inland, _path, _soil, _flat;
+    private readonly float[] _inland, _sand, _path, _soil, _flat, _cliffDistance, _cliff, _slope;
 
-    public DrawnPlan(string island)
+    public DrawnPlan(string island, Land? land = null)
     {
+        Land = land ?? Land.Home;
         using var reader = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream($"Tavro.Content.Plans.{island}.txt")!);
         _rows = reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         Columns = _rows.Max(row => row.Length);
         _ground = [.. Enumerable.Range(0, Rows).Select(row => Enumerable.Range(0, _rows[row].Length).Select(column => GroundAt(column, row)).ToArray())];
-        _side = (Math.Max(Columns, _rows.Length * Depth) + 2 * Shore + 1) / 2 * 2;
+        _side = (Math.Max(Columns, _rows.Length * Depth) + 2 * Margin + 1) / 2 * 2;
 
         var (toWater, toLand) = (DistanceTo(static letter => letter == '~'), DistanceTo(static letter => letter != '~'));
-        _inland = [.. toWater.Zip(toLand, (water, land) => water > 0 ? water : -land)];
-        _path = DistanceTo(static letter => letter == ':');
+        _inland = Round([.. toWater.Zip(toLand, (water, land) => water > 0 ? water : -land)]);
+        _path = Round([.. DistanceTo(static letter => letter == ':').Zip(DistanceTo(static letter => letter != ':'), (away, inside) => away > 0 ? away : -inside)]);
+        _sand = Round([.. DistanceTo(static letter => letter == '.').Zip(DistanceTo(static letter => letter != '.'), (away, inside) => away > 0 ? away : -inside)]);
         _soil = DistanceTo(static letter => letter == '+');
         _flat = DistanceTo(static letter => letter is '+' or '#' or '|' or '_');
+        _cliffDistance = DistanceTo(static letter => letter is not ('^' or '!'));
+        (_cliff, _slope) = (RaiseCliffs(), RaiseLand());
     }
 
     public int Columns { get; }
@@ -73,7 +86,14 @@ public sealed class DrawnPlan : GroundPlan
 
     public override float Inland(float x, float z) => Sample(_inland, x, z, 1.1f) + (Noise.Smooth(x * 0.21f + 5, z * 0.21f) - 0.5f) * 1.5f;
 
-    public override float PathDistance(float x, float z) => Sample(_path, x, z, 0.35f) + 0.35f;
+    /// <summary>Sand reaches as far as it is drawn, and a little way up every shore.</summary>
+    public override float Shore(float x, float z)
+    {
+        float inland = Inland(x, z);
+        return inland < 0.5f ? inland : Math.Clamp(GrassFrom + Sample(_sand, x, z, 0.8f) * 1.6f, 0.5f, inland);
+    }
+
+    public override float PathDistance(float x, float z) => Math.Max(0, Sample(_path, x, z, 0.45f) + PathMargin) + 0.35f;
 
     /// <summary>A low beach and gentle land; fields and yards are level.</summary>
     public override float Height(float x, float z)
@@ -82,7 +102,79 @@ public sealed class DrawnPlan : GroundPlan
         if (inland < 0)
             return Math.Max(inland * 0.34f, -2.2f);
         float hills = (Noise.Smooth(x * 0.14f, z * 0.14f + 9) - 0.5f) * 0.9f * Step(1, 6, Sample(_flat, x, z, 0)) * Step(1.5f, 4, PathDistance(x, z)) * Math.Clamp(inland * 0.16f, 0, 1);
-        return 0.95f * (1 - Exp(-inland * 0.42f)) + hills;
+        return 0.95f * (1 - Exp(-inland * 0.42f)) + hills + Sample(_slope, x, z, 0) * Math.Clamp(inland * 0.3f, 0, 1) + Math.Max(Sample(_cliff, x, z, 0.7f), HillAt(x, z)) * Math.Clamp(inland * 0.6f, 0, 1);
+    }
+
+    /// <summary>How much higher than the land around it a hill is here.</summary>
+    private float HillAt(float x, float z)
+    {
+        float wander = (Noise.Smooth(x * 0.6f, z * 0.6f + 40) - 0.5f) * 1.1f, highest = 0;
+        foreach (var hill in Land.Hills)
+        {
+            var middle = World(hill.X, hill.Z);
+            var away = new Vector2((x - middle.X) / hill.Width, (z - middle.Y) / hill.Depth) * 2;
+            float inside = (1 - away.Length()) * Min(hill.Width, hill.Depth) / 2;
+            if (inside > -1)
+                highest = Max(highest, hill.Height * Step(0, float.Lerp(Max(hill.Height * PathClimb, hill.Side), hill.Side, Step(1.5f, 3.2f, PathDistance(x, z))), inside + wander * Math.Min(1, hill.Side * 0.5f)));
+        }
+        return highest;
+    }
+
+    /// <summary>Metres into a cliff from its foot; 0 on open land.</summary>
+    public float CliffDistance(float x, float z) => Sample(_cliffDistance, x, z, 0);
+
+    public bool IsCliff(float x, float z) => Sample(_cliff, x, z, 0.7f) > 0.15f;
+
+    /// <summary>Cliffs are sheer where they face the camera. To the north they fall off gently down to a ledge that nobody climbs: whoever walks
+    /// behind them is never hidden.</summary>
+    private float[] RaiseCliffs()
+    {
+        const float sheer = 2.6f, gentle = 0.8f, ledge = 0.9f, highest = 5.2f;
+        int count = _side + 1;
+        var rise = _cliffDistance.ToArray();
+        for (int column = 0; column < count; column++)
+        {
+            float open = 0;      // metres of cliff to the north
+            for (int row = 0; row < count; row++)
+            {
+                ref float here = ref rise[row * count + column];
+                open = here > 0 ? open + 1 : 0;
+                here = Min(Min(here * sheer, here > 0 ? ledge + open * gentle : 0), highest * (0.75f + 0.5f * Noise.Smooth(column * 0.16f, row * 0.16f)));
+            }
+        }
+        return rise;
+    }
+
+    /// <summary>Each place takes after the known heights around it, most of all after the nearest.</summary>
+    private float[] RaiseLand()
+    {
+        int count = _side + 1;
+        var land = new float[count * count];
+        if (Land.Heights.Length == 0)
+            return land;
+        for (int row = 0; row < count; row++)
+            for (int column = 0; column < count; column++)
+            {
+                float sum = 0, weights = 0;
+                foreach (var (x, z, height) in Land.Heights)
+                {
+                    float near = 1 / (1 + Vector2.DistanceSquared(World(x, z), new(column - _side / 2f, row - _side / 2f)));
+                    (sum, weights) = (sum + height * near * near, weights + near * near);
+                }
+                land[row * count + column] = sum / weights;
+            }
+        return land;
+    }
+
+    /// <summary>Nothing grows on a wall of rock, and little on top of it.</summary>
+    public override float Lush(float x, float z)
+    {
+        const float near = 0.4f;
+        float lush = IsCliff(x, z) ? 0 : base.Lush(x, z);
+        if (lush <= 0 || Land.Hills.Length == 0)
+            return lush;
+        float steep = Math.Abs(Height(x + near, z) - Height(x - near, z)) + Math.Abs(Height(x, z + near) - Height(x, z - near));
+        return lush * Step(0.75f, 0.45f, steep);
     }
 
     protected override Vector3 PaintOver(Vector3 colour, float x, float z, float fine)
@@ -92,7 +184,10 @@ public sealed class DrawnPlan : GroundPlan
         return Ink.Mix(soil, colour, Step(0.25f, 0.55f, field));
     }
 
-    private char At(int column, int row) => row >= 0 && row < Rows && column >= 0 && column < _rows[row].Length ? _rows[row][column] : '~';
+    private char At(int column, int row) => row >= 0 && row < Rows && column >= 0 && column < _rows[row].Length ? _rows[row][column] : Beyond;
+
+    /// <summary>Around the drawing it goes on as in its corner: with the sea, or with whatever an island lies in.</summary>
+    private char Beyond => _rows[0][0];
 
     private Vector2 Middle(int column, int row) => new(column + 0.5f - Columns / 2f, row * Depth + 1 - Rows * Depth / 2f);
 
@@ -119,7 +214,7 @@ public sealed class DrawnPlan : GroundPlan
     private char LetterAt(float x, float z)
     {
         int column = (int)Floor(x + Columns / 2f), row = (int)Floor((z + Rows * Depth / 2f) / Depth);
-        return row >= 0 && row < Rows && column >= 0 && column < _ground[row].Length ? _ground[row][column] : '~';
+        return row >= 0 && row < Rows && column >= 0 && column < _ground[row].Length ? _ground[row][column] : Beyond;
     }
 
     /// <summary>For each square metre how far the nearest one with such a letter is; 0 on it.</summary>
@@ -150,6 +245,18 @@ public sealed class DrawnPlan : GroundPlan
                 distances[row * count + column] = Sqrt(best);
             }
         });
+        return distances;
+    }
+
+    /// <summary>Takes the corners off: letters are rectangles, land is not.</summary>
+    private float[] Round(float[] distances)
+    {
+        int count = _side + 1;
+        foreach (int step in (int[])[1, count, 1, count])
+        {
+            float[] before = distances;
+            distances = [.. before.Select((value, i) => i < step || i + step >= before.Length ? value : (before[i - step] + 2 * value + before[i + step]) / 4)];
+        }
         return distances;
     }
 

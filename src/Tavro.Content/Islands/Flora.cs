@@ -13,24 +13,17 @@ public sealed class Flora
     public Flora(IslandBuilder island)
     {
         _island = island;
-        Trees =
-        [
-            island.AddGrove("Tree 1", () => Props.Tree(1, Ink.Leaf, Ink.LeafSun), castsShadow: true),
-            island.AddGrove("Tree 2", () => Props.Tree(2, Ink.Hex(0x4E8C48), Ink.Hex(0xC3D25A)), castsShadow: true),
-            island.AddGrove("Pine", () => Props.Pine(3), castsShadow: true),
-            island.AddGrove("Cherry", () => Props.Tree(4, Ink.Blossom, Ink.BlossomSun), castsShadow: true),
-        ];
-        _bushes = [island.AddGrove("Bush 1", () => Props.Bush(1, Ink.Red), castsShadow: true), island.AddGrove("Bush 2", () => Props.Bush(2, Ink.Violet * 1.2f), castsShadow: true)];
-        _rocks = [island.AddGrove("Rock 1", () => Props.Rock(1), castsShadow: true), island.AddGrove("Rock 5", () => Props.Rock(5), castsShadow: true)];
-        _flowers =
-        [
-            island.AddGrove("Flowers 1", () => Props.Flowers(1, Vector3.One, Ink.Gold), isGrass: true), island.AddGrove("Flowers 2", () => Props.Flowers(2, Ink.Gold, Ink.RoofSun), isGrass: true),
-            island.AddGrove("Flowers 3", () => Props.Flowers(3, Ink.Blossom, Ink.Cream), isGrass: true), island.AddGrove("Flowers 4", () => Props.Flowers(4, Ink.Hex(0x8C9CF0), Ink.Cream), isGrass: true),
-        ];
+        var land = island.Plan.Land;
+        Trees = Grow(land.Trees);
+        _bushes = Grow(land.Bushes);
+        _rocks = Grow(land.Rocks);
+        _flowers = Grow(land.Flowers, isGrass: true);
         _grass = [island.AddGrove("Grass 1", () => Props.Grass(1), isGrass: true), island.AddGrove("Grass 2", () => Props.Grass(2), isGrass: true)];
+
+        Grove[] Grow((string Name, Func<Shape> Build)[] kinds, bool isGrass = false) => [.. kinds.Select(kind => island.AddGrove(kind.Name, kind.Build, castsShadow: !isGrass, isGrass))];
     }
 
-    /// <summary>Two kinds of leaf trees, a pine and a cherry.</summary>
+    /// <summary>Two common kinds, one that keeps to its own kind, and one that stands alone.</summary>
     public IReadOnlyList<Grove> Trees { get; }
 
     /// <summary>Whatever tree belongs there: pines keep together, a cherry stands alone.</summary>
@@ -38,7 +31,7 @@ public sealed class Flora
     {
         bool isPineWood = Noise.Smooth(x * 0.16f + 3, z * 0.16f) > 0.56f;
         var kind = isPineWood ? Trees[2] : _island.Chance(0, 1) < 0.09f ? Trees[3] : _island.Pick(Trees[0], Trees[1]);
-        _island.PlantTree(kind, x, z, _island.Chance(0.85f, 1.35f));
+        _island.PlantTree(kind, x, z, _island.Chance(0.85f, 1.35f), _island.Plan.Land.TreesLean + _island.Chance(-14, 14));
     }
 
     public void PlantBush(float x, float z) => Grow(_island.Pick(_bushes), x, z, 0.7f, 1.2f);

@@ -11,6 +11,8 @@ public abstract class GroundPlan
 {
     private const float HeightCell = 0.5f;
 
+    public Land Land { get; protected init; } = Land.Home;
+
     /// <summary>The length of its sides in metres, around the origin.</summary>
     public abstract float Size { get; }
 
@@ -18,6 +20,9 @@ public abstract class GroundPlan
 
     /// <summary>Metres inland from the waterline; negative at sea.</summary>
     public abstract float Inland(float x, float z);
+
+    /// <summary>The same as long as there is sand; more where grass begins.</summary>
+    public virtual float Shore(float x, float z) => Inland(x, z);
 
     public abstract float Height(float x, float z);
 
@@ -38,8 +43,8 @@ public abstract class GroundPlan
     }
 
     /// <summary>How willingly grass grows here, 0 to 1.</summary>
-    public float Lush(float x, float z) =>
-        Step(2.3f, 3.6f, Inland(x, z) + (Noise.Smooth(x, z) - 0.5f) * 1.2f) * Step(0.75f, 1.15f, PathDistance(x, z) + (Noise.Smooth(x * 1.6f, z * 1.6f) - 0.5f) * 0.5f);
+    public virtual float Lush(float x, float z) =>
+        Step(2.3f, 3.6f, Shore(x, z) + (Noise.Smooth(x, z) - 0.5f) * 1.2f) * Step(0.75f, 1.15f, PathDistance(x, z) + (Noise.Smooth(x * 1.6f, z * 1.6f) - 0.5f) * 0.5f);
 
     public HeightField BuildField()
     {
@@ -65,30 +70,32 @@ public abstract class GroundPlan
         var worn = Ink.Mix(new(0.80f, 0.78f, 0.70f), Vector3.One, Step(0.76f, 1.3f, distance));
         var land = Ink.Mix(PaintPath(x, z, fine, stroke), PaintGrass(x, z, fine, stroke) * worn, Step(0.74f, 0.79f, distance));
 
-        float inland = Inland(x, z), shore = inland + (fine - 0.5f) * 1.5f + (rough - 0.5f) * 0.5f;
-        var sand = Ink.Mix(Ink.SandWet, Ink.Sand, Step(-0.2f, 0.9f, inland + (fine - 0.5f) * 0.4f)) * (0.96f + 0.06f * Noise.Smooth(x * 2.2f + fine * 5, z * 9 + fine * 9));
-        sand = Ink.Mix(sand, Ink.Sand * new Vector3(0.93f, 0.9f, 0.82f), Step(2.2f, 2.5f, shore));
-        return PaintOver(Ink.Mix(sand, land, Step(2.5f, 2.58f, shore)), x, z, fine);
+        float inland = Inland(x, z), shore = Shore(x, z) + (fine - 0.5f) * 1.5f + (rough - 0.5f) * 0.5f;
+        var sand = Ink.Mix(Land.SandWet, Land.Sand, Step(-0.2f, 0.9f, inland + (fine - 0.5f) * 0.4f)) * (0.96f + 0.06f * Noise.Smooth(x * 2.2f + fine * 5, z * 9 + fine * 9));
+        sand = Land.Beach?.Invoke(sand, x, z, inland) ?? sand;
+        sand = Ink.Mix(sand, Land.Sand * new Vector3(0.93f, 0.9f, 0.82f), Step(2.2f, 2.5f, shore));
+        var colour = PaintOver(Ink.Mix(sand, land, Step(2.5f, 2.58f, shore)), x, z, fine);
+        return Land.Cover?.Invoke(colour, x, z, fine) ?? colour;
     }
 
     /// <summary>What an island has besides sand, grass and paths.</summary>
     /// <param name="fine">A soft cloud, 0 to 1, to break up edges.</param>
     protected virtual Vector3 PaintOver(Vector3 colour, float x, float z, float fine) => colour;
 
-    private static Vector3 PaintGrass(float x, float z, float fine, float stroke)
+    private Vector3 PaintGrass(float x, float z, float fine, float stroke)
     {
         float broad = Noise.Cloud(x * 0.11f, z * 0.11f);
-        var grass = Ink.Mix(Ink.GrassDeep, Ink.Grass, Step(0.28f, 0.62f, broad * 0.7f + fine * 0.3f));
-        return Ink.Mix(grass, Ink.GrassSun, Step(0.5f, 0.74f, broad * 0.4f + fine * 0.6f) * 0.85f) * (0.93f + 0.13f * Step(0.3f, 0.75f, stroke));
+        var grass = Ink.Mix(Land.GrassDeep, Land.Grass, Step(0.28f, 0.62f, broad * 0.7f + fine * 0.3f));
+        return Ink.Mix(grass, Land.GrassSun, Step(0.5f, 0.74f, broad * 0.4f + fine * 0.6f) * 0.85f) * (1 + Land.Strokes * (Step(0.3f, 0.75f, stroke) - 0.54f));
     }
 
-    private static Vector3 PaintPath(float x, float z, float fine, float stroke)
+    private Vector3 PaintPath(float x, float z, float fine, float stroke)
     {
-        var path = Ink.Mix(Ink.Path * 0.94f, Ink.Sand, fine) * (0.96f + stroke * 0.07f);
+        var path = Ink.Mix(Land.Path * 0.94f, Land.PathDry, fine) * (0.96f + stroke * 0.07f);
         var (near, gap, id) = Noise.Cells(x * 2.1f, z * 2.5f);
         bool isStone = id > 0.52f;
         return isStone
-            ? Ink.Mix(path, Ink.Mix(Ink.RockWarm, Ink.Cream, id * 0.7f) * (1.02f - near * 0.25f), Step(0.1f, 0.2f, gap) * Step(0.46f, 0.38f, near) * 0.85f)
+            ? Ink.Mix(path, Ink.Mix(Land.Paving, Ink.Cream, id * 0.7f) * (1.02f - near * 0.25f), Step(0.1f, 0.2f, gap) * Step(0.46f, 0.38f, near) * 0.85f)
             : path;
     }
 

@@ -25,7 +25,7 @@ public sealed class IslandBuilder
         Roots.Add(new SceneObject("ground")
         {
             Layer = Layers.Terrain,
-            Components = { new Hull(Collider.Terrain(field)), new Landscape(field, Painting), new WalkableArea(new(-plan.Size / 2), new(plan.Size / 2)) { WaterLevel = 0.05f } },
+            Components = { new Hull(Collider.Terrain(field)), new Landscape(field, Painting) { Rock = plan.Land.Rock }, new WalkableArea(new(-plan.Size / 2), new(plan.Size / 2)) { WaterLevel = 0.05f } },
         });
         Roots.Add(_trunks);
     }
@@ -82,9 +82,9 @@ public sealed class IslandBuilder
         return grove;
     }
 
-    public void PlantTree(Grove kind, float x, float z, float scale)
+    public void PlantTree(Grove kind, float x, float z, float scale, float? yaw = null)
     {
-        kind.Add(Plan.At(x, z), _random.Range(0, 360), scale, Hue());
+        kind.Add(Plan.At(x, z), yaw ?? _random.Range(0, 360), scale, Hue());
         Painting.Dab(x, z, 1.7f * scale, 1.5f * scale, _treeShade, 0.75f);
         var trunk = Collider.Capsule(default, 0.35f * scale, 3);
         trunk.Center = Plan.At(x, z) + new Vector3(0, 1.5f, 0);

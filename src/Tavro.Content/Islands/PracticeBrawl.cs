@@ -22,8 +22,8 @@ public sealed class PracticeBrawl : Component
         {
             _hero = Unit("hero", Kit.Rig("hero", () => Figures.Make(Figures.Hero)), plan.At(-2.6f, 0.6f), 80, armed: true),
             _heroine = Unit("heroine", Kit.Rig("heroine", () => Figures.Make(Figures.Heroine)), plan.At(-1.5f, 3.6f), 75),
-            _archer = PracticeYard.MakeStray("monster_orcWarrior", plan.At(-6.4f, -2.6f), 60),
-            _giant = PracticeYard.MakeStray("boss_crystalGuardian", plan.At(2.9f, -2.7f), -35),
+            _archer = Strays.Stand("monster_orcWarrior", plan.At(-6.4f, -2.6f), 60),
+            _giant = Strays.Stand("boss_crystalGuardian", plan.At(2.9f, -2.7f), -35),
         };
         var stage = new SceneObject("brawl") { Components = { brawl }, Children = { brawl._hero, brawl._heroine, brawl._archer, brawl._giant } };
         foreach (var (x, z, isPink) in ((float, float, bool)[])[(-0.7f, 0.5f, false), (-0.9f, -1, true), (3, 2.2f, true), (4.4f, 3.2f, false), (4.2f, 1.2f, false), (-5.2f, 2.9f, true), (6.2f, -0.9f, false), (-4.4f, -0.4f, false)])

@@ -84,17 +84,9 @@ public sealed class PracticeYard : GroundPlan
 
     internal static SceneObject MakeDummy(string stray, Vector3 place)
     {
-        var dummy = MakeStray(stray, place, yaw: -70);
+        var dummy = Strays.Stand(stray, place, yaw: -70);
         dummy.Components.Add(new PracticeDummy());
         return dummy;
-    }
-
-    internal static SceneObject MakeStray(string id, Vector3 place, float yaw)
-    {
-        var stray = Strays.All[id];
-        var body = new SceneObject(id) { LocalPosition = place, LocalScale = new(stray.Size), Yaw = yaw, Components = { new Animated(new Animator(UnitAnimator.Controller, stray.Acts.Slots)), new Figure(Strays.Rig(id)) } };
-        stray.Furnish(body);
-        return body;
     }
 }
 

@@ -119,15 +119,16 @@ public static class Props
         return s;
     }
 
-    public static Shape Pine(int seed)
+    public static Shape Pine(int seed, Vector3? shade = null, Vector3? light = null)
     {
         var s = new Shape(seed);
+        Vector3 needles = shade ?? Ink.Pine, tips = light ?? Ink.PineSun;
         s.Tube(Ink.WoodDark, Ink.Wood, 7, (V(0, -.1f, 0), .24f), (V(0, .2f, 0), .15f), (V(0, .9f, 0), .12f));
         s.Sway = .25f;
         for (int tier = 0; tier < 4; tier++)
         {
             float r = 1.08f - tier * .24f, y = .62f + tier * .62f;
-            var colour = Vector3.Lerp(Ink.Pine * .85f, Ink.Pine * 1.1f, tier / 3f);
+            var colour = Vector3.Lerp(needles * .85f, needles * 1.1f, tier / 3f);
             s.Lathe(colour * .8f, colour, 9, 1, (.05f, y + .1f), (r * .86f, y), (r * .5f, y + .42f), (0, y + .98f));
             int count = 15 - tier * 2;
             for (int ring = 0; ring < 2; ring++)
@@ -135,7 +136,7 @@ public static class Props
                 {
                     float a = (i + ring * .5f) / count * Tau + s.Rnd(-.1f, .1f), at = r * (ring == 0 ? .8f : .48f);
                     var n = V(Sin(a), 0, Cos(a));
-                    var c = s.Vary(Ink.Mix(colour, Ink.PineSun, .3f + tier * .12f + ring * .12f), .07f);
+                    var c = s.Vary(Ink.Mix(colour, tips, .3f + tier * .12f + ring * .12f), .07f);
                     s.Leaf(n * at * .72f + V(0, y + .26f + ring * .26f, 0), n * at * 1.38f + V(0, y - .1f + ring * .24f, 0), .36f - tier * .03f,
                         Vector3.Normalize(n * .7f + Vector3.UnitY), c * .9f, c * 1.16f, .5f);
                 }
@@ -168,11 +169,12 @@ public static class Props
         return s;
     }
 
-    public static Shape Bush(int seed, Vector3 berries)
+    public static Shape Bush(int seed, Vector3 berries, Vector3? shade = null, Vector3? light = null)
     {
         var s = new Shape(seed) { Sway = .12f };
-        s.Foliage(V(0, .34f, 0), .48f, Ink.Leaf, Ink.LeafSun, 34, .22f).Foliage(V(.36f, .24f, .12f), .33f, Ink.Leaf * .95f, Ink.LeafSun, 20, .2f)
-            .Foliage(V(-.34f, .22f, .1f), .32f, Ink.Leaf, Ink.LeafSun, 20, .2f);
+        Vector3 leaf = shade ?? Ink.Leaf, sun = light ?? Ink.LeafSun;
+        s.Foliage(V(0, .34f, 0), .48f, leaf, sun, 34, .22f).Foliage(V(.36f, .24f, .12f), .33f, leaf * .95f, sun, 20, .2f)
+            .Foliage(V(-.34f, .22f, .1f), .32f, leaf, sun, 20, .2f);
         for (int i = 0; i < 11; i++)
         {
             float a = i * 2.4f, y = .42f + (i % 4) * .1f, r = .44f - (i % 4) * .07f;
@@ -181,13 +183,13 @@ public static class Props
         return s;
     }
 
-    public static Shape Rock(int seed)
+    public static Shape Rock(int seed, Vector3? shade = null, Vector3? light = null)
     {
         var s = new Shape(seed);
         for (int i = 0; i < 3; i++)
         {
             float r = .46f - i * .13f, k = seed * 3.7f + i * 5;
-            s.Ball(i * .42f * (i % 2 * 2 - 1), r * .35f, i * .12f, r * 1.1f, r * .82f, r, Ink.Rock * .78f, Ink.RockWarm * 1.08f, 8,
+            s.Ball(i * .42f * (i % 2 * 2 - 1), r * .35f, i * .12f, r * 1.1f, r * .82f, r, (shade ?? Ink.Rock) * .78f, (light ?? Ink.RockWarm) * 1.08f, 8,
                 p => p * (.78f + .42f * Noise.Smooth(p.X * 1.6f + k, p.Z * 1.6f + p.Y * 1.3f + k)));
         }
         return s.Chisel();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static System.MathF;
@@ -71,6 +72,15 @@ public static partial class Strays
         ["npc_moss"] = new(() => Moss(default), StrayClips.Soldier) { WithFace = Moss, HasFace = true },
         ["npc_mittens"] = new(Pair, StrayClips.Pair),
     };
+
+    /// <summary>One that stands there and goes through its habits.</summary>
+    public static SceneObject Stand(string id, Vector3 place, float yaw = 0)
+    {
+        var stray = All[id];
+        var body = new SceneObject(id) { LocalPosition = place, LocalScale = new(stray.Size), Yaw = yaw, Components = { new Animated(new(UnitAnimator.Controller, stray.Acts.Slots)), new Figure(Rig(id)) } };
+        stray.Furnish(body);
+        return body;
+    }
 
     public static Rig Rig(string id) => Kit.Rig(id, () =>
     {

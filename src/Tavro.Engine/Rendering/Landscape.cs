@@ -13,6 +13,9 @@ public sealed class Landscape(HeightField field, Painting painting) : Component
     public Mesh Sea { get; } = BuildSea(painting.Size * 2.5f);
     public Painting Painting => painting;
 
+    /// <summary>Two layers of rock, which shows wherever the ground is steep.</summary>
+    public (Vector3 Dark, Vector3 Light) Rock { get; init; }
+
     public float HeightAt(float x, float z) => field.HeightAt(x, z);
 
     /// <summary>What the renderer keeps of the painting on the graphics card.</summary>

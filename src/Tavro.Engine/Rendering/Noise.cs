@@ -44,5 +44,8 @@ public static class Noise
         return (first, second - first, id);
     }
 
+    /// <summary>Moves a place by whole widths until it lies around the middle: an endless pattern that stays where it is when the view moves.</summary>
+    public static float Around(float middle, float place, float width) => middle - width / 2 + ((place - middle + width / 2) % width + width) % width;
+
     private static float Ease(float t) => t * t * (3 - 2 * t);
 }

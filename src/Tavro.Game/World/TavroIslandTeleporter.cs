@@ -5,7 +5,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>A way to another island. It waits until all players stand in it, and lets nobody go who is dead or busy, unless the way leads to a bed.</summary>
-public sealed class TavroIslandTeleporter : TavroBehaviour, IContactListener
+public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, IContactListener
 {
     private readonly HashSet<TavroCharacter> _inside = [];
     private TavroPlayer? _asked;
@@ -17,7 +17,7 @@ public sealed class TavroIslandTeleporter : TavroBehaviour, IContactListener
     public bool showConfirmationDialog { get; init; }
 
     /// <summary>Whether one can leave here. A closed one lets nobody through, and is not waited at.</summary>
-    public bool IsOpen { get; private set; } = true;
+    public bool IsOpen { get; private set; } = isOpen;
 
     public void EnablePortal() => IsOpen = true;
 
