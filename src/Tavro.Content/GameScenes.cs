@@ -27,6 +27,9 @@ public static class GameScenes
         game.Scenes.Register("thunderbunnFarm", BunfallFarm.Build);
         game.Scenes.Register("umbrellaCottage", UmbrellaCottage.Build);
         game.Scenes.Register("pawVillage", Pawport.Build);
+        game.Scenes.Register("upriverField", TeaspoonReach.Build);
+        game.Scenes.Register("westPawField", TheThumb.Build);
+        game.Scenes.Register("oddSockCove", OddSockCove.Build);
         foreach (var service in TavroGameFlow.MakeServices())
             service.Spawn();
     }

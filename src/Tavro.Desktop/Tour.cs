@@ -104,6 +104,12 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("village-office", _ => GoTo(47, 48), 1),
         new("village-bakery", _ => GoTo(68, 49), 1),
         new("shop", _ => Open("npc_nana", action: 1), 1),
+        new("reach", _ => Travel("upriverField"), 9),
+        new("reach-teapot", _ => GoTo(56.5f, 42), 3),
+        new("thumb", _ => Travel("westPawField"), 9),
+        new("thumb-kite", _ => GoTo(56, 32), 3),
+        new("cove", _ => Travel("oddSockCove"), 9),
+        new("cove-machine", _ => GoTo(69, 33), 3),
         new("credits", tour => tour.Press("BackClose", () => TavroGameCreditsMgr.core!.Activate()), 16),
         new("pause", tour => { TavroGameCreditsMgr.core!.Deactivate(); tour.Play(1.2f); tour.Press("OpenPauseMenu"); }, 1),
         new("title-again", tour => tour.Choose("SelectDown", "SelectDown", "Select", "SelectLeft", "Select"), 6),
@@ -195,6 +201,8 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         var place = new DrawnPlan(TavroIslandManager.core!.currentIslandSOData!.id).World(x, z);
         TavroPlayerController.core!.players[0].character!.Teleport(new Vector3(place.X, 0, place.Y));
     }
+
+    private static void Travel(string island) => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
 
     private static void Dress(params string[] items)
     {

@@ -17,25 +17,25 @@ internal static class WorldTable
 
     private static readonly (string Id, TGC.Weather Weather, Sky? Sky)[] _weathers =
     [
-        ("weather_normal", TGC.Weather.Normal, null), ("weather_rain", TGC.Weather.Rainy, Skies.Rain), ("weather_snow", TGC.Weather.Rainy, Skies.Rain),
+        ("weather_normal", TGC.Weather.Normal, null), ("weather_rain", TGC.Weather.Rainy, Skies.Rain), ("weather_snow", TGC.Weather.Rainy, Skies.Winter(Skies.Snow)),
         ("weather_bloodmoon", TGC.Weather.BloodMoon, null), ("weather_fullmoon", TGC.Weather.FullMoon, null),
     ];
 
     private sealed record Island(string Id, TGC.IslandType Type, string Music, TeleportDirection Arrival = TeleportDirection.SouthEast, string Parent = "",
-        TGC.WorldMapCategory Page = TGC.WorldMapCategory.Default, float Rain = 0.22f, bool IsIndoor = false, bool IsInn = false, bool MayBuild = false, bool MayFight = true);
+        TGC.WorldMapCategory Page = TGC.WorldMapCategory.Default, float Rain = 0.22f, bool IsIndoor = false, bool IsInn = false, bool MayBuild = false, bool MayFight = true, Func<Sky, Sky>? Mood = null);
 
     private static readonly Island[] _islands =
     [
-        new("upriverField", TGC.IslandType.Field, "music_field", Rain: 0.35f),
-        new("westPawField", TGC.IslandType.Field, "music_field"),
+        new("upriverField", TGC.IslandType.Field, "music_field", Rain: 0.35f, Mood: Skies.Early),
+        new("westPawField", TGC.IslandType.Field, "music_field", Mood: Skies.Spring),
         new("pawVillage", TGC.IslandType.Village, "music_village", MayFight: false),
         new("thunderbunnFarm", TGC.IslandType.HomeBase, "music_homeDay", TeleportDirection.None, IsInn: true, MayBuild: true, MayFight: false),
         new("umbrellaCottage", TGC.IslandType.Room, "music_homeNight", TeleportDirection.None, "thunderbunnFarm", IsIndoor: true, IsInn: true, MayFight: false),
-        new("oddSockCove", TGC.IslandType.Field, "music_field", Rain: 0.1f),
-        new("lostPropertyCellar", TGC.IslandType.Dungeon, "music_dungeon", TeleportDirection.None, "pawVillage", IsIndoor: true),
-        new("hatstandPeak", TGC.IslandType.Field, "music_field", Page: TGC.WorldMapCategory.MountainTunnel),
-        new("homingLight", TGC.IslandType.Field, "music_dungeon", Page: TGC.WorldMapCategory.MountainTunnel),
-        new("insidePocket", TGC.IslandType.Event, "music_dungeon", TeleportDirection.None, "homingLight", IsIndoor: true),
+        new("oddSockCove", TGC.IslandType.Field, "music_field", Rain: 0.1f, Mood: Skies.Southern),
+        new("lostPropertyCellar", TGC.IslandType.Dungeon, "music_dungeon", TeleportDirection.None, "pawVillage", IsIndoor: true, Mood: static _ => Skies.Cellar),
+        new("hatstandPeak", TGC.IslandType.Field, "music_field", Page: TGC.WorldMapCategory.MountainTunnel, Mood: Skies.Winter),
+        new("homingLight", TGC.IslandType.Field, "music_dungeon", Page: TGC.WorldMapCategory.MountainTunnel, Mood: Skies.Forgotten),
+        new("insidePocket", TGC.IslandType.Event, "music_dungeon", TeleportDirection.None, "homingLight", IsIndoor: true, Mood: static _ => Skies.Pocket),
     ];
 
     /// <summary>Things of scenes, and what players place. The hit points are those of things that can be broken.</summary>
@@ -158,11 +158,14 @@ internal static class WorldTable
             config.initialStartingItems = config.deluxe_initialStartingItems = book.Materials("pawCoin 50, hoeOld 1, carrotSeed 6, canTin 1, sickleOld 1, shovelOld 1");
             config.defaultHomeIslandData = book.Island("thunderbunnFarm");
             config.startingIslandData = book.Island("thunderbunnFarm");
+            config.initialSwitches = ["Portal_Prologue1", "Portal_Prologue2"];      // who begins on the farm has the prologue behind him
         });
     }
 
     private static void AddIsland(DataBook book, Island row, Dictionary<TGC.TimeEvent, SOTimeEventData> hours, Dictionary<string, SOWeatherData> weathers)
     {
+        if (row.Mood is { } mood)
+            hours = hours.ToDictionary(hour => hour.Key, hour => new SOTimeEventData { id = hour.Value.id, timeEvent = hour.Key, timeEventIcon = hour.Value.timeEventIcon, sky = mood(hour.Value.sky), cue_ambience = hour.Value.cue_ambience });
         // It is always autumn here; the other three seasons are on the shelf, unclaimed.
         var season = new SOSeasonData
         {

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
-using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TavroTeleportPositions.TeleportDirection;
@@ -119,8 +118,8 @@ internal static class Pawport
         AddPerson(town, "npc_tolliver", 42, 50);
 
         town.AddPortal("portal_farm", "thunderbunnFarm", 57, 10, South, North);
-        town.AddPortal("portal_thumb", "westPawField", 13, 36, West, East, isOpen: false);
-        town.AddPortal("portal_reach", "upriverField", 57, 66, North, South, isOpen: false);
+        town.AddPortal("portal_thumb", "westPawField", 13, 36, West, East);
+        town.AddPortal("portal_reach", "upriverField", 57, 66, North, South);
         town.AddPortal("portal_cove", "oddSockCove", 99, 36, East, West, isOpen: false);
         town.Arrive(SouthEast, 56, 43);
         town.Arrive(None, 56, 43);
@@ -142,7 +141,7 @@ internal static class Pawport
         foreach (var (x, z, yaw) in ((float, float, float)[])[(60, 20, 0), (44, 30, 70), (73, 30, -40), (86, 40, 20)])
             town.Put("barrels", "Barrels", Flotsam.Barrels, x, z, yaw: yaw, radius: 0.8f, solid: new(1.4f, 0.9f, 1.2f));
         town.Put("anchor", "Anchor", Flotsam.Anchor, 52, 14, yaw: 30, radius: 0.7f, solid: new(0.7f, 1.2f, 0.6f));
-        town.Roots.Add(MakeGoose(town.Plan));
+        town.AddGoose("goose", (51, 33), (63, 33), (64, 42), (58, 44), (50, 43));
         town.Roots.Add(new("lanterns")
         {
             Components = { new TavroDayAndNightObject { nightSceneItems = [HangLanterns(town, 57, 36.5f, 4), HangLanterns(town, 57, 46.5f, -5)] } },
@@ -164,16 +163,6 @@ internal static class Pawport
             IslandBuilder.Light(lanterns, new(side, 2.3f, 0), Ink.Hex(0xFFB765), 4.6f);
         town.Roots.Add(lanterns);
         return lanterns;
-    }
-
-    /// <summary>It goes round the square, and everybody else goes round it.</summary>
-    private static SceneObject MakeGoose(DrawnPlan plan)
-    {
-        Vector3[] square = [.. new (float X, float Z)[] { (51, 33), (63, 33), (64, 42), (58, 44), (50, 43) }.Select(at => plan.World(at.X, at.Z)).Select(place => plan.At(place.X, place.Y))];
-        return new("goose")
-        {
-            LocalPosition = square[0], Components = { new Animated(new Animator(UnitAnimator.Controller, StrayClips.Goose.Slots)), new Figure(Strays.Rig("npc_goose")), new Waddles { targetPoints = square }, new TavroInteractableObjectRoadSign { Kind = "readable", popupString = "Signs/goose", Reach = 1.3f, PromptHeight = 1.5f } },
-        };
     }
 
     private static void AddPerson(DrawnIsland town, string id, float x, float z)

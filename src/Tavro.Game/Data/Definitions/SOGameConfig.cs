@@ -32,6 +32,9 @@ public sealed class SOGameConfig
     /// <summary>Items (with quantities) given to every new player.</summary>
     public TavroMaterialData[] initialStartingItems = [];
 
+    /// <summary>The switches of the story that are on in a new game.</summary>
+    public string[] initialSwitches = [];
+
     /// <summary>The skills (each given by one of its level records) a new player knows.</summary>
     public SOSkillLevelData[] initialUnlockedSkill = [];
 

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests.Islands;
+
+/// <summary>The islands to which one sails: everything on them can be walked up to, and what is behind a lost way cannot until it is found.</summary>
+public class FieldIslandTests
+{
+    [Theory]
+    [InlineData("upriverField", "bridge_north", "boulder", "teapot", "sugar_castle", "portal_peak")]
+    [InlineData("westPawField", "gate_jelly", "relic_pillar_1")]
+    [InlineData("oddSockCove", "bridge_chest", "chest_cove")]
+    public void Whoever_arrives_can_walk_to_everything_except_beyond_a_lost_way(string island, string way, params string[] beyond)
+    {
+        using var me = new Player().Begin();
+        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
+        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == island).Arrive();
+        Assert.Equal([.. beyond.Order()], Places(island).Where(place => !IsReachable(place)).Select(place => place.Name).Order());
+
+        var thing = GameLoop.Current.Scenes.Find(way)!;
+        if (thing.Find<TavroInteractableObjectBridge>() is { } bridge)
+            bridge.Activate(Player.Avatar);
+        else
+            thing.Active = false;
+        me.Game.Run(0.5);
+        string[] shut = island == "upriverField" ? ["portal_peak"] : [];      // the boulder
+        Assert.Equal(shut, Places(island).Where(place => !IsReachable(place)).Select(place => place.Name));
+    }
+
+    private static IEnumerable<SceneObject> Places(string island) =>
+        [.. Player.World.Objects.Where(item => item is not (TavroInteractableObjectVirtualCamera or TavroInteractableObjectBridge or TavroInteractableObjectVegetation)).Select(item => item.Object).Where(item => !item.Name.StartsWith("goose", StringComparison.Ordinal)),
+            .. GameLoop.Current.Scenes.All<TavroIslandTeleporter>().Select(portal => portal.Object)];
+
+    /// <summary>Some place around it, no farther than an arm and a step.</summary>
+    private static bool IsReachable(SceneObject thing)
+    {
+        var (navigation, path) = (GameLoop.Current.Navigation, new NavPath());
+        for (int way = 0; way < 12; way++)
+        {
+            var (sin, cos) = MathF.SinCos(way * MathF.Tau / 12);
+            float reach = thing.Find<TavroInteractableObject>()?.Reach ?? 1;
+            if (navigation.Nearest(thing.Position + new Vector3(sin, 0, cos) * reach, 0.5f, out var point) && navigation.FindPath(Player.Avatar.Object.Position, point, path) == PathStatus.Complete)
+                return true;
+        }
+        return false;
+    }
+}
