@@ -30,6 +30,10 @@ public static class GameScenes
         game.Scenes.Register("upriverField", TeaspoonReach.Build);
         game.Scenes.Register("westPawField", TheThumb.Build);
         game.Scenes.Register("oddSockCove", OddSockCove.Build);
+        game.Scenes.Register("hatstandPeak", HatstandPeak.Build);
+        game.Scenes.Register("homingLight", HomingLight.Build);
+        game.Scenes.Register("insidePocket", InsidePocket.Build);
+        game.Scenes.Register("lostPropertyCellar", LostPropertyCellar.Build);
         foreach (var service in TavroGameFlow.MakeServices())
             service.Spawn();
     }

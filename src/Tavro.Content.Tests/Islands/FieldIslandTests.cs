@@ -29,6 +29,25 @@ public class FieldIslandTests
         Assert.Equal(shut, Places(island).Where(place => !IsReachable(place)).Select(place => place.Name));
     }
 
+    [Fact]
+    public void Every_open_way_has_one_back_and_the_cove_waits_for_the_story()
+    {
+        using var me = new Player().Begin();
+        Dictionary<string, string[]> ways = [];
+        Queue<string> ahead = new(["thunderbunnFarm"]);
+        while (ahead.TryDequeue(out string? island))
+        {
+            if (ways.ContainsKey(island))
+                continue;
+            me.Game.GoTo(island);
+            ways[island] = [.. GameLoop.Current.Scenes.All<TavroIslandTeleporter>().Where(portal => portal.IsOpen).Select(portal => portal.Island)];
+            foreach (string next in ways[island])
+                ahead.Enqueue(next);
+        }
+        Assert.Equal(["hatstandPeak", "pawVillage", "thunderbunnFarm", "umbrellaCottage", "upriverField", "westPawField"], ways.Keys.Order());
+        Assert.Empty(ways.SelectMany(island => island.Value.Where(next => !ways[next].Contains(island.Key)).Select(next => $"{next} has no way back to {island.Key}")));
+    }
+
     private static IEnumerable<SceneObject> Places(string island) =>
         [.. Player.World.Objects.Where(item => item is not (TavroInteractableObjectVirtualCamera or TavroInteractableObjectBridge or TavroInteractableObjectVegetation)).Select(item => item.Object).Where(item => !item.Name.StartsWith("goose", StringComparison.Ordinal)),
             .. GameLoop.Current.Scenes.All<TavroIslandTeleporter>().Select(portal => portal.Object)];

@@ -13,6 +13,8 @@ internal static class UmbrellaCottage
     private const float Width = 15, Depth = 10, WallHeight = 2.5f, LowWall = 0.35f;
     private const int Kinds = 6;
 
+    private static readonly float[] _windows = [-5.2f, 2.35f];
+
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
         var room = new IslandBuilder(new Floor(), seed: 7);
@@ -23,8 +25,12 @@ internal static class UmbrellaCottage
         AddWall(room, "east wall", new(east, 0), Depth, WallHeight, -90);
         AddWall(room, "south wall west", new(west / 2 - 1.2f, south), Width / 2 - 2.4f, LowWall, 0);
         AddWall(room, "south wall east", new(east / 2 - 0.3f, south), Width / 2 - 0.6f, LowWall, 0);
-        foreach (float x in (float[])[-5.2f, 2.2f])
+        foreach (float x in _windows)
+        {
             room.Put("Window", Rooms.Window, x, north + 0.2f, lift: 1.7f);
+            room.Put("Curtains", () => Comforts.Curtains(Ink.Hex(0xE8A08C)), x, north + 0.2f, lift: 1.7f);
+        }
+        AddComforts(room);
 
         var bed = room.Put("Bed", Props.Bed, -5.3f, -3.2f, solid: new(1.5f, 0.9f, 2.4f));
         (bed.Name, bed.LocalScale) = ("bed_cottage", new(1.3f, 1, 1));
@@ -35,17 +41,18 @@ internal static class UmbrellaCottage
         room.Roots[^1].Children.Add(lid);
         Add("diary_cottage", "Diary", Rooms.Diary, -7, -1.2f, new TavroInteractableObjectSavePoint { Kind = "savePoint", PromptHeight = 1.9f }, new(0.7f, 1, 0.6f));
         Add("vanity_mirror", "Mirror", Rooms.Mirror, -0.6f, -4.4f, Read("vanity_mirror"), new(1.3f, 2, 0.4f));
-        Add("stove", "Stove", Rooms.Stove, 4, -4.3f, new TavroInteractableObjectWorkStation { Kind = "stove", Shop = "station_kitchen", PromptHeight = 2 }, new(1.4f, 1.1f, 0.9f));
-        Add("skill_album", "Bookshelf", Rooms.Bookshelf, 6.2f, -4.6f, Read("skill_album"), new(1.6f, 2, 0.5f));
+        Add("stove", "Stove", Rooms.Stove, 6.5f, -4.3f, new TavroInteractableObjectWorkStation { Kind = "stove", Shop = "station_kitchen", PromptHeight = 2 }, new(1.4f, 1.1f, 0.9f));
+        Add("skill_album", "Bookshelf", Rooms.Bookshelf, 4.2f, -4.62f, Read("skill_album"), new(1.6f, 2, 0.5f));
         Add("house_plant", "Pot", Rooms.Pot, -6.7f, 2.4f, Read("house_plant"), new(0.7f, 1, 0.7f));
         Add("umbrellas", "Umbrella 0 True", () => Rooms.Umbrella(0, true), 5.2f, 2.6f, Read("umbrellas"));
         room.Put("Table", Rooms.Table, 3.6f, -0.9f, solid: new(1.6f, 0.9f, 1.6f));
         room.Put("Rug", Rooms.Rug, -1.6f, 0.2f, radius: 1.5f, lift: 0.01f);
         yield return 0.6f;
 
-        AddUmbrellas(room, new(5.2f, 2.6f));
-        foreach (var (x, z) in ((float, float)[])[(-4.4f, 0.4f), (3.6f, -0.6f), (-0.5f, -3)])
-            room.Roots.Add(new SceneObject("lamp") { LocalPosition = new(x, Floor.Level + 2.3f, z), Components = { new Lamp(Ink.Hex(0xFFB765), 5.5f) { Power = 0.8f } } });
+        AddUmbrellas(room, new(5.2f, 2.6f), 96, 1);
+        AddUmbrellas(room, new(-4.9f, 4), 30, 0.52f);
+        LeanUmbrellas(room);
+        room.Roots.Add(new SceneObject("lamp") { LocalPosition = new(-0.5f, Floor.Level + 2.3f, -2.6f), Components = { new Lamp(Ink.Hex(0xFFB765), 5) { HasHalo = false, Power = 0.7f } } });
         var stove = room.Roots.Find(item => item.Name == "stove")!;
         IslandBuilder.Fire(stove, new(-0.25f, 0.5f, 0.9f), Ink.Hex(0xFF8A3C), 2.6f);
 
@@ -73,6 +80,36 @@ internal static class UmbrellaCottage
         }
     }
 
+    /// <summary>A bedroom and a kitchen with half a wall between them, and whatever makes both of them warm.</summary>
+    private static void AddComforts(IslandBuilder room)
+    {
+        float west = -Width / 2, east = Width / 2, north = -Depth / 2;
+        Vector3 cream = Ink.Hex(0xFBE9CC), rose = Ink.Hex(0xF3D3B4), mint = Ink.Hex(0xDCE8CF), leaf = Ink.Hex(0xC5DBBB);
+        Paper("Bedroom paper", 8.2f, cream, rose, new(west + 4.25f, north), 0);
+        Paper("Kitchen paper", 6.2f, mint, leaf, new(east - 3.25f, north), 0);
+        Paper("Side paper", 9.7f, cream, rose, new(west, 0), 90);
+        Paper("Far paper", 9.7f, mint, leaf, new(east, 0), -90);
+        AddWall(room, "half wall", new(1.15f, north + 1.75f), 3.3f, 1.2f, 90);
+
+        foreach (var (x, kind, height) in ((float, int, float)[])[(-3.35f, 0, 1.72f), (-2.5f, 2, 1.78f), (0.55f, 1, 1.75f)])
+            room.Put($"Picture {kind}", () => Comforts.Picture(kind), x, north + 0.24f, radius: 0, lift: height);
+        room.Put("Dresser", Comforts.Dresser, 2.35f, north + 0.65f, solid: new(1.7f, 1, 0.8f));
+        var candle = room.Put("Nightstand", Comforts.Nightstand, -6.75f, -3.9f, solid: new(0.6f, 0.7f, 0.5f));
+        IslandBuilder.Fire(candle, candle.Find<Model>()!.Mesh.Sockets["flame"], Ink.Hex(0xFFA24C), 2.2f);
+        room.Put("Wood basket", Comforts.Basket, 5.4f, -4.2f, radius: 0.4f, solid: new(0.8f, 0.6f, 0.6f));
+        room.Put("Doormat", Comforts.Doormat, -1.5f, 4, radius: 0.8f);
+        room.Put("Bed rug", Rooms.Rug, -3.4f, -1.9f, radius: 0.6f, lift: 0.005f).LocalScale = new(0.42f, 1, 0.5f);
+        foreach (var (x, z) in ((float, float)[])[(3.6f, -0.9f), (-4.6f, 1.4f)])
+        {
+            var lamp = room.Put("Umbrella lamp", Comforts.UmbrellaLamp, x, z, radius: 0, lift: 2.35f);
+            IslandBuilder.Light(lamp, new(0, -0.8f, 0), Ink.Hex(0xFFB765), 4.6f);
+        }
+        room.Roots.Add(new("sunbeams") { LocalPosition = new(0, Floor.Level, north), Components = { new WindowLight { Windows = _windows } } });
+
+        void Paper(string name, float length, Vector3 paper, Vector3 stripe, Vector2 middle, float yaw) =>
+            room.Put(name, () => Comforts.Wallpaper(length, 1.12f, WallHeight, paper, stripe), middle.X, middle.Y, yaw, radius: 0);
+    }
+
     private static void AddWall(IslandBuilder room, string name, Vector2 middle, float length, float height, float yaw)
     {
         var wall = room.Put($"Wall {length} {height}", () => Rooms.Wall(length, height), middle.X, middle.Y, yaw, radius: 0, solid: new(length, 3, 0.4f));
@@ -80,23 +117,39 @@ internal static class UmbrellaCottage
     }
 
     /// <summary>4,112 were claimed to be here; these are the ones in front.</summary>
-    private static void AddUmbrellas(IslandBuilder room, Vector2 heap)
+    private static void AddUmbrellas(IslandBuilder room, Vector2 heap, int count, float size)
     {
-        Grove[] open = [.. Enumerable.Range(0, Kinds).Select(kind => room.AddGrove($"Umbrella {kind} True", () => Rooms.Umbrella(kind, true), castsShadow: true))],
-            shut = [.. Enumerable.Range(0, Kinds).Select(kind => room.AddGrove($"Umbrella {kind} False", () => Rooms.Umbrella(kind, false), castsShadow: true))];
-        for (int i = 0; i < 70; i++)
+        var (open, shut) = Groves(room);
+        for (int i = 0; i < count; i++)
         {
             // A heap, as high as it is deep.
             float way = room.Chance(0, 1), around = room.Chance(0, MathF.Tau);
-            Drop(i % 3 == 0 ? shut : open, heap.X + MathF.Sin(around) * way * 1.9f, heap.Y + MathF.Cos(around) * way * 1.5f, (1 - way) * 0.8f - 0.15f, room.Chance(0.7f, 1.1f));
+            Drop(i % 3 == 0 ? shut : open, heap.X + MathF.Sin(around) * way * 2.1f * size, heap.Y + MathF.Cos(around) * way * 1.7f * size, (1 - way) * 1.1f * size - 0.15f, room.Chance(0.7f, 1.1f));
         }
+
+        void Drop(Grove[] kinds, float x, float z, float lift, float size) => AddOne(room, kinds, x, z, lift, size);
+    }
+
+    /// <summary>Along the walls, and on top of them.</summary>
+    private static void LeanUmbrellas(IslandBuilder room)
+    {
+        var (open, shut) = Groves(room);
         for (int i = 0; i < 46; i++)
             Drop(shut, i % 2 == 0 ? Width / 2 - 0.5f : -Width / 2 + 0.5f, room.Chance(-3.2f, 4.4f), 0.1f, room.Chance(0.9f, 1.3f));
         for (int i = 0; i < 9; i++)
             Drop(open, -6.6f + i * 1.65f, -Depth / 2 + 0.4f, 2.55f, room.Chance(0.7f, 0.95f));
 
-        void Drop(Grove[] kinds, float x, float z, float lift, float size) =>
-            room.Pick(kinds).Add(room.Plan.At(x, z) + new Vector3(0, lift, 0), room.Chance(0, 360), size, Vector3.One);
+        void Drop(Grove[] kinds, float x, float z, float lift, float size) => AddOne(room, kinds, x, z, lift, size);
+    }
+
+    private static void AddOne(IslandBuilder room, Grove[] kinds, float x, float z, float lift, float size) =>
+        room.Pick(kinds).Add(room.Plan.At(x, z) + new Vector3(0, lift, 0), room.Chance(0, 360), size, Vector3.One);
+
+    private static (Grove[] Open, Grove[] Shut) Groves(IslandBuilder room)
+    {
+        return (Kind(true), Kind(false));
+
+        Grove[] Kind(bool isOpen) => [.. Enumerable.Range(0, Kinds).Select(kind => room.AddGrove($"Umbrella {kind} {isOpen}", () => Rooms.Umbrella(kind, isOpen), castsShadow: true))];
     }
 
     /// <summary>Boards from wall to wall, and nothing around them.</summary>
@@ -122,5 +175,29 @@ internal static class UmbrellaCottage
             var wood = Ink.Mix(Ink.WoodPale, Ink.Wood, 0.25f + 0.5f * Noise.Hash((int)row, (int)MathF.Floor(along)));
             return wood * (isGap ? 0.62f : 0.96f + 0.08f * Noise.Smooth(x * 2.2f, z * 16));
         }
+    }
+}
+
+/// <summary>The morning, as it comes through windows. At night there is none of it.</summary>
+internal sealed class WindowLight : Effect
+{
+    public required float[] Windows { get; init; }
+
+    public override void Draw(Brush brush)
+    {
+        var sky = GameLoop.Current.Scenery.Sky;
+        float day = Math.Clamp(sky.Sun.X - 0.2f, 0, 1) * (1 - sky.Wet);
+        if (day <= 0)
+            return;
+        brush.Shine = true;
+        foreach (float x in Windows)
+            for (int pane = -1; pane <= 1; pane += 2)
+            {
+                Vector3 top = Object.Position + new Vector3(x + pane * 0.32f, 2.2f, 0.35f), low = top - new Vector3(0, 0.95f, 0), reach = new(1.5f, -1.6f, 3.1f), side = new(0.27f, 0, 0);
+                var foot = (top + reach * 1.1f) with { Y = Object.Position.Y + 0.06f };
+                var heel = (low + reach * 0.7f) with { Y = Object.Position.Y + 0.06f };
+                brush.Quad(top - side, top + side, foot + side, foot - side, Ink.Hex(0xFFE6B0), 0.16f * day, 0.03f * day);
+                brush.Quad(heel - side * 1.1f, heel + side * 1.1f, foot + side * 1.1f, foot - side * 1.1f, Ink.Hex(0xFFDFA0), 0.26f * day, 0.2f * day);
+            }
     }
 }

@@ -13,10 +13,10 @@ public static class Wilds
     /// <summary>How each kind looks when it is grown, how thick its trunk is, and how high the number of its hits stands.</summary>
     private static readonly Dictionary<string, (Func<Shape> Build, float Radius, float Height)> _kinds = new()
     {
-        ["veg_oak"] = (() => Ribbon(Props.Tree(7, Ink.Leaf, Ink.LeafSun)), .35f, 2.4f), ["veg_pine"] = (() => Ribbon(Props.Pine(8)), .35f, 2.4f), ["veg_palm"] = (() => Ribbon(Props.Palm(9)), .35f, 2.4f),
+        ["veg_oak"] = (() => Ribbon(Props.Tree(7, Ink.Leaf, Ink.LeafSun)), .35f, 2.4f), ["veg_pine"] = (() => Ribbon(Props.Pine(8, Ink.Hex(0x587F94), Ink.Hex(0xF2F7FC))), .35f, 2.4f), ["veg_palm"] = (() => Ribbon(Props.Palm(9)), .35f, 2.4f),
         ["veg_bush"] = (() => Props.Bush(5, Ink.Hex(0x6F8FE0)), .4f, 1.2f), ["veg_pineapple"] = (() => Crops.Make("pineapple_gold", 2), .3f, 1.1f),
         ["veg_rock"] = (() => Ore(11, null), .5f, 1.2f), ["veg_copper"] = (() => Ore(12, Ink.Hex(0xDD8047)), .5f, 1.2f),
-        ["veg_iron"] = (() => Ore(13, Ink.Hex(0xC9D6E2)), .5f, 1.2f), ["veg_crystal"] = (() => Ore(14, Ink.Hex(0xB58CF0)), .5f, 1.2f),
+        ["veg_iron"] = (() => Ore(13, Ink.Hex(0xE0A46C), isSnowy: true), .5f, 1.2f), ["veg_crystal"] = (() => Ore(14, Ink.Hex(0xB58CF0), isSnowy: true), .5f, 1.2f),
     };
 
     private static readonly float[] _sizes = [.38f, .68f, 1];
@@ -40,9 +40,10 @@ public static class Wilds
             .Box(.06f, .62f, .19f, .06f, .2f, .03f, Ink.Red, .012f).Box(-.04f, .64f, .19f, .06f, .17f, .03f, Ink.Red * .9f, .012f);
     }
 
-    private static Shape Ore(int seed, Vector3? metal)
+    /// <param name="isSnowy">What grows on the Peak only.</param>
+    private static Shape Ore(int seed, Vector3? metal, bool isSnowy = false)
     {
-        var s = new Shape(seed).Add(Props.Rock(seed), Matrix4x4.CreateScale(1.25f));
+        var s = new Shape(seed).Add(isSnowy ? Props.Rock(seed, Ink.Hex(0x7C829A), Ink.Hex(0xDCE5F0)) : Props.Rock(seed), Matrix4x4.CreateScale(1.25f));
         for (int i = 0; metal is { } colour && i < 11; i++)
         {
             float a = i * 2.4f, y = .15f + i % 4 * .12f, r = .52f - i % 4 * .09f;
