@@ -15,6 +15,7 @@ using Tavro.Game;
 // Tavro --tour FOLDER          walks through all scenes; fails when anything went wrong
 // Tavro --strays FOLDER [ID]   all strays, or every clip of the named ones in a sheet
 // Tavro --film FOLDER [NAME]   every blow and spell, or some, in eight pictures each; "brawl" is a whole fight
+// Tavro --screens FOLDER [1280x720 PLAYERS TEXTSIZE LANGUAGE NUMBER...]   every menu, or those with these numbers
 bool worksAlone = args.Length > 1;
 if (worksAlone)
     DataFolder.Path = Directory.CreateTempSubdirectory("tavro").FullName;      // it begins like a new player
@@ -36,6 +37,8 @@ switch (args)
         return new Parade(host, game, folder).Run(ids);
     case ["--film", var folder, .. var names]:
         return new Film(host, game, folder).Run(names);
+    case ["--screens", var folder, .. var wishes]:
+        return new Gallery(host, game, folder).Run(wishes);
 }
 
 game.Scenes.Load(args.Contains("--practice") ? PracticeYard.Practice : TavroGameFlow.Splash);

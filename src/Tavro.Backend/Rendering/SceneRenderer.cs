@@ -233,14 +233,45 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         return Photograph(new(middle + new Vector3(1.2f, rig.IsShownWhole ? 3 : 0.88f, 6), middle) { OrthographicHeight = rig.IsShownWhole ? 1.6f * rig.Mesh.Radius : 1.15f }, size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones));
     }
 
+    /// <summary>The pictures that moving figures are drawn on, by the texture that shows them.</summary>
+    private readonly Dictionary<uint, (RenderTexture2D Large, RenderTexture2D Final)> _films = [];
+
+    public Sprite Film(Rig rig, in Pose pose, IReadOnlyList<HeldThing> held, float turn, Sprite? before, int size)
+    {
+        const float height = 2.25f, middle = 0.9f;
+        var bones = new Matrix4x4[Rig.BoneCount];
+        rig.Place(pose, 1, Matrix4x4.CreateRotationY(turn * (MathF.PI / 180)), bones);
+        if (before == null || !_films.TryGetValue(before.Texture.Id, out var film))
+        {
+            film = (Targets.Color(size * 2, size * 2), Targets.Color(size, size));
+            _films[film.Final.Texture.Id] = film;
+        }
+        Photograph(new(new Vector3(0, middle + 1, 6), new(0, middle, 0)) { OrthographicHeight = height }, size, film.Large, film.Final, () =>
+        {
+            _surfaces.Figure.DrawFigure(rig.Mesh, bones);
+            foreach (var thing in held)
+                _surfaces.Figure.DrawHeld(thing.Mesh, thing.PlaceOn(rig, bones));
+        });
+        return before ?? new(new(film.Final.Texture.Id, size, size), new(0, size, size, -size));
+    }
+
     public Sprite Paint(Drawing drawing, int size) => DrawnIcons.Paint(drawing, size);
 
     /// <summary>Draws large, stamps the dark outline around a circle, puts the picture on top and reduces it.</summary>
     private Sprite Photograph(in View view, int size, Action draw)
     {
+        var (large, final) = (Targets.Color(size * 2, size * 2), Targets.Color(size, size));
+        Photograph(view, size, large, final, draw);
+        UnloadRenderTexture(large);
+        GenTextureMipmaps(ref final.Texture);
+        SetTextureFilter(final.Texture, TextureFilter.Trilinear);
+        return new(new(final.Texture.Id, size, size), new(0, size, size, -size));
+    }
+
+    private void Photograph(in View view, int size, in RenderTexture2D large, in RenderTexture2D final, Action draw)
+    {
         const int stamps = 16;
         var light = _photoLight;
-        var (large, final) = (Targets.Color(size * 2, size * 2), Targets.Color(size, size));
         SetLight(null, view, light, isLit: false, Matrix4x4.CreateTranslation(9, 9, 0), time: 0);      // outside the shadow map all is lit
         BeginTextureMode(large);
         ClearBackground(Color.Blank);
@@ -254,7 +285,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         ClearBackground(Color.Blank);
         BeginBlendMode(BlendMode.AlphaPremultiply);
         var whole = new Rectangle(0, 0, large.Texture.Width, -large.Texture.Height);
-        float rim = size * 0.028f, inside = size - 2 * rim;
+        float rim = MathF.Min(size, 256) * 0.028f, inside = size - 2 * rim;
         for (int i = 0; i < stamps; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / stamps);
@@ -263,10 +294,6 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         DrawTexturePro(large.Texture, whole, new(rim, rim, inside, inside), default, 0, Color.White);
         EndBlendMode();
         EndTextureMode();
-        UnloadRenderTexture(large);
-        GenTextureMipmaps(ref final.Texture);
-        SetTextureFilter(final.Texture, TextureFilter.Trilinear);
-        return new(new(final.Texture.Id, size, size), new(0, size, size, -size));
     }
 
     private static readonly Sky _photoLight = new(new(-0.6f, 1, 0.9f), new(0.95f, 0.82f, 0.62f), new(0.33f, 0.38f, 0.48f), new(0.3f, 0.26f, 0.22f), Vector3.One, default, default, 0, 0, default, Vector3.One, 1, 0);

@@ -14,6 +14,7 @@ public sealed class DrawnPlan : GroundPlan
 {
     private const int First = 10, Depth = 2, Margin = 10;
     private const float Far = 60;
+    private const string Folder = "Tavro.Content.Plans.";
 
     /// <summary>Metres from the water.</summary>
     private const float GrassFrom = 2.5f;
@@ -34,8 +35,7 @@ public sealed class DrawnPlan : GroundPlan
     public DrawnPlan(string island, Land? land = null)
     {
         Land = land ?? Land.Home;
-        using var reader = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream($"Tavro.Content.Plans.{island}.txt")!);
-        _rows = reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        _rows = Read(island);
         Columns = _rows.Max(row => row.Length);
         _ground = [.. Enumerable.Range(0, Rows).Select(row => Enumerable.Range(0, _rows[row].Length).Select(column => GroundAt(column, row)).ToArray())];
         _side = (Math.Max(Columns, _rows.Length * Depth) + 2 * Margin + 1) / 2 * 2;
@@ -49,6 +49,17 @@ public sealed class DrawnPlan : GroundPlan
         _cliffDistance = DistanceTo(static letter => letter is not ('^' or '!'));
         (_cliff, _slope) = (RaiseCliffs(), RaiseLand());
     }
+
+    /// <summary>The rows of letters, from north to south.</summary>
+    public static string[] Read(string island)
+    {
+        using var reader = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream($"{Folder}{island}.txt")!);
+        return reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+    }
+
+    /// <summary>The islands that have one.</summary>
+    public static IEnumerable<string> All() => Assembly.GetExecutingAssembly().GetManifestResourceNames()
+        .Where(static name => name.StartsWith(Folder, StringComparison.Ordinal)).Select(static name => name[Folder.Length..^".txt".Length]);
 
     public int Columns { get; }
     public int Rows => _rows.Length;

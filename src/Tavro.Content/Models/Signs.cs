@@ -57,7 +57,7 @@ public static class Signs
     /// <summary>Signs that mean the same have one drawing.</summary>
     private static readonly Dictionary<string, string> _alike = new()
     {
-        ["time_noon"] = "time_day", ["SwordSkill"] = "bolt", ["FireMagic"] = "flame", ["WaterMagic"] = "drop", ["HolyMagic"] = "heart",
+        ["time_noon"] = "time_day", ["FireMagic"] = "flame", ["WaterMagic"] = "drop", ["HolyMagic"] = "heart",
         ["meal_attack"] = "flame", ["meal_magic"] = "spark", ["meal_defence"] = "shield", ["meal_speed"] = "bolt", ["meal_courage"] = "star", ["blanket"] = "shield", ["regen_small"] = "heart", ["regen_strong"] = "heart",
         ["poison"] = "drop", ["burn"] = "flame", ["frozen"] = "weather_snow", ["stun"] = "star", ["slow"] = "silence", ["mark_highAtk"] = "flame", ["mark_highMatk"] = "spark", ["mark_highDef"] = "shield",
         ["mark_highMDef"] = "shield", ["mark_reflect"] = "alarm", ["mark_mreflect"] = "alarm",
@@ -67,6 +67,11 @@ public static class Signs
     {
         foreach (var (name, drawing) in All)
             icons.Add(name, drawing);
+        foreach (var (name, drawing) in SkillSigns.All)
+            icons.Add(name, drawing);
+        foreach (var (name, drawing) in SkillSigns.Plans)
+            icons.Add(name, () => drawing, 256);
+        Maps.AddTo(icons);
         foreach (var (name, other) in _alike)
             icons.Add(name, All[other]);
         foreach (string thing in Things.Names)

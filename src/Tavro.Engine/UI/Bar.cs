@@ -7,6 +7,8 @@ public class Bar : Widget
 {
     private const float Padding = 5, PipGap = 3, TrailPerSecond = 0.5f;
 
+    private bool _isShown;
+
     /// <summary>0 to 1.</summary>
     public float Value = 1;
     public float Trail { get; private set; } = 1;
@@ -16,7 +18,12 @@ public class Bar : Widget
     /// <summary>Above 0 it consists of so many cells.</summary>
     public int Pips;
 
-    protected override void OnUpdate(float seconds) => Trail = Trail > Value ? MathF.Max(Value, Trail - seconds * TrailPerSecond) : Value;
+    protected override void OnUpdate(float seconds)
+    {
+        // What it shows first has not fallen to there.
+        Trail = _isShown && Trail > Value ? MathF.Max(Value, Trail - seconds * TrailPerSecond) : Value;
+        _isShown = true;
+    }
 
     protected override void OnDraw(in Transform2D at)
     {

@@ -86,7 +86,8 @@ public static class Canvas
     }
 
     /// <summary>A rounded box. The border lies inside it; a soft one is a shadow.</summary>
-    public static void Box(in Transform2D at, Rect rect, float radius, Color top, Color bottom, float border = 0, Color edge = default, float soft = 0, float grain = 0, bool isInner = false)
+    /// <param name="fill">Below 1, only that part of a turn, clockwise from the top.</param>
+    public static void Box(in Transform2D at, Rect rect, float radius, Color top, Color bottom, float border = 0, Color edge = default, float soft = 0, float grain = 0, bool isInner = false, float fill = 1)
     {
         float scale = at.Scale;
         ref var quad = ref Next();
@@ -95,7 +96,7 @@ public static class Canvas
         quad.Border = border == 0 ? 0 : MathF.Max(1, MathF.Round(border * scale));
         quad.Soft = soft * scale;
         quad.Kind = isInner ? Quad.Inner : Quad.Shape;
-        quad.Fill = 1;
+        quad.Fill = fill;
         quad.Grain = grain;
         quad.Uv = new(rect.X, rect.Y, scale, 0);
         quad.Clip = Clip;

@@ -57,7 +57,7 @@ public sealed class FocusFrame(int player = 0) : Widget
 
     protected override void OnUpdate(float seconds)
     {
-        if (All[player].Current?.RectIn(this) is { } goal && float.IsFinite(goal.X))
+        if (All[player].Current?.SeenIn(this) is { } goal && float.IsFinite(goal.X))
             _frame = _frame.W == 0 ? goal : Rect.Lerp(_frame, goal, 1 - MathF.Exp(-seconds * 22));
         else
             _frame = default;

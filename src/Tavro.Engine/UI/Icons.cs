@@ -11,13 +11,18 @@ public sealed record Drawing(float Rim, params (uint Color, string Path)[] Shape
 /// </summary>
 public sealed class Icons
 {
-    private const int MostAtOnce = 3, Side = 128;
+    private const int MostAtOnce = 3, Side = 128, FilmSide = 512;
 
     private readonly Dictionary<string, Func<IIconMaker, Sprite>> _makers = [];
     private readonly Dictionary<string, Sprite> _made = [];
     private readonly Queue<string> _wanted = [];
+    private readonly List<FigureView> _stages = [];
 
     public void Add(string name, Drawing drawing) => _makers[name] = maker => maker.Paint(drawing, Side);
+
+    /// <summary>A large painting, which is only thought of when somebody wants to see it.</summary>
+    /// <param name="side">In pixels.</param>
+    public void Add(string name, Func<Drawing> drawing, int side) => _makers[name] = maker => maker.Paint(drawing(), side);
     public void Add(string name, Func<Mesh> mesh, System.Numerics.Vector3 turn = default) => _makers[name] = maker => maker.Photograph(mesh(), turn, Side);
     public void Add(string name, Func<Rig> rig, Func<Animation.Pose> pose) => _makers[name] = maker => maker.Photograph(rig(), pose(), Side * 2);
 
@@ -41,7 +46,13 @@ public sealed class Icons
     {
         for (int i = 0; i < MostAtOnce && _wanted.TryDequeue(out string? name); i++)
             _made[name] = _makers[name](maker);
+        foreach (var stage in _stages)
+            stage.Sprite = maker.Film(stage.Rig!, stage.Pose, stage.Held, stage.Turn, stage.Sprite, FilmSide);
+        _stages.Clear();
     }
+
+    /// <summary>A figure on a stage is photographed anew for every picture in which it is seen.</summary>
+    internal void Film(FigureView stage) => _stages.Add(stage);
 }
 
 public interface IIconMaker
@@ -53,6 +64,9 @@ public interface IIconMaker
 
     /// <summary>The head of a figure in a pose.</summary>
     Sprite Photograph(Rig rig, in Animation.Pose pose, int size);
+
+    /// <summary>A whole figure with what it wears, turned by so many degrees. The sprite that it gave before is drawn over.</summary>
+    Sprite Film(Rig rig, in Animation.Pose pose, IReadOnlyList<HeldThing> held, float turn, Sprite? before, int size);
 }
 
 /// <summary>Shows an icon by name, as soon as there is one.</summary>

@@ -19,6 +19,8 @@ public class TextInput : Widget
         Click = () => IsEditing = true;
     }
 
+    public float Font { init => _label.Font = value; }
+
     public int MaxLength { get; init; } = 16;
 
     /// <summary>Which characters are taken.</summary>

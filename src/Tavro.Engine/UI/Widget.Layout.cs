@@ -170,9 +170,13 @@ public partial class Widget
         Rect = rect;
         if (isResized)
             Resized!();
-        if (Children.Count == 0)
-            return;
-        var room = rect.Shrink(Pad);
+        if (Children.Count > 0)
+            ArrangeChildren(rect.Shrink(Pad));
+    }
+
+    /// <summary>Gives the children their places in the room within its padding.</summary>
+    protected virtual void ArrangeChildren(Rect room)
+    {
         switch (Flow)
         {
             case Flow.None: ArrangeByAnchors(room); break;

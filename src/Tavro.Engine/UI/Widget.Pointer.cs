@@ -40,6 +40,14 @@ public partial class Widget
 
     internal void Tell(in PointerState pointer) => OnPointer(pointer with { At = _matrix.Inverse(pointer.At) });
 
+    /// <summary>The same without what is cut off: the hidden part of a row has no frame.</summary>
+    public Rect SeenIn(Widget other)
+    {
+        var (whole, from, to) = (RectIn(other), other._matrix.Inverse(new(_clip.X, _clip.Y)), other._matrix.Inverse(new(_clip.Z, _clip.W)));
+        float left = MathF.Max(whole.X, from.X), top = MathF.Max(whole.Y, from.Y);
+        return new(left, top, MathF.Max(0, MathF.Min(whole.Right, to.X) - left), MathF.Max(0, MathF.Min(whole.Bottom, to.Y) - top));
+    }
+
     /// <summary>The frontmost widget at a pixel that cares for the pointer.</summary>
     internal Widget? Pick(Vector2 pixel)
     {

@@ -57,11 +57,11 @@ public sealed class TavroGamePadUIHintItem : Row
 /// <summary>A place for hints in a window whose width the others decide: what is too long for it is drawn smaller.</summary>
 public sealed class HintShelf : Widget
 {
-    private readonly Widget _hints;
+    private readonly WrapRow _hints;
 
-    public HintShelf(Widget hints)
+    public HintShelf(WrapRow hints)
     {
-        (hints.At, hints.Origin) = (At.Left, new(0, 0.5f));
+        (hints.At, hints.Origin, hints.IsOneLine) = (At.Left, new(0, 0.5f), true);
         Children.Add(_hints = hints);
     }
 
@@ -69,8 +69,8 @@ public sealed class HintShelf : Widget
     protected override void OnUpdate(float seconds) => _hints.Scale = new(Rect.W > 0 && _hints.Rect.W > Rect.W ? Rect.W / _hints.Rect.W : 1);
 }
 
-/// <summary>A row of hints.</summary>
-public sealed class TavroGamePadUIHintGroup : Row
+/// <summary>A row of hints, or two where they need them.</summary>
+public sealed class TavroGamePadUIHintGroup : WrapRow
 {
     private readonly List<TavroGamePadUIHintItem> _items = [];
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -5,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>A menu that one player opens for himself. With two players each has his half of the picture.</summary>
 public abstract class TavroPlayerMenu : TavroUIBehaviour
 {
-    private const float SlideIn = 0.2f, SlideFrom = -100, Aside = 480, PairScale = 0.77f;
+    private const float SlideIn = 0.2f, SlideFrom = -100, Narrowest = 700;
 
     public TavroPlayer player { get; internal set; } = null!;
 
@@ -17,16 +18,17 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour
 
     protected abstract Widget Body();
 
+    /// <summary>What the window may grow to; 0 leaves it as large as its content. What does not fit its place is drawn smaller.</summary>
+    protected virtual Vector2 MostSize => default;
+
     protected override Widget Layout()
     {
-        MidPanel = Body();
-        bool isAlone = IsAlone;
-        if (!isAlone)
-            (MidPanel.Scale, MidPanel.Origin) = (new(PairScale), new(0.5f));
+        MidPanel = new FitBox { At = At.Fill, Pad = IsAlone ? new(30, 66, 30, 30) : new(16, 66, 16, 16), Most = MostSize, Least = Narrowest, Children = { Body() } };
+        float left = IsAlone ? 0 : player.PlayerIndex * 0.5f, right = IsAlone ? 1 : left + 0.5f;
         var screen = new Screen { Order = UIKit.PlayerMenuOrder + player.PlayerIndex };
-        if (isAlone)
+        if (IsAlone)
             screen.Children.Add(new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true });
-        screen.Children.Add(new Widget { At = At.Fill, Margin = isAlone ? default : player.PlayerIndex == 0 ? new(-Aside, 0, Aside, 0) : new(Aside, 0, -Aside, 0), Children = { MidPanel } });
+        screen.Children.Add(new Widget { AnchorMin = new(left, 0), AnchorMax = new(right, 1), Pivot = new(0.5f), Children = { MidPanel } });
         return screen;
     }
 
@@ -35,7 +37,7 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour
     /// <summary>A window with a card about what is chosen in it: beside it, or below where there are two of them.</summary>
     protected static Widget WithCard(Column window, Widget card) => IsAlone
         ? new Row { At = At.Center, Items = Place.Start, Gap = -16, Children = { window, new Column { Margin = new(0, 150, 0, 0), W = 350, Children = { card } } } }
-        : new Column { At = At.Top, Pos = new(0, 30), Items = Place.Center, Gap = -14, Children = { window, card } };
+        : new Column { At = At.Center, Items = Place.Center, Gap = -14, Children = { window, card } };
 
     internal void Activate()
     {

@@ -1,0 +1,143 @@
+using Tavro.Engine.UI;
+using static Tavro.Engine.UI.Color;
+
+namespace Tavro.Game;
+
+/// <summary>What the pages of all menus are written with: headings, texts, and things with their numbers.</summary>
+public static class Sheet
+{
+    public static readonly Skin
+        Page = new(
+            new Layer(Hex(0x8A5A30, 70)) { Radius = 20, Soft = 8, Drop = 4 },
+            new Layer(Hex(0xFFFBEE), Hex(0xFDF3DA)) { Radius = 18, Border = 2.5f, Edge = Hex(0xD9BD87), Grain = 0.05f }),
+        Board = new(
+            new Layer(Hex(0xB98250), Hex(0x9C6A3C)) { Radius = 18, Border = 3, Edge = Theme.WoodDeep, Grain = -0.5f },
+            new Layer(Hex(0x3B2110, 110)) { Radius = 16, Inset = 3, Soft = 16, Inner = true }),
+        Disc = new(
+            new Layer(Hex(0xFFF7E2), Hex(0xF3DDAE)) { Radius = 200, Border = 3, Edge = Hex(0xC9A76D) },
+            new Layer(Hex(0x8A5A30, 60)) { Radius = 200, Inset = 3, Soft = 10, Inner = true }),
+        Chip = new(new Layer(Hex(0xF3E1B9)) { Radius = 14, Border = 2, Edge = Hex(0xD9BD87) }),
+        ChipGood = new(new Layer(Hex(0xE3EFC4)) { Radius = 14, Border = 2, Edge = Hex(0xA9C673) }),
+        ChipBad = new(new Layer(Hex(0xF9DCCB)) { Radius = 14, Border = 2, Edge = Hex(0xE0A48C) });
+
+    /// <summary>Wraps, and shrinks a little for words that are longer than the place.</summary>
+    public static Label Text(string term, float font = 22, Weight weight = Weight.Body) => new(term, font) { Wrap = true, MinFont = font * 0.65f, Weight = weight };
+
+    public static Label Soft(string term, float font = 19) => new(term, font) { Wrap = true, MinFont = font * 0.7f, Color = Theme.InkSoft, Weight = Weight.Bold };
+
+    /// <summary>A card about one thing: what it looks like, what it is called, and what else there is to say.</summary>
+    public static Column Card(params ReadOnlySpan<Widget?> content)
+    {
+        var card = new Column { Grow = 1, Skin = Page, Pad = new(28, 24, 28, 26), Gap = 14 };
+        Fill(card, content);
+        return card;
+    }
+
+    /// <summary>Shows something else.</summary>
+    public static void Fill(Widget card, params ReadOnlySpan<Widget?> content)
+    {
+        card.Children.Clear();
+        foreach (var widget in content)
+            card.Children.Add(widget);
+    }
+
+    public static Row Head(string icon, string title, string kind, float size = 92) => new()
+    {
+        Gap = 16,
+        Children =
+        {
+            new Widget { Size = new(size), Skin = Disc, Children = { new IconView(icon, size * 0.74f) { At = At.Center } } },
+            new Column { Grow = 1, Gap = 0, Children = { Text(title, 29, Weight.Title), kind.Length > 0 ? Soft(kind) : null } },
+        },
+    };
+
+    /// <summary>A part of a card with its heading.</summary>
+    public static Column Part(string term, params ReadOnlySpan<Widget?> content)
+    {
+        var part = new Column
+        {
+            Gap = 9, Margin = new(0, 4, 0, 0),
+            Children = { new Row { Gap = 12, Children = { new Label(term, 18) { Weight = Weight.Title, Color = Theme.WoodDark }, new Widget { Grow = 1, H = 2, Skin = UIKit.Line } } } },
+        };
+        foreach (var widget in content)
+            part.Children.Add(widget);
+        return part;
+    }
+
+    public static WrapRow Wrapped(IEnumerable<Widget> content, float gap = 10) => new() { Gap = gap, LineGap = gap, Children = { content } };
+
+    /// <summary>A thing in a slot with its number.</summary>
+    public static Widget Thing(string icon, int count = 1, float size = 72) => new()
+    {
+        Size = new(size), Skin = Theme.Slot,
+        Children =
+        {
+            new IconView(icon, size * 0.8f) { At = At.Center },
+            count > 1 ? new Label($"{count}", size * 0.29f) { At = At.BottomRight, Pos = new(-6, -1), Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 } : null,
+        },
+    };
+
+    /// <summary>How many there are of what is needed.</summary>
+    public static Row Need(string icon, int have, int need) => new()
+    {
+        Skin = have >= need ? ChipGood : ChipBad, Pad = new(10, 4, 14, 5), Gap = 8,
+        Children = { new IconView(icon, 46), new Label($"{(need > 99 ? $"{need}" : $"{have}/{need}")}", 23) { Weight = Weight.Bold, Color = have >= need ? Theme.LeafDeep : Theme.BerryDeep } },
+    };
+
+    /// <summary>A small sign with a word.</summary>
+    public static Row Fact(string icon, string text) => new()
+    {
+        Skin = Chip, Pad = new(10, 4, 14, 5), Gap = 7, Children = { new IconView(icon, 30), new Label(text, 20) { Weight = Weight.Bold } },
+    };
+
+    /// <summary>Does what its key does.</summary>
+    public static Widget Do(TavroPlayer player, string term, string action, Action act) => new KeyButton(player, term, action) { Click = act, Self = Place.Center };
+}
+
+/// <summary>A button with its key on it. On something that is not chosen the key would do something else: there it has none.</summary>
+public sealed class KeyButton : Button
+{
+    private readonly TavroGamePadUIHintItem _key = new();
+    private readonly (TavroPlayer Player, string Action) _shown;
+
+    public KeyButton(TavroPlayer player, string term, string action)
+    {
+        (_shown, Skin, HotSkin, Pad) = ((player, action), Theme.ButtonGood, null, new(20, 9, 20, 11));
+        Children.Add([_key, new Label(term, 26) { Weight = Weight.Bold, Color = Theme.Cream, Outline = 2.5f, OutlineColor = Hex(0x3F6E26) }]);
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        base.OnUpdate(seconds);
+        bool isMeant = Choice.Above<Choice>(this) is not { IsHot: false };
+        if (isMeant && !_key.Active)
+            _key.Enable(_shown.Player, "", _shown.Action);
+        else if (!isMeant && _key.Active)
+            _key.Disable();
+    }
+}
+
+/// <summary>A row of a list: a picture, what it is, and what there is to know at a glance.</summary>
+public sealed class ListRow : Choice
+{
+    public ListRow(string icon, string title, string note = "", Widget? end = null)
+    {
+        (Flow, Items, Gap, Pad, Skin, HotSkin) = (Flow.Across, Place.Center, 14, new(12, 7, 16, 8), Theme.Card, UIKit.CardHot);
+        var picture = new Widget { Size = new(58), Children = { new IconView(icon, 58) { At = At.Center } } };
+        Children.Add([picture, new Column { Grow = 1, Gap = -1, Children = { Sheet.Text(title, 23, Weight.Bold), note.Length > 0 ? Sheet.Soft(note, 18) : null } }]);
+        Children.Add(end);
+    }
+}
+
+/// <summary>A thing that can be chosen, shown by its picture alone.</summary>
+public sealed class SlotChoice : Choice
+{
+    public SlotChoice(string icon, float size, string badge = "", bool isThere = true)
+    {
+        (Size, Skin, HotSkin) = (new(size), isThere ? Theme.Slot : UIKit.SlotShut, Theme.SlotHot);
+        Children.Add([
+            new IconView(icon, size * 0.8f) { At = At.Center, Alpha = !isThere ? 0.35f : badge.Length > 0 ? 1 : 0.7f },
+            new Label(badge, size * 0.24f) { At = At.BottomRight, Pos = new(-6, -1), Weight = Weight.Bold, Color = Hex(0xDDF3A6), Outline = 3.5f },
+        ]);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Tavro.Engine.Input;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>A name is written on a luggage tag: "If found, please return to". Who has no keyboard picks letters from a tray.</summary>
+public sealed class NameTag : Column
+{
+    private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ'-";
+
+    private static readonly Skin _tag = new(
+        new Layer(Color.Hex(0x2E1A0C, 130)) { Radius = 60, Soft = 20, Drop = 14 }, new Layer(Color.Hex(0xE9C389), Color.Hex(0xD3A365)) { Radius = 56, Border = 4, Edge = Theme.WoodDeep, Grain = 0.18f },
+        new Layer(Color.Clear) { Radius = 46, Inset = 13, Border = 3, Edge = Color.Hex(0x8E5C34, 150) });
+    private static readonly Skin _hole = new(new Layer(Color.Hex(0xC8452F), Color.Hex(0x9E2F20)) { Radius = 60, Border = 3, Edge = Theme.WoodDeep }, new Layer(Color.Hex(0x2A1A10)) { Radius = 60, Inset = 17 }),
+        _line = new(new Layer(Color.Hex(0x6E4A2B)) { Radius = 2 }),
+        _postmark = new(new Layer(Color.Clear) { Radius = 200, Border = 4, Edge = Color.Hex(0x8A3A2C, 140) }, new Layer(Color.Clear) { Radius = 200, Inset = 13, Border = 2, Edge = Color.Hex(0x8A3A2C, 140) });
+
+    private readonly TextInput _input;
+
+    public NameTag(TavroPlayer player, string question, bool hasKeyboard, Action<string> done)
+    {
+        (At, Items, Gap) = (At.Center, Place.Center, 44);
+        _input = new() { MaxLength = 14, Done = done, IsEditing = hasKeyboard, H = 104, Font = 66, Skin = null };
+        var confirm = new Row { Gap = 8, Self = Place.Center, Active = hasKeyboard };
+        if (Elements.TryParse("Enter", out var enter))
+        {
+            var key = new KeyCap();
+            key.Show(Engine.Input.Glyph.Of(enter));
+            confirm.Children.Add([key, UIKit.Bold("General/Confirm")]);
+        }
+        Children.Add(new Widget
+        {
+            Size = new(1020, 360), Skin = _tag, Rotation = -2.5f,
+            Children =
+            {
+                new Widget { At = At.Left, Pos = new(44, 0), Size = new(92), Skin = _hole }, new Cord { At = At.Left, Pos = new(-430, -64), Size = new(520, 130) },
+                new Widget { At = At.BottomRight, Pos = new(-44, -36), Size = new(150), Rotation = -14, Skin = _postmark, Children = { new Label("LOST & FOU D", 16) { At = At.Center, Weight = Weight.Title, Color = Color.Hex(0x8A3A2C, 170) } } },
+                new Column { At = At.Fill, Margin = new(170, 40, 70, 30), Gap = 4, Children = { new Label(question, 30) { Weight = Weight.Bold, MinFont = 18 }, _input, new Widget { H = 5, Skin = _line }, new Space(), confirm } },
+            },
+        });
+        if (!hasKeyboard)
+            Children.Add(MakeTray(player, done));
+    }
+
+    public string Text { get => _input.Text; init => _input.Text = value; }
+
+    private ChoiceArea MakeTray(TavroPlayer player, Action<string> done)
+    {
+        // The first letter is a capital, and those after it are not.
+        var letters = Letters.Select(letter => MakeLetter($"{letter}", 68, () => Write(Text + (Text.Length == 0 ? letter : char.ToLowerInvariant(letter)))));
+        var tray = new ChoiceArea { Skin = Theme.Window, Pad = new(40, 36, 40, 36) };
+        tray.Children.Add(new WrapRow { W = 1080, Gap = 8, LineGap = 10, Lines = Place.Center, Children = { letters, MakeLetter("←", 110, () => Write(Text.Length > 0 ? Text[..^1] : "")), MakeLetter("General/OK", 130, () => done(Text)) } });
+        tray.Open(player);
+        return tray;
+    }
+
+    private void Write(string text)
+    {
+        if (text.Length <= _input.MaxLength)
+            _input.Text = text;
+    }
+
+    private static Choice MakeLetter(string letter, float width, Action write)
+    {
+        var tile = new Choice { Size = new(width, 68), Skin = UIKit.Cap, HotSkin = Theme.SlotHot, Confirmed = write };
+        tile.Children.Add(new Label(letter, 30) { At = At.Center, Weight = Weight.Title });
+        return tile;
+    }
+
+    /// <summary>The string that once held it to something.</summary>
+    private sealed class Cord : Widget
+    {
+        private const int Twists = 58;
+
+        protected override void OnDraw(in Transform2D at)
+        {
+            // It ends in the hole.
+            for (int i = 0; i < Twists; i++)
+            {
+                float t = i / (Twists - 1f), x = Rect.X + Rect.W * t, y = Rect.Y + Rect.H * (1 - 0.5f * MathF.Sin(t * 4.4f) * (1 - t));
+                Canvas.Box(at.About(new(x, y), Vector2.One, 38), new(x - 5, y - 10, 10, 20), 5, Color.Hex(0xF6E8CB), Color.Hex(0xD2B688), border: 1.5f, edge: Color.Hex(0x8A6B4E));
+            }
+        }
+    }
+}
