@@ -103,14 +103,15 @@ public static class GameScenes
         },
     };
 
-    private static readonly Template _drySoil = Soil(false), _wetSoil = Soil(true);
+    /// <summary>By the sides on which a plot joins others; dry, then wet.</summary>
+    private static readonly Template[][] _soils = [.. new[] { false, true }.Select(isWet => Enumerable.Range(0, (int)PlotSides.All + 1).Select(sides => Soil(isWet, (PlotSides)sides)).ToArray())];
 
-    private static Template Soil(bool isWet) => new(isWet ? "wet soil" : "dry soil",
-        () => new SceneObject("soil") { LocalPosition = new(0, -0.02f, 0), Components = { new Model(Kit.Mesh($"Soil {isWet}", () => Props.Soil(isWet))) { CastsShadow = false } } });
+    private static Template Soil(bool isWet, PlotSides joined) => new($"soil {isWet} {joined}",
+        () => new SceneObject("soil") { LocalPosition = new(0, -0.02f, 0), Components = { new Model(Kit.Mesh($"Soil {isWet} {joined}", () => Fields.Soil(isWet, joined))) { CastsShadow = false } } });
 
     private static TavroInteractableObjectFarmPlot MakeFarmPlot()
     {
-        var plot = new TavroInteractableObjectFarmPlot { Kind = "farmPlot", DrySoil = _drySoil, WetSoil = _wetSoil, PromptHeight = 1, Reach = 1.6f };
+        var plot = new TavroInteractableObjectFarmPlot { Kind = "farmPlot", Soil = static (joined, isWet) => _soils[isWet ? 1 : 0][(int)joined], PromptHeight = 1, Reach = 1.6f };
         _ = new SceneObject("farm plot") { Components = { plot } };
         return plot;
     }

@@ -36,6 +36,24 @@ public static class Particles
         AtOnce = count, Duration = 0.1f, Life = (0.25f, 0.5f), Speed = (speed * 0.5f, speed), Spread = 55, Gravity = new(0, -9, 0), Size = 0.07f, SizeAtEnd = 0.04f, Colour = new(0.55f, 0.85f, 1), Alpha = 0.9f,
     };
 
+    /// <summary>From the rose of a can, in an arc onto the bed before it.</summary>
+    private static readonly ParticleLook Shower = new()
+    {
+        Shape = ParticleShape.Spark, PerSecond = 110, Duration = 0.55f, Life = (0.34f, 0.46f), Speed = (1.5f, 3.1f), Direction = new(0, 0.45f, 1), Spread = 15, Gravity = new(0, -9, 0), Room = new(0.14f, 0.04f, 0.05f),
+        Size = 0.03f, SizeAtEnd = 0.04f, Colour = new(0.55f, 0.83f, 0.98f), Alpha = 0.75f,
+    };
+
+    private static readonly ParticleLook Rings = new()
+    {
+        Shape = ParticleShape.Ring, PerSecond = 16, AtOnce = 2, Duration = 0.35f, Life = (0.3f, 0.55f), Speed = (0, 0), Room = new(0.75f, 0, 0.75f), Size = 0.03f, SizeAtEnd = 0.2f, Colour = new(0.8f, 0.94f, 1), Alpha = 0.8f,
+    };
+
+    /// <summary>Lumps of earth that the hoe throws up.</summary>
+    private static readonly ParticleLook Clods = new()
+    {
+        Shape = ParticleShape.Leaf, AtOnce = 11, Duration = 0.1f, Life = (0.35f, 0.6f), Speed = (1.3f, 2.9f), Spread = 48, Gravity = new(0, -9, 0), Room = new(0.4f, 0, 0.4f), Size = 0.075f, SizeAtEnd = 0.055f, Colour = Ink.Soil * 0.75f, Alpha = 1,
+    };
+
     private static ParticleLook Sparks(Vector3 colour, int count) => new()
     {
         Shape = ParticleShape.Spark, AtOnce = count, Duration = 0.1f, Life = (0.4f, 0.9f), Speed = (0.8f, 2.4f), Spread = 180, Gravity = new(0, 0.6f, 0), Size = 0.12f, SizeAtEnd = 0.02f, Colour = colour, Shines = true,
@@ -52,8 +70,9 @@ public static class Particles
         TavroVFX.Define("dust", Dust);
         TavroVFX.Define("plant", Leaves(Ink.LeafSun, 5), Dust);
         TavroVFX.Define("harvest", Leaves(Ink.LeafSun, 9), Sparks(Ink.Gold, 5));
-        TavroVFX.Define("splash", Drops(9, 2.2f));
-        TavroVFX.Define("pour", Drops(14, 1.4f) with { Duration = 0.45f, AtOnce = 4, PerSecond = 34, Direction = new(0, 0.3f, 0), Spread = 30 });
+        TavroVFX.Define("till", Clods, Dust with { Colour = Ink.Mix(Ink.Soil, Ink.Path, 0.5f), AtOnce = 8, Size = 0.14f, SizeAtEnd = 0.42f, Life = (0.4f, 0.8f), Alpha = 0.42f });
+        TavroVFX.Define("splash", Drops(7, 1.7f), Rings);
+        TavroVFX.Define("pour", Shower, Shower with { Shape = ParticleShape.Puff, PerSecond = 34, Size = 0.028f, SizeAtEnd = 0.02f, Colour = Vector3.One, Speed = (1.7f, 3.3f) });
         TavroVFX.Define("drip", Drops(1, 0.3f));
         TavroVFX.Define("appear", Sparks(new(0.6f, 0.95f, 1), 22), Dust);
         TavroVFX.Define("poison", Sparks(new(0.55f, 0.85f, 0.3f), 6));

@@ -23,6 +23,13 @@ public static class Skies
 
     public static readonly Sky Dawn = Sky.Mix(Dusk, Day, 0.42f) with { SunFrom = V(-1, 0.5f, 0.35f), Fog = Hex(0xF2C9C0), Lamps = 0.3f };
 
+    /// <summary>In a house there is no sun: a soft light from above, what comes in at the windows, and lamps that burn all day.</summary>
+    public static readonly Sky RoomDay = Day with { SunFrom = V(-0.12f, 1, 0.2f), Sun = V(0.38f, 0.34f, 0.28f), Zenith = V(0.5f, 0.48f, 0.47f), Bounce = V(0.4f, 0.32f, 0.25f), Lamps = 0.34f, Fog = Hex(0x2A2436), Bloom = 0.25f };
+
+    public static readonly Sky RoomDusk = RoomDay with { Sun = V(0.26f, 0.16f, 0.11f), Zenith = V(0.31f, 0.24f, 0.28f), Bounce = V(0.27f, 0.17f, 0.15f), Lamps = 0.75f, Lift = Dusk.Lift, Gain = Dusk.Gain };
+
+    public static readonly Sky RoomNight = RoomDay with { Sun = V(0.07f, 0.07f, 0.11f), Zenith = V(0.12f, 0.11f, 0.17f), Bounce = V(0.11f, 0.08f, 0.09f), Lamps = 1.15f, Lift = V(0.02f, 0.012f, 0.04f), Bloom = 0.4f };
+
     /// <summary>The sun stands higher, and the shadows are short.</summary>
     public static readonly Sky Noon = Day with { SunFrom = V(-0.45f, 1, 0.2f), Sun = V(0.96f, 0.82f, 0.60f), Bloom = 0.26f };
 

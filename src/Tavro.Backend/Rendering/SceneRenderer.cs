@@ -19,6 +19,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     private readonly LampMap _lamps = new();
     private readonly Finish _finish = new();
     private readonly Brush _brush = new();
+    private readonly Holes _holes = new();
     private Surfaces _surfaces = null!;
     private ShadowMap _shadows = null!;
     private RenderTexture2D _scene;
@@ -30,6 +31,9 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     private sealed record Surfaces(Surface Model, Surface Plant, Surface Figure, Surface Ground, Surface Water)
     {
         public readonly Surface[] All = [Model, Plant, Figure, Ground, Water];
+
+        /// <summary>The same for what hides a player: with the holes through which he is seen.</summary>
+        public required Surface[] Hiding { get; init; }
     }
 
     public SceneRenderer(Quality quality) => Quality = quality;
@@ -66,7 +70,12 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         if (isLit)
             _lamps.Draw(scenery, view.Target, sky.Lamps);
         float time = (float)game.Clock.Time + game.Blend * Clock.RealDelta * game.Clock.Scale;
-        SetLight(scenery.Landscape, view, sky, isLit, _shadows.Matrix, time);
+        SetLight(_surfaces.All, scenery.Landscape, view, sky, isLit, _shadows.Matrix, time);
+        if (_holes.Find(game, view, new(_scene.Texture.Width, _scene.Texture.Height)))
+        {
+            SetLight(_surfaces.Hiding, scenery.Landscape, view, sky, isLit, _shadows.Matrix, time);
+            _holes.Give(_surfaces.Hiding);
+        }
 
         BeginTextureMode(_scene);
         ClearBackground(ToColor(sky.Fog));
@@ -84,7 +93,10 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         string quality = _quality.IsSimple ? "#define FAST\n" : "";
         _surfaces = new(
             new("model.vs", "model.fs", quality), new("model.vs", "model.fs", quality + "#define INSTANCED\n"), new("model.vs", "model.fs", quality + "#define FIGURE\n"),
-            new("model.vs", "ground.fs", quality), new("model.vs", "water.fs", quality));
+            new("model.vs", "ground.fs", quality + "#define GROUND\n"), new("model.vs", "water.fs", quality))
+        {
+            Hiding = [new("model.vs", "model.fs", quality + "#define HOLES\n"), new("model.vs", "model.fs", quality + "#define HOLES\n#define INSTANCED\n")],
+        };
         _shadows = new(_quality.IsSimple);
     }
 
@@ -110,9 +122,9 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     }
 
     /// <summary>Hands the light of this picture to every surface.</summary>
-    private void SetLight(Landscape? landscape, in View view, Sky sky, bool isLit, in Matrix4x4 sunMatrix, float time)
+    private void SetLight(Surface[] surfaces, Landscape? landscape, in View view, Sky sky, bool isLit, in Matrix4x4 sunMatrix, float time)
     {
-        foreach (var surface in _surfaces.All)
+        foreach (var surface in surfaces)
         {
             surface.IsLit = isLit;
             surface.ResetTint();
@@ -140,6 +152,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             surface.Set("fog", new Vector2(view.Distance + 2, _quality.Fog ? 1 / FogLength : 0));
             surface.Set("time", time);
             surface.Set("wet", sky.Wet);
+            surface.Set("evening", Math.Clamp(sky.Lamps * 1.9f, 0, 1));
         }
     }
 
@@ -152,14 +165,15 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             var place = model.PlaceIn(game);
             if (!sight.Sees(Vector3.Transform(model.Mesh.Middle, place), model.Mesh.Radius * place.GetScale()))
                 continue;
-            _surfaces.Model.Tint = model.Tint;
-            _surfaces.Model.Draw(model.Mesh, place);
+            var surface = model.MayHide && _holes.Touch(Vector3.Transform(model.Mesh.Middle, place), model.Mesh.Radius * place.GetScale()) ? _surfaces.Hiding[0] : _surfaces.Model;
+            surface.Tint = model.Tint;
+            surface.Draw(model.Mesh, place);
         }
         foreach (var figure in scenery.Figures)
             DrawFigure(figure, game, sight);
         _surfaces.Plant.Set("bender", scenery.Benders is [var bender, ..] ? new Vector4(bender.Object.Drawn(game).Translation, bender.Reach) : default);
         foreach (var grove in scenery.Groves)
-            _surfaces.Plant.DrawCopies(grove.Mesh, grove.Seen(sight, grove.IsGrass ? _quality.Grass : 1));
+            (grove.MayHide && _holes.AreOpen ? _surfaces.Hiding[1] : _surfaces.Plant).DrawCopies(grove.Mesh, grove.Seen(sight, grove.IsGrass ? _quality.Grass : 1));
 
         // The ground comes last, so that what is hidden is never shaded.
         if (scenery.Landscape is not { } landscape)
@@ -272,7 +286,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     {
         const int stamps = 16;
         var light = _photoLight;
-        SetLight(null, view, light, isLit: false, Matrix4x4.CreateTranslation(9, 9, 0), time: 0);      // outside the shadow map all is lit
+        SetLight(_surfaces.All, null, view, light, isLit: false, Matrix4x4.CreateTranslation(9, 9, 0), time: 0);      // outside the shadow map all is lit
         BeginTextureMode(large);
         ClearBackground(Color.Blank);
         Rlgl.SetClipPlanes(Near, Far);

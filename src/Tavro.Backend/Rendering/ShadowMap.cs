@@ -13,10 +13,13 @@ namespace Tavro.Backend;
 /// </summary>
 internal sealed class ShadowMap(bool isSimple)
 {
-    private const int Side = 1024, StepTexels = 48;
+    private const int StepsAcross = 21;
     private const float ReachPerDistance = 0.68f, Near = 1, Far = 81, SunDistance = 41;
 
-    private readonly RenderTexture2D _map = Targets.Depth(Side), _still = Targets.Depth(Side);
+    /// <summary>Machines without a graphics card get half of it, and a softer edge.</summary>
+    private readonly int _side = isSimple ? 512 : 1024;
+
+    private readonly RenderTexture2D _map = Targets.Depth(isSimple ? 512 : 1024), _still = Targets.Depth(isSimple ? 512 : 1024);
     private readonly Surface _models = new("model.vs", null, ""), _plants = new("model.vs", null, "#define INSTANCED\n"), _figures = new("model.vs", null, "#define FIGURE\n");
     private (int Version, Vector3 From, float Reach) _drawn;
     private bool _isEmpty;
@@ -69,7 +72,7 @@ internal sealed class ShadowMap(bool isSimple)
     private static Camera3D PlaceSun(in View view, Vector3 sunFrom, out float reach)
     {
         reach = MathF.Round(view.Distance) * ReachPerDistance;
-        float step = 2 * reach / Side * StepTexels;
+        float step = 2 * reach / StepsAcross;
         var turn = Matrix4x4.CreateLookAt(sunFrom, Vector3.Zero, Vector3.UnitY);
         var focus = Vector3.Transform(view.Target, turn);
         focus = new(MathF.Round(focus.X / step) * step, MathF.Round(focus.Y / step) * step, MathF.Round(focus.Z));
@@ -114,7 +117,7 @@ internal sealed class ShadowMap(bool isSimple)
         const int depth = 0x100;
         Rlgl.BindFramebuffer(read, _still.Id);
         Rlgl.BindFramebuffer(draw, _map.Id);
-        rlBlitFramebuffer(0, 0, Side, Side, 0, 0, Side, Side, depth);
+        rlBlitFramebuffer(0, 0, _side, _side, 0, 0, _side, _side, depth);
     }
 
     internal static Matrix4x4 ViewProjection() => Matrix4x4.Transpose(Rlgl.GetMatrixModelview()) * Matrix4x4.Transpose(Rlgl.GetMatrixProjection());

@@ -4,7 +4,7 @@ uniform vec3 sunDir, sunColor, skyColor, bounceColor, fogColor, eye;
 uniform float level;           // the height on which the players stand: lamps light what is near the ground
 uniform vec4 focus;          // xz centre and 1/size of the lamp map, w: how strong lamps are
 uniform vec2 fog;            // distance where it starts and 1/length
-uniform float time, wet;
+uniform float time, wet, evening;
 uniform vec3 flash;          // light added to what is drawn: a unit blinks when it is hit
 uniform vec4 tint;           // rgb multiplies the paint, a is how solid it is
 uniform sampler2D shadowMap, lampMap, noiseMap;
@@ -14,9 +14,15 @@ float sunlight(vec3 at)
     if (any(greaterThan(abs(at - 0.5), vec3(0.495, 0.495, 0.5)))) return 1.0;
     vec2 s = 1.0 / vec2(textureSize(shadowMap, 0)), t = at.xy / s - 0.5, f = fract(t), base = (floor(t) + 1.0) * s;
     vec4 z = vec4(at.z - 0.0006);
-#ifdef FAST
+#if defined(FAST) && !defined(GROUND)
     vec4 a = step(z, textureGather(shadowMap, base));            // 2x2 texels, blended
     return mix(mix(a.w, a.z, f.x), mix(a.x, a.y, f.x), f.y);
+#elif defined(FAST)
+    // Two looks, a little apart: the edge is as wide as a hand and a half.
+    const vec2 away = vec2(0.85, 0.6);
+    vec2 u = t - away, v = t + away, g = fract(u), h = fract(v);
+    vec4 a = step(z, textureGather(shadowMap, (floor(u) + 1.0) * s)), b = step(z, textureGather(shadowMap, (floor(v) + 1.0) * s));
+    return 0.5 * (mix(mix(a.w, a.z, g.x), mix(a.x, a.y, g.x), g.y) + mix(mix(b.w, b.z, h.x), mix(b.x, b.y, h.x), h.y));
 #else
     // 3x3 percentage-closer filter with smooth edges: 16 texels in 4 gathers.
     vec4 a = step(z, textureGather(shadowMap, base + vec2(-s.x, -s.y))), b = step(z, textureGather(shadowMap, base + vec2(s.x, -s.y)));
@@ -61,6 +67,11 @@ vec3 finish(vec3 light, vec3 p)
 // The whole look of a model: run for each pixel, or for each vertex on slow machines.
 vec3 model(vec3 colour, vec3 n, vec3 p, vec3 shadowAt, float glow)
 {
+    if (glow > 1.5)      // a window
+    {
+        colour = mix(vec3(0.44, 0.60, 0.68) + 0.16 * n.y, colour, evening);
+        glow = evening;
+    }
     vec3 light = shade(colour, n, p, sunlight(shadowAt));
     float rim = 1.0 - max(dot(n, normalize(eye - p)), 0.0);
     light += colour * (skyColor + sunColor * 0.25) * rim * rim * rim * 0.55;

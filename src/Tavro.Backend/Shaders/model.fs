@@ -7,11 +7,25 @@ in vec3 lit;
 out vec4 pixel;
 
 // What fades is drawn like a net with ever wider holes, so that nothing need be sorted.
-const float holes[16] = float[](0.0, 8.0, 2.0, 10.0, 12.0, 4.0, 14.0, 6.0, 3.0, 11.0, 1.0, 9.0, 15.0, 7.0, 13.0, 5.0);
+const float net[16] = float[](0.0, 8.0, 2.0, 10.0, 12.0, 4.0, 14.0, 6.0, 3.0, 11.0, 1.0, 9.0, 15.0, 7.0, 13.0, 5.0);
+
+#ifdef HOLES
+uniform vec4 hole0, hole1;      // xy: the middle in the picture, z: 1/distance of what is behind it, w: 1/reach
+
+float solid(vec4 hole)
+{
+    vec2 away = (gl_FragCoord.xy - hole.xy) * hole.w;
+    return gl_FragCoord.w < hole.z ? 1.0 : smoothstep(0.3, 1.0, dot(away, away));
+}
+#endif
 
 void main()
 {
-    if (tint.a < 1.0 && tint.a * 16.0 <= holes[int(gl_FragCoord.x) % 4 + int(gl_FragCoord.y) % 4 * 4]) discard;
+    float there = tint.a;
+#ifdef HOLES
+    there *= min(solid(hole0), solid(hole1));
+#endif
+    if (there < 1.0 && there * 16.0 <= net[int(gl_FragCoord.x) % 4 + int(gl_FragCoord.y) % 4 * 4]) discard;
 #ifdef FAST
     pixel = vec4(lit, 1.0);
 #else

@@ -15,6 +15,14 @@ internal static class WorldTable
         ("dusk", TGC.TimeEvent.Dusk, Skies.Dusk, "ambience_sea"), ("night", TGC.TimeEvent.Night, Skies.Night, "ambience_night"),
     ];
 
+    /// <summary>The same hours in a house.</summary>
+    private static Sky InRoom(TGC.TimeEvent hour) => hour switch
+    {
+        TGC.TimeEvent.Day or TGC.TimeEvent.Noon => Skies.RoomDay,
+        TGC.TimeEvent.Dawn or TGC.TimeEvent.Dusk => Skies.RoomDusk,
+        TGC.TimeEvent.Night => Skies.RoomNight,
+    };
+
     private static readonly (string Id, TGC.Weather Weather, Sky? Sky)[] _weathers =
     [
         ("weather_normal", TGC.Weather.Normal, null), ("weather_rain", TGC.Weather.Rainy, Skies.Rain), ("weather_snow", TGC.Weather.Rainy, Skies.Winter(Skies.Snow)),
@@ -120,13 +128,15 @@ internal static class WorldTable
         var hive = book.Database.GetInteractableObjectData("beeHive")!;
         book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 3, drops = book.Materials("honeyComb 2") }]);
 
-        var hours = _hours.ToDictionary(row => row.Event, row => new SOTimeEventData { id = row.Id, timeEvent = row.Event, timeEventIcon = $"time_{row.Id}", sky = row.Sky, cue_ambience = row.Ambience });
+        Dictionary<TGC.TimeEvent, SOTimeEventData> HoursOf(Func<TGC.TimeEvent, Sky, Sky> light) =>
+            _hours.ToDictionary(row => row.Event, row => new SOTimeEventData { id = row.Id, timeEvent = row.Event, timeEventIcon = $"time_{row.Id}", sky = light(row.Event, row.Sky), cue_ambience = row.Ambience });
+        Dictionary<TGC.TimeEvent, SOTimeEventData> hours = HoursOf((_, sky) => sky), roomHours = HoursOf((hour, _) => InRoom(hour));
         var weathers = _weathers.ToDictionary(row => row.Id, row => new SOWeatherData { id = row.Id, weatherType = row.Weather, weatherIcon = row.Id, sky = row.Sky });
         AddThunder(weathers["weather_rain"]);
         (weathers["weather_snow"].cue_Weathermusic, weathers["weather_snow"].isAmbience) = ("ambience_wind", true);
 
         foreach (var row in _islands)
-            AddIsland(book, row, hours, weathers);
+            AddIsland(book, row, row.IsIndoor ? roomHours : hours, weathers);
         book.Link(() =>
         {
             foreach (var row in _islands)

@@ -24,6 +24,31 @@ public sealed class Smoke : Effect
     }
 }
 
+/// <summary>The draught in a ring that sleeps: a breath every few seconds, and three leaves that it has been playing with for years.</summary>
+public sealed class Draught : Effect
+{
+    private const float BreathTime = 5.2f;
+    private const int Leaves = 3;
+
+    public required Lamp Light { get; init; }
+
+    private static float Breath(float time) => 0.5f - 0.5f * Cos(time % BreathTime / BreathTime * Tau);
+
+    protected override void OnUpdate() => Light.Power = 0.12f + 0.3f * Breath((float)Clock.Time);
+
+    public override void Draw(Brush brush)
+    {
+        float breath = Breath(brush.Time), gone = brush.Time % BreathTime / BreathTime;
+        var middle = Object.Position;
+        brush.Ring(middle - new Vector3(0, 0.08f, 0), 0.25f + gone * 0.75f, Ink.Rune, 0.32f * Sin(gone * PI), 0.16f);
+        for (int i = 0; i < Leaves; i++)
+        {
+            float around = brush.Time * 0.7f + i * Tau / Leaves, far = 0.62f + 0.18f * Sin(brush.Time * 0.5f + i * 2);
+            brush.Leaf(middle + new Vector3(Sin(around) * far, 0.12f + 0.42f * breath + 0.1f * i, Cos(around) * far), 0.085f, brush.Time * 1.6f + i, i == 1 ? Ink.RoofSun : Ink.LeafSun, 0.95f);
+        }
+    }
+}
+
 /// <summary>Rain by the weather, halos around lamps at dusk, fireflies at night.</summary>
 public sealed class WeatherAndNight : Effect
 {
@@ -101,6 +126,48 @@ public sealed class WeatherAndNight : Effect
     }
 
     private static float Ground(float x, float z) => Max(0, GameLoop.Current.Scenery.Landscape?.HeightAt(x, z) ?? 0);
+}
+
+/// <summary>A sign that dances a little over what it speaks of.</summary>
+public sealed class Hovers : Component
+{
+    private Vector3 _rest;
+
+    protected override void OnStart() => _rest = Object.LocalPosition;
+
+    protected override void OnUpdate()
+    {
+        // Neighbours do not dance in step.
+        float time = (float)Clock.Time * 3 + Object.Position.X * 0.9f;
+        Object.LocalPosition = _rest + new Vector3(0, 0.05f * Sin(time), 0);
+    }
+}
+
+/// <summary>The glass of a window in a room, and what falls through it: morning, evening, or only the night.</summary>
+public sealed class SeenFromInside : Component
+{
+    private static readonly (float Lamps, Vector3 Glass, Vector3 Light)[] _hours =
+    [
+        (Skies.RoomDay.Lamps, Ink.Hex(0xC4E6EE), new(0.78f, 0.74f, 0.62f)), (Skies.RoomDusk.Lamps, Ink.Hex(0xF09A6A), new(0.7f, 0.34f, 0.2f)), (Skies.RoomNight.Lamps, Ink.Hex(0x1C2A5C), new(0.1f, 0.14f, 0.3f)),
+    ];
+
+    private Model _pane = null!;
+
+    /// <summary>On the floor before it.</summary>
+    public required Lamp Light { get; init; }
+
+    protected override void OnWake() => _pane = Get<Model>();
+
+    protected override void OnUpdate()
+    {
+        // The darker it gets outside, the more lamps are lit inside.
+        float lamps = GameLoop.Current.Scenery.Sky.Lamps;
+        int later = lamps < _hours[1].Lamps ? 1 : 2;
+        var (from, to) = (_hours[later - 1], _hours[later]);
+        float way = Math.Clamp((lamps - from.Lamps) / (to.Lamps - from.Lamps), 0, 1);
+        _pane.Tint.Colour = Vector3.Lerp(from.Glass, to.Glass, way);
+        Light.Colour = Vector3.Lerp(from.Light, to.Light, way);
+    }
 }
 
 /// <summary>A boat on the waves.</summary>

@@ -11,11 +11,12 @@ namespace Tavro.Content.Islands;
 /// <summary>What nearly every island has: a ring, a stone, signs, lamps, chests, bridges, and things that follow its paths.</summary>
 internal sealed partial class DrawnIsland
 {
-    /// <summary>A ring of the draught; whoever comes by it stands before it.</summary>
+    /// <summary>A ring of the draught that nobody has woken yet: it breathes in its sleep. Whoever comes by it stands before it.</summary>
     public void AddRing(string name, float x, float z)
     {
-        var ring = Put(name, "Teleporter", Props.Teleporter, x, z, radius: 1.7f);
-        IslandBuilder.Light(ring, Vector3.UnitY, Ink.Hex(0x3FAFA8), 3.6f);
+        var ring = Put(name, "Resting ring", () => Props.Teleporter(isAwake: false), x, z, radius: 1.7f);
+        var light = new Lamp(Ink.Hex(0x3FAFA8), 3) { HasHalo = false };
+        ring.Children.Add(new SceneObject("breath") { LocalPosition = new(0, 0.3f, 0), Components = { light, new Draught { Light = light } } });
         Arrive(TeleportDirection.SouthEast, x, z - 3);
         Arrive(TeleportDirection.None, x, z - 3);
     }

@@ -11,7 +11,7 @@ namespace Tavro.Content.Islands;
 /// <summary>Builds an island from its drawing: land, plants, fences and water by the letters, and the things that can be used by hand.</summary>
 internal sealed partial class DrawnIsland
 {
-    private const float ArrivalInside = 5, PortalWidth = 3.4f, LargestHouse = 1.5f;
+    private const float ArrivalInside = 5, PortalWidth = 3.4f, LargestHouse = 1.5f, GateWidth = 2.1f, WeedsPerCell = 0.9f;
 
     private readonly Dictionary<TeleportDirection, Vector3[]> _arrivals = [];
 
@@ -131,14 +131,14 @@ internal sealed partial class DrawnIsland
         _arrivals[here] = [Plan.At(outside.X - 0.5f, outside.Z), Plan.At(outside.X + 0.6f, outside.Z)];
     }
 
-    public static SceneObject MakeDoor(string name, string target, TeleportDirection there, Vector3 place, Vector3 size)
+    public static SceneObject MakeDoor(string name, string target, TeleportDirection there, Vector3 place, Vector3 size, bool isOpen = true)
     {
         var volume = Collider.Box(size);
         volume.IsTrigger = true;
         return new(name)
         {
             LocalPosition = place + Vector3.UnitY, Layer = Layers.Trigger,
-            Components = { new Hull(volume), new TavroIslandTeleporter { Island = target, teleportDirection = there, portalType = TGC.PortalType.Door_Default } },
+            Components = { new Hull(volume), new TavroIslandTeleporter(isOpen) { Island = target, teleportDirection = there, portalType = TGC.PortalType.Door_Default } },
         };
     }
 
@@ -167,22 +167,24 @@ internal sealed partial class DrawnIsland
         house.Components.Add(new Hull(box));
         var sockets = house.Find<Model>()!.Mesh.Sockets;
         IslandBuilder.Light(house, sockets["lamp"], Ink.Hex(0xFFAE5C), 4.2f);
-        IslandBuilder.Light(house, new(-1.8f, 1, 2.3f), Ink.Hex(0xFF9E4C), 2.6f);
+        foreach (int side in (int[])[-1, 1])
+            IslandBuilder.Light(house, new(side * 1.75f, 1, 2.3f), Ink.Hex(0xFF9E4C), 2.6f, halo: false);
         house.Children.Add(new SceneObject("smoke") { LocalPosition = sockets["smoke"], Components = { new Smoke() } });
-        if (build == null)
-            AddLeaf(house);
+        if (sockets.TryGetValue("hinge", out var hinge))
+            AddLeaf(house, hinge);
         Roots.Add(house);
         for (float x = min.X + 1; x < max.X; x += 2)
             for (float z = min.Y + 1; z < max.Y; z += 2)
                 Builder.Take(x, z, 1.9f);
+        Builder.Take(middle.X, middle.Y + 2.8f * scale, 0.9f * scale);      // the doorstep
         Builder.Painting.Dab(middle.X, middle.Y + 0.4f, (max.X - min.X) * 0.62f, (max.Y - min.Y) * 0.68f, new(0.62f, 0.64f, 0.7f), 0.75f);
         return house;
     }
 
     /// <summary>The door itself, which opens for whoever stands on the step.</summary>
-    private static void AddLeaf(SceneObject house)
+    private static void AddLeaf(SceneObject house, Vector3 hinge)
     {
-        var leaf = IslandBuilder.HouseDoor();
+        var leaf = IslandBuilder.HouseDoor(hinge);
         var step = Collider.Box(new Vector3(1.7f, 2, 1.5f));
         (step.IsTrigger, step.Center) = (true, new(0, 1, 2.8f));
         house.Children.Add(leaf);
@@ -197,6 +199,22 @@ internal sealed partial class DrawnIsland
         for (float x = min.X; x < max.X; x++)
             for (float z = min.Y; z < max.Y; z++)
                 Builder.Take(x + 0.5f, z + 0.5f, 0.8f);
+        if (!canUseTools)
+            return;
+        // The hoe takes them away.
+        for (int i = 0; i < (max.X - min.X) * (max.Y - min.Y) * WeedsPerCell; i++)
+        {
+            float x = Builder.Chance(min.X + 0.2f, max.X - 0.2f), z = Builder.Chance(min.Y + 0.2f, max.Y - 0.2f);
+            if (Noise.Cloud(x * 0.5f + 7, z * 0.5f) > Builder.Chance(0.3f, 0.75f))
+                Flora.AddWeed(x, z);
+        }
+    }
+
+    /// <summary>An opening in a fence.</summary>
+    public void AddGate(float x, float z, bool isAlongX = true)
+    {
+        var place = Plan.World(x, z);
+        Roots.Add(new SceneObject("gate") { LocalPosition = Plan.At(place.X, place.Y) - new Vector3(0, 0.06f, 0), Yaw = isAlongX ? 0 : 90, Components = { new Model(Kit.Mesh("Gate", () => Fields.Gate(GateWidth))) { IsStill = true } } });
     }
 
     private void AddArea(string definition, Vector2 min, Vector2 max, bool canUseTools, TavroInteractableObjectBuilder? openedBy = null) =>
@@ -205,8 +223,8 @@ internal sealed partial class DrawnIsland
     /// <summary>Fences, trees, bushes, stones and piers stand where they are drawn; the rest grows by itself.</summary>
     public void Grow(int flowers, int grass)
     {
-        foreach (var (min, max) in Plan.Blocks('|'))
-            AddFence(min, max);
+        foreach (var (from, to) in Plan.Lines('|'))
+            AddFence(from, to);
         foreach (var place in Plan.All('*'))
             Scatter(place, 1.1f, Flora.PlantTree);
         foreach (var place in Plan.All('%'))
@@ -225,11 +243,11 @@ internal sealed partial class DrawnIsland
         Builder.Take(x, z, room);
     }
 
-    private void AddFence(Vector2 min, Vector2 max)
+    private void AddFence(Vector2 from, Vector2 to)
     {
-        float length = max.X - min.X;
-        var middle = (min + max) / 2;
-        var fence = new SceneObject("fence") { LocalPosition = Plan.At(middle.X, middle.Y) - new Vector3(0, 0.08f, 0), Layer = Layers.Buildings };
+        float length = Vector2.Distance(from, to);
+        var middle = (from + to) / 2;
+        var fence = new SceneObject("fence") { LocalPosition = Plan.At(middle.X, middle.Y) - new Vector3(0, 0.08f, 0), Yaw = from.X == to.X ? 90 : 0, Layer = Layers.Buildings };
         var box = Collider.Box(new Vector3(length, 1, 0.15f));
         box.Center = new(0, 0.5f, 0);
         fence.Components.Add(new Model(Kit.Mesh($"Fence {length}", () => Props.Fence(length))) { IsStill = true });

@@ -95,6 +95,32 @@ public sealed class DrawnPlan : GroundPlan
             }
     }
 
+    /// <summary>Every row and column of two or more such letters, from end to end. Where they meet they share a corner.</summary>
+    public IEnumerable<(Vector2 From, Vector2 To)> Lines(char letter)
+    {
+        for (int row = 0; row < Rows; row++)
+            for (int column = 0; column < _rows[row].Length; column++)
+            {
+                if (At(column, row) != letter)
+                    continue;
+                bool isAcross = At(column - 1, row) == letter || At(column + 1, row) == letter, isAlong = At(column, row - 1) == letter || At(column, row + 1) == letter;
+                if (isAcross && At(column - 1, row) != letter)
+                {
+                    int right = column;
+                    while (At(right + 1, row) == letter)
+                        right++;
+                    yield return (Middle(column, row) - new Vector2(isAlong ? 0 : 0.5f, 0), Middle(right, row) + new Vector2(At(right, row - 1) == letter || At(right, row + 1) == letter ? 0 : 0.5f, 0));
+                }
+                if (isAlong && At(column, row - 1) != letter)
+                {
+                    int below = row;
+                    while (At(column, below + 1) == letter)
+                        below++;
+                    yield return (Middle(column, row) - new Vector2(0, isAcross ? 0 : 1), Middle(column, below) + new Vector2(0, At(column - 1, below) == letter || At(column + 1, below) == letter ? 0 : 1));
+                }
+            }
+    }
+
     public override float Inland(float x, float z) => Sample(_inland, x, z, 1.1f) + (Noise.Smooth(x * 0.21f + 5, z * 0.21f) - 0.5f) * 1.5f;
 
     /// <summary>Sand reaches as far as it is drawn, and a little way up every shore.</summary>
@@ -190,9 +216,14 @@ public sealed class DrawnPlan : GroundPlan
 
     protected override Vector3 PaintOver(Vector3 colour, float x, float z, float fine)
     {
-        float field = Sample(_soil, x, z, 0.1f) + (fine - 0.5f) * 0.35f;
-        var soil = Ink.Mix(Ink.Soil, Ink.Path, 0.42f + 0.22f * fine) * (0.95f + 0.09f * Noise.Smooth(x * 2.2f, z * 7));
-        return Ink.Mix(soil, colour, Step(0.25f, 0.55f, field));
+        float rough = Noise.Cloud(x * 2.6f, z * 2.6f + 9), field = Sample(_soil, x, z, 0.12f) + (fine - 0.5f) * 0.5f + (rough - 0.5f) * 0.55f;
+        if (field > 0.6f)
+            return colour;
+        // Ploughed by somebody long ago: the furrows are nearly gone, and the grass is coming back.
+        float furrow = 0.5f + 0.5f * Cos((z + 0.06f * Noise.Smooth(x * 0.7f, z)) * Tau * 1.5f);
+        var soil = Ink.Mix(Ink.Soil, Ink.Path, 0.3f + 0.26f * fine) * (0.86f + 0.1f * furrow + 0.12f * (rough - 0.5f));
+        soil = Ink.Mix(soil, colour * 0.92f, Step(0.56f, 0.66f, Noise.Cloud(x * 0.5f + 7, z * 0.5f) * 0.75f + rough * 0.25f) * 0.62f);
+        return Ink.Mix(soil, colour, Step(0.3f, 0.42f, field));
     }
 
     private char At(int column, int row) => row >= 0 && row < Rows && column >= 0 && column < _rows[row].Length ? _rows[row][column] : Beyond;

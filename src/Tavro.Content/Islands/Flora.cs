@@ -8,7 +8,7 @@ namespace Tavro.Content.Islands;
 public sealed class Flora
 {
     private readonly IslandBuilder _island;
-    private readonly Grove[] _bushes, _rocks, _flowers, _grass;
+    private readonly Grove[] _bushes, _rocks, _flowers, _grass, _weeds;
 
     public Flora(IslandBuilder island)
     {
@@ -19,6 +19,7 @@ public sealed class Flora
         _rocks = Grow(land.Rocks);
         _flowers = Grow(land.Flowers, isGrass: true);
         _grass = [island.AddGrove("Grass 1", () => Props.Grass(1), isGrass: true), island.AddGrove("Grass 2", () => Props.Grass(2), isGrass: true)];
+        _weeds = [island.AddGrove("Weeds 1", () => Fields.Weeds(1), isGrass: true), island.AddGrove("Weeds 2", () => Fields.Weeds(2), isGrass: true)];
 
         Grove[] Grow((string Name, Func<Shape> Build)[] kinds, bool isGrass = false) => [.. kinds.Select(kind => island.AddGrove(kind.Name, kind.Build, castsShadow: !isGrass, isGrass))];
     }
@@ -37,6 +38,8 @@ public sealed class Flora
     public void PlantBush(float x, float z) => Grow(_island.Pick(_bushes), x, z, 0.7f, 1.2f);
     public void PutRock(float x, float z) => Grow(_island.Pick(_rocks), x, z, 0.35f, 1.15f);
 
+    public void AddWeed(float x, float z) => Grow(_island.Pick(_weeds), x, z, 0.7f, 1.25f);
+
     public void GrowMeadow(int flowers, int grass)
     {
         var plan = _island.Plan;
@@ -47,7 +50,11 @@ public sealed class Flora
             Grow(_flowers[kind], x, z, 0.8f, 1.3f, Vector3.One);
         });
         _island.Scatter(grass, 0, (x, z) => plan.Lush(x, z) * GroundPlan.Step(0.15f, 0.6f, Noise.Cloud(x * 0.5f, z * 0.5f)),
-            (x, z) => Grow(_island.Pick(_grass), x, z, 0.7f, 1.3f, _island.Painting.ColourAt(x, z)));
+            (x, z) =>
+            {
+                var ground = _island.Painting.ColourAt(x, z);
+                Grow(_island.Pick(_grass), x, z, 0.7f, 1.3f, ground.X > ground.Y && ground.Y < 0.55f ? Ink.GrassDeep : ground);      // no brown grass at the edge of a field
+            });
     }
 
     private void Grow(Grove grove, float x, float z, float smallest, float largest, Vector3? hue = null) =>

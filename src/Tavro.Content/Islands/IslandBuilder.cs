@@ -54,8 +54,8 @@ public sealed class IslandBuilder
     }
 
     /// <summary>Light at a socket of a thing.</summary>
-    public static void Light(SceneObject item, Vector3 at, Vector3 colour, float reach, bool isOnByDay = false) =>
-        item.Children.Add(new SceneObject("light") { LocalPosition = at, Components = { new Lamp(colour, reach) { IsOnByDay = isOnByDay } } });
+    public static void Light(SceneObject item, Vector3 at, Vector3 colour, float reach, bool isOnByDay = false, bool halo = true) =>
+        item.Children.Add(new SceneObject("light") { LocalPosition = at, Components = { new Lamp(colour, reach) { IsOnByDay = isOnByDay, HasHalo = halo } } });
 
     /// <summary>A fire burns by day as well, and flickers.</summary>
     public static void Fire(SceneObject item, Vector3 at, Vector3 colour, float reach)
@@ -68,7 +68,7 @@ public sealed class IslandBuilder
     public static SceneObject ChestLid() => new("lid") { LocalPosition = Props.ChestHinge, Components = { new Model(Kit.Mesh("Chest lid", Props.ChestLid)) } };
 
     /// <summary>The door of a house, shut.</summary>
-    public static SceneObject HouseDoor() => new("door") { LocalPosition = Props.HouseHinge, Components = { new Model(Kit.Mesh("House door", Props.HouseDoor)) } };
+    public static SceneObject HouseDoor(Vector3 hinge) => new("door") { LocalPosition = hinge, Components = { new Model(Kit.Mesh("House door", Props.HouseDoor)) } };
 
     public static Leaf Hinged(SceneObject lid) => new(lid) { OpenEuler = new(-105, 0, 0), Time = 0.3f };
 

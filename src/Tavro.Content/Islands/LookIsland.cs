@@ -3,6 +3,7 @@ using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 using static System.MathF;
 
 namespace Tavro.Content.Islands;
@@ -72,7 +73,7 @@ public sealed class LookIsland : GroundPlan
     private void BuildYard()
     {
         var house = _island.Put("House", Props.House, -5.6f, -5.3f, radius: 3.1f, lift: -0.05f, solid: new(5.1f, 4, 3.7f));
-        house.Children.Add(IslandBuilder.HouseDoor());
+        house.Children.Add(IslandBuilder.HouseDoor(house.Find<Model>()!.Mesh.Sockets["hinge"]));
         var sockets = house.Find<Model>()!.Mesh.Sockets;
         IslandBuilder.Light(house, sockets["lamp"], Ink.Hex(0xFFAE5C), 4.2f);
         IslandBuilder.Light(house, new(-1.8f, 1, 2.3f), Ink.Hex(0xFF9E4C), 2.6f);
@@ -82,7 +83,7 @@ public sealed class LookIsland : GroundPlan
         _island.Put("Well", Props.Well, -10.3f, -1.9f, 12, radius: 1, solid: new(1.7f, 2, 1.7f));
         _island.Put("SellingBox", Props.SellingBox, -1.4f, -2.9f, -8, solid: new(1.4f, 1, 0.9f));
         _island.Put("Signpost", Props.Signpost, 1.2f, 1.2f, 8, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
-        var teleporter = _island.Put("Teleporter", Props.Teleporter, -9.4f, 3.9f, radius: 1.7f);
+        var teleporter = _island.Put("Teleporter", () => Props.Teleporter(isAwake: true), -9.4f, 3.9f, radius: 1.7f);
         IslandBuilder.Light(teleporter, Vector3.UnitY, Ink.Hex(0x3FAFA8), 3.6f);
         foreach (var (x, z, yaw) in ((float, float, float)[])[(-3.1f, 1.9f, 20), (1.7f, -0.9f, -160), (-7.7f, -0.7f, 0), (1.6f, 4.6f, 180)])
         {
@@ -97,13 +98,13 @@ public sealed class LookIsland : GroundPlan
         Shape Bed()
         {
             var bed = new Shape();
-            Shape dry = Props.Soil(false), wet = Props.Soil(true);
             var plants = new Rng(3);
             for (int row = 0; row < 4; row++)
                 for (int column = 0; column < 6; column++)
                 {
                     var at = new Vector3(column, 0, row);
-                    bed.Add(row > 1 ? wet : dry, Matrix4x4.CreateTranslation(at));
+                    var joined = (row > 0 ? PlotSides.North : 0) | (row < 3 ? PlotSides.South : 0) | (column > 0 ? PlotSides.West : 0) | (column < 5 ? PlotSides.East : 0);
+                    bed.Add(Fields.Soil(row > 1, joined), Matrix4x4.CreateTranslation(at));
                     for (int half = 0; half < 2; half++)
                         bed.Add(Crops.Make(_beds[column / 2], Math.Min(3 - row, 2)), Matrix4x4.CreateScale(0.8f) * Matrix4x4.CreateRotationY(plants.Range(0, Tau))
                             * Matrix4x4.CreateTranslation(at + new Vector3(half * 0.46f - 0.23f, 0.05f, half * 0.3f - 0.15f)));

@@ -13,8 +13,6 @@ internal static class UmbrellaCottage
     private const float Width = 15, Depth = 10, WallHeight = 2.5f, LowWall = 0.35f;
     private const int Kinds = 6;
 
-    private static readonly float[] _windows = [-5.2f, 2.35f];
-
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
         var room = new IslandBuilder(new Floor(), seed: 7);
@@ -25,10 +23,13 @@ internal static class UmbrellaCottage
         AddWall(room, "east wall", new(east, 0), Depth, WallHeight, -90);
         AddWall(room, "south wall west", new(west / 2 - 1.2f, south), Width / 2 - 2.4f, LowWall, 0);
         AddWall(room, "south wall east", new(east / 2 - 0.3f, south), Width / 2 - 0.6f, LowWall, 0);
-        foreach (float x in _windows)
+        foreach (float x in (float[])[-5.2f, 2.35f])
         {
-            room.Put("Window", Rooms.Window, x, north + 0.2f, lift: 1.7f);
+            var window = room.Put("Window", Rooms.Window, x, north + 0.2f, lift: 1.7f);
             room.Put("Curtains", () => Comforts.Curtains(Ink.Hex(0xE8A08C)), x, north + 0.2f, lift: 1.7f);
+            var light = new Lamp(Vector3.One, 3.4f) { IsOnByDay = true, HasHalo = false };
+            window.Children.Add(new SceneObject("pane") { Components = { new Model(Kit.Mesh("Pane", Rooms.Pane)) { IsStill = true, CastsShadow = false }, new SeenFromInside { Light = light } } });
+            window.Children.Add(new SceneObject("daylight") { LocalPosition = new(0.5f, -1.6f, 2), Components = { light } });
         }
         AddComforts(room);
 
@@ -49,9 +50,7 @@ internal static class UmbrellaCottage
         room.Put("Rug", Rooms.Rug, -1.6f, 0.2f, radius: 1.5f, lift: 0.01f);
         yield return 0.6f;
 
-        AddUmbrellas(room, new(5.2f, 2.6f), 96, 1);
-        AddUmbrellas(room, new(-4.9f, 4), 30, 0.52f);
-        LeanUmbrellas(room);
+        AddUmbrellas(room);
         room.Roots.Add(new SceneObject("lamp") { LocalPosition = new(-0.5f, Floor.Level + 2.3f, -2.6f), Components = { new Lamp(Ink.Hex(0xFFB765), 5) { HasHalo = false, Power = 0.7f } } });
         var stove = room.Roots.Find(item => item.Name == "stove")!;
         IslandBuilder.Fire(stove, new(-0.25f, 0.5f, 0.9f), Ink.Hex(0xFF8A3C), 2.6f);
@@ -64,7 +63,7 @@ internal static class UmbrellaCottage
             Components =
             {
                 new TavroIslandSceneHookMgr(), new TavroIslandPlayerSpawnPoints { Places = new() { [None] = bedside, [South] = doorstep, [SouthEast] = doorstep } },
-                new TavroIslandBoundingVolume { Bounds = (new(-2.5f, -1), new(2.5f, 1)) }, new WeatherAndNight { IsIndoor = true },
+                new TavroIslandBoundingVolume { Bounds = (new(-0.7f, -0.4f), new(0.7f, 0.9f)) }, new WeatherAndNight { IsIndoor = true },
             },
         });
         yield return 0.9f;
@@ -104,7 +103,6 @@ internal static class UmbrellaCottage
             var lamp = room.Put("Umbrella lamp", Comforts.UmbrellaLamp, x, z, radius: 0, lift: 2.35f);
             IslandBuilder.Light(lamp, new(0, -0.8f, 0), Ink.Hex(0xFFB765), 4.6f);
         }
-        room.Roots.Add(new("sunbeams") { LocalPosition = new(0, Floor.Level, north), Components = { new WindowLight { Windows = _windows } } });
 
         void Paper(string name, float length, Vector3 paper, Vector3 stripe, Vector2 middle, float yaw) =>
             room.Put(name, () => Comforts.Wallpaper(length, 1.12f, WallHeight, paper, stripe), middle.X, middle.Y, yaw, radius: 0);
@@ -116,40 +114,24 @@ internal static class UmbrellaCottage
         wall.Name = name;
     }
 
-    /// <summary>4,112 were claimed to be here; these are the ones in front.</summary>
-    private static void AddUmbrellas(IslandBuilder room, Vector2 heap, int count, float size)
+    /// <summary>4,112 were claimed to be here; these are the ones in front: in heaps as high as they are deep, along the walls, and on top of them.</summary>
+    private static void AddUmbrellas(IslandBuilder room)
     {
-        var (open, shut) = Groves(room);
-        for (int i = 0; i < count; i++)
-        {
-            // A heap, as high as it is deep.
-            float way = room.Chance(0, 1), around = room.Chance(0, MathF.Tau);
-            Drop(i % 3 == 0 ? shut : open, heap.X + MathF.Sin(around) * way * 2.1f * size, heap.Y + MathF.Cos(around) * way * 1.7f * size, (1 - way) * 1.1f * size - 0.15f, room.Chance(0.7f, 1.1f));
-        }
-
-        void Drop(Grove[] kinds, float x, float z, float lift, float size) => AddOne(room, kinds, x, z, lift, size);
-    }
-
-    /// <summary>Along the walls, and on top of them.</summary>
-    private static void LeanUmbrellas(IslandBuilder room)
-    {
-        var (open, shut) = Groves(room);
+        Grove[] open = [.. Enumerable.Range(0, Kinds).Select(kind => room.AddGrove($"Umbrella {kind} True", () => Rooms.Umbrella(kind, true), castsShadow: true))],
+            shut = [.. Enumerable.Range(0, Kinds).Select(kind => room.AddGrove($"Umbrella {kind} False", () => Rooms.Umbrella(kind, false), castsShadow: true))];
+        foreach (var (heapX, heapZ, count, reach) in ((float, float, int, float)[])[(5.2f, 2.6f, 96, 1), (-4.9f, 4, 30, 0.52f)])
+            for (int i = 0; i < count; i++)
+            {
+                float way = room.Chance(0, 1), around = room.Chance(0, MathF.Tau);
+                Drop(i % 3 == 0 ? shut : open, heapX + MathF.Sin(around) * way * 2.1f * reach, heapZ + MathF.Cos(around) * way * 1.7f * reach, (1 - way) * 1.1f * reach - 0.15f, room.Chance(0.7f, 1.1f));
+            }
         for (int i = 0; i < 46; i++)
             Drop(shut, i % 2 == 0 ? Width / 2 - 0.5f : -Width / 2 + 0.5f, room.Chance(-3.2f, 4.4f), 0.1f, room.Chance(0.9f, 1.3f));
         for (int i = 0; i < 9; i++)
             Drop(open, -6.6f + i * 1.65f, -Depth / 2 + 0.4f, 2.55f, room.Chance(0.7f, 0.95f));
 
-        void Drop(Grove[] kinds, float x, float z, float lift, float size) => AddOne(room, kinds, x, z, lift, size);
-    }
-
-    private static void AddOne(IslandBuilder room, Grove[] kinds, float x, float z, float lift, float size) =>
-        room.Pick(kinds).Add(room.Plan.At(x, z) + new Vector3(0, lift, 0), room.Chance(0, 360), size, Vector3.One);
-
-    private static (Grove[] Open, Grove[] Shut) Groves(IslandBuilder room)
-    {
-        return (Kind(true), Kind(false));
-
-        Grove[] Kind(bool isOpen) => [.. Enumerable.Range(0, Kinds).Select(kind => room.AddGrove($"Umbrella {kind} {isOpen}", () => Rooms.Umbrella(kind, isOpen), castsShadow: true))];
+        void Drop(Grove[] kinds, float x, float z, float lift, float size) =>
+            room.Pick(kinds).Add(room.Plan.At(x, z) + new Vector3(0, lift, 0), room.Chance(0, 360), size, Vector3.One);
     }
 
     /// <summary>Boards from wall to wall, and nothing around them.</summary>
@@ -175,29 +157,5 @@ internal static class UmbrellaCottage
             var wood = Ink.Mix(Ink.WoodPale, Ink.Wood, 0.25f + 0.5f * Noise.Hash((int)row, (int)MathF.Floor(along)));
             return wood * (isGap ? 0.62f : 0.96f + 0.08f * Noise.Smooth(x * 2.2f, z * 16));
         }
-    }
-}
-
-/// <summary>The morning, as it comes through windows. At night there is none of it.</summary>
-internal sealed class WindowLight : Effect
-{
-    public required float[] Windows { get; init; }
-
-    public override void Draw(Brush brush)
-    {
-        var sky = GameLoop.Current.Scenery.Sky;
-        float day = Math.Clamp(sky.Sun.X - 0.2f, 0, 1) * (1 - sky.Wet);
-        if (day <= 0)
-            return;
-        brush.Shine = true;
-        foreach (float x in Windows)
-            for (int pane = -1; pane <= 1; pane += 2)
-            {
-                Vector3 top = Object.Position + new Vector3(x + pane * 0.32f, 2.2f, 0.35f), low = top - new Vector3(0, 0.95f, 0), reach = new(1.5f, -1.6f, 3.1f), side = new(0.27f, 0, 0);
-                var foot = (top + reach * 1.1f) with { Y = Object.Position.Y + 0.06f };
-                var heel = (low + reach * 0.7f) with { Y = Object.Position.Y + 0.06f };
-                brush.Quad(top - side, top + side, foot + side, foot - side, Ink.Hex(0xFFE6B0), 0.16f * day, 0.03f * day);
-                brush.Quad(heel - side * 1.1f, heel + side * 1.1f, foot + side * 1.1f, foot - side * 1.1f, Ink.Hex(0xFFDFA0), 0.26f * day, 0.2f * day);
-            }
     }
 }

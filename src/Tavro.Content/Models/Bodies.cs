@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Content.Islands;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
 using Tavro.Engine.Physics;
@@ -105,7 +106,11 @@ internal static class Bodies
             model.Tint.Colour = new(0.75f, 0.6f, 0.42f);
         var plant = new SceneObject(name) { LocalPosition = new(0, 0.05f, 0), LocalScale = new(isWilted ? 0.7f : 1), Components = { model } };
         if (isWilted || stage == 2)
-            plant.Children.Add(new SceneObject("sign") { LocalPosition = new(0, 0.45f, 0), Components = { new Emitter(isWilted ? Particles.Withers : Particles.Glints) } });
+        {
+            plant.Children.Add(new SceneObject("glints") { LocalPosition = new(0, 0.45f, 0), Components = { new Emitter(isWilted ? Particles.Withers : Particles.Glints) } });
+            var sign = new Model(isWilted ? Kit.Mesh("Wilted sign", Fields.WiltedSign) : Kit.Mesh("Ripe sign", Fields.RipeSign)) { CastsShadow = false };
+            plant.Children.Add(new SceneObject("sign") { LocalPosition = new(0, MathF.Max(model.Mesh.Max.Y, 0.45f) + 0.32f, 0), LocalScale = new(isWilted ? 1 / 0.7f : 1), Components = { sign, new Hovers() } });
+        }
         return plant;
     });
 

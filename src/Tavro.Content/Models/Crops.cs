@@ -55,7 +55,7 @@ public static class Crops
             else
                 Rosette(s, 6, .2f * size, .4f * size, .14f, Ink.Leaf, Ink.LeafSun);
             if (isRipe)
-                s.Ball(0, .1f, 0, .1f, .09f, .1f, dark, light, 9);
+                s.Ball(0, .13f, .05f, .14f, .13f, .14f, dark, light, 9);
         }
     }
 
@@ -63,10 +63,10 @@ public static class Crops
     {
         s.Sway = .35f;
         Vector3 stalk = isRipe ? Ink.Hex(0xD9A94A) : Ink.Grass, ear = isRipe ? Ink.Hex(0xF7D270) : Ink.LeafSun;
-        for (int i = 0; i < 13; i++)
+        for (int i = 0; i < 16; i++)
         {
             float x = -.32f + i % 4 * .21f + s.Rnd(-.05f, .05f), z = -.32f + i / 4 * .21f + s.Rnd(-.05f, .05f), lean = s.Rnd(-.07f, .07f), top = .62f * size * s.Rnd(.88f, 1.1f);
-            s.Tube(stalk * .85f, stalk, 4, (V(x, .05f, z), .014f), (V(x + lean, top, z), .012f)).Ball(x + lean, top + .06f, z, .035f * size, .1f * size, .035f * size, ear * .86f, ear, 6);
+            s.Tube(stalk * .85f, stalk, 4, (V(x, .05f, z), .018f), (V(x + lean, top, z), .016f)).Ball(x + lean, top + .06f, z, .06f * size, .14f * size, .06f * size, ear * .86f, ear, 6);
         }
     }
 
@@ -106,7 +106,7 @@ public static class Crops
         for (int i = 0; isRipe && i < 8; i++)
         {
             float a = i * .785f + .2f;
-            s.Ball(Sin(a) * .36f, .12f, Cos(a) * .36f, .065f, .085f, .065f, Ink.Red * 1.05f, Ink.Hex(0xF4604C), 7).Ball(Sin(a) * .36f, .2f, Cos(a) * .36f, .04f, .02f, .04f, Ink.LeafSun, null, 5);
+            s.Ball(Sin(a) * .36f, .17f, Cos(a) * .36f, .09f, .11f, .09f, Ink.Red * 1.05f, Ink.Hex(0xF4604C), 7).Ball(Sin(a) * .36f, .27f, Cos(a) * .36f, .055f, .025f, .055f, Ink.LeafSun, null, 5);
         }
     }
 
@@ -139,7 +139,7 @@ public static class Crops
             return;
         s.Lathe(Ink.Iron, Ink.Steel, 10, 1, (.05f, .58f), (.065f, .62f), (.06f, .68f), (.05f, .7f));
         s.Glow = 1;
-        s.Ball(0, .83f, 0, .15f, .17f, .15f, Ink.Lamp, Ink.Hex(0xFFF6CF), 12);
+        s.Ball(0, .83f, 0, .15f, .17f, .15f, Ink.Hex(0xD98A2E), Ink.Hex(0xF2B648), 12);
         s.Glow = 0;
     }
 }

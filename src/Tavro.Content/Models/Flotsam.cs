@@ -10,15 +10,15 @@ public static class Flotsam
     /// <summary>Letters of five by three squares, a row after the other.</summary>
     private static readonly Dictionary<char, string> _letters = new()
     {
-        ['L'] = "100100100100111", ['O'] = "111101101101111", ['S'] = "111100111001111", ['T'] = "111010010010010", ['&'] = "010101010101011",
-        ['F'] = "111100110100100", ['U'] = "101101101101111", ['D'] = "110101101101110",
-        ['A'] = "010101111101101", ['C'] = "111100100100111", ['K'] = "101101110101101", ['M'] = "101111111101101", ['R'] = "110101110101101",
-        ['E'] = "111100110100111", ['N'] = "110101101101101",
+        ['A'] = "010101111101101", ['B'] = "110101110101110", ['C'] = "011100100100011", ['D'] = "110101101101110", ['E'] = "111100110100111", ['F'] = "111100110100100", ['G'] = "011100101101011",
+        ['H'] = "101101111101101", ['I'] = "111010010010111", ['J'] = "001001001101010", ['K'] = "101101110101101", ['L'] = "100100100100111", ['M'] = "101111111101101", ['N'] = "110101101101101",
+        ['O'] = "111101101101111", ['P'] = "111101111100100", ['Q'] = "111101101111001", ['R'] = "110101110101101", ['S'] = "111100111001111", ['T'] = "111010010010010", ['U'] = "101101101101111",
+        ['V'] = "101101101101010", ['W'] = "101101111111101", ['X'] = "101101010101101", ['Y'] = "101101010010010", ['Z'] = "111001010100111", ['&'] = "010101010101011", ['\''] = "010010000000000",
     };
 
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
-    /// <summary>A board over a door. One letter has been lost, and is looked for in the office below.</summary>
+    /// <summary>A board over a door. Wherever a letter is missing it is being looked for.</summary>
     public static Shape Sign(string text)
     {
         const float dot = .085f;
@@ -30,10 +30,11 @@ public static class Flotsam
             if (_letters.TryGetValue(letter, out string? dots))
                 for (int i = 0; i < dots.Length; i++)
                     if (dots[i] == '1')
-                        s.Box(x + (i % 3 + .5f) * dot, (2 - i / 3) * dot, .07f, dot * 1.02f, dot * 1.02f, .05f, Ink.Cream, .01f);
+                        s.At(x + (i % 3 + .5f) * dot, (2 - i / 3) * dot, .07f, 0, 90).Tile(dot * 1.06f, .05f, dot * 1.06f, Ink.Cream, .004f);
             x += dot * 4;
         }
-        return s;
+        // Whoever reads it looks down on it.
+        return new Shape().Add(s, Shape.Turn(0, -24, 0));
     }
 
     /// <summary>A page of yesterday's news, folded, on its way to tomorrow.</summary>
@@ -66,7 +67,7 @@ public static class Flotsam
         var s = new Shape(62);
         Vector3 red = Ink.Hex(0xD9503F), cream = Ink.Cream;
         s.Box(0, .95f, 0, 5, 1.3f, 2.5f, red, .22f).Box(0, 2.15f, 0, 4.9f, 1.2f, 2.4f, cream, .2f).Box(0, 2.85f, 0, 5.1f, .22f, 2.6f, red * .92f, .1f).Box(0, 1.58f, 0, 5.06f, .14f, 2.56f, Ink.Gold, .04f);
-        s.Glow = .9f;
+        s.Glow = Shape.LitInTheEvening;
         for (int i = 0; i < 4; i++)
             s.Box(-1.85f + i * .82f, 2.15f, 1.2f, .66f, .7f, .06f, Ink.Hex(0xFFDF9C), .06f);
         s.Glow = 0;
@@ -83,7 +84,7 @@ public static class Flotsam
         foreach (int side in (int[])[-1, 1])
             s.Ball(-2.52f, .95f, side * .75f, .06f, .17f, .17f, Ink.Lamp, null, 9);
         return s.Tube(Ink.Iron * .8f, Ink.Iron, 9, (V(-1.2f, 2.8f, -.4f), .14f), (V(-1.2f, 3.7f, -.4f), .14f), (V(-1.2f, 3.8f, -.4f), .2f)).Ball(1.7f, 3.35f, .2f, .62f, .38f, .42f, Ink.Hex(0xC98237), Ink.Hex(0xF2C377), 14)
-            .Socket("smoke", -1.2f, 3.9f, -.4f).Socket("lamp", .9f, 2.1f, 1.75f).Socket("door", 1.65f, 0, 2.2f).Grounded(.6f, .3f);
+            .Socket("smoke", -1.2f, 3.9f, -.4f).Socket("lamp", .9f, 2.1f, 1.75f).Socket("sign", -.6f, 2.95f, 1.42f).Grounded(.6f, .3f);
     }
 
     /// <summary>It plays flowers.</summary>
@@ -163,5 +164,36 @@ public static class Flotsam
             s.Ball((part - .5f) * length, Sag(part) - .02f, 0, .05f, .025f, .05f, Ink.Dark, null, 6);
         }
         return s;
+    }
+
+    /// <summary>Washing day. None of it matches, and one of the pegs is a clothes moth.</summary>
+    public static Shape WashingLine()
+    {
+        const float length = 4.6f;
+        var s = new Shape(75);
+        static float Sag(float x) => 1.72f - .2f * (1 - x * x / (length * length / 4));
+        foreach (int side in (int[])[-1, 1])
+            s.Tube(Ink.WoodDark, Ink.WoodPale, 7, (V(side * length / 2, -.1f, 0), .07f), (V(side * length / 2, 1.8f, 0), .055f)).Box(side * length / 2, 1.72f, 0, .1f, .08f, .5f, Ink.Wood, .02f);
+        for (int i = 0; i < 10; i++)
+        {
+            float from = (i / 10f - .5f) * length, to = ((i + 1) / 10f - .5f) * length;
+            s.Tube(Ink.Cream, Ink.Cream, 4, (V(from, Sag(from), 0), .012f), (V(to, Sag(to), 0), .012f));
+        }
+        s.Sway = .1f;
+        Vector3[] wool = [Ink.Red, Ink.Hex(0x59AFD6), Ink.Gold, Ink.Violet * 1.25f, Ink.Blossom];
+        foreach (var (index, x) in ((int, float)[])[(0, -1.9f), (1, -1.55f), (2, .55f), (3, .9f), (4, 1.95f)])
+        {
+            float top = Sag(x);
+            s.Tube(Ink.Cream, wool[index], 8, (V(x, top, 0), .03f), (V(x, top - .03f, 0), .08f), (V(x, top - .34f, 0), .075f), (V(x + .04f, top - .46f, 0), .085f), (V(x + .18f, top - .5f, 0), .07f), (V(x + .23f, top - .5f, 0), .02f)).Box(x, top + .01f, 0, .035f, .12f, .05f, Ink.WoodPale, .01f);
+        }
+        // A shirt for somebody with three arms.
+        float line = Sag(-.6f);
+        s.Box(-.6f, line - .42f, 0, .74f, .8f, .07f, Ink.Cream, .04f).Box(-1.06f, line - .2f, 0, .34f, .26f, .07f, Ink.Cream * .95f, .03f).Box(-.14f, line - .2f, 0, .34f, .26f, .07f, Ink.Cream * .95f, .03f).Box(-.14f, line - .52f, 0, .34f, .24f, .07f, Ink.Cream * .95f, .03f);
+        for (int i = 0; i < 3; i++)
+            s.Box(-.6f, line - .2f - i * .2f, .04f, .74f, .06f, .02f, Ink.Teal, .01f);
+        s.Box(1.42f, Sag(1.42f) - .3f, 0, .46f, .58f, .05f, Ink.Teal, .02f).Box(1.42f, Sag(1.42f) - .3f, .03f, .3f, .4f, .02f, Ink.Hex(0x7FC8C0), .01f);
+        s.Sway = 0;
+        // The basket below.
+        return s.At(2.0f, 0, .7f).Lathe(Ink.Wood, Ink.WoodPale, 14, .75f, (0, 0), (.32f, .01f), (.4f, .3f), (.43f, .3f), (.42f, .34f), (.36f, .33f), (.33f, .2f), (0, .19f)).Ball(-.05f, .28f, 0, .26f, .1f, .18f, Ink.Blossom, Ink.BlossomSun, 9).Ball(.14f, .31f, .05f, .13f, .08f, .12f, Ink.Hex(0x59AFD6), null, 8).At(0, 0, 0);
     }
 }

@@ -47,11 +47,8 @@ public static class Props
             for (int k = 0; k < 4; k++)
                 s.Box((k % 2 - .5f) * .3f, 3.4f + i * .27f, .05f + (k / 2 - .5f) * .3f, s.Rnd(.3f, .36f), .26f, s.Rnd(.3f, .36f), s.Vary(Ink.RockWarm, .1f), .05f);
         s.Box(0, 4.73f, .05f, .82f, .14f, .82f, Ink.Rock, .05f);
-        return s.Socket("smoke", 0, 4.9f, .05f).Socket("lamp", -.78f, 1.7f, 2.95f).Socket("door", 0, 0, 3.1f).Grounded(.6f, .3f);
+        return s.Socket("smoke", 0, 4.9f, .05f).Socket("lamp", -.78f, 1.7f, 2.95f).Socket("hinge", -.39f, .17f, 1.85f).Grounded(.6f, .3f);
     }
-
-    /// <summary>Where the door of a house turns.</summary>
-    public static readonly Vector3 HouseHinge = new(-.39f, .17f, 1.85f);
 
     public static Shape HouseDoor()
     {
@@ -61,11 +58,11 @@ public static class Props
         return s.Ball(.67f, .73f, .07f, .045f, .045f, .045f, Ink.Gold, null, 7);
     }
 
-    private static void Window(Shape s, float x, float y, float z, float scale = 1)
+    internal static void Window(Shape s, float x, float y, float z, float scale = 1, float yaw = 0)
     {
-        s.At(x, y, z, 0, 0, 0, scale).Box(0, 0, 0, .84f, .84f, .1f, Ink.WoodDark, .03f);
-        s.Glow = 1;
-        s.Box(0, 0, .03f, .66f, .66f, .08f, Ink.Hex(0xFFD98C), .02f);
+        s.At(x, y, z, yaw, 0, 0, scale).Box(0, 0, 0, .84f, .84f, .1f, Ink.WoodDark, .03f);
+        s.Glow = Shape.LitInTheEvening;
+        s.Box(0, 0, .03f, .66f, .66f, .08f, Ink.Hex(0xFFC766), .02f);
         s.Glow = 0;
         s.Box(0, 0, .07f, .06f, .7f, .05f, Ink.WoodPale, .015f).Box(0, 0, .07f, .7f, .06f, .05f, Ink.WoodPale, .015f);
         if (scale == 1)
@@ -352,41 +349,33 @@ public static class Props
         return s.At(0, 0, 0).Add(Rock(3), Matrix4x4.CreateScale(.5f) * Matrix4x4.CreateTranslation(.05f, 0, .08f)).Grounded();
     }
 
-    public static Shape Teleporter()
+    /// <summary>A ring of stones with a draught in it. At rest its runes only shimmer.</summary>
+    public static Shape Teleporter(bool isAwake)
     {
         var s = new Shape(10);
+        Vector3 rune = isAwake ? Ink.Rune : Ink.Mix(Ink.Rune, Ink.Rock, .62f) * .9f, heart = isAwake ? Ink.Hex(0xD8FFF8) : Ink.Mix(Ink.Rune, Ink.Rock, .45f);
+        float glow = isAwake ? 1 : .1f;
         s.Lathe(Ink.Rock * .85f, Ink.RockWarm * 1.1f, 20, 1, (1.35f, -.1f), (1.35f, .1f), (1.27f, .17f), (1.0f, .18f), (.97f, .13f), (0, .13f));
         for (int i = 0; i < 14; i++)
         {
             float a = i * 360f / 14;
             s.At(Sin(a * PI / 180) * 1.14f, .17f, Cos(a * PI / 180) * 1.14f, a).Box(0, 0, 0, .46f, .1f, .3f, s.Vary(Ink.RockWarm, .09f), .04f);
         }
-        s.Glow = 1;
-        s.At(0, 0, 0).Lathe(Ink.Rune * .8f, Ink.Rune, 24, 1, (.88f, .13f), (.86f, .18f), (.74f, .18f), (.72f, .13f))
-            .Ball(0, .13f, 0, .3f, .04f, .3f, Ink.Rune * .85f, Ink.Hex(0xD8FFF8), 12);
+        s.Glow = glow;
+        s.At(0, 0, 0).Lathe(rune * .8f, rune, 24, 1, (.88f, .13f), (.86f, .18f), (.74f, .18f), (.72f, .13f))
+            .Ball(0, .13f, 0, .3f, .04f, .3f, rune * .85f, heart, 12);
         for (int i = 0; i < 6; i++)
-            s.At(Sin(i * PI / 3) * .53f, .15f, Cos(i * PI / 3) * .53f, i * 60).Box(0, 0, 0, .07f, .04f, .22f, Ink.Rune, .015f);
+            s.At(Sin(i * PI / 3) * .53f, .15f, Cos(i * PI / 3) * .53f, i * 60).Box(0, 0, 0, .07f, .04f, .22f, rune, .015f);
         s.Glow = 0;
         for (int i = 0; i < 4; i++)
         {
             float a = 45 + i * 90, x = Sin(a * PI / 180) * 1.22f, z = Cos(a * PI / 180) * 1.22f;
             s.At(x, 0, z, a, -7).Box(0, .55f, 0, .34f, 1.05f, .3f, s.Vary(Ink.Rock * 1.05f), .07f, .8f).Box(0, 1.12f, 0, .36f, .13f, .34f, Ink.RockWarm, .05f);
-            s.Glow = 1;
-            s.Ball(0, 1.38f, 0, .1f, .2f, .1f, Ink.Rune * .75f, Ink.Hex(0xD8FFF8), 6).Box(0, .62f, .14f, .07f, .3f, .05f, Ink.Rune, .02f);
+            s.Glow = glow;
+            s.Ball(0, 1.38f, 0, .1f, .2f, .1f, rune * .75f, heart, 6).Box(0, .62f, .14f, .07f, .3f, .05f, rune, .02f);
             s.Glow = 0;
         }
         return s.At(0, 0, 0).Grounded(.5f);
-    }
-
-    public static Shape Soil(bool wet)
-    {
-        var s = new Shape(11);
-        var colour = wet ? Ink.SoilWet : Ink.Soil;
-        s.At(0, .02f, 0).Tile(.98f, .14f, .98f, colour * .92f).At(0, 0, 0);
-        for (int i = -1; i <= 1; i++)
-            s.Tube(s.Vary(colour * 1.08f), s.Vary(colour * 1.08f), 6, (V(-.47f, .06f, i * .3f), .03f), (V(-.36f, .08f, i * .3f), .115f),
-                (V(.36f, .08f, i * .3f + s.Rnd(-.02f, .02f)), .115f), (V(.47f, .06f, i * .3f), .03f));
-        return s;
     }
 
     public static Shape Pier(int planks)

@@ -29,12 +29,12 @@ public static class Rooms
     {
         var s = new Shape(32);
         s.Box(0, 0, 0, 1.5f, 1.2f, .12f, Ink.Wood, .04f);
-        s.Glow = .75f;
-        s.Box(0, 0, .05f, 1.26f, .96f, .06f, Ink.Hex(0xDDF2F4), .02f);
-        s.Glow = 0;
         return s.Box(0, 0, .09f, .07f, 1f, .05f, Ink.WoodPale, .015f).Box(0, 0, .09f, 1.3f, .07f, .05f, Ink.WoodPale, .015f).Box(0, -.66f, .12f, 1.7f, .09f, .3f, Ink.WoodPale, .03f)
             .Box(-.72f, .02f, .14f, .28f, 1.25f, .06f, Ink.Teal, .03f).Box(.72f, .02f, .14f, .28f, 1.25f, .06f, Ink.Teal, .03f);
     }
+
+    /// <summary>Takes its colour from the hour.</summary>
+    public static Shape Pane() => new Shape(32) { Glow = .5f }.Box(0, 0, .05f, 1.26f, .96f, .06f, Vector3.One, .02f);
 
     public static Shape Rug()
     {
@@ -69,8 +69,8 @@ public static class Rooms
         var s = new Shape(35);
         s.Box(-.3f, .1f, .05f, .12f, .1f, .6f, Ink.Wood, .03f).Box(.3f, .1f, .05f, .12f, .1f, .6f, Ink.Wood, .03f).At(0, 1.1f, 0, 0, 82)
             .Lathe(Ink.Gold * .85f, Ink.Gold, 26, 1.5f, (0, -.05f), (.56f, -.05f), (.6f, 0), (.56f, .05f), (.5f, .05f));
-        s.Glow = .35f;
-        s.Lathe(Ink.Hex(0xA9D7E4), Ink.Hex(0xE6F8FB), 26, 1.5f, (.5f, .03f), (.49f, .045f), (0, .045f));
+        s.Glow = .06f;
+        s.Lathe(Ink.Hex(0x86B4C4), Ink.Hex(0xBCDDE4), 26, 1.5f, (.5f, .03f), (.49f, .045f), (0, .045f));
         s.Glow = 0;
         return s.At(0, 0, 0).Grounded(.3f);
     }

@@ -65,7 +65,7 @@ public static class Things
 
         ["theBun"] = Bun, ["crate"] = Crate, ["mailbox"] = Mailbox,
         ["chestOak"] = Props.Chest, ["lampPost"] = Props.Lamp, ["fenceWood"] = () => Props.Fence(1.6f), ["signWood"] = Props.Signpost, ["campfireKit"] = Campfire, ["benchGarden"] = Bench,
-        ["scarecrow"] = Scarecrow, ["workbenchOak"] = Workbench, ["binTrash"] = Bin, ["bowlPet"] = () => Bowl(Hex(0xB98B5A)), ["beeHive"] = Hive, ["farmPlot"] = () => Props.Soil(false),
+        ["scarecrow"] = Scarecrow, ["workbenchOak"] = Workbench, ["binTrash"] = Bin, ["bowlPet"] = () => Bowl(Hex(0xB98B5A)), ["beeHive"] = Hive, ["farmPlot"] = () => Fields.Soil(false),
     };
 
     public static IEnumerable<string> Names => _models.Keys;
@@ -496,8 +496,59 @@ public static class Things
 
     private static Shape Hive() => new Shape(97).Lathe(Hex(0xD9942B), Hex(0xF4C04E), 14, 1, (.6f, -.7f), (.72f, -.62f), (.66f, -.5f), (.78f, -.4f), (.7f, -.2f), (.76f, -.05f), (.62f, .15f), (.64f, .3f), (.42f, .45f), (.4f, .55f), (0, .72f)).Ball(0, -.3f, .7f, .16f, .18f, .08f, Dark, null, 9).Box(0, -.82f, 0, 1.5f, .16f, 1.3f, Wood, .04f);
 
-    private static Shape Bun() => new Shape(98).Ball(0, -.1f, 0, 1, .62f, 1, Hex(0xB5702E), Hex(0xEFB562), 22).Ball(0, -.42f, 0, .94f, .34f, .94f, Hex(0xD9A25A), Hex(0xF6DDA6), 18)
-        .Tube(Hex(0xF6DDA6), Hex(0xFFF0CC), 6, (V(-.5f, .38f, .12f), .05f), (V(.5f, .38f, -.12f), .05f)).Tube(Hex(0xF6DDA6), Hex(0xFFF0CC), 6, (V(-.14f, .4f, -.46f), .05f), (V(.14f, .4f, .46f), .05f));
+    /// <summary>As large as a cow and much calmer.</summary>
+    private static Shape Bun()
+    {
+        var s = new Shape(98);
+        Vector3 crust = Hex(0xAC6227), gold = Hex(0xD98F3C), pale = Hex(0xF0CB8C), crumb = Hex(0xFCE7BC);
+        float Top(float x, float z) => -.12f + .66f * MathF.Sqrt(MathF.Max(0, 1 - x * x - z * z));
+        const int rings = 17;
+        s.Skin(rings, 30, (ring, a) =>
+        {
+            float lift = PI * ring / (rings - 1), flat = MathF.Sin(lift), up = -MathF.Cos(lift);
+            float uneven = 1 + .035f * (Noise.Smooth(MathF.Sin(a) * flat * 2.3f + 4, MathF.Cos(a) * flat * 2.3f + up + 4) - .5f);
+            return new Vector3(MathF.Sin(a) * flat, up < 0 ? up * .68f - .12f : up * .66f - .12f, MathF.Cos(a) * flat) * uneven;
+        }, ring => ring / (rings - 1f) is var high && high < .42f ? Mix(pale * .8f, pale, high / .42f) : high < .6f ? Mix(pale, gold, (high - .42f) / .18f) : Mix(gold, crust, (high - .6f) / .3f));
+
+        // Two cuts across the crown: the crumb has swelled out of them, and the crust stands up beside it.
+        foreach (int way in (int[])[-1, 1])
+        {
+            Vector3 On(float t, float aside, float lift)
+            {
+                float x = t * .6f + aside * .7f, z = way * t * .6f - way * aside * .7f;
+                return new(x, Top(x, z) + lift, z);
+            }
+            const int steps = 14;
+            float Wide(float t) => .012f + .1f * MathF.Pow(MathF.Max(0, 1 - t * t), .7f);
+            float[] along = [.. Enumerable.Range(0, steps + 1).Select(i => i * 2f / steps - 1)];
+            s.Tube(crumb * .95f, crumb, 8, [.. along.Select(t => (On(t, 0, -Wide(t) * .55f), Wide(t)))]);
+            foreach (int side in (int[])[-1, 1])
+                s.Tube(crust * .92f, crust, 6, [.. along.Select(t => (On(t, side * Wide(t) * .92f, -.006f), .008f + .02f * (1 - t * t)))]);
+        }
+
+        // Butter: a pat that has begun to melt, and what runs down from it.
+        Vector3 butter = Hex(0xFFD95E), melted = Hex(0xFFC23E);
+        s.Glow = .16f;
+        s.Ball(.02f, Top(0, 0) + .035f, .03f, .36f, .05f, .33f, melted, butter, 14, p => p * (.84f + .3f * Noise.Smooth(p.X * 3 + 9, p.Z * 3)));
+        foreach (var (x, z, length) in ((float, float, float)[])[(.14f, .99f, .66f), (-.97f, .22f, .5f), (.98f, .18f, .6f), (-.2f, .98f, .42f)])
+        {
+            float[] way = [.. Enumerable.Range(0, 8).Select(i => .2f + (length - .2f) * i / 7)];
+            s.Tube(butter, melted, 8, [.. way.Select(t => (new Vector3(x * t + .03f * MathF.Sin(t * 9), Top(x * t, z * t) - .012f, z * t), .075f - .045f * MathF.Min(1, (t - .2f) * 4) + (t > length - .06f ? .024f : 0)))]);
+        }
+        s.At(.03f, Top(0, 0) + .14f, .02f, 24, 5, -4).Box(0, 0, 0, .4f, .17f, .3f, butter, .05f).At(0, 0, 0);
+        // The shine of it, on the side where the sun stands.
+        s.Glow = .5f;
+        foreach (var (x, z, size) in ((float, float, float)[])[(-.62f, -.06f, .12f), (-.7f, .2f, .055f), (-.45f, -.4f, .06f)])
+            s.Ball(x, Top(x, z) + .004f, z, size, .02f, size * .5f, Hex(0xF3C886), Hex(0xFFE7BE), 10);
+        s.Glow = 0;
+        for (int i = 0; i < 34; i++)      // sesame
+        {
+            float a = i * 2.4f, far = .34f + .46f * (i % 9) / 9, x = MathF.Sin(a) * far, z = MathF.Cos(a) * far;
+            if (MathF.Abs(MathF.Abs(x) - MathF.Abs(z)) > .16f)
+                s.At(x, Top(x, z) + .006f, z, i * 47).Ball(0, 0, 0, .034f, .014f, .021f, crumb * .92f, crumb, 5);
+        }
+        return s.At(0, 0, 0);
+    }
 
     private static Shape Crate()
     {

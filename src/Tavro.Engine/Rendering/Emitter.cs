@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Tavro.Engine.Rendering;
 
-public enum ParticleShape { Puff, Spark, Leaf }
+/// <summary>A ring lies flat, as on water.</summary>
+public enum ParticleShape { Puff, Spark, Leaf, Ring }
 
 /// <summary>How the particles of an effect come, fly and go. Pairs are least and most.</summary>
 public sealed record ParticleLook
@@ -131,6 +132,7 @@ public sealed class Emitter(ParticleLook look) : Effect
                 case ParticleShape.Puff: brush.Glow(at, size, colour, alpha, 0.3f); break;
                 case ParticleShape.Spark: brush.Beam(at, at - Vector3.Normalize(particle.Velocity + Look.Gravity * age) * size * 3, size, colour, alpha); break;
                 case ParticleShape.Leaf: brush.Leaf(at, size, brush.Time * 3 + particle.Number, colour, alpha); break;
+                case ParticleShape.Ring: brush.Ring(at, size, colour, alpha, size * 0.35f); break;
             }
         }
     }

@@ -13,6 +13,9 @@ public sealed class Grove(Mesh mesh) : Component
     /// <summary>Thinned out when the players want less of it.</summary>
     public bool IsGrass { get; init; }
 
+    /// <summary>Whoever stands behind one of them is seen through it.</summary>
+    public bool MayHide { get; init; } = mesh.IsTall;
+
     public List<Matrix4x4> Places { get; } = [];
 
     public void Add(Vector3 position, float yaw, float scale, Vector3 hue)
@@ -48,6 +51,17 @@ public sealed class Grove(Mesh mesh) : Component
                 _seen[count++] = Matrix4x4.Transpose(place);
         }
         return _seen.AsSpan(0, count);
+    }
+
+    /// <summary>Whether one of them stands in the way from one point to another.</summary>
+    public bool IsBetween(Vector3 from, Vector3 to)
+    {
+        // Who is hidden stands close behind: the others need not be asked.
+        float near = mesh.Radius * 4;
+        foreach (var one in Places)
+            if (MathF.Abs(one.M41 - from.X) < near && MathF.Abs(one.M43 - from.Z) < near && mesh.IsBetween(from, to, one with { M14 = 0, M24 = 0, M34 = 0 }))
+                return true;
+        return false;
     }
 
     protected override void OnEnable()

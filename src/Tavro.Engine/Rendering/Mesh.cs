@@ -42,6 +42,39 @@ public sealed class Mesh
     public Vector3 Middle => (Min + Max) / 2;
     public float Radius => Vector3.Distance(Min, Max) / 2;
 
+    /// <summary>A person could stand behind it.</summary>
+    public bool IsTall => Max.Y - Min.Y > 1.4f;
+
     /// <summary>What the renderer keeps of it on the graphics card.</summary>
     public object? Copy { get; set; }
+
+    /// <summary>Whether it stands in the way from one point to another.</summary>
+    /// <param name="place">Where it is.</param>
+    public bool IsBetween(Vector3 from, Vector3 to, in Matrix4x4 place)
+    {
+        // First the ball around it, then each triangle: nothing is hidden by the empty corners of a box.
+        Vector3 middle = Vector3.Transform(Middle, place), way = to - from;
+        float nearest = Math.Clamp(Vector3.Dot(middle - from, way) / way.LengthSquared(), 0, 1);
+        if (Vector3.Distance(from + way * nearest, middle) > Radius * new Vector3(place.M11, place.M12, place.M13).Length() || !Matrix4x4.Invert(place, out var back))
+            return false;
+        Vector3 start = Vector3.Transform(from, back), along = Vector3.TransformNormal(way, back);
+        for (int i = 0; i < Triangles.Length; i += 3)
+            if (Crosses(start, along, Points[Triangles[i]], Points[Triangles[i + 1]], Points[Triangles[i + 2]]))
+                return true;
+        return false;
+    }
+
+    private static bool Crosses(Vector3 start, Vector3 along, Vector3 a, Vector3 b, Vector3 c)
+    {
+        Vector3 right = b - a, up = c - a, across = Vector3.Cross(along, up), to = start - a;
+        float size = Vector3.Dot(right, across);
+        if (MathF.Abs(size) < 1e-9f)
+            return false;
+        float x = Vector3.Dot(to, across) / size;
+        if (x is < 0 or > 1)
+            return false;
+        var turned = Vector3.Cross(to, right);
+        float y = Vector3.Dot(along, turned) / size, way = Vector3.Dot(up, turned) / size;
+        return y >= 0 && x + y <= 1 && way is > 0 and < 1;
+    }
 }

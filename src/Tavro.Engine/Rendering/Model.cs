@@ -26,6 +26,9 @@ public sealed class Model(Mesh mesh) : Component
 
     public bool CastsShadow { get; init; } = true;
 
+    /// <summary>Whoever stands behind it is seen through it.</summary>
+    public bool MayHide { get; init; } = mesh.IsTall;
+
     public Tint Tint = new();
 
     /// <summary>Where it is drawn now, between the last two steps.</summary>

@@ -22,6 +22,9 @@ public sealed class Scenery
     /// <summary>Only the first one is felt.</summary>
     public List<FoliageBender> Benders { get; } = [];
 
+    /// <summary>Who is shown through whatever hides him.</summary>
+    public List<SeenThrough> SeenThrough { get; } = [];
+
     /// <summary>Grows when something that stands still came, went or moved: its shadow is drawn again.</summary>
     public int StillVersion { get; private set; }
 

@@ -20,6 +20,9 @@ public sealed partial class Shape(int seed = 1)
     public Dictionary<string, Vector3> Sockets { get; } = [];
     public float Sway, Glow;
 
+    /// <summary>A <see cref="Glow"/> for windows: by day they mirror the sky, in the evening somebody lights the lamps behind them.</summary>
+    public const float LitInTheEvening = 2;
+
     /// <summary>Places the primitives that follow: turned (degrees) and then moved.</summary>
     public Shape At(float x, float y, float z, float yaw = 0, float pitch = 0, float roll = 0, float scale = 1)
     {
@@ -61,6 +64,23 @@ public sealed partial class Shape(int seed = 1)
                 int a = first + r * sides + s, b = first + r * sides + (s + 1) % sides;
                 // Neighbours are cut the other way, which keeps both sides of a face alike.
                 _triangles.AddRange(s % 2 == 0 ? [a, b, a + sides, b, b + sides, a + sides] : [a, b, b + sides, a, b + sides, a + sides]);
+            }
+        Smooth(first, firstTriangle);
+        return this;
+    }
+
+    /// <summary>An open cloth that faces up: ground, sails, pages. Rows go towards +z.</summary>
+    public Shape Sheet(int columns, int rows, Func<int, int, Vector3> point, Func<int, int, Vector3> colour)
+    {
+        int first = _points.Count, firstTriangle = _triangles.Count;
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+                Vertex(point(column, row), default, colour(column, row));
+        for (int row = 0; row + 1 < rows; row++)
+            for (int column = 0; column + 1 < columns; column++)
+            {
+                int a = first + row * columns + column, below = a + columns;
+                _triangles.AddRange([a, below, a + 1, a + 1, below, below + 1]);
             }
         Smooth(first, firstTriangle);
         return this;

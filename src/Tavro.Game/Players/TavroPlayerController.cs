@@ -40,6 +40,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         avatar.Name = $"Avatar_{record.playerIndex}";
         avatar.Yaw = record.currentEulerAngle.Y;
         avatar.Components.Add(TavroGameData.TOTAL_PLAYER > 1 ? new TavroPlayerIndicator() : new FoliageBender());
+        avatar.Components.Add(new SeenThrough());
         avatar.Components.Add(new TavroUIPlayerCombatHUD());
         avatar.Spawn(Object);
         player.character = character;

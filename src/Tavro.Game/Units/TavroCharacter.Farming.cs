@@ -18,7 +18,8 @@ public partial class TavroCharacter
         var selector = player.gridAreaSelector;
         selector.UpdateSelectorPosition();
         var cells = selector.Cells.Where(selector.IsCellValid).Reverse().ToList();
-        if (tool.weaponBaseData?.id == TGC.WeaponBase.Watering_Can && !SpendWater())
+        // What falls on the lawn was not wasted: the can waits for a bed.
+        if (tool.weaponBaseData?.id == TGC.WeaponBase.Watering_Can && (cells.Count == 0 || !SpendWater()))
             yield break;
 
         int worked = 0;
@@ -63,7 +64,7 @@ public partial class TavroCharacter
                 case TGC.WeaponBase.Hoe:
                     world.MakePlot(cell);
                     world.DropHoeLoot(cell);
-                    cue = TavroAudioResources.farm_hoeGroundCue;
+                    (effect, cue) = ("till", TavroAudioResources.farm_hoeGroundCue);
                     break;
                 case TGC.WeaponBase.Watering_Can:
                     plot?.SetWatered();
@@ -72,7 +73,7 @@ public partial class TavroCharacter
                 case TGC.WeaponBase.Shovel:
                     if (plot != null)
                         world.RemoveIslandInteractableObject(plot);
-                    cue = TavroAudioResources.shovel_Cue;
+                    (effect, cue) = ("till", TavroAudioResources.shovel_Cue);
                     break;
                 case TGC.WeaponBase.Sickle:
                     plot?.CollectPayout(player!, dropToInventory: false);
@@ -96,7 +97,8 @@ public partial class TavroCharacter
         var spout = Object.Position + Object.Forward * 0.7f + Vector3.UnitY * 0.55f;
         if (currentUsedWeaponSaveData is { } can && can.curAmmunition >= SOGameConfig.core.FARM_WATER_CONSUMPTION)
         {
-            TavroVFX.Play("pour", spout, TavroAudioResources.farm_pouringWaterCue);
+            TavroVFX.Play("pour", spout, Object.Yaw);
+            GameLoop.Current.Sound.Play(TavroAudioResources.farm_pouringWaterCue, spout);
             return;
         }
         TavroVFX.Play("drip", spout, TavroAudioResources.farm_poringWaterEmptyCue);

@@ -4,6 +4,18 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
+/// <summary>Where other plots lie beside one.</summary>
+[Flags]
+public enum PlotSides
+{
+    None = 0,
+    North = 1,
+    East = 2,
+    South = 4,
+    West = 8,
+    All = North | East | South | West,
+}
+
 /// <summary>A tilled patch of ground: sown, watered every day, harvested. What is forgotten wilts, and an empty one grows over.</summary>
 public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
 {
@@ -13,9 +25,8 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
     private string _shown = "";
     private int _idleDayCount, _wiltDayCount;
 
-    /// <summary>The ground, dry and wet.</summary>
-    public required Template DrySoil { get; init; }
-    public required Template WetSoil { get; init; }
+    /// <summary>The ground, by the sides on which it joins that of other plots, and whether it is wet.</summary>
+    public required Func<PlotSides, bool, Template> Soil { get; init; }
 
     public SOFarmSeedData? seedData { get; private set; }
     public bool IsWatered { get; private set; }
@@ -109,6 +120,21 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
             interactableObjectSaveData!.payoutElapsed = MathF.Max(0, Remaining - 1);
     }
 
+    /// <summary>Another plot came or went beside it.</summary>
+    internal void Join()
+    {
+        if (_shown.Length > 0)
+            Replace(ref _soil, Soil(FindNeighbours(), IsWatered));
+    }
+
+    private PlotSides FindNeighbours()
+    {
+        if (TavroWorldMgr.core is not { } world)
+            return PlotSides.None;
+        PlotSides At(Vector3 way, PlotSides side) => world.GetPlot(Object.Position + way) != null ? side : PlotSides.None;
+        return At(-Vector3.UnitZ, PlotSides.North) | At(Vector3.UnitX, PlotSides.East) | At(Vector3.UnitZ, PlotSides.South) | At(-Vector3.UnitX, PlotSides.West);
+    }
+
     /// <summary>Shows the ground and the crop as they are now.</summary>
     private void Refresh()
     {
@@ -118,7 +144,7 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
         if (look == _shown)
             return;
         _shown = look;
-        Replace(ref _soil, IsWatered ? WetSoil : DrySoil);
+        Replace(ref _soil, Soil(FindNeighbours(), IsWatered));
         Replace(ref _crop, seedData == null ? null : IsWilt ? seedData.wiltObject : seedData.farmSeedObjects.ElementAtOrDefault(stage));
     }
 

@@ -9,7 +9,7 @@ public sealed class TavroMapGridAreaSelector : Effect
 {
     private const float LowestPlace = -0.1f;
 
-    private static readonly Vector3 _valid = new(0.85f, 1, 0.55f), _invalid = new(1, 0.35f, 0.25f);
+    private static readonly Vector3 _valid = new(1, 0.86f, 0.3f), _invalid = new(1, 0.35f, 0.25f), _idle = new(1, 0.98f, 0.92f);
 
     private readonly List<Vector3> _cells = [];
     private TavroPlayer _player = null!;
@@ -86,13 +86,40 @@ public sealed class TavroMapGridAreaSelector : Effect
         foreach (var cell in _cells)
         {
             bool isValid = IsCellValid(cell);
-            if (!isValid && !IsPlacing && !_isCarrying)
-                continue;
-            const float half = 0.46f;
-            var middle = cell + new Vector3(0, 0.09f, 0);
-            brush.Quad(middle + new Vector3(-half, 0, -half), middle + new Vector3(half, 0, -half), middle + new Vector3(half, 0, half), middle + new Vector3(-half, 0, half),
-                isValid ? _valid : _invalid, 0.3f, 0.42f);
+            // A tool that can do nothing there says so quietly; what is to be built or put down says it loudly.
+            if (isValid)
+                DrawCell(brush, cell, _valid, 0.24f, 0.95f);
+            else if (IsPlacing || _isCarrying)
+                DrawCell(brush, cell, _invalid, 0.34f, 0.9f);
+            else if (cell.Y > 0)
+                DrawCell(brush, cell, _idle, 0, 0.42f);
         }
+    }
+
+    /// <summary>Four corners around a faint square. It lies above the ridges of tilled ground, and breathes.</summary>
+    private static void DrawCell(Brush brush, Vector3 cell, Vector3 colour, float fill, float frame)
+    {
+        const float lift = 0.15f, thick = 0.07f, length = 0.26f;
+        float half = 0.47f + 0.02f * MathF.Sin(brush.Time * 5);
+        var middle = cell + new Vector3(0, lift, 0);
+        Rectangle(-half, -half, half, half, colour, fill);
+        for (int x = -1; x <= 1; x += 2)
+            for (int z = -1; z <= 1; z += 2)
+            {
+                // Dark below, so that it is seen on sand as on soil.
+                Corner(x, z, 0.025f, new(0.2f, 0.12f, 0.08f), frame * 0.5f);
+                Corner(x, z, 0, colour, frame);
+            }
+
+        void Corner(int x, int z, float wider, Vector3 ink, float alpha)
+        {
+            float outX = x * (half + wider), outZ = z * (half + wider), inX = x * (half - thick - wider), inZ = z * (half - thick - wider);
+            Rectangle(outX, outZ, x * (half - length - wider), inZ, ink, alpha);
+            Rectangle(outX, inZ, inX, z * (half - length - wider), ink, alpha);
+        }
+
+        void Rectangle(float fromX, float fromZ, float toX, float toZ, Vector3 ink, float alpha) =>
+            brush.Quad(middle + new Vector3(fromX, 0, fromZ), middle + new Vector3(toX, 0, fromZ), middle + new Vector3(toX, 0, toZ), middle + new Vector3(fromX, 0, toZ), ink, alpha, alpha);
     }
 
     private static Vector3 AlongGrid(Vector3 way) => MathF.Abs(way.X) > MathF.Abs(way.Z) ? new(MathF.Sign(way.X), 0, 0) : new(0, 0, MathF.Sign(way.Z));

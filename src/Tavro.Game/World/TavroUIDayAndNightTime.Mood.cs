@@ -9,8 +9,12 @@ public sealed partial class TavroUIDayAndNightTime
 {
     private const float FadeTime = 1.5f;
 
+    /// <summary>How long before an hour its light begins to come, by the world's clock, and how much of it is there when the hour is.</summary>
+    private const float HeraldTime = 3600, MostHeralded = 0.85f;
+
     private readonly Routine _musicHold = new();
     private Playing? _ambience;
+    private Tween? _lighting;
     private string _lastAmbienceCue = "";
 
     /// <summary>Off while a story has music of its own: the hours leave it alone.</summary>
@@ -24,7 +28,7 @@ public sealed partial class TavroUIDayAndNightTime
     {
         if (_hour == null || _island == null)
             return;
-        ShowLight(_hour.sky, useTransition);
+        ShowLight(useTransition);
         bool isDark = GetTimeEvent() is TGC.TimeEvent.Night or TGC.TimeEvent.Dawn;
         string music = isDark && _island.islandMusicCueNight.Length > 0 ? _island.islandMusicCueNight : _island.islandMusicCue, ambience = _hour.cue_ambience;
         if (_weather != null && IsFelt(_weather))
@@ -50,17 +54,44 @@ public sealed partial class TavroUIDayAndNightTime
             music = "";
     }
 
-    private void ShowLight(Sky hour, bool animate)
+    private void ShowLight(bool animate)
     {
-        var scenery = GameLoop.Current.Scenery;
-        var goal = _island!.manipulateWeather && _weather?.sky is { } cover ? Shade(hour, IsFelt(_weather) ? cover : cover with { Wet = 0 }) : hour;
+        _lighting?.Stop();
+        var (scenery, goal) = (GameLoop.Current.Scenery, FindLight());
         if (!animate)
         {
             scenery.Sky = goal;
             return;
         }
         var before = scenery.Sky;
-        Tweens.Value(this, 0, 1, GetTimeEvent() == TGC.TimeEvent.Night ? NightTransitionDelay : TransitionDelay, way => scenery.Sky = Sky.Mix(before, goal, way)).With(Ease.QuadInOut);
+        _lighting = Tweens.Value(this, 0, 1, GetTimeEvent() == TGC.TimeEvent.Night ? NightTransitionDelay : TransitionDelay, way => scenery.Sky = Sky.Mix(before, goal, way)).With(Ease.QuadInOut);
+    }
+
+    /// <summary>Between the hours the light glides on with each tick. The sun goes in steps, or all shadows would be drawn anew for every picture.</summary>
+    private void FollowLight()
+    {
+        if (_lighting is { IsRunning: true } || _hour == null || FindHerald() is null)
+            return;
+        var (scenery, goal) = (GameLoop.Current.Scenery, FindLight());
+        var before = scenery.Sky;
+        _lighting = Tweens.Value(this, 0, 1, TickSeconds * 0.96f, way => scenery.Sky = Sky.Mix(before, goal, way) with { SunFrom = goal.SunFrom });
+    }
+
+    /// <summary>The hour's light under today's weather. Most of the next hour's colours are there before it comes: dusk takes a minute, not a moment.</summary>
+    private Sky FindLight()
+    {
+        var light = FindHerald() is var (next, way) ? Sky.Mix(_hour!.sky, next, way) : _hour!.sky;
+        return _island!.manipulateWeather && _weather?.sky is { } cover ? Shade(light, IsFelt(_weather) ? cover : cover with { Wet = 0 }) : light;
+    }
+
+    /// <summary>The light of the next hour and how much of it is there already. Null while it is far away.</summary>
+    private (Sky Next, float Way)? FindHerald()
+    {
+        var (next, from) = Array.Find(_events, row => row.From > curTimeElapsed);
+        float near = 1 - (from - curTimeElapsed) / HeraldTime;
+        if (from == 0 || near <= 0 || (_island!.GetTimeEventData(next) ?? _season?.GetTimeEventData(next))?.sky is not { } sky)
+            return null;
+        return (sky, near * near * (3 - 2 * near) * MostHeralded);
     }
 
     /// <summary>Clouds take most of the sun, and of the colours; a night stays dark under them.</summary>

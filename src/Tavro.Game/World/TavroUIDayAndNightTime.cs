@@ -101,7 +101,10 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         {
             yield return Wait.Seconds(TickSeconds);
             if (!IsPaused && IsInitialized && !TavroGameData.IsIslandGeneratingAndTransitioning())
+            {
                 JumpTime(curTimeElapsed + Config.worldSpeed * TickSeconds);
+                FollowLight();
+            }
         }
     }
 

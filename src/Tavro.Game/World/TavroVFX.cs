@@ -43,7 +43,7 @@ public static class TavroVFX
             GameLoop.Current.Sound.Play(cue, place);
     }
 
-    /// <summary>Turned and larger or smaller: a blow has a side, and a heavy one more sparks.</summary>
+    /// <summary>Turned and larger or smaller: water flies ahead, and a heavy blow has more sparks.</summary>
     public static SceneObject? Play(string name, Vector3 place, float yaw, float size = 1)
     {
         if (_templates.GetValueOrDefault(name) is not { } template)

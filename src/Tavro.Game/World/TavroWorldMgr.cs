@@ -129,8 +129,18 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         Save.RemoveIslandInteractableObject(item, IslandId);
         _objects.Remove(item);
         if (item is TavroInteractableObjectFarmPlot)
+        {
             _plots.Remove(CellOf(item.Object.Position));
+            JoinAround(item.Object.Position);
+        }
         item.Object.Destroy();
+    }
+
+    /// <summary>Tilled ground joins what lies beside it.</summary>
+    private void JoinAround(Vector3 cell)
+    {
+        foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+            GetPlot(cell + way)?.Join();
     }
 
     /// <summary>It has become something else: another object takes its place, with the same record.</summary>
@@ -150,8 +160,21 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         if (item is TavroInteractableObjectFarmPlot plot)
             _plots[CellOf(item.Object.Position)] = plot;
         item.Attach(record);
+        if (item is TavroInteractableObjectFarmPlot)
+        {
+            JoinAround(item.Object.Position);
+            ClearWeeds(item.Object.Position);
+        }
         if (record.state == TGC.IslandObjectState.Destroyed)
             item.Object.Active = false;
+    }
+
+    /// <summary>No grass looks out of worked ground.</summary>
+    private static void ClearWeeds(Vector3 cell)
+    {
+        foreach (var grove in GameLoop.Current.Scenery.Groves)
+            if (grove.IsGrass)
+                grove.Clear(cell, 0.72f);
     }
 
     private void Restore(TavroSavePlayer.IslandInteractableObjectSaveData record)

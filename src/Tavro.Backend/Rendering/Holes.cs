@@ -1,0 +1,65 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Backend;
+
+/// <summary>The holes of this picture through which players are seen behind houses and trees. There are two players, so there are two.</summary>
+internal sealed class Holes
+{
+    /// <summary>What is nearer to the camera than the player by less than this, in metres, does not hide him.</summary>
+    private const float Beside = 0.55f;
+
+    private static readonly Vector4 _shut = new(0, 0, float.MaxValue, 1);
+
+    private readonly Vector4[] _holes = [_shut, _shut];
+    private readonly (Vector3 Middle, float Reach)[] _places = new (Vector3, float)[2];
+    private Vector3 _eye;
+    private int _count;
+
+    public bool AreOpen => _count > 0;
+
+    /// <returns>Whether any is open.</returns>
+    public bool Find(GameLoop game, in View view, Vector2 size)
+    {
+        (_count, _eye) = (0, view.Position);
+        float metre = size.Y / (2 * MathF.Tan(view.FieldOfView * MathF.PI / 360));      // in pixels, a metre away from the camera
+        foreach (var seen in game.Scenery.SeenThrough)
+        {
+            if (seen.Openness <= 0 || _count == _holes.Length)
+                continue;
+            var middle = seen.Object.Drawn(game).Translation + new Vector3(0, seen.Height, 0);
+            float distance = Vector3.Dot(middle - view.Position, view.Direction), reach = seen.Reach * seen.Openness;
+            if (!view.Project(middle, size.X / size.Y, out var place))
+                continue;
+            _places[_count] = (middle, reach);
+            _holes[_count++] = new(place.X * size.X, (1 - place.Y) * size.Y, 1 / (distance - Beside), distance / (metre * reach));
+        }
+        for (int i = _count; i < _holes.Length; i++)
+            _holes[i] = _shut;
+        return _count > 0;
+    }
+
+    public void Give(Surface[] surfaces)
+    {
+        foreach (var surface in surfaces)
+        {
+            surface.Set("hole0", _holes[0]);
+            surface.Set("hole1", _holes[1]);
+        }
+    }
+
+    /// <summary>Whether a ball in the world comes between the camera and a hole.</summary>
+    public bool Touch(Vector3 centre, float radius)
+    {
+        for (int i = 0; i < _count; i++)
+        {
+            var (middle, reach) = _places[i];
+            var way = _eye - middle;
+            float along = Math.Clamp(Vector3.Dot(centre - middle, way) / way.LengthSquared(), 0, 1);
+            if (Vector3.Distance(middle + way * along, centre) < radius + reach)
+                return true;
+        }
+        return false;
+    }
+}

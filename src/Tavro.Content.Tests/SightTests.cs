@@ -1,0 +1,69 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>What players see of themselves, their fields and the hour.</summary>
+public class SightTests
+{
+    [Fact]
+    public void Who_walks_behind_a_house_is_seen_through_it()
+    {
+        using var me = new Player().Begin();
+        var eye = Player.Avatar.Object.Find<SeenThrough>()!;
+        var house = GameLoop.Current.Scenes.All<Model>().First(model => model.Object.Name == "house_cottage").Object;
+        Player.Avatar.Teleport(house.Position + new Vector3(0, 0, 8));
+        me.Game.Run(2);
+        Assert.Equal(0, eye.Openness);
+        Player.Avatar.Teleport(house.Position - new Vector3(0, 0, 4));
+        me.Game.Run(2);
+        Assert.Equal(1, eye.Openness);
+    }
+
+    [Fact]
+    public void Tilled_ground_joins_its_neighbours_and_parts_when_they_go()
+    {
+        using var me = new Player().Begin();
+        me.StandAt(57, 30, Vector3.UnitZ);
+        var at = TavroWorldMgr.MiddleOf(Player.Avatar.Object.Position) + new Vector3(0, 0, 2);
+        var plot = Player.World.MakePlot(at);
+        string Ground() => plot.Object.Children.Single().Origin!.Name;
+        Assert.Equal("soil False None", Ground());
+        var east = Player.World.MakePlot(at + Vector3.UnitX);
+        Assert.Equal("soil False East", Ground());
+        Player.World.RemoveIslandInteractableObject(east);
+        Assert.Equal("soil False None", Ground());
+    }
+
+    [Fact]
+    public void Dusk_is_seen_coming_and_water_on_the_lawn_costs_nothing()
+    {
+        using var me = new Player().Begin();
+        Player.Clock.JumpTime(55_000);
+        me.Game.Run(4);
+        Assert.Equal(0, GameLoop.Current.Scenery.Sky.Lamps);
+        Player.Clock.JumpTime(59_000);
+        me.Game.Run(4);
+        Assert.InRange(GameLoop.Current.Scenery.Sky.Lamps, 0.3f, 0.54f);
+
+        me.StandAt(30, 34, Vector3.UnitZ).Hold("canTin");
+        int water = Player.Avatar.currentUsedWeaponSaveData!.curAmmunition;
+        me.Strike();
+        Assert.Equal(water, Player.Avatar.currentUsedWeaponSaveData!.curAmmunition);
+    }
+
+    [Fact]
+    public void Who_sits_on_a_bench_gets_up_by_walking()
+    {
+        using var me = new Player().Begin();
+        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)));
+        me.Arrive();
+        me.Use("bench_west").Game.Run(1);
+        Assert.Equal(TGC.UnitState.Sit, Player.Avatar.curState);
+        me.Game.Push("MoveX", 1, 1);
+        me.Game.Run(2);
+        Assert.True(Player.Avatar.IsCanDoAction());
+    }
+}

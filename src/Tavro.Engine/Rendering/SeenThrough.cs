@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Tavro.Engine.Rendering;
+
+/// <summary>
+/// Whatever hides its object shows it through a hole, which opens and closes like an eye. Models and groves say with MayHide whether they
+/// take part; by themselves all do that are as tall as a person.
+/// </summary>
+public sealed class SeenThrough : Component
+{
+    private const float LookEvery = 0.1f, OpensIn = 0.28f, ClosesIn = 0.5f, StaysOpen = 0.35f;
+
+    /// <summary>What has to be seen of a person: head and chest, above his feet.</summary>
+    private static readonly float[] _heights = [1.25f, 0.7f];
+
+    private float _untilLook, _stays, _open;
+
+    /// <summary>How far from the middle of its object the hole reaches, in metres.</summary>
+    public float Reach { get; init; } = 2.1f;
+
+    /// <summary>Where the middle of the hole is above its object.</summary>
+    public float Height { get; init; } = 0.75f;
+
+    /// <summary>0 is shut, 1 is open.</summary>
+    public float Openness => _open * _open * (3 - 2 * _open);
+
+    protected override void OnEnable() => GameLoop.Current.Scenery.SeenThrough.Add(this);
+
+    protected override void OnDisable()
+    {
+        GameLoop.Current.Scenery.SeenThrough.Remove(this);
+        _open = _stays = 0;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        _untilLook -= Clock.RealDelta;
+        _stays -= Clock.RealDelta;
+        if (_untilLook <= 0)
+        {
+            _untilLook = LookEvery;
+            if (IsHidden())
+                _stays = StaysOpen;      // between two trees it does not blink
+        }
+        _open = Math.Clamp(_open + Clock.RealDelta * (_stays > 0 ? 1 / OpensIn : -1 / ClosesIn), 0, 1);
+    }
+
+    private bool IsHidden()
+    {
+        var game = GameLoop.Current;
+        var eye = game.Cameras.Main.Position;
+        foreach (float height in _heights)
+        {
+            var from = Object.Position + new Vector3(0, height, 0);
+            foreach (var model in game.Scenery.Models)
+                if (model.MayHide && model.Mesh.IsBetween(from, eye, model.PlaceIn(game)))
+                    return true;
+            foreach (var grove in game.Scenery.Groves)
+                if (grove.MayHide && grove.IsBetween(from, eye))
+                    return true;
+        }
+        return false;
+    }
+}
