@@ -67,13 +67,13 @@ public class IslandTests
         var clock = Player.Clock;
         List<TGC.TimeEvent> heard = [];
         GameLoop.Current.Messages.On<(TGC.TimeEvent Hour, TGC.Weather)>("GM_DayAndNightChange").Add(clock, change => heard.Add(change.Hour));
-        Assert.Equal("music_homeDay", clock.lastMusicCue);
+        Assert.Equal("mus_farm", clock.lastMusicCue);
         clock.PauseIslandMusicForSeconds(2);
         clock.JumpTime(70_000);
-        Assert.Equal(("music_homeDay", TGC.TimeEvent.Night), (clock.lastMusicCue, heard.Single()));
+        Assert.Equal(("mus_farm", TGC.TimeEvent.Night), (clock.lastMusicCue, heard.Single()));
         me.Game.Run(2.5);
         clock.InitializeAllTargetParameters(useTransition: true);
-        Assert.Equal("music_homeNight", clock.lastMusicCue);
+        Assert.Equal("mus_farm_night", clock.lastMusicCue);
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed unsafe class RaylibSound : ISoundDevice, IDisposable
         return null;
     }
 
-    public IVoice? Play(Pcm pcm, bool loops, float pitch) => loops ? new Streamed(pcm, pitch) : new Short(FreeCopy(pcm), pitch);
+    public IVoice? Play(Pcm pcm, bool loops, float pitch, int from) => loops ? new Streamed(pcm, pitch, from) : new Short(FreeCopy(pcm), pitch);
 
     public void Dispose()
     {
@@ -84,6 +84,7 @@ public sealed unsafe class RaylibSound : ISoundDevice, IDisposable
             Raylib.SetSoundPan(_voice, Turn(pan));
         }
 
+        public int Moment => 0;
         public void Update() { }
         public void Stop() => Raylib.StopSound(_voice);
     }
@@ -93,16 +94,18 @@ public sealed unsafe class RaylibSound : ISoundDevice, IDisposable
         private readonly AudioStream _stream;
         private readonly Pcm _pcm;
         private readonly short[] _chunk;
-        private int _next;
+        private readonly float _pitch;
+        private int _next, _heard;
+        private float _since;
 
-        public Streamed(Pcm pcm, float pitch)
+        public Streamed(Pcm pcm, float pitch, int from)
         {
-            _pcm = pcm;
+            (_pcm, _pitch, _heard, _next) = (pcm, pitch, from, from * pcm.Channels);
             _chunk = new short[Chunk * pcm.Channels];
             _stream = Raylib.LoadAudioStream(Sound.Rate, 16, (uint)pcm.Channels);
             Raylib.SetAudioStreamVolume(_stream, 0);
             Raylib.SetAudioStreamPitch(_stream, pitch);
-            Update();
+            Feed();
             Raylib.PlayAudioStream(_stream);
         }
 
@@ -112,8 +115,20 @@ public sealed unsafe class RaylibSound : ISoundDevice, IDisposable
             Raylib.SetAudioStreamPan(_stream, Turn(pan));
         }
 
-        /// <summary>Hands over what is due, round and round.</summary>
+        public int Moment => (_heard + (int)(_since * _pitch * Sound.Rate)) % (_pcm.Samples.Length / _pcm.Channels);
+
         public void Update()
+        {
+            _since += Clock.RealDelta;
+            if (!Raylib.IsAudioStreamProcessed(_stream))
+                return;
+            // The other half of the buffer begins to be heard.
+            (_heard, _since) = ((_next + _pcm.Samples.Length - _chunk.Length) % _pcm.Samples.Length / _pcm.Channels, 0);
+            Feed();
+        }
+
+        /// <summary>Hands over what is due, round and round.</summary>
+        private void Feed()
         {
             while (Raylib.IsAudioStreamProcessed(_stream))
             {

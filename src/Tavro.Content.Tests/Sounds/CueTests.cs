@@ -1,4 +1,5 @@
 using Tavro.Content.Sounds;
+using Tavro.Engine.Audio;
 
 namespace Tavro.Content.Tests.Sounds;
 
@@ -11,14 +12,20 @@ public class CueTests
         Parallel.ForEach(CueList.All, cue =>
         {
             var pcm = cue.Make(0);
+            pcm.Complete();
             double loudest = pcm.Samples.Max(sample => Math.Abs((int)sample)) / 32768.0, mean = pcm.Samples.Average(sample => sample / 32768.0);
             if (loudest is < 0.004 or > 0.9)
                 faults.Add($"{cue.Name}: its loudest sample is {loudest:F3}");
             if (Math.Abs(mean) > 0.01)
                 faults.Add($"{cue.Name}: it leans by {mean:F3}");
-            if (pcm.Seconds is < 0.02 or > 200)
+            if (pcm.Seconds is < 0.02 or > 240)
                 faults.Add($"{cue.Name}: it lasts {pcm.Seconds:F2} s");
+            // Each piece has a number that brings it to its loudness, and whoever changes the piece forgets the number.
+            if (cue.Bus == Bus.Music && Mix.Loudness(0.4, Channel(pcm, 0), Channel(pcm, 1)) is var loudness and (< -24 or > -16))
+                faults.Add($"{cue.Name}: {loudness:F1} LUFS");
         });
         Assert.Empty(faults);
     }
+
+    private static float[] Channel(Pcm pcm, int channel) => [.. pcm.Samples.Where((_, i) => i % 2 == channel).Select(sample => sample / 32768f)];
 }

@@ -1,3 +1,4 @@
+using Tavro.Content.Sounds;
 using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 using Tavro.Game;
@@ -11,8 +12,8 @@ internal static class WorldTable
 {
     private static readonly (string Id, TGC.TimeEvent Event, Sky Sky, string Ambience)[] _hours =
     [
-        ("dawn", TGC.TimeEvent.Dawn, Skies.Dawn, "ambience_sea"), ("day", TGC.TimeEvent.Day, Skies.Day, "ambience_sea"), ("noon", TGC.TimeEvent.Noon, Skies.Noon, "ambience_sea"),
-        ("dusk", TGC.TimeEvent.Dusk, Skies.Dusk, "ambience_sea"), ("night", TGC.TimeEvent.Night, Skies.Night, "ambience_night"),
+        ("dawn", TGC.TimeEvent.Dawn, Skies.Dawn, "amb_birds_first"), ("day", TGC.TimeEvent.Day, Skies.Day, "amb_birds"), ("noon", TGC.TimeEvent.Noon, Skies.Noon, "amb_meadow"),
+        ("dusk", TGC.TimeEvent.Dusk, Skies.Dusk, "amb_crickets"), ("night", TGC.TimeEvent.Night, Skies.Night, "amb_owls"),
     ];
 
     /// <summary>The same hours in a house.</summary>
@@ -29,21 +30,23 @@ internal static class WorldTable
         ("weather_bloodmoon", TGC.Weather.BloodMoon, null), ("weather_fullmoon", TGC.Weather.FullMoon, null),
     ];
 
+    /// <param name="Mood">Its own light, from that of the hour.</param>
+    /// <param name="Air">What it sounds like at every hour, instead of the hour's own birds and crickets.</param>
     private sealed record Island(string Id, TGC.IslandType Type, string Music, TeleportDirection Arrival = TeleportDirection.SouthEast, string Parent = "",
-        TGC.WorldMapCategory Page = TGC.WorldMapCategory.Default, float Rain = 0.22f, bool IsIndoor = false, bool IsInn = false, bool MayBuild = false, bool MayFight = true, Func<Sky, Sky>? Mood = null);
+        TGC.WorldMapCategory Page = TGC.WorldMapCategory.Default, float Rain = 0.22f, bool IsIndoor = false, bool IsInn = false, bool MayBuild = false, bool MayFight = true, Func<Sky, Sky>? Mood = null, string Air = "");
 
     private static readonly Island[] _islands =
     [
-        new("upriverField", TGC.IslandType.Field, "music_field", Rain: 0.35f, Mood: Skies.Early),
-        new("westPawField", TGC.IslandType.Field, "music_field", Mood: Skies.Spring),
-        new("pawVillage", TGC.IslandType.Village, "music_village", MayFight: false),
-        new("thunderbunnFarm", TGC.IslandType.HomeBase, "music_homeDay", TeleportDirection.None, IsInn: true, MayBuild: true, MayFight: false),
-        new("umbrellaCottage", TGC.IslandType.Room, "music_homeNight", TeleportDirection.None, "thunderbunnFarm", IsIndoor: true, IsInn: true, MayFight: false),
-        new("oddSockCove", TGC.IslandType.Field, "music_field", Rain: 0.1f, Mood: Skies.Southern),
-        new("lostPropertyCellar", TGC.IslandType.Dungeon, "music_dungeon", TeleportDirection.None, "pawVillage", IsIndoor: true, Mood: static _ => Skies.Cellar),
-        new("hatstandPeak", TGC.IslandType.Field, "music_field", Page: TGC.WorldMapCategory.MountainTunnel, Mood: Skies.Winter),
-        new("homingLight", TGC.IslandType.Field, "music_dungeon", Page: TGC.WorldMapCategory.MountainTunnel, Mood: Skies.Forgotten),
-        new("insidePocket", TGC.IslandType.Event, "music_dungeon", TeleportDirection.None, "homingLight", IsIndoor: true, Mood: static _ => Skies.Pocket),
+        new("upriverField", TGC.IslandType.Field, "mus_reach", Rain: 0.35f, Mood: Skies.Early),
+        new("westPawField", TGC.IslandType.Field, "mus_thumb", Mood: Skies.Spring),
+        new("pawVillage", TGC.IslandType.Village, "mus_pawport", MayFight: false, Air: "amb_harbour"),
+        new("thunderbunnFarm", TGC.IslandType.HomeBase, "mus_farm", TeleportDirection.None, IsInn: true, MayBuild: true, MayFight: false),
+        new("umbrellaCottage", TGC.IslandType.Room, "mus_cottage", TeleportDirection.None, "thunderbunnFarm", IsIndoor: true, IsInn: true, MayFight: false),
+        new("oddSockCove", TGC.IslandType.Field, "mus_cove", Rain: 0.1f, Mood: Skies.Southern, Air: "amb_sea"),
+        new("lostPropertyCellar", TGC.IslandType.Dungeon, "mus_cellar", TeleportDirection.None, "pawVillage", IsIndoor: true, Mood: static _ => Skies.Cellar, Air: "amb_cellar"),
+        new("hatstandPeak", TGC.IslandType.Field, "mus_peak", Page: TGC.WorldMapCategory.MountainTunnel, Mood: Skies.Winter, Air: "amb_snow"),
+        new("homingLight", TGC.IslandType.Field, "mus_light", Page: TGC.WorldMapCategory.MountainTunnel, Mood: Skies.Forgotten, Air: "amb_light"),
+        new("insidePocket", TGC.IslandType.Event, "mus_pocket", TeleportDirection.None, "homingLight", IsIndoor: true, Mood: static _ => Skies.Pocket, Air: "amb_pocket"),
     ];
 
     /// <summary>Things of scenes, and what players place. The hit points are those of things that can be broken.</summary>
@@ -128,15 +131,12 @@ internal static class WorldTable
         var hive = book.Database.GetInteractableObjectData("beeHive")!;
         book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 3, drops = book.Materials("honeyComb 2") }]);
 
-        Dictionary<TGC.TimeEvent, SOTimeEventData> HoursOf(Func<TGC.TimeEvent, Sky, Sky> light) =>
-            _hours.ToDictionary(row => row.Event, row => new SOTimeEventData { id = row.Id, timeEvent = row.Event, timeEventIcon = $"time_{row.Id}", sky = light(row.Event, row.Sky), cue_ambience = row.Ambience });
-        Dictionary<TGC.TimeEvent, SOTimeEventData> hours = HoursOf((_, sky) => sky), roomHours = HoursOf((hour, _) => InRoom(hour));
         var weathers = _weathers.ToDictionary(row => row.Id, row => new SOWeatherData { id = row.Id, weatherType = row.Weather, weatherIcon = row.Id, sky = row.Sky });
         AddThunder(weathers["weather_rain"]);
-        (weathers["weather_snow"].cue_Weathermusic, weathers["weather_snow"].isAmbience) = ("ambience_wind", true);
+        (weathers["weather_snow"].cue_Weathermusic, weathers["weather_snow"].isAmbience) = ("amb_snow", true);
 
         foreach (var row in _islands)
-            AddIsland(book, row, row.IsIndoor ? roomHours : hours, weathers);
+            AddIsland(book, row, weathers);
         book.Link(() =>
         {
             foreach (var row in _islands)
@@ -172,10 +172,12 @@ internal static class WorldTable
         });
     }
 
-    private static void AddIsland(DataBook book, Island row, Dictionary<TGC.TimeEvent, SOTimeEventData> hours, Dictionary<string, SOWeatherData> weathers)
+    private static void AddIsland(DataBook book, Island row, Dictionary<string, SOWeatherData> weathers)
     {
-        if (row.Mood is { } mood)
-            hours = hours.ToDictionary(hour => hour.Key, hour => new SOTimeEventData { id = hour.Value.id, timeEvent = hour.Key, timeEventIcon = hour.Value.timeEventIcon, sky = mood(hour.Value.sky), cue_ambience = hour.Value.cue_ambience });
+        var hours = _hours.ToDictionary(hour => hour.Event, hour => new SOTimeEventData
+        {
+            id = hour.Id, timeEvent = hour.Event, timeEventIcon = $"time_{hour.Id}", sky = row.Mood?.Invoke(hour.Sky) ?? (row.IsIndoor ? InRoom(hour.Event) : hour.Sky), cue_ambience = row.Air.Length > 0 ? row.Air : hour.Ambience,
+        });
         // It is always autumn here; the other three seasons are on the shelf, unclaimed.
         var season = new SOSeasonData
         {
@@ -189,17 +191,17 @@ internal static class WorldTable
         book.Database.allIslandData.Add(new()
         {
             id = row.Id, icon = $"island_{row.Id}", landmark = $"landmark_{row.Id}", islandType = row.Type, scene = row.Id, defaultSpawnDirection = row.Arrival,
-            checkPointSpawnDirection = TeleportDirection.SouthEast, cameraMode = isDungeon ? CameraMode.Dungeon : CameraMode.Default, islandMusicCue = row.Music, islandMusicCueNight = row.Music == "music_homeDay" ? "music_homeNight" : "",
+            checkPointSpawnDirection = TeleportDirection.SouthEast, cameraMode = isDungeon ? CameraMode.Dungeon : CameraMode.Default, islandMusicCue = row.Music, islandMusicCueNight = Songs.All.ContainsKey($"{row.Music}_night") ? $"{row.Music}_night" : "",
             IsInn = row.IsInn, IsDungeon = isDungeon, isIndoor = row.IsIndoor, canPlaceInteractableObject = row.MayBuild, canUseSkill = row.MayFight,
             worldMapCategory = row.Page, manipulateWeather = !row.IsIndoor, enableRain = !row.IsIndoor, pauseDayAndNightTime = row.Type == TGC.IslandType.Event,
-            isInWorldMap = row.Type is not (TGC.IslandType.Room or TGC.IslandType.Event), displayOnCheatMenu = true, dungeonData = isDungeon ? new() { id = row.Id, bossBGMCue = "music_boss" } : null,
+            isInWorldMap = row.Type is not (TGC.IslandType.Room or TGC.IslandType.Event), displayOnCheatMenu = true, dungeonData = isDungeon ? new() { id = row.Id, bossBGMCue = "mus_boss" } : null,
             summerSeasonData = season, fallSeasonData = season, winterSeasonData = season, springSeasonData = season,
         });
     }
 
     private static void AddThunder(SOWeatherData rain)
     {
-        (rain.cue_Weathermusic, rain.cue_WeathermusicIndoor, rain.isAmbience) = ("ambience_rain", "ambience_rain", true);
+        (rain.cue_Weathermusic, rain.cue_WeathermusicIndoor, rain.isAmbience) = ("amb_rain", "amb_rain_roof", true);
         (rain.cue_ambienceEffect, rain.ambience_effectProbability, rain.ambience_manipulateLight) = ("skill_thunder", 35, true);
         (rain.ambience_effectMinDelayThreshold, rain.ambience_effectMaxDelayThreshold) = (6, 14);
         (rain.ambience_hasChild, rain.ambience_childMinCount, rain.ambience_childMaxCount) = (true, 0, 1);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
+using Tavro.Engine.Audio;
 using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
 using static System.MathF;
@@ -168,6 +169,15 @@ public sealed class SeenFromInside : Component
         _pane.Tint.Colour = Vector3.Lerp(from.Glass, to.Glass, way);
         Light.Colour = Vector3.Lerp(from.Light, to.Light, way);
     }
+}
+
+/// <summary>What one hears beside a thing, for as long as it is there.</summary>
+public sealed class Heard(string cue) : Component
+{
+    private Playing? _sound;
+
+    protected override void OnEnable() => _sound = GameLoop.Current.Sound.Play(cue, Object, loops: true);
+    protected override void OnDisable() => _sound?.FadeOut(0.4f);
 }
 
 /// <summary>A boat on the waves.</summary>

@@ -53,6 +53,7 @@ internal static class BunfallFarm
         farm.PutThing("crate_farm", "crate", 38, 40, new TavroInteractableObjectTransferable { Kind = "readable" }, size: 0.45f);
         var fire = farm.PutThing("campfire_farm", "campfireKit", 40, 24, size: 0.8f, solid: new(1.1f, 0.8f, 1.1f));
         IslandBuilder.Fire(fire, new(0, 0.6f, 0), Ink.Hex(0xFF9E4C), 5);
+        fire.Components.Add(new Heard("spot_fire"));
         foreach (var (x, z) in ((float, float)[])[(50, 37), (45, 30), (23, 37), (50, 24)])
             farm.AddLamp(x, z);
         yield return 0.6f;
@@ -107,6 +108,8 @@ internal static class Pawport
             var house = town.AddHouse(row.House, min, max, Vector3.One, row.Look);
             if (house.Find<Model>()!.Mesh.Sockets.TryGetValue("sign", out var place))
                 house.Children.Add(new SceneObject("sign") { LocalPosition = place, LocalScale = new(0.8f), Components = { new Model(Kit.Mesh($"Sign {row.Sign}", () => Flotsam.Sign(row.Sign))) { IsStill = true } } });
+            if (row.House is "smithy" or "hats")
+                house.Components.Add(new Heard(row.House == "smithy" ? "spot_forge" : "spot_clock"));      // Fenwick sells watches too, if nobody asks
         }
         yield return 0.45f;
         foreach (var (_, id, x, z, _, _) in _houses)
@@ -119,7 +122,7 @@ internal static class Pawport
         town.AddPortal("portal_reach", "upriverField", 57, 66, North, South);
         town.AddPortal("portal_cove", "oddSockCove", 99, 36, East, West, isOpen: false);
 
-        town.Put("fountain", "Fountain", Flotsam.Fountain, 53, 39, new TavroInteractableObjectWater { Kind = "waterSource", Reach = 2.4f, PromptHeight = 2, interactionClip = UnitClips.Scoop }, radius: 2, solid: new(3.2f, 1.4f, 3.2f));
+        town.Put("fountain", "Fountain", Flotsam.Fountain, 53, 39, new TavroInteractableObjectWater { Kind = "waterSource", Reach = 2.4f, PromptHeight = 2, interactionClip = UnitClips.Scoop }, radius: 2, solid: new(3.2f, 1.4f, 3.2f)).Components.Add(new Heard("spot_fountain"));
         town.AddSign("sign_village", 55, 16);
         town.PutThing("notice_board", "signWood", 59.8f, 30, DrawnIsland.Readable("notice_board"), size: 0.9f, solid: new(1.4f, 1.6f, 0.4f));
         town.AddWayStone("checkpoint_village", 59.5f, 33);

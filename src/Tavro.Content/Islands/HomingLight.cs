@@ -77,7 +77,7 @@ internal static class HomingLight
             lit = new("lit glass") { Active = false, Components = { new Model(Kit.Mesh("Lit glass", () => Lighthouse.Glass(true))) { IsStill = true } } };
         lamp.Children.Add(dark);
         lamp.Children.Add(lit);
-        lit.Children.Add(new("beams") { LocalPosition = lamp.Find<Model>()!.Mesh.Sockets["flame"], Components = { new HomingBeams() } });
+        lit.Children.Add(new("beams") { LocalPosition = lamp.Find<Model>()!.Mesh.Sockets["flame"], Components = { new HomingBeams(), new Heard("spot_beam") } });
         IslandBuilder.Light(lit, new(0, 1, 3), Ink.Hex(0xFFB95E), 11, isOnByDay: true);
         // Where the two beams touch the land, it is warm.
         for (int i = 0; i < HomingBeams.WarmSpots; i++)

@@ -103,7 +103,7 @@ internal sealed class LookSky : Component
 {
     private const float Each = 40, Change = 8;
     private static readonly (Sky Sky, string Music, string Ambience)[] _hours =
-        [(Skies.Day, "music_homeDay", "ambience_sea"), (Skies.Dusk, "music_homeDay", "ambience_sea"), (Skies.Night, "music_homeNight", "ambience_night"), (Skies.Rain, "music_homeDay", "ambience_rain")];
+        [(Skies.Day, "mus_farm", "amb_birds"), (Skies.Dusk, "mus_farm", "amb_crickets"), (Skies.Night, "mus_farm_night", "amb_owls"), (Skies.Rain, "mus_farm", "amb_rain")];
 
     private readonly Routine _hoursPass = new();
 

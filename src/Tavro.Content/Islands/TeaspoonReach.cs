@@ -92,7 +92,7 @@ internal static class TeaspoonReach
         var sockets = pot.Find<Model>()!.Mesh.Sockets;
         float fall = pot.LocalPosition.Y + sockets["spout"].Y;
         pot.Children.Add(new("tea") { LocalPosition = sockets["spout"], Components = { new Model(Kit.Mesh("Pouring", () => Cutlery.Pouring(fall, 1))) { CastsShadow = false } } });
-        pot.Children.Add(new("spray") { LocalPosition = sockets["spout"] + new Vector3(0, 0.2f - fall, 1), Components = { new Emitter(_spray) } });
+        pot.Children.Add(new("spray") { LocalPosition = sockets["spout"] + new Vector3(0, 0.2f - fall, 1), Components = { new Emitter(_spray), new Heard("spot_river") } });
         pot.Children.Add(new("steam") { LocalPosition = sockets["steam"], Components = { new Smoke() } });
 
         reach.AddBridge("bridge_north", 57, 49.6f, 43.3f, 2.5f, length => Cutlery.DoorBridge((int)Round(length / 0.98f), 2.5f), () => Cutlery.LostBridge(2.5f));
@@ -161,6 +161,7 @@ internal static class TeaspoonReach
         IslandBuilder.Light(tent, tent.Find<Model>()!.Mesh.Sockets["flame"], Ink.Hex(0xFFB765), 4.4f);
         var fire = reach.PutThing("fort_fire", "campfireKit", 84.4f, 32.6f, size: 0.7f, solid: new(1, 0.8f, 1));
         IslandBuilder.Fire(fire, new(0, 0.6f, 0), Ink.Hex(0xFF9E4C), 4.6f);
+        fire.Components.Add(new Heard("spot_fire"));
         reach.PutThing("fort_can", "tinCan", 81.4f, 32.4f, size: 0.4f, yaw: 30);
         var yard = reach.Plan.World(84.2f, 34);
         reach.Builder.Painting.Dab(yard.X, yard.Y, 5.4f, 5.8f, _land.PathDry * 0.95f, 0.85f, multiplies: false);

@@ -112,7 +112,7 @@ internal static class TheThumb
         thumb.PutThing("hive", "beeHive", 44.2f, 53.2f, size: 0.68f, yaw: 20, solid: new(0.9f, 1.4f, 0.9f));
         thumb.PutThing("hive", "beeHive", 47.8f, 53.4f, size: 0.62f, yaw: -24, solid: new(0.9f, 1.3f, 0.9f));
         var hum = thumb.Plan.World(46, 52.4f);
-        thumb.Roots.Add(new("bees") { LocalPosition = thumb.Plan.At(hum.X, hum.Y) + new Vector3(0, 1.3f, 0), Components = { new Emitter(_bees) } });
+        thumb.Roots.Add(new("bees") { LocalPosition = thumb.Plan.At(hum.X, hum.Y) + new Vector3(0, 1.3f, 0), Components = { new Emitter(_bees), new Heard("spot_hive") } });
         foreach (var (x, z) in ((float, float)[])[(66, 33.6f), (74, 33.4f), (58.6f, 29), (49, 32.6f), (44, 31.6f), (34, 29.8f), (60.4f, 21), (58.5f, 15), (46, 45), (24, 32.2f), (65.8f, 37.6f)])
             thumb.AddLamp(x, z, yaw: x * 31);
 

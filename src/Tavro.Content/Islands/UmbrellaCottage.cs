@@ -54,6 +54,7 @@ internal static class UmbrellaCottage
         room.Roots.Add(new SceneObject("lamp") { LocalPosition = new(-0.5f, Floor.Level + 2.3f, -2.6f), Components = { new Lamp(Ink.Hex(0xFFB765), 5) { HasHalo = false, Power = 0.7f } } });
         var stove = room.Roots.Find(item => item.Name == "stove")!;
         IslandBuilder.Fire(stove, new(-0.25f, 0.5f, 0.9f), Ink.Hex(0xFF8A3C), 2.6f);
+        stove.Components.Add(new Heard("spot_kettle"));
 
         var door = new Vector3(-1.5f, Floor.Level, south);
         room.Roots.Add(DrawnIsland.MakeDoor("door_out", "thunderbunnFarm", NorthWest, door + new Vector3(0, 0, 0.3f), new(1.8f, 2, 0.8f)));

@@ -10,16 +10,17 @@ public class SoundPlayerTests
         public List<Voice> Voices { get; } = [];
         public float MasterVolume { get; set; } = 1;
 
-        public IVoice Play(Pcm pcm, bool loops, float pitch)
+        public IVoice Play(Pcm pcm, bool loops, float pitch, int from)
         {
-            Voices.Add(new Voice(loops));
+            Voices.Add(new Voice(loops, from));
             return Voices[^1];
         }
     }
 
-    private sealed class Voice(bool loops) : IVoice
+    private sealed class Voice(bool loops, int from) : IVoice
     {
         public bool Loops => loops;
+        public int Moment { get; set; } = from;
         public float Volume { get; private set; }
         public float Pan { get; private set; }
         public bool IsOver { get; private set; }
@@ -98,6 +99,20 @@ public class SoundPlayerTests
         crow.Destroy();
         stage.Run(0.1);
         Assert.True(ear.Voices[2].IsOver);
+    }
+
+    [Fact]
+    public void Another_reading_of_a_piece_goes_on_where_the_first_one_is()
+    {
+        using var stage = new Stage();
+        var ear = new Ear();
+        var player = Player(stage, ear);
+        player.PlayMusic("day");
+        stage.Run(0.1);
+        ear.Voices[0].Moment = 12_000;
+        player.PlayMusic("night");
+        stage.Run(0.1);
+        Assert.Equal(12_000, ear.Voices[1].Moment);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public sealed record Chord(string Name, int Root, int Bass, int[] Intervals, int
         for (var i = 0; i < to.Length; i++)
             moved += Math.Abs(to[i] - from[Math.Min(i, from.Length - 1)]);
         for (var i = 1; i < to.Length; i++)
-            moved += to[i] - to[i - 1] == 1 ? 6 : 0;                                    // no semitone between neighbours
+            moved += to[i] - to[i - 1] == 1 ? 14 : 0;                                    // no semitone between neighbours
         var middle = to.Average();
         return moved + Math.Max(0, 57 - middle) + Math.Max(0, middle - 64) * 1.5 + Math.Max(0, 50 - to[0]) * 2;       // stay under the melody and above the mud
     }

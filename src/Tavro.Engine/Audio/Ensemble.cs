@@ -5,16 +5,19 @@ namespace Tavro.Engine.Audio;
 /// <summary>
 /// Many players at once: strings, choirs, soft pads. Instead of many oscillators, one long wave per octave holds every partial smeared into
 /// a narrow band of neighbouring frequencies, as players a little apart in pitch would make it. Both ears read that wave from different places.
+/// A steady part in the middle of each band keeps a note from fading when its players happen to cancel each other.
 /// </summary>
 /// <param name="width">How far apart the players are, in cents.</param>
 /// <param name="partial">The strength of a partial, from its number and its frequency.</param>
 public sealed class Ensemble(double width, Func<int, double, double> partial)
 {
     private const int Size = 1 << 16;
+    private const double Steady = 2.4;
 
     private readonly Lazy<float[]>[] _waves = [.. Enumerable.Range(0, 6).Select(octave => new Lazy<float[]>(() => MakeWave(Base(octave), width, partial)))];
 
-    private static double Base(int octave) => 65.4 * Math.Pow(2, octave + .5);
+    /// <summary>The pitch a wave is made for: its partials lie on even steps of the transform, so they stand at the same place half a wave on, for the other ear.</summary>
+    private static double Base(int octave) => 2 * Math.Round(65.4 * Math.Pow(2, octave + .5) * Size / Sound.Rate / 2) * Sound.Rate / Size;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Stereo Play(double hz, double seconds, double attack, double release, Dice dice)
@@ -50,6 +53,10 @@ public sealed class Ensemble(double width, Func<int, double, double> partial)
                 re[bin] += level * cos;
                 im[bin] += level * sin;
             }
+            var (steadySin, steadyCos) = Math.SinCos(dice.Swing() * Math.PI);
+            var steady = Steady * partial(n, n * hz);
+            re[(int)Math.Round(centre)] += steady * steadyCos;
+            im[(int)Math.Round(centre)] += steady * steadySin;
         }
         Fourier.Transform(re, im);
         var scale = .25 / Math.Sqrt(re.Sum(x => x * x) / Size);

@@ -10,9 +10,29 @@ public readonly record struct Stereo(Sound Left, Sound Right)
     public static implicit operator Stereo(Sound sound) => new(sound, sound);
 }
 
-/// <summary>Finished 16-bit samples, channels interleaved.</summary>
-public sealed record Pcm(short[] Samples, int Channels)
+/// <summary>16-bit samples, channels interleaved. A long piece is heard from its first seconds while its end is still being made, much faster than it plays.</summary>
+public sealed class Pcm(short[] samples, int channels, Action<Pcm>? rest = null)
 {
+    private readonly Lock _making = new();
+    private Action<Pcm>? _rest = rest;
+    private int _made = rest == null ? samples.Length / channels : 0;
+
+    public short[] Samples => samples;
+    public int Channels => channels;
+
+    /// <summary>How many moments (samples of each channel) can be heard already.</summary>
+    public int Made { get => Volatile.Read(ref _made); internal set => Volatile.Write(ref _made, value); }
+
+    /// <summary>Makes what is missing, or waits for whoever does.</summary>
+    public void Complete()
+    {
+        lock (_making)
+        {
+            _rest?.Invoke(this);
+            _rest = null;
+        }
+    }
+
     public double Seconds => (double)Samples.Length / Channels / Sound.Rate;
 
     /// <summary>A whole .wav file, for listening outside the game.</summary>
@@ -38,12 +58,12 @@ public sealed record Pcm(short[] Samples, int Channels)
 public sealed class Mix(double seconds, bool loops)
 {
     private const double WarmUp = 4;
-    private const float Ceiling = .84f;                                 // -1.5 dB
-    private const int Block = 128;                                      // the limiter's, 4 ms; every mix is a whole number of them
 
     private readonly float[] _left = Channel(seconds), _right = Channel(seconds), _toRoom = Channel(seconds);
 
-    private static float[] Channel(double seconds) => new float[(int)Math.Ceiling(seconds * Sound.Rate / Block) * Block];
+    private static float[] Channel(double seconds) => new float[(int)Math.Ceiling(seconds * Sound.Rate / Limiter.Block) * Limiter.Block];
+
+    public double Seconds => (double)_left.Length / Sound.Rate;
 
     /// <summary>Pan runs from -1, left, to 1, right; room is the share that is also sent to the reverb.</summary>
     public void Add(Stereo sound, double at, double gain = 1, double pan = 0, double room = 0)
@@ -107,7 +127,7 @@ public sealed class Mix(double seconds, bool loops)
         }
     }
 
-    private static void AddScaled(ReadOnlySpan<float> from, Span<float> onto, float gain)
+    internal static void AddScaled(ReadOnlySpan<float> from, Span<float> onto, float gain)
     {
         var source = MemoryMarshal.Cast<float, Vector<float>>(from);
         var target = MemoryMarshal.Cast<float, Vector<float>>(onto);
@@ -117,42 +137,21 @@ public sealed class Mix(double seconds, bool loops)
             onto[i] += from[i] * gain;
     }
 
-    /// <summary>
-    /// A limiter that sees ahead: every 4 ms block has the gain it can bear, each block takes the least gain of its surroundings,
-    /// and a running mean over as many blocks smooths the way there. On a loop the surroundings wrap around.
-    /// </summary>
     private static Pcm Master(float gain, bool loops, params float[][] channels)
     {
-        const int reach = 12;
-        int length = channels[0].Length, count = (length + Block - 1) / Block;
-        float[] bearable = new float[count], least = new float[count], smooth = new float[count + 1];
-        for (var b = 0; b < count; b++)
-        {
-            var peak = 0f;
-            foreach (var channel in channels)
-                foreach (var sample in channel.AsSpan(b * Block, Math.Min(Block, length - b * Block)))
-                    peak = Math.Max(peak, Math.Abs(sample));
-            bearable[b] = Math.Min(gain, Ceiling / Math.Max(peak, 1e-9f));
-        }
-        int Near(int b) => loops ? (b + count) % count : Math.Clamp(b, 0, count - 1);
-        for (var b = 0; b < count; b++)
-        {
-            least[b] = gain;
-            for (var k = -reach; k <= reach; k++)
-                least[b] = Math.Min(least[b], bearable[Near(b + k)]);
-        }
-        for (var b = 0; b <= count; b++)
-            for (var k = -reach + 1; k < reach; k++)
-                smooth[b] += least[Near(b + k)] / (2 * reach - 1);
-        if (loops)
-            smooth[count] = smooth[0];
+        const int size = Limiter.Block;
+        float[] left = channels[0], right = channels[^1];
+        int length = left.Length, blocks = (length + size - 1) / size;
+        var limiter = new Limiter(gain, blocks, loops);
+        for (int b = 0; b < blocks; b++)
+            limiter.Hear(b, left.AsSpan(b * size, Math.Min(size, length - b * size)), right.AsSpan(b * size, Math.Min(size, length - b * size)));
         var pcm = new short[length * channels.Length];
-        for (var i = 0; i < length; i++)
+        for (int b = 0; b < blocks; b++)
         {
-            var (b, part) = (i / Block, i % Block / (float)Block);
-            var now = (smooth[b] + (smooth[b + 1] - smooth[b]) * part) * short.MaxValue;
-            for (var c = 0; c < channels.Length; c++)
-                pcm[i * channels.Length + c] = (short)Math.Clamp(MathF.Round(channels[c][i] * now), short.MinValue, short.MaxValue);
+            float now = limiter.At(b) * short.MaxValue, change = (limiter.At(b + 1) * short.MaxValue - now) / size;
+            for (int i = b * size; i < Math.Min(length, (b + 1) * size); i++, now += change)
+                for (int c = 0; c < channels.Length; c++)
+                    pcm[i * channels.Length + c] = (short)Math.Clamp(MathF.Round(channels[c][i] * now), short.MinValue, short.MaxValue);
         }
         return new(pcm, channels.Length);
     }

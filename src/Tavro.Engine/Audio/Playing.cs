@@ -18,6 +18,9 @@ public sealed class Playing : IPending
     /// <summary>Null until a looping sound has been made.</summary>
     internal Pcm? Pcm { get; set; }
     internal IVoice? Voice { get; set; }
+
+    /// <summary>The music it takes over from.</summary>
+    internal Playing? Before { get; set; }
     internal double SecondsLeft { get; set; }
 
     /// <summary>0 to 1, beside the volume of its bus.</summary>

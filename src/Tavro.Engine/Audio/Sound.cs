@@ -87,40 +87,46 @@ public sealed class Sound(float[] samples)
         return sound;
     }
 
-    /// <summary>Mallets, bells, strings: a sum of fading sines, four of them worked out at a time.</summary>
+    /// <summary>Mallets, bells, strings: a sum of fading sines, eight of them worked out at a time.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Sound Struck(double hz, double seconds, params ReadOnlySpan<Mode> modes)
     {
         var sound = new Sound(seconds);
         var samples = sound.Samples;
-        Span<double> a = stackalloc double[4], b = stackalloc double[4], y1 = stackalloc double[4], y2 = stackalloc double[4];
-        for (var first = 0; first < modes.Length; first += 4)
+        Span<double> a = stackalloc double[8], b = stackalloc double[8], y1 = stackalloc double[8], y2 = stackalloc double[8];
+        for (var first = 0; first < modes.Length; first += 8)
         {
             a.Clear();
             b.Clear();
             y1.Clear();
             y2.Clear();
-            var length = 0;
-            for (var k = 0; k < 4 && first + k < modes.Length; k++)
+            int length = 0, lengthOfFour = 0;
+            for (var k = 0; k < 8 && first + k < modes.Length; k++)
             {
                 var mode = modes[first + k];
                 var angle = Math.Tau * hz * mode.Ratio / Rate;
-                if (angle > 2.8)
-                    continue;                                           // would fold back as a false tone
+                if (angle > 2.8 || mode.Gain == 0)
+                    continue;                                           // would fold back as a false tone, or is not there
                 var fade = Math.Pow(.001, 1 / (mode.Decay * Rate));
                 a[k] = 2 * fade * Math.Cos(angle);
                 b[k] = -fade * fade;
                 y1[k] = -mode.Gain * Math.Sin(angle) / fade;
                 y2[k] = -mode.Gain * Math.Sin(2 * angle) / (fade * fade);
-                length = Math.Max(length, (int)(mode.Decay * Rate * 1.25));
+                var last = Math.Min((int)(mode.Decay * Rate * 1.25), samples.Length);
+                (length, lengthOfFour) = (Math.Max(length, last), k < 4 ? lengthOfFour : Math.Max(lengthOfFour, last));
             }
             var (va, vb, v1, v2) = (Vector256.Create<double>(a), Vector256.Create<double>(b), Vector256.Create<double>(y1), Vector256.Create<double>(y2));
-            length = Math.Min(length, samples.Length);
-            for (var i = 0; i < length; i++)
+            var (wa, wb, w1, w2) = (Vector256.Create<double>(a[4..]), Vector256.Create<double>(b[4..]), Vector256.Create<double>(y1[4..]), Vector256.Create<double>(y2[4..]));
+            for (var i = 0; i < lengthOfFour; i++)
+            {
+                Vector256<double> next = va * v1 + vb * v2, other = wa * w1 + wb * w2;
+                (v2, v1, w2, w1) = (v1, next, w1, other);
+                samples[i] += (float)Vector256.Sum(next + other);
+            }
+            for (var i = lengthOfFour; i < length; i++)                 // the second four have usually faded by now
             {
                 var next = va * v1 + vb * v2;
-                v2 = v1;
-                v1 = next;
+                (v2, v1) = (v1, next);
                 samples[i] += (float)Vector256.Sum(next);
             }
         }

@@ -18,15 +18,24 @@ public sealed class SoundBank(IEnumerable<Cue> cues)
 
     public IReadOnlyDictionary<string, Cue> Cues { get; } = cues.ToDictionary(cue => cue.Name);
 
-    /// <summary>Waits when it is just being made. A recipe with a mistake is said in the log and gives silence.</summary>
+    /// <summary>The whole sound; waits when it is just being made. A recipe with a mistake is said in the log and gives silence.</summary>
     public Pcm Get(string name, int variant = 0)
     {
         var cue = Cues[name];
         variant %= cue.Variants;
-        return _made.GetOrAdd((name, variant), static (_, cue) => new(() => Make(cue.Cue, cue.Variant)), (Cue: cue, Variant: variant)).Value;
+        var pcm = _made.GetOrAdd((name, variant), static (_, cue) => new(() => Make(cue.Cue, cue.Variant)), (Cue: cue, Variant: variant)).Value;
+        try
+        {
+            pcm.Complete();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The sound '{cue.Name}' breaks off: {error.Message}");
+        }
+        return pcm;
     }
 
-    /// <summary>Null while it is not made yet.</summary>
+    /// <summary>Null while nothing of it is made. A long piece may still be growing.</summary>
     public Pcm? TryGet(string name) => _made.TryGetValue((name, 0), out var pcm) && pcm.IsValueCreated ? pcm.Value : null;
 
     /// <summary>Orders a sound with all its variants; orders are worked off one after the other.</summary>
@@ -38,7 +47,7 @@ public sealed class SoundBank(IEnumerable<Cue> cues)
             new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sound recipes" }.Start();
     }
 
-    /// <summary>Lets go of a long piece that no longer plays: a minute of music takes 8 MB.</summary>
+    /// <summary>Lets go of a long piece that no longer plays: a minute of music keeps 8 MB.</summary>
     public void Forget(string name) => _made.TryRemove((name, 0), out _);
 
     private void Work()

@@ -48,14 +48,21 @@ public sealed class SoundPlayer
     public Playing Play(string name, SceneObject source, bool loops = false, float volume = 1, float pitch = 1) =>
         Start(name, source.Position, source, loops, volume, pitch);
 
-    /// <summary>One piece at a time: the old one fades out while the new one fades in. Null is silence.</summary>
+    /// <summary>
+    /// One piece at a time: the old one fades out while the new one fades in. Null is silence.
+    /// Pieces of the same length are readings of one tune: the new one goes on where the old one is, so players seem to join in or to leave.
+    /// </summary>
     public void PlayMusic(string? name, float fade = 1.5f)
     {
         if (Music == name)
             return;
-        _music?.FadeOut(fade);
+        var before = _music;
+        before?.FadeOut(fade);
         _music = name == null ? null : Play(name, loops: true);
-        _music?.FadeIn(fade);
+        if (_music == null)
+            return;
+        _music.Before = before;
+        _music.FadeIn(fade);
     }
 
     /// <summary>At the end of the game: silence, at once.</summary>
@@ -85,9 +92,13 @@ public sealed class SoundPlayer
 
     private void Open(Playing playing, Pcm pcm, bool loops)
     {
+        int from = playing.Before is { Voice: { } voice, Pcm: { } old } && old.Samples.Length == pcm.Samples.Length ? voice.Moment : 0;
+        if (pcm.Made < Math.Min(from + 2 * Sound.Rate, pcm.Samples.Length / pcm.Channels))
+            return;      // it is being made much faster than it plays
+        playing.Before = null;
         playing.Pcm = pcm;
         playing.SecondsLeft = loops ? double.PositiveInfinity : pcm.Seconds / playing.Pitch;
-        playing.Voice = Device?.Play(pcm, loops, playing.Pitch);
+        playing.Voice = Device?.Play(pcm, loops, playing.Pitch, from);
     }
 
     internal void Step()

@@ -48,7 +48,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
 
     protected override void OnStart()
     {
-        GameLoop.Current.Sound.PlayMusic("music_title");
+        GameLoop.Current.Sound.PlayMusic("mus_title");
         var loading = TavroLoadingScreenController.core!;
         loading.HideDisplay();
         loading.screenOverlay.FadeOutOverlay(new(1.5f, FinishDelay: 0));
