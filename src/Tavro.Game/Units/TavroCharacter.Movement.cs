@@ -10,6 +10,9 @@ public partial class TavroCharacter
     private const float TurnPerStep = 18, Quickness = 14, ArrivalDistance = 0.15f, GivesUpAfter = 2, WadingReach = 0.45f, WadingDepth = -0.22f, Burden = 0.75f,
         LookTime = 1, LookTurn = 12, ImpactRecovery = 15, ImpactFactor = 15, LeastImpact = 0.2f;
 
+    /// <summary>Sine and cosine of the turns by which he tries to pass the sea, the smaller ones first.</summary>
+    private static readonly (float Sin, float Cos)[] _glides = [.. ((float[])[25, -25, 50, -50, 75, -75]).Select(static turn => MathF.SinCos(turn * MathF.PI / 180))];
+
     private readonly Routine _looking = new(), _pulling = new();
     private Vector3 _way, _velocity, _impactForce;
     private Vector3? _goal;
@@ -135,14 +138,22 @@ public partial class TavroCharacter
     /// <summary>Nobody walks into the sea; along its edge he glides.</summary>
     private Vector3 KeepAshore(Vector3 velocity)
     {
-        if (velocity == default || !IsSea(velocity))
+        if (!IsSea(velocity))
             return velocity;
-        Vector3 east = new(velocity.X, 0, 0), south = new(0, 0, velocity.Z);
-        return !IsSea(east) ? east : !IsSea(south) ? south : default;
+        foreach (var (sin, cos) in _glides)
+        {
+            // Only the part of the speed that leads along the edge.
+            var along = new Vector3(velocity.X * cos - velocity.Z * sin, 0, velocity.X * sin + velocity.Z * cos) * cos;
+            if (!IsSea(along))
+                return along;
+        }
+        return default;
     }
 
+    /// <summary>Deep water ahead. What is shallower than where he stands leads home: on a steep beach he may have slid down.</summary>
     private bool IsSea(Vector3 velocity) => velocity != default
-        && GameLoop.Current.Physics.Ground(Object.Position + Vector3.Normalize(velocity) * WadingReach + Vector3.UnitY, out var hit) && hit.Point.Y < WadingDepth;
+        && GameLoop.Current.Physics.Ground(Object.Position + Vector3.Normalize(velocity) * WadingReach + Vector3.UnitY, out var hit)
+        && hit.Point.Y < MathF.Min(WadingDepth, Object.Position.Y);
 
     private void Approach(Vector3 goal)
     {

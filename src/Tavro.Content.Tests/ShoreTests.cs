@@ -1,0 +1,73 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Game;
+using Xunit.Abstractions;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>The edge of the sea is where nobody builds walls, and where everybody strolls.</summary>
+public class ShoreTests(ITestOutputHelper output)
+{
+    private const float Dry = 0.1f, Sea = -0.3f, Apart = 1, Near = 1.5f;
+
+    private static readonly Vector2[] _keys = [Vector2.UnitX, Vector2.UnitY, -Vector2.UnitX, -Vector2.UnitY];
+
+    [Theory]
+    [InlineData("thunderbunnFarm")]
+    [InlineData("pawVillage")]
+    public void Whoever_strolls_along_the_shore_gets_away_from_it(string island)
+    {
+        using var me = new Player().Begin();
+        if (TavroIslandManager.core!.currentIslandSOData!.id != island)
+        {
+            TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
+            me.Arrive();
+        }
+        foreach (var portal in GameLoop.Current.Scenes.All<TavroIslandTeleporter>())      // nobody shall leave by another way
+            portal.Object.Destroy();
+        var chance = new Rng(1);
+        var shore = FindShore();
+        var traps = new List<Vector3>();
+        foreach (var place in shore)
+        {
+            Player.Avatar.Teleport(place);
+            for (int leg = 0; leg < 4; leg++)
+            {
+                float way = chance.Range(0, MathF.Tau);
+                Walk(me, new(MathF.Cos(way), MathF.Sin(way)), 0.8f);
+            }
+            var stuck = Player.Avatar.Object.Position;
+            if (!Array.Exists(_keys, key => Walk(me, key, 0.4f) > 0.6f))
+                traps.Add(stuck);
+        }
+        output.WriteLine($"{shore.Count} places, {traps.Count} traps: {string.Join(' ', traps)}");
+        Assert.True(shore.Count > 60);
+        Assert.Empty(traps);
+    }
+
+    /// <summary>Dry places with the sea before them.</summary>
+    private static List<Vector3> FindShore()
+    {
+        var land = GameLoop.Current.Scenery.Landscape!;
+        float half = land.Painting.Size / 2 - Near;
+        var found = new List<Vector3>();
+        for (float z = -half; z < half; z += Apart)
+            for (float x = -half; x < half; x += Apart)
+                if (land.HeightAt(x, z) > Dry && Array.Exists(_keys, way => land.HeightAt(x + way.X * Near, z + way.Y * Near) < Sea))
+                    found.Add(new(x, land.HeightAt(x, z), z));
+        return found;
+    }
+
+    /// <summary>Goes that way for so long and tells how far that has led.</summary>
+    private static float Walk(Player me, Vector2 way, float seconds)
+    {
+        var from = Player.Avatar.Object.Position;
+        var input = me.Game.Loop.Input.Players[0];
+        input.Push("MoveX", way.X);
+        input.Push("MoveY", way.Y);
+        me.Game.Run(seconds);
+        input.Push("MoveX", 0);
+        input.Push("MoveY", 0);
+        return Vector3.Distance(from, Player.Avatar.Object.Position);
+    }
+}
