@@ -106,12 +106,15 @@ public partial class TavroCharacter
             animator.Clear("IsCarrying");
     }
 
+    /// <summary>It stays on its island: whoever leaves puts it down behind him, where he came from and the way is free.</summary>
+    internal void LeaveCarriedItem() => DropCarriedItem(GameLoop.Current.Physics.SnapToGround(Object.Position - Object.Forward * 1.2f + Vector3.UnitY));
+
     /// <summary>Its arms are down; whoever falls or is called away lets go at once.</summary>
-    internal void DropCarriedItem()
+    internal void DropCarriedItem(Vector3? place = null)
     {
         var carried = _carried.Live();
         _carried = null;
-        carried?.BePutDown(player is { gridAreaSelector.Cells: [var cell, ..] } ? cell : GameLoop.Current.Physics.SnapToGround(Object.Position + Object.Forward * 0.9f + Vector3.UnitY));
+        carried?.BePutDown(place ?? (player is { gridAreaSelector.Cells: [var cell, ..] } ? cell : GameLoop.Current.Physics.SnapToGround(Object.Position + Object.Forward * 0.9f + Vector3.UnitY)));
         animator.Clear("IsCarrying");
     }
 }

@@ -82,6 +82,8 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
             TavroAudioResources.Play(TavroAudioResources.openDoorCue);
         if (TavroMainController.core is { } main)
             main.lastPortalType = portal;
+        foreach (var character in players.Characters)
+            character.LeaveCarriedItem();
         players.DisableAllPlayerCharacter(hide: false);
         return loading.ExecuteLoading(new(arrival.Island.scene) { Arrival = arrival, FadeIn = new(0.5f, FinishDelay: 0.1f), LoadFinishDelay = 0.15f, FadeOut = new(0.8f, FinishDelay: 0) });
     }

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Tavro.Content.Islands;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>What one carries about belongs to its island.</summary>
+public class CarryTests
+{
+    [Fact]
+    public void Whoever_carries_a_crate_into_the_cottage_leaves_it_outside()
+    {
+        using var me = new Player().Begin();
+        var crate = Player.World.Objects.First(item => item.Object.Name == "crate_farm");
+        me.StandAt(crate.Object.Position + new Vector3(0, 0, 1.2f), -Vector3.UnitZ).Use("crate_farm");
+        me.Until(() => Player.Avatar.isCarryingItem).Game.Run(1);
+        me.StandAt(60, 40, Vector3.UnitZ);
+        int records = Player.Save.islandInteractableObjectSaveData.Count;
+
+        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!)));
+        me.Arrive();
+        Assert.False(Player.Avatar.isCarryingItem);
+        Assert.DoesNotContain(Player.Save.islandInteractableObjectSaveData, record => record.islandID == "umbrellaCottage" && record.saveId == "crate_farm");
+        Assert.DoesNotContain(Player.World.Objects, item => item.Object.Name == "crate_farm");
+
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("thunderbunnFarm")!));
+        me.Arrive();
+        var place = new DrawnPlan("thunderbunnFarm").World(60, 40);
+        var stands = Player.World.Objects.Single(item => item.Object.Name == "crate_farm").Object.Position;
+        Assert.InRange(Vector2.Distance(place, new(stands.X, stands.Z)), 0, 2);
+    }
+}
