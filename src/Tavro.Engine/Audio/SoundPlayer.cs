@@ -115,10 +115,12 @@ public sealed class SoundPlayer
             }
             playing.Voice?.Stop();
             _playing.RemoveAt(i);
-            if (playing.Cue!.Bus == Bus.Music && !_playing.Exists(other => other.Cue == playing.Cue))
-                Bank.Forget(playing.Cue.Name);
+            if (playing.Cue is { Bus: Bus.Music } piece && !IsPlaying(piece))
+                Bank.Forget(piece.Name);
         }
     }
+
+    private bool IsPlaying(Cue cue) => _playing.Exists(playing => playing.Cue == cue);
 
     private void Place(Playing playing)
     {

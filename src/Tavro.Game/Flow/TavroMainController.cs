@@ -55,14 +55,17 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         while (true)
         {
             yield return Wait.Seconds(CheckDelay);
-            var all = Players.Characters.ToList();
-            var up = all.FindAll(character => character.curState != TGC.UnitState.Death && !character.IsHidden);
-            gameCamera.SetCameraPlayer(up.Count != 1 ? CameraPlayer.Base : up[0] == all[0] ? CameraPlayer.FirstPlayer : CameraPlayer.SecondPlayer, 1);
-            var way = (all[0].Object.Position - all[1].Object.Position) with { Y = 0 };
-            if (up.Count == 2 && way.LengthSquared() > SOGameConfig.core.MAX_2NDPLAYER_DISTANCE)
+            if (Players.players is not [{ character: { } first }, { character: { } second }])
+                continue;
+            bool isFirstUp = IsUp(first), isSecondUp = IsUp(second);
+            gameCamera.SetCameraPlayer(isFirstUp == isSecondUp ? CameraPlayer.Base : isFirstUp ? CameraPlayer.FirstPlayer : CameraPlayer.SecondPlayer, 1);
+            var way = (first.Object.Position - second.Object.Position) with { Y = 0 };
+            if (isFirstUp && isSecondUp && way.LengthSquared() > SOGameConfig.core.MAX_2NDPLAYER_DISTANCE)
                 Teleport2ndPlayerTo1stPlayer();
         }
     }
+
+    private static bool IsUp(TavroCharacter character) => character.curState != TGC.UnitState.Death && !character.IsHidden;
 
     public void Teleport2ndPlayerTo1stPlayer()
     {

@@ -78,8 +78,10 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
     {
         TavroInteractableObject? best = null;
         float bestCost = float.MaxValue;
-        foreach (var item in TavroWorldMgr.core?.Objects ?? [])
+        var objects = TavroWorldMgr.core?.Objects;
+        for (int i = 0; i < objects?.Count; i++)
         {
+            var item = objects[i];
             var way = (item.Object.Position - character.Object.Position) with { Y = 0 };
             float distance = way.Length(), ahead = distance > 0.01f ? Vector3.Dot(way / distance, character.Object.Forward) : 1;
             if (distance > item.Reach || !item.Object.IsActive || MathF.Abs(item.Object.Position.Y - character.Object.Position.Y) > MostHeight || ahead < 0 && distance > AtHisFeet

@@ -111,7 +111,10 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     {
         _health.Value = Part(health, most);
         _healthText.Set($"{MathF.Truncate(health):F0}/{MathF.Truncate(most):F0}");
-        (_, _health.Top, _health.Bottom) = Array.Find(_bands, band => _health.Value <= band.UpTo);
+        int band = 0;
+        while (_health.Value > _bands[band].UpTo)
+            band++;
+        (_, _health.Top, _health.Bottom) = _bands[band];
     }
 
     /// <summary>A pip for each point. One that is full again says so.</summary>

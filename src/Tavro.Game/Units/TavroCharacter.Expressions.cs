@@ -21,10 +21,10 @@ public partial class TavroCharacter
         {
             yield return Wait.Seconds(Random.Range(LeastOpen, MostOpen));
             _areEyesShut = true;
-            ShowFace();
+            ShowEyes();
             yield return Wait.Seconds(ShutFor);
             _areEyesShut = false;
-            ShowFace();
+            ShowEyes();
         }
     }
 
@@ -52,10 +52,12 @@ public partial class TavroCharacter
 
     private void ShowFace()
     {
-        Figure.AreEyesShut = _areEyesShut || curState is Sleep or Death;
+        ShowEyes();
         if (unitSOData != null && BodyOf(unitSOData, player?.playerSaveData?.skinID ?? "", Seen(SOGameConfig.core.ARMOR_INVENTORY_SLOTINDEX), _expression) is { } body)
             Figure.Rig = body;
     }
+
+    private void ShowEyes() => Figure.AreEyesShut = _areEyesShut || curState is Sleep or Death;
 
     /// <summary>Not over what it is saying.</summary>
     public void DoEmoticon(TGC.Emoticon emotID)

@@ -24,8 +24,7 @@ public sealed class TavroCharacterNPC : TavroCharacter
         for (bool hasGreeted = false; ;)
         {
             yield return Wait.Frame;
-            var near = TavroPlayerController.core?.Characters.MinBy(other => Vector3.DistanceSquared(other.Object.Position, Object.Position));
-            if (near != null && Vector3.Distance(near.Object.Position, Object.Position) < NoticesFrom)
+            if (FindNear() is { } near)
             {
                 Object.TurnTowards(near.Object.Position - Object.Position, 14);
                 if (!hasGreeted && npcSaveData is { playerTalkCount: > 0 })
@@ -33,5 +32,15 @@ public sealed class TavroCharacterNPC : TavroCharacter
                 hasGreeted = true;
             }
         }
+    }
+
+    /// <summary>The player who is nearest, if he is near at all.</summary>
+    private TavroCharacter? FindNear()
+    {
+        var (nearest, least) = ((TavroCharacter?)null, NoticesFrom);
+        foreach (var player in TavroPlayerController.core?.players ?? [])
+            if (player.character is { } character && Vector3.Distance(character.Object.Position, Object.Position) is var distance && distance < least)
+                (nearest, least) = (character, distance);
+        return nearest;
     }
 }

@@ -83,10 +83,9 @@ public sealed class TavroItemObject : TavroBehaviour
     private TavroCharacterPlayer? FindTaker()
     {
         bool isRefused = false;
-        foreach (var character in TavroPlayerController.core?.Characters ?? [])
+        foreach (var owner in TavroPlayerController.core?.players ?? [])
         {
-            float distance = Vector3.Distance(character.Object.Position, Object.Position);
-            if (distance > dropItemsMagnetRadius || character.player == ignoredPlayer || !character.IsActive() || character.player is not { HasActiveMenu: false } owner)
+            if (owner == ignoredPlayer || owner.HasActiveMenu || owner.character is not { } character || !character.IsActive() || Vector3.Distance(character.Object.Position, Object.Position) > dropItemsMagnetRadius)
                 continue;
             if (HasRoom(owner))
                 return character;
