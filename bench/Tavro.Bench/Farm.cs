@@ -5,7 +5,7 @@ using Tavro.Game;
 
 namespace Tavro.Bench;
 
-/// <summary>One step of the real game: two players on their farm, one of them walking.</summary>
+/// <summary>One step of the real game: two players on their farm and in the village, one of them walking.</summary>
 internal static class Farm
 {
     private const int Patience = 60 * 60;
@@ -19,12 +19,24 @@ internal static class Farm
         (TavroGameData.TOTAL_PLAYER, TavroGameData.disableAutoRunEvent, TavroGameData.CurrentSaveSlotID) = (2, true, "bench");
         game.Step();
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
-        for (int i = 0; i < Patience && TavroWorldMgr.core is not { IsActivated: true }; i++)
+        Arrive(game);
+        game.Input.Players[0].Push("MoveX", 0.3f);
+        Stopwatches.Print("a step: two players on their farm", 2000, game.Step);
+        foreach (var item in SOGameDatabase.core.allFarmSeedData.Select(seed => seed.loot?.item).OfType<SOItemData>())
+            TavroItemObject.Spawn(item, 1, new(-20, 1, -20));
+        Stopwatches.Print("the same with things on the ground", 2000, game.Step);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        Arrive(game);
+        Stopwatches.Print("a step: two players in the village", 2000, game.Step);
+        Directory.Delete(DataFolder.Path, recursive: true);
+    }
+
+    private static void Arrive(GameLoop game)
+    {
+        game.Step();
+        for (int i = 0; i < Patience && (TavroWorldMgr.core is not { IsActivated: true } || TavroGameData.IsIslandGeneratingAndTransitioning()); i++)
             game.Step();
         for (int i = 0; i < 300; i++)      // the picture opens
             game.Step();
-        game.Input.Players[0].Push("MoveX", 0.3f);
-        Stopwatches.Print("a step: two players on their farm", 2000, game.Step);
-        Directory.Delete(DataFolder.Path, recursive: true);
     }
 }

@@ -21,4 +21,23 @@ internal static class Stopwatches
         Array.Sort(times);
         Console.WriteLine($"{what,-66}{times[runs / 2],8:F3} ms {times[runs * 99 / 100],8:F3} ms {bytes / runs,6} B");
     }
+
+    /// <summary>Prints what a picture takes by the clock, and the processor time of all threads: on a busy machine only that is worth comparing.</summary>
+    public static void PrintPictures(string what, int count, Action draw)
+    {
+        var times = new double[count];
+        var processor = Environment.CpuUsage.TotalTime;
+        for (int i = 0; i < count; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            draw();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        double busy = (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / count;
+        Array.Sort(times);
+        Console.WriteLine($"{what,-34}{times[count / 2],8:F1} ms {times[count * 9 / 10],8:F1} ms {busy,9:F1} ms{Load}");
+    }
+
+    /// <summary>How many programs want a processor now, where the system says so.</summary>
+    public static string Load => File.Exists("/proc/loadavg") ? $"   load {File.ReadAllText("/proc/loadavg").Split(' ')[0]} on {Environment.ProcessorCount}" : "";
 }
