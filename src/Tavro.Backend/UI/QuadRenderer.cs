@@ -14,24 +14,21 @@ public sealed unsafe class QuadRenderer : IQuadRenderer
     private const uint FirstFloats = 1, FirstColor = 6, LastColor = 8;
     private const int ColorsAt = 80;
 
+    private static readonly string[] _textures = ["glyphs", "image", "pattern"];
+
     private readonly uint[] _arrays = new uint[Buffers], _buffers = new uint[Buffers];
-    private readonly uint _program, _pattern;
-    private readonly int _viewUniform;
+    private readonly uint _pattern;
+    private readonly (uint Id, int View)[] _programs = new (uint, int)[Enum.GetValues<Look>().Length];
     private readonly SkiaGlyphs _glyphs;
     private int _buffer;
+
+    /// <summary>What a quad needs. Each has a program of its own: one for all would work out all of it for every pixel.</summary>
+    private enum Look { Glyph, Plain, Image, Shape, Grain, Shadow, Inner }
 
     public QuadRenderer(SkiaGlyphs glyphs)
     {
         _glyphs = glyphs;
         _pattern = Pattern.Load();
-        fixed (byte* vertex = Ascii(ShaderFiles.Read("quads.vs")), fragment = Ascii(ShaderFiles.Read("quads.fs")))
-            _program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
-        _viewUniform = Uniform("view");
-        Rlgl.EnableShader(_program);
-        SetTextureSlot("glyphs", 0);
-        SetTextureSlot("image", 1);
-        SetTextureSlot("pattern", 2);
-        Rlgl.DisableShader();
         MakeBuffers();
     }
 
@@ -43,8 +40,6 @@ public sealed unsafe class QuadRenderer : IQuadRenderer
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.EnableShader(_program);
-        Rlgl.SetUniform(_viewUniform, &view, (int)ShaderUniformDataType.Vec2, 1);
         Bind(2, _pattern);
         Bind(0, _glyphs.Texture);
         Rlgl.EnableVertexArray(_arrays[_buffer]);
@@ -53,10 +48,49 @@ public sealed unsafe class QuadRenderer : IQuadRenderer
         foreach (ref readonly var run in runs)
         {
             Bind(1, run.Texture == 0 ? _pattern : run.Texture);
-            PointAt(run.First);
-            Rlgl.DrawVertexArrayInstanced(0, Corners, run.Count);
+            for (int first = run.First, end = run.First + run.Count, next; first < end; first = next)
+            {
+                var look = LookOf(quads[first]);
+                for (next = first + 1; next < end && LookOf(quads[next]) == look;)
+                    next++;
+                Use(look, view);
+                PointAt(first);
+                Rlgl.DrawVertexArrayInstanced(0, Corners, next - first);
+            }
         }
         CleanUp();
+    }
+
+    private static Look LookOf(in Quad quad) => quad.Kind switch
+    {
+        Quad.Glyph => Look.Glyph,
+        Quad.Image => Look.Image,
+        Quad.Inner => Look.Inner,
+        _ when quad.Soft > 0 => Look.Shadow,
+        _ when quad.Grain != 0 => Look.Grain,
+        _ when quad.Radius == 0 && quad.Border == 0 && quad.AxisX.Y == 0 && quad.AxisY.X == 0 => Look.Plain,
+        _ => Look.Shape,
+    };
+
+    private void Use(Look look, Vector2 view)
+    {
+        ref var program = ref _programs[(int)look];
+        if (program.Id == 0)
+            program = Load(look);
+        Rlgl.EnableShader(program.Id);
+        Rlgl.SetUniform(program.View, &view, (int)ShaderUniformDataType.Vec2, 1);
+    }
+
+    private static (uint Id, int View) Load(Look look)
+    {
+        string head = $"#version 330\n#define {look.ToString().ToUpperInvariant()}\n";
+        uint id;
+        fixed (byte* vertex = Ascii(head + ShaderFiles.Read("quads.vs")), fragment = Ascii(head + ShaderFiles.Read("quads.fs")))
+            id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
+        Rlgl.EnableShader(id);
+        for (int slot = 0; slot < _textures.Length; slot++)
+            Rlgl.SetUniform(Uniform(id, _textures[slot]), &slot, (int)ShaderUniformDataType.Int, 1);
+        return (id, Uniform(id, "view"));
     }
 
     private static void Bind(int slot, uint texture)
@@ -112,12 +146,10 @@ public sealed unsafe class QuadRenderer : IQuadRenderer
         }
     }
 
-    private void SetTextureSlot(string name, int slot) => Rlgl.SetUniform(Uniform(name), &slot, (int)ShaderUniformDataType.Int, 1);
-
-    private int Uniform(string name)
+    private static int Uniform(uint program, string name)
     {
         fixed (byte* text = Ascii(name))
-            return Rlgl.GetLocationUniform(_program, (sbyte*)text);
+            return Rlgl.GetLocationUniform(program, (sbyte*)text);
     }
 
     private static byte[] Ascii(string text) => Encoding.ASCII.GetBytes(text + "\0");

@@ -39,7 +39,7 @@ public interface IQuadRenderer
 public static class Canvas
 {
     public const int MostQuads = 32768;
-    private const float Anywhere = 1e6f;
+    private const float Anywhere = 1e6f, LeastHole = 80;
 
     private static readonly Quad[] _quads = GC.AllocateArray<Quad>(MostQuads, pinned: true);
     private static readonly QuadRun[] _runs = new QuadRun[1024];
@@ -83,6 +83,26 @@ public static class Canvas
             run.Texture = texture;
         run.Count++;
         return ref _quads[_count++];
+    }
+
+    /// <summary>A rounded box of which only the rim can be seen: its middle is left out, for large windows consist of many of them.</summary>
+    /// <param name="rim">How far in from the edge there is something to see.</param>
+    public static void Rim(in Transform2D at, Rect rect, float rim, float radius, Color top, Color bottom, float border = 0, Color edge = default, float soft = 0, float grain = 0, bool isInner = false)
+    {
+        var whole = Clip;
+        Vector2 min = at.Apply(rect.X + rim, rect.Y + rim), max = at.Apply(rect.Right - rim, rect.Bottom - rim);
+        var (left, upper, right, lower) = (MathF.Ceiling(min.X), MathF.Ceiling(min.Y), MathF.Floor(max.X), MathF.Floor(max.Y));
+        if (!at.IsUpright || right - left < LeastHole || lower - upper < LeastHole)
+        {
+            Box(at, rect, radius, top, bottom, border, edge, soft, grain, isInner);
+            return;
+        }
+        foreach (var strip in (ReadOnlySpan<Vector4>)[new(-Anywhere, -Anywhere, Anywhere, upper), new(-Anywhere, lower, Anywhere, Anywhere), new(-Anywhere, upper, left, lower), new(right, upper, Anywhere, lower)])
+        {
+            ClipTo(new(strip.X, strip.Y), new(strip.Z, strip.W));
+            Box(at, rect, radius, top, bottom, border, edge, soft, grain, isInner);
+            Clip = whole;
+        }
     }
 
     /// <summary>A rounded box. The border lies inside it; a soft one is a shadow.</summary>
