@@ -102,7 +102,6 @@ public sealed class DesktopHost : IDisposable
     {
         var (width, height) = Window.Size;
         BeginDrawing();
-        ClearBackground(Raylib_cs.Color.Black);
         if (width == 0 || height == 0)
             return;      // nobody is looking; the game goes on
         _game!.Interface.Icons.MakeSome(_renderer);

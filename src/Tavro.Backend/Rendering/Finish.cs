@@ -23,6 +23,7 @@ internal sealed class Finish
 
     public void Draw(Texture2D scene, Sky sky, float brightness, Quality quality, int width, int height)
     {
+        Rlgl.DisableColorBlend();      // each pass covers all that was there
         if (quality.Bloom)
         {
             Blur(scene, _first, new(1f / _first.Texture.Width, 0), BloomFrom);
@@ -33,11 +34,11 @@ internal sealed class Finish
         Set(_post, "gain", quality.RichColours ? sky.Gain : Vector3.One);
         Set(_post, "saturation", quality.RichColours ? sky.Saturation : 0.85f);
         Set(_post, "bloom", quality.Bloom ? sky.Bloom : 0);
-        Set(_post, "smoothing", quality.Scale < 1 ? 1f : 0f);
         Set(_post, "brightness", brightness);
         SetShaderValueTexture(_post, PlaceOf(_post, "bloomMap"), _second.Texture);
         Targets.Copy(scene, width, height);
         EndShaderMode();
+        Rlgl.EnableColorBlend();
     }
 
     private void Blur(Texture2D from, RenderTexture2D to, Vector2 stride, float threshold)

@@ -2,19 +2,13 @@
 in vec2 fragTexCoord;
 uniform sampler2D texture0, bloomMap;
 uniform vec3 lift, gain;     // colour grade: shadows and highlights
-uniform float bloom, saturation, smoothing, brightness;
+uniform float bloom, saturation, brightness;
 out vec4 pixel;
 
 void main()
 {
     vec2 uv = fragTexCoord;
     vec3 c = texture(texture0, uv).rgb;
-    if (smoothing > 0.0)     // cheap edge smoothing for render scales below 1
-    {
-        vec2 t = 0.6 / vec2(textureSize(texture0, 0));
-        vec3 a = texture(texture0, uv + t).rgb, b = texture(texture0, uv - t).rgb;
-        c = mix(c, (a + b) * 0.5, smoothstep(0.1, 0.4, length(a - b)) * 0.7);
-    }
     c += texture(bloomMap, uv).rgb * bloom;
     c = mix(vec3(dot(c, vec3(0.3, 0.59, 0.11))), c, saturation);
     c = c * gain + lift * (1.0 - c);
