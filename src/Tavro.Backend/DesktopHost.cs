@@ -9,13 +9,11 @@ namespace Tavro.Backend;
 /// <summary>Runs a game in a real window: gives it time and input, shows and sounds what it holds.</summary>
 public sealed class DesktopHost : IDisposable
 {
-    private const int FramesUntilJudged = 20, FramesJudged = 12;
-    private const float SlowFrame = 0.045f;
 
     private readonly SkiaGlyphs _glyphs;
     private readonly RaylibSound? _sound;
     private readonly SceneRenderer _renderer;
-    private readonly List<float> _firstFrames = [];
+    private readonly SpeedJudge _judge = new();
     private GameLoop? _game;
     private RaylibDevices? _devices;
     private bool _isMinimized;
@@ -24,7 +22,7 @@ public sealed class DesktopHost : IDisposable
     {
         Window = new DesktopWindow(title, size);
         _glyphs = new SkiaGlyphs(Path.Combine(AppContext.BaseDirectory, "fonts"));
-        _renderer = new SceneRenderer(Quality.High);
+        _renderer = new SceneRenderer(GraphicsCard.IsMissing ? Quality.Software : Quality.High);
         _sound = RaylibSound.Open();
         Glyphs.Source = _glyphs;
         Canvas.Renderer = new QuadRenderer(_glyphs);
@@ -33,7 +31,7 @@ public sealed class DesktopHost : IDisposable
     public DesktopWindow Window { get; }
     public IRenderer Renderer => _renderer;
 
-    /// <summary>Set while the game may choose a lower quality by itself when the first pictures are slow.</summary>
+    /// <summary>Set while the game may choose a lower quality by itself when its pictures are slow.</summary>
     public bool JudgesSpeed { get; set; } = true;
 
     public bool IsOpen => !WindowShouldClose() && !Window.IsClosed;
@@ -109,19 +107,52 @@ public sealed class DesktopHost : IDisposable
         _game.Interface.Draw(width, height);
     }
 
-    /// <summary>The library says only in its log whether there is a graphics card; the first pictures tell as well.</summary>
+    /// <summary>Only pictures of a world count: menus and the first pictures of the game are cheap everywhere.</summary>
     private void JudgeSpeed(float seconds)
     {
-        if (!JudgesSpeed)
+        var quality = _renderer.Quality;
+        if (!JudgesSpeed || quality.IsSimple || _isMinimized || _game?.Scenery.Landscape is not { } landscape || !_judge.IsTooSlow(seconds, landscape))
             return;
-        _firstFrames.Add(seconds);
-        if (_firstFrames.Count < FramesUntilJudged)
-            return;
-        JudgesSpeed = false;
-        float typical = _firstFrames.TakeLast(FramesJudged).Order().ElementAt(FramesJudged / 2);
-        if (typical <= SlowFrame)
-            return;
-        Log.Info($"A picture takes {typical * 1000:F0} ms: the quality is lowered.");
-        _renderer.Quality = Quality.Software;
+        Log.Info($"A picture takes {_judge.Typical * 1000:F0} ms: the quality is lowered.");
+        _renderer.Quality = quality.Scale > 1 ? quality with { Scale = 1, Shadows = ShadowQuality.Low } : Quality.Software;
+    }
+}
+
+/// <summary>Finds out whether the pictures of an island come too slowly, for as long as the game runs. Two bad seconds are enough; one hitch is not.</summary>
+internal sealed class SpeedJudge
+{
+    private const float Slow = 0.045f, Patience = 2;
+    private const int Settling = 10;
+
+    private readonly List<float> _frames = [];
+    private object? _scene;
+    private float _passed;
+    private int _ignored;
+
+    /// <summary>Seconds for a picture, the last time that it was asked.</summary>
+    public float Typical { get; private set; }
+
+    /// <param name="scene">What is in the picture: the first ones of a new island are always slow.</param>
+    public bool IsTooSlow(float seconds, object scene)
+    {
+        if (scene != _scene)
+            (_scene, _ignored) = (scene, 0);
+        if (_ignored < Settling)
+        {
+            _ignored++;
+            return false;
+        }
+        _frames.Add(seconds);
+        _passed += seconds;
+        if (_passed < Patience)
+            return false;
+        _frames.Sort();
+        Typical = _frames[_frames.Count / 2];
+        _frames.Clear();
+        _passed = 0;
+        if (Typical <= Slow)
+            return false;
+        _ignored = 0;
+        return true;
     }
 }

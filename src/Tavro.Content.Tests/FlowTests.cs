@@ -29,6 +29,27 @@ public class FlowTests
     }
 
     [Fact]
+    public void Any_key_leads_past_the_first_pictures()
+    {
+        double Wait(bool isImpatient)
+        {
+            using var me = new Player();
+            Loop.Scenes.Load(TavroGameFlow.Splash);
+            me.Game.Run(0.3);
+            double before = Loop.Clock.RealTime;
+            if (isImpatient)
+                me.Press("Select");
+            me.Game.Mouse.Set("MouseX", isImpatient ? 0 : 30);      // a mouse that moves is no key
+            me.Game.Run(0.05);
+            me.Game.Mouse.Set("MouseX", 0);
+            me.Until(() => TavroTitleScreenController.core != null);
+            return Loop.Clock.RealTime - before;
+        }
+        Assert.InRange(Wait(isImpatient: true), 0, 0.8);
+        Assert.InRange(Wait(isImpatient: false), 0.8, 3);
+    }
+
+    [Fact]
     public void A_new_game_is_chosen_from_fifteen_rows_and_its_file_is_there_before_the_players_are()
     {
         using var me = AtTitle();

@@ -64,7 +64,7 @@ internal sealed class Gallery(DesktopHost host, GameLoop game, string folder)
             TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
         for (int i = 0; i < MostWaiting && !(TavroWorldMgr.core is { IsActivated: true } && TavroPlayerController.core?.players[0].character is { isEnabled: true } && !TavroGameData.IsIslandGeneratingAndTransitioning()); i++)
-            game.Advance(Frame);
+            Play(Frame);
         Play(7);
         foreach (var player in TavroPlayerController.core!.players)
             GallerySamples.Dress(player);
@@ -74,7 +74,11 @@ internal sealed class Gallery(DesktopHost host, GameLoop game, string folder)
     private void Play(float seconds)
     {
         for (float time = 0; time < seconds; time += Frame)
+        {
             game.Advance(Frame);
+            while (game.Scenes.IsPainting)
+                host.RunFrame((float)GameLoop.StepTime, null);
+        }
     }
 
     private void TakePicture(string file)

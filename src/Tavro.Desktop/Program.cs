@@ -44,6 +44,7 @@ switch (args)
 }
 
 game.Scenes.Load(args.Contains("--practice") ? PracticeYard.Practice : TavroGameFlow.Splash);
+game.Step();      // the very first picture is dark already
 while (host.IsOpen)
     host.RunFrame();
 TavroGameFlow.KeepGame();

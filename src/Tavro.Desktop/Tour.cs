@@ -169,7 +169,12 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
     private void Play(float seconds)
     {
         for (float time = 0; time < seconds; time += Frame)
+        {
             game.Advance(Frame);
+            // The tour is faster than the clock, and the painter is not.
+            while (game.Scenes.IsPainting)
+                host.RunFrame((float)GameLoop.StepTime, null);
+        }
     }
 
     private void Visit(string scene)

@@ -9,12 +9,12 @@ internal static unsafe class PaintedTextures
 {
     private const int NoiseSide = 256;
 
-    /// <summary>The painted ground of an island, made once and kept with it.</summary>
+    /// <summary>The painted ground of an island, made once and kept with it. When it is wanted finer, the old one serves until the new one is painted.</summary>
     public static Texture2D OnCard(this Landscape landscape, int side)
     {
         if (landscape.PaintingCopy is Texture2D known)
         {
-            if (known.Width == side)
+            if (known.Width == side || !landscape.Painting.Prepare(side))
                 return known;
             UnloadTexture(known);
         }
@@ -29,7 +29,7 @@ internal static unsafe class PaintedTextures
         if (landscape.PaintingCopy is Texture2D texture)
             UnloadTexture(texture);
         landscape.PaintingCopy = null;
-        foreach (var piece in landscape.Ground)
+        foreach (var piece in landscape.Pieces)
             CardMeshes.Unload(piece);
         CardMeshes.Unload(landscape.Sea);
     }

@@ -20,35 +20,42 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     private readonly Finish _finish = new();
     private readonly Brush _brush = new();
     private readonly Holes _holes = new();
+    private readonly Lookalikes _lookalikes = new();
     private Surfaces _surfaces = null!;
     private ShadowMap _shadows = null!;
     private RenderTexture2D _scene;
     private Landscape? _landscape;
-    private Quality _quality = Quality.High;
+    private Quality _quality;
     private (int, int) _size;
 
     /// <summary>One for each kind of thing; they share their light.</summary>
-    private sealed record Surfaces(Surface Model, Surface Plant, Surface Figure, Surface Ground, Surface Water)
+    private sealed record Surfaces(Surface Model, Surface Copies, Surface Plant, Surface Figure, Surface Ground, Surface Cliff, Surface Water)
     {
-        public readonly Surface[] All = [Model, Plant, Figure, Ground, Water];
+        public readonly Surface[] All = [Model, Copies, Plant, Figure, Ground, Cliff, Water];
 
         /// <summary>The same for what hides a player: with the holes through which he is seen.</summary>
         public required Surface[] Hiding { get; init; }
     }
 
-    public SceneRenderer(Quality quality) => Quality = quality;
+    public SceneRenderer(Quality quality)
+    {
+        _quality = quality;
+        LoadShaders();
+    }
 
     public Quality Quality
     {
         get => _quality;
         set
         {
-            bool isNew = _surfaces == null || value.IsSimple != _quality.IsSimple;
+            bool isNew = value.IsSimple != _quality.IsSimple;
             (_quality, _size) = (value, default);
             if (isNew)
                 LoadShaders();
         }
     }
+
+    public bool Prepare(Landscape landscape) => landscape.Painting.Prepare(_quality.GroundDetail);
 
     public void Draw(GameLoop game, int width, int height)
     {
@@ -70,10 +77,11 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         if (isLit)
             _lamps.Draw(scenery, view.Target, sky.Lamps);
         float time = (float)game.Clock.Time + game.Blend * Clock.RealDelta * game.Clock.Scale;
-        SetLight(_surfaces.All, scenery.Landscape, view, sky, isLit, _shadows.Matrix, time);
+        var extras = (isLit ? Extras.Lamps : Extras.None) | (sky.Wet > 0 ? Extras.Wet : Extras.None);
+        SetLight(_surfaces.All, scenery.Landscape, view, sky, extras, _shadows.Matrix, time);
         if (_holes.Find(game, view, new(_scene.Texture.Width, _scene.Texture.Height)))
         {
-            SetLight(_surfaces.Hiding, scenery.Landscape, view, sky, isLit, _shadows.Matrix, time);
+            SetLight(_surfaces.Hiding, scenery.Landscape, view, sky, extras, _shadows.Matrix, time);
             _holes.Give(_surfaces.Hiding);
         }
 
@@ -91,11 +99,12 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     private void LoadShaders()
     {
         string quality = _quality.IsSimple ? "#define FAST\n" : "";
+        Surface Load(string fragment, string defines, Extras possible = Extras.Lamps) => new("model.vs", fragment, quality + defines, possible);
         _surfaces = new(
-            new("model.vs", "model.fs", quality), new("model.vs", "model.fs", quality + "#define INSTANCED\n"), new("model.vs", "model.fs", quality + "#define FIGURE\n"),
-            new("model.vs", "ground.fs", quality + "#define GROUND\n"), new("model.vs", "water.fs", quality))
+            Load("model.fs", ""), Load("model.fs", "#define INSTANCED\n"), Load("model.fs", "#define INSTANCED\n#define WIND\n"), Load("model.fs", "#define FIGURE\n"),
+            Load("ground.fs", "#define GROUND\n", Extras.Lamps | Extras.Wet), Load("ground.fs", "#define GROUND\n#define ROCK\n", Extras.Lamps | Extras.Wet), Load("water.fs", ""))
         {
-            Hiding = [new("model.vs", "model.fs", quality + "#define HOLES\n"), new("model.vs", "model.fs", quality + "#define HOLES\n#define INSTANCED\n")],
+            Hiding = [Load("model.fs", "#define HOLES\n"), Load("model.fs", "#define HOLES\n#define INSTANCED\n#define WIND\n")],
         };
         _shadows = new(_quality.IsSimple);
     }
@@ -122,11 +131,11 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     }
 
     /// <summary>Hands the light of this picture to every surface.</summary>
-    private void SetLight(Surface[] surfaces, Landscape? landscape, in View view, Sky sky, bool isLit, in Matrix4x4 sunMatrix, float time)
+    private void SetLight(Surface[] surfaces, Landscape? landscape, in View view, Sky sky, Extras extras, in Matrix4x4 sunMatrix, float time)
     {
         foreach (var surface in surfaces)
         {
-            surface.IsLit = isLit;
+            surface.Use(extras);
             surface.ResetTint();
             surface.Bind(1, "shadowMap", _shadows.Depth);
             surface.Bind(2, "lampMap", _lamps.Texture);
@@ -166,9 +175,15 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             if (!sight.Sees(Vector3.Transform(model.Mesh.Middle, place), model.Mesh.Radius * place.GetScale()))
                 continue;
             var surface = model.MayHide && _holes.Touch(Vector3.Transform(model.Mesh.Middle, place), model.Mesh.Radius * place.GetScale()) ? _surfaces.Hiding[0] : _surfaces.Model;
+            if (surface == _surfaces.Model && model.Tint is { Alpha: >= 1 } tint && tint.Flash == default)
+            {
+                _lookalikes.Add(model.Mesh, place, tint.Colour);
+                continue;
+            }
             surface.Tint = model.Tint;
             surface.Draw(model.Mesh, place);
         }
+        _lookalikes.Draw(_surfaces.Copies);
         foreach (var figure in scenery.Figures)
             DrawFigure(figure, game, sight);
         _surfaces.Plant.Set("bender", scenery.Benders is [var bender, ..] ? new Vector4(bender.Object.Drawn(game).Translation, bender.Reach) : default);
@@ -178,10 +193,16 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         // The ground comes last, so that what is hidden is never shaded.
         if (scenery.Landscape is not { } landscape)
             return;
-        foreach (var piece in landscape.Ground)
-            if (sight.Sees(piece.Middle, piece.Radius))
-                _surfaces.Ground.Draw(piece, Matrix4x4.Identity);
+        DrawGround(_surfaces.Ground, landscape.Ground, sight);
+        DrawGround(_surfaces.Cliff, landscape.Cliffs, sight);
         _surfaces.Water.Draw(landscape.Sea, Matrix4x4.Identity);
+    }
+
+    private static void DrawGround(Surface surface, List<Mesh> pieces, in Sight sight)
+    {
+        foreach (var piece in pieces)
+            if (sight.Sees(piece.Middle, piece.Radius))
+                surface.Draw(piece, Matrix4x4.Identity);
     }
 
     private void DrawFigure(Figure figure, GameLoop game, in Sight sight)
@@ -286,7 +307,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     {
         const int stamps = 16;
         var light = _photoLight;
-        SetLight(_surfaces.All, null, view, light, isLit: false, Matrix4x4.CreateTranslation(9, 9, 0), time: 0);      // outside the shadow map all is lit
+        SetLight(_surfaces.All, null, view, light, Extras.None, Matrix4x4.CreateTranslation(9, 9, 0), time: 0);      // outside the shadow map all is lit
         BeginTextureMode(large);
         ClearBackground(Color.Blank);
         Rlgl.SetClipPlanes(Near, Far);

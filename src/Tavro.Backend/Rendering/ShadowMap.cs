@@ -20,7 +20,8 @@ internal sealed class ShadowMap(bool isSimple)
     private readonly int _side = isSimple ? 512 : 1024;
 
     private readonly RenderTexture2D _map = Targets.Depth(isSimple ? 512 : 1024), _still = Targets.Depth(isSimple ? 512 : 1024);
-    private readonly Surface _models = new("model.vs", null, ""), _plants = new("model.vs", null, "#define INSTANCED\n"), _figures = new("model.vs", null, "#define FIGURE\n");
+    private readonly Surface _ground = new("model.vs", null, ""), _models = new("model.vs", null, "#define INSTANCED\n"), _plants = new("model.vs", null, "#define INSTANCED\n#define WIND\n"), _figures = new("model.vs", null, "#define FIGURE\n");
+    private readonly Lookalikes _lookalikes = new();
     private (int Version, Vector3 From, float Reach) _drawn;
     private bool _isEmpty;
 
@@ -85,11 +86,9 @@ internal sealed class ShadowMap(bool isSimple)
     {
         var sight = new Sight(ViewProjection());
         _plants.Set("time", time);
-        foreach (var piece in scenery.Landscape?.Ground ?? [])
-            _models.Draw(piece, Matrix4x4.Identity);
-        foreach (var model in scenery.Models)
-            if (model.IsStill && model.CastsShadow)
-                _models.Draw(model.Mesh, model.PlaceIn(GameLoop.Current));
+        foreach (var piece in scenery.Landscape?.Pieces ?? [])
+            _ground.Draw(piece, Matrix4x4.Identity);
+        DrawModels(GameLoop.Current, areStill: true);
         foreach (var grove in scenery.Groves)
             if (grove.CastsShadow)
                 _plants.DrawCopies(grove.Mesh, grove.Seen(sight, 1));
@@ -97,9 +96,7 @@ internal sealed class ShadowMap(bool isSimple)
 
     private void DrawMoving(GameLoop game)
     {
-        foreach (var model in game.Scenery.Models)
-            if (!model.IsStill && model.CastsShadow)
-                _models.Draw(model.Mesh, model.PlaceIn(game));
+        DrawModels(game, areStill: false);
         foreach (var figure in game.Scenery.Figures)
         {
             if (!figure.CastsShadow)
@@ -109,6 +106,14 @@ internal sealed class ShadowMap(bool isSimple)
             foreach (var held in figure.Held)
                 _figures.DrawHeld(held.Mesh, held.PlaceOn(figure.Rig, bones));
         }
+    }
+
+    private void DrawModels(GameLoop game, bool areStill)
+    {
+        foreach (var model in game.Scenery.Models)
+            if (model.IsStill == areStill && model.CastsShadow)
+                _lookalikes.Add(model.Mesh, model.PlaceIn(game), Vector3.One);
+        _lookalikes.Draw(_models);
     }
 
     private void CopyStill()

@@ -6,31 +6,48 @@ using Mesh = Tavro.Engine.Rendering.Mesh;
 
 namespace Tavro.Backend;
 
-/// <summary>A shader with its material, once with and once without the light of lamps: by day it runs without that code.</summary>
+/// <summary>What the light of a picture may need besides sun and sky.</summary>
+[Flags]
+internal enum Extras { None, Lamps = 1, Wet = 2 }
+
+/// <summary>A shader with its material, once for each choice of extras: a dry day runs without the code for lamps and rain.</summary>
 internal sealed unsafe class Surface
 {
-    private readonly Material[] _materials = [LoadMaterialDefault(), LoadMaterialDefault()];
-    private readonly Dictionary<(int, string), int> _places = [];
+    private readonly string _vertex, _fragment, _defines;
+    private readonly Extras _possible;
+    private readonly Material?[] _materials = new Material?[4];
+    private readonly Dictionary<(Extras, string), int> _places = [];
     private readonly Matrix4x4[] _bones = new Matrix4x4[Rig.BoneCount];
-    private int _lit;
+    private Extras _extras;
     private Tint _tint;
 
     /// <param name="fragment">Null for one that only writes depth.</param>
-    public Surface(string vertex, string? fragment, string defines)
+    public Surface(string vertex, string? fragment, string defines, Extras possible = Extras.None)
     {
-        string light = ShaderFiles.Read("light.glsl"), vertexCode = ShaderFiles.Read(vertex), fragmentCode = fragment == null ? "void main() {}" : ShaderFiles.Read(fragment);
-        for (int lit = 0; lit < 2; lit++)
-        {
-            string head = "#version 330\n" + defines + (lit == 1 ? "#define LAMPS\n" : "");
-            var shader = LoadShaderFromMemory(head + light + vertexCode, head + (fragment == null ? "" : light) + fragmentCode);
-            if (defines.Contains("INSTANCED", StringComparison.Ordinal))
-                shader.Locs[(int)ShaderLocationIndex.MatrixModel] = GetShaderLocationAttrib(shader, "instanceTransform");
-            _materials[lit].Shader = shader;
-        }
+        (_defines, _possible) = (defines, possible);
+        string light = ShaderFiles.Read("light.glsl");
+        (_vertex, _fragment) = (light + ShaderFiles.Read(vertex), fragment == null ? "void main() {}" : light + ShaderFiles.Read(fragment));
+        Use(Extras.None);
     }
 
-    /// <summary>Whether lamps shine now.</summary>
-    public bool IsLit { set => _lit = value ? 1 : 0; }
+    private Material Material => _materials[(int)_extras]!.Value;
+
+    /// <summary>From now on it is drawn in this light.</summary>
+    public void Use(Extras extras)
+    {
+        _extras = extras & _possible;
+        _materials[(int)_extras] ??= Load(_extras);
+    }
+
+    private Material Load(Extras extras)
+    {
+        string head = "#version 330\n" + _defines + (extras.HasFlag(Extras.Lamps) ? "#define LAMPS\n" : "") + (extras.HasFlag(Extras.Wet) ? "#define WET\n" : "");
+        var material = LoadMaterialDefault();
+        material.Shader = LoadShaderFromMemory(head + _vertex, head + _fragment);
+        if (_defines.Contains("INSTANCED", StringComparison.Ordinal))
+            material.Shader.Locs[(int)ShaderLocationIndex.MatrixModel] = GetShaderLocationAttrib(material.Shader, "instanceTransform");
+        return material;
+    }
 
     /// <summary>Of what is drawn next.</summary>
     public Tint Tint
@@ -45,7 +62,7 @@ internal sealed unsafe class Surface
         }
     }
 
-    /// <summary>After a change of <see cref="IsLit"/> the other shader knows nothing of the last tint.</summary>
+    /// <summary>After a change of <see cref="Use"/> the other shader knows nothing of the last tint.</summary>
     public void ResetTint()
     {
         _tint = new() { Alpha = -1 };
@@ -55,7 +72,7 @@ internal sealed unsafe class Surface
     /// <summary>Gives a texture to every later draw. The library takes slots 7 to 9 for cube maps; 0 is the plain texture.</summary>
     public void Bind(int slot, string sampler, Texture2D texture)
     {
-        var material = _materials[_lit];
+        var material = Material;
         material.Shader.Locs[(int)ShaderLocationIndex.MapAlbedo + slot] = PlaceOf(sampler);
         material.Maps[slot].Texture = texture;
     }
@@ -64,7 +81,7 @@ internal sealed unsafe class Surface
     {
         int place = PlaceOf(name);
         if (place >= 0)
-            SetUniform(_materials[_lit].Shader, place, value);
+            SetUniform(Material.Shader, place, value);
     }
 
     /// <summary>The library keeps translations in the last column: what goes in is transposed.</summary>
@@ -82,14 +99,14 @@ internal sealed unsafe class Surface
             });
     }
 
-    public void Draw(Mesh mesh, in Matrix4x4 place) => DrawMesh(mesh.OnCard(), _materials[_lit], Matrix4x4.Transpose(place));
+    public void Draw(Mesh mesh, in Matrix4x4 place) => DrawMesh(mesh.OnCard(), Material, Matrix4x4.Transpose(place));
 
     public void DrawCopies(Mesh mesh, ReadOnlySpan<Matrix4x4> places)
     {
         if (places.IsEmpty)
             return;
         fixed (Matrix4x4* first = places)
-            DrawMeshInstanced(mesh.OnCard(), _materials[_lit], first, places.Length);
+            DrawMeshInstanced(mesh.OnCard(), Material, first, places.Length);
     }
 
     public void DrawFigure(Mesh mesh, ReadOnlySpan<Matrix4x4> bones)
@@ -110,15 +127,15 @@ internal sealed unsafe class Surface
 
     private void SetBones()
     {
-        Rlgl.EnableShader(_materials[_lit].Shader.Id);
+        Rlgl.EnableShader(Material.Shader.Id);
         fixed (Matrix4x4* first = _bones)
             Rlgl.SetUniformMatrices(PlaceOf("bones"), first, _bones.Length);
     }
 
     private int PlaceOf(string name)
     {
-        if (!_places.TryGetValue((_lit, name), out int place))
-            _places[(_lit, name)] = place = GetShaderLocation(_materials[_lit].Shader, name);
+        if (!_places.TryGetValue((_extras, name), out int place))
+            _places[(_extras, name)] = place = GetShaderLocation(Material.Shader, name);
         return place;
     }
 }

@@ -50,31 +50,36 @@ vec3 lamps(vec3 p, vec3 n)
 #define lamps(p, n) 0.0
 #endif
 
-vec3 shade(vec3 colour, vec3 n, vec3 p, float sun)
+// What comes from all sides, and what the sun adds where nothing is in its way.
+vec3 ambient(vec3 n) { return mix(bounceColor, skyColor, n.y * 0.5 + 0.5); }
+vec3 direct(vec3 n) { return sunColor * smoothstep(-0.15, 0.95, dot(n, sunDir)); }
+
+float haze(vec3 p)
 {
-    vec3 direct = sunColor * smoothstep(-0.15, 0.95, dot(n, sunDir)) * sun;
-    vec3 ambient = mix(bounceColor, skyColor, n.y * 0.5 + 0.5);
-    return colour * colour * (ambient + direct + lamps(p, n));   // palette colours are display values; squared they are light
+    float far = clamp((distance(p, eye) - fog.x) * fog.y, 0.0, 0.85);
+    return far * far;
 }
 
-vec3 finish(vec3 light, vec3 p)
+// To the colours of the screen.
+vec3 finish(vec3 light)
 {
-    float haze = clamp((distance(p, eye) - fog.x) * fog.y, 0.0, 0.85);
-    light = mix(light, fogColor * fogColor, haze * haze);
     return sqrt(light / (1.0 + max(light - 0.6, 0.0) * 0.55));   // rolls highlights off softly
 }
 
-// The whole look of a model: run for each pixel, or for each vertex on slow machines.
-vec3 model(vec3 colour, vec3 n, vec3 p, vec3 shadowAt, float glow)
+// How a model answers the light: worked out for each pixel, or for each corner on slow machines. Shadows and lamps follow for each pixel in
+// any case: a corner that reads a texture makes a software renderer wait before every draw call.
+struct Look { vec3 shaded, sunny, paint; };      // seen in the shade, added by the sun, and what lamps shine on
+
+Look look(vec3 colour, vec3 n, vec3 p, float glow)
 {
     if (glow > 1.5)      // a window
     {
         colour = mix(vec3(0.44, 0.60, 0.68) + 0.16 * n.y, colour, evening);
         glow = evening;
     }
-    vec3 light = shade(colour, n, p, sunlight(shadowAt));
-    float rim = 1.0 - max(dot(n, normalize(eye - p)), 0.0);
-    light += colour * (skyColor + sunColor * 0.25) * rim * rim * rim * 0.55;
-    light = mix(light, colour * 1.7, glow * (0.35 + 0.65 * min(focus.w, 1.0)));
-    return finish(light + flash, p);
+    float rim = 1.0 - max(dot(n, normalize(eye - p)), 0.0), glowing = glow * (0.35 + 0.65 * min(focus.w, 1.0)), far = haze(p);
+    vec3 paint = colour * colour * (1.0 - glowing);              // palette colours are display values; squared they are light
+    vec3 shine = (skyColor + sunColor * 0.25) * rim * rim * rim * 0.55;
+    vec3 shaded = paint * ambient(n) + colour * mix(shine, vec3(1.7), glowing) + flash;
+    return Look(mix(shaded, fogColor * fogColor, far), paint * direct(n) * (1.0 - far), paint * (1.0 - far));
 }

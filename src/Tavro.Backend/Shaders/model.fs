@@ -2,7 +2,7 @@ in vec3 position, normal, shadowAt;
 in vec4 colour;
 in float glow;
 #ifdef FAST
-in vec3 lit;
+in vec3 shaded, sunny, paint;
 #endif
 out vec4 pixel;
 
@@ -26,9 +26,11 @@ void main()
     there *= min(solid(hole0), solid(hole1));
 #endif
     if (there < 1.0 && there * 16.0 <= net[int(gl_FragCoord.x) % 4 + int(gl_FragCoord.y) % 4 * 4]) discard;
+    vec3 n = normalize(normal);
 #ifdef FAST
-    pixel = vec4(lit, 1.0);
+    Look seen = Look(shaded, sunny, paint);
 #else
-    pixel = vec4(model(colour.rgb, normalize(normal), position, shadowAt, glow), 1.0);
+    Look seen = look(colour.rgb, n, position, glow);
 #endif
+    pixel = vec4(finish(seen.shaded + seen.sunny * sunlight(shadowAt) + seen.paint * lamps(position, n)), 1.0);
 }

@@ -3,7 +3,9 @@ in vec2 vertexTexCoord;      // x: wind sway, y: glow
 in vec4 vertexColor;
 #ifdef INSTANCED
 in mat4 instanceTransform;
+#ifdef WIND
 uniform vec4 bender;         // who walks through the grass, and how far that reaches
+#endif
 #elif defined(FIGURE)
 uniform mat4 bones[8];       // for figures x is the bone, plus 8 times a second one, plus the share of that one behind the point
 #else
@@ -14,7 +16,8 @@ out vec3 position, normal, shadowAt;
 out vec4 colour;
 out float glow;
 #ifdef FAST
-out vec3 lit;
+out vec3 shaded, sunny, paint;
+out float far;
 #endif
 
 void main()
@@ -26,10 +29,12 @@ void main()
     colour.rgb *= vec3(place[0].w, place[1].w, place[2].w);      // the row a placement does not need carries a tint
     place[0].w = place[1].w = place[2].w = 0.0;
     vec4 world = place * vec4(vertexPosition, 1.0);
+#ifdef WIND
     world.xz += vertexTexCoord.x * sin(time * 1.7 + world.x * 0.9 + place[3].z * 0.4) * vec2(0.10, 0.05);
     vec3 away = world.xyz - bender.xyz;
     float pressed = vertexTexCoord.x * (1.0 - smoothstep(0.0, max(bender.w, 0.001), length(away)));
     world.xyz += pressed * vec3(normalize(away.xz + 0.001) * 0.5, -0.28).xzy;
+#endif
     gl_Position = mvp * world;
 #else
 #ifdef FIGURE
@@ -48,7 +53,14 @@ void main()
     normal = normalize(mat3(place) * vertexNormal);
     shadowAt = (sunMatrix * vec4(position + normal * 0.05, 1.0)).xyz * 0.5 + 0.5;
     glow = vertexTexCoord.y;
-#ifdef FAST
-    lit = model(colour.rgb, normal, position, shadowAt, glow);
+#if defined(FAST) && defined(GROUND)
+    shaded = ambient(normal);
+    sunny = direct(normal);
+    far = haze(position);
+#elif defined(FAST)
+    Look seen = look(colour.rgb, normal, position, glow);
+    shaded = seen.shaded;
+    sunny = seen.sunny;
+    paint = seen.paint;
 #endif
 }

@@ -74,7 +74,7 @@ public abstract class GroundPlan
         var sand = Ink.Mix(Land.SandWet, Land.Sand, Step(-0.2f, 0.9f, inland + (fine - 0.5f) * 0.4f)) * (0.96f + 0.06f * Noise.Smooth(x * 2.2f + fine * 5, z * 9 + fine * 9));
         sand = Land.Beach?.Invoke(sand, x, z, inland) ?? sand;
         sand = Ink.Mix(sand, Land.Sand * new Vector3(0.93f, 0.9f, 0.82f), Step(2.2f, 2.5f, shore));
-        var colour = PaintOver(Ink.Mix(sand, land, Step(2.5f, 2.58f, shore)), x, z, fine);
+        var colour = PaintOver(Ink.Mix(sand, land, Step(2.5f, 2.58f, shore)), x, z, fine) * (0.93f + 0.14f * Noise.Cloud(x * 1.68f, z * 1.68f));
         return Land.Cover?.Invoke(colour, x, z, fine) ?? colour;
     }
 

@@ -27,6 +27,9 @@ public static class Elements
 
     public static IReadOnlyList<string> Of(DeviceKind kind) => kind switch { DeviceKind.Keyboard => Keyboard, DeviceKind.Mouse => Mouse, DeviceKind.Gamepad or DeviceKind.Touch => Gamepad };
 
+    /// <summary>How many of them are keys and buttons; those come first.</summary>
+    public static int ButtonsOf(DeviceKind kind) => kind switch { DeviceKind.Keyboard => Keyboard.Length, DeviceKind.Mouse => Motion, DeviceKind.Gamepad or DeviceKind.Touch => Sticks };
+
     private static readonly Dictionary<string, Element> Known = ((DeviceKind[])[DeviceKind.Keyboard, DeviceKind.Mouse, DeviceKind.Gamepad])
         .SelectMany(kind => Of(kind).Select((name, i) => (name, new Element(kind, i, 0)))).ToDictionary();
 

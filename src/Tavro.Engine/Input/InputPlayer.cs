@@ -62,7 +62,7 @@ public sealed class InputPlayer
                 }
     }
 
-    /// <summary>Something was let go, whatever it is bound to.</summary>
+    /// <summary>Some key or button was let go, whatever it is bound to. A mouse that comes to rest is none.</summary>
     public bool AnyUp
     {
         get
@@ -75,7 +75,7 @@ public sealed class InputPlayer
                         return true;
                 }
                 else
-                    for (int i = Elements.Of(device.Kind).Count - 1; i >= 0; i--)
+                    for (int i = Elements.ButtonsOf(device.Kind) - 1; i >= 0; i--)
                         if (device.WentUp(new(device.Kind, i, 0)))
                             return true;
             }

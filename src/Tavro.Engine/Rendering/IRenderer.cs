@@ -41,5 +41,8 @@ public interface IRenderer
 {
     Quality Quality { get; set; }
 
+    /// <summary>Asked in each step while a scene waits to be shown: begins what takes long, and says when it is done.</summary>
+    bool Prepare(Landscape landscape) => true;
+
     void Draw(GameLoop game, int width, int height);
 }

@@ -14,6 +14,7 @@ public sealed class Painting(float size, Func<float, float, Vector3> colour, Fun
 
     private readonly List<Patch> _patches = [];
     private Task<Rgba[]>? _pixels;
+    private int _side;
 
     /// <summary>The length of its sides in metres; it lies around the origin.</summary>
     public float Size => size;
@@ -29,8 +30,13 @@ public sealed class Painting(float size, Func<float, float, Vector3> colour, Fun
         return painted;
     }
 
-    /// <summary>Begins the work; <paramref name="side"/> is the number of pixels along each side.</summary>
-    public void Prepare(int side) => _pixels ??= Task.Run(() => Paint(side));
+    /// <summary>Begins the work and tells whether it is done; <paramref name="side"/> is the number of pixels along each side.</summary>
+    public bool Prepare(int side)
+    {
+        if (_pixels == null || _side != side)
+            (_pixels, _side) = (Task.Run(() => Paint(side)), side);
+        return _pixels.IsCompleted;
+    }
 
     /// <summary>All pixels, row by row; their alpha holds the depth of the sea.</summary>
     public Rgba[] Pixels(int side)

@@ -3,15 +3,16 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>The first pictures, one after the other; then the title. Any key goes on at once.</summary>
+/// <summary>The first pictures, while the title is made behind them: as many as there is time for. Any key goes on at once.</summary>
 public sealed class TavroSplashScreenController : TavroUIBehaviour
 {
-    private const float PreDelay = 0.1f, FadeDelay = 0.2f, ShowDelay = 0.5f;
+    private const float FadeDelay = 0.2f, ShowDelay = 0.8f;
 
     private static readonly Skin _ground = new(new Layer(Color.Hex(0x1B1410)));
 
     private readonly Routine _sequence = new();
     private Widget _stage = null!;
+    private bool _isSkipped;
 
     public required string NextScene { get; init; }
 
@@ -25,20 +26,26 @@ public sealed class TavroSplashScreenController : TavroUIBehaviour
     private IEnumerator<Wait> IESplash()
     {
         GameLoop.Current.Window.IsPointerVisible = false;
-        foreach (var (icon, text) in Pictures)
+        TavroPlatformControllerMgr.core!.EventOnAnyKeyPress(-1, _ => _isSkipped = true);
+        var title = Scenes.Load(NextScene);
+        title.Hold = true;
+        // Another one greets each time.
+        int first = GameLoop.Current.Clock.Now.Second;
+        for (int i = 0; i < Pictures.Length && !_isSkipped && (i == 0 || title.State == SceneLoadState.Building); i++)
         {
+            var (icon, text) = Pictures[(first + i) % Pictures.Length];
             _stage.Children.Clear();
             _stage.Children.Add([new IconView(icon, 260), new Label(text, 40) { Weight = Weight.Title, Color = Theme.Cream }]);
             _stage.Alpha = 0;
-            yield return Wait.Seconds(PreDelay);
             _stage.FadeTo(1, FadeDelay).With(Ease.Linear).InRealTime();
-            yield return Wait.Seconds(FadeDelay + ShowDelay);
+            for (float shown = 0; shown < FadeDelay + ShowDelay && !_isSkipped; shown += Clock.RealDelta)
+                yield return Wait.Frame;
             _stage.FadeTo(0, FadeDelay).With(Ease.Linear).InRealTime();
-            yield return Wait.Seconds(FadeDelay + PreDelay);
+            yield return Wait.Seconds(FadeDelay);
         }
         // The options decide about the language and the window: the title waits for them.
         yield return Wait.Until(() => TavroPlatformMgr.core is { IsReady: true });
         GameLoop.Current.Window.IsPointerVisible = true;
-        TavroLoadingScreenController.core!.ExecuteLoading(new(NextScene) { FadeIn = new(0.5f) });
+        TavroLoadingScreenController.core!.ExecuteLoading(new(NextScene) { FadeIn = new(0.1f, FinishDelay: 0) });
     }
 }

@@ -97,7 +97,7 @@ public static class TavroGameOption
         var quality = renderer.Quality with
         {
             Bloom = TavroGameData.Bloom, AmbientShade = TavroGameData.AO, Fog = TavroGameData.Fog, RichColours = TavroGameData.EnhanceColor,
-            Grass = TavroGameData.Choose([0.1f, 0.3f, 0.6f, 1], TavroGameData.GrassDensity),
+            Grass = TavroGameData.Choose([0.1f, 0.3f, 0.6f, 1], TavroGameData.GrassDensity) * (isSimple ? Quality.Software.Grass : 1),
             GroundDetail = isSimple ? 1024 : TavroGameData.Choose([512, 1024, 1536, 2048], TavroGameData.TextureQuality),
             Shadows = isSimple ? ShadowQuality.Low : TavroGameData.Choose([ShadowQuality.Off, ShadowQuality.Low, ShadowQuality.High], TavroGameData.ShadowQuality),
             Scale = isSimple ? 0.75f : TavroGameData.Choose([1, 1.5f, 2, 2], TavroGameData.AntiAliasing),
