@@ -60,7 +60,7 @@ public static class GameScenes
         roots.Add(With(new TavroTitleScreenController { player = player }));
         roots.Add(new SceneObject("sitter")
         {
-            LocalPosition = new(2.3f, 0, 3.2f), Yaw = 20, Components = { new StandsOnGround(), new Animated(sitter), new Figure(Kit.Rig("player_pip", () => Figures.Make(Figures.Heroine))) },
+            LocalPosition = new(2.3f, 0, 3.2f), Yaw = 20, Components = { new StandsOnGround(), new Animated(sitter), new Figure(People.Rig("player_pip")) },
         });
         roots.Add(new SceneObject("title camera") { LocalPosition = new(0.8f, 0.8f, 0.6f), Components = { new VirtualCamera { Distance = 21, Pitch = 38, BlendTime = 0 }, new SlowDrift(), new WeatherAndNight() } });
         roots.Add(With(new TitleSky()));

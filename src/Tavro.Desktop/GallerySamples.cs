@@ -215,9 +215,9 @@ internal static class GallerySamples
     {
         var box = new TalkBox(player);
         if (asks)
-            box.Say("npc_dulcie", "Units/npc_dulcie", "I've lost my appetite, dear. It was here at breakfast. Would you go and look for it?", ("honeyPudding", "I'll bring it a pudding.", static () => { }), ("question", "What does it look like?", static () => { }), ("silence", "I'm rather busy being lost.", static () => { }));
+            box.Say("npc_dulcie Sad", "Units/npc_dulcie", "I've lost my appetite, dear. It was here at breakfast. Would you go and look for it?", ("honeyPudding", "I'll bring it a pudding.", static () => { }), ("question", "What does it look like?", static () => { }), ("silence", "I'm rather busy being lost.", static () => { }));
         else
-            box.Say("npc_wren", "Units/npc_wren", "Good morning! You've been handed in. Would you like to be claimed, or shall I put you on a shelf?");
+            box.Say("npc_wren Smile", "Units/npc_wren", "Good morning! You've been handed in. Would you like to be claimed, or shall I put you on a shelf?");
         return [box];
     };
 

@@ -260,10 +260,15 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         return Photograph(new(new Vector3(0.55f, 0.75f, 1) * 6, default) { OrthographicHeight = height }, size, () => _surfaces.Model.Draw(mesh, place));
     }
 
-    public Sprite Photograph(Rig rig, in Pose pose, int size)
+    public Sprite Photograph(Rig rig, in Pose pose, int size, bool withShoulders)
     {
         var bones = new Matrix4x4[Rig.BoneCount];
         rig.Place(pose, 1, Matrix4x4.Identity, bones);
+        if (withShoulders)      // the camera stays where it is, so that whoever leans forward comes nearer
+        {
+            var heart = rig.Heart ?? rig.Joints[Bone.Head] + new Vector3(0, 0.28f, 0) * rig.Bust;
+            return Photograph(new(heart + new Vector3(1.5f, 0.5f, 6), heart) { OrthographicHeight = 1.3f * rig.Bust }, size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones), isBust: true);
+        }
         var middle = rig.IsShownWhole ? rig.Mesh.Middle : Vector3.Transform(rig.Parts[Bone.Head].Build().Middle, bones[(int)Bone.Head]) + new Vector3(0, -0.08f, 0);
         return Photograph(new(middle + new Vector3(1.2f, rig.IsShownWhole ? 3 : 0.88f, 6), middle) { OrthographicHeight = rig.IsShownWhole ? 1.6f * rig.Mesh.Radius : 1.15f }, size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones));
     }
@@ -293,17 +298,18 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     public Sprite Paint(Drawing drawing, int size) => DrawnIcons.Paint(drawing, size);
 
     /// <summary>Draws large, stamps the dark outline around a circle, puts the picture on top and reduces it.</summary>
-    private Sprite Photograph(in View view, int size, Action draw)
+    /// <param name="isBust">With a finer rim, and none where the picture cuts it off.</param>
+    private Sprite Photograph(in View view, int size, Action draw, bool isBust = false)
     {
         var (large, final) = (Targets.Color(size * 2, size * 2), Targets.Color(size, size));
-        Photograph(view, size, large, final, draw);
+        Photograph(view, size, large, final, draw, isBust);
         UnloadRenderTexture(large);
         GenTextureMipmaps(ref final.Texture);
         SetTextureFilter(final.Texture, TextureFilter.Trilinear);
         return new(new(final.Texture.Id, size, size), new(0, size, size, -size));
     }
 
-    private void Photograph(in View view, int size, in RenderTexture2D large, in RenderTexture2D final, Action draw)
+    private void Photograph(in View view, int size, in RenderTexture2D large, in RenderTexture2D final, Action draw, bool isBust = false)
     {
         const int stamps = 16;
         var light = _photoLight;
@@ -320,13 +326,13 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         ClearBackground(Color.Blank);
         BeginBlendMode(BlendMode.AlphaPremultiply);
         var whole = new Rectangle(0, 0, large.Texture.Width, -large.Texture.Height);
-        float rim = MathF.Min(size, 256) * 0.028f, inside = size - 2 * rim;
+        float rim = isBust ? size * 0.012f : MathF.Min(size, 256) * 0.028f, edge = isBust ? 0 : rim, inside = size - 2 * edge;
         for (int i = 0; i < stamps; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / stamps);
-            DrawTexturePro(large.Texture, whole, new(rim + sin * rim, rim + cos * rim, inside, inside), default, 0, new Color(22, 14, 16, 255));
+            DrawTexturePro(large.Texture, whole, new(edge + sin * rim, edge + cos * rim, inside, inside), default, 0, new Color(22, 14, 16, 255));
         }
-        DrawTexturePro(large.Texture, whole, new(rim, rim, inside, inside), default, 0, Color.White);
+        DrawTexturePro(large.Texture, whole, new(edge, edge, inside, inside), default, 0, Color.White);
         EndBlendMode();
         EndTextureMode();
     }

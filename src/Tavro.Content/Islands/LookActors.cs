@@ -12,7 +12,7 @@ internal static class LookActors
 {
     public static SceneObject Stage(GroundPlan plan)
     {
-        var hero = Person("hero", Figures.Hero, plan.At(-1.3f, 2.3f), new LookHero());
+        var hero = Person("hero", "player_juno", plan.At(-1.3f, 2.3f), new LookHero());
         var sword = Kit.InRightHand("Sword", Props.Sword);
         hero.Find<Figure>()!.Held.Add(sword);
         hero.Components.Add(new Trail { Blade = sword });
@@ -23,20 +23,20 @@ internal static class LookActors
             Children =
             {
                 hero,
-                Person("heroine", Figures.Heroine, plan.At(4.3f, -0.9f), yaw: 70),
-                Person("farmer", Figures.Farmer, plan.At(2.9f, -4.2f), yaw: 20),
-                Person("baker", Figures.Baker, plan.At(-3.1f, -1.6f), yaw: -30),
+                Person("heroine", "player_pip", plan.At(4.3f, -0.9f), yaw: 70),
+                Person("farmer", "npc_tolliver", plan.At(2.9f, -4.2f), yaw: 20),
+                Person("baker", "npc_dulcie", plan.At(-3.1f, -1.6f), yaw: -30),
                 new SceneObject("camera") { Components = { camera, new LookCamera { Camera = camera, Target = hero } } },
             },
         };
     }
 
-    private static SceneObject Person(string name, Person looks, Vector3 position, Component? mind = null, float yaw = 0)
+    private static SceneObject Person(string name, string id, Vector3 position, Component? mind = null, float yaw = 0)
     {
         var person = new SceneObject(name)
         {
             LocalPosition = position, Yaw = yaw, Layer = Layers.Player,
-            Components = { new Walker(0.35f, 1.5f), new Animated(new Animator(UnitAnimator.Controller)), new Figure(Kit.Rig(name, () => Figures.Make(looks))) },
+            Components = { new Walker(0.35f, 1.5f), new Animated(new Animator(UnitAnimator.Controller)), new Figure(People.Rig(id)) },
         };
         if (mind != null)
             person.Components.Add(mind);

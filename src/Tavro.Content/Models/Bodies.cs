@@ -13,22 +13,12 @@ internal static class Bodies
 {
     private const float Radius = 0.35f, Height = 1.5f;
 
-    /// <summary>Who looks how. Villagers that are not listed yet look like one of these.</summary>
-    private static readonly Dictionary<string, Person> _people = new()
+    /// <summary>What players may look like, besides themselves.</summary>
+    private static readonly Dictionary<string, Actor> _skins = new()
     {
-        ["player_juno"] = Figures.Hero, ["player_pip"] = Figures.Heroine, ["skin_juno"] = Figures.Hero, ["skin_pip"] = Figures.Heroine, ["skin_gnome"] = Figures.Goblin,
-        ["skin_lamplight"] = Figures.Hero with { Hair = Ink.Hex(0xF4E3B0), Top = Ink.Hex(0x2F9C95), Trim = Ink.Hex(0xFFD27A), Legs = Ink.Hex(0x34406E) },
-        ["npc_tolliver"] = Figures.Farmer, ["npc_dulcie"] = Figures.Baker,
-        ["npc_wren"] = new(Ink.Skin, Ink.Hex(0xE58B3C), Ink.Hex(0x6FA45A), Ink.Cream, Ink.Cream, Ink.WoodDark, Style.Long | Style.Skirt | Style.StrawHat),
-        ["npc_nana"] = new(Ink.Skin, Ink.Hex(0xF1ECE4), Ink.Hex(0xB5524A), Ink.Gold, Ink.WoodDark, Ink.Hex(0x3F5E3A), Style.Bun | Style.Skirt | Style.Apron),
-        ["npc_magda"] = new(Ink.SkinTan, Ink.Hex(0xB5382E), Ink.Hex(0x8E5C34), Ink.Iron, Ink.Hex(0x5B4A40), Ink.Dark, Style.Bun | Style.Apron),
-        ["npc_quill"] = new(Ink.Skin, Ink.Hex(0xC9CEDC), Ink.Hex(0x34406E), Ink.Cream, Ink.Hex(0x2B3254), Ink.Dark, Style.Short | Style.Skirt),
-        ["npc_plaster"] = new(Ink.Hex(0x9A6244), Ink.Dark, Ink.Cream, Ink.Hex(0xE2604A), Ink.Hex(0x7F93A8), Ink.WoodDark, Style.Short),
-        ["npc_barge"] = new(Ink.SkinTan, Ink.Hex(0xD9D2C6), Ink.Hex(0x2E4A7A), Ink.Gold, Ink.Cream, Ink.Dark, Style.Short | Style.Beard | Style.Strap),
-        ["npc_fenwick"] = new(Ink.Skin, Ink.Hex(0x2E2A36), Ink.Hex(0x4A3E70), Ink.Gold, Ink.Dark, Ink.Dark, Style.Short | Style.Scarf),
+        ["skin_juno"] = People.All["player_juno"], ["skin_pip"] = People.All["player_pip"], ["skin_gnome"] = People.All["npc_moss"] with { Build = new() },
+        ["skin_lamplight"] = People.All["player_juno"] with { Hair = Ink.Hex(0xF4E3B0), Top = Ink.Hex(0x2F9C95), Trim = Ink.Hex(0xFFD27A), Legs = Ink.Hex(0x34406E) },
     };
-
-    private static readonly Person[] _others = [Figures.Farmer, Figures.Baker, Figures.Heroine, Figures.Hero];
 
     public static void AddTo(DataBook book)
     {
@@ -39,7 +29,14 @@ internal static class Bodies
                 unit.unitObject = new Template(unit.id, () => MakeStray(unit, stray));
             }
             else if (unit.isNPC || unit.id.StartsWith("player_", StringComparison.Ordinal))
+            {
                 unit.unitObject = new Template(unit.id, () => MakePerson(unit));
+                if (Habits.All.TryGetValue(unit.id, out var habit))
+                    unit.animationData = new() { id = unit.id, clips = habit };
+            }
+        foreach (var unit in book.Database.allUnitData)
+            if (HasFaces(unit.id))
+                unit.portraitData!.expressionData = [.. Enum.GetValues<TGC.UnitExpression>().Select(feel => new SOUnitPortraitData.ExpressionData(feel, $"{unit.id} {feel}"))];
         foreach (var item in book.Database.allItemData)
             if (Things.Names.Contains(item.id))
                 item.itemObject = new Template(item.id, () => new SceneObject(item.id) { Components = { new Model(Things.Find(item.id)!) } });
@@ -59,15 +56,29 @@ internal static class Bodies
     {
         foreach (var unit in SOGameDatabase.core.allUnitData)
             if (unit.unitObject != null)
+            {
                 AddPortrait(unit.id);
+                foreach (var face in unit.portraitData?.expressionData ?? [])
+                    icons.AddBust(face.sprite, () => FaceOf(unit.id, face.type), () => Portraits.Pose(unit.id, face.type));
+            }
         foreach (var skin in SOGameDatabase.core.allPlayerSkinData)
             AddPortrait(skin.id);
 
         void AddPortrait(string id) => icons.Add(id, () => RigOf(id), static () => new Animator(UnitAnimator.Controller).Sample());
     }
 
-    private static Person PersonOf(string id) => _people.GetValueOrDefault(id) ?? _others[id.Length % _others.Length];
-    private static Rig RigOf(string id) => Strays.All.ContainsKey(id) ? Strays.Rig(id) : Kit.Rig(id, () => Figures.Make(PersonOf(id)));
+    private static Actor ActorOf(string id) => _skins.GetValueOrDefault(id) ?? People.All[id];
+    private static Rig RigOf(string id) => Strays.All.ContainsKey(id) ? Strays.Rig(id) : Kit.Rig(id, () => People.Make(ActorOf(id)));
+
+    private static bool HasFaces(string id) => People.All.ContainsKey(id) || Strays.All.TryGetValue(id, out var stray) && (stray.WithFace != null || stray.HasFace);
+
+    /// <summary>Whoever has only one face keeps it.</summary>
+    internal static Rig FaceOf(string id, TGC.UnitExpression face) => (face, Strays.All.GetValueOrDefault(id)) switch
+    {
+        (TGC.UnitExpression.Default, _) or (_, { WithFace: null }) => RigOf(id),
+        (_, { WithFace: { } make }) => Kit.Rig($"{id} {face}", () => make(face)),
+        (_, null) => Kit.Rig($"{id} {face}", () => People.Make(ActorOf(id), face)),
+    };
 
     private static SceneObject MakePerson(SOUnitData unit)
     {
@@ -75,6 +86,7 @@ internal static class Bodies
         character.unitSOData = unit;
         var person = character.Embody(new(Radius, Height), new(UnitAnimator.Controller), RigOf(unit.id));
         (person.Layer, person.Tag) = (Layers.Player, unit.isNPC ? "NPC" : "Player");
+        person.Components.Add(new Performer());
         if (!unit.isNPC)
             person.Components.Add(new TavroCharacterActionNetwork());
         return person;
@@ -88,6 +100,8 @@ internal static class Bodies
         // Walkers measure in metres of the world, models do not.
         var body = character.Embody(new(MathF.Max(Radius, 0.3f * stray.Size * rig.Mesh.Max.X), rig.Mesh.Max.Y * stray.Size), new(UnitAnimator.Controller), rig);
         (body.Layer, body.Tag, body.LocalScale) = (unit.isNPC ? Layers.Player : Layers.Enemy, unit.isNPC ? "NPC" : "Enemies", new(stray.Size));
+        if (unit.isNPC)
+            body.Components.Add(new Performer());
         stray.Furnish(body);
         return body;
     }
@@ -126,17 +140,11 @@ internal static class Bodies
 
     private static Rig? Dress(SOUnitData unit, string skin, SOItemData? clothes, TGC.UnitExpression face)
     {
-        if (!_people.ContainsKey(skin))
+        if (!_skins.ContainsKey(skin))
             skin = unit.id;
-        if (Strays.All.TryGetValue(skin, out var stray))
-            return face != TGC.UnitExpression.Default && stray.WithFace is { } make ? Kit.Rig($"{skin} {face}", () => make(face)) : RigOf(skin);
-        if (face == TGC.UnitExpression.Default && clothes == null)
-            return RigOf(skin);
-        return Kit.Rig($"{skin} {clothes?.id} {face}", () =>
-        {
-            var person = PersonOf(skin) with { Face = face };
-            return Figures.Make(_clothes.TryGetValue(clothes?.id ?? "", out var colours) ? person with { Top = Ink.Hex(colours.Top), Trim = Ink.Hex(colours.Trim) } : person);
-        });
+        if (clothes == null || !_clothes.TryGetValue(clothes.id, out var colours) || Strays.All.ContainsKey(skin))
+            return FaceOf(skin, face);
+        return Kit.Rig($"{skin} {clothes.id} {face}", () => People.Make(ActorOf(skin) with { Top = Ink.Hex(colours.Top), Trim = Ink.Hex(colours.Trim) }, face));
     }
 
     /// <summary>Tools have a handle; whatever else is in the hand is simply held. Hats sit on the head, wings and luggage on the back.</summary>

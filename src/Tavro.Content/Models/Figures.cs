@@ -35,10 +35,10 @@ public static class Figures
         Baker = new(Ink.Hex(0xC98A60), Ink.Hex(0x43303A), Ink.Hex(0x9A6BB5), Ink.Gold, Ink.Hex(0x5B4A60), Ink.Hex(0x8A4B42), Style.Bun | Style.Skirt | Style.Apron),
         Goblin = new(Ink.Hex(0x9CC06A), Ink.Hex(0x4A6B3C), Ink.Hex(0x6B5340), Ink.Hex(0x8FA653), Ink.Hex(0x54433A), Ink.Hex(0x3F3330), Style.Goblin);
 
-    private static readonly Vector3 Head = new(0, 1.19f, 0), Skull = new(.385f, .345f, .36f);
+    internal static readonly Vector3 Head = new(0, 1.19f, 0), Skull = new(.385f, .345f, .36f);
 
     /// <summary>A point on the head: degrees around from the face, degrees up, and how far out.</summary>
-    private static Vector3 OnHead(float around, float up, float reach = 1)
+    internal static Vector3 OnHead(float around, float up, float reach = 1)
     {
         float a = around * PI / 180, e = up * PI / 180;
         return Head + Skull * reach * new Vector3(Sin(a) * Cos(e), Sin(e), Cos(a) * Cos(e));
@@ -104,7 +104,7 @@ public static class Figures
             .Socket("head", 0, Head.Y + Skull.Y, 0);
         Face(rig, who, Is(Style.Goblin));
         if (Is(Style.Goblin))
-            Hood(head, who);
+            Hood(head, who.Skin, who.Hair, who.Trim);
         else
         {
             foreach (int side in (int[])[-1, 1])
@@ -154,7 +154,7 @@ public static class Figures
     }
 
     /// <summary>A lock of hair lies on the head from one place to another, thick first and then pointed.</summary>
-    private static void Lock(Shape s, Vector3 colour, float from, float fromUp, float to, float toUp, float thick, float lift = 1.04f)
+    internal static void Lock(Shape s, Vector3 colour, float from, float fromUp, float to, float toUp, float thick, float lift = 1.04f)
     {
         var path = new (Vector3, float)[4];
         for (int i = 0; i < 4; i++)
@@ -222,14 +222,14 @@ public static class Figures
                 .Lathe(Ink.Red, Ink.Red, 20, 1, (.3f, .05f), (.378f, .055f), (.362f, .115f), (.3f, .12f)).At(0, 0, 0);
     }
 
-    private static void Hood(Shape head, Person who)
+    internal static void Hood(Shape head, Vector3 skin, Vector3 hair, Vector3 trim)
     {
         // Long ears come out of a hood sewn from leaves.
         foreach (int side in (int[])[-1, 1])
-            head.Tube(who.Skin, who.Skin * 1.1f, 8, (new(side * .33f, 1.16f, 0), .08f), (new(side * .48f, 1.2f, -.03f), .095f),
+            head.Tube(skin, skin * 1.1f, 8, (new(side * .33f, 1.16f, 0), .08f), (new(side * .48f, 1.2f, -.03f), .095f),
                 (new(side * .64f, 1.28f, -.09f), .06f), (new(side * .78f, 1.35f, -.16f), .008f))
                 .Ball(side * .5f, 1.215f, .045f, .1f, .045f, .02f, Ink.Blush, null, 7);
-        head.Ball(0, Head.Y + .02f, -.02f, Skull.X, Skull.Y, Skull.Z, who.Hair, who.Trim, 18, p =>
+        head.Ball(0, Head.Y + .02f, -.02f, Skull.X, Skull.Y, Skull.Z, hair, trim, 18, p =>
             p * (.9f + .22f * Math.Clamp((p.Y - (p.Z > 0 ? p.Z * .5f : p.Z * .9f)) * 5 + .4f, 0, 1)));
         for (int ring = 0; ring < 4; ring++)
             for (int i = 0; i < 9; i++)
@@ -238,8 +238,8 @@ public static class Figures
                 if (ring > 1)
                     around = (i + ring % 2 * .5f) * 40;
                 Vector3 root = OnHead(around, up + 22, 1.12f), tip = OnHead(around, up - 8, 1.28f);
-                head.Leaf(root, tip, .19f, Vector3.Normalize(root - Head), head.Vary(who.Hair, .12f), head.Vary(who.Trim, .12f));
+                head.Leaf(root, tip, .19f, Vector3.Normalize(root - Head), head.Vary(hair, .12f), head.Vary(trim, .12f));
             }
-        head.Tube(who.Trim, who.Hair, 7, (OnHead(180, 80, 1.05f), .09f), (OnHead(180, 72, 1.4f), .05f), (OnHead(178, 50, 1.62f), .008f));
+        head.Tube(trim, hair, 7, (OnHead(180, 80, 1.05f), .09f), (OnHead(180, 72, 1.4f), .05f), (OnHead(178, 50, 1.62f), .008f));
     }
 }

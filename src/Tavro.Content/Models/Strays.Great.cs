@@ -60,9 +60,10 @@ public static partial class Strays
     }
 
     /// <summary>A wedding jelly of four tiers, two hundred guests ago. The bride on top is alone. It still has the glass for the speech.</summary>
-    private static Rig Wobbliness()
+    private static Rig Wobbliness(Game.TGC.UnitExpression feel)
     {
-        var rig = new Rig { EyesOnHead = .15f };
+        var face = Mimic.Usual[feel];
+        var rig = new Rig { EyesOnHead = .15f, Heart = V(0, 1.12f), Bust = 1.6f };
         (rig.Joints[Bone.Body], rig.Joints[Bone.Head]) = (V(0, .3f), V(0, 1.05f));
         Vector3 berry = Hex(0xC9567C), rose = Hex(0xF7A9B6), cream = Hex(0xFFF1DF);
         Shape foot = rig[Bone.Hips], s = rig[Bone.Body];
@@ -84,12 +85,16 @@ public static partial class Strays
         foreach (var (around, y, radius, size) in ((float, float, float, float)[])[(-.75f, .62f, .8f, .12f), (-.5f, .585f, .84f, .085f), (2.6f, .63f, .78f, .12f), (1.1f, 1.06f, .58f, .1f), (.86f, 1.03f, .62f, .07f), (-2.2f, 1.06f, .57f, .1f), (-.55f, 1.44f, .4f, .085f), (3.1f, 1.44f, .4f, .085f)])
             Rose(y < .7f ? foot : s, V(radius * Sin(around), y, radius * Cos(around)), size);
 
-        Eyes(rig, .83f, .655f, .21f, .088f, 16, 6, 1.35f);
+        rig.Joints[Bone.Eyes] = V(0, .83f, .655f);
+        foreach (int side in (int[])[-1, 1])
+            People.Eye(rig[Bone.Eyes], _wedding, Mix(rose, Hex(0xFFC49E), .5f), face, side, roll => rig[Bone.Eyes].At(side * .21f, .83f, .655f, side * 16, -6, roll));
+        rig[Bone.Eyes].At(0, 0, 0);
+        float brow = face.Brows * 1.4f, inner = face.Inner * 1.7f, ends = face.Smile * 1.6f;
         // Brows and a moustache of cream: a king must have something up there.
         foreach (int side in (int[])[-1, 1])
         {
-            s.Tube(cream, Vector3.One, 7, (V(side * .11f, 1.0f, .675f), .025f), (V(side * .21f, 1.015f, .665f), .042f), (V(side * .33f, .965f, .6f), .02f))
-                .Tube(Vector3.One, cream, 8, (V(0, .69f, .72f), .035f), (V(side * .1f, .672f, .725f), .058f), (V(side * .23f, .68f, .69f), .05f), (V(side * .33f, .74f, .635f), .035f), (V(side * .35f, .8f, .62f), .01f));
+            s.Tube(cream, Vector3.One, 7, (V(side * .11f, 1.0f + brow + inner, .675f), .025f), (V(side * .21f, 1.015f + brow, .665f), .042f), (V(side * .33f, .965f + brow - inner, .6f), .02f))
+                .Tube(Vector3.One, cream, 8, (V(0, .69f, .72f), .035f), (V(side * .1f, .672f, .725f), .058f), (V(side * .23f, .67f + ends, .69f), .05f), (V(side * .33f, .72f + ends * 2, .635f), .035f), (V(side * .35f, .775f + ends * 2.6f, .62f), .01f));
             s.Ball(side * .36f, .735f, .565f, .07f, .045f, .04f, Hex(0xF27C7C), null, 7);
             Bone arm = side < 0 ? Bone.ArmR : Bone.ArmL;
             rig.Joints[arm] = V(side * .64f, .8f, .1f);
@@ -111,6 +116,8 @@ public static partial class Strays
         return rig.Bend(Bone.Body, Bone.Head, V(0, .6f), V(0, 1.75f));
     }
 
+    private static readonly Features _wedding = new() { Eye = new(.088f, .119f) };
+
     private static void Rose(Shape s, Vector3 at, float size)
     {
         s.Ball(at.X, at.Y, at.Z, size, size * .7f, size, Hex(0xD2455A), Hex(0xF58A8A), 8).Ball(at.X, at.Y + size * .35f, at.Z, size * .6f, size * .5f, size * .6f, Hex(0xB8324A), Hex(0xFFB0A8), 7);
@@ -122,9 +129,10 @@ public static partial class Strays
     }
 
     /// <summary>A coat stand that a mountain grew around. The coats are brushed on Mondays.</summary>
-    private static Rig Attendant()
+    private static Rig Attendant(Game.TGC.UnitExpression feel)
     {
-        var rig = new Rig();
+        var face = Mimic.Usual[feel];
+        var rig = new Rig { Bust = 1.6f };
         Vector3 stone = Hex(0x66738F), pale = Hex(0xB4C2D8), snow = Hex(0xDDEBF8), wood = Hex(0x7A4630), shine = Hex(0xC47E4C);
         (rig.Joints[Bone.Body], rig.Joints[Bone.Head], rig.Joints[Bone.Eyes]) = (V(0, .55f), V(0, 1.4f, .05f), V(0, 1.68f, .52f));
         void Boulder(Bone bone, float x, float y, float z, float rx, float ry, float rz, int sides = 9, float peak = 0)
@@ -157,6 +165,8 @@ public static partial class Strays
         head.Chisel(.55f);
         Snow(Bone.Head, 0, 2.08f, .08f, .34f, .5f);
         head.Ball(0, 1.6f, .58f, .085f, .075f, .085f, stone, pale, 8);
+        if (face.Open > 0)
+            head.Ball(0, 1.46f, .565f, .09f + face.Wide * .5f, face.Open * 1.5f, .05f, Hex(0x2C3650), Hex(0x4A5C8C), 9);
         head.Glow = .25f;
         for (int i = 0; i < 9; i++)
         {
@@ -169,9 +179,12 @@ public static partial class Strays
         foreach (int side in (int[])[-1, 1])
         {
             head.Tube(Vector3.One, snow, 7, (V(side * .02f, 1.535f, .585f), .04f), (V(side * .15f, 1.51f, .575f), .06f), (V(side * .3f, 1.57f, .47f), .03f), (V(side * .34f, 1.61f, .42f), .008f))
-                .Tube(snow, Vector3.One, 6, (V(side * .06f, 1.8f, .5f), .03f), (V(side * .18f, 1.83f, .49f), .055f), (V(side * .32f, 1.77f, .4f), .02f));
+                .Tube(snow, Vector3.One, 6, (V(side * .06f, 1.8f + face.Brows + face.Inner * 1.6f, .5f), .03f), (V(side * .18f, 1.83f + face.Brows, .49f), .055f), (V(side * .32f, 1.77f + face.Brows - face.Inner * 1.4f, .4f), .02f));
             rig[Bone.Eyes].Glow = .8f;
-            rig[Bone.Eyes].Ball(side * .17f, 1.69f, .5f, .07f, .08f, .05f, Rune, Vector3.One, 9);
+            if (face.Gaze == Gaze.Laughing || feel == Game.TGC.UnitExpression.Smile)
+                rig[Bone.Eyes].Tube(Rune, Vector3.One, 6, (V(side * .09f, 1.665f, .545f), .014f), (V(side * .17f, 1.715f, .54f), .027f), (V(side * .25f, 1.665f, .49f), .014f));
+            else
+                rig[Bone.Eyes].Ball(side * .17f + face.Look.X * .02f, 1.69f + face.Look.Y * .02f, .5f, .07f * face.Size * (1 + .16f * face.White), .08f * (1 + .3f * face.White) * (1 - face.Lid * 1.4f), .05f, Rune, Vector3.One, 9);
             rig[Bone.Eyes].Glow = 0;
             // Bent wood with a ball at each end, as on every stand.
             head.Tube(wood, shine, 9, (V(side * .03f, 2.2f, .06f), .055f), (V(side * .3f, 2.42f, .08f), .055f), (V(side * .62f, 2.46f, .1f), .05f), (V(side * .8f, 2.6f, .1f), .045f), (V(side * .77f, 2.79f, .1f), .042f)).Ball(side * .76f, 2.82f, .1f, .085f, .085f, .085f, Gold, Hex(0xFFE49A), 8)

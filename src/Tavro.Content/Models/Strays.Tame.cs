@@ -119,9 +119,28 @@ public static partial class Strays
         return rig.Bend(Bone.Body, Bone.Head, V(0, .58f, .24f), V(0, .92f, .3f));
     }
 
-    /// <summary>A very large albatross in a very small cap. He carries the post and, where he lands, no blame.</summary>
-    private static Rig Albatross()
+    private static readonly Features _sharp = new() { Eye = new(.044f, .062f) };
+
+    /// <summary>He looks down at you along the beak, kindly.</summary>
+    private static Mimic Pompous(TGC.UnitExpression feel)
     {
+        var usual = Mimic.Usual[feel];
+        return feel switch
+        {
+            TGC.UnitExpression.Default => usual with { Brows = .03f, Inner = .006f, Lid = .18f },
+            TGC.UnitExpression.Think => usual with { Lid = .2f, Look = new(-.8f, .3f) },
+            TGC.UnitExpression.Smile => usual with { Gaze = Gaze.Shut, Brows = .03f, Open = .012f },
+            TGC.UnitExpression.Surprised => usual with { Size = 1.14f, Open = .05f },
+            TGC.UnitExpression.Scared => usual with { Size = 1.1f, Open = .03f },
+            TGC.UnitExpression.Angry => usual with { Open = .04f, Lid = .26f },
+            TGC.UnitExpression.Laugh or TGC.UnitExpression.Sad => usual,
+        };
+    }
+
+    /// <summary>A very large albatross in a very small cap. He carries the post and, where he lands, no blame.</summary>
+    private static Rig Albatross(TGC.UnitExpression feel)
+    {
+        var face = Pompous(feel);
         var rig = new Rig();
         (rig.Joints[Bone.Body], rig.Joints[Bone.Head], rig.Joints[Bone.Eyes]) = (V(0, .34f), V(0, .8f, .12f), V(0, 1.13f, .2f));
         Vector3 shade = Hex(0xD8DDE4), grey = Hex(0x5C6678), pale = Hex(0x8E9AAE), beak = Hex(0xF2B35A), blue = Hex(0x3D6FA8);
@@ -133,10 +152,17 @@ public static partial class Strays
         s.At(0, .56f, 0, 0, 0, 36).Lathe(Wood, WoodPale, 16, .94f, (.3f, -.035f), (.376f, -.03f), (.376f, .03f), (.3f, .035f)).At(.34f, .36f, .1f, 16).Box(0, 0, 0, .15f, .26f, .3f, Wood, .04f).Box(.02f, .05f, 0, .14f, .16f, .315f, WoodPale, .03f).Box(.095f, .02f, 0, .02f, .06f, .07f, Gold, .01f).At(0, 0, 0);
         var head = rig[Bone.Head];
         head.Ball(0, 1.12f, .06f, .235f, .22f, .23f, shade, Vector3.One, 14).Tube(beak, Hex(0xFFD28A), 10, (V(0, 1.07f, .22f), .1f), (V(0, 1.06f, .36f), .085f), (V(0, 1.05f, .5f), .07f), (V(0, 1.03f, .58f), .062f), (V(0, .97f, .615f), .035f), (V(0, .94f, .61f), .005f))
+            // The lower half hangs down as far as he is astonished.
+            .Tube(Hex(0x8A3A38), beak * .92f, 8, (V(0, 1.03f, .2f), .07f), (V(0, 1.005f - face.Open * .9f, .34f), .062f), (V(0, .985f - face.Open * 1.9f, .48f), .044f), (V(0, .975f - face.Open * 2.3f, .545f), .006f))
             .Tube(Hex(0xC07E34), Hex(0xC07E34), 4, (V(-.08f, 1.035f, .3f), .007f), (V(-.062f, 1.025f, .5f), .007f)).Tube(Hex(0xC07E34), Hex(0xC07E34), 4, (V(.08f, 1.035f, .3f), .007f), (V(.062f, 1.025f, .5f), .007f))
             .At(.03f, 1.3f, .03f, 0, -6, -8).Lathe(blue * .9f, blue * 1.15f, 14, 1, (.1f, -.02f), (.15f, -.01f), (.165f, .06f), (.15f, .1f), (0, .115f)).Lathe(Gold, Gold, 14, 1, (.13f, -.02f), (.157f, -.015f), (.16f, .02f), (.13f, .022f)).Ball(0, -.005f, .15f, .12f, .014f, .08f, Dark, Hex(0x5A4658), 9).Ball(0, .055f, .16f, .03f, .025f, .012f, Gold, null, 6).At(0, 0, 0).Socket("head", 0, 1.42f, .03f);
-        Eyes(rig, 1.16f, .245f, .115f, .042f, 24, 8);
-        Brows(head, grey, 1.245f, .235f, .12f, .055f, -.012f, .018f);
+        rig.Joints[Bone.Eyes] = V(0, 1.16f, .2f);
+        foreach (int side in (int[])[-1, 1])
+        {
+            People.Eye(rig[Bone.Eyes], _sharp, Vector3.One * .97f, face, side, roll => rig[Bone.Eyes].At(side * .115f, 1.165f, .238f, side * 24, -8, roll));
+            head.At(side * .12f, 1.25f + face.Brows * .8f + (side > 0 ? face.Doubt : 0), .235f, side * 24, -18).Tube(grey, grey, 6, (V(-side * .055f, face.Inner, 0), .014f), (V(0, .01f, .006f), .021f), (V(side * .06f, -.004f - face.Inner, -.004f), .009f)).At(0, 0, 0);
+        }
+        rig[Bone.Eyes].At(0, 0, 0);
         foreach (int side in (int[])[-1, 1])
         {
             Bone wing = side < 0 ? Bone.ArmR : Bone.ArmL, leg = side < 0 ? Bone.LegR : Bone.LegL;
@@ -170,20 +196,6 @@ public static partial class Strays
             rig[arm].Tube(light, coat, 11, (V(side * .24f, 1.4f), .09f), (V(side * .36f, 1.24f), .12f), (V(side * .42f, .95f, .02f), .105f), (V(side * .45f, .7f, .05f), .12f), (V(side * .45f, .695f, .05f), .1f), (V(side * .43f, .8f, .04f), .07f));
         }
         rig.Joints[Bone.Eyes] = V(0, 1.72f);
-        return rig;
-    }
-
-    /// <summary>The army of Rivero Fort: a garden gnome gone green, with a medal of cardboard and the lid of the general's helmet.</summary>
-    private static Rig Moss(TGC.UnitExpression face)
-    {
-        var rig = Figures.Make(Figures.Goblin with { Face = face == TGC.UnitExpression.Default ? TGC.UnitExpression.Smile : face });
-        rig[Bone.Body].At(.11f, .72f, .205f, 14, -6).Box(0, .05f, 0, .05f, .09f, .012f, Red, .004f).Ball(0, -.03f, .006f, .058f, .058f, .012f, Hex(0xC9955A), Hex(0xE8C08A), 9).Plate(.03f, Gold, Gold, new(0, .01f), new(.035f, -.02f), new(.02f, -.065f), new(-.02f, -.065f), new(-.035f, -.02f)).At(0, 0, 0);
-        // A daisy, which is not part of the uniform.
-        var head = rig[Bone.Head].At(-.27f, 1.52f, .24f, -40, -44);
-        for (int i = 0; i < 8; i++)
-            head.Leaf(V(0, 0), V(.13f * Sin(i * .785f), .13f * Cos(i * .785f), .02f), .07f, V(0, 0, 1), Vector3.One, Cream);
-        head.Ball(0, 0, .01f, .045f, .045f, .03f, Gold, null, 7).At(0, 0, 0);
-        rig[Bone.ArmL].At(.37f, .5f, .1f, 62, 6).Ball(0, 0, 0, .23f, .23f, .05f, Hex(0x8E9AAC), Vector3.One, 14).Ball(0, 0, .055f, .05f, .05f, .04f, Dark, Hex(0x6A5468), 7).At(0, 0, 0);
         return rig;
     }
 

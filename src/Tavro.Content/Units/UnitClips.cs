@@ -26,7 +26,7 @@ public static class UnitClips
         Cast = new(V(-6), V(-10), V(-128, 0, 26), V(-128, 0, -26), Move: V(0, .05f));
 
     /// <summary>One stride, left foot first; the arms swing only as far as they are free.</summary>
-    private static Clip Stride(float length, float reach, float lean, float hop, Pose? arms = null)
+    internal static Clip Stride(float length, float reach, float lean, float hop, Pose? arms = null)
     {
         Pose Step(float leg, float up)
         {
@@ -44,7 +44,7 @@ public static class UnitClips
         return new(V(56), V(30), V(-76), V(-76), V(-100), V(-100), V(0, .42f - .55f * cos, -.55f * sin), Whole: V(angle));
     }
 
-    private static Clip Breath(Pose pose, float length = 2.4f) => Loop(length, (0, pose),
+    internal static Clip Breath(Pose pose, float length = 2.4f) => Loop(length, (0, pose),
         (length / 2, pose with { Head = pose.Head + V(3), Stretch = pose.Stretch + V(-.008f, .018f, -.008f) }));
 
     /// <summary>Draw back, strike, recover. The hit comes with the strike, the next blow of a chain may follow at once.</summary>

@@ -6,8 +6,16 @@ namespace Tavro.Engine.Rendering;
 /// <summary>Something that a figure holds or wears, hung on a socket of one of its bones.</summary>
 public sealed record HeldThing(Mesh Mesh, Bone Bone, string Socket, Matrix4x4 Grip)
 {
-    public Matrix4x4 PlaceOn(Rig rig, ReadOnlySpan<Matrix4x4> bones) =>
-        Grip * Matrix4x4.CreateTranslation(rig.Parts[Bone].Sockets.GetValueOrDefault(Socket)) * bones[(int)Bone];
+    /// <summary>It hangs, or is carried with care: only the hand's place counts, not how the arm is turned.</summary>
+    public bool IsUpright { get; init; }
+
+    public Matrix4x4 PlaceOn(Rig rig, ReadOnlySpan<Matrix4x4> bones)
+    {
+        var socket = rig.Parts[Bone].Sockets.GetValueOrDefault(Socket);
+        if (!IsUpright)
+            return Grip * Matrix4x4.CreateTranslation(socket) * bones[(int)Bone];
+        return Grip * bones[(int)Bone.Hips] with { Translation = Vector3.Transform(socket, bones[(int)Bone]) };
+    }
 }
 
 /// <summary>Shows a rig in the pose of the <see cref="Animated"/> on the same object.</summary>

@@ -19,6 +19,12 @@ public sealed class Rig
     /// <summary>Its portrait shows all of it, not only the head.</summary>
     public bool IsShownWhole { get; set; }
 
+    /// <summary>How large its head is against the usual one; pictures of it with its shoulders are taken from so much farther away.</summary>
+    public float Bust { get; set; } = 1;
+
+    /// <summary>The middle of such a picture, for those whose face is not over their neck.</summary>
+    public Vector3? Heart { get; set; }
+
     /// <summary>The eyes sit on the head (1), on the body (0) or on what bends between them.</summary>
     public float EyesOnHead { get; set; } = 1;
 

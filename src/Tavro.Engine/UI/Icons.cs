@@ -24,7 +24,10 @@ public sealed class Icons
     /// <param name="side">In pixels.</param>
     public void Add(string name, Func<Drawing> drawing, int side) => _makers[name] = maker => maker.Paint(drawing(), side);
     public void Add(string name, Func<Mesh> mesh, System.Numerics.Vector3 turn = default) => _makers[name] = maker => maker.Photograph(mesh(), turn, Side);
-    public void Add(string name, Func<Rig> rig, Func<Animation.Pose> pose) => _makers[name] = maker => maker.Photograph(rig(), pose(), Side * 2);
+    public void Add(string name, Func<Rig> rig, Func<Animation.Pose> pose) => _makers[name] = maker => maker.Photograph(rig(), pose(), Side * 2, withShoulders: false);
+
+    /// <summary>Large and down to the chest, for talking.</summary>
+    public void AddBust(string name, Func<Rig> rig, Func<Animation.Pose> pose) => _makers[name] = maker => maker.Photograph(rig(), pose(), Side * 3, withShoulders: true);
 
     /// <summary>Some are asked for and not yet made.</summary>
     public bool AreWanted => _wanted.Count > 0;
@@ -62,8 +65,8 @@ public interface IIconMaker
     /// <summary>A picture of a model with a clear background and a dark rim.</summary>
     Sprite Photograph(Mesh mesh, System.Numerics.Vector3 turn, int size);
 
-    /// <summary>The head of a figure in a pose.</summary>
-    Sprite Photograph(Rig rig, in Animation.Pose pose, int size);
+    /// <summary>The head of a figure in a pose, or all of it that shows over a table.</summary>
+    Sprite Photograph(Rig rig, in Animation.Pose pose, int size, bool withShoulders);
 
     /// <summary>A whole figure with what it wears, turned by so many degrees. The sprite that it gave before is drawn over.</summary>
     Sprite Film(Rig rig, in Animation.Pose pose, IReadOnlyList<HeldThing> held, float turn, Sprite? before, int size);

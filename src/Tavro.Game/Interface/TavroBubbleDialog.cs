@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -46,7 +47,8 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
     private readonly Routine _saying = new();
     private readonly Label _text = new("", 23) { Wrap = true, W = 330 };
 
-    protected override float Height => 1.95f;
+    /// <summary>Some are taller than most.</summary>
+    protected override float Height => MathF.Max(1.95f, (Find<Figure>()?.Rig.Mesh.Max.Y ?? 0) * Object.Scale.Y + 0.1f);
     protected override bool StaysInPicture => true;
     protected override Widget MakePlate() => new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Active = false, Children = { _text } };
 
