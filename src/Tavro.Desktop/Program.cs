@@ -15,6 +15,7 @@ using Tavro.Game;
 // Tavro --tour FOLDER          walks through all scenes; fails when anything went wrong
 // Tavro --strays FOLDER [ID]   all strays, or every clip of the named ones in a sheet
 // Tavro --people FOLDER [ID]   all people: in a row, their faces, their gestures
+// Tavro --things FOLDER [PAGE] all things that the story needs, in named sheets, and five of its moments
 // Tavro --film FOLDER [NAME]   every blow and spell, or some, in eight pictures each; "brawl" is a whole fight
 // Tavro --screens FOLDER [1280x720 PLAYERS TEXTSIZE LANGUAGE NUMBER...]   every menu, or those with these numbers
 bool worksAlone = args.Length > 1;
@@ -40,6 +41,8 @@ switch (args)
         return new Parade(host, game, folder).Run(ids);
     case ["--people", var folder, .. var people]:
         return new Company(host, game, folder).Run(people);
+    case ["--things", var folder, .. var pages]:
+        return new Stocktaking(host, game, folder).Run(pages);
     case ["--film", var folder, .. var names]:
         return new Film(host, game, folder).Run(names);
     case ["--screens", var folder, .. var wishes]:

@@ -12,7 +12,6 @@ namespace Tavro.Desktop;
 /// <summary>A lawn, a camera, and whoever is put in front of it.</summary>
 internal abstract class Studio
 {
-    private readonly DesktopHost _host;
     private readonly Resolution _size = new(1600, 900);
     private readonly PracticeYard _yard = new();
     private readonly List<SceneObject> _shown = [];
@@ -21,12 +20,13 @@ internal abstract class Studio
 
     protected Studio(DesktopHost host, GameLoop game, string folder)
     {
-        (_host, Game, Folder) = (host, game, folder);
+        (Host, Game, Folder) = (host, game, folder);
         Directory.CreateDirectory(folder);
         host.JudgesSpeed = false;
         host.Renderer.Quality = Quality.High;
     }
 
+    protected DesktopHost Host { get; }
     protected GameLoop Game { get; }
     protected string Folder { get; }
 
@@ -60,9 +60,11 @@ internal abstract class Studio
     protected void Pin(Widget widget) => _wall!.Children.Add(widget);
 
     /// <summary>Writes a name where something stands.</summary>
-    protected void Name(string term, Vector3 at, float size = 23)
+    protected void Name(string term, Vector3 at, float size = 23) => Write(new Label(term, size), at);
+
+    protected void Write(Label label, Vector3 at)
     {
-        var label = new Label(term, size) { Weight = Weight.Title, Outline = 4, Color = Color.Hex(0xFFF4DC), Pivot = new(.5f, 0) };
+        (label.Weight, label.Outline, label.Color, label.Pivot) = (Weight.Title, 4, Color.Hex(0xFFF4DC), new(.5f, 0));
         Pin(label);
         _labels.Add((label, at));
     }
@@ -70,7 +72,7 @@ internal abstract class Studio
     protected void Wait(int pictures)
     {
         for (int i = 0; i < pictures; i++)
-            _host.RunFrame(1 / 30f, null);
+            Host.RunFrame(1 / 30f, null);
     }
 
     protected void Take(string name, Vector3 at, float distance, float pitch, float width)
@@ -79,15 +81,15 @@ internal abstract class Studio
         (camera.Object.Position, camera.Distance, camera.Pitch, camera.FieldOfView) = (at, distance, pitch, width);
         camera.Snap();
         Wait(3);
-        if (_host.Window.Size != _size)      // the player's options have come in between
+        if (Host.Window.Size != _size)      // the player's options have come in between
         {
-            _host.Window.Show(_size, fullScreen: false);
+            Host.Window.Show(_size, fullScreen: false);
             Wait(3);
         }
         foreach (var (label, place) in _labels)
             label.Pos = Tavro.Game.TavroObjectFollowTarget.OnScreen(place);
         Wait(1);
-        _host.RunFrame(1 / 30f, Path.Combine(Folder, name + ".png"));
+        Host.RunFrame(1 / 30f, Path.Combine(Folder, name + ".png"));
         _labels.Clear();
     }
 }

@@ -42,7 +42,10 @@ internal static class BunfallFarm
             new TavroInteractableObjectChestInventory { Kind = "sellingBox", sharedInventoryId = SOGameConfig.core.SELLING_BOX_MAIN_ID, IsSellingBox = true, Reach = 1.9f }, yaw: -8, solid: new(1.4f, 1, 0.9f));
         farm.Put("water_well", "Well", Props.Well, 41, 30, new TavroInteractableObjectWater { Kind = "waterSource", Reach = 2.2f, PromptHeight = 2, interactionClip = UnitClips.Scoop }, yaw: 12, radius: 1, solid: new(1.7f, 2, 1.7f));
         farm.AddSign("sign_farm", 51.5f, 40, "pawVillage");
-        farm.PutThing("trunk", "backLuggage", 20, 42, DrawnIsland.Readable("trunk"), size: 0.6f, solid: new(1, 1, 0.7f));
+        StoryThings.FitTrunk(farm.Put("trunk", "Trunk", Luggage.Trunk, 20, 42, DrawnIsland.Readable("trunk"), solid: new(1.8f, 1, 1)), isFolded: true);
+        var lantern = StoryThings.Lantern();
+        (lantern.Name, lantern.LocalPosition) = ("lantern_porch", cottage.LocalPosition + new Vector3(0.78f, 1.45f, 2.95f) * cottage.LocalScale);
+        farm.Roots.Add(lantern);
         farm.PutThing("the_bun", "theBun", 34, 28, DrawnIsland.Readable("the_bun", reach: 2.6f), size: 1.45f, solid: new(2.6f, 1.8f, 2.6f)).LocalPosition -= new Vector3(0, 0.22f, 0);
         farm.PutThing("workbench_farm", "workbenchOak", 36, 42, new TavroInteractableObjectWorkStation { Kind = "workbenchOak", Shop = "station_workbench" }, size: 0.7f, solid: new(1.5f, 1, 0.9f));
         farm.Put("diary_farm", "Diary", Rooms.Diary, 31, 42, new TavroInteractableObjectSavePoint { Kind = "savePoint", PromptHeight = 1.9f }, radius: 0.4f, solid: new(0.7f, 1, 0.6f));
@@ -69,6 +72,7 @@ internal static class BunfallFarm
         farm.Grow(flowers: 900, grass: 2300);
         yield return 0.9f;
         roots.AddRange(farm.Roots);
+        roots.Add(LooseThings.Gather(farm.Roots));
     }
 
     /// <summary>The upper field is all stones until somebody builds a glass house beside it and moves them out.</summary>
@@ -149,6 +153,7 @@ internal static class Pawport
         town.Grow(flowers: 1000, grass: 2600);
         yield return 0.9f;
         roots.AddRange(town.Roots);
+        roots.Add(LooseThings.Gather(town.Roots));
     }
 
     /// <summary>Two piers, and the boats that have not been lost yet.</summary>

@@ -60,6 +60,17 @@ internal static class InsidePocket
         pocket.Put("piano", "Piano", Flotsam.Piano, 47.6f, 42.6f, yaw: -18, radius: 1.2f, solid: new(1.9f, 1.4f, 0.9f));
         pocket.Put("duster", "Duster", Hoard.Duster, 44.8f, 41.4f, radius: 0.5f);
         pocket.Put("anchor", "Anchor", Flotsam.Anchor, 52, 40.6f, yaw: -20, radius: 0.7f, solid: new(0.7f, 1.2f, 0.6f));
+        // By softness, not by letter.
+        pocket.Put("kept_doors", "Doors", () => Keepsakes.Doors(6), 34.4f, 35.6f, yaw: 12, radius: 2.4f);
+        pocket.Put("kept_shoes", "Left shoes", () => Keepsakes.LeftShoes(14), 50.4f, 37.6f, yaw: -14, radius: 1.6f);
+        pocket.Put("kept_thursday", "Thursday", Keepsakes.Thursday, 45.6f, 38.2f, yaw: -8, radius: 0.7f);
+        pocket.Put("kept_bearings", "Bearings", Keepsakes.Bearings, 38.8f, 38.6f, yaw: 10, radius: 0.4f);
+        foreach (var (kept, x, z) in ((SceneObject, float, float)[])[(StoryThings.Kevin(), 40.4f, 38.2f), (StoryThings.VoiceInAJar(), 43.8f, 38.6f)])
+        {
+            var place = pocket.Plan.World(x, z);
+            kept.LocalPosition = pocket.Plan.At(place.X, place.Y);
+            pocket.Roots.Add(kept);
+        }
         // In the thumb, where nobody looks, lies what Pawport is missing.
         pocket.Put("letter_n", "Letter N", Hoard.LetterN, 63.4f, 32.4f, DrawnIsland.Readable("letter_n"), yaw: -14, solid: new(1.5f, 1.9f, 0.5f));
 

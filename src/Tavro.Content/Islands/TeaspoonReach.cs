@@ -51,6 +51,11 @@ internal static class TeaspoonReach
         Strew(reach);
         yield return 0.9f;
         roots.AddRange(reach.Roots);
+        var fort = reach.Plan.World(84.2f, 35);
+        roots.Add(LooseThings.Gather(reach.Roots, new SceneObject("fort_chalk")
+        {
+            LocalPosition = new(fort.X, 0, fort.Y), Components = { new Model(Kit.Mesh("Chalk fort", () => Traces.ChalkFort((x, z) => reach.Plan.Height(fort.X + x, fort.Y + z), 7.6f, 7))) { IsStill = true, CastsShadow = false } },
+        }));
     }
 
     /// <summary>Grey stones, each with its own tone; the wet ones are dark.</summary>
@@ -64,7 +69,7 @@ internal static class TeaspoonReach
     /// <summary>The trunk in the reeds, two spoons that cross over the way inland, and a trap with something in it.</summary>
     private static void BuildShore(DrawnIsland reach)
     {
-        reach.PutThing("trunk_landing", "backLuggage", 32, 17, DrawnIsland.Readable("trunk_landing"), size: 0.6f, yaw: 28, solid: new(1, 1, 0.7f));
+        StoryThings.FitTrunk(reach.Put("trunk_landing", "Trunk", Luggage.Trunk, 32, 17, DrawnIsland.Readable("trunk_landing"), yaw: 12, solid: new(1.8f, 1, 1))).Move(open: true, withAnimation: false);
         foreach (int side in (int[])[-1, 1])
         {
             var spoon = reach.Put("spoon_gate", "Standing spoon 2", () => Cutlery.StandingSpoon(2), 35.7f + side * 2.5f, 21.2f - side * 0.6f, yaw: 24, radius: 0.7f, solid: new(0.6f, 3, 0.6f));

@@ -25,9 +25,10 @@ public static class HandThings
         ["duster"] = (() => Kit.Mesh("hand duster", Duster), _tool, false),
         ["tinCan"] = (() => Things.Find("tinCan"), Matrix4x4.CreateScale(.12f) * _tool, false),
         ["carrot"] = (() => Things.Find("carrot"), Matrix4x4.CreateScale(.2f) * Shape.Turn(0, 62, 120), false),
-        ["lantern"] = (() => Kit.Mesh("hand lantern", Lantern), _still, true),
+        ["lantern"] = (() => Kit.Mesh("Lantern", Luggage.Lantern), Matrix4x4.CreateScale(.7f), true),
         ["teacup"] = (() => Kit.Mesh("hand teacup", Teacup), Matrix4x4.CreateTranslation(0, .01f, .05f), true),
-        ["bell"] = (() => Kit.Mesh("hand bell", Bell), _tool, false),
+        ["bell"] = (() => Kit.Mesh("Hand bell", Keepsakes.HandBell), Matrix4x4.CreateScale(.56f) * Shape.Turn(0, 242, 0), false),
+        ["boatHook"] = (() => Kit.Mesh("Boat hook", Luggage.BoatHook), Matrix4x4.CreateTranslation(0, -.9f, 0) * Shape.Turn(0, 8, 4), false),
         ["umbrella"] = (() => Kit.Mesh("hand umbrella", Umbrella), Shape.Turn(0, -9, 0), true),
     };
 
@@ -85,17 +86,6 @@ public static class HandThings
         return s;
     }
 
-    /// <summary>Hangs from the hand; its ring is at the origin.</summary>
-    private static Shape Lantern()
-    {
-        var s = new Shape(68).Tube(Dark, Iron, 5, [.. Enumerable.Range(0, 9).Select(i => (V(.075f * Cos(i * PI / 8), -.075f + .09f * Sin(i * PI / 8)), .009f))])
-            .At(0, -.3f, 0).Lathe(Teal * .7f, Hex(0x4FB3A6), 8, 1, (0, -.01f), (.1f, 0), (.105f, .03f), (.06f, .045f)).Lathe(Teal * .8f, Hex(0x5CC2B4), 8, 1, (.11f, .185f), (.115f, .2f), (.05f, .245f), (0, .25f));
-        for (int i = 0; i < 4; i++)
-            s.Tube(Teal, Teal, 4, (V(.085f * Sin(i * PI / 2 + PI / 4), .03f, .085f * Cos(i * PI / 2 + PI / 4)), .008f), (V(.085f * Sin(i * PI / 2 + PI / 4), .2f, .085f * Cos(i * PI / 2 + PI / 4)), .008f));
-        s.Glow = 1;
-        return s.Ball(0, .115f, 0, .07f, .085f, .07f, Hex(0xFF9A2E), Hex(0xFFCB5C), 9);
-    }
-
     /// <summary>Long enough for large heads.</summary>
     private static Shape Umbrella()
     {
@@ -110,6 +100,4 @@ public static class HandThings
             .Lathe(Teal, Teal, 14, 1, (.06f, .068f), (.073f, .07f), (.076f, .082f), (.06f, .084f)).Ball(0, .078f, 0, .06f, .006f, .06f, Hex(0xB5743A), null, 10);
         return s.Tube(Vector3.One, Vector3.One, 5, (V(.07f, .08f), .009f), (V(.112f, .07f), .01f), (V(.105f, .038f), .01f), (V(.06f, .035f), .009f));
     }
-
-    private static Shape Bell() => new Shape(70).Tube(WoodDark, Wood, 7, (V(0, -.07f), .02f), (V(0, .05f), .018f)).Lathe(Gold * 1.1f, Gold * .85f, 14, 1, (0, .05f), (.03f, .055f), (.05f, .09f), (.06f, .15f), (.088f, .2f), (.08f, .204f), (.05f, .16f), (0, .15f)).Ball(0, .195f, 0, .022f, .022f, .022f, Dark, null, 6);
 }
