@@ -35,6 +35,9 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
 
         /// <summary>The same for what hides a player: with the holes through which he is seen.</summary>
         public required Surface[] Hiding { get; init; }
+
+        /// <summary>In one colour and a little aside: what stands out behind a thing is its outline.</summary>
+        public required Surface[] Outline { get; init; }
     }
 
     public SceneRenderer(Quality quality)
@@ -105,6 +108,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             Load("ground.fs", "#define GROUND\n", Extras.Lamps | Extras.Wet), Load("ground.fs", "#define GROUND\n#define ROCK\n", Extras.Lamps | Extras.Wet), Load("water.fs", ""))
         {
             Hiding = [Load("model.fs", "#define HOLES\n"), Load("model.fs", "#define HOLES\n#define INSTANCED\n#define WIND\n")],
+            Outline = [new("model.vs", "model.fs", "#define OUTLINE\n"), new("model.vs", "model.fs", "#define OUTLINE\n#define FIGURE\n")],
         };
         _shadows = new(_quality.IsSimple);
     }
@@ -191,11 +195,13 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             (grove.MayHide && _holes.AreOpen ? _surfaces.Hiding[1] : _surfaces.Plant).DrawCopies(grove.Mesh, grove.Seen(sight, grove.IsGrass ? _quality.Grass : 1));
 
         // The ground comes last, so that what is hidden is never shaded.
-        if (scenery.Landscape is not { } landscape)
-            return;
-        DrawGround(_surfaces.Ground, landscape.Ground, sight);
-        DrawGround(_surfaces.Cliff, landscape.Cliffs, sight);
-        _surfaces.Water.Draw(landscape.Sea, Matrix4x4.Identity);
+        if (scenery.Landscape is { } landscape)
+        {
+            DrawGround(_surfaces.Ground, landscape.Ground, sight);
+            DrawGround(_surfaces.Cliff, landscape.Cliffs, sight);
+            _surfaces.Water.Draw(landscape.Sea, Matrix4x4.Identity);
+        }
+        DrawOutlines(game, sight);
     }
 
     private static void DrawGround(Surface surface, List<Mesh> pieces, in Sight sight)
@@ -205,15 +211,72 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
                 surface.Draw(piece, Matrix4x4.Identity);
     }
 
+    /// <summary>Draws what has an outline in one colour on all sides of its place, and then itself once more on top.</summary>
+    private void DrawOutlines(GameLoop game, in Sight sight)
+    {
+        // The width is a part of half the height of the picture. The line is a hand's breadth nearer than the thing, or the ground would
+        // hide it along the foot; and the thing on top of it a little more.
+        const float width = 0.0062f, nearer = 0.06f, nearest = 0.11f;
+        var scenery = game.Scenery;
+        if (!scenery.Models.Exists(static model => model.Outline != null) && !scenery.Figures.Exists(static figure => figure.Outline != null))
+            return;
+        Rlgl.DisableDepthMask();
+        for (int i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
+            foreach (var surface in _surfaces.Outline)
+                surface.Set("aside", new Vector3(cos / game.Cameras.Aspect * width, sin * width, nearer));
+            foreach (var model in scenery.Models)
+                if (model.Outline is { } line && IsWanted(line, cos, sin))
+                {
+                    _surfaces.Outline[0].Tint = new() { Colour = line.Colour };
+                    _surfaces.Outline[0].Draw(model.Mesh, model.PlaceIn(game));
+                }
+            foreach (var figure in scenery.Figures)
+                if (figure.Outline is { } line && IsWanted(line, cos, sin))
+                {
+                    _surfaces.Outline[1].Tint = new() { Colour = line.Colour };
+                    DrawFigure(figure, game, _surfaces.Outline[1]);
+                }
+        }
+        Rlgl.EnableDepthMask();
+        SetNearer(nearest);
+        foreach (var model in scenery.Models)
+            if (model.Outline != null)
+            {
+                var surface = model.MayHide && _holes.AreOpen ? _surfaces.Hiding[0] : _surfaces.Model;
+                surface.Tint = model.Tint;
+                surface.Draw(model.Mesh, model.PlaceIn(game));
+            }
+        foreach (var figure in scenery.Figures)
+            if (figure.Outline != null)
+                DrawFigure(figure, game, sight);
+        SetNearer(0);
+    }
+
+    private void SetNearer(float metres)
+    {
+        foreach (var surface in (ReadOnlySpan<Surface>)[_surfaces.Model, _surfaces.Hiding[0], _surfaces.Figure])
+            surface.Set("aside", new Vector3(0, 0, metres));
+    }
+
+    private static bool IsWanted(in Outline line, float right, float up) =>
+        (right > -0.1f || line.Left) && (right < 0.1f || line.Right) && (up > -0.1f || line.Bottom) && (up < 0.1f || line.Top);
+
     private void DrawFigure(Figure figure, GameLoop game, in Sight sight)
     {
         if (!sight.Sees(figure.Object.Position + Vector3.UnitY, 2 * MathF.Max(1, figure.Object.Scale.Y)))
             return;
-        var bones = figure.BonesIn(game);
         _surfaces.Figure.Tint = figure.Tint;
-        _surfaces.Figure.DrawFigure(figure.Rig.Mesh, bones);
+        DrawFigure(figure, game, _surfaces.Figure);
+    }
+
+    private static void DrawFigure(Figure figure, GameLoop game, Surface surface)
+    {
+        var bones = figure.BonesIn(game);
+        surface.DrawFigure(figure.Rig.Mesh, bones);
         foreach (var held in figure.Held)
-            _surfaces.Figure.DrawHeld(held.Mesh, held.PlaceOn(figure.Rig, bones));
+            surface.DrawHeld(held.Mesh, held.PlaceOn(figure.Rig, bones));
     }
 
     private void DrawEffects(Scenery scenery, in View view, float time)
@@ -222,6 +285,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         if (_quality.AmbientShade)
             foreach (var figure in scenery.Figures)
                 _brush.Shade(figure.Object.Position, figure.ShadeNow * figure.Object.Scale.X);
+        scenery.SortEffects();
         foreach (var effect in scenery.Effects)
         {
             _brush.Shine = false;

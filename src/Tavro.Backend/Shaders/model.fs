@@ -26,6 +26,9 @@ void main()
     there *= min(solid(hole0), solid(hole1));
 #endif
     if (there < 1.0 && there * 16.0 <= net[int(gl_FragCoord.x) % 4 + int(gl_FragCoord.y) % 4 * 4]) discard;
+#ifdef OUTLINE
+    pixel = vec4(tint.rgb, 1.0);
+#else
     vec3 n = normalize(normal);
 #ifdef FAST
     Look seen = Look(shaded, sunny, paint);
@@ -33,4 +36,5 @@ void main()
     Look seen = look(colour.rgb, n, position, glow);
 #endif
     pixel = vec4(finish(seen.shaded + seen.sunny * sunlight(shadowAt) + seen.paint * lamps(position, n)), 1.0);
+#endif
 }

@@ -12,6 +12,7 @@ uniform mat4 bones[8];       // for figures x is the bone, plus 8 times a second
 uniform mat4 matModel;
 #endif
 uniform mat4 mvp, sunMatrix;
+uniform vec3 aside;          // xy: in the picture, whose half is 1; z: metres towards the eye, where that is all the same to the picture
 out vec3 position, normal, shadowAt;
 out vec4 colour;
 out float glow;
@@ -49,6 +50,8 @@ void main()
     gl_Position = mvp * vec4(vertexPosition, 1.0);
 #endif
 #endif
+    gl_Position.xy += aside.xy * gl_Position.w;
+    gl_Position.z -= aside.z / gl_Position.w;
     position = world.xyz;
     normal = normalize(mat3(place) * vertexNormal);
     shadowAt = (sunMatrix * vec4(position + normal * 0.05, 1.0)).xyz * 0.5 + 0.5;

@@ -31,6 +31,7 @@ public sealed class Figure(Rig rig) : Component
     public Rig Rig { get; set; } = rig;
     public List<HeldThing> Held { get; } = [];
     public Tint Tint = new();
+    public Outline? Outline { get; set; }
     public bool CastsShadow { get; set; } = true;
 
     /// <summary>How far the dark below its feet reaches, in metres; 0 is none.</summary>

@@ -48,6 +48,34 @@ public sealed class Mesh
     /// <summary>What the renderer keeps of it on the graphics card.</summary>
     public object? Copy { get; set; }
 
+    /// <summary>Several in one, each at its place.</summary>
+    public static Mesh Join(params ReadOnlySpan<(Mesh Mesh, Matrix4x4 At)> parts)
+    {
+        List<Vector3> points = [], normals = [];
+        List<Vector2> effects = [];
+        List<Rgba> colours = [];
+        List<int> triangles = [];
+        foreach (var (mesh, at) in parts)
+        {
+            int first = points.Count;
+            points.AddRange(mesh.Points.Select(point => Vector3.Transform(point, at)));
+            normals.AddRange(mesh.Normals.Select(normal => Vector3.Normalize(Vector3.TransformNormal(normal, at))));
+            effects.AddRange(mesh.Effects);
+            colours.AddRange(mesh.Colours);
+            triangles.AddRange(mesh.Triangles.Select(index => index + first));
+        }
+        return new([.. points], [.. normals], [.. effects], [.. colours], [.. triangles]);
+    }
+
+    /// <summary>The same, to be seen from within.</summary>
+    public Mesh InsideOut()
+    {
+        int[] turned = Array.ConvertAll(Triangles, static index => (int)index);
+        for (int i = 0; i < turned.Length; i += 3)
+            (turned[i], turned[i + 1]) = (turned[i + 1], turned[i]);
+        return new(Points, Array.ConvertAll(Normals, static normal => -normal), Effects, Colours, turned, Sockets);
+    }
+
     /// <summary>Whether it stands in the way from one point to another.</summary>
     /// <param name="place">Where it is.</param>
     public bool IsBetween(Vector3 from, Vector3 to, in Matrix4x4 place)

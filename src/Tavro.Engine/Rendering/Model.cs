@@ -30,6 +30,7 @@ public sealed class Model(Mesh mesh) : Component
     public bool MayHide { get; init; } = mesh.IsTall;
 
     public Tint Tint = new();
+    public Outline? Outline { get; set; }
 
     /// <summary>Where it is drawn now, between the last two steps.</summary>
     public Matrix4x4 PlaceIn(GameLoop game) => IsStill ? _place : Offset * Object.Drawn(game);

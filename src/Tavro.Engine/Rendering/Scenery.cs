@@ -29,7 +29,18 @@ public sealed class Scenery
     public int StillVersion { get; private set; }
 
     internal void ChangeStill() => StillVersion++;
+
+    /// <summary>Puts the effects in their order, for drawing. They nearly always are, so this moves little and makes no garbage.</summary>
+    public void SortEffects()
+    {
+        for (int i = 1; i < Effects.Count; i++)
+            for (int k = i; k > 0 && Effects[k - 1].SortingOrder > Effects[k].SortingOrder; k--)
+                (Effects[k - 1], Effects[k]) = (Effects[k], Effects[k - 1]);
+    }
 }
+
+/// <summary>A line of this colour around what is drawn, on the sides that are wanted.</summary>
+public readonly record struct Outline(Vector3 Colour, bool Top = true, bool Bottom = true, bool Left = true, bool Right = true);
 
 /// <summary>How a model differs from its paint: tints, flashes, previews, fading.</summary>
 public struct Tint()

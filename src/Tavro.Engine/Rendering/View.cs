@@ -42,6 +42,16 @@ public readonly record struct View(Vector3 Position, Vector3 Target, float Field
         return p.W > 0;
     }
 
+    /// <summary>The point behind a place of the picture that is so many metres before the camera.</summary>
+    public Vector3 PointAt(Vector2 place, float depth, float aspect)
+    {
+        var (from, direction) = RayThrough(place, aspect);
+        return from + direction * ((depth - Vector3.Dot(from - Position, Direction)) / Vector3.Dot(direction, Direction));
+    }
+
+    /// <summary>How many metres before the camera a point is.</summary>
+    public float DepthOf(Vector3 point) => Vector3.Dot(point - Position, Direction);
+
     /// <summary>The direction of the ray through a place of the picture, and where it starts.</summary>
     public (Vector3 From, Vector3 Direction) RayThrough(Vector2 place, float aspect)
     {

@@ -8,7 +8,7 @@ public sealed class VirtualCamera : Component
     private readonly List<SceneObject> _targets = [];
     private Vector3 _focus;
     private bool _hasFocus;
-    private float _shakeStrength, _shakeLeft, _shakeTime;
+    private float _shakeStrength, _shakeLeft, _shakeLasts, _shakeTime;
 
     public int Priority { get; set; }
 
@@ -51,7 +51,14 @@ public sealed class VirtualCamera : Component
         OnLateUpdate();
     }
 
-    public void Shake(float strength, float seconds) => (_shakeStrength, _shakeLeft) = (MathF.Max(strength, _shakeLeft > 0 ? _shakeStrength : 0), MathF.Max(seconds, _shakeLeft));
+    public void Shake(float strength, float seconds)
+    {
+        _shakeStrength = MathF.Max(strength, _shakeLeft > 0 ? _shakeStrength : 0);
+        _shakeLeft = _shakeLasts = MathF.Max(seconds, _shakeLeft);
+    }
+
+    /// <summary>How much of a shake there still is: all for its first half, then less and less.</summary>
+    public static float DampShake(float left, float lasts) => Math.Clamp(2 * left / lasts, 0, 1);
 
     /// <summary>After followers and before the cameras are compared.</summary>
     protected internal override int Order => 1000;
@@ -90,7 +97,7 @@ public sealed class VirtualCamera : Component
             return default;
         _shakeLeft -= Clock.Delta;
         _shakeTime += Clock.Delta * 22;
-        float strength = _shakeStrength * ShakeScale * MathF.Min(1, _shakeLeft * 4);
+        float strength = _shakeStrength * ShakeScale * DampShake(_shakeLeft, _shakeLasts);
         return new Vector3(Noise.Smooth(_shakeTime, 0) - 0.5f, Noise.Smooth(_shakeTime, 7) - 0.5f, Noise.Smooth(_shakeTime, 13) - 0.5f) * strength * 2;
     }
 }

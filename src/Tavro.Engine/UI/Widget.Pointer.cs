@@ -27,6 +27,10 @@ public partial class Widget
     /// <summary>Where it was drawn last: there it can be clicked.</summary>
     public Vector2 CenterInPixels => _matrix.Apply(Rect.Center.X, Rect.Center.Y);
 
+    /// <summary>A pixel in its own units, and back, as it was drawn last.</summary>
+    public Vector2 FromPixels(Vector2 pixel) => _matrix.Inverse(pixel);
+    public Vector2 ToPixels(Vector2 place) => _matrix.Apply(place.X, place.Y);
+
     /// <summary>Where it was drawn last, in the units of another widget: menus may be scaled.</summary>
     public Rect RectIn(Widget other)
     {

@@ -18,6 +18,7 @@ public static class WidgetTweens
 
     public static Tween FadeTo(this Widget widget, float alpha, float duration) => _alpha.To(widget, alpha, duration);
     public static Tween ScaleTo(this Widget widget, float scale, float duration) => _scale.To(widget, new(scale), duration);
+    public static Tween ScaleTo(this Widget widget, Vector2 scale, float duration) => _scale.To(widget, scale, duration);
     public static Tween MoveTo(this Widget widget, Vector2 position, float duration) => _position.To(widget, position, duration);
     public static Tween MoveToX(this Widget widget, float x, float duration) => _x.To(widget, x, duration);
     public static Tween TurnTo(this Widget widget, float degrees, float duration) => _rotation.To(widget, degrees, duration);
