@@ -27,9 +27,10 @@ public static class TavroGameFlow
         }
 
         SceneObject[] touch = PlatformDefinitionSO.Current.hasTouchScreen ? [Kept("touch screen", new MobileUIController())] : [];
+        SceneObject[] readOuts = TavroGameBuildType.buildType == TGC.GameBuildType.Development ? [Kept("read-outs", new TavroFPSDisplay(), new TavroDetectLeaks())] : [];
         return
         [
-            .. touch,
+            .. touch, .. readOuts,
             Kept("platform", new TavroPlatformMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformControllerMgr(), new TavroPlatformGameCenterMgr()),
             Kept("loading screen", new TavroLoadingScreenController()),
             Kept("dialogs", new TavroDialogController()),
