@@ -13,7 +13,7 @@ internal sealed partial class DrawnIsland
 {
     private const float ArrivalInside = 5, PortalWidth = 3.4f, LargestHouse = 1.5f, GateWidth = 2.1f, WeedsPerCell = 0.9f;
 
-    private readonly Dictionary<TeleportDirection, Vector3[]> _arrivals = [];
+    private readonly Dictionary<TavroTeleportPositions, Vector3[]> _arrivals = [];
 
     public DrawnIsland(string island, int seed, Land? land = null)
     {

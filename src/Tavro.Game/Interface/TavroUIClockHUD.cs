@@ -14,7 +14,7 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
     protected override void OnWake()
     {
         base.OnWake();
-        _visibility = new(Root) { showDuration = 0.25f, hideDuration = 0.6f };
+        _visibility = new(Root) { animateAlpha = true, showDuration = 0.25f, hideDuration = 0.6f };
         _visibility.SnapToHide();
     }
 

@@ -43,7 +43,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     protected override void OnWake()
     {
         base.OnWake();
-        _visibility = new(Root);
+        _visibility = new(Root) { animateAlpha = true };
     }
 
     protected override Widget Layout()

@@ -62,7 +62,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
                 continue;
             var place = arrival.Position is { } given
                 ? given + new Vector3(i * 1.2f, 0, 0)
-                : TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(arrival.Direction, i) ?? default;
+                : TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(arrival.Direction, i, arrival.TeleportIndex) ?? default;
             character.Enable();
             character.Teleport(place);
             character.StopCurrentEventAction();

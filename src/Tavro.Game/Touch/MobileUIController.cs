@@ -44,7 +44,7 @@ public sealed class MobileUIController : TavroUIBehaviour
             },
         };
         var always = new Row { At = At.TopRight, Pos = new(-360, 30), Gap = 20, Children = { Round("OpenMenu", "bag", 92), Round("OpenPauseMenu", "gear", 92) } };
-        (_combatVisibility, _fixedVisibility) = (new(combat), new(always));
+        (_combatVisibility, _fixedVisibility) = (new(combat) { animateAlpha = true }, new(always) { animateAlpha = true });
         _combatVisibility.SnapToHide();
         _fixedVisibility.SnapToHide();
         return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, combat, always } };

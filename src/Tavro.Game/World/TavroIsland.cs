@@ -3,21 +3,24 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-public static class TavroTeleportPositions
+/// <summary>Where players come out: on a side of an island, and which of several ways there.</summary>
+public readonly record struct TavroTeleportPositions(TavroTeleportPositions.TeleportDirection direction, int index = 0)
 {
     /// <summary>The side of an island on which players come out. None is its own place: the porch, the bed, the ring.</summary>
     public enum TeleportDirection { None, North, NorthWest, West, SouthWest, South, SouthEast, East, NorthEast }
+
+    public static implicit operator TavroTeleportPositions(TeleportDirection direction) => new(direction);
 }
 
-/// <summary>Where players come out on this island: for each side as many places as there are players.</summary>
+/// <summary>Where players come out on this island: for each way in as many places as there are players.</summary>
 public sealed class TavroIslandPlayerSpawnPoints : TavroCore<TavroIslandPlayerSpawnPoints>
 {
-    public required Dictionary<TavroTeleportPositions.TeleportDirection, Vector3[]> Places { get; init; }
+    public required Dictionary<TavroTeleportPositions, Vector3[]> Places { get; init; }
 
-    /// <summary>A side without places of its own counts as the first one.</summary>
-    public Vector3 GetTransformPosition(TavroTeleportPositions.TeleportDirection direction, int index)
+    /// <summary>A way without places of its own counts as the first one.</summary>
+    public Vector3 GetTransformPosition(TavroTeleportPositions.TeleportDirection direction, int index, int teleportIndex = 0)
     {
-        var places = Places.GetValueOrDefault(direction) ?? Places.Values.First();
+        var places = Places.GetValueOrDefault(new(direction, teleportIndex)) ?? Places.Values.First();
         return places[Math.Min(index, places.Length - 1)];
     }
 }

@@ -13,6 +13,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     /// <summary>By id, so that an island can be described before its neighbour is.</summary>
     public required string Island { get; init; }
     public TavroTeleportPositions.TeleportDirection teleportDirection { get; init; }
+    public int teleportIndex { get; init; }
     public TGC.PortalType portalType { get; init; }
     public bool showConfirmationDialog { get; init; }
 
@@ -65,7 +66,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
             Log.Error($"'{Object.Name}' leads to '{Island}', which is no island.");
             return false;
         }
-        return Travel(new(island, teleportDirection), portalType);
+        return Travel(new(island, teleportDirection) { TeleportIndex = teleportIndex }, portalType);
     }
 
     /// <summary>Sends everybody on the way.</summary>

@@ -1,0 +1,216 @@
+using System.Numerics;
+using Tavro.Content;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
+using Tavro.Engine.UI;
+using Tavro.Testing;
+
+namespace Tavro.Game.Tests.Core;
+
+/// <summary>The small pieces that scenes, menus and stories are put together from.</summary>
+public sealed class PiecesTests : IDisposable
+{
+    private readonly TestGame _game = new(Controls.Table);
+
+    public PiecesTests() => GameData.Open(_game.Loop);
+
+    public void Dispose() => _game.Dispose();
+
+    private static SceneObject Put(params ReadOnlySpan<Component> components)
+    {
+        var item = new SceneObject("piece");
+        foreach (var component in components)
+            item.Components.Add(component);
+        return item.Spawn();
+    }
+
+    [Theory]
+    [InlineData(999, "999")]
+    [InlineData(12.5, "12.5")]
+    [InlineData(-50, "-50")]
+    [InlineData(0, "0")]
+    [InlineData(1500, "1,50K")]
+    [InlineData(2000, "2K")]
+    [InlineData(999_999, "1000K")]
+    [InlineData(999_999_999, "1B")]
+    [InlineData(1e66, "1*1e66")]
+    [InlineData(2e306, "2*1e306")]
+    public void Large_numbers_are_short(double number, string text) => Assert.Equal(text, TavroWidgetExtension.ShortNotation(number, longName: false));
+
+    [Fact]
+    public void Texts_are_shortened_and_their_colours_become_tags()
+    {
+        Assert.Equal(("2Thousand", "1Uncentillion"), (TavroWidgetExtension.ShortNotation(2000, longName: true), TavroWidgetExtension.ShortNotation(1e306, longName: true)));
+        var label = new Label { Text = "Abcdefghijklm" };
+        label.FilterNameByDots(10);
+        Assert.Equal("Abcde...lm", label.Text);
+        var converter = new TavroTextConverter();
+        converter.SetOriginalText("a[col=#ff0000ff]b[x][-]c[-][col");
+        Assert.Equal(("ab[x]c[-][col", "a<color=#ff0000ff>b[x]</color>c[-][col"), (converter.GetStrippedText(), converter.GetFinalTextWithElemen()));
+        Assert.Equal([(15, 15), (22, 3)], converter.elemens.Select(tag => (tag.valIndex, tag.lengthFromIndex)));
+        Assert.Equal("a%20b%2Bc", TavroEmail.MyEscapeURL("a b+c"));
+        Assert.Equal("16.7 ms (60 fps)", TavroFPSDisplay.Describe(1 / 60f));
+    }
+
+    [Fact]
+    public void A_place_is_found_in_the_picture_and_back_in_the_world()
+    {
+        var view = View.Above(default, 20);
+        var place = new Vector3(2, 1, -3);
+        var pixel = TavroMath.ToScreen(place, view);
+        Assert.Equal(0, Vector3.Distance(place, TavroWidgetExtension.CalculatePositionFromRectTransformToTransformOverlay(new(pixel, view.DepthOf(place)), view)), 0.01f);
+        var pixels = new Rect(10, 20, 30, 40);
+        var again = TavroMath.ConvertToPixels(TavroMath.ConvertToTexCoords(pixels, 200, 100), 200, 100, round: true);
+        Assert.Equal(pixels, again);
+    }
+
+    [Fact]
+    public void What_fades_in_out_or_is_only_there_for_a_while_ends_as_it_was_told()
+    {
+        var model = new Model(new Shape().Build());
+        var shown = Put(model, new TavroObjectFadeIn { preDelay = 1, fadeInDelay = 1 });
+        var gone = Put(new TavroObjectDisabled { showDelay = 1.5f, onlyDeactivate = false });
+        var back = _game.Loop.Pools.Game.Spawn(new("passing", () => new SceneObject("passing") { Components = { new Model(new Shape().Build()), new TavroObjectFadeOut { showDelay = 0.5f } } }));
+        _game.Run(1.25);
+        Assert.Equal(0.25f, model.Tint.Alpha, 0.03f);
+        Assert.Equal(0.25f, back.Get<Model>().Tint.Alpha, 0.03f);
+        Assert.True(gone.IsLive());
+        _game.Run(1);
+        Assert.Equal((1, true, false, false), (model.Tint.Alpha, shown.IsActive, gone.IsLive(), back.IsActive));
+        Assert.True(back.IsLive());
+    }
+
+    [Fact]
+    public void A_beacon_blinks_three_times_and_then_stays()
+    {
+        var model = new Model(new Shape().Build());
+        Put(model, new TavroSpriteBlink { blinkDelay = 0.1f, showDelay = 0.1f, stayDelay = 1, noShowDelayBlinkCount = 3 });
+        int bright = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            _game.Run(GameLoop.StepTime);
+            bright = model.Tint.Alpha == 1 ? bright + 1 : 0;
+            Assert.True(bright < 2 || i > 27);
+        }
+        Assert.True(bright > 20);
+    }
+
+    [Fact]
+    public void What_trembled_stands_where_it_stood_also_when_it_is_shaken_twice()
+    {
+        var place = new Vector3(3, 1, 5);
+        var (light, heavy) = (new TavroObjectShake { shakeDirection = TavroObjectShake.ShakeDirection.SHAKE_X }, new TavroObjectShakeAdvance());
+        SceneObject first = Put(light), second = Put(heavy);
+        first.Position = second.Position = place;
+        light.Play();
+        heavy.Shake();
+        _game.Run(0.3);
+        Assert.NotEqual(place, first.Position);
+        Assert.Equal((1, 5), (first.Position.Y, first.Position.Z));
+        Assert.NotEqual(place, second.Position);
+        light.Play();
+        heavy.Shake();
+        _game.Run(1.1);
+        Assert.Equal((place, place), (first.Position, second.Position));
+    }
+
+    [Fact]
+    public void A_gate_swings_the_shorter_way_and_ends_where_it_should()
+    {
+        var gate = new TavroObjectTransform();
+        var item = Put(gate);
+        int told = 0;
+        gate.SetAngle(new(0, 350, 0), new(0, 10, 0));
+        gate.SetPosition(default, new(2, 0, 0));
+        gate.Animate(1, 0.5f, () => told++);
+        _game.Run(1);
+        Assert.Equal((0, 1), (item.Yaw, item.Position.X), (a, b) => MathF.Abs(a.Item1 - b.Item1) < 1 && MathF.Abs(a.Item2 - b.Item2) < 0.05f);
+        _game.Run(1);
+        Assert.Equal((10, 2, 1), (MathF.Round(item.Yaw), item.Position.X, told));
+    }
+
+    [Fact]
+    public void Followers_keep_to_their_rule_and_forget_whoever_is_gone()
+    {
+        SceneObject center = Put(), target = Put(), partner = Put();
+        (target.Position, partner.Position) = (new(30, 2, 40), new(10, 0, 0));
+        var middle = new TavroObjectFollowTransformsCenterPoint();
+        middle.AddTransform(target);
+        middle.AddTransform(partner);
+        SceneObject onRim = Put(new TavroObjectFollowTargetSimpleWithCircularDistance { centerTransform = center, targetTransform = target, maxDistanceFromCenter = 5 }),
+            between = Put(middle), slow = Put(new TavroObjectFollowTargetSimple { target = target, interpolate = true });
+        _game.Run(GameLoop.StepTime);
+        Assert.Equal(0, Vector3.Distance(new(3, 2, 4), onRim.Position), 0.01f);
+        Assert.Equal(new(20, 1, 20), between.Position);
+        Assert.Equal(3, slow.Position.X, 0.01f);
+        partner.Destroy();
+        _game.Run(0.1);
+        Assert.Equal(target.Position, between.Position);
+        target.Destroy();
+        _game.Run(0.1);
+        Assert.Equal(new(30, 2, 40), between.Position);
+    }
+
+    [Fact]
+    public void On_a_slope_it_lies_as_the_slope_does()
+    {
+        var ramp = Collider.Box(new(10, 1, 10));
+        new SceneObject("ramp") { Layer = Layers.Terrain, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.4f), Components = { new Hull(ramp) } }.Spawn();
+        var target = Put();
+        target.Position = new(0, 7, 0);
+        var mark = Put(new TavroObjectFollowTargetSimpleWithBaseRaycast { target = target, offset = new(0, 0.1f, 0), rotateBasedOnBaseNormal = true });
+        _game.Run(0.1);
+        Assert.Equal(0.5f / MathF.Cos(0.4f) + 0.1f, mark.Position.Y, 0.01f);
+        Assert.Equal(MathF.Cos(0.4f), mark.Up.Y, 0.001f);
+    }
+
+    [Fact]
+    public void A_panel_slides_in_during_a_pause_and_only_the_last_wish_is_answered()
+    {
+        var widget = new Widget();
+        var panel = new TavroObjectUIShowAndHide(widget) { animateAnchorPos = true, hideAnchorPos = new(0, -90), animateScale = true, hideScale = 0.5f, showDelay = 0.1f };
+        string heard = "";
+        _game.Loop.Clock.Scale = 0;
+        panel.SnapToHide();
+        panel.Hide(() => heard += "hidden ");
+        panel.Show(() =>
+        {
+            heard += "shown ";
+            panel.Hide(() => heard += "gone");
+        });
+        _game.Run(0.2);
+        Assert.InRange(widget.Pos.Y, -80, -10);
+        _game.Run(1);
+        Assert.Equal(("shown gone", new Vector2(0, -90), 1), (heard, widget.Pos, widget.Alpha));
+        widget.Active = false;
+        panel.Show(() => heard = "nobody sees it");
+        _game.Run(1);
+        Assert.Equal("shown gone", heard);
+    }
+
+    [Fact]
+    public void A_singleton_makes_itself_once_and_does_not_come_back()
+    {
+        var first = Lonely.core;
+        Assert.Same(first, Lonely.core);
+        first!.Object.DestroyNow();
+        Assert.Null(Lonely.core);
+    }
+
+    private sealed class Lonely : TavroSingleton<Lonely>;
+
+    [Fact]
+    public void Forty_posts_are_one_model_until_they_are_taken_apart()
+    {
+        var post = new Shape().Box(0, 0, 0, 1, 1, 1, Vector3.One).Build();
+        var combiner = new MeshCombiner();
+        var fence = new SceneObject("fence") { LocalPosition = new(5, 0, 0), Components = { combiner }, Children = { new("a") { Components = { new Model(post) } }, new("b") { LocalPosition = new(3, 0, 0), Components = { new Model(post) } } } }.Spawn();
+        combiner.Build();
+        var whole = Assert.Single(_game.Loop.Scenery.Models);
+        Assert.Equal((-0.5f, 3.5f), (whole.Mesh.Min.X, whole.Mesh.Max.X));
+        combiner.ResetMesh();
+        Assert.Equal(2, _game.Loop.Scenery.Models.Count);
+        Assert.Null(fence.Find<Model>());
+    }
+}
