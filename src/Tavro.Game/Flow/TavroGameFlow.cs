@@ -33,6 +33,7 @@ public static class TavroGameFlow
             .. touch, .. readOuts,
             Kept("platform", new TavroPlatformMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformControllerMgr(), new TavroPlatformGameCenterMgr()),
             Kept("loading screen", new TavroLoadingScreenController()),
+            Kept("title board", new TavroSPTransition()),
             Kept("dialogs", new TavroDialogController()),
             Kept("focus", new TavroFocusFrames(), new TavroCursorMgr()),
             Menu(TavroMenuGameOptions.core = new()),
@@ -59,7 +60,14 @@ public static class TavroGameFlow
         KeepGame();
         TavroPlayerController.core?.DisableAllPlayerCharacter(hide: false);
         TavroUIDayAndNightTime.core?.Silence();
-        TavroLoadingScreenController.core?.ExecuteLoading(new(BackToTitle) { CleanTime = 1.1f, FadeIn = new(0.5f), Bar = (0, 0.5f), ShowsDisplay = true, KeepsDisplay = true });
+        if (TavroLoadingScreenController.core is { } loading && loading.ExecuteLoading(new(BackToTitle) { CleanTime = 1.1f, FadeIn = new(0.5f) }))
+            loading.OnCleaningState.Once(loading, ShowTitleBoard);
+    }
+
+    private static void ShowTitleBoard()
+    {
+        TavroSPTransition.core?.FadeIn(showLoading: true);
+        TavroSPTransition.core?.StartLoading();
     }
 }
 
@@ -83,6 +91,6 @@ public sealed class TavroGameBackToTitleScreenMgr : TavroBehaviour
         yield return Wait.Seconds(Each);
         TavroPlatformControllerMgr.core?.TakeSecondPlayerDevices();
         yield return Wait.Until(static () => TavroLoadingScreenController.core is { IsLoading: false });
-        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Title) { Bar = (0.5f, 1), ShowsDisplay = true });
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Title));
     }
 }

@@ -185,12 +185,13 @@ public sealed class TavroLoadingDisplay : Widget
 
     private readonly IconView _thing = new() { At = At.Center, Size = new(230) };
     private readonly Label _tip = new("", 27) { Align = Align.Center, Wrap = true, W = 900, Color = Theme.Cream, Weight = Weight.Bold };
+    private readonly WaitingWords _waiting = new(22) { Alpha = 0.75f };
     private readonly Bar _bar = new() { W = 620, H = 30, Value = 0, Top = Theme.Honey, Bottom = Theme.HoneyDeep };
 
     public TavroLoadingDisplay()
     {
         (At, Skin, Active, CatchesPointer) = (At.Fill, _ground, false, true);
-        Children.Add([_thing, new Column { At = At.Bottom, Pos = new(0, -110), Gap = 34, Items = Place.Center, Children = { _tip, _bar } }]);
+        Children.Add([_thing, new Column { At = At.Bottom, Pos = new(0, -110), Gap = 26, Items = Place.Center, Children = { _tip, _bar, _waiting } }]);
     }
 
     public float Progress { set => _bar.Value = value; }

@@ -51,6 +51,8 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         GameLoop.Current.Sound.PlayMusic("mus_title");
         var loading = TavroLoadingScreenController.core!;
         loading.HideDisplay();
+        if (TavroSPTransition.core is { IsShown: true } board)
+            board.FadeOut();
         loading.screenOverlay.FadeOutOverlay(new(1.5f, FinishDelay: 0));
         loading.screenOverlay.OnFadeOutComplete.Once(this, Begin);
     }
@@ -166,7 +168,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     }
 
     /// <summary>Five boards that somebody found on the beach. None hangs quite straight.</summary>
-    private static Column MakeLogo()
+    internal static Column MakeLogo()
     {
         (char Letter, float Tilt, float Drop)[] boards = [('T', -5, 6), ('A', 3, -8), ('V', -2, 4), ('R', 9, 16), ('O', -6, -4)];
         var row = new Row { Self = Place.Center, Gap = 4 };

@@ -4,7 +4,11 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>One direction of a fade: how long, after how long, and how long to rest before it counts as done.</summary>
-public readonly record struct Fade(float Time, float Delay = 0, float FinishDelay = 0.5f);
+public readonly record struct Fade(float Time, float Delay = 0, float FinishDelay = 0.5f)
+{
+    /// <summary>Around the first player, instead of all at once.</summary>
+    public bool ClosesLikeEye { get; init; }
+}
 
 /// <summary>A colour over the whole picture. "In" covers it, "out" uncovers it.</summary>
 public sealed class TavroUIScreenOverlay : TavroUIBehaviour
@@ -12,6 +16,7 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour
     private static readonly Skin _black = new(new Layer(Color.Hex(0x120A08))), _white = new(new Layer(Color.White));
 
     private readonly Routine _fading = new();
+    private readonly TavroTransition _eye = new() { playOnAwake = false };
     private Signal? _ending;
     private Widget _cover = null!;
 
@@ -22,6 +27,12 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour
     public bool IsCovered => _cover is { Active: true, Alpha: > 0.99f };
 
     protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder, Children = { (_cover = new Widget { At = At.Fill, Skin = _black, Active = false, Alpha = 0 }) } };
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Object.Add(_eye);
+    }
 
     public void FadeInOverlay(Fade fade) => Start(fade, 1, OnFadeInComplete);
     public void FadeOutOverlay(Fade fade) => Start(fade, 0, OnFadeOutComplete);
@@ -42,6 +53,7 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour
     {
         _fading.Stop();
         _cover.FadeTo(alpha, 0).Stop();
+        _eye.Hide();
         (_cover.Alpha, _cover.Active) = (alpha, alpha > 0);
     }
 
@@ -60,8 +72,24 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour
         _cover.Active = true;
         if (fade.Delay > 0)
             yield return Wait.Seconds(fade.Delay);
-        _cover.FadeTo(alpha, fade.Time).With(Ease.Linear).InRealTime();
-        yield return Wait.Seconds(fade.Time);
+        _eye.Hide();
+        if (fade.ClosesLikeEye)
+        {
+            // They have the same colour: one takes the place of the other, before and after.
+            (_cover.Alpha, _eye.target) = (0, TavroPlayerController.core?.Characters.FirstOrDefault()?.Object);
+            if (alpha > 0)
+                _eye.FadeIn(fade.Time);
+            else
+                _eye.FadeOut(fade.Time);
+            yield return Wait.Seconds(fade.Time);
+            _cover.Alpha = alpha;
+            _eye.Hide();
+        }
+        else
+        {
+            _cover.FadeTo(alpha, fade.Time).With(Ease.Linear).InRealTime();
+            yield return Wait.Seconds(fade.Time);
+        }
         if (alpha == 0)
             (_cover.Active, _cover.Skin) = (false, _black);
         if (fade.FinishDelay > 0)

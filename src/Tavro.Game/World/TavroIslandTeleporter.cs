@@ -86,7 +86,12 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
         foreach (var character in players.Characters)
             character.LeaveCarriedItem();
         players.DisableAllPlayerCharacter(hide: false);
-        return loading.ExecuteLoading(new(arrival.Island.scene) { Arrival = arrival, FadeIn = new(0.5f, FinishDelay: 0.1f), LoadFinishDelay = 0.15f, FadeOut = new(0.8f, FinishDelay: 0) });
+        bool isDoor = portal == TGC.PortalType.Door_Default;
+        return loading.ExecuteLoading(new(arrival.Island.scene)
+        {
+            Arrival = arrival, LoadFinishDelay = 0.15f,
+            FadeIn = new(0.5f, FinishDelay: 0.1f) { ClosesLikeEye = isDoor }, FadeOut = new(0.8f, FinishDelay: 0) { ClosesLikeEye = isDoor },
+        });
     }
 
     private static bool IsHeldBack(TavroCharacter character) =>
