@@ -64,6 +64,9 @@ public static class GameScenes
         });
         roots.Add(new SceneObject("title camera") { LocalPosition = new(0.8f, 0.8f, 0.6f), Components = { new VirtualCamera { Distance = 21, Pitch = 38, BlendTime = 0 }, new SlowDrift(), new WeatherAndNight() } });
         roots.Add(With(new TitleSky()));
+        var drift = new TavroObjectQuadAutoScroll { Length = new(Clouds.Length, 0) };
+        drift.SetSpeed(new(0.016f, 0));
+        roots.Add(new SceneObject("clouds") { LocalPosition = new(0, 10.5f, 1), Components = { new Model(Kit.Mesh("Clouds", Clouds.Row)) { MayHide = false }, drift } });
     }
 
     /// <summary>The five objects of a running game; the return to the title takes them down one by one.</summary>

@@ -62,6 +62,7 @@ public partial class TavroCharacter
         if (state != curState)
             ExitState();
         (prevState, curState, _stateTime) = (curState, state, 0);
+        LeaveAfterImages(state == Dodge);
         EnterState();
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -106,6 +107,10 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     /// <summary>What the sign shows now; empty for nothing.</summary>
     public virtual string IndicatorIcon => interactableSOData?.indicatorIcon ?? "";
 
+    /// <summary>It does not do what was wanted, and says so with its whole body.</summary>
+    protected void Tremble() =>
+        (Find<TavroObjectShake>() ?? Object.Add(new TavroObjectShake { shakeDirection = TavroObjectShake.ShakeDirection.SHAKE_X, shakePower = 0.05f, shakeDuration = 0.35f })).Play();
+
     protected void SaveParam()
     {
         if (interactableObjectSaveData is { } record)
@@ -117,10 +122,15 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
 
     public bool IsHighlighted { get; private set; }
 
-    /// <summary>Lit up a little while a player may use it.</summary>
+    /// <summary>Lit up a little, with a line around it, while a player may use it.</summary>
     public void Highlight(bool on)
     {
         IsHighlighted = on;
+        if (on || Find<SpriteOutline>() != null)
+        {
+            var line = Object.GetOrAdd<SpriteOutline>();
+            (line.OutlineColor, line.Enabled) = (Theme.Cream, on);
+        }
         foreach (var model in Object.Components.OfType<Model>())
             model.Tint.Colour = new(on ? Highlit : 1);
     }

@@ -58,6 +58,7 @@ public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTri
             return true;
         if (!IsCanOpen(player))
         {
+            Tremble();
             player.Warn("Notification/NeedKeyToOpen", Key!.icon, $" ({GameLoop.Current.Terms.Translate(Key.NameTerm)})");
             return false;
         }
@@ -179,6 +180,7 @@ public sealed class TavroInteractableObjectChestInventory : TavroInteractableObj
     {
         if (IsLocked)
         {
+            Tremble();
             TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_exclamationRedSprite, GameLoop.Current.Terms.Translate("Notification/ChestIsLocked"), TavroAudioResources.ui_invalidCue);
             return;
         }

@@ -10,7 +10,7 @@ public static class TavroVFX
     private const float LineWidth = 1.4f;
 
     private static readonly Dictionary<string, Template> _templates = [];
-    private static readonly Template _sign = new("sign", static () => new SceneObject("sign") { Components = { new GroundSign() } });
+    private static readonly Template _sign = new("sign", static () => new SceneObject("sign") { Components = { new GroundSign(), new TavroSpriteLayer { sortingLayer = TavroSpriteLayer.SortingLayer.Ground } } });
 
     /// <summary>How they look; a name can stand for several clouds at once.</summary>
     public static void Define(string name, params ParticleLook[] looks) => _templates[name] = new Template(name, () =>

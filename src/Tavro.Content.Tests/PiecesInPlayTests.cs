@@ -1,0 +1,49 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Where the small pieces meet the player.</summary>
+public class PiecesInPlayTests
+{
+    [Fact]
+    public void A_locked_chest_trembles_and_stands_still_again()
+    {
+        using var me = new Player().Begin();
+        var chest = Player.World.Objects.OfType<TavroInteractableObjectChestInventory>().First(item => !item.IsSellingBox);
+        var place = chest.Object.Position;
+        chest.IsLocked = true;
+        me.Use(chest.Object.Name).Game.Run(0.1);
+        Assert.NotEqual(place, chest.Object.Position);
+        me.Game.Run(0.5);
+        Assert.Equal(place, chest.Object.Position);
+    }
+
+    [Fact]
+    public void A_line_is_around_the_thing_he_can_use_and_around_no_other()
+    {
+        using var me = new Player().Begin();
+        var chest = Player.World.Objects.OfType<TavroInteractableObjectChestInventory>().First(item => !item.IsSellingBox);
+        IEnumerable<SceneObject> Lined() => me.Game.Loop.Scenery.Models.Where(model => model.Outline != null).Select(model => model.Object);
+        me.StandAt(chest.Object.Position + new Vector3(0, 0, 1.1f), -Vector3.UnitZ).Game.Run(1.2);
+        Assert.NotEmpty(Lined());
+        Assert.All(Lined(), item => Assert.True(item.IsBelow(chest.Object)));
+        me.StandAt(chest.Object.Position + new Vector3(0, 0, 6), Vector3.UnitZ).Game.Run(0.3);
+        Assert.DoesNotContain(Lined(), item => item.IsBelow(chest.Object));
+    }
+
+    [Fact]
+    public void Whoever_rolls_leaves_images_behind_that_are_gone_a_moment_later()
+    {
+        using var me = new Player().Begin();
+        int Figures() => me.Game.Loop.Scenery.Figures.Count;
+        int before = Figures();
+        Player.Avatar.OnDodge(Vector3.UnitX);
+        me.Game.Run(0.3);
+        Assert.InRange(Figures() - before, 2, 6);
+        Assert.All(me.Game.Loop.Scenery.Figures, figure => Assert.NotEmpty(figure.Rig.Parts));
+        me.Game.Run(0.7);
+        Assert.Equal(before, Figures());
+    }
+}
