@@ -37,14 +37,6 @@ public class WalkTests
         Assert.Equal(PathStatus.Complete, Walk(counter, summit));
     }
 
-    [Fact]
-    public void The_cellar_leads_from_its_stairs_to_the_trunk()
-    {
-        using var me = new Player();
-        me.Game.GoTo("lostPropertyCellar").Run(0.5);
-        Assert.Equal(PathStatus.Complete, Walk(new(-36, 3), new(36, 5)));
-    }
-
     private PathStatus Walk(Vector2 from, Vector2 to)
     {
         var navigation = GameLoop.Current.Navigation;

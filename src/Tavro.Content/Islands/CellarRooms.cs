@@ -11,6 +11,12 @@ namespace Tavro.Content.Islands;
 /// <summary>A room of the Cellar: what it is for, what stands on its shelves, and where it is tonight. Its walls lie on even metres.</summary>
 internal sealed record CellarRoom(TGC.DungeonSpecialArea Kind, Filed Theme, Vector2 Middle, Vector2 Size)
 {
+    /// <summary>Tells it from the other rooms of its level, in the names of what stands in it.</summary>
+    public int Number { get; init; }
+
+    /// <summary>The numbers of the locked rooms that are opened from here.</summary>
+    public int[] Opens { get; init; } = [];
+
     public CellarHall Floor => new(Middle - Size / 2, Middle + Size / 2);
 
     /// <summary>What is placed later stands around here: monsters, ore, the clerk.</summary>
@@ -30,36 +36,63 @@ internal readonly record struct CellarHall(Vector2 Min, Vector2 Max)
 internal sealed class CellarRooms
 {
     private const int Variants = 3;
-    private const float LampEvery = 3;
+    private const float LampEvery = 3, DoorClearance = 3.2f;
+
+    /// <summary>Shelves in the middle of a room, to run around: back to back, in two rows, as an alley, and as an S.</summary>
+    private static readonly (float X, float Z, float Yaw)[][] _islands =
+    [
+        [(-1, 0.35f, 0), (1, 0.35f, 0), (-1, -0.35f, 180), (1, -0.35f, 180)],
+        [(-1, -1.5f, 0), (1, -1.5f, 0), (-1, 1.5f, 0), (1, 1.5f, 0)],
+        [(-1.9f, -1, 90), (-1.9f, 1, 90), (1.9f, -1, -90), (1.9f, 1, -90)],
+        [(-1.4f, -1.4f, 0), (0.6f, -1.4f, 0), (-0.6f, 1.4f, 0), (1.4f, 1.4f, 0)],
+    ];
+
+    private static readonly (float Across, float Along)[] _corners = [(-1.12f, 1.12f), (1.12f, 1.1f), (1.1f, -1.14f), (-1.14f, -1.1f)];
 
     private readonly List<CellarHall> _halls;
     private readonly IslandBuilder _builder;
     private readonly SceneObject _walls = new("walls") { Layer = Layers.Buildings };
     private readonly Dictionary<Filed, Grove[]> _shelves = [];
+    private readonly Dictionary<int, List<SceneObject>> _tapes = [];
+    private readonly CellarStock _stock;
+    private readonly CellarLook _look;
     private readonly Grove _low, _lamps;
     private int _count;
 
-    public CellarRooms(IReadOnlyList<CellarRoom> rooms, IReadOnlyList<CellarHall> corridors, int seed)
+    public CellarRooms(IReadOnlyList<CellarRoom> rooms, IReadOnlyList<CellarHall> corridors, int seed, int depth)
     {
+        (_look, _stock) = (CellarLook.Of(depth), new(depth));
         _halls = [.. rooms.Select(room => room.Floor), .. corridors];
-        _builder = new(new CellarFloor(rooms, corridors), seed);
-        _low = _builder.AddGrove("Low shelf", Shelves.LowShelf, castsShadow: true);
-        _lamps = _builder.AddGrove("Shelf lamp", Shelves.Lamp);
+        _builder = new(new CellarFloor(rooms, corridors, _look), seed);
+        _low = _builder.AddGrove($"Low shelf {_look.Name}", () => Shelves.LowShelf(_look.Wood), castsShadow: true);
+        _lamps = _builder.AddGrove($"Shelf lamp {_look.Name}", () => Shelves.Lamp(_look.Shade));
         _builder.Roots.Add(_walls);
-        if (rooms.FirstOrDefault(room => room.Kind == Start) is { } start)
-            Entrance = FindWall(start.Floor);
+        foreach (var room in rooms)
+            if (room.Kind == Start)
+                (Entrance, Inwards) = (FindWall(room.Floor), FindWall(room.Floor).X < room.Middle.X ? 1 : -1);
+            else if (room.Kind == Boss)
+                Exit = FindWall(room.Floor);
         foreach (var room in rooms)
             Enclose(room.Floor, room.Theme);
         foreach (var corridor in corridors)
             Enclose(corridor, Filed.Boxes);
         foreach (var room in rooms)
             Furnish(room);
+        foreach (var room in rooms)
+            if (room.Opens.Length > 0)
+                PutBell(room, [.. room.Opens.SelectMany(locked => _tapes[locked])]);
     }
 
     public List<SceneObject> Roots => _builder.Roots;
 
     /// <summary>The foot of the wall at which the stairs go up to Pawport.</summary>
-    public Vector2 Entrance { get; private set; }
+    public Vector2 Entrance { get; }
+
+    /// <summary>From the stairs 1 to the east or -1 to the west: where the first room has more to offer.</summary>
+    public float Inwards { get; }
+
+    /// <summary>The foot of the wall at which the lift goes down.</summary>
+    public Vector2 Exit { get; }
 
     public Vector3 At(Vector2 place) => _builder.Plan.At(place.X, place.Y);
 
@@ -68,7 +101,7 @@ internal sealed class CellarRooms
     {
         for (float x = hall.Min.X + 1; x < hall.Max.X; x += Shelves.Width)
         {
-            if (new Vector2(x, hall.Min.Y) == Entrance)
+            if (new Vector2(x, hall.Min.Y) is var foot && (foot == Entrance || foot == Exit))
                 Block(x, hall.Min.Y - 0.3f, new(Shelves.Width, 3, 0.5f));
             else if (!IsOpen(x, hall.Min.Y - 0.5f))
                 PutShelf(theme, x, hall.Min.Y - Shelves.Depth / 2 + 0.1f, 0);
@@ -92,14 +125,14 @@ internal sealed class CellarRooms
     private void PutShelf(Filed theme, float x, float z, float yaw)
     {
         if (!_shelves.TryGetValue(theme, out var kinds))
-            _shelves[theme] = kinds = [.. Enumerable.Range(0, Variants).Select(seed => _builder.AddGrove($"Shelf {theme} {seed}", () => Shelves.Shelf(theme, seed), castsShadow: true))];
+            _shelves[theme] = kinds = [.. Enumerable.Range(0, Variants).Select(seed => _builder.AddGrove($"Shelf {theme} {seed} {_look.Name}", () => Shelves.Shelf(theme, seed, _look.Wood), castsShadow: true))];
         var place = _builder.Plan.At(x, z);
         _builder.Pick(kinds).Add(place, yaw, 1, _builder.Hue());
-        Block(x, z, yaw == 0 ? new(Shelves.Width, 3, Shelves.Depth) : new(Shelves.Depth, 3, Shelves.Width));
+        Block(x, z, yaw is 0 or 180 ? new(Shelves.Width, 3, Shelves.Depth) : new(Shelves.Depth, 3, Shelves.Width));
         if (yaw != 0 || _count++ % LampEvery != 1)
             return;
         _lamps.Add(place + new Vector3(0, Shelves.Height, 0), 0, 1, Vector3.One);
-        Shine(place + new Vector3(0, 1.4f, 1.5f), Ink.Hex(0xDDE79A), 5);
+        Shine(place + new Vector3(0, 1.4f, 1.5f), _look.Light, 5);
     }
 
     private void Block(float x, float z, Vector3 size)
@@ -129,19 +162,25 @@ internal sealed class CellarRooms
         for (float x = hall.Min.X + 1; x < hall.Max.X; x += Shelves.Width)
             if (!IsOpen(x - Shelves.Width, hall.Min.Y - 0.5f) && !IsOpen(x, hall.Min.Y - 0.5f) && !IsOpen(x + Shelves.Width, hall.Min.Y - 0.5f) && !(MathF.Abs(x - middle) >= MathF.Abs(best - middle)))
                 best = x;
-        return float.IsNaN(best) ? throw new ArgumentException("The first room needs a piece of closed wall in the north for its stairs: move one of its ways.", nameof(hall)) : new(best, hall.Min.Y);
+        return float.IsNaN(best) ? throw new ArgumentException("The first and the last room need a piece of closed wall in the north for the stairs and the lift: move one of their ways.", nameof(hall)) : new(best, hall.Min.Y);
     }
+
+    private float FromDoor(CellarRoom room, Vector2 place) => Doors(room).Min(door => Vector2.Distance(door.Place, place));
+
+    /// <summary>Where nobody walks by.</summary>
+    private Vector2 QuietCorner(CellarRoom room) => _corners.Select(corner => room.Place(corner.Across, corner.Along)).MaxBy(corner => FromDoor(room, corner));
 
     /// <summary>In the corners stands what has not been filed, and a ladder leans where it was left.</summary>
     private void Clutter(CellarRoom room)
     {
-        foreach (var (across, along) in ((float, float)[])[(-0.92f, 0.9f), (0.92f, 0.86f), (0.9f, -0.94f), (-0.96f, -0.9f)])
+        foreach (var (across, along) in _corners)
         {
-            if (room.Kind == Start && across < 0 && along < 0)
+            var corner = room.Place(across, along);
+            if (room.Kind == Start && across < 0 && along < 0 || FromDoor(room, corner) < DoorClearance || room.Opens.Length > 0 && corner == QuietCorner(room))
                 continue;
             int kind = (int)_builder.Chance(0, 3.99f);
             if (_builder.Chance(0, 1) < 0.78f)
-                Put("stack", $"Stack {kind}", () => Shelves.Stack(kind), room.Place(across, along) + new Vector2(_builder.Chance(-0.2f, 0.2f), 0), _builder.Chance(-30, 30), new(0.9f, 1.2f, 0.7f));
+                Put("stack", $"Stack {kind}", () => Shelves.Stack(kind), corner + new Vector2(_builder.Chance(-0.2f, 0.2f), 0), _builder.Chance(-30, 30), new(0.9f, 1.2f, 0.7f));
         }
         var foot = new Vector2(room.Floor.Min.X + 3, room.Floor.Min.Y + 0.75f);
         if (room.Kind != Start && !IsOpen(foot.X, room.Floor.Min.Y - 0.5f))
@@ -157,30 +196,27 @@ internal sealed class CellarRooms
         {
             case Start:
                 Put("cellar_stairs", "Cellar stairs", Shelves.Stairs, Entrance - new Vector2(0, 0.05f));
-                Put("speaking_tube", "Speaking tube", Shelves.Tube, Entrance + new Vector2(IsOpen(Entrance.X + 1.35f, Entrance.Y - 0.5f) ? -1.35f : 1.35f, 0.5f));
+                Put("speaking_tube", "Speaking tube", Shelves.Tube, Entrance + new Vector2(1.35f * Inwards, 0.5f));
                 Put("reception", "Filing desk", Shelves.Desk, room.Place(-0.7f, 0.1f), 74, new(1, 1, 2.2f));
                 Shine(At(Entrance) + new Vector3(0.6f, 1.5f, 2.2f), Ink.Hex(0xFFC87A), 5.5f);
                 break;
             case Monster or MonsterLockedRoom:
-                // An island of shelves to run around.
-                for (int i = -1; i <= 1; i += 2)
-                {
-                    var place = room.Middle + new Vector2(i * 1, 0);
-                    PutShelf(room.Theme, place.X, place.Y, 0);
-                }
+                foreach (var (x, z, yaw) in _islands[room.Number % _islands.Length])
+                    PutShelf(room.Theme, room.Middle.X + x, room.Middle.Y + z, yaw);
                 if (room.Kind == MonsterLockedRoom)
-                    foreach (var (place, yaw) in Doors(room))
-                        Put("barrier", "Red tape", () => Shelves.RedTape(3.6f), place, yaw);
+                    Close(room);
                 break;
             case Resources:
-                foreach (var (across, along) in ((float, float)[])[(-0.6f, -0.3f), (0.5f, -0.5f), (0.1f, 0.5f)])
-                    Put("scuttles", "Scuttles", Shelves.Scuttles, room.Place(across, along), across * 90, new(1.5f, 0.8f, 1.2f));
-                foreach (var (ore, across, along) in ((string, float, float)[])[("coal", -0.1f, -0.6f), ("ironOre", 0.8f, 0.3f), ("copperOre", -0.8f, 0.5f), ("coal", 0.5f, 0.7f)])
-                    PutThing("ore", ore, room.Place(across, along), 0.5f, across * 60);
+                Put("scuttles", "Scuttles", Shelves.Scuttles, room.Place(-0.75f, -0.7f), -30, new(1.5f, 0.8f, 1.2f));
+                foreach (var (i, ore) in _stock.Ores.Index())
+                {
+                    var (sin, cos) = MathF.SinCos((i + 0.3f) * MathF.Tau / _stock.Ores.Count);
+                    PutOre(ore, $"ore_{room.Number}_{i}", room.Place(sin * 0.62f, cos * 0.62f));
+                }
                 break;
             case Chest:
                 Put("cellar_rug", "Rug", Rooms.Rug, room.Middle);
-                Put("cellar_chest", "Chest", Props.Chest, room.Middle, solid: new(0.9f, 0.9f, 0.6f));
+                PutChest(room, room.Middle, _stock.FillChest(_builder));
                 Shine(At(room.Middle) + new Vector3(0, 1, 0), Ink.Hex(0xFFC05E), 3.4f);
                 break;
             case Event:
@@ -191,8 +227,10 @@ internal sealed class CellarRooms
             case Boss:
                 Put("boss_rug", "Rug", Rooms.Rug, room.Middle).LocalScale = new(2, 1, 2);
                 PutThing("trunk_uncollected", "backLuggage", room.Middle, 1.5f);
-                Put("boss_chest", "Chest", Props.Chest, room.Place(0, -0.75f), solid: new(0.9f, 0.9f, 0.6f));
-                foreach (var (across, along) in ((float, float)[])[(-0.8f, -0.8f), (0.8f, -0.8f), (-0.8f, 0.7f), (0.8f, 0.7f)])
+                Put("cellar_lift", "File lift", Shelves.Lift, Exit - new Vector2(0, 0.05f));
+                Shine(At(Exit) + new Vector3(0, 1.6f, 1.4f), Ink.Hex(0xFFC46B), 5);
+                PutChest(room, room.Place(-0.55f, -0.75f), _stock.FillLastChest(_builder));
+                foreach (var (across, along) in ((float, float)[])[(-0.8f, -0.55f), (0.8f, -0.55f), (-0.8f, 0.7f), (0.8f, 0.7f)])
                 {
                     Put("boss_stand", "Hatstand 1", () => Cloakroom.Hatstand(1), room.Place(across, along), across * 50, new(0.4f, 2, 0.4f));
                     Shine(At(room.Place(across * 0.8f, along * 0.8f)) + new Vector3(0, 1.5f, 0), Ink.Hex(0xFF9E5E), 4);
@@ -202,6 +240,55 @@ internal sealed class CellarRooms
                 Put("cellar_rug", "Rug", Rooms.Rug, room.Middle);
                 break;
         }
+        PutStrays(room);
+    }
+
+    private void PutChest(CellarRoom room, Vector2 place, (string Item, int Quantity)[] loots)
+    {
+        var lid = IslandBuilder.ChestLid();
+        var chest = Put($"chest_{room.Number}", "Chest box", Props.ChestBox, place, solid: new(0.9f, 0.9f, 0.6f));
+        chest.Components.Add(new TavroInteractableObjectChest { Kind = "treasureChest", loots = loots, Leaf = IslandBuilder.Hinged(lid) });
+        chest.Children.Add(lid);
+    }
+
+    private void PutOre(string kind, string name, Vector2 place)
+    {
+        var ore = Wilds.Make(SOGameDatabase.core.GetVegetationData(kind)!, isUnderground: true).Object;
+        (ore.Name, ore.LocalPosition, ore.Yaw) = (name, At(place), _builder.Chance(0, 360));
+        Roots.Add(ore);
+    }
+
+    /// <summary>Tape across every way in. Whoever reads it knows what to look for.</summary>
+    private void Close(CellarRoom room)
+    {
+        _tapes[room.Number] = [];
+        foreach (var (i, (place, yaw)) in Doors(room).Index())
+        {
+            var tape = Put($"tape_{room.Number}_{i}", "Red tape", () => Shelves.RedTape(3.6f), place, yaw, new(4, 1.4f, 0.3f));
+            tape.Components.Add(DrawnIsland.Readable("tape", reach: 2.2f));
+            _tapes[room.Number].Add(tape);
+        }
+    }
+
+    private void PutBell(CellarRoom room, List<SceneObject> tapes)
+    {
+        var bell = Put($"bell_{room.Number}", "Service bell", Shelves.Bell, QuietCorner(room), solid: new(0.7f, 1.2f, 0.7f));
+        bell.Components.Add(new TavroInteractableObjectBell { Kind = "readable", Barriers = tapes, PromptHeight = 1.7f });
+        Shine(bell.LocalPosition + new Vector3(0, 2.4f, 0.9f), Ink.Hex(0xFFC46B) * 0.7f, 4);
+    }
+
+    /// <summary>Around the middle, so that nobody waits behind a door.</summary>
+    private void PutStrays(CellarRoom room)
+    {
+        var area = new SceneObject($"area_{room.Number}_{room.Kind}") { LocalPosition = At(room.Middle), Components = { new TavroDungeonSpecialArea(room.Kind) { Bounds = (room.Floor.Min, room.Floor.Max) } } };
+        var strays = _stock.PickStrays(room.Kind, _builder);
+        foreach (var (i, (unit, wave)) in strays.Index())
+        {
+            var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / strays.Count);
+            var place = strays.Count == 1 ? room.Place(0, 0.45f) : room.Place(sin, cos);
+            area.Children.Add(new($"{unit}_{room.Number}_{i}") { LocalPosition = At(place) - area.LocalPosition, Components = { new TavroDungeonStrayPlace(unit, wave) } });
+        }
+        Roots.Add(area);
     }
 
     /// <summary>The middles of all ways into a room, and how something lies across them.</summary>
@@ -216,56 +303,5 @@ internal sealed class CellarRooms
             if (max.X - min.X >= 0 && max.Y - min.Y >= 0 && max != min)
                 yield return ((min + max) / 2, max.X - min.X > max.Y - min.Y ? 0 : 90);
         }
-    }
-}
-
-/// <summary>Flagstones in the rooms, boards with a green runner between them, and nothing else.</summary>
-internal sealed class CellarFloor(IReadOnlyList<CellarRoom> rooms, IReadOnlyList<CellarHall> corridors) : GroundPlan
-{
-    /// <summary>As far as one can see from a corner.</summary>
-    private const float Margin = 16;
-
-    private const float Level = 0.9f, Board = 0.5f, Runner = 1.15f;
-
-    private static readonly Vector3 _dark = Ink.Hex(0x14181C), _stone = Ink.Hex(0x8C8478), _oak = Ink.Hex(0x8A6244), _green = Ink.Hex(0x3F7F62);
-
-    public override float Size { get; } = 2 * rooms.Max(room => MathF.Max(MathF.Max(MathF.Abs(room.Floor.Min.X), MathF.Abs(room.Floor.Max.X)), MathF.Max(MathF.Abs(room.Floor.Min.Y), MathF.Abs(room.Floor.Max.Y)))) + 2 * Margin;
-
-    public override float Inland(float x, float z) => Size;
-    public override float Height(float x, float z) => Level;
-    public override float PathDistance(float x, float z) => Size;
-
-    protected override Vector3 PaintOver(Vector3 colour, float x, float z, float fine)
-    {
-        foreach (var room in rooms)
-            if (room.Floor.Has(x, z))
-                return PaintFlags(room, x, z, fine);
-        foreach (var hall in corridors)
-            if (hall.Has(x, z))
-                return PaintBoards(hall, x, z);
-        return _dark;
-    }
-
-    private static Vector3 PaintFlags(CellarRoom room, float x, float z, float fine)
-    {
-        const float flag = 1;
-        float row = MathF.Floor(z / flag), along = x / flag + (row % 2 == 0 ? 0.5f : 0), inX = along - MathF.Floor(along), inZ = z / flag - row;
-        float joint = MathF.Min(MathF.Min(inX, 1 - inX), MathF.Min(inZ, 1 - inZ)), own = Noise.Hash((int)MathF.Floor(along), (int)row);
-        var stone = Ink.Mix(_stone, room.Theme switch
-        {
-            Filed.Boxes => Ink.RockWarm, Filed.Umbrellas => Ink.Hex(0x7C8FA6), Filed.Instruments => Ink.Hex(0xA67F62), Filed.Wheels => Ink.Hex(0x8FA08A), Filed.Teeth => Ink.Hex(0xB3A9B5),
-        }, 0.35f + own * 0.3f);
-        return stone * (0.84f + 0.2f * own + 0.1f * fine) * (joint < 0.035f ? 0.62f : 1);
-    }
-
-    private static Vector3 PaintBoards(CellarHall hall, float x, float z)
-    {
-        bool isAcross = hall.Max.X - hall.Min.X > hall.Max.Y - hall.Min.Y;
-        (float along, float aside) = isAcross ? (x, z - (hall.Min.Y + hall.Max.Y) / 2) : (z, x - (hall.Min.X + hall.Max.X) / 2);
-        float away = MathF.Abs(aside);
-        if (away < Runner)
-            return (away > Runner - 0.16f && away < Runner - 0.07f ? Ink.Hex(0xD0A04A) : _green) * (0.93f + 0.1f * Noise.Smooth(x * 7, z * 7));
-        float row = MathF.Floor(along / Board), inRow = along / Board - row;
-        return Ink.Mix(_oak, Ink.WoodPale, 0.35f * Noise.Hash((int)row, 5)) * (inRow < 0.06f ? 0.6f : 0.95f);
     }
 }

@@ -131,14 +131,14 @@ internal sealed partial class DrawnIsland
         _arrivals[here] = [Plan.At(outside.X - 0.5f, outside.Z), Plan.At(outside.X + 0.6f, outside.Z)];
     }
 
-    public static SceneObject MakeDoor(string name, string target, TeleportDirection there, Vector3 place, Vector3 size, bool isOpen = true)
+    public static SceneObject MakeDoor(string name, string target, TeleportDirection there, Vector3 place, Vector3 size, bool isOpen = true, int depth = 1)
     {
         var volume = Collider.Box(size);
         volume.IsTrigger = true;
         return new(name)
         {
             LocalPosition = place + Vector3.UnitY, Layer = Layers.Trigger,
-            Components = { new Hull(volume), new TavroIslandTeleporter(isOpen) { Island = target, teleportDirection = there, portalType = TGC.PortalType.Door_Default } },
+            Components = { new Hull(volume), new TavroIslandTeleporter(isOpen) { Island = target, teleportDirection = there, portalType = TGC.PortalType.Door_Default, Depth = depth } },
         };
     }
 

@@ -18,20 +18,21 @@ public static class Shelves
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
     /// <summary>Two metres of it. The front faces +z; its back is where the wall would be.</summary>
-    public static Shape Shelf(Filed what, int seed)
+    public static Shape Shelf(Filed what, int seed, Vector3? wood = null)
     {
         var s = new Shape(140 + seed + (int)what * 7);
-        s.At(0, Height / 2, -Depth / 2 + .04f).Tile(Width, Height, .08f, _oak * .55f, .01f);
+        var oak = wood ?? _oak;
+        s.At(0, Height / 2, -Depth / 2 + .04f).Tile(Width, Height, .08f, oak * .55f, .01f);
         foreach (float x in (float[])[-Width / 2 + .05f, Width / 2 - .05f])
-            s.At(0, 0, 0).Box(x, Height / 2, 0, .1f, Height, Depth, s.Vary(_oak), .025f);
-        s.Box(0, Height + .02f, 0, Width + .04f, .1f, Depth + .06f, _oak * 1.15f, .03f);
+            s.At(0, 0, 0).Box(x, Height / 2, 0, .1f, Height, Depth, s.Vary(oak), .025f);
+        s.Box(0, Height + .02f, 0, Width + .04f, .1f, Depth + .06f, oak * 1.15f, .03f);
         // What did not fit in went on top.
         for (int i = 0; i < 3 - seed % 2; i++)
             s.At(-.6f + i * .6f + s.Rnd(-.08f, .08f), Height + .2f, s.Rnd(-.06f, .06f), s.Rnd(-16, 16)).Tile(s.Rnd(.3f, .52f), s.Rnd(.2f, .34f), .44f, s.Vary(i == 1 ? Ink.Hex(0x3F7F7A) : _card, .14f), .014f);
         for (int board = 0; board < Boards; board++)
         {
             float y = .12f + board * .66f;
-            s.At(0, y, 0).Tile(Width - .1f, .09f, Depth, s.Vary(_oak * 1.1f), .01f);
+            s.At(0, y, 0).Tile(Width - .1f, .09f, Depth, s.Vary(oak * 1.1f), .01f);
             for (int label = 0; label < 2; label++)
                 s.At(-.45f + label * .9f, y, Depth / 2 + .01f).Tile(.34f, .12f, .03f, Ink.Cream, .004f);
             Fill(s, what, y + .05f, board + seed);
@@ -81,23 +82,28 @@ public static class Shelves
     }
 
     /// <summary>The back of a shelf that stands towards the viewer: so low that one sees over it.</summary>
-    public static Shape LowShelf()
+    public static Shape LowShelf(Vector3? wood = null)
     {
         var s = new Shape(139);
-        s.Box(0, .26f, 0, Width, .52f, .44f, _oak, .03f).Box(0, .54f, 0, Width + .04f, .08f, .52f, _oak * 1.2f, .025f);
+        var oak = wood ?? _oak;
+        s.Box(0, .26f, 0, Width, .52f, .44f, oak, .03f).Box(0, .54f, 0, Width + .04f, .08f, .52f, oak * 1.2f, .025f);
         for (int i = 0; i < 3; i++)
             s.At(-.64f + i * .64f, .64f, 0, i * 7 - 8).Tile(.4f, .14f + i % 2 * .1f, .3f, s.Vary(_card, .1f), .012f);
         return s.At(0, 0, 0);
     }
 
     /// <summary>A lamp on a brass neck that looks over the edge of a shelf to see who is there.</summary>
-    public static Shape Lamp()
+    /// <param name="shade">The colour of its shade; green for whoever has to read.</param>
+    public static Shape Lamp(Vector3? shade = null)
     {
         var s = new Shape(141);
+        var green = shade ?? _green;
         s.Lathe(_brass * .8f, _brass, 10, 1, (0, 0), (.14f, 0), (.12f, .06f), (0, .08f)).Tube(_brass, _brass * 1.1f, 6, (V(0, .05f, 0), .03f), (V(0, .5f, .04f), .03f), (V(0, .66f, .3f), .03f), (V(0, .56f, .58f), .03f))
-            .At(0, .44f, .62f, 0, 8).Lathe(_green * .7f, _green * 1.25f, 14, 1.25f, (.31f, -.06f), (.3f, .02f), (.2f, .12f), (0, .16f));
+            .At(0, .44f, .62f, 0, 24).Box(0, .05f, 0, .86f, .16f, .36f, green, .075f).Box(0, .13f, -.02f, .5f, .05f, .16f, green * 1.35f, .02f);
+        foreach (int side in (int[])[-1, 1])
+            s.Box(side * .42f, .04f, 0, .05f, .19f, .39f, _brass * 1.15f, .02f);
         s.Glow = 1;
-        s.Ball(0, -.06f, 0, .17f, .06f, .2f, Ink.Hex(0xE8F5B8), Ink.Hex(0xFFF6CF), 9);
+        s.Box(0, -.05f, .06f, .74f, .07f, .34f, Ink.Hex(0xFFF6CF), .03f);
         s.Glow = 0;
         return s.At(0, 0, 0).Socket("flame", 0, .3f, .75f);
     }
@@ -131,7 +137,34 @@ public static class Shelves
         return s;
     }
 
-    /// <summary>Red tape, quite literally. It comes down when everybody has been dealt with.</summary>
+    /// <summary>The way down, in the place of one shelf: a lift for files. Whoever fits in may come along.</summary>
+    public static Shape Lift()
+    {
+        var s = new Shape(147);
+        s.Box(0, 1.55f, -.75f, Width, 3.1f, .1f, _oak * .35f, .02f).Box(0, .04f, -.35f, Width - .2f, .08f, .9f, _oak * .8f, .02f).Box(0, 3.1f, -.3f, Width + .1f, .3f, 1, _oak * 1.1f, .05f);
+        foreach (int side in (int[])[-1, 1])
+            s.Box(side * (Width / 2 - .08f), 1.5f, -.3f, .16f, 3, .9f, _oak, .03f).Tube(_brass * .8f, _brass * 1.15f, 7, (V(side * .8f, 0, .2f), .05f), (V(side * .8f, 2.95f, .2f), .05f));
+        // The gate is folded to the left. It always is.
+        for (int i = 0; i < 5; i++)
+            s.Tube(_brass * .7f, _brass, 5, (V(-.78f + i * .1f, .1f, .16f), .02f), (V(-.7f + i * .1f, 2.8f, .16f), .02f)).Tube(_brass * .7f, _brass, 5, (V(-.7f + i * .1f, .1f, .18f), .02f), (V(-.78f + i * .1f, 2.8f, .18f), .02f));
+        s.Glow = .95f;
+        s.Box(0, 1.5f, -.68f, 1.25f, 2.3f, .05f, Ink.Hex(0xFFC46B), .03f).At(0, 3.12f, .24f, 0, 0, 180).Lathe(Ink.Hex(0xFFE7A6), Ink.Hex(0xFFE7A6), 3, 1, (0, -.02f), (.2f, 0), (0, .05f));
+        s.Glow = 0;
+        return s.At(0, 0, 0);
+    }
+
+    /// <summary>Ring for service. It is heard farther away than one would think.</summary>
+    public static Shape Bell()
+    {
+        Vector3 steel = Ink.Hex(0xC4CFD8);
+        var s = new Shape(148);
+        foreach (var (x, z) in ((float, float)[])[(-.26f, -.2f), (.26f, -.2f), (-.26f, .2f), (.26f, .2f)])
+            s.Box(x, .38f, z, .08f, .76f, .08f, _oak, .02f);
+        s.Box(0, .8f, 0, .76f, .08f, .62f, _oak * 1.3f, .025f).Box(0, .86f, 0, .5f, .05f, .5f, Ink.Dark, .02f);
+        return s.At(0, .88f, 0).Lathe(steel * .6f, steel, 14, 1, (.21f, 0), (.215f, .03f), (.17f, .1f), (.08f, .15f), (0, .16f)).Lathe(Ink.Red * .8f, Ink.Red, 8, 1, (.03f, .14f), (.05f, .19f), (.045f, .23f), (0, .24f)).At(0, 0, 0).Grounded(.3f);
+    }
+
+    /// <summary>Red tape, quite literally. It comes down for whoever finds the bell.</summary>
     public static Shape RedTape(float length)
     {
         var s = new Shape(145);

@@ -21,10 +21,15 @@ public static class Wilds
 
     private static readonly float[] _sizes = [.38f, .68f, 1];
 
-    public static TavroInteractableObjectVegetation Make(SOVegetationData kind)
+    public static TavroInteractableObjectVegetation Make(SOVegetationData kind) => Make(kind, isUnderground: false);
+
+    /// <param name="isUnderground">Dark rock without snow, and ore that shines by lamplight.</param>
+    public static TavroInteractableObjectVegetation Make(SOVegetationData kind, bool isUnderground)
     {
         var (build, radius, height) = _kinds[kind.id];
-        Mesh Look(float size) => Kit.Mesh($"{kind.id} {size}", () => new Shape().Add(build(), Matrix4x4.CreateScale(size)));
+        if (isUnderground)
+            build = () => Vein(kind.id);
+        Mesh Look(float size) => Kit.Mesh($"{kind.id} {size} {isUnderground}", () => new Shape().Add(build(), Matrix4x4.CreateScale(size)));
         Mesh[] looks = kind.isGrowing ? [.. _sizes.Select(Look)] : [Look(1)];
         var item = new TavroInteractableObjectVegetation { vegetationSOData = kind, Looks = looks, PromptHeight = height };
         var trunk = Collider.Capsule(default, radius, 2);
@@ -38,6 +43,18 @@ public static class Wilds
         tree.Sway = 0;
         return tree.Lathe(Ink.Red * .9f, Ink.Red, 9, 1, (.14f, .72f), (.205f, .73f), (.205f, .84f), (.13f, .85f))
             .Box(.06f, .62f, .19f, .06f, .2f, .03f, Ink.Red, .012f).Box(-.04f, .64f, .19f, .06f, .17f, .03f, Ink.Red * .9f, .012f);
+    }
+
+    private static Shape Vein(string kind)
+    {
+        var (seed, metal) = kind switch { "veg_copper" => (12, Ink.Hex(0xE8793A)), "veg_iron" => (13, Ink.Hex(0xB9C6D8)), _ => (11, Ink.Hex(0x77727E)) };
+        var s = new Shape(seed).Add(Props.Rock(seed, Ink.Hex(0x4C4854), Ink.Hex(0x7D7683)), Matrix4x4.CreateScale(1.3f));
+        for (int i = 0; i < 12; i++)
+        {
+            float a = i * 2.4f, up = .2f + .72f * (i % 4) / 4, r = .56f * Sqrt(1 - up * up);
+            s.At(Sin(a) * r, .2f + .46f * up, Cos(a) * r, a * 57, 35, 20).Box(0, 0, 0, .2f, .17f, .18f, s.Vary(metal, .12f), .05f);
+        }
+        return s.At(0, 0, 0).Chisel();
     }
 
     /// <param name="isSnowy">What grows on the Peak only.</param>

@@ -1,3 +1,6 @@
+using Tavro.Content;
+using Tavro.Engine;
+using Tavro.Testing;
 using static Tavro.Game.TGC.DungeonSpecialArea;
 
 namespace Tavro.Game.Tests.Core;
@@ -22,6 +25,19 @@ public class DungeonTests
         Assert.Equal(rooms.Order(), rooms);
         Assert.True(rooms[3] > rooms[0] + 2);
         Assert.Equal(DungeonPlanner.Plan(7, 2).Cells.Select(cell => cell.Area), DungeonPlanner.Plan(7, 2).Cells.Select(cell => cell.Area));
+    }
+
+    [Fact]
+    public void Where_no_level_can_be_made_one_gets_in_all_the_same()
+    {
+        using var game = new TestGame(Controls.Table);
+        var dungeon = new TavroDungeonMgr();
+        new SceneObject("dungeon") { Components = { dungeon } }.Spawn();
+        dungeon.InitializeDungeon(new(new() { id = "nowhere" }));
+        game.Run(0.2);
+        Assert.True(TavroGameData.IsIslandGeneratingAndTransitioning());
+        game.Run(0.2);
+        Assert.False(TavroGameData.IsIslandGeneratingAndTransitioning());
     }
 
     private static string? FindFault(DungeonModel model)

@@ -143,9 +143,9 @@ public static partial class TavroGameData
 
     private static Clock Clock => GameLoop.Current.Clock;
 
-    /// <summary>A scene change is under way.</summary>
+    /// <summary>A scene change is under way, or a level is still being made.</summary>
     public static bool IsIslandGeneratingAndTransitioning() =>
-        TavroLoadingScreenController.core is { } screen && (screen.IsLoading || screen.IsTransitioning);
+        TavroLoadingScreenController.core is { } screen && (screen.IsLoading || screen.IsTransitioning) || TavroDungeonMgr.core is { IsDungeonLoadComplete: false };
 
     /// <summary>A stored index may be from another version, or from a damaged file.</summary>
     public static T Choose<T>(IReadOnlyList<T> values, int index) => values[Math.Clamp(index, 0, values.Count - 1)];

@@ -50,9 +50,9 @@ public sealed class TavroGameInitializationMgr : TavroBehaviour
         });
     }
 
-    /// <summary>Whoever comes back to his island finds himself where he was.</summary>
+    /// <summary>Whoever comes back to his island finds himself where he was, unless it has been made anew since.</summary>
     private static Vector3? StoredPlace(TavroSavePlayer save, SOIslandData island) =>
-        save.currentIslandID == island.id && save.GetPlayerSaveData("P_0") is { } record && TavroPlayerController.HasPlace(record.currentPosition) ? record.currentPosition : null;
+        save.currentIslandID == island.id && island.islandType != TGC.IslandType.Dungeon && save.GetPlayerSaveData("P_0") is { } record && TavroPlayerController.HasPlace(record.currentPosition) ? record.currentPosition : null;
 
     /// <summary>The file stays as it is; the players hear why nothing happens.</summary>
     private static void ReturnToTitle()

@@ -9,6 +9,9 @@ public sealed record TavroArrival(SOIslandData Island, TavroTeleportPositions.Te
 {
     /// <summary>Which of several ways in on that side.</summary>
     public int TeleportIndex { get; init; }
+
+    /// <summary>Which level of a generated island: 1 is the first one under the stairs.</summary>
+    public int Depth { get; init; } = 1;
 }
 
 /// <summary>A change of scene: what to load, and what the players see of it.</summary>

@@ -56,16 +56,24 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     /// <summary>Puts everybody on the island, side by side.</summary>
     public void SpawnAllPlayers(TavroArrival arrival)
     {
+        InitializeAllPlayersPosition(arrival);
+        foreach (var character in Characters)
+        {
+            character.Enable();
+            character.StopCurrentEventAction();
+        }
+    }
+
+    /// <summary>Puts everybody where he will come out, whether or not he is seen yet.</summary>
+    public void InitializeAllPlayersPosition(TavroArrival arrival)
+    {
         for (int i = 0; i < players.Count; i++)
         {
             if (players[i].character is not { } character)
                 continue;
-            var place = arrival.Position is { } given
+            character.Teleport(arrival.Position is { } given
                 ? given + new Vector3(i * 1.2f, 0, 0)
-                : TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(arrival.Direction, i, arrival.TeleportIndex) ?? default;
-            character.Enable();
-            character.Teleport(place);
-            character.StopCurrentEventAction();
+                : TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(arrival.Direction, i, arrival.TeleportIndex) ?? default);
             (character.Walker.SlopeLimit, character.Walker.StepOffset) = (arrival.Island.slopeLimit, arrival.Island.stepOffset);
         }
     }

@@ -20,7 +20,7 @@ public sealed class TavroIslandPlayerSpawnPoints : TavroCore<TavroIslandPlayerSp
     /// <summary>A way without places of its own counts as the first one.</summary>
     public Vector3 GetTransformPosition(TavroTeleportPositions.TeleportDirection direction, int index, int teleportIndex = 0)
     {
-        var places = Places.GetValueOrDefault(new(direction, teleportIndex)) ?? Places.Values.First();
+        var places = Places.GetValueOrDefault(new(direction, teleportIndex)) ?? Places.Values.FirstOrDefault() ?? [default];
         return places[Math.Min(index, places.Length - 1)];
     }
 }
@@ -64,7 +64,13 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
     public void Activate(TavroArrival arrival)
     {
         islandSOData = arrival.Island;
-        TavroPlayerController.core?.SpawnAllPlayers(arrival);
+        if (TavroDungeonMgr.core is { } dungeon)
+        {
+            ForgetLevel();      // of a game that was left down here
+            dungeon.InitializeDungeon(arrival);
+        }
+        else
+            TavroPlayerController.core?.SpawnAllPlayers(arrival);
         if (TavroMainController.core is not { } main)
             return;
         main.InitializeSceneCamera(arrival.Island);
@@ -78,10 +84,18 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
 
     public void Deactivate()
     {
-        if (islandSOData is { islandType: TGC.IslandType.Dungeon } dungeon)
-            TavroUserData.GetSelectedPlayerData()?.RemoveAllIslandInteractableObject(dungeon.id);
         TavroMainController.core?.islandName.ResetDisplayName();
         TavroWorldMgr.core?.Deactivate();
+        if (islandSOData is { islandType: TGC.IslandType.Dungeon })
+            ForgetLevel();
         TavroPlayerController.core?.MoveAllPlayersToSafeZone();
+    }
+
+    /// <summary>A generated level is never the same again: nothing that stood or lay there may turn up in the next one.</summary>
+    private void ForgetLevel()
+    {
+        var save = TavroUserData.GetSelectedPlayerData();
+        save?.RemoveAllIslandInteractableObject(islandSOData!.id);
+        save?.RemoveAllIslandLootObject(islandSOData!.id);
     }
 }

@@ -17,6 +17,9 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     public TGC.PortalType portalType { get; init; }
     public bool showConfirmationDialog { get; init; }
 
+    /// <summary>The level to which it leads, where an island has several.</summary>
+    public int Depth { get; init; } = 1;
+
     /// <summary>Whether one can leave here. A closed one lets nobody through, and is not waited at.</summary>
     public bool IsOpen { get; private set; } = isOpen;
 
@@ -66,7 +69,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
             Log.Error($"'{Object.Name}' leads to '{Island}', which is no island.");
             return false;
         }
-        return Travel(new(island, teleportDirection) { TeleportIndex = teleportIndex }, portalType);
+        return Travel(new(island, teleportDirection) { TeleportIndex = teleportIndex, Depth = Depth }, portalType);
     }
 
     /// <summary>Sends everybody on the way.</summary>

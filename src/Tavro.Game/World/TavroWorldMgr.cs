@@ -31,14 +31,21 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         islandMgr.SetIsland(island);
         _areas = Scenes.All<TavroStructureArea>();
 
-        foreach (var item in Scenes.All<TavroInteractableObject>())
-            Register(item, Save.GetIslandInteractableObjectSaveData(item.Object.Name, island.id) ?? NewRecord(item, TGC.IslandObjectMode.Premade, item.Object.Name));
+        RegisterPremade();
         foreach (var placed in Save.islandInteractableObjectSaveData.Where(saved => saved.islandID == island.id && saved.mode != TGC.IslandObjectMode.Premade).ToList())
             Restore(placed);
         RestoreLoot(island);
         IsActivated = true;
         islandMgr.Initialize();
         NewDay();
+    }
+
+    /// <summary>All things of the scene find their records. Called again for what has been built since.</summary>
+    public void RegisterPremade()
+    {
+        foreach (var item in Scenes.All<TavroInteractableObject>())
+            if (item.interactableObjectSaveData == null)
+                Register(item, Save.GetIslandInteractableObjectSaveData(item.Object.Name, IslandId) ?? NewRecord(item, TGC.IslandObjectMode.Premade, item.Object.Name));
     }
 
     /// <summary>What still lies there is written down; the scene goes.</summary>

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Game;
+using static Tavro.Game.TGC.DungeonSpecialArea;
+
+namespace Tavro.Content.Tests.Islands;
+
+/// <summary>The Cellar is another one for every visit: whatever it comes up with, one can walk through it to the end.</summary>
+public class CellarTests
+{
+    [Fact]
+    public void One_walks_down_from_level_to_level_once_the_bells_are_rung()
+    {
+        using var me = new Player().Begin();
+        Descend(me, 1);
+        for (int depth = 1; depth <= 3; depth++)
+        {
+            var bells = GameLoop.Current.Scenes.All<TavroInteractableObjectBell>();
+            Assert.NotEmpty(bells);
+            Assert.All(bells, bell => Assert.True(IsReachable(bell.Object), $"{bell.Object.Name} cannot be rung."));
+            var locked = GameLoop.Current.Scenes.All<TavroDungeonSpecialArea>().Where(area => area.type == MonsterLockedRoom).ToList();
+            Assert.All(locked, room => Assert.False(IsReachable(room.Places.First().Object)));
+
+            foreach (var bell in bells)
+                me.Use(bell.Object.Name);
+            me.Game.Run(0.2);
+            var things = GameLoop.Current.Scenes.All<TavroInteractableObject>().Select(item => item.Object)
+                .Concat(GameLoop.Current.Scenes.All<TavroIslandTeleporter>().Select(way => way.Object));
+            Assert.All(GameLoop.Current.Scenes.All<TavroDungeonStrayPlace>(), place => Assert.True(GameLoop.Current.Navigation.Nearest(place.Object.Position, 0.1f, out _), $"{place.Object.Name} would be born in a shelf."));
+            Assert.Empty(things.Where(thing => !IsReachable(thing)).Select(thing => $"{thing.Name} on level {depth}, made from {TavroDungeonMgr.core!.dungeon!.Seed}"));
+            WalkTo(me, GameLoop.Current.Scenes.Find("door_down")!.Position);
+            me.Until(() => IsOnLevel(depth + 1)).Arrive();
+        }
+    }
+
+    [Fact]
+    public void While_a_level_is_made_it_says_how_far_it_is_and_the_clock_stands_still()
+    {
+        using var me = new Player().Begin();
+        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("lostPropertyCellar")!)));
+        me.Until(() => TavroDungeonMgr.core?.islandSOData != null);
+        List<string> texts = [];
+        float time = Player.Save.currentTimeElapsed;
+        double seconds = 0;
+        for (; !TavroDungeonMgr.core!.IsDungeonLoadComplete; seconds += 0.05)
+        {
+            if (texts.LastOrDefault() != TavroDungeonMgr.core.LoadingText)
+                texts.Add(TavroDungeonMgr.core.LoadingText);
+            me.Game.Run(0.05);
+        }
+        Assert.Equal(["InitializingLevel", "GatheringLevelInfo", "GeneratingLevel", "GeneratingFavourites", "GeneratingPath", "GeneratingProps", "SpawningMonster", "CalculateWeather", "FinalizingLevel", "GetReady"],
+            texts.Select(text => text["Dungeon/".Length..]));
+        Assert.Equal(5.1, seconds, 0.4);
+        Assert.Equal(time, Player.Save.currentTimeElapsed);
+    }
+
+    [Fact]
+    public void Whoever_goes_on_in_the_cellar_comes_down_the_stairs_into_another_one()
+    {
+        using var me = new Player().Begin();
+        Descend(me, 2);
+        int seed = TavroDungeonMgr.core!.dungeon!.Seed;
+        me.Use(Player.World.Objects.OfType<TavroInteractableObjectChest>().First().Object.Name);
+        me.Game.Run(2);
+        TavroGameData.Language.Keep();      // the title asks for it otherwise, once in a process
+        TavroGameFlow.BackToTitleScreen();
+        me.Game.Run(8);
+
+        me.Begin();
+        Assert.Equal((1, false), (TavroDungeonMgr.core!.dungeon!.Depth, seed == TavroDungeonMgr.core.dungeon.Seed));
+        Assert.All(Player.World.Objects.OfType<TavroInteractableObjectChest>(), chest => Assert.False(chest.IsActive));
+        Assert.True(Vector3.Distance(Player.Avatar.Object.Position, GameLoop.Current.Scenes.Find("door_out")!.Position) < 4);
+
+        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)));
+        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "pawVillage").Arrive();
+        Assert.DoesNotContain(Player.Save.islandInteractableObjectSaveData, record => record.islandID == "lostPropertyCellar");
+    }
+
+    private static void Descend(Player me, int depth)
+    {
+        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("lostPropertyCellar")!) { Depth = depth }));
+        me.Until(() => IsOnLevel(depth)).Arrive();
+    }
+
+    private static bool IsOnLevel(int depth) => TavroDungeonMgr.core is { IsDungeonLoadComplete: true } level && level.dungeon!.Depth == depth;
+
+    private static void WalkTo(Player me, Vector3 goal)
+    {
+        var path = new NavPath();
+        GameLoop.Current.Navigation.FindPath(Player.Avatar.Object.Position, goal, path);
+        foreach (var corner in path.Corners.Append(goal))
+        {
+            bool isThere = false;
+            Player.Avatar.MoveToTargetPosition(corner, () => isThere = true);
+            me.Until(() => isThere || TavroLoadingScreenController.core!.IsLoading);
+        }
+    }
+
+    private static bool IsReachable(SceneObject thing)
+    {
+        var path = new NavPath();
+        for (int way = 0; way < 12; way++)
+        {
+            var (sin, cos) = MathF.SinCos(way * MathF.Tau / 12);
+            if (GameLoop.Current.Navigation.Nearest(thing.Position + new Vector3(sin, 0, cos) * 1.3f, 0.4f, out var point) && GameLoop.Current.Navigation.FindPath(Player.Avatar.Object.Position, point, path) == PathStatus.Complete)
+                return true;
+        }
+        return false;
+    }
+}

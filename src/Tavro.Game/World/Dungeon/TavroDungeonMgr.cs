@@ -1,0 +1,105 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Makes a new level for every visit, behind a picture that says how far it is, and lets the players in when everything stands.</summary>
+public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>, IDungeonListener
+{
+    private const float StepDelay = 0.25f, TextDelay = 0.15f, ReadyDelay = 1;
+
+    private readonly Routine buildDungeonCoroutine = new();
+    private readonly TavroDungeonOverlay _overlay = new();
+    private TavroArrival _arrival = null!;
+
+    public DungeonGenerator? dungeon { get; private set; }
+    public DungeonModel? model { get; private set; }
+    public TavroDungeonSpecialAreaSpawner? specialAreaSpawner { get; private set; }
+    public SOIslandData? islandSOData => _arrival?.Island;
+    public SODungeonData? dungeonSOData => islandSOData?.dungeonData;
+
+    /// <summary>The players are in. Until then the island counts as being made, and its time stands still.</summary>
+    public bool IsDungeonLoadComplete { get; private set; }
+
+    /// <summary>What it says at the moment.</summary>
+    public string LoadingText => _overlay.Text;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        (dungeon, specialAreaSpawner) = (Find<DungeonGenerator>(), Find<TavroDungeonSpecialAreaSpawner>());
+        Object.Add(_overlay);
+    }
+
+    public void InitializeDungeon(TavroArrival arrival)
+    {
+        _arrival = arrival;
+        buildDungeonCoroutine.Start(IEBuildDungeon(), this);
+    }
+
+    private IEnumerator<Wait> IEBuildDungeon()
+    {
+        _overlay.UpdateProgressBar(0);
+        yield return Wait.Seconds(StepDelay);
+        if (dungeon == null)
+        {
+            // An empty island is a pity; a picture that never opens is the end of the game.
+            Log.Error($"{_arrival.Island.id} has no DungeonGenerator beside its TavroDungeonMgr: there is no level.");
+            GenerateLevelComplete();
+            yield break;
+        }
+        CleanDungeon();
+        yield return Wait.Seconds(2 * StepDelay);
+
+        yield return Say("GatheringLevelInfo");
+        (dungeon.Seed, dungeon.Depth) = (Random.Range(0, int.MaxValue), _arrival.Depth);
+        yield return Wait.Seconds(StepDelay);
+        yield return Say("GeneratingLevel");
+        dungeon.Build();
+        yield return Wait.Seconds(StepDelay);
+        yield return Say("GeneratingFavourites");
+        specialAreaSpawner?.GenerateVolumes(dungeon, model);
+        dungeon.PutUp(specialAreaSpawner?.managedVolumes ?? []);
+        yield return Wait.Seconds(StepDelay);
+        yield return Say("GeneratingPath");
+        TavroPlayerController.core?.InitializeAllPlayersPosition(_arrival);
+        TavroMainController.core?.InitializeSceneCamera(_arrival.Island);
+        yield return Wait.Seconds(StepDelay);
+        yield return Say("GeneratingProps");
+        TavroWorldMgr.core?.RegisterPremade();
+        yield return Wait.Seconds(StepDelay);
+        yield return Say("SpawningMonster");
+        yield return Wait.Seconds(StepDelay);
+        yield return Say("CalculateWeather");
+        yield return Wait.Seconds(StepDelay);
+        yield return Say("FinalizingLevel");
+        yield return Wait.Seconds(StepDelay);
+        _overlay.GetReady();
+        yield return Wait.Seconds(TextDelay + ReadyDelay);
+        GenerateLevelComplete();
+    }
+
+    private Wait Say(string term)
+    {
+        _overlay.Advance(term);
+        return Wait.Seconds(TextDelay);
+    }
+
+    private void GenerateLevelComplete()
+    {
+        _overlay.HideOverlay();
+        if (TavroMainController.core is { } main)
+            main.islandName.DisplayIslandName(GameLoop.Current.Terms.Translate($"Island/{_arrival.Island.id}") + (_arrival.Depth > 1 ? $" {_arrival.Depth}" : ""));
+        TavroPlayerController.core?.SpawnAllPlayers(_arrival);
+        IsDungeonLoadComplete = true;
+    }
+
+    public void CleanDungeon() => dungeon?.DestroyDungeon();
+
+    public void OnPostDungeonLayoutBuild(DungeonGenerator dungeon, DungeonModel model) => this.model = model;
+
+    public void OnDungeonDestroyed(DungeonGenerator dungeon)
+    {
+        model = null;
+        specialAreaSpawner?.DestroyManagedVolumes();
+    }
+}
