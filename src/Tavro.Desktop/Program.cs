@@ -17,6 +17,7 @@ using Tavro.Game;
 // Tavro --people FOLDER [ID]   all people: in a row, their faces, their gestures
 // Tavro --things FOLDER [PAGE] all things that the story needs, in named sheets, and five of its moments
 // Tavro --film FOLDER [NAME]   every blow and spell, or some, in eight pictures each; "brawl" is a whole fight
+// Tavro --levels FOLDER        three levels of the Cellar, from above and as players see them
 // Tavro --screens FOLDER [1280x720 PLAYERS TEXTSIZE LANGUAGE NUMBER...]   every menu, or those with these numbers
 bool worksAlone = args.Length > 1;
 if (worksAlone)
@@ -45,6 +46,8 @@ switch (args)
         return new Stocktaking(host, game, folder).Run(pages);
     case ["--film", var folder, .. var names]:
         return new Film(host, game, folder).Run(names);
+    case ["--levels", var folder]:
+        return new Descent(host, game, folder).Run();
     case ["--screens", var folder, .. var wishes]:
         return new Gallery(host, game, folder).Run(wishes);
 }
