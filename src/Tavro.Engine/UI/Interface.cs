@@ -122,9 +122,13 @@ public sealed class Interface
         return null;
     }
 
+    /// <summary>In pixels, as it was drawn last.</summary>
+    public Vector2 PictureSize { get; private set; }
+
     /// <summary>Lays out and draws all screens, those of a low order first.</summary>
     public void Draw(int width, int height)
     {
+        PictureSize = new(width, height);
         Frame++;
         SortScreens();
         Canvas.Begin(width, height);
