@@ -4,26 +4,6 @@ using Tavro.Engine.Input;
 
 namespace Tavro.Game;
 
-/// <summary>What this build is.</summary>
-public sealed class PlatformDefinitionSO
-{
-    public TavroPlatformMgr.Platform platform;
-    public TGC.GameBuildType buildType;
-    public TGC.StandaloneType standaloneType = TGC.StandaloneType.DRMFree;
-
-    /// <summary>It is played with the fingers. Where there are none, the mouse is one.</summary>
-    public bool hasTouchScreen;
-
-    /// <summary>The one of this build.</summary>
-    public static PlatformDefinitionSO Current { get; set; } = new();
-}
-
-/// <summary>The build type by its short name.</summary>
-public static class TavroGameBuildType
-{
-    public static TGC.GameBuildType buildType => PlatformDefinitionSO.Current.buildType;
-}
-
 /// <summary>Where the game meets the computer: language, preferences, saves, controllers. It lives for the whole run.</summary>
 public sealed class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
 {
@@ -84,12 +64,4 @@ public sealed class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
         TavroGameOption.LoadAndApplyAllOptions();
         IsReady = true;
     }
-}
-
-/// <summary>Achievements. Without a store behind the game they live in the save alone.</summary>
-public sealed class TavroPlatformGameCenterMgr : TavroCore<TavroPlatformGameCenterMgr>
-{
-    protected override bool FirstStays => true;
-
-    public void UnlockAchievement(TGC.GameAchievements achievement) => Log.Info($"Achievement: {achievement}");
 }

@@ -1,42 +1,7 @@
-using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
-
-/// <summary>Where the players come out: an island, and the side or the very place.</summary>
-public sealed record TavroArrival(SOIslandData Island, TavroTeleportPositions.TeleportDirection Direction = TavroTeleportPositions.TeleportDirection.None, Vector3? Position = null)
-{
-    /// <summary>Which of several ways in on that side.</summary>
-    public int TeleportIndex { get; init; }
-
-    /// <summary>Which level of a generated island: 1 is the first one under the stairs.</summary>
-    public int Depth { get; init; } = 1;
-}
-
-/// <summary>A change of scene: what to load, and what the players see of it.</summary>
-public sealed record TavroSceneChange(string Target)
-{
-    /// <summary>Seconds: before the old scene is told to go, after that, and after the new one is in.</summary>
-    public float LoadDelay { get; init; }
-    public float CleanTime { get; init; }
-    public float LoadFinishDelay { get; init; }
-
-    /// <summary>Covers the picture first; uncovers it at the end.</summary>
-    public Fade? FadeIn { get; init; }
-    public Fade? FadeOut { get; init; }
-
-    public bool ShowsDisplay { get; init; }
-
-    /// <summary>The display stays for the next change, or for the new scene to take down.</summary>
-    public bool KeepsDisplay { get; init; }
-
-    /// <summary>The part of the whole way that this change is.</summary>
-    public (float From, float To) Bar { get; init; } = (0, 1);
-
-    /// <summary>Given for islands only: then their scene hooks are called.</summary>
-    public TavroArrival? Arrival { get; init; }
-}
 
 /// <summary>Every change of scene goes through here, one at a time.</summary>
 public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenController>
@@ -175,47 +140,5 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         save.currentIslandID = island.id;
         if (island.islandType == TGC.IslandType.Village)
             save.previousVisitedVillageIslandID = island.id;
-    }
-}
-
-/// <summary>What one looks at meanwhile: something that was lost, bobbing up and down, a piece of advice, and a bar.</summary>
-public sealed class TavroLoadingDisplay : Widget
-{
-    private const int Tips = 6;
-
-    private static readonly string[] _things = ["oddSock", "raffleTicket", "candleStub", "umbrellaRib", "button", "shipInABottle", "carrot", "lampOil", "curioLeftSlipper"];
-    private static readonly Skin _ground = new(new Layer(Color.Hex(0x24344A), Color.Hex(0x121A2C)));
-
-    private readonly IconView _thing = new() { At = At.Center, Size = new(230) };
-    private readonly Label _tip = new("", 27) { Align = Align.Center, Wrap = true, W = 900, Color = Theme.Cream, Weight = Weight.Bold };
-    private readonly WaitingWords _waiting = new(22) { Alpha = 0.75f };
-    private readonly Bar _bar = new() { W = 620, H = 30, Value = 0, Top = Theme.Honey, Bottom = Theme.HoneyDeep };
-
-    public TavroLoadingDisplay()
-    {
-        (At, Skin, Active, CatchesPointer) = (At.Fill, _ground, false, true);
-        Children.Add([_thing, new Column { At = At.Bottom, Pos = new(0, -110), Gap = 26, Items = Place.Center, Children = { _tip, _bar, _waiting } }]);
-    }
-
-    public float Progress { set => _bar.Value = value; }
-
-    public void Show(float progress)
-    {
-        if (!Active)
-        {
-            // Not the game's own dice: a picture must not change its course.
-            int choice = (int)(GameLoop.Current.Clock.Steps % 1000);
-            _thing.Icon = _things[choice % _things.Length];
-            _tip.Term = $"Tips/{choice % Tips + 1}";
-        }
-        (Active, Progress) = (true, progress);
-    }
-
-    public void Hide() => Active = false;
-
-    protected override void OnUpdate(float seconds)
-    {
-        _thing.Pos = new(0, -90 + 16 * MathF.Sin(Interface.Time * 1.7f));
-        _thing.Rotation = 7 * MathF.Sin(Interface.Time * 1.1f);
     }
 }

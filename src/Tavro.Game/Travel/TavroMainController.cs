@@ -137,9 +137,3 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         lastPortalType = TGC.PortalType.None;
     }
 }
-
-/// <summary>The camera's focus stays within this part of the island.</summary>
-public sealed class TavroIslandBoundingVolume : TavroCore<TavroIslandBoundingVolume>
-{
-    public required (Vector2 Min, Vector2 Max) Bounds { get; init; }
-}

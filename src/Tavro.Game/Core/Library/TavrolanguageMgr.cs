@@ -1,6 +1,5 @@
 using System.Xml;
 using Tavro.Engine;
-using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -55,22 +54,5 @@ public sealed class TavrolanguageMgr : TavroCore<TavrolanguageMgr>
             return id + "_ERROR_0";
         string text = _texts.GetValueOrDefault(category)?.GetValueOrDefault(id) ?? id + "_ERROR_1";
         return toLower ? text.ToLowerInvariant() : text;
-    }
-}
-
-/// <summary>Fills a label from these texts each time it is shown.</summary>
-public sealed class TavroLanguageConverter(Label txt) : TavroBehaviour
-{
-    public required string id { get; init; }
-    public string category { get; init; } = "GLOBAL";
-    public bool toLower { get; init; }
-
-    /// <summary>Stands right behind the text.</summary>
-    public string additionalText { get; init; } = "";
-
-    protected override void OnEnable()
-    {
-        txt.GetTranslateFromID(id, category, toLower);
-        txt.Text += additionalText;
     }
 }

@@ -4,41 +4,6 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>Somebody to talk to. What he says stands over his head, letter by letter, and one line follows the other.</summary>
-public sealed class TavroVillagerTalk : TavroInteractableObject
-{
-    private const int MostLines = 9;
-    private int _next;
-
-    /// <summary>The beginning of his terms: a number follows.</summary>
-    public required string Lines { get; init; }
-
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
-    {
-        if (player.character is { isMaster: true })
-            yield return new("Talk", Speak);
-        if (Find<TavroCharacter>()?.unitSOData?.shopSOData is { } shop && shop.IsOpen())
-            yield return new("Shop", customer =>
-            {
-                customer.character?.LookToTarget(Object.Position);
-                customer.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
-            }) { Key = 1 };
-    }
-
-    private void Speak(TavroPlayer player)
-    {
-        var terms = GameLoop.Current.Terms;
-        int count = Enumerable.Range(1, MostLines).TakeWhile(number => terms.Find($"{Lines}_{number}") != null).Count();
-        var villager = Get<TavroCharacterNPC>();
-        if (count == 0 || !player.character!.OnTalkToNPC(villager))
-            return;
-        _next = _next % count + 1;
-        TavroUIQuest.core?.TriggerQuest_Greet(villager.unitSOData!);
-        villager.Feel(TGC.UnitExpression.Smile);
-        villager.DoChat($"{Lines}_{_next}");
-    }
-}
-
 /// <summary>A bubble over a head.</summary>
 public sealed class TavroBubbleDialog : TavroUIOverObject
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -34,68 +32,6 @@ public class Choice : Widget
     {
         for (var parent = widget.Parent; parent != null; parent = parent.Parent)
             if (parent is T found)
-                return found;
-        return null;
-    }
-}
-
-/// <summary>Lets the keys go from one choice to the next by where they stand. A screen names no neighbours, and lists scroll along.</summary>
-public sealed class ChoiceArea : Column
-{
-    /// <summary>In the order of <see cref="UIDirection"/>.</summary>
-    private static readonly Vector2[] _ways = [-Vector2.UnitY, Vector2.UnitX, Vector2.UnitY, -Vector2.UnitX];
-
-    public ChoiceArea() => Item = new(this, isClickable: false)
-    {
-        Framed = () => Current,
-        OnMoveTriggered = Move,
-        OnActionDownTriggered = _ =>
-        {
-            Current?.Confirmed?.Invoke();
-            return false;
-        },
-    };
-
-    /// <summary>Its place in the focus.</summary>
-    public TavroGamePadUISelectionItem Item { get; }
-
-    public Choice? Current { get; private set; }
-
-    /// <summary>Takes the keys to the left and right: quantities, colours.</summary>
-    public Func<int, bool>? Sideways { get; set; }
-
-    public void Open(TavroPlayer player, Choice? first = null)
-    {
-        Item.player = player;
-        Go(first ?? (Current is { IsActive: true } && Choice.Above<ChoiceArea>(Current) == this ? Current : First(this)));
-        Item.Activate();
-    }
-
-    public void Go(Choice? choice)
-    {
-        if (choice == null || choice == Current)
-            return;
-        Current = choice;
-        Choice.Above<ScrollBox>(choice)?.ScrollTo(choice);
-        choice.Reached?.Invoke();
-    }
-
-    private bool Move(UIDirection direction)
-    {
-        if (direction is UIDirection.Left or UIDirection.Right && Sideways?.Invoke(direction == UIDirection.Right ? 1 : -1) == true)
-            return false;
-        var focus = Interface.Focus[Item.player.Live()?.PlayerIndex ?? 0];
-        if (focus.Next(this, _ways[(int)direction]) is not Choice next || next == Current)
-            return true;
-        TavroAudioResources.Play(TavroAudioResources.ui_hoverItemCue);
-        Go(next);
-        return false;
-    }
-
-    private static Choice? First(Widget widget)
-    {
-        foreach (var child in widget.Children)
-            if (child.Active && (child as Choice ?? First(child)) is { } found)
                 return found;
         return null;
     }

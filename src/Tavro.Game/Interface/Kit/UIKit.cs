@@ -52,33 +52,3 @@ public static class UIKit
         return window;
     }
 }
-
-/// <summary>The picture of a key, a mouse button or a pad button.</summary>
-public sealed class KeyCap : Widget
-{
-    private const float Side = 34;
-
-    private readonly Label _text = new("", 19) { At = At.Center, Weight = Weight.Bold, Align = Align.Center };
-    private readonly IconView _picture = new() { At = At.Center, Size = new(Side) };
-
-    public KeyCap()
-    {
-        (H, Pad, Flow, Items) = (Side, new(9, 0), Flow.Across, Place.Center);
-        Children.Add(_text);
-        Children.Add(_picture);
-    }
-
-    /// <summary>Null is a key that is not bound.</summary>
-    public void Show(Engine.Input.Glyph? glyph)
-    {
-        var (picture, text) = glyph ?? new("key", "?");
-        bool isPad = picture.StartsWith("pad_", StringComparison.Ordinal), isDrawn = Interface.Icons.Has(picture);
-        _text.Text = text;
-        _text.Color = isPad ? Theme.Cream : Theme.Ink;
-        _text.Active = !isDrawn;
-        _picture.Active = isDrawn;
-        _picture.Icon = isDrawn ? picture : "";
-        Skin = isDrawn ? null : isPad ? UIKit.PadButton : UIKit.Cap;
-        Pad = isDrawn ? default : new(text.Length > 1 ? 9 : 12, 0);
-    }
-}

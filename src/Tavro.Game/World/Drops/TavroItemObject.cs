@@ -119,15 +119,3 @@ public sealed class TavroItemObject : TavroBehaviour
         Object.Destroy();
     }
 }
-
-/// <summary>Lets things pop out one after the other.</summary>
-public static class TavroItemObjectLootSpawner
-{
-    private const float Each = 0.15f;
-
-    public static void Drop(Vector3 place, IReadOnlyList<(SOItemData Item, int Quantity)> loot, TavroPlayer? ignored = null)
-    {
-        for (int i = 0; i < loot.Count; i++)
-            TavroItemObject.Spawn(loot[i].Item, loot[i].Quantity, place, ignored: ignored, delay: i * Each);
-    }
-}

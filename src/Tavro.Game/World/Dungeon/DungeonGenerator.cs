@@ -12,16 +12,6 @@ public interface IDungeonListener
     void OnDungeonDestroyed(DungeonGenerator dungeon);
 }
 
-/// <summary>What a room looks like. Each island brings its own.</summary>
-public abstract record DungeonTheme;
-
-/// <summary>Gives everything within its bounds a look of its own.</summary>
-public sealed class DungeonThemeVolume(DungeonGenerator dungeon, DungeonTheme theme) : TavroBehaviour
-{
-    public DungeonGenerator Dungeon { get; } = dungeon;
-    public DungeonTheme Theme { get; } = theme;
-}
-
 /// <summary>Makes the levels of an island: first the plan of the rooms, then, when they have their themes, everything that stands in them.</summary>
 public sealed class DungeonGenerator : TavroBehaviour
 {

@@ -2,33 +2,6 @@ using System.Numerics;
 
 namespace Tavro.Game;
 
-/// <summary>A rectangle of whole squares of a level's grid.</summary>
-public readonly record struct GridArea(int X, int Y, int Width, int Height)
-{
-    public int Right => X + Width;
-    public int Bottom => Y + Height;
-
-    public bool Overlaps(GridArea other) => X < other.Right && other.X < Right && Y < other.Bottom && other.Y < Bottom;
-}
-
-public enum DungeonCellType { Room, Corridor }
-
-/// <summary>A room or a corridor of a level.</summary>
-public sealed class DungeonCell(DungeonCellType type)
-{
-    public DungeonCellType Type { get; } = type;
-    public GridArea Area { get; internal set; }
-
-    /// <summary>What a room is for; a corridor is for nothing else.</summary>
-    public TGC.DungeonSpecialArea Kind { get; internal set; }
-
-    /// <summary>The rooms to which one can go from here, each through a corridor of its own. A corridor knows its two ends.</summary>
-    public List<DungeonCell> Neighbours { get; } = [];
-
-    /// <summary>A locked room is opened from another one, which can be reached before.</summary>
-    public DungeonCell? OpenedFrom { get; internal set; }
-}
-
 /// <summary>A level as it was laid out: rooms first, then the corridors between them.</summary>
 public sealed class DungeonModel(IReadOnlyList<DungeonCell> rooms, IReadOnlyList<DungeonCell> corridors)
 {

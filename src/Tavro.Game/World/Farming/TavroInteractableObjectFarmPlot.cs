@@ -4,18 +4,6 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Where other plots lie beside one.</summary>
-[Flags]
-public enum PlotSides
-{
-    None = 0,
-    North = 1,
-    East = 2,
-    South = 4,
-    West = 8,
-    All = North | East | South | West,
-}
-
 /// <summary>A tilled patch of ground: sown, watered every day, harvested. What is forgotten wilts, and an empty one grows over.</summary>
 public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
 {

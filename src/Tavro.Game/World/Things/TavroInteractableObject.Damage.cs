@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tavro.Engine;
-using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -90,26 +89,5 @@ public abstract partial class TavroInteractableObject
         var away = (Object.Position - attacker.Position) with { Y = 0 };
         away = away.LengthSquared() < 0.0001f ? Vector3.UnitX : Vector3.Normalize(away);
         return Vector3.Transform(Vector3.Cross(Vector3.UnitY, away), Quaternion.Conjugate(Object.Rotation));
-    }
-}
-
-/// <summary>How much of a thing is left, over it, for a moment after each blow.</summary>
-public sealed class TavroIntObjectBar : TavroUIBehaviour
-{
-    private readonly Bar _bar = new() { W = 110, H = 18, Radius = 9, Pivot = new(0.5f, 1), Active = false };
-    private TavroObjectFollowWithShowDelay _follower = null!;
-
-    protected override Widget Layout() => new Screen { Order = UIKit.WorldOrder, Children = { _bar } };
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        _follower = Object.Add(new TavroObjectFollowWithShowDelay(_bar) { target = Object, showDelay = 2 });
-    }
-
-    public void UpdateHP(int left, int most, float height)
-    {
-        (_bar.Value, _follower.offset) = ((float)left / most, new(0, height, 0));
-        _follower.SetActive(true);
     }
 }

@@ -6,19 +6,6 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>What a player can do with a thing before him: the term of the prompt, and the deed.</summary>
-public readonly record struct TavroObjectAction(string Label, Action<TavroPlayer> Do)
-{
-    /// <summary>Which of the four keys, counted from 0.</summary>
-    public int Key { get; init; }
-
-    /// <summary>What his avatar is seen doing; the deed is done when its clip says so. Idle: at once.</summary>
-    public TGC.UnitState State { get; init; }
-
-    /// <summary>The tool that he must have in his hand.</summary>
-    public TGC.WeaponBase? Tool { get; init; }
-}
-
 /// <summary>A thing of the world that can be used. What happens to it is in its record; one of the scene is known by its name there.</summary>
 public abstract partial class TavroInteractableObject : TavroBehaviour
 {

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
-using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
@@ -104,119 +103,5 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
             return;
         if (deactivateOnTriggerExit && Inside.Count == 0)
             Deactivate(character);
-    }
-}
-
-/// <summary>Lost until somebody brings it back. Then it stays.</summary>
-public sealed class TavroInteractableObjectBridge : TavroInteractableObjectTrigger
-{
-    public required SceneObject brokenTF { get; init; }
-    public required SceneObject fixedTF { get; init; }
-
-    /// <summary>Monsters repair nothing, and nobody takes it down.</summary>
-    protected override bool MaySwitch(TavroCharacter activator, bool on) => on && activator.isLocalPlayer;
-
-    protected override void Switched(bool withAnimation)
-    {
-        (brokenTF.Active, fixedTF.Active) = (!IsActive, IsActive);
-        if (IsActive && !IsLocked)
-            SetLocked(true);
-        if (IsActive && withAnimation)
-            TavroVFX.Play("dust", Object.Position, TavroAudioResources.buildingDropCue);
-    }
-}
-
-/// <summary>Ground on which nobody should stand.</summary>
-public sealed class TavroInteractableObjectDamageable : TavroInteractableObjectTrigger
-{
-    private readonly Routine _hurting = new();
-
-    /// <summary>Always on, whoever is there.</summary>
-    public bool startON { get; init; }
-
-    /// <summary>A part of their health, or points of it. Strays bear less.</summary>
-    public bool damageBasedOnMaxHealth { get; init; } = true;
-    public float damage { get; init; } = 0.05f;
-    public float damageOnEnemy { get; init; } = 0.1f;
-    public float damageDelay { get; init; } = 0.5f;
-    public float knockbackPower { get; init; } = 1.5f;
-    public TGC.DamageType damageType { get; init; } = TGC.DamageType.PhysicalTrueDamage;
-    public bool flinchTarget { get; init; } = true;
-    public TavroVFXData? hitVFX { get; init; }
-
-    /// <summary>What it also brings, with a chance in percent. With no damage it brings only this.</summary>
-    public SOStatusEffectData? statusEffectData { get; init; }
-    public int statusEffectPercentage { get; init; }
-
-    protected override void OnStart()
-    {
-        if (startON)
-            Activate();
-    }
-
-    protected override void Switched(bool withAnimation)
-    {
-        if (IsActive)
-            _hurting.Start(IEHurt(), this);
-        else
-            _hurting.Stop();
-    }
-
-    private IEnumerator<Wait> IEHurt()
-    {
-        while (true)
-        {
-            foreach (var character in Inside.ToList())
-                if (character.IsCanGetDamage())
-                    Hurt(character);
-            yield return Wait.Seconds(damageDelay);
-        }
-    }
-
-    private void Hurt(TavroCharacter character)
-    {
-        float amount = character.isEnemy ? damageOnEnemy : damage;
-        if (damageBasedOnMaxHealth)
-            amount *= character.combatData.GetAttributeValue(TGC.UnitAttributes.Health);
-        if (amount > 0)
-        {
-            character.GetDamage(new(amount, damageType) { Flinches = flinchTarget, StatusEffect = (statusEffectData, statusEffectPercentage) });
-            character.KnockBack(knockbackPower, Object.Position);
-        }
-        else
-            TavroCombatMgr.InflictStatusEffect(character, null, statusEffectData, statusEffectPercentage);
-        TavroVFX.Show(hitVFX, character.Center);
-    }
-}
-
-/// <summary>Looks at the players in another way for as long as one of them is in it.</summary>
-public sealed class TavroInteractableObjectVirtualCamera : TavroInteractableObjectTrigger
-{
-    public VirtualCamera? virtualCamera { get; init; }
-
-    /// <summary>One of the game's own ways to look, in place of a camera of the zone.</summary>
-    public CameraMode? systemCamera { get; init; }
-
-    /// <summary>Seconds of the change there and back.</summary>
-    public float switchDelay { get; init; } = 1.6f;
-
-    /// <summary>Nobody is in it when the island is entered.</summary>
-    public override string Param => "";
-
-    protected override bool MaySwitch(TavroCharacter activator, bool on) => activator.isLocalPlayer;
-
-    protected override void Switched(bool withAnimation)
-    {
-        if (TavroCameraOrbitImproved.core is not { } camera)
-            return;
-        if (systemCamera is { } mode)
-            camera.SetCameraMode(IsActive ? mode : CameraMode.Default, switchDelay);
-        else if (!IsActive || virtualCamera == null)
-            camera.SwitchCamRigDefaultCamera(switchDelay);
-        else
-        {
-            virtualCamera.Follow([.. TavroPlayerController.core!.Characters.Select(character => character.Object)]);
-            camera.SwitchCamRigVirtualCamera(virtualCamera, switchDelay);
-        }
     }
 }

@@ -48,3 +48,27 @@ public sealed class SOShopData : IDefinition
     /// <summary>Without hours it is never open.</summary>
     public bool IsOpen() => TavroUIDayAndNightTime.core is { } clock && openTime.Contains(clock.GetTimeEvent());
 }
+
+/// <summary>An entry of a shop, for sale once its objective is done.</summary>
+public sealed class TavroShopItemData : TavroMaterialData
+{
+    public SOObjectiveData? unlockedObjectiveData;
+}
+
+/// <summary>One tab of a shop.</summary>
+public sealed class TavroShopItemCategoryData
+{
+    public SOShopItemCategoryData? category;
+    public TavroShopItemData[] shopItems = [];
+}
+
+public sealed class SOShopItemCategoryData : IDefinition
+{
+    public string id = "";
+
+    /// <summary>The term of its title.</summary>
+    public string localizeName = "";
+    public string icon = "";
+
+    string IDefinition.Id => id;
+}

@@ -35,3 +35,11 @@ public sealed class TavroUnitAIPatternData
     public float dodgeChance;
     public float dodgeDelay;
 }
+
+public sealed class SOUnitAIPatternData : IDefinition
+{
+    public string id = "";
+    public TavroUnitAIPatternData[] patterns = [];
+
+    string IDefinition.Id => id;
+}

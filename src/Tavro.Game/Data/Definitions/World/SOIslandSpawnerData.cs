@@ -105,3 +105,12 @@ public sealed class SOIslandSpawnerData : IDefinition
 
     private static bool Passes<T>(bool isFiltered, T[] allowed, T value) => !isFiltered || allowed.Length == 0 || allowed.Contains(value);
 }
+
+/// <summary>What a spawner may bring: a unit or an object, with a chance in percent.</summary>
+public sealed class TavroIslandSpawnerObjectData
+{
+    public IDefinition? item;
+    public int quantity;
+    public int percentage;
+    public bool randomizeValue;
+}

@@ -2,22 +2,6 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>What a player has in his hand while he arranges things. It stays in the save where it was until it is put down.</summary>
-public sealed class TavroHeldItem
-{
-    public string inventoryID { get; private set; } = "";
-    public string saveId { get; private set; } = "";
-    public int quantity { get; private set; }
-
-    public bool IsEmpty => saveId.Length == 0;
-
-    public void Pick(string inventory, TavroSavePlayer.InventorySaveData record, int count) => (inventoryID, saveId, quantity) = (inventory, record.id, Math.Min(count, record.quantity));
-    public void Clear() => (inventoryID, saveId, quantity) = ("", "", 0);
-
-    /// <summary>Looked up again each time: it may have been used meanwhile.</summary>
-    public TavroSavePlayer.InventorySaveData? Record => TavroUserData.GetSelectedPlayerData()?.GetInventoryData(inventoryID)?.GetSaveData(saveId);
-}
-
 /// <summary>Shows a store of the save as a grid of places and lets a player move what is in them.</summary>
 public sealed class TavroInventory : Grid
 {
@@ -168,26 +152,5 @@ public sealed class TavroInventory : Grid
         _held.Pick(inventoryID, record, count);
         Save.ItemsChanged();
         TavroAudioResources.Play(TavroAudioResources.ui_pickInventoryItemCue);
-    }
-}
-
-/// <summary>What is in the hand, drawn over the place that has the focus or under the pointer.</summary>
-public sealed class TavroHeldItemView(TavroPlayer player, TavroHeldItem held) : Widget
-{
-    private readonly TavroInventorySlot _slot = new(88) { Skin = null, HotSkin = null, Interactable = false };
-
-    protected override void OnUpdate(float seconds)
-    {
-        var record = held.Record;
-        if (record == null && !held.IsEmpty)
-            held.Clear();
-        if (_slot.Parent == null)
-            Children.Add(_slot);
-        _slot.Active = record != null;
-        if (record == null)
-            return;
-        _slot.Show(record, quantity: held.quantity);
-        if (player.gamepadUISelectionMgr.currentActiveItem?.Widget is { } under)
-            _slot.Pos = new(under.Rect.X - Rect.X + 18, under.Rect.Y - Rect.Y - 22);
     }
 }

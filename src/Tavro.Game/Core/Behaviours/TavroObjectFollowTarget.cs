@@ -1,0 +1,64 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Keeps a widget over a thing of the world, after both have moved.</summary>
+public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
+{
+    private const float ScreenHeight = 1080, BehindHim = -0.2f;
+
+    public SceneObject? target { get => field.Live(); set; }
+    public Vector3 offset { get; set; }
+
+    /// <summary>What is to be read is not cut off at the edge, as long as its place is in the picture. For widgets that stand on that place.</summary>
+    public bool StaysInPicture { get; init; }
+
+    /// <summary>It glides there, the quicker the farther it is.</summary>
+    public bool interpolate { get; init; }
+    public float interpolateSpeed { get; init; } = 6;
+
+    /// <summary>For whom it is shown: what is behind him or too far from him is hidden, if so wished.</summary>
+    public SceneObject? mainTarget { get => field.Live(); set; }
+
+    /// <summary>The part that is hidden.</summary>
+    public Widget? uiGraphic { get; init; }
+    public bool optimizeVisibilityIn3D { get; init; }
+    public bool optimizeVisibilityInDistance3D { get; init; }
+    public float distanceToHide { get; init; }
+
+    protected override void OnLateUpdate()
+    {
+        if (!widget.Active || target is not { } followed)
+            return;
+        var place = OnScreen(followed.Position + offset);
+        widget.Pos = interpolate ? Vector2.Lerp(widget.Pos, place, Math.Clamp(interpolateSpeed * Clock.Delta, 0, 1)) : place;
+        if (mainTarget is { } viewer && uiGraphic != null)
+        {
+            var way = followed.Position - viewer.Position;
+            uiGraphic.Active = !(optimizeVisibilityIn3D && Vector3.Dot(viewer.Forward, way) < BehindHim) && !(optimizeVisibilityInDistance3D && way.Length() > distanceToHide);
+        }
+        if (StaysInPicture)
+            KeepInPicture();
+    }
+
+    private void KeepInPicture()
+    {
+        const float margin = 16;
+        var game = GameLoop.Current;
+        float height = ScreenHeight / game.Interface.UserScale, width = height * game.Cameras.Aspect, half = widget.Rect.W / 2 + margin;
+        if (widget.Pos.X < 0 || widget.Pos.X > width || widget.Pos.Y < 0 || widget.Pos.Y > height)
+            return;
+        widget.Pos = new(Math.Clamp(widget.Pos.X, half, MathF.Max(half, width - half)), Math.Clamp(widget.Pos.Y, widget.Rect.H + margin, MathF.Max(widget.Rect.H + margin, height - margin)));
+    }
+
+    /// <summary>A place of the world in the units of a screen.</summary>
+    public static Vector2 OnScreen(Vector3 place)
+    {
+        var game = GameLoop.Current;
+        float width = ScreenHeight * game.Cameras.Aspect;
+        var seen = Vector4.Transform(new Vector4(place, 1), game.Cameras.Main.Matrix(game.Cameras.Aspect));
+        return new Vector2((seen.X / seen.W * 0.5f + 0.5f) * width, (0.5f - seen.Y / seen.W * 0.5f) * ScreenHeight) / game.Interface.UserScale;
+    }
+}

@@ -1,0 +1,22 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The same for what is seen only for a while: it goes by itself, and each call begins the time anew.</summary>
+public sealed class TavroObjectFollowWithShowDelay(Widget widget) : TavroObjectFollowTarget(widget)
+{
+    private readonly Widget _widget = widget;
+    private float _left;
+
+    public float showDelay { get; init; } = 1;
+
+    public void SetActive(bool active) => (_widget.Active, _left) = (active, showDelay);
+
+    protected override void OnUpdate()
+    {
+        _left -= Clock.Delta;
+        if (_left <= 0)
+            _widget.Active = false;
+    }
+}

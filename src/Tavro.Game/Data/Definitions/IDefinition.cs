@@ -1,0 +1,7 @@
+namespace Tavro.Game;
+
+/// <summary>Authored data with a key. Nothing changes it once the game runs; saves hold only the key.</summary>
+public interface IDefinition
+{
+    string Id { get; }
+}

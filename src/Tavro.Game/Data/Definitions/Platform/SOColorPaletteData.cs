@@ -1,0 +1,19 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+public sealed class SOColorPaletteData : IDefinition
+{
+    public string id = "";
+    public string paletteName = "";
+    public string icon = "";
+    public ColorData[] colorPalettes = [];
+
+    string IDefinition.Id => id;
+
+    /// <summary>None when it has no colours.</summary>
+    public ColorData? GetRandomColor() => colorPalettes.Length == 0 ? null : GameLoop.Current.Random.Pick(colorPalettes);
+
+    public sealed record ColorData(string colorName, Color color);
+}

@@ -1,0 +1,28 @@
+namespace Tavro.Game;
+
+/// <summary>What each platform switches on.</summary>
+public sealed class SOGamePlatformSettings
+{
+    public TavroPlatformSettingData[] platformData = [];
+
+    /// <summary>The one of this game; set when its data is made.</summary>
+    public static SOGamePlatformSettings? core { get; set; }
+
+    public TavroPlatformSettingData? GetPlatformSettingData(TavroPlatformMgr.Platform platform) => Array.Find(platformData, data => data.platform == platform);
+}
+
+public sealed class TavroPlatformSettingData
+{
+    public TavroPlatformMgr.Platform platform;
+
+    /// <summary>Keys can be changed.</summary>
+    public bool enableKeyMapping;
+    public bool enableKeyboardAndMouse;
+    public bool enableBatcher = true;
+    public bool enableFog = true;
+    public bool showIslandDetail = true;
+    public bool enableGrass = true;
+    public bool enableGrassComputeShaders = true;
+    public bool enablePostProcessing = true;
+    public bool enableScreenFx = true;
+}

@@ -1,0 +1,10 @@
+namespace Tavro.Game;
+
+/// <summary>Played with the title of a chapter.</summary>
+public sealed class SOGameChapterData : IDefinition
+{
+    public string id = "";
+    public string showCue = "";
+
+    string IDefinition.Id => id;
+}

@@ -1,0 +1,7 @@
+namespace Tavro.Game;
+
+public sealed class SOElementalData
+{
+    public TGC.ElementalType id;
+    public string icon = "";
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>An effect to show at a place.</summary>
+public sealed class TavroVFXData
+{
+    public Template? vfx;
+    public Vector3 offset;
+    public float forwardOffset;
+
+    /// <summary>It drops onto the ground.</summary>
+    public bool baseRaycast;
+    public string cue = "";
+    public bool shakeCamera;
+}

@@ -1,0 +1,12 @@
+namespace Tavro.Game;
+
+/// <summary>A craft that players get better at.</summary>
+public sealed class SOProficiencyData : IDefinition
+{
+    public string id = "";
+    public string icon = "";
+    public int totalLevel = 10;
+    public int[] expToLevel = [];
+
+    string IDefinition.Id => id;
+}

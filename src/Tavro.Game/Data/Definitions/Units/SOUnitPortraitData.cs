@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Tavro.Game;
+
+/// <summary>How a unit looks when it talks.</summary>
+public sealed class SOUnitPortraitData : IDefinition
+{
+    public string id = "";
+    public Vector3 expressionScale = Vector3.One;
+    public Vector2 anchorOffset;
+    public string defaultExpressionSprite = "";
+    public ExpressionData[] expressionData = [];
+
+    string IDefinition.Id => id;
+
+    public ExpressionData? GetExpressionData(TGC.UnitExpression expression) => Array.Find(expressionData, data => data.type == expression);
+
+    public sealed record ExpressionData(TGC.UnitExpression type, string sprite);
+}

@@ -1,0 +1,36 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Who stands in the way, and how much of him is left.</summary>
+public sealed class BossBar : Column
+{
+    private const float Widest = 760, LeftOfIt = 580, RightOfIt = 300;
+
+    private readonly Bar _health = new() { Size = new(Widest, 34), Radius = 17, Top = Color.Hex(0xF27A5E), Bottom = Color.Hex(0xB53E33) };
+    private readonly IconView _face = new() { At = At.Center };
+    private readonly Label _name = UIKit.OverWorld("", 30), _was = UIKit.OverWorld("", 19);
+
+    public BossBar()
+    {
+        (At, Pos, Items, Gap) = (At.Top, new(0, 24), Place.Center, -2);
+        var disc = new Widget { At = At.Left, Pos = new(-52, 0), Size = new(92), Skin = Sheet.Disc, Children = { _face } };
+        _face.Size = new(70);
+        _health.Children.Add([disc, Notch(0.5f)]);
+        Children.Add([new Row { Gap = 14, Margin = new(44, 0, 0, 0), Children = { _name, _was } }, _health]);
+    }
+
+    /// <summary>Between the players' own bars and the clock.</summary>
+    protected override void OnUpdate(float seconds)
+    {
+        float room = Parent!.Rect.W;
+        bool isWide = room >= Widest + 2 * LeftOfIt;
+        _was.Active = isWide;
+        (_health.W, Pos.X) = (isWide ? Widest : MathF.Min(Widest, room - LeftOfIt - RightOfIt), isWide ? 0 : (LeftOfIt - RightOfIt) / 2);
+    }
+
+    /// <summary>A boss changes his ways there.</summary>
+    private static Widget Notch(float at) => new() { AnchorMin = new(at, 0), AnchorMax = new(at, 1), Pivot = new(0.5f), W = 4, Margin = new(0, 5), Skin = new(new Layer(Color.Hex(0x2F1A0C, 170))) };
+
+    public void Show(string icon, string name, string was, float health) => (_face.Icon, _name.Term, _was.Term, _health.Value) = (icon, name, was, health);
+}

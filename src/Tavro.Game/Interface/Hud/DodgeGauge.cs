@@ -1,0 +1,21 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Breath around a boot: a piece of the ring for each roll.</summary>
+public sealed class DodgeGauge : Widget
+{
+    private static readonly Skin _disc = new(
+        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 200, Soft = 8, Drop = 4 }, new Layer(Color.Hex(0x54341F, 240)) { Radius = 200, Border = 3, Edge = Color.Hex(0x2F1A0C) }, new Layer(Color.Hex(0xF6E3B4)) { Radius = 200, Inset = 15 });
+
+    private readonly Turn _ring = new() { At = At.Fill, Margin = 4, Width = 9 };
+
+    public DodgeGauge(float side)
+    {
+        (Size, Skin) = (new(side), _disc);
+        Children.Add([_ring, new IconView("roll", side * 0.5f) { At = At.Center }]);
+    }
+
+    /// <summary>0 to 1, and what a roll takes of it.</summary>
+    public void Set(float breath, float roll) => (_ring.Part, _ring.Color) = (breath, breath < roll ? Theme.Berry : Theme.Honey);
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The ground around the player, in a ring of wood.</summary>
+public sealed class Minimap : Widget
+{
+    private static readonly Skin _ring = new(
+        new Layer(Color.Hex(0x2E1A0C, 100)) { Radius = 200, Soft = 14, Drop = 7 }, new Layer(Color.Hex(0xC98C52), Color.Hex(0x99632F)) { Radius = 200, Border = 3, Edge = Theme.WoodDeep, Grain = -0.35f },
+        new Layer(Color.Clear) { Radius = 200, Inset = 3, Border = 2, Edge = Color.Hex(0xF0C48A, 150) }, new Layer(Theme.WoodDeep) { Radius = 200, Inset = 10 });
+
+    private readonly MapView _map = new() { At = At.Fill, Margin = 13, Skin = null, IsRound = true, Extent = new(0.31f) };
+    private readonly IconView _player = new("arrow", 34) { At = At.Center };
+
+    public Minimap(float side, string map)
+    {
+        (Size, Skin, _map.Map) = (new(side), _ring, map);
+        Children.Add([_map, _player, new Row { At = At.Top, Pos = new(0, -12), Skin = Theme.Sign, Pad = new(9, -2, 9, 1), Children = { new Label("N", 18) { Weight = Weight.Title, Color = Theme.Cream } } }]);
+    }
+
+    public void Put(string icon, Vector2 place) => _map.Put(new IconView(icon, 36), place);
+
+    public void Look(Vector2 place, float degrees) => (_map.Middle, _player.Rotation) = (place, degrees);
+}

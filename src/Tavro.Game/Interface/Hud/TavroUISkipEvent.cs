@@ -1,0 +1,49 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Holding a key for a while ends what is being shown.</summary>
+public sealed class TavroUISkipEvent : Row
+{
+    private const float FadeIn = 0.5f, FadeOut = 0.25f;
+
+    private readonly TavroGamePadUIHintItem _hint = new(isOverWorld: true);
+    private readonly Bar _bar = new() { W = 150, H = 20, Value = 0, Alpha = 0 };
+    private TavroPlayer? _player;
+
+    public TavroUISkipEvent()
+    {
+        (Gap, Alpha) = (14, 0);
+        Children.Add([_bar, _hint]);
+    }
+
+    public float holdTime { get; init; } = 3;
+    public float holdElapsed { get; private set; }
+
+    /// <summary>It was held long enough. Then nothing else happens to it.</summary>
+    public bool IsCompleted { get; private set; }
+
+    public void Activate(TavroPlayer player)
+    {
+        (_player, holdElapsed, IsCompleted) = (player, 0, false);
+        _hint.Enable(player, "Skip", "Skip");
+        this.FadeTo(1, FadeIn).InRealTime();
+    }
+
+    public void Deactivate()
+    {
+        _player = null;
+        this.FadeTo(0, FadeOut).InRealTime();
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (_player.Live() is not { } player || IsCompleted)
+            return;
+        // Letting go starts all over.
+        holdElapsed = player.baseInput.KeyPressed("Skip") ? holdElapsed + seconds : 0;
+        (_bar.Value, _bar.Alpha) = (MathF.Min(1, holdElapsed / holdTime), holdElapsed > 0 ? 1 : 0);
+        IsCompleted = holdElapsed >= holdTime;
+    }
+}

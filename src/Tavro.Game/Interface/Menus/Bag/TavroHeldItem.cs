@@ -1,0 +1,17 @@
+namespace Tavro.Game;
+
+/// <summary>What a player has in his hand while he arranges things. It stays in the save where it was until it is put down.</summary>
+public sealed class TavroHeldItem
+{
+    public string inventoryID { get; private set; } = "";
+    public string saveId { get; private set; } = "";
+    public int quantity { get; private set; }
+
+    public bool IsEmpty => saveId.Length == 0;
+
+    public void Pick(string inventory, TavroSavePlayer.InventorySaveData record, int count) => (inventoryID, saveId, quantity) = (inventory, record.id, Math.Min(count, record.quantity));
+    public void Clear() => (inventoryID, saveId, quantity) = ("", "", 0);
+
+    /// <summary>Looked up again each time: it may have been used meanwhile.</summary>
+    public TavroSavePlayer.InventorySaveData? Record => TavroUserData.GetSelectedPlayerData()?.GetInventoryData(inventoryID)?.GetSaveData(saveId);
+}

@@ -1,0 +1,12 @@
+namespace Tavro.Game;
+
+public sealed class TavroGameOptionItemButton(string term, Action act) : TavroGameOptionItem(term, null)
+{
+    protected override void Refresh() { }
+
+    protected override void Choose()
+    {
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        act();
+    }
+}

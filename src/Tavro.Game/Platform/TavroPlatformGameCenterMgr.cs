@@ -1,0 +1,11 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Achievements. Without a store behind the game they live in the save alone.</summary>
+public sealed class TavroPlatformGameCenterMgr : TavroCore<TavroPlatformGameCenterMgr>
+{
+    protected override bool FirstStays => true;
+
+    public void UnlockAchievement(TGC.GameAchievements achievement) => Log.Info($"Achievement: {achievement}");
+}

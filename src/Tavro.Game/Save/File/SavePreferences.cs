@@ -1,0 +1,18 @@
+namespace Tavro.Game;
+
+/// <summary>In the preferences, under the names of the items.</summary>
+internal sealed class SavePreferences(int slotIndex, bool isReading) : SaveItems(isReading, TavroGameData.GAME_VERSION)
+{
+    protected override void Pass(string name, ref int value) => Pass<int>(name, ref value);
+    protected override void Pass(string name, ref float value) => Pass<float>(name, ref value);
+    protected override void Pass(string name, ref bool value) => Pass<bool>(name, ref value);
+    protected override void Pass(string name, ref string value) => Pass<string>(name, ref value);
+
+    private void Pass<T>(string name, ref T value) where T : IParsable<T>
+    {
+        if (IsReading)
+            value = TavroSavePref.Load(name, slotIndex, value);
+        else
+            TavroSavePref.Save(name, value, slotIndex);
+    }
+}

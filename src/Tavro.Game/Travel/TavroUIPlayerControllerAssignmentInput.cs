@@ -1,0 +1,66 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Waits a few seconds for a second player to press something.</summary>
+public sealed class TavroUIPlayerControllerAssignmentInput : Widget
+{
+    private const int ShowDelay = 5;
+
+    private readonly TavroPlayer _player;
+    private readonly Label _tick = UIKit.Title("", 64);
+    private readonly Routine _counting = new();
+    private Action? _joined, _cancelled;
+
+    public TavroUIPlayerControllerAssignmentInput(TavroPlayer player)
+    {
+        (_player, At) = (player, At.Fill);
+        _tick.Align = Align.Center;
+        var keys = new Label("Title/SecondPlayerKeys", 22) { Wrap = true, Align = Align.Center, Color = Theme.InkSoft };
+        var window = UIKit.Window(UIKit.Title("Title/TwoPlayers"), 700, new Label("Title/JoinSecondPlayer", 28) { Weight = Weight.Bold, Align = Align.Center, Wrap = true }, _tick, keys);
+        window.At = At.Center;
+        Children.Add(window);
+    }
+
+    public void Activate(Action joined, Action cancelled)
+    {
+        (_joined, _cancelled, Active) = (joined, cancelled, true);
+        var controllers = TavroPlatformControllerMgr.core!;
+        controllers.GiveSecondPlayerDevices();
+        controllers.EventOnAnyKeyPress(1, _ => Finish(_joined, TavroAudioResources.ui_selectCue));
+        _counting.Start(IECount(), _player, Phase.RealTime);
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (_player.baseInput.KeyDown("BackClose"))
+            Cancel();
+    }
+
+    private IEnumerator<Wait> IECount()
+    {
+        for (int left = ShowDelay; left > 0; left--)
+        {
+            _tick.Set($"{left}");
+            yield return Wait.Seconds(1);
+        }
+        Cancel();
+    }
+
+    private void Cancel()
+    {
+        TavroPlatformControllerMgr.core!.DisablePlayerInput();
+        Finish(_cancelled, TavroAudioResources.ui_cancelCue);
+    }
+
+    private void Finish(Action? act, string cue)
+    {
+        if (!Active)
+            return;
+        Active = false;
+        _counting.Stop();
+        TavroAudioResources.Play(cue);
+        act?.Invoke();
+    }
+}

@@ -1,0 +1,54 @@
+using Tavro.Engine.Animation;
+
+namespace Tavro.Game;
+
+public abstract class TavroSMBSkill : TavroSMB
+{
+    /// <summary>A skill that was cut has told the unit already; a second end would pull it out of the blow that cut it.</summary>
+    protected void Finish(int errorCode)
+    {
+        if (character?.IsUsingSkill() == true)
+            character.SkillExecutionFinish(errorCode);
+    }
+}
+
+public sealed class TavroSMBSkillStart : TavroSMBSkill
+{
+    public override void Leave(Animator animator)
+    {
+        if (animator.Is("IsUsingSkill"))
+            return;
+        animator.Clear("IsCastingSkill");
+        animator.Clear("IsExecutingSkill");
+        Finish(3);
+    }
+}
+
+public sealed class TavroSMBSkillLoop : TavroSMBSkill
+{
+    public override void Enter(Animator animator)
+    {
+        animator.Set("IsCastingSkill");
+        character?.CastCurrentSkill();
+    }
+
+    public override void Leave(Animator animator)
+    {
+        animator.Clear("IsCastingSkill");
+        if (animator.Is("IsUsingSkill"))
+            return;
+        animator.Clear("IsExecutingSkill");
+        Finish(3);
+    }
+}
+
+public sealed class TavroSMBSkillEnd : TavroSMBSkill
+{
+    public override void Leave(Animator animator)
+    {
+        animator.Clear("IsUsingSkill");
+        animator.Clear("IsCastingSkill");
+        animator.Clear("IsExecutingSkill");
+        Finish(0);
+    }
+}

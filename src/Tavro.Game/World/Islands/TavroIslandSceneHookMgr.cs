@@ -1,0 +1,47 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Brings an island to life after it was loaded, and puts it to rest before it goes, in a fixed order.</summary>
+public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
+{
+    public SOIslandData? islandSOData { get; private set; }
+
+    public void Activate(TavroArrival arrival)
+    {
+        islandSOData = arrival.Island;
+        if (TavroDungeonMgr.core is { } dungeon)
+        {
+            ForgetLevel();      // of a game that was left down here
+            dungeon.InitializeDungeon(arrival);
+        }
+        else
+            TavroPlayerController.core?.SpawnAllPlayers(arrival);
+        if (TavroMainController.core is not { } main)
+            return;
+        main.InitializeSceneCamera(arrival.Island);
+        TavroWorldMgr.core?.Activate(arrival.Island);
+        foreach (var area in Scenes.All<TavroStructureArea>())
+            area.Activate();
+        if (arrival.Island.showMapDisplayName && arrival.Island.islandType != TGC.IslandType.Dungeon)
+            main.DisplayIslandName(arrival.Island);
+        main.ExecuteLastPortalTypeAction();
+    }
+
+    public void Deactivate()
+    {
+        TavroMainController.core?.islandName.ResetDisplayName();
+        TavroWorldMgr.core?.Deactivate();
+        if (islandSOData is { islandType: TGC.IslandType.Dungeon })
+            ForgetLevel();
+        TavroPlayerController.core?.MoveAllPlayersToSafeZone();
+    }
+
+    /// <summary>A generated level is never the same again: nothing that stood or lay there may turn up in the next one.</summary>
+    private void ForgetLevel()
+    {
+        var save = TavroUserData.GetSelectedPlayerData();
+        save?.RemoveAllIslandInteractableObject(islandSOData!.id);
+        save?.RemoveAllIslandLootObject(islandSOData!.id);
+    }
+}

@@ -1,0 +1,24 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>How much of a thing is left, over it, for a moment after each blow.</summary>
+public sealed class TavroIntObjectBar : TavroUIBehaviour
+{
+    private readonly Bar _bar = new() { W = 110, H = 18, Radius = 9, Pivot = new(0.5f, 1), Active = false };
+    private TavroObjectFollowWithShowDelay _follower = null!;
+
+    protected override Widget Layout() => new Screen { Order = UIKit.WorldOrder, Children = { _bar } };
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _follower = Object.Add(new TavroObjectFollowWithShowDelay(_bar) { target = Object, showDelay = 2 });
+    }
+
+    public void UpdateHP(int left, int most, float height)
+    {
+        (_bar.Value, _follower.offset) = ((float)left / most, new(0, height, 0));
+        _follower.SetActive(true);
+    }
+}

@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Tavro.Game;
+
+/// <summary>A place to sleep.</summary>
+public sealed class TavroInteractableObjectBed : TavroInteractableObject
+{
+    /// <summary>Where one climbs in, and where one's feet lie, seen from the bed.</summary>
+    public Vector3 Edge { get; init; } = new(1, 0, 0.2f);
+    public Vector3 Feet { get; init; } = new(0, 0.2f, 0.93f);
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        // The first player says when the day is over.
+        if (player.character is { isMaster: true })
+            yield return new("Sleep", _ => TavroMainController.core?.PlayerShowSleepConfirmation(this));
+    }
+}

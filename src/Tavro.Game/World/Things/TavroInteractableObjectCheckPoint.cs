@@ -1,0 +1,26 @@
+using System.Numerics;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>A stone that remembers the island: rings can find the way back to it. It asks once.</summary>
+public sealed class TavroInteractableObjectCheckPoint : TavroInteractableObject
+{
+    private static SOIslandData Island => TavroIslandManager.core!.currentIslandSOData!;
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (!TavroUserData.GetSelectedPlayerData()!.IsCheckPointExist(Island.id))
+            yield return new("CheckPoint", Ask);
+    }
+
+    private void Ask(TavroPlayer player) =>
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Misc/SaveCheckPoint", player, new("General/Confirm", SetCheckPoint), new("General/Cancel"));
+
+    public void SetCheckPoint()
+    {
+        TavroUserData.GetSelectedPlayerData()!.SetCheckPoint(Island);
+        TavroVFX.Play("sparkle", Object.Position + Vector3.UnitY, TavroAudioResources.getRareItemCue);
+        TavroMainController.core?.RequestGlobalNotification("flag", GameLoop.Current.Terms.Translate("Misc/CheckPointSaved"));
+    }
+}

@@ -1,0 +1,55 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>What can be locked by hand opens for a player who has the key, and takes it.</summary>
+public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTrigger
+{
+    /// <summary>The item that it wants, and how many of it; empty for none.</summary>
+    public string keyItemData { get; init; } = "";
+    public int quantity { get; init; } = 1;
+
+    /// <summary>What moves when it opens.</summary>
+    public Leaf? Leaf { get; init; }
+
+    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+    private SOItemData? Key => SOGameDatabase.core.GetItemData(keyItemData);
+
+    protected TavroInteractableObjectLocked() => (activateOnTriggerEnter, deactivateOnTriggerExit) = (false, false);
+
+    public bool IsCanOpen(TavroPlayer player) => Key is not { } key || Save.GetSavedItemQuantity(key.GetInventoryID(player.SaveID, player), key) >= quantity;
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (!IsActive && interactedPlayer == null)
+            yield return new("Open", opener => Activate(opener.character));
+        else if (IsActive && !IsLocked && interactedPlayer == null)
+            yield return new("Close", closer => Deactivate(closer.character));
+    }
+
+    /// <summary>There is room for what it gives.</summary>
+    protected virtual bool HasRoom(TavroPlayer player) => true;
+
+    protected sealed override bool MaySwitch(TavroCharacter activator, bool on)
+    {
+        if (activator.player is not { } player)
+            return false;
+        if (!on)
+            return true;
+        if (!IsCanOpen(player))
+        {
+            Tremble();
+            player.Warn("Notification/NeedKeyToOpen", Key!.icon, $" ({GameLoop.Current.Terms.Translate(Key.NameTerm)})");
+            return false;
+        }
+        if (!HasRoom(player) || !Occupy(player))
+            return false;
+        activator.LookToTarget(Object.Position);
+        if (Key is { } key)
+        {
+            Save.UseItemData(key.GetInventoryID(player.SaveID, player), key, quantity);
+            player.UseItemNotification(key);
+        }
+        return true;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Something to read: the text stands over it until the reader walks off. It can also be a thing with nothing written on it.</summary>
+public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableObject
+{
+    private const float WalksOffAt = 1;
+
+    private readonly Routine _reading = new();
+
+    /// <summary>The term of what it says.</summary>
+    public string popupString { get; init; } = "";
+
+    /// <summary>Seconds after which it can be read no more; 0 leaves that to the reader.</summary>
+    public float autoDisableTime { get; init; }
+
+    /// <summary>Ids of what the text names by number: "%_ISLAND_0" is the name of the first island here.</summary>
+    public string[] islandData { get; init; } = [];
+    public string[] itemData { get; init; } = [];
+    public string[] unitData { get; init; } = [];
+    public string[] stringData { get; init; } = [];
+
+    [GeneratedRegex("%_(ISLAND|ITEM|UNIT|STR)_([0-9]+)")]
+    private static partial Regex Placeholder { get; }
+
+    /// <summary>What stands there, with all names filled in. A number that stands for nothing is left.</summary>
+    public string DecryptText(string text) => Placeholder.Replace(text, match =>
+    {
+        var (ids, family) = match.Groups[1].Value switch { "ISLAND" => (islandData, "Island/"), "ITEM" => (itemData, "Items/"), "UNIT" => (unitData, "Units/"), _ => (stringData, "") };
+        if (!int.TryParse(match.Groups[2].Value, NumberStyles.None, CultureInfo.InvariantCulture, out int index) || index >= ids.Length)
+            return match.Value;
+        return family.Length > 0 ? GameLoop.Current.Terms.Translate(family + ids[index]) : ids[index];
+    });
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (popupString.Length > 0 && interactedPlayer == null)
+            yield return new("Read", Read);
+    }
+
+    private void Read(TavroPlayer reader)
+    {
+        if (reader.character is not { } character || !Occupy(reader))
+            return;
+        character.LookToTarget(Object.Position);
+        _reading.Start(IERead(character), this);
+    }
+
+    private IEnumerator<Wait> IERead(TavroCharacter reader)
+    {
+        var popup = Object.GetOrAdd<TavroPopupText>();
+        popup.Show(DecryptText(GameLoop.Current.Terms.Translate(popupString)));
+        for (float time = 0; autoDisableTime == 0 || time < autoDisableTime; time += Clock.Delta)
+        {
+            yield return Wait.Frame;
+            if (!reader.IsLive() || !reader.IsActive() || Vector3.Distance(reader.Object.Position, Object.Position) > Reach + WalksOffAt)
+                break;
+        }
+        popup.Hide();
+        interactedPlayer = null;
+    }
+}

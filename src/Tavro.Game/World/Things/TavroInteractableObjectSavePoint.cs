@@ -1,0 +1,22 @@
+namespace Tavro.Game;
+
+/// <summary>Writes the game down. Only the first player holds the pen.</summary>
+public sealed class TavroInteractableObjectSavePoint : TavroInteractableObject
+{
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (player.character is { isMaster: true })
+            yield return new("SavePointInteract", Open);
+    }
+
+    private void Open(TavroPlayer player)
+    {
+        if (TavroPlayerController.core is { PlayerHasActiveMenu: true } || !Occupy(player))
+        {
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            return;
+        }
+        player.character?.LookToTarget(Object.Position);
+        TavroMenuSaveAndLoad.core?.Activate(player, TGC.MenuSaveAndLoadType.SaveMode, () => interactedPlayer = null);
+    }
+}

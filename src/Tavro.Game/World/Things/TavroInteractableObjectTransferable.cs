@@ -1,0 +1,14 @@
+namespace Tavro.Game;
+
+/// <summary>Can be picked up and put somewhere else.</summary>
+public sealed class TavroInteractableObjectTransferable : TavroInteractableObject
+{
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new("Carry", carrier => carrier.character?.OnCarrying(this))];
+
+    protected override void Restore(string[] parameters)
+    {
+        // One of the scene stands where it was last put down.
+        if (interactableObjectSaveData is { mode: TGC.IslandObjectMode.Premade } record && record.interactablePosition != default)
+            (Object.Position, Object.Yaw) = (record.interactablePosition, record.interactableEulerAngle.Y);
+    }
+}

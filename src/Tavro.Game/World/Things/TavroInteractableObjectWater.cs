@@ -1,0 +1,40 @@
+using Tavro.Engine;
+using Tavro.Engine.Animation;
+
+namespace Tavro.Game;
+
+/// <summary>Fills a watering can.</summary>
+public sealed class TavroInteractableObjectWater : TavroInteractableObject
+{
+    private const float ScoopTime = 1, FullAfter = 0.4f;
+
+    /// <summary>How one bends down to it.</summary>
+    public Clip? interactionClip { get; init; }
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (player.character?.currentUsedWeaponItemData is { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can && player.character.currentUsedWeaponSaveData!.curAmmunition < can.ammunition)
+            yield return new("FillWater", Fill);
+    }
+
+    private void Fill(TavroPlayer player)
+    {
+        var character = player.character!;
+        character.LookToTarget(Object.Position);
+        if (interactionClip != null)
+            character.DoConversationAnimation(interactionClip, forSeconds: ScoopTime);
+        Routine.After(FullAfter, () => Scoop(player, character), this);
+    }
+
+    /// <summary>He may hold something else by now.</summary>
+    private static void Scoop(TavroPlayer player, TavroCharacter character)
+    {
+        TavroVFX.Play("splash", character.Object.Position + character.Object.Forward * 0.6f, "splash");
+        if (character.currentUsedWeaponItemData is not { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can)
+            return;
+        character.currentUsedWeaponSaveData!.curAmmunition = can.ammunition;
+        TavroUserData.GetSelectedPlayerData()!.ItemsChanged();
+        player.TriggerUIQuantityDisplay();
+        player.RequestNotification("drop", GameLoop.Current.Terms.Translate("Notification/WaterFilled"));
+    }
+}

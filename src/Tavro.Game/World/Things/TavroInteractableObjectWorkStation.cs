@@ -1,0 +1,19 @@
+namespace Tavro.Game;
+
+/// <summary>A bench or a stove: what can be made there is a shop without a keeper.</summary>
+public sealed class TavroInteractableObjectWorkStation : TavroInteractableObject
+{
+    public required string Shop { get; init; }
+
+    public SOShopData? shopSOData => SOGameDatabase.core.GetShopData(Shop);
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (shopSOData is { } shop)
+            yield return new(shop.IsCookeryShop ? "Cook" : "Craft", maker =>
+            {
+                maker.character?.LookToTarget(Object.Position);
+                maker.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
+            });
+    }
+}

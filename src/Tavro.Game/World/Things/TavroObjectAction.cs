@@ -1,0 +1,14 @@
+namespace Tavro.Game;
+
+/// <summary>What a player can do with a thing before him: the term of the prompt, and the deed.</summary>
+public readonly record struct TavroObjectAction(string Label, Action<TavroPlayer> Do)
+{
+    /// <summary>Which of the four keys, counted from 0.</summary>
+    public int Key { get; init; }
+
+    /// <summary>What his avatar is seen doing; the deed is done when its clip says so. Idle: at once.</summary>
+    public TGC.UnitState State { get; init; }
+
+    /// <summary>The tool that he must have in his hand.</summary>
+    public TGC.WeaponBase? Tool { get; init; }
+}

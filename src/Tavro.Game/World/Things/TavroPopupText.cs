@@ -1,0 +1,25 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>What is written on a thing, over it.</summary>
+public sealed class TavroPopupText : TavroUIOverObject
+{
+    private const float FadeIn = 0.25f, FadeOut = 0.2f;
+
+    private readonly Label _text = new("", 23) { Wrap = true, W = 400, Align = Align.Center };
+
+    protected override float Height => Get<TavroInteractableObject>().PromptHeight;
+    protected override int ScreenOrder => UIKit.WorldOrder + 1;
+    protected override bool StaysInPicture => true;
+    protected override Widget MakePlate() => new Column { Skin = Theme.Note, Pad = new(26, 16, 26, 20), Active = false, Children = { _text } };
+
+    public void Show(string text)
+    {
+        (_text.Text, Plate.Active, Plate.Alpha) = (text, true, 0);
+        Plate.FadeTo(1, FadeIn);
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+    }
+
+    public void Hide() => Plate.FadeTo(0, FadeOut).Then(() => Plate.Active = false);
+}

@@ -1,0 +1,50 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Sells over night what players have put into the box, for half the price.</summary>
+public sealed class TavroSellingBoxMgr : TavroCore<TavroSellingBoxMgr>
+{
+    private const float Delay = 3;
+
+    private readonly Routine _sale = new();
+
+    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+
+    /// <summary>Once a day, in the morning.</summary>
+    public void SellAllStoredItems()
+    {
+        if (!Save.sellingBoxItemsSold)
+            _sale.Start(IESell(), this);
+    }
+
+    public static void ResetSellingBoxSaveData() => Save.sellingBoxItemsSold = false;
+
+    private IEnumerator<Wait> IESell()
+    {
+        yield return Wait.Seconds(Delay);
+        // Nobody has his hand in the box.
+        while (TavroPlayerController.core?.players.Exists(player => player.activePlayerMenu is TavroMenuChestInventory { Chest.IsSellingBox: true }) == true)
+            yield return Wait.Frame;
+        Sell();
+        Save.sellingBoxItemsSold = true;
+    }
+
+    private static void Sell()
+    {
+        var (config, terms) = (SOGameConfig.core, GameLoop.Current.Terms);
+        foreach (var record in Save.GetInventoryData(config.SELLING_BOX_MAIN_ID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToList() ?? [])
+        {
+            if (record.itemSOData is not { priceItem: { item: { } coin, quantity: > 0 } } item)
+                continue;
+            int quantity = Save.UseItemData(config.SELLING_BOX_MAIN_ID, item, record.quantity, record.id), amount = quantity * item.SellValue;
+            Save.GetNewItemData(config.INVENTORY_VC_ID, coin, amount);
+            TavroMainController.core?.UpdateGoldDisplay();
+            Save.AddSoldItemCount(item.id, quantity);
+            if (TavroPlayerController.core?.players.FirstOrDefault()?.playerSaveData is { } first)
+                first.npcSellCount += quantity;
+            TavroMainController.core?.RequestGlobalNotification(item.icon, $"{terms.Translate("General/Sold")} x{quantity} {terms.Translate("Items/" + item.id)} {terms.Translate("General/for")} "
+                + $"<color=#B5762A>{TavroMath.PrettifyNumbers($"{amount}")} {terms.Translate("Items/" + coin.id)}</color>", coin.getCue);
+        }
+    }
+}
