@@ -103,8 +103,8 @@ public class AnimatorTests
     public void No_state_can_hold_a_unit_for_ever_and_no_action_lacks_its_event()
     {
         Assert.Empty(AnimatorCheck.Table(UnitAnimator.Controller));
-        foreach (var clips in (ClipSet[])[[], UnitClips.Bow, UnitClips.Hoe, UnitClips.WateringCan])
-            Assert.Empty(AnimatorCheck.Clips(UnitAnimator.Controller, clips, UnitAnimator.Events));
+        foreach (var blow in (Clip[])[UnitClips.Draw, UnitClips.Chop, UnitClips.Pour])
+            Assert.Empty(AnimatorCheck.Clips(UnitAnimator.Controller, new() { ["Attack1"] = blow }, UnitAnimator.Events));
     }
 
     [Fact]

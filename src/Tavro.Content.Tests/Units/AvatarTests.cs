@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Engine;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -99,17 +100,119 @@ public class AvatarTests
     }
 
     [Fact]
-    public void In_a_story_everybody_stands_still_and_nobody_comes_to_harm()
+    public void A_story_moves_and_poses_whom_no_key_moves_and_nothing_hurts()
     {
         using var me = new Player(players: 2).Begin();
-        var second = TavroPlayerController.core!.players[1].character!;
+        var (avatar, second) = (Player.Avatar, TavroPlayerController.core!.players[1].character!);
         second.GetDamage(new(1000));
         me.Game.Run(0.2);
         TavroPlayerController.core.EventModeActivated();
-        Player.Avatar.GetDamage(new(1000));
-        Assert.Equal((1, TGC.UnitState.Idle, false), (Player.Avatar.combatData.currentHealth, second.curState, second.IsCanMove()));
+        avatar.GetDamage(new(40));
+        Assert.Equal((100, TGC.UnitState.Idle), (avatar.combatData.currentHealth, second.curState));
+
+        var from = avatar.Object.Position;
+        me.Game.Loop.Input.Players[0].Push("MoveX", 1);
+        me.Press("Dodge").Game.Run(0.5);
+        Assert.Equal(from, avatar.Object.Position);
+        me.Game.Loop.Input.Players[0].Push("MoveX", 0);
+
+        bool hasArrived = false;
+        avatar.MoveToTargetPosition(from + new Vector3(0, 0, 2), () => hasArrived = true);
+        me.Until(() => hasArrived);
+        Assert.InRange(Vector3.Distance(from, avatar.Object.Position), 1.8f, 2.1f);
+        Assert.True(avatar.OnSitting());
         TavroPlayerController.core.EventModeDeactivated();
-        Assert.True(Player.Avatar.IsCanMove() && second.IsCanMove());
+    }
+
+    [Fact]
+    public void A_sword_is_where_it_belongs()
+    {
+        using var me = new Player().Begin();
+        Give("swordRusty");
+        Give("carrotSoup");
+        me.Hold("swordRusty").Press("Attack").Until(() => Player.Avatar.IsCanDoAction());
+        me.Until(() => Player.Avatar.animator.State == "Sheathe").Game.Run(0.1);
+        me.Press("Attack").Game.Run(0.1);
+        Assert.Equal((true, "Attack"), (Player.Avatar.IsWeaponShowing, Player.Avatar.animator.State));      // the blow cuts short the putting away
+
+        me.Until(() => Player.Avatar.animator.State == "Sheathe");
+        me.Game.Loop.Input.Players[0].Push("MoveX", 1);
+        me.Game.Run(0.1);
+        Assert.Equal((false, "Run"), (Player.Avatar.IsWeaponShowing, Player.Avatar.animator.State));
+        me.Game.Loop.Input.Players[0].Push("MoveX", 0);
+        me.Until(() => Player.Avatar.IsCanDoAction() && Player.Avatar.curState == TGC.UnitState.Idle);
+
+        First.character!.DrawWeapon();
+        TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, SOGameDatabase.core.GetItemData("carrotSoup"))!);
+        Assert.Equal((TGC.UnitState.Eat, false), (Player.Avatar.curState, Player.Avatar.IsWeaponShowing));
+    }
+
+    [Fact]
+    public void A_held_key_gives_the_whole_row_of_blows()
+    {
+        using var me = new Player().Begin();
+        Give("swordRusty");
+        me.Hold("swordRusty");
+        me.Game.Loop.Input.Players[0].Push("Attack", 1);
+        List<int> blows = [];
+        for (int i = 0; i < 40; i++)
+        {
+            me.Game.Run(0.05);
+            if (blows.Count == 0 || blows[^1] != Player.Avatar.currentAttackCombo)
+                blows.Add(Player.Avatar.currentAttackCombo);
+        }
+        me.Game.Loop.Input.Players[0].Push("Attack", 0);
+        Assert.Equal([1, 2, 3, 1], blows.Take(4));
+    }
+
+    [Fact]
+    public void His_feet_go_on_until_he_stands()
+    {
+        using var me = new Player().Begin();
+        me.Game.Loop.Input.Players[0].Push("MoveX", 1);
+        me.Game.Run(0.8);
+        me.Game.Loop.Input.Players[0].Push("MoveX", 0);
+        me.Game.Run(GameLoop.StepTime);
+        var released = Player.Avatar.Object.Position;
+        while (Player.Avatar.curState == TGC.UnitState.Run)
+            me.Game.Run(GameLoop.StepTime);
+        var stands = Player.Avatar.Object.Position;
+        me.Game.Run(0.5);
+        Assert.InRange(Vector3.Distance(stands, Player.Avatar.Object.Position), 0, 0.06f);
+        Assert.InRange(Vector3.Distance(released, Player.Avatar.Object.Position), 0, 0.25f);
+    }
+
+    [Fact]
+    public void Who_left_the_game_dead_begins_as_one_who_got_up_again()
+    {
+        using var me = new Player().Begin();
+        First.playerSaveData!.currentHealth = 0;
+        Player.Avatar.Spawn();
+        First.character!.LoadSaveDataParameters();
+        Assert.Equal((75, TGC.UnitState.Idle), (Player.Avatar.combatData.currentHealth, Player.Avatar.curState));
+    }
+
+    [Fact]
+    public void Whoever_falls_before_a_chest_puts_his_crate_back()
+    {
+        using var me = new Player().Begin();
+        var crate = Player.World.Objects.First(item => item.Object.Name == "crate_farm");
+        var place = crate.Object.Position;
+        me.StandAt(place - Vector3.UnitZ, Vector3.UnitZ).Use("crate_farm").Until(() => crate.Object.Parent != null).Game.Run(1);
+        me.StandAt(Player.World.Objects.First(item => item.Object.Name == "chest_main").Object.Position + Vector3.UnitZ, -Vector3.UnitZ);
+        Player.Avatar.GetDamage(new(500));
+        Assert.InRange(Vector3.Distance(place, crate.Object.Position), 0, 0.1f);
+    }
+
+    [Fact]
+    public void A_death_is_told_once_and_frees_whoever_was_held()
+    {
+        using var me = new Player().Begin();
+        var parting = new SOStatusEffectData { id = "parting", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 60, endDamage = new() };
+        Player.Avatar.combatData.AddStatusEffect(parting, null);
+        Player.Avatar.PauseAnimation();
+        Player.Avatar.GetDamage(new(500));
+        Assert.Equal((1, 1f), (First.playerSaveData!.deathCount, Player.Avatar.animator.Speed));
     }
 
     [Fact]
@@ -123,6 +226,7 @@ public class AvatarTests
         Assert.True(Player.Avatar.isCarryingItem);
         me.StandAt(chest + new Vector3(0, 0, 3), Vector3.UnitZ).Press("Interact1").Until(() => Player.Avatar.IsCanDoAction());
         Assert.Null(crate.Object.Parent);
+        Assert.InRange(Vector3.Distance(crate.Object.Position, Player.Avatar.Object.Position), 0.5f, 2);
     }
 
     [Fact]

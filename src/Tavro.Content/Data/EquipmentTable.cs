@@ -1,3 +1,4 @@
+using Tavro.Engine.Animation;
 using Tavro.Game;
 using static Tavro.Game.TGC.GradeTier;
 
@@ -87,8 +88,7 @@ internal static class EquipmentTable
                 id = id, icon = id.ToString(), attackSpeedMultiplier = speed, baseAttacRange = reach, attackSensorRange = reach, hitRange = hit, hitAngle = angle,
                 knockBackPower = knock, interactableObjectPower = toObjects, manaRegeneration = mana, regenerateManaOnAttack = mana > 0, rightHand = true,
                 isComboAttack = id == TGC.WeaponBase.Sword, autoSheath = mana > 0, isChainAttack = mana > 0, autoMoveRange = id == TGC.WeaponBase.Sword ? 0.6f : 0,
-                clips = id switch { TGC.WeaponBase.Sword or TGC.WeaponBase.Staff => [], TGC.WeaponBase.Bow => UnitClips.Bow, TGC.WeaponBase.Watering_Can => UnitClips.WateringCan, _ => UnitClips.Hoe },
-                attackAnimationData = [.. Swings(id).Select(look => new TavroAttackAnimationEffectData { _name = look, animationEffects = [new() { vfx = TavroVFX.Find(look), useSelfDirection = true, weaponTrail = true }] })],
+                attackAnimationData = [.. Blows(id).Select(static blow => Blow(blow.Look, blow.Clip))],
                 swingCue = mana > 0 ? "swing_heavy" : id == TGC.WeaponBase.Watering_Can ? "" : "swing_light", unsheathCue = "ui_useEquipment", hitCue = "hit",
             };
         foreach (var (id, kind, grade, price, attributes) in _weapons)
@@ -160,12 +160,20 @@ internal static class EquipmentTable
         }
     }
 
-    /// <summary>How the air looks behind each blow of a chain.</summary>
-    private static string[] Swings(TGC.WeaponBase kind) => kind switch
+    /// <summary>The blows that each kind can give, in the order of a chain: how the air looks behind them, and what the body does.</summary>
+    private static (string Look, Clip Clip)[] Blows(TGC.WeaponBase kind) => kind switch
     {
-        TGC.WeaponBase.Sword => ["swing_sword1", "swing_sword2", "swing_sword3"],
-        TGC.WeaponBase.Staff => ["swing_staff"],
-        TGC.WeaponBase.Bow or TGC.WeaponBase.Watering_Can or TGC.WeaponBase.Seed => [],
-        _ => ["swing_tool"],
+        TGC.WeaponBase.Sword => [("swing_sword1", UnitClips.All["Attack1"]), ("swing_sword2", UnitClips.All["Attack2"]), ("swing_sword3", UnitClips.All["Attack3"])],
+        TGC.WeaponBase.Staff => [("swing_staff", UnitClips.All["Attack1"]), ("swing_staff", UnitClips.All["Attack2"]), ("swing_staff", UnitClips.All["Attack3"])],
+        TGC.WeaponBase.Bow => [("", UnitClips.Draw)],
+        TGC.WeaponBase.Watering_Can => [("", UnitClips.Pour)],
+        TGC.WeaponBase.Seed => [],
+        _ => [("swing_tool", UnitClips.Chop)],
+    };
+
+    /// <summary>Looks of blows are drawn from the ground up, while a unit shows them at its middle.</summary>
+    private static TavroAttackAnimationEffectData Blow(string look, Clip clip) => new()
+    {
+        _name = look, attackAnimation = clip, animationEffects = look.Length == 0 ? [] : [new() { vfx = TavroVFX.Find(look), useSelfDirection = true, weaponTrail = true, yOffset = -0.7f }],
     };
 }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Tavro.Content.Islands;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
-using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 
@@ -25,7 +24,7 @@ internal static class Bodies
         foreach (var unit in book.Database.allUnitData)
             if (Strays.All.TryGetValue(unit.id, out var stray))
             {
-                unit.animationData = new() { id = unit.id, clips = stray.Acts.Slots };
+                unit.animationData = new() { id = unit.id, clips = stray.Acts.Slots, attackAnimationData = stray.Acts.Blows };
                 unit.unitObject = new Template(unit.id, () => MakeStray(unit, stray));
             }
             else if (unit.isNPC || unit.id.StartsWith("player_", StringComparison.Ordinal))
@@ -85,23 +84,23 @@ internal static class Bodies
         TavroCharacter character = unit.isNPC ? new TavroCharacterNPC() : new TavroCharacterPlayer();
         character.unitSOData = unit;
         var person = character.Embody(new(Radius, Height), new(UnitAnimator.Controller), RigOf(unit.id));
-        (person.Layer, person.Tag) = (Layers.Player, unit.isNPC ? "NPC" : "Player");
         person.Components.Add(new Performer());
-        if (!unit.isNPC)
-            person.Components.Add(new TavroCharacterActionNetwork());
+        person.Components.Add(unit.isNPC ? new TavroVillagerManners() : new TavroCharacterActionNetwork());
         return person;
     }
 
     private static SceneObject MakeStray(SOUnitData unit, Stray stray)
     {
-        var character = unit.isNPC ? new TavroCharacterNPC() : new TavroCharacter();
-        character.unitSOData = unit;
+        var character = new TavroCharacterNPC { unitSOData = unit };
         var rig = Strays.Rig(unit.id);
         // Walkers measure in metres of the world, models do not.
         var body = character.Embody(new(MathF.Max(Radius, 0.3f * stray.Size * rig.Mesh.Max.X), rig.Mesh.Max.Y * stray.Size), new(UnitAnimator.Controller), rig);
-        (body.Layer, body.Tag, body.LocalScale) = (unit.isNPC ? Layers.Player : Layers.Enemy, unit.isNPC ? "NPC" : "Enemies", new(stray.Size));
+        body.LocalScale = new(stray.Size);
         if (unit.isNPC)
+        {
             body.Components.Add(new Performer());
+            body.Components.Add(new TavroVillagerManners());
+        }
         stray.Furnish(body);
         return body;
     }

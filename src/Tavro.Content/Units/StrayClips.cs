@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine.Animation;
+using Tavro.Game;
 using static System.MathF;
 using static Tavro.Content.UnitClips;
 
@@ -35,6 +36,9 @@ public sealed partial class StrayClips
         ["Idle"] = Idle, ["Idle_Combat"] = Idle, ["Walk"] = Walk, ["Run"] = Walk, ["Run_Combat"] = Walk, ["Notice"] = Notice, ["WindUp"] = WindUp, ["Attack1"] = Attack,
         ["Flinch1"] = Flinch, ["Stunned"] = Stunned, ["2Hand-Sword-Death1"] = Pop,
     };
+
+    /// <summary>Its blows, for those who fight.</summary>
+    public TavroAttackAnimationEffectData[] Blows => field ??= [.. new[] { Attack, Attack2 }.OfType<Clip>().Select(static clip => new TavroAttackAnimationEffectData { attackAnimation = clip })];
 
     /// <summary>The slots while it uses a skill.</summary>
     public ClipSet With(string skill) => !Skills.TryGetValue(skill, out var gesture) ? Slots : new(Slots)

@@ -125,6 +125,8 @@ public static class UnitAnimator
             .. Actions.Select(a => new Transition { From = Free, To = a.State, When = a.When }),
             .. Actions.Select(a => new Transition { From = a.State, To = "Idle", AtEnd = true }),
 
+            new() { From = "Sheathe", To = "Run", When = "IsRunning" },                // nobody glides along with his arm behind his back
+
             .. While("IsGathering", "Gather"),
             .. While("IsFishing", "Fish"),
             .. While("IsSitting", "SitDown", "Sit", "StandUp"),

@@ -53,12 +53,13 @@ public static class UnitClips
             (strike * .7f, "EnableWeaponTrail", 0), (strike, "CalculateAndDamageTarget", stun),
             (strike + .1f, "CheckAndExecuteNextChainAttack", 0), (strike + .12f, "DisableWeaponTrail", 0));
 
-    private static readonly Clip Chop = Blow(.6f, .26f,
+    /// <summary>Tools come down from above.</summary>
+    public static readonly Clip Chop = Blow(.6f, .26f,
         new(V(-16), V(-8), V(-150, 0, 14), V(-162, 0, -14), V(-16), V(14), V(0, .04f)),
             new(V(34), V(-8), V(-44, 0, 10), V(-52, 0, -10), V(-26), V(24), V(0, -.08f, .1f)));
 
     private static readonly Pose Mouthful = new(V(-4), V(-6), Left, V(-118, -34, 0)), Reach = new(V(46), V(-12), V(-62, 0, 6), V(-62, 0, -6), V(-28), V(22), V(0, -.1f)),
-        Draw = new(V(4, 20), V(0, -14), V(-20, 0, 10), V(-166, 20, -26));
+        Unsheathe = new(V(4, 20), V(0, -14), V(-20, 0, 10), V(-166, 20, -26));
 
     public static readonly ClipSet All = new()
     {
@@ -109,8 +110,8 @@ public static class UnitClips
             (.72f, new(V(-6, 40), V(0, -30), V(-60, 20, 0), V(-80, 30, 0))), (1, Guard)).Says((.4f, "HitCurrentInteractableObjectTransform", 0), (.7f, "Shove", 0)),
         ["Item-Hammer-Wall"] = Chop with { Events = [new(.26f, "HammerWall")] },
         ["Item-Hammer-Table"] = Chop with { Events = [new(.26f, "HammerTable")] },
-        ["2Hand-Sword-Sheath-Back"] = Once(.5f, (0, Guard), (.25f, Draw), (.5f, Stand)).Says(.3f, "SheathComplete"),
-        ["2Hand-Sword-Unsheath-Back"] = Once(.4f, (0, Stand), (.18f, Draw), (.4f, Guard)).Says(.2f, "WeaponSwitch"),
+        ["2Hand-Sword-Sheath-Back"] = Once(.5f, (0, Guard), (.25f, Unsheathe), (.5f, Stand)).Says(.3f, "SheathComplete"),
+        ["2Hand-Sword-Unsheath-Back"] = Once(.4f, (0, Stand), (.18f, Unsheathe), (.4f, Guard)).Says(.2f, "WeaponSwitch"),
 
         ["male_greet"] = Once(1.3f, (0, Stand), (.3f, new(V(-3, 8), V(-4, 0, 6), Left, V(-160, 0, -24))), (.5f, new(V(-3, 8), V(-4, 0, 8), Left, V(-160, 0, -52))),
             (.7f, new(V(-3, 8), V(-4, 0, 6), Left, V(-160, 0, -24))), (.9f, new(V(-3, 8), V(-4, 0, 8), Left, V(-160, 0, -52))), (1.3f, Stand)),
@@ -141,14 +142,11 @@ public static class UnitClips
     /// <summary>Dips the can, and lifts it out again, heavier.</summary>
     public static readonly Clip Scoop = Once(1, (0, Stand), (.25f, Reach), (.45f, Reach with { Body = V(34), Move = V(0, -.12f, .06f) }), (.7f, new(V(-8), V(-4), V(-30, 0, 10), V(-52, 0, 6))), (1, Stand));
 
-    /// <summary>What a weapon or tool brings along; laid over the unit's own set while it is held.</summary>
-    public static readonly ClipSet Bow = new()
-    {
-        ["Attack1"] = Once(1.1f, (0, Guard), (.45f, new(V(-6, -38), V(0, 36), V(-88, 30, 0), V(-84, -30, -10), V(-10), V(14))),
-            (.6f, new(V(2, -34), V(0, 34), V(-92, 30, 0), V(-60, -70, -30), V(-10), V(14))), (1.1f, Guard))
-            .Says((.5f, "Shoot", 0), (.75f, "CheckAndExecuteNextChainAttack", 0)),
-    };
-    public static readonly ClipSet Hoe = new() { ["Attack1"] = Chop };
-    // The water must pour before it is spent, or the last drop is reported as missing.
-    public static readonly ClipSet WateringCan = new() { ["Attack1"] = All["Item-Water"].Says((.4f, "Water", 0), (.6f, "CalculateAndDamageTarget", 0)) };
+    /// <summary>The string goes back, and the arrow flies.</summary>
+    public static readonly Clip Draw = Once(1.1f, (0, Guard), (.45f, new(V(-6, -38), V(0, 36), V(-88, 30, 0), V(-84, -30, -10), V(-10), V(14))),
+        (.6f, new(V(2, -34), V(0, 34), V(-92, 30, 0), V(-60, -70, -30), V(-10), V(14))), (1.1f, Guard))
+        .Says((.5f, "Shoot", 0), (.75f, "CheckAndExecuteNextChainAttack", 0));
+
+    /// <summary>The water must pour before it is spent, or the last drop is reported as missing.</summary>
+    public static readonly Clip Pour = All["Item-Water"].Says((.4f, "Water", 0), (.6f, "CalculateAndDamageTarget", 0));
 }

@@ -62,7 +62,7 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
 
     protected override void OnWake() => _character = Get<TavroCharacter>();
 
-    /// <summary>Begins anew, unhurt and with empty hands.</summary>
+    /// <summary>With the attributes of its data and empty hands.</summary>
     public void InitializeAllAttributes(SOUnitData unit)
     {
         foreach (var row in unit.baseBattleAttributes)
@@ -70,8 +70,11 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
         ResetAttackVariables(unit);
         _worn = [];
         ReInitializeVariables();
-        (currentHealth, currentMana, currentStamina, currentAnimatorSpeed) = (MathF.Truncate(Value(Health)), Value(Mana), Value(Stamina), 1);
+        ResetParameter();
     }
+
+    /// <summary>Unhurt and rested.</summary>
+    public void ResetParameter() => (currentHealth, currentMana, currentStamina, currentAnimatorSpeed) = (MathF.Truncate(Value(Health)), Value(Mana), Value(Stamina), 1);
 
     /// <summary>With nothing in its hands a unit reaches as far as its arms.</summary>
     public void ResetAttackVariables(SOUnitData unit)
@@ -86,6 +89,15 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
     {
         (attackRange, attackSensorRange, knockbackPower, autoTarget) = (kind.baseAttacRange + weapon.additionalAttackRange, kind.attackSensorRange, kind.knockBackPower, kind.autoTarget);
         (hitRange, attackAngle, interactableObjectPower) = (kind.hitRange + weapon.additionalHitRange, kind.hitAngle + weapon.additionalHitAngle, kind.interactableObjectPower + weapon.additionalInteractablePower);
+    }
+
+    /// <summary>Some blows of those who fight with bare hands reach as far as they say themselves.</summary>
+    public void SetAttack(SOUnitData unit, TavroAttackAnimationEffectData attack)
+    {
+        (attackRange, hitRange, attackSensorRange, attackCastTime) = attack.overrideAttackParams
+            ? (attack.attackRange, attack.attackHitRange, attack.attackSensorRange, attack.attackCastTime)
+            : (unit.attackRange, unit.attackHitRange, unit.attackSensorRange, unit.attackCastTime);
+        attackAngle = attack.overrideAttackAngle ? attack.attackAngle : unit.attackHitAngle;
     }
 
     public float GetAttributeValue(TGC.UnitAttributes attribute) => Value(attribute);

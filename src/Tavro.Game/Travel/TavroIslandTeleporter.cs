@@ -97,7 +97,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     }
 
     private static bool IsHeldBack(TavroCharacter character) =>
-        !character.IsCanDoAction() && character.curState != TGC.UnitState.Dodge;
+        !character.isEnabled || !character.IsCanDoAction() && character.curState != TGC.UnitState.Dodge;
 
     private void Ask(TavroPlayer player)
     {

@@ -7,12 +7,13 @@ namespace Tavro.Game;
 /// <summary>All that it does with its hands besides fighting: harvesting, hammering, carrying, sitting, sleeping.</summary>
 public partial class TavroCharacter
 {
-    /// <summary>For these a weapon in the hand goes away first.</summary>
-    private static readonly HashSet<TGC.UnitState> _withBothHands = [Planting, Harvesting, Petting, Talk, Sit, Sleep, PullingUp, PickUp, Gathering, Carrying, Fishing, Pushing];
+    /// <summary>For these even a tool leaves the hand. A weapon is put away for whatever is no fight.</summary>
+    private static readonly HashSet<TGC.UnitState> _withFreeHands =
+        [Planting, Harvesting, Petting, Talk, Sit, Sleep, PullingUp, PickUp, Gathering, Carrying, Fishing, Pushing, Eat, Drink, DoingGesture];
 
     private Action? _deed;
 
-    private static bool NeedsBothHands(TGC.UnitState state) => _withBothHands.Contains(state);
+    private static bool NeedsFreeHands(TGC.UnitState state) => _withFreeHands.Contains(state);
 
     /// <summary>Begins to do something by itself, or walks up to a thing first. False: it is busy with something else.</summary>
     /// <param name="deed">Done when the clip says so, if the thing is still there.</param>
@@ -22,7 +23,7 @@ public partial class TavroCharacter
         if (!IsCanDoAction())
             return false;
         if (target != null && Vector3.Distance(target.Object.Position, Object.Position) > target.ArmLength)
-            MoveToTargetPosition(target.Object.Position, Start, target.ArmLength);
+            MoveToTargetPosition(target.Object.Position, Start, target.ArmLength);      // pressed against it he is near enough
         else
             Start();
         return true;
@@ -33,10 +34,7 @@ public partial class TavroCharacter
                 return;
             if (target != null)
                 LookToTarget(target.Object.Position);
-            if (NeedsBothHands(state))
-                SheathWeapon();
-            else
-                UnSheathWeaponCompleted();
+            SheathWeapon();
             began?.Invoke();
             ChangeState(state);
             _deed = () =>
@@ -92,10 +90,11 @@ public partial class TavroCharacter
 
     /// <summary>What it holds above its head, from the moment it bends down for it.</summary>
     private TavroInteractableObject? _carried;
+    private Vector3 _carriedFrom;
 
     public bool isCarryingItem => _carried.IsLive();
 
-    public bool OnCarrying(TavroInteractableObject target) => Begin(Carrying, target, () => target.BeCarried(this), () => _carried = target);
+    public bool OnCarrying(TavroInteractableObject target) => Begin(Carrying, target, () => target.BeCarried(this), () => (_carried, _carriedFrom) = (target, target.Object.Position));
 
     /// <summary>Puts it down before its feet, if there is room.</summary>
     public void OnStopCarrying()
@@ -109,12 +108,17 @@ public partial class TavroCharacter
     /// <summary>It stays on its island: whoever leaves puts it down behind him, where he came from and the way is free.</summary>
     internal void LeaveCarriedItem() => DropCarriedItem(GameLoop.Current.Physics.SnapToGround(Object.Position - Object.Forward * 1.2f + Vector3.UnitY));
 
-    /// <summary>Its arms are down; whoever falls or is called away lets go at once.</summary>
+    /// <summary>Its arms are down; whoever falls or is called away lets go at once. Where something stands already, it goes back to where it was taken.</summary>
     internal void DropCarriedItem(Vector3? place = null)
     {
         var carried = _carried.Live();
         _carried = null;
-        carried?.BePutDown(place ?? (player is { gridAreaSelector.Cells: [var cell, ..] } ? cell : GameLoop.Current.Physics.SnapToGround(Object.Position + Object.Forward * 0.9f + Vector3.UnitY)));
+        carried?.BePutDown(place ?? player switch
+        {
+            null => GameLoop.Current.Physics.SnapToGround(Object.Position + Object.Forward * 0.9f + Vector3.UnitY),
+            { gridAreaSelector: { CanPlaceCurrentActiveStructure: true, Cells: [var cell, ..] } } => cell,
+            _ => _carriedFrom,
+        });
         animator.Clear("IsCarrying");
     }
 }

@@ -15,6 +15,7 @@ public partial class TavroCharacter
     private readonly Routine _stun = new(), _blinking = new(), _neutralizing = new();
     private Vector3 _attackDirection, _dodgeWay;
     private float _dodgeLeft, _dodgeCooldown;
+    private bool _isChainOpen;
 
     /// <summary>Which blow of a row it is at, from 1.</summary>
     public int currentAttackCombo { get; private set; } = 1;
@@ -22,16 +23,32 @@ public partial class TavroCharacter
     /// <summary>The next blow of a chain is asked for.</summary>
     public bool isNextAttackRegistered { get; private set; }
 
+    /// <summary>This blow has struck: whoever fights by himself asks for the next one now.</summary>
+    public bool isRegisteringNextAttack { get; private set; }
+
     /// <summary>Nothing can hit it for a moment after it was hit.</summary>
     public bool isInvincible { get; private set; }
 
     // ---- giving blows
 
-    /// <summary>Strikes with what it holds; with seeds or bare hands it works the ground. During a blow the next one of its chain is noted.</summary>
-    public void OnAttack(Vector3 attackDirection)
+    /// <summary>What it strikes with: the kind of weapon in its hand, All for those who need none, None for empty hands.</summary>
+    public TGC.WeaponBase GetCurrentUsedWeaponBase() => this switch
     {
-        var weapon = currentUsedWeaponItemData;
-        if (weapon == null || weapon.IsSeed())
+        { unitSOData.needWeaponToAttack: false } => TGC.WeaponBase.All,
+        { currentUsedWeaponItemData: { } item } => item.IsSeed() ? TGC.WeaponBase.Seed : item.weaponBaseData?.id ?? TGC.WeaponBase.None,
+        _ => TGC.WeaponBase.None,
+    };
+
+    /// <summary>The blows of a row come in their order; otherwise any of them comes.</summary>
+    public bool HasComboAttack() => GetCurrentUsedWeaponBaseSOData() is { isComboAttack: true };
+
+    /// <summary>During a blow the next one can be asked for.</summary>
+    public bool HasChainAttack() => GetCurrentUsedWeaponBaseSOData() is { isChainAttack: true };
+
+    /// <summary>Strikes. With seeds or bare hands a player works the ground. During a blow the next one of its chain is noted.</summary>
+    public virtual void OnAttack(Vector3 attackDirection)
+    {
+        if (GetCurrentUsedWeaponBase() is TGC.WeaponBase.None or TGC.WeaponBase.Seed)
         {
             if (IsCanInteract())
             {
@@ -40,25 +57,28 @@ public partial class TavroCharacter
             }
             return;
         }
+        _attackDirection = attackDirection;
         if (IsCanDoAction())
             BeginAttack(attackDirection);
-        else if (curState == Attack && weapon.weaponBaseData is { isChainAttack: true })
-            isNextAttackRegistered = true;
-        _attackDirection = attackDirection;
+        else if (curState == Attack && HasChainAttack())
+            RegisterNextChainAttack();
     }
 
-    private void BeginAttack(Vector3 way)
+    /// <summary>Plays a blow, whatever it was doing.</summary>
+    protected void BeginAttack(Vector3 way)
     {
         if (!IsWeaponShowing)
             UnSheathWeaponCompleted();
-        if (currentUsedWeaponItemData?.weaponBaseData is not { isComboAttack: true })
-            currentAttackCombo = Random.Between(1, AttackAnimCount);
+        animator.Clear("IsWeaponSheathing");
+        if (!HasComboAttack())
+            SetCurrentAttackCombo(Random.Between(1, attackAnimCount));
         // What stands before it is meant, even if it was not looked at exactly.
         if (combatData.autoTarget && TavroWorldMgr.core?.FindWorkable(this, combatData.attackSensorRange) is { } thing
             && (way == default || Vector3.Dot(way, thing.Object.Position - Object.Position) > 0))
             way = thing.Object.Position - Object.Position;
         Object.TurnTowards(way);
         animator.Set("AttackCombo", currentAttackCombo);
+        (_isChainOpen, isRegisteringNextAttack) = (false, false);
         if (curState == Attack)
         {
             // The blow that is cut short ends nothing.
@@ -69,35 +89,54 @@ public partial class TavroCharacter
         ChangeState(Attack);
     }
 
+    /// <summary>Chooses a blow, and with it how far it reaches. There are only so many: beyond the last comes the first.</summary>
+    public void SetCurrentAttackCombo(int attackCombo)
+    {
+        currentAttackCombo = attackCombo > attackAnimCount ? 1 : attackCombo;
+        if (unitSOData is { needWeaponToAttack: false } && GetCurrentAttackAnimationEffectData() is { } attack)
+            combatData.SetAttack(unitSOData, attack);
+    }
+
+    /// <summary>Asks for the next blow: it comes as soon as this one lets it.</summary>
+    public void RegisterNextChainAttack()
+    {
+        isNextAttackRegistered = true;
+        ContinueChain();
+    }
+
     /// <summary>From this moment of the clip on, the next blow may take over.</summary>
     public void CheckAndExecuteNextChainAttack()
     {
-        if (!isNextAttackRegistered || curState != Attack)
+        _isChainOpen = true;
+        ContinueChain();
+    }
+
+    private void ContinueChain()
+    {
+        if (!isNextAttackRegistered || !_isChainOpen || curState != Attack || combatData.IsThereAnyImmobilizedStatusEffect())
             return;
         isNextAttackRegistered = false;
-        currentAttackCombo = currentAttackCombo % AttackAnimCount + 1;
+        SetCurrentAttackCombo(currentAttackCombo + 1);
         BeginAttack(_attackDirection);
     }
 
-    public void ResetAttackParams()
+    public virtual void ResetAttackParams()
     {
-        (currentAttackCombo, isNextAttackRegistered) = (1, false);
+        (currentAttackCombo, isNextAttackRegistered, isRegisteringNextAttack, _isChainOpen) = (1, false, false, false);
         animator.Clear("IsAttacking");
         HideWeaponTrail();
     }
 
+    /// <summary>The blows that it has now: those of its weapon, or its own.</summary>
+    private TavroAttackAnimationEffectData[] Attacks => GetCurrentUsedWeaponBaseSOData()?.attackAnimationData ?? animationSOData?.attackAnimationData ?? [];
+
     /// <summary>How many different blows there are with what it holds.</summary>
-    private int AttackAnimCount
-    {
-        get
-        {
-            var clips = animator.Clips.ContainsKey("Attack1") ? animator.Clips : animator.Controller.Clips;
-            int count = 1;
-            while (clips.ContainsKey($"Attack{count + 1}"))
-                count++;
-            return count;
-        }
-    }
+    public int attackAnimCount => Math.Max(1, Attacks.Length);
+
+    /// <summary>All about the blow that it gives now, or the skill that it uses: clip, reach, looks and what it may bring.</summary>
+    public virtual TavroAttackAnimationEffectData? GetCurrentAttackAnimationEffectData() => IsUsingSkill()
+        ? GetCurrentUsedWeaponBaseSOData() is { } kind ? kind.skillEndAnimationData : animationSOData?.skillEndAnimationData
+        : Attacks.ElementAtOrDefault(currentAttackCombo - 1);
 
     /// <summary>Its own speed, or that of the kind of weapon, or that of this very one.</summary>
     public float GetCurrentAnimatorAttackSpeed() => currentUsedWeaponItemData switch
@@ -108,8 +147,9 @@ public partial class TavroCharacter
     };
 
     /// <summary>The blow lands: tools work the ground, everything else meets the nearest thing that minds it.</summary>
-    public void CalculateAndDamageTarget(TGC.HitStunDelay hitStunDelay)
+    public virtual void CalculateAndDamageTarget(TGC.HitStunDelay hitStunDelay)
     {
+        isRegisteringNextAttack = true;
         if (currentUsedWeaponItemData is not { } weapon)
             return;
         if (weapon.IsFarmingTool())
@@ -130,28 +170,30 @@ public partial class TavroCharacter
 
     public bool IsCanGetDamage() => IsActive() && curState != Dodge && !isInvincible;
 
-    /// <summary>Takes a blow. What does not make a whole point is nothing at all.</summary>
+    /// <summary>Takes a blow. What does not make a whole point is nothing at all. In a story and between islands no player is hurt.</summary>
     public virtual void GetDamage(TavroHit hit)
     {
         int damage = (int)MathF.Round(hit.Damage, MidpointRounding.ToEven);
-        if (damage < 1 || curState == Death || isLocalPlayer && TavroGameData.IsIslandGeneratingAndTransitioning())
+        if (damage < 1 || curState == Death || isLocalPlayer && (!isEnabled || TavroGameData.IsIslandGeneratingAndTransitioning()))
             return;
-        float left = isLocalPlayer && TavroGameData.unlimitedHP ? combatData.currentHealth : combatData.currentHealth - damage;
+        if (!isLocalPlayer || !TavroGameData.unlimitedHP)
+            combatData.currentHealth = MathF.Max(combatData.currentHealth - damage, isImmortal ? 1 : 0);
         TavroDamageMgr.core?.Show(damage, Head, hit.IsCritical ? TavroDamageMgr.DamageType.Critical : TavroDamageMgr.DamageType.Damage);
         PayBack(hit);
-        // It does not put back what it has just ended.
-        if (combatData.DeactivateStatusEffectOnDamage() is not { } ended || ended != hit.StatusEffect.Data)
+        // It does not put back what it has just ended, and who falls by the blow itself needs no poison.
+        var ended = combatData.DeactivateStatusEffectOnDamage();
+        if (combatData.currentHealth > 0 && (ended == null || ended != hit.StatusEffect.Data))
             TavroCombatMgr.InflictStatusEffect(this, hit.Attacker, hit.StatusEffect.Data, hit.StatusEffect.Percentage);
         if (hit.IsCritical)
             TavroMainController.core?.ShakeCamera();
-        if (hit.Attacker is { } attacker)
+        if (hit.From is { } from)
         {
-            HitStun(hit.IsCritical ? TGC.HitStunDelay.Long : hit.HitStun);
-            ShowBlow(hit, attacker.Object.Position);
+            HitStun(hit.Weight);
+            ShowBlow(hit, from);
             if (hit.KnockbackPower > 0)
-                KnockBack(hit.KnockbackPower, attacker.Object.Position);
+                KnockBack(hit.KnockbackPower, from);
         }
-        UpdateHealth(isImmortal ? MathF.Max(left, 1) : left);
+        UpdateHealth(combatData.currentHealth);
         if (curState == Death)
             return;
         GetDamageBlinkEffect(BlinkTime);
@@ -164,7 +206,7 @@ public partial class TavroCharacter
     {
         var way = Object.Position - from;
         float yaw = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
-        TavroFeel.Of(hit.IsCritical ? TGC.HitStunDelay.Long : hit.HitStun).Show(unitSOData?.material ?? "", Center, yaw);
+        TavroFeel.Of(hit.Weight).Show(unitSOData?.material ?? "", Center, yaw);
         if (hit.KnockbackPower > SkidsFrom && unitSOData is { canGetKnockback: true })
             TavroVFX.Play("skid", Object.Position, yaw);
         Find<Wobble>()?.Push(way * (WobbleOnHit / MathF.Max(way.Length(), 1)));      // those who never flinch feel it all the same
@@ -180,7 +222,7 @@ public partial class TavroCharacter
             attacker.HealHealth(MathF.Max(1, attacker.combatData.currentLifeSteal * hit.Damage / 100));
         float reflected = isRange ? 0 : isMagic ? combatData.currentReflectMagical : combatData.currentReflectPhysical;
         if (reflected > 0)
-            attacker.GetDamage(new(reflected * hit.Damage / 100) { Flinches = false });
+            attacker.GetDamage(new(reflected * hit.Damage / 100, isMagic ? TGC.DamageType.MagicTrueDamage : TGC.DamageType.PhysicalTrueDamage) { Flinches = false });
     }
 
     /// <summary>The blow is felt: everything stands still for a moment. During one there is no other.</summary>
@@ -214,7 +256,7 @@ public partial class TavroCharacter
 
     public bool IsCanFlinch() => curState is Idle or Stanby or Run or Flinch or PickUp or PullingUp or Gathering && !IsUsingSkill() && !isInvincible;
 
-    private void InitiateFlinch()
+    protected virtual void InitiateFlinch()
     {
         if (unitSOData is not { canFlinch: true })
             return;
@@ -226,7 +268,7 @@ public partial class TavroCharacter
     }
 
     /// <summary>Whoever is hit blinks, and some cannot be hit meanwhile. Strays turn white once.</summary>
-    private void GetDamageBlinkEffect(float duration)
+    protected virtual void GetDamageBlinkEffect(float duration)
     {
         isInvincible = unitSOData is { invincibleAfterGetHit: true };
         _blinking.Start(IEGetDamageBlinkEffect(isEnemy ? duration / 2 : duration), this);
@@ -250,7 +292,7 @@ public partial class TavroCharacter
     }
 
     /// <summary>Its own colours, or those of a state that it is in.</summary>
-    public void ChangeColorToOriginal()
+    public virtual void ChangeColorToOriginal()
     {
         if (combatData.FindStatusEffect(static data => data.manipulateTargetColor) is { } effect)
             characterMaterialAndShaders.ChangeMaterialsColor(effect.Data.targetColor.Rgb);
@@ -282,7 +324,7 @@ public partial class TavroCharacter
     // ---- getting out of the way
 
     /// <summary>Rolls, at the price of some breath; nothing hits it meanwhile. It breaks off a flinch, and a blow that has just begun.</summary>
-    public void OnDodge(Vector3 dodgeDirection)
+    public virtual void OnDodge(Vector3 dodgeDirection)
     {
         bool isFree = IsOnNeutralState() && !IsImmobilized() || curState == Flinch || curState == Attack && _stateTime >= DodgeAfterAttack;
         if (!isFree || isCarryingItem || _dodgeCooldown > 0 || combatData.IsThereAnyImmobilizedStatusEffect())
@@ -305,7 +347,7 @@ public partial class TavroCharacter
         TavroVFX.Play("dodge", Object.Position, Object.Yaw);
     }
 
-    void IUnit.OnDodgeRecovery()
+    public virtual void OnDodgeRecovery()
     {
         if (curState == Dodge)
             ChangeState(Idle);

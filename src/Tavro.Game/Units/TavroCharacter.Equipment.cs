@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
@@ -8,6 +9,7 @@ public partial class TavroCharacter
 {
     private const float PoseTime = 0.225f;
 
+    private readonly List<HeldThing> _shown = [];
     private int _wornVersion = -1;
     private Trail? _trail;
     private Tween? _posing;
@@ -18,6 +20,12 @@ public partial class TavroCharacter
     /// <summary>What is in the weapon slot: a weapon, a tool, or seeds.</summary>
     public SOItemData? currentUsedWeaponItemData { get; private set; }
     public TavroSavePlayer.InventorySaveData? currentUsedWeaponSaveData { get; private set; }
+
+    /// <summary>The thing itself, for a weapon or a tool.</summary>
+    public TavroWeaponObject? currentWeaponObject_Right { get; private set; }
+
+    /// <summary>The kind of its weapon; null for empty hands and for those who fight without.</summary>
+    public SOWeaponBaseData? GetCurrentUsedWeaponBaseSOData() => unitSOData is { needWeaponToAttack: false } ? null : currentWeaponObject_Right?.baseData;
 
     /// <summary>How an item is held or worn: its place on the body, and whether it is put away.</summary>
     public static Func<SOItemData, bool, HeldThing?> GripOf { get; set; } = static (_, _) => null;
@@ -47,34 +55,52 @@ public partial class TavroCharacter
         combatData.SetEquipment(slots.Select(GetEquipped).OfType<TavroSavePlayer.InventorySaveData>().Where(record => record.itemSOData != null));
         VitalsChanged.Raise();
         if (currentUsedWeaponSaveData?.itemSOData is var weapon && weapon != currentUsedWeaponItemData)
-            TakeInHand(weapon);
+            OnEquipWeapon(weapon);
+        else
+            ShowOutfit();
+    }
+
+    /// <summary>Takes something in its hand in place of what was there; null empties it. A new weapon is out when the old one was, and when it is one that is never put away.</summary>
+    public virtual void OnEquipWeapon(SOItemData? weapon)
+    {
+        bool wasOut = IsWeaponShowing;
+        currentUsedWeaponItemData = weapon;
+        currentWeaponObject_Right = weapon?.weaponBaseData == null ? null : new(this, weapon);
+        IsWeaponSheathed = CanBeSheathed && !wasOut;
+        UseClips();
+        if (currentWeaponObject_Right is { } held)
+            combatData.SetWeapon(held.baseData, held.itemData);
+        else
+            combatData.ResetAttackVariables(unitSOData!);
+        if (weapon is { showQuantityDisplay: true } or { subCategory: TGC.ItemSubCategory.Seed })
+            player?.TriggerUIQuantityDisplay();
         ShowOutfit();
     }
 
-    /// <summary>A new weapon is out when the old one was, and when it is one that is never put away.</summary>
-    private void TakeInHand(SOItemData? weapon)
+    /// <summary>Its own clips, over them those of its weapon, and the blows that it can give now.</summary>
+    private void UseClips()
     {
-        currentUsedWeaponItemData = weapon;
-        var kind = weapon?.weaponBaseData;
-        var own = animationSOData?.clips ?? [];
-        animator.Clips = kind is { clips.Count: > 0 } ? kind.clips.Over(own) : own;
-        if (kind == null)
-            combatData.ResetAttackVariables(unitSOData!);
-        else
-            combatData.SetWeapon(kind, weapon!);
-        IsWeaponSheathed &= kind is { autoSheath: true };
-        if (weapon is { showQuantityDisplay: true } or { subCategory: TGC.ItemSubCategory.Seed })
-            player?.TriggerUIQuantityDisplay();
+        var clips = new ClipSet(animationSOData?.clips ?? []);
+        if (currentWeaponObject_Right is { } held)
+            clips = held.baseData.clips.Over(clips);
+        for (int i = 0; i < Attacks.Length; i++)
+            if (Attacks[i].attackAnimation is { } blow)
+                clips[$"Attack{i + 1}"] = blow;
+        animator.Clips = clips;
     }
 
     // ---- out, and put away
 
     /// <summary>It hangs on the back. Some things never do: they are always in the hand.</summary>
-    public bool IsWeaponSheathed { get; private set; }
+    public bool IsWeaponSheathed
+    {
+        get => currentWeaponObject_Right is { IsSheathed: true };
+        private set => currentWeaponObject_Right?.IsSheathed = value;
+    }
 
     public bool IsWeaponShowing => currentUsedWeaponItemData != null && !IsWeaponSheathed;
 
-    private bool CanBeSheathed => currentUsedWeaponItemData?.weaponBaseData is { autoSheath: true };
+    private bool CanBeSheathed => currentWeaponObject_Right is { baseData.autoSheath: true };
 
     /// <summary>Puts it away at once.</summary>
     public void SheathWeapon()
@@ -112,35 +138,64 @@ public partial class TavroCharacter
 
     // ---- what one sees
 
-    /// <summary>A costume covers what is worn below it.</summary>
     private void ShowOutfit()
     {
         ShowFace();
-        Figure.Held.Clear();
-        if (player == null)
-            return;
-        _trail?.Blade = null;
+        // What others have put into its hands stays there.
+        foreach (var thing in _shown)
+            Figure.Held.Remove(thing);
+        _shown.Clear();
         // Nobody takes a hoe to bed, and some work needs both hands.
-        if (curState != TGC.UnitState.Sleep && (CanBeSheathed || !NeedsBothHands(curState)))
-            Wear(currentUsedWeaponItemData, IsWeaponSheathed);
+        var held = curState != TGC.UnitState.Sleep && (CanBeSheathed || !NeedsFreeHands(curState)) ? Wear(currentUsedWeaponItemData, IsWeaponSheathed) : null;
+        currentWeaponObject_Right?.Shown = held;
+        if (currentUsedWeaponItemData is { subCategory: TGC.ItemSubCategory.Weapon } && held != null)
+            _trail ??= Object.Add(new Trail());
+        _trail?.Blade = currentUsedWeaponItemData is { subCategory: TGC.ItemSubCategory.Weapon } ? held : null;
         Wear(Seen(SOGameConfig.core.HEADGEAR_INVENTORY_SLOTINDEX));
         Wear(Seen(SOGameConfig.core.ACC_INVENTORY_SLOTINDEX));
-        TakePose(isCarryingItem ? PoseState.Holding : curState == TGC.UnitState.Pushing ? PoseState.Pushing : IsWeaponShowing ? PoseState.WeaponOut : PoseState.HandsFree);
+        TakePose(isCarryingItem || currentUsedWeaponItemData?.IsSeed() == true ? PoseState.Holding
+            : curState == TGC.UnitState.Pushing ? PoseState.Pushing
+            : IsWeaponShowing ? PoseState.WeaponOut : PoseState.HandsFree);
 
-        void Wear(SOItemData? item, bool isPutAway = false)
+        HeldThing? Wear(SOItemData? item, bool isPutAway = false)
         {
             if (item == null || GripOf(item, isPutAway) is not { } thing)
-                return;
+                return null;
+            _shown.Add(thing);
             Figure.Held.Add(thing);
-            if (item.subCategory == TGC.ItemSubCategory.Weapon)
-                (_trail ??= Object.Add(new Trail())).Blade = thing;
+            return thing;
         }
     }
 
-    private SOItemData? Seen(int slot)
+    /// <summary>What is seen in a slot: a costume covers what is worn below it, which goes on helping.</summary>
+    private SOItemData? Seen(int slot) => CostumeIn(slot) ?? GetEquipped(slot)?.itemSOData;
+
+    private SOItemData? CostumeIn(int slot)
     {
-        int costume = SOGameConfig.core.C_ARMOR_INVENTORY_SLOTINDEX - SOGameConfig.core.ARMOR_INVENTORY_SLOTINDEX;
-        return (GetEquipped(slot + costume) ?? GetEquipped(slot))?.itemSOData;
+        var (config, record) = (SOGameConfig.core, player?.playerSaveData);
+        return slot == config.ARMOR_INVENTORY_SLOTINDEX ? record?.costumeArmorItemData
+            : slot == config.HEADGEAR_INVENTORY_SLOTINDEX ? record?.costumeHeadgearItemData
+            : slot == config.ACC_INVENTORY_SLOTINDEX ? record?.costumeAccItemData : null;
+    }
+
+    /// <summary>Puts a costume on over everything else.</summary>
+    public void WearCostume(SOItemData costume) => ChangeCostume(costume.equipmentCategory, costume);
+
+    /// <summary>Takes the costume of this kind off; what is worn below it is seen again.</summary>
+    public void TakeCostumeOff(TGC.EquipmentCategory kind) => ChangeCostume(kind, null);
+
+    private void ChangeCostume(TGC.EquipmentCategory kind, SOItemData? costume)
+    {
+        if (player?.playerSaveData is not { } record)
+            return;
+        switch (kind)
+        {
+            case TGC.EquipmentCategory.Armor: record.costumeArmorItemData = costume; break;
+            case TGC.EquipmentCategory.Headgear: record.costumeHeadgearItemData = costume; break;
+            case TGC.EquipmentCategory.Accessory: record.costumeAccItemData = costume; break;
+            case TGC.EquipmentCategory.Weapon: record.costumeWeaponItemData = costume; break;      // remembered, but never in the hand
+        }
+        ShowOutfit();
     }
 
     /// <summary>Its arms find their new place softly.</summary>

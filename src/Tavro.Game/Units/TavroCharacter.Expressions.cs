@@ -62,7 +62,7 @@ public partial class TavroCharacter
     /// <summary>Not over what it is saying.</summary>
     public void DoEmoticon(TGC.Emoticon emotID)
     {
-        if (!IsHidden && Find<TavroBubbleDialog>() is not { IsSpeaking: true })
+        if (emotID != TGC.Emoticon.None && !IsHidden && Find<TavroBubbleDialog>() is not { IsSpeaking: true })
             Object.GetOrAdd<TavroEmoticon>().Show(emotID);
     }
 
@@ -77,8 +77,9 @@ public partial class TavroCharacter
     /// <param name="forSeconds">Until it stops by itself; 0 is until somebody ends it.</param>
     public void DoConversationAnimation(Clip animationClip, Clip? loopAnimationClip = null, float forSeconds = 0)
     {
-        if (IsHidden || !IsActive())
+        if (IsHidden || curState == Death)
             return;
+        SheathWeapon();
         var clips = new ClipSet(animator.Clips) { ["Conversation_1"] = animationClip, ["Conversation_2"] = animationClip };
         if (loopAnimationClip != null)
             (clips["Conversation_1_Loop"], clips["Conversation_2_Loop"]) = (loopAnimationClip, loopAnimationClip);

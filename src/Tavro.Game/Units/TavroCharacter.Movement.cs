@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>Walking, turning, being pushed, and being put somewhere.</summary>
 public partial class TavroCharacter
 {
-    private const float TurnPerStep = 18, Quickness = 14, ArrivalDistance = 0.15f, GivesUpAfter = 2, WadingReach = 0.45f, WadingDepth = -0.22f, Burden = 0.75f,
+    private const float TurnPerStep = 18, Quickness = 14, Braking = 30, StandsBelow = 0.25f, WadingReach = 0.45f, WadingDepth = -0.12f, WaterLevel = 0, Burden = 0.75f,
         LookTime = 1, LookTurn = 12, ImpactRecovery = 15, ImpactFactor = 15, LeastImpact = 0.2f;
 
     /// <summary>Sine and cosine of the turns by which he tries to pass the sea, the smaller ones first.</summary>
@@ -15,17 +15,12 @@ public partial class TavroCharacter
 
     private readonly Routine _looking = new(), _pulling = new();
     private Vector3 _way, _velocity, _impactForce;
-    private Vector3? _goal;
-    private Action? _arrived;
-    private float _near, _lastDistance, _stuckFor;
-
-    /// <summary>It is on its way to a place, without being led.</summary>
-    public bool IsAutoMoving => _goal != null;
 
     /// <summary>Walks this way during this step; a vector shorter than 1 is a slow walk.</summary>
     public void StartMoving(Vector3 moveVector)
     {
-        (_way, _goal) = (moveVector, null);
+        EndWalk(TavroWalkEnd.Stopped);
+        _way = moveVector;
         if (moveVector != default && curState == Idle && IsCanMove())
             ChangeState(Run);
     }
@@ -33,13 +28,9 @@ public partial class TavroCharacter
     /// <summary>Nobody leads it any more.</summary>
     public void StopSendingMovementData()
     {
-        if (_goal == null)
+        if (!IsAutoMoving)
             _way = default;
     }
-
-    /// <summary>Goes there by itself; whoever makes no headway for two seconds counts as arrived.</summary>
-    public void MoveToTargetPosition(Vector3 targetPos, Action? arrived = null, float within = ArrivalDistance) =>
-        (_goal, _arrived, _near, _lastDistance, _stuckFor) = (targetPos, arrived, within, float.MaxValue, 0);
 
     /// <summary>Stands there at once.</summary>
     public void Teleport(Vector3 newPosition, bool preEffect = false, bool postEffect = false)
@@ -107,38 +98,46 @@ public partial class TavroCharacter
 
     // ---- each step
 
-    private void StopMoving() => (_way, _goal, _arrived) = (default, null, null);
+    private void StopMoving()
+    {
+        _way = default;
+        EndWalk(TavroWalkEnd.Stopped);
+    }
 
     private void UpdateMovement()
     {
         if (!Walker.CanMove || Clock.Delta == 0)
             return;
-        if (_goal is { } goal)
-            Approach(goal);
+        if (IsAutoMoving)
+            FollowCorners();
         var way = IsCanMove() ? _way : default;
         if (way.LengthSquared() > 1)
             way = Vector3.Normalize(way);
-        // A few steps to full speed, and a soft halt: feet do not slide, and nothing jerks.
-        _velocity = curState == Dodge ? RollVelocity() : Vector3.Lerp(_velocity, way * combatData.currentMovementSpeed * (isCarryingItem ? Burden : 1), 1 - MathF.Exp(-Quickness * Clock.Delta));
+        // A few steps to full speed, and fewer to a halt: its feet go on until it stands.
+        float top = combatData.currentMovementSpeed * (isCarryingItem ? Burden : 1);
+        _velocity = curState == Dodge ? RollVelocity() : Vector3.Lerp(_velocity, way * top, 1 - MathF.Exp((way == default ? -Braking : -Quickness) * Clock.Delta));
+        bool isWalking = way != default || _velocity.Length() > top * StandsBelow;
         if (way != default)
             Object.TurnTowards(way, TurnPerStep);
         _velocity = KeepAshore(_velocity);
         var step = _velocity.LengthSquared() < 0.0004f ? default : _velocity;
         Walker.SimpleMove(_impactForce == default ? step : KeepAshore(step + _impactForce));
+        if (isFlying && Object.Position.Y < WaterLevel)
+            Object.Position = Object.Position with { Y = WaterLevel };
         _impactForce = _impactForce.Length() < LeastImpact ? default : _impactForce * (1 - MathF.Min(1, ImpactRecovery * Clock.Delta));
 
         if (isCarryingItem)
-            animator.Set("IsRunning", way != default);
+            animator.Set("IsRunning", isWalking);
         else if (way != default && curState == Idle)
             ChangeState(Run);
-        else if (way == default && curState == Run)
+        else if (!isWalking && curState == Run)
             ChangeState(Idle);
     }
 
     /// <summary>Nobody walks into the sea; along its edge he glides.</summary>
     private Vector3 KeepAshore(Vector3 velocity)
     {
-        if (!IsSea(velocity))
+        if (isFlying || !IsSea(velocity))
             return velocity;
         foreach (var (sin, cos) in _glides)
         {
@@ -154,23 +153,4 @@ public partial class TavroCharacter
     private bool IsSea(Vector3 velocity) => velocity != default
         && GameLoop.Current.Physics.Ground(Object.Position + Vector3.Normalize(velocity) * WadingReach + Vector3.UnitY, out var hit)
         && hit.Point.Y < MathF.Min(WadingDepth, Object.Position.Y);
-
-    private void Approach(Vector3 goal)
-    {
-        var way = (goal - Object.Position) with { Y = 0 };
-        float distance = way.Length();
-        _stuckFor = distance < _lastDistance - 0.01f ? 0 : _stuckFor + Clock.Delta;
-        _lastDistance = MathF.Min(_lastDistance, distance);
-        if (distance > _near && _stuckFor < GivesUpAfter)
-        {
-            _way = way / MathF.Max(distance, 1);
-            return;
-        }
-        var arrived = _arrived;
-        StopMoving();
-        if (arrived == null)
-            Messages.Send("GM_MovementComplete", Object);
-        else
-            arrived();
-    }
 }

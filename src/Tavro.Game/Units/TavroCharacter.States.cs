@@ -42,18 +42,20 @@ public partial class TavroCharacter
     /// <summary>It has no hands free, and no will.</summary>
     public bool IsImmobilized() => isOnRelaxedState || curState is Death or Flinch or Dodge || combatData.IsThereAnyImmobilizedStatusEffect() || IsUsingSkill();
 
-    /// <summary>Whoever carries something can always walk.</summary>
-    public bool IsCanMove() => isEnabled && (isCarryingItem ? curState != Death : IsOnNeutralState() && !IsImmobilized());
+    // These ask what it is doing, not who leads it: a story moves and poses avatars that are disabled for their players.
 
-    public bool IsCanDoAction() => isEnabled && IsOnNeutralState() && !IsImmobilized() && !isCarryingItem;
+    /// <summary>Whoever carries something can always walk.</summary>
+    public bool IsCanMove() => isCarryingItem ? curState != Death : IsOnNeutralState() && !IsImmobilized();
+
+    public bool IsCanDoAction() => IsOnNeutralState() && !IsImmobilized() && !isCarryingItem;
 
     /// <summary>Prompts are for players who have nothing else open.</summary>
-    public bool IsCanInteract() => IsCanDoAction() && player is { HasActiveMenu: false } owner && !owner.structurePlacementMgr.IsActive && !TavroMenu.IsExist;
+    public bool IsCanInteract() => isEnabled && IsCanDoAction() && player is { HasActiveMenu: false } owner && !owner.structurePlacementMgr.IsActive && !TavroMenu.IsExist;
 
     // ---- the way from one state to another
 
     /// <summary>Whoever has no health left can only be dead. A state can also be begun anew.</summary>
-    public void ChangeState(TGC.UnitState state, bool loop = true, int trackIndex = 0)
+    public virtual void ChangeState(TGC.UnitState state, bool loop = true, int trackIndex = 0)
     {
         if (combatData.currentHealth <= 0)
             state = Death;
@@ -70,6 +72,8 @@ public partial class TavroCharacter
     {
         if (_stateFlags.TryGetValue(curState, out var told) && told.Lasts)
             animator.Clear(told.Flag);
+        if (curState == Sleep)
+            animator.Clear("IsInBed");
         _deed = null;
     }
 
@@ -77,13 +81,16 @@ public partial class TavroCharacter
     {
         if (curState != prevState && _stateFlags.TryGetValue(curState, out var told))
             animator.Set(told.Flag);
-        if (curState is not (Idle or Run or Carrying))
+        if (StandsStillIn(curState))
             StopMoving();
-        if (NeedsBothHands(curState) || NeedsBothHands(prevState))
+        if (NeedsFreeHands(curState) || NeedsFreeHands(prevState))
             ShowOutfit();
         else
             ShowFace();
     }
+
+    /// <summary>A walk ends with it. Skills say themselves whether they move.</summary>
+    protected virtual bool StandsStillIn(TGC.UnitState state) => state is not (Idle or Run or Carrying or SkillPreparation or SkillCast or SkillExecution);
 
     /// <summary>What a state does in each step.</summary>
     protected virtual void ManageState()
@@ -94,7 +101,7 @@ public partial class TavroCharacter
     }
 
     /// <summary>Gives up whatever it is doing.</summary>
-    public void StopCurrentEventAction()
+    public virtual void StopCurrentEventAction()
     {
         if (isCarryingItem)
             DropCarriedItem();
@@ -137,24 +144,35 @@ public partial class TavroCharacter
 
     // ---- the animator says that something is over
 
-    void IUnit.SheathingWeaponAnimationCompleted() => SheathWeaponCompleted();
-    void IUnit.SpawnAnimationFinish() => ChangeState(Idle);
-    void IUnit.AttackStateEnded() { }
+    /// <summary>The clip may have been cut: by a step it is put away at once, by a blow it stays in the hand.</summary>
+    public virtual void SheathingWeaponAnimationCompleted()
+    {
+        if (IsOnNeutralState())
+            SheathWeaponCompleted();
+    }
 
-    void IUnit.FlinchFinish()
+    public virtual void SpawnAnimationFinish() => ChangeState(Idle);
+
+    /// <summary>Those who think for themselves think again here.</summary>
+    public virtual void AttackStateEnded() { }
+
+    public virtual void FlinchFinish()
     {
         if (!IsUsingSkill() && curState != Dodge)
             ChangeState(Idle);
     }
 
-    void IUnit.CarryingFinished()
+    public virtual void CarryingFinished()
     {
         if (curState == Carrying && !isCarryingItem)
             ChangeState(Idle);
     }
 
-    // Skills have their own phases; until there are any, nobody uses one.
-    public bool IsUsingSkill() => false;
-    void IUnit.CastCurrentSkill() { }
-    void IUnit.SkillExecutionFinish(int errorCode) => ChangeState(Idle);
+    public virtual bool IsUsingSkill() => curState is SkillPreparation or SkillCast or SkillExecution;
+
+    /// <summary>Its gesture has come to the casting.</summary>
+    public virtual void CastCurrentSkill() => ChangeState(SkillCast);
+
+    /// <summary>0 is a skill that was done; all others were cut short.</summary>
+    public virtual void SkillExecutionFinish(int errorCode) => ChangeState(Idle);
 }

@@ -8,6 +8,7 @@ public partial class TavroCharacter
 {
     private const float RegenerationDelay = 0.25f, DeathZoneDelay = 1, PuffDelay = 3;
 
+    private readonly Routine _vanishing = new();
     private bool _hasDied, _hasPopped;
 
     /// <summary>A bar changed; the read-outs follow.</summary>
@@ -20,8 +21,11 @@ public partial class TavroCharacter
     public void UpdateHealth(float val)
     {
         Update(ref combatData.currentHealth, MathF.Truncate(val), MaxHealth);
-        if (combatData.currentHealth <= 0)
-            Died();
+        // Asked here, not in what is overridden: falling ends states, and their end may hurt once more.
+        if (combatData.currentHealth > 0 || _hasDied)
+            return;
+        _hasDied = true;
+        Died();
     }
 
     public void UpdateMana(float val) => Update(ref combatData.currentMana, val, combatData.GetAttributeValue(Mana));
@@ -72,21 +76,20 @@ public partial class TavroCharacter
     /// <summary>Runs once for each time.</summary>
     protected virtual void Died()
     {
-        if (_hasDied)
-            return;
-        _hasDied = true;
         Collapse();
         if (animationSOData?.dieCue is { Length: > 0 } cue)
             GameLoop.Current.Sound.Play(cue, Object);
         else if (!isEnemy)      // they are heard when they pop
             GameLoop.Current.Sound.Play("death_puff", Object);
         if (!isLocalPlayer)
-            Routine.After(PuffDelay, Vanish, this);
+            _vanishing.Start(IEVanish(), this);
     }
 
     /// <summary>Falls down, of whatever cause, with nothing on it and nothing in its arms.</summary>
     protected void Collapse()
     {
+        _hasDied = true;
+        combatData.currentAnimatorSpeed = 1;      // it may have been held in the middle of a clip
         Dispell();
         StopCurrentEventAction();
         ResetAttackParams();
@@ -101,9 +104,10 @@ public partial class TavroCharacter
         TavroVFX.Play(categorySOData is { isBossEnemy: true } ? "pop_boss" : "pop", Object.Position);
     }
 
-    /// <summary>Nobody lies about for long.</summary>
-    private void Vanish()
+    /// <summary>Nobody lies about for long, unless he is woken.</summary>
+    private IEnumerator<Wait> IEVanish()
     {
+        yield return Wait.Seconds(PuffDelay);
         TavroVFX.Play(_hasPopped ? "dust" : "appear", Object.Position);
         _hasPopped = false;
         Despawn();
@@ -113,14 +117,22 @@ public partial class TavroCharacter
     public virtual void Resurrection(float healthHealPercentage, float manaHealPercentage, float staminaHealPercentage, bool showVfx)
     {
         Dispell();
+        _vanishing.Stop();
         _hasDied = false;
         if (showVfx)
             TavroVFX.Play("appear", Object.Position, TavroAudioResources.resurrectionCue);
         HealHealth(MathF.Max(MaxHealth * healthHealPercentage, combatData.currentHealth < 1 ? 1 : 0), showVfx, forceHeal: true);
         HealMana(combatData.GetAttributeValue(Mana) * manaHealPercentage, forceHeal: true);
         HealStamina(combatData.GetAttributeValue(Stamina) * staminaHealPercentage, forceHeal: true);
-        animator.Clear("IsFaint");
+        ResetDeathProperties();
+        ShowShadow();
         ChangeState(TGC.UnitState.Idle);
+    }
+
+    private void ResetDeathProperties()
+    {
+        animator.Clear("IsDeath");
+        animator.Clear("IsFaint");
     }
 
     // ---- time

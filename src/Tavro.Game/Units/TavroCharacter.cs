@@ -6,20 +6,18 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>Somebody who lives: a player's avatar, a villager, a stray. This part holds who it is, and the order of its step.</summary>
-public partial class TavroCharacter : TavroBehaviour, IUnit
+/// <summary>Somebody who lives: a player's avatar, a villager, a stray. This part holds what it is made of, how it comes and goes, and the order of its step.</summary>
+public partial class TavroCharacter : TavroGameUnit, IUnit
 {
-    private const float HeadHeight = 1.6f, CenterHeight = 0.7f;
+    private const float CenterPart = 0.47f, OverHead = 0.1f;
 
     /// <summary>How far the dark below their feet reaches, by the size that their data gives them.</summary>
     private static readonly float[] _shades = [0, 0.4f, 0.55f, 0.85f, 1.3f];
 
-    public SOUnitData? unitSOData { get; set; }
-    public SOUnitCategoryData? categorySOData => unitSOData?.basicInfoData?.unitCategoryData;
-    public SOUnitAnimationData? animationSOData => unitSOData?.animationData;
+    private readonly Routine _regenerating = new(), _watchingFall = new();
 
-    public bool isEnemy => categorySOData is { isEnemy: true };
-    public bool isDummyTarget => categorySOData is { isDummyTarget: true };
+    /// <summary>The use of its object for which it came into play; the pool counts them.</summary>
+    private int _spawnedFor = -1;
 
     /// <summary>Whose avatar it is; null for everybody else.</summary>
     public TavroPlayer? player { get => field.Live(); set; }
@@ -34,35 +32,44 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
     public Walker Walker { get; private set; } = null!;
     public Figure Figure { get; private set; } = null!;
     public Animator animator { get; private set; } = null!;
+    public TavroCharacterModelRefs modelRefs { get; private set; } = null!;
     public TavroCharacterCombatData combatData { get; private set; } = null!;
     public TavroCharacterMaterialAndShaders characterMaterialAndShaders { get; private set; } = null!;
+    public TavroAttackEffectMgr attackEffectMgr { get; private set; } = null!;
 
-    public Vector3 Center => Object.Position + new Vector3(0, CenterHeight, 0);
-    public Vector3 Head => Object.Position + new Vector3(0, HeadHeight, 0);
+    /// <summary>Its middle, where it is hit, and the place over its head where signs and numbers stand: both by its size, and by how high it flies.</summary>
+    public Vector3 Center => Object.Position + new Vector3(0, Walker.Height * CenterPart + Figure.Lift, 0);
+    public Vector3 Head => Object.Position + new Vector3(0, Walker.Height + OverHead + Figure.Lift, 0);
 
     /// <summary>Itself, with all that a unit is made of.</summary>
     public SceneObject Embody(Walker walker, Animator animator, Rig rig) => new(unitSOData!.id)
     {
-        Components = { walker, new Animated(animator), new Figure(rig), new TavroCharacterCombatData(), new TavroCharacterMaterialAndShaders(), new TavroCharacterAnimationEvent(), this },
+        Components =
+        {
+            walker, new Animated(animator), new Figure(rig), new TavroCharacterModelRefs(), new TavroCharacterCombatData(), new TavroCharacterMaterialAndShaders(), new TavroAttackEffectMgr(),
+            new TavroCharacterAnimationEvent(), this,
+        },
     };
 
     protected override void OnWake()
     {
-        (Walker, Figure, animator) = (Get<Walker>(), Get<Figure>(), Get<Animated>().Animator);
-        (combatData, characterMaterialAndShaders) = (Get<TavroCharacterCombatData>(), Get<TavroCharacterMaterialAndShaders>());
+        (Walker, Figure, animator, modelRefs) = (Get<Walker>(), Get<Figure>(), Get<Animated>().Animator, Get<TavroCharacterModelRefs>());
+        (combatData, characterMaterialAndShaders, attackEffectMgr) = (Get<TavroCharacterCombatData>(), Get<TavroCharacterMaterialAndShaders>(), Get<TavroAttackEffectMgr>());
         foreach (var hook in animator.Hooks<TavroSMB>())
             hook.character = this;
-        if (unitSOData == null)
-            return;
-        animator.Clips = animationSOData?.clips ?? [];
-        ShowShadow();
-        combatData.InitializeAllAttributes(unitSOData);
+        InitializeDataBasedOnUnitCategory(player?.PlayerIndex ?? -1);      // before its body enters the world, which asks for the layer
     }
 
-    protected override void OnStart()
+    protected override void OnEnable()
     {
-        Routine.Run(IERegeneration(), this);
-        Routine.Run(IEDeathZoneCheck(), this, Phase.Slow);
+        // Whoever was only out of sight goes on as he was.
+        if (_spawnedFor != Object.Use)
+        {
+            _spawnedFor = Object.Use;
+            Spawn();
+        }
+        _regenerating.Start(IERegeneration(), this);
+        _watchingFall.Start(IEDeathZoneCheck(), this, Phase.Slow);
         StartBlinkEyes();
     }
 
@@ -73,25 +80,74 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
         WatchAnimator();
     }
 
+    // ---- coming and going
+
+    /// <summary>Comes into play, new or once more out of the pool.</summary>
+    public virtual void Spawn()
+    {
+        if (unitSOData == null)
+            return;
+        Enable();
+        combatData.InitializeAllAttributes(unitSOData);
+        UseClips();
+        ResetParameter();
+    }
+
+    /// <summary>Unhurt, on its feet, and with nothing left of what it did or suffered.</summary>
+    public virtual void ResetParameter()
+    {
+        combatData.ResetParameter();
+        (_hasDied, _hasPopped, isInvincible) = (false, false, false);
+        foreach (var routine in (ReadOnlySpan<Routine>)[_vanishing, _stun, _blinking, _neutralizing, _pulling])
+            routine.Stop();
+        (_velocity, _impactForce, _dodgeCooldown) = (default, default, 0);
+        ResetAttackParams();
+        ChangeState(TGC.UnitState.Idle);
+        prevState = TGC.UnitState.Idle;
+        ResetDeathProperties();
+        SetAnimatorSpeedToOriginal(true);
+        characterMaterialAndShaders.ChangeMaterialsToOriginal();
+        ChangeColorToOriginal();
+        ShowShadow();
+        VitalsChanged.Raise();
+    }
+
+    /// <summary>Leaves play: back to the pool that it came from, or for good. An avatar only goes out of sight.</summary>
+    /// <param name="forceDestroy">An avatar goes for good too.</param>
+    public virtual void Despawn(bool forceDestroy = false)
+    {
+        Dispell();
+        RemoveNightLight();
+        if (Pools.Game.IsSpawned(Object))
+            Pools.Game.Despawn(Object);
+        else if (forceDestroy || !isLocalPlayer)
+            Object.Destroy();
+        else
+            Object.Active = false;
+    }
+
     // ---- being there
 
-    /// <summary>It takes part in the world: it can be seen, met and hit.</summary>
+    /// <summary>It takes part in the world: it can be met and hit, and its player leads it. A story still moves and poses whoever does not.</summary>
     public bool isEnabled { get; private set; } = true;
     public bool IsHidden { get; private set; }
 
     public virtual void Enable()
     {
         (isEnabled, IsHidden, Figure.Enabled) = (true, false, true);
-        Walker.CanMove = true;
+        (Walker.CanMove, Walker.Body.Enabled) = (true, true);
     }
 
     /// <param name="hide">Nobody sees it either.</param>
-    public virtual void Disable(bool hide)
+    /// <param name="disableCollider">Others walk through it.</param>
+    public virtual void Disable(bool hide, bool disableCollider = false)
     {
         (isEnabled, IsHidden, Figure.Enabled) = (false, hide, !hide);
         StopMoving();
         if (hide)
             Walker.CanMove = false;
+        if (disableCollider)
+            Walker.Body.Enabled = false;
         if (curState == TGC.UnitState.Run)
             ChangeState(TGC.UnitState.Idle);
     }
@@ -109,16 +165,4 @@ public partial class TavroCharacter : TavroBehaviour, IUnit
 
     public void ShowShadow() => Figure.Shade = _shades[(int)(unitSOData?.shadowType ?? TGC.UnitShadow.Normal)];
     public void HideShadow() => Figure.Shade = 0;
-
-    /// <summary>Leaves play: back to the pool that it came from, or for good. An avatar only goes out of sight.</summary>
-    public void Despawn()
-    {
-        Dispell();
-        if (isLocalPlayer)
-            Object.Active = false;
-        else if (Object.Origin != null)
-            Pools.Game.Despawn(Object);
-        else
-            Object.Destroy();
-    }
 }

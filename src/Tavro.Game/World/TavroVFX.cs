@@ -84,19 +84,6 @@ public static class TavroVFX
         return sign;
     }
 
-    /// <summary>What belongs to a blow, where the unit stands that gives it.</summary>
-    public static void Show(AnimationEffect effect, SceneObject unit)
-    {
-        var place = unit.Position + unit.Forward * effect.forwardOffset + new Vector3(0, effect.yOffset, 0);
-        if (effect.vfx != null)
-        {
-            var item = GameLoop.Current.Pools.Game.Spawn(effect.vfx, effect.baseRaycast ? GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY) : place);
-            (item.Yaw, item.LocalScale) = (effect.useSelfDirection ? unit.Yaw : 0, effect.vfxScale);
-        }
-        if (effect.vfxCue.Length > 0)
-            GameLoop.Current.Sound.Play(effect.vfxCue, place);
-    }
-
     /// <summary>What the data says: on the ground or beside the place, with its sound, and with a jolt. Null is nothing.</summary>
     public static void Show(TavroVFXData? effect, Vector3 place)
     {

@@ -9,6 +9,9 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
     private SceneObject? _look;
     private float _elapsed;
 
+    // As strong as the caster was when he put it on: what he drinks later makes no old poison stronger.
+    private readonly float _startAmount = AmountOf(data.startDamage, caster), _overTimeAmount = AmountOf(data.overTimeDamage, caster), _endAmount = AmountOf(data.endDamage, caster);
+
     public SOStatusEffectData Data => data;
     public bool IsActive { get; private set; }
 
@@ -20,7 +23,7 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
         IsActive = true;
         _look = TavroVFX.Begin(data.runtimeVFX?.vfx, character.Object);
         character.combatData.ReInitializeVariables();
-        Show(data.hitStartVFX, data.startDamage);
+        Show(data.hitStartVFX, data.startDamage, _startAmount);
         if (IsActive)      // the start may have killed him
             _life.Start(IEActivateEffect(), character);
     }
@@ -29,7 +32,7 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
     public void ResetLifeTime()
     {
         _elapsed = 0;
-        Show(data.hitStartVFX, data.startDamage);
+        Show(data.hitStartVFX, data.startDamage, _startAmount);
     }
 
     /// <summary>Whatever its end sets off finds it ended: a death ends all states.</summary>
@@ -40,7 +43,7 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
         IsActive = false;
         _life.Stop();
         TavroVFX.End(_look);
-        Show(data.hitEndVFX, data.endDamage);
+        Show(data.hitEndVFX, data.endDamage, _endAmount);
         character.combatData.RemoveStatusEffect(this);
     }
 
@@ -56,33 +59,32 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
             if (data.isSingleHit || data.hitInterval <= 0 || sinceHit < data.hitInterval)
                 continue;
             sinceHit = 0;
-            Show(data.hitOvertimeVFX, data.overTimeDamage);
+            Show(data.hitOvertimeVFX, data.overTimeDamage, _overTimeAmount);
         }
         Deactivate();
     }
 
-    private void Show(TavroVFXData? effect, TavroDamageData? amount)
+    private void Show(TavroVFXData? effect, TavroDamageData? damage, float amount)
     {
         TavroVFX.Show(effect, data.showVFXAboveCharacterHead ? character.Head : character.Center);
-        if (amount != null)
-            Apply(amount);
+        if (damage != null && amount > 0)
+            Apply(damage.damageType, amount);
     }
 
     /// <summary>What comes from nobody, a trap or the ground, counts as one point.</summary>
-    private void Apply(TavroDamageData amount)
+    private static float AmountOf(TavroDamageData? damage, TavroCharacter? caster) => damage == null ? 0 : caster == null ? 1 : damage.GetActualDamage(caster.combatData);
+
+    private void Apply(TGC.DamageType type, float amount)
     {
-        float plain = caster == null ? 1 : amount.GetActualDamage(caster.combatData);
-        if (plain <= 0)
-            return;
         switch (data.statusEffectType, data.buffStatus)
         {
             case (TGC.StatusEffectType.Abnormal, _):
-                float hurt = character.combatData.CalculateDamageFromTargetParameters(caster?.combatData, plain, amount.damageType);
-                character.GetDamage(new(MathF.Max(1, hurt), amount.damageType) { Flinches = data.flinchTarget });
+                float hurt = character.combatData.CalculateDamageFromTargetParameters(caster?.combatData, amount, type);
+                character.GetDamage(new(MathF.Max(1, hurt), type) { Flinches = data.flinchTarget });
                 break;
-            case (TGC.StatusEffectType.Buff, TGC.StatusEffectBuff.HealHealth): character.HealHealth(plain); break;
-            case (TGC.StatusEffectType.Buff, TGC.StatusEffectBuff.HealStamina): character.HealStamina(plain); break;
-            case (TGC.StatusEffectType.Buff, TGC.StatusEffectBuff.HealMana): character.HealMana(plain); break;
+            case (TGC.StatusEffectType.Buff, TGC.StatusEffectBuff.HealHealth): character.HealHealth(amount); break;
+            case (TGC.StatusEffectType.Buff, TGC.StatusEffectBuff.HealStamina): character.HealStamina(amount); break;
+            case (TGC.StatusEffectType.Buff, TGC.StatusEffectBuff.HealMana): character.HealMana(amount); break;
         }
     }
 }

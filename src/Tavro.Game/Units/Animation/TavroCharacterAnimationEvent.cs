@@ -20,8 +20,8 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
 
         ["WeaponSwitch"] = static (self, _) => self._character.UnSheathWeaponCompleted(), ["SheathComplete"] = static (self, _) => self._character.SheathWeaponCompleted(),
         ["SetWeaponAngle"] = static (self, angle) => self.TurnWeapon(angle),
-        ["PlaySwingSound"] = static (self, _) => self._character.PlaySwingSound(),
-        ["EnableWeaponTrail"] = static (self, _) => self.BeginSwing(), ["DisableWeaponTrail"] = static (self, _) => self._character.HideWeaponTrail(),
+        ["PlaySwingSound"] = static (self, _) => self._character.PlaySwingSound(), ["EnableWeaponCollider"] = static (self, _) => self._character.PlaySwingSound(),
+        ["EnableWeaponTrail"] = static (self, index) => self.BeginSwing((int)index), ["DisableWeaponTrail"] = static (self, _) => self._character.HideWeaponTrail(),
         ["CalculateAndDamageTarget"] = static (self, stun) => self.Hit((TGC.HitStunDelay)stun),
         ["CheckAndExecuteNextChainAttack"] = static (self, _) => self._character.CheckAndExecuteNextChainAttack(),
         ["AutoMoveForward"] = static (self, range) => self.Lunge(range),
@@ -41,11 +41,12 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     private TavroCharacter _character = null!;
     private Figure _figure = null!;
     private Tween? _jump, _turn;
-    private float _jumpPower = 3;
+    private float _jumpPower = 3, _hovering;
 
     protected override void OnWake()
     {
         (_character, _figure) = (Get<TavroCharacter>(), Get<Figure>());
+        _hovering = _figure.Lift;
         Get<Animated>().Animator.Said = Hear;
     }
 
@@ -67,14 +68,22 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     }
 
     /// <summary>The blade leaves its band, and the body goes with the blow.</summary>
-    private void BeginSwing()
+    private void BeginSwing(int index)
     {
+        if (_character.isEnemy)
+            _character.ChangeColorToOriginal();      // the warning is over
         _character.SetAnimatorSpeed(_character.GetCurrentAnimatorAttackSpeed());
-        _character.ShowWeaponTrail();
-        if (_character.currentUsedWeaponItemData?.weaponBaseData?.attackAnimationData is { Length: > 0 } blows)
-            foreach (var effect in blows[(_character.currentAttackCombo - 1) % blows.Length].animationEffects)
-                TavroVFX.Show(effect, Object);
-        Lunge(_character.currentUsedWeaponItemData?.weaponBaseData is { } weapon ? weapon.autoMoveRange : _character.unitSOData!.attackAutoMoveRange);
+        if (_character.curState != TGC.UnitState.Attack && !_character.IsUsingSkill())
+            return;
+        if (_character.GetCurrentAttackAnimationEffectData()?.animationEffects.ElementAtOrDefault(index) is { } effect)
+        {
+            if (effect.weaponTrail)
+                _character.ShowWeaponTrail();
+            _character.attackEffectMgr.ShowEffect(effect);
+        }
+        Lunge(_character.GetCurrentUsedWeaponBaseSOData()?.autoMoveRange ?? _character.unitSOData!.attackAutoMoveRange);
+        if (!_character.IsUsingSkill() && _character.animationSOData?.attackCue is { Length: > 0 } cue)
+            GameLoop.Current.Sound.Play(cue, Object);
     }
 
     private void Hit(TGC.HitStunDelay stun)
@@ -95,7 +104,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     private void Jump(float height, float duration)
     {
         _jump?.Stop();
-        _jump = Tweens.Value(this, _figure.Lift, height, duration, lift => _figure.Lift = lift);
+        _jump = Tweens.Value(this, _figure.Lift, _hovering + height, duration, lift => _figure.Lift = lift);
     }
 
     /// <summary>Tips what is in the hand.</summary>

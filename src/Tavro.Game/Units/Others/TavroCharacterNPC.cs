@@ -1,46 +1,35 @@
 using System.Numerics;
-using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Somebody who lives here. He turns to whoever comes near, and has something to say.</summary>
-public sealed class TavroCharacterNPC : TavroCharacter
+/// <summary>Everybody whom no player leads: villagers, strays, figures to practise on.</summary>
+public class TavroCharacterNPC : TavroCharacter
 {
-    private const float NoticesFrom = 3.2f;
+    private Vector3 _lastForwardDirection;
 
+    /// <summary>Only those who are no enemies are remembered.</summary>
     public TavroSavePlayer.NPCSaveData? npcSaveData { get; private set; }
 
-    protected override void OnStart()
+    /// <summary>Where it came into play: it strolls about this place, and is put back there.</summary>
+    public Vector3 spawnOriginPosition { get; private set; }
+
+    public override void Spawn()
     {
-        base.OnStart();
-        if (TavroUserData.GetSelectedPlayerData() is { } save && unitSOData != null)
+        base.Spawn();
+        spawnOriginPosition = Object.Position;
+        RecordLastForwardDirection();
+        if (unitSOData == null)
+            return;
+        if (!isEnemy && TavroUserData.GetSelectedPlayerData() is { } save)
             npcSaveData = save.GetNPCSaveData(unitSOData.id) ?? save.AddNewNPC(unitSOData.id, "");
-        Routine.Run(IELookAround(), this, Phase.Slow);
+        if (unitSOData is { needWeaponToAttack: true, weaponItemData: { } weapon })
+            OnEquipWeapon(weapon);
     }
 
-    private IEnumerator<Wait> IELookAround()
-    {
-        // Once a visit they are glad to see whom they know.
-        for (bool hasGreeted = false; ;)
-        {
-            yield return Wait.Frame;
-            if (FindNear() is { } near)
-            {
-                Object.TurnTowards(near.Object.Position - Object.Position, 14);
-                if (!hasGreeted && npcSaveData is { playerTalkCount: > 0 })
-                    DoEmoticon(TGC.Emoticon.Heart);
-                hasGreeted = true;
-            }
-        }
-    }
+    /// <summary>Remembers what it looks at, before somebody talks to it.</summary>
+    public void RecordLastForwardDirection() => _lastForwardDirection = Object.Forward;
 
-    /// <summary>The player who is nearest, if he is near at all.</summary>
-    private TavroCharacter? FindNear()
-    {
-        var (nearest, least) = ((TavroCharacter?)null, NoticesFrom);
-        foreach (var player in TavroPlayerController.core?.players ?? [])
-            if (player.character is { } character && Vector3.Distance(character.Object.Position, Object.Position) is var distance && distance < least)
-                (nearest, least) = (character, distance);
-        return nearest;
-    }
+    public void RotateBackToLastForwardDirection() => LookToTarget(Object.Position + _lastForwardDirection);
+
+    protected override Vector3 PlaceOfReturn() => spawnOriginPosition;
 }

@@ -5,26 +5,43 @@ using static Tavro.Game.TGC.UnitState;
 namespace Tavro.Game;
 
 /// <summary>A player's avatar. It keeps its record, puts its weapon away by itself, and gets up again when it has fallen.</summary>
-public sealed class TavroCharacterPlayer : TavroCharacter
+public class TavroCharacterPlayer : TavroCharacter
 {
     private const float fadeOutStaticUIOnIdleDelay = 10, SaveDelay = 1, MenuClosesAfter = 0.3f;
 
-    private readonly Routine _autoResurrection = new(), _closing = new();
+    private readonly Routine _closing = new(), _saving = new();
     private float _idleElapsed, _untilSheathed;
 
     /// <summary>It has stood about for a while.</summary>
     public bool IsIdleForSomeTime => _idleElapsed >= fadeOutStaticUIOnIdleDelay;
 
+    /// <summary>Says over it how soon it gets up again.</summary>
+    private TavroChargeBar? _revival;
+
     /// <summary>The part of its revival that has passed, 0 to 1, while it lies there.</summary>
-    public float Revival { get; private set; }
+    public float Revival => _revival?.Charged ?? 0;
 
     private TavroSavePlayer.PlayerSaveData? Record => player?.playerSaveData;
 
-    protected override void OnStart()
+    protected override void OnEnable()
     {
-        base.OnStart();
+        base.OnEnable();
         AddNightLight();
-        Routine.Run(IESaveParameter(), this, Phase.Slow);
+        _saving.Start(IESaveParameter(), this, Phase.Slow);
+    }
+
+    /// <summary>Whatever is taken up is put away again after a while.</summary>
+    public override void OnEquipWeapon(SOItemData? weapon)
+    {
+        base.OnEquipWeapon(weapon);
+        _untilSheathed = SOGameConfig.core.AUTO_SHEATH_WEAPON_DELAY;
+    }
+
+    /// <summary>Takes the weapon off its back, to look at it or to be ready.</summary>
+    public void DrawWeapon()
+    {
+        UnSheathWeaponCompleted();
+        _untilSheathed = SOGameConfig.core.AUTO_SHEATH_WEAPON_DELAY;
     }
 
     protected override void ManageState()
@@ -55,14 +72,16 @@ public sealed class TavroCharacterPlayer : TavroCharacter
         if (Record is not { } record)
             return;
         var config = SOGameConfig.core;
-        if (record.currentHealth == 0)
-            Resurrection(config.HEAL_HEALTH_ON_AUTORES, config.HEAL_MANA_ON_AUTORES, config.HEAL_STAMINA_ON_AUTORES, showVfx: false);
-        else if (record.currentHealth > 0)
-            UpdateHealth(record.currentHealth);
         if (record.currentMana >= 0)
             UpdateMana(record.currentMana);
         if (record.currentStamina >= 0)
             UpdateStamina(record.currentStamina);
+        if (record.currentHealth > 0)
+            UpdateHealth(record.currentHealth);
+        if (record.currentHealth != 0)
+            return;
+        combatData.currentHealth = 0;
+        Resurrection(config.HEAL_HEALTH_ON_AUTORES, config.HEAL_MANA_ON_AUTORES, config.HEAL_STAMINA_ON_AUTORES, showVfx: false);
     }
 
     /// <summary>Writes its vitals and its place into the record of the player.</summary>
@@ -115,8 +134,6 @@ public sealed class TavroCharacterPlayer : TavroCharacter
 
     protected override void Died()
     {
-        if (curState == Death)
-            return;
         base.Died();
         _closing.Start(IEDeactivateActiveMenu(), this);
         TavroPlayerController.core?.PlayerDied(this);
@@ -142,23 +159,16 @@ public sealed class TavroCharacterPlayer : TavroCharacter
     }
 
     /// <summary>Gets up again by itself after a while, unless somebody helps before.</summary>
-    public void AutoResurectionFromDeath() => _autoResurrection.Start(IEAutoResurrection(), this);
+    public void AutoResurectionFromDeath()
+    {
+        CancelAutoResurectionFromDeath();
+        _revival = TavroChargeBar.Charge(Object, SOGameConfig.core.RESURRECTION_TIME, AutoResurrectionComplete);
+    }
 
     public void CancelAutoResurectionFromDeath()
     {
-        _autoResurrection.Stop();
-        Revival = 0;
-    }
-
-    private IEnumerator<Wait> IEAutoResurrection()
-    {
-        var config = SOGameConfig.core;
-        for (float passed = 0; passed < config.RESURRECTION_TIME; passed += Clock.Delta)
-        {
-            Revival = passed / config.RESURRECTION_TIME;
-            yield return Wait.Frame;
-        }
-        AutoResurrectionComplete();
+        _revival?.Disabled();
+        _revival = null;
     }
 
     public void AutoResurrectionComplete()

@@ -119,10 +119,14 @@ public sealed class TavroPlayer : TavroBehaviour
 
     // ---- items
 
-    /// <summary>Uses what one of the shortcut keys stands for.</summary>
+    /// <summary>Uses what one of the shortcut keys stands for. What is in the hand already stays there: who presses twice does not want to stand there with empty hands.</summary>
     public void UseItem(int shortcutSlot)
     {
-        if (playerSaveData is { } data && TavroUserData.GetSelectedPlayerData()?.GetShortcut(data, shortcutSlot).Record is { } record)
+        if (playerSaveData is not { } data || TavroUserData.GetSelectedPlayerData()?.GetShortcut(data, shortcutSlot).Record is not { } record)
+            return;
+        if (record.id == character?.currentUsedWeaponSaveData?.id)
+            character.DrawWeapon();
+        else
             UseItem(record.id);
     }
 
@@ -133,6 +137,6 @@ public sealed class TavroPlayer : TavroBehaviour
         if (save.GetInventorySaveData(SaveID, itemSaveId) is { } record)
             TavroItemUse.Use(this, record);
         else if (save.GetInventorySaveData(SaveID + SOGameConfig.core.INV_EQ_PREFIX, itemSaveId) != null)
-            TavroItemUse.TakeOff(this, itemSaveId);      // the same key puts a tool away again
+            TavroItemUse.TakeOff(this, itemSaveId);
     }
 }

@@ -47,7 +47,10 @@ public sealed class TavroAttackAnimationEffectData
 /// <summary>An effect that a clip shows at one of its events.</summary>
 public sealed class AnimationEffect
 {
-    /// <summary>Effect follows the unit's facing.</summary>
+    /// <summary>From where to where the blow goes: the effect is turned like that.</summary>
+    public TavroAttackEffectMgr.AttackDirection attackDirection;
+
+    /// <summary>The effect knows its way itself and only follows the unit's facing.</summary>
     public bool useSelfDirection;
 
     /// <summary>Forward placement.</summary>

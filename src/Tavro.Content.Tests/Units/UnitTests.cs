@@ -1,0 +1,155 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>What all units have in common, whoever leads them.</summary>
+public class UnitTests
+{
+    private static SOUnitData Data(string id) => SOGameDatabase.core.GetUnitData(id)!;
+
+    private static TavroCharacter Lend(string id, float ahead = 2) =>
+        GameLoop.Current.Pools.Game.Spawn(Data(id).unitObject!, Player.Avatar.Object.Position + new Vector3(ahead, 0, 0)).Find<TavroCharacter>()!;
+
+    [Fact]
+    public void Out_of_the_pool_comes_a_living_one_and_what_was_built_is_gone_for_good()
+    {
+        using var me = new Player().Begin();
+        var first = Lend("monster_lyme");
+        Assert.Equal(("Enemies", Layers.Enemy.Number, true, true), (first.Object.Tag, first.Walker.Body.Layer, first.IsFoe(Player.Avatar.Object), Player.Avatar.IsFoe(first.Object)));
+        first.GetDamage(new(500));
+        me.Game.Run(3.5);
+        Assert.False(first.Object.IsActive);
+        var again = Lend("monster_lyme");
+        me.Game.Run(0.2);
+        Assert.Same(first, again);
+        Assert.Equal((TGC.UnitState.Idle, 48, "Idle"), (again.curState, again.combatData.currentHealth, again.animator.State));
+        me.Game.Run(4);
+        Assert.True(again.Object.IsActive);
+
+        var built = Data("monster_lyme").unitObject!.Build();
+        built.Spawn();
+        built.Find<TavroCharacter>()!.GetDamage(new(500));
+        me.Game.Run(3.5);
+        Assert.False(built.IsLive());
+    }
+
+    [Fact]
+    public void Who_is_woken_in_time_stays()
+    {
+        using var me = new Player().Begin();
+        var stray = Lend("monster_lyme");
+        stray.GetDamage(new(500));
+        me.Game.Run(1);
+        stray.Resurrection(1, 1, 1, showVfx: false);
+        me.Game.Run(4);
+        Assert.Equal((true, TGC.UnitState.Idle), (stray.Object.IsActive, stray.curState));
+    }
+
+    [Fact]
+    public void A_blow_and_the_state_that_it_brings_both_hurt()
+    {
+        using var me = new Player().Begin();
+        var sting = new SOStatusEffectData { id = "sting", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 5, startDamage = new() { damageType = TGC.DamageType.PhysicalTrueDamage } };
+        var stray = Lend("monster_lyme");
+        stray.GetDamage(new(10) { StatusEffect = (sting, 100) });
+        Assert.Equal(48 - 10 - 1, stray.combatData.currentHealth);
+    }
+
+    [Fact]
+    public void Every_walk_ends_once_and_says_why()
+    {
+        using var me = new Player().Begin();
+        var avatar = Player.Avatar;
+        var from = avatar.Object.Position;
+        List<TavroWalkEnd> ends = [];
+        avatar.MoveAlong([from + Vector3.UnitX, from + new Vector3(1, 0, 1)], ends.Add);
+        me.Until(() => ends.Count == 1);
+        Assert.InRange(Vector3.Distance(from + new Vector3(1, 0, 1), avatar.Object.Position), 0, 0.3f);
+
+        avatar.MoveAlong([from + new Vector3(500, 0, 0)], ends.Add, timeLimit: 0.3f);
+        me.Game.Run(0.5);
+        avatar.MoveAlong([from], ends.Add);
+        avatar.MoveAlong([from], ends.Add);
+        avatar.ChangeState(TGC.UnitState.Sit);
+        avatar.ChangeState(TGC.UnitState.Idle);
+        avatar.MoveAlong([], ends.Add);
+        avatar.MoveToDestination(new(9000, 0, 9000), ends.Add);
+        avatar.Object.Position = from;
+        new SceneObject("wall") { LocalPosition = from + new Vector3(1.5f, 0, 0), Components = { new Hull(Collider.Box(default, new(0.5f, 4, 6))) } }.Spawn();
+        avatar.MoveAlong([from + new Vector3(4, 0, 0)], ends.Add);
+        me.Game.Run(4);
+        Assert.Equal([TavroWalkEnd.Arrived, TavroWalkEnd.TimedOut, TavroWalkEnd.Stopped, TavroWalkEnd.Stopped, TavroWalkEnd.Refused, TavroWalkEnd.Refused, TavroWalkEnd.Blocked], ends);
+    }
+
+    [Fact]
+    public void Who_flies_crosses_the_water()
+    {
+        using var me = new Player().Begin();
+        var land = GameLoop.Current.Scenery.Landscape!;
+        float x = 0;
+        while (land.HeightAt(x, 0) > -0.5f)
+            x += 0.5f;
+        foreach (var (id, crosses) in new[] { ("monster_bee", true), ("monster_lyme", false) })
+        {
+            var stray = Lend(id);
+            stray.Teleport(new(x - 6, 0, 0));
+            stray.MoveAlong([new(x + 2, 0, 0)], static _ => { });
+            me.Game.Run(6);
+            Assert.Equal(crosses, stray.Object.Position.X > x);
+            Assert.True(stray.Object.Position.Y > -0.3f);
+        }
+    }
+
+    [Fact]
+    public void Hands_and_blades_have_a_place_without_a_picture()
+    {
+        using var me = new Player().Begin();
+        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("swordIron")!, 1);
+        me.Hold("swordIron").Press("Attack").Game.Run(0.1);
+        var avatar = Player.Avatar;
+        Vector3 hand = avatar.modelRefs.rightHandTransform.Translation, tip = avatar.currentWeaponObject_Right!.spawnPoint;
+        Assert.InRange(Vector3.Distance(hand, avatar.Center), 0.1f, 1);
+        Assert.InRange(Vector3.Distance(hand, tip), 0.1f, 1.5f);
+        me.Game.Run(0.12);
+        Assert.True(Vector3.Distance(tip, avatar.currentWeaponObject_Right.spawnPoint) > 0.3f);      // the blade has gone round
+        Assert.True(Lend("boss_greed").Head.Y > avatar.Head.Y + 1);
+    }
+
+    [Fact]
+    public void A_stray_strikes_with_bare_hands_or_with_what_it_was_given()
+    {
+        using var me = new Player().Begin();
+        var stray = Lend("monster_dracuffy");
+        stray.OnAttack(Vector3.UnitX);
+        me.Game.Run(0.05);
+        Assert.Equal(("Attack", TGC.WeaponBase.All), (stray.animator.State, stray.GetCurrentUsedWeaponBase()));
+        Assert.Same(stray.GetCurrentAttackAnimationEffectData()!.attackAnimation, stray.animator.Clip);
+
+        var guard = new TavroCharacterNPC { unitSOData = new() { id = "monster_orcWarrior", weaponItemData = SOGameDatabase.core.GetItemData("swordIron"), basicInfoData = Data("monster_lyme").basicInfoData } };
+        guard.Embody(new(), new(UnitAnimator.Controller), Models.Strays.Rig("monster_orcWarrior")).Spawn();
+        guard.OnAttack(Vector3.UnitX);
+        me.Game.Run(0.05);
+        Assert.Equal(("Attack", TGC.WeaponBase.Sword, true), (guard.animator.State, guard.GetCurrentUsedWeaponBase(), guard.IsWeaponShowing));
+    }
+
+    [Fact]
+    public void A_bar_fills_once_unless_its_owner_goes()
+    {
+        using var me = new Player().Begin();
+        int full = 0;
+        var stray = Lend("monster_lyme");
+        TavroChargeBar.Charge(Player.Avatar.Object, 0.5f, () => full++);
+        TavroChargeBar.Charge(stray.Object, 0.5f, () => full += 10);
+        var kept = TavroChargeBar.Charge(Player.Avatar.Object, 0.5f, () => full += 100, blinkWhileMax: true);
+        me.Game.Run(0.4);
+        Assert.Equal((0, 0.8f), (full, MathF.Round(kept.Charged, 1)));
+        stray.Despawn();
+        me.Game.Run(1);
+        Assert.Equal((101, true), (full, kept.Object.IsActive));
+        kept.Disabled();
+        Assert.False(kept.Object.IsActive);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>How villagers treat passers-by: they turn to them, are glad to see friends, and go back to what they looked at. Switched off, they mind their own business.</summary>
+public sealed class TavroVillagerManners : TavroBehaviour
+{
+    private const float NoticesFrom = 3.2f, LosesFrom = 3.8f, Turn = 14;
+
+    private readonly Routine _looking = new();
+    private TavroCharacterNPC _villager = null!;
+
+    /// <summary>Once a visit.</summary>
+    private bool _hasGreeted;
+
+    protected override void OnWake() => _villager = Get<TavroCharacterNPC>();
+    protected override void OnEnable() => _looking.Start(IELookAround(), this, Phase.Slow);
+    protected override void OnDisable() => _looking.Stop();
+
+    private IEnumerator<Wait> IELookAround()
+    {
+        for (bool isLooking = false; ;)
+        {
+            yield return Wait.Frame;
+            // In the middle of something, or in a story, he has no eyes for anybody.
+            if (_villager.curState != TGC.UnitState.Idle || !_villager.isEnabled || _villager.IsAutoMoving)
+                continue;
+            if (FindNear(isLooking ? LosesFrom : NoticesFrom) is not { } near)
+            {
+                if (isLooking)
+                    _villager.RotateBackToLastForwardDirection();
+                isLooking = false;
+                continue;
+            }
+            if (!isLooking)
+                _villager.RecordLastForwardDirection();
+            isLooking = true;
+            Object.TurnTowards(near.Object.Position - Object.Position, Turn);
+            if (!_hasGreeted && _villager.npcSaveData is { playerTalkCount: > 0 })
+                _villager.DoEmoticon(TGC.Emoticon.Heart);
+            _hasGreeted = true;
+        }
+    }
+
+    /// <summary>The player who is nearest, if he is near at all.</summary>
+    private TavroCharacter? FindNear(float least)
+    {
+        TavroCharacter? nearest = null;
+        foreach (var player in TavroPlayerController.core?.players ?? [])
+            if (player.character is { IsHidden: false } character && Vector3.Distance(character.Object.Position, Object.Position) is var distance && distance < least)
+                (nearest, least) = (character, distance);
+        return nearest;
+    }
+}

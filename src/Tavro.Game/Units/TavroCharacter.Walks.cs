@@ -1,0 +1,95 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+
+namespace Tavro.Game;
+
+/// <summary>Walks that it makes by itself, from corner to corner. Each ends once, and says why.</summary>
+public partial class TavroCharacter
+{
+    private const float ArrivalDistance = 0.15f, CornerDistance = 0.3f, GivesUpAfter = 2;
+
+    private readonly NavPath _path = new();
+    private readonly List<Vector3> _corners = [];
+    private Action<TavroWalkEnd>? _walkEnded;
+    private int _corner;
+    private float _near, _lastDistance, _stuckFor, _timeLeft;
+
+    /// <summary>It is on its way to a place, without being led.</summary>
+    public bool IsAutoMoving { get; private set; }
+
+    /// <summary>Goes straight there. Whoever is blocked counts as arrived too, so that no story waits for ever; one who was stopped does not.</summary>
+    public virtual void MoveToTargetPosition(Vector3 targetPos, Action? arrived = null, float within = ArrivalDistance) => MoveAlong([targetPos], end =>
+    {
+        if (end == TavroWalkEnd.Stopped)
+            return;
+        if (arrived == null)
+            Messages.Send("GM_MovementComplete", Object);
+        else
+            arrived();
+    }, within);
+
+    /// <summary>Finds a way round whatever stands between. Those who fly need none.</summary>
+    /// <param name="limit">How many cells of the ground are looked at.</param>
+    public void MoveToDestination(Vector3 targetPos, Action<TavroWalkEnd> ended, float within = ArrivalDistance, float timeLimit = float.PositiveInfinity, int limit = 6000)
+    {
+        if (isFlying)
+            MoveAlong([targetPos], ended, within, timeLimit);
+        else if (GameLoop.Current.Navigation.FindPath(Object.Position, targetPos, _path, limit) == PathStatus.Complete)
+            MoveAlong(_path.Corners, ended, within, timeLimit);
+        else
+            ended(TavroWalkEnd.Refused);
+    }
+
+    /// <summary>Walks from corner to corner. A walk that goes on is stopped first, and hears of it.</summary>
+    /// <param name="within">So near to the last corner is near enough.</param>
+    public void MoveAlong(IReadOnlyList<Vector3> corners, Action<TavroWalkEnd> ended, float within = ArrivalDistance, float timeLimit = float.PositiveInfinity)
+    {
+        EndWalk(TavroWalkEnd.Stopped);
+        if (corners.Count == 0 || curState == TGC.UnitState.Death || unitSOData is { isImmobilize: true })
+        {
+            ended(TavroWalkEnd.Refused);
+            return;
+        }
+        _corners.Clear();
+        _corners.AddRange(corners);
+        (IsAutoMoving, _walkEnded, _corner, _near, _timeLeft) = (true, ended, 0, within, timeLimit);
+        (_lastDistance, _stuckFor) = (float.MaxValue, 0);
+    }
+
+    private void EndWalk(TavroWalkEnd reason)
+    {
+        if (!IsAutoMoving)
+            return;
+        var ended = _walkEnded;
+        (IsAutoMoving, _walkEnded, _way) = (false, null, default);
+        ended?.Invoke(reason);
+    }
+
+    /// <summary>Leads it towards the present corner.</summary>
+    private void FollowCorners()
+    {
+        bool isLast = _corner == _corners.Count - 1;
+        var way = (_corners[_corner] - Object.Position) with { Y = 0 };
+        float distance = way.Length();
+        _timeLeft -= Clock.Delta;
+        if (distance <= (isLast ? _near : CornerDistance))
+        {
+            if (isLast)
+            {
+                EndWalk(TavroWalkEnd.Arrived);
+                return;
+            }
+            (_corner, _lastDistance, _stuckFor) = (_corner + 1, float.MaxValue, 0);
+            return;
+        }
+        _stuckFor = distance < _lastDistance - 0.01f ? 0 : _stuckFor + Clock.Delta;
+        _lastDistance = MathF.Min(_lastDistance, distance);
+        if (_stuckFor >= GivesUpAfter)
+            EndWalk(TavroWalkEnd.Blocked);
+        else if (_timeLeft <= 0)
+            EndWalk(TavroWalkEnd.TimedOut);
+        else
+            _way = way / (isLast ? MathF.Max(distance, 1) : distance);
+    }
+}
