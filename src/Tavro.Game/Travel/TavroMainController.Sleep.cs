@@ -52,22 +52,24 @@ public sealed partial class TavroMainController
         yield return Glide(body, bed.Object.ToWorld(bed.Edge), 0.4f);
         sleeper.LookToTarget(bed.Object.Position);
         yield return Wait.Seconds(0.85f);
-        body.Yaw = bed.Object.Yaw;
-        sleeper.ChangeState(TGC.UnitState.Sleep);
+        // In with a hop, and only there he lies down.
         sleeper.HideShadow();
+        yield return Glide(body, bed.Object.ToWorld(bed.Feet), 0.4f, hop: 0.5f);
+        body.Yaw = bed.Object.Yaw;
+        sleeper.animator.Set("IsInBed");
+        sleeper.ChangeState(TGC.UnitState.Sleep);
         GameLoop.Current.Sound.Play("jingle_sleep");
         foreach (var character in Players.Characters)
             character.DoEmoticon(TGC.Emoticon.ZZZ);
         TavroUIDayAndNightTime.core?.Silence();
-        yield return Glide(body, bed.Object.ToWorld(bed.Feet), 1.2f);
-        yield return Wait.Seconds(0.55f);
+        yield return Wait.Seconds(1.35f);
         Leave(TGC.TeleportToHomeType.Sleep);
     }
 
-    private Tween Glide(SceneObject body, Vector3 goal, float seconds)
+    private Tween Glide(SceneObject body, Vector3 goal, float seconds, float hop = 0)
     {
         var from = body.Position;
-        return Tweens.Value(this, 0, 1, seconds, way => body.Position = Vector3.Lerp(from, goal, way));
+        return Tweens.Value(this, 0, 1, seconds, way => body.Position = Vector3.Lerp(from, goal, way) + new Vector3(0, hop * MathF.Sin(way * MathF.PI), 0));
     }
 
     /// <summary>Everybody is brought home, for this reason, after a moment.</summary>
