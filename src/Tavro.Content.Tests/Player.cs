@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Content.Islands;
+using Tavro.Engine.UI;
 using Tavro.Game;
 using Tavro.Testing;
 
@@ -109,6 +110,14 @@ internal sealed class Player : IDisposable
         Press("Select");
         Until(() => TavroMainController.core!.IsPlayerSleeping);
         return Arrive();
+    }
+
+    /// <summary>Whether some text on the screen has these words.</summary>
+    public bool Reads(string words)
+    {
+        return Game.Loop.Interface.Screens.Any(Has);
+
+        bool Has(Widget widget) => widget is Label label && label.Text.Contains(words, StringComparison.Ordinal) || widget.Children.Any(Has);
     }
 
     public int Count(string item) => Save.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData(item));

@@ -15,7 +15,9 @@ public sealed partial class TavroUIDayAndNightTime
     private readonly Routine _musicHold = new();
     private Playing? _ambience;
     private Tween? _lighting;
-    private string _lastAmbienceCue = "";
+
+    /// <summary>What is heard all around now.</summary>
+    public string AmbienceCue { get; private set; } = "";
 
     /// <summary>Off while a story has music of its own: the hours leave it alone.</summary>
     public bool playIslandMusic { get; set; } = true;
@@ -31,7 +33,7 @@ public sealed partial class TavroUIDayAndNightTime
         ShowLight(useTransition);
         bool isDark = GetTimeEvent() is TGC.TimeEvent.Night or TGC.TimeEvent.Dawn;
         string music = isDark && _island.islandMusicCueNight.Length > 0 ? _island.islandMusicCueNight : _island.islandMusicCue, ambience = _hour.cue_ambience;
-        if (_weather != null && IsFelt(_weather))
+        if (_weather != null && IsHeard(_weather))
             AddWeather(_weather, ref music, ref ambience);
         if (playIslandMusic)
             PlayMusic(music);
@@ -40,6 +42,9 @@ public sealed partial class TavroUIDayAndNightTime
 
     /// <summary>It rains only where it can.</summary>
     private bool IsFelt(SOWeatherData weather) => weather.weatherType != TGC.Weather.Rainy || _island!.enableRain;
+
+    /// <summary>Rain is heard on the roof, too.</summary>
+    private bool IsHeard(SOWeatherData weather) => IsFelt(weather) || _island is { isIndoor: true, IsDungeon: false };
 
     private void AddWeather(SOWeatherData weather, ref string music, ref string ambience)
     {
@@ -112,10 +117,10 @@ public sealed partial class TavroUIDayAndNightTime
 
     public void PlayAmbienceMusic(string cue)
     {
-        if (cue == _lastAmbienceCue)
+        if (cue == AmbienceCue)
             return;
         _ambience?.FadeOut(FadeTime);
-        _lastAmbienceCue = cue;
+        AmbienceCue = cue;
         _ambience = cue.Length == 0 ? null : GameLoop.Current.Sound.Play(cue, loops: true);
     }
 

@@ -30,6 +30,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     private static SOGameConfig Config => SOGameConfig.core;
 
     public TGC.TimeEvent GetTimeEvent() => _hour?.timeEvent ?? TGC.TimeEvent.Dawn;
+    public TGC.Season GetSeason() => _season?.seasonType ?? Save.currentSeason;
     public TGC.Weather GetWeather() => _weather?.weatherType ?? TGC.Weather.Normal;
 
     public static TGC.TimeEvent EventAt(float time) => Array.FindLast(_events, row => time >= row.From) is { From: > 0 } row ? row.Event : TGC.TimeEvent.Night;
@@ -39,14 +40,17 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     /// <summary>Goes on from the save on a new island; a new game begins at its first hour.</summary>
     public void Initialize(SOIslandData island)
     {
-        (_island, _season) = (island, island.GetSeasonData(Save.currentSeason));
-        (curDay, curTimeElapsed) = (Save.currentDay, Save.currentTimeElapsed);
+        (_island, curDay, curTimeElapsed) = (island, Save.currentDay, Save.currentTimeElapsed);
         if (curTimeElapsed < 0)
-            curTimeElapsed = _events[(int)Config.startingDayTime].From;
+            (curTimeElapsed, Save.currentSeason) = (_events[(int)Config.startingDayTime].From, Config.startingSeason);
+        _season = island.GetSeasonData(Save.currentSeason);
         _weather = FindWeather(Save.currentWeather);
         IsInitialized = true;
         Enter(EventAt(curTimeElapsed), animate: false);
     }
+
+    /// <summary>A story may take the clock out of the picture; time stands still until it is back.</summary>
+    public void SetVisibility(bool isVisible) => Save.controlUITimeVisibility = isVisible;
 
     public void Pause() => IsPaused = true;
 
@@ -71,6 +75,12 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
                 break;
         }
     }
+
+    /// <summary>To the beginning of a part of the day.</summary>
+    public void JumpTime(TGC.TimeEvent timeEvent) => JumpTime(_events[(int)timeEvent].From);
+
+    /// <summary>To an hour as a clock with twelve of them says it: 12 AM is midnight, 12 PM noon.</summary>
+    public void JumpTime(int hours, int minutes, TGC.Timestamp timestamp) => JumpTime((hours % 12 + (timestamp == TGC.Timestamp.PM ? 12 : 0)) * 3600 + minutes * 60);
 
     /// <summary>Sets the clock; midnight is the beginning of the next day's small hours.</summary>
     public void JumpTime(float time)
@@ -100,7 +110,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         while (true)
         {
             yield return Wait.Seconds(TickSeconds);
-            if (!IsPaused && IsInitialized && !TavroGameData.IsIslandGeneratingAndTransitioning())
+            if (!IsPaused && IsInitialized && Save.controlUITimeVisibility && !TavroGameData.IsIslandGeneratingAndTransitioning())
             {
                 JumpTime(curTimeElapsed + Config.worldSpeed * TickSeconds);
                 FollowLight();

@@ -22,6 +22,9 @@ public sealed class TavroSellingBoxMgr : TavroCore<TavroSellingBoxMgr>
 
     private IEnumerator<Wait> IESell()
     {
+        // Whoever still lies in bed would neither see nor hear what was paid.
+        while (TavroGameData.IsIslandGeneratingAndTransitioning() || TavroMainController.core is { IsPlayerSleeping: true })
+            yield return Wait.Frame;
         yield return Wait.Seconds(Delay);
         // Nobody has his hand in the box.
         while (TavroPlayerController.core?.players.Exists(player => player.activePlayerMenu is TavroMenuChestInventory { Chest.IsSellingBox: true }) == true)

@@ -1,0 +1,62 @@
+using Tavro.Engine;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>The hours, the seasons and the weather, and what happens while everybody sleeps.</summary>
+public class ClockTests
+{
+    [Theory]
+    [InlineData(12, 30, TGC.Timestamp.AM, 1_800, TGC.TimeEvent.Night)]
+    [InlineData(12, 0, TGC.Timestamp.PM, 43_200, TGC.TimeEvent.Noon)]
+    [InlineData(4, 45, TGC.Timestamp.PM, 60_300, TGC.TimeEvent.Dusk)]
+    public void An_hour_can_be_set_as_a_clock_says_it(int hours, int minutes, TGC.Timestamp half, float time, TGC.TimeEvent part)
+    {
+        using var me = new Player().Begin();
+        Player.Clock.JumpTime(hours, minutes, half);
+        Assert.Equal((time, part), (Player.Clock.curTimeElapsed, Player.Clock.GetTimeEvent()));
+        Player.Clock.JumpTime(TGC.TimeEvent.Dusk);
+        Assert.Equal(59_400, Player.Clock.curTimeElapsed);
+    }
+
+    [Fact]
+    public void A_new_game_begins_in_autumn_and_time_waits_for_a_clock_that_is_put_away()
+    {
+        using var me = new Player().Begin();
+        Assert.Equal((TGC.Season.Autumn, TGC.Season.Autumn), (Player.Save.currentSeason, Player.Clock.GetSeason()));
+        Player.Clock.SetVisibility(false);
+        float before = Player.Clock.curTimeElapsed;
+        me.Game.Run(4);
+        Assert.Equal(before, Player.Clock.curTimeElapsed);
+        Player.Clock.SetVisibility(true);
+        me.Game.Run(4);
+        Assert.True(Player.Clock.curTimeElapsed > before);
+    }
+
+    [Fact]
+    public void Rain_is_heard_on_the_roof()
+    {
+        using var me = new Player().Begin();
+        Player.Clock.ChangeWeather(TGC.Weather.Rainy);
+        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!))).Arrive();
+        Assert.Equal((0f, "amb_rain_roof"), (GameLoop.Current.Scenery.Sky.Wet, Player.Clock.AmbienceCue));
+    }
+
+    [Fact]
+    public void Who_gets_up_sees_what_the_box_has_sold()
+    {
+        using var me = new Player().Begin();
+        me.Game.Run(4);
+        var teaspoon = SOGameDatabase.core.GetItemData("teaspoon")!;
+        string box = SOGameConfig.core.SELLING_BOX_MAIN_ID;
+        if (Player.Save.GetInventoryData(box) == null)
+            Player.Save.AddInventoryData(box, 15, 15);
+        Player.Save.GetNewItemData(box, teaspoon, 10);
+        me.Sleep();
+        Assert.Equal(50, Player.Save.totalGold);
+        me.Until(() => me.Reads("Sold"));
+        Assert.Equal((50 + 10 * teaspoon.SellValue, 0), (Player.Save.totalGold, Player.Save.GetSavedItemQuantity(box, teaspoon)));
+        me.Game.Run(8);
+        Assert.Equal(50 + 10 * teaspoon.SellValue, Player.Save.totalGold);
+    }
+}
