@@ -60,4 +60,47 @@ public class TriggerTests
         me.StandAt(safe, Vector3.UnitZ).Game.Run(2);
         Assert.Equal(100 - 2 * 5, Player.Avatar.combatData.currentHealth);
     }
+
+    [Fact]
+    public void Bad_ground_waits_for_the_dead_and_rests_when_they_are_gone()
+    {
+        using var me = new Player(players: 2).Begin();
+        var zone = Place("nettles", new TavroInteractableObjectDamageable { Kind = "lever" });
+        var safe = Player.Avatar.Object.Position;
+        me.StandAt(zone.Object.Position, Vector3.UnitZ);
+        Player.Avatar.UpdateHealth(1);
+        me.Until(() => Player.Avatar.curState == TGC.UnitState.Death);
+        Player.Avatar.Resurrection(1, 1, 1, showVfx: false);
+        float healed = Player.Avatar.combatData.currentHealth;
+        me.Until(() => Player.Avatar.combatData.currentHealth < healed);
+        me.StandAt(safe, Vector3.UnitZ);
+        Assert.False(zone.IsActive);
+    }
+
+    [Fact]
+    public void A_gate_waits_for_whoever_is_still_busy_and_for_what_he_carries()
+    {
+        using var me = new Player(players: 2).Begin();
+        var second = TavroPlayerController.core!.players[1].character!;
+        var gate = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(portal => portal.Island == "pawVillage");
+        var crate = Player.World.Objects.First(item => item.Object.Name == "crate_farm");
+        second.Teleport(crate.Object.Position - Vector3.UnitZ);
+        me.Use("crate_farm", player: 1).Until(() => crate.Object.Position.Y > 1);
+        me.Game.Run(1);
+        me.StandAt(gate.Object.Position, Vector3.UnitZ);
+        Player.Avatar.OnDoingGesture(0);
+        second.Teleport(gate.Object.Position);
+        me.Game.Run(0.1);
+        Assert.False(TavroGameData.IsIslandGeneratingAndTransitioning());
+        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "pawVillage");
+        Assert.False(second.isCarryingItem);
+    }
+
+    [Fact]
+    public void A_way_to_nowhere_leaves_its_players_free()
+    {
+        using var me = new Player().Begin();
+        Assert.False(TavroIslandTeleporter.Travel(new(new SOIslandData { id = "nowhere", scene = "nowhere", IsInn = true })));
+        Assert.True(Player.Avatar.isEnabled);
+    }
 }

@@ -6,7 +6,10 @@ namespace Tavro.Game;
 /// <summary>A way to another island. It waits until all players stand in it, and lets nobody go who is dead or busy, unless the way leads to a bed.</summary>
 public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, IContactListener
 {
+    private const float TriesEvery = 0.25f;
+
     private readonly HashSet<TavroCharacter> _inside = [];
+    private readonly Routine _waiting = new();
     private TavroPlayer? _asked;
 
     /// <summary>By id, so that an island can be described before its neighbour is.</summary>
@@ -39,11 +42,26 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
         ShowWhoIsHere();
         if (_inside.Count < PlayerCount)
             TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
-        else if (showConfirmationDialog)
-            Ask(character.player!);
         else
-            TeleportToScene();
+            _waiting.Start(IELeave(character.player!), this);
     }
+
+    /// <summary>Whoever still swings his hoe is waited for, as long as all stay.</summary>
+    private IEnumerator<Wait> IELeave(TavroPlayer last)
+    {
+        while (IsOpen && _inside.Count == PlayerCount)
+        {
+            if (IsWayFree && (!showConfirmationDialog || Ask(last)))
+            {
+                if (!showConfirmationDialog)
+                    TeleportToScene();
+                yield break;
+            }
+            yield return Wait.Seconds(TriesEvery);
+        }
+    }
+
+    private bool IsWayFree => SOGameDatabase.core.GetIslandData(Island) is not { IsInn: false } || !_inside.Any(IsHeldBack);
 
     void IContactListener.OnLeft(Collider own, Collider other)
     {
@@ -89,26 +107,32 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
             character.LeaveCarriedItem();
         players.DisableAllPlayerCharacter(hide: false);
         bool isDoor = portal == TGC.PortalType.Door_Default;
-        return loading.ExecuteLoading(new(arrival.Island.scene)
+        bool isLeaving = loading.ExecuteLoading(new(arrival.Island.scene)
         {
             Arrival = arrival, LoadFinishDelay = 0.15f,
             FadeIn = new(0.5f, FinishDelay: 0.1f) { ClosesLikeEye = isDoor }, FadeOut = new(0.8f, FinishDelay: 0) { ClosesLikeEye = isDoor },
         });
+        if (!isLeaving)
+            players.EnableAllPlayerCharacter();
+        return isLeaving;
     }
 
+    /// <summary>Whoever carries something lets go of it; whoever rolls goes on rolling.</summary>
     private static bool IsHeldBack(TavroCharacter character) =>
-        !character.isEnabled || !character.IsCanDoAction() && character.curState != TGC.UnitState.Dodge;
+        !character.isEnabled || !character.IsCanDoAction() && character.curState != TGC.UnitState.Dodge && !(character.isCarryingItem && character.IsCanMove());
 
-    private void Ask(TavroPlayer player)
+    /// <summary>True when the question is on the screen. Whoever says no is asked again when he comes again.</summary>
+    private bool Ask(TavroPlayer player)
     {
         if (_asked != null)
-            return;
+            return true;
         var dialog = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/EnterDungeon", player,
             new("General/Enter", () => Answer(true)), new("General/Cancel", () => Answer(false)), TavroDialog.ButtonSelectionMode.Right);
         if (dialog == null)
-            return;
+            return false;
         _asked = player;
         TavroPlayerController.core?.DisableAllPlayerCharacter(hide: false);
+        return true;
     }
 
     private void Answer(bool goes)

@@ -31,6 +31,9 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
     public void Deactivate()
     {
         TavroMainController.core?.islandName.ResetDisplayName();
+        // What is carried belongs to the island.
+        foreach (var character in TavroPlayerController.core?.Characters ?? [])
+            character.LeaveCarriedItem();
         TavroWorldMgr.core?.Deactivate();
         if (islandSOData is { islandType: TGC.IslandType.Dungeon })
             ForgetLevel();

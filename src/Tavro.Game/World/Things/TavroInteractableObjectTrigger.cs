@@ -27,12 +27,12 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
     public bool IsLocked { get; private set; }
     public int currentLevel { get; private set; } = -1;
 
-    /// <summary>Whoever is alive in its volume.</summary>
+    /// <summary>Whoever is in its volume. Who has died there still is, until he is brought away.</summary>
     protected IReadOnlyList<TavroCharacter> Inside
     {
         get
         {
-            _inside.RemoveAll(character => !character.IsLive() || character.curState == TGC.UnitState.Death);
+            _inside.RemoveAll(character => !character.IsLive());
             return _inside;
         }
     }
