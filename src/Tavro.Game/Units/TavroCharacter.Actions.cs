@@ -94,7 +94,20 @@ public partial class TavroCharacter
 
     public bool isCarryingItem => _carried.IsLive();
 
-    public bool OnCarrying(TavroInteractableObject target) => Begin(Carrying, target, () => target.BeCarried(this), () => (_carried, _carriedFrom) = (target, target.Object.Position));
+    public bool OnCarrying(TavroInteractableObject target) => Begin(Carrying, target, LiftCarriedItem, () =>
+    {
+        if (target.Carrier == null)
+            (_carried, _carriedFrom, target.Carrier) = (target, target.Object.Position, this);
+    });
+
+    /// <summary>Whoever was slower than his partner stands up with empty hands.</summary>
+    private void LiftCarriedItem()
+    {
+        if (_carried.Live() is { } target)
+            target.BeCarried(this);
+        else
+            animator.Clear("IsCarrying");
+    }
 
     /// <summary>Puts it down before its feet, if there is room.</summary>
     public void OnStopCarrying()

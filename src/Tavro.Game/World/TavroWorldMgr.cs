@@ -87,8 +87,17 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     public bool IsOccupied(Vector3 cell)
     {
         const float reach = 0.4f, most = 3;
-        return GetPlot(cell) != null
+        return GetPlot(cell) != null || HasLooseThing(cell)
             || GameLoop.Current.Physics.SweepSphere(cell + Vector3.UnitY * reach, cell + Vector3.UnitY * most, reach, _found, Engine.Physics.Layers.Buildings.Mask) > 0;
+    }
+
+    /// <summary>What can be carried is in nobody's way, and still nothing grows under it.</summary>
+    private bool HasLooseThing(Vector3 cell)
+    {
+        foreach (var item in _objects)
+            if (item is TavroInteractableObjectTransferable { Carrier: null } && CellOf(item.Object.Position) == CellOf(cell))
+                return true;
+        return false;
     }
 
     // ---- making and removing
@@ -151,7 +160,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     }
 
     /// <summary>It has become something else: another object takes its place, with the same record.</summary>
-    internal void Rebuild(TavroInteractableObject item)
+    public void Rebuild(TavroInteractableObject item)
     {
         _objects.Remove(item);
         item.Object.Destroy();
@@ -202,10 +211,12 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     {
         foreach (var loot in Save.allLootSaveData.Where(loot => loot.islandID == island.id).ToList())
         {
-            Save.RemoveIslandLoot(loot);
             if (loot.dropDay == Save.currentDay && loot.itemData != null)
-                TavroItemObject.Spawn(loot.itemData, loot.quantity, loot.position, loot.embededSaveId, pops: false);
+                TavroItemObject.Restore(loot);
+            else
+                Save.RemoveIslandLoot(loot);
         }
+        Save.ClearGround();
     }
 
     public void DropHoeLoot(Vector3 cell)

@@ -24,11 +24,18 @@ public sealed class TavroItemObject : TavroBehaviour
     public TavroPlayer? ignoredPlayer { get; set; }
 
     /// <param name="delay">It is there at once, and seen after this time.</param>
-    public static void Spawn(SOItemData item, int quantity, Vector3 place, string embededSaveId = "", bool pops = true, TavroPlayer? ignored = null, float delay = 0)
+    public static void Spawn(SOItemData item, int quantity, Vector3 place, string embededSaveId = "", bool pops = true, TavroPlayer? ignored = null, float delay = 0) =>
+        Spawn(new() { itemData = item, quantity = quantity, embededSaveId = embededSaveId, ignoredPlayer = ignored, _age = -delay }, place, pops);
+
+    /// <summary>It lies where it lay when its players left.</summary>
+    public static void Restore(TavroSavePlayer.LootSaveData record) =>
+        Spawn(new() { itemData = record.itemData!, quantity = record.quantity, embededSaveId = record.embededSaveId, lootSaveData = record }, record.position, pops: false);
+
+    private static void Spawn(TavroItemObject loot, Vector3 place, bool pops)
     {
-        var loot = new TavroItemObject { itemData = item, quantity = quantity, embededSaveId = embededSaveId, ignoredPlayer = ignored, _age = -delay };
+        var item = loot.itemData;
         var thing = item.itemObject?.Build() ?? new SceneObject("");
-        (thing.Name, thing.LocalPosition, thing.LocalScale) = ($"loot {item.id}", place, new(delay > 0 ? 0 : Size));
+        (thing.Name, thing.LocalPosition, thing.LocalScale) = ($"loot {item.id}", place, new(loot._age < 0 ? 0 : Size));
         thing.Components.Add(loot);
         if (pops)
         {
@@ -36,6 +43,7 @@ public sealed class TavroItemObject : TavroBehaviour
             loot._velocity = new(MathF.Cos(angle) * speed, 4.6f, MathF.Sin(angle) * speed);
         }
         thing.Spawn();
+        loot.KeepRecord();
     }
 
     protected override void OnStart() => _ground = GroundBelow();
@@ -59,8 +67,14 @@ public sealed class TavroItemObject : TavroBehaviour
             (_taker, _flightLeft) = (FindTaker(), FlightTime);
     }
 
-    /// <summary>Notes that it still lies here, for whoever comes back today.</summary>
-    public void KeepRecord() => lootSaveData ??= TavroUserData.GetSelectedPlayerData()!.AddNewIslandLoot(this, TavroIslandManager.core!.currentIslandSOData!.id);
+    /// <summary>Notes that it lies here today. It is in the save from the moment it drops, however its players leave.</summary>
+    public void KeepRecord()
+    {
+        if (TavroIslandManager.core?.currentIslandSOData is not { } island || TavroUserData.GetSelectedPlayerData() is not { } save)
+            return;
+        lootSaveData ??= save.AddNewIslandLoot(this, island.id);
+        lootSaveData.dropDay = save.currentDay;
+    }
 
     private void Fall()
     {
@@ -80,21 +94,28 @@ public sealed class TavroItemObject : TavroBehaviour
 
     private float GroundBelow() => GameLoop.Current.Physics.Ground(Object.Position, out var hit) ? hit.Point.Y : 0;
 
+    /// <summary>The nearest who has room.</summary>
     private TavroCharacterPlayer? FindTaker()
     {
         bool isRefused = false;
+        float reach = dropItemsMagnetRadius;
+        TavroCharacterPlayer? nearest = null;
         foreach (var owner in TavroPlayerController.core?.players ?? [])
         {
-            if (owner == ignoredPlayer || owner.HasActiveMenu || owner.character is not { } character || !character.IsActive() || Vector3.Distance(character.Object.Position, Object.Position) > dropItemsMagnetRadius)
+            if (owner == ignoredPlayer || owner.HasActiveMenu || owner.character is not { } character || !character.IsActive() || Vector3.Distance(character.Object.Position, Object.Position) is var distance && distance > dropItemsMagnetRadius)
                 continue;
             if (HasRoom(owner))
-                return character;
+            {
+                if (distance <= reach)
+                    (nearest, reach) = (character, distance);
+                continue;
+            }
             isRefused = true;
             if (!_isRefused)
                 owner.TellInventoryFull();
         }
         _isRefused = isRefused;      // he hears it once for each time that he comes near
-        return null;
+        return nearest;
     }
 
     private bool HasRoom(TavroPlayer player) =>
@@ -114,7 +135,12 @@ public sealed class TavroItemObject : TavroBehaviour
             (_taker, _velocity) = (null, new(0, 2, 0));      // the bag was filled while it flew
             return;
         }
-        TavroMainController.core?.AddItem(taker.player!, itemData, quantity, embededSaveId);
+        var save = TavroUserData.GetSelectedPlayerData()!;
+        save.RemoveIslandLoot(this);
+        if (save.PickUp(embededSaveId, itemData.GetInventoryID(taker.player!.SaveID, taker.player)))
+            TavroMainController.core?.ShowAddedItem(taker.player, itemData, quantity);
+        else
+            TavroMainController.core?.AddItem(taker.player, itemData, quantity);
         GameLoop.Current.Sound.Play(TavroAudioResources.cue_default_goesToPocket, Object.Position);
         Object.Destroy();
     }

@@ -7,9 +7,9 @@ public static class TavroItemObjectLootSpawner
 {
     private const float Each = 0.15f;
 
-    public static void Drop(Vector3 place, IReadOnlyList<(SOItemData Item, int Quantity)> loot, TavroPlayer? ignored = null)
+    public static void Drop(Vector3 place, IReadOnlyList<(SOItemData Item, int Quantity)> loot, TavroPlayer? ignored = null, float delay = 0)
     {
         for (int i = 0; i < loot.Count; i++)
-            TavroItemObject.Spawn(loot[i].Item, loot[i].Quantity, place, ignored: ignored, delay: i * Each);
+            TavroItemObject.Spawn(loot[i].Item, loot[i].Quantity, place, ignored: ignored, delay: delay + i * Each);
     }
 }

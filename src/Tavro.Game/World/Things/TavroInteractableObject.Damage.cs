@@ -13,11 +13,17 @@ public abstract partial class TavroInteractableObject
         new() { [TGC.IslandObjectType.Trees] = "chips", [TGC.IslandObjectType.Rock] = "stones", [TGC.IslandObjectType.Plant] = "plant", [TGC.IslandObjectType.Breakable] = "straw" };
 
     /// <summary>It minds a blow with this.</summary>
-    public virtual bool IsWorkableWith(SOItemData tool) => interactableSOData is { maxHP: not 0, islandObjectData: { } kind } && interactableObjectSaveData?.IsHitable() == true
+    public virtual bool IsWorkableWith(SOItemData tool) => CanBeTakenDown ? tool.weaponBaseData?.id == TGC.WeaponBase.Hammer : interactableSOData is { maxHP: not 0, islandObjectData: { } kind } && interactableObjectSaveData?.IsHitable() == true
         && tool.weaponBaseData is { } weapon && kind.IsInteractableByWeaponBase(weapon.id, tool.subCategory);
 
     /// <summary>A blow with something that it minds.</summary>
-    public virtual void TakeHit(TavroCharacter character, SOItemData tool) => GetDamage(Math.Max(1, (int)character.combatData.interactableObjectPower), character.Object);
+    public virtual void TakeHit(TavroCharacter character, SOItemData tool)
+    {
+        if (!CanBeTakenDown)
+            GetDamage(Math.Max(1, (int)character.combatData.interactableObjectPower), character.Object);
+        else if (character.player is { } player)
+            TakeDown(player);
+    }
 
     /// <summary>What cannot be broken only shakes.</summary>
     public void GetDamage(int damage, SceneObject attacker)
@@ -41,12 +47,16 @@ public abstract partial class TavroInteractableObject
             Object.Spin(AwayFrom(attacker), ShakeAngle, ShakeTime).With(Ease.Punch);
     }
 
-    /// <summary>From now on it is gone for the save, however long it takes to fall.</summary>
+    /// <summary>From now on it is gone for the save, and what it held lies there, however long it takes to fall.</summary>
     public void DestroyThisObject(SceneObject attacker)
     {
         if (interactableObjectSaveData is not { } record || interactableSOData is not { } data)
             return;
         (record.IsDestroying, record.state) = (true, TGC.IslandObjectState.Destroyed);
+        int level = Math.Clamp(record.level, 1, Math.Max(1, data.upgradeData.Length));
+        SpawnLoot(data.upgradeData.ElementAtOrDefault(level - 1)?.drops ?? [], delay: data.IsFallingOnDestroy ? FallTime : 0);
+        if (record.mode != TGC.IslandObjectMode.Premade)
+            TavroUserData.GetSelectedPlayerData()!.RemoveIslandInteractableObject(this, record.islandID);
         if (!data.IsFallingOnDestroy)
         {
             DestroyThisObjectCompleted();
@@ -58,15 +68,13 @@ public abstract partial class TavroInteractableObject
         Object.Spin(AwayFrom(attacker), FallAngle, FallTime).With(Ease.QuadIn).Then(DestroyThisObjectCompleted);
     }
 
-    /// <summary>Also called when the players leave while it is still falling: what it holds is not lost.</summary>
+    /// <summary>It lies there.</summary>
     internal void DestroyThisObjectCompleted()
     {
         if (interactableObjectSaveData is not { IsDestroying: true } record || interactableSOData is not { } data)
             return;
         record.IsDestroying = false;
         TavroVFX.Play("dust", Object.Position, data.destroyedCue);
-        int level = Math.Clamp(record.level, 1, Math.Max(1, data.upgradeData.Length));
-        SpawnLoot(data.upgradeData.ElementAtOrDefault(level - 1)?.drops ?? []);
         if (record.mode == TGC.IslandObjectMode.Premade)
             Object.Active = false;
         else
@@ -74,13 +82,31 @@ public abstract partial class TavroInteractableObject
     }
 
     /// <summary>A few things come out one by one, many in small heaps.</summary>
-    protected void SpawnLoot(IReadOnlyList<TavroMaterialData> drops)
+    private void SpawnLoot(IReadOnlyList<TavroMaterialData> drops, float delay)
     {
         var pieces = new List<(SOItemData, int)>();
         foreach (var drop in drops)
             for (int left = drop.item == null ? 0 : drop.quantity, share = (left + MostSingles - 1) / MostSingles; left > 0; left -= share)
                 pieces.Add((drop.item!, Math.Min(left, share)));
-        TavroItemObjectLootSpawner.Drop(Object.Position + Vector3.UnitY * 0.4f, pieces);
+        TavroItemObjectLootSpawner.Drop(Object.Position + Vector3.UnitY * 0.4f, pieces, delay: delay);
+    }
+
+    // ---- what players have placed
+
+    protected bool IsPlaced => interactableObjectSaveData is { mode: TGC.IslandObjectMode.UGC };
+
+    /// <summary>The hammer takes it away, and nothing else does.</summary>
+    protected virtual bool CanBeTakenDown => false;
+
+    protected TavroObjectAction TakeDownAction => new("Destroy", TakeDown) { Key = 3, State = TGC.UnitState.HammeringWall, Tool = TGC.WeaponBase.Hammer };
+
+    /// <summary>Whoever built it gets it back.</summary>
+    protected virtual void TakeDown(TavroPlayer player)
+    {
+        TavroVFX.Play("dust", Object.Position, TavroAudioResources.buildingDestroyCue);
+        if (interactableSOData?.itemData is { } item)
+            TavroItemObjectLootSpawner.Drop(Object.Position + Vector3.UnitY * 0.4f, [(item, 1)]);
+        TavroWorldMgr.core!.RemoveIslandInteractableObject(this);
     }
 
     /// <summary>The axis, in its own space, about which it leans away from somebody.</summary>

@@ -124,6 +124,9 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
 
     // ---- being carried
 
+    /// <summary>Who has it in his hands, or bends down for it.</summary>
+    public TavroCharacter? Carrier { get => field.Live(); internal set; }
+
     internal void BeCarried(TavroCharacter carrier)
     {
         Highlight(false);
@@ -134,7 +137,10 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
 
     internal void BePutDown(Vector3 place)
     {
+        Carrier = null;
         Object.SetParent(null);
+        if (Find<Model>() is { } model)
+            place.Y -= Vector3.Transform(model.Mesh.Min, model.Offset).Y * Object.LocalScale.Y;      // it stands on its foot
         Object.Position = place;
         SetSolid(true);
         if (interactableObjectSaveData is { } record)

@@ -3,7 +3,12 @@ namespace Tavro.Game;
 /// <summary>Can be picked up and put somewhere else.</summary>
 public sealed class TavroInteractableObjectTransferable : TavroInteractableObject
 {
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new("Carry", carrier => carrier.character?.OnCarrying(this))];
+    /// <summary>Whoever reaches for it first has it until it stands again.</summary>
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (Carrier == null)
+            yield return new("Carry", carrier => carrier.character?.OnCarrying(this));
+    }
 
     protected override void Restore(string[] parameters)
     {

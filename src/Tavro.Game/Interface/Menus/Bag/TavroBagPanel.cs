@@ -174,9 +174,8 @@ public sealed class TavroBagPanel
             _player.Warn("Misc/ItemCantBeDropped", record.itemSOData.icon);
             return;
         }
-        int quantity = record.quantity;
-        Save.RemoveItem(grid.inventoryID, record.id);
-        TavroItemObjectLootSpawner.Drop(character.Object.Position + character.Object.Forward * 0.6f + Vector3.UnitY, [(record.itemSOData!, quantity)], _player);
+        string id = Save.LayDown(grid.inventoryID, record);
+        TavroItemObject.Spawn(record.itemSOData, record.quantity, character.Object.Position + character.Object.Forward * 0.6f + Vector3.UnitY, id, ignored: _player);
         TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);
     }
 }

@@ -1,0 +1,43 @@
+namespace Tavro.Game;
+
+/// <summary>What lies about and is one of its kind: the water in a can, the level of a sword.</summary>
+public sealed partial class TavroSavePlayer
+{
+    private const string Ground = "Inventory_Ground";
+    private const int GroundSlots = 16;
+
+    /// <summary>Takes a record out of an inventory. Gives the id by which it is picked up again, or none for what is like all others of its kind.</summary>
+    public string LayDown(string inventoryID, InventorySaveData record)
+    {
+        RemoveItem(inventoryID, record.id);
+        if (record.itemSOData is not { stackable: false })
+            return "";
+        if (GetInventoryData(Ground) == null)
+            AddStore(Ground, GroundSlots);
+        var ground = GetInventoryData(Ground)!;
+        if (!ground.inventorySaveData.Contains(null))
+            ground.Resize(ground.inventorySaveData.Length + GroundSlots);
+        Insert(ground, record, -1);
+        return record.id;
+    }
+
+    /// <summary>Puts what was laid down into an inventory that has room. False when it has no record of its own.</summary>
+    public bool PickUp(string embededSaveId, string inventoryID)
+    {
+        if (GetInventorySaveData(Ground, embededSaveId) is not { itemSOData: { } item } record || GetInventoryData(inventoryID) is not { } inventory)
+            return false;
+        Take(GetInventoryData(Ground)!, record);
+        Insert(inventory, record, -1);
+        ReportItem(item, record.quantity);
+        ItemsChanged();
+        return true;
+    }
+
+    /// <summary>The sea has taken what nobody has picked up, and its record goes too.</summary>
+    public void ClearGround()
+    {
+        foreach (var record in GetInventoryData(Ground)?.inventorySaveData ?? [])
+            if (record != null && !allLootSaveData.Exists(loot => loot.embededSaveId == record.id))
+                Take(GetInventoryData(Ground)!, record);
+    }
+}
