@@ -18,8 +18,14 @@ public partial class TavroCharacter
         var selector = player.gridAreaSelector;
         selector.UpdateSelectorPosition();
         var cells = selector.Cells.Where(selector.IsCellValid).Reverse().ToList();
-        // What falls on the lawn was not wasted: the can waits for a bed.
-        if (tool.weaponBaseData?.id == TGC.WeaponBase.Watering_Can && (cells.Count == 0 || !SpendWater()))
+        if (cells.Count == 0)
+        {
+            // What falls on the lawn was not wasted: the can waits for a bed. An empty one has said so already.
+            if (tool.weaponBaseData?.id != TGC.WeaponBase.Watering_Can || HasWater)
+                selector.TellNothingToDo();
+            yield break;
+        }
+        if (tool.weaponBaseData?.id == TGC.WeaponBase.Watering_Can && !SpendWater())
             yield break;
 
         int worked = 0;
@@ -35,13 +41,15 @@ public partial class TavroCharacter
         }
     }
 
+    private bool HasWater => currentUsedWeaponSaveData is { } can && can.curAmmunition >= SOGameConfig.core.FARM_WATER_CONSUMPTION;
+
     /// <summary>Once for all cells of a swing.</summary>
     private bool SpendWater()
     {
         player!.TriggerUIQuantityDisplay();
-        if (currentUsedWeaponSaveData is not { } can || can.curAmmunition < SOGameConfig.core.FARM_WATER_CONSUMPTION)
+        if (!HasWater)
             return false;
-        can.curAmmunition -= SOGameConfig.core.FARM_WATER_CONSUMPTION;
+        currentUsedWeaponSaveData!.curAmmunition -= SOGameConfig.core.FARM_WATER_CONSUMPTION;
         TavroUserData.GetSelectedPlayerData()!.ItemsChanged();
         return true;
     }
@@ -95,7 +103,7 @@ public partial class TavroCharacter
     internal void Pour()
     {
         var spout = Object.Position + Object.Forward * 0.7f + Vector3.UnitY * 0.55f;
-        if (currentUsedWeaponSaveData is { } can && can.curAmmunition >= SOGameConfig.core.FARM_WATER_CONSUMPTION)
+        if (HasWater)
         {
             TavroVFX.Play("pour", spout, Object.Yaw);
             GameLoop.Current.Sound.Play(TavroAudioResources.farm_pouringWaterCue, spout);

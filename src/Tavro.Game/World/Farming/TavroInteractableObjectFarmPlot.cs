@@ -16,7 +16,16 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
     /// <summary>The ground, by the sides on which it joins that of other plots, and whether it is wet.</summary>
     public required Func<PlotSides, bool, Template> Soil { get; init; }
 
+    /// <summary>None also for a seed that only a later version knows: its id is kept for that.</summary>
     public SOFarmSeedData? seedData { get; private set; }
+    public bool IsEmpty => SeedId.Length == 0;
+
+    private string SeedId
+    {
+        get;
+        set => (field, seedData) = (value, SOGameDatabase.core.GetFarmSeedData(value));
+    } = "";
+
     public bool IsWatered { get; private set; }
     public bool IsWilt { get; private set; }
     public bool IsPayoutReady => seedData != null && !IsWilt && Remaining <= 0;
@@ -26,11 +35,11 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
 
     public override float ArmLength => 0.8f;
 
-    public override string Param => string.Join(':', seedData?.id, IsWatered ? Yes : No, _idleDayCount, IsWilt ? Yes : No, _wiltDayCount);
+    public override string Param => string.Join(':', SeedId, IsWatered ? Yes : No, _idleDayCount, IsWilt ? Yes : No, _wiltDayCount);
 
     protected override void Restore(string[] parameters)
     {
-        seedData = SOGameDatabase.core.GetFarmSeedData(Field(parameters, 0));
+        SeedId = Field(parameters, 0);
         IsWatered = Field(parameters, 1) == Yes;
         _idleDayCount = Number(parameters, 2);
         IsWilt = Field(parameters, 3) == Yes;
@@ -52,7 +61,7 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
 
     public void Plant(SOFarmSeedData seed)
     {
-        (seedData, IsWilt, _wiltDayCount, _idleDayCount) = (seed, false, 0, 0);
+        (SeedId, IsWilt, _wiltDayCount, _idleDayCount) = (seed.id, false, 0, 0);
         interactableObjectSaveData!.payoutElapsed = seed.harvestTime;
         Refresh();
         _crop?.PunchScale(0.25f, 0.5f);
@@ -64,9 +73,11 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
         Refresh();
     }
 
-    /// <summary>Gives what has grown, or what is left of it, and is empty again; water stays in the ground.</summary>
+    /// <summary>Gives what has grown, or what is left of it, and is empty again; water stays in the ground. What still grows is left alone.</summary>
     public void CollectPayout(TavroPlayer player, bool dropToInventory)
     {
+        if (!IsPayoutReady && !IsWilt)
+            return;
         var loot = IsWilt ? seedData?.wiltLoot : IsPayoutReady ? seedData?.loot : null;
         if (loot?.item is { } item)
         {
@@ -77,7 +88,7 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
         }
         if (IsPayoutReady)
             TavroUserData.GetSelectedPlayerData()!.AddFarmHarvestCount(seedData!.id);
-        (seedData, IsWilt, _wiltDayCount, _idleDayCount) = (null, false, 0, 0);
+        (SeedId, IsWilt, _wiltDayCount, _idleDayCount) = ("", false, 0, 0);
         Refresh();
     }
 
@@ -92,19 +103,20 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
 
     protected override void PassDay(bool isRaining)
     {
-        bool wasWatered = IsWatered || isRaining;
+        bool wasWatered = IsWatered;
         IsWatered = isRaining;
-        if (seedData == null)
+        if (seedData is not { } seed)
         {
-            (_idleDayCount, _wiltDayCount) = (_idleDayCount + 1, 0);
+            (_idleDayCount, _wiltDayCount) = (IsEmpty ? _idleDayCount + 1 : 0, 0);
             return;
         }
         _idleDayCount = 0;
-        if (wasWatered || IsPayoutReady || !seedData.canWilt)
+        // Rain in the morning comes too late for what was dry once too often.
+        if (wasWatered || IsPayoutReady || !seed.canWilt)
             _wiltDayCount = 0;
-        else if (!IsWilt && ++_wiltDayCount >= seedData.wiltDayCount)
+        else if (!IsWilt && ++_wiltDayCount >= seed.wiltDayCount)
             IsWilt = true;
-        if (wasWatered && !IsWilt)
+        if ((wasWatered || isRaining) && !IsWilt)
             interactableObjectSaveData!.payoutElapsed = MathF.Max(0, Remaining - 1);
     }
 
@@ -128,7 +140,7 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
     {
         SaveParam();
         int stage = Remaining <= 0 ? 2 : Remaining <= (seedData?.harvestTime ?? 0) / 2 ? 1 : 0;
-        string look = $"{seedData?.id} {stage} {IsWilt} {IsWatered}";
+        string look = $"{SeedId} {stage} {IsWilt} {IsWatered}";
         if (look == _shown)
             return;
         _shown = look;

@@ -17,6 +17,9 @@ public sealed class TavroMapGridAreaSelector : Effect
     private TGC.StructureAreaAction _action;
     private bool _isCarrying, _isTurned;
 
+    /// <summary>He has read why, once for each kind of work.</summary>
+    private readonly HashSet<TGC.StructureAreaAction> _isTold = [];
+
     /// <summary>The middles of the cells, the nearest row first.</summary>
     public IReadOnlyList<Vector3> Cells => _cells;
 
@@ -52,12 +55,24 @@ public sealed class TavroMapGridAreaSelector : Effect
         var plot = world.GetPlot(cell);
         return _action switch
         {
-            TGC.StructureAreaAction.None => area.Data?.canPlaceInteractableObject == true && !world.IsOccupied(cell),
+            TGC.StructureAreaAction.None => area.IsOpen && area.Data?.canPlaceInteractableObject == true && !world.IsOccupied(cell),
             TGC.StructureAreaAction.Hoe => area.canUseTools && !world.IsOccupied(cell),
-            TGC.StructureAreaAction.Seed or TGC.StructureAreaAction.Shovel => plot is { seedData: null },
+            TGC.StructureAreaAction.Seed => plot is { IsEmpty: true },
+            TGC.StructureAreaAction.Shovel => plot is { seedData: null },
             TGC.StructureAreaAction.Water => plot is { IsWatered: false },
             TGC.StructureAreaAction.Harvest => plot is { IsPayoutReady: true } or { IsWilt: true },
         };
+    }
+
+    /// <summary>The tool has worked on nothing: it sounds dull, and the first time he reads why. A sickle may have been meant for the grass.</summary>
+    public void TellNothingToDo()
+    {
+        if (_action is TGC.StructureAreaAction.None or TGC.StructureAreaAction.Harvest)
+            return;
+        if (_isTold.Add(_action))
+            _player.Warn(_action == TGC.StructureAreaAction.Seed ? "Notification/NeedsTilledSoil" : "Notification/NothingToDoHere");
+        else
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
     }
 
     /// <summary>Lays the cells before the avatar, across the way he looks.</summary>

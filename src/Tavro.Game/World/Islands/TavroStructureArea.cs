@@ -13,8 +13,11 @@ public sealed class TavroStructureArea : TavroBehaviour
 
     private readonly bool _canUseTools = true;
 
-    /// <summary>Tools work here, once the site that opens the ground is built.</summary>
-    public bool canUseTools { get => _canUseTools && OpenedBy is null or { IsBuilt: true }; init => _canUseTools = value; }
+    /// <summary>Nothing is tilled or built here before the site that opens the ground is finished.</summary>
+    public bool IsOpen => OpenedBy is null or { IsBuilt: true };
+
+    /// <summary>Tools work here.</summary>
+    public bool canUseTools { get => _canUseTools && IsOpen; init => _canUseTools = value; }
     public TavroInteractableObjectBuilder? OpenedBy { get; init; }
 
     public SOIslandStructureAreaData? Data => SOGameDatabase.core.GetIslandStructureAreaData(Definition);
