@@ -67,17 +67,12 @@ public class FieldTests
     public void What_is_dropped_lies_there_until_the_next_day()
     {
         using var me = new Player().Begin();
-        void Leave(string island)
-        {
-            me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
-            me.Arrive();
-        }
         int Lying() => GameLoop.Current.Scenes.All<TavroItemObject>().Count;
 
         TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position + new Vector3(10, 1, 0), [(Item("log"), 2), (Item("stone"), 1)]);
-        Leave("pawVillage");
+        Travel(me, "pawVillage");
         Assert.Equal(0, Lying());
-        Leave("thunderbunnFarm");
+        Travel(me, "thunderbunnFarm");
         Assert.Equal(2, Lying());
         me.Sleep();
         Assert.Equal(0, Lying());
@@ -93,8 +88,145 @@ public class FieldTests
         me.Until(() => Crate().Y > 1);
         me.StandAt(30, 34, Vector3.UnitX).Press("Interact1").Until(() => Player.Avatar.IsCanDoAction());
         var place = Crate();
+        Assert.InRange(place.Y - GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY).Y, 0.3f, 0.5f);      // it stands, and is not sunk
+        Assert.True(Player.World.IsOccupied(place));
         me.Sleep();
         Assert.Equal(place, Crate());
+    }
+
+    [Fact]
+    public void One_crate_has_one_carrier_and_stays_on_its_island()
+    {
+        using var me = new Player(players: 2).Begin();
+        var crate = Player.World.Objects.First(item => item.Object.Name == "crate_farm");
+        TavroPlayerController.core!.players[1].character!.Teleport(crate.Object.Position - Vector3.UnitZ);
+        me.Use("crate_farm", player: 1);
+        Assert.Empty(crate.GetActions(First));
+        me.Until(() => crate.Object.Position.Y > 1);
+        var place = crate.Object.Position;
+        me.Sleep();
+        crate = Player.World.Objects.First(item => item.Object.Name == "crate_farm");
+        Assert.InRange(Vector3.Distance(place, crate.Object.Position), 0, 2.5f);
+        Assert.Single(crate.GetActions(First));
+    }
+
+    [Fact]
+    public void A_chest_gives_its_first_things_even_when_another_one_was_opened_before()
+    {
+        using var me = new Player().Begin();
+        SceneObject shared = new("chest_other") { LocalPosition = Player.Avatar.Object.Position, Components = { new TavroInteractableObjectChestInventory { Kind = "chestMain", sharedInventoryId = SOGameConfig.core.CHEST_MAIN_ID } } };
+        shared.Spawn();
+        Player.World.RegisterPremade();
+        foreach (string chest in (string[])["chest_other", "chest_main", "chest_main"])
+        {
+            me.Use(chest).Game.Run(1);
+            First.activePlayerMenu!.Deactivate();
+            me.Game.Run(1);
+        }
+        Assert.Equal((1, 1), (Player.Save.GetSavedItemQuantity(SOGameConfig.core.CHEST_MAIN_ID, Item("copperAxe")), me.Count("keyRusty")));
+    }
+
+    [Fact]
+    public void The_hammer_takes_an_empty_chest_and_leaves_a_full_one()
+    {
+        using var me = new Player().Begin();
+        Give("hammerOld");
+        var chest = (TavroInteractableObjectChestInventory)Player.World.PlaceNew("chestOak", Player.Avatar.Object.Position + new Vector3(0, 0, 1.2f), 0)!;
+        Player.Save.AddInventoryData(chest.InventoryId, 15, 15);
+        Player.Save.GetNewItemData(chest.InventoryId, Item("log"), 7);
+        chest.TakeHit(Player.Avatar, Item("hammerOld"));
+        Assert.Contains(chest, Player.World.Objects);
+        Player.Save.RemoveAllItems(chest.InventoryId);
+        Assert.True(chest.IsWorkableWith(Item("hammerOld")) && !chest.IsWorkableWith(Item("hoeOld")));
+        chest.TakeHit(Player.Avatar, Item("hammerOld"));
+        me.Until(() => me.Count("chestOak") == 1);
+        Assert.DoesNotContain(Player.World.Objects, item => item is TavroInteractableObjectChestInventory { Kind: "chestOak" });
+    }
+
+    [Fact]
+    public void What_is_dropped_keeps_its_water_and_its_level_also_over_a_save()
+    {
+        using var me = new Player().Begin();
+        me.Game.Run(0.5);
+        var can = Player.Save.GetInventorySaveData(First.SaveID, Item("canTin"))!;
+        (can.curAmmunition, can.upgradeLevel) = (3, 2);
+        TavroItemObject.Spawn(can.itemSOData!, 1, Player.Avatar.Object.Position + new Vector3(12, 1, 0), Player.Save.LayDown(First.SaveID, can));
+        Assert.Equal(0, me.Count("canTin"));
+        TavroGameFlow.BackToTitleScreen();
+        me.Until(() => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
+        me.StandAt(GameLoop.Current.Scenes.All<TavroItemObject>().Single().Object.Position, Vector3.UnitZ).Until(() => me.Count("canTin") == 1);
+        var found = Player.Save.GetInventorySaveData(First.SaveID, Item("canTin"))!;
+        Assert.Equal((3, 2), (found.curAmmunition, found.upgradeLevel));
+        Assert.Empty(Player.Save.allLootSaveData);
+    }
+
+    [Fact]
+    public void The_wood_of_a_falling_tree_is_in_the_save_before_it_lies_there()
+    {
+        using var me = new Player().Begin();
+        Player.World.GrowNew(SOGameDatabase.core.GetVegetationData("veg_oak")!, Player.Avatar.Object.Position + new Vector3(15, 0, 0), -20);
+        var oak = Player.World.Objects.OfType<TavroInteractableObjectVegetation>().Last();
+        var record = oak.interactableObjectSaveData!;
+        oak.GetDamage(1000, Player.Avatar.Object);
+        Assert.Equal(5, Player.Save.allLootSaveData.Where(loot => loot.itemData!.id == "log").Sum(loot => loot.quantity));
+        Assert.DoesNotContain(record, Player.Save.islandInteractableObjectSaveData);
+        Assert.True(oak.Object.IsActive);
+        me.Game.Run(3);
+        Assert.False(oak.IsLive());
+    }
+
+    [Fact]
+    public void Work_that_cannot_be_done_costs_nothing_and_says_so()
+    {
+        using var me = new Player().Begin();
+        me.StandAt(57, 30, Vector3.UnitZ).Hold("carrotSeed").Press("Attack").Game.Run(0.3);
+        Assert.Equal(6, Player.Avatar.currentUsedWeaponSaveData!.quantity);
+        Assert.True(me.Reads("tilled soil"));
+    }
+
+    [Theory]
+    [InlineData("carrot_orange:1:0:1:2", "carrot_orange:2:0:2:3")]      // dry once too often: the rain comes too late
+    [InlineData("carrot_orange:1:0:1:1", "carrot_orange:2:0:1:2")]
+    [InlineData("moonbean_blue:1:0:1:0", "moonbean_blue:2:0:1:0")]      // of a later version
+    public void A_rainy_morning(string before, string after)
+    {
+        using var me = new Player().Begin();
+        var plot = Player.World.MakePlot(Player.Avatar.Object.Position + new Vector3(4, 0, 0));
+        var record = plot.interactableObjectSaveData!;
+        (record.param, record.payoutElapsed) = (before, 2);
+        record.lastModifiedDay--;
+        Player.World.Rebuild(plot);
+        Player.Save.currentWeather = TGC.Weather.Rainy;
+        Player.World.NewDay();
+        Assert.Equal(after, record.param);
+    }
+
+    [Fact]
+    public void Nothing_is_built_on_ground_that_is_still_closed()
+    {
+        using var me = new Player().Begin();
+        var area = GameLoop.Current.Scenes.All<TavroStructureArea>().Single(area => area.Definition == "area_second");
+        Give("beeHive");
+        me.StandAt(new Vector3((area.Min.X + area.Max.X) / 2, 0, (area.Min.Y + area.Max.Y) / 2), Vector3.UnitZ);
+        TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, Item("beeHive"))!);
+        me.Game.Run(0.2);
+        Assert.False(First.gridAreaSelector.CanPlaceCurrentActiveStructure);
+        Site().BuildComplete();
+        Assert.True(First.gridAreaSelector.CanPlaceCurrentActiveStructure);
+
+        static TavroInteractableObjectBuilder Site() => Player.World.Objects.OfType<TavroInteractableObjectBuilder>().Single();
+    }
+
+    [Fact]
+    public void A_slow_hand_does_not_tear_out_what_was_just_sown()
+    {
+        using var me = new Player().Begin();
+        var carrot = SOGameDatabase.core.GetFarmSeedData("carrot_orange")!;
+        me.StandAt(57, 30, Vector3.UnitZ);
+        var plot = Player.World.MakePlot(Player.Avatar.Object.Position + new Vector3(0, 0, 2));
+        plot.Plant(carrot);
+        plot.CollectPayout(First, dropToInventory: true);
+        Assert.Equal(carrot, plot.seedData);
     }
 
     [Fact]
@@ -148,16 +280,28 @@ public class FieldTests
     }
 
     [Fact]
-    public void A_hive_pays_every_three_days()
+    public void A_hive_pays_every_72_minutes_and_counts_those_away_from_it_once()
     {
-        using var me = new Player().Begin();
-        var hive = (TavroInteractableObjectBuilding)Player.World.PlaceNew("beeHive", Player.Avatar.Object.Position + new Vector3(3, 0, 0), 0)!;
-        Assert.False(hive.IsPayoutReady);
-        me.Sleep().Sleep().Sleep();
-        hive = Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single();
-        Assert.True(hive.CollectPayout(First));
+        using var me = new Player(players: 2).Begin();
+        TavroInteractableObjectBuilding Hive() => Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single();
+        Player.World.PlaceNew("beeHive", Player.Avatar.Object.Position + new Vector3(3, 0, 0), 0);
+        foreach (var (minutes, isReady) in ((int, bool)[])[(40, false), (31, false), (2, true)])
+        {
+            Travel(me, "pawVillage");
+            me.Game.Loop.Clock.Now += TimeSpan.FromMinutes(minutes);
+            Travel(me, "thunderbunnFarm");
+            Assert.Equal(isReady, Hive().IsPayoutReady);
+        }
+        // Of two who reach into it at once, one is quicker.
+        Assert.True(Hive().CollectPayout(First));
+        Assert.False(Hive().CollectPayout(TavroPlayerController.core!.players[1]) || Hive().IsPayoutReady);
         Assert.Equal(2, me.Count("honeyComb"));
-        Assert.False(hive.IsPayoutReady);
+    }
+
+    private static void Travel(Player me, string island)
+    {
+        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
+        me.Arrive();
     }
 
     [Fact]
@@ -165,16 +309,15 @@ public class FieldTests
     {
         using var me = new Player().Begin();
         var kind = SOGameDatabase.core.GetInteractableObjectData("beeHive")!;
-        kind.upgradeData = [.. kind.upgradeData, new() { level = 2, upgradeTime = 2, restockTime = 1, drops = [new() { item = Item("log"), quantity = 4 }], buildingObject = kind.upgradeData[0].buildingObject }];
+        kind.upgradeData = [.. kind.upgradeData, new() { level = 2, upgradeTime = 2, restockTime = 3, drops = [new() { item = Item("log"), quantity = 4 }], buildingObject = kind.upgradeData[0].buildingObject }];
         var place = Player.Avatar.Object.Position + new Vector3(3, 0, 0);
         TavroInteractableObjectBuilding Hive() => Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single();
         Player.World.PlaceNew("beeHive", place, 90);
-        Hive().interactableObjectSaveData!.payoutElapsed = 0;
-        Assert.True(Hive().IsPayoutReady && Hive().Upgrade());
+        Assert.True(Hive().Upgrade());
         Assert.False(Hive().IsPayoutReady || Hive().Upgrade());
-        for (int day = 0; day < 3; day++)
-            me.Sleep();
-        Assert.Equal((2, 90), (Hive().interactableObjectSaveData!.level, Hive().Object.Yaw));
+        me.Game.Run(2.1);
+        Assert.Equal((2, 90, false), (Hive().interactableObjectSaveData!.level, Hive().Object.Yaw, Hive().IsPayoutReady));
+        me.Game.Run(3.1);
         Assert.True(Hive().CollectPayout(First) && !Hive().Upgrade());
         Assert.Equal(4, me.Count("log"));
     }

@@ -127,9 +127,9 @@ internal static class WorldTable
         }
         var dummy = book.Database.GetInteractableObjectData("dummy")!;
         (dummy.maxHP, dummy.IsShakingAfterGotHit, dummy.hitCue) = (-1, true, "hit");
-        // The hive is a decoration that pays.
+        // The hive is a decoration that pays, in real seconds: as often as three days pass.
         var hive = book.Database.GetInteractableObjectData("beeHive")!;
-        book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 3, drops = book.Materials("honeyComb 2") }]);
+        book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 72 * 60, drops = book.Materials("honeyComb 2") }]);
 
         var weathers = _weathers.ToDictionary(row => row.Id, row => new SOWeatherData { id = row.Id, weatherType = row.Weather, weatherIcon = row.Id, sky = row.Sky });
         AddThunder(weathers["weather_rain"]);

@@ -1,11 +1,10 @@
-using System.Numerics;
-
 namespace Tavro.Game;
 
-/// <summary>What players have built. Some kinds give something every few days, and some can grow. The hammer takes it down again.</summary>
+/// <summary>What players have built. Some kinds give something every now and then, and some can grow; both take real seconds, whoever is there.</summary>
 public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
 {
-    private int _shownLevel;
+    /// <summary>Counts down to the next payout, or to the next level while they work on it.</summary>
+    private readonly TavroTimeSync _timeSync = new() { IsRealtime = true, IsSyncWhileOffline = true };
 
     private TavroBuildingUpgradeData? Level => interactableSOData?.upgradeData.ElementAtOrDefault((interactableObjectSaveData?.level ?? 1) - 1);
 
@@ -15,79 +14,85 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
     public bool IsUpgrading => interactableObjectSaveData is { IsUpgrading: true };
 
     private bool Pays => Level is { drops.Length: > 0, restockTime: > 0 };
-    public bool IsPayoutReady => Pays && !IsUpgrading && interactableObjectSaveData!.payoutElapsed <= 0;
+    public bool IsPayoutReady => Pays && !IsUpgrading && _timeSync.timeElapsed <= 0;
     protected override bool HasIndicator => Pays || base.HasIndicator;
     public override string IndicatorIcon => IsPayoutReady ? Level!.drops[0].item?.icon ?? "" : base.IndicatorIcon;
 
-    protected override void Restore(string[] parameters) => _shownLevel = interactableObjectSaveData!.level;
+    public override bool HasTimers => Pays || interactableSOData is { upgradeData.Length: > 1 };
+
+    public override void WriteTimers()
+    {
+        if (!HasTimers || interactableObjectSaveData is not { } record || record.interactableObject != this)
+            return;
+        if (record.IsUpgrading)
+            (record.upgradeElapsed, record.upgradeEncryptedDate) = (_timeSync.timeElapsed, _timeSync.GetEncodedCurrentTime());
+        else
+            (record.payoutElapsed, record.encryptedDate) = (_timeSync.timeElapsed, _timeSync.GetEncodedCurrentTime());
+    }
+
+    protected override void Restore(string[] parameters)
+    {
+        if (!HasTimers)
+            return;
+        Object.Add(_timeSync);
+        StartTimer();
+    }
+
+    protected override void OnDisable() => WriteTimers();
+
+    /// <summary>Goes on from its record; what has passed since then counts once.</summary>
+    private void StartTimer()
+    {
+        var record = interactableObjectSaveData!;
+        var (left, since) = record.IsUpgrading ? (record.upgradeElapsed, record.upgradeEncryptedDate) : (record.payoutElapsed, record.encryptedDate);
+        _timeSync.DeInitialized();
+        _timeSync.Initialize(left, since, autoRun: true, null, null, null, UpgradeFinish);
+        if (_timeSync.CalculateElapsedBasedOnLastTimeDate() <= 0)
+            UpgradeFinish();
+    }
 
     /// <summary>Begins the work on its next level. False when there is none, or they are at it already.</summary>
     public bool Upgrade()
     {
         if (interactableObjectSaveData is not { IsUpgrading: false } record || interactableSOData?.upgradeData.ElementAtOrDefault(record.level) is not { } next)
             return false;
-        (record.IsUpgrading, record.upgradeElapsed) = (true, next.upgradeTime);
-        if (next.upgradeTime <= 0)
-        {
-            UpgradeFinish(record);
-            ShowLevel();
-        }
+        (record.IsUpgrading, record.upgradeElapsed, record.upgradeEncryptedDate) = (true, next.upgradeTime, _timeSync.GetEncodedCurrentTime());
+        StartTimer();
         return true;
     }
 
-    protected override void PassDay(bool isRaining)
+    /// <summary>A new level looks different: another object takes its place.</summary>
+    private void UpgradeFinish()
     {
-        var record = interactableObjectSaveData!;
-        if (!record.IsUpgrading)
-            record.payoutElapsed = MathF.Max(0, record.payoutElapsed - 1);
-        else if (--record.upgradeElapsed <= 0)
-            UpgradeFinish(record);
-    }
-
-    private void UpgradeFinish(TavroSavePlayer.IslandInteractableObjectSaveData record) =>
-        (record.IsUpgrading, record.upgradeElapsed, record.level, record.payoutElapsed) = (false, 0, record.level + 1, interactableSOData!.upgradeData[record.level].restockTime);
-
-    protected override void DaysPassed(bool isRaining) => ShowLevel();
-
-    /// <summary>A new one looks different.</summary>
-    private void ShowLevel()
-    {
-        if (_shownLevel != interactableObjectSaveData!.level)
-            TavroWorldMgr.core!.Rebuild(this);
+        if (interactableObjectSaveData is not { IsUpgrading: true } record)
+            return;
+        (record.IsUpgrading, record.upgradeElapsed, record.level) = (false, 0, record.level + 1);
+        (record.payoutElapsed, record.encryptedDate) = (Level!.restockTime, _timeSync.GetEncodedCurrentTime());
+        TavroWorldMgr.core!.Rebuild(this);
     }
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
         if (IsPayoutReady)
             yield return new("Collect", collector => CollectPayout(collector)) { State = TGC.UnitState.Harvesting };
-        if (interactableObjectSaveData?.mode == TGC.IslandObjectMode.UGC)
-            yield return new("Destroy", _ => TakeDown()) { Key = 3, State = TGC.UnitState.HammeringWall, Tool = TGC.WeaponBase.Hammer };
+        if (CanBeTakenDown)
+            yield return TakeDownAction;
     }
 
-    /// <summary>False when something did not fit: it stays ready for the rest.</summary>
+    /// <summary>False when something does not fit, or somebody was quicker: then nothing is given.</summary>
     public bool CollectPayout(TavroPlayer player)
     {
         var save = TavroUserData.GetSelectedPlayerData()!;
-        foreach (var drop in Level!.drops)
-        {
-            if (drop.item == null || save.CheckIfInventoryFullAndShowNotification(player, drop.item.GetInventoryID(player.SaveID, player), drop.item, drop.quantity))
-                return false;
-            TavroMainController.core?.AddItem(player, drop.item, drop.quantity);
-        }
-        interactableObjectSaveData!.payoutElapsed = Level.restockTime;
+        if (!IsPayoutReady || Array.Exists(Level!.drops, drop => save.CheckIfInventoryFullAndShowNotification(player, player.SaveID, drop.item, drop.quantity)))
+            return false;
+        foreach (var drop in Level.drops)
+            if (drop.item != null)
+                TavroMainController.core?.AddItem(player, drop.item, drop.quantity);
+        (interactableObjectSaveData!.payoutElapsed, interactableObjectSaveData.encryptedDate) = (Level.restockTime, _timeSync.GetEncodedCurrentTime());
+        StartTimer();
         player.character?.LookToTarget(Object.Position);
         return true;
     }
 
-    public override bool IsWorkableWith(SOItemData tool) => tool.weaponBaseData?.id == TGC.WeaponBase.Hammer && interactableObjectSaveData?.mode == TGC.IslandObjectMode.UGC;
-    public override void TakeHit(TavroCharacter character, SOItemData tool) => TakeDown();
-
-    /// <summary>Whoever built it gets it back.</summary>
-    private void TakeDown()
-    {
-        TavroVFX.Play("dust", Object.Position, TavroAudioResources.buildingDestroyCue);
-        if (interactableSOData?.itemData is { } item)
-            TavroItemObjectLootSpawner.Drop(Object.Position + Vector3.UnitY * 0.4f, [(item, 1)]);
-        TavroWorldMgr.core!.RemoveIslandInteractableObject(this);
-    }
+    protected override bool CanBeTakenDown => IsPlaced;
 }

@@ -5,7 +5,10 @@ namespace Tavro.Game;
 /// <summary>A chest with an inventory. Chests of one id share what is in them.</summary>
 public sealed class TavroInteractableObjectChestInventory : TavroInteractableObject
 {
+    private const string Yes = "2", No = "1";
     private const float LidTime = 0.35f;
+
+    private bool _isGiven;
 
     /// <summary>Empty: it has an inventory of its own.</summary>
     public string sharedInventoryId { get; init; } = "";
@@ -15,7 +18,7 @@ public sealed class TavroInteractableObjectChestInventory : TavroInteractableObj
     /// <summary>Whether it sells over night what is put in.</summary>
     public bool IsSellingBox { get; init; }
 
-    /// <summary>What lies in it when it is opened for the first time: item ids with their quantities.</summary>
+    /// <summary>What lies in it when it is opened for the first time, whoever has shared it before: item ids with their quantities.</summary>
     public (string Item, int Quantity)[] initialItems { get; init; } = [];
 
     public Leaf? Lid { get; init; }
@@ -23,10 +26,36 @@ public sealed class TavroInteractableObjectChestInventory : TavroInteractableObj
     /// <summary>A story holds it shut.</summary>
     public bool IsLocked { get; set; }
 
+    public override string Param => initialItems.Length == 0 ? "" : _isGiven ? Yes : No;
+
+    protected override void Restore(string[] parameters) =>
+        _isGiven = initialItems.Length == 0 || Field(parameters, 0) switch { Yes => true, No => false, _ => TavroUserData.GetSelectedPlayerData()!.GetInventoryData(InventoryId) != null };
+
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
-        if (interactedPlayer == null)
-            yield return new(IsSellingBox ? "Sell" : "Open", Open);
+        if (interactedPlayer != null)
+            yield break;
+        yield return new(IsSellingBox ? "Sell" : "Open", Open);
+        if (CanBeTakenDown)
+            yield return TakeDownAction;
+    }
+
+    protected override bool CanBeTakenDown => IsPlaced;
+
+    /// <summary>Only an empty one: what is in it would have nowhere to go.</summary>
+    protected override void TakeDown(TavroPlayer player)
+    {
+        var inventories = TavroUserData.GetSelectedPlayerData()!.allInventorySaveData;
+        var inventory = inventories.Find(inventory => inventory.inventoryID == InventoryId);
+        if (interactedPlayer != null || inventory != null && Array.Exists(inventory.inventorySaveData, record => record != null))
+        {
+            Tremble();
+            player.Warn("Notification/ChestIsNotEmpty");
+            return;
+        }
+        if (inventory != null)
+            inventories.Remove(inventory);
+        base.TakeDown(player);
     }
 
     private void Open(TavroPlayer player)
@@ -50,14 +79,17 @@ public sealed class TavroInteractableObjectChestInventory : TavroInteractableObj
     private void Fill(TavroPlayer player)
     {
         var save = TavroUserData.GetSelectedPlayerData()!;
-        if (save.GetInventoryData(InventoryId) != null)
-            return;
         int slots = interactableSOData?.availableSlots ?? 15;
-        save.AddInventoryData(InventoryId, Math.Max(slots, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS), slots);
+        if (save.GetInventoryData(InventoryId) == null)
+            save.AddInventoryData(InventoryId, Math.Max(slots, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS), slots);
+        if (_isGiven)
+            return;
+        _isGiven = true;
+        SaveParam();
         foreach (var (id, quantity) in initialItems)
         {
             var item = SOGameDatabase.core.GetItemData(id)!;
-            if (item.GetInventoryID(InventoryId) == InventoryId)
+            if (item.GetInventoryID(InventoryId) == InventoryId && !save.IsInventoryFull(InventoryId, item, quantity))
                 save.GetNewItemData(InventoryId, item, quantity);
             else
                 TavroMainController.core?.AddItem(player, item, quantity);
