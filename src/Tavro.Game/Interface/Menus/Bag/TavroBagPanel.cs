@@ -146,11 +146,13 @@ public sealed class TavroBagPanel
         else if (Current is { Selected: { itemSOData: { } item } selected } grid)
         {
             bool isOwn = grid.inventoryID == _player.SaveID;
-            string use = isOwn ? TavroItemUse.LabelOf(item) : grid.inventoryID.EndsWith(SOGameConfig.core.INV_EQ_PREFIX, StringComparison.Ordinal) ? "Unequip" : "Move";
-            List<(string, string)> hints = [("Move", "Select")];
+            string ownUse = isOwn ? TavroItemUse.LabelOf(item) : "";
+            // Beside a chest the use key sends the bag's things over instead of using them.
+            string use = isOwn && grid.Use == Use ? ownUse : grid.inventoryID.EndsWith(SOGameConfig.core.INV_EQ_PREFIX, StringComparison.Ordinal) ? "Unequip" : "Move";
+            List<(string, string)> hints = [("PickUp", "Select")];
             if (use.Length > 0)
                 hints.Add((use, "QuickSelect"));
-            if (isOwn && use.Length > 0 && Save.controlSetShortcut)
+            if (ownUse.Length > 0 && Save.controlSetShortcut)
                 hints.Add(("SetShortcut", "SetShortcuts"));
             if (selected.quantity > 1)
                 hints.Add(("Split", "SplitItem"));

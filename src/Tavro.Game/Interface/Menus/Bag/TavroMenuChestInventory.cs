@@ -5,7 +5,7 @@ namespace Tavro.Game;
 /// <summary>A chest beside the bag. The use key sends a thing to the other side.</summary>
 public sealed class TavroMenuChestInventory : TavroPlayerMenu
 {
-    private readonly Label _title = UIKit.Title("Menu/Chest");
+    private readonly Label _title = UIKit.Title("Menu/Chest"), _side = UIKit.Title("Menu/Chest", 28);
     private TavroBagPanel _panel = null!;
     private TavroInventory _bag = null!, _chest = null!;
 
@@ -18,8 +18,8 @@ public sealed class TavroMenuChestInventory : TavroPlayerMenu
         _bag = _panel.AddGrid(6, slots, side: 80, use: record => Send(record, player.SaveID, Chest!.InventoryId));
         _chest = _panel.AddGrid(6, slots, side: 80, use: record => Send(record, Chest!.InventoryId, player.SaveID));
         TavroBagPanel.Join(_bag, _chest);
-        static Column Side(string term, Widget grid) => new() { Gap = 12, Children = { UIKit.Title(term, 28), grid } };
-        var window = UIKit.Window(_title, float.NaN, new Row { Gap = 40, Items = Place.Start, Children = { Side("Menu/Inventory", _bag), Side("Menu/Chest", _chest) } }, new HintShelf(Hints));
+        static Column Side(Label name, Widget grid) => new() { Gap = 12, Children = { name, grid } };
+        var window = UIKit.Window(_title, float.NaN, new Row { Gap = 40, Items = Place.Start, Children = { Side(UIKit.Title("Menu/Inventory", 28), _bag), Side(_side, _chest) } }, new HintShelf(Hints));
         return new Widget
         {
             At = At.Fill,
@@ -33,7 +33,7 @@ public sealed class TavroMenuChestInventory : TavroPlayerMenu
 
     protected override void Opened()
     {
-        _title.Term = Chest!.IsSellingBox ? "Menu/SellingBox" : "Menu/Chest";
+        _title.Term = _side.Term = Chest!.IsSellingBox ? "Menu/SellingBox" : "Menu/Chest";
         _bag.Open(player.SaveID);
         _chest.Open(Chest.InventoryId);
         _bag.SelectionItems[0].Activate();
