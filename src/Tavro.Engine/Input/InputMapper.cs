@@ -50,7 +50,7 @@ public sealed class InputMapper
     /// <summary>Fingers on the screen, as the backend counts them.</summary>
     public int TouchCount { get; set; }
 
-    /// <summary>A new gamepad goes to the first player without one. Keyboard and mouse always go to the first player.</summary>
+    /// <summary>A new gamepad goes to the player who has lost it, else to the first one without. Keyboard and mouse always go to the first player.</summary>
     public bool GivesPadsAway { get; set; } = true;
 
     public event Action<Device>? Connected;
@@ -63,7 +63,8 @@ public sealed class InputMapper
         if (device.Kind != DeviceKind.Gamepad)
             Players[0].Give(device);
         else if (GivesPadsAway)
-            Array.Find(Players, p => !p.Has(DeviceKind.Gamepad))?.Give(device);
+            (Array.Find(Players, p => p.LostPad is { } lost && (lost.Id, lost.Name) == (device.Id, device.Name))
+                ?? Array.Find(Players, p => p.LostPad != null) ?? Array.Find(Players, p => !p.Has(DeviceKind.Gamepad)))?.Give(device);
         Connected?.Invoke(device);
         return device;
     }
@@ -74,7 +75,11 @@ public sealed class InputMapper
             return;
         Disconnecting?.Invoke(device);
         foreach (var player in Players)
+        {
+            if (device.Kind == DeviceKind.Gamepad && player.Devices.Contains(device))
+                player.LostPad = device;
             player.Take(device);
+        }
         _devices.Remove(device);
         Disconnected?.Invoke(device);
     }

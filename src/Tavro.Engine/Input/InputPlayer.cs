@@ -150,6 +150,8 @@ public sealed class InputPlayer
             return;
         _devices.Add(device);
         device.Owners++;
+        if (device.Kind == DeviceKind.Gamepad)
+            LostPad = null;
         if (LastDevice == null)
             Use(device);
     }
@@ -164,6 +166,9 @@ public sealed class InputPlayer
     }
 
     public Device? LastDevice { get; private set; }
+
+    /// <summary>The gamepad that was unplugged under his hands. The next one is his.</summary>
+    public Device? LostPad { get; set; }
 
     /// <summary>The player changed from keys and mouse to a gamepad or back: hints need other pictures.</summary>
     public event Action? Switched;

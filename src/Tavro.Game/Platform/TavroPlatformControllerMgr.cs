@@ -19,12 +19,14 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
     protected override void OnEnable()
     {
         Input.Connected += JoystickConnected;
+        Input.Disconnected += JoystickDisconnected;
         Input.Disconnecting += JoystickPreDisconnected;
     }
 
     protected override void OnDisable()
     {
         Input.Connected -= JoystickConnected;
+        Input.Disconnected -= JoystickDisconnected;
         Input.Disconnecting -= JoystickPreDisconnected;
     }
 
@@ -41,8 +43,8 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
             return;
         var pads = Input.Devices.Where(device => device.Kind == DeviceKind.Gamepad).ToList();
         var pad = pads.Find(device => device.Owners == 0);
-        // With one pad and a keyboard each gets one of them.
-        if (pad == null && pads.Count == 1 && first.Has(DeviceKind.Keyboard))
+        // With one pad and a keyboard each gets one of them. Whoever holds the pad keeps it.
+        if (pad == null && pads.Count == 1 && first.Has(DeviceKind.Keyboard) && first.LastDevice != pads[0])
         {
             pad = pads[0];
             first.Take(pad);
@@ -57,6 +59,7 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
     public void TakeSecondPlayerDevices()
     {
         var second = Input.Players[1];
+        second.LostPad = null;
         foreach (var device in second.Devices.ToList())
         {
             second.Take(device);
@@ -78,10 +81,23 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
             }
     }
 
+    /// <summary>Nobody is left without a key: until his pad is back the second player has his half of the keyboard.</summary>
+    private static void JoystickDisconnected(Device device)
+    {
+        var second = Input.Players[1];
+        if (TavroGameData.TOTAL_PLAYER > 1 && second is { Devices.Count: 0, LostPad: not null } && Input.Find(DeviceKind.Keyboard) is { } keyboard)
+            second.Give(keyboard);
+    }
+
     private void JoystickConnected(Device device)
     {
-        if (device.Kind == DeviceKind.Gamepad && Owner(device) is { } player)
-            Tell("Connected", "98FF94", player, TavroGameplayResources.notif_settingSprite);
+        if (device.Kind != DeviceKind.Gamepad || Owner(device) is not { } player)
+            return;
+        var (first, second) = (Input.Players[0], Input.Players[1]);
+        if (second.Devices.Contains(device) && first.First(DeviceKind.Keyboard) is { } keyboard)
+            second.Take(keyboard);
+        player.baseInput.remapPlayer!.Prefer(device);      // hints show it at once
+        Tell("Connected", "98FF94", player, TavroGameplayResources.notif_settingSprite);
     }
 
     private void JoystickPreDisconnected(Device device)

@@ -115,6 +115,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     private void ChooseOnePlayer()
     {
         TavroGameData.TOTAL_PLAYER = 1;
+        TavroPlatformControllerMgr.core!.TakeSecondPlayerDevices();
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
         OpenSaves();
     }
