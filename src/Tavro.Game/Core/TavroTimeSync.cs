@@ -133,6 +133,7 @@ public class TavroTimeSync : TavroBehaviour
         {
             _onTick?.Invoke();
             yield return Wait.Seconds(1);
+            _lastSeen = _lastSeen.AddSeconds(1);      // this one is counted: whoever asks in between gets the rest
             DecreaseElapased(1, executeCallback: true);
         }
     }
