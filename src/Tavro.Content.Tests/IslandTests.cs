@@ -77,18 +77,19 @@ public class IslandTests
     }
 
     [Fact]
-    public void Nobody_sleeps_by_day_and_whoever_changes_his_mind_can_walk()
+    public void By_day_one_takes_a_nap_and_whoever_changes_his_mind_can_walk()
     {
         using var me = new Player().Begin();
-        foreach (var (time, answer) in ((float, string)[])[(30_000, "Select"), (70_000, "BackClose")])
+        foreach (var (time, wakesAt) in ((float, TGC.TimeEvent)[])[(30_000, TGC.TimeEvent.Dusk), (45_000, TGC.TimeEvent.Night)])
         {
             Player.Clock.JumpTime(time);
             me.Use("bed_porch").Game.Run(1);
-            Assert.True(TavroDialogController.core!.IsActive);
-            me.Press(answer).Game.Run(1);
+            me.Press("BackClose").Game.Run(1);
             Assert.True(Player.Avatar.IsCanMove());
+            me.Use("bed_porch").Press("Select").Until(() => TavroMainController.core!.IsPlayerSleeping).Arrive();
+            Assert.Equal((1, wakesAt), (Player.Clock.curDay, Player.Clock.GetTimeEvent()));
+            Assert.True(Vector3.Dot(Player.Avatar.Object.Forward, GameLoop.Current.Cameras.AlongPicture(Vector3.UnitZ)) > 0.9f);
         }
-        Assert.Equal(1, Player.Clock.curDay);
     }
 
     [Fact]
@@ -125,7 +126,9 @@ public class IslandTests
         input.Disconnect(pad);
         me.Game.Run(0.2);
         Assert.True(TavroMenu.IsExist);
+        Assert.True(input.Players[1].Has(DeviceKind.Keyboard));
         input.Connect(new Device(DeviceKind.Gamepad, 4, "Pad"));
-        Assert.Contains(input.Players, player => player.Has(DeviceKind.Gamepad));
+        Assert.Equal((false, true), (input.Players[0].Has(DeviceKind.Gamepad), input.Players[1].Has(DeviceKind.Gamepad)));
+        Assert.False(input.Players[1].Has(DeviceKind.Keyboard));
     }
 }

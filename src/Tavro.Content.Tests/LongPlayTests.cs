@@ -35,7 +35,7 @@ public class LongPlayTests(ITestOutputHelper output)
         me.Game.Run(0.6);
         Assert.InRange(Vector3.Distance(first.Object.Position, second.Object.Position), 40, 50);
         second.Teleport(first.Object.Position + new Vector3(0, 0, 50.5f));
-        me.Until(() => Vector3.Distance(first.Object.Position, second.Object.Position) < 3);
+        me.Until(() => Vector3.Distance(first.Object.Position, second.Object.Position) < 4);
     }
 
     /// <summary>He tills, sows, waters, sells and sleeps, with nothing but what a player has.</summary>

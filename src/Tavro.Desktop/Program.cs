@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Tavro.Backend;
 using Tavro.Content;
 using Tavro.Content.Islands;
@@ -54,7 +55,18 @@ switch (args)
 
 game.Scenes.Load(args.Contains("--practice") ? PracticeYard.Practice : TavroGameFlow.Splash);
 game.Step();      // the very first picture is dark already
-while (host.IsOpen)
+// Whoever ends the program from outside ends it like the window: in the main loop, and with everything saved.
+bool isToldToEnd = false;
+using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+while (host.IsOpen && !Volatile.Read(ref isToldToEnd))
     host.RunFrame();
 TavroGameFlow.KeepGame();
 return 0;
+
+void End(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    Volatile.Write(ref isToldToEnd, true);
+}

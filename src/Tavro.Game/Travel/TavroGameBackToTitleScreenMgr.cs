@@ -13,8 +13,12 @@ public sealed class TavroGameBackToTitleScreenMgr : TavroBehaviour
 
     private IEnumerator<Wait> IELeave()
     {
-        // The game's own objects, as the running game has named them; services stay.
-        foreach (var item in TavroMainController.core?.persistentObject ?? [])
+        // The game's own objects, as the running game has named them; services stay. All of them rest before the first one goes.
+        var leaving = TavroMainController.core?.persistentObject ?? [];
+        foreach (var item in leaving)
+            if (item.IsLive())
+                item.Active = false;
+        foreach (var item in leaving)
         {
             yield return Wait.Seconds(Each);
             item.Live()?.Destroy();
@@ -22,6 +26,8 @@ public sealed class TavroGameBackToTitleScreenMgr : TavroBehaviour
         yield return Wait.Seconds(Each);
         TavroPlatformControllerMgr.core?.TakeSecondPlayerDevices();
         yield return Wait.Until(static () => TavroLoadingScreenController.core is { IsLoading: false });
-        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Title));
+        // A story that kept the picture dark is over too.
+        TavroLoadingScreenController.core!.LockFadeOutTransition(locked: false, fullFadeIn: false);
+        TavroLoadingScreenController.core.ExecuteLoading(new(TavroGameFlow.Title));
     }
 }

@@ -42,16 +42,37 @@ public static class TavroGameFlow
         ];
     }
 
-    /// <summary>Whoever stops playing finds everything as he left it. On the way between islands the last save holds.</summary>
+    /// <summary>Whoever stops playing, at whatever moment, finds everything as he left it. A night that has begun is over when he comes back.</summary>
     public static void KeepGame()
     {
-        if (TavroWorldMgr.core is not { IsActivated: true } world || TavroGameData.IsIslandGeneratingAndTransitioning() || TavroMainController.core is not { IsPlayerSleeping: false })
+        if (TavroMainController.core is not { } main || TavroPlayerController.core is not { players.Count: > 0 } players)
             return;
-        world.KeepLoot();
+        players.LetGoOfEverything();
+        KeepRecords();
+        if (TavroGameData.CurrentTeleportToHomeType != TGC.TeleportToHomeType.Default)
+            main.SpendNight();
+        Write();
+    }
+
+    /// <summary>Writes the game down as it is now.</summary>
+    internal static void WriteGame()
+    {
+        KeepRecords();
+        Write();
+    }
+
+    private static void KeepRecords()
+    {
+        if (TavroWorldMgr.core is { IsActivated: true } world)
+            world.KeepLoot();
         foreach (var character in TavroPlayerController.core?.Characters ?? [])
             character.KeepRecord();
+    }
+
+    private static void Write()
+    {
         if (TavroUserData.GetSelectedPlayerData()?.SaveNow() == false)
-            Log.Error("The game could not be saved on leaving.");
+            Log.Error("The game could not be saved.");
     }
 
     /// <summary>From an island to the title; the game being played is taken down on the way.</summary>

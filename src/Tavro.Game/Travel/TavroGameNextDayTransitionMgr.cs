@@ -17,10 +17,7 @@ public sealed class TavroGameNextDayTransitionMgr : TavroBehaviour
     {
         var (save, main) = (TavroUserData.GetSelectedPlayerData()!, TavroMainController.core!);
         var home = GetHome(save);
-        // The file must know the way home too, in case the game ends right here.
-        save.currentIslandID = home.id;
-        TavroSellingBoxMgr.ResetSellingBoxSaveData();
-        main.PlayerWakeUp();
+        main.SpendNight();
         yield return Wait.Seconds(0.25f);
 
         bool? isSaved = null;
@@ -32,6 +29,7 @@ public sealed class TavroGameNextDayTransitionMgr : TavroBehaviour
 
         yield return Wait.Until(static () => TavroLoadingScreenController.core is { IsLoading: false });
         var loading = TavroLoadingScreenController.core!;
+        loading.OnLoadSceneComplete.Once(main, static () => TavroPlayerController.core?.FacePicture());
         loading.screenOverlay.OnFadeOutComplete.Once(main, () =>
         {
             main.PlayerReadyForTheDay();

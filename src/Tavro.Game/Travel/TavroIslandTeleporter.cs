@@ -103,8 +103,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
             TavroAudioResources.Play(TavroAudioResources.openDoorCue);
         if (TavroMainController.core is { } main)
             main.lastPortalType = portal;
-        foreach (var character in players.Characters)
-            character.LeaveCarriedItem();
+        players.LetGoOfEverything();
         players.DisableAllPlayerCharacter(hide: false);
         bool isDoor = portal == TGC.PortalType.Door_Default;
         bool isLeaving = loading.ExecuteLoading(new(arrival.Island.scene)

@@ -57,7 +57,7 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         // A menu may have stopped the world, and is gone with it.
         Clock.Scale = 1;
         if (change.Arrival is { } arrival)
-            MoveSave(arrival.Island);
+            MoveSave(arrival);
         _loading.Start(IELoad(change), this, Phase.RealTime);
         return true;
     }
@@ -91,8 +91,12 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         yield return Wait.Frame;
 
         OnCleaningState.Raise();
-        if (change.Arrival != null)
-            TavroIslandSceneHookMgr.core?.Deactivate();
+        if (change.Arrival != null && TavroIslandSceneHookMgr.core is { } left)
+        {
+            left.Deactivate();
+            if (TavroGameData.CurrentTeleportToHomeType == TGC.TeleportToHomeType.Default)      // a night is written when it is over
+                TavroGameFlow.WriteGame();
+        }
         if (change.CleanTime > 0)
             yield return Wait.Seconds(change.CleanTime);
 
@@ -131,13 +135,15 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
     }
 
     /// <summary>The save knows where the players are as soon as they are on their way.</summary>
-    private static void MoveSave(SOIslandData island)
+    private static void MoveSave(TavroArrival arrival)
     {
+        var island = arrival.Island;
         if (TavroUserData.GetSelectedPlayerData() is not { } save)
             return;
         bool isFirst = save.currentIslandID.Contains("NULL", StringComparison.Ordinal);
         save.previousIslandID = isFirst ? island.id : save.currentIslandID;
         save.currentIslandID = island.id;
+        TavroPlayerController.KeepPlace(save, arrival.Position ?? default);
         if (island.islandType == TGC.IslandType.Village)
             save.previousVisitedVillageIslandID = island.id;
     }

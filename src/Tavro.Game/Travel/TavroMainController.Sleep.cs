@@ -16,11 +16,6 @@ public sealed partial class TavroMainController
     /// <summary>Asks one last time.</summary>
     public void PlayerShowSleepConfirmation(TavroInteractableObjectBed bed)
     {
-        if (TavroUIDayAndNightTime.core?.GetTimeEvent() is TGC.TimeEvent.Day or TGC.TimeEvent.Noon)
-        {
-            TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, "Notification/TooEarlyToSleep", Players.players[0], new("General/OK"));
-            return;
-        }
         var dialog = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/GoToSleep", Players.players[0],
             new("General/Sleep", () => PlayerGoToSleep(bed)), new("General/Later", PlayerCancelSleep));
         if (dialog != null)
@@ -36,7 +31,9 @@ public sealed partial class TavroMainController
     private void PlayerGoToSleep(TavroInteractableObjectBed bed)
     {
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        Players.LetGoOfEverything();
         IsPlayerSleeping = true;
+        TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Sleep;
         Players.players[0].playerSaveData!.sleepCount++;
         Save.previousSleepIslandID = Save.currentIslandID;
         _sleep.Start(IESleep(bed), this);
@@ -73,21 +70,40 @@ public sealed partial class TavroMainController
     }
 
     /// <summary>Everybody is brought home, for this reason, after a moment.</summary>
-    public void TeleportToHome(TGC.TeleportToHomeType type) => _goingHome.StartIfIdle(IETeleportToHome(type), this);
+    public void TeleportToHome(TGC.TeleportToHomeType type)
+    {
+        // At once: whoever closes the game in this moment wakes up at home all the same.
+        TavroGameData.CurrentTeleportToHomeType = type;
+        _goingHome.StartIfIdle(IETeleportToHome(type), this);
+    }
 
     private IEnumerator<Wait> IETeleportToHome(TGC.TeleportToHomeType type)
     {
         yield return Wait.Seconds(HomeDelay);
+        yield return Wait.Until(static () => TavroLoadingScreenController.core is { IsLoading: false });
         Leave(type);
     }
 
     private void Leave(TGC.TeleportToHomeType type)
     {
         TavroGameData.CurrentTeleportToHomeType = type;
+        Players.LetGoOfEverything();
+        Players.DisableAllPlayerCharacter(hide: false);
         var home = TavroGameNextDayTransitionMgr.GetHome(Save);
         bool isLeaving = TavroLoadingScreenController.core?.ExecuteLoading(new(TavroGameFlow.NextDay) { Arrival = new(home), FadeIn = new(1, FinishDelay: 0.4f) }) == true;
-        if (!isLeaving)
-            PlayerReadyForTheDay();
+        if (isLeaving)
+            return;
+        TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Default;
+        PlayerReadyForTheDay();
+    }
+
+    /// <summary>What a night does to the save, whether or not anybody watches: everybody is at home, and awake.</summary>
+    public void SpendNight()
+    {
+        Save.currentIslandID = TavroGameNextDayTransitionMgr.GetHome(Save).id;
+        TavroSellingBoxMgr.ResetSellingBoxSaveData();
+        PlayerWakeUp();
+        TavroPlayerController.KeepPlace(Save, default);
     }
 
     /// <summary>A new day: as well as the night has been. Whoever fainted or was found is not quite himself yet.</summary>

@@ -6,9 +6,9 @@ namespace Tavro.Game;
 /// <summary>The hub of the running game: it brings the players in, gives and takes items, follows them with the camera, and sends them to bed.</summary>
 public sealed partial class TavroMainController : TavroCore<TavroMainController>
 {
-    private const float CheckDelay = 0.25f, BehindPartner = 1.5f;
+    private const float CheckDelay = 0.25f, BehindPartner = 3.5f, KeepEvery = 60;
 
-    private readonly Routine _pair = new();
+    private readonly Routine _pair = new(), _keeping = new();
 
     /// <summary>What goes when the players return to the title.</summary>
     public List<SceneObject> persistentObject { get; } = [];
@@ -36,6 +36,19 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         UpdateGoldDisplay();
         if (count > 1)
             _pair.Start(IEKeepTogether(), this, Phase.Slow);
+        _keeping.Start(IEKeepGame(), this, Phase.RealTime);
+    }
+
+    /// <summary>If the machine fails, no more than the last minute is lost. What somebody is just moving about in a menu is waited for.</summary>
+    private IEnumerator<Wait> IEKeepGame()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(KeepEvery);
+            yield return Wait.Until(static () => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning()
+                && TavroGameData.CurrentTeleportToHomeType == TGC.TeleportToHomeType.Default && !Players.PlayerHasActiveMenu && !TavroMenu.IsExist);
+            TavroGameFlow.WriteGame();
+        }
     }
 
     // ---- camera
@@ -97,6 +110,13 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         if (item.itemType == TGC.ItemType.Skin)
         {
             Save.UnlockCharacterSkin(item.id, showNotification);
+            return;
+        }
+        if (quantity > 1 && !item.stackable)
+        {
+            // Each has a place of its own, in the bag or on the ground.
+            for (int i = 0; i < quantity; i++)
+                AddItem(player, item, 1, embededSaveId, showNotification);
             return;
         }
         string inventory = item.GetInventoryID(player.SaveID, player);

@@ -24,6 +24,13 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     /// <summary>Neither unset nor the place where players wait while scenes change.</summary>
     public static bool HasPlace(Vector3 position) => position != default && position != SOGameConfig.core.Vector3_SafeZone;
 
+    /// <summary>Where a continued game puts everybody; without a place they come in where one comes in.</summary>
+    internal static void KeepPlace(TavroSavePlayer save, Vector3 place)
+    {
+        foreach (var record in save.playerSaveData)
+            record.currentPosition = place;
+    }
+
     public TavroPlayer AddPlayer(TavroSavePlayer.PlayerSaveData record)
     {
         var unit = SOGameDatabase.core.GetUnitData(record.unitSODataID) ?? SOGameConfig.core.defaultPlayerUnitSOData[record.playerIndex];
@@ -97,6 +104,30 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     {
         foreach (var character in Characters)
             character.Disable(hide);
+    }
+
+    /// <summary>Who leaves an island takes along nothing that is half done: open questions are answered with "no", menus close, and what he carries stays.</summary>
+    public void LetGoOfEverything()
+    {
+        while (TavroDialogController.core is { } dialogs && dialogs.GetCurrentActiveDialog() is { } question)
+        {
+            question.GoBack();
+            dialogs.RemoveDialog(question);
+        }
+        foreach (var menu in TavroMenu.activeMenus.Reverse().ToList())
+            menu.Deactivate();
+        foreach (var player in players)
+        {
+            player.activePlayerMenu?.Deactivate();
+            player.character?.LeaveCarriedItem();
+        }
+    }
+
+    /// <summary>Everybody looks out of the picture.</summary>
+    public void FacePicture()
+    {
+        foreach (var character in Characters)
+            character.Object.TurnTowards(GameLoop.Current.Cameras.AlongPicture(Vector3.UnitZ));
     }
 
     /// <summary>A story begins: everybody stands still, and nothing hurts. Whoever lies there waiting gets up for it.</summary>
