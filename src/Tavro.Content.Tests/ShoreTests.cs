@@ -45,6 +45,32 @@ public class ShoreTests(ITestOutputHelper output)
         Assert.Empty(traps);
     }
 
+    [Theory]
+    [InlineData("upriverField")]
+    [InlineData("westPawField")]
+    public void Nobody_walks_out_onto_the_water(string island)
+    {
+        const float step = 0.7f;
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
+        me.Arrive();
+        foreach (var portal in GameLoop.Current.Scenes.All<TavroIslandTeleporter>())
+            portal.Object.Destroy();
+        var land = GameLoop.Current.Scenery.Landscape!;
+        var atSea = new List<Vector3>();
+        foreach (var place in FindShore())
+            foreach (var key in _keys)
+            {
+                Player.Avatar.Teleport(place);
+                Walk(me, key, 0.8f);
+                var end = Player.Avatar.Object.Position;
+                // Dry land is never farther than a step.
+                if (land.HeightAt(end.X, end.Z) < 0 && !Enumerable.Range(0, 16).Select(way => MathF.SinCos(way * MathF.Tau / 16)).Any(way => land.HeightAt(end.X + way.Sin * step, end.Z + way.Cos * step) > 0))
+                    atSea.Add(end);
+            }
+        Assert.Empty(atSea);
+    }
+
     /// <summary>Dry places with the sea before them.</summary>
     private static List<Vector3> FindShore()
     {

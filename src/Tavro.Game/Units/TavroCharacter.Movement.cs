@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>Walking, turning, being pushed, and being put somewhere.</summary>
 public partial class TavroCharacter
 {
-    private const float TurnPerStep = 18, Quickness = 14, Braking = 30, StandsBelow = 0.25f, WadingReach = 0.45f, WadingDepth = -0.12f, WaterLevel = 0, Burden = 0.75f,
+    private const float TurnPerStep = 18, Quickness = 14, Braking = 30, StandsBelow = 0.25f, WadingReach = 0.45f, WadingDepth = -0.1f, WaterLevel = 0, Burden = 0.75f,
         LookTime = 1, LookTurn = 12, ImpactRecovery = 15, ImpactFactor = 15, LeastImpact = 0.2f;
 
     /// <summary>Sine and cosine of the turns by which he tries to pass the sea, the smaller ones first.</summary>
