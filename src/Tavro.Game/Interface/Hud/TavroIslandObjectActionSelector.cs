@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>Shows over the nearest thing what a player can do with it, and does it when he presses the key.</summary>
 public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
 {
-    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f, PopIn = 0.18f;
+    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f, Behind = -0.35f, PopIn = 0.18f;
 
     private static readonly string[] _keys = ["Interact1", "Interact2", "Interact3", "Interact4"];
 
@@ -84,7 +84,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
             var item = objects[i];
             var way = (item.Object.Position - character.Object.Position) with { Y = 0 };
             float distance = way.Length(), ahead = distance > 0.01f ? Vector3.Dot(way / distance, character.Object.Forward) : 1;
-            if (distance > item.Reach || !item.Object.IsActive || MathF.Abs(item.Object.Position.Y - character.Object.Position.Y) > MostHeight || ahead < 0 && distance > AtHisFeet
+            if (distance > item.Reach || !item.Object.IsActive || MathF.Abs(item.Object.Position.Y - character.Object.Position.Y) > MostHeight || ahead < Behind && distance > AtHisFeet
                 || !item.GetActions(_player).Any())
                 continue;
             // What he looks at comes before what stands beside him.
