@@ -69,7 +69,7 @@ public class FieldTests
         using var me = new Player().Begin();
         int Lying() => GameLoop.Current.Scenes.All<TavroItemObject>().Count;
 
-        TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position + new Vector3(10, 1, 0), [(Item("log"), 2), (Item("stone"), 1)]);
+        TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position + new Vector3(14, 1, 0), [(Item("log"), 2), (Item("stone"), 1)]);
         Travel(me, "pawVillage");
         Assert.Equal(0, Lying());
         Travel(me, "thunderbunnFarm");

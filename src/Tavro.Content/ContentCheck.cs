@@ -1,4 +1,5 @@
 using System.Buffers;
+using Tavro.Content.Islands;
 using Tavro.Content.Sounds;
 using Tavro.Engine;
 using Tavro.Game;
@@ -18,7 +19,7 @@ public static class ContentCheck
 
     public static List<string> Run(Terms terms)
     {
-        var mistakes = new List<string>(GameData.Mistakes);
+        List<string> mistakes = [.. GameData.Mistakes, .. PlanCheck.FindAll(terms)];
         var data = SOGameDatabase.core;
 
         CheckIds("item", data.allItemData.Select(item => item.id));

@@ -34,6 +34,9 @@ public static class GameScenes
         game.Scenes.Register("homingLight", HomingLight.Build);
         game.Scenes.Register("insidePocket", InsidePocket.Build);
         game.Scenes.Register("lostPropertyCellar", LostPropertyCellar.Build);
+        // An island without anything special needs no builder.
+        foreach (string island in PlanFile.Islands.Where(island => !game.Scenes.Has(island)))
+            game.Scenes.Register(island, roots => DrawnIsland.Build(island, roots));
         foreach (var service in TavroGameFlow.MakeServices())
             service.Spawn();
     }

@@ -56,7 +56,7 @@ public sealed class WeatherAndNight : Effect
     private const int Drops = 700, Fireflies = 60, Flakes = 620;
 
     /// <summary>Only lamps: it neither rains nor swarms in here.</summary>
-    public bool IsIndoor { get; init; }
+    public bool IsIndoor { get; set; }
 
     /// <summary>What falls is snow, and a little of it falls always.</summary>
     public bool IsWinter { get; set; }

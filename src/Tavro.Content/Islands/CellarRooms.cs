@@ -265,7 +265,7 @@ internal sealed class CellarRooms
         foreach (var (i, (place, yaw)) in Doors(room).Index())
         {
             var tape = Put($"tape_{room.Number}_{i}", "Red tape", () => Shelves.RedTape(3.6f), place, yaw, new(4, 1.4f, 0.3f));
-            tape.Components.Add(DrawnIsland.Readable("tape", reach: 2.2f));
+            tape.Components.Add(FurnitureUses.Readable("tape", reach: 2.2f));
             _tapes[room.Number].Add(tape);
         }
     }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 using Tavro.Content.Models;
 using Tavro.Engine.Rendering;
 using static System.MathF;
@@ -7,14 +6,12 @@ using static System.MathF;
 namespace Tavro.Content.Islands;
 
 /// <summary>
-/// An island as it was drawn: a letter is a piece of land a metre wide and two metres deep, north is up. Its places are counted from the
-/// lower left corner, beginning at 10. In the world the drawing lies around the origin.
+/// The land of an island as it was drawn: how high it lies, and what it is painted with.
 /// </summary>
 public sealed class DrawnPlan : GroundPlan
 {
-    private const int First = 10, Depth = 2, Margin = 10;
+    private const int Depth = 2, Margin = 10;
     private const float Far = 60;
-    private const string Folder = "Tavro.Content.Plans.";
 
     /// <summary>Metres from the water.</summary>
     private const float GrassFrom = 2.5f;
@@ -25,8 +22,6 @@ public sealed class DrawnPlan : GroundPlan
     /// <summary>Metres of way for a metre of height: a slope that everybody can walk.</summary>
     private const float PathClimb = 2.8f;
 
-    private readonly string[] _rows;
-
     /// <summary>What lies under the letters that stand for things.</summary>
     private readonly char[][] _ground;
     private readonly int _side;
@@ -35,10 +30,9 @@ public sealed class DrawnPlan : GroundPlan
     public DrawnPlan(string island, Land? land = null)
     {
         Land = land ?? Land.Home;
-        _rows = Read(island);
-        Columns = _rows.Max(row => row.Length);
-        _ground = [.. Enumerable.Range(0, Rows).Select(row => Enumerable.Range(0, _rows[row].Length).Select(column => GroundAt(column, row)).ToArray())];
-        _side = (Math.Max(Columns, _rows.Length * Depth) + 2 * Margin + 1) / 2 * 2;
+        File = PlanFile.Of(island);
+        _ground = [.. File.Drawing.Select((letters, row) => letters.Select((_, column) => GroundAt(column, row)).ToArray())];
+        _side = (Math.Max(Columns, Rows * Depth) + 2 * Margin + 1) / 2 * 2;
 
         var (toWater, toLand) = (DistanceTo(static letter => letter == '~'), DistanceTo(static letter => letter != '~'));
         _inland = Round([.. toWater.Zip(toLand, (water, land) => water > 0 ? water : -land)]);
@@ -50,76 +44,14 @@ public sealed class DrawnPlan : GroundPlan
         (_cliff, _slope) = (RaiseCliffs(), RaiseLand());
     }
 
-    /// <summary>The rows of letters, from north to south.</summary>
-    public static string[] Read(string island)
-    {
-        using var reader = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream($"{Folder}{island}.txt")!);
-        return reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
-    }
-
-    /// <summary>The islands that have one.</summary>
-    public static IEnumerable<string> All() => Assembly.GetExecutingAssembly().GetManifestResourceNames()
-        .Where(static name => name.StartsWith(Folder, StringComparison.Ordinal)).Select(static name => name[Folder.Length..^".txt".Length]);
-
-    public int Columns { get; }
-    public int Rows => _rows.Length;
-
-    public override float Size => _side;
+    public PlanFile File { get; }
+    public int Columns => File.Columns;
+    public int Rows => File.Rows;
 
     /// <summary>A place of the drawing in the world.</summary>
-    public Vector2 World(float x, float z) => new(x - First + 0.5f - Columns / 2f, Rows * Depth / 2f - (z - First) - 1);
+    public Vector2 World(float x, float z) => File.World(x, z);
 
-    /// <summary>Every piece of land that shows this letter, by its middle.</summary>
-    public IEnumerable<Vector2> All(char letter)
-    {
-        for (int row = 0; row < Rows; row++)
-            for (int column = 0; column < _rows[row].Length; column++)
-                if (_rows[row][column] == letter)
-                    yield return Middle(column, row);
-    }
-
-    /// <summary>Rectangles that are filled with one letter, as corners in the world.</summary>
-    public IEnumerable<(Vector2 Min, Vector2 Max)> Blocks(char letter)
-    {
-        for (int row = 0; row < Rows; row++)
-            for (int column = 0; column < _rows[row].Length; column++)
-            {
-                if (At(column, row) != letter || At(column - 1, row) == letter || At(column, row - 1) == letter)
-                    continue;
-                int right = column, below = row;
-                while (At(right + 1, row) == letter)
-                    right++;
-                while (At(column, below + 1) == letter)
-                    below++;
-                yield return (Middle(column, row) - new Vector2(0.5f, 1), Middle(right, below) + new Vector2(0.5f, 1));
-            }
-    }
-
-    /// <summary>Every row and column of two or more such letters, from end to end. Where they meet they share a corner.</summary>
-    public IEnumerable<(Vector2 From, Vector2 To)> Lines(char letter)
-    {
-        for (int row = 0; row < Rows; row++)
-            for (int column = 0; column < _rows[row].Length; column++)
-            {
-                if (At(column, row) != letter)
-                    continue;
-                bool isAcross = At(column - 1, row) == letter || At(column + 1, row) == letter, isAlong = At(column, row - 1) == letter || At(column, row + 1) == letter;
-                if (isAcross && At(column - 1, row) != letter)
-                {
-                    int right = column;
-                    while (At(right + 1, row) == letter)
-                        right++;
-                    yield return (Middle(column, row) - new Vector2(isAlong ? 0 : 0.5f, 0), Middle(right, row) + new Vector2(At(right, row - 1) == letter || At(right, row + 1) == letter ? 0 : 0.5f, 0));
-                }
-                if (isAlong && At(column, row - 1) != letter)
-                {
-                    int below = row;
-                    while (At(column, below + 1) == letter)
-                        below++;
-                    yield return (Middle(column, row) - new Vector2(0, isAcross ? 0 : 1), Middle(column, below) + new Vector2(0, At(column - 1, below) == letter || At(column + 1, below) == letter ? 0 : 1));
-                }
-            }
-    }
+    public override float Size => _side;
 
     public override float Inland(float x, float z) => Sample(_inland, x, z, 1.1f) + (Noise.Smooth(x * 0.21f + 5, z * 0.21f) - 0.5f) * 1.5f;
 
@@ -221,42 +153,38 @@ public sealed class DrawnPlan : GroundPlan
             return colour;
         // Ploughed by somebody long ago: the furrows are nearly gone, and the grass is coming back.
         float furrow = 0.5f + 0.5f * Cos((z + 0.06f * Noise.Smooth(x * 0.7f, z)) * Tau * 1.5f);
-        var soil = Ink.Mix(Ink.Soil, Ink.Path, 0.3f + 0.26f * fine) * (0.86f + 0.1f * furrow + 0.12f * (rough - 0.5f));
+        // Clods lie on the ridges: without them the soil looks blurred beside crisp plots.
+        var (near, gap, clod) = Noise.Cells(x * 3.6f, z * 5.4f);
+        float crumbs = 0.92f + 0.16f * clod - 0.1f * near - 0.14f * Step(0.14f, 0.03f, gap);
+        var soil = Ink.Mix(Ink.Soil, Ink.Path, 0.3f + 0.26f * fine) * (0.84f + 0.14f * Step(0.25f, 0.7f, furrow) + 0.12f * (rough - 0.5f)) * crumbs;
         soil = Ink.Mix(soil, colour * 0.92f, Step(0.56f, 0.66f, Noise.Cloud(x * 0.5f + 7, z * 0.5f) * 0.75f + rough * 0.25f) * 0.62f);
         return Ink.Mix(soil, colour, Step(0.3f, 0.42f, field));
     }
 
-    private char At(int column, int row) => row >= 0 && row < Rows && column >= 0 && column < _rows[row].Length ? _rows[row][column] : Beyond;
-
-    /// <summary>Around the drawing it goes on as in its corner: with the sea, or with whatever an island lies in.</summary>
-    private char Beyond => _rows[0][0];
-
-    private Vector2 Middle(int column, int row) => new(column + 0.5f - Columns / 2f, row * Depth + 1 - Rows * Depth / 2f);
-
     /// <summary>A thing stands on what there is most of around it; on a path, if it lies on one.</summary>
     private char GroundAt(int column, int row)
     {
-        char letter = At(column, row);
+        char letter = File.At(column, row);
         // Under planks there is what lies beside them.
-        if (letter == '=' || At(column - 1, row) == '=' && At(column + 1, row) == '=')
+        if (letter == '=' || File.At(column - 1, row) == '=' && File.At(column + 1, row) == '=')
         {
             (int left, int right) = (column, column);
-            while (At(left, row) is var west && (west == '=' || char.IsAsciiLetterOrDigit(west)))
+            while (File.At(left, row) is var west && (west == '=' || char.IsAsciiLetterOrDigit(west)))
                 left--;
-            while (At(right, row) is var east && (east == '=' || char.IsAsciiLetterOrDigit(east)))
+            while (File.At(right, row) is var east && (east == '=' || char.IsAsciiLetterOrDigit(east)))
                 right++;
-            return At(left, row) == '~' && At(right, row) == '~' ? '~' : ':';
+            return File.At(left, row) == '~' && File.At(right, row) == '~' ? '~' : ':';
         }
         if (!char.IsAsciiLetterOrDigit(letter))
             return letter;
-        char[] around = [At(column - 1, row), At(column + 1, row), At(column, row - 1), At(column, row + 1)];
+        char[] around = [File.At(column - 1, row), File.At(column + 1, row), File.At(column, row - 1), File.At(column, row + 1)];
         return around.Where(other => !char.IsAsciiLetterOrDigit(other)).GroupBy(other => other == '\'' ? ',' : other).OrderByDescending(group => group.Count()).ThenByDescending(group => group.Key == ':').FirstOrDefault()?.Key ?? ',';
     }
 
     private char LetterAt(float x, float z)
     {
         int column = (int)Floor(x + Columns / 2f), row = (int)Floor((z + Rows * Depth / 2f) / Depth);
-        return row >= 0 && row < Rows && column >= 0 && column < _ground[row].Length ? _ground[row][column] : Beyond;
+        return row >= 0 && row < Rows && column >= 0 && column < _ground[row].Length ? _ground[row][column] : File.Beyond;
     }
 
     /// <summary>For each square metre how far the nearest one with such a letter is; 0 on it.</summary>

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
-using Tavro.Game;
-using static Tavro.Game.TavroTeleportPositions.TeleportDirection;
 
 namespace Tavro.Content.Islands;
 
@@ -38,34 +37,8 @@ internal static class HatstandPeak
     {
         var peak = new DrawnIsland("hatstandPeak", seed: 41, _land);
         peak.Weather.IsWinter = true;
-        yield return 0.3f;
-
-        peak.AddPortal("portal_reach", "upriverField", 48, 10, South, North);
-        peak.AddPortal("portal_light", "homingLight", 40, 64, NorthWest, South, isOpen: false);
-        peak.AddRing("ring_peak", 46, 22);
-        peak.AddWayStone("checkpoint_peak", 51, 20);
-        peak.Put("sign_peak", "Signstand", Cloakroom.Signstand, 45, 16, new TavroInteractableObjectRoadSign { Kind = "roadSign", popupString = "Signs/sign_peak", islandData = ["upriverField"], PromptHeight = 2.6f }, radius: 0.5f, solid: new(0.4f, 2, 0.4f));
-        peak.AddChest("chest_peak", 73, 30, -16, "keyRusty", ("crystalShard", 2), ("photoHalf", 1), ("curioFirstPlace", 1));
-
-        var counter = peak.Put("cloak_counter", "Cloak counter", Cloakroom.Counter, 59, 56.6f, DrawnIsland.Readable("cloak_counter", reach: 2.6f), radius: 2.2f, solid: new(4.3f, 2.5f, 1));
-        IslandBuilder.Light(counter, counter.Find<Model>()!.Mesh.Sockets["flame"], Ink.Hex(0xFFB765), 5);
-        var place = counter.LocalPosition;
-        peak.Roots.Add(new("counter sign") { LocalPosition = place + new Vector3(0, 3.75f, 0.1f), Components = { new Model(Kit.Mesh("Cloakroom sign", () => Flotsam.Sign("CLOAKROOM"))) { IsStill = true } } });
-        // Whoever has no ticket stays on this side of it.
-        peak.Put("cloak_rope", "Rope 4.6", () => Cloakroom.Rope(4.6f), 57, 54.4f, yaw: 90, radius: 0.4f, solid: new(5, 1.4f, 0.3f));
-        peak.AddRelicPillar("relic_pillar_3", 48, 65.5f, hasThread: true);
-        peak.AddMark("region_cloak", 48, 60);
-        peak.Put("switch_peak", "Lever", Cloakroom.Lever, 32, 34, yaw: 10, solid: new(0.7f, 0.8f, 0.5f));
-        foreach (float x in (float[])[38, 40.2f])
-            peak.Put(x < 39 ? "spikes_peak" : "spikes_peak_2", "Hatpins", Cloakroom.Hatpins, x, 43.4f, radius: 1.2f);
-        peak.AddStray("shooter_peak", "shooter_snowball", 67.6f, 46, yaw: -30);      // all other snowmen are only snow
-        peak.Put("boat_lift", "Boat lift", Cloakroom.BoatLift, 40, 66.4f, radius: 2, solid: new(3.6f, 3, 0.6f));
-        peak.AddWilds("area_peak");
-        yield return 0.45f;
-
+        yield return 0.4f;
         AddSights(peak);
-        foreach (var (x, z, yaw) in ((float, float, float)[])[(50.5f, 15, 180), (44, 25.4f, 0), (37.5f, 27.5f, 0), (31, 31, 0), (31, 39, 0), (36, 41, 0), (46, 45, 0), (57, 44.5f, 0), (63.6f, 48.6f, 0), (67, 52.4f, 180), (68, 31, 0)])
-            peak.AddLamp(x, z, yaw);
         yield return 0.6f;
         HangCoats(peak);
         PlantHeights(peak);
@@ -78,22 +51,15 @@ internal static class HatstandPeak
     private static void AddSights(DrawnIsland peak)
     {
         // The frozen pond: whoever skated here left in a figure of eight.
-        peak.AddDeck("ice", "Ice", () => Cloakroom.Ice(12, 7.5f), 31.5f, 18, new(11, 0.6f, 7), 0.12f);
-        peak.PutThing("lost_sock", "oddSock", 27.5f, 15.2f, size: 0.35f, yaw: 30);
-        foreach (var (kind, x, z, yaw) in ((int, float, float, float)[])[(0, 33.6f, 21, -20), (1, 35.2f, 20.2f, -34), (2, 53.5f, 17, -16), (3, 29.5f, 41.5f, 24), (1, 53.5f, 40.8f, 10), (2, 70.5f, 33, 0), (0, 69, 48, -30), (3, 44.4f, 65, 20)])
-            peak.Put("snowman", $"Snowman {kind}", () => Cloakroom.Snowman(kind), x, z, yaw: yaw, radius: 0.7f, solid: new(0.9f, 1.8f, 0.9f));
-
+        var box = Collider.Box(new Vector3(11, 0.6f, 7));
+        box.Center = new(0, -0.3f, 0);
+        peak.Roots.Add(new("ice") { LocalPosition = peak.AtSea(31.5f, 18) + new Vector3(0, 0.12f, 0), Layer = Layers.Terrain, Components = { new Model(Kit.Mesh("Ice", () => Cloakroom.Ice(12, 7.5f))) { IsStill = true }, new Hull(box) } });
         // A coat that fits a hill hangs where the path turns.
-        HangOnWall(peak, "great_coat", "Great coat", Cloakroom.GreatCoat, 40.5f, 29.4f, 6.6f);
-        var stand = peak.Put("great_hatstand", "Great hatstand", Cloakroom.GreatHatstand, 53.5f, 66.4f, radius: 1.8f, solid: new(1, 6, 1));
-        IslandBuilder.Light(stand, new(0, 3, 1.5f), Ink.Hex(0xFF9E5C), 4.5f);
+        peak.Roots.Add(new("great_coat") { LocalPosition = peak.At(40.5f, 29.4f) + new Vector3(0, 6.6f, 0), Components = { new Model(Kit.Mesh("Great coat", Cloakroom.GreatCoat)) { IsStill = true } } });
 
         // Stairs with a runner lead past the ropes to the counter and on to the pillar.
         var treads = peak.Builder.AddGrove("Tread", Cloakroom.Tread);
         peak.Lay(treads, 0.5f, 0, (64, 44.5f), (65.4f, 47.5f), (66, 50.4f), (63.6f, 52.6f), (61.8f, 54.2f), (59.2f, 54.6f), (55, 55.6f), (50.5f, 59), (48.2f, 61.6f), (48, 64));
-        foreach (var (x, z, yaw, length) in ((float, float, float, float)[])[(68.3f, 49, 90, 5.1f), (55, 60.5f, 33, 3.4f), (45.4f, 62.6f, 90, 3.4f), (50.6f, 62.6f, 90, 3.4f)])
-            peak.Put("rope", $"Rope {length}", () => Cloakroom.Rope(length), x, z, yaw: yaw, radius: 0.4f, solid: new(length, 1, 0.2f));
-        peak.Put("hatstand", "Hatstand 2", () => Cloakroom.Hatstand(2), 42, 58, radius: 0.6f, solid: new(0.4f, 2, 0.4f));
     }
 
     /// <summary>On the tops that nobody reaches: woods well away from the paths behind them, bushes nearer, and hats anywhere.</summary>
@@ -102,7 +68,7 @@ internal static class HatstandPeak
         const float forTrees = 7, forBushes = 3;
         var (plan, builder) = (peak.Plan, peak.Builder);
         Grove[] hats = [.. Enumerable.Range(0, 4).Select(kind => builder.AddGrove($"Blown hat {kind}", () => Cloakroom.Hat(kind)))];
-        foreach (var place in plan.All('^'))
+        foreach (var place in plan.File.All('^'))
         {
             float x = place.X + builder.Chance(-0.5f, 0.5f), z = place.Y + builder.Chance(-1, 1), height = plan.Height(x, z), behind = 1;
             if (plan.CliffDistance(x, z) < 1.5f || !plan.IsCliff(x, z + 1.5f) || MathF.Abs(plan.Height(x, z + 0.7f) - height) > 0.5f)
@@ -116,13 +82,6 @@ internal static class HatstandPeak
             else if (builder.Chance(0, 1) < 0.13f)
                 builder.Pick(hats).Add(plan.At(x, z), builder.Chance(0, 360), builder.Chance(0.9f, 1.2f), Vector3.One);
         }
-    }
-
-    /// <summary>At a cliff, so high above its foot.</summary>
-    private static void HangOnWall(DrawnIsland peak, string name, string mesh, Func<Shape> build, float x, float z, float height)
-    {
-        var place = peak.Plan.World(x, z);
-        peak.Roots.Add(new(name) { LocalPosition = peak.Plan.At(place.X, place.Y) + new Vector3(0, height, 0), Components = { new Model(Kit.Mesh(mesh, build)) { IsStill = true } } });
     }
 
     /// <summary>In rows along every wall that can be seen, as high as the mountain goes. The Attendant brushes them on Mondays.</summary>

@@ -2,8 +2,6 @@ using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
-using Tavro.Game;
-using static Tavro.Game.TavroTeleportPositions.TeleportDirection;
 
 namespace Tavro.Content.Islands;
 
@@ -34,45 +32,28 @@ internal static class HomingLight
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
         var island = new DrawnIsland("homingLight", seed: 57, _land);
-        yield return 0.3f;
-
-        island.AddPortal("portal_peak", "hatstandPeak", 41, 13, South, NorthWest);
-        island.AddPier(41, 17, 22);
-        island.AddRing("ring_light", 47, 20);
-        island.AddWayStone("checkpoint_light", 35, 20);
-        island.AddChest("chest_light", 58, 36, -24, "", ("loosePage", 6), ("curioLastWord", 1));
-        island.Put("bench_keeper", "Keeper bench", Lighthouse.Bench, 51, 28, DrawnIsland.Readable("bench_keeper"), yaw: -8, radius: 1.1f, solid: new(2, 0.9f, 0.7f));
-        island.Put("pocket_seam", "Pocket seam", Lighthouse.Seam, 21.5f, 34.6f, DrawnIsland.Readable("pocket_seam", reach: 3.2f), yaw: 14, radius: 3, solid: new(5, 2.4f, 2.6f));
-        island.Arrive(West, 24, 31);
-        island.Put("lamp", "Burner", Lighthouse.Burner, 42, 36, DrawnIsland.Readable("lamp", reach: 2.2f), radius: 1.2f, solid: new(1.2f, 1.1f, 1.2f));
-        AddGreatLamp(island);
         yield return 0.5f;
-
-        foreach (var (x, z, yaw) in ((float, float, float)[])[(43.8f, 18, 180), (39.6f, 23, 0), (44.2f, 27.5f, 180), (39.4f, 31, 0), (32, 26.6f, 0), (25, 30.4f, 0), (53.4f, 28.8f, 180)])
-            island.AddLamp(x, z, yaw);
-        foreach (var (x, z) in ((float, float)[])[(37, 16.6f), (55, 21), (29, 44)])
-            island.Put("windsock", "Windsock", Lighthouse.Windsock, x, z, yaw: 12, radius: 0.4f, solid: new(0.2f, 3, 0.2f));
-        // What the sea brought while nobody showed it the way.
-        foreach (var (x, z, yaw) in ((float, float, float)[])[(31, 15.8f, 20), (48, 15, 70), (57, 17.4f, 130), (20, 27, -40), (66, 28, 40)])
-            island.Put("bottle", "Message bottle", Lighthouse.Bottle, x, z, yaw: yaw, radius: 0.3f);
-        foreach (var (x, z, yaw) in ((float, float, float)[])[(60, 19.5f, 40), (24.6f, 20.5f, -30)])
-            island.Put("anchor", "Anchor", Flotsam.Anchor, x, z, yaw: yaw, radius: 0.7f, solid: new(0.7f, 1.2f, 0.6f));
-        island.Put("barrels", "Barrels", Flotsam.Barrels, 38.4f, 18.6f, yaw: 30, solid: new(1.4f, 0.9f, 1.2f));
-        var mooring = island.Plan.World(43.6f, 13);
-        island.Roots.Add(new("boat") { LocalPosition = new(mooring.X, -0.06f, mooring.Y), Yaw = 14, Components = { new Model(Kit.Mesh("Boat", Props.Boat)), new Bob() } });
-        foreach (var (x, z) in ((float, float)[])[(49, 11), (33, 11.5f)])
-            island.Float("buoy", Flotsam.Buoy, x, z, new TavroObjectZigZag { zigZagSpeed = 1.4f });
-        island.AddView("view_lamp", 42, 33, new(5, 5, 4), new() { Distance = 33, Pitch = 27, BlendTime = 1.8f, Offset = new(0, 3.2f, -5) });
-        island.AddView("view_bench", 51, 26.4f, new(3.4f, 4, 3), new() { Distance = 34, Pitch = 33, BlendTime = 1.8f, Offset = new(-4, 1.5f, -6) });
-        yield return 0.65f;
         island.Grow(flowers: 700, grass: 2300);
         yield return 0.9f;
         roots.AddRange(island.Roots);
     }
+}
 
-    private static void AddGreatLamp(DrawnIsland island)
+/// <summary>Dark until somebody brings a wick, a glass and a flame of his own.</summary>
+public sealed class HomingLamp : Component
+{
+    public required SceneObject Dark { get; init; }
+    public required SceneObject Lit { get; init; }
+
+    public bool IsLit
     {
-        var lamp = island.Put("great_lamp", "Great lamp", Lighthouse.Lamp, 41.5f, 45.5f, radius: 3.6f, solid: new(5.6f, 6, 5.6f));
+        get => Lit.Active;
+        set => (Lit.Active, Dark.Active) = (value, !value);
+    }
+
+    /// <summary>Makes the lamp of a lighthouse that can be lit.</summary>
+    internal static void Fit(SceneObject lamp, LegendLine line)
+    {
         SceneObject dark = new("dark glass") { Components = { new Model(Kit.Mesh("Dark glass", () => Lighthouse.Glass(false))) { IsStill = true } } },
             lit = new("lit glass") { Active = false, Components = { new Model(Kit.Mesh("Lit glass", () => Lighthouse.Glass(true))) { IsStill = true } } };
         lamp.Children.Add(dark);
@@ -88,19 +69,6 @@ internal static class HomingLight
             lit.Children.Add(new("going home") { Components = { new Model(Kit.Mesh($"Umbrella {kind % 6} True", () => Rooms.Umbrella(kind % 6, true))), new DriftsHome { Number = i } } });
         }
         lamp.Components.Add(new HomingLamp { Dark = dark, Lit = lit });
-    }
-}
-
-/// <summary>Dark until somebody brings a wick, a glass and a flame of his own.</summary>
-public sealed class HomingLamp : Component
-{
-    public required SceneObject Dark { get; init; }
-    public required SceneObject Lit { get; init; }
-
-    public bool IsLit
-    {
-        get => Lit.Active;
-        set => (Lit.Active, Dark.Active) = (value, !value);
     }
 }
 

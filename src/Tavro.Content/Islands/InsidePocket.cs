@@ -2,7 +2,6 @@ using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
-using static Tavro.Game.TavroTeleportPositions.TeleportDirection;
 
 namespace Tavro.Content.Islands;
 
@@ -31,54 +30,28 @@ internal static class InsidePocket
         var pocket = new DrawnIsland("insidePocket", seed: 73, _wool);
         _middle = pocket.Plan.World(42, 29);
         yield return 0.3f;
-
-        pocket.AddPortal("portal_light", "homingLight", 41.5f, 11.5f, South, West);
-        pocket.Arrive(None, 41.5f, 15);
-        pocket.Put("hoard", "Mound 9", () => Hoard.Mound(9), 42, 41, DrawnIsland.Readable("hoard", reach: 3), radius: 2, solid: new(3, 1.5f, 2));
-        foreach (var (name, x) in ((string, float)[])[("barrier_w", 32), ("barrier_e", 52)])
-            pocket.Put(name, "Zip slider", Hoard.ZipSlider, x, 22, radius: 0.8f, solid: new(1, 1.6f, 0.6f));
-        pocket.AddMark("region_lefty", 42, 30);
         var teeth = pocket.Builder.AddGrove("Zip teeth", Hoard.ZipTeeth);
         pocket.Lay(teeth, 0.42f, -0.03f, (31, 22), (36, 21.6f), (42, 21.4f), (48, 21.6f), (53, 22));
         yield return 0.4f;
 
-        AddTreasures(pocket);
+        HeapTreasures(pocket);
         AddSeams(pocket);
         yield return 0.7f;
         foreach (var (x, z) in ((float, float)[])[(33, 15), (50, 16), (27, 32), (56, 33), (37, 41), (48, 41), (65, 31), (42, 24)])
-            pocket.Roots.Add(new("warm light") { LocalPosition = pocket.Plan.At(pocket.Plan.World(x, z).X, pocket.Plan.World(x, z).Y) + new Vector3(0, 2, 0), Components = { new Lamp(Ink.Hex(0xFFA45E), 6.5f) { HasHalo = false, Power = 0.75f } } });
+            pocket.Roots.Add(new("warm light") { LocalPosition = pocket.At(x, z) + new Vector3(0, 2, 0), Components = { new Lamp(Ink.Hex(0xFFA45E), 6.5f) { HasHalo = false, Power = 0.75f } } });
         pocket.Roots.Add(new("light through the seam") { LocalPosition = new(_middle.X, 0, _middle.Y), Components = { new SeamLight() } });
         pocket.Grow(flowers: 0, grass: 0);
         yield return 0.9f;
         roots.AddRange(pocket.Roots);
     }
 
-    private static void AddTreasures(DrawnIsland pocket)
+    private static void HeapTreasures(DrawnIsland pocket)
     {
-        pocket.Put("tram", "Tram", Hoard.Tram, 35.4f, 42.6f, yaw: 14, radius: 3, solid: new(5.4f, 3, 2.2f));
-        pocket.Put("crown", "Crown", Hoard.Crown, 42, 41.4f, lift: 0.62f, radius: 1);
-        pocket.Put("piano", "Piano", Flotsam.Piano, 47.6f, 42.6f, yaw: -18, radius: 1.2f, solid: new(1.9f, 1.4f, 0.9f));
-        pocket.Put("duster", "Duster", Hoard.Duster, 44.8f, 41.4f, radius: 0.5f);
-        pocket.Put("anchor", "Anchor", Flotsam.Anchor, 52, 40.6f, yaw: -20, radius: 0.7f, solid: new(0.7f, 1.2f, 0.6f));
-        // By softness, not by letter.
-        pocket.Put("kept_doors", "Doors", () => Keepsakes.Doors(6), 34.4f, 35.6f, yaw: 12, radius: 2.4f);
-        pocket.Put("kept_shoes", "Left shoes", () => Keepsakes.LeftShoes(14), 50.4f, 37.6f, yaw: -14, radius: 1.6f);
-        pocket.Put("kept_thursday", "Thursday", Keepsakes.Thursday, 45.6f, 38.2f, yaw: -8, radius: 0.7f);
-        pocket.Put("kept_bearings", "Bearings", Keepsakes.Bearings, 38.8f, 38.6f, yaw: 10, radius: 0.4f);
-        foreach (var (kept, x, z) in ((SceneObject, float, float)[])[(StoryThings.Kevin(), 40.4f, 38.2f), (StoryThings.VoiceInAJar(), 43.8f, 38.6f)])
-        {
-            var place = pocket.Plan.World(x, z);
-            kept.LocalPosition = pocket.Plan.At(place.X, place.Y);
-            pocket.Roots.Add(kept);
-        }
-        // In the thumb, where nobody looks, lies what Pawport is missing.
-        pocket.Put("letter_n", "Letter N", Hoard.LetterN, 63.4f, 32.4f, DrawnIsland.Readable("letter_n"), yaw: -14, solid: new(1.5f, 1.9f, 0.5f));
-
         var kinds = _lost.Select(id => new Grove(Things.Find(id)) { CastsShadow = true }).ToArray();
         foreach (var kind in kinds)
             pocket.Roots.Add(new("lost") { Components = { kind } });
         var builder = pocket.Builder;
-        foreach (var (place, index) in pocket.Plan.All('o').Select((place, index) => (place, index)).ToList())
+        foreach (var (place, index) in pocket.File.All('o').Select((place, index) => (place, index)).ToList())
             Heap(place.X, place.Y, 1 + index % 3 * 0.16f, index % 4);
         var hoard = pocket.Plan.World(42, 41);
         Heap(hoard.X - 1.9f, hoard.Y + 0.3f, 1.1f, 1);

@@ -49,9 +49,12 @@ public sealed class IslandBuilder
         }
         Roots.Add(item);
         Take(x, z, radius);
-        Painting.Dab(x, z, radius * 1.35f, radius * 1.2f, _shade, 0.75f);
+        Shade(x, z, radius);
         return item;
     }
+
+    /// <summary>The soft shade around the foot of a thing, painted on the ground.</summary>
+    public void Shade(float x, float z, float radius) => Painting.Dab(x, z, radius * 1.35f, radius * 1.2f, _shade, 0.75f);
 
     /// <summary>Light at a socket of a thing.</summary>
     public static void Light(SceneObject item, Vector3 at, Vector3 colour, float reach, bool isOnByDay = false, bool halo = true) =>

@@ -48,10 +48,12 @@ internal static class LostPropertyCellar
         var cellar = new CellarRooms(rooms, [.. dungeon.Model.Corridors.Select(cell => DungeonModel.Place(cell) is var (min, max) ? new CellarHall(min, max) : default)], dungeon.Seed, dungeon.Depth);
 
         Vector3 stairs = cellar.At(cellar.Entrance), lift = cellar.At(cellar.Exit), doorway = new(1.6f, 2, 0.6f);
-        cellar.Roots.Add(DrawnIsland.MakeDoor("door_out", "pawVillage", TeleportDirection.SouthEast, stairs + new Vector3(0, 0, 0.45f), doorway));
-        cellar.Roots.Add(DrawnIsland.MakeDoor("door_down", Island, TeleportDirection.None, lift + new Vector3(0, 0, 0.25f), doorway, depth: dungeon.Depth + 1));
+        cellar.Roots.Add(FurnishedPlace.MakeDoor("door_out", Door("pawVillage", TeleportDirection.SouthEast), stairs + new Vector3(0, 0, 0.45f), doorway));
+        cellar.Roots.Add(FurnishedPlace.MakeDoor("door_down", Door(Island, TeleportDirection.None, dungeon.Depth + 1), lift + new Vector3(0, 0, 0.25f), doorway));
         // Every side leads down the same stairs.
         arrivals[TeleportDirection.None] = [stairs + new Vector3(0, 0, 2.6f), stairs + new Vector3(1.2f * cellar.Inwards, 0, 2.6f)];
         return cellar.Roots;
     }
+
+    private static TavroIslandTeleporter Door(string island, TeleportDirection side, int depth = 1) => new() { Island = island, teleportDirection = side, portalType = TGC.PortalType.Door_Default, Depth = depth };
 }

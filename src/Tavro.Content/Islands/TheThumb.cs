@@ -2,9 +2,7 @@ using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
-using Tavro.Game;
 using static System.MathF;
-using static Tavro.Game.TavroTeleportPositions.TeleportDirection;
 
 namespace Tavro.Content.Islands;
 
@@ -34,21 +32,12 @@ internal static class TheThumb
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
         var thumb = new DrawnIsland("westPawField", seed: 77, _land);
-        yield return 0.3f;
-        thumb.AddPortal("portal_village", "pawVillage", 85, 32, East, West, DrawnIsland.IsOn("Portal_Prologue2"));
-        thumb.AddPortal("portal_reach", "upriverField", 60, 12, South, West);
-        thumb.AddRing("ring_thumb", 76, 36);
-        thumb.AddWayStone("checkpoint_thumb", 62, 34);
-        thumb.AddSign("sign_thumb", 80, 30, "pawVillage", "upriverField");
-        thumb.AddWilds("area_thumb");
         yield return 0.4f;
 
         var petals = thumb.Builder.AddGrove("Petals", () => Picnic.PetalRaft(1), isGrass: true);
         BuildGreatKite(thumb);
-        BuildPicnics(thumb);
+        LayThread(thumb);
         BuildPond(thumb, petals);
-        BuildThimble(thumb);
-        BuildRegion(thumb);
         yield return 0.6f;
         thumb.Grow(flowers: 1500, grass: 2400);
         HangKites(thumb, petals);
@@ -74,47 +63,29 @@ internal static class TheThumb
         List<Vector3> tail = [default];
         foreach (var (x, z) in ((float, float)[])[(52.5f, 33.4f), (48, 35.6f), (43.4f, 37.4f), (38.4f, 35.4f), (33.4f, 33.6f), (28, 32), (22.6f, 35.2f)])
         {
-            var cane = thumb.Put("cane", "Cane", Cane, x, z, yaw: x * 40, radius: 0.3f);
+            var place = thumb.At(x, z);
+            var cane = thumb.Builder.Put("cane", Cane, place.X, place.Z, yaw: x * 40, radius: 0.3f);
             tail.Add(cane.LocalPosition + new Vector3(0, 2.55f, 0) - from);
         }
         thumb.Roots.Add(new("tail") { LocalPosition = from, Components = { new Model(Kit.Mesh("Kite tail", () => Picnic.Tail([.. tail]))) { IsStill = true } } });
-        thumb.AddView("view_kite", 56, 32.5f, new(11, 4, 5), new() { Distance = 28, Pitch = 38, BlendTime = 1.8f, Offset = new(0, 1.8f, -4) });
-        thumb.Put("swing", "Swing", Picnic.Swing, 60, 37.6f, yaw: 12, radius: 0.8f);
 
         static Shape Cane() => new Shape(119).Tube(Ink.Wood, Ink.WoodPale, 6, (new(0, -0.2f, 0), 0.06f), (new(0, 2.6f, 0), 0.045f)).Ball(0, 2.62f, 0, 0.09f, 0.09f, 0.09f, Ink.Gold, null, 7);
     }
 
-    /// <summary>Everybody has just got up for a moment.</summary>
-    private static void BuildPicnics(DrawnIsland thumb)
+    /// <summary>Whoever follows it from the spool to the needle stands before a parasol, and behind that a chest has taken cover.</summary>
+    private static void LayThread(DrawnIsland thumb)
     {
-        foreach (var (name, x, z, yaw, colour) in ((string, float, float, float, int)[])[("picnic", 70, 30, -8, 0xD94A45), ("picnic_2", 47, 43.5f, 20, 0x4F9AC0), ("picnic_3", 36, 26.4f, -24, 0xE98BA4),
-            ("picnic_4", 55.5f, 24, 14, 0x6FA85C), ("picnic_5", 54, 50, -16, 0xF0A83C), ("picnic_6", 33, 22.5f, 34, 0x7B5BB0), ("picnic_7", 79, 42, 8, 0xD94A45)])
-        {
-            thumb.Put(name, $"Blanket {colour}", () => Picnic.Blanket((int)x, Ink.Hex(colour)), x, z, name == "picnic" ? DrawnIsland.Readable("picnic") : null, yaw, radius: 1.5f);
-        }
-        thumb.Put("hamper", "Hamper", Picnic.Hamper, 73.6f, 30.8f, yaw: -16, radius: 1.7f, solid: new(2.9f, 2, 2.2f));
-        thumb.PutThing("mailbag", "mailbag", 51, 28, size: 0.55f, yaw: 30);
-        thumb.PutThing("marble_1", "marble", 41, 46, size: 0.42f);
-        thumb.PutThing("marble_2", "marble", 67, 20, size: 0.42f);
-
-        // Whoever follows the thread from the spool to the needle stands before a parasol, and behind it a chest has taken cover.
-        var spool = thumb.Put("spool", "Spool", Picnic.Spool, 49, 18.4f, yaw: 14, radius: 1.5f, solid: new(2.2f, 1.6f, 1.7f));
-        var needle = thumb.Put("needle", "Needle", Picnic.Needle, 42.4f, 22.4f, yaw: -20, radius: 0.5f, solid: new(0.4f, 3, 0.4f));
+        SceneObject spool = thumb["spool"], needle = thumb["needle"];
         Vector3 from = spool.LocalPosition + new Vector3(-0.6f, 0.1f, 0.3f), eye = needle.LocalPosition + Vector3.Transform(needle.Find<Model>()!.Mesh.Sockets["eye"], needle.Rotation), end = thumb.Plan.At(eye.X - 3.4f, eye.Z + 2.6f) + new Vector3(0, 0.06f, 0);
         Vector3[] thread = [.. Enumerable.Range(0, 30).Select(i => Along(from, eye, i / 30f)), .. Enumerable.Range(0, 16).Select(i => Along(eye, end, i / 15f))];
         thumb.Roots.Add(new("thread") { Components = { new Model(Kit.Mesh("Thumb thread", () => Laundry.Thread(thread))) { IsStill = true } } });
-        thumb.AddChest("chest_thumb", 38, 20.6f, -14, "", ("loosePage", 2), ("photoHalf", 1), ("keyRusty", 1));
-        var parasol = thumb.Put("parasol", "Fallen parasol", () => Laundry.Canopy(new Shape(1), Ink.Hex(0xE98BA4)), 37.2f, 19, radius: 1, solid: new(0.8f, 1, 0.8f));
+        var shelter = thumb.At(37.2f, 19);
+        var parasol = thumb.Builder.Put("Fallen parasol", () => Laundry.Canopy(new Shape(1), Ink.Hex(0xE98BA4)), shelter.X, shelter.Z, radius: 1, solid: new(0.8f, 1, 0.8f));
+        parasol.Name = "parasol";
         parasol.Rotation = Quaternion.CreateFromYawPitchRoll(0.4f, 1.1f, 0);
         parasol.LocalPosition += new Vector3(-0.7f, 0.5f, -1.9f);
 
-        thumb.PutThing("beehives", "beeHive", 46, 52, new TavroInteractableObjectBuilding { Kind = "beeHive" }, size: 0.8f, solid: new(1, 1.6f, 1));
-        thumb.PutThing("hive", "beeHive", 44.2f, 53.2f, size: 0.68f, yaw: 20, solid: new(0.9f, 1.4f, 0.9f));
-        thumb.PutThing("hive", "beeHive", 47.8f, 53.4f, size: 0.62f, yaw: -24, solid: new(0.9f, 1.3f, 0.9f));
-        var hum = thumb.Plan.World(46, 52.4f);
-        thumb.Roots.Add(new("bees") { LocalPosition = thumb.Plan.At(hum.X, hum.Y) + new Vector3(0, 1.3f, 0), Components = { new Emitter(_bees), new Heard("spot_hive") } });
-        foreach (var (x, z) in ((float, float)[])[(66, 33.6f), (74, 33.4f), (58.6f, 29), (49, 32.6f), (44, 31.6f), (34, 29.8f), (60.4f, 21), (58.5f, 15), (46, 45), (24, 32.2f), (65.8f, 37.6f)])
-            thumb.AddLamp(x, z, yaw: x * 31);
+        thumb.Roots.Add(new("bees") { LocalPosition = thumb.At(46, 52.4f) + new Vector3(0, 1.3f, 0), Components = { new Emitter(_bees), new Heard("spot_hive") } });
 
         // It lies on the grass and rises only to the eye.
         Vector3 Along(Vector3 start, Vector3 stop, float way)
@@ -140,7 +111,6 @@ internal static class TheThumb
             builder.PlantTree(thumb.Flora.Trees[side < 0 ? 0 : 2], at.X, at.Y, 1.15f);
             builder.Take(at.X, at.Y, 1);
         }
-        thumb.Put("hammock", "Hammock", () => Picnic.Hammock(4.4f), 70.4f, 40.8f, DrawnIsland.Readable("hammock"), radius: 1.2f, solid: new(2.6f, 0.9f, 0.8f));
 
         var pond = thumb.Plan.World(66.5f, 46);
         for (int i = 0; i < 90; i++)
@@ -149,35 +119,6 @@ internal static class TheThumb
             if (thumb.Plan.Inland(x, z) < -0.25f)
                 petals.Add(new(x, 0, z), builder.Chance(0, 360), builder.Chance(0.8f, 2), Vector3.One);
         }
-        foreach (var (index, x, z, toX, toZ) in ((int, float, float, float, float)[])[(0, 61, 48, 71, 46), (1, 72, 49, 63, 46)])
-        {
-            Vector2 start = thumb.Plan.World(x, z), end = thumb.Plan.World(toX, toZ);
-            thumb.Float($"pond_boat_{index}", Flotsam.PaperBoat, x, z, new TavroObjectMoveInTransformPoints { targetPoints = [new(end.X, 0, end.Y), new(start.X, 0, start.Y)], movementTime = 19 + index * 5, stopOnPointDelay = 3 });
-        }
-        thumb.AddView("view_pond", 65, 39, new(9, 4, 3), new() { Distance = 26, Pitch = 40, BlendTime = 1.8f, Offset = new(1, 0.8f, -3.5f) });
-    }
-
-    /// <summary>Every thumb needs one.</summary>
-    private static void BuildThimble(DrawnIsland thumb)
-    {
-        var thimble = thumb.Put("thimble", "Thimble", Picnic.Thimble, 17.6f, 36.6f, DrawnIsland.Readable("thimble", reach: 3, height: 3.4f), yaw: 10, radius: 2.6f, solid: new(3.7f, 4, 3.7f));
-        var sockets = thimble.Find<Model>()!.Mesh.Sockets;
-        IslandBuilder.Light(thimble, sockets["lamp"], Ink.Hex(0xFFAE5C), 4.4f);
-        thimble.Children.Add(new("smoke") { LocalPosition = sockets["smoke"], Components = { new Smoke() } });
-        thumb.PutThing("thimble_button", "button", 20.4f, 35.4f, size: 0.55f);
-        thumb.PutThing("thimble_button", "accButton", 15, 33.4f, size: 0.5f, yaw: 40);
-        thumb.AddView("view_thimble", 20, 33, new(6, 4, 4), new() { Distance = 24, Pitch = 38, BlendTime = 1.8f, Offset = new(-1, 1, -2) });
-    }
-
-    /// <summary>Behind a wall of rock and one of raspberry: the picnic of the king.</summary>
-    private static void BuildRegion(DrawnIsland thumb)
-    {
-        thumb.Put("gate_jelly", "Jelly wall", () => Picnic.JellyWall(4.8f), 32.6f, 39, DrawnIsland.Readable("gate_jelly", reach: 2.6f, height: 3), yaw: 90, radius: 1.2f, solid: new(5, 3, 1));
-        thumb.AddRelicPillar("relic_pillar_1", 22, 44);
-        thumb.AddStray("region_jelly", "boss_kingGooey", 22, 44, lift: 1.75f);
-        thumb.Put("cake_stand", "Cake stand", Picnic.CakeStand, 27, 46.4f, yaw: 12, radius: 1.7f, solid: new(2, 2.4f, 2));
-        foreach (var (x, z, yaw, colour) in ((float, float, float, int)[])[(29.6f, 39.6f, 10, 0xD94A45), (25, 43.6f, -6, 0xD94A45), (18.6f, 46.4f, 40, 0xF0A83C)])
-            thumb.Put("carpet", $"Blanket {colour}", () => Picnic.Blanket((int)x, Ink.Hex(colour)), x, z, yaw: yaw, radius: 1.4f);
     }
 
     /// <summary>One in every tree. Nobody has ever let go of a kite here on purpose.</summary>

@@ -2,8 +2,7 @@ using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
-using Tavro.Game;
-using static Tavro.Game.TavroTeleportPositions.TeleportDirection;
+using static Tavro.Content.Islands.FurnitureParts;
 
 namespace Tavro.Content.Islands;
 
@@ -15,7 +14,10 @@ internal static class UmbrellaCottage
 
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
-        var room = new IslandBuilder(new Floor(), seed: 7);
+        var cottage = new FurnishedPlace("umbrellaCottage", new Floor(), seed: 7, view: (new(-0.7f, -0.4f), new(0.7f, 0.9f)));
+        cottage.Weather.IsIndoor = true;
+        cottage.Furnish();
+        var room = cottage.Builder;
         yield return 0.4f;
         float west = -Width / 2, east = Width / 2, north = -Depth / 2, south = Depth / 2;
         AddWall(room, "north wall", new(0, north), Width + 0.3f, WallHeight, 0);
@@ -31,57 +33,16 @@ internal static class UmbrellaCottage
             window.Children.Add(new SceneObject("pane") { Components = { new Model(Kit.Mesh("Pane", Rooms.Pane)) { IsStill = true, CastsShadow = false }, new SeenFromInside { Light = light } } });
             window.Children.Add(new SceneObject("daylight") { LocalPosition = new(0.5f, -1.6f, 2), Components = { light } });
         }
-        AddComforts(room);
-
-        var bed = room.Put("Bed", Props.Bed, -5.3f, -3.2f, solid: new(1.5f, 0.9f, 2.4f));
-        (bed.Name, bed.LocalScale) = ("bed_cottage", new(1.3f, 1, 1));
-        bed.Components.Add(new TavroInteractableObjectBed { Kind = "bed", Reach = 2.3f });
-        var lid = IslandBuilder.ChestLid();
-        Add("chest_main_cottage", "Chest box", Props.ChestBox, -2.9f, -4.2f,
-            new TavroInteractableObjectChestInventory { Kind = "chestMain", sharedInventoryId = SOGameConfig.core.CHEST_MAIN_ID, Lid = IslandBuilder.Hinged(lid) }, new(0.9f, 0.9f, 0.6f));
-        room.Roots[^1].Children.Add(lid);
-        Add("diary_cottage", "Diary", Rooms.Diary, -7, -1.2f, new TavroInteractableObjectSavePoint { Kind = "savePoint", PromptHeight = 1.9f }, new(0.7f, 1, 0.6f));
-        Add("vanity_mirror", "Mirror", Rooms.Mirror, -0.6f, -4.4f, Read("vanity_mirror"), new(1.3f, 2, 0.4f));
-        Add("stove", "Stove", Rooms.Stove, 6.5f, -4.3f, new TavroInteractableObjectWorkStation { Kind = "stove", Shop = "station_kitchen", PromptHeight = 2 }, new(1.4f, 1.1f, 0.9f));
-        Add("skill_album", "Bookshelf", Rooms.Bookshelf, 4.2f, -4.62f, Read("skill_album"), new(1.6f, 2, 0.5f));
-        Add("house_plant", "Pot", Rooms.Pot, -6.7f, 2.4f, Read("house_plant"), new(0.7f, 1, 0.7f));
-        Add("umbrellas", "Umbrella 0 True", () => Rooms.Umbrella(0, true), 5.2f, 2.6f, Read("umbrellas"));
-        room.Put("Table", Rooms.Table, 3.6f, -0.9f, solid: new(1.6f, 0.9f, 1.6f));
-        room.Put("Rug", Rooms.Rug, -1.6f, 0.2f, radius: 1.5f, lift: 0.01f);
+        AddPaper(room);
         yield return 0.6f;
-
         AddUmbrellas(room);
-        room.Roots.Add(new SceneObject("lamp") { LocalPosition = new(-0.5f, Floor.Level + 2.3f, -2.6f), Components = { new Lamp(Ink.Hex(0xFFB765), 5) { HasHalo = false, Power = 0.7f } } });
-        var stove = room.Roots.Find(item => item.Name == "stove")!;
-        IslandBuilder.Fire(stove, new(-0.25f, 0.5f, 0.9f), Ink.Hex(0xFF8A3C), 2.6f);
-        stove.Components.Add(new Heard("spot_kettle"));
-
-        var door = new Vector3(-1.5f, Floor.Level, south);
-        room.Roots.Add(DrawnIsland.MakeDoor("door_out", "thunderbunnFarm", NorthWest, door + new Vector3(0, 0, 0.3f), new(1.8f, 2, 0.8f)));
-        Vector3[] bedside = [new(-3.6f, Floor.Level, -2.4f), new(-2.6f, Floor.Level, -2)], doorstep = [door + new Vector3(-0.5f, 0, -1.4f), door + new Vector3(0.6f, 0, -1.4f)];
-        room.Roots.Add(new SceneObject("island")
-        {
-            Components =
-            {
-                new TavroIslandSceneHookMgr(), new TavroIslandPlayerSpawnPoints { Places = new() { [None] = bedside, [South] = doorstep, [SouthEast] = doorstep } },
-                new TavroIslandBoundingVolume { Bounds = (new(-0.7f, -0.4f), new(0.7f, 0.9f)) }, new WeatherAndNight { IsIndoor = true },
-            },
-        });
+        room.Roots.Add(new SceneObject("lamp") { LocalPosition = new(-0.5f, Floor.Level + 2.3f, -2.6f), Components = { new Lamp(Lamplight, 5) { HasHalo = false, Power = 0.7f } } });
         yield return 0.9f;
         roots.AddRange(room.Roots);
-
-        static TavroInteractableObjectRoadSign Read(string name) => new() { Kind = "readable", popupString = "Signs/" + name, PromptHeight = 1.9f, Reach = 1.9f };
-
-        void Add(string name, string mesh, Func<Shape> build, float x, float z, TavroInteractableObject use, Vector3? solid = null)
-        {
-            var item = room.Put(mesh, build, x, z, solid: solid);
-            item.Name = name;
-            item.Components.Add(use);
-        }
     }
 
-    /// <summary>A bedroom and a kitchen with half a wall between them, and whatever makes both of them warm.</summary>
-    private static void AddComforts(IslandBuilder room)
+    /// <summary>A bedroom and a kitchen, with half a wall between them.</summary>
+    private static void AddPaper(IslandBuilder room)
     {
         float west = -Width / 2, east = Width / 2, north = -Depth / 2;
         Vector3 cream = Ink.Hex(0xFBE9CC), rose = Ink.Hex(0xF3D3B4), mint = Ink.Hex(0xDCE8CF), leaf = Ink.Hex(0xC5DBBB);
@@ -90,20 +51,6 @@ internal static class UmbrellaCottage
         Paper("Side paper", 9.7f, cream, rose, new(west, 0), 90);
         Paper("Far paper", 9.7f, mint, leaf, new(east, 0), -90);
         AddWall(room, "half wall", new(1.15f, north + 1.75f), 3.3f, 1.2f, 90);
-
-        foreach (var (x, kind, height) in ((float, int, float)[])[(-3.35f, 0, 1.72f), (-2.5f, 2, 1.78f), (0.55f, 1, 1.75f)])
-            room.Put($"Picture {kind}", () => Comforts.Picture(kind), x, north + 0.24f, radius: 0, lift: height);
-        room.Put("Dresser", Comforts.Dresser, 2.35f, north + 0.65f, solid: new(1.7f, 1, 0.8f));
-        var candle = room.Put("Nightstand", Comforts.Nightstand, -6.75f, -3.9f, solid: new(0.6f, 0.7f, 0.5f));
-        IslandBuilder.Fire(candle, candle.Find<Model>()!.Mesh.Sockets["flame"], Ink.Hex(0xFFA24C), 2.2f);
-        room.Put("Wood basket", Comforts.Basket, 5.4f, -4.2f, radius: 0.4f, solid: new(0.8f, 0.6f, 0.6f));
-        room.Put("Doormat", Comforts.Doormat, -1.5f, 4, radius: 0.8f);
-        room.Put("Bed rug", Rooms.Rug, -3.4f, -1.9f, radius: 0.6f, lift: 0.005f).LocalScale = new(0.42f, 1, 0.5f);
-        foreach (var (x, z) in ((float, float)[])[(3.6f, -0.9f), (-4.6f, 1.4f)])
-        {
-            var lamp = room.Put("Umbrella lamp", Comforts.UmbrellaLamp, x, z, radius: 0, lift: 2.35f);
-            IslandBuilder.Light(lamp, new(0, -0.8f, 0), Ink.Hex(0xFFB765), 4.6f);
-        }
 
         void Paper(string name, float length, Vector3 paper, Vector3 stripe, Vector2 middle, float yaw) =>
             room.Put(name, () => Comforts.Wallpaper(length, 1.12f, WallHeight, paper, stripe), middle.X, middle.Y, yaw, radius: 0);
@@ -120,7 +67,7 @@ internal static class UmbrellaCottage
     {
         Grove[] open = [.. Enumerable.Range(0, Kinds).Select(kind => room.AddGrove($"Umbrella {kind} True", () => Rooms.Umbrella(kind, true), castsShadow: true))],
             shut = [.. Enumerable.Range(0, Kinds).Select(kind => room.AddGrove($"Umbrella {kind} False", () => Rooms.Umbrella(kind, false), castsShadow: true))];
-        foreach (var (heapX, heapZ, count, reach) in ((float, float, int, float)[])[(5.2f, 2.6f, 96, 1), (-4.9f, 4, 30, 0.52f)])
+        foreach (var (heapX, heapZ, count, reach) in ((float, float, int, float)[])[(5.2f, 2.6f, 96, 1), (-4.7f, 3.2f, 30, 0.52f)])
             for (int i = 0; i < count; i++)
             {
                 float way = room.Chance(0, 1), around = room.Chance(0, MathF.Tau);

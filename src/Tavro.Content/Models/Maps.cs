@@ -18,8 +18,8 @@ public static class Maps
     public static void AddTo(Icons icons)
     {
         icons.Add(World, PaintWorld, Side);
-        foreach (string island in DrawnPlan.All())
-            icons.Add("map_" + island, () => PaintIsland(DrawnPlan.Read(island)), Side);
+        foreach (string island in PlanFile.Islands)
+            icons.Add("map_" + island, () => PaintIsland([.. PlanFile.Of(island).Drawing]), Side);
     }
 
     private static void Add(uint color, string path) => _shapes.Add((color, path));

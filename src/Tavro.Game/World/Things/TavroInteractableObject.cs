@@ -20,10 +20,10 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     public TavroSavePlayer.IslandInteractableObjectSaveData? interactableObjectSaveData { get; private set; }
 
     /// <summary>How high above its feet the prompt stands.</summary>
-    public float PromptHeight { get; init; } = 1.6f;
+    public float PromptHeight { get; set; } = 1.6f;
 
     /// <summary>From how far it can be used.</summary>
-    public float Reach { get; init; } = 1.7f;
+    public float Reach { get; set; } = 1.7f;
 
     /// <summary>What its kind keeps in the record, between colons.</summary>
     public virtual string Param => "";

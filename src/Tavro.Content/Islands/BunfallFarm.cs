@@ -1,0 +1,24 @@
+using Tavro.Engine;
+using Tavro.Game;
+
+namespace Tavro.Content.Islands;
+
+/// <summary>Bunfall Farm: home, two fields, and a bun that nobody can lift.</summary>
+internal static class BunfallFarm
+{
+    public static IEnumerable<float> Build(List<SceneObject> roots)
+    {
+        var farm = new DrawnIsland("thunderbunnFarm", seed: 21);
+        yield return 0.3f;
+
+        // The upper field is all stones until somebody builds a glass house beside it and moves them out.
+        var fields = farm.File.Blocks('+').OrderBy(block => block.Min.Y).ToList();
+        farm.AddField("area_second", fields[0].Min, fields[0].Max, openedBy: farm["site_greenhouse"].Find<TavroInteractableObjectBuilder>());
+        farm.AddField("area_home", fields[^1].Min, fields[^1].Max);
+        yield return 0.5f;
+        farm.Grow(flowers: 900, grass: 2300);
+        yield return 0.9f;
+        roots.AddRange(farm.Roots);
+        roots.Add(LooseThings.Gather(farm.Roots));
+    }
+}

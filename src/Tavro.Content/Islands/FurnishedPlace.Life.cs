@@ -1,0 +1,126 @@
+using System.Numerics;
+using Tavro.Content.Models;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+
+namespace Tavro.Content.Islands;
+
+/// <summary>Houses, whoever lives there, and what goes about.</summary>
+internal partial class FurnishedPlace
+{
+    private const float LargestHouse = 1.5f, BeforeHouse = 0.2f;
+
+    private static readonly (float X, float Z)[] _crabWalk = [(0, 0), (3, 0.6f), (2.2f, 2.4f), (-1.4f, 1.6f)];
+
+    /// <summary>A house over the nearest block of the drawing, with its door to the south.</summary>
+    public void AddHouse(LegendLine line)
+    {
+        const float width = 5.1f, depth = 3.7f;
+        var letter = File.World(line.Places[0].X, line.Places[0].Z);
+        var (min, max) = File.Blocks('#').MinBy(block => Vector2.DistanceSquared((block.Min + block.Max) / 2, letter));
+        float scale = MathF.Min(LargestHouse, MathF.Min((max.X - min.X) / width, (max.Y - min.Y) / depth));
+        var middle = new Vector2((min.X + max.X) / 2, max.Y - BeforeHouse - depth * scale / 2);
+        var house = new SceneObject(line.Id)
+        {
+            LocalPosition = OnGround(middle) - new Vector3(0, 0.05f, 0), LocalScale = new(scale), Layer = Layers.Buildings, Components = { new Model(Furniture.Find(line.Kind)!.Mesh(line)) { IsStill = true } },
+        };
+        var box = Collider.Box(new Vector3(width, 4, depth));
+        box.Center = new(0, 2, 0);
+        house.Components.Add(new Hull(box));
+        var sockets = house.Find<Model>()!.Mesh.Sockets;
+        IslandBuilder.Light(house, sockets["lamp"], Ink.Hex(0xFFAE5C), 4.2f);
+        foreach (int side in (int[])[-1, 1])
+            IslandBuilder.Light(house, new(side * 1.75f, 1, 2.3f), Ink.Hex(0xFF9E4C), 2.6f, halo: false);
+        house.Children.Add(new SceneObject("smoke") { LocalPosition = sockets["smoke"], Components = { new Smoke() } });
+        // A door stays shut unless the legend lets it lead somewhere.
+        if (sockets.TryGetValue("hinge", out var hinge))
+            house.Children.Add(IslandBuilder.HouseDoor(hinge));
+        if (line["sign"] is { Length: > 0 } name && sockets.TryGetValue("sign", out var place))
+            house.Children.Add(new SceneObject("sign")
+            {
+                LocalPosition = place, LocalScale = new(0.8f), Components = { new Model(Kit.Mesh($"Sign {name}", () => Flotsam.Sign(name))) { IsStill = true } },
+            });
+        if (line.Has("sound"))
+            house.Components.Add(new Heard(line["sound"]));
+        Roots.Add(house);
+
+        for (float x = min.X + 1; x < max.X; x += 2)
+            for (float z = min.Y + 1; z < max.Y; z += 2)
+                Builder.Take(x, z, 1.9f);
+        Builder.Take(middle.X, middle.Y + 2.8f * scale, 0.9f * scale);      // the doorstep
+        Builder.Painting.Dab(middle.X, middle.Y + 0.4f, (max.X - min.X) * 0.62f, (max.Y - min.Y) * 0.68f, new(0.62f, 0.64f, 0.7f), 0.75f);
+    }
+
+    /// <summary>Somebody to talk to. His id is that of his unit.</summary>
+    public void AddPerson(LegendLine line)
+    {
+        if (SOGameDatabase.core.GetUnitData(line.Id)?.unitObject?.Build() is not { } person)
+            return;
+        person.LocalPosition = At(line.Places[0].X, line.Places[0].Z);
+        person.Components.Add(new TavroVillagerTalk { Kind = "readable", Lines = "Talk/" + line.Id });
+        Roots.Add(person);
+        Builder.Take(person.LocalPosition.X, person.LocalPosition.Z, 1.2f);
+    }
+
+    /// <summary>A stray that harms nobody yet.</summary>
+    public void AddStray(LegendLine line)
+    {
+        var at = line.Places[0];
+        var body = Strays.Stand(line["of"], At(at.X, at.Z) + new Vector3(0, line.Size("lift", 0), 0), at.Yaw);
+        body.Name = line.Id;
+        Roots.Add(body);
+    }
+
+    /// <summary>It goes its round from place to place, and everybody else goes round it.</summary>
+    public void AddGoose(LegendLine line)
+    {
+        var goose = Strays.Stand("npc_goose", default);
+        SendAround(goose, line.Id, line.Places.Select(place => At(place.X, place.Z)));
+        goose.Components.Add(FurnitureUses.Readable("goose", reach: 1.3f, height: 1.5f));
+    }
+
+    /// <summary>A crab knows its way: it is always the same, and never far.</summary>
+    public void AddCrab(LegendLine line)
+    {
+        var home = line.Places[0];
+        SendAround(Furniture.Find(line.Kind)!.Make(line, default, 0), line.Id, _crabWalk.Select(step => At(home.X + step.X, home.Z + step.Z)));
+    }
+
+    private void SendAround(SceneObject walker, string name, IEnumerable<Vector3> round)
+    {
+        Vector3[] places = [.. round];
+        (walker.Name, walker.LocalPosition) = (name, places[0]);
+        walker.Components.Add(new Waddles { targetPoints = places });
+        Roots.Add(walker);
+    }
+
+    /// <summary>Something sails between the two places of its line for ever.</summary>
+    public void Sail(LegendLine line)
+    {
+        Vector3 here = AtSea(line.Places[0].X, line.Places[0].Z), there = AtSea(line.Places[1].X, line.Places[1].Z);
+        var sailing = new TavroObjectMoveInTransformPoints { targetPoints = [there, here], movementTime = line.Size("seconds", 20), stopOnPointDelay = 3 };
+        Roots.Add(new(line.Id) { LocalPosition = here, Components = { new Model(Furniture.Find(line.Kind)!.Mesh(line)), sailing } });
+    }
+
+    /// <summary>Wild ground: what grows there may be taken. Grass and flowers grow between.</summary>
+    public void AddWilds(LegendLine line)
+    {
+        foreach (var (min, max) in File.Blocks(';'))
+            Roots.Add(new(line.Id) { Components = { new TavroStructureArea { Definition = line.Id, Min = min, Max = max, canUseTools = false } } });
+    }
+
+    /// <summary>A place from where there is more to see.</summary>
+    public void AddView(LegendLine line)
+    {
+        var volume = Collider.Box(line.Vector("room"));
+        volume.IsTrigger = true;
+        var camera = new VirtualCamera { Distance = line.Size("distance", 25), Pitch = line.Size("pitch", 38), Offset = line.Vector("offset"), BlendTime = 1.8f, Enabled = false };
+        Roots.Add(new(line.Id)
+        {
+            LocalPosition = AtSea(line.Places[0].X, line.Places[0].Z) + Vector3.UnitY, Layer = Layers.Trigger,
+            Components = { new Hull(volume), camera, new TavroInteractableObjectVirtualCamera { Kind = "readable", virtualCamera = camera } },
+        });
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Tavro.Content.Models;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+using static System.MathF;
+
+namespace Tavro.Content.Islands;
+
+/// <summary>What a thing is made of beside its model: lights, sounds, whatever turns, burns or steams.</summary>
+internal static class FurnitureParts
+{
+    public static readonly Vector3 Lamplight = Ink.Hex(0xFFB765);
+
+    private static readonly ParticleLook _spray = new()
+    {
+        PerSecond = 9, Loops = true, Life = (0.8f, 1.5f), Speed = (0.3f, 0.9f), Spread = 60, Room = new(0.7f, 0.1f, 0.5f),
+        Gravity = new(0, -0.4f, 0), Size = 0.16f, SizeAtEnd = 0.6f, Colour = new(0.95f, 1, 1), Alpha = 0.4f,
+    }, _puffs = new()
+    {
+        PerSecond = 3, Loops = true, Life = (0.9f, 1.4f), Speed = (0.4f, 0.7f), Spread = 12, Size = 0.3f, SizeAtEnd = 0.9f, Colour = new(0.97f), Alpha = 0.65f,
+    };
+
+    public static Vector3 Socket(SceneObject thing, string name) => thing.Find<Model>()!.Mesh.Sockets[name];
+
+    public static Action<SceneObject, LegendLine> LightAt(string socket, float reach) => (thing, _) => IslandBuilder.Light(thing, Socket(thing, socket), Lamplight, reach);
+
+    /// <summary>Old signs that glow by night.</summary>
+    public static Action<SceneObject, LegendLine> Runes(float height, float before, float reach) => (thing, _) => IslandBuilder.Light(thing, new(0, height, before), Ink.Rune, reach);
+
+    public static Action<SceneObject, LegendLine> SoundsLike(string cue) => (thing, _) => thing.Components.Add(new Heard(cue));
+
+    public static Action<SceneObject, LegendLine> Burns(float x, float y, float z, float reach, string cue) => (thing, _) =>
+    {
+        IslandBuilder.Fire(thing, new(x, y, z), Ink.Hex(0xFF9E4C), reach);
+        thing.Components.Add(new Heard(cue));
+    };
+
+    /// <summary>Moved by the waves.</summary>
+    public static void Bobs(SceneObject boat, LegendLine line) => boat.Components.Add(new Bob());
+
+    public static void ShutTrunk(SceneObject trunk, LegendLine line) => StoryThings.FitTrunk(trunk, isFolded: true);
+    public static void OpenedTrunk(SceneObject trunk, LegendLine line) => StoryThings.FitTrunk(trunk).Move(open: true, withAnimation: false);
+
+    /// <summary>Walls where a model has them, each by its middle and its size.</summary>
+    public static Action<SceneObject, LegendLine> Walls(params (float X, float Z, float Width, float Depth)[] walls) => (thing, _) =>
+    {
+        foreach (var (x, z, width, depth) in walls)
+            thing.Children.Add(new("wall") { LocalPosition = new(x, 1, z), Layer = Layers.Buildings, Components = { new Hull(Collider.Box(new Vector3(width, 2, depth))) } });
+    };
+
+    /// <summary>Somebody has put it up to see where the wind is going.</summary>
+    public static void Pinwheel(SceneObject stick, LegendLine line) => stick.Children.Add(new("sails")
+    {
+        LocalPosition = new(0, 1.1f, 0.08f), Components = { new Model(Kit.Mesh("Pinwheel sails", Flotsam.PinwheelSails)), new TavroObjectAutoRotate { rotationSpeed = new(0, 0, line.Size("speed", 140)) } },
+    });
+
+    /// <summary>Somebody hangs them out every evening. Nobody has seen who.</summary>
+    public static void NightLanterns(SceneObject place, LegendLine line)
+    {
+        var lanterns = new SceneObject("lanterns") { Active = false, Components = { new Model(Kit.Mesh("Lanterns", () => Flotsam.Lanterns(9))) } };
+        foreach (float side in (float[])[-2.4f, 2.4f])
+            IslandBuilder.Light(lanterns, new(side, 2.3f, 0), Lamplight, 4.6f);
+        place.Children.Add(lanterns);
+        place.Components.Add(new TavroDayAndNightObject { nightSceneItems = [lanterns] });
+    }
+
+    /// <summary>Somebody lives in it.</summary>
+    public static void Inhabited(SceneObject house, LegendLine line)
+    {
+        IslandBuilder.Light(house, Socket(house, "lamp"), Ink.Hex(0xFFAE5C), 4.4f);
+        house.Children.Add(new("smoke") { LocalPosition = Socket(house, "smoke"), Components = { new Smoke() } });
+    }
+
+    /// <summary>The river begins in it.</summary>
+    public static void Tea(SceneObject pot, LegendLine line)
+    {
+        var spout = Socket(pot, "spout");
+        float fall = pot.LocalPosition.Y + spout.Y;
+        pot.Children.Add(new("tea") { LocalPosition = spout, Components = { new Model(Kit.Mesh("Pouring", () => Cutlery.Pouring(fall, 1))) { CastsShadow = false } } });
+        pot.Children.Add(new("spray") { LocalPosition = spout + new Vector3(0, 0.2f - fall, 1), Components = { new Emitter(_spray), new Heard("spot_river") } });
+        pot.Children.Add(new("steam") { LocalPosition = Socket(pot, "steam"), Components = { new Smoke() } });
+    }
+
+    /// <summary>A train of thought. It always comes back to the same point.</summary>
+    public static void Train(SceneObject rails, LegendLine line)
+    {
+        const float radius = 2.5f;
+        var train = new SceneObject("train") { Components = { new TavroObjectAutoRotate { rotationSpeed = new(0, 34, 0) } } };
+        for (int car = 0; car < 3; car++)
+        {
+            int which = car;
+            float a = -car * 0.43f;
+            train.Children.Add(new($"car {car}")
+            {
+                LocalPosition = new(Sin(a) * radius, 0.02f, Cos(a) * radius), Yaw = a * 180 / PI + 180, Components = { new Model(Kit.Mesh($"Train {car}", () => Cutlery.TrainCar(which))) },
+            });
+        }
+        train.Children[0].Children.Add(new("smoke") { LocalPosition = new(-0.34f, 1.1f, 0), LocalScale = new(0.4f), Components = { new Emitter(_puffs) } });
+        rails.Children.Add(train);
+    }
+
+    /// <summary>The one that takes the socks. It has been through with its programme for years and still finds something.</summary>
+    public static void Drum(SceneObject machine, LegendLine line)
+    {
+        var drum = Socket(machine, "drum");
+        machine.Children.Add(new("drum") { LocalPosition = drum, Components = { new Model(Kit.Mesh("Drum", Laundry.Drum)), new TavroObjectAutoRotate { rotationSpeed = new(0, 0, 70) } } });
+        machine.Children.Add(new("bubbles") { LocalPosition = drum + new Vector3(0, 0.4f, 0.6f), Components = { new Bubbles() } });
+        IslandBuilder.Light(machine, Socket(machine, "lamp"), Ink.Rune, 3);
+    }
+
+    /// <summary>Over the counter it says what it is for.</summary>
+    public static void Counter(SceneObject counter, LegendLine line)
+    {
+        IslandBuilder.Light(counter, Socket(counter, "flame"), Lamplight, 5);
+        counter.Children.Add(new("counter sign") { LocalPosition = new(0, 3.75f, 0.1f), Components = { new Model(Kit.Mesh("Cloakroom sign", () => Flotsam.Sign("CLOAKROOM"))) { IsStill = true } } });
+    }
+
+    /// <summary>It breathes in its sleep.</summary>
+    public static void Breath(SceneObject ring, LegendLine line)
+    {
+        var light = new Lamp(Ink.Hex(0x3FAFA8), 3) { HasHalo = false };
+        ring.Children.Add(new("breath") { LocalPosition = new(0, 0.3f, 0), Components = { light, new Draught { Light = light } } });
+    }
+}
