@@ -1,5 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Islands;
+using Tavro.Content.Sounds;
+using Tavro.Engine.Audio;
 using Tavro.Engine.UI;
 using Tavro.Game;
 using Tavro.Testing;
@@ -11,11 +13,15 @@ internal sealed class Player : IDisposable
 {
     private const double Patience = 30;
 
+    /// <summary>Every sound is known, and none takes the time to be made.</summary>
+    private static readonly SoundBank _sounds = new(CueList.All.Select(static cue => cue with { Make = static _ => new Pcm(new short[64], 1) }));
+
     public Player(int players = 1, int seed = 1)
     {
         TavroGameData.Restart();
         TavroGameData.disableAutoRunEvent = true;
         Game = new TestGame(Controls.Table, seed);
+        Game.Loop.Sound.Bank = _sounds;
         GameScenes.Open(Game.Loop);
         TavroGameData.TOTAL_PLAYER = players;
         Game.Run(0.5);

@@ -77,6 +77,8 @@ public static class Particles
         TavroVFX.Define("appear", Sparks(new(0.6f, 0.95f, 1), 22), Dust);
         TavroVFX.Define("poison", Sparks(new(0.55f, 0.85f, 0.3f), 6));
         TavroVFX.Define("burn", Sparks(new(1, 0.55f, 0.2f), 8));
+        TavroVFX.Define("stun", Sparks(new(1, 0.88f, 0.35f), 8));
+        TavroVFX.Define("slow", Sparks(new(0.6f, 0.66f, 0.8f), 6));
         TavroVFX.Define("frozen", Sparks(new(0.75f, 0.92f, 1), 14));
         TavroVFX.Define("chips", Leaves(Ink.WoodPale, 8), Leaves(Ink.LeafSun, 4));
         TavroVFX.Define("stones", Leaves(Ink.Rock, 7) with { Shape = ParticleShape.Spark }, Dust);

@@ -104,7 +104,7 @@ public class AnimatorTests
     {
         Assert.Empty(AnimatorCheck.Table(UnitAnimator.Controller));
         foreach (var blow in (Clip[])[UnitClips.Draw, UnitClips.Chop, UnitClips.Pour])
-            Assert.Empty(AnimatorCheck.Clips(UnitAnimator.Controller, new() { ["Attack1"] = blow }, UnitAnimator.Events));
+            Assert.Empty(AnimatorCheck.Clips(UnitAnimator.Controller, new() { ["Attack1"] = blow }, TavroCharacterAnimationEvent.Known));
     }
 
     [Fact]

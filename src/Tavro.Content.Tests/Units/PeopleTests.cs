@@ -34,7 +34,7 @@ public class PeopleTests
 
     [Fact]
     public void Habits_fit_the_animator() =>
-        Assert.Empty(Habits.All.Values.Concat(Gestures.Gaits.Values.Select(gait => gait.Clips)).SelectMany(clips => AnimatorCheck.Clips(UnitAnimator.Controller, clips, UnitAnimator.Events)));
+        Assert.Empty(Habits.All.Values.Concat(Gestures.Gaits.Values.Select(gait => gait.Clips)).SelectMany(clips => AnimatorCheck.Clips(UnitAnimator.Controller, clips, TavroCharacterAnimationEvent.Known)));
 
     [Fact]
     public void Whoever_has_drunk_puts_the_cup_away()

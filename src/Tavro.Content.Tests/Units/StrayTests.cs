@@ -27,7 +27,7 @@ public class StrayTests
     [Theory]
     [MemberData(nameof(Everyone))]
     public void A_stray_knows_all_its_moves(string id) =>
-        Assert.Empty(AnimatorCheck.Clips(UnitAnimator.Controller, Strays.All[id].Acts.Slots, UnitAnimator.Events));
+        Assert.Empty(AnimatorCheck.Clips(UnitAnimator.Controller, Strays.All[id].Acts.Slots, TavroCharacterAnimationEvent.Known));
 
     [Theory]
     [MemberData(nameof(Everyone))]

@@ -44,6 +44,8 @@ public static class Signs
         ["lock"] = new(Rim, (0xF2B33D, "M18 44 H82 V90 H18Z"), (0x8A6B4E, "M28 44 V30 A22 22 0 0 1 72 30 V44 H62 V30 A12 12 0 0 0 38 30 V44Z"), (0x5A3A24, "M44 58 H56 V78 H44Z")),
         ["disk"] = new(Rim, (0x59AFD6, "M10 10 H76 L90 24 V90 H10Z"), (0xFFF6E0, "M26 54 H74 V90 H26Z"), (0x2F7FB0, "M30 10 H66 V36 H30Z"), (0xFFF6E0, "M50 14 H60 V32 H50Z")),
         ["mail"] = new(Rim, (0xFFF6E0, "M8 22 H92 V80 H8Z"), (0xE6CF9F, "M8 22 L50 56 L92 22Z"), (0xE2604A, "M42 48 L50 42 L58 48 V58 H42Z")),
+        ["flag"] = new(Rim, (0x8A6B4E, "M20 6 H31 V94 H20Z"), (0xE2604A, "M31 12 L90 31 L31 54Z"), (0xF28A73, "M31 12 L90 31 H31Z")),
+        ["season_autumn"] = new(Rim, (0xE0812F, "M50 6 Q92 30 80 64 Q68 84 50 82 Q32 84 20 64 Q8 30 50 6Z"), (0xF7B04A, "M50 6 Q8 30 20 64 Q32 84 50 82Z"), (0x8B4A1E, "M47 34 H53 V96 H47Z")),
         ["time_dawn"] = new(Rim, (0xF8A05A, "M14 66 A36 36 0 0 1 86 66Z"), (0xFFD77A, "M28 66 A22 22 0 0 1 72 66Z"), (0x8E86B8, "M4 66 H96 V78 H4Z")),
         ["time_day"] = new(Rim, (0xF8B836, "M50 4 L60 20 L78 14 L78 33 L96 38 L85 52 L95 67 L77 71 L75 90 L58 82 L45 96 L37 79 L18 82 L22 64 L5 54 L19 42 L12 24 L31 24 L36 6Z"), (0xFFDD7A, "M50 26 A24 24 0 1 0 50.1 26Z")),
         ["time_dusk"] = new(Rim, (0xE8632F, "M14 66 A36 36 0 0 1 86 66Z"), (0xF9B43C, "M28 66 A22 22 0 0 1 72 66Z"), (0x7A4A6A, "M4 66 H96 V78 H4Z")),
@@ -57,10 +59,19 @@ public static class Signs
     /// <summary>Signs that mean the same have one drawing.</summary>
     private static readonly Dictionary<string, string> _alike = new()
     {
-        ["time_noon"] = "time_day", ["FireMagic"] = "flame", ["WaterMagic"] = "drop", ["HolyMagic"] = "heart",
-        ["meal_attack"] = "flame", ["meal_magic"] = "spark", ["meal_defence"] = "shield", ["meal_speed"] = "bolt", ["meal_courage"] = "star", ["blanket"] = "shield", ["regen_small"] = "heart", ["regen_strong"] = "heart",
-        ["poison"] = "drop", ["burn"] = "flame", ["frozen"] = "weather_snow", ["stun"] = "star", ["slow"] = "silence", ["mark_highAtk"] = "flame", ["mark_highMatk"] = "spark", ["mark_highDef"] = "shield",
-        ["mark_highMDef"] = "shield", ["mark_reflect"] = "alarm", ["mark_mreflect"] = "alarm",
+        ["heart"] = "HolyMagic element_Holy regen_small regen_strong Health HealthRegeneration LifeSteal HolyDamage",
+        ["drop"] = "WaterMagic element_Water element_Poison poison Mana ManaRegeneration WaterDamage PoisonDamage PoisonResistance map_Water",
+        ["flame"] = "FireMagic element_Fire burn meal_attack mark_highAtk FireDamage BurnResistance", ["bolt"] = "meal_speed Stamina StaminaRegeneration", ["spark"] = "meal_magic mark_highMatk MagicPower",
+        ["star"] = "meal_courage stun CriticalChance CriticalDamage StunResistance map_RelicPillar",
+        ["shield"] = "meal_defence blanket mark_highDef mark_highMDef PhysicalDefense MagicDefense BlockChance AbnormalResistance DispelResistance element_Neutral",
+        ["alarm"] = "mark_reflect mark_mreflect ReflectPhysicalDamage ReflectMagicalDamage", ["silence"] = "slow SlowResistance", ["weather_snow"] = "frozen FrozenResistance",
+        ["SwordSkill"] = "AttackPower", ["WindMagic"] = "element_Wind WindDamage MovementSpeed", ["EarthMagic"] = "element_Earth EarthDamage", ["LightningMagic"] = "element_Lightning LightningDamage",
+        ["DarknessMagic"] = "element_Darkness element_Ghost DarknessDamage", ["clock"] = "AttackSpeed", ["roll"] = "Flee", ["scissors"] = "PhysicalPenetration MagicalPenetration",
+        ["time_day"] = "time_noon weather_normal",
+
+        ["person"] = "Player NPC map_Player map_NPC map_Vanity", ["skull"] = "Monster Monster_Boss StaticShooter map_Monster map_BossMonster", ["scarecrow"] = "DummyTarget map_Dummytarget", ["bowlPet"] = "Pet map_Pet",
+        ["chestOak"] = "map_Chest", ["signWood"] = "map_SignPost", ["workbenchOak"] = "map_Workstation", ["sleep"] = "map_Home", ["pawCoin"] = "map_SellingBox", ["quest"] = "map_QuestBoard",
+        ["arrow"] = "map_Teleporter", ["flag"] = "map_CheckPoint", ["disk"] = "map_SavePoint", ["mail"] = "map_Mailbox",
     };
 
     public static void AddTo(Icons icons)
@@ -72,9 +83,10 @@ public static class Signs
         foreach (var (name, drawing) in SkillSigns.Plans)
             icons.Add(name, () => drawing, 256);
         Maps.AddTo(icons);
-        foreach (var (name, other) in _alike)
-            icons.Add(name, All[other]);
         foreach (string thing in Things.Names)
             icons.Add(thing, () => Things.Find(thing));
+        foreach (var (picture, names) in _alike)
+            foreach (string name in names.Split(' '))
+                icons.AddAlike(name, picture);
     }
 }

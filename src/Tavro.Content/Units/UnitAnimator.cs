@@ -164,16 +164,4 @@ public static class UnitAnimator
         new() { From = once, To = on, When = "IsConversationLooping", AtEnd = true },
         .. ((string[])["!IsConversation", "IsRunning", "IsWalking"]).Select(over => new Transition { From = $"{once} {on}", To = "Idle", When = over }),
     ];
-
-    /// <summary>Every event a unit understands. The names are the contract between the clips and the units.</summary>
-    public static readonly HashSet<string> Events =
-    [
-        "FootR", "FootL", "PauseAnimation", "ResumeAnimation", "WeaponSwitch", "SheathComplete", "DodgeRecovery", "ItemGoesToPocket", "Eat", "Drink", "Plant",
-        "Water", "Harvest", "Pet", "HammerWall", "HammerTable", "PickUp", "Shove", "HitCurrentInteractableObjectTransform", "Carry", "DropCarriedItem",
-        "CastSkill", "ExecuteSkill", "PlaySwingSound", "Hit", "DamageSkillTarget", "DisableWeaponTrail", "CheckAndExecuteNextChainAttack",
-        "EnableWeaponCollider", "DisableWeaponCollider", "StopNeutralizeAnimatorSpeed", "PauseAttackAnimation", "Pop",
-        "DoNPCCharacterEvent", "Shoot", "EnableWeaponTrail",                                                        // a whole number
-        "SetWeaponAngle", "AutoMoveForward", "AutoMoveToTarget", "NeutralizeAnimatorSpeed", "SetAnimatorSpeed", "SetJumpPower", "JumpToAir", "BackToGround",
-        "CalculateAndDamageTarget",                                                                                 // a TGC.HitStunDelay
-    ];
 }

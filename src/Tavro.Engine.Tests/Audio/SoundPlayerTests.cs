@@ -118,7 +118,7 @@ public class SoundPlayerTests
     [Fact]
     public void What_is_unknown_or_broken_is_silence()
     {
-        using var stage = new Stage();
+        using var stage = new Stage { Game = { Strict = false } };
         var logged = new List<string>();
         var output = Log.Output;
         Log.Output = (_, text) => logged.Add(text);

@@ -9,7 +9,6 @@ public sealed class SoundPlayer
 
     private readonly float[] _volumes = [1, 1, 1, 1];
     private readonly List<Playing> _playing = [];
-    private readonly HashSet<string> _unknown = [];
     private readonly Rng _chance = new(0);      // of its own: a variant must not change the course of the game
     private Playing? _music;
 
@@ -40,7 +39,7 @@ public sealed class SoundPlayer
     /// <summary>The name of the music that plays or is on its way.</summary>
     public string? Music => _music?.Cue?.Name;
 
-    /// <summary>An unknown name is said once in the log and answers like silence.</summary>
+    /// <summary>An unknown name answers like silence.</summary>
     public Playing Play(string name, Vector3? at = null, bool loops = false, float volume = 1, float pitch = 1) =>
         Start(name, at, source: null, loops, volume, pitch);
 
@@ -77,8 +76,9 @@ public sealed class SoundPlayer
     {
         if (!Bank.Cues.TryGetValue(name, out var cue))
         {
-            if (_unknown.Add(name))
-                Log.Warn($"There is no sound '{name}'.");
+            // A game without any sounds is one that nobody listens to.
+            if (Bank.Cues.Count > 0)
+                GameLoop.Miss("sound", name);
             return new Playing(null, at, source, volume, pitch);
         }
         var playing = new Playing(cue, at, source, volume, pitch) { SecondsLeft = double.PositiveInfinity };

@@ -29,19 +29,31 @@ public sealed class Icons
     /// <summary>Large and down to the chest, for talking.</summary>
     public void AddBust(string name, Func<Rig> rig, Func<Animation.Pose> pose) => _makers[name] = maker => maker.Photograph(rig(), pose(), Side * 3, withShoulders: true);
 
+    /// <summary>What means the same looks the same.</summary>
+    public void AddAlike(string name, string other) => _makers[name] = _makers[other];
+
     /// <summary>Some are asked for and not yet made.</summary>
     public bool AreWanted => _wanted.Count > 0;
 
     public bool Has(string name) => _makers.ContainsKey(name);
 
-    /// <summary>Null until it is made, and for ever when there is none of that name.</summary>
+    /// <summary>Null until it is made. Whoever shows what may have no picture asks <see cref="Has"/> first.</summary>
     public Sprite? Find(string name)
     {
         if (_made.TryGetValue(name, out var sprite))
             return sprite;
-        if (_makers.ContainsKey(name) && !_wanted.Contains(name))
+        if (!_makers.ContainsKey(name))
+            Miss(name);
+        else if (!_wanted.Contains(name))
             _wanted.Enqueue(name);
         return null;
+    }
+
+    /// <summary>A game without any pictures is one that nobody looks at.</summary>
+    private void Miss(string name)
+    {
+        if (_makers.Count > 0)
+            GameLoop.Miss("icon", name);
     }
 
     /// <summary>Called by the host before it draws.</summary>

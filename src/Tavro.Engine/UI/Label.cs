@@ -50,7 +50,7 @@ public class Label : Widget
         {
             var terms = GameLoop.Current.Terms;
             (_term, _language) = (value, terms.Version);
-            Put(value == null ? "" : terms.Find(value) ?? value);
+            Put(value == null ? "" : terms.Read(value));
         }
     }
 

@@ -12,6 +12,8 @@ public static class TavroVFX
     private static readonly Dictionary<string, Template> _templates = [];
     private static readonly Template _sign = new("sign", static () => new SceneObject("sign") { Components = { new GroundSign(), new TavroSpriteLayer { sortingLayer = TavroSpriteLayer.SortingLayer.Ground } } });
 
+    public static IReadOnlyCollection<Template> All => _templates.Values;
+
     /// <summary>How they look; a name can stand for several clouds at once.</summary>
     public static void Define(string name, params ParticleLook[] looks) => _templates[name] = new Template(name, () =>
     {
@@ -35,7 +37,6 @@ public static class TavroVFX
     public static void DefineShot(string name, Inks tail, float width, params FlourishPart[] parts) => _templates[name] =
         new Template(name, () => new SceneObject(name) { Components = { new Flourish(parts), new Tail { Inks = tail, Width = width } } });
 
-    /// <summary>An unknown name shows nothing.</summary>
     public static void Play(string name, Vector3 place, string cue = "")
     {
         Play(name, place, yaw: 0);
@@ -46,7 +47,7 @@ public static class TavroVFX
     /// <summary>Turned and larger or smaller: water flies ahead, and a heavy blow has more sparks.</summary>
     public static SceneObject? Play(string name, Vector3 place, float yaw, float size = 1)
     {
-        if (_templates.GetValueOrDefault(name) is not { } template)
+        if (Look(name) is not { } template)
             return null;
         var item = GameLoop.Current.Pools.Game.Spawn(template, place);
         (item.Yaw, item.LocalScale) = (yaw, new(size));
@@ -54,7 +55,7 @@ public static class TavroVFX
     }
 
     /// <summary>Stays with a unit: a state that it is in, what it gathers.</summary>
-    public static SceneObject? Begin(string name, SceneObject unit) => Begin(Find(name), unit);
+    public static SceneObject? Begin(string name, SceneObject unit) => Begin(Look(name), unit);
     public static SceneObject? Begin(Template? look, SceneObject unit) => look == null ? null : GameLoop.Current.Pools.Game.Spawn(look, parent: unit);
 
     /// <summary>Lets what stays with a unit fade, and takes it back.</summary>
@@ -95,6 +96,15 @@ public static class TavroVFX
             GameLoop.Current.Sound.Play(effect.cue, place);
         if (effect.shakeCamera)
             TavroMainController.core?.ShakeCamera();
+    }
+
+    /// <summary>An unknown name shows nothing.</summary>
+    private static Template? Look(string name)
+    {
+        var look = Find(name);
+        if (look == null && _templates.Count > 0)
+            GameLoop.Miss("effect", name);
+        return look;
     }
 
     /// <summary>The effect of a name, for the data.</summary>

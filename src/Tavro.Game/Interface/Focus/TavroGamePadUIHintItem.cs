@@ -28,7 +28,7 @@ public sealed class TavroGamePadUIHintItem : Row
     {
         (_player, _action, Active) = (player, action, true);
         _info.Active = label.Length > 0;
-        _info.Term = label.Contains('/') ? label : "General/" + label;
+        _info.Term = label.Length == 0 || label.Contains('/') ? label : "General/" + label;
         _shown = default;
         Refresh();
     }

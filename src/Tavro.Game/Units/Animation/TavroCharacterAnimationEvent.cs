@@ -38,6 +38,15 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     /// <summary>In these the unit does what it came for.</summary>
     private static readonly HashSet<string> _deeds = ["Eat", "Drink", "Plant", "Harvest", "Pet", "HammerWall", "HammerTable", "PickUp", "Shove", "Carry"];
 
+    /// <summary>These are for whoever fights with more than what is in the hand: they are let through.</summary>
+    private static readonly HashSet<string> _forFights =
+    [
+        "CastSkill", "ExecuteSkill", "DamageSkillTarget", "Shoot", "Hit", "EnableWeaponCollider", "DisableWeaponCollider", "PauseAttackAnimation", "AutoMoveToTarget", "DodgeRecovery", "DoNPCCharacterEvent",
+    ];
+
+    /// <summary>Every event that a clip may say. The names are the contract between the clips and the units.</summary>
+    public static IReadOnlySet<string> Known { get; } = new HashSet<string>([.. _events.Keys, .. _deeds, .. _forFights]);
+
     private TavroCharacter _character = null!;
     private Figure _figure = null!;
     private Tween? _jump, _turn;
@@ -50,13 +59,14 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
         Get<Animated>().Animator.Said = Hear;
     }
 
-    /// <summary>A name that means nothing here is meant for somebody else.</summary>
     private void Hear(string name, float value)
     {
         if (_deeds.Contains(name))
             _character.DoDeed();
         else if (_events.TryGetValue(name, out var tell))
             tell(this, value);
+        else if (!_forFights.Contains(name))
+            GameLoop.Miss("clip event", name);
     }
 
     private void Step()
