@@ -176,7 +176,9 @@ public sealed class Heard(string cue) : Component
 {
     private Playing? _sound;
 
-    protected override void OnEnable() => _sound = GameLoop.Current.Sound.Play(cue, Object, loops: true);
+    [Names<Cue>] public string Cue { get; } = cue;
+
+    protected override void OnEnable() => _sound = GameLoop.Current.Sound.Play(Cue, Object, loops: true);
     protected override void OnDisable() => _sound?.FadeOut(0.4f);
 }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Engine.Audio;
 
 namespace Tavro.Engine.Rendering;
 
@@ -78,7 +79,7 @@ public abstract record Stroke : FlourishPart
 }
 
 /// <summary>A sound, a jolt of the camera, or both.</summary>
-public sealed record Beat(string Sound = "", float Jolt = 0) : FlourishPart;
+public sealed record Beat([property: Names<Cue>] string Sound = "", float Jolt = 0) : FlourishPart;
 
 /// <summary>Light that falls on what stands around, at night: it is strongest at once.</summary>
 public sealed record Gleam(Vector3 Colour, float Reach) : FlourishPart;
@@ -126,6 +127,8 @@ public sealed class Flourish(params FlourishPart[] parts) : Effect
     private float _bornAt, _endsAt;
     private float _heardUntil;
 
+    public IReadOnlyList<FlourishPart> Parts { get; } = parts;
+
     /// <summary>Seconds until nothing is left of it; those that go on until they are ended have no end of their own.</summary>
     public float Length { get; } = parts.Length == 0 ? 0 : parts.Max(part => part.Times == FlourishPart.Always ? float.PositiveInfinity : part.EndsAt);
 
@@ -134,7 +137,7 @@ public sealed class Flourish(params FlourishPart[] parts) : Effect
 
     protected override void OnWake()
     {
-        foreach (var part in parts)
+        foreach (var part in Parts)
         {
             if (part is Gleam gleam)
             {
@@ -172,7 +175,7 @@ public sealed class Flourish(params FlourishPart[] parts) : Effect
     protected override void OnUpdate()
     {
         float age = (float)Clock.Time - _bornAt;
-        foreach (var part in parts)
+        foreach (var part in Parts)
             if (part is Beat beat)
                 Hear(beat, age);
         _heardUntil = age;
@@ -227,7 +230,7 @@ public sealed class Flourish(params FlourishPart[] parts) : Effect
         var centre = Object.Drawn(GameLoop.Current).Translation;
         float yaw = Object.Yaw * MathF.PI / 180, size = Object.Scale.X;
         bool isOnLand = brush.StandsOnLand(centre);
-        foreach (var part in parts)
+        foreach (var part in Parts)
         {
             if (part is not Stroke stroke)
                 continue;

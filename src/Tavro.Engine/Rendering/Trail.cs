@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Tavro.Engine.Rendering;
 
 /// <summary>The bright band behind a blade: it follows two places on something that a figure holds.</summary>
+[NamesNothing]
 public sealed class Trail(string tip = "tip", string root = "root") : Effect
 {
     private const int Length = 14;

@@ -1,10 +1,12 @@
 using Tavro.Engine;
+using Tavro.Engine.Audio;
 
 namespace Tavro.Game;
 
 /// <summary>The cues that are played from many places.</summary>
 public static class TavroAudioResources
 {
+    [Names<Cue>]
     public const string
         ui_selectCue = "ui_select", ui_changeTabCue = "ui_changeTab", ui_cancelCue = "ui_cancel", ui_hoverItemCue = "ui_hoverItem", ui_invalidCue = "ui_invalid",
         ui_finalSelectionCue = "ui_finalSelection", ui_openMenuCue = "ui_openMenu", ui_pickInventoryItemCue = "ui_pickInventoryItem",

@@ -1,8 +1,10 @@
 using System.Numerics;
+using Tavro.Engine;
 
 namespace Tavro.Game;
 
 /// <summary>Limits, ids, ratios and starting content of the whole game.</summary>
+[NamesNothing]
 public sealed class SOGameConfig
 {
     private static SOGameConfig? _core;

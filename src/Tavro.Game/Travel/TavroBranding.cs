@@ -10,7 +10,7 @@ public sealed class TavroBranding : TavroUIBehaviour
     private readonly Widget _stage = new() { At = At.Fill };
 
     /// <summary>Empty: nothing follows.</summary>
-    public string NextScene { get; init; } = "";
+    [Names<SceneLoad>] public string NextScene { get; init; } = "";
     public Func<Widget>[] brandTextures { get; init; } = [];
 
     /// <summary>A sheet is drawn away over each sign and back again; otherwise the signs themselves fade.</summary>

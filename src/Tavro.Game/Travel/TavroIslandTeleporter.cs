@@ -13,7 +13,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     private TavroPlayer? _asked;
 
     /// <summary>By id, so that an island can be described before its neighbour is.</summary>
-    public required string Island { get; init; }
+    [Names<SOIslandData>] public required string Island { get; init; }
     public TavroTeleportPositions.TeleportDirection teleportDirection { get; init; }
     public int teleportIndex { get; init; }
     public TGC.PortalType portalType { get; init; }

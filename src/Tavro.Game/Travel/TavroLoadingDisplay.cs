@@ -8,7 +8,7 @@ public sealed class TavroLoadingDisplay : Widget
 {
     private const int Tips = 6;
 
-    private static readonly string[] _things = ["oddSock", "raffleTicket", "candleStub", "umbrellaRib", "button", "shipInABottle", "carrot", "lampOil", "curioLeftSlipper"];
+    [Names<Sprite>] private static readonly string[] _things = ["oddSock", "raffleTicket", "candleStub", "umbrellaRib", "button", "shipInABottle", "carrot", "lampOil", "curioLeftSlipper"];
     private static readonly Skin _ground = new(new Layer(Color.Hex(0x24344A), Color.Hex(0x121A2C)));
 
     private readonly IconView _thing = new() { At = At.Center, Size = new(230) };

@@ -14,10 +14,10 @@ public sealed class TavroSplashScreenController : TavroUIBehaviour
     private Widget _stage = null!;
     private bool _isSkipped;
 
-    public required string NextScene { get; init; }
+    [Names<SceneLoad>] public required string NextScene { get; init; }
 
     /// <summary>An icon and a line for each picture.</summary>
-    public required (string Icon, string Text)[] Pictures { get; init; }
+    [Names<Sprite>] public required (string Icon, string Text)[] Pictures { get; init; }
 
     protected override Widget Layout() => new Screen { Children = { new Widget { At = At.Fill, Skin = _ground }, (_stage = new Column { At = At.Center, Gap = 30, Items = Place.Center, Alpha = 0 }) } };
 

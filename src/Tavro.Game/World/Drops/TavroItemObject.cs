@@ -17,7 +17,7 @@ public sealed class TavroItemObject : TavroBehaviour
     public int quantity { get; init; } = 1;
 
     /// <summary>The record that it is, when it is one of its kind.</summary>
-    public string embededSaveId { get; init; } = "";
+    [NamesNothing] public string embededSaveId { get; init; } = "";
     public TavroSavePlayer.LootSaveData? lootSaveData { get; private set; }
 
     /// <summary>Who threw it away: once his bag is closed he has some time to walk off, or he gets it back.</summary>

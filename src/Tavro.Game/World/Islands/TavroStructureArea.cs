@@ -1,11 +1,12 @@
 using System.Numerics;
+using Tavro.Engine;
 
 namespace Tavro.Game;
 
 /// <summary>Ground that can be tilled and built on, in cells of a metre.</summary>
 public sealed class TavroStructureArea : TavroBehaviour
 {
-    public required string Definition { get; init; }
+    [Names<SOIslandStructureAreaData>] public required string Definition { get; init; }
 
     /// <summary>Its corners on the ground.</summary>
     public required Vector2 Min { get; init; }

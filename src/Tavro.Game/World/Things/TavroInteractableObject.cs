@@ -14,7 +14,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     private SOInteractableObjectData? _definition;
 
     /// <summary>The id of its definition.</summary>
-    public string Kind { get; init; } = "";
+    [Names<SOInteractableObjectData>] public string Kind { get; init; } = "";
 
     public virtual SOInteractableObjectData? interactableSOData => _definition ??= SOGameDatabase.core.GetInteractableObjectData(Kind);
     public TavroSavePlayer.IslandInteractableObjectSaveData? interactableObjectSaveData { get; private set; }

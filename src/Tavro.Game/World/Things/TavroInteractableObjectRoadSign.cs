@@ -13,16 +13,16 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
     private readonly Routine _reading = new();
 
     /// <summary>The term of what it says.</summary>
-    public string popupString { get; init; } = "";
+    [Names<Terms>] public string popupString { get; init; } = "";
 
     /// <summary>Seconds after which it can be read no more; 0 leaves that to the reader.</summary>
     public float autoDisableTime { get; init; }
 
     /// <summary>Ids of what the text names by number: "%_ISLAND_0" is the name of the first island here.</summary>
-    public string[] islandData { get; init; } = [];
-    public string[] itemData { get; init; } = [];
-    public string[] unitData { get; init; } = [];
-    public string[] stringData { get; init; } = [];
+    [Names<SOIslandData>] public string[] islandData { get; init; } = [];
+    [Names<SOItemData>] public string[] itemData { get; init; } = [];
+    [Names<SOUnitData>] public string[] unitData { get; init; } = [];
+    [NamesNothing] public string[] stringData { get; init; } = [];
 
     [GeneratedRegex("%_(ISLAND|ITEM|UNIT|STR)_([0-9]+)")]
     private static partial Regex Placeholder { get; }

@@ -9,7 +9,7 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
     private int _next;
 
     /// <summary>The beginning of his terms: a number follows.</summary>
-    public required string Lines { get; init; }
+    [Names<Terms>(After = "_1")] public required string Lines { get; init; }
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {

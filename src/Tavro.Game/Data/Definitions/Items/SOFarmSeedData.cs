@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -6,7 +7,7 @@ namespace Tavro.Game;
 public sealed class SOFarmSeedData : IDefinition
 {
     public string id = "";
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
 
     /// <summary>Days from planting to harvest.</summary>
     public float harvestTime;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Audio;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -15,7 +16,7 @@ public sealed partial class SOItemData : IDefinition
     /// <summary>Listed by the developer item list.</summary>
     public bool displayOnCheatMenu;
 
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
 
     /// <summary>Decides which inventory holds it.</summary>
     public TGC.ItemType itemType;
@@ -101,7 +102,7 @@ public sealed partial class SOItemData : IDefinition
     public SOWeaponBaseData? weaponBaseData;
 
     /// <summary>Texture of worn armour.</summary>
-    public string armorUVTexture = "";
+    [NamesNothing] public string armorUVTexture = "";
 
     /// <summary>Where an accessory is attached.</summary>
     public TGC.EquipmentPlacement equipmentPlacement;
@@ -128,7 +129,7 @@ public sealed partial class SOItemData : IDefinition
     public bool overrideAttackSpeedMultiplier;
 
     public float attackSpeedMultiplier;
-    public string weaponSwingCue = "";
+    [Names<Cue>] public string weaponSwingCue = "";
     public TavroVFXData? weaponHitVfx;
 
     /// <summary>Attribute bonuses of equipment.</summary>
@@ -144,7 +145,7 @@ public sealed partial class SOItemData : IDefinition
     public Vector2 buildingDimension;
 
     /// <summary>Free parameters read by the item's kind and by its text placeholders.</summary>
-    public string stringValue = "";
+    [NamesNothing] public string stringValue = "";
 
     public int intValue;
     public bool boolValue;
@@ -157,7 +158,7 @@ public sealed partial class SOItemData : IDefinition
     public TavroMaterialData[] craftingRequirement = [];
 
     /// <summary>Sound when obtained or sold.</summary>
-    public string getCue = "";
+    [Names<Cue>] public string getCue = "";
 
     /// <summary>How an inventory slot shows it (item, skill, unit, skin).</summary>
     public TGC.InventoryCategory inventoryCategory;

@@ -1,3 +1,7 @@
+using Tavro.Engine;
+using Tavro.Engine.Audio;
+using Tavro.Engine.UI;
+
 namespace Tavro.Game;
 
 /// <summary>A shop or a station.</summary>
@@ -12,12 +16,12 @@ public sealed class SOShopData : IDefinition
     public TGC.TimeEvent[] openTime = [];
 
     /// <summary>Title of the shop menu.</summary>
-    public string shopLocalizeName = "";
+    [Names<Terms>] public string shopLocalizeName = "";
 
     /// <summary>A prompt indicator shows over the shop.</summary>
     public bool hasIndicator = true;
 
-    public string indicatorIcon = "";
+    [Names<Sprite>] public string indicatorIcon = "";
 
     /// <summary>The tabs of the shop, each with its entries.</summary>
     public TavroShopItemCategoryData[] shopItemData = [];
@@ -38,10 +42,10 @@ public sealed class SOShopData : IDefinition
     public bool IsOneTimePurchaseShop;
 
     /// <summary>Note shown on such entries.</summary>
-    public string oneTimePurchaseText = "";
+    [Names<Terms>] public string oneTimePurchaseText = "";
 
     /// <summary>Sound of a completed purchase.</summary>
-    public string transactionCompleteCue = "";
+    [Names<Cue>] public string transactionCompleteCue = "";
 
     string IDefinition.Id => id;
 
@@ -67,8 +71,8 @@ public sealed class SOShopItemCategoryData : IDefinition
     public string id = "";
 
     /// <summary>The term of its title.</summary>
-    public string localizeName = "";
-    public string icon = "";
+    [Names<Terms>] public string localizeName = "";
+    [Names<Sprite>] public string icon = "";
 
     string IDefinition.Id => id;
 }

@@ -1,4 +1,7 @@
+using Tavro.Engine;
 using Tavro.Engine.Animation;
+using Tavro.Engine.Audio;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -6,7 +9,7 @@ namespace Tavro.Game;
 public sealed class SOWeaponBaseData
 {
     public TGC.WeaponBase id;
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
 
     /// <summary>Laid over the clips of whoever holds it.</summary>
     public ClipSet clips = [];
@@ -65,7 +68,7 @@ public sealed class SOWeaponBaseData
     /// <summary>The weapon is put away automatically.</summary>
     public bool autoSheath = true;
 
-    public string swingCue = "";
-    public string unsheathCue = "";
-    public string hitCue = "";
+    [Names<Cue>] public string swingCue = "";
+    [Names<Cue>] public string unsheathCue = "";
+    [Names<Cue>] public string hitCue = "";
 }

@@ -6,8 +6,8 @@ namespace Tavro.Game;
 public sealed class SOColorPaletteData : IDefinition
 {
     public string id = "";
-    public string paletteName = "";
-    public string icon = "";
+    [NamesNothing] public string paletteName = "";
+    [Names<Sprite>] public string icon = "";
     public ColorData[] colorPalettes = [];
 
     string IDefinition.Id => id;
@@ -15,5 +15,5 @@ public sealed class SOColorPaletteData : IDefinition
     /// <summary>None when it has no colours.</summary>
     public ColorData? GetRandomColor() => colorPalettes.Length == 0 ? null : GameLoop.Current.Random.Pick(colorPalettes);
 
-    public sealed record ColorData(string colorName, Color color);
+    public sealed record ColorData([property: NamesNothing] string colorName, Color color);
 }

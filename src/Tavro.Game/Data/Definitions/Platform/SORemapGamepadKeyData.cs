@@ -1,6 +1,9 @@
+using Tavro.Engine;
+
 namespace Tavro.Game;
 
 /// <summary>An action as the controls menu and the hints show it.</summary>
+[NamesNothing]
 public sealed class SORemapGamepadKeyData
 {
     /// <summary>Key: the input action's name.</summary>

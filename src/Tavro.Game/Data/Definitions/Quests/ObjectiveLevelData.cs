@@ -1,3 +1,5 @@
+using Tavro.Engine;
+
 namespace Tavro.Game;
 
 /// <summary>One level of an objective: how much of what.</summary>
@@ -23,7 +25,7 @@ public sealed class ObjectiveLevelData
     public TavroMaterialData[] itemRewards = [];
 
     /// <summary>Free values for texts and scripts (floatValue is a bool).</summary>
-    public string stringValue = "";
+    [NamesNothing] public string stringValue = "";
 
     public int intValue;
     public bool boolValue;

@@ -1,10 +1,13 @@
+using Tavro.Engine;
+using Tavro.Engine.Audio;
+
 namespace Tavro.Game;
 
 /// <summary>Played with the title of a chapter.</summary>
 public sealed class SOGameChapterData : IDefinition
 {
     public string id = "";
-    public string showCue = "";
+    [Names<Cue>] public string showCue = "";
 
     string IDefinition.Id => id;
 }

@@ -1,10 +1,13 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
 namespace Tavro.Game;
 
 /// <summary>Gifts for donations.</summary>
 public sealed class SOMuseumData : IDefinition
 {
     public string id = "";
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
     public TavroMuseumItemData[] museumItems = [];
 
     string IDefinition.Id => id;

@@ -1,10 +1,13 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
 namespace Tavro.Game;
 
 /// <summary>A board that rewards the popping of strays.</summary>
 public sealed class SOQuestHunterData : IDefinition
 {
     public string id = "";
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
     public TavroQuestHunterItemData[] questHunterItems = [];
 
     string IDefinition.Id => id;

@@ -1,7 +1,10 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
 namespace Tavro.Game;
 
 public sealed class SOElementalData
 {
     public TGC.ElementalType id;
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
 }

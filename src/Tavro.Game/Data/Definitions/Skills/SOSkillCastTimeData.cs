@@ -1,11 +1,12 @@
 using Tavro.Engine;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
 public sealed class SOSkillCastTimeData
 {
     public TGC.SkillCastTime id;
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
 
     /// <summary>In seconds.</summary>
     public float castTime;

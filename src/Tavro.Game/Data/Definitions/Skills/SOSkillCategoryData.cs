@@ -1,7 +1,10 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
 namespace Tavro.Game;
 
 public sealed class SOSkillCategoryData
 {
     public TGC.SkillCategory id;
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
 }

@@ -1,3 +1,6 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
 namespace Tavro.Game;
 
 /// <summary>What a skill is, and who may use it.</summary>
@@ -11,7 +14,7 @@ public sealed class SOSkillData : IDefinition
     /// <summary>The skill's item (item type Skill).</summary>
     public SOItemData? itemData;
 
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
     public TGC.ElementalType elementalType;
 
     /// <summary>The level records; entry 0 is level 1.</summary>

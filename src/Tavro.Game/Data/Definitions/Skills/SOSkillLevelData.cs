@@ -148,7 +148,7 @@ public sealed class SOSkillLevelData
     public int buffStatusEffectPercentage;
 
     /// <summary>Free parameters read by skill kinds and text placeholders.</summary>
-    public string stringValue = "";
+    [NamesNothing] public string stringValue = "";
 
     public int intValue;
     public bool boolValue;

@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -8,10 +9,10 @@ public sealed class SOStatusEffectData : IDefinition
     public string id = "";
 
     /// <summary>Effects of one non-empty group replace each other: adding one to a unit ends an active effect of the same group.</summary>
-    public string groupId = "";
+    [NamesNothing] public string groupId = "";
 
     /// <summary>Shown on the status-effect HUD.</summary>
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
 
     /// <summary>Buff, Debuff, Abnormal, Attribute.</summary>
     public TGC.StatusEffectType statusEffectType;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Audio;
 
 namespace Tavro.Game;
 
@@ -12,6 +13,6 @@ public sealed class TavroVFXData
 
     /// <summary>It drops onto the ground.</summary>
     public bool baseRaycast;
-    public string cue = "";
+    [Names<Cue>] public string cue = "";
     public bool shakeCamera;
 }

@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -17,7 +18,7 @@ public sealed class SOAttributesData
 
     /// <summary>Its flat values are percents.</summary>
     public bool flatWithPercentageDisplay;
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
     public Color color = Color.White;
     public float maxValue;
 }

@@ -1,10 +1,13 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
 namespace Tavro.Game;
 
 /// <summary>A craft that players get better at.</summary>
 public sealed class SOProficiencyData : IDefinition
 {
     public string id = "";
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
     public int totalLevel = 10;
     public int[] expToLevel = [];
 

@@ -1,4 +1,6 @@
+using Tavro.Engine;
 using Tavro.Engine.Animation;
+using Tavro.Engine.Audio;
 
 namespace Tavro.Game;
 
@@ -11,13 +13,13 @@ public sealed class SOUnitAnimationData : IDefinition
     public ClipSet clips = [];
     public TavroAttackAnimationEffectData[] attackAnimationData = [];
     public TavroAttackAnimationEffectData? skillEndAnimationData;
-    public string spawnCue = "";
-    public string footstepCue = "";
-    public string attackCue = "";
-    public string attackShootCue = "";
-    public string useSkillCue = "";
-    public string getHitCue = "";
-    public string dieCue = "";
+    [Names<Cue>] public string spawnCue = "";
+    [Names<Cue>] public string footstepCue = "";
+    [Names<Cue>] public string attackCue = "";
+    [Names<Cue>] public string attackShootCue = "";
+    [Names<Cue>] public string useSkillCue = "";
+    [Names<Cue>] public string getHitCue = "";
+    [Names<Cue>] public string dieCue = "";
 
     string IDefinition.Id => id;
 }

@@ -1,10 +1,13 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
 namespace Tavro.Game;
 
 /// <summary>Who a unit is.</summary>
 public sealed class SOUnitBasicInfoData : IDefinition
 {
     public string id = "";
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
 
     /// <summary>It can become a friend.</summary>
     public bool hasRelationWithPlayer;

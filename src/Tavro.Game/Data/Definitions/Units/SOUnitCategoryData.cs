@@ -1,10 +1,14 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
 namespace Tavro.Game;
 
 /// <summary>What all units of a category share.</summary>
+[NamesNothing]
 public sealed class SOUnitCategoryData
 {
     public TGC.UnitCategory id;
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
 
     /// <summary>What kind of unit this category is.</summary>
     public bool isEnemy;

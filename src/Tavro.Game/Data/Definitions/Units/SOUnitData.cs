@@ -33,7 +33,7 @@ public sealed class SOUnitData : IDefinition
     public bool attackEnemyTags2;
 
     /// <summary>What flies off it when it is struck: cloth, jelly, stone...</summary>
-    public string material = "cloth";
+    [Names<Template>(Before = "hit_")] public string material = "cloth";
 
     /// <summary>Its minimap marker.</summary>
     public SOMinimapIndicatorData? minimapIndicatorData;

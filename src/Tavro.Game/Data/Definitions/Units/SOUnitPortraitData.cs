@@ -1,4 +1,6 @@
 using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -8,12 +10,12 @@ public sealed class SOUnitPortraitData : IDefinition
     public string id = "";
     public Vector3 expressionScale = Vector3.One;
     public Vector2 anchorOffset;
-    public string defaultExpressionSprite = "";
+    [Names<Sprite>] public string defaultExpressionSprite = "";
     public ExpressionData[] expressionData = [];
 
     string IDefinition.Id => id;
 
     public ExpressionData? GetExpressionData(TGC.UnitExpression expression) => Array.Find(expressionData, data => data.type == expression);
 
-    public sealed record ExpressionData(TGC.UnitExpression type, string sprite);
+    public sealed record ExpressionData(TGC.UnitExpression type, [property: Names<Sprite>] string sprite);
 }

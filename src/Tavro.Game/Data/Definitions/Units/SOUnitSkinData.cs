@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -6,26 +7,26 @@ namespace Tavro.Game;
 public sealed class SOUnitSkinData : IDefinition
 {
     public string id = "";
-    public string defaultExpressionTex2D = "";
-    public string blinkExpressionTex2D = "";
+    [NamesNothing] public string defaultExpressionTex2D = "";
+    [NamesNothing] public string blinkExpressionTex2D = "";
     public ExpressionData[] expressionData = [];
 
     string IDefinition.Id => id;
 
     public ExpressionData? GetExpressionData(TGC.UnitExpression expression) => Array.Find(expressionData, data => data.type == expression);
 
-    public sealed record ExpressionData(TGC.UnitExpression type, string tex2D);
+    public sealed record ExpressionData(TGC.UnitExpression type, [property: NamesNothing] string tex2D);
 }
 
 /// <summary>A look that a player can wear.</summary>
 public sealed class SOPlayerSkinData : IDefinition
 {
     public string id = "";
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
     public SOItemData? itemData;
-    public string headTexture = "";
-    public string bodyTexture = "";
-    public string tailTexture = "";
+    [NamesNothing] public string headTexture = "";
+    [NamesNothing] public string bodyTexture = "";
+    [NamesNothing] public string tailTexture = "";
     public Template? auraVFX;
 
     /// <summary>Left out of the vanity list.</summary>

@@ -1,13 +1,14 @@
 using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
+using Tavro.Engine.Audio;
 
 namespace Tavro.Game;
 
 /// <summary>What one attack clip shows and changes.</summary>
 public sealed class TavroAttackAnimationEffectData
 {
-    public string _name = "";
+    [NamesNothing] public string _name = "";
     public Clip? attackAnimation;
 
     /// <summary>Effects shown by the clip's events, by index.</summary>
@@ -71,5 +72,5 @@ public sealed class AnimationEffect
     public Vector3 vfxScale = new(1, 1, 1);
 
     /// <summary>Sound with the effect.</summary>
-    public string vfxCue = "";
+    [Names<Cue>] public string vfxCue = "";
 }

@@ -1,3 +1,6 @@
+using Tavro.Engine;
+using Tavro.Engine.Audio;
+
 namespace Tavro.Game;
 
 /// <summary>What the generated levels of an island consist of.</summary>
@@ -11,7 +14,7 @@ public sealed class SODungeonData : IDefinition
     public SODungeonSpecialAreaData[] resourceArea = [];
     public SODungeonSpecialAreaData[] chestArea = [];
     public SODungeonSpecialAreaData[] eventArea = [];
-    public string bossBGMCue = "";
+    [Names<Cue>] public string bossBGMCue = "";
 
     string IDefinition.Id => id;
 }
@@ -20,7 +23,7 @@ public sealed class SODungeonSpecialAreaData : IDefinition
 {
     public string id = "";
     public TGC.DungeonSpecialArea areaType;
-    public string musicWhenTriggered = "";
+    [Names<Cue>] public string musicWhenTriggered = "";
     public bool gatherAllPlayerWhenTriggered;
 
     string IDefinition.Id => id;

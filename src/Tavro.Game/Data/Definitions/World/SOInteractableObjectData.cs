@@ -1,5 +1,7 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Audio;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -17,9 +19,9 @@ public sealed class SOInteractableObjectData : IDefinition
     /// <summary>The prompt icons over it.</summary>
     public bool hasIndicator;
 
-    public string indicatorIcon = "";
-    public string brokenIcon = "";
-    public string lockedIcon = "";
+    [Names<Sprite>] public string indicatorIcon = "";
+    [Names<Sprite>] public string brokenIcon = "";
+    [Names<Sprite>] public string lockedIcon = "";
 
     /// <summary>Its category (Farm_Plot, House, Chest, Sellingbox, Shop, Teleporter, ...).</summary>
     public TGC.IslandObjectCategory buildingCategory;
@@ -50,12 +52,12 @@ public sealed class SOInteractableObjectData : IDefinition
     public Template? hitVFX;
 
     public Vector3 hitVFXOffset;
-    public string hitCue = "";
+    [Names<Cue>] public string hitCue = "";
 
     /// <summary>Destruction sounds and effect.</summary>
-    public string destroyingCue = "";
+    [Names<Cue>] public string destroyingCue = "";
 
-    public string destroyedCue = "";
+    [Names<Cue>] public string destroyedCue = "";
     public Template? destroyedVFX;
     public Vector3 destroyedVFXOffset;
 

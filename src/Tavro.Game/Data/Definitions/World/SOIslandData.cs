@@ -1,3 +1,5 @@
+using Tavro.Engine;
+using Tavro.Engine.Audio;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -11,9 +13,9 @@ public sealed class SOIslandData : TavroClimate, IDefinition
     public bool displayOnCheatMenu;
 
     /// <summary>Icon; landmark picture on the world map.</summary>
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
 
-    public string landmark = "";
+    [Names<Sprite>] public string landmark = "";
 
     /// <summary>HomeBase, Village, Field, Dungeon, Room, Event, ChallengeDungeon.</summary>
     public TGC.IslandType islandType;
@@ -35,7 +37,7 @@ public sealed class SOIslandData : TavroClimate, IDefinition
     public TavroTeleportPositions.TeleportDirection checkPointSpawnDirection;
 
     /// <summary>The name of its scene.</summary>
-    public string scene = "";
+    [Names<SceneLoad>] public string scene = "";
 
     public CameraMode cameraMode;
 
@@ -94,10 +96,10 @@ public sealed class SOIslandData : TavroClimate, IDefinition
     /// <summary>Step height given to the players' movement controllers.</summary>
     public float stepOffset = 0.8f;
 
-    public string islandMusicCue = "";
+    [Names<Cue>] public string islandMusicCue = "";
 
     /// <summary>From dusk till dawn; none keeps that of the day.</summary>
-    public string islandMusicCueNight = "";
+    [Names<Cue>] public string islandMusicCueNight = "";
 
     /// <summary>The island's seasons.</summary>
     public SOSeasonData? summerSeasonData;

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Audio;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -7,7 +9,7 @@ namespace Tavro.Game;
 public sealed class SOIslandSpawnerData : IDefinition
 {
     public string id = "";
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
 
     /// <summary>The spawner keeps a record in the save: the day its spawned unit died, for day-based respawning.</summary>
     public bool initializeDatabase;
@@ -89,7 +91,7 @@ public sealed class SOIslandSpawnerData : IDefinition
     /// <summary>Spawn effect and sound.</summary>
     public Template? spawnVFX;
 
-    public string spawnCue = "";
+    [Names<Cue>] public string spawnCue = "";
 
     /// <summary>Offset of the spawn effect from the spawn position.</summary>
     public Vector3 spawnVFXOffset;

@@ -1,10 +1,13 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
 namespace Tavro.Game;
 
 /// <summary>A piece of ground with cells for fields and buildings.</summary>
 public sealed class SOIslandStructureAreaData : IDefinition
 {
     public string id = "";
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
 
     /// <summary>The area builds a grid of cells.</summary>
     public bool hasArea;

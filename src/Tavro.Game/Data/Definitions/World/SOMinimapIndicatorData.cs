@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -7,7 +8,7 @@ namespace Tavro.Game;
 public sealed class SOMinimapIndicatorData
 {
     public TGC.MinimapIndicator id;
-    public string icon = "";
+    [Names<Sprite>] public string icon = "";
     public Color tintColor = Color.White;
     public Vector3 iconScale = Vector3.One;
 

@@ -1,3 +1,6 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
 namespace Tavro.Game;
 
 /// <summary>Hours and weathers. An island may have some of its own; the rest is its season's.</summary>
@@ -34,7 +37,7 @@ public sealed class SOSeasonData : TavroClimate, IDefinition
     public TGC.Season seasonType;
 
     /// <summary>Shown in the save-slot list.</summary>
-    public string seasonIcon = "";
+    [Names<Sprite>] public string seasonIcon = "";
 
     /// <summary>Chance from 0 to 1 that a Normal day turns Rainy (Snowy in Winter) at the next day.</summary>
     public float rainProbability;

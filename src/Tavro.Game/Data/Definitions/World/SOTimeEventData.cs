@@ -1,4 +1,7 @@
+using Tavro.Engine;
+using Tavro.Engine.Audio;
 using Tavro.Engine.Rendering;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -11,13 +14,13 @@ public sealed class SOTimeEventData : IDefinition
     public TGC.TimeEvent timeEvent;
 
     /// <summary>The clock widget's time icon; the save-slot list.</summary>
-    public string timeEventIcon = "";
+    [Names<Sprite>] public string timeEventIcon = "";
 
     /// <summary>Sun, sky, haze and water at this time.</summary>
     public required Sky sky;
 
     /// <summary>Ambience loop of this time of day.</summary>
-    public string cue_ambience = "";
+    [Names<Cue>] public string cue_ambience = "";
 
     string IDefinition.Id => id;
 }

@@ -1,3 +1,5 @@
+using Tavro.Engine;
+using Tavro.Engine.Audio;
 using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 
@@ -12,15 +14,15 @@ public sealed class SOWeatherData : IDefinition
     public TGC.Weather weatherType;
 
     /// <summary>The clock widget's weather icon; the save-slot list.</summary>
-    public string weatherIcon = "";
+    [Names<Sprite>] public string weatherIcon = "";
 
     /// <summary>Its light, of which most is mixed into that of the hour; none leaves the hour as it is.</summary>
     public Sky? sky;
 
     /// <summary>Weather cue for outdoor and indoor islands.</summary>
-    public string cue_Weathermusic = "";
+    [Names<Cue>] public string cue_Weathermusic = "";
 
-    public string cue_WeathermusicIndoor = "";
+    [Names<Cue>] public string cue_WeathermusicIndoor = "";
 
     /// <summary>The weather cue replaces the ambience loop instead of the island music.</summary>
     public bool isAmbience;
@@ -31,10 +33,10 @@ public sealed class SOWeatherData : IDefinition
     public bool nullingAmbienceMusic;
 
     /// <summary>Sound of one repeating ambience effect (for example thunder).</summary>
-    public string cue_ambienceEffect = "";
+    [Names<Cue>] public string cue_ambienceEffect = "";
 
     /// <summary>Sound played once after a burst of effects.</summary>
-    public string cue_ambienceAfterEffect = "";
+    [Names<Cue>] public string cue_ambienceAfterEffect = "";
 
     /// <summary>Seconds from the last effect of a burst to that sound.</summary>
     public float ambientAfterEffectDelay;
