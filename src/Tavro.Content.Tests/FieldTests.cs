@@ -245,6 +245,22 @@ public class FieldTests
     }
 
     [Fact]
+    public void A_chest_with_a_key_that_does_not_exist_stays_shut_and_one_with_unknown_things_gives_the_rest()
+    {
+        using var me = new Player().Begin();
+        SceneObject Chest(string name, string key) =>
+            new(name) { LocalPosition = Player.Avatar.Object.Position, Components = { new TavroInteractableObjectChest { Kind = "treasureChest", keyItemData = key, loots = [("lgo", 2), ("stone", 3)] } } };
+        Chest("chest_shut", "keyRustd").Spawn();
+        Chest("chest_open", "").Spawn();
+        Player.World.Activate(TavroIslandManager.core!.currentIslandSOData!);
+        me.Use("chest_shut");
+        Assert.Equal(0, me.Count("stone"));
+        me.Use("chest_open");
+        me.Game.Run(2);
+        Assert.Equal(3, me.Count("stone"));
+    }
+
+    [Fact]
     public void Behind_a_door_there_is_a_way_that_opens_with_it()
     {
         using var me = new Player().Begin();

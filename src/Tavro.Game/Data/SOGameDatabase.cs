@@ -39,7 +39,18 @@ public sealed class SOGameDatabase
     public Definitions<TGC.SkillCategory, SOSkillCategoryData> allSkillCategoryData { get; } = new(item => item.id);
     public Definitions<string, SOGameDLCData> allGameDLCData { get; } = new(item => item.id);
 
+    /// <summary>All lists, for whoever checks them.</summary>
+    public IEnumerable<IDefinitions> All => GetType().GetProperties().Where(list => list.PropertyType.IsAssignableTo(typeof(IDefinitions))).Select(list => (IDefinitions)list.GetValue(this)!);
+
     public SOItemData? GetItemData(string id) => allItemData.Find(id);
+
+    /// <summary>The items of these ids, with their quantities. What does not exist is left out.</summary>
+    public IEnumerable<(SOItemData Item, int Quantity)> GetItems((string Item, int Quantity)[] rows)
+    {
+        foreach (var (id, quantity) in rows)
+            if (GetItemData(id) is { } item)
+                yield return (item, quantity);
+    }
 
     /// <summary>Quests only.</summary>
     public SOObjectiveData? GetObjectiveData(string id) => allObjectiveData.Find(id);
@@ -66,8 +77,18 @@ public sealed class SOGameDatabase
     public SORemapGamepadKeyData? GetRemapGamepadKeyData(string gamepadKey) => allRemapGamepadKeyData.Find(gamepadKey);
 }
 
+/// <summary>A list of definitions, whatever is in it.</summary>
+public interface IDefinitions
+{
+    Type Kind { get; }
+    IEnumerable<object> Items { get; }
+
+    /// <summary>As they were authored: the same may come twice.</summary>
+    IEnumerable<object> Keys { get; }
+}
+
 /// <summary>Definitions in the order they were authored, found by key.</summary>
-public sealed class Definitions<TKey, T>(Func<T, TKey> key) : IReadOnlyList<T> where TKey : notnull where T : class
+public sealed class Definitions<TKey, T>(Func<T, TKey> key) : IReadOnlyList<T>, IDefinitions where TKey : notnull where T : class
 {
     private readonly List<T> _items = [];
     private readonly Dictionary<TKey, T> _byKey = [];
@@ -82,6 +103,9 @@ public sealed class Definitions<TKey, T>(Func<T, TKey> key) : IReadOnlyList<T> w
     }
 
     public T? Find(TKey id) => _byKey.GetValueOrDefault(id);
+    Type IDefinitions.Kind => typeof(T);
+    IEnumerable<object> IDefinitions.Items => _items;
+    IEnumerable<object> IDefinitions.Keys => _items.Select(item => (object)key(item));
     public IEnumerator<T> GetEnumerator() => _items.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -97,7 +97,7 @@ public partial class TavroCharacter
     public bool OnCarrying(TavroInteractableObject target) => Begin(Carrying, target, LiftCarriedItem, () =>
     {
         if (target.Carrier == null)
-            (_carried, _carriedFrom, target.Carrier) = (target, target.Object.Position, this);
+            (_carried, _carriedFrom, target.Carrier) = (target, target.Foot, this);
     });
 
     /// <summary>Whoever was slower than his partner stands up with empty hands.</summary>

@@ -12,10 +12,10 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     private readonly Routine _building = new();
 
     /// <summary>The term of its name.</summary>
-    public required string buildNameTerm { get; init; }
+    [Names<Terms>] public required string buildNameTerm { get; init; }
 
     /// <summary>Item ids with their quantities.</summary>
-    public required (string Item, int Quantity)[] buildRequirement { get; init; }
+    [Names<SOItemData>] public required (string Item, int Quantity)[] buildRequirement { get; init; }
 
     /// <summary>What marks the place, and what stands there in the end.</summary>
     public required SceneObject Site { get; init; }
@@ -40,13 +40,16 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     }
 
     private IEnumerable<(SOItemData Item, int Have, int Need)> Costs(TavroPlayer player) =>
-        buildRequirement.Select(row => (Item: SOGameDatabase.core.GetItemData(row.Item)!, row.Quantity)).Select(row => (row.Item, TavroUserData.GetSelectedPlayerData()!.GetSavedItemQuantity(player.SaveID, row.Item), row.Quantity));
+        SOGameDatabase.core.GetItems(buildRequirement).Select(row => (row.Item, TavroUserData.GetSelectedPlayerData()!.GetSavedItemQuantity(player.SaveID, row.Item), row.Quantity));
+
+    /// <summary>Nobody has what does not exist.</summary>
+    private bool CanPay(TavroPlayer player) => Costs(player).Count(cost => cost.Have >= cost.Need) == buildRequirement.Length;
 
     private void Ask(TavroPlayer player)
     {
         var terms = GameLoop.Current.Terms;
         string costs = string.Join("\n", Costs(player).Select(cost => $"<color={(cost.Have < cost.Need ? "#C8452F" : "#4F8631")}>{terms.Translate(cost.Item.NameTerm)}  {cost.Have}/{cost.Need}</color>"));
-        bool canPay = Costs(player).All(cost => cost.Have >= cost.Need);
+        bool canPay = CanPay(player);
         TavroAudioResources.Play(canPay ? TavroAudioResources.ui_selectCue : TavroAudioResources.ui_invalidCue);
         string text = $"{terms.Translate(buildNameTerm)}\n{costs}";
         if (canPay)
@@ -58,10 +61,9 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     /// <summary>Takes what it costs. False when something is missing: then nothing is taken.</summary>
     public bool Build(TavroPlayer player)
     {
-        var costs = Costs(player).ToList();
-        if (IsBuilt || costs.Exists(cost => cost.Have < cost.Need))
+        if (IsBuilt || !CanPay(player))
             return false;
-        foreach (var (item, _, need) in costs)
+        foreach (var (item, _, need) in Costs(player))
             TavroUserData.GetSelectedPlayerData()!.UseItemData(player.SaveID, item, need);
         IsBuilt = true;
         SaveParam();

@@ -127,6 +127,10 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     /// <summary>Who has it in his hands, or bends down for it.</summary>
     public TavroCharacter? Carrier { get => field.Live(); internal set; }
 
+    /// <summary>Where it touches the ground: what has its middle in itself stands on its foot.</summary>
+    internal Vector3 Foot => Object.Position + new Vector3(0, FootHeight, 0);
+    private float FootHeight => Find<Model>() is { } model ? Vector3.Transform(model.Mesh.Min, model.Offset).Y * Object.LocalScale.Y : 0;
+
     internal void BeCarried(TavroCharacter carrier)
     {
         Highlight(false);
@@ -139,8 +143,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     {
         Carrier = null;
         Object.SetParent(null);
-        if (Find<Model>() is { } model)
-            place.Y -= Vector3.Transform(model.Mesh.Min, model.Offset).Y * Object.LocalScale.Y;      // it stands on its foot
+        place.Y -= FootHeight;
         Object.Position = place;
         SetSolid(true);
         if (interactableObjectSaveData is { } record)

@@ -9,9 +9,9 @@ public sealed class TavroInteractableObjectChest : TavroInteractableObjectLocked
     private const float ShownAfter = 1;
 
     /// <summary>Item ids with their quantities.</summary>
-    public required (string Item, int Quantity)[] loots { get; init; }
+    [Names<SOItemData>] public required (string Item, int Quantity)[] loots { get; init; }
 
-    private IEnumerable<(SOItemData Item, int Quantity)> Loots => loots.Select(loot => (SOGameDatabase.core.GetItemData(loot.Item)!, loot.Quantity));
+    private IEnumerable<(SOItemData Item, int Quantity)> Loots => SOGameDatabase.core.GetItems(loots);
 
     protected override bool HasRoom(TavroPlayer player)
     {

@@ -11,7 +11,7 @@ public sealed class TavroInteractableObjectChestInventory : TavroInteractableObj
     private bool _isGiven;
 
     /// <summary>Empty: it has an inventory of its own.</summary>
-    public string sharedInventoryId { get; init; } = "";
+    [NamesNothing] public string sharedInventoryId { get; init; } = "";
 
     public string InventoryId => sharedInventoryId.Length > 0 ? sharedInventoryId : $"ChestInventory_{interactableObjectSaveData!.saveId}";
 
@@ -19,7 +19,7 @@ public sealed class TavroInteractableObjectChestInventory : TavroInteractableObj
     public bool IsSellingBox { get; init; }
 
     /// <summary>What lies in it when it is opened for the first time, whoever has shared it before: item ids with their quantities.</summary>
-    public (string Item, int Quantity)[] initialItems { get; init; } = [];
+    [Names<SOItemData>] public (string Item, int Quantity)[] initialItems { get; init; } = [];
 
     public Leaf? Lid { get; init; }
 
@@ -86,14 +86,11 @@ public sealed class TavroInteractableObjectChestInventory : TavroInteractableObj
             return;
         _isGiven = true;
         SaveParam();
-        foreach (var (id, quantity) in initialItems)
-        {
-            var item = SOGameDatabase.core.GetItemData(id)!;
+        foreach (var (item, quantity) in SOGameDatabase.core.GetItems(initialItems))
             if (item.GetInventoryID(InventoryId) == InventoryId && !save.IsInventoryFull(InventoryId, item, quantity))
                 save.GetNewItemData(InventoryId, item, quantity);
             else
                 TavroMainController.core?.AddItem(player, item, quantity);
-        }
     }
 
     /// <summary>The menu was closed.</summary>

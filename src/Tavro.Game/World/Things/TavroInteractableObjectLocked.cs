@@ -6,7 +6,7 @@ namespace Tavro.Game;
 public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTrigger
 {
     /// <summary>The item that it wants, and how many of it; empty for none.</summary>
-    public string keyItemData { get; init; } = "";
+    [Names<SOItemData>] public string keyItemData { get; init; } = "";
     public int quantity { get; init; } = 1;
 
     /// <summary>What moves when it opens.</summary>
@@ -17,7 +17,8 @@ public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTri
 
     protected TavroInteractableObjectLocked() => (activateOnTriggerEnter, deactivateOnTriggerExit) = (false, false);
 
-    public bool IsCanOpen(TavroPlayer player) => Key is not { } key || Save.GetSavedItemQuantity(key.GetInventoryID(player.SaveID, player), key) >= quantity;
+    /// <summary>To a key that does not exist it never opens.</summary>
+    public bool IsCanOpen(TavroPlayer player) => keyItemData.Length == 0 || Key is { } key && Save.GetSavedItemQuantity(key.GetInventoryID(player.SaveID, player), key) >= quantity;
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
@@ -39,7 +40,10 @@ public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTri
         if (!IsCanOpen(player))
         {
             Tremble();
-            player.Warn("Notification/NeedKeyToOpen", Key!.icon, $" ({GameLoop.Current.Terms.Translate(Key.NameTerm)})");
+            if (Key is { } wanted)
+                player.Warn("Notification/NeedKeyToOpen", wanted.icon, $" ({GameLoop.Current.Terms.Translate(wanted.NameTerm)})");
+            else
+                player.Warn("Notification/ChestIsLocked");
             return false;
         }
         if (!HasRoom(player) || !Occupy(player))

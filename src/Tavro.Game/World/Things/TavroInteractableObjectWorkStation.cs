@@ -1,9 +1,11 @@
+using Tavro.Engine;
+
 namespace Tavro.Game;
 
 /// <summary>A bench or a stove: what can be made there is a shop without a keeper.</summary>
 public sealed class TavroInteractableObjectWorkStation : TavroInteractableObject
 {
-    public required string Shop { get; init; }
+    [Names<SOShopData>] public required string Shop { get; init; }
 
     public SOShopData? shopSOData => SOGameDatabase.core.GetShopData(Shop);
 
