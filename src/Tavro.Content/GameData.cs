@@ -1,3 +1,4 @@
+using System.Collections;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Game;
@@ -7,15 +8,25 @@ namespace Tavro.Content;
 /// <summary>The game's data and texts.</summary>
 public static class GameData
 {
-    private static readonly Lazy<DataBook> _book = new(Make);
+    private static readonly Action<DataBook>[] _tables =
+    [
+        WorldTable.AddKinds, ItemTable.Add, EquipmentTable.Add, FarmTable.Add, SkillTable.Add, UnitTable.Add, WorldTable.Add, ShopTable.Add, QuestTable.Add, ControlsTable.Add, WorldTable.Configure,
+    ];
+
+    private static DataBook? _book;
+
+    private static DataBook Book => _book ??= Make();
 
     /// <summary>What the tables name wrongly; empty in a sound game.</summary>
-    public static IReadOnlyList<string> Mistakes => _book.Value.Mistakes;
+    public static IReadOnlyList<string> Mistakes => Book.Mistakes;
 
-    /// <summary>Makes the data, once a process, and gives a game its texts.</summary>
+    /// <summary>Definitions that are in no list of the database, by their keys.</summary>
+    internal static IEnumerable<IDictionary> Unlisted => Book.Unlisted;
+
+    /// <summary>Gives a game its data and texts. Each has its own: what a test changes in a definition ends with its game.</summary>
     public static void Open(GameLoop game)
     {
-        _ = _book.Value;
+        _book = Make();
         TextFiles.AddTo(game.Terms);
     }
 
@@ -24,17 +35,8 @@ public static class GameData
         Particles.Define();
         Fighting.FightLooks.Define();
         var book = new DataBook();
-        WorldTable.AddKinds(book);
-        ItemTable.Add(book);
-        EquipmentTable.Add(book);
-        FarmTable.Add(book);
-        SkillTable.Add(book);
-        UnitTable.Add(book);
-        WorldTable.Add(book);
-        ShopTable.Add(book);
-        QuestTable.Add(book);
-        ControlsTable.Add(book);
-        WorldTable.Configure(book);
+        foreach (var tables in _tables)
+            book.Add(tables);
         book.Finish();
         Bodies.AddTo(book);
 

@@ -7,19 +7,19 @@ namespace Tavro.Content;
 /// <summary>What is held and worn.</summary>
 internal static class EquipmentTable
 {
-    private static readonly (TGC.WeaponBase Id, float Speed, float Reach, float Hit, float Angle, float Knock, float ToObjects, float Mana)[] _bases =
+    private static readonly (TGC.WeaponBase Id, string Icon, float Speed, float Reach, float Hit, float Angle, float Knock, float ToObjects, float Mana)[] _bases =
     [
-        (TGC.WeaponBase.Sword, 1, 2.4f, 2.8f, 70, 0.6f, 1, 0.2f),
-        (TGC.WeaponBase.Bow, 1, 12, 12, 20, 0.3f, 0, 0.2f),
-        (TGC.WeaponBase.Staff, 0.9f, 8, 8, 25, 0.3f, 1, 0.35f),
-        (TGC.WeaponBase.Axe, 0.9f, 1.9f, 2.2f, 60, 0.4f, 2, 0),
-        (TGC.WeaponBase.Pickaxe, 0.9f, 1.9f, 2.2f, 60, 0.4f, 2, 0),
-        (TGC.WeaponBase.Hammer, 0.9f, 1.9f, 2.2f, 60, 0.4f, 2, 0),
-        (TGC.WeaponBase.Hoe, 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
-        (TGC.WeaponBase.Shovel, 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
-        (TGC.WeaponBase.Watering_Can, 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
-        (TGC.WeaponBase.Sickle, 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
-        (TGC.WeaponBase.Seed, 1, 0, 0, 0, 0, 0, 0),
+        (TGC.WeaponBase.Sword, "swordIron", 1, 2.4f, 2.8f, 70, 0.6f, 1, 0.2f),
+        (TGC.WeaponBase.Bow, "bowTwig", 1, 12, 12, 20, 0.3f, 0, 0.2f),
+        (TGC.WeaponBase.Staff, "staffMop", 0.9f, 8, 8, 25, 0.3f, 1, 0.35f),
+        (TGC.WeaponBase.Axe, "copperAxe", 0.9f, 1.9f, 2.2f, 60, 0.4f, 2, 0),
+        (TGC.WeaponBase.Pickaxe, "copperPickaxe", 0.9f, 1.9f, 2.2f, 60, 0.4f, 2, 0),
+        (TGC.WeaponBase.Hammer, "hammerOld", 0.9f, 1.9f, 2.2f, 60, 0.4f, 2, 0),
+        (TGC.WeaponBase.Hoe, "hoeOld", 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
+        (TGC.WeaponBase.Shovel, "shovelOld", 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
+        (TGC.WeaponBase.Watering_Can, "canTin", 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
+        (TGC.WeaponBase.Sickle, "sickleOld", 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
+        (TGC.WeaponBase.Seed, "carrotSeed", 1, 0, 0, 0, 0, 0, 0),
     ];
 
     private static readonly (string Id, TGC.WeaponBase Base, TGC.GradeTier Grade, int Price, string Attributes)[] _weapons =
@@ -82,16 +82,16 @@ internal static class EquipmentTable
 
     public static void Add(DataBook book)
     {
-        foreach (var (id, speed, reach, hit, angle, knock, toObjects, mana) in _bases)
+        foreach (var (id, icon, speed, reach, hit, angle, knock, toObjects, mana) in book.Each(_bases, row => row.Id))
             book.WeaponBases[id] = new()
             {
-                id = id, icon = id.ToString(), attackSpeedMultiplier = speed, baseAttacRange = reach, attackSensorRange = reach, hitRange = hit, hitAngle = angle,
+                id = id, icon = icon, attackSpeedMultiplier = speed, baseAttacRange = reach, attackSensorRange = reach, hitRange = hit, hitAngle = angle,
                 knockBackPower = knock, interactableObjectPower = toObjects, manaRegeneration = mana, regenerateManaOnAttack = mana > 0, rightHand = true,
                 isComboAttack = id == TGC.WeaponBase.Sword, autoSheath = mana > 0, isChainAttack = mana > 0, autoMoveRange = id == TGC.WeaponBase.Sword ? 0.6f : 0,
-                attackAnimationData = [.. Blows(id).Select(static blow => Blow(blow.Look, blow.Clip))],
+                attackAnimationData = [.. Blows(id).Select(blow => Blow(book, blow.Look, blow.Clip))],
                 swingCue = mana > 0 ? "swing_heavy" : id == TGC.WeaponBase.Watering_Can ? "" : "swing_light", unsheathCue = "ui_useEquipment", hitCue = "hit",
             };
-        foreach (var (id, kind, grade, price, attributes) in _weapons)
+        foreach (var (id, kind, grade, price, attributes) in book.Each(_weapons, row => row.Id))
         {
             var weapon = AddEquipment(book, id, TGC.EquipmentCategory.Weapon, TGC.ItemSubCategory.Weapon, grade, price, attributes);
             (weapon.weaponBaseData, weapon.damageType) = (book.WeaponBases[kind], kind == TGC.WeaponBase.Staff ? TGC.DamageType.Magic : kind == TGC.WeaponBase.Bow ? TGC.DamageType.Range : TGC.DamageType.Physical);
@@ -102,20 +102,20 @@ internal static class EquipmentTable
         var blade = book.Database.GetItemData("swordLamplight")!;
         book.Link(() => (blade.statusEffectData, blade.statusEffectPercentage, blade.elementalData) = (book.StatusEffect("burn"), 15, book.Elements[TGC.ElementalType.Fire]));
 
-        foreach (var (id, kind, columns, rows, price, water, toObjects) in _tools)
+        foreach (var (id, kind, columns, rows, price, water, toObjects) in book.Each(_tools, row => row.Id))
         {
             var tool = AddEquipment(book, id, TGC.EquipmentCategory.Weapon, TGC.ItemSubCategory.Tool, Common, price, "");
             (tool.weaponBaseData, tool.toolDimension, tool.additionalInteractablePower) = (book.WeaponBases[kind], new(columns, rows), toObjects);
             (tool.hasAmmunition, tool.ammunition, tool.showQuantityDisplay, tool.useAmmunitionAsQuantityDisplay, tool.quantityDisplayColor) = (water > 0, water, water > 0, water > 0, Engine.UI.Color.Hex(0x59AFD6));
             tool.canBeSold = false;
         }
-        foreach (var (id, slot, grade, price, attributes, place) in _clothes)
+        foreach (var (id, slot, grade, price, attributes, place) in book.Each(_clothes, row => row.Id))
         {
             var cloth = AddEquipment(book, id, slot, SubCategory(slot), grade, price, attributes);
             cloth.equipmentPlacement = place;
             cloth.equipmentSubCategory = id.StartsWith("back", StringComparison.Ordinal) ? TGC.EquipmentSubCategory.Wings : TGC.EquipmentSubCategory.None;
         }
-        foreach (var (id, slot, price) in _costumes)
+        foreach (var (id, slot, price) in book.Each(_costumes, row => row.Id))
         {
             var costume = AddEquipment(book, id, slot, SubCategory(slot), Common, price, "");
             (costume.itemType, costume.isCostume, costume.canBeSold, costume.canOnlyBePurchasedOnce) = (TGC.ItemType.Costume, true, false, true);
@@ -172,8 +172,8 @@ internal static class EquipmentTable
     };
 
     /// <summary>Looks of blows are drawn from the ground up, while a unit shows them at its middle.</summary>
-    private static TavroAttackAnimationEffectData Blow(string look, Clip clip) => new()
+    private static TavroAttackAnimationEffectData Blow(DataBook book, string look, Clip clip) => new()
     {
-        _name = look, attackAnimation = clip, animationEffects = look.Length == 0 ? [] : [new() { vfx = TavroVFX.Find(look), useSelfDirection = true, weaponTrail = true, yOffset = -0.7f }],
+        _name = look, attackAnimation = clip, animationEffects = look.Length == 0 ? [] : [new() { vfx = book.Effect(look), useSelfDirection = true, weaponTrail = true, yOffset = -0.7f }],
     };
 }

@@ -45,7 +45,7 @@ internal static class FarmTable
 
     public static void Add(DataBook book)
     {
-        foreach (var (seed, crop, price, days, yield, wilts) in _crops)
+        foreach (var (seed, crop, price, days, yield, wilts) in book.Each(_crops, row => row.Crop))
         {
             var data = new SOFarmSeedData { id = crop, icon = seed, harvestTime = days, canWilt = true, wiltDayCount = wilts };
             book.Database.allFarmSeedData.Add(data);
@@ -53,7 +53,7 @@ internal static class FarmTable
             (item.stackable, item.seedData, item.weaponBaseData, item.showQuantityDisplay) = (true, data, book.WeaponBases[TGC.WeaponBase.Seed], true);
             book.Link(() => (data.loot, data.wiltLoot) = (book.Material(yield), book.Material("driedCrop 1")));
         }
-        foreach (var (id, kind, tool, days, hits, drops) in _vegetation)
+        foreach (var (id, kind, tool, days, hits, drops) in book.Each(_vegetation, row => row.Id))
         {
             var vegetation = new SOVegetationData { id = id, isGrowing = days > 0, growTime = days, vegInteractableSOData = new SOInteractableObjectData[hits.Length] };
             for (int stage = 0; stage < hits.Length; stage++)
@@ -74,7 +74,7 @@ internal static class FarmTable
             }
             book.Database.allVegetationData.Add(vegetation);
         }
-        foreach (var (id, mayBuild, cycle, most, grows) in _areas)
+        foreach (var (id, mayBuild, cycle, most, grows) in book.Each(_areas, row => row.Id))
         {
             var area = new SOIslandStructureAreaData { id = id, hasArea = true, canPlaceInteractableObject = mayBuild, spawnVegetation = cycle > 0, spawnCycleInDays = Math.Max(cycle, 1), maxSpawnedPerDay = most, startDayOffset = -GrownBefore };
             book.Database.allIslandStructureAreaData.Add(area);
@@ -83,7 +83,7 @@ internal static class FarmTable
                 area.hoeLoots = book.Loots(HoeLoots);
                 area.vegetationData = [.. grows.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(' ')).Select(parts => new SOIslandStructureAreaData.VegetationData
                 {
-                    vegetationSOData = book.Database.GetVegetationData(parts[0]), percentage = int.Parse(parts[1], System.Globalization.CultureInfo.InvariantCulture), consumeOnSpawn = false,
+                    vegetationSOData = book.Vegetation(parts[0], nameof(grows)), percentage = (int)book.Number(parts[1], nameof(grows)), consumeOnSpawn = false,
                 })];
             });
         }

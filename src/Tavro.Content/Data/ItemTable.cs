@@ -71,14 +71,14 @@ internal static class ItemTable
         Add(book, new() { id = "claimStub", itemType = TGC.ItemType.VirtualCurrency, category = TGC.ItemCategory.Virtual_Currency, subCategory = Diamonds, inventorySubCategory = TGC.InventorySubCategory.Cash });
         Add(book, new() { id = "raffleTicket", category = TGC.ItemCategory.Ticket, subCategory = Gacha_Ticket }, 60);
         book.Config.pawCoin = coin;
-        book.Config.noneItem = Add(book, new() { id = "noneItem", itemType = TGC.ItemType.Costume, category = TGC.ItemCategory.Misc, dummyItem = true });
+        book.Config.noneItem = Add(book, new() { id = "noneItem", itemType = TGC.ItemType.Costume, category = TGC.ItemCategory.Misc, dummyItem = true, icon = "cross" });
 
-        foreach (var (id, price, kind) in _materials)
+        foreach (var (id, price, kind) in book.Each(_materials, row => row.Id))
             Add(book, new() { id = id, category = kind == Monster_Fragment ? TGC.ItemCategory.Fragment : TGC.ItemCategory.Misc, subCategory = kind }, price);
-        var relish = new TavroVFXData { vfx = TavroVFX.Find("heal"), offset = new(0, 1, 0) };
-        foreach (var (id, price, effect, isLiquid) in _rawFood)
+        var relish = new TavroVFXData { vfx = book.Effect("heal"), offset = new(0, 1, 0) };
+        foreach (var (id, price, effect, isLiquid) in book.Each(_rawFood, row => row.Id))
             Add(book, new() { id = id, subCategory = Food, isLiquid = isLiquid, itemEffect = book.Changes(effect), useItemVfx = relish }, price);
-        foreach (var (id, price, effect, buff, kind) in _meals)
+        foreach (var (id, price, effect, buff, kind) in book.Each(_meals, row => row.Id))
         {
             var meal = Add(book, new() { id = id, subCategory = kind, isLiquid = kind == Potion || id == "coconutPunch", itemEffect = book.Changes(effect), useItemVfx = relish }, price);
             if (buff.Length > 0)
@@ -93,9 +93,9 @@ internal static class ItemTable
             AddQuestItem(book, id, stacks: true);
         foreach (string id in _curios)
             Add(book, new() { id = id, category = TGC.ItemCategory.Misc }, 40);
-        foreach (var (id, price, isOnce) in _trinkets)
+        foreach (var (id, price, isOnce) in book.Each(_trinkets, row => row.Id))
             Add(book, new() { id = id, category = TGC.ItemCategory.Misc, canOnlyBePurchasedOnce = isOnce }, price);
-        foreach (var (id, price, contents) in _packages)
+        foreach (var (id, price, contents) in book.Each(_packages, row => row.Id))
         {
             var package = Add(book, new() { id = id, category = TGC.ItemCategory.Special, subCategory = Package });
             book.Link(() => (package.priceItem, package.packageItems) = (book.Material(price), book.Materials(contents)));
@@ -104,14 +104,15 @@ internal static class ItemTable
         AddBag(book, "bagCanvas", 300);
         AddBag(book, "bagTravel", 1200);
 
-        foreach (var (id, price, width, depth) in _blueprints)
+        foreach (var (id, price, width, depth) in book.Each(_blueprints, row => row.Id))
             Add(book, new() { id = id, category = TGC.ItemCategory.Building_Blueprint, buildingDimension = new(width, depth), canBeSold = false, inventorySubCategory = TGC.InventorySubCategory.Building }, price);
         book.Config.farmPlotItemData = book.Database.GetItemData("farmPlot");
     }
 
     public static SOItemData Add(DataBook book, SOItemData item, int price = 0, bool stacks = true)
     {
-        item.icon = item.id;
+        if (item.icon.Length == 0)
+            item.icon = item.id;
         item.stackable = stacks;
         if (price > 0)
             book.Link(() => item.priceItem = book.Material($"pawCoin {price}"));

@@ -105,13 +105,13 @@ internal static class QuestTable
 
     public static void Add(DataBook book)
     {
-        foreach (var (id, isMain, kind, target, count, reward) in _quests)
+        foreach (var (id, isMain, kind, target, count, reward) in book.Each(_quests, row => row.Id))
         {
             var quest = new SOObjectiveData { id = id, type = TGC.ObjectiveType.Quest, isMainQuest = isMain, category = kind, season = id.StartsWith("dailyClaim", StringComparison.Ordinal) ? TGC.ObjectiveSeason.Daily : default };
             AddLevel(book, quest, target, count, reward);
             book.Database.allObjectiveData.Add(quest);
         }
-        foreach (var (id, kind, target, count) in _achievements)
+        foreach (var (id, kind, target, count) in book.Each(_achievements, row => row.Id))
         {
             var achievement = new SOObjectiveData
             {
@@ -121,14 +121,14 @@ internal static class QuestTable
             AddLevel(book, achievement, target, count, "");
             book.Database.allAchievementData.Add(achievement);
         }
-        var hunt = new SOQuestHunterData { id = "hunt_fort", icon = "hunt_fort" };
-        var museum = new SOMuseumData { id = "museum_shelf", icon = "museum_shelf" };
+        var hunt = new SOQuestHunterData { id = "hunt_fort", icon = "skull" };
+        var museum = new SOMuseumData { id = "museum_shelf", icon = "shipInABottle" };
         book.Database.allQuestHunterData.Add(hunt);
         book.Database.allMuseumData.Add(museum);
         book.Link(() =>
         {
-            hunt.questHunterItems = [.. _hunt.Select(entry => new TavroQuestHunterItemData { targetData = book.Unit(entry.Id), count = entry.Count, reward = book.Material($"claimStub {entry.Stubs}") })];
-            museum.museumItems = [.. _museum.Select(entry => new TavroMuseumItemData { donateCount = entry.Donations, reward = book.Material(entry.Reward) })];
+            hunt.questHunterItems = [.. book.Each(_hunt, row => row.Id).Select(entry => new TavroQuestHunterItemData { targetData = book.Unit(entry.Id), count = entry.Count, reward = book.Material($"claimStub {entry.Stubs}") })];
+            museum.museumItems = [.. book.Each(_museum, row => row.Donations).Select(entry => new TavroMuseumItemData { donateCount = entry.Donations, reward = book.Material(entry.Reward) })];
         });
     }
 
@@ -144,11 +144,11 @@ internal static class QuestTable
             {
                 case Kill or Greet: level.unitSOData = book.Unit(target); break;
                 case Gather or Craft: level.itemSOData = book.Item(target); break;
-                case MainEvent: level.mainEventSelfSwitch = Enum.Parse<TGC.EventSelfSwitch>(target); break;
+                case MainEvent: level.mainEventSelfSwitch = book.Value<TGC.EventSelfSwitch>(target); break;
                 case ObjectiveCompletion: level.objectiveSOData = book.Objective(target); break;
                 case SkillUnlock when targets.Length == 1: level.skillSOData = book.Skill(target); break;
-                case SkillUnlock: (level.useArrayData, level.arraySkillSOData) = (true, [.. targets.Select(book.Skill).OfType<SOSkillData>()]); break;
-                case Own: (level.useArrayData, level.arrayItemSOData) = (true, [.. targets.Select(book.Item).OfType<SOItemData>()]); break;
+                case SkillUnlock: (level.useArrayData, level.arraySkillSOData) = (true, [.. targets.Select(one => book.Skill(one, nameof(target))).OfType<SOSkillData>()]); break;
+                case Own: (level.useArrayData, level.arrayItemSOData) = (true, [.. targets.Select(one => book.Item(one, nameof(target))).OfType<SOItemData>()]); break;
             }
         });
     }

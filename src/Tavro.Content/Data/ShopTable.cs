@@ -61,7 +61,7 @@ internal static class ShopTable
 
     public static void Add(DataBook book)
     {
-        foreach (var (id, owner, open, tabs) in _shops)
+        foreach (var (id, owner, open, tabs) in book.Each(_shops, row => row.Id))
         {
             var shop = new SOShopData
             {
@@ -78,7 +78,7 @@ internal static class ShopTable
         }
         book.Link(() =>
         {
-            foreach (var (id, needs) in _recipes)
+            foreach (var (id, needs) in book.Each(_recipes, row => row.Id))
                 if (book.Item(id) is { } item)
                     item.craftingRequirement = book.Materials(needs);
         });
@@ -89,7 +89,7 @@ internal static class ShopTable
 
     private static TavroShopItemData[] Stock(DataBook book, string text) => [.. text.Split(' ').Select(entry => entry.Split(':')).Select(parts => new TavroShopItemData
     {
-        item = book.Item(parts[0]), quantity = 1, unlockedObjectiveData = parts.Length > 1 ? book.Objective(parts[1]) : null,
+        item = book.Item(parts[0], "stock"), quantity = 1, unlockedObjectiveData = parts.Length > 1 ? book.Objective(parts[1], "stock") : null,
     })];
 
     /// <summary>A tab for each family, with what it has for sale.</summary>

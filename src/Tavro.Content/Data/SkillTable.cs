@@ -62,12 +62,12 @@ internal static class SkillTable
 
     public static void Add(DataBook book)
     {
-        foreach (var (id, seconds) in _castTimes)
+        foreach (var (id, seconds) in book.Each(_castTimes, row => row.Id))
             book.CastTimes[id] = new() { id = id, castTime = seconds };
         foreach (var family in Enum.GetValues<TGC.SkillCategory>())
             book.Database.allSkillCategoryData.Add(new() { id = family, icon = family.ToString() });
         AddStates(book);
-        foreach (var row in _skills)
+        foreach (var row in book.Each(_skills, row => row.Id))
         {
             var skill = AddSkill(book, row, isLearnt: true);
             skill.itemData = ItemTable.Add(book, new()
@@ -76,7 +76,7 @@ internal static class SkillTable
             }, stacks: false);
             book.Link(() => skill.craftingRequirement = skill.itemData.craftingRequirement = book.Materials(row.Cost));
         }
-        foreach (var row in _strayTricks)
+        foreach (var row in book.Each(_strayTricks, row => row.Id))
             AddSkill(book, row, isLearnt: false);
     }
 
@@ -91,7 +91,7 @@ internal static class SkillTable
         };
         var skill = new SOSkillData
         {
-            id = row.Id, icon = row.Id, displayOnSkillShop = row.Cost.Length > 0, categories = [row.Family], elementalType = Element(row.Family), inventoryCategory = TGC.InventoryCategory.Skill,
+            id = row.Id, icon = isLearnt ? row.Id : "", displayOnSkillShop = row.Cost.Length > 0, categories = [row.Family], elementalType = Element(row.Family), inventoryCategory = TGC.InventoryCategory.Skill,
             subType = !isFriendly ? TGC.SkillSubType.DealDamage : row.Effect.StartsWith("regen", StringComparison.Ordinal) ? TGC.SkillSubType.Recovery : TGC.SkillSubType.Buff,
             executedWeapons = !isLearnt ? [] : row.Family switch { SwordSkill => [TGC.WeaponBase.Sword], BowSkill => [TGC.WeaponBase.Bow], _ => [] },
         };
@@ -148,17 +148,17 @@ internal static class SkillTable
     private static void AddState(DataBook book, SOStatusEffectData state)
     {
         (state.icon, state.statusEffectType) = (state.id, TGC.StatusEffectType.Abnormal);
-        state.hitStartVFX = state.hitOvertimeVFX = new() { vfx = TavroVFX.Find(state.id) };
-        state.runtimeVFX = new() { vfx = TavroVFX.Find("state_" + state.id) };
+        state.hitStartVFX = state.hitOvertimeVFX = new() { vfx = book.Effect(state.id) };
+        state.runtimeVFX = new() { vfx = book.Effect("state_" + state.id) };
         book.StatusEffects[state.id] = state;
     }
 
     private static void AddBuff(DataBook book, string id, TGC.StatusEffectBuff kind, float life, string changes, string group = "", float healing = 0) => book.StatusEffects[id] = new()
     {
-        id = id, icon = id, groupId = group, buffStatus = kind, lifeTime = life, attributeModification = book.Changes(changes), hitStartVFX = new() { vfx = TavroVFX.Find("buff"), cue = "skill_buff" },
+        id = id, icon = id, groupId = group, buffStatus = kind, lifeTime = life, attributeModification = book.Changes(changes), hitStartVFX = new() { vfx = book.Effect("buff"), cue = "skill_buff" },
         // What ends on _attack, _small and so on looks like the rest of its kind.
-        runtimeVFX = new() { vfx = TavroVFX.Find("state_" + id.Split('_')[0]) },
-        hitOvertimeVFX = healing == 0 ? null : new() { vfx = TavroVFX.Find("heal") },
+        runtimeVFX = new() { vfx = book.Effect("state_" + id.Split('_')[0]) },
+        hitOvertimeVFX = healing == 0 ? null : new() { vfx = book.Effect("heal") },
         overTimeDamage = healing == 0 ? null : new() { damage = healing, addType = TGC.DamageAdditionalType.PercentageFrom, fromAttribute = TGC.UnitAttributes.Health, damageType = TGC.DamageType.MagicTrueDamage },
     };
 

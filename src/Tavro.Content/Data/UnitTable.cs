@@ -17,7 +17,11 @@ internal static class UnitTable
         ("npc_stranger", default), ("npc_mittens", default), ("npc_goose", default),
     ];
 
-    /// <summary>Steps: A attack, L shot, S skill, M move away, D dodge, I idle; then the chance in percent and the delay.</summary>
+    private enum Pattern { A, L, S, M, D, I }
+
+    private enum Trait { flies, archer, miniboss, boss }
+
+    /// <summary>Steps: A attack, L shot, S skill, M move away, D dodge, I idle; then the chance in percent and the delay. Extra: traits, and attributes with their values.</summary>
     private sealed record Stray(string Id, int Health, int Attack, int Magic, int Defence, int MagicDefence, float Speed, TGC.UnitBehaviour Stance, float WindUp, string Steps, string Loot, string Extra = "");
 
     private static readonly Stray[] _strays =
@@ -65,14 +69,14 @@ internal static class UnitTable
             var player = AddUnit(book, id, TGC.UnitCategory.Player, PlayerAttributes);
             (player.dodgeCooldown, player.dodgeStamina, player.invincibleAfterGetHit) = (0.8f, 20, true);
         }
-        foreach (var (id, trade) in _villagers)
+        foreach (var (id, trade) in book.Each(_villagers, row => row.Id))
         {
             var villager = AddUnit(book, id, TGC.UnitCategory.NPC, "HP 100, SPD 3");
             (villager.isNPC, villager.isImmortal, villager.hasBuilding, villager.buildingType) = (true, true, trade != default, trade);
             (villager.needWeaponToAttack, villager.isBlinking) = (false, true);
             villager.basicInfoData!.hasRelationWithPlayer = true;
         }
-        foreach (var stray in _strays)
+        foreach (var stray in book.Each(_strays, row => row.Id))
             AddStray(book, stray);
         var dummy = AddUnit(book, "dummy_scarecrow", TGC.UnitCategory.DummyTarget, "HP 500, HealthRegeneration 50");
         (dummy.isImmobilize, dummy.canGetKnockback, dummy.needWeaponToAttack) = (true, false, false);
@@ -100,14 +104,15 @@ internal static class UnitTable
 
     private static void AddStray(DataBook book, Stray row)
     {
-        string[] extras = row.Extra.Split(", ");
-        bool isBoss = extras.Contains("boss");
+        string[] extras = row.Extra.Split(", ", StringSplitOptions.RemoveEmptyEntries);
+        var traits = extras.Where(extra => !extra.Contains(' ')).Select(extra => book.Value<Trait>(extra, nameof(row.Extra))).ToHashSet();
+        bool isBoss = traits.Contains(Trait.boss);
         string more = string.Join(", ", extras.Where(extra => extra.Contains(' ')));
         string attributes = string.Create(CultureInfo.InvariantCulture, $"HP {row.Health}, AP {row.Attack}, MG {row.Magic}, PD {row.Defence}, MD {row.MagicDefence}, SPD {row.Speed}, CD 150");
         var unit = AddUnit(book, row.Id, isBoss ? TGC.UnitCategory.Monster_Boss : TGC.UnitCategory.Monster, more.Length > 0 ? $"{attributes}, {more}" : attributes);
-        (unit.behaviour, unit.attackCastTime, unit.isFlying, unit.isPureArcher) = (row.Stance, row.WindUp, extras.Contains("flies"), extras.Contains("archer"));
+        (unit.behaviour, unit.attackCastTime, unit.isFlying, unit.isPureArcher) = (row.Stance, row.WindUp, traits.Contains(Trait.flies), traits.Contains(Trait.archer));
         (unit.needWeaponToAttack, unit.canFlinch, unit.canGetKnockback, unit.sightRange) = (false, !isBoss, !isBoss, 12);
-        unit.basicInfoData!.unitSubCategory = isBoss ? TGC.UnitSubCategory.Boss : extras.Contains("miniboss") ? TGC.UnitSubCategory.MiniBoss : TGC.UnitSubCategory.Normal;
+        unit.basicInfoData!.unitSubCategory = isBoss ? TGC.UnitSubCategory.Boss : traits.Contains(Trait.miniboss) ? TGC.UnitSubCategory.MiniBoss : TGC.UnitSubCategory.Normal;
         unit.basicInfoData.islandObjectData = book.ObjectKinds[TGC.IslandObjectType.Unit];
         unit.aiPatternData = new() { id = row.Id };
         book.Link(() =>
@@ -121,16 +126,16 @@ internal static class UnitTable
     private static TavroUnitAIPatternData Step(DataBook book, string[] parts)
     {
         int numbers = parts[0] == "S" ? 2 : 1;
-        int chance = int.Parse(parts[numbers], CultureInfo.InvariantCulture);
-        float delay = parts.Length > numbers + 1 ? float.Parse(parts[numbers + 1], CultureInfo.InvariantCulture) : 0;
-        return parts[0] switch
+        int chance = (int)book.Number(parts.ElementAtOrDefault(numbers) ?? "", nameof(Stray.Steps));
+        float delay = parts.Length > numbers + 1 ? book.Number(parts[numbers + 1], nameof(Stray.Steps)) : 0;
+        return book.Value<Pattern>(parts[0], nameof(Stray.Steps)) switch
         {
-            "L" => new() { patternType = TGC.UnitAIPattern.LauncherPattern, launcherChance = chance, launcherDelay = delay },
-            "S" => new() { patternType = TGC.UnitAIPattern.Skill, skillLevelData = book.Skill(parts[1])?.GetLevelData(1), skillChance = chance, skillDelay = delay },
-            "M" => new() { patternType = TGC.UnitAIPattern.MoveAway, moveAwayChance = chance, moveAwayDelay = delay },
-            "D" => new() { patternType = TGC.UnitAIPattern.Dodge, dodgeChance = chance, dodgeDelay = delay },
-            "I" => new() { patternType = TGC.UnitAIPattern.Idle, idleChance = chance, idleTime = delay },
-            _ => new() { patternType = TGC.UnitAIPattern.AttackTarget, attackChance = chance, attackDelay = delay },
+            Pattern.L => new() { patternType = TGC.UnitAIPattern.LauncherPattern, launcherChance = chance, launcherDelay = delay },
+            Pattern.S => new() { patternType = TGC.UnitAIPattern.Skill, skillLevelData = book.Skill(parts[1], nameof(Stray.Steps))?.GetLevelData(1), skillChance = chance, skillDelay = delay },
+            Pattern.M => new() { patternType = TGC.UnitAIPattern.MoveAway, moveAwayChance = chance, moveAwayDelay = delay },
+            Pattern.D => new() { patternType = TGC.UnitAIPattern.Dodge, dodgeChance = chance, dodgeDelay = delay },
+            Pattern.I => new() { patternType = TGC.UnitAIPattern.Idle, idleChance = chance, idleTime = delay },
+            Pattern.A => new() { patternType = TGC.UnitAIPattern.AttackTarget, attackChance = chance, attackDelay = delay },
         };
     }
 

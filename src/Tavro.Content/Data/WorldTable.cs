@@ -30,23 +30,24 @@ internal static class WorldTable
         ("weather_bloodmoon", TGC.Weather.BloodMoon, null), ("weather_fullmoon", TGC.Weather.FullMoon, null),
     ];
 
+    /// <param name="Sign">The icon that stands for it.</param>
     /// <param name="Mood">Its own light, from that of the hour.</param>
     /// <param name="Air">What it sounds like at every hour, instead of the hour's own birds and crickets.</param>
-    private sealed record Island(string Id, TGC.IslandType Type, string Music, TeleportDirection Arrival = TeleportDirection.SouthEast, string Parent = "",
+    private sealed record Island(string Id, string Sign, TGC.IslandType Type, string Music, TeleportDirection Arrival = TeleportDirection.SouthEast, string Parent = "",
         TGC.WorldMapCategory Page = TGC.WorldMapCategory.Default, float Rain = 0.22f, bool IsIndoor = false, bool IsInn = false, bool MayBuild = false, bool MayFight = true, Func<Sky, Sky>? Mood = null, string Air = "");
 
     private static readonly Island[] _islands =
     [
-        new("upriverField", TGC.IslandType.Field, "mus_reach", Rain: 0.35f, Mood: Skies.Early),
-        new("westPawField", TGC.IslandType.Field, "mus_thumb", Mood: Skies.Spring),
-        new("pawVillage", TGC.IslandType.Village, "mus_pawport", MayFight: false, Air: "amb_harbour"),
-        new("thunderbunnFarm", TGC.IslandType.HomeBase, "mus_farm", TeleportDirection.None, IsInn: true, MayBuild: true, MayFight: false),
-        new("umbrellaCottage", TGC.IslandType.Room, "mus_cottage", TeleportDirection.None, "thunderbunnFarm", IsIndoor: true, IsInn: true, MayFight: false),
-        new("oddSockCove", TGC.IslandType.Field, "mus_cove", Rain: 0.1f, Mood: Skies.Southern, Air: "amb_sea"),
-        new("lostPropertyCellar", TGC.IslandType.Dungeon, "mus_cellar", TeleportDirection.None, "pawVillage", IsIndoor: true, Mood: static _ => Skies.Cellar, Air: "amb_cellar"),
-        new("hatstandPeak", TGC.IslandType.Field, "mus_peak", Page: TGC.WorldMapCategory.MountainTunnel, Mood: Skies.Winter, Air: "amb_snow"),
-        new("homingLight", TGC.IslandType.Field, "mus_light", Page: TGC.WorldMapCategory.MountainTunnel, Mood: Skies.Forgotten, Air: "amb_light"),
-        new("insidePocket", TGC.IslandType.Event, "mus_pocket", TeleportDirection.None, "homingLight", IsIndoor: true, Mood: static _ => Skies.Pocket, Air: "amb_pocket"),
+        new("upriverField", "teaspoon", TGC.IslandType.Field, "mus_reach", Rain: 0.35f, Mood: Skies.Early),
+        new("westPawField", "honeyComb", TGC.IslandType.Field, "mus_thumb", Mood: Skies.Spring),
+        new("pawVillage", "bandstand", TGC.IslandType.Village, "mus_pawport", MayFight: false, Air: "amb_harbour"),
+        new("thunderbunnFarm", "carrot", TGC.IslandType.HomeBase, "mus_farm", TeleportDirection.None, IsInn: true, MayBuild: true, MayFight: false),
+        new("umbrellaCottage", "umbrella", TGC.IslandType.Room, "mus_cottage", TeleportDirection.None, "thunderbunnFarm", IsIndoor: true, IsInn: true, MayFight: false),
+        new("oddSockCove", "oddSock", TGC.IslandType.Field, "mus_cove", Rain: 0.1f, Mood: Skies.Southern, Air: "amb_sea"),
+        new("lostPropertyCellar", "keyRusty", TGC.IslandType.Dungeon, "mus_cellar", TeleportDirection.None, "pawVillage", IsIndoor: true, Mood: static _ => Skies.Cellar, Air: "amb_cellar"),
+        new("hatstandPeak", "snowThumb", TGC.IslandType.Field, "mus_peak", Page: TGC.WorldMapCategory.MountainTunnel, Mood: Skies.Winter, Air: "amb_snow"),
+        new("homingLight", "lightBulb", TGC.IslandType.Field, "mus_light", Page: TGC.WorldMapCategory.MountainTunnel, Mood: Skies.Forgotten, Air: "amb_light"),
+        new("insidePocket", "button", TGC.IslandType.Event, "mus_pocket", TeleportDirection.None, "homingLight", IsIndoor: true, Mood: static _ => Skies.Pocket, Air: "amb_pocket"),
     ];
 
     /// <summary>Things of scenes, and what players place. The hit points are those of things that can be broken.</summary>
@@ -101,7 +102,7 @@ internal static class WorldTable
         book.ObjectKinds[TGC.IslandObjectType.Building].interactableWeapon = [TGC.WeaponBase.Hammer];
         book.ObjectKinds[TGC.IslandObjectType.Breakable].interactableWeapon = [TGC.WeaponBase.All];
         foreach (var marker in Enum.GetValues<TGC.MinimapIndicator>())
-            book.Markers[marker] = new() { id = marker, icon = $"map_{marker}" };
+            book.Markers[marker] = new() { id = marker, icon = marker == default ? "" : $"map_{marker}" };
         foreach (var element in Enum.GetValues<TGC.ElementalType>())
             book.Elements[element] = new() { id = element, icon = $"element_{element}" };
         foreach (var attribute in Enum.GetValues<TGC.UnitAttributes>())
@@ -115,7 +116,7 @@ internal static class WorldTable
 
     public static void Add(DataBook book)
     {
-        foreach (var (id, kind, category, marker, slots) in _objects)
+        foreach (var (id, kind, category, marker, slots) in book.Each(_objects, row => row.Id))
         {
             var data = new SOInteractableObjectData
             {
@@ -135,11 +136,11 @@ internal static class WorldTable
         AddThunder(weathers["weather_rain"]);
         (weathers["weather_snow"].cue_Weathermusic, weathers["weather_snow"].isAmbience) = ("amb_snow", true);
 
-        foreach (var row in _islands)
+        foreach (var row in book.Each(_islands, row => row.Id))
             AddIsland(book, row, weathers);
         book.Link(() =>
         {
-            foreach (var row in _islands)
+            foreach (var row in book.Each(_islands, row => row.Id))
                 if (row.Parent.Length > 0)
                     book.Island(row.Id)!.parentIslandData = book.Island(row.Parent);
         });
@@ -190,7 +191,7 @@ internal static class WorldTable
         bool isDungeon = row.Type == TGC.IslandType.Dungeon;
         book.Database.allIslandData.Add(new()
         {
-            id = row.Id, icon = $"island_{row.Id}", landmark = $"landmark_{row.Id}", islandType = row.Type, scene = row.Id, defaultSpawnDirection = row.Arrival,
+            id = row.Id, icon = row.Sign, landmark = row.Sign, islandType = row.Type, scene = row.Id, defaultSpawnDirection = row.Arrival,
             checkPointSpawnDirection = TeleportDirection.SouthEast, cameraMode = isDungeon ? CameraMode.Dungeon : CameraMode.Default, islandMusicCue = row.Music, islandMusicCueNight = Songs.All.ContainsKey($"{row.Music}_night") ? $"{row.Music}_night" : "",
             IsInn = row.IsInn, IsDungeon = isDungeon, isIndoor = row.IsIndoor, canPlaceInteractableObject = row.MayBuild, canUseSkill = row.MayFight,
             worldMapCategory = row.Page, manipulateWeather = !row.IsIndoor, enableRain = !row.IsIndoor, pauseDayAndNightTime = row.Type == TGC.IslandType.Event,
