@@ -8,13 +8,14 @@ using Tavro.Game;
 
 namespace Tavro.Desktop;
 
-/// <summary>Plays the first days of the game by itself in the real window and keeps pictures. It fails on any logged error and on an empty picture.</summary>
+/// <summary>Plays the first days of the game by itself in the real window and keeps pictures. Any logged error and any empty picture makes it fail, at its end.</summary>
 internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
 {
     private const float Frame = 1 / 20f;
     private const int SettlingFrames = 5;
 
     private readonly List<string> _errors = [];
+    private string _stop = "start";
 
     /// <summary>What is done, how long it plays, and the picture that is taken then.</summary>
     private sealed record Stop(string Picture, Action<Tour> Act, float Seconds);
@@ -149,7 +150,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         {
             output(level, text);
             if (level == LogLevel.Error)
-                _errors.Add(text);
+                _errors.Add($"{_stop}: {text}");
         };
         Directory.CreateDirectory(folder);
         host.JudgesSpeed = false;
@@ -157,14 +158,30 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
 
         foreach (var stop in _stops)
         {
-            stop.Act(this);
-            Play(stop.Seconds);
-            TakePicture(Path.Combine(folder, stop.Picture + ".png"), stop.Picture);
+            _stop = stop.Picture;
+            Try(() => stop.Act(this));
+            Try(() => Play(stop.Seconds));
+            Try(() => TakePicture(Path.Combine(folder, stop.Picture + ".png")));
             Log.Info($"{stop.Picture}: {_errors.Count} errors so far");
         }
+        Log.Output = output;
+        Complain(_errors.Count == 0 ? $"All {_stops.Length} stops were seen." : $"{_errors.Count} errors in {_stops.Length} stops:");
         foreach (string error in _errors)
             Complain(error);
         return _errors.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>What fails at one stop is told in the end, and the tour goes on: the next may show why.</summary>
+    private static void Try(Action act)
+    {
+        try
+        {
+            act();
+        }
+        catch (Exception error)
+        {
+            Log.Error(error.ToString());
+        }
     }
 
     private void Play(float seconds)
@@ -248,7 +265,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         TavroWorldMgr.core!.Objects.First(item => item.Object.Name == thing).GetActions(player).ElementAt(action).Do(player);
     }
 
-    private void TakePicture(string file, string name)
+    private void TakePicture(string file)
     {
         // The icons of a menu are made a few in every picture, and the frame of the focus glides where the last one has put things.
         for (int i = 0; i < SettlingFrames || game.Interface.Icons.AreWanted; i++)
@@ -256,7 +273,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         host.RunFrame(Frame, file);
         // A picture of one colour packs to almost nothing.
         if (!File.Exists(file) || new FileInfo(file).Length < 12_000)
-            _errors.Add($"The picture of {name} is empty.");
+            Log.Error("The picture is empty.");
     }
 
     private static void Complain(string text)
