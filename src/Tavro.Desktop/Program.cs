@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Tavro.Backend;
 using Tavro.Content;
+using Tavro.Content.Checks;
 using Tavro.Content.Islands;
 using Tavro.Content.Sounds;
 using Tavro.Desktop;
@@ -24,6 +25,9 @@ bool worksAlone = args.Length > 1;
 if (worksAlone)
     DataFolder.Path = Directory.CreateTempSubdirectory("tavro").FullName;      // it begins like a new player
 
+#if DEBUG
+PlatformDefinitionSO.Current.buildType = TGC.GameBuildType.Development;
+#endif
 PlatformDefinitionSO.Current.hasTouchScreen = args.Contains("--touch");
 using var host = new DesktopHost("Tavro", new Resolution(1280, 720));
 using var game = new GameLoop(seed: worksAlone ? 1 : Environment.TickCount, Controls.Table);
@@ -35,6 +39,8 @@ PracticeYard.Register(game.Scenes);
 using var log = new LogFile(DataFolder.File("log.txt"));
 host.Show(game);
 GameScenes.Open(game);
+if (TavroGameBuildType.buildType == TGC.GameBuildType.Development)
+    ContentCheck.Watch(game);
 switch (args)
 {
     case ["--tour", var folder]:

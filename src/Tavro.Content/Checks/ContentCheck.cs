@@ -1,106 +1,109 @@
 using System.Buffers;
 using Tavro.Content.Islands;
-using Tavro.Content.Sounds;
 using Tavro.Engine;
 using Tavro.Game;
 
-namespace Tavro.Content;
+namespace Tavro.Content.Checks;
 
-/// <summary>Finds what is wrong in the game's data, all of it in one run.</summary>
+/// <summary>Finds what is wrong in the content, all of it in one run, each with its place.</summary>
 public static class ContentCheck
 {
     private static readonly SearchValues<char> _separators = SearchValues.Create("=@~^#?:%");
 
-    private static IEnumerable<object> SeasonsOf(SOIslandData island)
+    /// <summary>Everything: the data, the effects, and what stands on each island.</summary>
+    public static IReadOnlyCollection<string> Run(GameLoop game)
     {
-        var season = island.GetSeasonData(TGC.Season.Autumn)!;
-        return Enum.GetValues<TGC.TimeEvent>().Select(season.GetTimeEventData).Concat<object?>(Enum.GetValues<TGC.Weather>().Select(season.GetWeatherData)).OfType<object>();
+        HashSet<string> mistakes = [.. PlanCheck.FindAll(game.Terms)];
+        var names = CheckData(game, mistakes);
+        foreach (var island in SOGameDatabase.core.allIslandData.Where(island => game.Scenes.Has(island.scene)))
+            names.Read(island.id, game.Scenes.Describe(island.scene));
+        return mistakes;
     }
 
-    public static List<string> Run(Terms terms)
+    /// <summary>Says in the log what is wrong with the data, at once, and with each scene when it is entered: to build them all takes two seconds.</summary>
+    public static void Watch(GameLoop game)
     {
-        List<string> mistakes = [.. GameData.Mistakes, .. PlanCheck.FindAll(terms)];
+        HashSet<string> mistakes = [], told = [];
+        var names = CheckData(game, mistakes);
+        Tell();
+        game.Scenes.Entered.Add(null, scene =>
+        {
+            // What is kept from scene to scene is the game itself, with its saves.
+            names.Read(scene, game.Scenes.Roots.Where(static root => !root.IsKept));
+            Tell();
+        });
+
+        void Tell()
+        {
+            foreach (string mistake in mistakes.Where(told.Add))
+                Log.Error(mistake);
+        }
+    }
+
+    private static NameCheck CheckData(GameLoop game, HashSet<string> mistakes)
+    {
+        mistakes.UnionWith(GameData.Mistakes);
+        var names = new NameCheck(game, mistakes);
+        foreach (var list in SOGameDatabase.core.All)
+        {
+            CheckIds(NameCheck.WordFor(list.Kind), [.. list.Keys], mistakes);
+            names.Read(list.Items, "");
+        }
+        foreach (var group in GameData.Unlisted)
+            names.Read(group.Values, "");
+        names.Read(SOGameConfig.core, "Configuration");
+        foreach (var effect in TavroVFX.All)
+            names.Read("Effects", [effect.Build()]);
+        names.ReadCode(typeof(TavroGameFlow).Assembly, typeof(ContentCheck).Assembly);
+        CheckTexts(names);
+        CheckRules(mistakes);
+        return names;
+    }
+
+    /// <summary>Ids are stored in saves. Of what is found by a value of a list, there is one for each.</summary>
+    private static void CheckIds(string kind, object[] ids, HashSet<string> mistakes)
+    {
+        mistakes.UnionWith(ids.CountBy(id => id).Where(id => id.Value > 1).Select(id => $"{kind} '{id.Key}': there are {id.Value} of this id."));
+        mistakes.UnionWith(ids.OfType<string>().Where(id => id.Length == 0 || id.AsSpan().IndexOfAny(_separators) >= 0).Select(id => $"{kind} '{id}': this id cannot be kept in a save."));
+        // Only some kinds of equipment are made with bonuses.
+        if (ids is [Enum first, ..] && first is not TGC.ItemSubCategory)
+            mistakes.UnionWith(Enum.GetValues(first.GetType()).Cast<object>().Except(ids).Select(id => $"{kind} '{id}': there is none."));
+    }
+
+    /// <summary>Terms that are made of an id.</summary>
+    private static void CheckTexts(NameCheck names)
+    {
         var data = SOGameDatabase.core;
+        foreach (var item in data.allItemData)
+            names.Need<Terms>(item.NameTerm, $"Item '{item.id}'");
+        foreach (string term in data.allUnitData.Select(unit => $"Units/{unit.id}").Concat(data.allIslandData.Select(island => $"Island/{island.id}"))
+            .Concat(data.allSkillData.Where(skill => skill.itemData != null).Select(skill => $"Skills/{skill.id}"))
+            .Concat(data.allObjectiveData.Concat(data.allAchievementData).Select(objective => $"QuestName/{objective.id}")))
+            names.Need<Terms>(term, "Texts");
+    }
 
-        CheckIds("item", data.allItemData.Select(item => item.id));
-        CheckIds("unit", data.allUnitData.Select(item => item.id));
-        CheckIds("island", data.allIslandData.Select(item => item.id));
-        CheckIds("object", data.allInteractableObjectData.Select(item => item.id));
-        CheckIds("skill", data.allSkillData.Select(item => item.id));
-        CheckIds("objective", data.allObjectiveData.Concat(data.allAchievementData).Select(item => item.id));
-        CheckIds("seed", data.allFarmSeedData.Select(item => item.id));
-        CheckIds("shop", data.allShopData.Select(item => item.id));
-        CheckIds("structure area", data.allIslandStructureAreaData.Select(item => item.id));
-        CheckIds("vegetation", data.allVegetationData.Select(item => item.id));
-
+    private static void CheckRules(HashSet<string> mistakes)
+    {
+        var data = SOGameDatabase.core;
         foreach (var item in data.allItemData)
         {
-            Need(item.NameTerm);
-            if (item.subCategory is TGC.ItemSubCategory.Weapon or TGC.ItemSubCategory.Tool && item.weaponBaseData == null)
-                mistakes.Add($"The weapon '{item.id}' has no kind.");
-            if (item.IsSeed() && item.seedData?.loot?.item == null)
-                mistakes.Add($"The seed '{item.id}' has no crop.");
-            if (item.subCategory == TGC.ItemSubCategory.Package && item.packageItems.Length == 0)
-                mistakes.Add($"The package '{item.id}' is empty.");
+            Must(item.weaponBaseData != null || item.subCategory is not (TGC.ItemSubCategory.Weapon or TGC.ItemSubCategory.Tool), $"Item '{item.id}': a weapon or tool of no kind.");
+            Must(!item.IsSeed() || item.seedData?.loot?.item != null, $"Item '{item.id}': a seed without a crop.");
+            Must(item.subCategory != TGC.ItemSubCategory.Package || item.packageItems.Length > 0, $"Item '{item.id}': an empty package.");
+            Must(item.itemObject != null || item.dummyItem || item.itemType is TGC.ItemType.Skill or TGC.ItemType.Skin, $"Item '{item.id}': it has no model.");
         }
         foreach (var unit in data.allUnitData)
-            Need($"Units/{unit.id}");
-        foreach (var island in data.allIslandData)
-            Need($"Island/{island.id}");
-        foreach (var skill in data.allSkillData.Where(skill => skill.itemData != null))
-            Need($"Skills/{skill.id}");
+            Must(unit.unitObject != null, $"Unit '{unit.id}': it has no body.");
         foreach (var objective in data.allObjectiveData.Concat(data.allAchievementData))
-        {
-            Need($"QuestName/{objective.id}");
-            if (objective.incrementalData.Length == 0)
-                mistakes.Add($"The objective '{objective.id}' asks for nothing.");
-        }
+            Must(objective.incrementalData.Length > 0, $"Objective '{objective.id}': it asks for nothing.");
         foreach (var shop in data.allShopData)
-        {
-            Need(shop.shopLocalizeName);
-            foreach (var entry in shop.shopItemData.SelectMany(tab => tab.shopItems))
-                if (entry.item is { } item && (shop.IsCraftingShop ? item.craftingRequirement.Length == 0 : item.priceItem == null))
-                    mistakes.Add($"'{item.id}' has no price in '{shop.id}'.");
-        }
-        var cues = CueList.All.Select(cue => cue.Name).ToHashSet();
-        foreach (object definition in new IEnumerable<object>[]
-            { data.allItemData, data.allUnitData, data.allIslandData, data.allInteractableObjectData, data.allShopData, data.allIslandData.SelectMany(SeasonsOf), data.allItemData.Select(item => item.weaponBaseData).OfType<object>().Distinct() }
-            .SelectMany(list => list))
-            foreach (var field in definition.GetType().GetFields().Where(field => field.FieldType == typeof(string) && field.Name.Contains("cue", StringComparison.OrdinalIgnoreCase)))
-                NeedCue((string)field.GetValue(definition)!, $"{definition.GetType().Name}.{field.Name}");
-        foreach (var field in typeof(TavroAudioResources).GetFields())
-            NeedCue((string)field.GetRawConstantValue()!, field.Name);
+            foreach (var item in shop.shopItemData.SelectMany(tab => tab.shopItems).Select(entry => entry.item).OfType<SOItemData>())
+                Must(shop.IsCraftingShop ? item.craftingRequirement.Length > 0 : item.priceItem != null, $"Shop '{shop.id}': '{item.id}' has no price there.");
 
-        foreach (var (name, count) in new (string, int)[]
+        void Must(bool holds, string otherwise)
         {
-            ("attributes", Enum.GetValues<TGC.UnitAttributes>().Length - data.allAttributesData.Count), ("skill families", Enum.GetValues<TGC.SkillCategory>().Length - data.allSkillCategoryData.Count),
-        })
-            if (count != 0)
-                mistakes.Add($"There is not one definition for each of the {name}.");
-        return mistakes;
-
-        void Need(string term)
-        {
-            if (terms.Find(term) == null)
-                mistakes.Add($"The text '{term}' is missing.");
-        }
-
-        void NeedCue(string cue, string owner)
-        {
-            if (cue.Length > 0 && !cues.Contains(cue))
-                mistakes.Add($"There is no sound '{cue}' for {owner}.");
-        }
-
-        void CheckIds(string kind, IEnumerable<string> ids)
-        {
-            var seen = new HashSet<string>();
-            foreach (string id in ids)
-            {
-                if (!seen.Add(id))
-                    mistakes.Add($"There are two {kind}s '{id}'.");
-                if (id.Length == 0 || id.AsSpan().IndexOfAny(_separators) >= 0)
-                    mistakes.Add($"The {kind} id '{id}' cannot be kept in a save.");
-            }
+            if (!holds)
+                mistakes.Add(otherwise);
         }
     }
 }

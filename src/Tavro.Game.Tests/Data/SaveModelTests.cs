@@ -25,9 +25,6 @@ public sealed class SaveModelTests : IDisposable
     private TavroSavePlayer.InventoryData Bag => _save.GetInventoryData("P_0")!;
 
     [Fact]
-    public void The_data_has_no_mistakes() => Assert.Empty(ContentCheck.Run(_game.Loop.Terms));
-
-    [Fact]
     public void Stacks_grow_equipment_is_single_and_bags_make_room()
     {
         _save.GetNewItemData("P_0", Item("log"), 3);

@@ -1,0 +1,62 @@
+using Tavro.Content.Checks;
+using Tavro.Content.Islands;
+using Tavro.Engine;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>What the content names must exist: a name that means nothing is silent in play.</summary>
+public class NamesTests
+{
+    [Fact]
+    public void Everything_that_is_named_exists()
+    {
+        using var me = new Player();
+        var mistakes = ContentCheck.Run(me.Game.Loop);
+        Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
+    }
+
+    [Fact]
+    public void Every_typo_is_told_with_its_place()
+    {
+        using var me = new Player();
+        HashSet<string> found = [];
+        var names = new NameCheck(me.Game.Loop, found);
+
+        names.Read("isle",
+        [
+            new("chest") { Components = { new TavroInteractableObjectChest { Kind = "treasureChst", keyItemData = "keyRustd", loots = [("log", 1), ("lgo", 1)] } } },
+            new("hut") { Children = { new SceneObject("sign") { Components = { new TavroInteractableObjectRoadSign { Kind = "roadSign", popupString = "Signs/nowere", islandData = ["pawVilage"] }, new Heard("spot_fontain") } } } },
+        ]);
+        names.Read(new SOShopData { id = "shop_odd", shopLocalizeName = "Shops/shop_generl", transactionCompleteCue = "transction", shopItemData = [new() { category = new() { id = "odds", icon = "lampOyl" } }] }, "");
+        names.Read(new SOUnitAnimationData { id = "frog", clips = new() { ["Skill"] = new(1, false) { Events = [new(0.5f, "ExecuteSkil")] } } }, "");
+
+        string[] expected =
+        [
+            "isle/chest, keyItemData: there is no Item 'keyRustd'.", "isle/chest, loots: there is no Item 'lgo'.", "isle/chest, Kind: there is no InteractableObject 'treasureChst'.",
+            "isle/hut/sign, popupString: there is no text 'Signs/nowere'.", "isle/hut/sign, islandData: there is no Island 'pawVilage'.", "isle/hut/sign, Cue: there is no sound 'spot_fontain'.",
+            "Shop 'shop_odd', shopLocalizeName: there is no text 'Shops/shop_generl'.", "Shop 'shop_odd', transactionCompleteCue: there is no sound 'transction'.", "ShopItemCategory 'odds', icon: there is no icon 'lampOyl'.",
+            "UnitAnimation 'frog', clips: Skill: nobody knows the event ExecuteSkil.",
+        ];
+        Assert.Equal(expected.Order(), found.Order());
+    }
+
+    [Fact]
+    public void A_table_tells_row_and_column_of_a_typo()
+    {
+        using var me = new Player();
+        var book = new DataBook();
+        (string Id, string Needs, string Gives)[] rows = [("bread", "pawCoin 3", "HP 5"), ("cake", "pawCoin 3, wheet 2", "HP 5, HB 5"), ("pie", "pawCoin two", "HP 5%")];
+        book.Database.allItemData.Add(new() { id = "pawCoin" });
+        book.Add(tables =>
+        {
+            foreach (var (id, needs, gives) in tables.Each(rows, row => row.Id, "_cakes"))
+            {
+                tables.Changes(gives);
+                tables.Link(() => tables.Materials(needs));
+            }
+        });
+        book.Finish();
+        Assert.Equal(["_cakes 'cake', gives: there is no UnitAttributes 'HB'.", "_cakes 'cake', needs: there is no item 'wheet'.", "_cakes 'pie', needs: 'two' is no number."], book.Mistakes.Select(mistake => mistake[mistake.IndexOf("_cakes", StringComparison.Ordinal)..]));
+    }
+}
