@@ -99,6 +99,23 @@ public sealed class Block
 
     internal void Continue() => GoTo(Lines[_at].Next);
 
+    internal Command? Following => Lines.ElementAtOrDefault(Lines[_at].Next)?.Command;
+
+    /// <summary>False for the name of another block. A story that goes in circles takes at least a step for each round.</summary>
+    internal bool Repeat(string block)
+    {
+        if (block != Name)
+            return false;
+        _routine.Start(IERepeat(), Flowchart);
+        return true;
+    }
+
+    private IEnumerator<Wait> IERepeat()
+    {
+        yield return Wait.Frame;
+        GoTo(0);
+    }
+
     internal void Run(IEnumerator<Wait> steps, Entry entry) => _routine.Start(IERun(steps, entry), Flowchart);
 
     private static IEnumerator<Wait> IERun(IEnumerator<Wait> steps, Entry entry)

@@ -2,6 +2,9 @@ using System.Collections;
 
 namespace Tavro.Engine.Flow;
 
+/// <summary>A branch that goes on a chain instead of beginning one.</summary>
+public interface IElse;
+
 /// <summary>
 /// Lines that are only passed when a condition holds. An <see cref="ElseIf"/> or <see cref="Else"/> right after one belongs to it:
 /// of such a chain at most one branch is taken.
@@ -10,8 +13,7 @@ public abstract class Branch : Command, IEnumerable<Command>
 {
     internal List<Command> Body { get; } = [];
 
-    /// <summary>It goes on a chain instead of beginning one.</summary>
-    internal virtual bool IsElse => false;
+    internal bool IsElse => this is IElse;
 
     /// <summary>Whether what it needs is there. If not, it is said in the log and the lines are passed over.</summary>
     protected virtual bool HasNeededProperties => true;
@@ -37,13 +39,9 @@ public class If(Func<bool> condition) : Branch
     protected override bool Holds => condition();
 }
 
-public class ElseIf(Func<bool> condition) : If(condition)
-{
-    internal override bool IsElse => true;
-}
+public sealed class ElseIf(Func<bool> condition) : If(condition), IElse;
 
-public sealed class Else : Branch
+public sealed class Else : Branch, IElse
 {
-    internal override bool IsElse => true;
     protected override bool Holds => true;
 }

@@ -9,7 +9,7 @@ public sealed class Pause(float seconds) : Command
     }
 }
 
-/// <summary>Runs another block of the same story, and by default waits for its end.</summary>
+/// <summary>Runs another block of the same story, and by default waits for its end. A block that calls itself begins anew.</summary>
 public sealed class Call(string block, bool waits = true) : Command
 {
     public string Block => block;
@@ -18,12 +18,19 @@ public sealed class Call(string block, bool waits = true) : Command
 
     public override void Enter(Entry entry)
     {
+        if (entry.Repeat(block))
+            return;
         bool isFound = Flowchart.Execute(block, waits ? entry.Continue : null);
         if (!waits || !isFound)
             entry.Continue();
     }
 
-    public override void Stop() => Flowchart.Stop(block);
+    /// <summary>Who calls himself has ended himself already.</summary>
+    public override void Stop()
+    {
+        if (waits)
+            Flowchart.Stop(block);
+    }
 }
 
 /// <summary>Ends a block, or without a name all of them, this one too.</summary>
@@ -42,11 +49,15 @@ public sealed class StopStory(string? block = null) : Command
 
 public sealed class Broadcast(string message) : Command
 {
+    public override IEnumerable<Reference> Makes => [new("message", message)];
     protected override void Do() => GameLoop.Current.Messages.Send(message);
 }
 
-public sealed class WaitForMessage(string message) : Command
+/// <summary>A message that was sent before is not remembered.</summary>
+public class WaitForMessage(string awaited = "") : Command
 {
+    public string message { get; init; } = awaited;
+    public override IEnumerable<Reference> Needs => [new("message", message)];
     public override void Enter(Entry entry) => GameLoop.Current.Messages.On(message).Once(Flowchart, entry.Continue);
 }
 

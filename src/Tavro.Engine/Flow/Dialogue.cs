@@ -144,8 +144,13 @@ public sealed class Stories
     public Dialogue Dialogue { get; set; } = new();
     public Choice Choice { get; } = new();
 
-    /// <summary>The text of a line in the players' language; English stands in the story itself.</summary>
-    public static string Translate(string id, string text) => GameLoop.Current.Terms.Find(id) ?? text;
+    /// <summary>The text of a line in the players' language. English stands in the story itself: the table is searched for what is said there,
+    /// unless the line has a translation of its own.</summary>
+    public static string Translate(string id, string text)
+    {
+        var terms = GameLoop.Current.Terms;
+        return terms.Find(id) ?? (terms.TermOf(text) is { } term ? terms.Translate(term) : text);
+    }
 
     internal void Step() => Dialogue.Step();
 }

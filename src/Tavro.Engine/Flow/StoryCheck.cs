@@ -1,30 +1,63 @@
 namespace Tavro.Engine.Flow;
 
 /// <summary>
-/// Proves at load what would otherwise leave players stuck in the middle of a scene: every name that a story uses exists, and whatever a
-/// path takes from the players it gives back, on every way through every branch.
+/// Proves at load what would otherwise leave players stuck in the middle of a scene: every name that a story uses exists, whatever it asks
+/// about is made somewhere, and what a path takes from the players it gives back, on every way through every branch.
 /// </summary>
 public static class StoryCheck
 {
-    /// <param name="knows">Whether a name of a kind exists; blocks are looked up in the story itself.</param>
+    /// <param name="knows">Whether a name of a kind exists, or is made by the game itself; blocks are looked up in the story.</param>
+    /// <param name="others">What belongs to stories without being a line of them, such as conditions, and what to call it.</param>
     /// <returns>All faults at once.</returns>
-    public static List<string> Find(IEnumerable<Flowchart> stories, Func<Reference, bool> knows)
+    public static List<string> Find(IReadOnlyList<Flowchart> stories, Func<Reference, bool> knows, params IEnumerable<(string Place, IStoryPart Part)> others)
     {
         var faults = new List<string>();
+        var parts = new List<(string Place, IStoryPart Part)>(others);
         foreach (var story in stories)
         {
             foreach (var block in story)
-                foreach (var line in block.Lines)
-                    foreach (var reference in line.Command.References)
-                        if (reference.Kind == "block" ? story.Find(reference.Name) == null : !knows(reference))
-                            faults.Add($"{story.Name}/{block.Name}, {line.Command.GetType().Name}: there is no {reference.Kind} '{reference.Name}'.");
-            var called = story.SelectMany(block => block.Lines).Select(line => line.Command).OfType<Call>().Select(call => call.Block).ToHashSet();
+                parts.AddRange(block.Lines.Select(line => ($"{story.Name}/{block.Name}, {line.Command.GetType().Name}", (IStoryPart)line.Command)));
+            var calls = story.ToDictionary(block => block.Name, block => block.Lines.Select(line => line.Command).OfType<Call>().ToList());
+            foreach (var (place, missing) in story.SelectMany(block => calls[block.Name].Where(call => story.Find(call.Block) == null).Select(call => (block.Name, call.Block))))
+                faults.Add($"{story.Name}/{place}: there is no block '{missing}'.");
+            foreach (var block in story)
+                if (IsWaitedForByItself(block.Name, calls))
+                    faults.Add($"{story.Name}/{block.Name} waits for a block that begins it anew: neither would ever end.");
+            var called = calls.Values.SelectMany(list => list).Select(call => call.Block).ToHashSet();
             foreach (var block in story)
                 if (!called.Contains(block.Name))      // what is only called is walked with its callers
                     foreach (string kept in Walk(block, new Held([]), []).SelectMany(held => held.Things).Distinct())
                         faults.Add($"{story.Name}/{block.Name}: a way through it takes '{kept}' and never gives it back.");
         }
-        return faults;
+        var made = parts.SelectMany(part => part.Part.Makes).ToHashSet();
+        foreach (var (place, part) in parts)
+        {
+            foreach (var reference in part.References)
+                if (reference.Kind != "block" && !knows(reference))
+                    faults.Add($"{place}: there is no {reference.Kind} '{reference.Name}'.");
+            foreach (var need in part.Needs)
+                if (!made.Contains(need) && !knows(need))
+                    faults.Add($"{place}: nothing makes the {need.Kind} '{need.Name}'.");
+        }
+        return [.. faults.Distinct()];
+    }
+
+    /// <summary>Through others; a block that calls itself directly only begins anew.</summary>
+    private static bool IsWaitedForByItself(string name, Dictionary<string, List<Call>> calls)
+    {
+        var seen = new HashSet<string>();
+        var open = new Stack<string>(calls[name].Where(call => call.IsWaiting && call.Block != name).Select(call => call.Block));
+        while (open.TryPop(out string? next))
+        {
+            if (!seen.Add(next) || !calls.TryGetValue(next, out var further))
+                continue;
+            if (further.Exists(call => call.Block == name))
+                return true;
+            foreach (var call in further)
+                if (call.IsWaiting)
+                    open.Push(call.Block);
+        }
+        return false;
     }
 
     /// <summary>What the players lack at some point of a path.</summary>
@@ -47,7 +80,7 @@ public static class StoryCheck
         public override int GetHashCode() => Things.Aggregate(0, (hash, thing) => hash ^ thing.GetHashCode(StringComparison.Ordinal));
     }
 
-    /// <summary>All that may be held when a block has ended, following every branch and the blocks it waits for.</summary>
+    /// <summary>All that may be held when a block has ended, following every branch and the blocks it calls.</summary>
     private static HashSet<Held> Walk(Block block, Held start, HashSet<Block> walking)
     {
         var ends = new HashSet<Held>();
@@ -65,9 +98,14 @@ public static class StoryCheck
                 continue;
             }
             var line = block.Lines[point.Line];
+            if (line.Command is Call again && again.Block == block.Name)
+            {
+                open.Push((0, point.Held));      // it begins anew, and nothing after this line is reached
+                continue;
+            }
             if (line.Command is Branch and not Else)
                 open.Push((line.Otherwise, point.Held));
-            IEnumerable<Held> after = line.Command is Call { IsWaiting: true } call && block.Flowchart.Find(call.Block) is { } called
+            IEnumerable<Held> after = line.Command is Call call && block.Flowchart.Find(call.Block) is { } called
                 ? Walk(called, point.Held, walking)
                 : [point.Held.After(line.Command)];
             foreach (var held in after)
