@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using Tavro.Engine;
 
@@ -9,11 +10,14 @@ namespace Tavro.Content;
 /// [Items]
 /// log = Log
 /// </code>
-/// gives the term "Items/log". Lines that begin with # are notes; "\n" is a line break.
+/// gives the term "Items/log". Lines that begin with # are notes; "\n" is a line break. What is said in the story has files of its own, in the folder Script.
 /// </summary>
 public static class TextFiles
 {
-    private const string Folder = "Tavro.Content.Text.", Ending = ".txt";
+    private const string Folder = "Tavro.Content.Text.", ScriptFolder = "Tavro.Content.Script.", Ending = ".txt";
+
+    /// <summary>Read once a process: tests begin hundreds of games.</summary>
+    private static readonly ConcurrentDictionary<string, Dictionary<string, string>> _read = [];
 
     /// <summary>The codes of the languages there are texts for.</summary>
     public static IEnumerable<string> Languages => Assembly.GetExecutingAssembly().GetManifestResourceNames()
@@ -25,10 +29,13 @@ public static class TextFiles
             terms.Add(language, Read(language));
     }
 
-    public static Dictionary<string, string> Read(string language)
+    public static IReadOnlyDictionary<string, string> Read(string language) =>
+        _read.GetOrAdd(language, static language => Parse(Open(Folder, language) + "\n" + Open(ScriptFolder, language)));
+
+    private static string Open(string folder, string language)
     {
-        using var reader = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream($"{Folder}{language}{Ending}")!);
-        return Parse(reader.ReadToEnd());
+        using var reader = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream($"{folder}{language}{Ending}")!);
+        return reader.ReadToEnd();
     }
 
     public static Dictionary<string, string> Parse(string text)
