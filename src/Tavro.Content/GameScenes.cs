@@ -72,7 +72,7 @@ public static class GameScenes
         roots.Add(new SceneObject("clouds") { LocalPosition = new(0, 10.5f, 1), Components = { new Model(Kit.Mesh("Clouds", Clouds.Row)) { MayHide = false }, drift } });
     }
 
-    /// <summary>The five objects of a running game; the return to the title takes them down one by one.</summary>
+    /// <summary>The objects of a running game; the return to the title takes them down one by one.</summary>
     private static TavroMainController MakeGame()
     {
         var camera = new TavroCameraOrbitImproved();
@@ -84,7 +84,15 @@ public static class GameScenes
             new("main") { Components = { main, camera } },
             new("players") { Components = { new TavroPlayerController { MakePlayer = MakePlayer } } },
             new("world") { Components = { new TavroIslandManager(), new TavroWorldMgr { MakeFarmPlot = MakeFarmPlot, MakePlaced = MakePlaced, MakeVegetation = Wilds.Make }, new TavroSellingBoxMgr() } },
-            new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroDayAndNightObjectSwitcher(), new TavroUIClockHUD(), new TavroUIQuest() } },
+            new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroDayAndNightObjectSwitcher(), new TavroUIClockHUD(), new TavroUIQuest(), new TavroUIQuestTracker() } },
+            new("stories")
+            {
+                Components =
+                {
+                    new TavroGameEventMgr { MakeStories = Stories.StoryBook.Make }, new TavroFlow_DialogueInput(), new TavroUISayDialog(), new TavroFlow_MenuOptionsDialog(), new TavroUINameInput(),
+                    new TavroUIStoryFrame(), new TavroTutorialOverlay(), new TavroUIInstructionDisplay(), new TavroGameGlobalEventMgr(),
+                },
+            },
             new("news") { Components = { news, name, new TavroAchievementBroadcastMgr(), new TavroUICutscene(), new TavroGameCreditsMgr(), new TavroDamageMgr() } },
         ];
         foreach (var item in all)

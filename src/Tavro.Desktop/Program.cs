@@ -13,6 +13,7 @@ using Tavro.Game;
 // Tavro                        plays the game
 // Tavro --touch                the same with the mouse as a finger, as on a phone
 // Tavro --practice             a meadow with a key for every blow and spell
+// Tavro --scene NAME           a new game that begins with this scene of the story
 // With a folder it works by itself and leaves pictures there:
 // Tavro --tour FOLDER          walks through all scenes; fails when anything went wrong
 // Tavro --strays FOLDER [ID]   all strays, or every clip of the named ones in a sheet
@@ -21,7 +22,7 @@ using Tavro.Game;
 // Tavro --film FOLDER [NAME]   every blow and spell, or some, in eight pictures each; "brawl" is a whole fight
 // Tavro --levels FOLDER        three levels of the Cellar, from above and as players see them
 // Tavro --screens FOLDER [1280x720 PLAYERS TEXTSIZE LANGUAGE NUMBER...]   every menu, or those with these numbers
-bool worksAlone = args.Length > 1;
+bool worksAlone = args.Length > 1 && args[0] != "--scene";
 if (worksAlone)
     DataFolder.Path = Directory.CreateTempSubdirectory("tavro").FullName;      // it begins like a new player
 
@@ -59,7 +60,10 @@ switch (args)
         return new Gallery(host, game, folder).Run(wishes);
 }
 
-game.Scenes.Load(args.Contains("--practice") ? PracticeYard.Practice : TavroGameFlow.Splash);
+if (args is ["--scene", var scene, .. var company])
+    Premiere.Begin(game, scene, players: company is ["2"] ? 2 : 1);
+else
+    game.Scenes.Load(args.Contains("--practice") ? PracticeYard.Practice : TavroGameFlow.Splash);
 game.Step();      // the very first picture is dark already
 // Whoever ends the program from outside ends it like the window: in the main loop, and with everything saved.
 bool isToldToEnd = false;

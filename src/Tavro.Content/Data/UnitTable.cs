@@ -50,6 +50,13 @@ internal static class UnitTable
         ["dummy_scarecrow"] = "plant",
     };
 
+    /// <summary>How they sound while they talk; the others have a voice of the middle.</summary>
+    private static readonly Dictionary<string, string> _voices = new()
+    {
+        ["npc_wren"] = "talk_high", ["npc_tilly"] = "talk_child", ["npc_tolliver"] = "talk_low", ["npc_nana"] = "talk_low", ["npc_fenwick"] = "talk_low", ["npc_attendant"] = "talk_low",
+        ["npc_bertram"] = "talk_deep", ["npc_magda"] = "talk_deep", ["npc_barge"] = "talk_deep", ["npc_moss"] = "talk_deep", ["npc_stranger"] = "talk_deep", ["npc_goose"] = "story_honk",
+    };
+
     /// <summary>What no attribute goes beyond.</summary>
     private static readonly Dictionary<TGC.UnitAttributes, float> _maxima = new()
     {
@@ -89,7 +96,7 @@ internal static class UnitTable
     private static SOUnitData AddUnit(DataBook book, string id, TGC.UnitCategory category, string attributes)
     {
         var info = new SOUnitBasicInfoData { id = id, icon = id, unitCategoryData = book.UnitCategories[category] };
-        var unit = new SOUnitData { id = id, basicInfoData = info, portraitData = new() { id = id, defaultExpressionSprite = id }, skinData = new() { id = id }, material = _materials.GetValueOrDefault(id, "cloth") };
+        var unit = new SOUnitData { id = id, basicInfoData = info, portraitData = new() { id = id, defaultExpressionSprite = id, talkCue = _voices.GetValueOrDefault(id, "talk_middle") }, skinData = new() { id = id }, material = _materials.GetValueOrDefault(id, "cloth") };
         unit.baseBattleAttributes = [.. Enum.GetValues<TGC.UnitAttributes>().Select(attribute => new TavroUnitBaseAttributeData
         {
             attribute = attribute,

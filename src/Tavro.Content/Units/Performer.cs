@@ -8,8 +8,17 @@ using Tavro.Game;
 namespace Tavro.Content;
 
 /// <summary>Does what the script says, with the right thing in the hand, and puts it away afterwards.</summary>
-public sealed class Performer : Component
+public sealed class Performer : Component, ISpeaker
 {
+    private const float OneBreath = 2.4f;
+
+    /// <summary>What people do while they say something with such a face; the rest talk with their hands.</summary>
+    private static readonly Dictionary<TGC.UnitExpression, Gesture> _moods = new()
+    {
+        [TGC.UnitExpression.Think] = Gesture.Think, [TGC.UnitExpression.Laugh] = Gesture.Laugh, [TGC.UnitExpression.Scared] = Gesture.Hide, [TGC.UnitExpression.Sad] = Gesture.Sigh,
+        [TGC.UnitExpression.Surprised] = Gesture.Start, [TGC.UnitExpression.Angry] = Gesture.HandsOnHips,
+    };
+
     private readonly List<HeldThing> _things = [];
     private TavroCharacter _character = null!;
     private ClipSet? _own;
@@ -17,6 +26,20 @@ public sealed class Performer : Component
 
     /// <summary>Things of a scene are put into his right hand by making them its children.</summary>
     private readonly SceneObject _hand = new("hand");
+
+    /// <summary>Not while he sits, lies or walks: then his face has to do.</summary>
+    public void Speak(TGC.UnitExpression expression)
+    {
+        _character.ChangeExpression(expression);
+        if (_character.IsAutoMoving || _character.curState is not (TGC.UnitState.Idle or TGC.UnitState.HavingConversation))
+            return;
+        if (_moods.TryGetValue(expression, out var gesture))
+            Do(gesture, Gestures.All[gesture].Stay == null ? 0 : OneBreath);
+        else
+            _character.DoConversationAnimation(UnitClips.All[_character.animator.Get("ConversationIndex") == 0 ? "Conversation_1" : "Conversation_2"], forSeconds: UnitClips.All["Conversation_1"].Length);
+    }
+
+    public void Listen() => _character.Feel(_character.Expression);
 
     /// <param name="seconds">How long; 0 is once, or until <see cref="Rest"/> for what goes on.</param>
     public void Do(Gesture gesture, float seconds = 0)

@@ -28,6 +28,8 @@ public partial class TavroCharacter
         }
     }
 
+    public TGC.UnitExpression Expression => _expression;
+
     /// <summary>It keeps that face until it gets another one.</summary>
     public void ChangeExpression(TGC.UnitExpression expression)
     {

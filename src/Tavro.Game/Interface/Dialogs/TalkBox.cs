@@ -1,3 +1,4 @@
+using Tavro.Engine.Flow;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -5,52 +6,82 @@ namespace Tavro.Game;
 /// <summary>Somebody speaks: his face, his name, and his words as they come. What can be answered stands above the box.</summary>
 public sealed class TalkBox : Column
 {
-    private const float LettersPerSecond = 45, Widest = 1340;
+    private const float LettersPerSecond = 45, Widest = 1340, BesideFace = 268, Alone = 30;
 
     private static readonly Skin _choice = new(
         new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 20, Soft = 9, Drop = 5 }, new Layer(Color.Hex(0xFFF7E2), Color.Hex(0xF8E9C8)) { Radius = 18, Border = 3, Edge = Color.Hex(0x8E5C34) }),
         _choiceHot = new(new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 20, Soft = 9, Drop = 5 }, new Layer(Color.Hex(0xFFE9A8), Color.Hex(0xF9CF70)) { Radius = 18, Border = 3, Edge = Color.Hex(0x8E5C34) });
 
-    private readonly TavroPlayer _player;
     private readonly IconView _face = new() { At = At.Bottom, Size = new(236), Pos = new(0, -8) };
     private readonly Label _name = new("", 29) { Weight = Weight.Title, Color = Theme.Cream }, _text = new("", 32) { Wrap = true, Grow = 1, LineHeight = 1.32f };
     private readonly ChoiceArea _answers = new() { Gap = 10, Self = Place.End, Margin = new(0, 0, 6, 20) };
     private readonly TavroGamePadUIHintItem _next = new();
+    private readonly Column _words;
+    private readonly Widget _portrait, _sign;
+    private readonly Row _hearts = new() { Gap = 4, Margin = new(14, 0, 0, 0) };
+    private readonly Label _heartCount = new("", 25) { Weight = Weight.Bold, Color = Theme.Cream };
+    private Dialogue? _speech;
     private float _shown;
 
     public TalkBox(TavroPlayer player)
     {
-        _player = player;
+        Player = player;
+        _hearts.Children.Add([new IconView("heart", 30), _heartCount]);
         (At, Pos) = (At.Bottom, new(0, -26));
-        var words = new Column { Grow = 1, Pad = new(268, 0, 0, 0), Children = { _text, new Row { Self = Place.End, H = 36, Children = { _next } } } };
+        _words = new Column { Grow = 1, Children = { _text, new Row { Self = Place.End, H = 36, Children = { _next } } } };
+        _portrait = new Widget { At = At.BottomLeft, Pos = new(-14, 14), Size = new(252, 252), Children = { _face } };
+        _sign = new Row { At = At.TopLeft, Pos = new(250, -66), Skin = Theme.Sign, Pad = new(28, 4, 28, 7), Items = Place.Center, Children = { _name, _hearts } };
         var box = new Widget
         {
             H = 236, Skin = Theme.Window, Pad = new(40, 40, 36, 24), CatchesPointer = true,
-            Children =
-            {
-                words, new Widget { At = At.BottomLeft, Pos = new(-14, 14), Size = new(252, 252), Children = { _face } },
-                new Row { At = At.TopLeft, Pos = new(250, -66), Skin = Theme.Sign, Pad = new(28, 4, 28, 7), Children = { _name } },
-            },
+            Children = { _words, _portrait, _sign },
         };
-        words.At = At.Fill;
+        _words.At = At.Fill;
         Children.Add([_answers, box]);
+    }
+
+    /// <summary>Whose keys the hints show.</summary>
+    public TavroPlayer Player { get; set; }
+
+    /// <summary>A line that a story writes. Without a face and a name it is only to be read; hearts are shown from 0 on.</summary>
+    public void Follow(Dialogue speech, string face, string name, int hearts)
+    {
+        Show(face, name);
+        (_speech, _hearts.Active) = (speech, hearts >= 0);
+        _heartCount.Set($"{hearts}");
+        _text.Text = speech.Text;
+        _text.Visible = speech.Visible;
+        _next.Enable(Player, "General/Continue", "Continue");
+    }
+
+    private void Show(string face, string name)
+    {
+        (_face.Icon, _name.Term, _hearts.Active, _portrait.Active, _sign.Active) = (face, name, false, face.Length > 0, name.Length > 0);
+        (_words.Pad, _sign.Pos) = (new(face.Length > 0 ? BesideFace : Alone, 0, 0, 0), new(face.Length > 0 ? 250 : 40, -66));
     }
 
     /// <param name="answers">Each with a sign that says what it is about.</param>
     public void Say(string face, string name, string text, params ReadOnlySpan<(string Icon, string Text, Action Do)> answers)
     {
-        (_face.Icon, _name.Term, _text.Term, _shown, _text.Visible) = (face, name, text, 0, 0);
+        Show(face, name);
+        (_speech, _text.Term, _shown, _text.Visible) = (null, text, 0, 0);
         _answers.Children.Clear();
         foreach (var (icon, answer, act) in answers)
         {
-            var choice = new Choice { Flow = Flow.Across, Items = Place.Center, Gap = 12, Pad = new(18, 8, 26, 10), Skin = _choice, HotSkin = _choiceHot, Confirmed = act };
-            choice.Children.Add([new IconView(icon, 40), new Label(answer, 25) { Weight = Weight.Bold }]);
+            var choice = MakeAnswer(answer, act);
+            choice.Children.Add([new IconView(icon, 40), choice.Children[0]]);
             _answers.Children.Add(choice);
         }
         if (answers.Length > 0)
-            _answers.Open(_player);
-        _next.Enable(_player, answers.Length > 0 ? "General/Select" : "General/Continue", answers.Length > 0 ? "Select" : "Continue");
+            _answers.Open(Player);
+        _next.Enable(Player, answers.Length > 0 ? "General/Select" : "General/Continue", answers.Length > 0 ? "Select" : "Continue");
     }
+
+    /// <summary>Something that can be answered.</summary>
+    public static Choice MakeAnswer(string text, Action? act = null) => new()
+    {
+        Flow = Flow.Across, Items = Place.Center, Gap = 12, Pad = new(24, 8, 26, 10), Skin = _choice, HotSkin = _choiceHot, Confirmed = act, Children = { new Label(text, 25) { Weight = Weight.Bold } },
+    };
 
     public bool IsSaid => _shown > _text.Text.Length;
 
@@ -61,6 +92,11 @@ public sealed class TalkBox : Column
     protected override void OnUpdate(float seconds)
     {
         W = MathF.Min(Widest, Parent!.Rect.W - 60);
+        if (_speech is { } speech)
+        {
+            (_text.Visible, _next.Alpha) = (speech.IsWriting ? speech.Visible : int.MaxValue, speech.IsWaiting ? 1 : 0.4f);
+            return;
+        }
         _shown += seconds * LettersPerSecond;
         _text.Visible = (int)_shown;
         (_answers.Active, _next.Alpha) = (IsSaid, IsSaid ? 1 : 0.4f);

@@ -17,11 +17,12 @@ public sealed class NameTag : Column
         _postmark = new(new Layer(Color.Clear) { Radius = 200, Border = 4, Edge = Color.Hex(0x8A3A2C, 140) }, new Layer(Color.Clear) { Radius = 200, Inset = 13, Border = 2, Edge = Color.Hex(0x8A3A2C, 140) });
 
     private readonly TextInput _input;
+    private readonly bool _hasKeyboard;
 
     public NameTag(TavroPlayer player, string question, bool hasKeyboard, Action<string> done)
     {
         (At, Items, Gap) = (At.Center, Place.Center, 44);
-        _input = new() { MaxLength = 14, Done = done, IsEditing = hasKeyboard, H = 104, Font = 66, Skin = null };
+        _input = new() { MaxLength = StoryNames.Longest, Allow = letter => StoryNames.IsLetter(letter) && (letter != ' ' || Text.Length > 0), Done = done, IsEditing = _hasKeyboard = hasKeyboard, H = 104, Font = 66, Skin = null };
         var confirm = new Row { Gap = 8, Self = Place.Center, Active = hasKeyboard };
         if (Elements.TryParse("Enter", out var enter))
         {
@@ -43,7 +44,10 @@ public sealed class NameTag : Column
             Children.Add(MakeTray(player, done));
     }
 
-    public string Text { get => _input.Text; init => _input.Text = value; }
+    public string Text { get => _input.Text; set => _input.Text = value; }
+
+    /// <summary>Goes on after an answer that was not taken.</summary>
+    public void Write() => _input.IsEditing = _hasKeyboard;
 
     private ChoiceArea MakeTray(TavroPlayer player, Action<string> done)
     {

@@ -4,7 +4,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Words on a dark screen, one sentence after the other. The players read at their own pace, or skip it all.</summary>
-public sealed class TavroUICutscene : TavroUIBehaviour
+public sealed partial class TavroUICutscene : TavroUIBehaviour
 {
     private const float TextFade = 0.45f, LettersPerSecond = 13, ShortestRest = 2.5f;
 

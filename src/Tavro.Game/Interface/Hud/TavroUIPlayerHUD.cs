@@ -28,10 +28,12 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     private readonly Bar _health = new() { Pos = new(106, 12), Size = new(334, 36), Radius = 18 }, _mana = new() { Pos = new(124, 56), Size = new(190, 28), Radius = 14, Top = Color.Hex(0x7CC8EC), Bottom = Color.Hex(0x3A8BC2) },
         _stamina = new() { Pos = new(108, 92), Size = new(244, 26), Radius = 13, Top = Breath.Top, Bottom = Breath.Bottom };
     private readonly Label _healthText = new("", 19) { At = At.Center, Weight = Weight.Bold, Color = Color.White, Outline = 2 };
+    private readonly Label _name = new("", 19) { Weight = Weight.Bold, Color = Theme.Cream };
     private readonly IconView _portrait = new() { At = At.Fill, Margin = 9 };
     private readonly TavroInventorySlot _hand = new(92) { HotSkin = null, Interactable = false };
     private readonly TavroGamePadUIHintGroup _hints = new(isOverWorld: true);
     private TavroObjectUIShowAndHide _visibility = null!;
+    private Widget _tools = null!;
     private int _shownItems = -1, _fullPips = -1;
     private bool? _isPlacing;
 
@@ -60,13 +62,13 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
                 WithSign(_health, "heart", 46), WithSign(_mana, "drop", 38), WithSign(_stamina, "bolt", 38),
                 new Widget { Size = new(126), Skin = _ring, Children = { _portrait } },
                 new TavroUIStatusEffectHUD { Pos = new(136, 130), character = player.character! },
-                new Row { At = At.TopLeft, Pos = new(63, 110), Pivot = new(0.5f, 0), Skin = Theme.Sign, Pad = new(14, 1), Children = { new Label(player.character!.unitSOData!.NameTerm, 19) { Weight = Weight.Bold, Color = Theme.Cream } } },
+                new Row { At = At.TopLeft, Pos = new(63, 110), Pivot = new(0.5f, 0), Skin = Theme.Sign, Pad = new(14, 1), Children = { _name } },
             },
         };
         itemShortcut = new(player, 78, MobileUIController.core == null ? null : player.UseItem);
-        var bar = new Row { At = IsAlone ? At.Bottom : corner, Pos = new(IsAlone ? 0 : edge, -18), Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15), Children = { _hand, itemShortcut } };
+        _tools = new Row { At = IsAlone ? At.Bottom : corner, Pos = new(IsAlone ? 0 : edge, -18), Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15), Children = { _hand, itemShortcut } };
         (_hints.At, _hints.Pos) = (IsAlone ? At.BottomRight : corner, IsAlone ? new(-36, -30) : new(edge, -150));
-        return new Screen { Order = UIKit.HudOrder, Children = { person, bar, _hints } };
+        return new Screen { Order = UIKit.HudOrder, Children = { person, _tools, _hints } };
     }
 
     /// <summary>A bar ends in its sign.</summary>
@@ -78,15 +80,17 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
-        bool isShown = !player.HasActiveMenu && !TavroMenu.IsExist && player.character is { IsHidden: false };
+        var save = TavroUserData.GetSelectedPlayerData()!;
+        bool isShown = save.controlUIPlayerVisibility && TavroMainController.core is { IsGameStaticUIShown: true } && !player.HasActiveMenu && !TavroMenu.IsExist && player.character is { IsHidden: false };
         _visibility.Set(isShown);
+        (_tools.Active, _mana.Active) = (save.controlUIShortcutVisibility, save.controlManaBarVisibility);
         if (player.character is not { } character)
             return;
         var data = character.combatData;
         UpdateHealth(data.currentHealth, data.GetAttributeValue(TGC.UnitAttributes.Health));
         UpdateMana(data.currentMana, data.GetAttributeValue(TGC.UnitAttributes.Mana));
         _stamina.Value = Part(data.currentStamina, data.GetAttributeValue(TGC.UnitAttributes.Stamina));
-        if (_shownItems != TavroUserData.GetSelectedPlayerData()!.ItemsVersion)
+        if (_shownItems != save.ItemsVersion)
             RefreshAllInventory();
         if (_isPlacing != player.structurePlacementMgr.IsActive)
             ShowHints(player.structurePlacementMgr.IsActive);
@@ -127,11 +131,11 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         _fullPips = (int)mana;
     }
 
-    /// <summary>Some item of the players has changed.</summary>
+    /// <summary>Some item of the players has changed, or what he is called.</summary>
     public void RefreshAllInventory()
     {
         _shownItems = TavroUserData.GetSelectedPlayerData()!.ItemsVersion;
-        _portrait.Icon = player.portrait;
+        (_portrait.Icon, _name.Term) = (player.portrait, player.nameTerm);
         _hand.Show(player.character!.GetEquipped(SOGameConfig.core.WEAPON_INVENTORY_SLOTINDEX));
         itemShortcut.RefreshAll();
     }

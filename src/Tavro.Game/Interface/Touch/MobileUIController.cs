@@ -93,7 +93,7 @@ public sealed class MobileUIController : TavroUIBehaviour
 
     private LayoutKind Choose()
     {
-        if (!inMobileMode || TavroMenu.IsExist || TavroDialogController.core is { IsActive: true } || TavroPlayerController.core is { PlayerHasActiveMenu: true })
+        if (!inMobileMode || TavroMenu.IsExist || TavroDialogController.core is { IsActive: true } || TavroPlayerController.core is { PlayerHasActiveMenu: true } || TavroGameEventMgr.core is { IsPlaying: true })
             return LayoutKind.None;
         if (TavroPlayerController.core != null)
             return _sinceArrival > defaultFadeInDelay ? LayoutKind.Combat : LayoutKind.None;

@@ -24,7 +24,7 @@ public sealed class TavroVillagerManners : TavroBehaviour
         {
             yield return Wait.Frame;
             // In the middle of something, or in a story, he has no eyes for anybody.
-            if (_villager.curState != TGC.UnitState.Idle || !_villager.isEnabled || _villager.IsAutoMoving)
+            if (_villager.curState != TGC.UnitState.Idle || !_villager.isEnabled || _villager.IsAutoMoving || TavroGameEventMgr.core is { IsPlaying: true })
                 continue;
             if (FindNear(isLooking ? LosesFrom : NoticesFrom) is not { } near)
             {

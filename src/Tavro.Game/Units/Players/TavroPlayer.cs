@@ -34,6 +34,10 @@ public sealed class TavroPlayer : TavroBehaviour
 
     /// <summary>The picture of him in the skin that he wears.</summary>
     public string portrait => playerSaveData is { skinID: { Length: > 0 } skin } && GameLoop.Current.Interface.Icons.Has(skin) ? skin : character?.unitSOData?.id ?? "";
+
+    /// <summary>What he is called: as his character, until he has written a name of his own.</summary>
+    public string nameTerm => playerSaveData is { _name: { Length: > 0 } name } && name != $"P{PlayerIndex + 1}" ? name : character?.unitSOData?.NameTerm ?? "";
+
     public bool HasActiveMenu => activePlayerMenu != null;
 
     /// <summary>He closed one in this very step: its key has done its work.</summary>
@@ -113,7 +117,7 @@ public sealed class TavroPlayer : TavroBehaviour
             return;
         (activePlayerMenu, _menuClosedAt) = (null, Clock.Steps);
         gamepadUISelectionMgr.SetActiveItem(null);
-        if (TavroPlayerController.core is not { PlayerHasActiveMenu: true })
+        if (TavroPlayerController.core is not { PlayerHasActiveMenu: true } && TavroGameEventMgr.core is not { IsPlaying: true })
             TavroUIDayAndNightTime.core?.Resume();
     }
 

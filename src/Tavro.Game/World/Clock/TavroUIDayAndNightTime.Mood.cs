@@ -35,6 +35,8 @@ public sealed partial class TavroUIDayAndNightTime
         string music = isDark && _island.islandMusicCueNight.Length > 0 ? _island.islandMusicCueNight : _island.islandMusicCue, ambience = _hour.cue_ambience;
         if (_weather != null && IsHeard(_weather))
             AddWeather(_weather, ref music, ref ambience);
+        if (TavroGameGlobalEventMgr.core?.GetActiveDayAndNightEvent() is { musicCue.Length: > 0 } global)
+            music = global.musicCue;
         if (playIslandMusic)
             PlayMusic(music);
         PlayAmbienceMusic(_island.playAmbience ? ambience : "");

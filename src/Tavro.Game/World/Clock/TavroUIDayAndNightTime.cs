@@ -139,7 +139,9 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     private void NextDay()
     {
         var weather = TGC.Weather.Normal;
-        if (GetWeather() == TGC.Weather.Normal && curDay > Config.notRainingUntilDays && Random.Range(0f, 1) < (_season?.rainProbability ?? 0))
+        if (TavroGameGlobalEventMgr.core?.GetActiveDayAndNightEvent()?.weather is { } forced)
+            weather = forced;
+        else if (GetWeather() == TGC.Weather.Normal && curDay > Config.notRainingUntilDays && Random.Range(0f, 1) < (_season?.rainProbability ?? 0))
             weather = _season!.seasonType == TGC.Season.Winter ? TGC.Weather.Snowy : TGC.Weather.Rainy;
         _weather = FindWeather(weather);
         curDay++;

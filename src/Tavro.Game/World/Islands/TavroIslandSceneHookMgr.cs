@@ -21,11 +21,13 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
             return;
         main.InitializeSceneCamera(arrival.Island);
         TavroWorldMgr.core?.Activate(arrival.Island);
+        TavroGameGlobalEventMgr.core?.CheckAndExecuteAllGlobalGameEvent();
         foreach (var area in Scenes.All<TavroStructureArea>())
             area.Activate();
         if (arrival.Island.showMapDisplayName && arrival.Island.islandType != TGC.IslandType.Dungeon)
             main.DisplayIslandName(arrival.Island);
         main.ExecuteLastPortalTypeAction();
+        TavroGameEventMgr.core?.BeginIsland(arrival.Island.id);
     }
 
     public void Deactivate()
@@ -34,6 +36,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
         // What is carried belongs to the island.
         foreach (var character in TavroPlayerController.core?.Characters ?? [])
             character.LeaveCarriedItem();
+        TavroGameEventMgr.core?.LeaveIsland();
         TavroWorldMgr.core?.Deactivate();
         if (islandSOData is { islandType: TGC.IslandType.Dungeon })
             ForgetLevel();

@@ -25,7 +25,7 @@ public sealed class TavroInteractableObjectIndicator : TavroUIOverObject
         while (true)
         {
             _icon.Icon = item.IndicatorIcon;
-            Plate.Active = _icon.Icon.Length > 0 && !item.IsHighlighted && TavroMainController.core is { IsPlayerSleeping: false };
+            Plate.Active = _icon.Icon.Length > 0 && !item.IsHighlighted && TavroMainController.core is { IsPlayerSleeping: false } && TavroGameEventMgr.core is not { IsPlaying: true };
             yield return Wait.Seconds(LooksEvery);
         }
     }

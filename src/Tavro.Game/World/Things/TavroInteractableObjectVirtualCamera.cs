@@ -16,7 +16,8 @@ public sealed class TavroInteractableObjectVirtualCamera : TavroInteractableObje
     /// <summary>Nobody is in it when the island is entered.</summary>
     public override string Param => "";
 
-    protected override bool MaySwitch(TavroCharacter activator, bool on) => activator.isLocalPlayer;
+    /// <summary>A scene of the story has its own cameras.</summary>
+    protected override bool MaySwitch(TavroCharacter activator, bool on) => activator.isLocalPlayer && TavroGameEventMgr.core is not { IsPlaying: true };
 
     protected override void Switched(bool withAnimation)
     {

@@ -13,7 +13,7 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
-        if (player.character is { isMaster: true })
+        if (player.character is { isMaster: true } && Enabled)
             yield return new("Talk", Speak);
         if (Find<TavroCharacter>()?.unitSOData?.shopSOData is { } shop && shop.IsOpen())
             yield return new("Shop", customer =>
@@ -25,6 +25,11 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
 
     private void Speak(TavroPlayer player)
     {
+        if (TavroGameNPCEventActivityMgr.GetNPCEventActivity(Find<TavroCharacterNPC>()?.unitSOData) is { CanTalk: true } activity)
+        {
+            BeginScene(player, activity);
+            return;
+        }
         var terms = GameLoop.Current.Terms;
         int count = Enumerable.Range(1, MostLines).TakeWhile(number => terms.Find($"{Lines}_{number}") != null).Count();
         var villager = Get<TavroCharacterNPC>();
@@ -34,5 +39,17 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
         TavroUIQuest.core?.TriggerQuest_Greet(villager.unitSOData!);
         villager.Feel(TGC.UnitExpression.Smile);
         villager.DoChat($"{Lines}_{_next}");
+    }
+
+    /// <summary>The story has something for him to say. The talk counts only when it really begins.</summary>
+    private void BeginScene(TavroPlayer player, TavroGameNPCEventActivity activity)
+    {
+        var villager = Get<TavroCharacterNPC>();
+        var forward = villager.Object.Forward;
+        if (!player.character!.OnTalkToNPC(villager))
+            return;
+        TavroGameEventMgr.core!.BeginTalk(villager, forward);
+        TavroUIQuest.core?.TriggerQuest_Greet(villager.unitSOData!);
+        activity.ExecuteTalkEvent(player);
     }
 }

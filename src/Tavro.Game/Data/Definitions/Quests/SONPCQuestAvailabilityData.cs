@@ -7,16 +7,17 @@ public sealed class SONPCQuestAvailabilityData
     public TavroNPCQuestAvailabilityData[] availabilityData = [];
 }
 
-/// <summary>One offer. Its conditions come with the villagers' behaviour.</summary>
-public sealed class TavroNPCQuestAvailabilityData
+public sealed partial class TavroNPCQuestAvailabilityData
 {
     public SOObjectiveData? questData;
 
     /// <summary>The highest of the valid offers wins; below 0 it is never chosen.</summary>
     public int priority;
-    public bool showPendingIndicator;
-    public bool showInProgressIndicator;
-    public bool showCompleteIndicator;
+
+    /// <summary>A sign over his head says so: while nobody has taken it, on the way, and when it can be handed in.</summary>
+    public bool showPendingIndicator = true;
+    public bool showInProgressIndicator = true;
+    public bool showCompleteIndicator = true;
 }
 
 /// <summary>An objective in a certain state, for so many days.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Audio;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -11,6 +12,10 @@ public sealed class SOUnitPortraitData : IDefinition
     public Vector3 expressionScale = Vector3.One;
     public Vector2 anchorOffset;
     [Names<Sprite>] public string defaultExpressionSprite = "";
+
+    /// <summary>What one hears while the letters come.</summary>
+    [Names<Cue>] public string talkCue = "talk_middle";
+
     public ExpressionData[] expressionData = [];
 
     string IDefinition.Id => id;

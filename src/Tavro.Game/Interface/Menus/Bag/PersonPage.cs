@@ -31,7 +31,7 @@ public sealed class PersonPage : MenuPage
         var stage = new Widget
         {
             Grow = 1, Skin = UIKit.Stage,
-            Children = { _figure, new Row { At = At.Bottom, Pos = new(0, 16), Skin = Theme.Sign, Pad = new(34, 4, 34, 6), Children = { new Label(player.character!.unitSOData!.NameTerm, 29) { Weight = Weight.Title, Color = Theme.Cream } } } },
+            Children = { _figure, new Row { At = At.Bottom, Pos = new(0, 16), Skin = Theme.Sign, Pad = new(34, 4, 34, 6), Children = { new Label(player.nameTerm, 29) { Weight = Weight.Title, Color = Theme.Cream } } } },
         };
         var facts = _stats.Select((stat, index) => new Row
         {

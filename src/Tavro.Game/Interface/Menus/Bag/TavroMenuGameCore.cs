@@ -61,7 +61,7 @@ public sealed class TavroMenuGameCore : TavroPlayerMenu
     {
         _bag.Open(player.SaveID);
         _worn.Open(player.SaveID + SOGameConfig.core.INV_EQ_PREFIX);
-        _name.Term = player.character?.unitSOData?.NameTerm ?? "";
+        _name.Term = player.nameTerm;
         _portrait.Icon = player.portrait;
         _bag.SelectionItems[0].Activate();
         Refresh();

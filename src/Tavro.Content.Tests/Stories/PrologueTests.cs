@@ -1,0 +1,69 @@
+using Tavro.Content.Stories;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>The scenes of the story, played by the keys from the first word to the last.</summary>
+public class PrologueTests
+{
+    [Fact]
+    public void Nothing_in_the_stories_leaves_players_stuck_or_without_words()
+    {
+        using var me = new Player();
+        Assert.Empty(StoryBook.Check(me.Game.Loop));
+    }
+
+    [Theory]
+    [InlineData(1, "Juno")]
+    [InlineData(2, "Juno and Pip")]
+    public void Out_of_the_trunk_and_on_ones_own_feet(int players, string name)
+    {
+        using var me = new Player(players).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("upriverField")!));
+        me.Arrive();
+        Assert.True(TavroIslandGameEvents.GetGameEvent("Prologue1")!.ExecuteFromTrigger(TavroPlayerController.core!.players[0]));
+        me.Game.Run(0.1);
+        Assert.True(TavroGameEventMgr.core!.IsPlaying && TavroUICutscene.core!.IsActive && Player.Clock.IsPaused);
+
+        var said = new HashSet<string>();
+        // The first time he leaves the tag empty, which nobody takes for an answer.
+        string[] names = ["", "Juno", "Pip"];
+        int written = 0;
+        for (double time = 0; TavroGameEventMgr.core.IsPlaying; time += 0.25)
+        {
+            Assert.True(time < 120, $"The scene stands still after: {said.LastOrDefault()}");
+            said.Add(me.Game.Loop.Stories.Dialogue.Text);
+            if (TavroDialogController.core!.IsActive)
+                me.Press("Select");
+            else if (TavroUINameInput.core!.IsActive && TavroUINameInput.core.Text.Length == 0)
+            {
+                TavroUINameInput.core.Text = names[written++];
+                me.Game.Keys.Tap("Enter");
+                me.Game.Run(0.1);
+                Assert.Equal(written == 1, TavroDialogController.core.IsActive);
+            }
+            else if (TavroFlow_MenuOptionsDialog.core!.IsActive)
+            {
+                me.Game.Draw();
+                me.Press("SelectDown").Press("SelectDown").Press("Select");
+            }
+            else
+                me.Press("Continue");
+            me.Game.Run(0.25);
+        }
+        Assert.Contains(players == 1 ? "\"One sandwich, slightly damp.\"" : "\"One sandwich, two halves, slightly damp.\"", said);
+        Assert.Contains("Keep the ticket. Without it we can't give you back.", said);
+        Assert.Equal(name, string.Join(" and ", Player.Save.playerSaveData.Select(player => player._name)));
+
+        // Everything is as it was, and the keys lead again.
+        me.Game.Run(1.5);
+        var (first, cards) = (TavroPlayerController.core!.players[0], TavroUIInstructionDisplay.core!);
+        Assert.Equal([TGC.InstructionDisplayType.Movement], cards.Shown(first));
+        var from = Player.Avatar.Object.Position;
+        me.Game.Push("MoveX", 1, 1);
+        Assert.Empty(cards.Shown(first));
+        Assert.True(System.Numerics.Vector3.Distance(from, Player.Avatar.Object.Position) > 2);
+        Assert.Equal((false, false, false, true), (Player.Clock.IsPaused, TavroUICutscene.core.IsActive, Player.Avatar.isImmortal, TavroMainController.core!.IsGameStaticUIShown));
+        Assert.Equal((int)TGC.EventSelfSwitch.Switch_B, Player.Save.GetEventSaveData("Prologue1")!.selfSwitch);
+    }
+}

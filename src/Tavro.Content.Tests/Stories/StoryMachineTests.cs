@@ -1,0 +1,199 @@
+using Tavro.Content.Stories;
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>What writers of scenes rely on, with small scenes of its own.</summary>
+public class StoryMachineTests
+{
+    private static TavroGameEventMgr Events => TavroGameEventMgr.core!;
+    private static TavroPlayer First => TavroPlayerController.core!.players[0];
+
+    private static Flowchart Tell(Flowchart story, params TavroGameEvent[] events)
+    {
+        var item = new SceneObject(story.Name) { Components = { story } };
+        foreach (var part in events)
+            item.Components.Add(part);
+        item.Spawn();
+        return story;
+    }
+
+    private static void Play(Flowchart story, string scene = "Scene") => Assert.True(Events.ExecuteEvent(First, story, scene, isGameStateEvent: false, hideGameStaticUI: true));
+
+    [Fact]
+    public void A_talk_holds_the_world_asks_and_lets_go_again()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var dulcie = Player.World.Objects.First(item => item.Object.Name == "npc_dulcie").Object;
+        int hearts = Player.Save.GetNPCSaveData("npc_dulcie")?.friendshipPoint ?? 0;
+        var story = new Flowchart("talks")
+        {
+            ["npc_dulcie"] =
+            [
+                new TavroFlow_ActivateEvent(),
+                new TavroFlow_Say { unitSOData = "npc_dulcie", expression = TGC.UnitExpression.Sad, storyText = "He was called Kevin." },
+                new TavroFlow_MenuOptions { options = ["Who took them?", "You name your macarons?", "Knock once."] },
+                new TavroFlow_If_MenuOptionSelectionIndex(2) { new TavroFlow_AcceptQuest { objectiveSOData = "favoriteDessert" }, new TavroFlow_AddNPCFriendshipPoint() },
+                new TavroFlow_DeactivateEvent(),
+            ],
+        };
+        new SceneObject("talks") { Components = { story, new TavroGameNPCEventActivity { npcUnitData = "npc_dulcie" } } }.Spawn();
+        me.StandAt(dulcie.Position + new System.Numerics.Vector3(1.5f, 0, 0.5f), -System.Numerics.Vector3.UnitX).Use("npc_dulcie");
+        float hour = Player.Clock.curTimeElapsed;
+        Player.Avatar.GetDamage(new(1000));
+        me.Game.Run(4);
+        Assert.Equal((true, false, 100f, hour), (Events.IsPlaying, TavroMainController.core!.IsGameStaticUIShown, Player.Avatar.combatData.currentHealth, Player.Clock.curTimeElapsed));
+        me.Until(() => TavroFlow_MenuOptionsDialog.core!.IsActive).Game.Draw();
+        me.Press("SelectDown").Press("SelectDown").Press("SelectDown").Press("Select");
+        Assert.Equal((2, false), (Events.menuOptionIndex, Player.Save.IsObjectiveState("favoriteDessert", TGC.ObjectiveState.InProgress)));
+        me.Game.Run(0.3);
+        Assert.Equal((true, hearts + 1, false, true), (Player.Save.IsObjectiveState("favoriteDessert", TGC.ObjectiveState.InProgress), Player.Save.GetNPCSaveData("npc_dulcie")!.friendshipPoint, Events.IsPlaying, Player.Avatar.isEnabled));
+        me.Game.Run(2);
+        Assert.True(TavroMainController.core.IsGameStaticUIShown && !Player.Clock.IsPaused);
+    }
+
+    [Fact]
+    public void A_letter_comes_once_and_can_be_read_in_every_language()
+    {
+        using var me = new Player().Begin();
+        SceneObject Office() => Post.Make("mail", new Mail("mail_nana", "npc_nana", "Your CABBAGES are adequate.", "Don't frame this.") { Holds = [("tomatoSeed", 6)], When = new() { day = 2, dayVariableComparator = VariableComparator.GreaterAndEqual } });
+        Office().Spawn();
+        me.Game.Run(1);
+        Assert.Empty(Player.Save.allMailSaveData);
+        Player.Save.currentDay = 2;
+        Office().Spawn();
+        me.Game.Run(1);
+        var mail = Assert.Single(Player.Save.allMailSaveData);
+        Assert.Equal(("Your CABBAGES are adequate.\nDon't frame this.", 6), (StoryMail.GetText(mail), mail.items[0].quantity));
+        me.Game.Loop.Terms.Use("de");
+        Assert.DoesNotContain("adequate", StoryMail.GetText(mail));
+        Player.Save.allMailSaveData.Clear();
+        Office().Spawn();
+        me.Game.Run(1);
+        Assert.Empty(Player.Save.allMailSaveData);
+    }
+
+    [Fact]
+    public void The_check_names_what_would_leave_players_stuck()
+    {
+        using var me = new Player();
+        var story = new Flowchart("test")
+        {
+            ["Stuck"] = [new TavroFlow_ActivateEvent(), new TavroFlow_If_GlobalSwitch("NOBODY_SETS_IT") { new TavroFlow_DeactivateEvent() }],
+            ["Dumb"] = [new TavroFlow_Say { storyText = "This stands in no table." }],
+            ["Endless"] = [new TavroFlow_AcceptQuest { objectiveSOData = "useFirstMagicSkill" }],
+            ["Round"] = [new Call("About")],
+            ["About"] = [new Call("Round")],
+        };
+        string all = string.Join('\n', StoryFaults.Find(me.Game.Loop, [new SceneObject("test") { Components = { story, new TavroGameNPCEventActivity { npcUnitData = "npc_moss" } } }]));
+        foreach (string fault in (string[])["'control'", "'NOBODY_SETS_IT'", "no table", "finished quest 'useFirstMagicSkill'", "completed quest 'useFirstMagicSkill'", "Round waits", "npc_moss"])
+            Assert.Contains(fault, all);
+    }
+
+    /// <summary>However a scene ends, players can walk afterwards.</summary>
+    [Theory]
+    [InlineData("forgets to give back")]
+    [InlineData("is stopped")]
+    [InlineData("is left by holding the key")]
+    public void Control_always_comes_back(string how)
+    {
+        using var me = new Player().Begin();
+        Command last = how == "forgets to give back" ? new Pause(1) : new Pause(100);
+        var story = Tell(new Flowchart("test") { ["Scene"] = [new TavroFlow_ActivateEvent(), new TavroFlow_ActivateBlackBarDialogue(), new TavroFlow_ActivateSkipEvent(), last] });
+        Play(story);
+        me.Game.Run(0.8);
+        Assert.True(Events.IsPlaying && !Player.Avatar.isEnabled);
+        if (how == "is stopped")
+            story.StopAll();
+        else if (how == "is left by holding the key")
+        {
+            me.Game.Keys.Set("Tab", 1);
+            me.Game.Run(2.9);
+            me.Game.Keys.Set("Tab", 0);
+            me.Game.Run(0.2);
+            Assert.True(Events.IsPlaying);
+            me.Game.Keys.Set("Tab", 1);
+            me.Game.Run(3.1);
+            me.Game.Keys.Set("Tab", 0);
+        }
+        me.Game.Run(1);
+        Assert.Equal((false, true, true, false), (Events.IsPlaying, Player.Avatar.isEnabled, TavroMainController.core!.IsGameStaticUIShown, TavroUIStoryFrame.core!.HasBars));
+    }
+
+    [Fact]
+    public void A_scene_waits_for_a_fade_and_for_a_walk_that_never_arrives()
+    {
+        using var me = new Player().Begin();
+        var (faded, arrived) = (false, false);
+        var story = Tell(new Flowchart("test")
+        {
+            ["Fade"] = [new TavroFlow_CameraFadeIn { fadeDelay = 0.5f, fadeTime = 1, fadeFinishDelay = 0.5f, waitUntilFinished = true }, new Act(() => faded = true), new TavroFlow_CameraFadeOut()],
+            ["Walk"] = [new TavroFlow_ActivateEvent(), new TavroFlow_CharacterMoveTo { IsPlayer = true, movePosition = new(500, 0, 500), waitUntilFinished = true }, new Act(() => arrived = true), new TavroFlow_DeactivateEvent()],
+        });
+        Play(story, "Fade");
+        me.Game.Run(1.9);
+        Assert.False(faded);
+        me.Game.Run(0.2);
+        Assert.True(faded);
+        var from = Player.Avatar.Object.Position;
+        Play(story, "Walk");
+        me.Until(() => arrived).Game.Run(0.1);
+        Assert.True(System.Numerics.Vector3.Distance(from, Player.Avatar.Object.Position) > 1 && !Events.IsPlaying);
+    }
+
+    [Fact]
+    public void An_event_waits_for_its_switch_and_happens_once()
+    {
+        using var me = new Player().Begin();
+        TavroGameData.disableAutoRunEvent = false;
+        int played = 0;
+        TavroGameEvent Waiting() => new() { eventID = "Scene", runtimeCheck = true, globalSwitch = ("MOON", true), selfSwitch = TGC.EventSelfSwitch.Switch_A };
+        Flowchart Story() => new("test") { ["Scene"] = [new TavroFlow_SetEventSelfSwitch { selfSwitch = TGC.EventSelfSwitch.Switch_B }, new Act(() => played++)] };
+        var story = Tell(Story(), Waiting());
+        me.Game.Run(2);
+        Assert.Equal(0, played);
+        Player.Save.SetGlobalSwitch("MOON", true);
+        me.Game.Run(1.2);
+        Assert.Equal(1, played);
+        story.Object.Destroy();
+        Tell(Story(), Waiting());
+        me.Game.Run(2);
+        Assert.Equal(1, played);
+    }
+
+    [Fact]
+    public void What_is_gathered_can_be_lost_again_before_it_is_handed_in()
+    {
+        using var me = new Player().Begin();
+        var state = () => Player.Save.GetObjectiveSaveDataState("worriedGrandfather");
+        var story = Tell(new Flowchart("test")
+        {
+            ["Begin"] = [new TavroFlow_AcceptQuest { objectiveSOData = "worriedGrandfather" }, new TavroFlow_GetItem { itemData = "marble", quantity = 5 }],
+            ["Lose"] = [new TavroFlow_UseItem { itemData = "marble" }],
+            ["Again"] = [new TavroFlow_GetItem { itemData = "marble" }],
+            ["HandIn"] = [new TavroFlow_ConsumeQuestItems { objectiveSOData = "worriedGrandfather" }, new TavroFlow_GiveQuestRewards { objectiveSOData = "worriedGrandfather" }, new TavroFlow_FinishQuest { objectiveSOData = "worriedGrandfather" }],
+        });
+        List<TGC.ObjectiveState> states = [];
+        int stamps = me.Count("committeeStamp");
+        foreach (string scene in (string[])["Begin", "Lose", "Again", "HandIn"])
+        {
+            Play(story, scene);
+            me.Game.Run(0.1);
+            states.Add(state());
+        }
+        Assert.Equal([TGC.ObjectiveState.Completed, TGC.ObjectiveState.InProgress, TGC.ObjectiveState.Completed, TGC.ObjectiveState.Done], states);
+        Assert.Equal((0, stamps + 1), (me.Count("marble"), me.Count("committeeStamp")));
+    }
+
+    [Theory]
+    [InlineData("  Juno  ", "Juno")]
+    [InlineData("a@b=c~d^e#f?g:h<i", "abcdefghi")]
+    [InlineData("\u0007=\u0085", "")]
+    [InlineData("Wolfeschlegelsteinhausen", "Wolfeschlegels")]
+    [InlineData("Жанна 花子", "Жанна 花子")]
+    public void A_name_never_breaks_a_save(string typed, string kept) => Assert.Equal(kept, StoryNames.Clean(typed));
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Tavro.Content.Islands;
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+using GlobalVariable = Tavro.Game.TGC_GlobalVariable.GlobalVariable;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>Stage directions in one word. Each is one line of a scene; what has no word here is written as the command that it is.</summary>
+internal static class Stage
+{
+    private const float TurnTime = 0.4f;
+
+    // ---- words
+
+    /// <param name="gesture">What he does while he says it; without one he finds something himself.</param>
+    public static Command Say(string who, TGC.UnitExpression face, string text, Gesture? gesture = null) => new TavroFlow_Say { unitSOData = who, expression = face, storyText = text, Acting = Perform(who, gesture) };
+
+    /// <summary>A thing speaks, or somebody whose name nobody knows yet.</summary>
+    public static Command SayAs(string name, string text) => new TavroFlow_Say { unknownName = name, storyText = text };
+
+    /// <summary>What is too small to be seen from above.</summary>
+    public static Command See(string text) => new TavroFlow_Say { hideName = true, hidePortrait = true, storyText = text };
+
+    /// <summary>Words on the dark picture.</summary>
+    public static Command Voice(string text) => new TavroFlow_Say { isCutscene = true, storyText = text };
+
+    /// <summary>Over his head, while everybody goes on.</summary>
+    public static Command Bubble(string who, string text) => new TavroFlow_CharacterShowBubbleChat { sceneItemName = who, text = text };
+
+    /// <summary>Follows the line that it answers, which stays readable meanwhile.</summary>
+    public static Command Ask(params string[] answers) => new TavroFlow_MenuOptions { options = answers };
+
+    // ---- people
+
+    /// <summary>Walks there, and the scene waits for him.</summary>
+    public static Command Walk(string who, string mark) => new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, isWalking = true, waitUntilFinished = true };
+
+    /// <summary>Sets off; the scene goes on.</summary>
+    public static Command Leave(string who, string mark) => new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, isWalking = true };
+
+    public static Command Look(string who, string thing) => new TavroFlow_CharacterChangeDirection { sceneItemName = who, transformName = thing, turnTime = TurnTime };
+    public static Command LookAtPlayers(string who) => new TavroFlow_CharacterChangeDirection { sceneItemName = who, lookAtPlayer = true, turnTime = TurnTime };
+    public static Command Feel(string who, TGC.Emoticon sign) => new TavroFlow_CharacterShowEmoticon { sceneItemName = who, emot = sign };
+
+    /// <summary>Does something, with the right thing in his hand. What has no end of its own goes on until he does something else.</summary>
+    public static Command Move(string who, Gesture gesture, float seconds = 0) => new Act(() => Perform(who, gesture, seconds)?.Invoke());
+
+    /// <summary>Puts the players there at once, each on a mark of his own.</summary>
+    public static Command PlayersAt(params SceneItem[] marks) => new Act(() =>
+    {
+        foreach (var (i, character) in (TavroPlayerController.core?.Characters ?? []).Index())
+            if (marks[Math.Min(i, marks.Length - 1)].Find() is { } mark)
+                character.Teleport(mark.Position);
+    });
+
+    public static Command PlayersMove(Gesture gesture, float seconds = 0) => new Act(() =>
+    {
+        foreach (var character in TavroPlayerController.core?.Characters ?? [])
+            character.Find<Performer>()?.Do(gesture, seconds);
+    });
+
+    // ---- the rest
+
+    /// <summary>Looks through a camera of the scene: a cut, or a way of so many seconds that is not waited for.</summary>
+    public static Command Watch(string camera, float seconds = 0) => new TavroFlow_CameraSwitchVirtualCamera { virtualCamera = camera, switchDelay = seconds };
+
+    public static Command Sound(string cue) => new TavroFlow_PlayCueSound { cue = cue };
+    public static Command Remember(GlobalVariable slot, int value) => new TavroFlow_SetGlobalVariable { variable = slot, intValue = value };
+    public static Command MainEvent(TGC.EventSelfSwitch value) => new TavroFlow_SetEventSelfSwitch { eventID = TavroSavePlayer.MainEvent, selfSwitch = value };
+    public static Command Show(string thing) => new Act(() => TavroGameEventMgr.SetActiveSceneItemByName(thing, true));
+    public static Command Hide(string thing) => new Act(() => TavroGameEventMgr.SetActiveSceneItemByName(thing, false));
+
+    /// <summary>Everybody writes his name, one after the other.</summary>
+    public static Command Names() => new NameInput();
+
+    /// <summary>There are two players.</summary>
+    public static bool Two() => TavroGameData.TOTAL_PLAYER > 1;
+
+    // ---- places
+
+    /// <summary>Places by the drawing of an island: where one stands, and where somebody waits for his entrance.</summary>
+    public static SceneObject Marks(string island, params ReadOnlySpan<(string Name, float X, float Z)> marks)
+    {
+        var (plan, all) = (new DrawnPlan(island), new SceneObject("marks"));
+        foreach (var (name, x, z) in marks)
+            all.Children.Add(new(name) { LocalPosition = Place(plan, x, z) });
+        return all;
+    }
+
+    public static SceneObject Entrance(string name, string who, string island, float x, float z, float yaw = 0) =>
+        new(name) { LocalPosition = Place(new DrawnPlan(island), x, z), Yaw = yaw, Components = { new TavroCharacterEvent { unitSOData = who, spawnOnStart = false } } };
+
+    /// <summary>A camera of the scene, over a place that it keeps in the middle of the picture.</summary>
+    public static SceneObject Camera(string name, string island, float x, float z, float distance, float pitch = 42, float yaw = 0) =>
+        new(name) { LocalPosition = Place(new DrawnPlan(island), x, z), Components = { new VirtualCamera { Distance = distance, Pitch = pitch, Yaw = yaw, Enabled = false } } };
+
+    private static Vector3 Place(DrawnPlan plan, float x, float z)
+    {
+        var place = plan.World(x, z);
+        return plan.At(place.X, place.Y);
+    }
+
+    private static Action? Perform(string who, Gesture? gesture, float seconds = 0) =>
+        gesture is { } found ? () => GameLoop.Current.Scenes.Find(who)?.Find<Performer>()?.Do(found, seconds) : null;
+
+    private sealed class NameInput : Command
+    {
+        public override void Enter(Entry entry) => Ask(0, entry);
+
+        private static void Ask(int index, Entry entry)
+        {
+            if (TavroGameEventMgr.core is { } events && TavroPlayerController.core?.GetPlayer(index) is { } player)
+                events.AskForName(player, done: () => Ask(index + 1, entry));
+            else
+                entry.Continue();
+        }
+
+        public override void Stop() => TavroUINameInput.core?.Close();
+    }
+}
+
+/// <summary>The lines after an answer; the first one is 0.</summary>
+internal sealed class Chose(int answer) : TavroFlow_If_MenuOptionSelectionIndex(answer);
+
+/// <summary>Another answer to the same question.</summary>
+internal sealed class OrChose(int answer) : TavroFlow_If_MenuOptionSelectionIndex(answer), IElse;

@@ -1,0 +1,21 @@
+using Tavro.Engine;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>All scenes of the story, by the island on which they are played. They are made anew whenever the players come there.</summary>
+public static class StoryBook
+{
+    /// <summary>Without an island a story goes wherever the players go: talks.</summary>
+    private static readonly (string Island, Func<SceneObject> Make)[] _stories =
+    [
+        ("upriverField", Prologue1.Make),
+    ];
+
+    public static IEnumerable<SceneObject> Make(string island) => _stories.Where(story => story.Island.Length == 0 || story.Island == island).Select(story => story.Make());
+
+    /// <summary>The island of a scene, by the name of its event. Empty when there is none.</summary>
+    public static string FindIsland(string scene) => _stories.FirstOrDefault(story => story.Make().Components.OfType<Game.TavroGameEvent>().Any(item => item.eventID == scene)).Island ?? "";
+
+    /// <summary>Everything that is wrong in the stories, all of it in one run.</summary>
+    public static List<string> Check(GameLoop game) => StoryFaults.Find(game, [.. _stories.Select(story => story.Make())]);
+}

@@ -1,0 +1,46 @@
+using Tavro.Content.Sounds;
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Game;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>Looks through the stories for everything that would leave players stuck, or without words.</summary>
+internal static class StoryFaults
+{
+    /// <summary>These are sent by the game itself.</summary>
+    private static readonly HashSet<string> _messages = ["GM_MovementComplete", "GM_DayAndNightChange", "MainEventH"];
+
+    public static List<string> Find(GameLoop game, IReadOnlyList<SceneObject> stories)
+    {
+        var (charts, events, talks) = (new List<Flowchart>(), new List<TavroGameEvent>(), new List<TavroGameNPCEventActivity>());
+        foreach (var story in stories)
+        {
+            story.FindAllBelow(charts, inactive: true);
+            story.FindAllBelow(events, inactive: true);
+            story.FindAllBelow(talks, inactive: true);
+        }
+        var data = SOGameDatabase.core;
+        var cues = CueList.All.Select(cue => cue.Name).ToHashSet();
+        var scenes = events.Select(item => item.eventID).ToHashSet();
+        var faults = StoryCheck.Find(charts, reference => reference.Kind switch
+        {
+            "text" => TextFiles.Languages.All(language => game.Terms.TermOf(reference.Name) is { } term && game.Terms.Has(language, term)),
+            "term" => TextFiles.Languages.All(language => game.Terms.Has(language, reference.Name)),
+            "unit" => data.GetUnitData(reference.Name) != null,
+            "objective" => data.GetObjectiveData(reference.Name) != null,
+            "item" => data.GetItemData(reference.Name) != null,
+            "skill" => data.GetSkillData(reference.Name) != null,
+            "island" => data.GetIslandData(reference.Name) != null,
+            "shop" => data.GetShopData(reference.Name) != null,
+            "cue" => cues.Contains(reference.Name),
+            "event" => scenes.Contains(reference.Name),
+            "message" => _messages.Contains(reference.Name),
+            _ => false,
+        }, events.Select(item => ($"event {item.eventID}", (IStoryPart)item)));
+        foreach (var talk in talks)
+            if (talk.talkFlowchart?.Find(talk.npcUnitData) == null)
+                faults.Add($"{talk.npcUnitData} has a talk without a block of that name.");
+        return faults;
+    }
+}

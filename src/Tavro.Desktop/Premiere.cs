@@ -1,0 +1,34 @@
+using Tavro.Content.Stories;
+using Tavro.Engine;
+using Tavro.Game;
+
+namespace Tavro.Desktop;
+
+/// <summary>Begins a new game on the island of a scene, and with that scene. Its save is one that no menu shows.</summary>
+internal static class Premiere
+{
+    public static void Begin(GameLoop game, string scene, int players)
+    {
+        string island = StoryBook.FindIsland(scene);
+        if (island.Length == 0)
+        {
+            Log.Error($"There is no scene '{scene}'.");
+            game.Scenes.Load(TavroGameFlow.Splash);
+            return;
+        }
+        SOGameConfig.core.startingIslandData = SOGameDatabase.core.GetIslandData(island);
+        (TavroGameData.CurrentSaveSlotID, TavroGameData.TOTAL_PLAYER, TavroGameData.disableAutoRunEvent) = ($"scene_{game.Clock.Now.Ticks}", players, true);
+        if (players > 1)
+            TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
+        Routine.Run(IEBegin(scene), phase: Phase.RealTime);
+    }
+
+    /// <summary>While the picture is still covered: what begins in the dark is dark from the start.</summary>
+    private static IEnumerator<Wait> IEBegin(string scene)
+    {
+        yield return Wait.Until(static () => TavroWorldMgr.core is { IsActivated: true });
+        TavroGameData.disableAutoRunEvent = false;
+        TavroIslandGameEvents.GetGameEvent(scene)?.ExecuteFromTrigger(TavroPlayerController.core!.players[0]);
+    }
+}

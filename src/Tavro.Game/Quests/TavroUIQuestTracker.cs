@@ -1,0 +1,59 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The errands that the players are on, at the edge of the picture: those of the story first. It stirs when one of them moves on.</summary>
+public sealed class TavroUIQuestTracker : TavroUIBehaviour
+{
+    private const int Most = 3;
+    private const float LooksEvery = 0.25f, Ring = 0.12f, RingTime = 0.4f;
+
+    private readonly QuestTracker _list = new() { At = At.TopRight, Pos = new(-30, 190) };
+    private TavroObjectUIShowAndHide _visibility = null!;
+    private int _shown, _language = -1;
+
+    protected override Widget Layout() => new Screen { Order = UIKit.HudOrder, Children = { _list } };
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _visibility = new(Root) { animateAlpha = true };
+    }
+
+    protected override void OnStart() => Routine.Run(IELook(), this, Phase.Slow);
+
+    private IEnumerator<Wait> IELook()
+    {
+        while (true)
+        {
+            if (TavroUserData.GetSelectedPlayerData() is { } save)
+            {
+                _visibility.Set(save.controlUIQuestVisibility && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist && TavroPlayerController.core is { PlayerHasActiveMenu: false });
+                Refresh(save);
+            }
+            yield return Wait.Seconds(LooksEvery);
+        }
+    }
+
+    private void Refresh(TavroSavePlayer save)
+    {
+        var news = new HashCode();
+        foreach (var record in save.objectiveProgressSaveData)
+            if (record.objectiveSOData is { type: TGC.ObjectiveType.Quest })
+                news.Add((record.objectiveSOData.id, record.incLevel, record.progress, record.state));
+        int now = news.ToHashCode(), language = GameLoop.Current.Terms.Version;
+        if (now == _shown && language == _language)
+            return;
+        bool isNews = now != _shown && _language >= 0;
+        (_shown, _language) = (now, language);
+        _list.Show([.. save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest }).OrderByDescending(record => record.objectiveSOData!.isMainQuest).Take(Most)
+            .Select(record => (Icon(record.objectiveSOData!, record.CurrentLevel), TavroUIQuestItem.GetName(record), TavroUIQuestItem.GetDescription(record), Math.Min(record.progress, record.CurrentLevel?.count ?? 0), record.CurrentLevel?.count ?? 0))]);
+        if (isNews)
+            _list.Punch(Ring, RingTime).InRealTime();
+    }
+
+    /// <summary>What it is about.</summary>
+    private static string Icon(SOObjectiveData quest, ObjectiveLevelData? level) => level?.itemSOData?.icon ?? level?.unitSOData?.id
+        ?? (quest.isMainQuest ? TavroGameplayResources.notif_mainQuestAcceptSprite : TavroGameplayResources.notif_sideQuestAcceptSprite);
+}

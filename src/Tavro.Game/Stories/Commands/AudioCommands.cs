@@ -1,0 +1,122 @@
+using Tavro.Engine;
+using Tavro.Engine.Audio;
+using Tavro.Engine.Flow;
+
+namespace Tavro.Game;
+
+/// <summary>Changes what is heard all the time. A fade can be waited for.</summary>
+public abstract class BackgroundSoundCommand : StoryCommand
+{
+    public bool useTransition;
+    public float transitionDelay = 1;
+    public bool waitUntilTransitionFinished;
+
+    protected float Fade => useTransition ? MathF.Max(0, transitionDelay) : 0;
+
+    public sealed override void Enter(Entry entry)
+    {
+        Do();
+        if (useTransition && waitUntilTransitionFinished)
+            entry.Run(TimedCommand.IEWait(transitionDelay));
+        else
+            entry.Continue();
+    }
+}
+
+/// <summary>Music of the scene. The island begins its own again with the next hour, unless it was paused before.</summary>
+public sealed class TavroFlow_PlayCueMusic : BackgroundSoundCommand
+{
+    public string cue = "";
+
+    public override IEnumerable<Reference> References => Names(("cue", cue));
+    protected override void Do() => GameLoop.Current.Sound.PlayMusic(cue.Length > 0 ? cue : null, Fade);
+}
+
+public sealed class TavroFlow_StopCueMusic : BackgroundSoundCommand
+{
+    protected override void Do() => GameLoop.Current.Sound.PlayMusic(null, Fade);
+}
+
+public sealed class TavroFlow_PlayCueAmbience : BackgroundSoundCommand
+{
+    public string cue = "";
+
+    public override IEnumerable<Reference> References => Names(("cue", cue));
+    protected override void Do() => TavroUIDayAndNightTime.core?.PlayAmbienceMusic(cue);
+}
+
+public sealed class TavroFlow_StopCueAmbience : BackgroundSoundCommand
+{
+    protected override void Do() => TavroUIDayAndNightTime.core?.PlayAmbienceMusic("");
+}
+
+/// <summary>The hours leave the music alone until it is given back.</summary>
+public sealed class TavroFlow_PauseIslandMusic : StoryCommand
+{
+    public override string Takes => "the island's music";
+    protected override void Do() => TavroUIDayAndNightTime.core?.playIslandMusic = false;
+}
+
+public sealed class TavroFlow_ResumeIslandMusic : StoryCommand
+{
+    public override string Gives => "the island's music";
+
+    protected override void Do()
+    {
+        if (TavroUIDayAndNightTime.core is not { } clock)
+            return;
+        // What plays now is the scene's, whatever the clock has asked for last.
+        (clock.playIslandMusic, clock.lastMusicCue) = (true, GameLoop.Current.Sound.Music ?? "");
+        clock.InitializeAllTargetParameters(useTransition: true);
+    }
+}
+
+/// <summary>Heard once, or until the players leave.</summary>
+public class TavroFlow_PlayCueSound : StoryCommand
+{
+    public string cue = "";
+    public bool cueLoop;
+
+    /// <summary>From where it comes; from nowhere in particular without one.</summary>
+    public SceneItem transformPosition;
+
+    /// <summary>Until it is over. What goes round and round is not waited for.</summary>
+    public bool waitUntilFinished;
+
+    public override IEnumerable<Reference> References => Names(("cue", cue));
+
+    protected virtual Playing Play() => transformPosition.IsNamed && transformPosition.Find() is { } source
+        ? GameLoop.Current.Sound.Play(cue, source, cueLoop) : GameLoop.Current.Sound.Play(cue, loops: cueLoop);
+
+    protected sealed override IEnumerator<Wait>? IEDo() => waitUntilFinished && !cueLoop ? IEPlay() : null;
+
+    protected sealed override void Do() => Play();
+
+    private IEnumerator<Wait> IEPlay()
+    {
+        yield return Play();
+    }
+}
+
+/// <summary>A voice. There is one at a time.</summary>
+public sealed class TavroFlow_PlayCueVoice : TavroFlow_PlayCueSound
+{
+    private static Playing? _last;
+
+    public string voiceCue { init => cue = value; }
+    public bool stopLastCueInstance = true;
+
+    protected override Playing Play()
+    {
+        if (stopLastCueInstance)
+            StopLast();
+        return _last = base.Play();
+    }
+
+    public static void StopLast() => _last?.Stop();
+}
+
+public sealed class TavroFlow_StopCueVoice : StoryCommand
+{
+    protected override void Do() => TavroFlow_PlayCueVoice.StopLast();
+}

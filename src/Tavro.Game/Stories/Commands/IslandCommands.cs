@@ -1,0 +1,263 @@
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+
+namespace Tavro.Game;
+
+/// <summary>Opens a way to another island, or shuts it.</summary>
+public sealed class TavroFlow_IslandTeleporter : StoryCommand
+{
+    public SceneItem teleporter;
+    public string sceneItemName { init => teleporter = value; }
+    public bool enable = true;
+
+    protected override void Do()
+    {
+        if (teleporter.Find<TavroIslandTeleporter>() is not { } portal)
+            return;
+        if (enable)
+            portal.EnablePortal();
+        else
+            portal.DisablePortal();
+    }
+}
+
+/// <summary>Sends everybody on a journey, or home. The scene is over with that: what is to be remembered comes before.</summary>
+public sealed class TavroFlow_TeleportToScene : StoryCommand
+{
+    public SceneItem teleporter;
+    public string sceneItemName { init => teleporter = value; }
+    public bool teleportToHome;
+    public TGC.TeleportToHomeType teleportToHomeType;
+    public float teleportToHomeDelay;
+
+    public override string Gives => "control";
+
+    protected override void Do()
+    {
+        Events?.DeactivateEvent(resumeTime: false);
+        foreach (var player in Players)
+            player.character?.ChangeState(TGC.UnitState.Idle);
+        if (teleportToHome)
+            TavroMainController.core?.TeleportToHome(teleportToHomeType, teleportToHomeDelay);
+        else
+            teleporter.Find<TavroIslandTeleporter>()?.TeleportToScene();
+    }
+}
+
+/// <summary>From now on the save counts another island as the present one. Nobody travels.</summary>
+public sealed class TavroFlow_SetActiveIslandData : StoryCommand
+{
+    public string islandSOData = "";
+    public bool initializePreviousIslandID;
+
+    public override IEnumerable<Reference> References => Names(("island", islandSOData));
+
+    protected override void Do()
+    {
+        if (Save is not { } save || islandSOData.Length == 0)
+            return;
+        save.currentIslandID = islandSOData;
+        if (initializePreviousIslandID)
+            save.previousIslandID = islandSOData;
+    }
+}
+
+public sealed class TavroFlow_DisplayIslandName : StoryCommand
+{
+    protected override void Do()
+    {
+        if (TavroIslandManager.core?.currentIslandSOData is { } island)
+            TavroMainController.core?.DisplayIslandName(island);
+    }
+}
+
+public sealed class TavroFlow_HideIslandName : StoryCommand
+{
+    protected override void Do() => TavroMainController.core?.islandName.ResetDisplayName();
+}
+
+/// <summary>The day from which a place counts how long it stays empty: today, or another one.</summary>
+public sealed class TavroFlow_SetIslandSpawnerDayOfDeath : StoryCommand
+{
+    public string islandSpawnerSOData = "";
+    public bool setCurrentDay = true;
+    public int customDay = -1;
+
+    protected override void Do() => Save?.UpdateIslandSpawnerDataDayOfDeath(islandSpawnerSOData, setCurrentDay ? Save.currentDay : customDay);
+}
+
+public sealed class TavroFlow_ChestInventory : StoryCommand
+{
+    public SceneItem chestInventory;
+    public bool isLocked;
+
+    protected override void Do() => chestInventory.Find<TavroInteractableObjectChestInventory>()?.IsLocked = isLocked;
+}
+
+public sealed class TavroFlow_RepairBridge : StoryCommand
+{
+    public SceneItem bridge;
+    protected override void Do() => bridge.Find<TavroInteractableObjectBridge>()?.Activate();
+}
+
+/// <summary>Something that was in the way is gone for good.</summary>
+public sealed class TavroFlow_BoulderDestroy : StoryCommand
+{
+    public SceneItem destroyableObject;
+
+    protected override void Do()
+    {
+        if (destroyableObject.Find<TavroInteractableObject>() is { } item)
+            item.DestroyThisObject(Player?.character?.Object ?? item.Object);
+    }
+}
+
+// ---- things that are only shown
+
+/// <summary>Puts a thing of the scene under another one: on the ground, or into a hand.</summary>
+public sealed class TavroFlow_ShowSceneItem : StoryCommand
+{
+    public Func<SceneObject>? mouldSceneItem;
+    public string sceneItemName = "";
+    public SceneItem parentContainer;
+
+    protected override void Do()
+    {
+        if (mouldSceneItem == null || parentContainer.Find() is not { } parent)
+        {
+            Miss($"place for '{sceneItemName}'");
+            return;
+        }
+        var item = mouldSceneItem();
+        (item.Name, item.LocalPosition) = (sceneItemName, default);
+        item.Spawn(parent);
+    }
+}
+
+/// <summary>Takes it away for good.</summary>
+public sealed class TavroFlow_HideSceneItem : StoryCommand
+{
+    public string sceneItemName = "";
+    protected override void Do() => GameLoop.Current.Scenes.Find(sceneItemName)?.Destroy();
+}
+
+public sealed class TavroFlow_ShowDamage : StoryCommand
+{
+    public SceneItem target;
+    public int damage;
+    public bool crit;
+    public TavroDamageMgr.DamageType damageType;
+
+    protected override void Do()
+    {
+        if (target.Find() is { } item)
+            TavroDamageMgr.core?.Show(damage, item.Position + System.Numerics.Vector3.UnitY, crit ? TavroDamageMgr.DamageType.Critical : damageType);
+    }
+}
+
+/// <summary>News for both players.</summary>
+public sealed class TavroFlow_GlobalNotification : StoryCommand
+{
+    /// <summary>A term of the texts.</summary>
+    public string text = "";
+    public string icon = "";
+    public string notifCue = "";
+    public bool useDefaultCueIfNull = true;
+
+    public override IEnumerable<Reference> References => Names(("term", text), ("cue", notifCue));
+
+    protected override void Do() =>
+        TavroMainController.core?.RequestGlobalNotification(icon, GameLoop.Current.Terms.Translate(text), useDefaultCueIfNull ? TavroAudioResources.ui_finalSelectionCue : notifCue);
+}
+
+/// <summary>An effect at a place; or one that flies from there to another one.</summary>
+public sealed class TavroFlow_ShowVFX : StoryCommand
+{
+    private readonly Routine _flight = new();
+
+    public string baseVfx = "";
+    public System.Numerics.Vector3 position;
+    public SceneItem target;
+
+    /// <summary>It lies on the ground there.</summary>
+    public bool baseRaycast;
+    public System.Numerics.Vector3 baseRaycastOffset;
+    public string vfxCue = "";
+
+    /// <summary>Where to it flies, and how: metres a second, how near is near enough, and when it gives up.</summary>
+    public SceneItem startPositionTransform, endPositionTransform;
+    public bool usePlayerAsStartPosition;
+    public float movementSpeed;
+    public float distanceThreshold = 0.4f;
+    public float lifeTimeErrorDelay = 3;
+    public bool waitForReachTarget;
+
+    public bool isMoving => endPositionTransform.IsNamed;
+
+    public override IEnumerable<Reference> References => Names(("cue", vfxCue));
+
+    public override void Enter(Entry entry)
+    {
+        var place = (target.IsNamed ? target.Find()?.Position : null) ?? position;
+        if (isMoving)
+            place = usePlayerAsStartPosition ? Player?.character?.Center ?? place : startPositionTransform.Find()?.Position ?? place;
+        if (baseRaycast)
+            place = GameLoop.Current.Physics.SnapToGround(place + System.Numerics.Vector3.UnitY);
+        var effect = TavroVFX.Play(baseVfx, place + baseRaycastOffset, yaw: 0);
+        if (vfxCue.Length > 0)
+            GameLoop.Current.Sound.Play(vfxCue, place);
+        if (effect == null)
+            Miss($"effect '{baseVfx}'");
+        if (effect == null || !isMoving || endPositionTransform.Find() is not { } end)
+        {
+            entry.Continue();
+            return;
+        }
+        _flight.Start(IEFly(effect, effect.Use, end.Position), Flowchart);
+        if (waitForReachTarget)
+            entry.Run(IEWaitFor(_flight));
+        else
+            entry.Continue();
+    }
+
+    private static IEnumerator<Wait> IEWaitFor(Routine flight)
+    {
+        yield return flight;
+    }
+
+    private IEnumerator<Wait> IEFly(SceneObject effect, int use, System.Numerics.Vector3 goal)
+    {
+        var way = goal - effect.Position;
+        float distance = way.Length();
+        for (float time = 0; time < lifeTimeErrorDelay && distance > distanceThreshold && effect.IsLive() && effect.Use == use; time += GameLoop.Current.Clock.Delta)
+        {
+            float step = MathF.Min(distance, movementSpeed * GameLoop.Current.Clock.Delta);
+            effect.Position += System.Numerics.Vector3.Normalize(goal - effect.Position) * step;
+            distance -= step;
+            yield return Wait.Frame;
+        }
+        if (effect.IsLive() && effect.Use == use)
+            GameLoop.Current.Pools.Game.Despawn(effect);
+    }
+}
+
+// ---- menus
+
+public sealed class TavroFlow_OpenNPCShopMenu : StoryCommand
+{
+    public string shopData = "";
+
+    public override IEnumerable<Reference> References => Names(("shop", shopData));
+
+    protected override void Do()
+    {
+        if (Player is { } player && SOGameDatabase.core.GetShopData(shopData) is { } shop)
+            player.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
+    }
+}
+
+/// <summary>Closes what the players have open.</summary>
+public sealed class TavroFlow_CloseMenu : StoryCommand
+{
+    protected override void Do() => TavroMainController.core?.DeactivatePlayerMenus();
+}

@@ -1,0 +1,103 @@
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+
+namespace Tavro.Game;
+
+internal static class ItemCommands
+{
+    /// <summary>Takes as many as there are.</summary>
+    public static void Take(TavroPlayer player, SOItemData item, int quantity, bool isTold)
+    {
+        int taken = TavroUserData.GetSelectedPlayerData()?.UseItemData(item.GetInventoryID(player.SaveID, player), item, quantity, "", player) ?? 0;
+        if (isTold && taken > 0)
+            TavroMainController.core?.RequestGlobalNotification(item.icon, $"{GameLoop.Current.Terms.Translate(item.NameTerm)} <color=#C8452F>-{taken}</color>");
+        TavroMainController.core?.UpdateGoldDisplay();
+    }
+
+    public static void PlayCue(string cue, bool hasDefault) => TavroAudioResources.Play(cue.Length > 0 ? cue : hasDefault ? TavroAudioResources.ui_finalSelectionCue : "");
+}
+
+/// <summary>Gives something: to whoever has begun the scene, to everybody, or into the large chest at home.</summary>
+public sealed class TavroFlow_GetItem : StoryCommand
+{
+    public string itemData = "";
+    public int quantity = 1;
+    public bool addToAllPlayer;
+
+    /// <summary>It also lies at hand, if there is room.</summary>
+    public bool addToEmptySlot;
+    public bool addToMainChest;
+    public string getItemCue = "";
+    public bool useDefaultCueIfNull = true;
+
+    public override IEnumerable<Reference> References => Names(("item", itemData), ("cue", getItemCue));
+
+    protected override void Do()
+    {
+        if (SOGameDatabase.core.GetItemData(itemData) is not { } item || Save is not { } save || Player is not { } owner)
+        {
+            Miss($"item '{itemData}', or nobody to have it");
+            return;
+        }
+        if (addToMainChest)
+        {
+            string chest = SOGameConfig.core.CHEST_MAIN_ID;
+            if (!save.CheckIfInventoryFullAndShowNotification(owner, chest, item, quantity))
+                save.GetNewItemData(chest, item, quantity);
+        }
+        else
+            foreach (var player in addToAllPlayer ? [.. Players] : new[] { owner })
+            {
+                TavroMainController.core?.AddItem(player, item, quantity);
+                if (addToEmptySlot && player.playerSaveData is { } record)
+                    PutAtHand(save, record, item);
+            }
+        ItemCommands.PlayCue(getItemCue, useDefaultCueIfNull);
+    }
+
+    private static void PutAtHand(TavroSavePlayer save, TavroSavePlayer.PlayerSaveData player, SOItemData item)
+    {
+        int free = Array.IndexOf(player.itemSlots, "");
+        if (free >= 0 && item.itemType is not (TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest) && save.GetInventorySaveData(player.id, item) is { } record && !player.itemSlots.Contains(record.id))
+            save.SetShortcut(player, free, record);
+    }
+}
+
+public sealed class TavroFlow_UseItem : StoryCommand
+{
+    public string itemData = "";
+    public int quantity = 1;
+    public bool showNotification = true;
+
+    public override IEnumerable<Reference> References => Names(("item", itemData));
+
+    protected override void Do()
+    {
+        if (Player is { } player && SOGameDatabase.core.GetItemData(itemData) is { } item)
+            ItemCommands.Take(player, item, quantity, showNotification);
+    }
+}
+
+/// <summary>One becomes another.</summary>
+public sealed class TavroFlow_SwitchItem : StoryCommand
+{
+    public string fromItemData = "";
+    public string toItemData = "";
+
+    public override IEnumerable<Reference> References => Names(("item", fromItemData), ("item", toItemData));
+
+    protected override void Do()
+    {
+        if (Player is { } player && SOGameDatabase.core.GetItemData(fromItemData) is { } from && SOGameDatabase.core.GetItemData(toItemData) is { } to)
+            Save?.SwitchItem(player, from, to);
+    }
+}
+
+public sealed class TavroFlow_UnlockSkill : StoryCommand
+{
+    public string skillSOData = "";
+    public bool playNotification = true;
+
+    public override IEnumerable<Reference> References => Names(("skill", skillSOData));
+    protected override void Do() => Save?.UnlockAndAddPlayerSkill(skillSOData, playNotification);
+}

@@ -1,0 +1,146 @@
+using Tavro.Engine.Flow;
+using static Tavro.Game.TGC.ObjectiveCategory;
+
+namespace Tavro.Game;
+
+/// <summary>Concerns an errand, by its id.</summary>
+public abstract class QuestCommand : StoryCommand
+{
+    public string objectiveSOData = "";
+
+    protected SOObjectiveData? Quest => SOGameDatabase.core.GetObjectiveData(objectiveSOData);
+
+    /// <summary>Its present level; null, with a line in the log, while it is not accepted.</summary>
+    protected ObjectiveLevelData? Level
+    {
+        get
+        {
+            var level = Save?.GetObjectiveProgressSaveData(objectiveSOData)?.CurrentLevel;
+            if (level == null)
+                Miss($"accepted errand '{objectiveSOData}'");
+            return level;
+        }
+    }
+
+    public override IEnumerable<Reference> References => Names(("objective", objectiveSOData));
+}
+
+public sealed class TavroFlow_AcceptQuest : QuestCommand
+{
+    public bool playNotification;
+
+    public override IEnumerable<Reference> Makes => [new("accepted quest", objectiveSOData)];
+
+    /// <summary>Somebody must take it back, and what it asks for must be possible.</summary>
+    public override IEnumerable<Reference> Needs
+    {
+        get
+        {
+            yield return new("finished quest", objectiveSOData);
+            foreach (var level in Quest?.incrementalData ?? [])
+                switch (Quest!.category)
+                {
+                    case Escort or FedX or Defend or Active or Search or Clear or Custom: yield return new("completed quest", objectiveSOData); break;
+                    case MainEvent: yield return StoryFacts.Event(TavroSavePlayer.MainEvent, level.mainEventSelfSwitch); break;
+                    case ObjectiveCompletion when level.objectiveSOData != null: yield return new("finished quest", level.objectiveSOData.id); break;
+                }
+        }
+    }
+
+    protected override void Do()
+    {
+        if (Quest is { } quest)
+            Save?.AcceptQuest(quest, playNotification);
+        TavroIslandCharacterEvents.RefreshAllNPCQuestIndicator();
+    }
+}
+
+/// <summary>All that it asks for is done, whatever was counted.</summary>
+public sealed class TavroFlow_CompleteQuest : QuestCommand
+{
+    public bool showNotification;
+
+    public override IEnumerable<Reference> Makes => [new("completed quest", objectiveSOData)];
+    protected override void Do() => Save?.SetQuestComplete(objectiveSOData, showNotification);
+}
+
+public sealed class TavroFlow_FinishQuest : QuestCommand
+{
+    public bool showNotification;
+
+    public override IEnumerable<Reference> Makes => [new("finished quest", objectiveSOData)];
+    public override IEnumerable<Reference> Needs => [new("accepted quest", objectiveSOData)];
+
+    protected override void Do()
+    {
+        if (Quest is { } quest)
+            Save?.FinishQuest(quest, showNotification);
+        TavroIslandCharacterEvents.RefreshAllNPCQuestIndicator();
+    }
+}
+
+/// <summary>Reports what the errand counts as if it had happened once.</summary>
+public sealed class TavroFlow_TriggerQuest : QuestCommand
+{
+    protected override void Do()
+    {
+        if (TavroUIQuest.core is not { } quests || Quest is not { incrementalData: [var first, ..] } quest)
+            return;
+        switch (quest.category, first)
+        {
+            case (Kill, { unitSOData: { } unit }): quests.TriggerQuest_Kill(unit); break;
+            case (Greet, { unitSOData: { } unit }): quests.TriggerQuest_Greet(unit); break;
+            case (Gather, { itemSOData: { } item }): quests.TriggerQuest_Gather(item, 1); break;
+            case (Profit, { itemSOData: { } item }): quests.TriggerQuest_Profit(item, 1); break;
+        }
+    }
+}
+
+/// <summary>Takes what the errand asked for.</summary>
+public sealed class TavroFlow_ConsumeQuestItems : QuestCommand
+{
+    public bool showNotification = true;
+
+    protected override void Do()
+    {
+        if (Player is { } player && Level is { itemSOData: { } item } level)
+            ItemCommands.Take(player, item, level.count, showNotification);
+    }
+}
+
+/// <summary>Pays for it. Before it is finished: then nobody knows any more what was promised.</summary>
+public sealed class TavroFlow_GiveQuestRewards : QuestCommand
+{
+    public string getItemCue = "";
+    public bool useDefaultCueIfNull = true;
+
+    protected override void Do()
+    {
+        if (Player is not { } player || Level is not { } level)
+            return;
+        foreach (var reward in level.itemRewards)
+            if (reward.item is { } item)
+                TavroMainController.core?.AddItem(player, item, reward.quantity);
+        ItemCommands.PlayCue(getItemCue, useDefaultCueIfNull);
+    }
+}
+
+public sealed class TavroFlow_ShowQuestIndicator : VillagerCommand
+{
+    public TGC.ObjectiveState objectiveState;
+    public bool isMainQuest;
+
+    protected override void Do(TavroCharacter unit) => unit.Object.GetOrAdd<TavroQuestIndicator>().ShowQuestIndicator(objectiveState, isMainQuest);
+}
+
+public sealed class TavroFlow_HideQuestIndicator : VillagerCommand
+{
+    protected override void Do(TavroCharacter unit) => unit.Find<TavroQuestIndicator>()?.HideQuestIndicator();
+}
+
+/// <summary>Whoever is being talked to thinks better of the players.</summary>
+public sealed class TavroFlow_AddNPCFriendshipPoint : StoryCommand
+{
+    public int friendshipPoint = 1;
+    protected override void Do() => Save?.AddNPCFriendshipPoint(Events?.eventID ?? "", friendshipPoint);
+}

@@ -1,0 +1,457 @@
+using Tavro.Engine;
+using Tavro.Engine.Animation;
+using Tavro.Engine.Flow;
+
+namespace Tavro.Game;
+
+// ---- states
+
+public sealed class TavroFlow_CharacterChangeState : UnitCommand
+{
+    public TGC.UnitState state;
+    protected override void Do(TavroCharacter unit) => unit.ChangeState(state);
+}
+
+/// <summary>Out of the game: it cannot be hit, met or led by keys. A story can still move it.</summary>
+public sealed class TavroFlow_CharacterDisable : UnitCommand
+{
+    public bool hideCharacter;
+
+    /// <summary>It stays exactly where it is put, also inside of things, until it is enabled again.</summary>
+    public bool disableCharacterController;
+
+    protected override void Do(TavroCharacter unit)
+    {
+        unit.Disable(hideCharacter);
+        unit.Walker.CanMove &= !disableCharacterController;
+    }
+}
+
+public sealed class TavroFlow_CharacterEnable : UnitCommand
+{
+    protected override void Do(TavroCharacter unit) => unit.Enable();
+}
+
+public sealed class TavroFlow_CharacterDispell : UnitCommand
+{
+    public TavroVFXData? vfx;
+
+    protected override void Do(TavroCharacter unit)
+    {
+        unit.Dispell();
+        TavroVFX.Show(vfx, unit.Object.Position);
+    }
+}
+
+public sealed class TavroFlow_CharacterGetDamage : UnitCommand
+{
+    public float damage;
+    public TGC.DamageType damageType;
+    public bool isCritical;
+    public bool flinchTarget = true;
+
+    /// <summary>From where the blow comes.</summary>
+    public SceneItem attackerTransform;
+
+    protected override void Do(TavroCharacter unit) =>
+        unit.GetDamage(new(damage, damageType) { IsCritical = isCritical, Flinches = flinchTarget, Attacker = attackerTransform.IsNamed ? attackerTransform.Find<TavroCharacter>() : null });
+}
+
+public sealed class TavroFlow_CharacterImmortality : UnitCommand
+{
+    public bool isImmortal;
+    protected override void Do(TavroCharacter unit) => unit.isImmortal = isImmortal;
+}
+
+public sealed class TavroFlow_CharacterInflictStatusEffect : UnitCommand
+{
+    public SceneItem caster;
+    public SOStatusEffectData? statusEffectData;
+
+    /// <summary>The chance for each of them, in percent.</summary>
+    public int statusPercentage = 100;
+
+    protected override void Do(TavroCharacter unit) => TavroCombatMgr.InflictStatusEffect(unit, caster.IsNamed ? caster.Find<TavroCharacter>() : null, statusEffectData, statusPercentage);
+}
+
+/// <summary>Gets up again, healed by these parts of its maxima.</summary>
+public sealed class TavroFlow_CharacterResurrection : UnitCommand
+{
+    public float healHealthPercentage = 1;
+    public float healManaPercentage = 1;
+    public float healStaminaPercentage = 1;
+    public bool showVfx = true;
+
+    protected override void Do(TavroCharacter unit) => unit.Resurrection(healHealthPercentage, healManaPercentage, healStaminaPercentage, showVfx);
+}
+
+public sealed class TavroFlow_CharacterSheathWeapon : UnitCommand
+{
+    protected override void Do(TavroCharacter unit) => unit.SheathWeapon();
+}
+
+public sealed class TavroFlow_CharacterUnsheathWeapon : UnitCommand
+{
+    protected override void Do(TavroCharacter unit) => unit.UnSheathWeaponCompleted();
+}
+
+/// <summary>The players go to bed, and the night passes.</summary>
+public sealed class TavroFlow_CharacterGoToSleep : StoryCommand
+{
+    public SceneItem bed;
+
+    protected override void Do()
+    {
+        if (bed.Find<TavroInteractableObjectBed>() is { } found)
+            TavroMainController.core?.GoToSleep(found);
+    }
+}
+
+/// <summary>So many places has a bag from now on.</summary>
+public sealed class TavroFlow_CharacterUpgradeInventorySlot : StoryCommand
+{
+    public int totalSlot;
+
+    protected override void Do()
+    {
+        foreach (var player in Players)
+            Save?.UpdateInventoryTotalAvailableSlot(player.SaveID, totalSlot);
+    }
+}
+
+public sealed class TavroFlow_CharacterUpgradeMainSellingBoxSlot : StoryCommand
+{
+    public int totalSlot;
+    protected override void Do() => Save?.UpgradeSellingBoxAvailableSlot(totalSlot);
+}
+
+// ---- looking, walking, talking with the hands
+
+/// <summary>Turns to something, to the players, or to a side of the picture.</summary>
+public sealed class TavroFlow_CharacterChangeDirection : UnitCommand
+{
+    public TGC.UnitDirection direction;
+    public bool lookAtPlayer;
+    public SceneItem transformDirection;
+    public string transformName { init => transformDirection = value; }
+    public float turnTime = 1;
+    public bool waitUntilFinished;
+
+    public override void Enter(Entry entry)
+    {
+        Do();
+        if (waitUntilFinished)
+            entry.Run(TimedCommand.IEWait(turnTime));
+        else
+            entry.Continue();
+    }
+
+    protected override void Do(TavroCharacter unit)
+    {
+        var target = transformDirection.IsNamed ? transformDirection.Find() : lookAtPlayer && !IsPlayer ? Players.FirstOrDefault()?.character?.Object : null;
+        if (target != null)
+            unit.LookToTarget(target.Position);
+        else
+            unit.ChangeDirection(direction);
+    }
+}
+
+/// <summary>Walks or runs to a place, or stands there at once. The second player stays a little behind the first.</summary>
+public sealed class TavroFlow_CharacterMoveTo : StaggeredCommand
+{
+    private const float Behind = 3.5f, WalkingSpeed = 2.4f, SampleRadius = 5;
+
+    private readonly Routine _watching = new();
+
+    public System.Numerics.Vector3 movePosition;
+    public SceneItem transformPosition;
+
+    /// <summary>At once, or gliding for a time.</summary>
+    public bool snap;
+    public bool snapInterpolation;
+    public float interpolationTime;
+
+    public bool isWalking;
+    public TGC.UnitState afterMoveState = TGC.UnitState.Idle;
+
+    /// <summary>Only where one can walk.</summary>
+    public bool samplePosition;
+
+    /// <summary>Goes on when somebody has arrived; also when this way has come to an end in any other manner.</summary>
+    public bool waitUntilFinished;
+
+    public override void Enter(Entry entry)
+    {
+        bool hasArrived = false;
+        if (waitUntilFinished)
+            GameLoop.Current.Messages.On<SceneObject>("GM_MovementComplete").Once(Flowchart, _ => hasArrived = true);
+        Do();
+        if (!waitUntilFinished)
+            entry.Continue();
+        else if (snap)
+            entry.Run(TimedCommand.IEWait(snapInterpolation ? interpolationTime : 0));
+        else
+            entry.Run(IEArrive(() => hasArrived, [.. Targets()]));
+    }
+
+    private static IEnumerator<Wait> IEArrive(Func<bool> hasArrived, TavroCharacter[] units)
+    {
+        yield return Wait.Until(() => hasArrived() || !Array.Exists(units, static unit => unit.IsLive() && unit.IsAutoMoving));
+    }
+
+    protected override void Do(TavroCharacter unit)
+    {
+        var place = transformPosition.IsNamed ? transformPosition.Find()?.Position : movePosition;
+        if (place is not { } goal)
+            return;
+        if (IsPlayer && !unit.isMaster && Players[0].character is { } first)
+            goal -= first.Object.Forward * Behind;
+        if (samplePosition && GameLoop.Current.Navigation.Nearest(goal, SampleRadius, out var walkable))
+            goal = walkable;
+        unit.ConversationAnimationEnded();
+        if (snap)
+            Put(unit, goal);
+        else
+            Send(unit, goal);
+    }
+
+    private void Put(TavroCharacter unit, System.Numerics.Vector3 goal)
+    {
+        if (snapInterpolation && interpolationTime > 0)
+            unit.Object.MoveTo(GameLoop.Current.Physics.SnapToGround(goal + System.Numerics.Vector3.UnitY), interpolationTime);
+        else
+            unit.Teleport(goal);
+    }
+
+    private void Send(TavroCharacter unit, System.Numerics.Vector3 goal)
+    {
+        if (unit.curState is not (TGC.UnitState.Idle or TGC.UnitState.Run))
+            unit.ChangeState(TGC.UnitState.Idle);
+        if (isWalking)
+        {
+            unit.combatData.SetMovementSpeed(MathF.Min(WalkingSpeed, unit.combatData.currentMovementSpeed));
+            _watching.Start(IEResetSpeed(unit), unit);
+        }
+        if (afterMoveState == TGC.UnitState.Idle)
+            unit.MoveToTargetPosition(goal);
+        else
+            unit.MoveToTargetPosition(goal, () => unit.ChangeState(afterMoveState));
+    }
+
+    private static IEnumerator<Wait> IEResetSpeed(TavroCharacter unit)
+    {
+        yield return Wait.Frame;
+        yield return Wait.Until(() => !unit.IsAutoMoving);
+        unit.combatData.ResetMovementSpeed();
+    }
+}
+
+/// <summary>Talks with its hands. Of two players only the first, if it is not said otherwise.</summary>
+public class TavroFlow_CharacterDoConversation : StaggeredCommand
+{
+    public Clip? conversationAnimation;
+    public Clip? loopAnimation;
+    public bool backToIdleState;
+    public float backToIdleStateDelay = 1;
+
+    public TavroFlow_CharacterDoConversation() => isMasterPlayerOnly = true;
+
+    protected override void Do(TavroCharacter unit)
+    {
+        if (conversationAnimation != null)
+            unit.DoConversationAnimation(conversationAnimation, loopAnimation, backToIdleState ? backToIdleStateDelay : 0);
+        else
+            Miss("gesture");
+    }
+}
+
+public sealed class TavroFlow_CharacterEndConversation : StaggeredCommand
+{
+    protected override void Do(TavroCharacter unit) => unit.ConversationAnimationEnded();
+}
+
+public sealed class TavroFlow_CharacterShowEmoticon : StaggeredCommand
+{
+    public TGC.Emoticon emot;
+    protected override void Do(TavroCharacter unit) => unit.DoEmoticon(emot);
+}
+
+/// <summary>Says something over its head, while everybody goes on with what he is doing.</summary>
+public sealed class TavroFlow_CharacterShowBubbleChat : UnitCommand
+{
+    public string text = "";
+
+    /// <summary>A term of the texts, in place of words of the story.</summary>
+    public string term = "";
+
+    public override IEnumerable<Reference> References => Names(("text", text), ("term", term));
+    protected override void Do(TavroCharacter unit) => unit.DoChat(term.Length > 0 ? term : Flowchart.Fill(Stories.Translate($"SAY.{Flowchart.Name}.{ItemId}.{character.Name}", text)));
+}
+
+public sealed class TavroFlow_CharacterShadowVisibility : UnitCommand
+{
+    public bool player1Only { init => isMasterPlayerOnly = value; }
+    public bool show;
+
+    protected override void Do(TavroCharacter unit)
+    {
+        if (show)
+            unit.ShowShadow();
+        else
+            unit.HideShadow();
+    }
+}
+
+public sealed class TavroFlow_CharacterUpdateAnimatorSpeed : UnitCommand
+{
+    public float speed;
+    public bool resetSpeed;
+
+    protected override void Do(TavroCharacter unit)
+    {
+        unit.combatData.currentAnimatorSpeed = resetSpeed ? 1 : speed;
+        unit.SetAnimatorSpeedToOriginal(true);
+    }
+}
+
+public sealed class TavroFlow_CharacterUpdateMovementSpeed : UnitCommand
+{
+    public float speed;
+    public bool resetSpeed;
+
+    protected override void Do(TavroCharacter unit)
+    {
+        if (resetSpeed)
+            unit.combatData.ResetMovementSpeed();
+        else
+            unit.combatData.SetMovementSpeed(speed);
+    }
+}
+
+/// <summary>Whether he can be spoken to.</summary>
+public sealed class TavroFlow_CharacterNPCSelectorInteraction : VillagerCommand
+{
+    public bool IsActive;
+    protected override void Do(TavroCharacter unit) => unit.Find<TavroVillagerTalk>()?.Enabled = IsActive;
+}
+
+// ---- coming and going
+
+/// <summary>Somebody who belongs to the scene comes to his place; a crowd shares the name of its places.</summary>
+public sealed class TavroFlow_SpawnCharacterEvent : StoryCommand
+{
+    public string sceneItemName = "";
+    public string unitSOData = "";
+    public string characterID = "";
+
+    public override IEnumerable<Reference> References => Names(("unit", unitSOData));
+
+    protected override void Do()
+    {
+        var places = (sceneItemName.Length > 0 ? TavroIslandCharacterEvents.Named(sceneItemName) : TavroIslandCharacterEvents.Of(unitSOData)).ToList();
+        if (places.Count == 0)
+            Miss($"place '{sceneItemName}{unitSOData}'");
+        foreach (var place in places)
+            place.SpawnCharacter(characterID);
+    }
+}
+
+public sealed class TavroFlow_DespawnCharacterEvent : StoryCommand
+{
+    public string sceneItemName = "";
+    public string unitSOData = "";
+
+    public override IEnumerable<Reference> References => Names(("unit", unitSOData));
+
+    protected override void Do()
+    {
+        foreach (var place in (sceneItemName.Length > 0 ? TavroIslandCharacterEvents.Named(sceneItemName) : TavroIslandCharacterEvents.Of(unitSOData)).ToList())
+            place.DespawnCharacter();
+    }
+}
+
+/// <summary>Changes how somebody behaves at his place. What is not given stays as it is.</summary>
+public sealed class TavroFlow_UpdateCharacterEvent : StoryCommand
+{
+    public SceneItem characterEvent;
+    public bool? canTriggerShopIfAny;
+    public bool? facePlayerWhenTalking;
+    public Clip? customIdleAnimation;
+    public bool stopAnimationWhenTalking = true;
+    public bool isLoopAnimation;
+    public bool backToIdleState;
+    public float backToIdleStateDelay = 1;
+    public bool replayAnimationAfterBackToIdle;
+    public float replayAnimationDelay;
+
+    protected override void Do()
+    {
+        if (characterEvent.Find<TavroCharacterEvent>() is not { } place)
+            return;
+        (place.canTriggerShopIfAny, place.facePlayerWhenTalking) = (canTriggerShopIfAny ?? place.canTriggerShopIfAny, facePlayerWhenTalking ?? place.facePlayerWhenTalking);
+        if (customIdleAnimation == null)
+            return;
+        (place.customIdleAnimation, place.stopAnimationWhenTalking, place.isLoopAnimation) = (customIdleAnimation, stopAnimationWhenTalking, isLoopAnimation);
+        (place.backToIdleState, place.backToIdleStateDelay, place.replayAnimationAfterBackToIdle, place.replayAnimationDelay) = (backToIdleState, backToIdleStateDelay, replayAnimationAfterBackToIdle, replayAnimationDelay);
+    }
+}
+
+/// <summary>Somebody new, of any kind. He is found again by the tag.</summary>
+public sealed class TavroFlow_SpawnCharacter : StoryCommand
+{
+    public const string EventSpawn = "Event_Spawn0";
+
+    public string unitSOData = "";
+    public System.Numerics.Vector3 spawnPosition;
+    public SceneItem targetTransform;
+
+    /// <summary>Only where one can walk, and not farther off than this.</summary>
+    public bool samplePosition;
+    public float sampleRadius = 2;
+
+    public string eventSpawnTag = EventSpawn;
+    public string spawnVFX = "";
+    public System.Numerics.Vector3 spawnVFXOffset;
+    public string spawnCue = "";
+
+    public override IEnumerable<Reference> References => Names(("unit", unitSOData), ("cue", spawnCue));
+
+    protected override void Do()
+    {
+        var place = targetTransform.IsNamed ? targetTransform.Find()?.Position : spawnPosition;
+        // The place first: whoever cannot come leaves nothing behind.
+        if (place is not { } at || samplePosition && !GameLoop.Current.Navigation.Nearest(at, sampleRadius, out at) || SOGameDatabase.core.GetUnitData(unitSOData)?.unitObject is not { } template)
+        {
+            Miss($"place for '{unitSOData}'");
+            return;
+        }
+        at = GameLoop.Current.Physics.SnapToGround(at + System.Numerics.Vector3.UnitY);
+        var body = template.Build();
+        (body.LocalPosition, body.Tag) = (at, eventSpawnTag);
+        body.Spawn(Flowchart.Object.Parent);
+        TavroVFX.Play(spawnVFX, at + spawnVFXOffset, spawnCue);
+    }
+}
+
+/// <summary>Vanishes, with a puff and a sound if so wished: one, or all that came with a tag.</summary>
+public sealed class TavroFlow_DespawnCharacter : StoryCommand
+{
+    public SceneItem character;
+    public bool useEventSpawnTag;
+    public string eventSpawnTag = TavroFlow_SpawnCharacter.EventSpawn;
+    public string despawnVFX = "";
+    public System.Numerics.Vector3 despawnVFXOffset;
+    public string despawnCue = "";
+
+    public override IEnumerable<Reference> References => Names(("cue", despawnCue));
+
+    protected override void Do()
+    {
+        IEnumerable<TavroCharacter?> leaving = useEventSpawnTag ? GameLoop.Current.Scenes.WithTag(eventSpawnTag).Select(item => item.Find<TavroCharacter>()) : [character.Find<TavroCharacter>()];
+        foreach (var unit in leaving.OfType<TavroCharacter>().ToList())
+        {
+            TavroVFX.Play(despawnVFX, unit.Object.Position + despawnVFXOffset, despawnCue);
+            unit.Despawn();
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace Tavro.Game;
+
+/// <summary>The variables of the story are numbered; a save knows them by their number.</summary>
+public static class TGC_GlobalVariable
+{
+    public enum GlobalVariable
+    {
+        SLOT_0, SLOT_1, SLOT_2, SLOT_3, SLOT_4, SLOT_5, SLOT_6, SLOT_7, SLOT_8, SLOT_9,
+        SLOT_10, SLOT_11, SLOT_12, SLOT_13, SLOT_14, SLOT_15, SLOT_16, SLOT_17, SLOT_18, SLOT_19,
+        SLOT_20, SLOT_21, SLOT_22, SLOT_23, SLOT_24, SLOT_25, SLOT_26, SLOT_27, SLOT_28, SLOT_29,
+        SLOT_30, SLOT_31, SLOT_32, SLOT_33, SLOT_34, SLOT_35, SLOT_36, SLOT_37, SLOT_38, SLOT_39,
+        SLOT_40, SLOT_41, SLOT_42, SLOT_43, SLOT_44, SLOT_45, SLOT_46, SLOT_47, SLOT_48, SLOT_49,
+        SLOT_50, SLOT_51, SLOT_52, SLOT_53, SLOT_54, SLOT_55, SLOT_56, SLOT_57, SLOT_58, SLOT_59,
+        SLOT_60, SLOT_61, SLOT_62, SLOT_63, SLOT_64, SLOT_65, SLOT_66, SLOT_67, SLOT_68, SLOT_69,
+        SLOT_70, SLOT_71, SLOT_72, SLOT_73, SLOT_74, SLOT_75, SLOT_76, SLOT_77, SLOT_78, SLOT_79,
+        SLOT_80, SLOT_81, SLOT_82, SLOT_83, SLOT_84, SLOT_85, SLOT_86, SLOT_87, SLOT_88, SLOT_89,
+        SLOT_90, SLOT_91, SLOT_92, SLOT_93, SLOT_94, SLOT_95, SLOT_96, SLOT_97, SLOT_98, SLOT_99,
+    }
+}

@@ -1,0 +1,115 @@
+using Tavro.Engine;
+using Tavro.Engine.Animation;
+
+namespace Tavro.Game;
+
+/// <summary>The place of somebody who belongs to a scene. He comes when the island is entered, or when the scene asks for him.</summary>
+public sealed class TavroCharacterEvent : TavroBehaviour
+{
+    private const float AnimationDelay = 1.2f;
+
+    private readonly Routine _idle = new();
+
+    /// <summary>Who it is, by his id.</summary>
+    public required string unitSOData { get; init; }
+
+    /// <summary>What he is called in the scene; empty is his id.</summary>
+    public string characterID { get; private set; } = "";
+
+    public bool spawnOnStart { get; init; } = true;
+    public bool showQuestIndicator { get; set; }
+
+    /// <summary>Whether he can be spoken to while he stands here.</summary>
+    public bool IsSelectorInteractionActive { get; init; } = true;
+    public bool canTriggerShopIfAny { get; set; } = true;
+    public bool facePlayerWhenTalking { get; set; } = true;
+
+    /// <summary>What he does when nobody wants anything of him.</summary>
+    public Clip? customIdleAnimation { get; set; }
+    public bool stopAnimationWhenTalking { get; set; } = true;
+    public bool isLoopAnimation { get; set; }
+    public bool backToIdleState { get; set; }
+    public float backToIdleStateDelay { get; set; } = 1;
+    public bool replayAnimationAfterBackToIdle { get; set; }
+    public float replayAnimationDelay { get; set; }
+
+    public TavroCharacterNPC? spawnedCharacter { get => field.Live(); private set; }
+
+    protected override void OnStart()
+    {
+        if (spawnOnStart)
+            SpawnCharacter("");
+    }
+
+    /// <summary>There is never more than one of him here.</summary>
+    public void SpawnCharacter(string id)
+    {
+        if (spawnedCharacter != null)
+            return;
+        if (SOGameDatabase.core.GetUnitData(unitSOData) is not { unitObject: { } template } unit)
+        {
+            Log.Warn($"'{Object.Name}' waits for '{unitSOData}', who does not exist.");
+            return;
+        }
+        var person = template.Build();
+        person.Name = characterID = id.Length > 0 ? id : unit.id;
+        person.LocalPosition = GameLoop.Current.Physics.SnapToGround(Object.Position + System.Numerics.Vector3.UnitY);
+        person.Yaw = Object.Yaw;
+        spawnedCharacter = person.Get<TavroCharacterNPC>();
+        if (IsSelectorInteractionActive)
+            person.Components.Add(new TavroVillagerTalk { Kind = "readable", Lines = "Talk/" + unit.id });
+        person.Spawn(Object.Parent);
+        TavroWorldMgr.core?.RegisterPremade();
+        if (showQuestIndicator)
+            person.GetOrAdd<TavroQuestIndicator>().Refresh();
+        ResumeCustomIdleAnimation();
+    }
+
+    public void DespawnCharacter()
+    {
+        _idle.Stop();
+        spawnedCharacter?.Despawn();
+        spawnedCharacter = null;
+    }
+
+    public void ResumeCustomIdleAnimation()
+    {
+        if (customIdleAnimation != null && spawnedCharacter != null)
+            _idle.Start(IEPlay(), this, Phase.RealTime);
+    }
+
+    public void StopCustomIdleAnimation()
+    {
+        _idle.Stop();
+        if (customIdleAnimation != null)
+            spawnedCharacter?.ConversationAnimationEnded();
+    }
+
+    private IEnumerator<Wait> IEPlay()
+    {
+        yield return Wait.Seconds(AnimationDelay);
+        do
+        {
+            spawnedCharacter?.DoConversationAnimation(customIdleAnimation!, isLoopAnimation ? customIdleAnimation : null, backToIdleState ? backToIdleStateDelay : 0);
+            yield return Wait.Seconds(backToIdleStateDelay + replayAnimationDelay);
+        }
+        while (backToIdleState && replayAnimationAfterBackToIdle && replayAnimationDelay > 0);
+    }
+}
+
+/// <summary>All places of the island at which somebody of a story can stand. Several may share a name: a crowd comes at once.</summary>
+public static class TavroIslandCharacterEvents
+{
+    private static List<TavroCharacterEvent> All => GameLoop.Current.Scenes.All<TavroCharacterEvent>();
+
+    public static IEnumerable<TavroCharacterEvent> Named(string name) => All.Where(item => item.Object.Name == name);
+    public static IEnumerable<TavroCharacterEvent> Of(string unitSOData) => All.Where(item => item.unitSOData == unitSOData);
+
+    public static TavroCharacterNPC? GetCharacterNPCEvent(string unitSOData) => Of(unitSOData).FirstOrDefault()?.spawnedCharacter;
+
+    public static void RefreshAllNPCQuestIndicator()
+    {
+        foreach (var sign in GameLoop.Current.Scenes.All<TavroQuestIndicator>())
+            sign.Refresh();
+    }
+}

@@ -1,0 +1,67 @@
+namespace Tavro.Game;
+
+/// <summary>Scenes that somebody has seen before can be left.</summary>
+public sealed partial class TavroGameEventMgr
+{
+    private SceneItem _skipsTo;
+    private bool _isSkippable;
+
+    /// <param name="teleporter">The way that is taken instead; none stays here.</param>
+    public void ActivateSkipEvent(SceneItem teleporter)
+    {
+        (_skipsTo, _isSkippable) = (teleporter, true);
+        if (InteractedPlayer is { } player)
+            TavroUIStoryFrame.core?.Skip.Activate(player);
+    }
+
+    public void DeactivateSkipEvent()
+    {
+        if (_isSkippable)
+            TavroUIStoryFrame.core?.Skip.Deactivate();
+        _isSkippable = false;
+    }
+
+    /// <summary>Ends the scene that is played, with all that it has begun, and gives control back.</summary>
+    public void SkipTutorial()
+    {
+        currentActiveFlowchart?.StopAll();
+        _running.Clear();
+        RestorePicture();
+        DeactivateEvent();
+    }
+
+    /// <summary>Asks first.</summary>
+    public void OnConfirmSkipTutorial()
+    {
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Story/skip_tutorial", InteractedPlayer, new("General/Skip", SkipTutorial), new("General/Cancel"));
+    }
+
+    private void WatchSkipping()
+    {
+        if (!_isSkippable || TavroUIStoryFrame.core is not { Skip.IsCompleted: true })
+            return;
+        DeactivateSkipEvent();
+        var portal = _skipsTo.IsNamed ? _skipsTo.Find<TavroIslandTeleporter>() : null;
+        SkipTutorial();
+        portal?.TeleportToScene();
+    }
+
+    /// <summary>What a scene that was broken off has left standing: bars, a dark picture, a strange view, its own music.</summary>
+    private static void RestorePicture()
+    {
+        TavroTutorialOverlay.core?.RemoveAllTutorialObject();
+        if (TavroUIStoryFrame.core is { HasBars: true } frame)
+            frame.DeactivateBlackBarMode();
+        if (TavroUICutscene.core is { IsActive: true } cutscene)
+            cutscene.Deactivate(fadeOutTransition: true, fadeTime: 0.5f);
+        if (TavroLoadingScreenController.core is { IsLoading: false, screenOverlay: { IsCovered: true } overlay })
+            overlay.FadeOutOverlay(new(0.5f, FinishDelay: 0));
+        TavroCameraOrbitImproved.core?.SwitchCamRigDefaultCamera(1);
+        TavroFlow_PlayCueVoice.StopLast();
+        if (TavroUIDayAndNightTime.core is not { } clock)
+            return;
+        clock.playIslandMusic = true;
+        clock.InitializeAllTargetParameters(useTransition: true);
+    }
+}

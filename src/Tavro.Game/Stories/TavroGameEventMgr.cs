@@ -1,0 +1,174 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+
+namespace Tavro.Game;
+
+/// <summary>
+/// Plays the scenes of the story. While one of them has taken control ("event mode") players stand still and come to no harm, the clock rests,
+/// and nothing but the story is shown. Whatever becomes of the scene, control comes back when it is over.
+/// </summary>
+public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
+{
+    private const float ClockDelay = 0.5f;
+
+    /// <summary>What is being played now, the latest last. When one that came between is over, the one before it counts again.</summary>
+    private readonly List<Run> _running = [];
+    private readonly Routine _clock = new();
+    private (TavroCharacterNPC Villager, Vector3 Forward)? _talk;
+    private bool _IsPlaying;
+
+    private readonly record struct Run(TavroPlayer? Player, string EventID, Flowchart Flowchart, Block Block);
+
+    /// <summary>Makes the stories of an island, anew for each visit.</summary>
+    public Func<string, IEnumerable<SceneObject>> MakeStories { get; init; } = static _ => [];
+
+    /// <summary>Nothing is played; for developers.</summary>
+    public bool freezeEvents { get; set; }
+
+    public Flowchart? currentActiveFlowchart { get => field.Live(); private set; }
+    public Block? currentExecutedBlock { get; private set; }
+
+    /// <summary>The event that began last. In a talk it is the villager's id.</summary>
+    public string eventID { get; private set; } = "";
+
+    /// <summary>What was answered last.</summary>
+    public int menuOptionIndex { get; set; } = -1;
+
+    public bool wasHideGameStaticUI { get; private set; }
+
+    /// <summary>Who has begun the event; nobody in particular is the first one.</summary>
+    public TavroPlayer? InteractedPlayer { get => (field ??= TavroPlayerController.core?.players.FirstOrDefault()).Live(); private set; }
+
+    /// <summary>Event mode is on.</summary>
+    public bool IsPlaying => _IsPlaying && currentActiveFlowchart != null;
+
+    /// <summary>The players have arrived, and everything is in its place.</summary>
+    public void BeginIsland(string island)
+    {
+        foreach (var story in MakeStories(island))
+            story.Spawn();
+    }
+
+    /// <summary>The players leave, and the scenes stay behind.</summary>
+    public void LeaveIsland()
+    {
+        _running.Clear();
+        if (_IsPlaying || wasHideGameStaticUI)
+            DeactivateEvent(resumeTime: false);
+    }
+
+    /// <summary>Plays the block that is named for the event, from its beginning if it is on already. False when there is none: then nothing has changed.</summary>
+    public bool ExecuteEvent(TavroPlayer? player, Flowchart? flowchart, string eventID, bool isGameStateEvent, bool hideGameStaticUI)
+    {
+        if (freezeEvents || flowchart?.Find(eventID) is not { } block)
+            return false;
+        StoryNames.Tell(flowchart);
+        if (isGameStateEvent)
+            return flowchart.Execute(eventID);
+        _running.RemoveAll(run => run.Block == block);
+        _running.Add(new(player, eventID, flowchart, block));
+        Follow(_running[^1]);
+        wasHideGameStaticUI |= hideGameStaticUI;
+        if (wasHideGameStaticUI)
+            TavroMainController.core?.HideGameStaticUI();
+        return flowchart.Execute(eventID);
+    }
+
+    private void Follow(in Run run)
+    {
+        (InteractedPlayer, eventID, currentActiveFlowchart, currentExecutedBlock) = (run.Player, run.EventID, run.Flowchart, run.Block);
+        TavroFlow_DialogueInput.core?.SetPlayer(InteractedPlayer);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_running.Count > 0 && _running.RemoveAll(static run => !run.Block.IsRunning) > 0)
+        {
+            if (_running.Count > 0)
+                Follow(_running[^1]);
+            else if (_IsPlaying || wasHideGameStaticUI)
+            {
+                if (_IsPlaying)
+                {
+                    Log.Warn($"The event '{eventID}' is over and has not given control back.");
+                    RestorePicture();
+                }
+                DeactivateEvent();
+            }
+        }
+        WatchSkipping();
+    }
+
+    // ---- event mode
+
+    /// <summary>The story takes over. Twice is as good as once.</summary>
+    public void ActivateEvent(bool pauseTime = true, bool delayPauseTime = false)
+    {
+        _IsPlaying = true;
+        if (pauseTime)
+            SetClock(static clock => clock.Pause(), delayPauseTime);
+        else
+            _clock.Stop();
+        TavroPlayerController.core?.EventModeActivated();
+        if (TavroGameData.TOTAL_PLAYER > 1)
+            TavroMainController.core?.Teleport2ndPlayerTo1stPlayer();
+    }
+
+    /// <summary>The players have their hands back, and everything that was hidden for the scene.</summary>
+    public void DeactivateEvent(bool resumeTime = true, bool delayResumeTime = false)
+    {
+        (currentExecutedBlock, _IsPlaying) = (null, false);
+        _clock.Stop();
+        if (resumeTime)
+            SetClock(static clock => clock.Resume(), delayResumeTime);
+        if (wasHideGameStaticUI)
+            TavroMainController.core?.ShowGameStaticUI();
+        wasHideGameStaticUI = false;
+        ReleaseVillager();
+        TavroFlow_MenuOptionsDialog.core?.Close();
+        TavroUISayDialog.core?.Stop();
+        TavroPlayerController.core?.EventModeDeactivated();
+    }
+
+    private void SetClock(Action<TavroUIDayAndNightTime> set, bool isDelayed)
+    {
+        if (isDelayed)
+            _clock.Start(IESetClock(set), this);
+        else if (TavroUIDayAndNightTime.core is { } clock)
+            set(clock);
+    }
+
+    private static IEnumerator<Wait> IESetClock(Action<TavroUIDayAndNightTime> set)
+    {
+        yield return Wait.Seconds(ClockDelay);
+        if (TavroUIDayAndNightTime.core is { } clock)
+            set(clock);
+    }
+
+    // ---- talks
+
+    /// <summary>A player talks to somebody who has a scene for it: where he was looking is remembered until it is over.</summary>
+    public void BeginTalk(TavroCharacterNPC villager, Vector3 forward) => _talk = (villager, forward);
+
+    /// <summary>He turns back to whatever he was looking at.</summary>
+    public void ReleaseVillager()
+    {
+        if (_talk is var (villager, forward) && villager.IsLive())
+        {
+            villager.ConversationAnimationEnded();
+            villager.LookToTarget(villager.Object.Position + forward);
+        }
+        _talk = null;
+    }
+
+    // ---- things of the scene
+
+    public static void SetActiveSceneItemByName(string goName, bool cond)
+    {
+        if (SceneItem.FindHidden(goName) is { } item)
+            item.Active = cond;
+        else
+            Log.Warn($"A story wants to switch '{goName}', which is not here.");
+    }
+}

@@ -1,0 +1,40 @@
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+
+namespace Tavro.Game;
+
+/// <summary>What a villager does and says: his talk is the block that is named for him, and his activity an event that runs by itself.</summary>
+public sealed class TavroGameNPCEventActivity : TavroBehaviour
+{
+    /// <summary>The villager, by his id.</summary>
+    public required string npcUnitData { get; init; }
+
+    /// <summary>Not given, they stand on the same object.</summary>
+    public Flowchart? talkFlowchart { get => field.Live() ?? Find<Flowchart>(); init; }
+    public TavroGameEvent? activity { get => field.Live() ?? Find<TavroGameEvent>(); init; }
+
+    /// <summary>He has a scene for whoever talks to him.</summary>
+    public bool CanTalk => TavroGameEventMgr.core is { freezeEvents: false } && talkFlowchart?.Find(npcUnitData) != null;
+
+    public bool ExecuteTalkEvent(TavroPlayer player) =>
+        TavroGameEventMgr.core?.ExecuteEvent(player, talkFlowchart, npcUnitData, isGameStateEvent: false, hideGameStaticUI: true) == true;
+}
+
+public static class TavroGameNPCEventActivityMgr
+{
+    public static TavroGameNPCEventActivity? GetNPCEventActivity(SOUnitData? unitSOData) =>
+        unitSOData == null ? null : GameLoop.Current.Scenes.All<TavroGameNPCEventActivity>().Find(item => item.npcUnitData == unitSOData.id);
+
+    /// <summary>All of them wait for their moment again.</summary>
+    public static void ActivateNPCActivityEvents() => ForEach(static activity => activity.InitiatingEvent());
+
+    /// <summary>Those that are being played come to an end.</summary>
+    public static void DeactivateNPCActivityEvents() => ForEach(static activity => activity.flowchart?.Stop(activity.eventID));
+
+    private static void ForEach(Action<TavroGameEvent> act)
+    {
+        foreach (var item in GameLoop.Current.Scenes.All<TavroGameNPCEventActivity>())
+            if (item.activity is { executeOnAwake: false } activity)
+                act(activity);
+    }
+}

@@ -1,0 +1,32 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>What scenes of the story ask of the running game.</summary>
+public sealed partial class TavroMainController
+{
+    /// <summary>Health, clock and everything else that always stands there. A scene has the picture for itself.</summary>
+    public bool IsGameStaticUIShown { get; private set; } = true;
+
+    public void HideGameStaticUI() => IsGameStaticUIShown = false;
+    public void ShowGameStaticUI() => IsGameStaticUIShown = true;
+
+    /// <summary>Closes whatever menus the players have open.</summary>
+    public void DeactivatePlayerMenus()
+    {
+        foreach (var player in Players.players)
+            player.activePlayerMenu?.Deactivate();
+    }
+
+    /// <summary>To bed at once, without being asked.</summary>
+    public void GoToSleep(TavroInteractableObjectBed bed) => PlayerGoToSleep(bed);
+
+    /// <summary>Home, for this reason and after this time.</summary>
+    public void TeleportToHome(TGC.TeleportToHomeType type, float delay) => _goingHome.StartIfIdle(IETeleportToHome(type, delay), this);
+
+    private IEnumerator<Wait> IETeleportToHome(TGC.TeleportToHomeType type, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        Leave(type);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Tavro.Game;
+
+/// <summary>One errand that a villager has to offer, and when.</summary>
+public sealed partial class TavroNPCQuestAvailabilityData
+{
+    // -1, empty and Switch_None ask nothing.
+    public VariableComparator dayComparator;
+    public int day = -1;
+    public VariableComparator friendshipPointComparator;
+    public int friendshipPoint = -1;
+    public string targetEventID = "";
+    public VariableComparator targetEventSelfSwitchComparator;
+    public TGC.EventSelfSwitch targetEventSelfSwitch = TGC.EventSelfSwitch.Switch_None;
+    public VariableComparator targetEventSelfSubSwitchComparator;
+    public TGC.EventSelfSwitch targetEventSelfSubSwitch = TGC.EventSelfSwitch.Switch_None;
+    public TavroObjectiveStateData[] objectiveStateData = [];
+    public TavroMaterialData[] hasItemData = [];
+
+    public bool IsConditionValid(SOUnitData npcData)
+    {
+        var save = TavroUserData.GetSelectedPlayerData()!;
+        if (day != -1 && !dayComparator.IsMatch(save.currentDay, day))
+            return false;
+        if (friendshipPoint != -1)
+        {
+            if (save.GetNPCSaveData(npcData.id) is not { } villager)
+            {
+                Engine.Log.Error($"NPC: {npcData.id} is not in Database!");
+                return false;
+            }
+            if (!friendshipPointComparator.IsMatch(villager.friendshipPoint, friendshipPoint))
+                return false;
+        }
+        return (targetEventID.Length == 0 || IsTargetSwitch(false, targetEventSelfSwitch, targetEventSelfSwitchComparator) && IsTargetSwitch(true, targetEventSelfSubSwitch, targetEventSelfSubSwitchComparator))
+            && Array.TrueForAll(objectiveStateData, asked => asked.objectiveData is not { } objective || StoryTests.IsObjective(objective, asked.state, asked.dayOffset))
+            && Array.TrueForAll(hasItemData, asked => asked.item is not { } item || Held(item) >= asked.quantity);
+    }
+
+    private bool IsTargetSwitch(bool isSub, TGC.EventSelfSwitch value, VariableComparator comparator) =>
+        value == TGC.EventSelfSwitch.Switch_None || StoryTests.IsEventSwitch(targetEventID, isSub, value, comparator);
+
+    /// <summary>The first player is meant, with what he wears.</summary>
+    private static int Held(SOItemData item) => TavroPlayerController.core?.players.FirstOrDefault() is not { } first ? 0
+        : StoryTests.CountOf(first, item) + (item.itemType == TGC.ItemType.Default ? StoryTests.CountWorn(first, item) : 0);
+}
+
+/// <summary>Which of his errands a villager speaks of now.</summary>
+public static class TavroNPCQuestAvailabilityMgr
+{
+    /// <summary>One that is done and not handed in comes before all others; else the most important one that may be offered.</summary>
+    public static SOObjectiveData? GetCurrentAvailableQuest(SOUnitData unitData)
+    {
+        if (!unitData.isNPC || TavroUserData.GetSelectedPlayerData() is not { } save)
+            return null;
+        var (best, bestState, bestPriority) = ((TavroNPCQuestAvailabilityData?)null, TGC.ObjectiveState.NotExist, -1);
+        foreach (var offer in unitData.questAvailabilityData?.availabilityData ?? [])
+        {
+            if (offer.questData is not { } quest)
+                continue;
+            var state = save.GetObjectiveSaveDataState(quest.id);
+            if (state == TGC.ObjectiveState.Completed)
+                return offer.showCompleteIndicator ? quest : null;
+            if (state != TGC.ObjectiveState.Done && offer.priority > bestPriority && offer.IsConditionValid(unitData))
+                (best, bestState, bestPriority) = (offer, state, offer.priority);
+        }
+        bool isShown = bestState switch
+        {
+            TGC.ObjectiveState.InProgress => best?.showInProgressIndicator == true,
+            TGC.ObjectiveState.NotExist => best?.showPendingIndicator == true,
+            _ => best != null,
+        };
+        return isShown ? best?.questData : null;
+    }
+
+    public static TGC.ObjectiveState CheckAvailableQuest(SOUnitData unitData) =>
+        GetCurrentAvailableQuest(unitData) is { } quest ? TavroUserData.GetSelectedPlayerData()!.GetObjectiveSaveDataState(quest.id) : TGC.ObjectiveState.NotExist;
+}

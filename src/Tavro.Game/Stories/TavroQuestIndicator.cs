@@ -1,0 +1,36 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>A sign over a villager's head: he has an errand to offer, or waits for one.</summary>
+public sealed class TavroQuestIndicator : TavroUIOverObject
+{
+    private readonly IconView _icon = new() { Size = new(44) };
+
+    protected override float Height => 2.1f;
+    protected override int ScreenOrder => UIKit.WorldOrder - 2;
+    protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(9), Active = false, Children = { _icon } };
+
+    /// <summary>As his errands stand now. While the story wants the island quiet there is none.</summary>
+    public void Refresh()
+    {
+        if (Find<TavroCharacter>()?.unitSOData is not { } unit || TavroUserData.GetSelectedPlayerData() is not { } save
+            || save.GetGlobalSwitchSaveData(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH).isON || TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit) is not { } quest)
+            HideQuestIndicator();
+        else
+            ShowQuestIndicator(save.GetObjectiveSaveDataState(quest.id), quest.isMainQuest);
+    }
+
+    public void ShowQuestIndicator(TGC.ObjectiveState state, bool isMainQuest)
+    {
+        _icon.Icon = state switch
+        {
+            TGC.ObjectiveState.Completed => TavroGameplayResources.notif_mainQuestCompletedSprite,
+            TGC.ObjectiveState.InProgress => "silence",
+            _ => isMainQuest ? TavroGameplayResources.notif_mainQuestAcceptSprite : TavroGameplayResources.notif_sideQuestAcceptSprite,
+        };
+        Plate.Active = true;
+    }
+
+    public void HideQuestIndicator() => Plate.Active = false;
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Darkens the picture around one thing of the interface and points at it; or shows a picture that explains something.</summary>
+public sealed class TavroTutorialOverlay : TavroUIBehaviour
+{
+    private const float ShowTime = 0.35f, HideTime = 0.2f, Room = 10, Pointer = 64, Hop = 12, HopsPerSecond = 5;
+
+    private readonly Widget[] _shades = [.. Enumerable.Range(0, 4).Select(_ => new Widget { Skin = UIKit.Shade, CatchesPointer = true, Active = false })];
+    private readonly IconView _arrow = new("arrow", Pointer) { Active = false }, _picture = new() { At = At.Center };
+    private readonly Widget _panel;
+    private Widget? _lifted;
+
+    public static TavroTutorialOverlay? core { get => field.Live(); private set; }
+
+    public TavroTutorialOverlay() => _panel = new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true, Active = false, Children = { _picture }, Click = HideTutorialImg };
+
+    protected override Widget Layout() => new Screen { Order = UIKit.FocusOrder - 1, Children = { _shades, _arrow, _panel } };
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        core = this;
+    }
+
+    public bool IsTutorialArrowParticleActive => _arrow.Active;
+
+    /// <summary>Only this can be reached now.</summary>
+    public void SetToTutorialObject(Widget element)
+    {
+        _lifted = element;
+        foreach (var shade in _shades)
+            shade.Active = true;
+    }
+
+    /// <summary>By the name that its menu has given it; nothing happens when there is none.</summary>
+    public void SetToTutorialObjectByName(string objectName)
+    {
+        if (FindWidget(objectName) is { } element)
+            SetToTutorialObject(element);
+    }
+
+    /// <param name="eulerAngleZ">Where it points: 0 is up.</param>
+    public void ShowTutorialArrowParticle(float eulerAngleZ) => (_arrow.Active, _arrow.Rotation) = (_lifted != null, eulerAngleZ);
+
+    public void RemoveAllTutorialObject()
+    {
+        (_lifted, _arrow.Active) = (null, false);
+        foreach (var shade in _shades)
+            shade.Active = false;
+    }
+
+    public void ShowTutorialImg(string icon, float size)
+    {
+        (_picture.Icon, _picture.Size, _panel.Active, _panel.Alpha) = (icon, new(size), true, 0);
+        _panel.FadeTo(1, ShowTime).InRealTime();
+    }
+
+    public void HideTutorialImg()
+    {
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        _panel.FadeTo(0, HideTime).InRealTime().Then(() => _panel.Active = false);
+    }
+
+    private static Widget? FindWidget(string name)
+    {
+        static Widget? Below(Widget widget, string name)
+        {
+            if (widget.Name == name)
+                return widget;
+            foreach (var child in widget.Children)
+                if (child.Active && Below(child, name) is { } found)
+                    return found;
+            return null;
+        }
+        return Interface.Screens.Where(screen => screen.Active).Select(screen => Below(screen, name)).FirstOrDefault(found => found != null);
+    }
+
+    /// <summary>Four shades leave a hole where it is, wherever it goes.</summary>
+    protected override void OnUpdate()
+    {
+        if (_lifted is not { } element)
+            return;
+        if (!element.IsActive)
+        {
+            RemoveAllTutorialObject();
+            return;
+        }
+        Rect all = Root.Rect, hole = element.Rect;
+        float left = hole.X - Room, top = hole.Y - Room, right = hole.Right + Room, bottom = hole.Bottom + Room;
+        Put(_shades[0], 0, 0, all.W, top);
+        Put(_shades[1], 0, bottom, all.W, all.H - bottom);
+        Put(_shades[2], 0, top, left, bottom - top);
+        Put(_shades[3], right, top, all.W - right, bottom - top);
+        _arrow.Pos = new(hole.Center.X - Pointer / 2, bottom + Room + Hop * MathF.Abs(MathF.Sin(Interface.Time * HopsPerSecond)));
+    }
+
+    private static void Put(Widget shade, float x, float y, float width, float height) => (shade.Pos, shade.Size) = (new Vector2(x, y), new Vector2(MathF.Max(0, width), MathF.Max(0, height)));
+}

@@ -1,0 +1,114 @@
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Engine.UI;
+using static Tavro.Game.TGC.InstructionDisplayType;
+
+namespace Tavro.Game;
+
+/// <summary>Cards that explain a key to a player, on the device that he uses. Of each kind he has one at a time, and it goes when he has done what it says.</summary>
+public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
+{
+    private const float Walked = 0.4f;
+
+    /// <summary>Texts of the story, and the actions whose keys the card shows.</summary>
+    private static readonly Dictionary<TGC.InstructionDisplayType, (string Text, string[] Actions)> _cards = new()
+    {
+        [Movement] = ("Walk in any direction.", ["MoveUp", "MoveLeft", "MoveDown", "MoveRight"]),
+        [Attack] = ("Press to hit what is in front of you, press again for the next blow.", ["Attack"]),
+        [Dodge] = ("Roll out of the way. It costs breath, and breath comes back by itself.", ["Dodge"]),
+        [OpenMenu] = ("All you own is in here.", ["OpenMenu"]),
+        [UsingItem] = ("Put food on a shortcut, then eat it whenever you like. It heals.", ["Item1"]),
+        [UsingSkill] = ("A skill takes mana. Hitting things brings it back, and so does sleep.", ["Skill1"]),
+        [OpenQuest] = ("It says what to do next, and for whom.", ["OpenQuest"]),
+        [UsingFirstMagicSkill] = ("Turn to what you want to hit, and cast.", ["Skill1"]),
+        [WorldMap] = ("It shows every island you've found, and where you are.", ["OpenMap"]),
+        [LockOnTarget] = ("Keep your eyes on one stray. Press again to look elsewhere.", ["Lockon"]),
+    };
+
+    private readonly Column[] _piles = [new() { At = At.Left, Pos = new(34, -40), Gap = 12, Items = Place.Start }, new() { At = At.Right, Pos = new(-34, -40), Gap = 12, Items = Place.End }];
+
+    public static TavroUIInstructionDisplay? core { get => field.Live(); private set; }
+
+    /// <summary>What a player has to read now, the newest last.</summary>
+    public IEnumerable<TGC.InstructionDisplayType> Shown(TavroPlayer player) => Cards.Where(card => card.Player == player).Select(card => card.Kind);
+
+    private IEnumerable<Card> Cards => _piles.SelectMany(pile => pile.Children).OfType<Card>().Where(card => !card.IsClosing).ToList();
+
+    protected override Widget Layout() => new Screen { Order = UIKit.HudOrder + 1, Children = { _piles } };
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        core = this;
+    }
+
+    public void DisplayInstruction(TavroPlayer player, TGC.InstructionDisplayType instructionDisplayType, float autoCloseTime)
+    {
+        if (Shown(player).Contains(instructionDisplayType))
+            return;
+        var (text, actions) = _cards[instructionDisplayType];
+        _piles[player.PlayerIndex % _piles.Length].Children.Add(new Card(player, instructionDisplayType, Stories.Translate("", text), actions, autoCloseTime));
+    }
+
+    public void HideInstruction(TavroPlayer player, TGC.InstructionDisplayType instructionDisplayType) => Cards.LastOrDefault(card => card.Player == player && card.Kind == instructionDisplayType)?.Close();
+
+    public void HideAllInstruction()
+    {
+        foreach (var card in Cards)
+            card.Close();
+    }
+
+    protected override void OnUpdate()
+    {
+        foreach (var card in Cards)
+            card.Watch(Clock.Delta);
+    }
+
+    private sealed class Card : Column
+    {
+        private const float FadeTime = 0.25f;
+
+        private readonly string[] _actions;
+        private readonly float _closesAfter;
+        private float _shown, _walked;
+
+        public Card(TavroPlayer player, TGC.InstructionDisplayType kind, string text, string[] actions, float closesAfter)
+        {
+            (Player, Kind, _actions, _closesAfter) = (player, kind, actions, closesAfter);
+            (Skin, Pad, Gap, W, Alpha) = (Theme.Note, new(24, 16, 24, 20), 10, 380, 0);
+            var keys = new Row { Gap = 6 };
+            foreach (string action in actions)
+            {
+                var hint = new TavroGamePadUIHintItem();
+                hint.Enable(player, "", action);
+                keys.Children.Add(hint);
+            }
+            Children.Add([keys, new Label(text, 23) { Wrap = true }]);
+            this.FadeTo(1, FadeTime).InRealTime();
+        }
+
+        public TavroPlayer Player { get; }
+        public TGC.InstructionDisplayType Kind { get; }
+        public bool IsClosing { get; private set; }
+
+        /// <summary>What he does while a scene holds him does not count.</summary>
+        public void Watch(float seconds)
+        {
+            _shown += seconds;
+            var input = Player.baseInput;
+            bool isFree = Player.gameGlobalInput.IsPlayerControlActive;
+            if (isFree && Kind == Movement && MathF.Abs(input.Axis("MoveX")) + MathF.Abs(input.Axis("MoveY")) > 0.3f)
+                _walked += seconds;
+            if (_closesAfter > 0 && _shown >= _closesAfter || _walked > Walked || isFree && Kind != Movement && input.KeyPressed(_actions[0]))
+                Close();
+        }
+
+        public void Close()
+        {
+            if (IsClosing)
+                return;
+            IsClosing = true;
+            this.FadeTo(0, FadeTime).InRealTime().Then(() => Parent?.Children.Remove(this));
+        }
+    }
+}

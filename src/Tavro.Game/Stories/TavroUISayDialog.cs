@@ -1,0 +1,81 @@
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>How a line of a story looks: who says it, with what face, and how well he knows the players. Hearts below 0 are not shown.</summary>
+public readonly record struct StoryLine(string Face = "", string Name = "", int Hearts = -1, string TalkCue = "");
+
+/// <summary>A place where lines are said. The dialogue writes them, letter by letter.</summary>
+public interface ITavroSayDialog
+{
+    Dialogue Dialogue { get; }
+
+    /// <summary>The dialogue has begun a line.</summary>
+    void Show(in StoryLine line, TavroPlayer? player);
+}
+
+/// <summary>The box in which people talk.</summary>
+public sealed class TavroUISayDialog : TavroUIBehaviour, ITavroSayDialog
+{
+    private const float FadeIn = 0.15f, FadeOut = 0.2f, PunchPower = 0.012f, PunchTime = 0.25f;
+    private const int LettersPerSound = 4;
+
+    private TalkBox? _box;
+    private string _talkCue = "";
+    private int _letters;
+
+    public static TavroUISayDialog? core { get => field.Live(); private set; }
+
+    public Dialogue Dialogue { get; } = new();
+
+    /// <summary>Over the dark picture of a cutscene as well.</summary>
+    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 2, Active = false };
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        (core, Root.Active) = (this, false);
+        Dialogue.LetterWritten.Add(this, PlayLetter);
+        Dialogue.Ended.Add(this, Ended);
+    }
+
+    public void Show(in StoryLine line, TavroPlayer? player)
+    {
+        if ((player ?? TavroPlayer.First) is not { } reader)
+            return;
+        if (_box == null)
+            Root.Children.Add(_box = new TalkBox(reader));
+        _box.Player = reader;
+        if (Root.Active)
+            _box.Punch(PunchPower, PunchTime).InRealTime();
+        else
+            (Root.Active, Root.Alpha) = (true, 0);
+        Root.FadeTo(1, FadeIn).InRealTime();      // also when the last line has just begun to fade
+        _box.Follow(Dialogue, line.Face, line.Name, line.Hearts);
+        (_talkCue, _letters) = (line.TalkCue, 0);
+    }
+
+    /// <summary>Breaks off whatever is said.</summary>
+    public void Stop()
+    {
+        if (Dialogue.IsActive)
+            Dialogue.Stop();
+        else
+            Ended(true);
+    }
+
+    private void PlayLetter()
+    {
+        if (_letters++ % LettersPerSound == 0 && _talkCue.Length > 0 && TavroGameData.DialogueTypingSound)
+            GameLoop.Current.Sound.Play(_talkCue, volume: 0.5f);
+    }
+
+    private void Ended(bool fades)
+    {
+        // The next line may follow in this very step, and takes the box over as it stands.
+        if (fades && Root.Active)
+            Root.FadeTo(0, FadeOut).InRealTime().Then(() => Root.Active = Dialogue.IsActive);
+    }
+}
