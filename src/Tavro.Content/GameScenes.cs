@@ -89,7 +89,7 @@ public static class GameScenes
             {
                 Components =
                 {
-                    new TavroGameEventMgr { MakeStories = Stories.StoryBook.Make }, new TavroFlow_DialogueInput(), new TavroUISayDialog(), new TavroFlow_MenuOptionsDialog(), new TavroUINameInput(),
+                    new TavroGameEventMgr { MakeStories = Stories.StoryBook.Make, GetSmallTalk = new Stories.SmallTalk().Pick }, new TavroFlow_DialogueInput(), new TavroUISayDialog(), new TavroFlow_MenuOptionsDialog(), new TavroUINameInput(),
                     new TavroUIStoryFrame(), new TavroTutorialOverlay(), new TavroUIInstructionDisplay(), new TavroGameGlobalEventMgr(),
                 },
             },

@@ -10,7 +10,8 @@ public class PrologueTests
     public void Nothing_in_the_stories_leaves_players_stuck_or_without_words()
     {
         using var me = new Player();
-        Assert.Empty(StoryBook.Check(me.Game.Loop));
+        var faults = StoryBook.Check(me.Game.Loop);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     [Theory]

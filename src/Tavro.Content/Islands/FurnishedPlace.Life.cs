@@ -59,7 +59,7 @@ internal partial class FurnishedPlace
         if (SOGameDatabase.core.GetUnitData(line.Id)?.unitObject?.Build() is not { } person)
             return;
         person.LocalPosition = At(line.Places[0].X, line.Places[0].Z);
-        person.Components.Add(new TavroVillagerTalk { Kind = "readable", Lines = "Talk/" + line.Id });
+        person.Components.Add(new TavroVillagerTalk { Kind = "readable" });
         Roots.Add(person);
         Builder.Take(person.LocalPosition.X, person.LocalPosition.Z, 1.2f);
     }

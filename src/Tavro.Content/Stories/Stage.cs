@@ -62,6 +62,13 @@ internal static class Stage
             character.Find<Performer>()?.Do(gesture, seconds);
     });
 
+    /// <summary>They are sent a step back.</summary>
+    public static Command PlayersStepBack() => new Act(() =>
+    {
+        foreach (var character in TavroPlayerController.core?.Characters ?? [])
+            character.SetImpact(character.Object.Forward * -4);
+    });
+
     // ---- the rest
 
     /// <summary>Looks through a camera of the scene: a cut, or a way of so many seconds that is not waited for.</summary>
@@ -69,6 +76,13 @@ internal static class Stage
 
     public static Command Sound(string cue) => new TavroFlow_PlayCueSound { cue = cue };
     public static Command Remember(GlobalVariable slot, int value) => new TavroFlow_SetGlobalVariable { variable = slot, intValue = value };
+
+    /// <summary>He likes the players a little more: whoever is being talked to, or somebody else.</summary>
+    public static Command Heart(string who = "") => who.Length == 0 ? new TavroFlow_AddNPCFriendshipPoint() : new Act(() => TavroUserData.GetSelectedPlayerData()?.AddNPCFriendshipPoint(who, 1));
+
+    /// <summary>An errand has come to its next station.</summary>
+    public static Command Step(string quest, TGC.EventSelfSwitch step) => new TavroFlow_SetEventSelfSubSwitch { eventID = quest, selfSubSwitch = step };
+
     public static Command MainEvent(TGC.EventSelfSwitch value) => new TavroFlow_SetEventSelfSwitch { eventID = TavroSavePlayer.MainEvent, selfSwitch = value };
     public static Command Show(string thing) => new Act(() => TavroGameEventMgr.SetActiveSceneItemByName(thing, true));
     public static Command Hide(string thing) => new Act(() => TavroGameEventMgr.SetActiveSceneItemByName(thing, false));

@@ -9,6 +9,8 @@ public static class StoryBook
     private static readonly (string Island, Func<SceneObject> Make)[] _stories =
     [
         ("upriverField", Prologue1.Make),
+        ("upriverField", TownErrands.MakeTrain),
+        ("", Talks.Make),
     ];
 
     public static IEnumerable<SceneObject> Make(string island) => _stories.Where(story => story.Island.Length == 0 || story.Island == island).Select(story => story.Make());
@@ -17,5 +19,6 @@ public static class StoryBook
     public static string FindIsland(string scene) => _stories.FirstOrDefault(story => story.Make().Components.OfType<Game.TavroGameEvent>().Any(item => item.eventID == scene)).Island ?? "";
 
     /// <summary>Everything that is wrong in the stories, all of it in one run.</summary>
-    public static List<string> Check(GameLoop game) => StoryFaults.Find(game, [.. _stories.Select(story => story.Make())]);
+    public static List<string> Check(GameLoop game) => 
+        [.. StoryFaults.Find(game, [.. _stories.Select(story => story.Make())]), .. SmallTalk.Texts.Where(text => !StoryFaults.HasText(game, text)).Select(text => $"Small talk: there is no text '{text}'.")];
 }

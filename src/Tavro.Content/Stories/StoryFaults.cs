@@ -11,6 +11,9 @@ internal static class StoryFaults
     /// <summary>These are sent by the game itself.</summary>
     private static readonly HashSet<string> _messages = ["GM_MovementComplete", "GM_DayAndNightChange", "MainEventH"];
 
+    /// <summary>In all languages.</summary>
+    public static bool HasText(GameLoop game, string text) => game.Terms.TermOf(text) is { } term && TextFiles.Languages.All(language => game.Terms.Has(language, term));
+
     public static List<string> Find(GameLoop game, IReadOnlyList<SceneObject> stories)
     {
         var (charts, events, talks) = (new List<Flowchart>(), new List<TavroGameEvent>(), new List<TavroGameNPCEventActivity>());
@@ -25,7 +28,7 @@ internal static class StoryFaults
         var scenes = events.Select(item => item.eventID).ToHashSet();
         var faults = StoryCheck.Find(charts, reference => reference.Kind switch
         {
-            "text" => TextFiles.Languages.All(language => game.Terms.TermOf(reference.Name) is { } term && game.Terms.Has(language, term)),
+            "text" => HasText(game, reference.Name),
             "term" => TextFiles.Languages.All(language => game.Terms.Has(language, reference.Name)),
             "unit" => data.GetUnitData(reference.Name) != null,
             "objective" => data.GetObjectiveData(reference.Name) != null,

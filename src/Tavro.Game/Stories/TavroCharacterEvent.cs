@@ -57,7 +57,7 @@ public sealed class TavroCharacterEvent : TavroBehaviour
         person.Yaw = Object.Yaw;
         spawnedCharacter = person.Get<TavroCharacterNPC>();
         if (IsSelectorInteractionActive)
-            person.Components.Add(new TavroVillagerTalk { Kind = "readable", Lines = "Talk/" + unit.id });
+            person.Components.Add(new TavroVillagerTalk { Kind = "readable" });
         person.Spawn(Object.Parent);
         TavroWorldMgr.core?.RegisterPremade();
         if (showQuestIndicator)

@@ -23,6 +23,9 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     /// <summary>Makes the stories of an island, anew for each visit.</summary>
     public Func<string, IEnumerable<SceneObject>> MakeStories { get; init; } = static _ => [];
 
+    /// <summary>What somebody says, by his id, when the story has no scene for him. Null: nothing.</summary>
+    public Func<string, string?> GetSmallTalk { get; init; } = static _ => null;
+
     /// <summary>Nothing is played; for developers.</summary>
     public bool freezeEvents { get; set; }
 

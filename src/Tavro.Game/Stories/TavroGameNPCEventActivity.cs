@@ -13,8 +13,11 @@ public sealed class TavroGameNPCEventActivity : TavroBehaviour
     public Flowchart? talkFlowchart { get => field.Live() ?? Find<Flowchart>(); init; }
     public TavroGameEvent? activity { get => field.Live() ?? Find<TavroGameEvent>(); init; }
 
+    /// <summary>Whether he has something to say that is worth a scene. Otherwise he has a word of everyday for whoever passes.</summary>
+    public Func<bool> IsMoment { get; init; } = static () => true;
+
     /// <summary>He has a scene for whoever talks to him.</summary>
-    public bool CanTalk => TavroGameEventMgr.core is { freezeEvents: false } && talkFlowchart?.Find(npcUnitData) != null;
+    public bool CanTalk => TavroGameEventMgr.core is { freezeEvents: false } && talkFlowchart?.Find(npcUnitData) != null && IsMoment();
 
     public bool ExecuteTalkEvent(TavroPlayer player) =>
         TavroGameEventMgr.core?.ExecuteEvent(player, talkFlowchart, npcUnitData, isGameStateEvent: false, hideGameStaticUI: true) == true;
@@ -22,8 +25,14 @@ public sealed class TavroGameNPCEventActivity : TavroBehaviour
 
 public static class TavroGameNPCEventActivityMgr
 {
-    public static TavroGameNPCEventActivity? GetNPCEventActivity(SOUnitData? unitSOData) =>
-        unitSOData == null ? null : GameLoop.Current.Scenes.All<TavroGameNPCEventActivity>().Find(item => item.npcUnitData == unitSOData.id);
+    /// <summary>Of several, the one that has something to say now.</summary>
+    public static TavroGameNPCEventActivity? GetNPCEventActivity(SOUnitData? unitSOData)
+    {
+        if (unitSOData == null)
+            return null;
+        var his = GameLoop.Current.Scenes.All<TavroGameNPCEventActivity>().FindAll(item => item.npcUnitData == unitSOData.id);
+        return his.Find(static item => item.CanTalk) ?? his.FirstOrDefault();
+    }
 
     /// <summary>All of them wait for their moment again.</summary>
     public static void ActivateNPCActivityEvents() => ForEach(static activity => activity.InitiatingEvent());

@@ -1,3 +1,5 @@
+using Tavro.Engine;
+
 namespace Tavro.Game;
 
 /// <summary>One errand that a villager has to offer, and when.</summary>
@@ -8,7 +10,7 @@ public sealed partial class TavroNPCQuestAvailabilityData
     public int day = -1;
     public VariableComparator friendshipPointComparator;
     public int friendshipPoint = -1;
-    public string targetEventID = "";
+    [NamesNothing] public string targetEventID = "";
     public VariableComparator targetEventSelfSwitchComparator;
     public TGC.EventSelfSwitch targetEventSelfSwitch = TGC.EventSelfSwitch.Switch_None;
     public VariableComparator targetEventSelfSubSwitchComparator;
@@ -25,7 +27,7 @@ public sealed partial class TavroNPCQuestAvailabilityData
         {
             if (save.GetNPCSaveData(npcData.id) is not { } villager)
             {
-                Engine.Log.Error($"NPC: {npcData.id} is not in Database!");
+                Log.Error($"NPC: {npcData.id} is not in Database!");
                 return false;
             }
             if (!friendshipPointComparator.IsMatch(villager.friendshipPoint, friendshipPoint))

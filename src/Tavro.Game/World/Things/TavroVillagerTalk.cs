@@ -1,16 +1,10 @@
-using Tavro.Engine;
+using Tavro.Engine.Flow;
 
 namespace Tavro.Game;
 
 /// <summary>Somebody to talk to. What he says stands over his head, letter by letter, and one line follows the other.</summary>
 public sealed class TavroVillagerTalk : TavroInteractableObject
 {
-    private const int MostLines = 9;
-    private int _next;
-
-    /// <summary>The beginning of his terms: a number follows.</summary>
-    [Names<Terms>(After = "_1")] public required string Lines { get; init; }
-
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
         if (player.character is { isMaster: true } && Enabled)
@@ -30,15 +24,12 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
             BeginScene(player, activity);
             return;
         }
-        var terms = GameLoop.Current.Terms;
-        int count = Enumerable.Range(1, MostLines).TakeWhile(number => terms.Find($"{Lines}_{number}") != null).Count();
         var villager = Get<TavroCharacterNPC>();
-        if (count == 0 || !player.character!.OnTalkToNPC(villager))
+        if (TavroGameEventMgr.core?.GetSmallTalk(villager.unitSOData!.id) is not { } words || !player.character!.OnTalkToNPC(villager))
             return;
-        _next = _next % count + 1;
         TavroUIQuest.core?.TriggerQuest_Greet(villager.unitSOData!);
         villager.Feel(TGC.UnitExpression.Smile);
-        villager.DoChat($"{Lines}_{_next}");
+        villager.DoChat(Stories.Translate("", words));
     }
 
     /// <summary>The story has something for him to say. The talk counts only when it really begins.</summary>

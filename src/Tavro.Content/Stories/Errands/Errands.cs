@@ -1,0 +1,24 @@
+using Tavro.Game;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>Everything that people in Tavro have lost and would like to have back.</summary>
+internal static class Errands
+{
+    /// <summary>Made anew for every telling: their lines belong to the story in which they stand.</summary>
+    public static IEnumerable<Errand> All() => [.. CommitteeErrands.All(), .. TownErrands.All(), .. Deals.All()];
+
+    private static readonly (string Quest, TGC.EventSelfSwitch From)[] _moments = [.. All().Select(errand => (errand.Quest, errand.From))];
+
+    /// <summary>What small talk there is about them: complaints before somebody asks, and a good word afterwards.</summary>
+    public static IEnumerable<string> Moments() =>
+        _moments.Select(errand => Now.IsQuest(errand.Quest, TGC.ObjectiveState.Done) ? $"after:{errand.Quest}" : Now.Since(errand.From) ? "" : $"before:{errand.Quest}");
+
+    /// <summary>Tells everybody what he has to ask, and when.</summary>
+    public static void Add(DataBook book) => book.Link(() =>
+    {
+        foreach (var giver in All().GroupBy(errand => errand.Giver))
+            if (book.Unit(giver.Key) is { } unit)
+                unit.questAvailabilityData = new() { npcData = unit, availabilityData = [.. giver.Select(errand => errand.Availability(book))] };
+    });
+}

@@ -1,0 +1,45 @@
+using Tavro.Engine.Flow;
+using Tavro.Game;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>Something that a person speaks about when its moment has come.</summary>
+/// <param name="Name">Its block in the talk of that person.</param>
+internal sealed record Topic(string Who, string Name, Func<bool> IsNow, params IReadOnlyList<Command> Lines)
+{
+    /// <summary>Places among all that somebody could speak about: good news first, empty hands and idle words at the end.</summary>
+    public const int First = 0, Usual = 1, Later = 2, Last = 3;
+
+    public int Order { get; init; } = Usual;
+
+    /// <summary>Blocks that its lines call, such as a question that is asked again.</summary>
+    public (string Name, IReadOnlyList<Command> Lines)[] Blocks { get; init; } = [];
+}
+
+/// <summary>Questions about how far the players have come.</summary>
+internal static class Now
+{
+    private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
+
+    /// <summary>The main story waits exactly there.</summary>
+    public static bool Is(TGC.EventSelfSwitch value) => HasBegun && Main == (int)value;
+
+    /// <summary>It has come so far, or further.</summary>
+    public static bool Since(TGC.EventSelfSwitch value) => HasBegun && Main >= (int)value;
+
+    public static bool IsQuest(string quest, TGC.ObjectiveState state) => Save?.IsObjectiveState(quest, state) == true;
+
+    /// <summary>The step at which an errand with several stations is.</summary>
+    public static bool IsStep(string quest, TGC.EventSelfSwitch step) => (Save?.GetEventSaveData(quest)?.selfSubSwitch ?? 0) == (int)step;
+
+    /// <summary>How many of a kind the players have in their bags.</summary>
+    public static int Holds(string item) => SOGameDatabase.core.GetItemData(item) is { } data && TavroPlayerController.core is { } players
+        ? players.players.Max(player => data.GetSavedQuantity(player.SaveID, player)) : 0;
+
+    public static int Hearts(string who) => Save?.GetNPCSaveData(who)?.friendshipPoint ?? 0;
+
+    /// <summary>After the prologue.</summary>
+    private static bool HasBegun => Save?.GetGlobalSwitchSaveData(TavroSavePlayer.MainEvent).isON == true;
+
+    private static int Main => Save?.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch ?? 0;
+}
