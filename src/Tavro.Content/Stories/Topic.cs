@@ -29,6 +29,9 @@ internal static class Now
 
     public static bool IsQuest(string quest, TGC.ObjectiveState state) => Save?.IsObjectiveState(quest, state) == true;
 
+    /// <summary>A scene that plays once was seen.</summary>
+    public static bool HasHappened(string scene) => Save?.GetEventSaveData(scene)?.selfSwitch > 0;
+
     /// <summary>The step at which an errand with several stations is.</summary>
     public static bool IsStep(string quest, TGC.EventSelfSwitch step) => (Save?.GetEventSaveData(quest)?.selfSubSwitch ?? 0) == (int)step;
 

@@ -1,0 +1,70 @@
+using Tavro.Content.Stories;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Does every errand from the first word to the thanks, by talking to whoever is concerned.</summary>
+public class ErrandTests
+{
+    private static readonly HashSet<string> _atTheFort = [Cast.Tilly, Cast.Moss];
+
+    public static TheoryData<string> Quests => [.. Errands.All().Select(errand => errand.Quest)];
+
+    [Theory, MemberData(nameof(Quests))]
+    public void Whoever_asks_gets_back_what_he_has_lost(string quest)
+    {
+        using var me = new Player().Begin();
+        var errand = Errands.All().First(item => item.Quest == quest);
+        var save = Player.Save;
+        save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_S);
+        // Others that he could ask for are out of the way.
+        foreach (string other in Errands.All().Select(item => item.Quest).Where(other => other != quest).Append("pathToTheNorth_8"))
+        {
+            save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(other)!, false);
+            save.FinishQuest(SOGameDatabase.core.GetObjectiveData(other)!, false);
+        }
+        save.currentDay += 3;
+
+        Talk(errand.Giver);
+        Assert.True(save.IsObjectiveState(quest, TGC.ObjectiveState.Exist), "He did not ask, or nobody went along with it.");
+        var level = SOGameDatabase.core.GetObjectiveData(quest)!;
+        if (level.category is TGC.ObjectiveCategory.Gather or TGC.ObjectiveCategory.Craft && quest is not "myDearNiece" && level.incrementalData[0].itemSOData is { } wanted)
+        {
+            TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], wanted, level.incrementalData[0].count);
+            if (level.category == TGC.ObjectiveCategory.Craft)
+                TavroUIQuest.core!.TriggerQuest_Craft(wanted, 1);
+        }
+        string[] people = [errand.TakenBackBy, .. errand.Stations.Select(station => station.Who), errand.Giver];
+        for (int round = 0; round < 2; round++)
+            foreach (string who in people)
+                if (!save.IsObjectiveState(quest, TGC.ObjectiveState.Done))
+                    Talk(who);
+        Assert.True(save.IsObjectiveState(quest, TGC.ObjectiveState.Done));
+        foreach (var reward in level.incrementalData[0].itemRewards.Where(reward => reward.item is { itemType: TGC.ItemType.Default }))
+            Assert.True(me.Count(reward.item!.id) > 0, $"There is no {reward.item.id}.");
+        Assert.False(TavroGameEventMgr.core!.IsPlaying);
+
+        void Talk(string who)
+        {
+            string island = _atTheFort.Contains(who) ? "upriverField" : "pawVillage";
+            if (TavroIslandManager.core!.currentIslandSOData!.id != island)
+            {
+                TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
+                me.Arrive();
+            }
+            me.StandAt(Player.World.Objects.First(item => item.Object.Name == who).Object.Position + new System.Numerics.Vector3(1.3f, 0, -1), default).Use(who);
+            // Each question is answered one further down than the last: some come back until somebody says the right thing.
+            for (int i = 0, asked = 0; i < 400 && TavroGameEventMgr.core!.IsPlaying; i++)
+            {
+                if (TavroFlow_MenuOptionsDialog.core!.IsActive)
+                    for (int down = asked++; down > 0; down--)
+                        me.Press("SelectDown");
+                me.Press("Select").Game.Run(0.2);
+            }
+            if (TavroPlayerController.core!.PlayerHasActiveMenu)
+                me.Press("BackClose");
+            me.Game.Run(0.6);
+        }
+    }
+}
