@@ -55,7 +55,7 @@ public class ErrandTests
             }
             me.StandAt(Player.World.Objects.First(item => item.Object.Name == who).Object.Position + new System.Numerics.Vector3(1.3f, 0, -1), default).Use(who);
             // Each question is answered one further down than the last: some come back until somebody says the right thing.
-            for (int i = 0, asked = 0; i < 400 && TavroGameEventMgr.core!.IsPlaying; i++)
+            for (int i = 0, asked = who == Cast.Tilly ? 2 : 0; i < 400 && TavroGameEventMgr.core!.IsPlaying; i++)
             {
                 if (TavroFlow_MenuOptionsDialog.core!.IsActive)
                     for (int down = asked++; down > 0; down--)
