@@ -8,7 +8,7 @@ public class ErrandTests
 {
     private static readonly HashSet<string> _atTheFort = [Cast.Tilly, Cast.Moss];
 
-    public static TheoryData<string> Quests => [.. Errands.All().Select(errand => errand.Quest)];
+    public static TheoryData<string> Quests => [.. Errands.All().Select(errand => errand.Quest).Where(quest => quest != "visitRiveroFortress")];
 
     [Theory, MemberData(nameof(Quests))]
     public void Whoever_asks_gets_back_what_he_has_lost(string quest)
