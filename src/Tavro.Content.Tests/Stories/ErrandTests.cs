@@ -8,7 +8,7 @@ public class ErrandTests
 {
     private static readonly HashSet<string> _atTheFort = [Cast.Tilly, Cast.Moss];
 
-    public static TheoryData<string> Quests => [.. Errands.All().Select(errand => errand.Quest).Where(quest => quest != "visitRiveroFortress")];
+    public static TheoryData<string> Quests => [.. Errands.All().Select(errand => errand.Quest)];
 
     [Theory, MemberData(nameof(Quests))]
     public void Whoever_asks_gets_back_what_he_has_lost(string quest)
@@ -55,11 +55,14 @@ public class ErrandTests
             }
             me.StandAt(Player.World.Objects.First(item => item.Object.Name == who).Object.Position + new System.Numerics.Vector3(1.3f, 0, -1), default).Use(who);
             // Each question is answered one further down than the last: some come back until somebody says the right thing.
-            for (int i = 0, asked = who == Cast.Tilly ? 2 : 0; i < 400 && TavroGameEventMgr.core!.IsPlaying; i++)
+            for (int i = 0, asked = 0; i < 400 && TavroGameEventMgr.core!.IsPlaying; i++)
             {
                 if (TavroFlow_MenuOptionsDialog.core!.IsActive)
+                {
+                    me.Game.Draw();      // answers lie where the picture puts them
                     for (int down = asked++; down > 0; down--)
                         me.Press("SelectDown");
+                }
                 me.Press("Select").Game.Run(0.2);
             }
             if (TavroPlayerController.core!.PlayerHasActiveMenu)
