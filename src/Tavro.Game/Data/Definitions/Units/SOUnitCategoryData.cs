@@ -1,3 +1,5 @@
+using Tavro.Engine.Physics;
+
 namespace Tavro.Game;
 
 /// <summary>What all units of a category share.</summary>
@@ -46,7 +48,7 @@ public sealed class SOUnitCategoryData
     public string tag = "";
 
     /// <summary>Layers the unit scans for objects.</summary>
-    public uint objectScanLayerMask;
+    public uint objectScanLayerMask = Layers.Enemy.Mask | Layers.Player.Mask;
 
     public float rotationSpeed = 20;
 }
