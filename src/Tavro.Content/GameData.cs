@@ -33,6 +33,7 @@ public static class GameData
         WorldTable.Add(book);
         ShopTable.Add(book);
         QuestTable.Add(book);
+        SpawnerTable.Add(book);
         ControlsTable.Add(book);
         WorldTable.Configure(book);
         book.Finish();

@@ -24,6 +24,7 @@ internal sealed partial class DrawnIsland
         {
             Components = { new TavroIslandSceneHookMgr(), new TavroIslandPlayerSpawnPoints { Places = _arrivals }, new TavroIslandBoundingVolume { Bounds = CameraBounds }, Weather },
         });
+        Roots.Add(SpawnerTable.MakeSpawners(island, Plan));
     }
 
     public WeatherAndNight Weather { get; } = new();

@@ -73,7 +73,12 @@ public sealed partial class TavroMainController
     }
 
     /// <summary>Everybody is brought home, for this reason, after a moment.</summary>
-    public void TeleportToHome(TGC.TeleportToHomeType type) => _goingHome.StartIfIdle(IETeleportToHome(type), this);
+    public void TeleportToHome(TGC.TeleportToHomeType type)
+    {
+        foreach (var fight in Scenes.All<TavroIslandSpecialRegion>())
+            fight.Deactivate();
+        _goingHome.StartIfIdle(IETeleportToHome(type), this);
+    }
 
     private IEnumerator<Wait> IETeleportToHome(TGC.TeleportToHomeType type)
     {

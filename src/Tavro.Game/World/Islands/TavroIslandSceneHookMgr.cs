@@ -23,6 +23,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
         TavroWorldMgr.core?.Activate(arrival.Island);
         foreach (var area in Scenes.All<TavroStructureArea>())
             area.Activate();
+        TavroIslandSpawnerMgr.core?.Activate();
         if (arrival.Island.showMapDisplayName && arrival.Island.islandType != TGC.IslandType.Dungeon)
             main.DisplayIslandName(arrival.Island);
         main.ExecuteLastPortalTypeAction();
@@ -31,6 +32,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
     public void Deactivate()
     {
         TavroMainController.core?.islandName.ResetDisplayName();
+        TavroIslandSpawnerMgr.core?.Deactivate();
         TavroWorldMgr.core?.Deactivate();
         if (islandSOData is { islandType: TGC.IslandType.Dungeon })
             ForgetLevel();
