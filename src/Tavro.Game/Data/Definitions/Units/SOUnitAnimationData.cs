@@ -11,6 +11,9 @@ public sealed class SOUnitAnimationData : IDefinition
     public ClipSet clips = [];
     public TavroAttackAnimationEffectData[] attackAnimationData = [];
     public TavroAttackAnimationEffectData? skillEndAnimationData;
+
+    /// <summary>Gestures of its own, by the skill.</summary>
+    public Dictionary<string, ClipSet> skillClips = [];
     public string spawnCue = "";
     public string footstepCue = "";
     public string attackCue = "";
