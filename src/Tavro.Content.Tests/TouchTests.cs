@@ -53,6 +53,21 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_finds_the_skills_and_uses_them()
+    {
+        using var me = new Player().Begin();
+        TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData("staffMop")!, 1);
+        Player.Save.UnlockAndAddPlayerSkill("frostNova", playNotification: false);
+        var island = TavroIslandManager.core!.currentIslandSOData!;
+        island.canUseSkill = true;
+        me.Hold("staffMop").Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1);
+        var shown = (SkillSlot)Find(MobileUIController.core!.Root, static widget => widget is SkillSlot { Skill: "frostNova" })!;
+        Touch(me, shown, default, 0.1);
+        island.canUseSkill = false;
+        Assert.True(Player.Avatar.IsUsingSkill());
+    }
+
+    [Fact]
     public void A_finger_anywhere_answers_the_title()
     {
         using var me = new Player();

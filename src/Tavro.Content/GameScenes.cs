@@ -112,7 +112,8 @@ public static class GameScenes
             new TavroIslandObjectActionSelector(), new TavroPlayer(), new TavroCharacterInput(),
             new TavroSmallPopupNotificationMgr
             {
-                Corner = index == 0 ? Engine.UI.At.BottomLeft : Engine.UI.At.BottomRight, Offset = new(index == 0 ? 40 : -40, -190), notifListOffset = new(0, -66),
+                // Of two, each has his skills and his breath below.
+                Corner = index == 0 ? Engine.UI.At.BottomLeft : Engine.UI.At.BottomRight, Offset = new(index == 0 ? 40 : -40, TavroGameData.TOTAL_PLAYER > 1 ? -290 : -190), notifListOffset = new(0, -66),
             },
         },
     };

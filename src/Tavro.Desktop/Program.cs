@@ -20,6 +20,7 @@ using Tavro.Game;
 // Tavro --people FOLDER [ID]   all people: in a row, their faces, their gestures
 // Tavro --things FOLDER [PAGE] all things that the story needs, in named sheets, and five of its moments
 // Tavro --film FOLDER [NAME]   every blow and spell, or some, in eight pictures each; "brawl" is a whole fight
+// Tavro --duels FOLDER [ID]    a player against each stray, or some, in sixty pictures each; or his skills ("skills", or their names)
 // Tavro --levels FOLDER        three levels of the Cellar, from above and as players see them
 // Tavro --screens FOLDER [1280x720 PLAYERS TEXTSIZE LANGUAGE NUMBER...]   every menu, or those with these numbers
 bool worksAlone = args.Length > 1 && args[0] != "--scene";
@@ -54,6 +55,8 @@ switch (args)
         return new Stocktaking(host, game, folder).Run(pages);
     case ["--film", var folder, .. var names]:
         return new Film(host, game, folder).Run(names);
+    case ["--duels", var folder, .. var strays]:
+        return new Duels(host, game, folder).Run(strays);
     case ["--levels", var folder]:
         return new Descent(host, game, folder).Run();
     case ["--screens", var folder, .. var wishes]:

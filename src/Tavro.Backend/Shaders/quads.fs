@@ -16,17 +16,19 @@ float rounded()
 void main()
 {
     vec2 c = min(pixel - clip.xy, clip.zw - pixel);
-    float a = color.a * clamp(min(c.x, c.y) + 0.5, 0.0, 1.0);
+    float a = color.a * clamp(min(c.x, c.y) + 0.5, 0.0, 1.0), turn = 1.0;
+#if defined(IMAGE) || defined(TURN)
+    if (kind.z < 1.0) {                                                   // radial fill, clockwise from the top
+        float s = local.x, e = end.x * local.y - end.y * local.x;
+        turn = clamp((kind.z < 0.5 ? min(s, -e) : max(s, -e)) + 0.5, 0.0, 1.0);
+    }
+#endif
 #if defined(GLYPH)
     result = vec4(color.rgb, 1.0) * (a * texture(glyphs, uv).r);
 #elif defined(PLAIN)
     result = vec4(color.rgb, 1.0) * a;
 #elif defined(IMAGE)
-    if (kind.z < 1.0) {                                                   // radial fill, clockwise from the top
-        float s = local.x, e = end.x * local.y - end.y * local.x;
-        a *= clamp((kind.z < 0.5 ? min(s, -e) : max(s, -e)) + 0.5, 0.0, 1.0);
-    }
-    result = texture(image, uv) * vec4(color.rgb, 1.0) * (a * (shape.z > 0.0 ? clamp(0.5 - rounded(), 0.0, 1.0) : 1.0));
+    result = texture(image, uv) * vec4(color.rgb, 1.0) * (a * turn * (shape.z > 0.0 ? clamp(0.5 - rounded(), 0.0, 1.0) : 1.0));
 #elif defined(INNER)                                                      // a shadow falling inwards
     float d = rounded(), i = clamp(1.0 + d / kind.y, 0.0, 1.0);
     result = vec4(color.rgb, 1.0) * (a * i * i * clamp(0.5 - d, 0.0, 1.0));
@@ -40,7 +42,7 @@ void main()
     f *= 1.0 + abs(kind.w) * ((kind.w > 0.0 ? g.r : g.g) - 0.5);
 #endif
     float d = rounded(), e = shape.w > 0.0 ? clamp(d + shape.w + 0.5, 0.0, 1.0) * edge.a : 0.0;
-    float inside = clamp(min(c.x, c.y) + 0.5, 0.0, 1.0) * clamp(0.5 - d, 0.0, 1.0);
+    float inside = clamp(min(c.x, c.y) + 0.5, 0.0, 1.0) * clamp(0.5 - d, 0.0, 1.0) * turn;
     result = vec4(f * color.a * (1.0 - e) + edge.rgb * e, color.a * (1.0 - e) + e) * inside;
 #endif
 }

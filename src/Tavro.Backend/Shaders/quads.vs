@@ -14,7 +14,7 @@ flat out vec4 shape, clip, kind, edge;
 flat out vec2 end;
 void main() {
     vec2 size = vec2(length(aPos.zw), length(aShape.xy));                 // corner is -1..1
-#if defined(SHAPE) || defined(GRAIN) || defined(SHADOW)
+#if defined(SHAPE) || defined(TURN) || defined(GRAIN) || defined(SHADOW)
     vec2 k = corner * (size + aKind.y + 1.0) / max(size, vec2(0.001));    // soft edges need room
 #else
     vec2 k = corner;

@@ -23,7 +23,7 @@ public sealed unsafe class QuadRenderer : IQuadRenderer
     private int _buffer;
 
     /// <summary>What a quad needs. Each has a program of its own: one for all would work out all of it for every pixel.</summary>
-    private enum Look { Glyph, Plain, Image, Shape, Grain, Shadow, Inner }
+    private enum Look { Glyph, Plain, Image, Shape, Turn, Grain, Shadow, Inner }
 
     public QuadRenderer(SkiaGlyphs glyphs)
     {
@@ -67,6 +67,7 @@ public sealed unsafe class QuadRenderer : IQuadRenderer
         Quad.Image => Look.Image,
         Quad.Inner => Look.Inner,
         _ when quad.Soft > 0 => Look.Shadow,
+        _ when quad.Fill < 1 => Look.Turn,
         _ when quad.Grain != 0 => Look.Grain,
         _ when quad.Radius == 0 && quad.Border == 0 && quad.AxisX.Y == 0 && quad.AxisY.X == 0 => Look.Plain,
         _ => Look.Shape,

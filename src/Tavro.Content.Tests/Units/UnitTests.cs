@@ -122,14 +122,18 @@ public class UnitTests
     public void A_stray_strikes_with_bare_hands_or_with_what_it_was_given()
     {
         using var me = new Player().Begin();
-        var stray = Lend("monster_dracuffy");
+        var stray = Lend("monster_dracuffy", ahead: 1.5f);
+        stray.currentTargetAttack = Player.Avatar.Object;
         stray.OnAttack(Vector3.UnitX);
         me.Game.Run(0.05);
         Assert.Equal(("Attack", TGC.WeaponBase.All), (stray.animator.State, stray.GetCurrentUsedWeaponBase()));
         Assert.Same(stray.GetCurrentAttackAnimationEffectData()!.attackAnimation, stray.animator.Clip);
 
         var guard = new TavroCharacterNPC { unitSOData = new() { id = "monster_orcWarrior", weaponItemData = SOGameDatabase.core.GetItemData("swordIron"), basicInfoData = Data("monster_lyme").basicInfoData } };
-        guard.Embody(new(), new(UnitAnimator.Controller), Models.Strays.Rig("monster_orcWarrior")).Spawn();
+        var body = guard.Embody(new(), new(UnitAnimator.Controller), Models.Strays.Rig("monster_orcWarrior"));
+        body.LocalPosition = Player.Avatar.Object.Position - Vector3.UnitX * 2;
+        body.Spawn();
+        guard.currentTargetAttack = Player.Avatar.Object;
         guard.OnAttack(Vector3.UnitX);
         me.Game.Run(0.05);
         Assert.Equal(("Attack", TGC.WeaponBase.Sword, true), (guard.animator.State, guard.GetCurrentUsedWeaponBase(), guard.IsWeaponShowing));

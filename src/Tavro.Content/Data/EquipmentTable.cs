@@ -1,3 +1,4 @@
+using Tavro.Content.Fighting;
 using Tavro.Engine.Animation;
 using Tavro.Game;
 using static Tavro.Game.TGC.GradeTier;
@@ -89,6 +90,7 @@ internal static class EquipmentTable
                 knockBackPower = knock, interactableObjectPower = toObjects, manaRegeneration = mana, regenerateManaOnAttack = mana > 0, rightHand = true,
                 isComboAttack = id == TGC.WeaponBase.Sword, autoSheath = mana > 0, isChainAttack = mana > 0, autoMoveRange = id == TGC.WeaponBase.Sword ? 0.6f : 0,
                 attackAnimationData = [.. Blows(id).Select(blow => Blow(book, blow.Look, blow.Clip))],
+                projectileLauncher = id switch { TGC.WeaponBase.Bow => Shots.Bow, TGC.WeaponBase.Staff => Shots.Staff, _ => null },
                 swingCue = mana > 0 ? "swing_heavy" : id == TGC.WeaponBase.Watering_Can ? "" : "swing_light", unsheathCue = "ui_useEquipment", hitCue = "hit",
             };
         foreach (var (id, kind, grade, price, attributes) in book.Each(_weapons, row => row.Id))
@@ -164,8 +166,8 @@ internal static class EquipmentTable
     private static (string Look, Clip Clip)[] Blows(TGC.WeaponBase kind) => kind switch
     {
         TGC.WeaponBase.Sword => [("swing_sword1", UnitClips.All["Attack1"]), ("swing_sword2", UnitClips.All["Attack2"]), ("swing_sword3", UnitClips.All["Attack3"])],
-        TGC.WeaponBase.Staff => [("swing_staff", UnitClips.All["Attack1"]), ("swing_staff", UnitClips.All["Attack2"]), ("swing_staff", UnitClips.All["Attack3"])],
-        TGC.WeaponBase.Bow => [("", UnitClips.Draw)],
+        TGC.WeaponBase.Staff => [("swing_staff", UnitClips.Shooting("Attack1")), ("swing_staff", UnitClips.Shooting("Attack2"))],
+        TGC.WeaponBase.Bow => [("swing_bow", UnitClips.Draw)],
         TGC.WeaponBase.Watering_Can => [("", UnitClips.Pour)],
         TGC.WeaponBase.Seed => [],
         _ => [("swing_tool", UnitClips.Chop)],

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tavro.Content.Fighting;
 using Tavro.Game;
 using static Tavro.Game.TGC.UnitBehaviour;
 
@@ -7,6 +8,9 @@ namespace Tavro.Content;
 /// <summary>Players, villagers and strays.</summary>
 internal static class UnitTable
 {
+    /// <summary>Whoever only just stands within reach would be out of it with half a step.</summary>
+    private const float ComesNearer = 0.72f;
+
     private const string PlayerAttributes = "HP 100, MP 5, ST 100, AP 10, MG 10, SPD 5.5, CC 5, CD 150, StaminaRegeneration 14";
 
     private static readonly (string Id, TGC.NPCBuildingType Trade)[] _villagers =
@@ -22,24 +26,26 @@ internal static class UnitTable
     private enum Trait { flies, archer, miniboss, boss }
 
     /// <summary>Steps: A attack, L shot, S skill, M move away, D dodge, I idle; then the chance in percent and the delay. Extra: traits, and attributes with their values.</summary>
-    private sealed record Stray(string Id, int Health, int Attack, int Magic, int Defence, int MagicDefence, float Speed, TGC.UnitBehaviour Stance, float WindUp, string Steps, string Loot, string Extra = "");
+    /// <param name="Reach">Metres that a blow gets, from its middle; it comes a little nearer before it begins.</param>
+    /// <param name="Spread">Degrees that a blow gets to each side.</param>
+    private sealed record Stray(string Id, int Health, int Attack, int Magic, int Defence, int MagicDefence, float Speed, TGC.UnitBehaviour Stance, float WindUp, float Reach, float Spread, string Steps, string Loot, string Extra = "");
 
     private static readonly Stray[] _strays =
     [
-        new("monster_lyme", 48, 8, 4, 0, 0, 3, Passive, 0.9f, "A 100 1.6", "mucus 80, pawCoin 2 60"),
-        new("monster_bee", 30, 7, 5, 0, 0, 4.6f, Assist, 0.6f, "A 100 1.1, M 40", "honeyComb 35, pawCoin 2 50", "flies"),
-        new("monster_lymePink", 60, 6, 20, 0, 10, 3.2f, Assist, 0.9f, "S m_nurse 70 4, A 100 1.8, M 50", "mucus 2 80, potionRed 6"),
-        new("monster_wickedShroom", 120, 12, 14, 5, 10, 2.6f, Aggresive, 1, "A 100 1.6, S m_spores 45 3", "mushroom 70, vine 50, umbrellaRib 10"),
-        new("monster_dracuffy", 140, 13, 10, 0, 15, 5, Aggresive, 0.6f, "A 100 1.0, M 60, A 100 1.0", "batWing 60, button 2 40", "flies, LifeSteal 10"),
-        new("monster_orcWarrior", 190, 15, 10, 8, 5, 3.6f, Aggresive, 0.9f, "L 100 1.8, M 45, S m_arrow 35 3", "mossTuft 55, loosePage 30, pawCoin 3 50", "archer"),
-        new("monster_giantTurtleSoldier", 270, 18, 8, 30, 5, 2.2f, Passive, 1.2f, "A 100 2.0, I 30 1.5", "shellPlate 65, oddSock 2 40, keyRusty 6"),
-        new("monster_freddyLantern", 220, 10, 18, 0, 20, 3.4f, Aggresive, 0.9f, "S m_flare 80 2.2, M 40, A 100 1.4", "candleStub 70, lampOil 40, umbrellaRib 20"),
-        new("monster_snowmonster", 400, 24, 16, 12, 20, 3, Aggresive, 1.1f, "A 100 1.7, S m_snore 40 3, A 100 1.2", "snowThumb 60, wool 2 50, pawCoin 4 50"),
-        new("monster_chompy", 520, 28, 10, 20, 10, 4.2f, Passive, 0.8f, "A 100 1.2, A 100 0.8, D 40", "zipTooth 70, loosePage 2 50, keyRusty 15, raffleTicket 20"),
-        new("monster_kingCobra", 1600, 22, 18, 10, 10, 3.4f, Aggresive, 1, "A 100 1.4, S m_spray 80 2.4, A 100 1.0, M 40", "hoseRing 100, copperBar 2 100", "miniboss"),
-        new("boss_kingGooey", 1700, 16, 14, 5, 0, 2.8f, Aggresive, 1.1f, "A 100 1.6, S m_jump 100 2.4, A 100 1.4, S m_call 50 3, I 100 1.5", "mucus 10 100, keyRusty 100, loosePage 4 100", "boss"),
-        new("boss_crystalGuardian", 4200, 30, 24, 18, 10, 2.6f, Aggresive, 1.2f, "A 100 1.5, S m_hail 90 2.6, A 100 1.5, S m_jump 60 2.6, I 100 1.8", "crystalShard 8 100, ironBar 4 100", "boss"),
-        new("boss_greed", 8000, 32, 28, 15, 15, 3.4f, Aggresive, 1.1f, "A 100 1.3, S m_grab 90 2.2, A 100 1.0, S m_hail 80 2.4, S m_call 40 3, I 100 1.6", "wool 20 100", "boss"),
+        new("monster_lyme", 48, 8, 4, 0, 0, 3, Passive, 0.9f, 2.1f, 50, "A 100 1.6", "mucus 80, pawCoin 2 60"),
+        new("monster_bee", 30, 7, 5, 0, 0, 4.6f, Assist, 0.6f, 1.9f, 40, "A 100 1.1, M 40", "honeyComb 35, pawCoin 2 50", "flies"),
+        new("monster_lymePink", 60, 6, 20, 0, 10, 3.2f, Assist, 0.9f, 2.1f, 50, "S m_nurse 70 4, A 100 1.8, M 50", "mucus 2 80, potionRed 6"),
+        new("monster_wickedShroom", 120, 12, 14, 5, 10, 2.6f, Aggresive, 1, 2.6f, 55, "A 100 1.6, S m_spores 45 3", "mushroom 70, vine 50, umbrellaRib 10"),
+        new("monster_dracuffy", 140, 13, 10, 0, 15, 5, Aggresive, 0.6f, 2.3f, 45, "A 100 1.0, M 60, A 100 1.0", "batWing 60, button 2 40", "flies, LifeSteal 10"),
+        new("monster_orcWarrior", 190, 15, 10, 8, 5, 3.6f, Aggresive, 0.9f, 9, 35, "L 100 1.8, M 45, S m_arrow 35 3", "mossTuft 55, loosePage 30, pawCoin 3 50", "archer"),
+        new("monster_giantTurtleSoldier", 270, 18, 8, 30, 5, 2.2f, Passive, 1.2f, 2.5f, 45, "A 100 2.0, I 30 1.5", "shellPlate 65, oddSock 2 40, keyRusty 6"),
+        new("monster_freddyLantern", 220, 10, 18, 0, 20, 3.4f, Aggresive, 0.9f, 2.3f, 50, "S m_flare 80 2.2, M 40, A 100 1.4", "candleStub 70, lampOil 40, umbrellaRib 20"),
+        new("monster_snowmonster", 400, 24, 16, 12, 20, 3, Aggresive, 1.1f, 3.2f, 55, "A 100 1.7, S m_snore 40 3, A 100 1.2", "snowThumb 60, wool 2 50, pawCoin 4 50"),
+        new("monster_chompy", 520, 28, 10, 20, 10, 4.2f, Passive, 0.8f, 2.7f, 40, "A 100 1.2, A 100 0.8, D 40", "zipTooth 70, loosePage 2 50, keyRusty 15, raffleTicket 20"),
+        new("monster_kingCobra", 1600, 22, 18, 10, 10, 3.4f, Aggresive, 1, 4.2f, 35, "A 100 1.4, S m_spray 80 2.4, A 100 1.0, M 40", "hoseRing 100, copperBar 2 100", "miniboss"),
+        new("boss_kingGooey", 1700, 16, 14, 5, 0, 2.8f, Aggresive, 1.1f, 4.4f, 60, "A 100 1.6, S m_jump 100 2.4, A 100 1.4, S m_call 50 3, I 100 1.5", "mucus 10 100, keyRusty 100, loosePage 4 100", "boss"),
+        new("boss_crystalGuardian", 4200, 30, 24, 18, 10, 2.6f, Aggresive, 1.2f, 4.8f, 50, "A 100 1.5, S m_hail 90 2.6, A 100 1.5, S m_jump 60 2.6, I 100 1.8", "crystalShard 8 100, ironBar 4 100", "boss"),
+        new("boss_greed", 8000, 32, 28, 15, 15, 3.4f, Aggresive, 1.1f, 6, 60, "A 100 1.3, S m_grab 90 2.2, A 100 1.0, S m_hail 80 2.4, S m_call 40 3, I 100 1.6", "wool 20 100", "boss"),
     ];
 
     /// <summary>What they were made of before they were lost; all others are cloth.</summary>
@@ -56,6 +62,9 @@ internal static class UnitTable
         ["npc_wren"] = "talk_high", ["npc_tilly"] = "talk_child", ["npc_tolliver"] = "talk_low", ["npc_nana"] = "talk_low", ["npc_fenwick"] = "talk_low", ["npc_attendant"] = "talk_low",
         ["npc_bertram"] = "talk_deep", ["npc_magda"] = "talk_deep", ["npc_barge"] = "talk_deep", ["npc_moss"] = "talk_deep", ["npc_stranger"] = "talk_deep", ["npc_goose"] = "story_honk",
     };
+
+    /// <summary>Who comes when they call.</summary>
+    private static readonly Dictionary<string, string[]> _families = new() { ["boss_kingGooey"] = ["monster_lyme", "monster_lymePink"], ["boss_greed"] = ["monster_snowmonster"] };
 
     /// <summary>What no attribute goes beyond.</summary>
     private static readonly Dictionary<TGC.UnitAttributes, float> _maxima = new()
@@ -89,6 +98,7 @@ internal static class UnitTable
         (dummy.isImmobilize, dummy.canGetKnockback, dummy.needWeaponToAttack) = (true, false, false);
         var shooter = AddUnit(book, "shooter_snowball", TGC.UnitCategory.StaticShooter, "HP 100, AP 12");
         (shooter.isImmobilize, shooter.isImmortal, shooter.needWeaponToAttack, shooter.launcherCastTime) = (true, true, false, 2.2f);
+        shooter.launcher = Shots.Snowball;
     }
 
     public static float MaximumOf(TGC.UnitAttributes attribute) => _maxima.GetValueOrDefault(attribute, 100);
@@ -119,12 +129,16 @@ internal static class UnitTable
         var unit = AddUnit(book, row.Id, isBoss ? TGC.UnitCategory.Monster_Boss : TGC.UnitCategory.Monster, more.Length > 0 ? $"{attributes}, {more}" : attributes);
         (unit.behaviour, unit.attackCastTime, unit.isFlying, unit.isPureArcher) = (row.Stance, row.WindUp, traits.Contains(Trait.flies), traits.Contains(Trait.archer));
         (unit.needWeaponToAttack, unit.canFlinch, unit.canGetKnockback, unit.sightRange) = (false, !isBoss, !isBoss, 12);
+        (unit.attackHitRange, unit.attackRange, unit.attackSensorRange, unit.attackHitAngle) = (row.Reach, row.Reach * ComesNearer, row.Reach, row.Spread);
+        (unit.attackKnockbackPower, unit.attackAutoMoveRange, unit.launcherCastTime) = (isBoss ? 1.8f : 0.4f + row.Reach * 0.25f, 0, row.WindUp);
+        unit.launcher = unit.isPureArcher ? Shots.Gnome : null;
         unit.basicInfoData!.unitSubCategory = isBoss ? TGC.UnitSubCategory.Boss : traits.Contains(Trait.miniboss) ? TGC.UnitSubCategory.MiniBoss : TGC.UnitSubCategory.Normal;
         unit.basicInfoData.islandObjectData = book.ObjectKinds[TGC.IslandObjectType.Unit];
         unit.aiPatternData = new() { id = row.Id };
         book.Link(() =>
         {
             unit.lootData = book.Loots(row.Loot);
+            unit.family = [.. _families.GetValueOrDefault(row.Id, []).Select(id => book.Database.GetUnitData(id)!)];
             unit.aiPatternData.patterns = [.. row.Steps.Split(", ").Select(step => Step(book, step.Split(' ')))];
             unit.skills = [.. unit.aiPatternData.patterns.Select(step => step.skillLevelData).OfType<SOSkillLevelData>().Distinct()];
         });

@@ -68,6 +68,13 @@ public static class FightLooks
         [
             new Bits(3, Symbol.Puff, 0.26f) { Inks = Dust, Life = 0.55f, Times = 5, Every = 0.05f, Place = V(0, 0.08f), Step = V(0, 0, 0.28f), Out = 1, Up = 0.7f, Gravity = 0, Grows = 1.7f }
         ],
+        ["critical"] =
+        [
+            new Beat("criticalDamage"), new Flash(1.7f, 12) { Inks = Steel, Life = 0.24f }, new Haze(0.4f, 1.6f) { Inks = Steel, Life = 0.18f, Shines = true, Alpha = 0.7f },
+            new Bits(7, Symbol.Star, 0.2f) { Inks = Steel, Life = 0.7f, Out = 5, Up = 5, Gravity = 11 }
+        ],
+        // The whole picture lights up, for those who like that.
+        ["critical_light"] = [new Haze(3, 9) { Inks = Steel, Life = 0.22f, Shines = true, Alpha = 0.3f }],
         ["land"] =
         [
             new Ring(0.3f, 1.4f, 0.4f) { Inks = Dust, Life = 0.35f },
@@ -141,7 +148,7 @@ public static class FightLooks
         ["state_stun"] =
         [
             new Beat("skill_stun"),
-            new Bits(4, Symbol.Star, 0.19f) { Inks = Steel, Life = 1.5f, Times = Always, Every = 1, Place = V(0, 1.55f), From = 0.55f, Out = 0, Up = 0, Gravity = 0, Orbit = 300, Spin = 0.4f, Grows = 1 }
+            new Bits(4, Symbol.Star, 0.19f) { Inks = Steel, Life = 1.5f, Times = Always, Every = 1, From = 0.55f, Out = 0, Up = 0, Gravity = 0, Orbit = 300, Spin = 0.4f, Grows = 1 }
         ],
         ["state_slow"] =
         [
@@ -159,6 +166,23 @@ public static class FightLooks
             new Bits(1, Symbol.Heart, 0.16f) { Inks = _hearts, Life = 1.1f, Times = Always, Every = 0.6f, Place = V(0, 1.2f), From = 0.3f, Out = 0.2f, Up = 0.9f, Gravity = 0, Spin = 0 }
         ],
         ["state_meal"] = [new Bits(1, Symbol.Spark, 0.14f) { Inks = Steel, Life = 0.8f, Times = Always, Every = 0.5f, Place = V(0, 0.3f), From = 0.5f, Out = 0.1f, Up = 1.5f, Gravity = 0 }],
+        // Somebody who fills a room.
+        ["boss_aura"] =
+        [
+            new Stain(1.5f, 0.9f) { Inks = Darkness, Life = 1.6f, Times = Always, Every = 0.8f, Spreads = 0.4f, Alpha = 0.3f },
+            new Bits(2, Symbol.Spark, 0.12f) { Inks = Darkness, Life = 1.4f, Times = Always, Every = 0.35f, Place = V(0, 0.1f), From = 1.3f, Out = 0, Up = 0.8f, Gravity = 0, Spin = 0 }
+        ],
+        // Where a spell will be, a metre wide: whoever shows it makes it larger.
+        ["aim"] =
+        [
+            new Ring(0.96f, 1, 0.04f) { Inks = Holy, Life = 1, Times = Always, Every = 0.5f, Alpha = 0.8f }
+        ],
+        // At the feet of whoever a player keeps an eye on: seen under a crowd, and never taken for a danger.
+        ["lockOn"] =
+        [
+            new Ring(0.95f, 0.9f, 0.2f) { Inks = Steel, Life = 0.9f, Times = Always, Every = 0.45f, Alpha = 0.9f },
+            new Bits(4, Symbol.Spark, 0.2f) { Inks = Steel, Life = 1.2f, Times = Always, Every = 0.6f, Place = V(0, 0.15f), From = 1, Out = 0, Up = 0, Gravity = 0, Orbit = 150, Spin = 0, Grows = 1 }
+        ],
         ["state_shield"] =
         [
             new Beat("skill_umbrella"),
@@ -173,6 +197,7 @@ public static class FightLooks
         ["shot_arrow"] = (Bow, 0.2f, [new Prop(Toys.Get("arrow"), new K(0, 0, 1.3f)) { Life = 20 }]),
         ["shot_spark"] = (Darkness, 0.34f, [new Flash(0.42f, 6) { Inks = Darkness, Life = 0.14f, Times = Always, Every = 0.07f }, new Bits(1, Symbol.Spark, 0.12f) { Inks = Darkness, Life = 0.3f, Times = Always, Every = 0.05f, Out = 0.6f, Up = 0, Gravity = 2 }]),
         ["shot_fireBall"] = (Fire, 0.95f, [new Prop(Toys.Get("ember"), new K(0, 0, 1.25f)) { Life = 20, Spin = 500 }, new Bits(3, Symbol.Flame, 0.36f) { Inks = Fire, Life = 0.28f, Times = Always, Every = 0.05f, From = 0.12f, Out = 0.7f, Ahead = -3.4f, Up = 0.6f, Gravity = -2, Spin = 0 }]),
+        ["shot_wave"] = (Sword, 1.5f, [new Slash(1.5f, 150) { Inks = Sword, Life = 0.16f, Times = Always, Every = 0.05f, Place = V(0, 0, -1), Width = 0.5f }]),
         ["shot_snowball"] = (Frost, 0.3f, [new Prop(Toys.Get("snowball"), new K(0, 0, 1)) { Life = 20, Spin = 400 }]),
         ["shot_drop"] = (Water, 0.36f, [new Bits(1, Symbol.Drop, 0.3f) { Inks = Water, Life = 0.3f, Times = Always, Every = 0.15f, Out = 0, Up = 0, Gravity = 0, Spin = 0, Grows = 1 }]),
     };

@@ -66,8 +66,7 @@ public static class SkillLooks
         ["tripleStrafe"] = new(BowSkill, 0.12f,
         [
             new Beat("skill_strafe") { Times = 3 },
-            new Prop(Toys.Get("arrow"), new K(0, 0, 1.5f), new K(1, 0, 1.5f, 14)) { Life = 0.36f, Times = 3, Place = V(0, 0.9f, 0.6f), Turn = -3, TurnStep = 3 },
-            new Lance(14, 0.5f) { Life = 0.42f, Times = 3, Place = V(0, 0.9f, 0.6f), Turn = -3, TurnStep = 3, Reaches = 0.6f },
+            new Lance(3.4f, 0.5f) { Life = 0.3f, Times = 3, Place = V(0, 0.9f, 0.6f), Turn = -3, TurnStep = 3, Reaches = 0.6f },
             new Ring(0.1f, 0.8f, 0.3f) { Life = 0.3f, Times = 3, Place = V(0, 0, 0.8f) },
             new Bits(3, Symbol.Page, 0.2f) { Inks = Paper, At = 0.05f, Life = 1.1f, Times = 3, Place = V(0, 1, 1.5f), Out = 1, Ahead = 7, Up = 2, Gravity = 3 }
         ]),

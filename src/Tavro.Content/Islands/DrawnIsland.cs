@@ -16,6 +16,7 @@ internal sealed class DrawnIsland : FurnishedPlace
     {
         Flora = new Flora(Builder);
         Furnish();
+        Roots.Add(SpawnerTable.MakeSpawners(island, Plan));
     }
 
     public DrawnPlan Plan => (DrawnPlan)Builder.Plan;

@@ -157,11 +157,13 @@ public sealed class PracticeFighter : Component
         if (deed.StartsWith("state_", StringComparison.Ordinal))
         {
             _state = TavroVFX.Begin(deed, unit);
+            if (deed == "state_stun")
+                _state!.LocalPosition = new(0, 1.3f, 0);      // it circles over a head
             yield break;
         }
         if (_signs.TryGetValue(deed, out var sign))
         {
-            TavroVFX.Warn(new() { AOEType = sign.Area, AOERadius = sign.Reach }, target.Object.Position, -90, 1.1f);
+            TavroSkillDynamicIndicator.Show(Object, new() { AOEType = sign.Area, AOERadius = sign.Reach, coneAngle = 45 }, target.Object.Position, -90, 1.1f);
             yield break;
         }
         if (deed == "charge")
@@ -242,7 +244,7 @@ public sealed class PracticeFighter : Component
         bool isAimed = level.AOEType == TGC.AOEType.Default;
         if (!isGathered && id.StartsWith("m_", StringComparison.Ordinal))
         {
-            TavroVFX.Warn(level, isAimed ? target.Object.Position : Object.Position, Object.Yaw, WarnedFor + look.HitAt);
+            TavroSkillDynamicIndicator.Show(Object, level, isAimed ? target.Object.Position : Object.Position, Object.Yaw, WarnedFor + look.HitAt);
             yield return Wait.Seconds(WarnedFor);
         }
         else if (!isGathered)

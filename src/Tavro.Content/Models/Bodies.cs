@@ -24,7 +24,7 @@ internal static class Bodies
         foreach (var unit in book.Database.allUnitData)
             if (Strays.All.TryGetValue(unit.id, out var stray))
             {
-                unit.animationData = new() { id = unit.id, clips = stray.Acts.Slots, attackAnimationData = stray.Acts.Blows };
+                unit.animationData = new() { id = unit.id, clips = stray.Acts.Slots, attackAnimationData = stray.Acts.Blows, skillClips = stray.Acts.SkillSlots };
                 unit.unitObject = new Template(unit.id, () => MakeStray(unit, stray));
             }
             else if (unit.isNPC || unit.id.StartsWith("player_", StringComparison.Ordinal))
@@ -101,6 +101,7 @@ internal static class Bodies
             body.Components.Add(new Performer());
             body.Components.Add(new TavroVillagerManners());
         }
+        body.Components.Add(new TavroWayPointsCircular { nearDistanceFromTarget = 2.5f + stray.Size, medDistanceFromTarget = 3.5f + stray.Size, farDistanceFromTarget = 4.5f + stray.Size, totalWayPoint = 6 });
         stray.Furnish(body);
         return body;
     }

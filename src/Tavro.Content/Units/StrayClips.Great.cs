@@ -61,7 +61,7 @@ public sealed partial class StrayClips
             {
                 ["m_jump"] = (Tense(.4f, low), Film(.3f, true, 4, t => low with { Head = V(10, 0, 6 * Sin(t * Tau)) }),
                     Once(1.5f, (0, low), (.12f, new(V(0), V(0), V(0, 0, 70), V(0, 0, -70), Move: V(0, .9f), Stretch: Wide(-.26f))), (.42f, new(V(0), V(0), V(-150, 0, 20), V(-150, 0, -20), Move: V(0, 2.6f), Stretch: Wide(-.05f))), (.6f, new(V(0), V(0), V(-160, 0, 30), V(-160, 0, -30), Move: V(0, 1.6f), Stretch: Wide(-.2f))),
-                        (.68f, new(V(0), V(0), V(0, 0, 60), V(0, 0, -60), Stretch: Wide(.46f))), (.88f, new(V(0), V(-10), Stretch: Wide(-.16f))), (1.08f, new(V(0), V(6), Stretch: Wide(.1f))), (1.5f, new())).Says(.68f, "ExecuteSkill")),
+                        (.68f, new(V(0), V(0), V(0, 0, 60), V(0, 0, -60), Stretch: Wide(.46f))), (.88f, new(V(0), V(-10), Stretch: Wide(-.16f))), (1.08f, new(V(0), V(6), Stretch: Wide(.1f))), (1.5f, new())).Says(.12f, "ExecuteSkill")),
                 // Ting, ting, ting. Somebody will give a speech.
                 ["m_call"] = (Once(.4f, (0, new()), (.4f, Ting(-26))), Loop(.32f, (0, Ting(-26)), (.16f, Ting(6)), (.22f, Ting(0))),
                     Once(1.1f, (0, Ting(0)), (.25f, new(V(-8), V(-14), V(-20, 0, 60), V(-150, 0, -10), Stretch: Wide(-.12f))), (.7f, new(V(-6), V(-10, 0, 5), V(-20, 0, 66), V(-156, 0, -14), Stretch: Wide(-.1f))), (1.1f, new())).Says(.25f, "ExecuteSkill")),
@@ -98,7 +98,7 @@ public sealed partial class StrayClips
                     Once(1.2f, (0, low with { Head = V(30) }), (.16f, new(V(-14), V(-30), V(-110, 0, 70), V(-110, 0, -70), Move: V(0, .1f))), (.3f, new(V(-10), V(-24, 14), V(-120, 0, 60), V(-120, 0, -60))), (.42f, new(V(-10), V(-24, -14), V(-110, 0, 70), V(-110, 0, -70))), (.7f, new(V(-6), V(-10), V(-90, 0, 50), V(-90, 0, -50))), (1.2f, stand)).Says(.16f, "ExecuteSkill")),
                 ["m_jump"] = (Tense(.45f, low, stand), Film(.24f, true, 4, t => low with { Move = V(.02f * Sin(t * Tau), -.12f) }),
                     Once(1.5f, (0, low), (.12f, new(V(-6), V(-10), V(-120, 0, 40), V(-120, 0, -40), V(20), V(20), V(0, .8f), Wide(-.12f))), (.4f, new(V(6), V(10), V(-160, 0, 20), V(-160, 0, -20), V(-30), V(-30), V(0, 2.2f))), (.64f, new(V(20), V(0), V(-60, 0, 20), V(-60, 0, -20), V(-40), V(-40), V(0, -.16f), Wide(.16f))),
-                        (1, new(V(14), V(-6), V(-40, 0, 12), V(-40, 0, -12), V(-20), V(-20), V(0, -.08f))), (1.5f, stand)).Says(.64f, "ExecuteSkill")),
+                        (1, new(V(14), V(-6), V(-40, 0, 12), V(-40, 0, -12), V(-20), V(-20), V(0, -.08f))), (1.5f, stand)).Says(.12f, "ExecuteSkill")),
             },
         };
     }

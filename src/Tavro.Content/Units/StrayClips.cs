@@ -30,6 +30,8 @@ public sealed partial class StrayClips
     /// <summary>The gesture of each skill: its beginning, what goes on while it is cast, and its doing.</summary>
     public Dictionary<string, (Clip Start, Clip Cast, Clip Do)> Skills { get; init; } = [];
 
+    private const float ReadyAfter = .45f;
+
     /// <summary>By the slots of the animator.</summary>
     public ClipSet Slots => field ??= new(Attack2 == null ? [] : new ClipSet { ["Attack2"] = Attack2 })
     {
@@ -40,11 +42,12 @@ public sealed partial class StrayClips
     /// <summary>Its blows, for those who fight.</summary>
     public TavroAttackAnimationEffectData[] Blows => field ??= [.. new[] { Attack, Attack2 }.OfType<Clip>().Select(static clip => new TavroAttackAnimationEffectData { attackAnimation = clip })];
 
-    /// <summary>The slots while it uses a skill.</summary>
-    public ClipSet With(string skill) => !Skills.TryGetValue(skill, out var gesture) ? Slots : new(Slots)
+    /// <summary>The slots that a skill brings, by its id.</summary>
+    public Dictionary<string, ClipSet> SkillSlots => field ??= Skills.ToDictionary(static skill => skill.Key, static skill => new ClipSet
     {
-        ["Unarmed-Cast-R-Attack1_start"] = gesture.Start, ["Unarmed-Cast-R-Attack1_loop"] = gesture.Cast, ["Unarmed-Cast-R-Attack1_end"] = gesture.Do,
-    };
+        // It is ready when the pose is reached; the rest of that is for those who hold it.
+        ["Unarmed-Cast-R-Attack1_start"] = new Clip(Min(skill.Value.Start.Length, ReadyAfter), false, skill.Value.Start.Keys), ["Unarmed-Cast-R-Attack1_loop"] = skill.Value.Cast, ["Unarmed-Cast-R-Attack1_end"] = skill.Value.Do,
+    });
 
     // ---- ways to write a clip
 

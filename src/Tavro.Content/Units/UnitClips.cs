@@ -147,6 +147,9 @@ public static class UnitClips
         (.6f, new(V(2, -34), V(0, 34), V(-92, 30, 0), V(-60, -70, -30), V(-10), V(14))), (1.1f, Guard))
         .Says((.5f, "Shoot", 0), (.75f, "CheckAndExecuteNextChainAttack", 0));
 
+    /// <summary>The same gesture, but it strikes from afar.</summary>
+    public static Clip Shooting(string blow) => All[blow] with { Events = [.. All[blow].Events.Select(static moment => moment.Name == "CalculateAndDamageTarget" ? new(moment.At, "Shoot") : moment).Where(static moment => moment.Name != "EnableWeaponTrail")] };
+
     /// <summary>The water must pour before it is spent, or the last drop is reported as missing.</summary>
     public static readonly Clip Pour = All["Item-Water"].Says((.4f, "Water", 0), (.6f, "CalculateAndDamageTarget", 0));
 }

@@ -26,6 +26,9 @@ public readonly record struct TavroHit(float Damage, TGC.DamageType Type = TGC.D
 
     public bool Flinches { get; init; } = true;
 
+    /// <summary>How often it has been thrown back already, by those who hurt whoever hits them.</summary>
+    public int Bounces { get; init; }
+
     /// <summary>What it may bring, with a chance in percent.</summary>
     public (SOStatusEffectData? Data, int Percentage) StatusEffect { get; init; }
 }

@@ -10,6 +10,9 @@ public sealed class TavroWeaponObject(TavroCharacter character, SOItemData itemD
     public SOItemData itemData { get; } = itemData;
     public SOWeaponBaseData baseData => itemData.weaponBaseData!;
 
+    /// <summary>Of bows and staffs.</summary>
+    public TavroProjectileLauncher? projectileLauncher { get; } = itemData.weaponBaseData?.projectileLauncher is { } shots ? new(shots) : null;
+
     /// <summary>It is put away.</summary>
     public bool IsSheathed { get; internal set; }
 

@@ -110,6 +110,9 @@ public static partial class TavroGameData
     public static bool IsIslandGeneratingAndTransitioning() =>
         TavroLoadingScreenController.core is { } screen && (screen.IsLoading || screen.IsTransitioning) || TavroDungeonMgr.core is { IsDungeonLoadComplete: false };
 
+    /// <summary>A story has taken the players' keys: nobody hurts them, and what would run out waits.</summary>
+    public static bool IsEventPlaying() => TavroGameEventMgr.core is { IsPlaying: true };
+
     /// <summary>A stored index may be from another version, or from a damaged file.</summary>
     public static T Choose<T>(IReadOnlyList<T> values, int index) => values[Math.Clamp(index, 0, values.Count - 1)];
 

@@ -74,6 +74,8 @@ public sealed partial class TavroMainController
     {
         // At once: whoever closes the game in this moment wakes up at home all the same.
         TavroGameData.CurrentTeleportToHomeType = type;
+        foreach (var fight in Scenes.All<TavroIslandSpecialRegion>())
+            fight.Deactivate();
         _goingHome.StartIfIdle(IETeleportToHome(type), this);
     }
 

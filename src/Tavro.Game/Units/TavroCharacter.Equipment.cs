@@ -86,6 +86,7 @@ public partial class TavroCharacter
         for (int i = 0; i < Attacks.Length; i++)
             if (Attacks[i].attackAnimation is { } blow)
                 clips[$"Attack{i + 1}"] = blow;
+        AddSkillClips(clips);
         animator.Clips = clips;
     }
 

@@ -98,7 +98,7 @@ public partial class TavroCharacter
 
     // ---- each step
 
-    private void StopMoving()
+    protected void StopMoving()
     {
         _way = default;
         EndWalk(TavroWalkEnd.Stopped);

@@ -59,7 +59,7 @@ public partial class TavroCharacter
     {
         if (combatData.currentHealth <= 0)
             state = Death;
-        if (animator.Speed != 1 && state is not (Attack or Flinch) && !IsUsingSkill())
+        if (animator.Speed != 1 && !_stun.IsRunning && state is not (Attack or Flinch) && !IsUsingSkill())
             SetAnimatorSpeedToOriginal(true);
         if (state != curState)
             ExitState();
@@ -81,6 +81,8 @@ public partial class TavroCharacter
     {
         if (curState != prevState && _stateFlags.TryGetValue(curState, out var told))
             animator.Set(told.Flag);
+        if (IsSkillState(prevState) && !IsUsingSkill())
+            ResetSkillParameters();
         if (StandsStillIn(curState))
             StopMoving();
         if (NeedsFreeHands(curState) || NeedsFreeHands(prevState))
@@ -96,7 +98,7 @@ public partial class TavroCharacter
     protected virtual void ManageState()
     {
         (_stateTime, _dodgeCooldown) = (_stateTime + Clock.Delta, _dodgeCooldown - Clock.Delta);
-        if (curState == Attack && _stateTime > WatchdogDelay && !animator.Is("IsAttacking"))
+        if (curState == Attack && _stateTime > WatchdogDelay && !animator.Is("IsAttacking") && !animator.Is("IsWindingUp"))
             ChangeState(Idle);      // a clip that was cut off may never have said that it is over
     }
 
@@ -105,6 +107,8 @@ public partial class TavroCharacter
     {
         if (isCarryingItem)
             DropCarriedItem();
+        if (currentUsedSkillLevelSOData != null)
+            CancelCurrentSkill(Stopped);
         if (curState is not (Death or Idle))
             ChangeState(Idle);
     }
@@ -167,12 +171,4 @@ public partial class TavroCharacter
         if (curState == Carrying && !isCarryingItem)
             ChangeState(Idle);
     }
-
-    public virtual bool IsUsingSkill() => curState is SkillPreparation or SkillCast or SkillExecution;
-
-    /// <summary>Its gesture has come to the casting.</summary>
-    public virtual void CastCurrentSkill() => ChangeState(SkillCast);
-
-    /// <summary>0 is a skill that was done; all others were cut short.</summary>
-    public virtual void SkillExecutionFinish(int errorCode) => ChangeState(Idle);
 }

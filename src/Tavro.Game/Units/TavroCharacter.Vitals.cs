@@ -68,8 +68,12 @@ public partial class TavroCharacter
     /// <summary>Bad food hurts like a blow that nothing stops.</summary>
     public void DecreaseHealth(float val) => GetDamage(new(val));
 
-    /// <summary>Takes every state off it, good or bad.</summary>
-    public void Dispell() => combatData.RemoveStatusEffects(static _ => true);
+    /// <summary>Takes every state off it, good or bad; it may roll again at once.</summary>
+    public void Dispell()
+    {
+        _dodgeCooldown = 0;
+        combatData.RemoveStatusEffects(static _ => true);
+    }
 
     // ---- the end, and after it
 

@@ -70,6 +70,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         }
         _regenerating.Start(IERegeneration(), this);
         _watchingFall.Start(IEDeathZoneCheck(), this, Phase.Slow);
+        StartLooking();
         StartBlinkEyes();
     }
 

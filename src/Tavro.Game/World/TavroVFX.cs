@@ -7,10 +7,7 @@ namespace Tavro.Game;
 /// <summary>Short effects by name: puffs, splashes, sparks. Each comes from the pool and goes back by itself.</summary>
 public static class TavroVFX
 {
-    private const float LineWidth = 1.4f;
-
     private static readonly Dictionary<string, Template> _templates = [];
-    private static readonly Template _sign = new("sign", static () => new SceneObject("sign") { Components = { new GroundSign(), new TavroSpriteLayer { sortingLayer = TavroSpriteLayer.SortingLayer.Ground } } });
 
     public static IReadOnlyCollection<Template> All => _templates.Values;
 
@@ -56,7 +53,14 @@ public static class TavroVFX
 
     /// <summary>Stays with a unit: a state that it is in, what it gathers.</summary>
     public static SceneObject? Begin(string name, SceneObject unit) => Begin(Look(name), unit);
-    public static SceneObject? Begin(Template? look, SceneObject unit) => look == null ? null : GameLoop.Current.Pools.Game.Spawn(look, parent: unit);
+    public static SceneObject? Begin(Template? look, SceneObject unit)
+    {
+        if (look == null)
+            return null;
+        var item = GameLoop.Current.Pools.Game.Spawn(look, parent: unit);
+        (item.LocalRotation, item.LocalScale) = (Quaternion.Identity, Vector3.One);      // as it left its last place
+        return item;
+    }
 
     /// <summary>Lets what stays with a unit fade, and takes it back.</summary>
     public static void End(SceneObject? item)
@@ -65,24 +69,6 @@ public static class TavroVFX
             return;
         flourish.Finish();
         Tweens.Value(flourish, 0, 1, 0.3f, static _ => { }).Then(() => GameLoop.Current.Pools.Game.Despawn(item));
-    }
-
-    /// <summary>Marks the ground that a skill will strike, and fills it until it does.</summary>
-    public static GroundSign Warn(SOSkillLevelData skill, Vector3 place, float yaw, float seconds)
-    {
-        var item = GameLoop.Current.Pools.Game.Spawn(_sign, place);
-        item.Yaw = yaw;
-        var sign = item.Find<GroundSign>()!;
-        sign.Shape = skill.AOEType switch
-        {
-            TGC.AOEType.Cone => SignShape.Cone,
-            TGC.AOEType.Line or TGC.AOEType.Square => SignShape.Line,
-            TGC.AOEType.Default or TGC.AOEType.Self => SignShape.Circle,
-        };
-        (sign.Reach, sign.Angle, sign.Width) = (skill.AOERadius, skill.coneAngle, skill.AOEType == TGC.AOEType.Square ? skill.squareWidth : LineWidth);
-        sign.Begin(seconds);
-        Tweens.Value(sign, 0, 1, seconds + GroundSign.Goes, static _ => { }).Then(() => GameLoop.Current.Pools.Game.Despawn(item));
-        return sign;
     }
 
     /// <summary>What the data says: on the ground or beside the place, with its sound, and with a jolt. Null is nothing.</summary>

@@ -5,6 +5,9 @@ namespace Tavro.Game;
 /// <summary>A state of a unit while it lasts. It changes attributes, and hurts or heals at its start, every so often, and at its end.</summary>
 public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? caster, SOStatusEffectData data)
 {
+    /// <summary>Steps add up to not quite a second, and the last hit falls on the last moment.</summary>
+    private const float Slack = 0.001f;
+
     private readonly Routine _life = new();
     private SceneObject? _look;
     private float _elapsed;
@@ -22,6 +25,8 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
     {
         IsActive = true;
         _look = TavroVFX.Begin(data.runtimeVFX?.vfx, character.Object);
+        if (data.showVFXAboveCharacterHead)
+            _look?.Position = character.Head;
         character.combatData.ReInitializeVariables();
         Show(data.hitStartVFX, data.startDamage, _startAmount);
         if (IsActive)      // the start may have killed him
@@ -52,13 +57,13 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
         for (float sinceHit = 0; Left > 0;)
         {
             yield return Wait.Frame;
-            // On the way to another island nothing runs out.
-            if (!TavroGameData.IsIslandGeneratingAndTransitioning())
+            // On the way to another island, and in a story, nothing runs out.
+            if (!TavroGameData.IsIslandGeneratingAndTransitioning() && !TavroGameData.IsEventPlaying())
                 _elapsed += GameLoop.Current.Clock.Delta;
             sinceHit += GameLoop.Current.Clock.Delta;
-            if (data.isSingleHit || data.hitInterval <= 0 || sinceHit < data.hitInterval)
+            if (data.isSingleHit || data.hitInterval <= 0 || sinceHit < data.hitInterval - Slack)
                 continue;
-            sinceHit = 0;
+            sinceHit -= data.hitInterval;
             Show(data.hitOvertimeVFX, data.overTimeDamage, _overTimeAmount);
         }
         Deactivate();

@@ -2,33 +2,58 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>What a hand reaches while it fights: four skills under their keys, and the breath for a roll.</summary>
+/// <summary>What a hand reaches while it fights: up to four skills under their keys, and the breath for a roll.</summary>
 public sealed class SkillBar : Row
 {
     private const float RoomForBoth = 1560;
 
+    private readonly TavroPlayer _player;
     private readonly SkillSlot[] _slots = [new(80), new(80), new(80), new(80)];
+    private readonly KeyCap[] _keys = [new(), new(), new(), new(), new()];
+    private TGC.HintInputMode _shownMode = TGC.HintInputMode.None;
 
+    /// <param name="skills">Left out, those that the player has put on his keys.</param>
     public SkillBar(TavroPlayer player, params ReadOnlySpan<string> skills)
     {
-        (Gap, Items) = (10, Place.End);
+        (_player, Gap, Items) = (player, 10, Place.End);
+        foreach (var key in _keys)
+            (key.Self, key.Margin) = (Place.Center, new(0, 0, 0, -4));
         for (int i = 0; i < _slots.Length; i++)
         {
-            var key = new KeyCap { Self = Place.Center, Margin = new(0, 0, 0, -4) };
-            key.Show(player.baseInput.remapPlayer?.Hint($"Skill{i + 1}"));
-            _slots[i].Skill = i < skills.Length ? skills[i] : "";
-            Children.Add(new Column { Items = Place.Center, Children = { key, _slots[i] } });
+            if (skills.Length == 0)
+                _slots[i].Follow(player, i);
+            else
+                _slots[i].Skill = i < skills.Length ? skills[i] : "";
+            Children.Add(new Column { Items = Place.Center, Children = { _keys[i], _slots[i] } });
         }
-        var roll = new KeyCap { Self = Place.Center, Margin = new(0, 0, 0, -4) };
-        roll.Show(player.baseInput.remapPlayer?.Hint("Dodge"));
-        Children.Add(new Column { Items = Place.Center, Margin = new(8, 0, 0, 0), Children = { roll, Roll } });
+        Children.Add(new Column { Items = Place.Center, Margin = new(8, 0, 0, 0), Children = { _keys[^1], Roll } });
     }
 
     /// <summary>It stands beside the things at hand; where there is no room, above them.</summary>
     public bool IsBeside { get; init; }
 
-    protected override void OnUpdate(float seconds) => Pos.Y = IsBeside && Parent!.Rect.W > RoomForBoth ? -84 : -158;
+    protected override void OnUpdate(float seconds)
+    {
+        Pos.Y = IsBeside && Parent!.Rect.W > RoomForBoth ? -84 : -158;
+        for (int i = 0; i < _slots.Length; i++)
+        {
+            _slots[i].Refresh();      // one that is hidden would never hear of a new skill
+            Children[i].Active = _slots[i].Skill.Length > 0;
+        }
+        if (_shownMode != _player.baseInput.currentHintInputMode)
+            UpdateHintInputMode(_player.baseInput.currentHintInputMode);
+    }
+
+    /// <summary>Fingers have buttons of their own.</summary>
+    private void UpdateHintInputMode(TGC.HintInputMode mode)
+    {
+        (_shownMode, Alpha) = (mode, mode == TGC.HintInputMode.Custom ? 0 : 1);
+        for (int i = 0; i < _keys.Length; i++)
+            _keys[i].Show(_player.baseInput.remapPlayer?.Hint(i < _slots.Length ? TavroInput.SkillActions[i] : "Dodge"));
+    }
 
     public DodgeGauge Roll { get; } = new(80);
     public SkillSlot this[int index] => _slots[index];
+
+    public void PlayHighlight(int index) => _slots[index].Punch(0.18f, 0.3f).InRealTime();
 }

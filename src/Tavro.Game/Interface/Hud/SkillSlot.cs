@@ -2,22 +2,31 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>A skill under a key: it darkens when it is used and comes back like the hand of a clock.</summary>
+/// <summary>A skill under a key, with a drop for each point of mana that it takes. It darkens when it is used and comes back like the hand of a clock.</summary>
 public sealed class SkillSlot : Widget
 {
+    private const float Flashes = 0.4f;
+
     private static readonly Skin _ring = new(
         new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 200, Soft = 8, Drop = 4 }, new Layer(Color.Hex(0xFFF3D4), Color.Hex(0xEFD39A)) { Radius = 200, Border = 4, Edge = Theme.WoodDark });
+
+    private static readonly Skin _pip = new(new Layer(Color.Hex(0x7CC8EC), Color.Hex(0x3A8BC2)) { Radius = 6, Border = 2, Edge = Color.Hex(0x1E3F5E) }), _light = new(new Layer(Theme.Cream) { Radius = 200 });
 
     private readonly IconView _icon;
     private readonly Turn _shade = new() { At = At.Fill, Margin = 4, Color = Color.Hex(0x2E1A0C, 165) };
     private readonly Label _seconds;
+    private readonly Widget _flash = new() { At = At.Fill, Margin = 4, Skin = _light, Alpha = 0 };
+    private readonly Row _pips = new() { At = At.Bottom, Pos = new(0, 5), Gap = 1 };
+    private TavroPlayer? _player;
+    private SOSkillLevelData? _level;
+    private int _index = -1, _shownItems = -1;
 
     public SkillSlot(float side)
     {
         (Size, Skin) = (new(side), _ring);
         _icon = new() { At = At.Center, Size = new(side * 0.66f) };
         _seconds = new("", side * 0.4f) { At = At.Center, Weight = Weight.Title, Color = Theme.Cream, Outline = 4 };
-        Children.Add([_icon, _shade, _seconds]);
+        Children.Add([_icon, _shade, _flash, _seconds, _pips]);
     }
 
     public string Skill { get => _icon.Icon; set => _icon.Icon = value; }
@@ -25,14 +34,53 @@ public sealed class SkillSlot : Widget
     /// <summary>There is not enough mana.</summary>
     public bool IsShort { get; set; }
 
+    /// <summary>From now on it shows what this key of a player holds, and whether that is ready. Null is whoever plays first.</summary>
+    public SkillSlot Follow(TavroPlayer? player, int index)
+    {
+        (_player, _index) = (player, index);
+        return this;
+    }
+
     /// <param name="left">Seconds until it can be used again, of so many in all.</param>
     public void Wait(float left, float all)
     {
-        (_shade.Part, _seconds.Active) = (Math.Clamp(left / all, 0, 1), left > 0);
+        if (left <= 0 && _shade.Part > 0)
+        {
+            _flash.Alpha = 0.9f;
+            _flash.FadeTo(0, Flashes);
+        }
+        (_shade.Part, _seconds.Active) = (left > 0 ? Math.Clamp(left / all, 0, 1) : 0, left > 0);
         _seconds.Set($"{MathF.Ceiling(left):F0}");
     }
 
-    protected override void OnUpdate(float seconds) => _icon.Tint = IsShort ? Color.Hex(0x7F93A8) : Color.White;
+    protected override void OnUpdate(float seconds)
+    {
+        Refresh();
+        _icon.Tint = IsShort ? Color.Hex(0x7F93A8) : Color.White;
+    }
+
+    internal void Refresh()
+    {
+        if (_index >= 0 && (_player ?? TavroPlayer.First) is { character: { } character, playerSaveData: { } record } && TavroUserData.GetSelectedPlayerData() is { } save)
+        {
+            string id = record.skillSlots[_index];
+            if (_shownItems != save.ItemsVersion || id != (_level?.parentData!.id ?? ""))
+                Take(save.GetSkillAuthorityData(id) == null ? null : SOGameDatabase.core.GetSkillLevelData(id, record.GetSkillLevel(id)), save.ItemsVersion);
+            var (left, all) = _level == null ? default : character.CooldownOf(id);
+            Wait(left, all);
+            (IsShort, Alpha) = (_level != null && character.combatData.currentMana < _level.manaUsage, _level == null ? 0 : 1);
+        }
+    }
+
+    private void Take(SOSkillLevelData? level, int version)
+    {
+        if (level != _level)
+            _shade.Part = 0;      // what comes in its place has not just become ready
+        (_level, _shownItems, Skill) = (level, version, level?.parentData!.icon ?? "");
+        _pips.Children.Clear();
+        for (int i = 0; i < (int)(level?.manaUsage ?? 0); i++)
+            _pips.Children.Add(new Widget { Size = new(12, 15), Skin = _pip });
+    }
 }
 
 /// <summary>A part of a disc that runs out like an hour.</summary>

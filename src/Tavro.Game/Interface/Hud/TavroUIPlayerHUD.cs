@@ -39,6 +39,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 
     public required TavroPlayer player { get; init; }
     public TavroUIItemShortcut itemShortcut { get; private set; } = null!;
+    public SkillBar skillShortcut { get; private set; } = null!;
     private static bool IsAlone => TavroGameData.TOTAL_PLAYER < 2;
 
     protected override void OnWake()
@@ -68,7 +69,8 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         itemShortcut = new(player, 78, MobileUIController.core == null ? null : player.UseItem);
         _tools = new Row { At = IsAlone ? At.Bottom : corner, Pos = new(IsAlone ? 0 : edge, -18), Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15), Children = { _hand, itemShortcut } };
         (_hints.At, _hints.Pos) = (IsAlone ? At.BottomRight : corner, IsAlone ? new(-36, -30) : new(edge, -150));
-        return new Screen { Order = UIKit.HudOrder, Children = { person, _tools, _hints } };
+        skillShortcut = new(player) { At = IsAlone || isSecond ? At.BottomRight : At.BottomLeft, Pos = new(IsAlone || isSecond ? -40 : 40, 0), IsBeside = IsAlone };
+        return new Screen { Order = UIKit.HudOrder, Children = { person, _tools, skillShortcut, _hints } };
     }
 
     /// <summary>A bar ends in its sign.</summary>
@@ -89,7 +91,9 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         var data = character.combatData;
         UpdateHealth(data.currentHealth, data.GetAttributeValue(TGC.UnitAttributes.Health));
         UpdateMana(data.currentMana, data.GetAttributeValue(TGC.UnitAttributes.Mana));
-        _stamina.Value = Part(data.currentStamina, data.GetAttributeValue(TGC.UnitAttributes.Stamina));
+        float breath = data.GetAttributeValue(TGC.UnitAttributes.Stamina);
+        _stamina.Value = Part(data.currentStamina, breath);
+        skillShortcut.Roll.Set(_stamina.Value, Part(data.dodgeStamina, breath), character.DodgeRecovery);
         if (_shownItems != save.ItemsVersion)
             RefreshAllInventory();
         if (_isPlacing != player.structurePlacementMgr.IsActive)

@@ -11,6 +11,9 @@ public sealed class TavroUIStatusEffectHUD : Row
 
     public required TavroCharacter character { get; init; }
 
+    /// <summary>Over a stray there is no room for more than signs.</summary>
+    public bool IsSmall { get; init; }
+
     public TavroUIStatusEffectHUD() => Gap = 8;
 
     protected override void OnUpdate(float seconds)
@@ -28,15 +31,15 @@ public sealed class TavroUIStatusEffectHUD : Row
             icon.Icon = effects[i].Data.icon;
             time.Active = float.IsFinite(left) && left > 0;
             if (time.Active)
-                time.Set($"{(int)MathF.Ceiling(left) / 60}:{(int)MathF.Ceiling(left) % 60:00}");
+                time.Set($"{MathF.Ceiling(left):F0}");
             chip.Alpha = left < BlinksFrom && left * BlinksPerSecond % 1 < 0.5f ? 0.4f : 1;
         }
     }
 
     private void AddChip()
     {
-        var (icon, time) = (new IconView { Size = new(28) }, new Label("", 17) { Weight = Weight.Bold, Color = Theme.Cream });
-        var chip = new Row { Skin = Theme.Plate, Pad = new(8, 2, 12, 3), Gap = 5, Children = { icon, time } };
+        var (icon, time) = (new IconView { Size = new(IsSmall ? 22 : 28) }, new Label("", IsSmall ? 14 : 17) { Weight = Weight.Bold, Color = Theme.Cream, Outline = IsSmall ? 2 : 0 });
+        var chip = IsSmall ? new Row { Gap = 1, Children = { icon, time } } : new Row { Skin = Theme.Plate, Pad = new(8, 2, 12, 3), Gap = 5, Children = { icon, time } };
         _chips.Add((chip, icon, time));
         Children.Add(chip);
     }

@@ -41,6 +41,7 @@ public sealed class MobileUIController : TavroUIBehaviour
             {
                 new TouchStick(_screen) { At = At.BottomLeft, Pos = new(70, -70), Size = new(300) },
                 Round("Attack", "swordRusty", 176, new(-70, -70)), Round("Dodge", "arrow", 124, new(-270, -60)), Round("Interact1", "check", 124, new(-90, -270)),
+                new Row { At = At.BottomRight, Pos = new(-250, -215), Gap = 12, Children = { new Column { Gap = 12, Children = { Skills(0, 1) } }, new Column { Gap = 12, Children = { Skills(2, 3) } } } },
             },
         };
         var always = new Row { At = At.TopRight, Pos = new(-360, 30), Gap = 20, Children = { Round("OpenMenu", "bag", 92), Round("OpenPauseMenu", "gear", 92) } };
@@ -48,6 +49,9 @@ public sealed class MobileUIController : TavroUIBehaviour
         _combatVisibility.SnapToHide();
         _fixedVisibility.SnapToHide();
         return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, combat, always } };
+
+        // They show the same as the bar that others have.
+        IEnumerable<Widget> Skills(params int[] slots) => slots.Select(slot => new TouchButton(this, TavroInput.SkillActions[slot]) { Size = new(104), Children = { new SkillSlot(104).Follow(null, slot) } });
 
         TouchButton Round(string action, string icon, float side, Vector2 place = default) => new(this, action)
         {

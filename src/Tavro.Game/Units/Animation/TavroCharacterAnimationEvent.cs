@@ -20,11 +20,13 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
 
         ["WeaponSwitch"] = static (self, _) => self._character.UnSheathWeaponCompleted(), ["SheathComplete"] = static (self, _) => self._character.SheathWeaponCompleted(),
         ["SetWeaponAngle"] = static (self, angle) => self.TurnWeapon(angle),
-        ["PlaySwingSound"] = static (self, _) => self._character.PlaySwingSound(), ["EnableWeaponCollider"] = static (self, _) => self._character.PlaySwingSound(),
+        ["PlaySwingSound"] = static (self, _) => self._character.PlaySwingSound(), ["EnableWeaponCollider"] = static (self, _) => self.Hit(TGC.HitStunDelay.None, isBlow: false),
         ["EnableWeaponTrail"] = static (self, index) => self.BeginSwing((int)index), ["DisableWeaponTrail"] = static (self, _) => self._character.HideWeaponTrail(),
         ["CalculateAndDamageTarget"] = static (self, stun) => self.Hit((TGC.HitStunDelay)stun),
+        ["CastSkill"] = static (self, _) => self._character.CastCurrentSkill(), ["ExecuteSkill"] = static (self, _) => self._character.ExecuteCurrentSkill(),
+        ["DamageSkillTarget"] = static (self, _) => self.StrikeOn(), ["Shoot"] = static (self, index) => self.Shoot((int)index),
         ["CheckAndExecuteNextChainAttack"] = static (self, _) => self._character.CheckAndExecuteNextChainAttack(),
-        ["AutoMoveForward"] = static (self, range) => self.Lunge(range),
+        ["AutoMoveForward"] = static (self, range) => self.Lunge(range), ["AutoMoveToTarget"] = static (self, range) => self.LungeAtTarget(range),
         ["Pop"] = static (self, _) => self._character.Pop(),
 
         ["Water"] = static (self, _) => self._character.Pour(), ["DropCarriedItem"] = static (self, _) => self._character.DropCarriedItem(),
@@ -96,16 +98,45 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
             GameLoop.Current.Sound.Play(cue, Object);
     }
 
-    private void Hit(TGC.HitStunDelay stun)
+    /// <summary>A clip may serve blows and skills.</summary>
+    private void Hit(TGC.HitStunDelay stun, bool isBlow = true)
     {
         _character.PlaySwingSound();
-        _character.CalculateAndDamageTarget(stun);
+        if (_character.IsUsingSkill())
+            _character.ExecuteCurrentSkill();
+        else if (isBlow)
+            _character.CalculateAndDamageTarget(stun);
+    }
+
+    private void StrikeOn()
+    {
+        _character.PlaySwingSound();
+        if (_character.IsUsingSkill())
+            _character.currentSkillObject?.DamageTargets();
+    }
+
+    private void Shoot(int index)
+    {
+        if (_character.isEnemy)
+            _character.ChangeColorToOriginal();      // the warning is over
+        _character.PlaySwingSound();
+        if (_character.IsUsingSkill())
+            _character.ExecuteCurrentSkill();
+        else if (_character.Shoot() && _character.GetCurrentAttackAnimationEffectData()?.animationEffects.ElementAtOrDefault(index) is { } effect)
+            _character.attackEffectMgr.ShowEffect(effect);
     }
 
     private void Lunge(float range)
     {
         if (range > 0)
             _character.SetImpact(Object.Forward * range);
+    }
+
+    private void LungeAtTarget(float range)
+    {
+        var way = ((_character.GetCurrentTargetAttack()?.Position ?? Object.Position) - Object.Position) with { Y = 0 };
+        if (way != default)
+            _character.SetImpact(Vector3.Normalize(way) * range);
     }
 
     private void PlayWorkSound() =>

@@ -1,11 +1,16 @@
 using System.Numerics;
+using Tavro.Engine;
 
 namespace Tavro.Game;
 
 /// <summary>Everybody whom no player leads: villagers, strays, figures to practise on.</summary>
-public class TavroCharacterNPC : TavroCharacter
+public partial class TavroCharacterNPC : TavroCharacter
 {
+    /// <summary>The mood of whoever is about to strike.</summary>
+    private static readonly Vector3 _attackChargeColor = new(0.96f, 0.39f, 0.39f);
+
     private Vector3 _lastForwardDirection;
+    private SceneObject? _aura;
 
     /// <summary>Only those who are no enemies are remembered.</summary>
     public TavroSavePlayer.NPCSaveData? npcSaveData { get; private set; }
@@ -13,17 +18,58 @@ public class TavroCharacterNPC : TavroCharacter
     /// <summary>Where it came into play: it strolls about this place, and is put back there.</summary>
     public Vector3 spawnOriginPosition { get; private set; }
 
+    /// <summary>From so far away it goes home; -1 is from nowhere.</summary>
+    public float patrolMaxDistance { get; private set; } = -1;
+
+    /// <summary>Who sent it, and hears when it is gone.</summary>
+    public TavroIslandSpawner? spawner { get => field.Live(); set; }
+
+    /// <summary>The fight that it belongs to.</summary>
+    public TavroIslandSpecialRegion? islandSpecialRegion { get => field.Live(); set; }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _rings = Find<TavroWayPointsCircular>();
+        (_walkThere, _walkIsOver) = (WalkToFound, WalkIsOver);
+    }
+
     public override void Spawn()
     {
+        StopAI();
         base.Spawn();
-        spawnOriginPosition = Object.Position;
+        SetPatrolOriginAndMaxDistance(Object.Position, -1);
         RecordLastForwardDirection();
         if (unitSOData == null)
             return;
+        if (isBossEnemy)
+            _aura ??= TavroVFX.Begin("boss_aura", Object);
         if (!isEnemy && TavroUserData.GetSelectedPlayerData() is { } save)
             npcSaveData = save.GetNPCSaveData(unitSOData.id) ?? save.AddNewNPC(unitSOData.id, "");
         if (unitSOData is { needWeaponToAttack: true, weaponItemData: { } weapon })
             OnEquipWeapon(weapon);
+    }
+
+    /// <summary>Somebody has called it: it knows at once whom to fight, and belongs to the same fight.</summary>
+    public void ComeToHelp(TavroCharacter caller)
+    {
+        TavroVFX.Play("appear", Object.Position);
+        islandSpecialRegion = (caller as TavroCharacterNPC)?.islandSpecialRegion;
+        islandSpecialRegion?.TriggerUnitSpawn();
+        StartAI(playSpawnAnimation: true);
+        currentTargetAttack = caller.currentTargetAttack;
+    }
+
+    public void SetPatrolOriginAndMaxDistance(Vector3 patrolOrigin, float maxDistance) => (spawnOriginPosition, patrolMaxDistance) = (patrolOrigin, maxDistance);
+
+    /// <summary>Whoever sent it may send another one.</summary>
+    public override void Despawn(bool forceDestroy = false)
+    {
+        var sender = spawner;
+        (spawner, islandSpecialRegion) = (null, null);
+        StopAI();
+        base.Despawn(forceDestroy);
+        sender?.UnitIsGone(Object);
     }
 
     /// <summary>Remembers what it looks at, before somebody talks to it.</summary>
@@ -32,4 +78,60 @@ public class TavroCharacterNPC : TavroCharacter
     public void RotateBackToLastForwardDirection() => LookToTarget(Object.Position + _lastForwardDirection);
 
     protected override Vector3 PlaceOfReturn() => spawnOriginPosition;
+
+    // ---- being hit, and the end
+
+    /// <summary>A blow interrupts a stroll, and whoever gave it is the one to fight now.</summary>
+    public override void GetDamage(TavroHit hit)
+    {
+        if (unitSOData is { canFlinch: true } && curState is TGC.UnitState.Idle or TGC.UnitState.Run && hit.From != null)
+            StopPatroling();
+        base.GetDamage(hit);
+        if (IsAIPlaying && unitSOData is { isChangeTargetWhenGotHit: true } && hit.Attacker is { } attacker && IsFoe(attacker.Object) && IsActive() && IsTargetValid(attacker.Object))
+            currentTargetAttack = attacker.Object;
+    }
+
+    /// <summary>It is heard, counted and paid for once, and nothing that it had begun goes on.</summary>
+    protected override void Died()
+    {
+        base.Died();
+        StopAllThoughts();
+        TavroVFX.End(_aura);
+        _aura = null;
+        DeactivateAttackDynamicIndicator();
+        SpawnLoot(Object.Position);
+        TavroUIQuest.core?.TriggerQuest_Kill(unitSOData!);
+        islandSpecialRegion?.TriggerUnitDeath();
+        if (!isEnemy && !isBossEnemy)
+            return;
+        if (TavroUserData.GetSelectedPlayerData() is { } save)
+        {
+            save.KillMonster(unitSOData!.id);
+            foreach (string medal in (ReadOnlySpan<string>)[nameof(TGC.GameAchievements.ACV_SkillfulSoldier), nameof(TGC.GameAchievements.ACV_ExemplarySoldier)])
+                if (save.GetObjectiveProgressSaveData(medal) != null)
+                    save.ProgressObjective(medal, save.GetTotalMonsterKillCount(), 0);
+        }
+        foreach (var player in TavroPlayerController.core?.players ?? [])
+            player.character?.UpdateLockOnTargetStatus();
+    }
+
+    /// <summary>What it had on it flies out, piece by piece. Strays have more or less, as the difficulty says.</summary>
+    public void SpawnLoot(Vector3 position)
+    {
+        float luck = 1;
+        if ((isEnemy || isBossEnemy) && TavroUserData.GetSelectedPlayerData() is { } save)
+        {
+            var row = TavroGameData.Choose(SOGameConfig.core.gameDifficulties, save.gameDifficulty);
+            luck = TavroGameData.TOTAL_PLAYER == 1 ? row.dropRateMultiplier : row.coop_dropRateMultiplier;
+        }
+        List<(SOItemData, int)> found = [];
+        foreach (var entry in unitSOData?.lootData ?? [])
+        {
+            if (entry.item == null || Random.Range(0, 99.9f) > luck * entry.percentage)
+                continue;
+            for (int left = entry.randomizeValue ? Random.Between(1, entry.quantity) : entry.quantity; left > 0; left--)
+                found.Add((entry.item, 1));
+        }
+        TavroItemObjectLootSpawner.Drop(position, found);
+    }
 }

@@ -12,6 +12,7 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
     public void Move(Vector3 moveVector) => _character.StartMoving(moveVector);
     public void Attack(Vector3 attackDirection) => _character.OnAttack(attackDirection);
     public void Dodge(Vector3 dodgeDirection) => _character.OnDodge(dodgeDirection);
+    public bool UseSkill(SOSkillLevelData skill, Vector3 skillDirection, Engine.SceneObject? singleTarget) => _character.OnUseSkill(skill, skillDirection, singleTarget);
     public void Eating(TavroSavePlayer.InventorySaveData record) => _character.OnEating(record);
     public void Gesture(int gestureId) => _character.OnDoingGesture(gestureId);
     public void Sitting() => _character.OnSitting();

@@ -75,6 +75,8 @@ public sealed class TavroCharacterInput : TavroBehaviour
         }
         else if (Input.KeyDown("Dodge") && save.controlDodgeUsage && !IsClickOnInterface())
             avatar.Dodge(way);
+        else if (Input.KeyDown("Lockon") && !IsClickOnInterface())
+            _player.character!.SearchTargetToLock();
 
         if (Input.KeyDown("Interact1"))
             avatar.Interact();
@@ -90,6 +92,21 @@ public sealed class TavroCharacterInput : TavroBehaviour
                     _player.UseItem(i);
                     _player.uiPlayerHUD?.itemShortcut.PlayHighlight(i);
                 }
+        if (save.controlSkillUsage && Array.FindIndex(TavroInput.SkillActions, Input.KeyDown) is >= 0 and var slot)
+            UseSkill(avatar, save, slot, way);
+    }
+
+    private void UseSkill(TavroCharacterActionNetwork avatar, TavroSavePlayer save, int slot, Vector3 way)
+    {
+        var record = _player.playerSaveData!;
+        string id = record.skillSlots[slot];
+        _player.uiPlayerHUD?.skillShortcut.PlayHighlight(slot);
+        if (id.Length == 0)
+            return;
+        if (TavroIslandManager.core is { currentIslandSOData.canUseSkill: false })
+            _player.Warn("Notification/CantUseSkillOnArea");
+        else if (save.GetSkillAuthorityData(id) != null && SOGameDatabase.core.GetSkillLevelData(id, record.GetSkillLevel(id)) is { } skill)
+            avatar.UseSkill(skill, way, skill.prioritizeLowestHPTargetFirst ? _player.character!.GetLowestAllyHealthFromSightRange()?.Object : null);
     }
 
     private void CountHeldAttack()

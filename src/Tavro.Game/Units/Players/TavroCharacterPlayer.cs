@@ -47,6 +47,8 @@ public class TavroCharacterPlayer : TavroCharacter
     protected override void ManageState()
     {
         base.ManageState();
+        if (curState == Attack)
+            ManageAttack();
         _idleElapsed = isEnabled && curState == Idle && player is { HasActiveMenu: false } ? _idleElapsed + Clock.Delta : 0;
         if (_untilSheathed <= 0 || !IsOnNeutralState() || (_untilSheathed -= Clock.Delta) > 0 || !IsWeaponShowing)
             return;

@@ -49,6 +49,8 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         avatar.Components.Add(TavroGameData.TOTAL_PLAYER > 1 ? new TavroPlayerIndicator() : new FoliageBender());
         avatar.Components.Add(new SeenThrough());
         avatar.Components.Add(new TavroUIPlayerCombatHUD());
+        avatar.Components.Add(new TavroIslandObjectUIDisplayMgr());
+        avatar.Components.Add(new TavroEnemyIndicatorMgr());
         avatar.Spawn(Object);
         player.character = character;
         character.RefreshEquipedEquipment();

@@ -24,6 +24,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
         TavroGameGlobalEventMgr.core?.CheckAndExecuteAllGlobalGameEvent();
         foreach (var area in Scenes.All<TavroStructureArea>())
             area.Activate();
+        TavroIslandSpawnerMgr.core?.Activate();
         if (arrival.Island.showMapDisplayName && arrival.Island.islandType != TGC.IslandType.Dungeon)
             main.DisplayIslandName(arrival.Island);
         main.ExecuteLastPortalTypeAction();
@@ -37,6 +38,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
         foreach (var character in TavroPlayerController.core?.Characters ?? [])
             character.LeaveCarriedItem();
         TavroGameEventMgr.core?.LeaveIsland();
+        TavroIslandSpawnerMgr.core?.Deactivate();
         TavroWorldMgr.core?.Deactivate();
         if (islandSOData is { islandType: TGC.IslandType.Dungeon })
             ForgetLevel();

@@ -19,6 +19,9 @@ public sealed class SOWeaponBaseData
 
     public TavroAttackAnimationEffectData? skillEndAnimationData;
 
+    /// <summary>What it shoots.</summary>
+    public TavroProjectileLauncherData? projectileLauncher;
+
     /// <summary>The weapon kind sets the attack animation speed.</summary>
     public bool overrideAttackSpeedMultiplier = true;
 

@@ -7,4 +7,7 @@ public sealed class SOSkillCategoryData
 {
     public TGC.SkillCategory id;
     [Names<Sprite>] public string icon = "";
+
+    /// <summary>The colours of its magic.</summary>
+    public Engine.Rendering.Inks inks;
 }

@@ -13,6 +13,9 @@ public sealed class SOUnitAnimationData : IDefinition
     public ClipSet clips = [];
     public TavroAttackAnimationEffectData[] attackAnimationData = [];
     public TavroAttackAnimationEffectData? skillEndAnimationData;
+
+    /// <summary>Gestures of its own, by the skill.</summary>
+    public Dictionary<string, ClipSet> skillClips = [];
     [Names<Cue>] public string spawnCue = "";
     [Names<Cue>] public string footstepCue = "";
     [Names<Cue>] public string attackCue = "";

@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -50,7 +51,7 @@ public sealed class SOUnitCategoryData
     public string tag = "";
 
     /// <summary>Layers the unit scans for objects.</summary>
-    public uint objectScanLayerMask;
+    public uint objectScanLayerMask = Layers.Enemy.Mask | Layers.Player.Mask;
 
     public float rotationSpeed = 20;
 }

@@ -113,6 +113,9 @@ public sealed class SOUnitData : IDefinition
     /// <summary>Wind-up seconds of a launcher attack.</summary>
     public float launcherCastTime = 1;
 
+    /// <summary>What it shoots, for those who do.</summary>
+    public TavroProjectileLauncherData? launcher;
+
     /// <summary>Damage to island objects.</summary>
     public float interactableObjectPower = 1;
 

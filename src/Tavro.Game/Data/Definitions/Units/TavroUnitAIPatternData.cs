@@ -34,6 +34,24 @@ public sealed class TavroUnitAIPatternData
     public float moveAwayDelay;
     public float dodgeChance;
     public float dodgeDelay;
+
+    /// <summary>Whether the roll, 0 to 100, lets it happen. Nobody strolls by a pattern: that comes by itself when there is nothing to do.</summary>
+    public bool IsPatternRandNumberValid(int randNumber) => randNumber <= patternType switch
+    {
+        TGC.UnitAIPattern.AttackTarget => attackChance, TGC.UnitAIPattern.LauncherPattern => launcherChance, TGC.UnitAIPattern.Skill => skillChance,
+        TGC.UnitAIPattern.MoveTo => moveToChance, TGC.UnitAIPattern.RotateTo => rotateChance, TGC.UnitAIPattern.Idle => idleChance,
+        TGC.UnitAIPattern.DoAnimation => doAnimationChance, TGC.UnitAIPattern.MoveAway => moveAwayChance, TGC.UnitAIPattern.Dodge => dodgeChance,
+        TGC.UnitAIPattern.Patrol => -1,
+    };
+
+    /// <summary>Seconds from the end of the deed to the next thought.</summary>
+    public float GetPatternDelay() => patternType switch
+    {
+        TGC.UnitAIPattern.AttackTarget => attackDelay, TGC.UnitAIPattern.LauncherPattern => launcherDelay, TGC.UnitAIPattern.Skill => skillDelay,
+        TGC.UnitAIPattern.MoveTo => moveToDelay, TGC.UnitAIPattern.RotateTo => rotateDelay, TGC.UnitAIPattern.Idle => idleDelay,
+        TGC.UnitAIPattern.DoAnimation => doAnimationDelay, TGC.UnitAIPattern.MoveAway => moveAwayDelay, TGC.UnitAIPattern.Dodge => dodgeDelay,
+        TGC.UnitAIPattern.Patrol => 0,
+    };
 }
 
 public sealed class SOUnitAIPatternData : IDefinition

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Game;
+using static Tavro.Game.TGC.UnitAttributes;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Blows given and taken, and whom they are meant for.</summary>
+public class FightTests
+{
+    /// <summary>A stray that only stands there, made as the test wants it.</summary>
+    private static TavroCharacter Stray(Vector3 away, params (TGC.UnitAttributes Attribute, float Value)[] attributes)
+    {
+        var data = SOGameDatabase.core.GetUnitData("monster_lyme")!;
+        var unit = new SOUnitData { id = data.id, basicInfoData = data.basicInfoData, needWeaponToAttack = false };
+        unit.baseBattleAttributes = [.. data.baseBattleAttributes.Select(row => new TavroUnitBaseAttributeData { attribute = row.attribute, baseValue = row.baseValue, maxValue = row.maxValue })];
+        foreach (var (attribute, value) in attributes)
+            unit.baseBattleAttributes[(int)attribute].baseValue = value;
+        var stray = new TavroCharacter { unitSOData = unit };
+        var body = stray.Embody(new(0.35f, 1), new(UnitAnimator.Controller), new());
+        body.LocalPosition = Player.Avatar.Object.Position + away;
+        body.Spawn();
+        return stray;
+    }
+
+    private static Player Armed()
+    {
+        var me = new Player().Begin();
+        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("swordRusty")!, 1);
+        return me.Hold("swordRusty");
+    }
+
+    [Theory]
+    [InlineData(30, 50, TGC.DamageType.Physical, 85)]
+    [InlineData(30, 50, TGC.DamageType.PhysicalTrueDamage, 100)]
+    [InlineData(150, 0, TGC.DamageType.Physical, 1)]
+    public void Armour_takes_its_part_and_a_sharp_blade_a_part_of_that(float defence, float penetration, TGC.DamageType type, float lost)
+    {
+        using var me = new Player().Begin();
+        float extra = SOGameConfig.core.gameDifficulties[Player.Save.gameDifficulty].enemyAdditionalDefense;
+        var (attacker, target) = (Stray(new(1, 0, 0), (PhysicalPenetration, penetration)), Stray(new(2, 0, 0), (Health, 500), (PhysicalDefense, defence - extra)));
+        Assert.True(attacker.GenerateDamage(target, new(100, type)));
+        Assert.Equal(500 - lost, target.combatData.currentHealth);
+    }
+
+    [Fact]
+    public void A_blow_meets_everybody_before_it_and_nobody_behind()
+    {
+        using var me = Armed();
+        var (near, far, behind, away) = (Stray(new(-0.5f, 0, 1.6f)), Stray(new(0.7f, 0, 2)), Stray(new(0, 0, -1.8f)), Stray(new(0, 0, 4)));
+        me.Game.Run(0.3);
+        me.Strike();
+        float Lost(TavroCharacter stray) => 48 - stray.combatData.currentHealth;
+        Assert.True(Lost(near) > 0 && Lost(far) > 0);
+        Assert.Equal((0, 0), (Lost(behind), Lost(away)));
+        Assert.Same(near.Object, Player.Avatar.currentTargetAttack);
+    }
+
+    [Fact]
+    public void A_shot_hurts_enemies_and_passes_everybody_else()
+    {
+        using var me = new Player(players: 2).Begin();
+        var (avatar, stray) = (Player.Avatar, Stray(new(5, 0, 0)));
+        var bow = SOGameDatabase.core.GetItemData("bowTwig");
+        avatar.UpdateMana(0);
+        Assert.True(avatar.ProjectileHitCallback(bow, stray.Object));
+        Assert.True(stray.combatData.currentHealth < 48);
+        Assert.Equal(0.2f, avatar.combatData.currentMana);
+        Assert.False(avatar.ProjectileHitCallback(bow, TavroPlayerController.core!.players[1].character!.Object));
+        Assert.False(avatar.ProjectileHitCallback(bow, Player.World.Objects[0].Object));
+    }
+
+    [Fact]
+    public void Of_two_trees_only_the_nearer_is_struck()
+    {
+        using var me = new Player().Begin();
+        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("copperAxe")!, 1);
+        var place = new Vector3(-4.5f, 1, 8.5f);
+        foreach (float x in (ReadOnlySpan<float>)[0, 1])
+            Player.World.GrowNew(SOGameDatabase.core.GetVegetationData("veg_oak")!, place + new Vector3(x, 0, 0), day: 1);
+        var trees = Player.World.Objects.OfType<TavroInteractableObjectVegetation>().TakeLast(2).Select(tree => tree.interactableObjectSaveData!).ToList();
+        int whole = trees[0].currentHP;
+        me.Hold("copperAxe").StandAt(trees[0].interactablePosition + new Vector3(0, 0, 1.2f), -Vector3.UnitZ).Strike();
+        Assert.Equal((true, whole), (trees[0].currentHP < whole, trees[1].currentHP));
+    }
+
+    [Fact]
+    public void He_steps_from_one_enemy_to_the_next_and_loses_whom_he_cannot_see()
+    {
+        using var me = new Player().Begin();
+        me.Press("Lockon");
+        TavroCharacter?[] strays = [Stray(new(5, 0, 0)), Stray(new(-2, 0, 0)), Stray(new(0, 0, 3))];
+        me.Game.Run(0.3);
+        bool IsMarked() => GameLoop.Current.Scenery.Effects.Exists(item => item.Object.Name == "lockOn");
+        List<TavroCharacter?> locked = [];
+        for (int i = 0; i < 5; i++)
+        {
+            locked.Add(me.Press("Lockon") is { } ? Player.Avatar.currentLockedTarget : null);
+            me.Game.Run(0.4);
+            Assert.Equal(locked[^1] != null, IsMarked());
+        }
+        Assert.Equal([.. strays, null, strays[0]], locked);
+
+        strays[0]!.Object.Position += new Vector3(60, 0, 0);
+        me.Game.Run(0.5);
+        Assert.Equal((null, false), (Player.Avatar.currentLockedTarget, IsMarked()));
+    }
+
+    [Fact]
+    public void He_walks_up_to_whom_he_keeps_an_eye_on_and_strikes()
+    {
+        using var me = Armed();
+        var (near, meant) = (Stray(new(1.6f, 0, 0)), Stray(new(0, 0, 6)));
+        me.Game.Run(0.3);
+        Player.Avatar.SetLockOnTarget(meant);
+        me.Press("Attack").Until(() => meant.combatData.currentHealth < 48);
+        Assert.Equal(48, near.combatData.currentHealth);
+    }
+
+    [Fact]
+    public void The_last_breath_is_enough_for_a_roll_and_a_little_less_is_not()
+    {
+        using var me = new Player().Begin();
+        var avatar = Player.Avatar;
+        var stray = Stray(new(1, 0, 0));
+        avatar.UpdateStamina(avatar.combatData.dodgeStamina);
+        me.Press("Dodge");
+        Assert.False(stray.GenerateDamage(avatar, new(50)));
+        Assert.Equal((TGC.UnitState.Dodge, 0, 100), (avatar.curState, avatar.combatData.currentStamina, avatar.combatData.currentHealth));
+        me.Until(avatar.IsCanDoAction).Game.Run(1);
+        avatar.UpdateStamina(avatar.combatData.dodgeStamina - 1);
+        me.Press("Dodge");
+        Assert.Equal(TGC.UnitState.Idle, avatar.curState);
+    }
+
+    [Fact]
+    public void Who_is_hit_stands_still_and_then_flies_and_a_second_blow_adds_nothing_to_that()
+    {
+        using var me = new Player().Begin();
+        var (from, stray) = (Stray(new(1, 0, 0)), Stray(new(3, 0, 0), (Health, 500)));
+        TavroHit blow = new(10) { Attacker = from, HitStun = TGC.HitStunDelay.Long, KnockbackPower = 1 };
+        float x = stray.Object.Position.X;
+        stray.GetDamage(blow);
+        me.Game.Run(0.1);
+        stray.GetDamage(blow with { KnockbackPower = 5 });
+        Assert.Equal((x, 0f, 480), (stray.Object.Position.X, stray.animator.Speed, stray.combatData.currentHealth));
+        me.Game.Run(1);
+        Assert.InRange(stray.Object.Position.X - x, 0.6f, 1.4f);
+        Assert.Equal(1, stray.animator.Speed);
+    }
+
+    [Fact]
+    public void Two_who_throw_every_blow_back_come_to_an_end()
+    {
+        using var me = new Player().Begin();
+        var (one, other) = (Stray(new(1, 0, 0), (Health, 5000), (ReflectPhysicalDamage, 100)), Stray(new(3, 0, 0), (Health, 5000), (ReflectPhysicalDamage, 100)));
+        one.GetDamage(new(10, TGC.DamageType.Physical) { Attacker = other });
+        Assert.Equal((4950, 4960), (one.combatData.currentHealth, other.combatData.currentHealth));
+    }
+
+    [Fact]
+    public void Names_and_bars_stand_over_those_nearby_and_go_a_second_after_them()
+    {
+        using var me = new Player().Begin();
+        var (stray, below) = (Stray(new(5, 0, 0)), Stray(new(6, 0, 2)));
+        (below.Walker.CanMove, below.Object.Position) = (false, below.Object.Position - new Vector3(0, 4, 0));
+        bool HasPlate(TavroCharacter unit) => unit.Find<TavroIslandObjectUIDisplayItem_CharacterHUD>()?.Root.Children[0].Active == true;
+        me.Game.Run(0.5);
+        Assert.Equal((true, false), (HasPlate(stray), HasPlate(below)));
+        stray.Object.Position += new Vector3(0, 0, 30);
+        me.Game.Run(0.8);
+        Assert.True(HasPlate(stray));
+        me.Game.Run(0.5);
+        Assert.False(HasPlate(stray));
+    }
+}

@@ -1,0 +1,247 @@
+using System.Numerics;
+using Tavro.Content.Models;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+using static Tavro.Game.TGC.UnitAttributes;
+using Sort = Tavro.Game.TavroProjectileLauncherData.ProjectileData;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Skills of players and strays, what flies, and the states that come of it.</summary>
+public class SkillTests
+{
+    /// <summary>A stray that only stands there, and that nothing moves.</summary>
+    private static TavroCharacter Stray(float ahead, float aside = 0)
+    {
+        var data = SOGameDatabase.core.GetUnitData("monster_lyme")!;
+        var unit = new SOUnitData { id = data.id, basicInfoData = data.basicInfoData, needWeaponToAttack = false, canGetKnockback = false };
+        unit.baseBattleAttributes = [.. data.baseBattleAttributes.Select(row => new TavroUnitBaseAttributeData { attribute = row.attribute, baseValue = row.attribute == Health ? 5000 : row.baseValue, maxValue = row.maxValue })];
+        var stray = new TavroCharacter { unitSOData = unit };
+        var body = stray.Embody(new(0.35f, 1), new(UnitAnimator.Controller), new());
+        body.LocalPosition = Beside(ahead, aside);
+        body.Spawn();
+        return stray;
+    }
+
+    private static Vector3 Beside(float ahead, float aside = 0) => GameLoop.Current.Physics.SnapToGround(Player.Avatar.Object.Position + new Vector3(aside, 2, ahead));
+
+    private static Player Holding(string weapon)
+    {
+        var me = new Player().Begin();
+        TavroIslandSpawnerMgr.core?.Deactivate();
+        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData(weapon)!, 1);
+        me.Hold(weapon);
+        Player.Avatar.Object.TurnTowards(Vector3.UnitZ);
+        return me;
+    }
+
+    private static SOSkillLevelData Skill(string id) => SOGameDatabase.core.GetSkillData(id)!.skillLevels[0];
+
+    /// <param name="blows">So many times the damage of its row; critical blows count half as much again.</param>
+    [Theory]
+    [InlineData("tripleThrust", "swordRusty", 4)]
+    [InlineData("chargeAttack", "swordRusty", 1)]
+    [InlineData("whirlwindSwing", "swordRusty", 4 + 3 * 1.5)]
+    [InlineData("ultimateSlash", "swordRusty", 6 + 1)]
+    [InlineData("tripleStrafe", "bowTwig", 3 + 1)]
+    [InlineData("arrowShower", "bowTwig", 5)]
+    [InlineData("ultimateShoot", "bowTwig", 1)]
+    [InlineData("fireBall", "staffMop", 1)]
+    [InlineData("magnumSplitter", "staffMop", 4)]
+    [InlineData("searingCrown", "staffMop", 6)]
+    [InlineData("frostMisty", "staffMop", 1)]
+    [InlineData("frostNova", "staffMop", 1)]
+    [InlineData("frostCrush", "staffMop", 5)]
+    [InlineData("grabbingWind", "staffMop", 1)]
+    [InlineData("howlingWind", "staffMop", 3 + 1.5)]
+    [InlineData("hurricane", "staffMop", 8)]
+    [InlineData("earthWheel", "staffMop", 1)]
+    [InlineData("earthParry", "staffMop", 20)]
+    [InlineData("heavensDrive", "staffMop", 1)]
+    [InlineData("shieldDPS", "staffMop", 25)]
+    [InlineData("stormEye", "staffMop", 1)]
+    [InlineData("blackHole", "staffMop", 9)]
+    public void A_skill_does_what_its_row_says(string id, string weapon, double blows)
+    {
+        using var me = Holding(weapon);
+        var (avatar, skill, stray, behind) = (Player.Avatar, Skill(id), Stray(2.4f), Stray(-12));
+        avatar.unitSOData!.baseBattleAttributes[(int)CriticalChance].baseValue = 0;
+        avatar.combatData.InitializeAllAttributes(avatar.unitSOData);
+        avatar.unitSOData.baseBattleAttributes[(int)CriticalChance].baseValue = 5;
+        stray.combatData.AddStatusEffect(new() { id = "immune", statusEffectType = TGC.StatusEffectType.Buff, lifeTime = -1, attributeModification = [new() { attribute = AbnormalResistance, value = 100 }] }, null);
+        me.Game.Run(0.3);
+        Assert.True(avatar.OnUseSkill(skill, default));
+        me.Game.Run(8);
+        float power = avatar.combatData.GetAttributeValue(skill.damage!.fromAttribute) * skill.damage.damage / 100;
+        Assert.InRange(5000 - stray.combatData.currentHealth, (power - 0.5) * blows * 0.99, (power + 0.5) * blows * 1.01);
+        Assert.Equal((5000f, TGC.UnitState.Idle, null), (behind.combatData.currentHealth, avatar.curState, avatar.currentSkillObject));
+    }
+
+    [Fact]
+    public void A_good_skill_helps_its_user_and_those_near_him()
+    {
+        using var me = Holding("staffMop");
+        Player.Avatar.UpdateHealth(40);
+        Assert.True(Player.Avatar.OnUseSkill(Skill("healingWind"), default));
+        me.Game.Run(3);
+        Assert.InRange(Player.Avatar.combatData.currentHealth, 47, 61);
+    }
+
+    [Fact]
+    public void A_skill_costs_teaches_and_rests_on_every_key_that_it_has()
+    {
+        using var me = Holding("staffMop");
+        TavroIslandManager.core!.currentIslandSOData!.canUseSkill = true;
+        var (avatar, record, skill) = (Player.Avatar, TavroPlayerController.core!.players[0].playerSaveData!, Skill("frostNova"));
+        Player.Save.UnlockAndAddPlayerSkill("frostNova", playNotification: false);
+        (record.skillSlots[0], record.skillSlots[1]) = ("frostNova", "frostNova");
+        float mana = avatar.combatData.currentMana;
+        me.Press("Skill1").Until(() => avatar.curState == TGC.UnitState.SkillExecution);
+        Assert.Equal((mana - skill.manaUsage, 1), (avatar.combatData.currentMana, Player.Save.GetPlayerSkill(record, "frostNova")!.exp));
+        me.Until(avatar.IsCanDoAction).Press("OpenMenu").Game.Run(0.5);
+        me.Press("BackClose").Game.Run(0.5);
+        avatar.UpdateMana(mana);
+        me.Press("Skill2").Game.Run(0.2);
+        Assert.Equal((TGC.UnitState.Idle, mana), (avatar.curState, avatar.combatData.currentMana));
+        me.Until(() => avatar.CooldownOf("frostNova").Left == 0).Press("Skill2").Game.Run(0.2);
+        Assert.True(avatar.IsUsingSkill());
+        TavroIslandManager.core.currentIslandSOData.canUseSkill = false;
+    }
+
+    [Fact]
+    public void Who_is_stunned_in_the_middle_of_a_spell_loses_it()
+    {
+        using var me = Holding("staffMop");
+        var stray = Stray(3);
+        me.Game.Run(0.3);
+        Assert.True(Player.Avatar.OnUseSkill(Skill("heavensDrive"), default));
+        me.Until(() => Player.Avatar.curState == TGC.UnitState.SkillCast);
+        Player.Avatar.combatData.AddStatusEffect(new() { id = "bang", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 0.1f }, null);
+        TavroCombatMgr.InflictStatusEffect(Player.Avatar, null, new() { id = "bang2", statusEffectType = TGC.StatusEffectType.Buff, lifeTime = 0.1f, skillCancelling = true }, 100);
+        Assert.Equal((TGC.UnitState.Idle, null), (Player.Avatar.curState, Player.Avatar.currentSkillObject));
+        me.Game.Run(4);
+        Assert.Equal((5000f, TGC.UnitState.Idle), (stray.combatData.currentHealth, Player.Avatar.curState));
+    }
+
+    [Fact]
+    public void Every_stray_shows_where_its_skill_will_strike_and_who_leaves_is_safe()
+    {
+        foreach (var (unit, skill) in Strays.All.Where(static stray => !stray.Key.StartsWith("npc", StringComparison.Ordinal)).SelectMany(static stray => stray.Value.Acts.Skills.Keys.Select(skill => (stray.Key, skill))))
+            foreach (bool leaves in (ReadOnlySpan<bool>)[false, true])
+            {
+                using var me = new Player().Begin();
+                if (Skill(skill).damage == null)
+                    continue;
+                TavroIslandSpawnerMgr.core?.Deactivate();
+                var stray = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(unit)!.unitObject!, Beside(3)).Get<TavroCharacterNPC>();
+                me.Game.Run(0.3);
+                Assert.True(stray.OnUseSkill(Skill(skill), default), $"{unit} {skill}");
+                me.Until(() => GameLoop.Current.Scenery.Effects.OfType<GroundSign>().Any());
+                if (leaves)
+                    Player.Avatar.Teleport(Beside(-2, -9));
+                me.Game.Run(4.5);
+                Assert.True(leaves == (Player.Avatar.combatData.currentHealth == 100), $"{unit} {skill} {(leaves ? "hit who had left" : "hit nobody")}.");
+            }
+    }
+
+    [Fact]
+    public void A_boss_calls_two_of_its_kin()
+    {
+        using var me = new Player().Begin();
+        TavroIslandSpawnerMgr.core?.Deactivate();
+        var boss = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("boss_kingGooey")!.unitObject!, Beside(4)).Get<TavroCharacterNPC>();
+        int before = GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count;
+        Assert.True(boss.OnUseSkill(Skill("m_call"), default));
+        me.Game.Run(5);
+        Assert.Equal(before + 2, GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count);
+    }
+
+    [Fact]
+    public void Poison_hurts_at_its_start_each_second_and_at_its_end_and_waits_for_no_story()
+    {
+        using var me = new Player().Begin();
+        TavroDamageData One() => new() { damage = 1, damageType = TGC.DamageType.PhysicalTrueDamage };
+        var poison = new SOStatusEffectData { id = "test", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 5, startDamage = One(), overTimeDamage = One(), endDamage = One() };
+        var (stray, other) = (Stray(3), Stray(5));
+        stray.combatData.AddStatusEffect(poison, null);
+        me.Game.Run(7);
+        Assert.Equal(5000 - 7, stray.combatData.currentHealth);
+
+        other.combatData.AddStatusEffect(poison, null);
+        Player.Avatar.combatData.AddStatusEffect(poison, null);
+        float health = Player.Avatar.combatData.currentHealth;
+        Player.Avatar.Disable(hide: false);
+        me.Game.Run(8.5);
+        Assert.Equal((5000 - 9, health, 1), (other.combatData.currentHealth, Player.Avatar.combatData.currentHealth, other.combatData.statusEffects.Count));
+        Player.Avatar.Enable();
+        me.Game.Run(5.5);
+        Assert.Empty(other.combatData.statusEffects);
+    }
+
+    [Fact]
+    public void Shots_come_in_volleys_and_what_pierces_hits_everybody_once()
+    {
+        using var me = new Player().Begin();
+        var (near, far) = (Stray(3), Stray(5));
+        List<(double At, SceneObject Who)> hits = [];
+        var bolt = new TavroProjectileData { travelSpeed = 30, lifeTime = 0.5f, demolishAfterHitTarget = false };
+        var launcher = new TavroProjectileLauncher(new(new Sort(bolt), new Sort(bolt)) { count = 3, interval = 0.2f });
+        double start = GameLoop.Current.Clock.Time;
+        launcher.LaunchProjectiles(new(Player.Avatar.Object, (_, target) => { hits.Add((GameLoop.Current.Clock.Time - start, target)); return true; }) { Target = near.Object });
+        me.Game.Run(1.5);
+        Assert.Equal((6, 6, false), (hits.Count(hit => hit.Who == near.Object), hits.Count(hit => hit.Who == far.Object), launcher.IsBusy));
+        Assert.Equal([2, 2, 2], hits.Where(hit => hit.Who == near.Object).GroupBy(hit => Math.Round(hit.At / 0.2)).Select(volley => volley.Count()));
+    }
+
+    public static TheoryData<TavroProjectileData, string> Flights => new()
+    {
+        { new() { flight = TavroProjectileData.Flight.Backward, travelSpeed = 20 }, "behind" },
+        { new() { flight = TavroProjectileData.Flight.Homing, travelSpeed = 12, rotationSpeed = 8 }, "near" },
+        // Over the near one and into those around the far one.
+        { new() { flight = TavroProjectileData.Flight.Throw, bendThreshold = 9, endsOnGround = true, projectileExplosion = new() { flight = TavroProjectileData.Flight.OnTarget, isExplosion = true, demolishAfterHitTarget = false, lifeTime = 0.3f, radius = 1.6f } }, "far beside" },
+        { new() { flight = TavroProjectileData.Flight.SoulStrike }, "far" },
+        { new() { flight = TavroProjectileData.Flight.Laser, maxLength = 9, lifeTime = 0.1f, demolishAfterHitTarget = false }, "near far" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Flights))]
+    public void Each_flight_has_its_own_way(TavroProjectileData data, string struck)
+    {
+        using var me = new Player().Begin();
+        var strays = new Dictionary<string, TavroCharacter> { ["near"] = Stray(3), ["far"] = Stray(5.5f), ["beside"] = Stray(5.5f, 1.5f), ["behind"] = Stray(-3) };
+        SortedSet<string> hits = [];
+        var target = strays[struck.Contains("far", StringComparison.Ordinal) ? "far" : "near"].Object;
+        new TavroProjectileLauncher(new(new Sort(data))).LaunchProjectiles(new(Player.Avatar.Object, (_, other) => hits.Add(strays.First(stray => stray.Value.Object == other).Key) || true) { Target = target });
+        me.Game.Run(2);
+        Assert.Equal(struck.Split(' ').Order(), hits);
+    }
+
+    [Fact]
+    public void A_warning_goes_with_whoever_gave_it()
+    {
+        using var me = new Player().Begin();
+        var archer = Stray(4);
+        var launcher = new TavroProjectileLauncher(new(new Sort(new() { travelSpeed = 10 }) { delay = 2, showDynamicIndicator = true }));
+        launcher.LaunchProjectiles(new(archer.Object, static (_, _) => true) { Target = Player.Avatar.Object });
+        me.Game.Run(0.5);
+        Assert.Single(GameLoop.Current.Scenery.Effects.OfType<GroundSign>());
+        archer.Object.Destroy();
+        me.Game.Run(0.1);
+        Assert.Empty(GameLoop.Current.Scenery.Effects.OfType<GroundSign>());
+        me.Game.Run(3);
+        Assert.False(launcher.IsBusy);
+    }
+
+    [Theory]
+    [InlineData("bowTwig")]
+    [InlineData("staffMop")]
+    public void Bows_and_staffs_strike_from_afar(string weapon)
+    {
+        using var me = Holding(weapon);
+        var stray = Stray(6.5f);
+        me.Game.Run(0.3);
+        me.Strike().Game.Run(0.6);
+        Assert.True(stray.combatData.currentHealth < 5000);
+    }
+}

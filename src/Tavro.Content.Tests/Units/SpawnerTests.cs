@@ -1,0 +1,111 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Who lives on the islands, and what becomes of those who enter a fight.</summary>
+public class SpawnerTests
+{
+    private static Player On(string island, int players = 1)
+    {
+        var me = new Player(players).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
+        me.Game.Run(0.5);
+        return me.Arrive();
+    }
+
+    private static TavroIslandSpawner Spawner(string id) => GameLoop.Current.Scenes.All<TavroIslandSpawner>().First(spawner => spawner.islandSpawnerSOData.id == id);
+
+    [Fact]
+    public void Strays_live_on_their_island_and_those_who_were_beaten_stay_away_for_a_day()
+    {
+        using var me = On("westPawField");
+        me.Until(() => Spawner("sp_thumb_lyme1").spawnedObjects.Count == 3);
+        Assert.Empty(Spawner("sp_thumb_night").spawnedObjects);
+        Assert.Equal(-1, Player.Save.GetIslandSpawnerData("sp_thumb_lyme1")!.dayOfDeath);
+        Spawner("sp_thumb_lyme1").spawnedObjects[0].Get<TavroCharacter>().GetDamage(new(500));
+        me.Game.Run(3.5);
+        Assert.Equal((2, Player.Save.currentDay), (Spawner("sp_thumb_lyme1").spawnedObjects.Count, Player.Save.GetIslandSpawnerData("sp_thumb_lyme1")!.dayOfDeath));
+
+        var spawner = Spawner("sp_thumb_lyme1");
+        spawner.Deactivate();
+        spawner.DespawnAllObject();
+        spawner.Initialize();
+        Assert.False(spawner.Activate());
+        Player.Save.currentDay++;
+        Assert.True(spawner.Activate());
+    }
+
+    [Fact]
+    public void Nobody_comes_along_to_the_next_island()
+    {
+        using var me = On("westPawField");
+        me.Until(() => Spawner("sp_thumb_lyme1").spawnedObjects.Count == 3);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Game.Run(0.5);
+        me.Arrive();
+        Assert.DoesNotContain(GameLoop.Current.Scenes.All<TavroCharacterNPC>(), unit => unit.isEnemy);
+    }
+
+    /// <summary>Three jellies on the meadow before the player, who are not there yet.</summary>
+    private static (TavroIslandSpecialRegion Region, SceneObject Wall) MakeFight()
+    {
+        var middle = Player.Avatar.Object.Position;
+        var lymes = new TavroIslandSpawner(new()
+        {
+            id = "fight", spawnIslandObjectType = TGC.IslandObjectType.Unit, totalSpawnedObject = 3, spawnedObjects = [new() { item = SOGameDatabase.core.GetUnitData("monster_lyme"), quantity = 1, percentage = 100 }],
+        }) { IsActiveOnLoad = false, spawnPoints = [middle + new Vector3(2, 0, 0), middle + new Vector3(0, 0, 2)] };
+        var wall = new SceneObject("wall");
+        var region = new TavroIslandSpecialRegion { barriers = [wall], islandSpawners = [lymes], teleporter = "portal_reach", triggerMusicCue = "mus_boss" };
+        new SceneObject("region") { LocalPosition = middle, Components = { region }, Children = { wall, new("spawner") { Components = { lymes } } } }.Spawn();
+        return (region, wall);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_fight_shuts_both_players_in_until_the_last_is_beaten_or_they_go_home(bool goesHome)
+    {
+        using var me = On("westPawField", players: 2);
+        var (region, wall) = MakeFight();
+        var exit = GameLoop.Current.Scenes.Find("portal_reach")!.Get<TavroIslandTeleporter>();
+        var partner = TavroPlayerController.core!.players[1].character!;
+        partner.Teleport(Player.Avatar.Object.Position + new Vector3(-9, 0, 0));
+        me.Game.Run(0.1);
+        Assert.Equal((false, true), (wall.Active, exit.IsOpen));
+
+        region.Activate(TavroPlayerController.core.players[0]);
+        Assert.Equal((true, false), (wall.Active, exit.IsOpen));
+        Assert.InRange(Vector3.Distance(partner.Object.Position, Player.Avatar.Object.Position), 0, 2);
+        me.Until(() => region.islandSpawners[0].spawnedObjects.Count == 1);
+        var beaten = region.islandSpawners[0].spawnedObjects[0].Get<TavroCharacter>();
+        beaten.GetDamage(new(500));      // before the others have come
+        me.Until(() => region.islandSpawners[0].spawnedObjectCount == 3);
+        me.Game.Run(0.3);
+        Assert.True(region.IsActive);
+        if (goesHome)
+            TavroMainController.core!.TeleportToHome(TGC.TeleportToHomeType.Died);
+        else
+            foreach (var stray in region.islandSpawners[0].spawnedObjects.ToArray())
+                stray.Get<TavroCharacter>().GetDamage(new(500));
+        me.Game.Run(0.1);
+        Assert.Equal((false, false, true), (region.IsActive, wall.Active, exit.IsOpen));
+    }
+
+    [Fact]
+    public void The_king_of_the_picnic_wakes_when_his_day_has_come()
+    {
+        using var me = On("westPawField");
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("defeatBoss_1")!, showNotification: false);
+        var place = GameLoop.Current.Scenes.Find("fight_jelly")!.Position;
+        Player.Avatar.Teleport(place + new Vector3(2.5f, 0, 0));
+        me.Until(() => Spawner("fight_jelly").spawnedObjects.Count == 1);
+        var king = Spawner("fight_jelly").spawnedObjects[0].Get<TavroCharacter>();
+        me.Until(() => king.currentTargetAttack == Player.Avatar.Object);
+        king.GetDamage(new(99_999) { Attacker = Player.Avatar });
+        me.Game.Run(0.2);
+        Assert.False(GameLoop.Current.Scenes.All<TavroIslandSpecialRegion>()[0].IsActive);
+        Assert.NotEqual(TGC.ObjectiveState.InProgress, Player.Save.GetObjectiveSaveDataState("defeatBoss_1"));
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Strays that act by themselves, against a player who stands or walks.</summary>
+public class StrayMindTests
+{
+    private static TavroCharacterNPC Wake(string id, Vector3 place, float leash = -1)
+    {
+        var stray = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(id)!.unitObject!, place).Get<TavroCharacterNPC>();
+        stray.SetPatrolOriginAndMaxDistance(place, leash);
+        stray.StartAI(playSpawnAnimation: false);
+        return stray;
+    }
+
+    private static Vector3 Beside(float x, float z = 0) => GameLoop.Current.Physics.SnapToGround(Player.Avatar.Object.Position + new Vector3(x, 2, z));
+
+    private static GroundSign? Sign => GameLoop.Current.Scenery.Effects.OfType<GroundSign>().FirstOrDefault();
+
+    /// <summary>An open lawn without anybody on it.</summary>
+    private static Player OnTheLawn(int players = 1)
+    {
+        var me = new Player(players).Begin();
+        TavroIslandSpawnerMgr.core?.Deactivate();
+        return me;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_angry_stray_comes_shows_where_it_will_strike_and_strikes(bool leaves)
+    {
+        using var me = OnTheLawn();
+        var stray = Wake("monster_wickedShroom", Beside(6));
+        me.Until(() => Sign != null);
+        Assert.Equal((TGC.UnitState.Attack, 100f), (stray.curState, Player.Avatar.combatData.currentHealth));
+        Assert.InRange(Vector3.Distance(stray.Object.Position, Player.Avatar.Object.Position), 0, stray.combatData.hitRange);
+        if (leaves)
+            Player.Avatar.Teleport(Beside(-5));
+        me.Game.Run(1.2);
+        Assert.Equal(leaves, Player.Avatar.combatData.currentHealth == 100);
+    }
+
+    [Fact]
+    public void A_gentle_stray_minds_its_own_business_until_it_is_hit()
+    {
+        using var me = OnTheLawn();
+        var stray = Wake("monster_lyme", Beside(2));
+        me.Game.Run(12);
+        Assert.Null(stray.currentTargetAttack);
+        Assert.Equal(100, Player.Avatar.combatData.currentHealth);
+        stray.GetDamage(new(5) { Attacker = Player.Avatar });
+        me.Until(() => Player.Avatar.combatData.currentHealth < 100);
+    }
+
+    [Fact]
+    public void Who_has_strayed_too_far_walks_home()
+    {
+        using var me = OnTheLawn();
+        var home = Beside(3);
+        var stray = Wake("monster_lyme", home, leash: 4);
+        stray.Teleport(Beside(3, 5));
+        me.Until(() => Vector3.Distance(stray.Object.Position, home) < 0.5f);
+    }
+
+    [Fact]
+    public void A_beaten_stray_counts_pays_and_goes_once()
+    {
+        using var me = OnTheLawn();
+        var sting = new SOStatusEffectData { id = "sting", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 5, startDamage = new() { damageType = TGC.DamageType.PhysicalTrueDamage }, endDamage = new() { damageType = TGC.DamageType.PhysicalTrueDamage } };
+        var lyme = SOGameDatabase.core.GetUnitData("monster_lyme")!;
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, showNotification: false);
+        var stray = Wake("monster_lyme", Beside(2));
+        stray.combatData.AddStatusEffect(sting, Player.Avatar);
+        stray.GetDamage(new(500) { Attacker = Player.Avatar, StatusEffect = (sting, 100) });
+        stray.GetDamage(new(500) { Attacker = Player.Avatar });
+        Assert.Equal((1, 1), (Player.Save.GetMonsterKillSaveData(lyme.id)!.count, Player.Save.GetObjectiveProgressSaveData("macaron_kill_lyme")!.progress));
+        me.Game.Run(2.8);
+        Assert.True(stray.Object.IsActive);
+        me.Game.Run(0.4);
+        Assert.False(stray.Object.IsActive);
+    }
+
+    public static TheoryData<string> Everybody => [.. Models.Strays.All.Keys.Where(id => id.StartsWith("monster", StringComparison.Ordinal) || id.StartsWith("boss", StringComparison.Ordinal))];
+
+    [Theory]
+    [MemberData(nameof(Everybody))]
+    public void Each_of_them_can_hurt_who_stands_still(string id)
+    {
+        using var me = OnTheLawn();
+        var stray = Wake(id, Beside(4));
+        stray.GetDamage(new(1) { Attacker = Player.Avatar });
+        me.Until(() => Player.Avatar.combatData.currentHealth < 100);
+    }
+
+    [Fact]
+    public void Forty_strays_leave_next_to_no_garbage()
+    {
+        using var me = OnTheLawn(players: 2);
+        string[] kinds = ["monster_lyme", "monster_wickedShroom", "monster_snowmonster", "monster_dracuffy"];
+        for (int i = 0; i < 40; i++)
+            Wake(kinds[i % kinds.Length], Beside(3 + i % 8, i / 8 * 1.5f - 3));
+        foreach (var player in TavroPlayerController.core!.players)
+            player.character!.isImmortal = true;
+        me.Game.Run(5);
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        me.Game.Run(10);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - bytes) / 600, 0, 3000);      // a step; only what begins costs anything, not what goes on
+    }
+}

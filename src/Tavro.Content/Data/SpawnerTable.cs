@@ -1,0 +1,97 @@
+using System.Globalization;
+using Tavro.Content.Islands;
+using Tavro.Engine;
+using Tavro.Game;
+using static Tavro.Game.TGC.ObjectiveState;
+using static Tavro.Game.TGC.TimeEvent;
+
+namespace Tavro.Content;
+
+/// <summary>Who lives where on the wild islands, and when. The places are those of the islands' drawings.</summary>
+internal static class SpawnerTable
+{
+    private const float Leash = 14;
+
+    private static readonly TGC.TimeEvent[] _byDay = [Day, Noon, Dusk], _atNight = [Night], _inTheDark = [Dusk, Night, Dawn];
+
+    /// <param name="Who">Kinds and how many of each.</param>
+    /// <param name="Days">So many days after one was beaten they are back.</param>
+    /// <param name="Quest">They come only while it is like that.</param>
+    private sealed record Home(string Id, string Island, float X, float Z, string Who, int Days = 1, TGC.TimeEvent[]? Hours = null, (string Id, TGC.ObjectiveState State)? Quest = null, TGC.Weather[]? Weathers = null);
+
+    private static readonly Home[] _homes =
+    [
+        new("sp_thumb_lyme1", "westPawField", 62, 38, "monster_lyme 3"),
+        new("sp_thumb_lyme2", "westPawField", 52, 20, "monster_lyme 3, monster_lymePink 1"),
+        new("sp_thumb_bee", "westPawField", 47, 42, "monster_bee 3", Hours: _byDay),
+        new("sp_thumb_shroom", "westPawField", 38, 40, "monster_wickedShroom 2", Quest: ("macaron_kill_lyme", Done)),
+        new("sp_thumb_night", "westPawField", 35, 24, "monster_freddyLantern 2", Hours: _atNight, Quest: ("findRelic_1", Done)),
+
+        new("sp_reach_shroom", "upriverField", 40, 30, "monster_wickedShroom 3", Quest: ("macaron_kill_lyme", Done)),
+        new("sp_reach_bee", "upriverField", 67, 34, "monster_bee 3", Hours: _byDay),
+        new("sp_reach_gnome", "upriverField", 50, 16, "monster_orcWarrior 3", Quest: ("findRelic_1", Done)),
+        new("sp_reach_turtle", "upriverField", 24, 34, "monster_giantTurtleSoldier 2", Days: 2, Quest: ("findRelic_1", Done)),
+        new("sp_reach_turtle_rain", "upriverField", 24, 34, "monster_giantTurtleSoldier 2", Days: 2, Quest: ("findRelic_1", Done), Weathers: [TGC.Weather.Rainy]),
+        new("sp_reach_cuffy", "upriverField", 76, 16, "monster_dracuffy 3", Hours: [Dusk, Night]),
+        new("sp_reach_north", "upriverField", 63, 54, "monster_orcWarrior 3"),
+
+        new("sp_cove_turtle", "oddSockCove", 34, 28, "monster_giantTurtleSoldier 3"),
+        new("sp_cove_lyme", "oddSockCove", 48, 36, "monster_lymePink 3"),
+        new("sp_cove_hose", "oddSockCove", 58, 26, "monster_kingCobra 1", Days: 3, Hours: _byDay),
+        new("sp_cove_night", "oddSockCove", 42, 18, "monster_freddyLantern 3", Hours: _atNight),
+
+        new("sp_peak_gnome", "hatstandPeak", 40, 24, "monster_orcWarrior 3"),
+        new("sp_peak_snow", "hatstandPeak", 32, 40, "monster_snowmonster 2"),
+        new("sp_peak_cuffy", "hatstandPeak", 60, 42, "monster_dracuffy 4", Hours: _inTheDark),
+        new("sp_peak_snow2", "hatstandPeak", 69, 30, "monster_snowmonster 2"),
+        new("sp_peak_top", "hatstandPeak", 66, 50, "monster_snowmonster 2, monster_orcWarrior 2", Quest: ("defeatBoss_2", NotDone)),
+
+        new("sp_light_night", "homingLight", 52, 36, "monster_freddyLantern 4", Hours: _atNight, Quest: ("lightTheLamp", NotDone)),
+        new("sp_light_stray", "homingLight", 28, 22, "monster_lyme 1, monster_dracuffy 1, monster_snowmonster 1", Quest: ("theOtherMitten", NotDone)),
+    ];
+
+    private static readonly List<(Home Home, SOIslandSpawnerData Data)> _spawners = [];
+
+    public static void Add(DataBook book)
+    {
+        BossFights.Add(book);
+        foreach (var home in _homes)
+            foreach (string who in home.Who.Split(", "))
+            {
+                var data = Make(home.Id, home.Days);
+                book.Link(() => Link(book, home, who, data));
+                book.Spawners[home.Id] = data;
+                _spawners.Add((home, data));
+            }
+    }
+
+    /// <summary>Those who are beaten are gone for today, and come from wherever there is room.</summary>
+    private static SOIslandSpawnerData Make(string id, int days) => new()
+    {
+        id = id, initializeDatabase = true, spawnAfterDayOffset = days, spawnIslandObjectType = TGC.IslandObjectType.Unit, spawnSightTriggerRadius = Leash,
+        useCircularWayPoints = true, totalWayPoint = 4, wayPointIncPerDistance = 3, nearDistanceFromTarget = 1.6f, medDistanceFromTarget = 3.2f, farDistanceFromTarget = 5, navMeshSampleRadius = 2,
+    };
+
+    private static void Link(DataBook book, Home home, string who, SOIslandSpawnerData data)
+    {
+        string[] parts = who.Split(' ');
+        data.totalSpawnedObject = int.Parse(parts[1], CultureInfo.InvariantCulture);
+        data.spawnedObjects = [new() { item = book.Unit(parts[0]), quantity = 1, percentage = 100 }];
+        (data.spawnObjectBasedOnTimeEvent, data.timeEvents) = (home.Hours != null, home.Hours ?? []);
+        (data.spawnObjectBasedOnWeather, data.weathers) = (home.Weathers != null, home.Weathers ?? []);
+        if (home.Quest is var (quest, state))
+            (data.spawnObjectBasedOnObjectiveState, data.objectiveData, data.objectiveState) = (true, book.Objective(quest), state);
+    }
+
+    /// <summary>All spawners of an island, under the one who wakes them.</summary>
+    public static SceneObject MakeSpawners(string island, DrawnPlan plan)
+    {
+        var all = new SceneObject("spawners") { Components = { new TavroIslandSpawnerMgr() } };
+        foreach (var (home, data) in _spawners)
+            if (home.Island == island && plan.World(home.X, home.Z) is var place)
+                all.Children.Add(new(home.Id) { LocalPosition = new(place.X, 0, place.Y), Components = { new TavroIslandSpawner(data) } });
+        foreach (var fight in BossFights.Make(island, plan))
+            all.Children.Add(fight);
+        return all;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Tavro.Content.Models;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+
+namespace Tavro.Content.Islands;
+
+/// <summary>Where the three great ones wait. While the fight lasts a ring of something fitting stands around it, and the way out is shut.</summary>
+internal static class BossFights
+{
+    private const int Sides = 16;
+    private const float Height = 3;
+
+    /// <param name="Radius">Of the ring; whoever comes half as near begins the fight.</param>
+    /// <param name="Quest">He is there while it is on.</param>
+    /// <param name="Sleeper">What stands there until then.</param>
+    /// <param name="Exit">The way that is shut.</param>
+    private sealed record Fight(string Id, string Island, float X, float Z, float Radius, string Boss, string Quest, string Music, string Sleeper, string Exit, Func<float, Shape> Wall);
+
+    private static readonly Fight[] _all =
+    [
+        new("fight_jelly", "westPawField", 22, 42, 8, "boss_kingGooey", "defeatBoss_1", "mus_boss", "region_jelly", "", Picnic.JellyWall),
+        new("fight_cloak", "hatstandPeak", 48, 60, 10, "boss_crystalGuardian", "defeatBoss_2", "mus_boss", "region_cloak", "portal_light", Cloakroom.Rope),
+        new("fight_lefty", "insidePocket", 42, 29, 13, "boss_greed", "defeatBoss_3", "mus_lefty", "region_lefty", "portal_light", static _ => Hoard.ZipTeeth()),
+    ];
+
+    private static readonly Dictionary<string, SOIslandSpawnerData> _data = [];
+
+    /// <summary>Nobody comes back who was beaten: the quest is done then.</summary>
+    public static void Add(DataBook book)
+    {
+        foreach (var fight in _all)
+        {
+            var data = _data[fight.Id] = book.Spawners[fight.Id] = new() { id = fight.Id, spawnIslandObjectType = TGC.IslandObjectType.Unit, spawnSightTriggerRadius = fight.Radius, spawnObjectBasedOnObjectiveState = true, objectiveState = TGC.ObjectiveState.InProgress };
+            book.Link(() => (data.objectiveData, data.spawnedObjects) = (book.Objective(fight.Quest), [new() { item = book.Unit(fight.Boss), quantity = 1, percentage = 100 }]));
+        }
+    }
+
+    /// <summary>The fight of an island, if it has one.</summary>
+    public static IEnumerable<SceneObject> Make(string island, DrawnPlan plan)
+    {
+        foreach (var fight in _all)
+            if (fight.Island == island)
+                yield return Make(fight, plan);
+    }
+
+    private static SceneObject Make(Fight fight, DrawnPlan plan)
+    {
+        var place = plan.World(fight.X, fight.Z);
+        var middle = plan.At(place.X, place.Y);
+        var spawner = new TavroIslandSpawner(_data[fight.Id]) { IsActiveOnLoad = false, spawnPoints = [middle] };
+        var region = new TavroIslandSpecialRegion { barriers = [Ring(fight, plan, middle)], islandSpawners = [spawner], triggerMusicCue = fight.Music, sleeper = fight.Sleeper, teleporter = fight.Exit };
+        var ground = Collider.Sphere(fight.Radius / 2);
+        ground.IsTrigger = true;
+        return new(fight.Id)
+        {
+            LocalPosition = middle, Layer = Layers.Trigger, Components = { region, new TavroIslandSpecialRegionTrigger(region), new Hull(ground) },
+            Children = { region.barriers[0], new($"{fight.Id} spawner") { Components = { spawner } } },
+        };
+    }
+
+    private static SceneObject Ring(Fight fight, DrawnPlan plan, Vector3 middle)
+    {
+        float width = 2 * fight.Radius * MathF.Tan(MathF.PI / Sides);
+        var ring = new SceneObject("barriers") { Active = false };
+        for (int i = 0; i < Sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
+            float x = middle.X + sin * fight.Radius, z = middle.Z + cos * fight.Radius;
+            var box = Collider.Box(new Vector3(width + 0.2f, Height, 0.5f));
+            box.Center = new(0, Height / 2, 0);
+            ring.Children.Add(new("barrier")
+            {
+                LocalPosition = plan.At(x, z) - middle, Yaw = i * 360f / Sides, Layer = Layers.Buildings, Components = { new Model(Kit.Mesh($"{fight.Id} wall", () => fight.Wall(width))), new Hull(box) },
+            });
+        }
+        return ring;
+    }
+}

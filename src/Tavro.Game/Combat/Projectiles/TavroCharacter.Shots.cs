@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Tavro.Game;
+
+/// <summary>Shooting: with a bow, with a staff, or with what it is.</summary>
+public partial class TavroCharacter
+{
+    private TavroProjectileLauncher? _ownLauncher;
+
+    /// <summary>What it shoots with now.</summary>
+    protected TavroProjectileLauncher? Launcher => unitSOData is { needWeaponToAttack: false, launcher: { } own }
+        ? _ownLauncher ??= new(own)
+        : currentWeaponObject_Right?.projectileLauncher;
+
+    /// <summary>Where its shots begin.</summary>
+    internal Vector3 ShotsBegin => currentWeaponObject_Right?.spawnPoint ?? modelRefs.rightHandTransform.Translation;
+
+    /// <summary>The clip has come to the moment of the shot. False: there is nothing to shoot with.</summary>
+    public virtual bool Shoot()
+    {
+        isRegisteringNextAttack = true;
+        if (Launcher is not { } launcher)
+            return false;
+        launcher.LaunchProjectiles(AimShot());
+        return true;
+    }
+
+    /// <summary>At whom it means, or straight ahead.</summary>
+    protected virtual TavroFiring AimShot()
+    {
+        var weapon = unitSOData is { needWeaponToAttack: false } ? null : currentUsedWeaponItemData;
+        return new(Object, (shot, target) => ProjectileHitCallback(weapon, target, shot.Data.knockbackPower, shot.Data.statusEffectData, shot.Data.statusEffectPercentage)) { Target = GetCurrentTargetAttack() };
+    }
+}

@@ -1,0 +1,237 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using static Tavro.Game.TavroProjectileData.Flight;
+
+namespace Tavro.Game;
+
+/// <summary>A shot on its way. It tells whoever sent it whom it meets, and goes back to the pool when it has hit or its time is over.</summary>
+public sealed class TavroProjectile : TavroBehaviour
+{
+    private const float ClosedFor = 0.2f, Shortest = 0.001f, RingRadius = 1.5f, RingStep = 36, ExplosionLasts = 0.2f;
+
+    private static readonly Template _template = new("shot", static () => new SceneObject("shot") { Components = { new TavroProjectile() } });
+
+    private readonly Routine _burning = new();
+    private readonly List<SceneObject> _targets = [];
+    private readonly List<Collider> _met = [];
+    private TavroFiring _firing = null!;
+    private TavroProjectileLauncher? _launcher;
+    private SceneObject? _look;
+    private Vector3 _way, _from, _bend, _to, _before;
+    private float _age, _sinceReset, _openUntil;
+    private int _lookUse;
+
+    public TavroProjectileData Data { get; private set; } = null!;
+
+    /// <summary>The part of the whole damage that it does now: what burns on does less.</summary>
+    public float Share { get; private set; }
+
+    /// <param name="from">Where it begins.</param>
+    /// <param name="to">What it is aimed at; null for what flies the way it leaves.</param>
+    /// <param name="number">Which of a volley it is.</param>
+    internal static void Launch(TavroProjectileData data, TavroFiring firing, TavroProjectileLauncher? launcher, Vector3 from, Vector3? to, Vector3 way, int number)
+    {
+        from += data.spawnPositionOffset;
+        GameLoop.Current.Pools.Game.Spawn(_template, from).Get<TavroProjectile>().Begin(data, firing, launcher, to, way, number);
+    }
+
+    private void Begin(TavroProjectileData data, TavroFiring firing, TavroProjectileLauncher? launcher, Vector3? to, Vector3 way, int number)
+    {
+        (Data, _firing, _launcher, _age, _sinceReset, _openUntil, Share) = (data, firing, launcher, 0, 0, float.PositiveInfinity, 1);
+        _targets.Clear();
+        _from = _before = Object.Position;
+        var line = to is { } aim ? aim + data.targetDirectionOffset - _from : default;
+        _way = line.Length() > Shortest ? Vector3.Normalize(line) : way;
+        if (data.flight == Backward)
+            _way = -_way;
+        _to = to ?? _from + _way * data.travelSpeed * data.lifeTime;
+        if (data.flight is Throw or SoulStrike)
+            Bend(number);
+        ShowLook();
+        TavroVFX.Show(data.launchVFX, Object.Position + firing.Shooter.Forward * (data.launchVFX?.forwardOffset ?? 0));
+        if (data.postDpsCount > 0)
+            _burning.Start(IEBurn(), this);
+    }
+
+    /// <summary>How long it flies at most.</summary>
+    private float LifeTime => Data.flight is Throw or SoulStrike ? Data.launchToTargetTime : Data.lifeTime;
+
+    /// <summary>A throw is highest over its way; a strike swings out to the side on which it began.</summary>
+    private void Bend(int number)
+    {
+        if (Data.flight == Throw)
+        {
+            _to = GameLoop.Current.Physics.SnapToGround(_to);
+            _bend = Vector3.Lerp(_from, _to, Data.curveBendPercentage) + new Vector3(0, Data.bendThreshold, 0);
+            if (Data.projectileExplosion is { } blast)
+                TavroSkillDynamicIndicator.Show(_firing.Shooter, TGC.AOEType.Default, blast.radius, 0, _to, 0, Data.launchToTargetTime);
+            return;
+        }
+        var (sin, cos) = MathF.SinCos(number * RingStep * MathF.PI / 180);
+        var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, _way == Vector3.UnitY ? Vector3.UnitX : _way));
+        var aside = side * cos + Vector3.Cross(_way, side) * sin;
+        _bend = Vector3.Lerp(_from, _to, Data.curveBendPercentage) + aside * Data.bendThreshold;
+        _from += aside * RingRadius;
+    }
+
+    private void ShowLook()
+    {
+        _look = Data.look.Length == 0 ? null : TavroVFX.Play(Data.look, Object.Position, Yaw);
+        _lookUse = _look?.Use ?? 0;
+    }
+
+    private float Yaw => MathF.Atan2(_way.X, _way.Z) * 180 / MathF.PI;
+
+    // ---- on its way
+
+    protected override void OnUpdate()
+    {
+        _age += Clock.Delta;
+        if (!_firing.IsShooterThere)
+        {
+            Demolish(isOver: false);
+            return;
+        }
+        _before = Object.Position;
+        Object.Position = Move();
+        if (_look.IsLive() && _look.Use == _lookUse)
+            (_look.Position, _look.Yaw) = (Object.Position, Yaw);
+        if (Data.resetTargetInterval > 0)
+            ResetTargets();
+        if (Data.endsOnGround && GameLoop.Current.Physics.Ground(Object.Position, out var ground) && Object.Position.Y <= ground.Point.Y)
+            Demolish(isOver: true);
+        else if (!Data.endsOnGround && _age <= _openUntil && !IsClosed && MeetsItsEnd() || _age >= LifeTime)
+            Demolish(isOver: true);
+    }
+
+    private Vector3 Move() => Data.flight switch
+    {
+        Forward or Backward => FlyOn(),
+        FollowTarget or Homing => Seek(),
+        Throw or SoulStrike => FollowBend(),
+        OnTarget or Laser => Object.Position,
+    };
+
+    private Vector3 FlyOn() => Object.Position + _way * Data.travelSpeed * Clock.Delta;
+
+    private Vector3 Seek()
+    {
+        if (_age >= Data.waitBeforeFollowDelay && _firing.Target is { } target)
+            TurnTo(Data.flight == Homing ? TavroFiring.MiddleOf(target) : target.Position with { Y = Object.Position.Y });
+        return FlyOn();
+    }
+
+    private Vector3 FollowBend()
+    {
+        if (Data.flight == SoulStrike && _firing.Target is { } target)
+            _to = TavroFiring.MiddleOf(target);
+        float part = MathF.Min(1, _age / Data.launchToTargetTime);
+        var place = Vector3.Lerp(Vector3.Lerp(_from, _bend, part), Vector3.Lerp(_bend, _to, part), part);
+        if (place != Object.Position)
+            _way = Vector3.Normalize(place - Object.Position);
+        return place;
+    }
+
+    /// <summary>Never on the spot: whoever steps aside at the last moment is passed.</summary>
+    private void TurnTo(Vector3 place)
+    {
+        if (place == Object.Position)
+            return;
+        var wanted = Vector3.Normalize(place - Object.Position);
+        float angle = MathF.Acos(Math.Clamp(Vector3.Dot(_way, wanted), -1, 1)), by = Data.rotationSpeed * Clock.Delta * (Data.flight == Homing ? angle : 1);
+        if (angle <= Shortest)
+            return;
+        var axis = Vector3.Cross(_way, wanted);
+        axis = axis.Length() > Shortest ? Vector3.Normalize(axis) : Vector3.UnitY;      // it may lie exactly behind
+        _way = Vector3.Normalize(Vector3.Transform(_way, Quaternion.CreateFromAxisAngle(axis, MathF.Min(by, angle))));
+    }
+
+    /// <summary>For a moment it hurts nobody, and then everybody anew.</summary>
+    private void ResetTargets()
+    {
+        _sinceReset += Clock.Delta;
+        if (_sinceReset < Data.resetTargetInterval)
+            return;
+        _sinceReset = 0;
+        _targets.Clear();
+        if (Data.shakeCameraOnResetTargetInterval)
+            TavroMainController.core?.ShakeCamera();
+    }
+
+    private bool IsClosed => Data.resetTargetInterval > 0 && _sinceReset >= MathF.Max(Data.resetTargetInterval - ClosedFor, 0);
+
+    // ---- whom it meets
+
+    /// <summary>Everybody between the last place and this one. True when that was the end of it.</summary>
+    private bool MeetsItsEnd()
+    {
+        var physics = GameLoop.Current.Physics;
+        var to = Object.Position;
+        if (Data.flight == Laser)
+            to += _way * (physics.Raycast(to, _way, out var wall, Data.maxLength, ~(Layers.Enemy.Mask | Layers.Player.Mask)) ? wall.Distance : Data.maxLength);
+        physics.SweepSphere(_before, to, Data.radius, _met, ~Layers.Terrain.Mask);
+        PhysicsWorld.OnePerOwner(_met);
+        foreach (var body in _met)
+            if (body.Owner is { } other && Minds(other) && Hit(other))
+                return true;
+        return false;
+    }
+
+    private bool Minds(SceneObject other)
+    {
+        if (other == _firing.Shooter || _targets.Contains(other))
+            return false;
+        if (Data.flight == SoulStrike && _firing.Target is { } meant)
+            return other == meant;
+        if (other.Find<TavroCharacter>() != null)
+            return _firing.Owner == null || _firing.Owner.IsFoe(other);
+        return other.Find<TavroInteractableObject>() != null;
+    }
+
+    private bool Hit(SceneObject other)
+    {
+        if (!Data.demolishAfterHitTarget)
+            _targets.Add(other);
+        if (Data.isExplosion && float.IsPositiveInfinity(_openUntil))
+            _openUntil = _age + ExplosionLasts;
+        if (!_firing.OnHitTarget(this, other))
+            return false;
+        if (Data is { useForwardDirectionKnockback: true, knockbackPower: > 0 })
+            other.Find<TavroCharacter>()?.SetImpact((_way with { Y = 0 }) * Data.knockbackPower);
+        return Data.demolishAfterHitTarget;
+    }
+
+    /// <summary>Those whom it has hit go on burning.</summary>
+    private IEnumerator<Wait> IEBurn()
+    {
+        for (int i = 0; i < Data.postDpsCount; i++)
+        {
+            yield return Wait.Seconds(Data.postDpsInterval);
+            Share = Data.dpsMultiplier;
+            foreach (var target in _targets)
+                if (target.IsLive() && target.Find<TavroCharacter>() != null)
+                    _firing.OnHitTarget(this, target);
+        }
+    }
+
+    /// <param name="isOver">It has come to its end by itself, and whatever comes of it comes.</param>
+    private void Demolish(bool isOver)
+    {
+        if (isOver)
+        {
+            TavroVFX.Show(Data.demolishVFX, Object.Position);
+            if (Data.projectileExplosion is { } blast)
+            {
+                _launcher?.Follows();
+                Launch(blast, _firing, _launcher, Object.Position, null, _way, number: 0);
+            }
+        }
+        _burning.Stop();
+        if (_look.IsLive() && _look.Use == _lookUse && _look.Find<TavroEffectAutoDestroy>() == null)
+            TavroVFX.End(_look);
+        _look = null;
+        _launcher?.HasEnded();
+        Pools.Game.Despawn(Object);
+    }
+}

@@ -1,0 +1,321 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using static Tavro.Game.TGC.SkillCriticalMode;
+
+namespace Tavro.Game;
+
+/// <summary>What a skill does once it is let loose: it looks for those whom it is meant for, strikes them once or many times, shoots, and ends by itself, whatever its user does meanwhile.</summary>
+public sealed class TavroSkill : TavroBehaviour
+{
+    private const float TouchingDistance = 1, BodyReach = 1.5f, CallDistance = 2.4f, CallAngle = 55;
+
+    /// <summary>More strikes than these are a rain, in which no single drop is felt.</summary>
+    private const int MostFelt = 10;
+
+    private readonly Routine _doing = new();
+    private readonly List<Collider> _seen = [];
+    private readonly List<SceneObject> skillAOETargets = [];
+    private SceneObject? _target;
+    private Vector3 _place;
+    private int _strike, _ownerUse;
+
+    public TavroSkillKind Kind { get; init; } = TavroSkillKind.Plain;
+
+    /// <summary>For those that shoot.</summary>
+    public TavroProjectileLauncher? Launcher { get; init; }
+
+    public SOSkillLevelData skillLevelSOData { get; private set; } = null!;
+    public TavroCharacter owner { get; private set; } = null!;
+
+    /// <summary>It is done once for each use, however often the clip says so.</summary>
+    public bool IsExecuted { get; private set; }
+
+    private int Strikes => skillLevelSOData.mode == TGC.SkillMode.ContinuousDamage ? Math.Max(1, skillLevelSOData.executionCount) : 1;
+
+    /// <summary>Whoever used it may have left, and his body be somebody else's now.</summary>
+    private bool HasOwner => owner.IsLive() && owner.Object.IsActive && owner.Object.Use == _ownerUse && !TavroGameData.IsIslandGeneratingAndTransitioning();
+
+    public void InitializeSkillData(SOSkillLevelData level, TavroCharacter user)
+    {
+        (skillLevelSOData, owner, _ownerUse, IsExecuted, _strike) = (level, user, user.Object.Use, false, 0);
+        (_target, _place, Object.Position, Object.Rotation) = (null, user.Object.Position, user.Object.Position, user.Object.Rotation);
+    }
+
+    /// <summary>Its user is ready: it begins.</summary>
+    public void OnCastFinish() => TavroVFX.Show(skillLevelSOData.startVFX, owner.Object.Position);
+
+    /// <param name="target">The one that it is meant for; without one it strikes an area.</param>
+    /// <param name="place">The middle of the area.</param>
+    public void ExecuteSkill(SceneObject? target, Vector3? place)
+    {
+        if (IsExecuted)
+            return;
+        (IsExecuted, _target, _place) = (true, target, place ?? owner.Object.Position);
+        (Object.Position, Object.Rotation) = (owner.Object.Position, owner.Object.Rotation);
+        _doing.Start(IEDo(), this);
+    }
+
+    private IEnumerator<Wait> IEDo()
+    {
+        double end = Clock.Time + skillLevelSOData.skillLifeTime;
+        if (Kind.Leap.Seconds > 0)
+        {
+            var from = owner.Object.Position;
+            owner.Leap(Vector3.Lerp(from, _target?.Position ?? _place, Kind.Leap.Part), Kind.Leap.Seconds);
+            if (Kind.StaysWithOwner)
+                yield return Wait.Seconds(Kind.Leap.Seconds);      // it begins where he lands
+        }
+        ShowLook();
+        if (Kind.CallsFamily)
+            CallFamily();
+        if (Kind.ShootsAt == 1)
+            SpawnLauncher(Kind.ShootsTwice ? 2 : 1);
+        if (MathF.Max(Kind.Delay, Kind.StaysWithOwner ? 0 : Kind.Leap.Seconds) is > 0 and var delay)
+            yield return Wait.Seconds(delay);
+        if (!Kind.OnlyShoots)
+            yield return Wait.For(IEStrike(_target));
+        // What it has begun goes on to its end before another may use it.
+        while (HasOwner && (Clock.Time < end || Launcher is { IsBusy: true }))
+            yield return Wait.Frame;
+        if (HasOwner)
+            TavroVFX.Show(skillLevelSOData.endVFX, owner.Object.Position);
+        Demolish();
+    }
+
+    private IEnumerator<Wait> IEStrike(SceneObject? target)
+    {
+        for (int i = 0; i < Strikes && HasOwner; i++)
+        {
+            if (i > 0)
+                yield return Wait.Seconds(skillLevelSOData.executionInterval);
+            if (HasOwner)
+                Strike(target);
+        }
+    }
+
+    /// <summary>Around the one or the place that it is meant for; what does not reach out shows around its user.</summary>
+    private void ShowLook()
+    {
+        if (skillLevelSOData.executionVFX is not { vfx: { } look } effect)
+            return;
+        if (Kind.StaysWithOwner)
+            TavroVFX.Begin(look, owner.Object)!.LocalScale /= owner.Object.Scale;      // as large as its area, whoever does it
+        else
+        {
+            bool isFar = skillLevelSOData.AOEType == TGC.AOEType.Default;
+            Pools.Game.Spawn(look, GameLoop.Current.Physics.SnapToGround((isFar ? _target?.Position ?? _place : owner.Object.Position) + Vector3.UnitY)).Yaw = Object.Yaw;
+        }
+        if (effect.cue.Length > 0)
+            GameLoop.Current.Sound.Play(effect.cue, Object);
+    }
+
+    /// <summary>It may go back, and nobody refers to it any more.</summary>
+    public void Demolish()
+    {
+        _doing.Stop();
+        Launcher?.Stop();
+        owner.Forget(this);
+        Pools.Game.Despawn(Object);
+    }
+
+    // ---- striking
+
+    /// <summary>A clip asks for one more strike, or one more shot.</summary>
+    public void DamageTargets()
+    {
+        if (!IsExecuted || !HasOwner)
+            return;
+        if (!Kind.OnlyShoots)
+            Strike(_target);
+        else if (Kind.ShootsTwice)
+            SpawnLauncher(times: 1);
+    }
+
+    private bool Strike(SceneObject? target, TavroProjectile? shot = null)
+    {
+        _strike++;
+        if (Kind.StaysWithOwner)
+            _place = owner.Object.Position;
+        skillAOETargets.Clear();
+        if (target == null)
+            CalculateCurrentSkillTargets(_place);
+        else if (target.IsLive())
+            skillAOETargets.Add(target);
+        bool hasHit = false;
+        foreach (var item in skillAOETargets)
+            hasHit |= item.Find<TavroCharacter>() is { } unit ? Strike(unit, shot) : Strike(item.Find<TavroInteractableObject>());
+        if (hasHit && Kind.StopsOwner)
+            owner.HitStun(Weight);
+        if (_strike == Kind.ShootsAt && _strike > 1)
+            SpawnLauncher(times: 1);
+        return hasHit;
+    }
+
+    private bool Strike(TavroInteractableObject? thing)
+    {
+        if (thing is not { interactableSOData.IslandObjectType: TGC.IslandObjectType.Breakable })
+            return false;
+        thing.GetDamage(1, owner.Object);
+        return true;
+    }
+
+    private bool Strike(TavroCharacter unit, TavroProjectile? shot)
+    {
+        var level = skillLevelSOData;
+        bool hasHit = unit.IsCanGetDamage() && (owner.isLocalPlayer ? level.damage : level.monster_damage) is { damage: > 0 } damage && Hurt(unit, damage, shot);
+        // What is meant well needs no wound to get in.
+        if (level.statusEffectData is { statusEffectType: TGC.StatusEffectType.Buff } buff)
+            TavroCombatMgr.InflictStatusEffect(unit, owner, buff, level.statusEffectPercentage);
+        return hasHit;
+    }
+
+    private bool Hurt(TavroCharacter unit, TavroDamageData damage, TavroProjectile? shot)
+    {
+        if (Kind.SparesFrozen && unit.combatData.FindStatusEffect(static state => state.abnormalStatus == TGC.StatusEffectAbnormal.Frozen) != null)
+            return false;
+        bool isCritical = IsCritical();
+        float amount = damage.GetActualDamage(owner.combatData) * (isCritical ? owner.combatData.GetAttributeValue(TGC.UnitAttributes.CriticalDamage) / 100 : 1);
+        amount = unit.combatData.CalculateDamageFromTargetParameters(owner.combatData, amount, damage.damageType) * (shot?.Share ?? 1);
+        if (skillLevelSOData is { divideByDamageCount: true, damageCount: >= 2 })
+            amount /= skillLevelSOData.damageCount;
+        unit.GetDamage(new(amount, damage.damageType)
+        {
+            Attacker = owner, Element = damage.elementalType, IsCritical = isCritical, From = Kind.PushesFromOwner || shot != null ? owner.Object.Position : _place,
+            // Strays stop nobody: whom they hit must be able to get away.
+            HitStun = owner.isEnemy ? TGC.HitStunDelay.None : Weight, KnockbackPower = shot?.Data.knockbackPower ?? Push, StatusEffect = EffectOf(shot),
+        });
+        if (Kind.Pull > 0 && !IsFinisher)
+            unit.ApplyConstantForce(Vector3.Lerp(unit.Object.Position, Kind.PullsToOwner ? owner.Object.Position : _place, Kind.Pull), Kind.PullTime);
+        if (Kind.LifeSteal > 0)
+            owner.HealHealth(Kind.LifeSteal * amount / 100);
+        return true;
+    }
+
+    private bool IsCritical()
+    {
+        float chance = owner.combatData.GetAttributeValue(TGC.UnitAttributes.CriticalChance);
+        bool isSure = Kind.CriticalFrom != 0 && _strike >= Number(Kind.CriticalFrom);
+        return isSure || Kind.Critical == Always || Kind.Critical == Default && chance > 0 && chance >= Random.Between(0, 99);
+    }
+
+    private int Number(int strike) => strike == TavroSkillKind.Last ? Strikes : strike;
+    private bool IsFinisher => Kind.Finisher != 0 && _strike == Number(Kind.Finisher);
+    private bool IsLast => Kind.Finisher != 0 ? IsFinisher : _strike == Strikes;
+
+    private float Push => Kind.PushesLikeBlows ? owner.combatData.knockbackPower : IsLast && Kind.LastPush > 0 ? Kind.LastPush : Kind.Push;
+
+    private TGC.HitStunDelay Weight => Strikes > MostFelt ? TGC.HitStunDelay.None : Strikes == 1 ? TGC.HitStunDelay.Normal : IsLast ? TGC.HitStunDelay.Long : TGC.HitStunDelay.Short;
+
+    private (SOStatusEffectData? Data, int Percentage) EffectOf(TavroProjectile? shot)
+    {
+        if (shot?.Data.statusEffectData is { } own)
+            return (own, shot.Data.statusEffectPercentage);
+        bool isDue = (Kind.Finisher == 0 || IsFinisher) && skillLevelSOData.statusEffectData is { statusEffectType: not TGC.StatusEffectType.Buff };
+        return isDue ? (skillLevelSOData.statusEffectData, skillLevelSOData.statusEffectPercentage) : default;
+    }
+
+    // ---- whom it is meant for
+
+    /// <summary>Strays have no quarrel with crates.</summary>
+    private (bool Allies, bool Enemies, bool Things) Wanted => skillLevelSOData.target switch
+    {
+        TGC.SkillTarget.Self => default,
+        TGC.SkillTarget.Ally => (true, false, false),
+        TGC.SkillTarget.Enemy => (false, true, false),
+        TGC.SkillTarget.InteractableObject => (false, false, true),
+        TGC.SkillTarget.AllyAndEnemy => (true, true, false),
+        TGC.SkillTarget.AllyAndInteractableObject => (true, false, !owner.isEnemy),
+        TGC.SkillTarget.EnemyAndInteractableObject => (false, true, !owner.isEnemy),
+        TGC.SkillTarget.All => (true, true, !owner.isEnemy),
+    };
+
+    /// <summary>The one to aim at, if its user has nobody in mind.</summary>
+    public SceneObject? GetClosestSkillTarget()
+    {
+        if (skillLevelSOData.target == TGC.SkillTarget.Self)
+            return owner.Object;
+        var (allies, enemies, things) = Wanted;
+        SceneObject? closest = null;
+        if (enemies)
+            Compare(owner.GetClosestEnemyFromSightRange(isOnAttackSensorRange: false, checkLockedTarget: true)?.Object);
+        if (allies)
+            Compare(owner.GetClosestAllyFromSightRange()?.Object);
+        if (things && closest == null)
+            Compare(owner.GetClosestInteractableObjectsFromSightRange(isOnAttackSensorRange: false)?.Object);
+        return closest;
+
+        void Compare(SceneObject? other)
+        {
+            if (other != null && (closest == null || Flat(other.Position - owner.Object.Position) < Flat(closest.Position - owner.Object.Position)))
+                closest = other;
+        }
+    }
+
+    /// <summary>All in its area; whoever helps others helps himself too.</summary>
+    private void CalculateCurrentSkillTargets(Vector3 centre)
+    {
+        var (allies, enemies, things) = Wanted;
+        if (allies || skillLevelSOData.target == TGC.SkillTarget.Self)
+            skillAOETargets.Add(owner.Object);
+        GameLoop.Current.Physics.OverlapSphere(centre, skillLevelSOData.AOERadius + BodyReach, _seen, things ? PhysicsWorld.AllLayers & ~Layers.Terrain.Mask : owner.scanLayerMask);
+        PhysicsWorld.OnePerOwner(_seen);
+        foreach (var body in _seen)
+        {
+            if (body.Owner is not { } other || other == owner.Object || !Covers(centre, other.Position))
+                continue;
+            bool isMeant = other.Find<TavroCharacter>() is { } unit
+                ? unit.curState != TGC.UnitState.Death && (allies && owner.IsAlly(other) || enemies && owner.IsFoe(other))
+                : things && other.Find<TavroInteractableObject>() != null;
+            if (isMeant)
+                skillAOETargets.Add(other);
+        }
+    }
+
+    /// <summary>A cone is a part of a circle, except for those who stand so near that they touch.</summary>
+    private bool Covers(Vector3 centre, Vector3 place)
+    {
+        float distance = Flat(place - centre);
+        if (distance > skillLevelSOData.AOERadius)
+            return false;
+        if (skillLevelSOData.AOEType != TGC.AOEType.Cone || distance <= TouchingDistance)
+            return true;
+        float angle = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(place - Object.Position), Object.Forward), -1, 1)) * 180 / MathF.PI;
+        return angle <= skillLevelSOData.coneAngle;
+    }
+
+    private static float Flat(Vector3 way) => (way with { Y = 0 }).Length();
+
+    // ---- shooting and calling
+
+    private void SpawnLauncher(int times)
+    {
+        for (; times > 0; times--)
+            Launcher?.LaunchProjectiles(new(owner.Object, ProjectileHitCallback) { Target = _target, Place = _target == null && skillLevelSOData.AOEType == TGC.AOEType.Default ? _place : null });
+    }
+
+    private bool ProjectileHitCallback(TavroProjectile shot, SceneObject target)
+    {
+        if (!HasOwner)
+            return false;
+        // Where the blows are many, what flies off them strikes once.
+        if (skillLevelSOData.mode == TGC.SkillMode.SingleDamage || !Kind.OnlyShoots)
+            return Strike(target, shot);
+        Routine.Run(IEStrike(target), this);
+        return true;
+    }
+
+    /// <summary>They come out of the ground beside it, ready to help.</summary>
+    private void CallFamily()
+    {
+        if (owner.unitSOData is not { family: { Length: > 0 } family })
+            return;
+        foreach (float turn in (ReadOnlySpan<float>)[-CallAngle, CallAngle])
+        {
+            var way = Vector3.Transform(owner.Object.Forward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
+            var place = GameLoop.Current.Physics.SnapToGround(owner.Object.Position + way * CallDistance + Vector3.UnitY);
+            if (Random.Pick(family).unitObject is { } kin)
+                Pools.Game.Spawn(kin, place).Find<TavroCharacterNPC>()?.ComeToHelp(owner);
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+
+namespace Tavro.Game;
+
+/// <summary>Marks the ground that a blow, a shot or a skill will strike, and fills until it does. It goes by itself afterwards, and at once with whoever made it.</summary>
+public sealed class TavroSkillDynamicIndicator : TavroBehaviour
+{
+    private const float LineWidth = 1.4f;
+
+    private static readonly Template _template = new("danger sign", static () => new SceneObject("danger sign")
+    {
+        Components = { new GroundSign(), new TavroSpriteLayer { sortingLayer = TavroSpriteLayer.SortingLayer.Ground }, new TavroSkillDynamicIndicator() },
+    });
+
+    private SceneObject _owner = null!;
+    private GroundSign _sign = null!;
+    private int _ownerUse;
+    private float _left;
+
+    protected override void OnWake() => _sign = Get<GroundSign>();
+
+    /// <param name="breadth">Degrees of a cone to each side, or metres across a box.</param>
+    /// <param name="seconds">Until it strikes.</param>
+    public static TavroSkillDynamicIndicator Show(SceneObject owner, TGC.AOEType shape, float reach, float breadth, Vector3 place, float yaw, float seconds)
+    {
+        var item = GameLoop.Current.Pools.Game.Spawn(_template, place);
+        item.Yaw = yaw;
+        var indicator = item.Get<TavroSkillDynamicIndicator>();
+        (indicator._owner, indicator._ownerUse, indicator._left) = (owner, owner.Use, seconds + GroundSign.Goes);
+        var sign = indicator._sign;
+        (sign.Shape, sign.Reach, sign.Angle, sign.Width) = (shape switch
+        {
+            TGC.AOEType.Cone => SignShape.Cone,
+            TGC.AOEType.Line or TGC.AOEType.Square => SignShape.Line,
+            TGC.AOEType.Default or TGC.AOEType.Self => SignShape.Circle,
+        }, reach, breadth * 2, shape == TGC.AOEType.Square ? breadth : LineWidth);
+        sign.Begin(seconds);
+        return indicator;
+    }
+
+    public static TavroSkillDynamicIndicator Show(SceneObject owner, SOSkillLevelData skill, Vector3 place, float yaw, float seconds) =>
+        Show(owner, skill.AOEType, skill.AOERadius, skill.AOEType == TGC.AOEType.Square ? skill.squareWidth : skill.coneAngle, place, yaw, seconds);
+
+    /// <summary>What it warned of does not come. One that serves somebody else by now is left alone.</summary>
+    public void Deactivate(SceneObject owner)
+    {
+        if (owner == _owner && Object.IsActive)
+            Pools.Game.Despawn(Object);
+    }
+
+    protected override void OnUpdate()
+    {
+        bool isOwnerThere = _owner.IsLive() && _owner.IsActive && _owner.Use == _ownerUse && _owner.Find<TavroCharacter>() is not { curState: TGC.UnitState.Death };
+        if ((_left -= Clock.Delta) <= 0 || !isOwnerThere)
+            Pools.Game.Despawn(Object);
+    }
+}

@@ -1,0 +1,264 @@
+using System.Numerics;
+using Tavro.Engine;
+using static Tavro.Game.TGC.UnitState;
+
+namespace Tavro.Game;
+
+/// <summary>Blows given: what they are aimed at, how they follow each other, and whom they meet.</summary>
+public partial class TavroCharacter
+{
+    private const float AllAround = 360, TouchingDistance = 1.25f, TurnsFor = 0.5f, TurnInBlow = 36;
+
+    private Vector3 _attackDirection;
+    private bool _isChainOpen;
+
+    /// <summary>Which blow of a row it is at, from 1.</summary>
+    public int currentAttackCombo { get; private set; } = 1;
+
+    /// <summary>The next blow of a chain is asked for.</summary>
+    public bool isNextAttackRegistered { get; private set; }
+
+    /// <summary>This blow has struck: whoever fights by himself asks for the next one now.</summary>
+    public bool isRegisteringNextAttack { get; private set; }
+
+    /// <summary>What it strikes with: the kind of weapon in its hand, All for those who need none, None for empty hands.</summary>
+    public TGC.WeaponBase GetCurrentUsedWeaponBase() => this switch
+    {
+        { unitSOData.needWeaponToAttack: false } => TGC.WeaponBase.All,
+        { currentUsedWeaponItemData: { } item } => item.IsSeed() ? TGC.WeaponBase.Seed : item.weaponBaseData?.id ?? TGC.WeaponBase.None,
+        _ => TGC.WeaponBase.None,
+    };
+
+    public TGC.ItemSubCategory GetCurrentUsedWeaponItemSubCategory() =>
+        unitSOData is { needWeaponToAttack: false } ? TGC.ItemSubCategory.All : currentUsedWeaponItemData?.subCategory ?? TGC.ItemSubCategory.None;
+
+    /// <summary>The blows of a row come in their order; otherwise any of them comes.</summary>
+    public bool HasComboAttack() => GetCurrentUsedWeaponBaseSOData() is { isComboAttack: true };
+
+    /// <summary>During a blow the next one can be asked for.</summary>
+    public bool HasChainAttack() => GetCurrentUsedWeaponBaseSOData() is { isChainAttack: true };
+
+    // ---- asked to strike
+
+    /// <summary>Strikes. With seeds or bare hands a player works the ground. During a blow the next one of its chain is noted.</summary>
+    public virtual void OnAttack(Vector3 attackDirection)
+    {
+        if (GetCurrentUsedWeaponBase() is TGC.WeaponBase.None or TGC.WeaponBase.Seed)
+        {
+            if (IsCanInteract())
+            {
+                Object.TurnTowards(attackDirection);
+                FarmingAction();
+            }
+            return;
+        }
+        _attackDirection = attackDirection;
+        if (IsCanDoAction())
+            AttackOrApproach();
+        else if (curState == Attack && HasChainAttack())
+            RegisterNextChainAttack();
+    }
+
+    /// <summary>Walks up to what it means first, unless it is led: who holds a key to walk wants his blow now.</summary>
+    private void AttackOrApproach()
+    {
+        Aim();
+        if (_attackDirection == default && currentTargetAttack is { } target && FlatDistance(target) > combatData.attackRange)
+            MoveAlong([target.Position], ended =>
+            {
+                if (ended == TavroWalkEnd.Arrived && IsCanDoAction() && currentTargetAttack != null)
+                    AttackOrApproach();      // it may have gone on
+                else if (ended == TavroWalkEnd.Blocked && IsCanDoAction())
+                    BeginAttack();
+            }, combatData.attackRange);
+        else
+            BeginAttack();
+    }
+
+    /// <summary>The one that its player keeps an eye on, or else the nearest enemy, or else a thing before it that minds what it holds.</summary>
+    private void Aim()
+    {
+        currentTargetAttack = GetCurrentLockOnTarget()?.Object;
+        if (currentTargetAttack != null || !combatData.autoTarget)
+            return;
+        if (currentUsedWeaponItemData?.IsFarmingTool() != true)
+            currentTargetAttack = GetClosestEnemyFromSightRange(isOnAttackSensorRange: true, checkLockedTarget: false)?.Object;
+        if (currentTargetAttack == null && GetClosestInteractableObjectsFromSightRange(isOnAttackSensorRange: true) is { } thing
+            && (_attackDirection == default || Vector3.Dot(_attackDirection, thing.Object.Position - Object.Position) > 0))
+            currentTargetAttack = thing.Object;
+    }
+
+    /// <summary>Plays a blow, whatever it was doing.</summary>
+    private void BeginAttack()
+    {
+        if (!IsWeaponShowing)
+            UnSheathWeaponCompleted();
+        animator.Clear("IsWeaponSheathing");
+        if (!HasComboAttack())
+            SetCurrentAttackCombo(Random.Between(1, attackAnimCount));
+        if (currentTargetAttack == null)
+            Object.TurnTowards(_attackDirection);
+        animator.Set("AttackCombo", currentAttackCombo);
+        (_isChainOpen, isRegisteringNextAttack) = (false, false);
+        if (curState == Attack)
+        {
+            // The blow that is cut short ends nothing.
+            foreach (var hook in animator.Hooks<TavroSMBAttack>())
+                hook.SetEndBeforeLastFrame();
+            animator.Restart();
+        }
+        ChangeState(Attack);
+    }
+
+    /// <summary>Each step of a blow. It goes round with what it is meant for: quick, but no jerk.</summary>
+    protected virtual void ManageAttack()
+    {
+        if (_stateTime < TurnsFor && animator.Speed > 0 && currentTargetAttack is { } target)
+            Object.TurnTowards(target.Position - Object.Position, TurnInBlow);
+    }
+
+    // ---- one after the other
+
+    /// <summary>Chooses a blow, and with it how far it reaches. There are only so many: beyond the last comes the first.</summary>
+    public void SetCurrentAttackCombo(int attackCombo)
+    {
+        currentAttackCombo = attackCombo > attackAnimCount ? 1 : attackCombo;
+        if (unitSOData is { needWeaponToAttack: false } && GetCurrentAttackAnimationEffectData() is { } attack)
+            combatData.SetAttack(unitSOData, attack);
+    }
+
+    /// <summary>Asks for the next blow: it comes as soon as this one lets it.</summary>
+    public void RegisterNextChainAttack()
+    {
+        isNextAttackRegistered = true;
+        ContinueChain();
+    }
+
+    /// <summary>From this moment of the clip on, the next blow may take over.</summary>
+    public void CheckAndExecuteNextChainAttack()
+    {
+        _isChainOpen = true;
+        ContinueChain();
+    }
+
+    private void ContinueChain()
+    {
+        if (!isNextAttackRegistered || !_isChainOpen || curState != Attack || combatData.IsThereAnyImmobilizedStatusEffect())
+            return;
+        isNextAttackRegistered = false;
+        SetCurrentAttackCombo(currentAttackCombo + 1);
+        if (isLocalPlayer)
+            Aim();      // strays know whom they mean
+        BeginAttack();
+    }
+
+    public virtual void ResetAttackParams()
+    {
+        (currentAttackCombo, isNextAttackRegistered, isRegisteringNextAttack, _isChainOpen) = (1, false, false, false);
+        animator.Clear("IsAttacking");
+        HideWeaponTrail();
+    }
+
+    /// <summary>The blows that it has now: those of its weapon, or its own.</summary>
+    private TavroAttackAnimationEffectData[] Attacks => GetCurrentUsedWeaponBaseSOData()?.attackAnimationData ?? animationSOData?.attackAnimationData ?? [];
+
+    /// <summary>How many different blows there are with what it holds.</summary>
+    public int attackAnimCount => Math.Max(1, Attacks.Length);
+
+    /// <summary>All about the blow that it gives now, or the skill that it uses: clip, reach, looks and what it may bring.</summary>
+    public virtual TavroAttackAnimationEffectData? GetCurrentAttackAnimationEffectData() => IsUsingSkill()
+        ? currentUsedSkillLevelSOData is { executeAnimationData: { } own } skill && (isLocalPlayer || skill.monster_useSkillExecutionAnimation) ? own : GetCurrentUsedWeaponBaseSOData() is { } kind ? kind.skillEndAnimationData : animationSOData?.skillEndAnimationData
+        : Attacks.ElementAtOrDefault(currentAttackCombo - 1);
+
+    /// <summary>Its own speed, or that of the kind of weapon, or that of this very one.</summary>
+    public float GetCurrentAnimatorAttackSpeed() => currentUsedWeaponItemData switch
+    {
+        { overrideAttackSpeedMultiplier: true } item => item.attackSpeedMultiplier,
+        { weaponBaseData: { overrideAttackSpeedMultiplier: true } kind } => kind.attackSpeedMultiplier,
+        _ => unitSOData!.attackSpeedMultiplier,
+    };
+
+    // ---- and it lands
+
+    /// <summary>The blow lands: tools work the ground; everything else meets every enemy within reach, and the nearest thing that minds it.</summary>
+    public virtual void CalculateAndDamageTarget(TGC.HitStunDelay hitStunDelay)
+    {
+        isRegisteringNextAttack = true;
+        var weapon = unitSOData is { needWeaponToAttack: false } ? null : currentUsedWeaponItemData;
+        if (weapon?.IsFarmingTool() == true)
+        {
+            FarmingAction();
+            return;
+        }
+        // Those who fight with what they are stop nobody: whom they hit must be able to get away.
+        var blow = GetCurrentAttackAnimationEffectData();
+        var hit = weapon != null
+            ? new TavroHit(combatData.currentAttackPower, weapon.damageType) { Element = weapon.elementalData?.id ?? default, HitStun = hitStunDelay, StatusEffect = (weapon.statusEffectData, weapon.statusEffectPercentage) }
+            : new TavroHit(combatData.currentAttackPower, TGC.DamageType.Physical) { Element = unitSOData?.basicInfoData?.elementalData?.id ?? default, StatusEffect = (blow?.statusEffectData, blow?.statusEffectPercentage ?? 0) };
+        foreach (var enemy in enemyFoundInSight)
+            if (enemy.IsLive() && enemy.MindsBlowOf(this) && Reaches(enemy.Object.Position) && GenerateDamage(enemy, hit))
+            {
+                TavroVFX.Show(weapon?.weaponHitVfx, enemy.Center);
+                TakeManaFrom(weapon);
+            }
+        if (weapon != null && TavroWorldMgr.core?.FindWorkable(this, combatData.hitRange) is { } thing && Reaches(thing.Object.Position))
+            thing.TakeHit(this, weapon);
+    }
+
+    /// <summary>What a shot of one of its blows does to whom it meets. False: it flies on as if nothing had been there.</summary>
+    /// <param name="weapon">What it was shot with; null for those who spit and throw.</param>
+    /// <param name="statusEffect">Left out, the weapon's own.</param>
+    public bool ProjectileHitCallback(SOItemData? weapon, SceneObject target, float knockbackPower = 0, SOStatusEffectData? statusEffect = null, int statusEffectPercentage = 0)
+    {
+        if (target.Find<TavroInteractableObject>() is { interactableSOData.IslandObjectType: TGC.IslandObjectType.Breakable } thing)
+        {
+            thing.GetDamage(1, Object);
+            return true;
+        }
+        if (!IsFoe(target) || target.Find<TavroCharacter>() is not { } enemy)
+            return false;
+        float power = combatData.currentAttackPower * (GetCurrentAttackAnimationEffectData()?.launcherAttackMultiplier ?? 1);
+        var effect = statusEffect == null && weapon != null ? (weapon.statusEffectData, weapon.statusEffectPercentage) : (statusEffect, statusEffectPercentage);
+        if (!GenerateDamage(enemy, new(power, weapon?.damageType ?? TGC.DamageType.Range) { Element = weapon?.elementalData?.id ?? default, KnockbackPower = knockbackPower, StatusEffect = effect }))
+            return false;
+        TavroVFX.Show(weapon?.weaponHitVfx, enemy.Center);
+        TakeManaFrom(weapon);
+        return true;
+    }
+
+    /// <summary>Hits somebody: by chance harder, and less what he bears. False when nothing can hit him now.</summary>
+    /// <param name="hit">As strong as it leaves its hand. Without a push of its own it pushes as this unit does.</param>
+    public bool GenerateDamage(TavroCharacter target, TavroHit hit)
+    {
+        if (!target.IsCanGetDamage())
+            return false;
+        float chance = combatData.GetAttributeValue(TGC.UnitAttributes.CriticalChance);
+        bool isCritical = chance > 0 && chance >= Random.Between(0, 99);
+        float damage = isCritical ? hit.Damage * combatData.GetAttributeValue(TGC.UnitAttributes.CriticalDamage) / 100 : hit.Damage;
+        target.GetDamage(hit with
+        {
+            Damage = target.combatData.CalculateDamageFromTargetParameters(combatData, damage, hit.Type), Attacker = this, IsCritical = isCritical,
+            KnockbackPower = hit.KnockbackPower == 0 ? combatData.knockbackPower : hit.KnockbackPower,
+        });
+        HitStun(hit.HitStun);
+        return true;
+    }
+
+    /// <summary>Some weapons give back what skills cost.</summary>
+    private void TakeManaFrom(SOItemData? weapon)
+    {
+        if (weapon?.weaponBaseData is { regenerateManaOnAttack: true } kind)
+            HealMana(kind.manaRegeneration);
+    }
+
+    /// <summary>Within reach, and before it or so near that it touches.</summary>
+    private bool Reaches(Vector3 place)
+    {
+        var way = place - Object.Position;
+        float distance = (way with { Y = 0 }).Length();
+        if (distance >= combatData.hitRange)
+            return false;
+        float angle = way == default ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(way), Object.Forward), -1, 1)) * 180 / MathF.PI;
+        return angle <= combatData.attackAngle || combatData.attackAngle >= AllAround || distance <= TouchingDistance;
+    }
+}

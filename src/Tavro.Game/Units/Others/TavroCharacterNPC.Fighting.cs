@@ -1,0 +1,189 @@
+using System.Numerics;
+using Tavro.Engine;
+using static Tavro.Game.TGC.UnitState;
+
+namespace Tavro.Game;
+
+/// <summary>How it strikes: it comes near, shows where the blow will land, gives a fair time to leave, and then it lands.</summary>
+public partial class TavroCharacterNPC
+{
+    private const float CastTimeAttackMultiplier = 0.6f, CastTimeLauncherMultiplier = 0.6f, TurnPerStep = 14, AttackDelay = 0.2f, SkillAim = 0.3f;
+    private const int ContAttackFailCount = 5;
+
+    private TavroSkillDynamicIndicator? _sign;
+    private float _aimsFor, _attackElapsed;
+    private int _failCount;
+
+    /// <summary>Where its target stood when it made up its mind. It does not follow him: whoever leaves in time is safe.</summary>
+    public Vector3 currentTargetAttackPosition { get; protected set; }
+
+    /// <summary>It means its target; the way it looks does not matter.</summary>
+    public override void OnAttack(Vector3 attackDirection)
+    {
+        if (!IsCanDoAction() && (curState != Flinch || combatData.IsThereAnyImmobilizedStatusEffect()))
+        {
+            if (curState != Attack)
+                GiveUpAttack(0.5f);
+            else if (HasChainAttack())
+                ContinueRow();
+            return;
+        }
+        if (GetCurrentTargetAttack() is not { } target)
+        {
+            GiveUpAttack(0.5f);
+            return;
+        }
+        currentTargetAttackPosition = target.Position;
+        if (FlatDistance(target.Position) > combatData.attackRange)
+        {
+            if (unitSOData is { isImmobilize: true })
+                GiveUpAttack(0.5f);
+            else
+                Chase(Attack);
+            return;
+        }
+        if (unitSOData is { needWeaponToAttack: true } && !IsWeaponShowing)
+            UnSheathWeaponCompleted();
+        ChangeState(Attack);
+        if (currentPattern is not { patternType: TGC.UnitAIPattern.AttackTarget or TGC.UnitAIPattern.LauncherPattern } step)
+            return;      // those with a weapon and no habits strike at once
+        animator.Clear("IsAttacking");
+        animator.Set("IsWindingUp");
+        if (step.patternType == TGC.UnitAIPattern.LauncherPattern)
+            ActivateLauncherDynamicIndicator(target);
+        else
+            ActivateAttackDynamicIndicator();
+    }
+
+    private void GiveUpAttack(float delay)
+    {
+        ResetAttackParams();
+        if (IsActive() && curState == Attack)
+            ChangeState(Idle);
+        WaitAndThink(delay);
+    }
+
+    /// <summary>With a weapon one blow leads to the next, if it is asked for in time.</summary>
+    private void ContinueRow()
+    {
+        if (isRegisteringNextAttack)
+        {
+            RegisterNextChainAttack();
+            _failCount = 0;
+        }
+        else if (_failCount++ >= ContAttackFailCount)
+            GiveUpAttack(1);
+    }
+
+    /// <summary>The cone is full when the blow lands, not when it begins.</summary>
+    public virtual void ActivateAttackDynamicIndicator()
+    {
+        float charge = combatData.attackCastTime * CastTimeAttackMultiplier;
+        characterMaterialAndShaders.ChangeMaterialsColor(_attackChargeColor);
+        DeactivateAttackDynamicIndicator();
+        var way = currentTargetAttackPosition - Object.Position;
+        _sign = TavroSkillDynamicIndicator.Show(Object, TGC.AOEType.Cone, combatData.hitRange, MathF.Min(180, combatData.attackAngle), Object.Position, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, charge + TimeOfBlow());
+        Then(Thought.Strike, charge);
+        _aimsFor = combatData.attackCastTime;
+    }
+
+    /// <summary>How long after the beginning of the clip it strikes.</summary>
+    private float TimeOfBlow()
+    {
+        foreach (var moment in GetCurrentAttackAnimationEffectData()?.attackAnimation?.Events ?? [])
+            if (moment.Name is "CalculateAndDamageTarget" or "Shoot")
+                return moment.At / MathF.Max(0.1f, GetCurrentAnimatorAttackSpeed());
+        return 0;
+    }
+
+    public virtual void ActivateLauncherDynamicIndicator(SceneObject target)
+    {
+        float charge = unitSOData!.launcherCastTime * CastTimeLauncherMultiplier;
+        characterMaterialAndShaders.ChangeMaterialsColor(_attackChargeColor);
+        if (target.Find<TavroCharacter>() is { } unit)
+            currentTargetAttackPosition = unit.Center;
+        Launcher?.Warn(AimShot(), charge + TimeOfBlow());
+        Then(Thought.Strike, charge);
+        _aimsFor = charge;
+    }
+
+    /// <summary>It shoots where its target stood when it drew.</summary>
+    protected override TavroFiring AimShot() => base.AimShot() with { Target = null, Place = currentTargetAttackPosition };
+
+    /// <summary>Only when it meant to.</summary>
+    public override bool Shoot() => (currentPattern is { patternType: TGC.UnitAIPattern.LauncherPattern } || unitSOData is { needWeaponToAttack: true }) && base.Shoot();
+
+    public void DeactivateAttackDynamicIndicator()
+    {
+        _sign?.Deactivate(Object);
+        _sign = null;
+    }
+
+    /// <summary>The time is up: it strikes, unless something has come between.</summary>
+    protected virtual void ExecuteAttack()
+    {
+        animator.Clear("IsWindingUp");
+        if (curState != Attack && (curState != Flinch || combatData.IsThereAnyImmobilizedStatusEffect()))
+        {
+            DeactivateAttackDynamicIndicator();
+            ChangeColorToOriginal();
+            WaitAndThink(0.5f);
+            return;
+        }
+        (_aimsFor, _failCount) = (unitSOData!.attackCastTime, 0);
+        if (curState != Attack)
+            ChangeState(Attack);
+        animator.Set("AttackCombo", currentAttackCombo);
+        animator.Set("IsAttacking");
+    }
+
+    /// <summary>It turns to where it will strike, and not after whoever leaves in time.</summary>
+    protected override void ManageAttack()
+    {
+        if ((_aimsFor -= Clock.Delta) > 0)
+            Object.TurnTowards(currentTargetAttackPosition - Object.Position, TurnPerStep);
+        if (curState != Attack || currentPattern != null || !IsAIPlaying || !HasComboAttack() || (_attackElapsed -= Clock.Delta) > 0)
+            return;
+        _attackElapsed = AttackDelay;
+        if (GetCurrentTargetAttack()?.Find<TavroCharacter>() == null)
+            GiveUpAttack(1);
+        else if (!isNextAttackRegistered)
+            OnAttack(Object.Forward);
+    }
+
+    public override void ResetAttackParams()
+    {
+        base.ResetAttackParams();
+        animator.Clear("IsWindingUp");
+        _attackElapsed = AttackDelay;
+        DeactivateAttackDynamicIndicator();
+        Launcher?.RemoveAllSkillDynamicIndicator(Object);
+        ChangeColorToOriginal();
+    }
+
+    private bool UseSkill(TavroUnitAIPatternData step, Vector3 way, SceneObject? target)
+    {
+        StopPatroling();
+        _afterMoveState = Idle;
+        return step.skillLevelData is { } skill && OnUseSkill(skill, way, target);
+    }
+
+    /// <summary>It turns to whom it means while it draws itself together, and not any more when the ground shows where it will strike.</summary>
+    protected override void StartUsingSkillAnimation()
+    {
+        (currentTargetAttackPosition, _aimsFor) = (SkillMeantFor?.Position ?? Object.Position + Object.Forward, SkillAim);
+        base.StartUsingSkillAnimation();
+        characterMaterialAndShaders.ChangeMaterialsColor(_attackChargeColor);
+        if (animationSOData?.useSkillCue is { Length: > 0 } cue && Random.Between(0, 100) < 70)
+            GameLoop.Current.Sound.Play(cue, Object);
+    }
+
+    public override void SkillExecutionFinish(int errorCode)
+    {
+        base.SkillExecutionFinish(errorCode);
+        ChangeColorToOriginal();
+        WaitAndThink(currentPattern?.GetPatternDelay() ?? 2);
+    }
+
+    public override void AttackStateEnded() => WaitAndThink(currentPattern?.GetPatternDelay() ?? 1.5f);
+}

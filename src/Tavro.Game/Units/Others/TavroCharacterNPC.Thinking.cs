@@ -1,0 +1,309 @@
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using static Tavro.Game.TGC.UnitBehaviour;
+using static Tavro.Game.TGC.UnitState;
+
+namespace Tavro.Game;
+
+/// <summary>How it makes up its mind: one thought leads to one deed, and the end of the deed to the next thought.</summary>
+public partial class TavroCharacterNPC
+{
+    private const float Never = float.PositiveInfinity, SteadyAfter = 0.25f, IdleToThinkDelay = 5, FindsGroundWithin = 1.5f, SampleRadius = 5, HelpsBelow = 0.75f;
+
+    /// <summary>What it has in mind. There is only ever one such thing: whatever is begun anew takes the place of what was to come, so nothing old can strike later.</summary>
+    private enum Thought { Think, Fight, Strike, EndClip, PutWeaponAway, GoStrolling }
+
+    private readonly NavPath _wayToTarget = new();
+    private TavroWayPointsCircular? _rings;
+    private Thought _next;
+    private float _nextIn = Never, _idleFor;
+    private bool _hasShownAnger;
+
+    /// <summary>It acts by itself.</summary>
+    public bool IsAIPlaying { get; private set; }
+
+    /// <summary>The step of its habits that it is at, and the one that it carries out; null while it strolls.</summary>
+    public int currentPatternIndex { get; private set; }
+    public TavroUnitAIPatternData? currentPattern { get; private set; }
+
+    public virtual void StartAI(bool playSpawnAnimation)
+    {
+        (currentPatternIndex, currentPattern, IsAIPlaying) = (0, null, true);
+        if (playSpawnAnimation && animationSOData?.clips.ContainsKey("Spawn") == true)
+            animator.Set("IsSpawning");
+        else
+            WaitAndThink(1.5f);
+    }
+
+    public virtual void StopAI()
+    {
+        IsAIPlaying = false;
+        StopAllThoughts();
+    }
+
+    private void StopAllThoughts()
+    {
+        (_nextIn, _strollsIn) = (Never, Never);
+        _rings?.StopSearching();
+    }
+
+    /// <summary>Nobody is quite regular, so that those who began together soon do not strike together.</summary>
+    public void WaitAndThink(float waitDelay) => Then(Thought.Think, Random.Range(0.8f, 1.5f) * waitDelay);
+
+    private void Then(Thought thought, float seconds) => (_next, _nextIn) = (thought, seconds);
+
+    protected override void ManageState()
+    {
+        base.ManageState();
+        // While the picture is closed, or a story holds it, it has time.
+        if (IsAIPlaying && isEnabled && curState != Death && !TavroGameData.IsIslandGeneratingAndTransitioning())
+        {
+            if ((_nextIn -= Clock.Delta) <= 0)
+            {
+                _nextIn = Never;
+                Do(_next);
+            }
+            ManageStroll();
+        }
+        if (curState == Idle)
+            ManageIdle();
+        else if (curState == Run)
+            ManageRun();
+        else if (curState == Attack || IsUsingSkill())
+            ManageAttack();
+    }
+
+    private void Do(Thought thought)
+    {
+        switch (thought)
+        {
+            case Thought.Think: Think(); break;
+            case Thought.Fight: TakeFightingStep(); break;
+            case Thought.Strike: ExecuteAttack(); break;
+            case Thought.EndClip:
+                ConversationAnimationEnded();
+                WaitAndThink(1);
+                break;
+            case Thought.PutWeaponAway:
+                SheathWeapon();
+                Then(Thought.GoStrolling, SteadyAfter);
+                break;
+            case Thought.GoStrolling: GoStrolling(); break;
+        }
+    }
+
+    /// <summary>Whoever has stood about for long enough looks up.</summary>
+    private void ManageIdle()
+    {
+        if (!IsAIPlaying || (_idleFor += Clock.Delta) < IdleToThinkDelay)
+            return;
+        _idleFor = 0;
+        WaitAndThink(0.5f);
+    }
+
+    // ---- one thought
+
+    private void Think()
+    {
+        StandWhereOneCanWalk();
+        if (!IsCanDoAction())
+        {
+            WaitAndThink(0.5f);
+            return;
+        }
+        ChangeColorToOriginal();
+        DeactivateAttackDynamicIndicator();
+        if (unitSOData!.behaviour == Assist)
+            currentTargetAttack ??= IsAllyGotTarget();
+        // The gentle ones fight only those who began.
+        if (unitSOData.behaviour is Passive or Assist && currentTargetAttack == null)
+        {
+            TakeRestingStep();
+            return;
+        }
+        currentTargetAttack = GetCurrentTargetAttack() ?? FindValidTarget()?.Object;
+        if (currentTargetAttack != null && unitSOData.startPatternWhenTargetFound)
+        {
+            bool isStartled = ShowAnger();
+            if (!float.IsPositiveInfinity(_strollsIn) || isStartled)
+            {
+                StopPatroling();
+                Then(Thought.Fight, SteadyAfter);
+                return;
+            }
+        }
+        TakeFightingStep();
+    }
+
+    /// <summary>Pushed against a wall or into a bush, it would find no way out.</summary>
+    private void StandWhereOneCanWalk()
+    {
+        var ways = GameLoop.Current.Navigation;
+        if (!isFlying && !ways.Nearest(Object.Position, FindsGroundWithin, out _) && ways.Nearest(Object.Position, SampleRadius, out var ground))
+            Object.Position = ground;
+    }
+
+    /// <summary>Starts at whoever comes, once until it has calmed down.</summary>
+    private bool ShowAnger()
+    {
+        if (_hasShownAnger)
+            return false;
+        _hasShownAnger = true;
+        animator.Set("IsNoticing");
+        LookToTarget(currentTargetAttack!.Position);
+        DoEmoticon(unitSOData!.basicInfoData?.emoticonData?.GetAgroEmoticon() ?? TGC.Emoticon.None);
+        return true;
+    }
+
+    private bool CanFight => unitSOData is { needWeaponToAttack: false } || GetCurrentUsedWeaponBase() != TGC.WeaponBase.None;
+
+    private void TakeFightingStep()
+    {
+        bool fights = !unitSOData!.startPatternWhenTargetFound || currentTargetAttack != null && CanFight;
+        if (!fights || unitSOData.aiPatternData is not { patterns: { Length: > 0 } steps })
+        {
+            TakeRestingStep();
+            return;
+        }
+        combatData.ResetAttackVariables(unitSOData);
+        TakeStep(steps);
+        if (IsChosen(currentPattern!))
+            Act(currentPattern!);
+        else
+            WaitAndThink(SteadyAfter);
+    }
+
+    /// <summary>The present step becomes the one that is carried out, and the next one the present.</summary>
+    private void TakeStep(TavroUnitAIPatternData[] steps)
+    {
+        currentPattern = steps[currentPatternIndex < steps.Length ? currentPatternIndex : 0];
+        currentPatternIndex = unitSOData!.randomizePatternData ? Random.Range(0, steps.Length) : (currentPatternIndex + 1) % steps.Length;
+    }
+
+    private static bool IsChosen(TavroUnitAIPatternData step) => step.IsPatternRandNumberValid(Random.Between(0, 100));
+
+    private void Act(TavroUnitAIPatternData step)
+    {
+        switch (step.patternType)
+        {
+            case TGC.UnitAIPattern.AttackTarget:
+                ChooseBlow(step.attackIndex);
+                break;
+            case TGC.UnitAIPattern.LauncherPattern:
+                ChooseBlow(step.launcherAttackIndex);
+                break;
+            case TGC.UnitAIPattern.Skill:
+                var way = currentTargetAttack is { } target ? target.Position - Object.Position : Object.Forward * 1.1f;
+                if (!UseSkill(step, way, null))
+                    WaitAndThink(SteadyAfter);
+                break;
+            case TGC.UnitAIPattern.MoveTo:
+                WalkTo(step.moveToPosition);
+                WaitAndThink(step.GetPatternDelay());
+                break;
+            case TGC.UnitAIPattern.RotateTo:
+                LookToTarget(step.rotationEuler);
+                WaitAndThink(step.GetPatternDelay());
+                break;
+            case TGC.UnitAIPattern.Idle:
+                ChangeState(Idle);
+                WaitAndThink(step.idleTime);
+                break;
+            case TGC.UnitAIPattern.DoAnimation when step.animationClip != null:
+                DoConversationAnimation(step.animationClip, step.isLoopAnimation ? step.animationClip : null);
+                Then(Thought.EndClip, step.GetPatternDelay());
+                break;
+            case TGC.UnitAIPattern.MoveAway when _rings != null && GetCurrentTargetAttack() is { } enemy:
+                _rings.GetFurthestWayPointFromTarget(enemy, TGC.DistanceType.Near, sampleNavmeshPosition: true, _walkThere);
+                break;
+            case TGC.UnitAIPattern.Dodge:
+                OnDodge(Object.Forward);
+                if (curState != Dodge)
+                    WaitAndThink(SteadyAfter);
+                break;
+            case TGC.UnitAIPattern.DoAnimation or TGC.UnitAIPattern.MoveAway or TGC.UnitAIPattern.Patrol:
+                WaitAndThink(SteadyAfter);
+                break;
+        }
+    }
+
+    private void ChooseBlow(int index)
+    {
+        if (unitSOData is { needWeaponToAttack: true } && !IsWeaponShowing)
+            UnSheathWeaponCompleted();
+        SetCurrentAttackCombo(index + 1);
+        OnAttack(Object.Forward);
+    }
+
+    /// <summary>With nobody to fight it helps its own, or strolls. Whoever is rooted to the spot only waits.</summary>
+    private void TakeRestingStep()
+    {
+        if (unitSOData!.aiStanbyPatternData is { patterns: { Length: > 0 } steps })
+        {
+            currentTargetAttack = null;
+            combatData.ResetAttackVariables(unitSOData);
+            TakeStep(steps);
+            if (currentPattern is { patternType: TGC.UnitAIPattern.Skill, skillLevelData: { } skill } step && IsChosen(step))
+            {
+                var weakest = skill.prioritizeLowestHPTargetFirst ? GetLowestAllyHealthPercentageFromSightRange(HelpsBelow) : null;
+                if ((weakest != null || !skill.prioritizeLowestHPTargetFirst) && UseSkill(step, weakest != null ? default : Object.Forward * 1.1f, weakest?.Object))
+                    return;
+            }
+        }
+        else
+            (currentPatternIndex, currentPattern) = (0, null);
+        if (unitSOData.isImmobilize)
+            WaitAndThink(0.5f);
+        else
+            Then(IsWeaponShowing && unitSOData.needWeaponToAttack ? Thought.PutWeaponAway : Thought.GoStrolling, SteadyAfter);
+    }
+
+    public override void SpawnAnimationFinish()
+    {
+        base.SpawnAnimationFinish();
+        StopAllThoughts();
+        WaitAndThink(1);
+    }
+
+    /// <summary>Whoever has something in mind already keeps to it.</summary>
+    public override void FlinchFinish()
+    {
+        if (IsUsingSkill())
+            return;
+        base.FlinchFinish();
+        if (IsAIPlaying && float.IsPositiveInfinity(_nextIn))
+            Then(Thought.Think, 0.2f);
+    }
+
+    public override void OnDodgeRecovery()
+    {
+        base.OnDodgeRecovery();
+        WaitAndThink(1.5f);
+    }
+
+    // ---- whom it can get at
+
+    /// <summary>Of those in sight the one with the simplest way to him.</summary>
+    private TavroCharacter? FindValidTarget()
+    {
+        (TavroCharacter? best, int corners) = (null, int.MaxValue);
+        foreach (var unit in enemyFoundInSight)
+            if (unit.IsLive() && unit.IsActive() && CanReach(unit.Object) && _wayToTarget.Corners.Count < corners)
+                (best, corners) = (unit, _wayToTarget.Corners.Count);
+        return best;
+    }
+
+    /// <summary>Those who shoot need no way, and those who fly always have one.</summary>
+    public override bool IsTargetValid(SceneObject target) => base.IsTargetValid(target) && (unitSOData is { isPureArcher: true } || CanReach(target));
+
+    private bool CanReach(SceneObject target)
+    {
+        _wayToTarget.Clear();
+        if (isFlying)
+            return true;
+        var ways = GameLoop.Current.Navigation;
+        if (!ways.Nearest(target.Position, SampleRadius, out var place))
+            place = target.Position;
+        return ways.FindPath(Object.Position, place, _wayToTarget, WayLimit) == PathStatus.Complete && _wayToTarget.Corners.Count <= SOGameConfig.core.AI_PATH_MAX_LENGTH;
+    }
+}

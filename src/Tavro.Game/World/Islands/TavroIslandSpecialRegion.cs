@@ -1,0 +1,130 @@
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+
+namespace Tavro.Game;
+
+/// <summary>A fight that nobody walks away from: whoever enters is shut in with what comes, until the last of it has gone pop. Who is brought home is let out too.</summary>
+public sealed class TavroIslandSpecialRegion : TavroBehaviour
+{
+    private const float BehindPlayer = 1.2f;
+
+    /// <summary>It does not wait until somebody enters.</summary>
+    public bool activateOnStart { get; init; }
+
+    /// <summary>Once a visit.</summary>
+    public bool activateOnlyOnce { get; init; } = true;
+
+    /// <summary>They stand only while the fight lasts.</summary>
+    public SceneObject[] barriers { get; init; } = [];
+    public TavroIslandSpawner[] islandSpawners { get; init; } = [];
+
+    /// <summary>The way out, by its name, which is shut meanwhile.</summary>
+    public string teleporter { get; init; } = "";
+
+    /// <summary>What stands there while there is no fight, by its name: it wakes up, so to speak.</summary>
+    public string sleeper { get; init; } = "";
+    public string triggerMusicCue { get; init; } = "";
+
+    public bool IsActive { get; private set; }
+    public int totalUnitSpawned { get; private set; }
+    public int totalUnitDeath { get; private set; }
+
+    private bool _wasActivated, _isFighting, _wasExitOpen;
+
+    protected override void OnStart() => DisableBarriers();
+
+    /// <summary>Those that begin by themselves wait until the island is there and the players can move.</summary>
+    protected override void OnUpdate()
+    {
+        if (activateOnStart && !_wasActivated && TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning())
+            Activate(TavroPlayerController.core?.players.FirstOrDefault());
+        if (_isFighting && totalUnitDeath >= totalUnitSpawned && !Array.Exists(islandSpawners, static spawner => spawner.IsFilling))
+            Deactivate();
+    }
+
+    /// <summary>Begins the fight. The other player is brought along, so that nobody is left outside.</summary>
+    public void Activate(TavroPlayer? player)
+    {
+        if (IsActive || _wasActivated && activateOnlyOnce)
+            return;
+        (_wasActivated, IsActive, totalUnitSpawned, totalUnitDeath) = (true, true, 0, 0);
+        foreach (var spawner in islandSpawners)
+        {
+            spawner.islandSpecialRegion = this;
+            spawner.DespawnAllObject();      // entered again, it begins afresh
+            spawner.Initialize();
+            _isFighting |= spawner.Activate();
+        }
+        if (!_isFighting)
+        {
+            SetExit(true);
+            return;
+        }
+        EnableBarriers();
+        SetExit(false);
+        Scenes.Find(sleeper)?.Active = false;
+        if (triggerMusicCue.Length > 0 && TavroUIDayAndNightTime.core is { } clock)
+        {
+            clock.PlayMusic(triggerMusicCue);
+            clock.lastMusicCue = TavroIslandManager.core?.currentIslandSOData?.islandMusicCue ?? clock.lastMusicCue;
+        }
+        if (player?.character is { } first)
+            foreach (var other in TavroPlayerController.core!.players)
+                if (other != player && other.character is { curState: not TGC.UnitState.Death } character)
+                    character.Teleport(first.Object.Position - first.Object.Forward * BehindPlayer, preEffect: true, postEffect: true);
+    }
+
+    /// <summary>It is over, in whatever way.</summary>
+    public void Deactivate()
+    {
+        if (!IsActive)
+            return;
+        (IsActive, _isFighting, totalUnitSpawned, totalUnitDeath) = (false, false, 0, 0);
+        foreach (var spawner in islandSpawners)
+            spawner.Deactivate();
+        DisableBarriers();
+        SetExit(true);
+        if (triggerMusicCue.Length > 0 && TavroUIDayAndNightTime.core is { } clock)
+        {
+            clock.lastMusicCue = triggerMusicCue;
+            clock.InitializeAllTargetParameters(useTransition: true);
+        }
+    }
+
+    public void TriggerUnitSpawn() => totalUnitSpawned += IsActive ? 1 : 0;
+    public void TriggerUnitDeath() => totalUnitDeath += IsActive ? 1 : 0;
+
+    private void SetExit(bool isOpen)
+    {
+        if (Scenes.Find(teleporter)?.Find<TavroIslandTeleporter>() is not { } exit)
+            return;
+        if (isOpen && _wasExitOpen)
+            exit.EnablePortal();
+        else if (!isOpen)
+        {
+            _wasExitOpen = exit.IsOpen;
+            exit.DisablePortal();
+        }
+    }
+
+    public void EnableBarriers() => SetBarriers(true);
+    public void DisableBarriers() => SetBarriers(false);
+
+    private void SetBarriers(bool on)
+    {
+        foreach (var barrier in barriers)
+            barrier.Active = on;
+    }
+}
+
+/// <summary>The ground on which a fight begins.</summary>
+public sealed class TavroIslandSpecialRegionTrigger(TavroIslandSpecialRegion specialRegion) : TavroBehaviour, IContactListener
+{
+    void IContactListener.OnEntered(Collider own, Collider other)
+    {
+        if (other.Owner?.Find<TavroCharacter>() is { player: { } player, isEnabled: true })
+            specialRegion.Activate(player);
+    }
+
+    void IContactListener.OnLeft(Collider own, Collider other) { }
+}
