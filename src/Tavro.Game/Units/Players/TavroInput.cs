@@ -12,6 +12,9 @@ public sealed class TavroInput : TavroBehaviour
     /// <summary>The actions of the item shortcuts, by their places.</summary>
     public static readonly string[] ItemActions = ["Item1", "Item2", "Item3", "Item4"];
 
+    /// <summary>Those of the skills.</summary>
+    public static readonly string[] SkillActions = ["Skill1", "Skill2", "Skill3", "Skill4"];
+
     private readonly bool[] _stickWasPressed = new bool[4];
 
     /// <summary>How the controls menu groups the actions.</summary>
