@@ -127,6 +127,29 @@ public class BagTests
     }
 
     [Fact]
+    public void The_selling_box_takes_only_what_can_be_sold()
+    {
+        using var me = Open(3);
+        Give("hoeOld", 1);
+        Keys(me, "BackClose");
+        me.Use(Player.World.Objects.OfType<TavroInteractableObjectChestInventory>().First(static chest => chest.IsSellingBox).Object.Name);
+        Keys(me, "QuickSelect", "SelectRight", "SelectRight", "QuickSelect");
+        Assert.Equal("log3 - -", Places(SOGameConfig.core.SELLING_BOX_MAIN_ID, 3));
+        Assert.Equal(1, me.Count("hoeOld"));
+    }
+
+    [Fact]
+    public void A_slow_press_puts_things_together_too()
+    {
+        using var me = Open(10);
+        Hold(me, "Select", 0.35);
+        Keys(me, "SelectRight", "SelectRight", "Select", "SelectRight", "SelectRight", "Select", "Select", "SelectLeft", "SelectLeft");
+        Assert.Equal("log7 stone1 log3 -", Places("P_0", 4));
+        Hold(me, "Select", 0.35);
+        Assert.Equal("log10 stone1 - -", Places("P_0", 4));
+    }
+
+    [Fact]
     public void Where_one_player_has_his_hands_the_other_waits()
     {
         using var me = new Player(players: 2).Begin();

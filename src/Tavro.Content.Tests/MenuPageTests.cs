@@ -5,8 +5,6 @@ namespace Tavro.Content.Tests;
 
 public class MenuPageTests
 {
-    private static readonly JournalEntry[] _errands = [.. new[] { "farmingTrial", "perfectGift", "injuredPerson" }.Select(static id => new JournalEntry(id, "npc_nana", "Pawport", false, [("cabbage", "Grow CABBAGES", 2, 5)], [("pawCoin", 250)]))];
-
     [Theory]
     [InlineData(1280, 720, 1, 1)]
     [InlineData(1280, 800, 2, 1)]
@@ -16,11 +14,8 @@ public class MenuPageTests
         using var me = new Player(players).Begin();
         var ui = me.Game.Loop.Interface;
         ui.UserScale = textSize;
-        Action<TavroPlayer>[] menus =
-        [
-            static player => player.SetActivePlayerMenu<TavroMenuGameCore>(), static player => player.SetActivePlayerMenu<TavroMenuPages>(static menu => menu.Show("Menu/Quest", new JournalPage(_errands, static _ => false, static _ => { }))),
-            static player => player.SetActivePlayerMenu<TavroMenuPages>(static menu => menu.Show(0, ("Menu/Inventory", "bag", new BagPage()), ("Menu/Profile", "person", new PersonPage()), ("Options/Controls", "pad", new KeysPage()))),
-        ];
+        var menus = Enum.GetValues<TavroMenuGameCore.Menu>().Where(static page => page != TavroMenuGameCore.Menu.None)
+            .Select(static page => (Action<TavroPlayer>)(player => player.SetActivePlayerMenu<TavroMenuGameCore>(menu => menu.startMenu = page)));
         foreach (var open in menus)
         {
             TavroPlayerController.core!.players.ForEach(open);
@@ -43,34 +38,16 @@ public class MenuPageTests
         !widget.Active ? [] : widget.Skin == Theme.Window ? [widget] : widget.Children.SelectMany(Windows);
 
     [Fact]
-    public void Keys_reach_every_errand_and_follow_the_chosen_one()
+    public void A_save_says_who_plays_it()
     {
-        using var me = new Player().Begin();
-        var followed = new List<string>();
-        TavroPlayerController.core!.players[0].SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show("Menu/Quest", new JournalPage(_errands, followed.Contains, followed.Add)));
-        me.Game.Run(0.5).Draw();
-        for (int i = 0; i < _errands.Length; i++)
-        {
-            me.Press("Select");
-            me.Game.Draw();
-            me.Press("SelectDown");
-            me.Game.Draw();
-        }
-        Assert.Equal(_errands.Select(static errand => errand.Id), followed);
-    }
-
-    [Fact]
-    public void The_bag_key_closes_the_hub_on_every_page()
-    {
-        using var me = new Player().Begin();
-        var player = TavroPlayerController.core!.players[0];
-        for (int pages = 0; pages < 3; pages++)
-        {
-            player.SetActivePlayerMenu<TavroMenuPages>(static menu => menu.Show(0, ("Menu/Inventory", "bag", new BagPage()), ("Menu/Profile", "person", new PersonPage()), ("Options/Controls", "pad", new KeysPage())));
-            for (int i = 0; i < pages; i++)
-                me.Press("MoveToRightPanel").Game.Run(0.4).Draw();
-            me.Press("OpenMenu").Game.Run(0.3);
-            Assert.False(player.HasActiveMenu);
-        }
+        using var me = new Player(players: 2).Begin();
+        bool isSaved = false;
+        Player.Save.playerSaveData[1]._name = "Mimi";
+        Player.Save.SavePlayerPersistentData(isANewFile: false, (success, _) => isSaved = success, saveToCloud: false);
+        me.Until(() => isSaved);
+        TavroMenuSaveAndLoad.core!.Activate(TavroPlayerController.core!.players[0], TGC.MenuSaveAndLoadType.SaveMode);
+        for (int i = 0; i < 20; i++)
+            me.Game.Run(0.1).Draw();
+        Assert.True(me.Reads("Juno & Mimi") && me.Reads("Bunfall Farm"));
     }
 }

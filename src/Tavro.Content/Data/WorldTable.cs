@@ -1,3 +1,4 @@
+using Tavro.Content.Models;
 using Tavro.Content.Sounds;
 using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
@@ -197,6 +198,7 @@ internal static class WorldTable
             worldMapCategory = row.Page, manipulateWeather = !row.IsIndoor, enableRain = !row.IsIndoor, pauseDayAndNightTime = row.Type == TGC.IslandType.Event,
             isInWorldMap = row.Type is not (TGC.IslandType.Room or TGC.IslandType.Event), displayOnCheatMenu = true, dungeonData = isDungeon ? new() { id = row.Id, bossBGMCue = "mus_boss" } : null,
             summerSeasonData = season, fallSeasonData = season, winterSeasonData = season, springSeasonData = season,
+            mapPlace = Maps.PlaceOf(row.Id), mapScale = Maps.Measure(row.Id).Scale, mapExtent = Maps.Measure(row.Id).Extent,
         });
     }
 

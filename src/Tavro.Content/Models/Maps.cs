@@ -109,6 +109,27 @@ public static class Maps
     /// <summary>Where something lies on the painted world, as parts of its sides.</summary>
     public static Vector2 Place(float x, float y) => P(x, y) / 100;
 
+    private static readonly Dictionary<string, Vector2> _places = new()
+    {
+        ["thunderbunnFarm"] = new(60, 82), ["pawVillage"] = new(46, 67), ["westPawField"] = new(25, 51), ["upriverField"] = new(43.5f, 45), ["oddSockCove"] = new(64.5f, 49), ["hatstandPeak"] = new(53.5f, 26),
+        ["homingLight"] = new(80, 20), ["lostPropertyCellar"] = new(52, 60.5f),
+    };
+
+    /// <summary>Where the name of an island stands on the painted world; zero for rooms and dreams.</summary>
+    public static Vector2 PlaceOf(string island) => _places.TryGetValue(island, out var at) ? Place(at.X, at.Y) : default;
+
+    /// <summary>The part of an island's own map that a metre takes, and the part of it that is drawn on.</summary>
+    public static (float Scale, Vector2 Extent) Measure(string island)
+    {
+        if (!PlanFile.Islands.Contains(island))
+            return default;
+        var plan = PlanFile.Of(island);
+        float scale = ScaleOf(plan.Columns, plan.Rows) / 100;
+        return (scale, new Vector2(plan.Columns, plan.Rows * 2) * scale);
+    }
+
+    private static float ScaleOf(int columns, int rows) => 96f / Math.Max(columns, rows * 2);
+
     private static void House(float x, float y, uint roof, float size)
     {
         Vector2 At(float dx, float dy) => P(x + dx * size, y + dy * size);
@@ -218,7 +239,7 @@ public static class Maps
     private static Drawing PaintIsland(string[] rows)
     {
         int columns = rows.Max(static row => row.Length);
-        float scale = 96f / Math.Max(columns, rows.Length * 2);
+        float scale = ScaleOf(columns, rows.Length);
         var shift = new Vector2(50 - columns * scale / 2, 50 - rows.Length * scale);
         Vector2 At(float x, float y) => new(shift.X + x * scale, shift.Y + y * 2 * scale);
         char Letter(int x, int y) => y >= 0 && y < rows.Length && x >= 0 && x < rows[y].Length ? rows[y][x] : '~';

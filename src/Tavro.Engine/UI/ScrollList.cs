@@ -35,6 +35,9 @@ public sealed class ScrollList : Widget
     /// <summary>The widget that shows a row now, if it is in view.</summary>
     public Widget? ViewOf(int row) => _views.Find(view => view.Row == row).Widget;
 
+    /// <summary>At least half of the row is in view.</summary>
+    public bool IsSeen(int row) => Rect.H <= 0 || row * RowHeight - _offset is var top && top > -RowHeight / 2 && top < Rect.H - RowHeight / 2;
+
     /// <summary>Binds every visible row again.</summary>
     public void Reload(bool toStart = false)
     {

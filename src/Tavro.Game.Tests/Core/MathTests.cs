@@ -22,7 +22,7 @@ public sealed class MathTests : IDisposable
     [Fact]
     public void Times_and_dates_become_text()
     {
-        Assert.Equal(["1st", "2nd", "11th", "12th", "21st", "23rd", "111st"], new[] { 1, 2, 11, 12, 21, 23, 111 }.Select(TavroMath.GetDayWithSuffixFormat));
+        Assert.Equal(["1st", "2nd", "11th", "12th", "21st", "23rd", "111th"], new[] { 1, 2, 11, 12, 21, 23, 111 }.Select(TavroMath.GetDayWithSuffixFormat));
         Assert.Equal(["00m : 59s", "01h : 02m"], new[] { 59f, 3725 }.Select(time => TavroMath.GetSmartElapsedWithTimeFormat(time, twoDigit: true)));
         Assert.Equal("01D : 01h : 00m", TavroMath.GetSmartElapsedWithTimeFormat(90_000, twoDigit: false));
         Assert.Equal(("MCMXCIV", ""), (TavroMath.GetRomanFromNumber(1994), TavroMath.GetRomanFromNumber(0)));

@@ -130,11 +130,11 @@ public sealed class SaveModelTests : IDisposable
     public void Descriptions_say_what_an_item_does()
     {
         string bread = Item("tomatoToast").GetAutomatedDescription();
-        Assert.Contains("Restores <color=#B5382E>Health</color> by <color=#266D2CFF>60</color> points", bread, StringComparison.Ordinal);
+        Assert.Contains("Restores <color=#B5382E>Health</color> by <color=green>60</color> points", bread, StringComparison.Ordinal);
         Assert.Contains("Lasts : 180 seconds", bread, StringComparison.Ordinal);
         Assert.DoesNotContain("Sells for", bread, StringComparison.Ordinal);
         _save.AddSoldItemCount("tomatoToast", 1);
-        Assert.Contains("Sells for : <color=#EC6904FF>65 Paw Penny</color>", Item("tomatoToast").GetAutomatedDescription(), StringComparison.Ordinal);
-        Assert.Contains("Deals <color=#266D2CFF>230%</color> of <color=#2F6FA3>Magic</color>", SOGameDatabase.core.GetSkillLevelData("fireBall", 1)!.GetAutomatedDescription(), StringComparison.Ordinal);
+        Assert.Contains("Sells for : <color=orange>65 Paw Penny</color>", Item("tomatoToast").GetAutomatedDescription(), StringComparison.Ordinal);
+        Assert.Contains("Deals <color=green>230%</color> of <color=#2F6FA3>Magic</color>", SOGameDatabase.core.GetSkillLevelData("fireBall", 1)!.GetAutomatedDescription(), StringComparison.Ordinal);
     }
 }

@@ -50,7 +50,7 @@ public static partial class TavroMath
     /// <summary>"21st"; the suffix is translated.</summary>
     public static string GetDayWithSuffixFormat(int curDay)
     {
-        string suffix = (curDay <= 20 ? curDay : curDay % 10) switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" };
+        string suffix = (curDay % 100 is > 10 and < 20 ? 0 : curDay % 10) switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" };
         return Text(curDay) + GameLoop.Current.Terms.Translate($"Settings/{suffix}");
     }
 

@@ -81,7 +81,7 @@ public sealed partial class TavroSavePlayer
 
     /// <summary>Each place of the equipment takes its own kind.</summary>
     private static bool Fits(InventoryData store, int place, SOItemData item) =>
-        !store.inventoryID.EndsWith(Config.INV_EQ_PREFIX, StringComparison.Ordinal) || TavroItemUse.SlotOf(item) == place;
+        store.inventoryID == Config.SELLING_BOX_MAIN_ID ? item.canBeSold : !store.inventoryID.EndsWith(Config.INV_EQ_PREFIX, StringComparison.Ordinal) || TavroItemUse.SlotOf(item) == place;
 
     private static bool PutIntoEmptyPlace(InventoryData from, InventorySaveData record, int quantity, InventoryData to, int place)
     {

@@ -7,9 +7,9 @@ namespace Tavro.Game;
 /// <summary>What the descriptions of items and skills have in common: terms, coloured names of attributes, changes in words.</summary>
 internal static class DescriptionText
 {
-    public const string Good = "<color=#266D2CFF>";
-    public const string Bad = "<color=#C10715FF>";
-    public const string Note = "<color=#06019CFF>";
+    public const string Good = "<color=green>";
+    public const string Bad = "<color=red>";
+    public const string Note = "<color=blue>";
     public const string End = "</color>";
 
     private static readonly (string Code, string Tag)[] _colors =

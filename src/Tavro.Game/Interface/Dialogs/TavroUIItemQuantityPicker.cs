@@ -56,6 +56,9 @@ public sealed class TavroUIItemQuantityPicker : TavroMenuPanel
         _item.Activate();
     }
 
+    /// <summary>Takes none.</summary>
+    public void Cancel() => Answer(0);
+
     private void Step(int by) => Set((itemQuantity - 1 + by + _most) % _most + 1);
 
     private void Set(int quantity)

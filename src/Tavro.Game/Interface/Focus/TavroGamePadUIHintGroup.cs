@@ -2,21 +2,6 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>A place for hints in a window whose width the others decide: what is too long for it is drawn smaller.</summary>
-public sealed class HintShelf : Widget
-{
-    private readonly WrapRow _hints;
-
-    public HintShelf(WrapRow hints)
-    {
-        (hints.At, hints.Origin, hints.IsOneLine) = (At.Left, new(0, 0.5f), true);
-        Children.Add(_hints = hints);
-    }
-
-    protected override System.Numerics.Vector2 MeasureContent(float freeWidth) => new(0, _hints.Measure(freeWidth).Y);
-    protected override void OnUpdate(float seconds) => _hints.Scale = new(Rect.W > 0 && _hints.Rect.W > Rect.W ? Rect.W / _hints.Rect.W : 1);
-}
-
 /// <summary>A row of hints, or two where they need them.</summary>
 public sealed class TavroGamePadUIHintGroup : WrapRow
 {
@@ -25,6 +10,13 @@ public sealed class TavroGamePadUIHintGroup : WrapRow
     public TavroGamePadUIHintGroup(bool isOverWorld = false) => (Gap, IsOverWorld) = (24, isOverWorld);
 
     private bool IsOverWorld { get; }
+
+    /// <summary>A question brings a line of its own to the same place.</summary>
+    public bool IsHiddenByQuestions { get; init; }
+
+    /// <summary>What stands over the world does not hold under a menu.</summary>
+    protected override void OnUpdate(float seconds) =>
+        Alpha = IsHiddenByQuestions && TavroDialogController.core is { IsActive: true } || IsOverWorld && TavroMenu.IsExist ? 0 : 1;
 
     /// <summary>Shows exactly these, each a label of "General" and an action.</summary>
     public void Show(TavroPlayer? player, params ReadOnlySpan<(string Label, string Action)> hints)

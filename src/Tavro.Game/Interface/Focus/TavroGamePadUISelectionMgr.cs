@@ -69,16 +69,26 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
     protected override void OnUpdate()
     {
         ShowFocus();
-        if (currentActiveItem is not { } item || !item.Widget.IsActive)
+        if (currentActiveItem is not { } item || !item.Widget.IsActive || MustWait)
             return;
         if (!Move(item))
             Act(item);
     }
 
+    /// <summary>A question or a menu of the whole game lies over everything, and it is somebody else's.</summary>
+    private bool MustWait
+    {
+        get
+        {
+            var owner = TavroDialogController.core is { IsActive: true } dialogs ? dialogs.interactablePlayer : TavroMenu.IsExist ? TavroMenu.activeMenus[^1].player : null;
+            return owner != null && owner.gamepadUISelectionMgr != this;
+        }
+    }
+
     private void ShowFocus()
     {
         if (_input.PlayerIndex is >= 0 and var player && player < Interface.Focus.Length)
-            Interface.Focus[player].Current = currentActiveItem?.Framed?.Invoke() ?? currentActiveItem?.Widget;
+            Interface.Focus[player].Current = MustWait ? null : currentActiveItem is { Framed: { } framed } ? framed() : currentActiveItem?.Widget;
     }
 
     private static Interface Interface => GameLoop.Current.Interface;

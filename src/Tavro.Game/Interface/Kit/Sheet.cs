@@ -78,10 +78,11 @@ public static class Sheet
     };
 
     /// <summary>How many there are of what is needed.</summary>
-    public static Row Need(string icon, int have, int need) => new()
+    /// <param name="isMoney">Everybody knows what is in his purse.</param>
+    public static Row Need(string icon, int have, int need, bool isMoney = false) => new()
     {
         Skin = have >= need ? ChipGood : ChipBad, Pad = new(10, 4, 14, 5), Gap = 8,
-        Children = { new IconView(icon, 46), new Label($"{(need > 99 ? $"{need}" : $"{have}/{need}")}", 23) { Weight = Weight.Bold, Color = have >= need ? Theme.LeafDeep : Theme.BerryDeep } },
+        Children = { new IconView(icon, 46), new Label(isMoney || need > 99 ? TavroMath.PrettifyNumbers($"{need}") : $"{have}/{need}", 23) { Weight = Weight.Bold, Color = have >= need ? Theme.LeafDeep : Theme.BerryDeep } },
     };
 
     /// <summary>A small sign with a word.</summary>

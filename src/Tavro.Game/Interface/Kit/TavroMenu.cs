@@ -7,8 +7,6 @@ namespace Tavro.Game;
 /// key closes. They live for the whole run and are hidden when closed.</summary>
 public abstract class TavroMenu : TavroUIBehaviour
 {
-    private const float SlideIn = 0.2f, SlideFrom = -100;
-
     private static readonly List<TavroMenu> _activeMenus = [];
     private static long _closedAt = -1;
 
@@ -39,14 +37,15 @@ public abstract class TavroMenu : TavroUIBehaviour
     protected virtual bool StopsTime => true;
     protected virtual float ClosingGuard => 0;
     protected Widget MidPanel { get; private set; } = null!;
-    protected TavroGamePadUIHintGroup Hints { get; } = new() { At = At.Bottom, Pos = new(0, -36), Skin = Theme.Note, Pad = new(24, 9) };
+    protected TavroGamePadUIHintGroup Hints { get; } = new() { At = At.Bottom, Pos = new(0, -36), Skin = Theme.Note, Pad = new(24, 9), IsHiddenByQuestions = true };
 
     /// <summary>What slides in.</summary>
     protected abstract Widget Body();
 
     protected override Widget Layout()
     {
-        MidPanel = Body();
+        // What is too large for the picture is drawn smaller, above the line of hints.
+        MidPanel = new FitBox { At = At.Fill, Pad = new(30, 66, 30, 104), Children = { Body() } };
         return new Screen { Children = { new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true }, MidPanel, Hints } };
     }
 
@@ -68,9 +67,7 @@ public abstract class TavroMenu : TavroUIBehaviour
         if (ClosingGuard > 0)
             _guard.Start(IEGuard(), this, Phase.RealTime);
 
-        (MidPanel.Alpha, MidPanel.Pos.X) = (0, SlideFrom);
-        MidPanel.FadeTo(1, SlideIn).InRealTime();
-        MidPanel.MoveToX(0, SlideIn).InRealTime();
+        MidPanel.SlideIn();
         Opened();
         TavroAudioResources.Play(TavroAudioResources.ui_openMenuCue);
         OnActivate.Raise();

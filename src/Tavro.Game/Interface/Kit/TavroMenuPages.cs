@@ -4,20 +4,23 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>A window with one page under its name, or with several under a row of tabs.</summary>
-public sealed class TavroMenuPages : TavroPlayerMenu
+public class TavroMenuPages : TavroPlayerMenu
 {
     private readonly Column _tabPlace = new() { Self = Place.Center };
     private readonly Label _title = UIKit.Title("");
     private readonly Widget _pagePlace = new() { Grow = 1 };
-    private readonly List<MenuPage> _pages = [];
+    private readonly List<(MenuPage Page, Widget Place)> _pages = [];
     private Widget _sign = null!;
     private TavroTabs? _tabs;
-    private int _first;
+    private int _first, _shown = -1;
 
     /// <summary>A wide book for one, a tall page each for two.</summary>
     protected override Vector2 MostSize => TavroGameData.TOTAL_PLAYER < 2 ? new(1500, 900) : new(1000, 1000);
 
-    private MenuPage Current => _pages[Math.Max(0, _tabs?.selectedTabIndex ?? 0)];
+    /// <summary>The page that is open now; -1 when there is none.</summary>
+    public int selectedTabIndex => _shown;
+
+    private MenuPage? Current => _shown < 0 ? null : _pages[_shown].Page;
 
     protected override Widget Body()
     {
@@ -41,17 +44,16 @@ public sealed class TavroMenuPages : TavroPlayerMenu
         {
             var (term, icon, page) = pages[i];
             (page.player, page.HintLine) = (player, Hints);
-            _pages.Add(page);
-            _pagePlace.Children.Add(page.Root);
-            (page.Root.At, tabs[i]) = (At.Fill, (term, icon, page.Root));
+            var place = new Widget { At = At.Fill };
+            _pages.Add((page, place));
+            _pagePlace.Children.Add(place);
+            tabs[i] = (term, icon, place);
         }
-        (_sign.Active, _tabPlace.Active, _title.Term) = (pages.Length == 1, pages.Length > 1, pages[0].Term);
-        _tabs = null;
+        (_sign.Active, _tabPlace.Active, _title.Term, _first, _tabs) = (pages.Length == 1, pages.Length > 1, pages[0].Term, first, null);
         if (pages.Length == 1)
             return;
-        _tabs = new(("MoveToLeftPanel", "MoveToRightPanel"), tabs) { Changed = (_, index) => OpenPage(index) };
+        _tabs = new(("MoveToLeftPanel", "MoveToRightPanel"), tabs) { Changed = (_, index) => OpenPage(index), MayChange = () => Current?.MayLeave() != false };
         _tabPlace.Children.Add(_tabs);
-        _first = first;
     }
 
     protected override void Opened()
@@ -62,28 +64,42 @@ public sealed class TavroMenuPages : TavroPlayerMenu
             _tabs.Open(player, _first);
     }
 
-    protected override void Closed() => _tabs?.Close();
+    protected override void Closed()
+    {
+        if (_tabs == null)
+            OpenPage(-1);
+        else
+            _tabs.Close();
+    }
 
-    protected override void OnUpdate()
+    protected override void ReadKeys()
     {
         _tabs?.ReadKeys(player.baseInput);
-        Current.Update();
+        Current?.Update();
         if (_tabs != null && player.baseInput.KeyDown("OpenMenu"))
             GoBack();
     }
 
+    /// <summary>What lies on top closes first.</summary>
     public override void GoBack()
     {
-        if (!Current.GoBack())
+        if (Current is { } page && !page.GoBack() && page.MayLeave())
             Deactivate();
     }
 
     private void OpenPage(int index)
     {
-        if (index < 0)
+        Current?.Closed();
+        _shown = index;
+        if (Current is not { } page)
             return;
-        _pages[index].Opened();
-        if (_pages[index].Hints is { } hints)
+        if (page.Root.Parent != _pages[index].Place)
+        {
+            page.Root.At = At.Fill;
+            Sheet.Fill(_pages[index].Place, page.Root);
+        }
+        page.Opened();
+        if (page.Hints is { } hints)
             Hints.Show(player, [.. hints, ("Close", "BackClose")]);
     }
 }

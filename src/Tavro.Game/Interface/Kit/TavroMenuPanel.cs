@@ -10,7 +10,7 @@ public abstract class TavroMenuPanel : Widget
     protected TavroMenuPanel(TavroPlayer player)
     {
         this.player = player;
-        (At, Skin, Active, CatchesPointer) = (At.Fill, UIKit.Shade, false, true);
+        (At, Skin, Active, CatchesPointer) = (At.Fill, UIKit.PageShade, false, true);
     }
 
     protected TavroPlayer player { get; }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Engine.Input;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -6,11 +7,13 @@ namespace Tavro.Game;
 /// <summary>A menu that one player opens for himself. With two players each has his half of the picture.</summary>
 public abstract class TavroPlayerMenu : TavroUIBehaviour
 {
-    private const float SlideIn = 0.2f, SlideFrom = -100, Narrowest = 700;
+    private const float Narrowest = 700;
 
     public TavroPlayer player { get; internal set; } = null!;
 
     public bool IsActive => Object.IsActive;
+
+    private readonly Widget _shield = new() { At = At.Fill, CatchesPointer = true };
 
     protected Widget MidPanel { get; private set; } = null!;
     protected TavroGamePadUIHintGroup Hints { get; } = new();
@@ -28,26 +31,33 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour
         var screen = new Screen { Order = UIKit.PlayerMenuOrder + player.PlayerIndex };
         if (IsAlone)
             screen.Children.Add(new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true });
-        screen.Children.Add(new Widget { AnchorMin = new(left, 0), AnchorMax = new(right, 1), Pivot = new(0.5f), Children = { MidPanel } });
+        screen.Children.Add(new Widget { AnchorMin = new(left, 0), AnchorMax = new(right, 1), Pivot = new(0.5f), Children = { MidPanel, _shield } });
         return screen;
     }
 
     private static bool IsAlone => TavroGameData.TOTAL_PLAYER < 2;
 
-    /// <summary>A window with a card about what is chosen in it: beside it, or below where there are two of them.</summary>
-    protected static Widget WithCard(Column window, Widget card) => IsAlone
-        ? new Row { At = At.Center, Items = Place.Start, Gap = -16, Children = { window, new Column { Margin = new(0, 150, 0, 0), W = 350, Children = { card } } } }
-        : new Column { At = At.Center, Items = Place.Center, Gap = -14, Children = { window, card } };
-
     internal void Activate()
     {
         Object.Active = true;
-        (MidPanel.Alpha, MidPanel.Pos.X) = (0, SlideFrom);
-        MidPanel.FadeTo(1, SlideIn).InRealTime();
-        MidPanel.MoveToX(0, SlideIn).InRealTime();
+        MidPanel.SlideIn();
         TavroAudioResources.Play(TavroAudioResources.ui_openMenuCue);
         Opened();
     }
+
+    /// <summary>Something of the whole game lies over it, or did when this step began: its keys mean that.</summary>
+    private static bool IsCovered => TavroMenu.WasExisting || TavroDialogController.core is { WasActive: true };
+
+    protected sealed override void OnUpdate()
+    {
+        // Nobody's mouse reaches into somebody else's bag.
+        _shield.Active = !IsAlone && player.baseInput.remapPlayer?.Has(DeviceKind.Mouse) != true;
+        if (!IsCovered)
+            ReadKeys();
+    }
+
+    /// <summary>Each step in which the keys are meant for this menu.</summary>
+    protected virtual void ReadKeys() { }
 
     /// <summary>The back key: one step, which may be one within the menu.</summary>
     public virtual void GoBack() => Deactivate();

@@ -16,11 +16,14 @@ public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
         List = new ScrollList { Grow = 1, RowHeight = cellSize, Make = static () => new TRow(), Bind = Bind };
         Item = new(List, isClickable: false)
         {
-            Framed = () => List.ViewOf(curIndex),
+            Framed = () => List.IsSeen(curIndex) ? List.ViewOf(curIndex) : null,
             OnMoveTriggered = Move,
             OnActionDownTriggered = _ =>
             {
-                if (curIndex < List.Count)
+                // Nobody chooses what the wheel has taken out of his sight.
+                if (!List.IsSeen(curIndex))
+                    List.ScrollTo(curIndex);
+                else if (curIndex < List.Count)
                     choose(curIndex);
                 return false;
             },

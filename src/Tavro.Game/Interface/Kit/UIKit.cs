@@ -11,6 +11,7 @@ public static class UIKit
 
     public static readonly Skin
         Shade = new(new Layer(Hex(0x24140A, 120), Hex(0x24140A, 165))),
+        PageShade = new(new Layer(Hex(0x24140A, 130), Hex(0x24140A, 150)) { Radius = 22 }),
         Night = new(new Layer(Hex(0x24304E), Hex(0x141A2E))),
         Line = new(new Layer(Hex(0xDDBF88))),
         Tab = new(
@@ -38,6 +39,15 @@ public static class UIKit
 
     /// <summary>Cream letters with a dark rim, for texts over the world.</summary>
     public static Label OverWorld(string term, float font = 24) => new(term, font) { Weight = Weight.Bold, Color = Theme.Cream, Outline = 3, Drop = 1 };
+
+    /// <summary>How every menu comes: from the left, out of nothing.</summary>
+    public static void SlideIn(this Widget menu)
+    {
+        const float Time = 0.2f, From = -100;
+        (menu.Alpha, menu.Pos.X) = (0, From);
+        menu.FadeTo(1, Time).InRealTime();
+        menu.MoveToX(0, Time).InRealTime();
+    }
 
     public static Widget Separator() => new() { H = 2, Skin = Line };
 

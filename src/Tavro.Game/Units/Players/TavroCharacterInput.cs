@@ -9,6 +9,9 @@ public sealed class TavroCharacterInput : TavroBehaviour
 {
     private const float DeadZone = 0.1f, AttackRepeat = 0.3f;
 
+    private static readonly (string Key, TavroMenuGameCore.Menu Page)[] _pageKeys =
+        [("OpenMenu", TavroMenuGameCore.Menu.CoreInventory), ("OpenQuest", TavroMenuGameCore.Menu.Quest), ("OpenMap", TavroMenuGameCore.Menu.WorldMap)];
+
     private TavroPlayer _player = null!;
     private float _untilNextAttack = AttackRepeat;
     private bool _autoAttack;
@@ -80,11 +83,15 @@ public sealed class TavroCharacterInput : TavroBehaviour
 
         if (Input.KeyDown("Interact1"))
             avatar.Interact();
-        else if (Input.KeyDown("OpenMenu") && save.controlMenuUsage)
-        {
-            Input.Spend("OpenMenu");
-            _player.SetActivePlayerMenu<TavroMenuGameCore>();
-        }
+        else if (save.controlMenuUsage)
+            foreach (var (key, page) in _pageKeys)
+                // On a pad the journal shares its button with the aim, which comes first.
+                if (Input.KeyDown(key) && !(key == "OpenQuest" && Input.KeyDown("Lockon")))
+                {
+                    Input.Spend(key);
+                    _player.SetActivePlayerMenu<TavroMenuGameCore>(menu => menu.startMenu = page);
+                    return;
+                }
         if (save.controlItemUsage)
             for (int i = 0; i < TavroSavePlayer.ShortcutSlots; i++)
                 if (Input.KeyDown(TavroInput.ItemActions[i]))

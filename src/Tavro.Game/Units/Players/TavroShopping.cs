@@ -24,9 +24,9 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
     public IEnumerable<TavroShopCost> CostsOf(SOItemData item, int quantity)
     {
         IEnumerable<TavroMaterialData> materials = shop.IsCraftingShop ? item.craftingRequirement : item.priceItem == null ? [] : [item.priceItem];
-        foreach (var material in materials)
-            if (material.item is { } needed)
-                yield return new(needed, Held(needed) is > 0 and var held ? held : shop.IsCraftingShop ? Save.GetSavedItemQuantity(Worn, needed) : 0, material.quantity * quantity);
+        // What stands there twice is needed twice.
+        foreach (var same in materials.Where(static material => material.item != null).GroupBy(static material => material.item!))
+            yield return new(same.Key, Held(same.Key) is > 0 and var held ? held : shop.IsCraftingShop ? Save.GetSavedItemQuantity(Worn, same.Key) : 0, same.Sum(static material => material.quantity) * quantity);
     }
 
     /// <summary>It waits for a quest.</summary>

@@ -27,7 +27,7 @@ public sealed partial class SOItemData
         if (Translate($"ItemDescription/{id}") is { Length: > 0 } description)
             text.Append(DecryptText(description)).Append("\n\n");
         if (canOnlyBePurchasedOnce)
-            text.Append($"<color=#982D03FF>{Translate("Misc/oneTimePurchaseInfo")}{End}\n\n");
+            text.Append($"<color=orange>{Translate("Misc/oneTimePurchaseInfo")}{End}\n\n");
         text.Append($"{Translate("General/Category")} : {CategoryName()}\n");
         AddKind(text);
         text.Append('\n');
@@ -144,7 +144,7 @@ public sealed partial class SOItemData
         else if (TavroUserData.GetSelectedPlayerData()?.GetSoldItemSaveData(id)?.count >= 1)
         {
             string price = TavroMath.PrettifyNumbers(SellValue.ToString(CultureInfo.InvariantCulture));
-            text.Append($"{Translate("Misc/SellPrice")} : <color=#EC6904FF>{price} {Translate($"Items/{SOGameConfig.core.pawCoin?.id}")}{End}\n\n");
+            text.Append($"{Translate("Misc/SellPrice")} : <color=orange>{price} {Translate($"Items/{SOGameConfig.core.pawCoin?.id}")}{End}\n\n");
         }
         if (!canBeDropped)
             text.Append($"<color=red> {Translate("Misc/ItemCantBeDropped")}{End}\n");

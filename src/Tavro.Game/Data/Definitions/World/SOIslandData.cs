@@ -114,6 +114,14 @@ public sealed class SOIslandData : TavroClimate, IDefinition
     /// <summary>The island under which the world maps list it.</summary>
     public SOIslandData? parentIslandData;
 
+    /// <summary>Where it lies on the painted world, as parts of the sides; zero when it is not there.</summary>
+    public System.Numerics.Vector2 mapPlace;
+
+    /// <summary>How much of its own map a metre takes, and how much of that map is land. 0: nobody has drawn it.</summary>
+    public float mapScale;
+
+    public System.Numerics.Vector2 mapExtent;
+
     /// <summary>Group on the world map.</summary>
     public TGC.WorldMapCategory worldMapCategory;
 

@@ -18,6 +18,7 @@ public sealed class TavroBagPanel
     private readonly TavroPanelItemActionShortcut _shortcut;
     private readonly TavroPanelConfirmation _question;
     private float _untilNextSort;
+    private bool _wasAsking;
 
     public TavroBagPanel(TavroPlayer player, TavroGamePadUIHintGroup hints)
     {
@@ -69,9 +70,27 @@ public sealed class TavroBagPanel
         static TavroGamePadUISelectionItem Start(TavroInventory grid, int row) => grid.SelectionItems[Math.Min(row, Rows(grid) - 1) * grid.Columns];
     }
 
+    /// <summary>The same from the last row of one grid to the first row of the one below it.</summary>
+    public static void Stack(TavroInventory upper, TavroInventory lower)
+    {
+        int last = upper.SelectionItems.Count - upper.Columns;
+        for (int i = 0; i < upper.Columns; i++)
+            upper.SelectionItems[last + i][UIDirection.Down] = lower.SelectionItems[Math.Min(i * lower.Columns / upper.Columns, lower.Columns - 1)];
+        for (int i = 0; i < lower.Columns; i++)
+            lower.SelectionItems[i][UIDirection.Up] = upper.SelectionItems[last + i * upper.Columns / lower.Columns];
+    }
+
+    /// <summary>Something lies over the grids and waits for an answer.</summary>
+    public bool IsAsking => _picker.Active || _question.Active || _shortcut.Active;
+
     /// <summary>True when the back key has put something back instead of closing.</summary>
     public bool GoBack()
     {
+        if (_picker.Active)
+        {
+            _picker.Cancel();
+            return true;
+        }
         if (_question.Active)
         {
             _question.Close();
@@ -102,6 +121,11 @@ public sealed class TavroBagPanel
     public void ReadKeys()
     {
         _untilNextSort -= Clock.RealDelta;
+        if (_wasAsking != IsAsking)
+        {
+            _wasAsking = IsAsking;
+            ShowSelected();
+        }
         if (_picker.Active || _question.Active)
             return;
         var input = _player.baseInput;
@@ -110,7 +134,7 @@ public sealed class TavroBagPanel
             _shortcut.ReadKeys();
             return;
         }
-        if (input.KeyDown("SortItem") && Current is { } grid && _held.IsEmpty)
+        if (input.KeyDown("SortItem") && _hints.Has("SortItem") && Current is { } grid)
             AskForOrder(grid);
         if (Current?.Selected is not { } record)
             return;
@@ -141,14 +165,18 @@ public sealed class TavroBagPanel
     {
         var record = _held.Record ?? Current?.Selected;
         ToolTip.Show(record, _player);
-        if (!_held.IsEmpty)
-            _hints.Show(_player, ("PutDown", "Select"), ("Back", "BackClose"));
+        if (_shortcut.Active)
+            _hints.Show(_player, ("Cancel", "BackClose"));
+        else if (IsAsking)
+            _hints.Show(_player, (_picker.Active ? "OK" : "Select", "Select"), ("Cancel", "BackClose"));
+        else if (!_held.IsEmpty)
+            _hints.Show(_player, (Current?.Selected is { } there && there.itemSOData != _held.Record?.itemSOData ? "Swap" : "PutDown", "Select"), ("Back", "BackClose"));
         else if (Current is { Selected: { itemSOData: { } item } selected } grid)
         {
-            bool isOwn = grid.inventoryID == _player.SaveID;
+            bool isOwn = grid.inventoryID == _player.SaveID, isWorn = IsWorn(grid);
             string ownUse = isOwn ? TavroItemUse.LabelOf(item) : "";
             // Beside a chest the use key sends the bag's things over instead of using them.
-            string use = isOwn && grid.Use == Use ? ownUse : grid.inventoryID.EndsWith(SOGameConfig.core.INV_EQ_PREFIX, StringComparison.Ordinal) ? "Unequip" : "Move";
+            string use = isOwn && grid.Use == Use ? ownUse : isWorn ? "Unequip" : "Move";
             List<(string, string)> hints = [("PickUp", "Select")];
             if (use.Length > 0)
                 hints.Add((use, "QuickSelect"));
@@ -156,15 +184,21 @@ public sealed class TavroBagPanel
                 hints.Add(("SetShortcut", "SetShortcuts"));
             if (selected.quantity > 1)
                 hints.Add(("Split", "SplitItem"));
-            if (isOwn && Save.controlDropItem)
+            if ((isOwn || isWorn) && Save.controlDropItem)
                 hints.Add(("Drop", "DropItem"));
-            hints.Add(("Sort", "SortItem"));
+            if (!isWorn)
+                hints.Add(("Sort", "SortItem"));
             hints.Add(("Close", "BackClose"));
             _hints.Show(_player, [.. hints]);
         }
+        else if (Current is { } empty && IsWorn(empty))
+            _hints.Show(_player, ("Close", "BackClose"));
         else
             _hints.Show(_player, ("Sort", "SortItem"), ("Close", "BackClose"));
     }
+
+    /// <summary>What is worn has its places: there is nothing to sort.</summary>
+    private static bool IsWorn(TavroInventory grid) => grid.inventoryID.EndsWith(SOGameConfig.core.INV_EQ_PREFIX, StringComparison.Ordinal);
 
     /// <summary>The whole stack lands at the avatar's feet.</summary>
     private void Drop(TavroInventory grid, TavroSavePlayer.InventorySaveData record)

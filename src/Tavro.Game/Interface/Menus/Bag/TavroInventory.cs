@@ -75,7 +75,10 @@ public sealed class TavroInventory : Grid
         if (inventoryID.Length == 0)
             return;
         Refresh();
-        if (_pressedSlot < 0)
+        // Who goes elsewhere with the key held, or has something in his hand already, splits nothing.
+        if (_pressedSlot != curIndex)
+            _pressedSlot = -1;
+        if (_pressedSlot < 0 || !_held.IsEmpty)
             return;
         _pressed += seconds;
         if (_pressed >= HoldToSplit && _slots[_pressedSlot].Record is { quantity: > 1 } record)
@@ -135,12 +138,15 @@ public sealed class TavroInventory : Grid
                 Pick(record, record.quantity);
             return;
         }
+        var held = _held.Record?.itemSOData;
         bool isPart = _held.quantity < _held.Record?.quantity, isPlaced = Save.PlaceItem(_held.inventoryID, _held.saveId, _held.quantity, inventoryID, First + index);
         if (isPlaced)
             _held.Clear();
         Save.ItemsChanged();
         if (isPlaced)
             TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);
+        else if (held is { canBeSold: false } && inventoryID == SOGameConfig.core.SELLING_BOX_MAIN_ID)
+            _player.Warn("Misc/ItemCantBeSold", held.icon);
         else if (isPart && _slots[index].Record != null)
             _player.Warn("Misc/FindEmptySlot");
         else

@@ -1,95 +1,42 @@
-using Tavro.Engine.UI;
+using Tavro.Engine.Input;
 
 namespace Tavro.Game;
 
-/// <summary>A player's own menu: his bag, what he wears, and how he is.</summary>
-public sealed class TavroMenuGameCore : TavroPlayerMenu
+/// <summary>A player's own book: his things, his errands, himself, what he has learnt, where he is, and his keys.</summary>
+public sealed class TavroMenuGameCore : TavroMenuPages
 {
-    private const int Columns = 8;
+    private readonly (string Term, string Icon, MenuPage Page)[] _tabs =
+    [
+        ("Menu/Inventory", "bag", new TavroPanelCoreInventory()), ("Menu/Quest", "quest", new TavroPanelQuestList()), ("Menu/Profile", "person", new TavroPanelPlayerProfile()),
+        ("Menu/Skill", "spark", new TavroPanelSkillAlbum()), ("Menu/Map", "map", new TavroPanelMiniWorldMap()), ("Options/Controls", "keyboard", new TavroPanelGamepad()),
+    ];
 
-    private static readonly (string Icon, string Term, TGC.UnitAttributes Attribute)[] _stats =
-        [("heart", "Attributes/Health", TGC.UnitAttributes.Health), ("flame", "Attributes/AttackPower", TGC.UnitAttributes.AttackPower), ("bolt", "Attributes/Stamina", TGC.UnitAttributes.Stamina)];
+    /// <summary>The tabs, in their order.</summary>
+    public enum Menu { CoreInventory, Quest, Attribute, Skill, WorldMap, Gamepad, None = 9 }
 
-    private readonly Label[] _values = [.. _stats.Select(_ => UIKit.Bold("", 21))];
-    private readonly Label _name = new("", 24) { Weight = Weight.Title, Color = Theme.Cream }, _room = new("", 21) { Color = Theme.InkSoft, Weight = Weight.Bold }, _gold = UIKit.Bold("", 24);
-    private readonly IconView _portrait = new() { At = At.Fill, Margin = new(3, 12, 3, 3) };
-    private TavroBagPanel _panel = null!;
-    private TavroInventory _bag = null!, _worn = null!;
+    /// <summary>The tab that it opens with this time.</summary>
+    public Menu startMenu { get; set; }
 
-    protected override Widget Body()
-    {
-        _panel = new(player, Hints);
-        _bag = _panel.AddGrid(Columns, SOGameConfig.core.MAX_INVENTORY_SLOTS);
-        _worn = _panel.AddGrid(4, 4, side: 66, use: record => TavroItemUse.TakeOff(player, record.id));
-        TavroBagPanel.Join(_worn, _bag);
-
-        var card = new Column { Skin = Theme.Card, Pad = new(18, 10, 18, 12), Gap = 1 };
-        for (int i = 0; i < _stats.Length; i++)
-            card.Children.Add(new Row { Gap = 10, Children = { new IconView(_stats[i].Icon, 27), new Label(_stats[i].Term, 20) { Grow = 1 }, _values[i] } });
-        var person = new Column
-        {
-            W = 300, Gap = 16,
-            Children =
-            {
-                new Widget
-                {
-                    H = 262, Skin = UIKit.Stage,
-                    Children = { _portrait, new Row { At = At.Bottom, Pos = new(0, 14), Skin = Theme.Sign, Pad = new(22, 3), Children = { _name } } },
-                },
-                new Row { Margin = new(0, 8, 0, 0), Self = Place.Center, Children = { _worn } },
-                card,
-            },
-        };
-        var bag = new Column
-        {
-            Gap = 14,
-            Children = { new Row { Gap = 10, Children = { UIKit.Title("Menu/Inventory", 32), _room, new Space(), new IconView("pawCoin", 34), _gold } }, _bag },
-        };
-        var window = UIKit.Window(UIKit.Title("Menu/Inventory"), float.NaN, new Row { Gap = 34, Items = Place.Start, Children = { person, bag } }, new HintShelf(Hints));
-        return new Widget
-        {
-            At = At.Fill,
-            Children =
-            {
-                WithCard(window, _panel.ToolTip),
-                _panel.Overlays,
-            },
-        };
-    }
+    public Menu GetActiveMenuEnum() => selectedTabIndex < 0 ? Menu.None : (Menu)selectedTabIndex;
 
     protected override void Opened()
     {
-        _bag.Open(player.SaveID);
-        _worn.Open(player.SaveID + SOGameConfig.core.INV_EQ_PREFIX);
-        _name.Term = player.nameTerm;
-        _portrait.Icon = player.portrait;
-        _bag.SelectionItems[0].Activate();
-        Refresh();
+        // Fingers have no keys that could be changed.
+        bool hasKeys = player.baseInput.remapPlayer is { } input && (input.Has(DeviceKind.Gamepad) || input.Has(DeviceKind.Keyboard) || input.Has(DeviceKind.Mouse));
+        Show((int)startMenu, _tabs.AsSpan(0, hasKeys ? _tabs.Length : (int)Menu.Gamepad));
+        base.Opened();
     }
 
-    public override void GoBack()
+    protected override void Closed()
     {
-        if (!_panel.GoBack())
-            Deactivate();
+        base.Closed();
+        startMenu = Menu.CoreInventory;
     }
 
-    protected override void Closed() => _panel.Close();
-
-    protected override void OnUpdate()
+    protected override void ReadKeys()
     {
-        Refresh();
-        _panel.ReadKeys();
-        if (player.baseInput.KeyDown("OpenMenu") && !_panel.GoBack())
-            Deactivate();
-    }
-
-    private void Refresh()
-    {
-        player.character?.RefreshEquipedEquipment();
-        var store = Save.GetInventoryData(player.SaveID)!;
-        _room.Set($"{store.inventoryDisplayId.Count(id => id.Length > 0)} / {store.totalAvailableSlot}");
-        _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
-        for (int i = 0; i < _stats.Length; i++)
-            _values[i].Set($"{player.character?.combatData.GetAttributeValue(_stats[i].Attribute) ?? 0:F0}");
+        base.ReadKeys();
+        if (GetActiveMenuEnum() == Menu.Quest && player.baseInput.KeyDown("OpenQuest"))
+            GoBack();
     }
 }

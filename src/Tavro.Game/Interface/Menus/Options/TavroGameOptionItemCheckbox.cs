@@ -17,6 +17,8 @@ public sealed class TavroGameOptionItemCheckbox : TavroGameOptionItem
 
     protected override void Refresh() => _mark.Active = _option;
 
+    protected override void Step(int by) => Choose();
+
     protected override void Choose()
     {
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);

@@ -86,10 +86,10 @@ public sealed class TavroMenuGameOptions : TavroMenu
         foreach (var row in _rows.SelectMany(rows => rows))
         {
             row.Item.player = player;
+            row.Item.OnActiveItemTriggered = _ => Hints.Show(player, row.Option == null ? ("Select", "Select") : ("Change", "SelectRight"), ("Close", "BackClose"));
             row.Load();
         }
         _tabs.Open(player, 0);
-        Hints.Show(player, ("Change", "SelectRight"), ("Close", "BackClose"));
     }
 
     public override void Deactivate()

@@ -9,25 +9,23 @@ public sealed class TavroShopItem : Row
     public const float Height = 92;
 
     private readonly IconView _icon = new() { Size = new(66) };
-    private readonly Label _name = UIKit.Bold("", 24), _notice = new("", 18) { Color = Theme.InkSoft }, _quantity = UIKit.Title("", 30);
+    private readonly Label _name = UIKit.Bold("", 24), _notice = new("", 18) { Color = Theme.InkSoft };
     private readonly IconView _pin = new("pin", 34);
-    private readonly Row _costs = new() { Gap = 14 }, _stepper = new() { Gap = 8, Skin = Theme.Note, Pad = new(14, 2, 14, 4) };
+    private readonly Row _costs = new() { Gap = 14 };
 
     public TavroShopItem()
     {
         (H, Skin, HotSkin, Pad, Gap, Margin) = (Height - 8, Theme.Card, UIKit.CardHot, new(16, 4, 18, 4), 16, new(0, 4, 0, 4));
-        _stepper.Children.Add([new IconView("next", 26) { Rotation = 180 }, _quantity, new IconView("next", 26)]);
-        Children.Add([_icon, new Column { Grow = 1, Gap = 2, Children = { _name, _notice, _costs } }, _pin, _stepper]);
+        Children.Add([_icon, new Column { Grow = 1, Gap = 2, Children = { _name, _notice, _costs } }, _pin]);
     }
 
-    public void Show(TavroShopItemData entry, TavroShopping shopping, int quantity, bool isChosen)
+    public void Show(TavroShopItemData entry, TavroShopping shopping, int quantity)
     {
         var (item, terms) = (entry.item!, GameLoop.Current.Terms);
         bool isLocked = TavroShopping.IsLocked(entry), isOwned = !isLocked && shopping.IsOwned(item);
         (_icon.Icon, _name.Term, _icon.Alpha) = (item.icon, item.NameTerm, isLocked ? 0.35f : 1);
         _notice.Text = isLocked ? $"{terms.Translate("Notification/UnlockAfterObjective")} {terms.Translate("QuestName/" + entry.unlockedObjectiveData!.id)}" : isOwned ? terms.Translate("Misc/youHaveBoughtItem") : "";
         (_notice.Active, _costs.Active) = (isLocked || isOwned, !isLocked && !isOwned);
-        (_stepper.Active, _quantity.Text) = (isChosen && _costs.Active && !item.canOnlyBePurchasedOnce, $"{quantity}");
         _pin.Active = TavroUserData.GetSelectedPlayerData()!.IsCraftItemPinned(item.id);
         _costs.Children.Clear();
         foreach (var cost in shopping.CostsOf(item, quantity))

@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
@@ -5,7 +6,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>How somebody looks and how he is: what he wears stands around him.</summary>
-public sealed class PersonPage : MenuPage
+public sealed class TavroPanelPlayerProfile : MenuPage
 {
     private static readonly (string Icon, TGC.UnitAttributes Attribute, string Unit)[] _stats =
     [
@@ -14,6 +15,10 @@ public sealed class PersonPage : MenuPage
     ];
 
     private readonly Label[] _values = [.. _stats.Select(static _ => UIKit.Bold("", 23))];
+    private const float rotateSpeed = 400, rotateFriction = 0.93f, StepsPerSecond = 60;
+
+    private float _speed, _pointerWas;
+    private bool _isDragged;
     private TavroBagPanel _panel = null!;
     private TavroInventory _left = null!, _right = null!;
     private FigureView _figure = null!;
@@ -30,7 +35,7 @@ public sealed class PersonPage : MenuPage
         _figure = new(new Animator(player.character!.Get<Animated>().Animator.Controller)) { At = At.Fill, Margin = new(0, 4, 0, 26) };
         var stage = new Widget
         {
-            Grow = 1, Skin = UIKit.Stage,
+            Grow = 1, Skin = UIKit.Stage, PointerDown = _ => (_isDragged, _pointerWas) = (true, GameLoop.Current.Interface.PointerAt.X), PointerUp = _ => _isDragged = false,
             Children = { _figure, new Row { At = At.Bottom, Pos = new(0, 16), Skin = Theme.Sign, Pad = new(34, 4, 34, 6), Children = { new Label(player.nameTerm, 29) { Weight = Weight.Title, Color = Theme.Cream } } } },
         };
         var facts = _stats.Select((stat, index) => new Row
@@ -56,16 +61,41 @@ public sealed class PersonPage : MenuPage
         _left.Open(worn);
         _right.Open(worn);
         _left.SelectionItems[0].Activate();
+        _figure.Turn = 0;
     }
 
     public override void Update()
     {
         _panel.ReadKeys();
         var (character, worn) = (player.character!, player.character!.Get<Figure>());
-        (_figure.Rig, _figure.Held, _figure.Turn) = (worn.Rig, worn.Held, 24 * MathF.Sin(_figure.Shown * 0.7f));
+        (_figure.Rig, _figure.Held) = (worn.Rig, worn.Held);
+        Turn();
         for (int i = 0; i < _stats.Length; i++)
             _values[i].Text = $"{character.combatData.GetAttributeValue(_stats[i].Attribute):0.#}{_stats[i].Unit}";
     }
 
+    /// <summary>By the right stick or the pointer; let go, he comes to rest slowly.</summary>
+    private void Turn()
+    {
+        float pointer = GameLoop.Current.Interface.PointerAt.X, way = player.baseInput.currentHintInputMode == TGC.HintInputMode.Joystick ? player.baseInput.Axis("TargetX") : 0;
+        if (way == 0 && _isDragged)
+            way = pointer - _pointerWas;
+        _pointerWas = pointer;
+        if (way != 0)
+            _speed = rotateSpeed * MathF.Sign(way);
+        else if (!_isDragged)
+            _speed *= MathF.Pow(rotateFriction, Clock.RealDelta * StepsPerSecond);
+        if (MathF.Abs(_speed) < 0.2f)
+            _speed = 0;
+        _figure.Turn += _speed * Clock.RealDelta;
+    }
+
+    public override void Closed()
+    {
+        (_speed, _isDragged) = (0, false);
+        _panel.Close();
+    }
+
     public override bool GoBack() => _panel.GoBack();
+    public override bool MayLeave() => !_panel.IsAsking;
 }

@@ -1,0 +1,172 @@
+using Tavro.Engine.Input;
+using Tavro.Game;
+using Menu = Tavro.Game.TavroMenuGameCore.Menu;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>The player's own book, opened and read with his keys.</summary>
+public class HubTests
+{
+    private static TavroPlayer First => TavroPlayerController.core!.players[0];
+    private static Menu Page => First.activePlayerMenu is TavroMenuGameCore hub ? hub.GetActiveMenuEnum() : Menu.None;
+
+    private static void Keys(Player me, params string[] keys)
+    {
+        foreach (string key in keys)
+        {
+            me.Press(key).Game.Run(0.4).Draw();
+        }
+    }
+
+    [Fact]
+    public void Each_key_opens_its_page_and_closes_the_book_again()
+    {
+        using var me = new Player().Begin();
+        foreach (var (key, page) in new[] { ("OpenMenu", Menu.CoreInventory), ("OpenQuest", Menu.Quest), ("OpenMap", Menu.WorldMap) })
+        {
+            Keys(me, key);
+            Assert.Equal(page, Page);
+            Keys(me, "OpenMenu");
+            Assert.Equal(Menu.None, Page);
+        }
+        Keys(me, "OpenMenu", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel");
+        Assert.Equal(Menu.Gamepad, Page);
+        Keys(me, "BackClose");
+        Assert.False(First.HasActiveMenu);
+    }
+
+    [Fact]
+    public void The_journal_tells_what_is_wanted_how_far_it_is_and_what_is_done()
+    {
+        using var me = new Player().Begin();
+        var save = Player.Save;
+        foreach (string id in new[] { "farmingTrial", "pathToTheNorth_2", "packageAlby" })
+            save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(id)!, showNotification: false);
+        TavroMainController.core!.AddItem(First, SOGameDatabase.core.GetItemData("log")!, 7);
+        save.FinishQuest(SOGameDatabase.core.GetObjectiveData("packageAlby")!, showCompleteNotification: false);
+        Keys(me, "OpenQuest");
+        // The way on comes first, although it was accepted later.
+        Assert.True(me.Reads("Magda needs twenty logs") && me.Reads("7/20"));
+        Keys(me, "SelectDown");
+        Assert.True(me.Reads("Grow five cabbages"));
+        Keys(me, "SelectDown");
+        Assert.True(me.Reads("Take it to Tolliver") && me.Reads("Done on the 1st Day"));
+    }
+
+    [Fact]
+    public void What_was_pinned_in_a_workshop_is_remembered_until_it_is_let_go()
+    {
+        using var me = new Player().Begin();
+        Player.Save.PinCraftItem("chestOak", "thunderbunnFarm", "");
+        Keys(me, "OpenQuest");
+        Assert.True(me.Reads("Bunfall Farm") && me.Reads("0/8"));
+        Keys(me, "PinItem");
+        Assert.False(Player.Save.IsCraftItemPinned("chestOak") || me.Reads("0/8"));
+    }
+
+    [Fact]
+    public void A_skill_goes_on_the_key_that_is_pressed_and_leaves_the_one_it_was_on()
+    {
+        using var me = new Player().Begin();
+        Player.Save.UnlockAndAddPlayerSkill("tripleThrust", playNotification: false);
+        Assert.Equal("tripleThrust", First.playerSaveData!.skillSlots[0]);
+        First.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = Menu.Skill);
+        Keys(me, "Skill3");
+        Assert.Equal(["", "", "tripleThrust", ""], First.playerSaveData.skillSlots);
+        // The next stone is not learnt yet.
+        Keys(me, "SelectRight", "Skill2");
+        Assert.Equal(["", "", "tripleThrust", ""], First.playerSaveData.skillSlots);
+    }
+
+    [Fact]
+    public void Back_answers_what_lies_on_top_and_then_closes_the_book()
+    {
+        using var me = new Player().Begin();
+        TavroMainController.core!.AddItem(First, SOGameDatabase.core.GetItemData("log")!, 5);
+        Keys(me, "OpenMenu", "SortItem", "MoveToRightPanel");
+        Assert.Equal(Menu.CoreInventory, Page);      // there is a question to be answered
+        Keys(me, "OpenMenu");
+        Assert.Equal(Menu.CoreInventory, Page);
+        TavroDialogController.core!.AddDialog(TavroDialog.DialogType.Confirm, "General/PleaseWait", First, new("General/OK"), new("General/Cancel"));
+        Keys(me, "OpenMenu", "MoveToRightPanel");
+        Assert.Equal(Menu.CoreInventory, Page);      // the question lies over everything
+        Keys(me, "BackClose");
+        Assert.False(TavroDialogController.core.IsActive);
+        Assert.Equal(Menu.CoreInventory, Page);
+        Keys(me, "BackClose");
+        Assert.False(First.HasActiveMenu);
+    }
+
+    [Fact]
+    public void While_one_has_paused_the_other_moves_nothing_in_his_bag()
+    {
+        using var me = new Player(players: 2).Begin();
+        var second = TavroPlayerController.core!.players[1];
+        second.SetActivePlayerMenu<TavroMenuGameCore>();
+        me.Game.Run(0.5);
+        var before = second.gamepadUISelectionMgr.currentActiveItem;
+        TavroMainController.core!.ShowGamePauseSelectionUI(First);
+        me.Game.Run(0.6);
+        me.Press("SelectRight", player: 1).Press("OpenMenu", player: 1).Game.Run(0.2);
+        Assert.Same(before, second.gamepadUISelectionMgr.currentActiveItem);
+        Assert.True(second.HasActiveMenu);
+        me.Press("BackClose").Game.Run(0.2);
+        me.Press("SelectRight", player: 1).Game.Run(0.2);
+        Assert.NotSame(before, second.gamepadUISelectionMgr.currentActiveItem);
+    }
+
+    /// <summary>Presses a key of the keyboard, whatever it is bound to.</summary>
+    private static void Type(Player me, string key)
+    {
+        var keyboard = me.Game.Loop.Input.Players[0].First(DeviceKind.Keyboard)!;
+        Assert.True(Elements.TryParse(key, out var element));
+        keyboard.Set(element.Index, 1);
+        me.Game.Run(0.1);
+        keyboard.Set(element.Index, 0);
+        me.Game.Run(0.5).Draw();
+    }
+
+    [Fact]
+    public void A_new_key_works_at_once_and_nobody_leaves_while_something_has_none()
+    {
+        using var me = new Player().Begin();
+        var input = me.Game.Loop.Input.Players[0];
+        First.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = Menu.Gamepad);
+        me.Game.Run(0.4).Draw();
+        // The first row is what one does with the thing in the hand: now by B alone, also not by the mouse any more.
+        Keys(me, "Select");
+        Type(me, "B");
+        Assert.Equal("B", input.Bound("Attack", DeviceKind.Keyboard)?.Element.Name);
+        Assert.Null(input.Bound("Attack", DeviceKind.Mouse));
+
+        // Rolling takes it away: the book stays open until the blow has another key.
+        Keys(me, "SelectDown", "Select");
+        Type(me, "B");
+        Assert.Null(input.Bound("Attack", DeviceKind.Keyboard));
+        Keys(me, "BackClose");
+        Assert.True(TavroDialogController.core!.IsActive && me.Reads("has no key"));
+        Keys(me, "Select", "MoveToLeftPanel", "Select");
+        Assert.Equal(Menu.Gamepad, Page);
+
+        // Whoever is taken away by force has the keys that were kept last.
+        First.activePlayerMenu!.Deactivate();
+        Assert.NotNull(input.Bound("Attack", DeviceKind.Keyboard) ?? input.Bound("Attack", DeviceKind.Mouse));
+    }
+
+    [Fact]
+    public void Five_seconds_without_a_key_leave_the_old_one()
+    {
+        using var me = new Player().Begin();
+        var input = me.Game.Loop.Input.Players[0];
+        First.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = Menu.Gamepad);
+        me.Game.Run(0.4).Draw();
+        var before = input.Bound("Attack", DeviceKind.Mouse);
+        Keys(me, "Select", "BackClose");
+        Assert.True(First.HasActiveMenu);
+        Keys(me, "Select");
+        me.Game.Run(6);
+        Assert.Equal(before, input.Bound("Attack", DeviceKind.Mouse));
+        Keys(me, "BackClose");
+        Assert.False(First.HasActiveMenu);
+    }
+}

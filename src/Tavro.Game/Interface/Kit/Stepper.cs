@@ -1,0 +1,21 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>A number between the keys that change it. They can be clicked as well.</summary>
+public sealed class Stepper : Row
+{
+    /// <param name="change">One more, or one less.</param>
+    public Stepper(TavroPlayer player, int count, Action<int> change)
+    {
+        (Gap, Skin, Pad) = (12, Theme.Slot, new(12, 5, 12, 6));
+        Children.Add([Key("LessQuantity", -1), new Label($"{count}", 34) { Weight = Weight.Title, W = 54, Align = Align.Center }, Key("AddQuantity", 1)]);
+
+        Widget Key(string action, int by)
+        {
+            var key = new KeyCap { CatchesPointer = true, Click = () => change(by) };
+            key.Show(player.baseInput.remapPlayer?.Hint(action));
+            return key;
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The bag on the left, the chest on the right. The use key sends a thing to the other side.</summary>
+public sealed class TavroPanelChestInventory : MenuPage
+{
+    private const int Columns = 6;
+    private const float SlotSide = 74;
+
+    private readonly Label _side = UIKit.Title("Menu/Chest", 28);
+    private TavroBagPanel _panel = null!;
+    private TavroInventory _bag = null!, _chest = null!;
+
+    public TavroInteractableObjectChestInventory Chest { get; set; } = null!;
+
+    public override (string, string)[]? Hints => null;
+
+    protected override Widget Layout()
+    {
+        _panel = new(player, HintLine);
+        int slots = SOGameConfig.core.MAX_INVENTORY_SLOTS;
+        _bag = _panel.AddGrid(Columns, slots, SlotSide, use: record => Send(record, player.SaveID, Chest.InventoryId));
+        _chest = _panel.AddGrid(Columns, slots, SlotSide, use: record => Send(record, Chest.InventoryId, player.SaveID));
+        TavroBagPanel.Join(_bag, _chest);
+        _panel.ToolTip.W = float.NaN;
+        static Column Side(Label name, Widget grid) => new() { Gap = 12, Children = { name, grid } };
+        var both = new Row { Grow = 1, Gap = 30, Items = Place.Start, Children = { Side(UIKit.Title("Menu/Inventory", 28), _bag), Side(_side, _chest) } };
+        return new Widget { Children = { new Sides { At = At.Fill, SideWidth = 350, Break = 1300, Children = { both, new Column { Children = { _panel.ToolTip } } } }, _panel.Overlays } };
+    }
+
+    public override void Opened()
+    {
+        _side.Term = Chest.IsSellingBox ? "Menu/SellingBox" : "Menu/Chest";
+        _bag.Open(player.SaveID);
+        _chest.Open(Chest.InventoryId);
+        _bag.SelectionItems[0].Activate();
+    }
+
+    public override void Closed() => _panel.Close();
+    public override void Update() => _panel.ReadKeys();
+    public override bool GoBack() => _panel.GoBack();
+    public override bool MayLeave() => !_panel.IsAsking;
+
+    /// <summary>To the stack that is there, or to the first free place.</summary>
+    private void Send(TavroSavePlayer.InventorySaveData record, string from, string to)
+    {
+        if (!record.itemSOData!.canBeSold && to == SOGameConfig.core.SELLING_BOX_MAIN_ID)
+        {
+            player.Warn("Misc/ItemCantBeSold", record.itemSOData.icon);
+            return;
+        }
+        var store = Save.GetInventoryData(to)!;
+        var stack = record.itemSOData.stackable ? store.GetSaveData(record.itemSOData) : null;
+        int place = stack != null ? Array.IndexOf(store.inventoryDisplayId, stack.id) : Save.GetFreePlace(to);
+        bool isMoved = Save.PlaceItem(from, record.id, record.quantity, to, place);
+        TavroAudioResources.Play(isMoved ? TavroAudioResources.ui_dropInventoryItemCue : TavroAudioResources.ui_invalidCue);
+    }
+}

@@ -1,0 +1,58 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>What a player carries, what of it is at hand, and what he wears.</summary>
+public sealed class TavroPanelCoreInventory : MenuPage
+{
+    private readonly Label _room = new("", 22) { Color = Theme.InkSoft, Weight = Weight.Bold }, _gold = UIKit.Bold("", 26);
+    private readonly IconView _carried = new() { Size = new(42) };
+    private TavroBagPanel _panel = null!;
+    private TavroInventory _bag = null!, _worn = null!;
+
+    public override (string, string)[]? Hints => null;
+
+    protected override Widget Layout()
+    {
+        _panel = new(player, HintLine);
+        _bag = _panel.AddGrid(8, SOGameConfig.core.MAX_INVENTORY_SLOTS, side: 106);
+        _worn = _panel.AddGrid(4, 4, side: 88, use: record => TavroItemUse.TakeOff(player, record.id));
+        TavroBagPanel.Stack(_bag, _worn);
+        _panel.ToolTip.W = float.NaN;
+        var atHand = Sheet.Part("Menu/AtHand", new Row { Margin = new(0, 4, 0, 0), Children = { new TavroUIItemShortcut(player, 88) } });
+        var worn = Sheet.Part("Menu/Equipment", new Row { Margin = new(0, 26, 0, 0), Children = { _worn } });
+        var bag = new Column
+        {
+            Grow = 1, Gap = 16,
+            Children =
+            {
+                new Row { Gap = 10, Children = { _carried, UIKit.Title("Menu/Inventory", 30), _room, new Space(), new IconView("pawCoin", 38), _gold } },
+                new Row { Children = { _bag } }, new Space(), new WrapRow { Gap = 40, LineGap = 12, Items = Place.Start, Children = { atHand, worn } },
+            },
+        };
+        return new Widget { Children = { new Sides { At = At.Fill, SideWidth = 400, Children = { bag, new Column { Children = { _panel.ToolTip } } } }, _panel.Overlays } };
+    }
+
+    public override void Opened()
+    {
+        _bag.Open(player.SaveID);
+        _worn.Open(player.SaveID + SOGameConfig.core.INV_EQ_PREFIX);
+        _bag.SelectionItems[0].Activate();
+    }
+
+    public override void Closed() => _panel.Close();
+
+    public override void Update()
+    {
+        player.character?.RefreshEquipedEquipment();
+        var store = Save.GetInventoryData(player.SaveID)!;
+        _room.Set($"{store.inventoryDisplayId.Count(id => id.Length > 0)} / {store.totalAvailableSlot}");
+        _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
+        _carried.Icon = Save.GetPlayerAvailableBagItemData(player)?.icon ?? "";
+        _carried.Active = _carried.Icon.Length > 0;
+        _panel.ReadKeys();
+    }
+
+    public override bool GoBack() => _panel.GoBack();
+    public override bool MayLeave() => !_panel.IsAsking;
+}

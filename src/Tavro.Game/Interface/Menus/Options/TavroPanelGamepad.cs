@@ -1,0 +1,184 @@
+using Tavro.Engine;
+using Tavro.Engine.Input;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Every key of this player, as it is bound now. Chosen, it waits for another one. As long as something has no key nothing is kept, and nobody
+/// gets away: he could be left without the very key that he needs.</summary>
+public sealed class TavroPanelGamepad : MenuPage
+{
+    private const float BeforeListening = 0.15f, FreezeTime = 0.35f, reEnableResetDelay = 3;
+
+    private static readonly DeviceKind[] _kinds = [DeviceKind.Mouse, DeviceKind.Keyboard, DeviceKind.Gamepad];
+
+    private readonly List<(KeyCap Cap, string Action, DeviceKind Kind)> _caps = [];
+    private readonly Column _question = new() { At = At.Center, Skin = Theme.Window, Pad = new(60, 40, 60, 44), Gap = 14, Items = Place.Center };
+    private readonly Widget _overlay = new() { At = At.Fill, Skin = UIKit.PageShade, Active = false, CatchesPointer = true };
+    private string _action = "";
+    private float _untilListening, _frozenFor, _untilReset;
+    private Listener? _listener;
+
+    private InputPlayer? Input => player.baseInput.remapPlayer;
+    private bool IsWaiting => _action.Length > 0 || _frozenFor > 0;
+
+    public override (string, string)[]? Hints => [("ChangeKey", "Select"), ("ResetKeys", "ResetToDefault")];
+
+    protected override Widget Layout()
+    {
+        var groups = SOGameDatabase.core.allRemapGamepadKeyData.Where(key => IsListed(key, player.PlayerIndex)).GroupBy(static key => key.actionCategory)
+            .Select(group => new Column { W = 420, Gap = 7, Children = { Sheet.Part("KeyGroups/" + group.Key), group.Select(MakeRow) } });
+        Area.Children.Add(new ScrollBox { Children = { new WrapRow { Gap = 26, LineGap = 20, Items = Place.Start, Lines = Place.Stretch, Children = { groups } } } });
+        _overlay.Children.Add(_question);
+        return new Widget { Children = { Area, _overlay } };
+    }
+
+    private static bool IsListed(SORemapGamepadKeyData key, int player) => (key.visibleOnKeyboardList || key.visibleOnMouseList || key.visibleOnJoystickList) && (player == 0 ? key.visibleOnP1 : key.visibleOnP2);
+    private static string BoundAction(SORemapGamepadKeyData key) => key.rootKeyId.Length > 0 ? key.rootKeyId : key.gamepadKey;
+
+    private Choice MakeRow(SORemapGamepadKeyData key)
+    {
+        var row = new Choice { Flow = Flow.Across, Items = Place.Center, H = 66, Gap = 8, Pad = new(18, 3, 14, 3), Skin = Theme.Card, HotSkin = UIKit.CardHot, Confirmed = () => Ask(key) };
+        row.Children.Add(new Label("Actions/" + key.gamepadKey, 23) { Grow = 1, Weight = Weight.Bold, MinFont = 14 });
+        foreach (var kind in _kinds)
+        {
+            var cap = new KeyCap();
+            _caps.Add((cap, BoundAction(key), kind));
+            row.Children.Add(cap);
+        }
+        return row;
+    }
+
+    public override void Opened()
+    {
+        (_overlay.Active, _action, _frozenFor) = (false, "", 0);
+        base.Opened();
+        ShowKeys();
+    }
+
+    /// <summary>Whoever is taken away from here, by a fall or a story, has the keys that he had before.</summary>
+    public override void Closed()
+    {
+        _action = "";
+        _listener?.Stop();
+        if (FindMissing() == null)
+            return;
+        var input = GameLoop.Current.Input;
+        foreach (var other in input.Players)
+            other.ResetToDefaults(_kinds);
+        BindingStore.Load(input, TavroPlatformControllerMgr.BindingsFile);
+    }
+
+    public override bool GoBack() => IsWaiting;
+
+    public override bool MayLeave()
+    {
+        if (IsWaiting)
+            return false;
+        if (MissingOf(player) is not { } missing)
+            return true;
+        Log.Info($"Missing Input Keys Detected: {missing.gamepadKey}");
+        var terms = GameLoop.Current.Terms;
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, $"{terms.Translate("Actions/" + missing.gamepadKey)}\n{terms.Translate("Notification/MissingKey")}", player, new("General/OK", static () => TavroAudioResources.Play(TavroAudioResources.ui_selectCue)));
+        TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+        return false;
+    }
+
+    // ---- changing one
+
+    /// <summary>The press that chose the row must not be taken for the answer.</summary>
+    private void Ask(SORemapGamepadKeyData key)
+    {
+        if (IsWaiting || Input == null)
+            return;
+        (_action, _untilListening) = (BoundAction(key), BeforeListening);
+        player.gamepadUISelectionMgr.SetActiveItem(null);
+        Sheet.Fill(_question, UIKit.Title("Actions/" + key.gamepadKey, 32), new Label("Menu/PressAnyKey", 23) { Weight = Weight.Bold, Color = Theme.InkSoft }, new WaitingDots { W = 200 });
+        _overlay.Active = true;
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+    }
+
+    private void Listen()
+    {
+        _listener = Input!.Listen(_action, _kinds);
+        _listener.Mapped = (_, _) =>
+        {
+            TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+            Keep();
+        };
+        _listener.Stopped = () =>
+        {
+            (_listener, _overlay.Active) = (null, false);
+            if (_action.Length == 0)
+                return;
+            (_action, _frozenFor) = ("", FreezeTime);
+            ShowKeys();
+            Area.Open(player);
+        };
+    }
+
+    private static void Keep()
+    {
+        if (FindMissing() != null)
+        {
+            Log.Info("Missing key(s) found, not saving any key data!");
+            return;
+        }
+        BindingStore.Save(GameLoop.Current.Input, TavroPlatformControllerMgr.BindingsFile);
+        Log.Info("Keys have been saved!");
+    }
+
+    /// <summary>One file holds the keys of both players.</summary>
+    private static SORemapGamepadKeyData? FindMissing() => TavroPlayerController.core?.players.Select(MissingOf).FirstOrDefault(static key => key != null);
+
+    /// <summary>The first action without a key on something that this player has. Keyboard and mouse are one: a key on either will do.</summary>
+    private static SORemapGamepadKeyData? MissingOf(TavroPlayer player)
+    {
+        if (player.baseInput.remapPlayer is not { } input)
+            return null;
+        bool hasKeys = input.Has(DeviceKind.Keyboard), hasPad = input.Has(DeviceKind.Gamepad);
+        return SOGameDatabase.core.allRemapGamepadKeyData.FirstOrDefault(key => IsListed(key, player.PlayerIndex)
+            && (hasKeys && input.Bound(BoundAction(key), DeviceKind.Keyboard) == null && input.Bound(BoundAction(key), DeviceKind.Mouse) == null || hasPad && input.Bound(BoundAction(key), DeviceKind.Gamepad) == null));
+    }
+
+    private void ShowKeys()
+    {
+        foreach (var (cap, action, kind) in _caps)
+        {
+            var binding = Input?.Has(kind) == true ? Input.Bound(action, kind) : null;
+            cap.Active = binding != null;
+            if (binding != null)
+                cap.Show(Engine.Input.Glyph.Of(binding.Element, Input!.First(kind)!.Style));
+        }
+    }
+
+    // ---- all as they were
+
+    private void AskForReset()
+    {
+        if (_untilReset > 0)
+        {
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            return;
+        }
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Settings/ResetAllControllerDesc", player, new("General/Confirm", ResetToDefaultSettings), new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)), TavroDialog.ButtonSelectionMode.Right);
+    }
+
+    private void ResetToDefaultSettings()
+    {
+        _untilReset = reEnableResetDelay;
+        Input?.ResetToDefaults(_kinds);
+        ShowKeys();
+        Keep();
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+    }
+
+    public override void Update()
+    {
+        (_frozenFor, _untilReset) = (MathF.Max(0, _frozenFor - Clock.RealDelta), MathF.Max(0, _untilReset - Clock.RealDelta));
+        if (_action.Length > 0 && _listener == null && (_untilListening -= Clock.RealDelta) <= 0)
+            Listen();
+        else if (!IsWaiting && player.baseInput.KeyDown("ResetToDefault"))
+            AskForReset();
+    }
+}

@@ -1,0 +1,125 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>What is to be had, and on a card the one that is chosen: what it takes, and how many.</summary>
+public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, TavroShopItemCategoryData tab, string title) : MenuPage
+{
+    private readonly Label _gold = UIKit.Bold("", 26);
+    private readonly Column _card = Sheet.Card();
+    private TavroRecyclingScrollView<TavroShopItem> _list = null!;
+    private List<TavroShopItemData> _entries = [];
+    private int _quantity = 1;
+
+    public override (string, string)[]? Hints => null;
+
+    private TavroShopItemData? Current => _entries.ElementAtOrDefault(_list.curIndex);
+
+    protected override Widget Layout()
+    {
+        _list = new(TavroShopItem.Height, (row, index) => row.Show(_entries[index], shopping, index == _list.curIndex ? _quantity : 1), Choose)
+        {
+            Sideways = direction => ChangeQuantity(direction == UIDirection.Right ? 1 : -1),
+            Moved = () => SetQuantity(1),
+        };
+        _list.Item.OnActionUpTriggered = _ => Pin();
+        _list.List.H = TavroShopItem.Height * 4;
+        var goods = new Column { Grow = 1, Gap = 14, Children = { new Row { Gap = 10, Children = { UIKit.Title(title, 30), new Space(), new IconView("pawCoin", 38), _gold } }, _list.List } };
+        return new Sides { SideWidth = 520, Children = { goods, new Column { Children = { _card } } } };
+    }
+
+    public override void Opened()
+    {
+        _entries = [.. shopping.Entries(tab)];
+        _list.ReloadData(_entries.Count);
+        _list.Item.player = player;
+        _list.Item.Activate();
+        SetQuantity(1);
+    }
+
+    /// <summary>Beyond the ends it begins again.</summary>
+    private void ChangeQuantity(int by)
+    {
+        if (Current?.item is not { } item || shop.IsOneTimePurchaseShop)
+            return;
+        int most = Math.Max(1, shopping.GetMaximumQuantity(item));
+        SetQuantity((_quantity - 1 + by + most) % most + 1);
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+    }
+
+    private void SetQuantity(int quantity)
+    {
+        _quantity = quantity;
+        _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
+        _list.List.Reload(toStart: false);
+        Show();
+        (string, string)[] pin = CanPin ? [(Save.IsCraftItemPinned(Current!.item!.id) ? "UnpinItem" : "PinItem", "PinItem")] : [];
+        HintLine.Show(player, [.. pin, ("Close", "BackClose")]);
+    }
+
+    private void Show()
+    {
+        if (Current is not { item: { } item } entry)
+        {
+            Sheet.Fill(_card);
+            return;
+        }
+        bool isLocked = TavroShopping.IsLocked(entry), isOwned = !isLocked && shopping.IsOwned(item);
+        int most = isLocked || isOwned ? 0 : shopping.GetMaximumQuantity(item);
+        string text = item.itemType == TGC.ItemType.Skill ? SOGameDatabase.core.GetSkillLevelData(item.id, 1)?.GetAutomatedDescription() ?? "" : item.GetAutomatedDescription(player);
+        string owned = item.itemType == TGC.ItemType.Skill ? "" : $"{GameLoop.Current.Terms.Translate("General/Owned")}: {Save.GetSavedItemQuantity(player.SaveID, item)}";
+        Sheet.Fill(_card,
+            new Widget { H = 150, Skin = UIKit.Stage, Children = { new IconView(item.icon, 140) { At = At.Center, Alpha = isLocked ? 0.35f : 1 }, _quantity > 1 ? new Label($"× {_quantity}", 40) { At = At.BottomRight, Pos = new(-18, -8), Weight = Weight.Title, Color = Theme.Cream, Outline = 4 } : null } },
+            new Column { Gap = 0, Children = { Sheet.Text(item.NameTerm, 31, Weight.Title), owned.Length > 0 ? Sheet.Soft(owned) : null } }, Sheet.Text(text.TrimEnd(), 20),
+            isLocked || isOwned ? null : Sheet.Part("Menu/Needs", Sheet.Wrapped(shopping.CostsOf(item, _quantity).Select(static cost => Sheet.Need(cost.Item.icon, cost.Have, cost.Need, cost.Item.itemType == TGC.ItemType.VirtualCurrency)))),
+            new Space(),
+            most == 0 ? null : new Row { Self = Place.Center, Gap = 22, Children = { most > 1 ? new Stepper(player, _quantity, ChangeQuantity) : null, Sheet.Do(player, "General/" + shopping.VerbFor(item), "Select", () => Choose(_list.curIndex)) } });
+    }
+
+    /// <summary>What takes more than coins can be kept in mind: its materials are marked in every bag.</summary>
+    private bool CanPin => shop.IsCraftingShop && Current?.item is { } item && !item.craftingRequirement.All(material => material.item == SOGameConfig.core.pawCoin);
+
+    private void Pin()
+    {
+        if (!CanPin)
+            return;
+        string item = Current!.item!.id;
+        if (Save.IsCraftItemPinned(item))
+            Save.RemovePinnedCraftItem(item);
+        else
+            Save.PinCraftItem(item, Save.currentIslandID, shop.owner?.id ?? "");
+        Save.ItemsChanged();
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        SetQuantity(_quantity);
+    }
+
+    private void Choose(int index)
+    {
+        var entry = _entries[index];
+        if (!shopping.IsAvailable(entry, _quantity))
+        {
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            return;
+        }
+        var terms = GameLoop.Current.Terms;
+        string count = shop.IsSkillShop ? "" : $"{_quantity} ";
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm,
+            $"{terms.Translate("General/" + shopping.VerbFor(entry.item!))} <color=red>{count}{terms.Translate(entry.item!.NameTerm)}</color>?", player, new("General/Confirm", () => Buy(entry)), new("General/Cancel"));
+    }
+
+    /// <summary>The coins are shared: in the meantime the other player may have spent them.</summary>
+    private void Buy(TavroShopItemData entry)
+    {
+        if (!shopping.Buy(entry, _quantity))
+        {
+            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            SetQuantity(1);
+            return;
+        }
+        TavroAudioResources.Play(shop.transactionCompleteCue);
+        SetQuantity(1);
+        _list.List.ViewOf(_list.curIndex)?.Punch(0.06f, 0.35f).InRealTime();
+    }
+}
