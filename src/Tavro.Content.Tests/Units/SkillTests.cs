@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
+using Tavro.Engine.Flow;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TGC.UnitAttributes;
@@ -171,11 +172,12 @@ public class SkillTests
         other.combatData.AddStatusEffect(poison, null);
         Player.Avatar.combatData.AddStatusEffect(poison, null);
         float health = Player.Avatar.combatData.currentHealth;
-        Player.Avatar.Disable(hide: false);
-        me.Game.Run(8.5);
+        var scene = new Flowchart("scene") { ["Scene"] = [new TavroFlow_ActivateEvent(), new Pause(8.5f), new TavroFlow_DeactivateEvent()] };
+        new SceneObject("scene") { Components = { scene } }.Spawn();
+        Assert.True(TavroGameEventMgr.core!.ExecuteEvent(null, scene, "Scene", isGameStateEvent: false, hideGameStaticUI: false));
+        me.Game.Run(8.4);
         Assert.Equal((5000 - 9, health, 1), (other.combatData.currentHealth, Player.Avatar.combatData.currentHealth, other.combatData.statusEffects.Count));
-        Player.Avatar.Enable();
-        me.Game.Run(5.5);
+        me.Game.Run(5.6);
         Assert.Empty(other.combatData.statusEffects);
     }
 

@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using System.Numerics;
 
 namespace Tavro.Game;
@@ -36,7 +37,7 @@ public sealed record TavroProjectileData
     public Flight flight { get; init; }
 
     /// <summary>The name of its look; without one it is not seen.</summary>
-    public string look { get; init; } = "";
+    [Names<Template>] public string look { get; init; } = "";
     public float radius { get; init; } = 0.35f;
     public float travelSpeed { get; init; }
 

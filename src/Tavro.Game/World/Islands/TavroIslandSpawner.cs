@@ -42,7 +42,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
     public bool IsSomebodyNear { get; private set; }
 
     /// <summary>The name of each that it sends, if it needs one.</summary>
-    public string customName { get; init; } = "";
+    [NamesNothing] public string customName { get; init; } = "";
 
     /// <summary>What it still means to send belongs to the fight as well.</summary>
     public bool IsFilling => _filling.IsRunning || _sending.IsRunning;

@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.Audio;
 using Tavro.Engine.Physics;
 
 namespace Tavro.Game;
@@ -19,11 +20,11 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
     public TavroIslandSpawner[] islandSpawners { get; init; } = [];
 
     /// <summary>The way out, by its name, which is shut meanwhile.</summary>
-    public string teleporter { get; init; } = "";
+    [NamesNothing] public string teleporter { get; init; } = "";
 
     /// <summary>What stands there while there is no fight, by its name: it wakes up, so to speak.</summary>
-    public string sleeper { get; init; } = "";
-    public string triggerMusicCue { get; init; } = "";
+    [NamesNothing] public string sleeper { get; init; } = "";
+    [Names<Cue>] public string triggerMusicCue { get; init; } = "";
 
     public bool IsActive { get; private set; }
     public int totalUnitSpawned { get; private set; }
