@@ -4,10 +4,13 @@ using Tavro.Bench;
 // dotnet run -c Release --project bench/Tavro.Bench -- frames   the look scene by feature, in a window
 //                                                      -- places   the farm, the village, the bag and two players, in a window; a folder after it keeps pictures
 //                                                      -- start    how long players wait for the title and for their first step
+//                                                      -- saves    how long the game stands still while it is kept
 if (args is ["frames"])
     Frames.Measure();
 else if (args is ["start"])
     Waiting.Measure();
+else if (args is ["saves"])
+    Saves.Measure();
 else if (args is ["places", ..])
     Places.Measure(args.ElementAtOrDefault(1));
 else

@@ -166,6 +166,7 @@ public class FlowTests
         string file = DataFolder.File("saves/S_0_broken.dat");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, "AAAAbroken");
+        TavroSavePref.Save(TavroGameData.Language.Save, 0, 0);      // whoever has a save has chosen his language
         TavroGameData.CurrentSaveSlotID = "broken";
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
         me.Until(() => TavroDialogController.core is { IsActive: true } && TavroTitleScreenController.core != null);

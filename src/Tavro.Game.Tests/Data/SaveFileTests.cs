@@ -34,6 +34,7 @@ public class SaveFileTests(ITestOutputHelper output)
         {
             var save = NewSave();
             new Filler(seed).Fill(save);
+            save.currentDay = 0;
             // A skin nobody owned comes back unworn, areas join those of the definitions, and a timer without a date gets one.
             save.allCharacterSkinSaveData.Clear();
             save.allIslandStructureArea.Clear();
@@ -49,7 +50,7 @@ public class SaveFileTests(ITestOutputHelper output)
                 record.id = "i=1#";
                 if (!store.inventoryID.StartsWith("Inventory_", StringComparison.Ordinal))
                     store.inventoryID += save.allInventorySaveData.IndexOf(store);
-                (store.inventorySaveData, store.inventoryDisplayId) = ([null, record], ["", record.id]);
+                (store.inventorySaveData, store.inventoryDisplayId, store.totalAvailableSlot) = ([null, record], ["", record.id], 2);
             }
             string before = Filler.Describe(save);
 
@@ -73,7 +74,12 @@ public class SaveFileTests(ITestOutputHelper output)
 
         var read = NewSave();
         Assert.True(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
-        Assert.Equal((null, 3), (read.GetInventorySaveData("P_0", "i1")!.itemSOData, read.GetInventorySaveData("P_0", "i1")!.quantity));
+        // Until then it is out of everybody's way, whatever is done with the bag.
+        read.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("log"), 2, "log");
+        Assert.Null(read.GetInventorySaveData("P_0", "i1"));
+        Assert.True(read.PlaceItem("P_0", "log", 2, "P_0", Array.IndexOf(read.GetInventoryData("P_0")!.inventoryDisplayId, "i1")));
+        foreach (var mode in Enum.GetValues<TGC.SortMode>())
+            read.SortInventory("P_0", mode);
 
         byte[] bytes = read.GetSavePlayerDataByteArray();
         var today = SOGameDatabase.core;
@@ -101,15 +107,121 @@ public class SaveFileTests(ITestOutputHelper output)
         int refused = 0;
         for (int i = 0; i < 10_000; i++)
         {
-            if (read.LoadPlayerDataByteArray(Damage(sound, random)))
-                (read, before) = (NewSave(), Filler.Describe(NewSave()));
-            else
+            byte[] damaged = Damage(sound, random);
+            // Without its sum it is a sound file of old.
+            if (damaged.Length >= sound.Length - sizeof(int) && sound.AsSpan().StartsWith(damaged) || !read.LoadPlayerDataByteArray(damaged))
                 refused++;
             if (i % 100 == 0)
                 Assert.Equal(before, Filler.Describe(read));
         }
-        Assert.InRange(refused, 3000, 9999);
+        Assert.Equal(10_000, refused);
         Assert.True(GC.GetTotalAllocatedBytes() - memory < 10_000 * 40L * sound.Length);
+    }
+
+    [Fact]
+    public void Nothing_is_lost_by_reading_what_this_build_does_not_know()
+    {
+        using var game = Open();
+        byte[] now = NewSave().GetSavePlayerDataByteArray();
+        Assert.False(NewSave().LoadPlayerDataByteArray([.. now, 0, 0, 0, 0]));
+        Assert.Equal(TavroSaveFailure.Damaged, TavroSaveFailure.Last);
+        TavroGameData.GAME_VERSION += 1;
+        byte[] later = NewSave().GetSavePlayerDataByteArray();
+        TavroGameData.GAME_VERSION = TavroGameData.Version;
+        Assert.False(NewSave().LoadPlayerDataByteArray(later));
+        Assert.Equal(TavroSaveFailure.Newer, TavroSaveFailure.Last);
+    }
+
+    /// <summary>Files of old had no sum by which damage is found. What they say is brought back to what can be played.</summary>
+    [Fact]
+    public void Absurd_values_do_not_hold_up_the_game()
+    {
+        using var game = Open();
+        var save = NewSave();
+        save.AddNewPlayer("P_0", 9, "Juno", "player_juno", null);
+        save.allInventorySaveData.RemoveAll(store => store.inventoryID == "P_0");
+        (save.playerSaveData[0].currentPosition.X, save.currentTimeElapsed, save.currentDay) = (float.NaN, float.PositiveInfinity, 5000);
+        save.islandInteractableObjectSaveData.Add(new() { saveId = "o", islandID = "farm", lastModifiedDay = int.MinValue });
+
+        var read = NewSave();
+        Assert.True(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
+        Assert.Equal((0, 0f, 0f, 32), (read.playerSaveData[0].playerIndex, read.playerSaveData[0].currentPosition.X, read.currentTimeElapsed, read.GetInventoryData("P_0")!.inventorySaveData.Length));
+        Assert.InRange(read.islandInteractableObjectSaveData[0].lastModifiedDay, 4800, 5000);
+        save.currentDay = int.MaxValue;
+        Assert.False(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
+    }
+
+    [Fact]
+    public void A_hive_of_old_goes_on_counting_where_it_was()
+    {
+        using var game = Open();
+        var save = NewSave();
+        var hive = SOGameDatabase.core.GetInteractableObjectData("beeHive");
+        save.islandInteractableObjectSaveData = [new() { saveId = "a", interactableObjectSOData = hive, level = 1, payoutElapsed = 2 }, new() { saveId = "b", interactableObjectSOData = hive, level = 1, payoutElapsed = 4000 }];
+        var read = NewSave();
+        Assert.True(read.LoadPlayerDataByteArray(OfVersion(1, save)));
+        Assert.Equal([48 * 60, 72 * 60], read.islandInteractableObjectSaveData.Select(record => record.payoutElapsed));
+    }
+
+    [Fact]
+    public void A_copy_beside_a_save_is_another_file()
+    {
+        using var game = Open();
+        Directory.CreateDirectory(Path.GetDirectoryName(FileOf("abc"))!);
+        string[] names = ["S_0_abc.dat", "S_0_abc.dat.bak", "S_0_abc_copy.dat", "S_0_abc (2).dat.txt", "S_00_abc.dat", "S_0.dat", "S_x_abc.dat", "~S_0_abc.dat"];
+        foreach (string name in names)
+            File.WriteAllText(Path.Combine(Path.GetDirectoryName(FileOf("abc"))!, name), name);
+        var store = TavroPlatformSaveDataMgr.core!;
+        store.ReadSaveData(null);
+        game.Run(0.1);
+        Assert.Equal("S_0_abc.dat", Assert.Single(store.readFileInfos!, file => TavroPlatformSaveDataMgr.IsFileValid(file.Name)).Data);
+
+        // Who asks for something needs not wait for the answer.
+        store.DeletePlayerPersistentData("S", 0, "abc", null);
+        store.SaveEncodedStringPlayerPersistentData("text", "S", 0, "new", false, null);
+        game.Run(0.1);
+        Assert.Equal([.. names[1..^1], "S_0_new.dat"], Directory.GetFiles(Path.GetDirectoryName(FileOf("abc"))!).Select(file => Path.GetFileName(file)).ToHashSet());
+    }
+
+    [Fact]
+    public void A_save_is_written_beside_the_game_and_before_anything_else_is_done_with_files()
+    {
+        using var game = Open();
+        var save = StartSlot(game, "abc");
+        var heard = new List<string>();
+        for (int day = 2; day < 20; day++)
+        {
+            save.currentDay = day;
+            save.SaveMeanwhile(isWritten => heard.Add($"{isWritten}"));
+            if (day % 2 == 0)
+                Assert.True(save.SaveNow());
+            Assert.Equal(day, StartSlot(game, "abc").currentDay);
+        }
+        Assert.All(heard, answer => Assert.Equal("True", answer));
+    }
+
+    /// <summary>A device that is always full stands where the unfinished file would be, and a file where the folder would be.</summary>
+    [Fact]
+    public void Players_hear_why_nothing_could_be_saved()
+    {
+        if (!File.Exists("/dev/full"))
+            return;
+        using var game = Open();
+        Directory.CreateDirectory(Path.GetDirectoryName(FileOf("abc"))!);
+        string unfinished = Path.Combine(Path.GetDirectoryName(FileOf("abc"))!, "~S_0_abc.dat");
+        File.CreateSymbolicLink(unfinished, "/dev/full");
+        var save = NewSave();
+        save.ChangeSlotID(0, "abc");
+        Assert.False(save.SaveNow());
+        Assert.Equal((TavroSaveFailure.NoSpace, false), (TavroSaveFailure.Last, File.Exists(unfinished)));
+
+        Directory.Delete(Path.GetDirectoryName(FileOf("abc"))!);
+        File.WriteAllText(Path.GetDirectoryName(FileOf("abc"))!, "");
+        bool? isWritten = null;
+        save.SaveMeanwhile(answer => isWritten = answer);
+        while (isWritten == null)
+            game.Run(0.1);
+        Assert.Equal((false, TavroSaveFailure.NotWritable), (isWritten, TavroSaveFailure.Last));
     }
 
     [Theory]
@@ -136,12 +248,9 @@ public class SaveFileTests(ITestOutputHelper output)
         (save.gameDifficulty, save.farmName) = (2, "Bun");
         save.allMailSaveData.Add(new() { id = "m" });
         save.allMonsterKillSaveData.Add(new() { id = "k", count = 4 });
-        TavroGameData.GAME_VERSION = 0.95f;
-        byte[] bytes = Without(save, "gameDifficulty", "CharacterSkins", "DLCs", "CheckPoints", "Mails", "Loots");
-        TavroGameData.GAME_VERSION = TavroGameData.Version;
 
         var read = NewSave();
-        Assert.True(read.LoadPlayerDataByteArray(bytes));
+        Assert.True(read.LoadPlayerDataByteArray(OfVersion(0.95f, save)));
         Assert.Equal((1, "Bun", 0, 4), (read.gameDifficulty, read.farmName, read.allMailSaveData.Count, read.allMonsterKillSaveData[0].count));
     }
 
@@ -207,18 +316,20 @@ public class SaveFileTests(ITestOutputHelper output)
     private static string[] Stores(TavroSavePlayer save) => [.. save.allInventorySaveData.Select(store =>
         store.totalAvailableSlot == store.inventorySaveData.Length ? $"{store.inventoryID} {store.totalAvailableSlot}" : $"{store.inventoryID} {store.totalAvailableSlot}/{store.inventorySaveData.Length}")];
 
-    /// <summary>The bytes of a save without some of its items, as an older version wrote them.</summary>
-    private static byte[] Without(TavroSavePlayer save, params string[] items)
+    /// <summary>The bytes of a save without the items that came later.</summary>
+    private static byte[] OfVersion(float version, TavroSavePlayer save)
     {
-        var order = new ItemOrder();
-        save.Describe(order);
+        var (order, known) = (new ItemOrder(TavroGameData.Version), new ItemOrder(version));
+        new TavroSavePlayer().Describe(order);
+        new TavroSavePlayer().Describe(known);
         var all = new TavroByteSerializer(save.GetSavePlayerDataByteArray());
         var older = new TavroByteSerializer();
         older.Serialize(all.DeserializeString());
-        older.Serialize(all.DeserializeFloat());
+        _ = all.DeserializeFloat();
+        older.Serialize(version);
         foreach (var (name, type) in order.Items)
         {
-            bool isKept = !items.Contains(name);
+            bool isKept = known.Items.Contains((name, type));
             if (type == typeof(int) && all.DeserializeInt() is var whole && isKept)
                 older.Serialize(whole);
             else if (type == typeof(float) && all.DeserializeFloat() is var part && isKept)
@@ -228,7 +339,6 @@ public class SaveFileTests(ITestOutputHelper output)
             else if (type == typeof(string) && all.DeserializeString() is var text && isKept)
                 older.Serialize(text);
         }
-        Assert.Equal(68, order.Items.Count);
         return older.ByteArray;
     }
 
@@ -254,7 +364,8 @@ public class SaveFileTests(ITestOutputHelper output)
         }
     }
 
-    private sealed class ItemOrder() : SaveItems(isReading: false, 1)
+    /// <summary>Which items a version reads.</summary>
+    private sealed class ItemOrder(float version) : SaveItems(isReading: true, version)
     {
         public List<(string Name, Type Type)> Items { get; } = [];
 

@@ -40,8 +40,31 @@ public sealed class SaveModelTests : IDisposable
         // Bags are worn out of sight and count for their owner only.
         var player = new SceneObject("player").Add(new TavroPlayer { playerSaveData = _save.GetPlayerSaveData("P_0") });
         _save.GetNewItemData(Item("bagCanvas").GetInventoryID("P_0", player), Item("bagCanvas"), 1);
-        _save.UpdatePlayerInventoryAvailableSlot(player);
         Assert.Equal((24, false), (_save.GetPlayerAvailableInventorySlot(player), _save.IsInventoryFull("P_0", Item("stone"), 1)));
+        _save.GetNewItemData(Item("bagCanvas").GetInventoryID("P_0", player), Item("bagCanvas"), 9);
+        Assert.Equal(32, _save.GetPlayerAvailableInventorySlot(player));
+    }
+
+    [Fact]
+    public void Developers_begin_with_what_they_need()
+    {
+        TavroGameData.cheatON = true;
+        _save.AddNewPlayer("P_1", 1, "Pip", "player_pip", null);
+        Assert.Equal(0, _save.GetSavedItemQuantity("P_1", Item("burgerSuper")));
+        _save.RemoveAllPlayer();
+        _save.RemoveAllItems("P_0");
+        var player = _save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
+        TavroGameData.cheatON = false;
+        Assert.Equal((99, 1, "earthWheel"), (Held("burgerSuper"), Held("copperAxe"), player.skillSlots[3]));
+    }
+
+    [Fact]
+    public void What_is_worn_cannot_be_sorted()
+    {
+        _save.GetNewItemData("P_0", Item("canTin"), 1, "can");
+        Assert.True(_save.MoveItem("P_0", "can", "P_0_eq", 3));
+        _save.SortInventory("P_0_eq", TGC.SortMode.Name);
+        Assert.Equal("can", _save.GetInventoryData("P_0_eq")!.inventoryDisplayId[3]);
     }
 
     [Fact]
@@ -110,6 +133,8 @@ public sealed class SaveModelTests : IDisposable
         record.progress = 2;
         byte[] bytes = _save.GetSavePlayerDataByteArray();
         _game.Loop.Clock.Now = _game.Loop.Clock.Now.AddMinutes(minutes);
+        _save.BeginDailyObjectivesAnew();
+        Assert.Equal(progress, record.progress);
         Assert.True(_save.LoadPlayerDataByteArray(bytes));
         Assert.Equal(progress, _save.GetObjectiveProgressSaveData("dailyClaim_1")!.progress);
     }

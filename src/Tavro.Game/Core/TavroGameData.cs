@@ -5,8 +5,8 @@ namespace Tavro.Game;
 /// <summary>What holds for the whole process: developer switches, versions, the game being played, and the player's options.</summary>
 public static partial class TavroGameData
 {
-    /// <summary>The newest form of save files that this build writes; it must not fall below any version that the reader asks for.</summary>
-    public const float Version = 1;
+    /// <summary>The newest form of save files that this build writes; it must not fall below any version that the reader asks for. docs/saves.md says when it grows.</summary>
+    public const float Version = 1.01f;
 
     // Developer switches.
     public static bool cheatON, disableAutoRunEvent, StopTime, unlimitedHP, unlimitedMana, unlimitedStamina, noSkillCooldown, freeShoping, showEventLogs;

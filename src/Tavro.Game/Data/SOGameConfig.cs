@@ -34,6 +34,11 @@ public sealed class SOGameConfig
     /// <summary>Items (with quantities) given to every new player.</summary>
     public TavroMaterialData[] initialStartingItems = [];
 
+    /// <summary>What the first player gets instead of skills when the developers' cheats are on, and what lies in his four skill slots.</summary>
+    public TavroMaterialData[] cheatStartingItems = [];
+
+    public SOSkillData[] cheatSkillSlots = [];
+
     /// <summary>The switches of the story that are on in a new game.</summary>
     public string[] initialSwitches = [];
 

@@ -7,5 +7,12 @@ public sealed class TavroPlatformGameCenterMgr : TavroCore<TavroPlatformGameCent
 {
     protected override bool FirstStays => true;
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (IsCore)
+            TavroSaveNews.AchievementReached.Add(this, UnlockAchievement);
+    }
+
     public void UnlockAchievement(TGC.GameAchievements achievement) => Log.Info($"Achievement: {achievement}");
 }

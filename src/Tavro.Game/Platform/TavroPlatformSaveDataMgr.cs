@@ -12,9 +12,12 @@ public sealed record TavroFileInfo(string Name, string Data, DateTime LastUpdate
 /// </summary>
 public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMgr>
 {
-    private const string NoId = TavroGameData.DefaultSaveSlotID;
+    private const string NoId = TavroGameData.DefaultSaveSlotID, Prefix = "S";
 
-    private readonly Routine _initializing = new(), _writing = new(), _listing = new(), _loading = new();
+    /// <summary>The file that is being written beside the game. Whatever is done with files after it waits for it.</summary>
+    private static Task<Exception?> _besides = Task.FromResult<Exception?>(null);
+
+    private readonly Routine _initializing = new(), _writing = new(), _listing = new(), _loading = new(), _waiting = new();
 
     /// <summary>What the last listing found, newest first; null when the folder was empty.</summary>
     public TavroFileInfo[]? readFileInfos { get; private set; }
@@ -23,11 +26,12 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
 
     public static string GetNewFileSlotId() => TavroMath.GetUniqueRandomPrefix();
 
-    public static bool IsFileValid(string fileName) => fileName.StartsWith("S_", StringComparison.Ordinal) && fileName.Contains(".dat", StringComparison.Ordinal);
+    /// <summary>Whether it is exactly the name of a slot's file: a copy that somebody has put beside it is another file, which nobody may take for the slot.</summary>
+    public static bool IsFileValid(string fileName) => fileName == NameOf(Prefix, GetFileSlotIndex(fileName), GetFileSlotID(fileName));
 
     /// <summary>-1 for what names no slot.</summary>
     public static int GetFileSlotIndex(string fileName) =>
-        fileName.Split('_') is { Length: >= 3 } parts && int.TryParse(parts[1], NumberStyles.Integer, CultureInfo.InvariantCulture, out int index) ? index : -1;
+        fileName.Split('_') is { Length: >= 3 } parts && int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out int index) ? index : -1;
 
     public static string GetFileSlotID(string fileName) => fileName.Split('_') is { Length: >= 3 } parts ? parts[2].Split('.')[0] : NoId;
 
@@ -35,26 +39,76 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
 
     /// <param name="completeCallback">Hears whether it was written, and whether the file is new.</param>
     public void SaveEncodedStringPlayerPersistentData(string encodedString, string fileName, int slotIndex, string slotID, bool isANewFile, Action<bool, bool>? completeCallback) =>
-        _writing.Start(After(() => completeCallback?.Invoke(SafeFile.Write(PathOf(fileName, slotIndex, slotID), encodedString), isANewFile)), this, Phase.RealTime);
+        _writing.Start(After(() =>
+        {
+            bool isWritten = SaveNow(encodedString, fileName, slotIndex, slotID);
+            completeCallback?.Invoke(isWritten, isANewFile);
+        }), this, Phase.RealTime);
 
     /// <summary>Writes in this very moment: the game is about to end, and no later frame will come.</summary>
-    public static bool SaveNow(string encodedString, string fileName, int slotIndex, string slotID) => SafeFile.Write(PathOf(fileName, slotIndex, slotID), encodedString);
+    public static bool SaveNow(string encodedString, string fileName, int slotIndex, string slotID)
+    {
+        FinishWriting();
+        string path = PathOf(fileName, slotIndex, slotID);
+        return IsWritten(path, SafeFile.TryWrite(path, encodedString));
+    }
+
+    /// <summary>Writes while the game goes on: a slow disk takes longer than a picture may.</summary>
+    /// <param name="completeCallback">Hears whether it was written.</param>
+    public void SaveMeanwhile(byte[] data, string fileName, int slotIndex, string slotID, Action<bool>? completeCallback)
+    {
+        FinishWriting();
+        string path = PathOf(fileName, slotIndex, slotID);
+        var writing = _besides = Task.Run(() => SafeFile.TryWrite(path, Convert.ToBase64String(data)));
+        _waiting.Start(IEWait(), this, Phase.RealTime);
+
+        IEnumerator<Wait> IEWait()
+        {
+            yield return Wait.Until(() => writing.IsCompleted);
+            bool isWritten = IsWritten(path, writing.Result);
+            completeCallback?.Invoke(isWritten);
+        }
+    }
 
     /// <param name="completeCallback">Hears the text, or null when there is no such file. One that cannot be read is an empty text.</param>
     public void LoadEncodedStringPlayerPersistentData(string fileName, int slotIndex, string slotID, Action<string?> completeCallback)
     {
         string path = PathOf(fileName, slotIndex, slotID);
-        _loading.Start(After(() => completeCallback(File.Exists(path) ? SafeFile.Read(path) ?? "" : null)), this, Phase.RealTime);
+        _loading.Start(After(() =>
+        {
+            FinishWriting();
+            completeCallback(File.Exists(path) ? SafeFile.Read(path) ?? "" : null);
+        }), this, Phase.RealTime);
     }
 
     /// <param name="completeCallback">Hears whether a file was deleted.</param>
     public void DeletePlayerPersistentData(string fileName, int slotIndex, string slotID, Action<bool>? completeCallback) =>
-        Routine.Run(After(() => completeCallback?.Invoke(Delete(PathOf(fileName, slotIndex, slotID)))), this, Phase.RealTime);
+        Routine.Run(After(() =>
+        {
+            FinishWriting();
+            bool isDeleted = SafeFile.Delete(PathOf(fileName, slotIndex, slotID));
+            completeCallback?.Invoke(isDeleted);
+        }), this, Phase.RealTime);
 
     /// <summary>Lists the folder into <see cref="readFileInfos"/>.</summary>
     public void ReadSaveData(Action<bool>? completeCallback) => _listing.Start(IERead(completeCallback), this, Phase.RealTime);
 
-    private static string PathOf(string fileName, int slotIndex, string slotID) => Path.Combine(Folder, $"{fileName}_{slotIndex}_{slotID}.dat");
+    protected override void OnDestroy() => FinishWriting();
+
+    private static string NameOf(string prefix, int slotIndex, string slotID) => $"{prefix}_{slotIndex}_{slotID}.dat";
+
+    private static string PathOf(string prefix, int slotIndex, string slotID) => Path.Combine(Folder, NameOf(prefix, slotIndex, slotID));
+
+    private static void FinishWriting() => _besides.Wait();
+
+    private static bool IsWritten(string path, Exception? error)
+    {
+        if (error == null)
+            return true;
+        Log.Error($"'{path}' was not written: {error.Message}");
+        TavroSaveFailure.Last = SafeFile.IsDiskFull(error) ? TavroSaveFailure.NoSpace : TavroSaveFailure.NotWritable;
+        return false;
+    }
 
     private static IEnumerator<Wait> After(Action action)
     {
@@ -62,27 +116,19 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
         action();
     }
 
-    private static bool Delete(string path)
-    {
-        try
-        {
-            bool isThere = File.Exists(path);
-            File.Delete(path);
-            return isThere;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"'{path}' was not deleted: {error.Message}");
-            return false;
-        }
-    }
-
     private IEnumerator<Wait> IERead(Action<bool>? completeCallback)
     {
         yield return Wait.Frame;
-        var files = new DirectoryInfo(Folder) is { Exists: true } folder ? folder.GetFiles() : [];
-        readFileInfos = files.Length == 0 ? null :
-            [.. files.Select(file => new TavroFileInfo(file.Name, SafeFile.Read(file.FullName) ?? "", file.LastWriteTime)).OrderByDescending(file => file.LastUpdateTime)];
+        FinishWriting();
+        var found = new List<TavroFileInfo>();
+        foreach (var file in new DirectoryInfo(Folder) is { Exists: true } folder ? folder.GetFiles() : [])
+        {
+            if (file.Name.StartsWith(SafeFile.Unfinished, StringComparison.Ordinal) && IsFileValid(file.Name[SafeFile.Unfinished.Length..]))
+                SafeFile.Delete(file.FullName);      // the machine has failed while it was written
+            else
+                found.Add(new(file.Name, SafeFile.Read(file.FullName) ?? "", file.LastWriteTime));
+        }
+        readFileInfos = found.Count == 0 ? null : [.. found.OrderByDescending(file => file.LastUpdateTime)];
         completeCallback?.Invoke(true);
     }
 }

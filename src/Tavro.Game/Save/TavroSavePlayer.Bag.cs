@@ -15,7 +15,7 @@ public sealed partial class TavroSavePlayer
             || place < 0 || place >= to.totalAvailableSlot || quantity <= 0)
             return false;
         quantity = Math.Min(quantity, record.quantity);
-        var there = to.GetSaveData(to.inventoryDisplayId[place]);
+        var there = to.FindRecord(to.inventoryDisplayId[place]);
         if (there == record)
             return true;
         if (!Fits(to, place, record.itemSOData!))
@@ -36,17 +36,17 @@ public sealed partial class TavroSavePlayer
     public int GetFreePlace(string inventoryID) =>
         GetInventoryData(inventoryID) is { } inventory && Array.IndexOf(inventory.inventoryDisplayId, "") is >= 0 and var place && place < inventory.totalAvailableSlot ? place : -1;
 
-    /// <summary>Lays the things in order, without gaps. What is alike stays as it was; the records are not touched.</summary>
+    /// <summary>Lays the things in order, without gaps. What is alike stays as it was; the records are not touched. What is worn stays where it is.</summary>
     public void SortInventory(string inventoryID, TGC.SortMode mode)
     {
-        if (GetInventoryData(inventoryID) is not { } inventory)
+        if (GetInventoryData(inventoryID) is not { } inventory || IsWorn(inventory))
             return;
-        var records = inventory.inventoryDisplayId.Select(inventory.GetSaveData).OfType<InventorySaveData>();
+        var records = inventory.inventoryDisplayId.Select(inventory.FindRecord).OfType<InventorySaveData>().OrderBy(record => record.itemSOData == null);
         records = mode switch
         {
-            TGC.SortMode.Name => records.OrderBy(record => GameLoop.Current.Terms.Translate(record.itemSOData!.NameTerm), StringComparer.InvariantCultureIgnoreCase),
-            TGC.SortMode.Category => records.OrderBy(record => Config.GetItemSubCategoryIndex(record.itemSOData!.subCategory)),
-            _ => records.OrderByDescending(record => record.quantity),
+            TGC.SortMode.Name => records.ThenBy(record => record.itemSOData is { } item ? GameLoop.Current.Terms.Translate(item.NameTerm) : "", StringComparer.InvariantCultureIgnoreCase),
+            TGC.SortMode.Category => records.ThenBy(record => record.itemSOData is { } item ? Config.GetItemSubCategoryIndex(item.subCategory) : 0),
+            _ => records.ThenByDescending(record => record.quantity),
         };
         var ordered = records.Select(record => record.id).ToList();
         for (int i = 0; i < inventory.inventoryDisplayId.Length; i++)
@@ -83,7 +83,9 @@ public sealed partial class TavroSavePlayer
     private static bool Fits(InventoryData store, int place, SOItemData item) =>
         store.inventoryID == Config.SELLING_BOX_MAIN_ID ? item.canBeSold : !store.inventoryID.EndsWith(Config.INV_EQ_PREFIX, StringComparison.Ordinal) || TavroItemUse.SlotOf(item) == place;
 
-    private static bool PutIntoEmptyPlace(InventoryData from, InventorySaveData record, int quantity, InventoryData to, int place)
+    private static bool IsWorn(InventoryData store) => store.inventoryID.EndsWith(Config.INV_EQ_PREFIX, StringComparison.Ordinal);
+
+    private bool PutIntoEmptyPlace(InventoryData from, InventorySaveData record, int quantity, InventoryData to, int place)
     {
         if (quantity == record.quantity && from == to)
         {
@@ -113,10 +115,11 @@ public sealed partial class TavroSavePlayer
         return true;
     }
 
-    private static bool Exchange(InventoryData from, InventorySaveData record, InventoryData to, InventorySaveData there, int place)
+    private bool Exchange(InventoryData from, InventorySaveData record, InventoryData to, InventorySaveData there, int place)
     {
         int origin = Array.IndexOf(from.inventoryDisplayId, record.id);
-        if (origin < 0 || !Fits(from, origin, there.itemSOData!))
+        // What this build does not know goes anywhere but among what is worn.
+        if (origin < 0 || !(there.itemSOData is { } item ? Fits(from, origin, item) : !IsWorn(from)))
             return false;
         if (from == to)
         {

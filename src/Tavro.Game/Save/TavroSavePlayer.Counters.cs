@@ -15,7 +15,7 @@ public sealed partial class TavroSavePlayer
     public CountSaveData AddOwnedItemCount(string id, int quantity)
     {
         var record = Count(allItemOwnedSaveData, id, quantity);
-        TavroUIQuest.core?.TriggerQuestMultipleItemOwned();
+        TavroSaveNews.OwnedCountChanged.Raise();
         return record;
     }
 

@@ -110,6 +110,9 @@ public sealed partial class TavroSavePlayer
             else
                 Insert(inventory, NewRecord(quantity, 0, 0, []), invIndex);
         }
+        if (IsBag(itemData))
+            foreach (var player in playerSaveData)
+                CountPlaces(player.id);
         if (isEquipment || inventory != null)
             ReportItem(itemData, quantity);
         AddOwnedItemCount(itemData.id, quantity);
@@ -208,23 +211,29 @@ public sealed partial class TavroSavePlayer
     /// <summary>Counts the places that the player's bags give.</summary>
     public void UpdatePlayerInventoryAvailableSlot(TavroPlayer player)
     {
-        string hidden = $"{Config.INVENTORY_SHARED_HIDDEN_ID}_{player.SaveID}";
-        if (GetInventoryData(hidden) == null)
-            AddStore(hidden, Config.MAX_INVENTORY_PLAYER_HIDDEN_SLOTS);
-        UpdateInventoryTotalAvailableSlot(player.SaveID, Config.INITIAL_INVENTORY_SLOTS + BagsOf(player.SaveID).Sum(bag => bag.additionalSlot));
+        AddStoresOf(player.SaveID);
+        CountPlaces(player.SaveID);
     }
 
     public int GetPlayerAvailableInventorySlot(TavroPlayer player) => GetInventoryData(player.SaveID)?.totalAvailableSlot ?? 0;
 
     private static bool IsCoin(SOItemData item) => item.itemType == TGC.ItemType.VirtualCurrency && item.id == Config.pawCoin?.id;
 
-    private static string NewItemId() => "i" + TavroMath.GetUniqueRandomPrefix();
+    private static bool IsBag(SOItemData item) => item is { category: TGC.ItemCategory.Bag, subCategory: TGC.ItemSubCategory.Inventory_Bag };
 
-    private static void ReportItem(SOItemData item, int quantity)
+    private static string HiddenStoreOf(string playerId) => $"{Config.INVENTORY_SHARED_HIDDEN_ID}_{playerId}";
+
+    /// <summary>One that no item has: many are made in the same moment.</summary>
+    private string NewItemId()
     {
-        TavroUIQuest.core?.TriggerQuest_Gather(item, quantity);
-        TavroUIQuest.core?.TriggerQuest_Profit(item, quantity);
+        string id;
+        do
+            id = "i" + TavroMath.GetUniqueRandomPrefix();
+        while (allInventorySaveData.Exists(inventory => inventory.IsSavDataExist(id)));
+        return id;
     }
+
+    private static void ReportItem(SOItemData item, int quantity) => TavroSaveNews.ItemChanged.Raise((item, quantity));
 
     private static bool IsFull(InventoryData? inventory, SOItemData? item, int quantity)
     {
@@ -257,7 +266,7 @@ public sealed partial class TavroSavePlayer
         return bonuses;
     }
 
-    private static void Insert(InventoryData? inventory, InventorySaveData record, int invIndex)
+    private void Insert(InventoryData? inventory, InventorySaveData record, int invIndex)
     {
         if (inventory == null)
             return;
@@ -267,7 +276,7 @@ public sealed partial class TavroSavePlayer
             Log.Warn($"'{record.itemSOData?.id}' finds no room in '{inventory.inventoryID}'.");
             return;
         }
-        if (inventory.GetSaveData(record.id) is { } other)
+        if (inventory.FindRecord(record.id) is { } other)
         {
             Log.Warn($"Item Save ID is already registered {other.itemSOData?.id} and {record.itemSOData?.id}: it gets a new one.");
             record.id = NewItemId();
@@ -303,9 +312,13 @@ public sealed partial class TavroSavePlayer
     }
 
     private IEnumerable<SOItemData> BagsOf(string playerId) =>
-        from record in GetInventoryData($"{Config.INVENTORY_SHARED_HIDDEN_ID}_{playerId}")?.inventorySaveData ?? []
-        where record?.itemSOData is { category: TGC.ItemCategory.Bag, subCategory: TGC.ItemSubCategory.Inventory_Bag }
+        from record in GetInventoryData(HiddenStoreOf(playerId))?.inventorySaveData ?? []
+        where record?.itemSOData is { } item && IsBag(item)
         select record.itemSOData;
+
+    /// <summary>All bags together give no more places than there are.</summary>
+    private void CountPlaces(string playerId) => UpdateInventoryTotalAvailableSlot(playerId,
+        Math.Min(Config.INITIAL_INVENTORY_SLOTS + BagsOf(playerId).Sum(bag => bag.additionalSlot), GetInventoryData(playerId)?.inventorySaveData.Length ?? 0));
 
     private void CountIncome(int quantity)
     {

@@ -5,8 +5,6 @@ namespace Tavro.Game;
 /// <summary>Quests and achievements. What happens in the game reaches them through <see cref="TavroUIQuest"/>.</summary>
 public sealed partial class TavroSavePlayer
 {
-    private const string Gain = "<color=#98FF94FF> ", EndColor = "</color>";
-
     public ObjectiveProgressSaveData? GetObjectiveProgressSaveData(string id) => objectiveProgressSaveData.Find(record => record.objectiveSOData?.id == id);
     public ObjectiveDoneSaveData? GetObjectiveDoneSaveData(string id) => objectiveDoneSaveData.Find(record => record.objectiveSOData?.id == id);
 
@@ -21,8 +19,7 @@ public sealed partial class TavroSavePlayer
         var record = NewObjective(_data, TavroMath.GetEncodedCurrentTime(), currentDay);
         (record.completedDay, record.doneDay) = (-1, -1);
         objectiveProgressSaveData.Add(record);
-        if (showNotification)
-            Announce(_data, "Misc/QuestAccepted", TavroGameplayResources.notif_mainQuestAcceptSprite, TavroGameplayResources.notif_sideQuestAcceptSprite);
+        TavroSaveNews.ObjectiveChanged.Raise(new(_data, TGC.ObjectiveState.InProgress, 0, showNotification));
         if (CountsOwnedItems(_data))
             ProgressObjective(_data.id, 1, 0);
         CountForPlayerAndVillager(player => player.npcAcceptQuestCount++, villager => villager.playerAcceptQuestCount++);
@@ -48,7 +45,7 @@ public sealed partial class TavroSavePlayer
                 SetQuestComplete(record, showNotification: true);
             else
             {
-                TavroAchievementBroadcastMgr.core?.RequestBroadcast(data, record.incLevel);
+                TavroSaveNews.ObjectiveChanged.Raise(new(data, TGC.ObjectiveState.Completed, record.incLevel, IsAnnounced: false));
                 FinishQuest(data, showCompleteNotification: false);
             }
         }
@@ -63,9 +60,7 @@ public sealed partial class TavroSavePlayer
     {
         if (curProgressSaveData.objectiveSOData is not { } data)
             return;
-        TavroAchievementBroadcastMgr.core?.RequestBroadcast(data, curProgressSaveData.incLevel);
-        if (showNotification)
-            Announce(data, "Misc/QuestCompleted", TavroGameplayResources.notif_mainQuestCompletedSprite, TavroGameplayResources.notif_sideQuestCompletedSprite);
+        TavroSaveNews.ObjectiveChanged.Raise(new(data, TGC.ObjectiveState.Completed, curProgressSaveData.incLevel, showNotification));
         (curProgressSaveData.state, curProgressSaveData.completedDay) = (TGC.ObjectiveState.Completed, currentDay);
     }
 
@@ -87,8 +82,7 @@ public sealed partial class TavroSavePlayer
             if (_data.type == TGC.ObjectiveType.Quest)
                 CountForPlayerAndVillager(player => player.npcFinishQuestCount++, villager => villager.playerFinishQuestCount++);
         }
-        if (showCompleteNotification)
-            Announce(_data, "Misc/QuestDone", TavroGameplayResources.notif_mainQuestCompletedSprite, TavroGameplayResources.notif_sideQuestCompletedSprite);
+        TavroSaveNews.ObjectiveChanged.Raise(new(_data, TGC.ObjectiveState.Done, 0, showCompleteNotification));
         UnlockByCount(TGC.GameAchievements.ACV_FriendsOfAll, GetTotalCompletedSideQuest());
     }
 
@@ -154,13 +148,6 @@ public sealed partial class TavroSavePlayer
         return new() { objectiveSOData = data, encryptedDate = date, state = TGC.ObjectiveState.InProgress, acceptedDay = day };
     }
 
-    private static void Announce(SOObjectiveData data, string term, string mainIcon, string sideIcon)
-    {
-        var terms = GameLoop.Current.Terms;
-        TavroMainController.core?.RequestGlobalNotification(data.isMainQuest ? mainIcon : sideIcon,
-            $"{terms.Translate(term)}{Gain}{terms.Translate($"QuestName/{data.id}")}{EndColor}", TavroAudioResources.ui_finalSelectionCue);
-    }
-
     private static void CountForPlayerAndVillager(Action<PlayerSaveData> count, Action<NPCSaveData> countVillager)
     {
         if (TavroPlayerController.core?.players.FirstOrDefault() is not { } first)
@@ -174,8 +161,8 @@ public sealed partial class TavroSavePlayer
     /// <summary>Some achievements are reached by a number that others count.</summary>
     private void UnlockByCount(TGC.GameAchievements achievement, int reached)
     {
-        if (TavroPlatformGameCenterMgr.core is { } achievements && GetObjectiveProgressSaveData(achievement.ToString())?.CurrentLevel is { } level && level.count <= reached)
-            achievements.UnlockAchievement(achievement);
+        if (GetObjectiveProgressSaveData(achievement.ToString())?.CurrentLevel is { } level && level.count <= reached)
+            TavroSaveNews.AchievementReached.Raise(achievement);
     }
 
     private void Close(ObjectiveProgressSaveData record, SOObjectiveData data)
@@ -184,8 +171,8 @@ public sealed partial class TavroSavePlayer
         objectiveDoneSaveData.Add(new() { objectiveSOData = data, encryptedDate = TavroMath.GetEncodedCurrentTime(), doneDay = currentDay });
         objectiveProgressSaveData.Remove(record);
         if (data is { type: TGC.ObjectiveType.Achievement, useBaseAchievementId: true })
-            TavroPlatformGameCenterMgr.core?.UnlockAchievement(data.baseAchievementId);
-        TavroUIQuest.core?.TriggerQuest_ObjectiveCompletion(data);
+            TavroSaveNews.AchievementReached.Raise(data.baseAchievementId);
+        TavroSaveNews.ObjectiveClosed.Raise(data);
     }
 
     /// <summary>Who gathers for a quest shows what is in the bag now.</summary>

@@ -39,8 +39,7 @@ public sealed partial class TavroSavePlayer
         var record = new SkillAuthoritySaveData { skillSODataID = skillData.id };
         ownedSkillSaveData.Add(record);
         GetNewItemData(Config.INVENTORY_SKILL_ID, skillData.itemData, 1);
-        TavroUIQuest.core?.TriggerQuest_UnlockSkill(skillData.id);
-        TavroUIQuest.core?.TriggerQuestMultipleSkillOwned();
+        TavroSaveNews.SkillLearnt.Raise(skillData);
         UnlockByCount(TGC.GameAchievements.ACV_LegendaryMagicWielder, GetTotalMagicSkill());
         return record;
     }
@@ -59,7 +58,7 @@ public sealed partial class TavroSavePlayer
                 AddPlayerSkill(player.playerSaveData, _skillID, addToSlotAutomatically: true);
         ItemsChanged();
         if (playNotification)
-            AnnounceGain(skill.icon, $"{Translate("Notification/ObtainedSkill")}{Gain}{Translate($"Skills/{_skillID}")}{EndColor}");
+            TavroSaveNews.Gained.Raise((skill.icon, "Notification/ObtainedSkill", $"Skills/{_skillID}", ""));
     }
 
     public SkillAuthoritySaveData? GetSkillAuthorityData(SOSkillData _skillData) => GetSkillAuthorityData(_skillData.id);
@@ -123,8 +122,7 @@ public sealed partial class TavroSavePlayer
             return;
         allCharacterSkinSaveData.Add(new() { skinId = skinId });
         if (showNotification)
-            AnnounceGain(Database.GetPlayerSkinData(skinId)?.icon ?? "",
-                $"{Translate("General/Obtained")}{Gain}{Translate($"PlayerSkins/{skinId}")} {Translate("General/Skin")}{EndColor}");
+            TavroSaveNews.Gained.Raise((Database.GetPlayerSkinData(skinId)?.icon ?? "", "General/Obtained", $"PlayerSkins/{skinId}", "General/Skin"));
     }
 
     /// <summary>A skin that was not owned becomes so, worn by nobody.</summary>
@@ -183,10 +181,6 @@ public sealed partial class TavroSavePlayer
     public void RemoveAllPet() => petSaveData.Clear();
 
     public ShopSaveData? GetShopSaveData(string saveID) => saveID == "null" ? null : shopSaveData.Find(record => record.shopSOData?.id == saveID);
-
-    private static string Translate(string term) => GameLoop.Current.Terms.Translate(term);
-
-    private static void AnnounceGain(string icon, string text) => TavroMainController.core?.RequestGlobalNotification(icon, text, TavroAudioResources.ui_finalSelectionCue);
 
     private int OwnedSkills(bool isMagic) => ownedSkillSaveData.Count(owned =>
         Database.GetSkillData(owned.skillSODataID) is { } skill && skill.elementalType != TGC.ElementalType.Neutral == isMagic);

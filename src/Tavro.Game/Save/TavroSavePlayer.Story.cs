@@ -22,7 +22,7 @@ public sealed partial class TavroSavePlayer
         var record = AddEventSaveData(id, lookup: true);
         record.selfSwitch = selfSwitch;
         if (id == MainEvent)
-            TavroUIQuest.core?.TriggerQuest_MainEvent((TGC.EventSelfSwitch)selfSwitch);
+            TavroSaveNews.MainEventChanged.Raise((TGC.EventSelfSwitch)selfSwitch);
         return record;
     }
 

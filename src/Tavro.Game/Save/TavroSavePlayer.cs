@@ -8,6 +8,7 @@ public sealed partial class TavroSavePlayer
 {
     private const string NoIsland = "[ISLAND ID IS NULL]";
     private const string Nothing = "[NULL]";
+    private const int MostPlayers = 2;
 
     /// <summary>Asked before a piece is copied to the preferences at once; nothing sets it.</summary>
     public bool IsSaveDataOnEveryDataChanged;
@@ -137,9 +138,7 @@ public sealed partial class TavroSavePlayer
         player.Initialize();
         playerSaveData.Add(player);
 
-        AddInventoryData(saveId, Config.MAX_INVENTORY_SLOTS, Config.INITIAL_INVENTORY_SLOTS);
-        AddStore(saveId + Config.INV_EQ_PREFIX, Config.TOTAL_EQUIPMENT_SLOTS);
-        AddStore($"{Config.INVENTORY_SHARED_HIDDEN_ID}_{saveId}", Config.MAX_INVENTORY_PLAYER_HIDDEN_SLOTS);
+        AddStoresOf(saveId);
 
         if (!TavroGameData.cheatON)
             AddStartingSkills(player);
@@ -177,6 +176,17 @@ public sealed partial class TavroSavePlayer
 
     public DLCSaveData? GetDLCSaveData(string dlcId) => dlcId == "null" ? null : allDLCSaveData.Find(record => record.dlcId == dlcId);
 
+    /// <summary>The stores that a player cannot be without.</summary>
+    private void AddStoresOf(string playerId)
+    {
+        if (GetInventoryData(playerId) == null)
+            AddInventoryData(playerId, Config.MAX_INVENTORY_SLOTS, Config.INITIAL_INVENTORY_SLOTS);
+        if (GetInventoryData(playerId + Config.INV_EQ_PREFIX) == null)
+            AddStore(playerId + Config.INV_EQ_PREFIX, Config.TOTAL_EQUIPMENT_SLOTS);
+        if (GetInventoryData(HiddenStoreOf(playerId)) == null)
+            AddStore(HiddenStoreOf(playerId), Config.MAX_INVENTORY_PLAYER_HIDDEN_SLOTS);
+    }
+
     private static bool IsDeluxe => TavroGameBuildType.buildType == TGC.GameBuildType.Deluxe;
 
     private void AddStartingSkins()
@@ -204,13 +214,8 @@ public sealed partial class TavroSavePlayer
 
     private void AddTestKit(PlayerSaveData player)
     {
-        (string Item, int Quantity)[] kit =
-        [
-            ("burgerSuper", 99), ("armorIron", 1), ("copperAxe", 1), ("copperPickaxe", 1), ("sakuraOutfit", 1), ("stone", 99), ("log", 99), ("coal", 99),
-            ("backPhantomWings", 1), ("backMythicalWingsBlue", 1), ("backPinkWings", 1), ("headEvilHornOrange", 1), (Config.pawCoin?.id ?? "", 9_999_999),
-        ];
-        foreach (var (item, quantity) in kit)
-            GetNewItemData(player.id, Database.GetItemData(item), quantity);
-        player.skillSlots = ["healingWind", "hurricane", "heavensDrive", "earthWheel"];
+        foreach (var material in Config.cheatStartingItems)
+            GetNewItemData(player.id, material.item, material.quantity);
+        player.skillSlots = Array.ConvertAll(Config.cheatSkillSlots, skill => skill.id);
     }
 }

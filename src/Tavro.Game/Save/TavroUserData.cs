@@ -65,6 +65,9 @@ public sealed partial class TavroSavePlayer
         Files.SaveEncodedStringPlayerPersistentData(text, FilePrefix, slotIndex, slotID, isANewFile, completeCallback);
     }
 
+    /// <summary>Keeps the game while it goes on. The callback hears whether it was written.</summary>
+    public void SaveMeanwhile(Action<bool>? completeCallback) => Files.SaveMeanwhile(GetSavePlayerDataByteArray(), FilePrefix, slotIndex, slotID, completeCallback);
+
     /// <summary>The same at once, for a game that ends.</summary>
     public bool SaveNow() => TavroPlatformSaveDataMgr.SaveNow(Convert.ToBase64String(GetSavePlayerDataByteArray()), FilePrefix, slotIndex, slotID);
 
@@ -91,6 +94,7 @@ public sealed partial class TavroSavePlayer
             SavePlayerPersistentData(isANewFile: true, OnSaveComplete, saveToCloud: false);
             return;
         }
+        TavroSaveFailure.Last = TavroSaveFailure.Damaged;      // what is no text of a save is not even tried
         bool isLoaded = TryDecode(data) is { } bytes && LoadPlayerDataByteArray(bytes);
         Finish(isLoaded, isReady: isLoaded);
     }

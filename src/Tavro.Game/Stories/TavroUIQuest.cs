@@ -5,6 +5,26 @@ public sealed partial class TavroUIQuest : TavroCore<TavroUIQuest>
 {
     private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        TavroSaveNews.ItemChanged.Add(this, change =>
+        {
+            TriggerQuest_Gather(change.Item, change.Quantity);
+            TriggerQuest_Profit(change.Item, change.Quantity);
+        });
+        TavroSaveNews.OwnedCountChanged.Add(this, TriggerQuestMultipleItemOwned);
+        TavroSaveNews.SkillLearnt.Add(this, skill =>
+        {
+            TriggerQuest_UnlockSkill(skill.id);
+            TriggerQuestMultipleSkillOwned();
+        });
+        TavroSaveNews.ObjectiveClosed.Add(this, TriggerQuest_ObjectiveCompletion);
+        TavroSaveNews.MainEventChanged.Add(this, TriggerQuest_MainEvent);
+        TavroSaveNews.ObjectiveChanged.Add(this, Announce);
+        TavroSaveNews.Gained.Add(this, Announce);
+    }
+
     public void TriggerQuest_Kill(SOUnitData unitSOData) => Report(TGC.ObjectiveCategory.Kill, 1, level => level.unitSOData == unitSOData);
     public void TriggerQuest_Greet(SOUnitData unitSOData) => Report(TGC.ObjectiveCategory.Greet, 1, level => level.unitSOData?.id == unitSOData.id);
     public void TriggerQuest_Gather(SOItemData itemSOData, int quantity) => Report(TGC.ObjectiveCategory.Gather, quantity, level => level.itemSOData == itemSOData);

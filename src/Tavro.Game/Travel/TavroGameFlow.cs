@@ -43,22 +43,28 @@ public static class TavroGameFlow
     }
 
     /// <summary>Whoever stops playing, at whatever moment, finds everything as he left it. A night that has begun is over when he comes back.</summary>
-    public static void KeepGame()
+    /// <returns>False when it could not be written.</returns>
+    public static bool KeepGame()
     {
         if (TavroMainController.core is not { } main || TavroPlayerController.core is not { players.Count: > 0 } players)
-            return;
+            return true;
         players.LetGoOfEverything();
         KeepRecords();
         if (TavroGameData.CurrentTeleportToHomeType != TGC.TeleportToHomeType.Default)
             main.SpendNight();
-        Write();
+        return TavroUserData.GetSelectedPlayerData()?.SaveNow() != false;
     }
 
-    /// <summary>Writes the game down as it is now.</summary>
+    /// <summary>Writes the game down as it is now, and says so when that fails: who plays on can still make room.</summary>
     internal static void WriteGame()
     {
         KeepRecords();
-        Write();
+        TavroUserData.GetSelectedPlayerData()?.BeginDailyObjectivesAnew();
+        TavroUserData.GetSelectedPlayerData()?.SaveMeanwhile(static isWritten =>
+        {
+            if (!isWritten)
+                TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_exclamationRedSprite, GameLoop.Current.Terms.Translate(TavroSaveFailure.Last), TavroAudioResources.ui_invalidCue);
+        });
     }
 
     private static void KeepRecords()
@@ -69,16 +75,17 @@ public static class TavroGameFlow
             character.KeepRecord();
     }
 
-    private static void Write()
-    {
-        if (TavroUserData.GetSelectedPlayerData()?.SaveNow() == false)
-            Log.Error("The game could not be saved.");
-    }
-
-    /// <summary>From an island to the title; the game being played is taken down on the way.</summary>
+    /// <summary>From an island to the title; the game being played is taken down on the way. What could not be saved is given up only by the players themselves.</summary>
     public static void BackToTitleScreen()
     {
-        KeepGame();
+        if (KeepGame())
+            Leave();
+        else
+            TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, TavroSaveFailure.Last, null, new("General/LeaveAnyway", Leave), new("General/Cancel"), TavroDialog.ButtonSelectionMode.Right);
+    }
+
+    private static void Leave()
+    {
         TavroPlayerController.core?.DisableAllPlayerCharacter(hide: false);
         TavroUIDayAndNightTime.core?.Silence();
         if (TavroLoadingScreenController.core is { } loading && loading.ExecuteLoading(new(BackToTitle) { CleanTime = 1.1f, FadeIn = new(0.5f) }))

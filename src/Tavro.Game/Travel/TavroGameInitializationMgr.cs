@@ -57,8 +57,14 @@ public sealed class TavroGameInitializationMgr : TavroBehaviour
     /// <summary>The file stays as it is; the players hear why nothing happens.</summary>
     private static void ReturnToTitle()
     {
-        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Title) { Bar = (0.5f, 1), ShowsDisplay = true });
-        TavroLoadingScreenController.core!.OnLoadSceneComplete.Once(null, static () =>
-            TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, "Notification/DamagedSaveData", null, new("General/OK")));
+        var loading = TavroLoadingScreenController.core!;
+        loading.ExecuteLoading(new(TavroGameFlow.Title) { Bar = (0.5f, 1), ShowsDisplay = true });
+        loading.OnLoadSceneComplete.Once(null, () => loading.screenOverlay.OnFadeOutComplete.Once(null, static () => Routine.Run(IETell(), null, Phase.RealTime)));
+    }
+
+    private static IEnumerator<Wait> IETell()
+    {
+        yield return Wait.Frame;      // the title takes the focus for its buttons when its picture is open
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, TavroSaveFailure.Last, null, new("General/OK"));
     }
 }

@@ -48,7 +48,7 @@ internal sealed class RecordText
         {
             if (text.Length > 0)
                 text.Append(between);
-            text.Append(writer.Write(record));
+            text.Append(writer.Fill(record));
         }
         return text.ToString();
     }
@@ -248,14 +248,19 @@ internal sealed class RecordText
 
     /// <summary>Old files have commas in them where the computer wrote numbers so.</summary>
     private static float ParseFloat(ReadOnlySpan<char> text) =>
-        float.TryParse(text.Contains(',') ? text.ToString().Replace(',', '.') : text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Damaged("decimal number");
+        float.TryParse(text.Contains(',') ? text.ToString().Replace(',', '.') : text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? Finite(value) : throw Damaged("decimal number");
 
-    private string Write(SaveRecord record)
+    /// <summary>No rule can go on with what is no number.</summary>
+    public static float Finite(float value) => float.IsFinite(value) ? value : 0;
+
+    private string Write(SaveRecord record) => Fill(record).ToString();
+
+    private StringBuilder Fill(SaveRecord record)
     {
         _written.Clear();
         (_record, _next) = (record, 0);
         record.Describe(this);
-        return _written.ToString();
+        return _written;
     }
 
     private T Read<T>(string text, int start, int end, T record) where T : SaveRecord
@@ -267,7 +272,12 @@ internal sealed class RecordText
 
     private void Put(string field) => Next().Append(field);
 
-    private void PutNumber<T>(T value) where T : ISpanFormattable => Next().Append(CultureInfo.InvariantCulture, $"{value}");
+    private void PutNumber<T>(T value) where T : ISpanFormattable
+    {
+        Span<char> digits = stackalloc char[32];
+        value.TryFormat(digits, out int length, default, CultureInfo.InvariantCulture);
+        Next().Append(digits[..length]);
+    }
 
     private StringBuilder Next() => _next++ > 0 ? _written.Append(_separator) : _written;
 

@@ -14,7 +14,7 @@ internal sealed class SaveBytes(TavroByteSerializer stream, bool isReading, floa
     protected override void Pass(string name, ref float value)
     {
         if (IsReading)
-            value = stream.DeserializeFloat();
+            value = RecordText.Finite(stream.DeserializeFloat());
         else
             stream.Serialize(value);
     }

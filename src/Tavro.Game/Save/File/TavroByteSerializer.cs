@@ -62,6 +62,27 @@ public sealed class TavroByteSerializer
     /// <summary>A type of the game itself, or null: a file cannot name any other.</summary>
     public Type? DeserializeType() => typeof(TavroByteSerializer).Assembly.GetType(DeserializeString());
 
+    /// <summary>The last thing that is written: whoever changes a byte before it is found out.</summary>
+    public void SerializeChecksum() => Serialize(Sum(CollectionsMarshal.AsSpan(byteStream)));
+
+    /// <summary>Compares the sum with all that was read. Streams of old end without one, but nothing else may be left over.</summary>
+    public void DeserializeChecksum()
+    {
+        if (index < byteStream.Count && (byteStream.Count != index + sizeof(int) || Sum(ByteArray.AsSpan(..index)) != DeserializeInt()))
+            throw new SaveDamagedException("The bytes are not those that were written.");
+    }
+
+    private static int Sum(ReadOnlySpan<byte> bytes)
+    {
+        uint sum = uint.MaxValue;
+        var words = MemoryMarshal.Cast<byte, ulong>(bytes);
+        foreach (ulong word in words)
+            sum = BitOperations.Crc32C(sum, BitConverter.IsLittleEndian ? word : BinaryPrimitives.ReverseEndianness(word));
+        foreach (byte rest in bytes[(words.Length * sizeof(ulong))..])
+            sum = BitOperations.Crc32C(sum, rest);
+        return (int)~sum;
+    }
+
     private static byte[] Bytes(params ReadOnlySpan<float> parts)
     {
         var bytes = new byte[parts.Length * sizeof(float)];

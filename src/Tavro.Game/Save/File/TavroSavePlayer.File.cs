@@ -5,11 +5,17 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>The save as a file: seventy items in a fixed order, of which an older file lacks some.</summary>
+/// <summary>The save as a file: seventy items in a fixed order, of which an older file lacks some, and behind them a sum by which damage is found.</summary>
 public sealed partial class TavroSavePlayer
 {
     private const string MirrorMarker = "orleniaFantasyGlyphWardens";
     private const float SecondsPerDay = 86_400;
+
+    /// <summary>Nobody plays as many days; a file that says so is damaged, and things would live through them all.</summary>
+    private const int MostDays = 100_000;
+
+    /// <summary>What grows, grows no further in more days, and a damaged date must not hold up the game.</summary>
+    private const int MostDaysAway = 112;
 
     /// <summary>The whole state as bytes.</summary>
     public byte[] GetSavePlayerDataByteArray()
@@ -22,10 +28,12 @@ public sealed partial class TavroSavePlayer
         stream.Serialize(RecordText.Escape(TavroGameData.GAME_VERSION_CODE));
         stream.Serialize(TavroGameData.GAME_VERSION);
         Describe(new SaveBytes(stream, isReading: false, TavroGameData.GAME_VERSION));
+        stream.SerializeChecksum();
         return stream.ByteArray;
     }
 
-    /// <summary>Takes over the state that the bytes hold. False when they are damaged: then nothing has changed.</summary>
+    /// <summary>Takes over the state that the bytes hold. False when they are damaged, or of a newer version whose further fields would be lost with
+    /// the next save: then nothing has changed.</summary>
     public bool LoadPlayerDataByteArray(byte[] byteData)
     {
         var loaded = new TavroSavePlayer();
@@ -37,12 +45,20 @@ public sealed partial class TavroSavePlayer
             _ = stream.DeserializeString();
             version = stream.DeserializeFloat();
             Log.Info($"Save Data Version: {version.ToString(CultureInfo.InvariantCulture)}");
+            if (version > TavroGameData.GAME_VERSION)
+            {
+                Log.Error($"The save '{slotID}' is of version {version}, and this game reads {TavroGameData.GAME_VERSION}.");
+                TavroSaveFailure.Last = TavroSaveFailure.Newer;
+                return false;
+            }
             loaded.Describe(new SaveBytes(stream, isReading: true, version));
+            stream.DeserializeChecksum();
             loaded.FinishReading();
         }
         catch (SaveDamagedException error)
         {
             Log.Error($"The save '{slotID}' is damaged: {error.Message}");
+            TavroSaveFailure.Last = TavroSaveFailure.Damaged;
             return false;
         }
         TavroGameData.GAME_SAVEDATA_VERSION = version;
@@ -216,6 +232,19 @@ public sealed partial class TavroSavePlayer
 
     private void FinishReading()
     {
+        if (currentDay is < 0 or > MostDays)
+            throw new SaveDamagedException($"It is day {currentDay}.");
+        foreach (var thing in islandInteractableObjectSaveData)
+            thing.lastModifiedDay = Math.Max(thing.lastModifiedDay, currentDay - MostDaysAway);
+        foreach (var area in allIslandStructureArea)
+            area.lastModifiedDay = Math.Max(area.lastModifiedDay, currentDay - MostDaysAway);
+        for (int i = 0; i < MostPlayers; i++)
+        {
+            if (GetPlayerSaveData($"P_{i}") is not { } player)
+                continue;
+            player.playerIndex = i;
+            AddStoresOf(player.id);
+        }
         loginTime = GameLoop.Current.Clock.Now;
         AutoFillPlayerItemDataIdSlots();
     }
@@ -228,6 +257,7 @@ public sealed partial class TavroSavePlayer
             inventory.Resize(config.TOTAL_EQUIPMENT_SLOTS);
         else if (inventory.inventoryID == config.CHEST_MAIN_ID || inventory.inventoryID.Contains("ChestInventory", StringComparison.Ordinal))
             inventory.Resize(config.MAX_INVENTORY_CHEST_SLOTS);
+        inventory.totalAvailableSlot = Math.Min(inventory.totalAvailableSlot, inventory.inventorySaveData.Length);
 
         int known = allInventorySaveData.FindIndex(own => own.inventoryID == inventory.inventoryID);
         if (known < 0)
@@ -242,8 +272,17 @@ public sealed partial class TavroSavePlayer
             islandInteractableObjectSaveData.Add(record);
     }
 
-    /// <summary>A daily claim begins anew when it is a day old.</summary>
     private void TakeObjective(ObjectiveProgressSaveData record)
+    {
+        BeginDailyAnew(record);
+        objectiveProgressSaveData.Add(record);
+    }
+
+    /// <summary>For those who leave the game running.</summary>
+    public void BeginDailyObjectivesAnew() => objectiveProgressSaveData.ForEach(BeginDailyAnew);
+
+    /// <summary>A daily claim begins anew when it is a day old.</summary>
+    private void BeginDailyAnew(ObjectiveProgressSaveData record)
     {
         if (record.objectiveSOData?.season == TGC.ObjectiveSeason.Daily
             && (TavroMath.DecodeTime(record.encryptedDate) == null || TavroMath.GetTotalSecondsFromEncryptedDate(record.encryptedDate) >= SecondsPerDay))
@@ -251,7 +290,6 @@ public sealed partial class TavroSavePlayer
             (record.incLevel, record.targetProgress, record.progress, record.state) = (0, 0, 0, TGC.ObjectiveState.InProgress);
             (record.encryptedDate, record.acceptedDay, record.completedDay, record.doneDay) = (TavroMath.GetEncodedCurrentTime(), currentDay, -1, -1);
         }
-        objectiveProgressSaveData.Add(record);
     }
 
     private void TakeOver(TavroSavePlayer loaded)

@@ -206,7 +206,7 @@ public sealed class TavroMenuSaveAndLoad : TavroMenu
         if (isSaved == true)
             Tell("Notification/SaveDataComplete", TavroAudioResources.ui_finalSelectionCue);
         else
-            Tell("Notification/SaveDataNoSpace", TavroAudioResources.ui_invalidCue);
+            Tell(TavroSaveFailure.Last, TavroAudioResources.ui_invalidCue);
     }
 
     private IEnumerator<Wait> IEDelete(TavroSaveAndLoadData slot)

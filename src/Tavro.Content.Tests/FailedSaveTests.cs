@@ -1,0 +1,55 @@
+using Tavro.Engine;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Nobody loses a day without having been told. A file stands where the folder of the saves would be, so that nothing can be written.</summary>
+public class FailedSaveTests
+{
+    private const string Reason = "May the game write into its own folder?";
+
+    private static void Block()
+    {
+        string folder = DataFolder.File("saves");
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+        File.WriteAllText(folder, "");
+    }
+
+    [Fact]
+    public void Whoever_plays_on_hears_each_minute_that_nothing_is_saved_and_may_stay()
+    {
+        using var me = new Player().Begin();
+        Block();
+        me.Game.Run(60);
+        me.Until(() => me.Reads(Reason));
+        me.Game.Run(10);
+        TavroGameFlow.BackToTitleScreen();
+        Assert.True(TavroDialogController.core!.IsActive && me.Reads(Reason));
+        me.Game.Run(0.5);
+        me.Press("Select").Game.Run(5);
+        Assert.NotNull(TavroMainController.core);      // to stay is offered first
+
+        TavroGameFlow.BackToTitleScreen();
+        me.Game.Run(0.5);
+        me.Press("SelectLeft").Press("Select").Until(() => TavroTitleScreenController.core != null);
+    }
+
+    [Fact]
+    public void A_new_game_that_cannot_be_saved_does_not_begin_and_is_not_called_damaged()
+    {
+        using var me = new Player();
+        Block();
+        // Whoever has chosen a game has passed the questions of the title.
+        TavroSavePref.Save(TavroGameData.Language.Save, 0, 0);
+        TavroGameData.hasShownPressAnyKeyAtTitleScreen = true;
+        TavroGameData.CurrentSaveSlotID = "new";
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
+        me.Until(() => TavroDialogController.core is { IsActive: true } && TavroTitleScreenController.core != null);
+        Assert.True(me.Reads(Reason));
+        me.Game.Run(2);
+        me.Press("Select").Game.Run(0.5);
+        Assert.False(TavroDialogController.core!.IsActive);
+        Assert.False(TavroMenu.IsExist);
+    }
+}
