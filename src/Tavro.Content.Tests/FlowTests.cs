@@ -50,6 +50,50 @@ public class FlowTests
     }
 
     [Fact]
+    public void A_key_pressed_before_the_title_is_open_counts()
+    {
+        using var me = new Player();
+        TavroGameData.Language.Keep();
+        Loop.Scenes.Load(TavroGameFlow.Title);
+        me.Until(() => TavroTitleScreenController.core != null).Game.Run(0.2);
+        me.Press("Select").Until(() => Loop.Interface.Focus[0].Current != null);
+        Assert.InRange(Loop.Clock.RealTime, 0, 4);
+    }
+
+    [Fact]
+    public void A_second_player_joins_by_a_press_of_his_own_and_the_first_still_has_all_keys()
+    {
+        using var me = AtTitle();
+        TavroGameData.Language.Keep();
+        void Key(string name)
+        {
+            me.Game.Keys.Tap(name);
+            me.Game.Run(0.7);
+        }
+        Key("Space");
+        Key("Down");
+        // Enter is a key of the second player as soon as there is one. The press that asks for him is not his.
+        Key("Enter");
+        Assert.False(TavroMenu.IsExist);
+        Assert.True(me.Reads("press a button"));
+        Key("Escape");
+        Assert.False(TavroDialogController.core!.IsActive);
+        Key("Enter");
+        Key("Left");
+        me.Until(() => TavroMenuSaveAndLoad.core is { IsLoading: false, Data.Count: 15 });
+        Key("Enter");
+        Assert.True(TavroDialogController.core!.IsActive);
+        Key("Enter");
+        me.Until(() => TavroPlayerController.core != null).Arrive();
+        Assert.Equal(2, TavroPlayerController.core!.players.Count);
+        var second = TavroPlayerController.core.players[1].character!;
+        var place = second.Object.Position;
+        me.Game.Keys.Set("Left");
+        me.Game.Run(0.5);
+        Assert.InRange(place.X - second.Object.Position.X, 0.5f, 3);
+    }
+
+    [Fact]
     public void A_new_game_is_chosen_from_fifteen_rows_and_its_file_is_there_before_the_players_are()
     {
         using var me = AtTitle();
@@ -229,6 +273,27 @@ public class FlowTests
         game.Run(1);
         Assert.Equal(isWiped ? 80 : 12, TavroGameData.MusicVolume.Value);
         Assert.Equal(TavroGameData.GAME_VERSION, TavroSavePref.Load("PrefVersion", 0, 0f));
+    }
+
+    [Fact]
+    public void An_avatar_can_be_played_by_a_script_and_given_back()
+    {
+        using var me = new Player().Begin();
+        var place = Player.Avatar.Object.Position;
+        var script = new TavroInputScript((0, 0.5f, "MoveX", 1), (1, 1.1f, "OpenMenu", 1), (2, 2.1f, "BackClose", 1));
+        new SceneObject("script") { Components = { script } }.Spawn();
+        TavroPlayer.First!.baseInput.platformInput = script;
+        Loop.Input.Players[0].Push("MoveX", -1);      // his own keys rest
+        me.Game.Run(0.9);
+        Assert.InRange(Player.Avatar.Object.Position.X - place.X, 1, 4);
+        me.Game.Run(0.6);
+        Assert.True(TavroPlayer.First.HasActiveMenu);
+        me.Game.Run(1);
+        Assert.False(TavroPlayer.First.HasActiveMenu);
+        place = Player.Avatar.Object.Position;
+        script.Enabled = false;
+        me.Game.Run(0.5);
+        Assert.InRange(place.X - Player.Avatar.Object.Position.X, 1, 4);
     }
 
     [Fact]

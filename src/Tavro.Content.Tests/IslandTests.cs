@@ -80,14 +80,15 @@ public class IslandTests
     public void By_day_one_takes_a_nap_and_whoever_changes_his_mind_can_walk()
     {
         using var me = new Player().Begin();
-        foreach (var (time, wakesAt) in ((float, TGC.TimeEvent)[])[(30_000, TGC.TimeEvent.Dusk), (45_000, TGC.TimeEvent.Night)])
+        foreach (var (time, wakesAt, question) in ((float, TGC.TimeEvent, string)[])[(30_000, TGC.TimeEvent.Dusk, "until 4:30 PM"), (45_000, TGC.TimeEvent.Night, "until 7:00 PM"), (70_000, TGC.TimeEvent.Day, "until morning")])
         {
             Player.Clock.JumpTime(time);
             me.Use("bed_porch").Game.Run(1);
+            Assert.True(me.Reads(question));
             me.Press("BackClose").Game.Run(1);
             Assert.True(Player.Avatar.IsCanMove());
             me.Use("bed_porch").Press("Select").Until(() => TavroMainController.core!.IsPlayerSleeping).Arrive();
-            Assert.Equal((1, wakesAt), (Player.Clock.curDay, Player.Clock.GetTimeEvent()));
+            Assert.Equal((wakesAt == TGC.TimeEvent.Day ? 2 : 1, wakesAt), (Player.Clock.curDay, Player.Clock.GetTimeEvent()));
             Assert.True(Vector3.Dot(Player.Avatar.Object.Forward, GameLoop.Current.Cameras.AlongPicture(Vector3.UnitZ)) > 0.9f);
         }
     }

@@ -79,6 +79,40 @@ public sealed class TouchTests : IDisposable
         Assert.NotNull(GameLoop.Current.Interface.Focus[0].Current);
     }
 
+    [Fact]
+    public void A_finger_reads_on_and_skips_the_rest_by_staying()
+    {
+        using var me = new Player().Begin();
+        Routine.Run(TavroUICutscene.core!.IEPlay(TavroPlayer.First!, "Title/OnePlayer", "Title/TwoPlayers", "Title/Options"), TavroMainController.core!, Phase.RealTime);
+        me.Game.Run(1);
+        var words = TavroUICutscene.core.Root;
+        Assert.True(me.Reads("One player"));
+        Touch(me, words, default, 0.1);
+        me.Game.Run(0.4);
+        Assert.True(me.Reads("Two players"));
+
+        var skip = Find(words, widget => widget is TavroGamePadUIHintItem { CurrentAction: "Skip" })!;
+        Touch(me, skip, default, 1.5);
+        Assert.True(me.Reads("Two players"));
+        Touch(me, skip, default, 3.5);
+        Assert.False(TavroUICutscene.core.IsActive);
+    }
+
+    [Fact]
+    public void On_a_phone_held_upright_everything_has_its_place()
+    {
+        using var me = new Player().Begin();
+        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat);
+        (int Width, int Height) phone = (480, 720);
+        GameLoop.Current.Cameras.Aspect = phone.Width / (float)phone.Height;
+        me.Game.Loop.Interface.Draw(phone.Width, phone.Height);
+        float unit = phone.Width / MobileUIController.core!.Root.Rect.W;
+        Assert.Equal(phone.Width / Screen.Narrowest, unit, 0.001f);
+        GameLoop.Current.Cameras.Main.Project(Player.Avatar.Object.Position, GameLoop.Current.Cameras.Aspect, out var seen);
+        var sign = TavroObjectFollowTarget.OnScreen(Player.Avatar.Object.Position) * unit;
+        Assert.InRange(Vector2.Distance(sign, seen * new Vector2(phone.Width, phone.Height)), 0, 1);
+    }
+
     [Theory]
     [InlineData(4096, 6000, 8, DevicePerformanceTier.High)]
     [InlineData(2048, 4000, 8, DevicePerformanceTier.Medium)]

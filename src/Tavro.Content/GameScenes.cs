@@ -60,7 +60,7 @@ public static class GameScenes
         sitter.Set("IsSitting");
         var player = TavroPlayer.MakeForTitle();
         roots.Add(player.Object);
-        roots.Add(With(new TavroTitleScreenController { player = player }));
+        roots.Add(With(new TavroTitleScreenController { player = player, playerAnimator = sitter }));
         roots.Add(new SceneObject("sitter")
         {
             LocalPosition = new(2.3f, 0, 3.2f), Yaw = 20, Components = { new StandsOnGround(), new Animated(sitter), new Figure(People.Rig("player_pip")) },
@@ -76,7 +76,7 @@ public static class GameScenes
     private static TavroMainController MakeGame()
     {
         var camera = new TavroCameraOrbitImproved();
-        var news = new TavroSmallPopupNotificationMgr { Corner = Engine.UI.At.Top, Offset = new(0, 190), notifListOffset = new(0, 64) };
+        var news = new TavroSmallPopupNotificationMgr { Corner = Engine.UI.At.Top, Offset = new(0, 285), notifListOffset = new(0, 64) };      // below the name of the island
         var name = new TavroUIIslandNameDisplay();
         var main = new TavroMainController { gameCamera = camera, globalPopupMgr = news, islandName = name };
         SceneObject[] all =

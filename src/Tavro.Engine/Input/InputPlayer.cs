@@ -62,25 +62,25 @@ public sealed class InputPlayer
                 }
     }
 
-    /// <summary>Some key or button was let go, whatever it is bound to. A mouse that comes to rest is none.</summary>
-    public bool AnyUp
+    /// <summary>Some key or button was pressed, or let go, whatever it is bound to. A mouse that comes to rest is none.</summary>
+    public bool AnyDown => Any(up: false);
+    public bool AnyUp => Any(up: true);
+
+    private bool Any(bool up)
     {
-        get
+        foreach (var device in _devices)
         {
-            foreach (var device in _devices)
+            if (device.Owners > 1)
             {
-                if (device.Owners > 1)
-                {
-                    if (Touches(device, up: true))
-                        return true;
-                }
-                else
-                    for (int i = Elements.ButtonsOf(device.Kind) - 1; i >= 0; i--)
-                        if (device.WentUp(new(device.Kind, i, 0)))
-                            return true;
+                if (Touches(device, up))
+                    return true;
             }
-            return false;
+            else
+                for (int i = Elements.ButtonsOf(device.Kind) - 1; i >= 0; i--)
+                    if (up ? device.WentUp(new(device.Kind, i, 0)) : device.WentDown(new(device.Kind, i, 0)))
+                        return true;
         }
+        return false;
     }
 
     /// <summary>On a shared keyboard only a player's own keys tell anything about him.</summary>

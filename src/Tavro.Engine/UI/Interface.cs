@@ -136,7 +136,7 @@ public sealed class Interface
         {
             if (!screen.Active)
                 continue;
-            Factor = screen.FactorFor(width, height) * UserScale;
+            Factor = screen.FactorFor(width, height, UserScale);
             screen.Arrange(new(0, 0, width / Factor, height / Factor));
             screen.Draw(Transform2D.Scaling(Factor), 1);
         }

@@ -5,6 +5,9 @@ namespace Tavro.Engine.UI;
 /// <summary>A layer of interface with its own reference size. It is shown from its creation until it is closed or its scene object is gone.</summary>
 public sealed class Screen : Widget
 {
+    /// <summary>In a tall window, as on a phone held upright, everything grows smaller until this much fits beside each other.</summary>
+    public const float Narrowest = 1240;
+
     public Screen() => GameLoop.Current.Interface.Add(this);
 
     /// <summary>The size that its measures are meant for.</summary>
@@ -18,5 +21,6 @@ public sealed class Screen : Widget
 
     public void Close() => Interface.Remove(this);
 
-    internal float FactorFor(float width, float height) => MathF.Pow(width / Reference.X, 1 - Match) * MathF.Pow(height / Reference.Y, Match);
+    internal float FactorFor(float width, float height, float userScale) =>
+        MathF.Min(width / Narrowest, MathF.Pow(width / Reference.X, 1 - Match) * MathF.Pow(height / Reference.Y, Match) * userScale);
 }

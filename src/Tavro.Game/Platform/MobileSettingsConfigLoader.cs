@@ -7,18 +7,18 @@ public static class MobileSettingsConfigLoader
 {
     private const string FirstTime = "Mobile.FirstTime";
 
-    private static readonly Dictionary<DevicePerformanceTier, (int Shadows, int Grass, int Textures, bool HasEffects)> _presets = new()
+    private static readonly Dictionary<DevicePerformanceTier, MobilePresetSettings> _presets = new()
     {
-        [DevicePerformanceTier.Low] = (0, 0, 0, false), [DevicePerformanceTier.Medium] = (1, 1, 1, false), [DevicePerformanceTier.High] = (1, 2, 2, true),
+        [DevicePerformanceTier.Low] = new() { resolution = 0, fps = 1, bloom = false, ambientOcclusion = false, enhanceColor = false, grassDensity = 0, textureQuality = 0, shadowQuality = 0, antiAliasing = 0 },
+        [DevicePerformanceTier.Medium] = new() { resolution = 1, bloom = false, ambientOcclusion = false, grassDensity = 1, textureQuality = 1, antiAliasing = 0 },
+        [DevicePerformanceTier.High] = new(),
     };
 
     public static void CheckFirstTime(MobileDeviceInfo device)
     {
         if (TavroSavePref.Load(FirstTime, 0, 1) == 0)
             return;
-        var (shadows, grass, textures, hasEffects) = _presets[device.Tier];
-        (TavroGameData.ShadowQuality.Value, TavroGameData.GrassDensity.Value, TavroGameData.TextureQuality.Value) = (shadows, grass, textures);
-        (TavroGameData.Bloom.Value, TavroGameData.AO.Value) = (hasEffects, hasEffects);
+        _presets[device.Tier].Apply();
         Log.Info($"This device counts as {device.Tier}.");
         TavroGameOption.SaveAll();
         TavroSavePref.Save(FirstTime, 0, 0);

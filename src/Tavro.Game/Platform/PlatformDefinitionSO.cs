@@ -10,6 +10,16 @@ public sealed class PlatformDefinitionSO
     /// <summary>It is played with the fingers. Where there are none, the mouse is one.</summary>
     public bool hasTouchScreen;
 
+    /// <summary>The shop's place for achievements, and its names for them; null in builds that are sold without.</summary>
+    public ISocialService? socialService;
+    public AchievementPlatformStoreDefinition? defaultAchievementPlatformStoreDefinition, devAchievementPlatformStoreDefinition;
+
+    public AchievementPlatformStoreDefinition? achievementPlatformStoreDefinition =>
+        buildType == TGC.GameBuildType.Development ? devAchievementPlatformStoreDefinition : defaultAchievementPlatformStoreDefinition;
+
+    /// <summary>Signs in to the desktop shop that starts the game; null where none does.</summary>
+    public Func<EOSSDKComponent>? storeSignIn;
+
     /// <summary>The one of this build.</summary>
     public static PlatformDefinitionSO Current { get; set; } = new();
 }

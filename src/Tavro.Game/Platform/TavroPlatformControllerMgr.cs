@@ -7,9 +7,6 @@ namespace Tavro.Game;
 /// without a pad shares the keyboard.</summary>
 public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControllerMgr>
 {
-    private Action<int>? _whenPressed;
-    private int _listensTo = -1;
-
     protected override bool FirstStays => true;
 
     public static string BindingsFile => DataFolder.File("controls.json");
@@ -29,11 +26,6 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
         Input.Disconnected -= JoystickDisconnected;
         Input.Disconnecting -= JoystickPreDisconnected;
     }
-
-    /// <summary>Calls once, as soon as this player lets go of any key or button; -1 is whoever does.</summary>
-    public void EventOnAnyKeyPress(int playerIndex, Action<int> inputCallback) => (_listensTo, _whenPressed) = (playerIndex, inputCallback);
-
-    public void DisablePlayerInput() => _whenPressed = null;
 
     /// <summary>Lets a second player in: with a pad of his own if there is one to spare, else on the right half of the keyboard.</summary>
     public void GiveSecondPlayerDevices()
@@ -68,25 +60,24 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
         }
     }
 
-    protected override void OnUpdate()
+    /// <summary>The keyboard is shared in the game only: whoever still chooses one has all of its keys.</summary>
+    public static void KeepKeyboardWhole()
     {
-        if (_whenPressed is not { } callback)
-            return;
-        for (int i = 0; i < Input.Players.Length; i++)
-            if ((_listensTo < 0 || _listensTo == i) && Input.Players[i].AnyUp)
-            {
-                _whenPressed = null;
-                callback(_listensTo);
-                return;
-            }
+        if (Input.Players[1].First(DeviceKind.Keyboard) is { } keyboard)
+            Input.Players[1].Take(keyboard);
     }
 
-    /// <summary>Nobody is left without a key: until his pad is back the second player has his half of the keyboard.</summary>
+    /// <summary>Nobody plays without a key: whoever has no pad, or has lost it, has his half of the keyboard.</summary>
+    public static void ShareKeyboard()
+    {
+        if (Input.Players[1] is { Devices.Count: 0 } second && Input.Find(DeviceKind.Keyboard) is { } keyboard)
+            second.Give(keyboard);
+    }
+
     private static void JoystickDisconnected(Device device)
     {
-        var second = Input.Players[1];
-        if (TavroGameData.TOTAL_PLAYER > 1 && second is { Devices.Count: 0, LostPad: not null } && Input.Find(DeviceKind.Keyboard) is { } keyboard)
-            second.Give(keyboard);
+        if (TavroPlayerController.core is { players.Count: > 1 })
+            ShareKeyboard();
     }
 
     private void JoystickConnected(Device device)

@@ -28,10 +28,11 @@ public static class TavroGameFlow
 
         SceneObject[] touch = PlatformDefinitionSO.Current.hasTouchScreen ? [Kept("touch screen", new MobileUIController())] : [];
         SceneObject[] readOuts = TavroGameBuildType.buildType == TGC.GameBuildType.Development ? [Kept("read-outs", new TavroFPSDisplay(), new TavroDetectLeaks())] : [];
+        SceneObject[] store = PlatformDefinitionSO.Current.storeSignIn is { } signIn ? [Kept("store", signIn())] : [];
         return
         [
-            .. touch, .. readOuts,
-            Kept("platform", new TavroPlatformMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformControllerMgr(), new TavroPlatformGameCenterMgr()),
+            .. touch, .. readOuts, .. store,
+            Kept("platform", new TavroPlatformMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformControllerMgr(), new TavroPlatformControllerAssignmentMgr(), new TavroPlatformGameCenterMgr()),
             Kept("loading screen", new TavroLoadingScreenController()),
             Kept("title board", new TavroSPTransition()),
             Kept("dialogs", new TavroDialogController()),

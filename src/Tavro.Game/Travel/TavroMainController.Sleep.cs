@@ -16,7 +16,9 @@ public sealed partial class TavroMainController
     /// <summary>Asks one last time.</summary>
     public void PlayerShowSleepConfirmation(TavroInteractableObjectBed bed)
     {
-        var dialog = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/GoToSleep", Players.players[0],
+        string question = TavroUIDayAndNightTime.core is { } clock && clock.GetTimeEvent() is not (TGC.TimeEvent.Dusk or TGC.TimeEvent.Night)
+            ? Translate("Notification/SleepUntil").Replace("%_TIME", CalendarText.Clock(clock.WakesAt), StringComparison.Ordinal) : "Notification/GoToSleep";
+        var dialog = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, question, Players.players[0],
             new("General/Sleep", () => PlayerGoToSleep(bed)), new("General/Later", PlayerCancelSleep));
         if (dialog != null)
             Players.DisableAllPlayerCharacter(hide: false);
@@ -90,6 +92,8 @@ public sealed partial class TavroMainController
     {
         TavroGameData.CurrentTeleportToHomeType = type;
         Players.LetGoOfEverything();
+        foreach (var character in Players.Characters)
+            character.SheathWeapon();
         Players.DisableAllPlayerCharacter(hide: false);
         var home = TavroGameNextDayTransitionMgr.GetHome(Save);
         bool isLeaving = TavroLoadingScreenController.core?.ExecuteLoading(new(TavroGameFlow.NextDay) { Arrival = new(home), FadeIn = new(1, FinishDelay: 0.4f) }) == true;

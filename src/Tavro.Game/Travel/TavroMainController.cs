@@ -100,7 +100,9 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     public void RequestGlobalNotification(string icon, string text, string cue = "") => globalPopupMgr.RequestNotification(icon, text, cue: cue);
 
     /// <summary>Gives an item to a player; what does not fit lies at his feet.</summary>
-    public void AddItem(TavroPlayer player, SOItemData item, int quantity, string embededSaveId = "", bool showNotification = true)
+    /// <param name="customInventoryId">Into this inventory instead of the item's own.</param>
+    public void AddItem(TavroPlayer player, SOItemData item, int quantity, string embededSaveId = "", bool showNotification = true,
+        string additionalIcon = "", bool forceGlobalNotification = false, string customInventoryId = "")
     {
         if (item.itemType == TGC.ItemType.Skill)
         {
@@ -116,10 +118,10 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         {
             // Each has a place of its own, in the bag or on the ground.
             for (int i = 0; i < quantity; i++)
-                AddItem(player, item, 1, embededSaveId, showNotification);
+                AddItem(player, item, 1, embededSaveId, showNotification, additionalIcon, forceGlobalNotification, customInventoryId);
             return;
         }
-        string inventory = item.GetInventoryID(player.SaveID, player);
+        string inventory = customInventoryId.Length > 0 ? customInventoryId : item.GetInventoryID(player.SaveID, player);
         if (Save.CheckIfInventoryFullAndShowNotification(player, inventory, item, quantity))
         {
             TavroItemObjectLootSpawner.Drop(player.character!.Object.Position + Vector3.UnitY, [(item, quantity)], player);
@@ -128,18 +130,28 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         if (!item.isCostume || Save.GetSavedItemQuantity(inventory, item) == 0)
             Save.GetNewItemData(inventory, item, quantity, embededSaveId);
         if (showNotification)
-            ShowAddedItem(player, item, quantity);
+            ShowAddedItem(player, item, quantity, additionalIcon, forceGlobalNotification);
         UpdateGoldDisplay();
     }
 
-    /// <summary>What belongs to both is told to both.</summary>
-    public void ShowAddedItem(TavroPlayer player, SOItemData item, int quantity)
+    public void ShowAddedItem(TavroPlayer player, SOItemData item, int quantity, string additionalIcon = "", bool forceGlobalNotification = false) =>
+        TellChange(player, item, $"<color=#4E8A2E>+{quantity}</color>", additionalIcon, forceGlobalNotification, item.getCue.Length > 0 ? item.getCue : TavroAudioResources.cue_default_pickup);
+
+    /// <summary>Tells what was spent. Skills and clothes never are.</summary>
+    public void UseItemNotification(TavroPlayer player, SOItemData item, int quantity = 1, string additionalIcon = "", bool forceGlobalNotification = false)
     {
-        string text = $"{Translate("Items/" + item.id)} <color=#4E8A2E>+{quantity}</color>", cue = item.getCue.Length > 0 ? item.getCue : TavroAudioResources.cue_default_pickup;
-        if (item.itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest)
-            globalPopupMgr.RequestNotification(item.icon, text, animateIcon: true, cue: cue);
-        else
-            player.RequestNotification(item.icon, text, animateIcon: true, cue: cue);
+        if (item.itemType is not (TGC.ItemType.Skill or TGC.ItemType.Skin) && !item.isCostume)
+            TellChange(player, item, $"<color=#C8452F>-{quantity}</color>", additionalIcon, forceGlobalNotification);
+        UpdateGoldDisplay();
+    }
+
+    /// <summary>What belongs to both is told to both. An item that was got swells, and is heard.</summary>
+    private void TellChange(TavroPlayer player, SOItemData item, string change, string additionalIcon, bool isForAll, string cue = "")
+    {
+        string kind = item.isDLC ? "General/DLC" : item.isCostume ? "General/Costume" : "";
+        string text = $"{(kind.Length > 0 ? $"<color=#2F74A8>[{Translate(kind)}]</color> " : "")}{Translate(item.NameTerm)} {change}";
+        var told = isForAll || item.itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest ? globalPopupMgr : player.popupNotificationMgr;
+        told?.RequestNotification(item.icon, text, additionalIcon, animateIcon: cue.Length > 0, cue);
     }
 
     public void UpdateGoldDisplay() => Save.totalGold = Save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin);

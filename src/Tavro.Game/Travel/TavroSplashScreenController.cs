@@ -26,7 +26,7 @@ public sealed class TavroSplashScreenController : TavroUIBehaviour
     private IEnumerator<Wait> IESplash()
     {
         GameLoop.Current.Window.IsPointerVisible = false;
-        TavroPlatformControllerMgr.core!.EventOnAnyKeyPress(-1, _ => _isSkipped = true);
+        TavroPlatformControllerAssignmentMgr.core!.EventOnAnyKeyPress(-1, _ => _isSkipped = true);
         var title = Scenes.Load(NextScene);
         title.Hold = true;
         // Another one greets each time.

@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.Animation;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -14,10 +15,14 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     private TavroUIPlayerControllerAssignmentInput _joinPrompt = null!;
     private Widget _prompt = null!, _logo = null!;
     private TavroObjectBlink _waiting = null!;
+    private bool _isOpen, _isKeyPressed;
 
     public static TavroTitleScreenController? core { get => field.Live(); private set; }
 
     public required TavroPlayer player { get; init; }
+
+    /// <summary>Of whoever sits there and has time, until a game begins.</summary>
+    public required Animator playerAnimator { get; init; }
 
     /// <summary>A game was chosen: the title is on its way out.</summary>
     public bool IsGameStarted { get; private set; }
@@ -48,6 +53,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
 
     protected override void OnStart()
     {
+        TavroPlatformControllerMgr.KeepKeyboardWhole();
         GameLoop.Current.Sound.PlayMusic("mus_title");
         var loading = TavroLoadingScreenController.core!;
         loading.HideDisplay();
@@ -55,6 +61,9 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
             board.FadeOut();
         loading.screenOverlay.FadeOutOverlay(new(1.5f, FinishDelay: 0));
         loading.screenOverlay.OnFadeOutComplete.Once(this, Begin);
+        // Whoever cannot wait until the picture is open has pressed his key all the same.
+        if (!AsksForLanguage && !TavroGameData.hasShownPressAnyKeyAtTitleScreen)
+            TavroPlatformControllerAssignmentMgr.core!.EventOnAnyKeyPress(-1, OnAnyKeyPressed);
     }
 
     /// <summary>Leaves for the chosen game.</summary>
@@ -63,9 +72,12 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         if (IsGameStarted)
             return;
         IsGameStarted = true;
+        playerAnimator.Clear("IsSitting");
+        if (TavroGameData.TOTAL_PLAYER > 1)
+            TavroPlatformControllerMgr.ShareKeyboard();
         GameLoop.Current.Sound.PlayMusic(null, 3);
         TavroMenuSaveAndLoad.core?.Deactivate();
-        (_entries.Active, _hints.Active) = (false, false);
+        _entries.Active = false;
         player.gamepadUISelectionMgr.SetActiveItem(null);
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization)
         {
@@ -75,29 +87,37 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
+        // A menu or a question has hints of its own.
+        _hints.Active = !IsGameStarted && !TavroMenu.IsExist && TavroDialogController.core is not { IsActive: true };
         bool isBare = _entries.Active && !IsGameStarted && !_joinPrompt.Active && !TavroMenu.WasExisting && TavroDialogController.core is not { WasActive: true };
         if (isBare && player.baseInput.KeyDown("BackClose"))
             AskToQuit();
     }
 
+    private static bool AsksForLanguage => !TavroSavePref.HasKey(TavroGameData.Language.Save, 0) && !_hasShownLanguages;
+
     /// <summary>On the very first run the players say what they speak; once a run somebody presses a key.</summary>
     private void Begin()
     {
-        if (!TavroSavePref.HasKey(TavroGameData.Language.Save, 0) && !_hasShownLanguages)
+        _isOpen = true;
+        if (AsksForLanguage)
         {
             _hasShownLanguages = true;
             _logo.FadeTo(0, 0.3f).InRealTime();
             _languages.Activate();
-            return;
+            _hints.Show(player, ("Select", "Select"));
         }
-        if (TavroGameData.hasShownPressAnyKeyAtTitleScreen)
-        {
+        else if (TavroGameData.hasShownPressAnyKeyAtTitleScreen || _isKeyPressed)
             ShowMainButtons();
-            return;
-        }
-        TavroGameData.hasShownPressAnyKeyAtTitleScreen = true;
-        _waiting.Play();
-        TavroPlatformControllerMgr.core!.EventOnAnyKeyPress(-1, _ => ShowMainButtons());
+        else
+            _waiting.Play();
+    }
+
+    private void OnAnyKeyPressed(int playerIndex)
+    {
+        _isKeyPressed = true;
+        if (_isOpen)
+            ShowMainButtons();
     }
 
     private void ShowMainButtons()
@@ -126,6 +146,12 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
         player.gamepadUISelectionMgr.SetActiveItem(null);
         _entries.Active = false;
+        if (TavroPlatformControllerAssignmentMgr.IsPlayerHasInput(1))
+        {
+            OpenSaves();
+            return;
+        }
+        _hints.Show(player, ("Cancel", "BackClose"));
         _joinPrompt.Activate(() =>
         {
             _entries.Active = true;
@@ -133,8 +159,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         }, () =>
         {
             TavroPlatformControllerMgr.core!.TakeSecondPlayerDevices();
-            _entries.Active = true;
-            _entries.ReactivateLastSelectionItem();
+            Return();
         });
     }
 
@@ -158,6 +183,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
             return;
         _entries.Active = true;
         _entries.ReactivateLastSelectionItem();
+        _hints.Show(player, ("Select", "Select"));
     }
 
     private void AskToQuit()

@@ -19,23 +19,24 @@ public sealed class TavroUIPlayerControllerAssignmentInput : Widget
         _tick.Align = Align.Center;
         var keys = new Label("Title/SecondPlayerKeys", 22) { Wrap = true, Align = Align.Center, Color = Theme.InkSoft };
         var window = UIKit.Window(UIKit.Title("Title/TwoPlayers"), 700, new Label("Title/JoinSecondPlayer", 28) { Weight = Weight.Bold, Align = Align.Center, Wrap = true }, _tick, keys);
-        window.At = At.Center;
+        (window.At, window.Pos) = (At.Center, new(0, 60));      // below the name of the game
         Children.Add(window);
     }
 
     public void Activate(Action joined, Action cancelled)
     {
         (_joined, _cancelled, Active) = (joined, cancelled, true);
-        var controllers = TavroPlatformControllerMgr.core!;
-        controllers.GiveSecondPlayerDevices();
-        controllers.EventOnAnyKeyPress(1, _ => Finish(_joined, TavroAudioResources.ui_selectCue));
+        TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
+        TavroPlatformControllerAssignmentMgr.core!.EventOnAnyKeyPress(1, _ => Finish(_joined, TavroAudioResources.ui_selectCue));
         _counting.Start(IECount(), _player, Phase.RealTime);
     }
 
     protected override void OnUpdate(float seconds)
     {
-        if (_player.baseInput.KeyDown("BackClose"))
-            Cancel();
+        if (!_player.baseInput.KeyDown("BackClose"))
+            return;
+        _player.baseInput.Spend("BackClose");      // or the title would ask whether to quit
+        Cancel();
     }
 
     private IEnumerator<Wait> IECount()
@@ -50,7 +51,7 @@ public sealed class TavroUIPlayerControllerAssignmentInput : Widget
 
     private void Cancel()
     {
-        TavroPlatformControllerMgr.core!.DisablePlayerInput();
+        TavroPlatformControllerAssignmentMgr.core!.DisablePlayerInput();
         Finish(_cancelled, TavroAudioResources.ui_cancelCue);
     }
 
@@ -60,6 +61,7 @@ public sealed class TavroUIPlayerControllerAssignmentInput : Widget
             return;
         Active = false;
         _counting.Stop();
+        TavroPlatformControllerMgr.KeepKeyboardWhole();
         TavroAudioResources.Play(cue);
         act?.Invoke();
     }

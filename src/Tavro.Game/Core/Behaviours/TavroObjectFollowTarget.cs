@@ -7,7 +7,10 @@ namespace Tavro.Game;
 /// <summary>Keeps a widget over a thing of the world, after both have moved.</summary>
 public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
 {
-    private const float ScreenHeight = 1080, BehindHim = -0.2f;
+    private const float BehindHim = -0.2f;
+
+    /// <summary>The height of a screen in its own units: a tall window has more of them.</summary>
+    private static float ScreenHeight => MathF.Max(1080 / GameLoop.Current.Interface.UserScale, Screen.Narrowest / GameLoop.Current.Cameras.Aspect);
 
     public SceneObject? target { get => field.Live(); set; }
     public Vector3 offset { get; set; }
@@ -47,7 +50,7 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     {
         const float margin = 16;
         var game = GameLoop.Current;
-        float height = ScreenHeight / game.Interface.UserScale, width = height * game.Cameras.Aspect, half = widget.Rect.W / 2 + margin;
+        float height = ScreenHeight, width = height * game.Cameras.Aspect, half = widget.Rect.W / 2 + margin;
         if (widget.Pos.X < 0 || widget.Pos.X > width || widget.Pos.Y < 0 || widget.Pos.Y > height)
             return;
         widget.Pos = new(Math.Clamp(widget.Pos.X, half, MathF.Max(half, width - half)), Math.Clamp(widget.Pos.Y, widget.Rect.H + margin, MathF.Max(widget.Rect.H + margin, height - margin)));
@@ -57,8 +60,8 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     public static Vector2 OnScreen(Vector3 place)
     {
         var game = GameLoop.Current;
-        float width = ScreenHeight * game.Cameras.Aspect;
+        float height = ScreenHeight, width = height * game.Cameras.Aspect;
         var seen = Vector4.Transform(new Vector4(place, 1), game.Cameras.Main.Matrix(game.Cameras.Aspect));
-        return new Vector2((seen.X / seen.W * 0.5f + 0.5f) * width, (0.5f - seen.Y / seen.W * 0.5f) * ScreenHeight) / game.Interface.UserScale;
+        return new((seen.X / seen.W * 0.5f + 0.5f) * width, (0.5f - seen.Y / seen.W * 0.5f) * height);
     }
 }

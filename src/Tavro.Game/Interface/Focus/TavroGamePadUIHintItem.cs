@@ -8,18 +8,22 @@ public sealed class TavroGamePadUIHintItem : Row
 {
     private readonly KeyCap _cap = new();
     private readonly Label _info = new("", 21) { Weight = Weight.Bold };
+    private readonly bool _isOverWorld;
     private string _action = "";
     private TavroPlayer? _player;
     private (TGC.HintInputMode, string?) _shown = (TGC.HintInputMode.None, null);
 
     public TavroGamePadUIHintItem(bool isOverWorld = false)
     {
-        (Gap, Active) = (8, false);
+        (Gap, Active, _isOverWorld) = (8, false, isOverWorld);
         if (isOverWorld)
             (_info.Color, _info.Outline, _info.Drop) = (Theme.Cream, 3, 1);
         Children.Add(_cap);
         Children.Add(_info);
     }
+
+    /// <summary>The key has to be held: so has the hint, by a finger.</summary>
+    public bool IsHeldByTouch { get; init; }
 
     public string CurrentAction => Active ? _action : "";
 
@@ -49,7 +53,10 @@ public sealed class TavroGamePadUIHintItem : Row
         bool isTouch = input?.currentHintInputMode == TGC.HintInputMode.Custom;
         _cap.Active = !isTouch;
         (Skin, Pad) = isTouch ? (Theme.Button, new Edges(20, 8)) : (null, default);
-        Click = isTouch ? () => MobileUIController.core?.Tap(_action) : null;
+        Alpha = isTouch && _isOverWorld && MobileUIController.HasButton(_action) ? 0 : 1;
+        Click = isTouch && !IsHeldByTouch ? () => MobileUIController.core?.Tap(_action) : null;
+        PointerDown = isTouch && IsHeldByTouch ? _ => MobileUIController.core?.Hold(_action, true) : null;
+        PointerUp = isTouch && IsHeldByTouch ? _ => MobileUIController.core?.Hold(_action, false) : null;
         _cap.Show(input?.remapPlayer?.Hint(_action));
     }
 }

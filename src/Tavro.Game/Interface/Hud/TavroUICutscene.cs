@@ -16,7 +16,12 @@ public sealed partial class TavroUICutscene : TavroUIBehaviour
 
     public bool IsActive { get; private set; }
 
-    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 1, Children = { new Widget { At = At.Fill, Skin = UIKit.Night }, _text, _hintContinue, _skip } };
+    protected override Widget Layout()
+    {
+        // A finger reads on wherever it touches.
+        var ground = new Widget { At = At.Fill, Skin = UIKit.Night, Click = static () => MobileUIController.core?.Tap("Continue") };
+        return new Screen { Order = UIKit.CoverOrder + 1, Children = { ground, _text, _hintContinue, _skip } };
+    }
 
     protected override void OnWake()
     {

@@ -11,10 +11,13 @@ namespace Tavro.Game;
 /// </summary>
 public sealed class MobileUIController : TavroUIBehaviour
 {
-    private const float defaultFadeInDelay = 2.5f;
+    private const float defaultFadeInDelay = 2.5f, AboveToolsUnder = 1600;
+
+    /// <summary>What stands on the screen as long as somebody plays.</summary>
+    private static readonly (string Action, string Icon)[] _fixed = [("OpenMenu", "bag"), ("OpenPauseMenu", "gear")];
 
     private readonly Device _screen = new(DeviceKind.Touch, name: "Touch screen");
-    private Widget _anywhere = null!;
+    private Widget _anywhere = null!, _combat = null!;
     private TavroObjectUIShowAndHide _combatVisibility = null!, _fixedVisibility = null!;
     private float _sinceArrival;
 
@@ -29,12 +32,15 @@ public sealed class MobileUIController : TavroUIBehaviour
 
     public LayoutKind currentLayout { get; private set; }
 
+    /// <summary>A hint beside it would be a second one.</summary>
+    public static bool HasButton(string action) => Array.Exists(_fixed, button => button.Action == action);
+
     private static InputPlayer First => GameLoop.Current.Input.Players[0];
 
     protected override Widget Layout()
     {
         _anywhere = new TouchButton(this, "Select") { At = At.Fill };
-        var combat = new Widget
+        _combat = new Widget
         {
             At = At.Fill,
             Children =
@@ -44,11 +50,13 @@ public sealed class MobileUIController : TavroUIBehaviour
                 new Row { At = At.BottomRight, Pos = new(-250, -215), Gap = 12, Children = { new Column { Gap = 12, Children = { Skills(0, 1) } }, new Column { Gap = 12, Children = { Skills(2, 3) } } } },
             },
         };
-        var always = new Row { At = At.TopRight, Pos = new(-360, 30), Gap = 20, Children = { Round("OpenMenu", "bag", 92), Round("OpenPauseMenu", "gear", 92) } };
-        (_combatVisibility, _fixedVisibility) = (new(combat) { animateAlpha = true }, new(always) { animateAlpha = true });
+        var always = new Row { At = At.TopRight, Pos = new(-360, 30), Gap = 20 };
+        foreach (var (action, icon) in _fixed)
+            always.Children.Add(Round(action, icon, 92));
+        (_combatVisibility, _fixedVisibility) = (new(_combat) { animateAlpha = true }, new(always) { animateAlpha = true });
         _combatVisibility.SnapToHide();
         _fixedVisibility.SnapToHide();
-        return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, combat, always } };
+        return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, _combat, always } };
 
         // They show the same as the bar that others have.
         IEnumerable<Widget> Skills(params int[] slots) => slots.Select(slot => new TouchButton(this, TavroInput.SkillActions[slot]) { Size = new(104), Children = { new SkillSlot(104).Follow(null, slot) } });
@@ -89,6 +97,8 @@ public sealed class MobileUIController : TavroUIBehaviour
     {
         _sinceArrival = TavroGameData.IsIslandGeneratingAndTransitioning() ? 0 : _sinceArrival + Clock.Delta;
         currentLayout = Choose();
+        // On a phone held upright the tools have the lower edge for themselves.
+        _combat.Pos = new(0, Root.Rect.W < AboveToolsUnder ? -130 : 0);
         _anywhere.Active = currentLayout == LayoutKind.WholeScreenButton;
         bool isPlaying = currentLayout == LayoutKind.Combat;
         _combatVisibility.Set(isPlaying && TavroPlayer.First?.character?.IsImmobilized() == false);

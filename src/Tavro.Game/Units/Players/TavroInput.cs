@@ -62,13 +62,22 @@ public sealed class TavroInput : TavroBehaviour
         OnUpdateInputMode.Raise(mode);
     }
 
-    public bool KeyDown(string action) => remapPlayer?.Down(action) == true;
-    public bool KeyPressed(string action) => remapPlayer?.Held(action) == true;
-    public bool KeyReleased(string action) => remapPlayer?.Up(action) == true;
-    public float Axis(string action) => remapPlayer?.Axis(action) ?? 0;
+    /// <summary>Asked instead of the player's devices, as long as it is there and enabled.</summary>
+    public TavroPlatformCustomInput? platformInput { get; set; }
+
+    private TavroPlatformCustomInput? Own => platformInput.Live() is { Enabled: true } own ? own : null;
+
+    public bool KeyDown(string action) => Own?.GetKeyDown(action) ?? remapPlayer?.Down(action) == true;
+    public bool KeyPressed(string action) => Own?.GetKeyPressed(action) ?? remapPlayer?.Held(action) == true;
+    public bool KeyReleased(string action) => Own?.GetKeyUp(action) ?? remapPlayer?.Up(action) == true;
+    public float Axis(string action) => Own?.GetAxis(action) ?? remapPlayer?.Axis(action) ?? 0;
 
     /// <summary>This press has done its work.</summary>
-    public void Spend(string action) => remapPlayer?.Spend(action);
+    public void Spend(string action)
+    {
+        Own?.Spend(action);
+        remapPlayer?.Spend(action);
+    }
 
     public bool HasKeyboardMouse => remapPlayer?.Has(DeviceKind.Keyboard) == true || remapPlayer?.Has(DeviceKind.Mouse) == true;
 

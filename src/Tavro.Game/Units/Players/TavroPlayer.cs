@@ -83,8 +83,8 @@ public sealed class TavroPlayer : TavroBehaviour
         TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
     }
 
-    /// <summary>One is gone from the bag, because he has used it.</summary>
-    public void UseItemNotification(SOItemData item) => RequestNotification(item.icon, $"{GameLoop.Current.Terms.Translate(item.NameTerm)} <color=#C8452F>-1</color>");
+    /// <summary>It is gone from the bag, because he has used it.</summary>
+    public void UseItemNotification(SOItemData item, int quantity = 1) => TavroMainController.core?.UseItemNotification(this, item, quantity);
 
     /// <summary>Shows for a moment what is left of what he holds.</summary>
     public void TriggerUIQuantityDisplay()

@@ -56,24 +56,23 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
 
     public void Resume() => IsPaused = TavroGameData.StopTime || _island is { pauseDayAndNightTime: true };
 
-    /// <summary>The players have slept: from the evening to the next morning, by day only to the next part of it.</summary>
+    /// <summary>When players who lie down now get up: in the morning after a night, by day at the next part of it.</summary>
+    public float WakesAt => GetTimeEvent() switch
+    {
+        TGC.TimeEvent.Noon => _events[(int)TGC.TimeEvent.Night].From,
+        TGC.TimeEvent.Day or TGC.TimeEvent.Dawn => _events[(int)TGC.TimeEvent.Dusk].From,
+        TGC.TimeEvent.Dusk or TGC.TimeEvent.Night => _events[(int)TGC.TimeEvent.Day].From,
+    };
+
+    /// <summary>The players have slept.</summary>
     public void JumpToNextDay()
     {
-        switch (GetTimeEvent())
-        {
-            case TGC.TimeEvent.Noon: JumpTime(_events[4].From); break;
-            case TGC.TimeEvent.Day: JumpTime(_events[3].From); break;
-            case TGC.TimeEvent.Dawn:
-                // Whoever goes to bed when others get up has slept through the day.
-                Save.dayJustChanged = false;
-                NextDay();
-                JumpTime(_events[3].From);
-                break;
-            case TGC.TimeEvent.Dusk or TGC.TimeEvent.Night:
-                Save.dayJustChanged = false;
-                JumpTime(_events[1].From);
-                break;
-        }
+        float morning = WakesAt;
+        if (GetTimeEvent() is TGC.TimeEvent.Dusk or TGC.TimeEvent.Night or TGC.TimeEvent.Dawn)
+            Save.dayJustChanged = false;
+        if (GetTimeEvent() == TGC.TimeEvent.Dawn)
+            NextDay();      // whoever goes to bed when others get up has slept through the day
+        JumpTime(morning);
     }
 
     /// <summary>To the beginning of a part of the day.</summary>

@@ -1,0 +1,93 @@
+using Tavro.Content;
+using Tavro.Engine;
+using Tavro.Testing;
+
+namespace Tavro.Game.Tests.Platform;
+
+/// <summary>The shops behind a build, played by doubles: this one ships with none.</summary>
+public sealed class StoreTests : IDisposable
+{
+    private const string Code = "s3cret";
+
+    private readonly TestGame _game = new(Controls.Table);
+    private readonly Action<LogLevel, string> _output = Log.Output;
+    private readonly LogLevel _level = Log.Level;
+    private readonly List<string> _log = [];
+
+    public StoreTests()
+    {
+        Log.Level = LogLevel.Info;
+        Log.Output = (_, text) => _log.Add(text);
+    }
+
+    public void Dispose()
+    {
+        (Log.Level, Log.Output) = (_level, _output);
+        PlatformDefinitionSO.Current = new();
+        _game.Dispose();
+    }
+
+    /// <summary>Refuses one step.</summary>
+    private sealed class Shop(string refuses) : IStoreSignIn
+    {
+        public List<string> Steps { get; } = [];
+
+        private StoreAnswer Answer(string step, string user = "")
+        {
+            Steps.Add(step);
+            return step == refuses ? new("Refused", ContinuanceToken: "go on") : new(StoreAnswer.Success, user);
+        }
+
+        public StoreAnswer Initialize(StoreSettings settings) => Answer("initialize");
+        public bool CreatePlatform(StoreSettings settings) => Answer("platform").IsSuccess;
+        public void Login(string exchangeCode, Action<StoreAnswer> done) => done(Answer(exchangeCode == Code ? "login" : "a wrong code", "account"));
+        public void Connect(string account, Action<StoreAnswer> done) => done(Answer("connect", "old " + account));
+        public void CreateUser(string continuanceToken, Action<StoreAnswer> done) => done(Answer("create", "new after " + continuanceToken));
+        public void Tick() { }
+        public void Shutdown() => Steps.Add("shutdown");
+    }
+
+    [Theory]
+    [InlineData("", "initialize platform login connect shutdown", "old account")]
+    [InlineData("connect", "initialize platform login connect create shutdown", "new after go on")]
+    [InlineData("login", "initialize platform login shutdown", "")]
+    [InlineData("platform", "initialize platform", "")]
+    [InlineData("initialize", "initialize", "")]
+    public void The_shop_gets_to_know_its_player_step_by_step_and_the_code_stays_secret(string refused, string steps, string player)
+    {
+        var (shop, connected) = (new Shop(refused), "");
+        var component = new EOSSDKComponent(shop, new("Tavro", "", "", "", "", ClientSecret: Code), ["Tavro", "-AUTH_PASSWORD=old", $"-AUTH_PASSWORD={Code}=x"]);
+        component.OnConnectedToEpicOnlineServices.Add(null, user => connected = user);
+        var item = new SceneObject("store") { Components = { component } }.Spawn();
+        _game.Run(0.1);
+        item.Destroy();
+        _game.Run(0.1);
+        Assert.Equal((steps, player), (string.Join(' ', shop.Steps), connected));
+        Assert.NotEmpty(_log);
+        Assert.DoesNotContain(_log, line => line.Contains(Code, StringComparison.Ordinal));
+    }
+
+    private sealed class Social(bool knowsPlayer) : ISocialService
+    {
+        public List<string> Reported { get; } = [];
+        public void Authenticate(Action<bool> done) => done(knowsPlayer);
+        public void ReportProgress(string achievementID, double percent, Action<bool> done) => Reported.Add($"{achievementID} {percent}");
+    }
+
+    [Theory]
+    [InlineData(true, TGC.GameBuildType.Full, "first 100")]
+    [InlineData(true, TGC.GameBuildType.Development, "dev_first 100")]
+    [InlineData(false, TGC.GameBuildType.Full, "")]
+    public void Achievements_are_told_to_a_shop_that_knows_the_player(bool knowsPlayer, TGC.GameBuildType build, string reported)
+    {
+        static AchievementPlatformStoreDefinition Names(string id) => new() { achievements = { new(TGC.GameAchievements.ACV_TheJourneyBegin, id) } };
+        var social = new Social(knowsPlayer);
+        PlatformDefinitionSO.Current = new() { buildType = build, socialService = social, defaultAchievementPlatformStoreDefinition = Names("first"), devAchievementPlatformStoreDefinition = Names("dev_first") };
+        var achievements = new TavroPlatformGameCenterMgr();
+        new SceneObject("achievements") { Components = { achievements } }.Spawn();
+        _game.Run(0.1);
+        achievements.UnlockAchievement(TGC.GameAchievements.ACV_TheJourneyBegin);
+        achievements.UnlockAchievement(TGC.GameAchievements.ACV_CanIFly);      // the shop has no name for it
+        Assert.Equal(reported, string.Join(' ', social.Reported));
+    }
+}
