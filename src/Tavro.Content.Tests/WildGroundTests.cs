@@ -66,5 +66,10 @@ public class WildGroundTests
         for (int night = 0; night < 4; night++)
             me.Sleep();
         Assert.InRange(Count(), first, first + 4);      // two cycles of at most two
+
+        Player.Save.GetIslandStructureAreaData("area_farmWild")!.lastModifiedDay -= 800;
+        foreach (var area in Engine.GameLoop.Current.Scenes.All<TavroStructureArea>())
+            area.Activate();
+        Assert.InRange(Count(), first, 30);      // even if nobody ever takes an axe to it one can walk there
     }
 }

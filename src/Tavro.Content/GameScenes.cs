@@ -82,7 +82,7 @@ public static class GameScenes
         SceneObject[] all =
         [
             new("main") { Components = { main, camera } },
-            new("players") { Components = { new TavroPlayerController { MakePlayer = MakePlayer } } },
+            new("players") { Components = { new TavroPlayerController { MakePlayer = MakePlayer }, new TavroUIMiniMap() } },
             new("world") { Components = { new TavroIslandManager(), new TavroWorldMgr { MakeFarmPlot = MakeFarmPlot, MakePlaced = MakePlaced, MakeVegetation = Wilds.Make }, new TavroSellingBoxMgr() } },
             new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroDayAndNightObjectSwitcher(), new TavroUIClockHUD(), new TavroUIQuest(), new TavroUIQuestTracker() } },
             new("stories")

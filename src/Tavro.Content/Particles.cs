@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Content.Fighting;
 using Tavro.Content.Models;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
@@ -75,6 +76,11 @@ public static class Particles
         TavroVFX.Define("pour", Shower, Shower with { Shape = ParticleShape.Puff, PerSecond = 34, Size = 0.028f, SizeAtEnd = 0.02f, Colour = Vector3.One, Speed = (1.7f, 3.3f) });
         TavroVFX.Define("drip", Drops(1, 0.3f));
         TavroVFX.Define("appear", Sparks(new(0.6f, 0.95f, 1), 22), Dust);
+        // The draught wakes up in its ring, and then it is with everybody.
+        TavroVFX.Define("teleporterStart", new Stain(1.1f) { Inks = Tones.Wind, Life = 1.7f, Alpha = 0.5f, Shines = true }, new Ring(0.3f, 2.6f, 0.7f) { Inks = Tones.Wind, Life = 0.6f, Times = 4, Every = 0.35f },
+            new Swirl(5, 1, 2.2f) { Inks = Tones.Wind, At = 0.2f, Life = 1.6f, Top = 1.5f, Spin = 1.4f, Width = 0.26f }, new Bits(5, Symbol.Leaf, 0.17f) { Inks = Tones.Health, Life = 0.9f, Times = 6, Every = 0.22f, From = 0.7f, Out = 0.8f, Up = 2.4f, Gravity = 1, Orbit = 260 });
+        TavroVFX.Define("teleporterWarp", new Swirl(6, 0.62f, 2.6f) { Inks = Tones.Wind, Life = 2.4f, Top = 1.9f, Spin = 2.3f, Reach = 240, Width = 0.3f }, new Ring(0.4f, 1.7f, 0.5f) { Inks = Tones.Wind, Life = 0.5f, Times = 5, Every = 0.4f },
+            new Bits(4, Symbol.Leaf, 0.16f) { Inks = Tones.Health, Life = 0.9f, Times = 10, Every = 0.2f, From = 0.5f, Out = 0.7f, Up = 3, Gravity = 1, Orbit = 320 }, new Flash(0.9f, 10) { Inks = Tones.Wind, At = 2.1f, Life = 0.3f, Place = new(0, 2.4f, 0) });
         TavroVFX.Define("poison", Sparks(new(0.55f, 0.85f, 0.3f), 6));
         TavroVFX.Define("burn", Sparks(new(1, 0.55f, 0.2f), 8));
         TavroVFX.Define("stun", Sparks(new(1, 0.88f, 0.35f), 8));

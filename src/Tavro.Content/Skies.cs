@@ -36,6 +36,21 @@ public static class Skies
     /// <summary>Snow clouds: no puddles, and soft light from everywhere.</summary>
     public static readonly Sky Snow = Rain with { Sun = V(0.30f, 0.33f, 0.38f), Zenith = V(0.42f, 0.48f, 0.58f), Fog = Hex(0xB9C9DA), Lamps = 0.55f, Wet = 0.6f };
 
+    /// <summary>One sees as far as the next lamp, and that one is lit.</summary>
+    public static readonly Sky Misty = Rain with { Sun = V(0.24f, 0.25f, 0.25f), Zenith = V(0.44f, 0.48f, 0.5f), Bounce = V(0.26f, 0.27f, 0.27f), Fog = Hex(0xCBD6D4), Lamps = 0.6f, Wet = 0, Lift = V(0.045f, 0.05f, 0.055f), Saturation = 0.78f, Bloom = 0.5f };
+
+    /// <summary>The moon is embarrassed.</summary>
+    public static Sky RedMoon(Sky hour) => hour.Lamps < 0.9f ? hour : hour with
+    {
+        Sun = V(0.34f, 0.12f, 0.10f), Zenith = hour.Zenith * V(1.7f, 0.75f, 0.8f), Fog = Mix(hour.Fog, Hex(0x5A2030), 0.6f), Shallow = Mix(hour.Shallow, Hex(0xA0505A), 0.4f), Deep = Mix(hour.Deep, Hex(0x5A2440), 0.5f),
+    };
+
+    /// <summary>One could read by it.</summary>
+    public static Sky WhiteMoon(Sky hour) => hour.Lamps < 0.9f ? hour : hour with
+    {
+        Sun = V(0.34f, 0.44f, 0.66f), Zenith = hour.Zenith * 1.35f, Fog = Mix(hour.Fog, Hex(0x5F7FC0), 0.35f), Shallow = Mix(hour.Shallow, Hex(0x9CC8E8), 0.35f),
+    };
+
     /// <summary>Deep winter at any hour: a white sun, blue shadows, and a haze that is nearly snow.</summary>
     public static Sky Winter(Sky hour) => hour with
     {

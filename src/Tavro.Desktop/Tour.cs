@@ -91,13 +91,25 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("next-morning", _ => { }, 9),
         new("farm-rain", _ => { TavroUIDayAndNightTime.core!.JumpTime(30_000); TavroUIDayAndNightTime.core.ChangeWeather(TGC.Weather.Rainy); }, 6),
         new("cottage", _ => Travel("umbrellaCottage"), 8),
+        new("mirror", _ => Open("vanity_mirror"), 1),
         new("reach", _ => { TavroUIDayAndNightTime.core!.ChangeWeather(TGC.Weather.Normal); Travel("upriverField"); }, 9),
         new("reach-teapot", _ => GoTo(56.5f, 42), 3),
+        new("reach-finds", _ => GoTo(51, 41), 3),
         new("thumb", _ => Travel("westPawField"), 9),
         new("thumb-kite", _ => GoTo(56, 32), 3),
-        new("cove", _ => Travel("oddSockCove"), 9),
+        new("pillar", _ =>
+        {
+            TavroUserData.GetSelectedPlayerData()!.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_M);
+            GoTo(22.8f, 41);
+            Open("relic_pillar_1");
+        }, 8.6f),
+        new("rings", _ => { GoTo(76, 34); Open("ring_thumb"); }, 1),
+        new("draught", tour => tour.Press("BackClose", () => GameLoop.Current.Scenes.All<TavroInteractableObjectTeleporter>()[0].Teleport(SOGameDatabase.core.GetIslandData("oddSockCove")!, TavroTeleportPositions.TeleportDirection.SouthEast)), 2.4f),
+        new("cove", _ => { }, 9),
+        new("cove-crate", _ => GoTo(27.8f, 40), 1.5f),
         new("cove-machine", _ => GoTo(69, 33), 3),
         new("peak", _ => Travel("hatstandPeak"), 9),
+        new("peak-pins", _ => GoTo(35, 38), 2),
         new("peak-counter", _ => GoTo(60, 54.4f), 2),
         new("light", _ => Travel("homingLight"), 8),
         new("light-lamp", _ => GoTo(42, 32), 3),

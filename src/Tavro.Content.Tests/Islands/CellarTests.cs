@@ -72,7 +72,9 @@ public class CellarTests
         Assert.All(Player.World.Objects.OfType<TavroInteractableObjectChest>(), chest => Assert.False(chest.IsActive));
         Assert.True(Vector3.Distance(Player.Avatar.Object.Position, GameLoop.Current.Scenes.Find("door_out")!.Position) < 4);
 
-        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)));
+        // The ring at the end asks once, and brings them up again.
+        me.Use("ring_cellar").Press("BackClose").Game.Run(5);
+        me.Use("ring_cellar").Press("Select");
         me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "pawVillage").Arrive();
         Assert.DoesNotContain(Player.Save.islandInteractableObjectSaveData, record => record.islandID == "lostPropertyCellar");
     }

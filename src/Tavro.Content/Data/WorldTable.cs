@@ -28,7 +28,7 @@ internal static class WorldTable
     private static readonly (string Id, TGC.Weather Weather, Sky? Sky)[] _weathers =
     [
         ("weather_normal", TGC.Weather.Normal, null), ("weather_rain", TGC.Weather.Rainy, Skies.Rain), ("weather_snow", TGC.Weather.Rainy, Skies.Winter(Skies.Snow)),
-        ("weather_bloodmoon", TGC.Weather.BloodMoon, null), ("weather_fullmoon", TGC.Weather.FullMoon, null),
+        ("weather_bloodmoon", TGC.Weather.BloodMoon, null), ("weather_fullmoon", TGC.Weather.FullMoon, null), ("weather_fog", TGC.Weather.Foggy, Skies.Misty),
     ];
 
     /// <param name="Sign">The icon that stands for it.</param>
@@ -88,6 +88,8 @@ internal static class WorldTable
         ("dummy", TGC.IslandObjectType.Breakable, Misc, default, 0),
         ("boulder", TGC.IslandObjectType.Trigger, Destroyable, default, 0),
         ("pickup", TGC.IslandObjectType.StaticLoot, Misc, default, 0),
+        ("pushable", TGC.IslandObjectType.Pushable, Misc, default, 0),
+        ("pins", TGC.IslandObjectType.Trigger, Misc, default, 0),
     ];
 
     private static readonly (string Id, float Attack, float Defence, float Drops, float CoopAttack, float CoopDefence, float CoopDrops)[] _difficulties =
@@ -104,6 +106,7 @@ internal static class WorldTable
         book.ObjectKinds[TGC.IslandObjectType.Breakable].interactableWeapon = [TGC.WeaponBase.All];
         foreach (var marker in Enum.GetValues<TGC.MinimapIndicator>())
             book.Markers[marker] = new() { id = marker, icon = marker == default ? "" : $"map_{marker}" };
+        book.Markers[TGC.MinimapIndicator.Teleporter].icon = "umbrella";      // an arrow is the player
         foreach (var element in Enum.GetValues<TGC.ElementalType>())
             book.Elements[element] = new() { id = element, icon = $"element_{element}" };
         foreach (var attribute in Enum.GetValues<TGC.UnitAttributes>())
@@ -129,12 +132,14 @@ internal static class WorldTable
         }
         var dummy = book.Database.GetInteractableObjectData("dummy")!;
         (dummy.maxHP, dummy.IsShakingAfterGotHit, dummy.hitCue) = (-1, true, "hit");
+        book.Database.GetInteractableObjectData("teleporter")!.indicatorIcon = "umbrella";
         // The hive is a decoration that pays, in real seconds: as often as three days pass.
         var hive = book.Database.GetInteractableObjectData("beeHive")!;
         book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 72 * 60, drops = book.Materials("honeyComb 2") }]);
 
         var weathers = _weathers.ToDictionary(row => row.Id, row => new SOWeatherData { id = row.Id, weatherType = row.Weather, weatherIcon = row.Id, sky = row.Sky });
         AddThunder(weathers["weather_rain"]);
+        (weathers["weather_bloodmoon"].mood, weathers["weather_fullmoon"].mood) = (Skies.RedMoon, Skies.WhiteMoon);
         (weathers["weather_snow"].cue_Weathermusic, weathers["weather_snow"].isAmbience) = ("amb_snow", true);
 
         foreach (var row in book.Each(_islands, row => row.Id))
@@ -189,7 +194,7 @@ internal static class WorldTable
             dawnTimeEventData = hours[TGC.TimeEvent.Dawn], dayTimeEventData = hours[TGC.TimeEvent.Day], noonTimeEventData = hours[TGC.TimeEvent.Noon],
             duskTimeEventData = hours[TGC.TimeEvent.Dusk], nightTimeEventData = hours[TGC.TimeEvent.Night],
             normalWeatherData = weathers["weather_normal"], rainyWeatherData = weathers[row.Id == "hatstandPeak" ? "weather_snow" : "weather_rain"], snowyWeatherData = weathers["weather_snow"],
-            bloodMoonWeatherData = weathers["weather_bloodmoon"], fullMoonWeatherData = weathers["weather_fullmoon"],
+            bloodMoonWeatherData = weathers["weather_bloodmoon"], fullMoonWeatherData = weathers["weather_fullmoon"], foggyWeatherData = weathers["weather_fog"],
         };
         bool isDungeon = row.Type == TGC.IslandType.Dungeon;
         book.Database.allIslandData.Add(new()

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 using static System.MathF;
 
 namespace Tavro.Content.Islands;
@@ -9,23 +10,47 @@ namespace Tavro.Content.Islands;
 /// <summary>Mist over the water. It is thickest when the sun is low.</summary>
 public sealed class Mist : Effect
 {
-    private const float Cell = 3.4f, Wide = 17, Deep = 12;
+    private const float Cell = 3.4f, Wide = 17, Deep = 12, Gathers = 0.25f;
+
+    private float _thickness;
+
+    /// <summary>It comes and goes with foggy days, and then it lies on the land as well.</summary>
+    public bool IsWeather { get; init; }
+
+    private float Wanted => !IsWeather || TavroIslandWeatherMgr.core is { curWeatherData.weatherType: TGC.Weather.Foggy } ? 1 : 0;
+
+    protected override void OnStart() => _thickness = Wanted;
+
+    protected override void OnUpdate() => _thickness += Math.Clamp(Wanted - _thickness, -Gathers * Clock.Delta, Gathers * Clock.Delta);
 
     public override void Draw(Brush brush)
     {
+        if (_thickness <= 0)
+            return;
         if (GameLoop.Current.Scenery is not { Landscape: { } land, Sky: var sky })
             return;
         var target = brush.View.Target;
         var colour = Ink.Mix(sky.Fog, Vector3.One, 0.35f * Math.Clamp(sky.Sun.X, 0, 1));
         float strength = 0.4f + Math.Min(0.6f, sky.Lamps * 1.6f);      // lamps burn when the sun is low
+        if (IsWeather)      // over grass it has no colour of its own
+            (colour, strength) = (new Vector3(0.88f, 0.85f, 0.86f) * ((colour.X + colour.Y + colour.Z) / 3), strength * 0.72f);
         for (int row = (int)Floor((target.Z - Deep) / Cell); row * Cell < target.Z + Deep * 0.7f; row++)
             for (int column = (int)Floor((target.X - Wide) / Cell); column * Cell < target.X + Wide; column++)
             {
                 float drift = brush.Time * 0.16f + Noise.Hash(column, row) * 6, x = (column + 0.5f + 0.8f * Sin(drift)) * Cell, z = (row + Noise.Hash(column + 9, row)) * Cell;
                 float thick = Noise.Smooth(x * 0.13f - brush.Time * 0.05f + 40, z * 0.2f + 40) - 0.22f;
-                if (thick > 0 && land.HeightAt(x, z) is > -9 and < 0.1f)
-                    Lay(brush, new(x, 0.45f + 0.5f * Noise.Hash(row, column), z), 2.9f + thick * 2.4f, colour, Math.Min(0.7f, thick * 1.7f) * strength);
+                float ground = land.HeightAt(x, z);
+                if (thick > 0 && (IsWeather ? IsLevel(x, z, ground) : ground is > -9 and < 0.1f))
+                    Lay(brush, new(x, (IsWeather ? Math.Max(0, ground) + 0.6f : 0.45f) + 0.5f * Noise.Hash(row, column), z), 2.9f + thick * 2.4f, colour, Math.Min(0.7f, thick * 1.7f) * strength * _thickness);
             }
+    }
+
+    /// <summary>On a slope one would see where it ends in the ground.</summary>
+    private static bool IsLevel(float x, float z, float ground)
+    {
+        const float reach = 2.4f, most = 0.7f;
+        var land = GameLoop.Current.Scenery.Landscape!;
+        return Math.Max(0, Math.Max(Math.Max(land.HeightAt(x - reach, z), land.HeightAt(x + reach, z)), Math.Max(land.HeightAt(x, z - reach), land.HeightAt(x, z + reach)))) - Math.Max(0, ground) < most;
     }
 
     /// <summary>Flat, or it would be cut off where it meets the water.</summary>

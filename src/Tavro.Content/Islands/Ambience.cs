@@ -4,6 +4,7 @@ using Tavro.Engine;
 using Tavro.Engine.Audio;
 using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 using static System.MathF;
 
 namespace Tavro.Content.Islands;
@@ -60,6 +61,14 @@ public sealed class WeatherAndNight : Effect
 
     /// <summary>What falls is snow, and a little of it falls always.</summary>
     public bool IsWinter { get; set; }
+
+    protected override void OnWake()
+    {
+        if (IsIndoor)
+            return;
+        Object.Add(new TavroIslandWeatherMgr());
+        Object.Add(new Mist { IsWeather = true });
+    }
 
     public override void Draw(Brush brush)
     {

@@ -229,6 +229,11 @@ internal sealed class CellarRooms
                 PutThing("trunk_uncollected", "backLuggage", room.Middle, 1.5f);
                 Put("cellar_lift", "File lift", Shelves.Lift, Exit - new Vector2(0, 0.05f));
                 Shine(At(Exit) + new Vector3(0, 1.6f, 1.4f), Ink.Hex(0xFFC46B), 5);
+                // Whoever has come so far need not walk back.
+                Put("ring_cellar", "Draught ring", static () => Props.Teleporter(isAwake: true), room.Place(0.45f, 0.5f)).Components.Add(new TavroInteractableObjectTeleporter
+                {
+                    Kind = "teleporter", isDungeonPortal = true, dungeonEntranceData = "pawVillage", dungeonEntranceSpawnDirection = TavroTeleportPositions.TeleportDirection.SouthEast, Reach = 2.2f, PromptHeight = 2,
+                });
                 PutChest(room, room.Place(-0.55f, -0.75f), _stock.FillLastChest(_builder));
                 foreach (var (across, along) in ((float, float)[])[(-0.8f, -0.55f), (0.8f, -0.55f), (-0.8f, 0.7f), (0.8f, 0.7f)])
                 {

@@ -14,6 +14,7 @@ internal sealed class DrawnIsland : FurnishedPlace
 
     public DrawnIsland(string island, int seed, Land? land = null) : base(island, new DrawnPlan(island, land), seed, ViewOf(PlanFile.Of(island)))
     {
+        Roots[0].Components.Add(new TavroIslandMinimap { Map = $"map_{island}", Scale = 0.96f / Math.Max(File.Columns, File.Rows * 2) });
         Flora = new Flora(Builder);
         Furnish();
         Roots.Add(SpawnerTable.MakeSpawners(island, Plan));

@@ -67,6 +67,8 @@ internal partial class FurnishedPlace
     /// <summary>A stray that harms nobody yet.</summary>
     public void AddStray(LegendLine line)
     {
+        if (line.Has("until") && line.HasCome("until"))
+            return;
         var at = line.Places[0];
         var body = Strays.Stand(line["of"], At(at.X, at.Z) + new Vector3(0, line.Size("lift", 0), 0), at.Yaw);
         body.Name = line.Id;

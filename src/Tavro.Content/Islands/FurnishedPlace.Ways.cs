@@ -108,7 +108,7 @@ internal partial class FurnishedPlace
     }
 
     /// <summary>Always shut, or until the story opens it.</summary>
-    private static bool IsOpen(LegendLine line) => !line.Has("shut") && (!line.Has("switch") || TavroUserData.GetSelectedPlayerData()?.GetGlobalSwitchSaveData(line["switch"]).isON == true);
+    private static bool IsOpen(LegendLine line) => !line.Has("shut") && (!line.Has("after") || line.HasCome("after")) && (!line.Has("switch") || TavroUserData.GetSelectedPlayerData()?.GetGlobalSwitchSaveData(line["switch"]).isON == true);
 
     private TavroIslandTeleporter DoorTo(LegendLine line) => new(IsOpen(line)) { Island = line["to"], teleportDirection = PlanCheck.WayBack(line["to"], File.Island), portalType = TGC.PortalType.Door_Default };
 

@@ -56,9 +56,26 @@ internal partial class FurnishedPlace
             if (kind.Place != null)
                 kind.Place(this, line);
             else
-                foreach (var place in line.Places)
-                    Put(kind, line, place);
+                for (int i = 0; i < line.Places.Count; i++)
+                {
+                    Put(kind, line, line.Places[i]);
+                    if (kind.IsNumbered && line.Places.Count > 1)
+                        Roots[^1].Name = $"{line.Id}_{i + 1}";
+                }
         }
+        foreach (var line in File.Legend)
+            Connect(line);
+    }
+
+    /// <summary>A lever moves what hangs on it, whichever line comes first.</summary>
+    private void Connect(LegendLine line)
+    {
+        foreach (string id in line.List("opens"))
+            this[line.Id].Find<TavroInteractableObjectSwitch>()!.neighbours.Add(this[id].Find<TavroInteractableObjectTrigger>()!);
+        foreach (string id in line.List("holdsDown"))
+            this[line.Id].Find<TavroInteractableObjectSwitch>()!.opposites.Add(this[id].Find<TavroInteractableObjectTrigger>()!);
+        if (line.Has("onto"))
+            this[line.Id].Find<TavroInteractableObjectPushable>()!.Plate = this[line["onto"]].Find<TavroInteractableObjectSwitch>();
     }
 
     private void Put(Furniture kind, LegendLine line, PlanPlace place)

@@ -14,7 +14,7 @@ internal sealed class Furniture
     public const float Long = 0;
 
     /// <summary>What every line may say.</summary>
-    private const string Common = "reads size lift";
+    private const string Common = "reads size lift after";
 
     /// <summary>The models of things in a bag begin so far below their middle.</summary>
     private const float ItemMiddle = 0.8f;
@@ -79,8 +79,11 @@ internal sealed class Furniture
     public IEnumerable<string> Required => Needs.Split(' ', StringSplitOptions.RemoveEmptyEntries);
     public IEnumerable<string> Options => $"{Common} {Needs} {Takes}".Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
+    /// <summary>One line may put many there: each has the name of the line and a number.</summary>
+    public bool IsNumbered { get; init; }
+
     /// <summary>Each needs a line of its own, with a name of its own.</summary>
-    public bool IsUnique(LegendLine line) => !IsWay && (Does != null || Place != null || line.Has("reads"));
+    public bool IsUnique(LegendLine line) => !IsWay && !IsNumbered && (Does != null || Place != null || line.Has("reads"));
 
     public Mesh Mesh(LegendLine line) => Kit.Mesh($"{Name} {line["look"]} {line["long"]}", () => _look!(line));
 
@@ -110,6 +113,10 @@ internal sealed class Furniture
     private TavroInteractableObject? Use(SceneObject thing, LegendLine line)
     {
         var use = Does?.Invoke(thing, line) ?? (line.Has("reads") ? new TavroInteractableObjectRoadSign { Kind = "readable", popupString = line.Text, Reach = 1.9f, PromptHeight = 1.9f } : null);
+        if (use != null && Does != null && line.Has("reads"))
+            use.Note = line.Text;
+        if (use != null && line.Has("after"))
+            use.Since = line.Chapter("after");
         if (use != null && Reach > 0)
             use.Reach = Reach;
         if (use != null && Prompt > 0)

@@ -37,6 +37,9 @@ internal static class FurnitureParts
         thing.Components.Add(new Heard(cue));
     };
 
+    /// <summary>Catches the eye of whoever walks by.</summary>
+    public static void Glints(SceneObject thing, LegendLine line) => thing.Children.Add(new("glints") { Components = { new Emitter(Particles.Glints) } });
+
     /// <summary>Moved by the waves.</summary>
     public static void Bobs(SceneObject boat, LegendLine line) => boat.Components.Add(new Bob());
 

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 
@@ -37,6 +39,60 @@ internal static class FurnitureUses
 
     public static TavroInteractableObject Cook(SceneObject stove, LegendLine line) => new TavroInteractableObjectWorkStation { Kind = "stove", Shop = line["shop"] };
 
+    public static TavroInteractableObject Letters(SceneObject box, LegendLine line) => new TavroInteractableObjectMail { Kind = "mailbox" };
+
+    public static TavroInteractableObject Dress(SceneObject mirror, LegendLine line) => new TavroInteractableObjectVanity { Kind = "vanityMirror" };
+
+    public static TavroInteractableObject Travel(SceneObject ring, LegendLine line) => new TavroInteractableObjectTeleporter { Kind = "teleporter", openVFX = ring.Children.FirstOrDefault(static part => part.Name == "breath") };
+
+    /// <summary>Goes for an item that is used up, or before somebody who knows a skill.</summary>
+    public static TavroInteractableObject Clear(SceneObject thing, LegendLine line) => new TavroInteractableObjectDestroyable
+    {
+        Kind = "boulder", activateItemData = line["needs"], activateSkillData = line["knows"],
+        activateCue = line.Has("needs") ? "story_boulder" : "skill_fire", destroyCue = line.Has("needs") ? "story_smallBang" : "hit_jelly", destroyVfx = line.Has("needs") ? "stones" : "splash", shakeCamera = line.Has("needs"),
+    };
+
+    public static TavroInteractableObject Find(SceneObject thing, LegendLine line) => new TavroInteractableObjectPickup
+    {
+        Kind = "pickup", pickupItemData = line["of"], quantity = Math.Max(1, line.Count("count")), returnsAfterDays = line.Count("days"), isPlanted = line.Has("planted"), timeToPickup = line.Size("seconds", 0), Reach = 1.6f, PromptHeight = 1.2f,
+    };
+
+    public static TavroInteractableObject Pull(SceneObject lever, LegendLine line)
+    {
+        var handle = new SceneObject("handle") { LocalPosition = new(0, 0.25f, 0), Components = { new Model(Kit.Mesh("Lever handle", Cloakroom.LeverHandle)) } };
+        lever.Children.Add(handle);
+        return new TavroInteractableObjectSwitch { Kind = "lever", switchTransform = new(handle) { OpenEuler = new(0, 0, 56), Time = 0.15f }, returnDelay = line.Size("seconds", 0) };
+    }
+
+    /// <summary>Nobody is heavy enough.</summary>
+    public static TavroInteractableObject Press(SceneObject plate, LegendLine line) =>
+        new TavroInteractableObjectSwitch { Kind = "lever", IsByHand = false, lockWhenActivate = true, switchTransform = new(plate) { OpenPosition = new(0, -0.08f, 0), Time = 0.3f } };
+
+    public static TavroInteractableObject Push(SceneObject crate, LegendLine line) => new TavroInteractableObjectPushable { Kind = "pushable" };
+
+    /// <summary>Pins that stand up from the ground until something holds them down.</summary>
+    public static TavroInteractableObject Prick(SceneObject pins, LegendLine line)
+    {
+        var volume = Collider.Box(new Vector3(2.1f, 1.4f, 1.6f));
+        (volume.IsTrigger, volume.Center) = (true, new(0, 0.7f, 0));
+        pins.Components.Add(new Hull(volume));
+        pins.Layer = Layers.Trigger;
+        return new TavroInteractableObjectDamageable { Kind = "pins", startON = true, activateOnTriggerEnter = false, deactivateOnTriggerExit = false, Leaf = new(pins) { OpenPosition = new(0, -0.72f, 0), Time = 0.3f } };
+    }
+
+    /// <summary>What lies in a hand of stone until somebody comes for it.</summary>
+    public static TavroInteractableObject Hold(SceneObject pillar, LegendLine line)
+    {
+        if (!line.Has("gives"))
+            return Readable(line.Id);
+        SceneObject light = new("first light") { Active = false, LocalPosition = new(0, 2.2f, 0), Components = { new Lamp(Ink.Rune, 5) { IsOnByDay = true } } },
+            aura = new("aura") { Active = false, LocalPosition = new(0, 2.5f, 0), Components = { new Lamp(Ink.Gold, 4) { IsOnByDay = true }, new Emitter(Particles.Glints with { PerSecond = 9 }) } },
+            relic = new("relic") { Active = false, LocalPosition = FurnitureParts.Socket(pillar, "relic") + new Vector3(0, 0.3f, 0), LocalScale = new(0.5f), Components = { new Model(Things.Find(line["gives"])), new TavroObjectAutoRotate { rotationSpeed = new(0, 70, 0) } } };
+        foreach (var part in (SceneObject[])[light, aura, relic])
+            pillar.Children.Add(part);
+        return new TavroInteractableObjectRelicPillar { Kind = "relicPillar", relicItemData = line["gives"], effects = [light, aura], relicItemTF = relic };
+    }
+
     public static TavroInteractableObject Open(SceneObject chest, LegendLine line) =>
         new TavroInteractableObjectChest { Kind = "treasureChest", keyItemData = line["key"], loots = line.Items("loot"), Leaf = AddLid(chest) };
 
@@ -47,14 +103,16 @@ internal static class FurnitureUses
         new TavroInteractableObjectChestInventory { Kind = "sellingBox", sharedInventoryId = SOGameConfig.core.SELLING_BOX_MAIN_ID, IsSellingBox = true };
 
     /// <summary>A building site until somebody brings what it takes.</summary>
-    public static TavroInteractableObject BuildGreenhouse(SceneObject ground, LegendLine line)
+    public static Func<SceneObject, LegendLine, TavroInteractableObject> Build(string name, Func<Shape> look) => (ground, line) =>
     {
         SceneObject site = new("site") { Components = { new Model(Kit.Mesh("Building site", Rooms.Site)) { IsStill = true } } },
-            house = new("greenhouse") { Active = false, Components = { new Model(Kit.Mesh("Greenhouse", Rooms.Greenhouse)) { IsStill = true } } };
+            house = new(name) { Active = false, Components = { new Model(Kit.Mesh(name, look)) { IsStill = true } } };
+        if (house.Find<Model>()!.Mesh.Sockets.TryGetValue("flame", out var flame))
+            IslandBuilder.Light(house, flame, FurnitureParts.Lamplight, 6);
         ground.Children.Add(site);
         ground.Children.Add(house);
         return new TavroInteractableObjectBuilder { Kind = "buildSite", buildNameTerm = "Signs/" + line.Id, buildRequirement = line.Items("costs"), Site = site, Finished = house };
-    }
+    };
 
     private static Leaf AddLid(SceneObject chest)
     {

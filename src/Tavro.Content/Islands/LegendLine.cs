@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Tavro.Game;
 using static Tavro.Game.TavroTeleportPositions;
 
 namespace Tavro.Content.Islands;
@@ -46,6 +47,9 @@ internal sealed partial class LegendLine
         ? [.. _places.Select(static item => item.Place)]
         : [.. _file.Find(Letter[0]).SelectMany(letter => _places.Select(static item => item.Place).DefaultIfEmpty().Select(place => place with { X = letter.X + place.X, Z = letter.Z + place.Z }))];
 
+    /// <summary>Another line of the same legend has this id.</summary>
+    public bool HasNeighbour(string id) => id != Id && _file.Legend.Exists(other => other.Id == id);
+
     public bool Has(string option) => _options.ContainsKey(option);
 
     /// <summary>Empty when it is not said.</summary>
@@ -63,6 +67,12 @@ internal sealed partial class LegendLine
     /// <summary><c>loosePage:2,keyRusty</c>: ids with their quantities.</summary>
     public (string Item, int Quantity)[] Items(string option) =>
         [.. List(option).Select(static item => item.Split(':')).Select(static item => (item[0], item.Length > 1 ? int.Parse(item[1], CultureInfo.InvariantCulture) : 1))];
+
+    /// <summary>How far the main story must be, by its letter.</summary>
+    public TGC.EventSelfSwitch Chapter(string option) => Enum.Parse<TGC.EventSelfSwitch>("Switch_" + this[option]);
+
+    /// <summary>It is so far in the game that is played.</summary>
+    public bool HasCome(string option) => TavroUserData.GetSelectedPlayerData()?.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch >= (int)Chapter(option);
 
     public override string ToString() => $"{_file.Island}.txt, line {Number}, {Letter} {Id}";
 

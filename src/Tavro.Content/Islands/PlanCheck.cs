@@ -15,13 +15,18 @@ public static class PlanCheck
         ["names"] = static (line, _) => line.List("names").All(static id => SOGameDatabase.core.GetIslandData(id) != null),
         ["side"] = static (_, side) => Enum.TryParse<TeleportDirection>(side, out var known) && Enum.IsDefined(known),
         ["key"] = static (_, id) => SOGameDatabase.core.GetItemData(id) != null,
+        ["needs"] = static (_, id) => SOGameDatabase.core.GetItemData(id) != null,
+        ["gives"] = static (_, id) => SOGameDatabase.core.GetItemData(id) != null,
+        ["knows"] = static (_, id) => SOGameDatabase.core.GetSkillData(id) != null,
+        ["after"] = IsChapter, ["until"] = IsChapter,
+        ["opens"] = static (line, _) => line.List("opens").All(line.HasNeighbour), ["holdsDown"] = static (line, _) => line.List("holdsDown").All(line.HasNeighbour), ["onto"] = static (line, id) => line.HasNeighbour(id),
         ["loot"] = AreItems, ["holds"] = AreItems, ["costs"] = AreItems,
         ["shop"] = static (_, id) => SOGameDatabase.core.GetShopData(id) != null,
         ["of"] = static (_, id) => SOGameDatabase.core.GetItemData(id) != null || SOGameDatabase.core.GetUnitData(id) != null,
         ["sound"] = static (_, cue) => Sounds.CueList.All.Any(known => known.Name == cue),
         ["room"] = IsVector, ["offset"] = IsVector,
         ["size"] = IsNumber, ["lift"] = IsNumber, ["long"] = IsNumber, ["look"] = IsNumber, ["planks"] = IsNumber,
-        ["speed"] = IsNumber, ["seconds"] = IsNumber, ["posts"] = IsNumber, ["distance"] = IsNumber, ["pitch"] = IsNumber,
+        ["speed"] = IsNumber, ["count"] = IsNumber, ["days"] = IsNumber, ["seconds"] = IsNumber, ["posts"] = IsNumber, ["distance"] = IsNumber, ["pitch"] = IsNumber,
     };
 
     /// <summary>Of all islands that have a plan.</summary>
@@ -97,6 +102,7 @@ public static class PlanCheck
         items.Split(',').All(static item => item.Split(':') is var parts && SOGameDatabase.core.GetItemData(parts[0]) != null
             && (parts.Length == 1 || parts.Length == 2 && int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out _)));
 
+    private static bool IsChapter(LegendLine line, string letter) => Enum.GetNames<TGC.EventSelfSwitch>().Contains("Switch_" + letter);
     private static bool IsNumber(LegendLine line, string number) => float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out _);
     private static bool IsVector(LegendLine line, string numbers) => numbers.Split(',') is { Length: 3 } parts && Array.TrueForAll(parts, part => IsNumber(line, part));
 

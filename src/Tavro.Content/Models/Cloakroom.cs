@@ -193,9 +193,12 @@ public static class Cloakroom
     public static Shape Lever()
     {
         var s = new Shape(102);
-        s.Box(0, .14f, 0, .7f, .28f, .5f, Ink.Rock, .06f).At(0, .25f, 0, 0, 0, -28).Tube(Ink.Wood, Ink.WoodPale, 7, (V(0, 0, 0), .05f), (V(0, .85f, 0), .04f)).Ball(0, .92f, 0, .12f, .12f, .12f, Ink.Red, Ink.Red * 1.2f, 9);
-        return s.At(0, 0, 0).Grounded(.3f);
+        return s.Box(0, .14f, 0, .7f, .28f, .5f, Ink.Rock, .06f).Grounded(.3f);
     }
+
+    /// <summary>It leans to one side, and is pulled to the other.</summary>
+    public static Shape LeverHandle() =>
+        new Shape(102).At(0, 0, 0, 0, 0, -28).Tube(Ink.Wood, Ink.WoodPale, 7, (V(0, 0, 0), .05f), (V(0, .85f, 0), .04f)).Ball(0, .92f, 0, .12f, .12f, .12f, Ink.Red, Ink.Red * 1.2f, 9).At(0, 0, 0);
 
     /// <summary>Ice that bears, with the figures of somebody who could skate.</summary>
     public static Shape Ice(float width, float depth)

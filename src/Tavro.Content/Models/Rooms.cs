@@ -165,6 +165,33 @@ public static class Rooms
         return s.Box(0, 2.42f, 0, .12f, .1f, 2.1f, Ink.Cream, .03f).Grounded(.4f);
     }
 
+    /// <summary>For the band. There is no band yet.</summary>
+    public static Shape Bandstand()
+    {
+        const int posts = 8;
+        var s = new Shape(53);
+        s.Lathe(Ink.Rock * .95f, Ink.RockWarm, posts, 1, (1.95f, -.1f), (1.95f, .34f), (1.86f, .38f), (0, .38f)).Lathe(Ink.Wood, Ink.WoodPale, posts, 1, (1.7f, .37f), (1.66f, .43f), (0, .43f));
+        for (int i = 0; i < posts; i++)
+        {
+            float a = (i + .5f) * MathF.Tau / posts, x = MathF.Sin(a) * 1.62f, z = MathF.Cos(a) * 1.62f;
+            s.Tube(Ink.Cream * .94f, Ink.Cream, 7, (V(x, .4f, z), .075f), (V(x, .75f, z), .05f), (V(x, 2.3f, z), .05f), (V(x, 2.42f, z), .1f));
+            // A rail all around, and a way in from the south.
+            float b = (i + 1.5f) * MathF.Tau / posts, nextX = MathF.Sin(b) * 1.62f, nextZ = MathF.Cos(b) * 1.62f;
+            if (i != posts - 1)
+                s.Tube(Ink.Teal, Ink.Teal * 1.15f, 5, (V(x, .95f, z), .04f), (V(nextX, .95f, nextZ), .04f)).Tube(Ink.Cream, Ink.Cream, 5, (V(x, .66f, z), .025f), (V(nextX, .66f, nextZ), .025f));
+            s.Tube(Ink.Red, Ink.Red * 1.15f, 5, (V(x, 2.36f, z), .045f), (V((x + nextX) / 2, 2.2f, (z + nextZ) / 2), .04f), (V(nextX, 2.36f, nextZ), .045f));
+        }
+        // An umbrella that was lost by somebody very large.
+        s.Lathe(Ink.Teal * .9f, Ink.Teal * 1.2f, posts * 2, 1, (2.1f, 2.34f), (2.02f, 2.48f), (1.45f, 2.95f), (.7f, 3.3f), (.1f, 3.42f), (0, 3.42f));
+        for (int i = 0; i < posts; i++)
+        {
+            float a = i * MathF.Tau / posts, sin = MathF.Sin(a), cos = MathF.Cos(a);
+            s.Tube(Ink.Cream, Ink.Cream, 5, (V(sin * 2.1f, 2.37f, cos * 2.1f), .05f), (V(sin * 1.47f, 2.98f, cos * 1.47f), .055f), (V(sin * .7f, 3.33f, cos * .7f), .045f), (V(0, 3.45f, 0), .03f));
+        }
+        s.Tube(Ink.Gold, Ink.Gold * 1.15f, 7, (V(0, 3.4f, 0), .07f), (V(0, 3.75f, 0), .03f)).Ball(0, 3.82f, 0, .11f, .11f, .11f, Ink.Gold);
+        return s.Box(0, .1f, 1.95f, 1, .24f, .4f, Ink.RockWarm, .05f).Socket("flame", 0, 2.1f, 0).Grounded(.5f);
+    }
+
     public static Shape Umbrella(int colour, bool isOpen)
     {
         var s = new Shape(41 + colour);

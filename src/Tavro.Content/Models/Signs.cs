@@ -53,6 +53,7 @@ public static class Signs
         ["time_night"] = new(Rim, (0xF4E6B0, "M62 8 A42 42 0 1 0 92 66 A34 34 0 0 1 62 8Z"), (0xFFFBE0, "M78 14 L82 24 L92 28 L82 32 L78 42 L74 32 L64 28 L74 24Z")),
         ["weather_rain"] = new(Rim, (0xA9BCCB, "M24 58 A18 18 0 0 1 26 24 A22 22 0 0 1 68 22 A18 18 0 0 1 78 58Z"), (0x4FA8DA, "M30 66 L24 86 L32 86 L38 66Z M50 66 L44 90 L52 90 L58 66Z M70 66 L64 86 L72 86 L78 66Z")),
         ["weather_snow"] = new(Rim, (0xC9D8E4, "M24 58 A18 18 0 0 1 26 24 A22 22 0 0 1 68 22 A18 18 0 0 1 78 58Z"), (0xFFFFFF, "M32 68 A6 6 0 1 0 32.1 68Z M52 76 A6 6 0 1 0 52.1 76Z M72 68 A6 6 0 1 0 72.1 68Z")),
+        ["weather_fog"] = new(Rim, (0xC9D4D2, "M18 30 H70 V40 H18Z M30 48 H86 V58 H30Z"), (0xE4EBE8, "M14 66 H62 V76 H14Z M40 12 H80 V22 H40Z")),
         ["weather_bloodmoon"] = new(Rim, (0xC8453A, "M50 8 A42 42 0 1 0 50.1 8Z"), (0xE27060, "M38 30 A10 10 0 1 0 38.1 30Z")),
         ["weather_fullmoon"] = new(Rim, (0xF4E6B0, "M50 8 A42 42 0 1 0 50.1 8Z"), (0xE0CE90, "M38 30 A10 10 0 1 0 38.1 30Z M64 54 A8 8 0 1 0 64.1 54Z")),
     };

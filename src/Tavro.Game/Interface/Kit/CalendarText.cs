@@ -34,6 +34,7 @@ public static class CalendarText
         TGC.Weather.Snowy => "weather_snow",
         TGC.Weather.BloodMoon => "weather_bloodmoon",
         TGC.Weather.FullMoon => "weather_fullmoon",
+        TGC.Weather.Foggy => "weather_fog",
         _ => "",
     };
 }

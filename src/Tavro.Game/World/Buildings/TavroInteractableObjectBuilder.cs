@@ -40,7 +40,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     }
 
     private IEnumerable<(SOItemData Item, int Have, int Need)> Costs(TavroPlayer player) =>
-        SOGameDatabase.core.GetItems(buildRequirement).Select(row => (row.Item, TavroUserData.GetSelectedPlayerData()!.GetSavedItemQuantity(player.SaveID, row.Item), row.Quantity));
+        SOGameDatabase.core.GetItems(buildRequirement).Select(row => (row.Item, row.Item.GetSavedQuantity(player.SaveID, player), row.Quantity));
 
     /// <summary>Nobody has what does not exist.</summary>
     private bool CanPay(TavroPlayer player) => Costs(player).Count(cost => cost.Have >= cost.Need) == buildRequirement.Length;
@@ -64,7 +64,8 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
         if (IsBuilt || !CanPay(player))
             return false;
         foreach (var (item, _, need) in Costs(player))
-            TavroUserData.GetSelectedPlayerData()!.UseItemData(player.SaveID, item, need);
+            TavroUserData.GetSelectedPlayerData()!.UseItemData(item.GetInventoryID(player.SaveID, player), item, need);
+        TavroMainController.core?.UpdateGoldDisplay();
         IsBuilt = true;
         SaveParam();
         player.character?.LookToTarget(Object.Position);

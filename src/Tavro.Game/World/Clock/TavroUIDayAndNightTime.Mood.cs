@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Audio;
 using Tavro.Engine.Rendering;
@@ -31,6 +32,7 @@ public sealed partial class TavroUIDayAndNightTime
         if (_hour == null || _island == null)
             return;
         ShowLight(useTransition);
+        TavroIslandWeatherMgr.core?.Show(_island.manipulateWeather && _weather != null && IsFelt(_weather) ? _weather : null);
         bool isDark = GetTimeEvent() is TGC.TimeEvent.Night or TGC.TimeEvent.Dawn;
         string music = isDark && _island.islandMusicCueNight.Length > 0 ? _island.islandMusicCueNight : _island.islandMusicCue, ambience = _hour.cue_ambience;
         if (_weather != null && IsHeard(_weather))
@@ -74,6 +76,19 @@ public sealed partial class TavroUIDayAndNightTime
         _lighting = Tweens.Value(this, 0, 1, GetTimeEvent() == TGC.TimeEvent.Night ? NightTransitionDelay : TransitionDelay, way => scenery.Sky = Sky.Mix(before, goal, way)).With(Ease.QuadInOut);
     }
 
+    /// <summary>Lightning. What comes after it is the light that the hour wants by then.</summary>
+    public void Flash(SOWeatherData weather)
+    {
+        if (_hour == null || _island == null)
+            return;
+        _lighting?.Stop();
+        float rise = weather.ambience_lightFadeInDuration, hold = rise + weather.ambience_lightShowDuration, length = hold + weather.ambience_lightFadeOutDuration;
+        var (scenery, dark) = (GameLoop.Current.Scenery, FindLight());
+        var light = weather.ambience_targetLightColor.Rgb * weather.ambience_targetLightIntensity;
+        var bright = dark with { Sun = dark.Sun + light * 0.4f, Zenith = dark.Zenith + light * 0.25f, Fog = Vector3.Lerp(dark.Fog, light / MathF.Max(1, weather.ambience_targetLightIntensity), 0.5f) };
+        _lighting = Tweens.Value(this, 0, length, length, time => scenery.Sky = Sky.Mix(dark, bright, time < rise ? time / rise : time < hold ? 1 : (length - time) / (length - hold))).With(Ease.Linear).Then(() => scenery.Sky = FindLight());
+    }
+
     /// <summary>Between the hours the light glides on with each tick. The sun goes in steps, or all shadows would be drawn anew for every picture.</summary>
     private void FollowLight()
     {
@@ -88,7 +103,9 @@ public sealed partial class TavroUIDayAndNightTime
     private Sky FindLight()
     {
         var light = FindHerald() is var (next, way) ? Sky.Mix(_hour!.sky, next, way) : _hour!.sky;
-        return _island!.manipulateWeather && _weather?.sky is { } cover ? Shade(light, IsFelt(_weather) ? cover : cover with { Wet = 0 }) : light;
+        if (_island!.manipulateWeather && _weather?.mood is { } mood)
+            return mood(light);
+        return _island.manipulateWeather && _weather?.sky is { } cover ? Shade(light, IsFelt(_weather) ? cover : cover with { Wet = 0 }) : light;
     }
 
     /// <summary>The light of the next hour and how much of it is there already. Null while it is far away.</summary>

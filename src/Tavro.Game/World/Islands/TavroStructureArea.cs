@@ -12,6 +12,9 @@ public sealed class TavroStructureArea : TavroBehaviour
     public required Vector2 Min { get; init; }
     public required Vector2 Max { get; init; }
 
+    /// <summary>So much of it can be grown over by itself: between the trees there is room for another one, and for whoever fells them.</summary>
+    private const float MostGrown = 0.3f;
+
     private readonly bool _canUseTools = true;
 
     /// <summary>Nothing is tilled or built here before the site that opens the ground is finished.</summary>
@@ -43,7 +46,7 @@ public sealed class TavroStructureArea : TavroBehaviour
     private void SpawnVegetation(TavroWorldMgr world, SOIslandStructureAreaData data, int day)
     {
         var cell = new Vector3(Random.Between((int)Min.X, (int)Max.X - 1) + 0.5f, 0, Random.Between((int)Min.Y, (int)Max.Y - 1) + 0.5f);
-        if (world.IsOccupied(cell))
+        if (world.IsOccupied(cell) || world.Objects.Count(item => item is TavroInteractableObjectVegetation && Contains(item.Object.Position)) >= (Max.X - Min.X) * (Max.Y - Min.Y) * MostGrown)
             return;
         // Whoever is asked first has the best chances, so each comes first in turn.
         for (int first = Random.Between(0, data.vegetationData.Length - 1), i = 0; i < data.vegetationData.Length; i++)

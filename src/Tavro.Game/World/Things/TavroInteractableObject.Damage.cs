@@ -12,6 +12,9 @@ public abstract partial class TavroInteractableObject
     private static readonly Dictionary<TGC.IslandObjectType, string> _splinters =
         new() { [TGC.IslandObjectType.Trees] = "chips", [TGC.IslandObjectType.Rock] = "stones", [TGC.IslandObjectType.Plant] = "plant", [TGC.IslandObjectType.Breakable] = "straw" };
 
+    /// <summary>What this very thing holds, in place of what all of its kind leave behind: item ids with their quantities.</summary>
+    [Names<SOItemData>] public (string Item, int Quantity)[] premadeLoots { get; init; } = [];
+
     /// <summary>It minds a blow with this.</summary>
     public virtual bool IsWorkableWith(SOItemData tool) => CanBeTakenDown ? tool.weaponBaseData?.id == TGC.WeaponBase.Hammer : interactableSOData is { maxHP: not 0, islandObjectData: { } kind } && interactableObjectSaveData?.IsHitable() == true
         && tool.weaponBaseData is { } weapon && kind.IsInteractableByWeaponBase(weapon.id, tool.subCategory);
@@ -54,7 +57,8 @@ public abstract partial class TavroInteractableObject
             return;
         (record.IsDestroying, record.state) = (true, TGC.IslandObjectState.Destroyed);
         int level = Math.Clamp(record.level, 1, Math.Max(1, data.upgradeData.Length));
-        SpawnLoot(data.upgradeData.ElementAtOrDefault(level - 1)?.drops ?? [], delay: data.IsFallingOnDestroy ? FallTime : 0);
+        var loots = premadeLoots.Length > 0 ? [.. SOGameDatabase.core.GetItems(premadeLoots).Select(static loot => new TavroMaterialData { item = loot.Item, quantity = loot.Quantity })] : data.upgradeData.ElementAtOrDefault(level - 1)?.drops ?? [];
+        SpawnLoot(loots, delay: data.IsFallingOnDestroy ? FallTime : 0);
         if (record.mode != TGC.IslandObjectMode.Premade)
             TavroUserData.GetSelectedPlayerData()!.RemoveIslandInteractableObject(this, record.islandID);
         if (!data.IsFallingOnDestroy)

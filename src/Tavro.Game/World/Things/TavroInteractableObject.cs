@@ -41,6 +41,17 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     /// <summary>What can be done with it now, each with a key of its own.</summary>
     public virtual IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [];
 
+    /// <summary>The term of what can be read on it beside everything else; none for nothing.</summary>
+    [Names<Terms>] public string Note { get; set; } = "";
+
+    protected IEnumerable<TavroObjectAction> ReadNote(int key = 0) => Note.Length == 0 ? [] :
+        [new("Read", reader => Routine.Run(Object.GetOrAdd<TavroPopupText>().IERead(reader.character!, GameLoop.Current.Terms.Translate(Note)), this)) { Key = key }];
+
+    /// <summary>The main story must have come as far before there is more to do with it than to read.</summary>
+    public TGC.EventSelfSwitch? Since { get; set; }
+
+    protected bool IsItsTime => Since is not { } since || TavroUserData.GetSelectedPlayerData()?.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch >= (int)since;
+
     /// <summary>It has its record: it takes up what that says.</summary>
     protected virtual void Restore(string[] parameters) { }
 
@@ -57,6 +68,17 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
         }
         interactedPlayer = player;
         return true;
+    }
+
+    /// <summary>It is his until he has closed what it has opened for him.</summary>
+    protected void FreeAfter(TavroPlayerMenu menu) => Routine.Run(IEFreeAfter(menu.player, menu), this);
+
+    private IEnumerator<Wait> IEFreeAfter(TavroPlayer player, TavroPlayerMenu menu)
+    {
+        while (player.IsLive() && player.activePlayerMenu == menu)
+            yield return Wait.Frame;
+        if (interactedPlayer == player)
+            interactedPlayer = null;
     }
 
     // ---- days
@@ -129,7 +151,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
 
     /// <summary>Where it touches the ground: what has its middle in itself stands on its foot.</summary>
     internal Vector3 Foot => Object.Position + new Vector3(0, FootHeight, 0);
-    private float FootHeight => Find<Model>() is { } model ? Vector3.Transform(model.Mesh.Min, model.Offset).Y * Object.LocalScale.Y : 0;
+    private protected float FootHeight => Find<Model>() is { } model ? Vector3.Transform(model.Mesh.Min, model.Offset).Y * Object.LocalScale.Y : 0;
 
     internal void BeCarried(TavroCharacter carrier)
     {

@@ -20,6 +20,9 @@ public sealed class TavroInteractableObjectDamageable : TavroInteractableObjectT
     public bool flinchTarget { get; init; } = true;
     public TavroVFXData? hitVFX { get; init; }
 
+    /// <summary>What stands up while it is on: it goes back as a lid is opened.</summary>
+    public Leaf? Leaf { get; init; }
+
     /// <summary>What it also brings, with a chance in percent. With no damage it brings only this.</summary>
     public SOStatusEffectData? statusEffectData { get; init; }
     public int statusEffectPercentage { get; init; }
@@ -32,6 +35,7 @@ public sealed class TavroInteractableObjectDamageable : TavroInteractableObjectT
 
     protected override void Switched(bool withAnimation)
     {
+        Leaf?.Move(!IsActive, withAnimation);
         if (IsActive)
             _hurting.Start(IEHurt(), this);
         else

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using System.Text.RegularExpressions;
 using Tavro.Engine;
 
@@ -8,8 +7,6 @@ namespace Tavro.Game;
 /// <summary>Something to read: the text stands over it until the reader walks off. It can also be a thing with nothing written on it.</summary>
 public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableObject
 {
-    private const float WalksOffAt = 1;
-
     private readonly Routine _reading = new();
 
     /// <summary>The term of what it says.</summary>
@@ -55,15 +52,7 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
 
     private IEnumerator<Wait> IERead(TavroCharacter reader)
     {
-        var popup = Object.GetOrAdd<TavroPopupText>();
-        popup.Show(DecryptText(GameLoop.Current.Terms.Translate(popupString)));
-        for (float time = 0; autoDisableTime == 0 || time < autoDisableTime; time += Clock.Delta)
-        {
-            yield return Wait.Frame;
-            if (!reader.IsLive() || !reader.IsActive() || Vector3.Distance(reader.Object.Position, Object.Position) > Reach + WalksOffAt)
-                break;
-        }
-        popup.Hide();
+        yield return Routine.Run(Object.GetOrAdd<TavroPopupText>().IERead(reader, DecryptText(GameLoop.Current.Terms.Translate(popupString)), autoDisableTime), this);
         interactedPlayer = null;
     }
 }

@@ -17,6 +17,14 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
     /// <summary>Otherwise monsters and villagers count too.</summary>
     public bool triggerOnPlayerOnly { get; init; }
 
+    /// <summary>Whoever flies over it counts as well.</summary>
+    public bool triggerOnFlyingCharacter { get; init; }
+
+    /// <summary>What a story does when somebody has switched it.</summary>
+    public Action<TavroCharacter>? gameEventTrigger { get; set; }
+    public bool triggerEventOnActivated { get; init; } = true;
+    public bool triggerEventOnDeactivated { get; init; }
+
     /// <summary>Follow its switch, unless they are locked. They may form a ring.</summary>
     public List<TavroInteractableObjectTrigger> neighbours { get; } = [];
 
@@ -86,11 +94,13 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
         foreach (var neighbour in neighbours)
             if (!neighbour.IsLocked)
                 neighbour.Set(on, null, withAnimation);
+        if (activator != null && (on ? triggerEventOnActivated : triggerEventOnDeactivated))
+            gameEventTrigger?.Invoke(activator);
     }
 
     void IContactListener.OnEntered(Collider own, Collider other)
     {
-        if (other.Owner?.Find<TavroCharacter>() is not { } character || triggerOnPlayerOnly && !character.isLocalPlayer || _inside.Contains(character))
+        if (other.Owner?.Find<TavroCharacter>() is not { } character || triggerOnPlayerOnly && !character.isLocalPlayer || !triggerOnFlyingCharacter && character.isFlying || _inside.Contains(character))
             return;
         _inside.Add(character);
         if (activateOnTriggerEnter)

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -5,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>What is written on a thing, over it.</summary>
 public sealed class TavroPopupText : TavroUIOverObject
 {
-    private const float FadeIn = 0.25f, FadeOut = 0.2f;
+    private const float FadeIn = 0.25f, FadeOut = 0.2f, WalksOffAt = 1;
 
     private readonly Label _text = new("", 23) { Wrap = true, W = 400, Align = Align.Center };
 
@@ -13,6 +15,19 @@ public sealed class TavroPopupText : TavroUIOverObject
     protected override int ScreenOrder => UIKit.WorldOrder + 1;
     protected override bool StaysInPicture => true;
     protected override Widget MakePlate() => new Column { Skin = Theme.Note, Pad = new(26, 16, 26, 20), Active = false, Children = { _text } };
+
+    /// <summary>Stands there until the reader walks off, or for so many seconds.</summary>
+    public IEnumerator<Wait> IERead(TavroCharacter reader, string text, float seconds = 0)
+    {
+        Show(text);
+        for (float time = 0; seconds == 0 || time < seconds; time += Clock.Delta)
+        {
+            yield return Wait.Frame;
+            if (!reader.IsLive() || !reader.IsActive() || Vector3.Distance(reader.Object.Position, Object.Position) > Get<TavroInteractableObject>().Reach + WalksOffAt)
+                break;
+        }
+        Hide();
+    }
 
     public void Show(string text)
     {

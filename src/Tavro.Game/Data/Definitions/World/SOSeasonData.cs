@@ -7,7 +7,7 @@ namespace Tavro.Game;
 public abstract class TavroClimate
 {
     public SOTimeEventData? dawnTimeEventData, dayTimeEventData, noonTimeEventData, duskTimeEventData, nightTimeEventData;
-    public SOWeatherData? normalWeatherData, rainyWeatherData, snowyWeatherData, bloodMoonWeatherData, fullMoonWeatherData;
+    public SOWeatherData? normalWeatherData, rainyWeatherData, snowyWeatherData, bloodMoonWeatherData, fullMoonWeatherData, foggyWeatherData;
 
     public SOTimeEventData? GetTimeEventData(TGC.TimeEvent timeEvent) => timeEvent switch
     {
@@ -24,6 +24,7 @@ public abstract class TavroClimate
         TGC.Weather.Rainy => rainyWeatherData,
         TGC.Weather.Snowy => snowyWeatherData,
         TGC.Weather.BloodMoon => bloodMoonWeatherData,
+        TGC.Weather.Foggy => foggyWeatherData ?? fullMoonWeatherData,
         _ => fullMoonWeatherData,
     };
 }

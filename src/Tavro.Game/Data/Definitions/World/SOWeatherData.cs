@@ -19,6 +19,9 @@ public sealed class SOWeatherData : IDefinition
     /// <summary>Its light, of which most is mixed into that of the hour; none leaves the hour as it is.</summary>
     public Sky? sky;
 
+    /// <summary>Its light, from that of the hour: a moon that is not as on other nights.</summary>
+    public Func<Sky, Sky>? mood;
+
     /// <summary>Weather cue for outdoor and indoor islands.</summary>
     [Names<Cue>] public string cue_Weathermusic = "";
 

@@ -1,0 +1,236 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests.Islands;
+
+/// <summary>What stands on the islands does what it looks like, by the keys that its prompt shows.</summary>
+public class ThingsToUseTests
+{
+    private static SceneObject Thing(string name) => GameLoop.Current.Scenes.Find(name)!;
+    private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
+    private static int Held(string id) => Item(id).GetSavedQuantity("P_0");
+    private static void Give(string id, int count) => TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], Item(id), count);
+    private static bool Offers(string thing) => Player.World.Objects.Any(item => item.Object.Name == thing && item.Object.IsActive && item.GetActions(TavroPlayerController.core!.players[0]).Any(action => action.Label != "Read"));
+
+    private static Player On(string island, int players = 1) => Sail(new Player(players).Begin(), island);
+
+    private static Player Sail(Player me, string island)
+    {
+        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
+        return me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == island).Arrive();
+    }
+
+    /// <summary>Steps up to it, and does what its prompt says.</summary>
+    private static Player Use(Player me, string thing, Vector3 from)
+    {
+        me.StandAt(Thing(thing).Position + from, -from).Game.Run(1.2);
+        return me.Press("Interact1");
+    }
+
+    [Fact]
+    public void A_ring_brings_both_players_to_the_last_stone_and_refuses_the_island_they_are_on()
+    {
+        using var me = On("westPawField", players: 2);
+        Sail(me, "upriverField").Use("checkpoint_reach").Press("Select");
+        Sail(me, "pawVillage");
+        Sail(me, "westPawField").Use("checkpoint_thumb").Press("Select");
+        Assert.Equal(["westPawField", "upriverField", "thunderbunnFarm", "pawVillage"], TavroInteractableObjectTeleporter.GetDestinations().Select(place => place.Island.id));
+
+        var ring = Thing("ring_thumb").Find<TavroInteractableObjectTeleporter>()!;
+        Use(me, "ring_thumb", Vector3.UnitZ * 1.6f).Game.Run(0.5);
+        Assert.Equal(TavroPlayerController.core!.players[0], ring.interactedPlayer);
+        Assert.Empty(ring.GetActions(TavroPlayerController.core.players[1]));
+        me.Press("Select").Game.Run(0.3);
+        Assert.False(TavroDialogController.core!.IsActive);      // here they are already
+        Assert.True(me.Reads("You are here"));
+        me.Game.Draw();
+        me.Press("SelectDown").Press("Select").Game.Run(1);
+        me.Press("Select").Game.Run(3.6);
+        Assert.Equal("westPawField", TavroIslandManager.core!.currentIslandSOData!.id);
+        Assert.All(TavroPlayerController.core.Characters, character => Assert.False(character.isEnabled));
+        me.Until(() => TavroIslandManager.core.currentIslandSOData!.id == "upriverField").Arrive();
+        Assert.All(TavroPlayerController.core.Characters, character => Assert.InRange(Vector3.Distance(character.Object.Position, Thing("ring_reach").Position), 0, 5));
+    }
+
+    [Fact]
+    public void A_ring_whose_journey_is_refused_gives_everybody_back_his_hands()
+    {
+        using var me = On("westPawField");
+        var ring = Thing("ring_thumb").Find<TavroInteractableObjectTeleporter>()!;
+        ring.SetOpen(false);
+        Assert.Empty(ring.GetActions(TavroPlayerController.core!.players[0]));
+        ring.SetOpen(true);
+        ring.Teleport(new SOIslandData { id = "nowhere", scene = "nowhere", IsInn = true }, default);
+        me.Game.Run(1);
+        Assert.False(Player.Avatar.isEnabled);
+        me.Game.Run(3);
+        Assert.True(Player.Avatar.isEnabled);
+        Assert.NotEmpty(ring.GetActions(TavroPlayerController.core.players[0]));
+    }
+
+    [Fact]
+    public void The_boulder_goes_for_one_stick_of_dynamite_and_stays_away()
+    {
+        using var me = On("upriverField");
+        me.Use("boulder");
+        Assert.True(me.Reads("It does not work"));
+        Give("dynamite", 2);
+        me.Use("boulder");
+        Thing("boulder").Find<TavroInteractableObjectDestroyable>()!.Activate(Player.Avatar);      // the second one is not wasted
+        me.Game.Run(2);
+        Assert.Equal((1, true), (Held("dynamite"), Thing("boulder").Active));
+        me.Game.Run(0.6);
+        Assert.Null(GameLoop.Current.Scenes.Find("boulder"));
+        Sail(Sail(me, "pawVillage"), "upriverField");
+        Assert.Null(GameLoop.Current.Scenes.Find("boulder"));
+    }
+
+    [Fact]
+    public void The_jelly_melts_only_before_somebody_who_knows_how()
+    {
+        using var me = On("westPawField");
+        me.Use("gate_jelly").Game.Run(3);
+        Assert.True(Thing("gate_jelly").IsActive);
+        Player.Save.UnlockAndAddPlayerSkill("fireBall", playNotification: false);
+        me.Use("gate_jelly").Game.Run(3);
+        Assert.Null(GameLoop.Current.Scenes.Find("gate_jelly"));
+    }
+
+    [Fact]
+    public void A_marble_is_found_once_and_spoons_every_day()
+    {
+        using var me = On("upriverField");
+        Use(me, "marble_3", Vector3.UnitZ * 0.9f).Until(() => Held("marble") == 1);
+        Use(me, "spoon_1", Vector3.UnitZ * 0.9f).Until(() => Held("teaspoon") == 1);
+        Sail(Sail(me, "thunderbunnFarm"), "upriverField");
+        Assert.Equal((false, false, true), (Offers("marble_3"), Offers("spoon_1"), Offers("spoon_2")));
+        Sail(me, "thunderbunnFarm").Sleep();
+        Sail(me, "upriverField");
+        Assert.Equal((false, true), (Offers("marble_3"), Offers("spoon_1")));
+    }
+
+    [Fact]
+    public void Whoever_is_disturbed_while_he_gathers_gets_nothing()
+    {
+        using var me = new Player().Begin();
+        var root = new TavroInteractableObjectPickup { Kind = "pickup", pickupItemData = "vine", quantity = 3, timeToPickup = 2, Reach = 2 };
+        new SceneObject("root") { LocalPosition = Player.Avatar.Object.Position + Vector3.UnitX, Components = { root } }.Spawn();
+        Player.World.RegisterPremade();
+        me.Use("root").Game.Run(1);
+        Player.Avatar.StopCurrentEventAction();
+        me.Game.Run(2);
+        Assert.Equal((0, "1"), (Held("vine"), root.Param));
+        me.Use("root").Game.Run(2.5);
+        Assert.Equal((3, "2", TGC.UnitState.Idle), (Held("vine"), root.Param, Player.Avatar.curState));
+    }
+
+    [Fact]
+    public void A_pillar_gives_its_relic_once_and_glows_ever_after()
+    {
+        using var me = On("westPawField");
+        Assert.False(Offers("relic_pillar_1"));      // not yet
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_M);
+        me.Use("relic_pillar_1").Game.Run(7);
+        Assert.Equal(0, Held("relicWick"));
+        Sail(Sail(me, "pawVillage"), "westPawField");      // left too early: nothing is lost
+        me.Use("relic_pillar_1").Game.Run(9.5);
+        Assert.Equal(1, Held("relicWick"));
+        Sail(Sail(me, "pawVillage"), "westPawField");
+        Assert.False(Offers("relic_pillar_1"));
+        Assert.NotEqual(default, Thing("relic_pillar_1").Find<Engine.Rendering.Model>()!.Tint.Flash);
+        Assert.Equal(1, Held("relicWick"));
+    }
+
+    [Fact]
+    public void A_crate_that_is_pushed_onto_its_plate_opens_the_way_to_the_chest()
+    {
+        using var me = On("oddSockCove");
+        var crate = Thing("pushable_crate");
+        Assert.False(Thing("bridge_chest").Find<TavroInteractableObjectBridge>()!.IsActive);
+        me.StandAt(crate.Position + Vector3.UnitX, -Vector3.UnitX);
+        Assert.False(Offers("pushable_crate"));      // from the right it does not move
+        Use(me, "pushable_crate", -Vector3.UnitX * 0.8f).Game.Push("MoveX", 1, 1).Push("MoveX", -1, 0.2);
+        var halfway = crate.Position;
+        Sail(Sail(me, "pawVillage"), "oddSockCove");
+        Assert.InRange(Vector3.Distance(halfway, Thing("pushable_crate").Position), 0, 0.1f);
+        Use(me, "pushable_crate", -Vector3.UnitX * 0.8f).Game.Push("MoveX", 1, 6);
+        Assert.True(Thing("bridge_chest").Find<TavroInteractableObjectBridge>()!.IsActive);
+        Assert.InRange(Thing("crate_plate").Position.X - Thing("pushable_crate").Position.X, -0.2f, 0.2f);
+        Assert.True(Player.Avatar.IsCanDoAction());
+        Sail(Sail(me, "pawVillage"), "oddSockCove");
+        Assert.Equal((true, false), (Thing("bridge_chest").Find<TavroInteractableObjectBridge>()!.IsActive, Offers("pushable_crate")));
+    }
+
+    [Fact]
+    public void The_lever_holds_the_pins_down_for_twenty_seconds()
+    {
+        using var me = On("hatstandPeak");
+        var pins = Thing("spikes_peak");
+        float up = pins.Position.Y;
+        me.StandAt(pins.Position, Vector3.UnitZ).Game.Run(0.8);
+        float hurt = Player.Avatar.combatData.currentHealth;
+        Assert.True(hurt < 100);
+        Use(me, "switch_peak", Vector3.UnitZ).Game.Run(1);
+        Assert.True(pins.Position.Y < up - 0.5f);
+        me.StandAt(pins.Position, Vector3.UnitZ).Game.Run(1);
+        Assert.True(Player.Avatar.combatData.currentHealth >= hurt);
+        me.Game.Run(19);
+        Assert.Equal(up, pins.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_bandstand_that_is_paid_for_stands_in_a_second_and_for_good()
+    {
+        using var me = On("pawVillage");
+        Give("log", 30);
+        Give("glassPane", 4);
+        Give("pawCoin", 349);
+        var site = Thing("site_bandstand").Find<TavroInteractableObjectBuilder>()!;
+        Assert.False(site.Build(TavroPlayerController.core!.players[0]));      // a penny short
+        Give("pawCoin", 1);
+        me.Use("site_bandstand").Press("Select").Game.Run(0.7);
+        Assert.Equal((false, 0, 0), (site.Finished.Active, Held("log"), Held("pawCoin")));
+        me.Game.Run(0.3);
+        Assert.True(site.Finished.Active);
+        Sail(Sail(me, "thunderbunnFarm"), "pawVillage");
+        Assert.Equal((true, false), (Thing("site_bandstand").Find<TavroInteractableObjectBuilder>()!.Finished.Active, Offers("site_bandstand")));
+    }
+
+    [Fact]
+    public void A_letter_with_more_gifts_than_room_stays_in_the_box()
+    {
+        using var me = new Player().Begin();
+        Player.Save.allMailSaveData.Clear();
+        Assert.False(Offers("mailbox_farm"));
+        Player.Save.AddMailItem("mail_old", "Signs/trunk", "", "npc_wren", TGC.MailType.Message);
+        var mail = Player.Save.AddMailItem("mail_new", "Signs/the_bun", "", "npc_nana", TGC.MailType.Message);
+        Player.Save.AddMailItemData("mail_new", Item("tomatoSeed"), 6);
+        Use(me, "mailbox_farm", Vector3.UnitZ).Game.Run(0.5);
+        Assert.True(me.Reads("dropped from 300 metres"));      // the newest is read first
+
+        var box = Thing("mailbox_farm").Find<TavroInteractableObjectMail>()!;
+        string[] fillers = ["log", "stone", "coal", "vine", "button", "teaspoon", "oddSock", "wool", "copperOre", "ironOre", "crystalShard", "mucus", "honeyComb", "apple", "coconut", "carrot", "turnip", "cabbage", "tomato", "wheat", "strawberry", "pumpkin", "pineapple", "mushroom", "lightBulb", "copperBar", "ironBar", "umbrellaRib", "shellPlate", "bread", "macaron", "potionRed"];
+        foreach (string filler in fillers)
+            if (!Player.Save.IsInventoryFull("P_0", Item(filler), 1))
+                Player.Save.GetNewItemData("P_0", Item(filler), 1);
+        box.Claim(TavroPlayerController.core!.players[0], mail);
+        Assert.Equal((0, 2), (Held("tomatoSeed"), Player.Save.allMailSaveData.Count));
+        Player.Save.UseItemData("P_0", Item("log"), 1);
+        me.Press("Select").Game.Run(0.3);
+        Assert.Equal((6, 1), (Held("tomatoSeed"), Player.Save.allMailSaveData.Count));
+        me.Press("BackClose").Game.Run(0.1);
+        Assert.Null(box.interactedPlayer);
+    }
+
+    [Fact]
+    public void What_is_chosen_in_the_mirror_is_worn_over_everything_else()
+    {
+        using var me = new Player().Begin();
+        Give("sakuraOutfit", 1);
+        Sail(me, "umbrellaCottage");
+        Use(me, "vanity_mirror", Vector3.UnitZ).Game.Run(0.3).Draw();
+        me.Press("SelectDown").Press("SelectRight").Press("BackClose");
+        Assert.Equal("sakuraOutfit", TavroPlayerController.core!.players[0].playerSaveData!.costumeArmorItemData?.id);
+    }
+}

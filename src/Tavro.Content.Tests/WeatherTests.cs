@@ -1,0 +1,46 @@
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Every weather is seen, and a storm leaves the light of the hour behind.</summary>
+public class WeatherTests
+{
+    private static Sky Sky => GameLoop.Current.Scenery.Sky;
+
+    [Fact]
+    public void No_two_weathers_look_alike_by_night()
+    {
+        using var me = new Player().Begin();
+        Player.Clock.JumpTime(75_000);
+        Player.Clock.Pause();
+        Dictionary<TGC.Weather, Sky> lights = [];
+        foreach (var weather in Enum.GetValues<TGC.Weather>())
+        {
+            Player.Clock.ChangeWeather(weather);
+            me.Game.Run(6);
+            Assert.Equal(weather == TGC.Weather.Snowy ? TGC.Weather.Rainy : weather, Player.Clock.GetWeather());      // here it falls as snow
+            lights[weather] = Sky;
+        }
+        Assert.Equal(lights.Count, lights.Values.Distinct().Count());
+    }
+
+    [Fact]
+    public void Lightning_leaves_the_night_as_dark_as_it_was()
+    {
+        using var me = new Player().Begin();
+        Player.Clock.JumpTime(75_000);
+        Player.Clock.ChangeWeather(TGC.Weather.Rainy);
+        Player.Clock.Pause();
+        me.Game.Run(5.5);
+        var dark = Sky.Sun;
+        for (double waited = 0; Sky.Sun.X < dark.X + 0.4f; waited += 0.05)
+        {
+            Assert.True(waited < 180, "It does not thunder.");
+            me.Game.Run(0.05);
+        }
+        me.Game.Run(2.5);
+        Assert.Equal(dark.X, Sky.Sun.X, 0.001f);
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The ground around a player who is alone, and what is to be found there. It comes and goes with the clock.</summary>
+public sealed class TavroUIMiniMap : TavroUIBehaviour
+{
+    private const float Side = 204, Across = 46, LooksEvery = 0.15f, EdgeOfRing = 0.84f, SignSize = 27;
+
+    private readonly Widget _place = new() { At = At.TopLeft, Pos = new(36, 206), Size = new(Side) };
+    private readonly List<(SceneObject Thing, IconView Sign, float Reach)> _signs = [];
+    private TavroObjectUIShowAndHide _visibility = null!;
+    private TavroIslandMinimap? _island;
+    private Minimap? _map;
+    private int _things;
+
+    protected override Widget Layout() => new Screen { Order = UIKit.HudOrder, Children = { _place } };
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _visibility = new(Root) { animateAlpha = true, showDuration = 0.25f, hideDuration = 0.6f };
+        _visibility.SnapToHide();
+    }
+
+    protected override void OnStart() => Routine.Run(IELook(), this, Phase.Slow);
+
+    protected override void OnUpdate()
+    {
+        if (_map != null && _island.IsLive() && TavroPlayerController.core?.players.FirstOrDefault()?.character is { } avatar)
+            _map.Look(_island.Place(avatar.Object.Position), 180 - avatar.Object.Yaw);
+    }
+
+    private IEnumerator<Wait> IELook()
+    {
+        while (true)
+        {
+            bool isThere = TavroIslandMinimap.core != null && TavroGameData.TOTAL_PLAYER < 2 && TavroWorldMgr.core is { IsActivated: true };
+            if (isThere && (_island != TavroIslandMinimap.core || _things != TavroWorldMgr.core!.Objects.Count))
+                Unfold(TavroIslandMinimap.core!);
+            _visibility.Set(isThere && TavroUIDayAndNightTime.core is { IsInitialized: true } && TavroUserData.GetSelectedPlayerData() is not { controlUITimeVisibility: false } && !TavroMenu.IsExist
+                && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
+            if (isThere)
+                ShowSigns();
+            yield return Wait.Seconds(LooksEvery);
+        }
+    }
+
+    /// <summary>Another island, or something has been built.</summary>
+    private void Unfold(TavroIslandMinimap island)
+    {
+        (_island, _things) = (island, TavroWorldMgr.core!.Objects.Count);
+        _map = new(Side, island.Map, Across * island.Scale);
+        _signs.Clear();
+        foreach (var thing in TavroWorldMgr.core.Objects)
+            if (thing.interactableSOData?.minimapIndicatorData is { icon.Length: > 0 } sign)
+                _signs.Add((thing.Object, _map.Put(sign.icon, island.Place(thing.Object.Position), SignSize), sign.hideIconDistance < 0 ? float.MaxValue : sign.hideIconDistance));
+        Sheet.Fill(_place, _map);
+    }
+
+    /// <summary>None hangs over the rim.</summary>
+    private void ShowSigns()
+    {
+        if (TavroPlayerController.core?.players.FirstOrDefault()?.character is not { } avatar)
+            return;
+        foreach (var (thing, sign, reach) in _signs)
+            sign.Active = thing.IsLive() && thing.IsActive && Vector2.Distance(new(thing.Position.X, thing.Position.Z), new(avatar.Object.Position.X, avatar.Object.Position.Z)) < MathF.Min(reach, Across / 2 * EdgeOfRing);
+    }
+}

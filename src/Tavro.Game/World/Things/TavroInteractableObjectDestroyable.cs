@@ -1,0 +1,104 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Audio;
+
+namespace Tavro.Game;
+
+/// <summary>Something in the way that goes for good, for whoever has what it takes: an item, which is used up, or a skill.</summary>
+public sealed class TavroInteractableObjectDestroyable : TavroInteractableObjectTrigger
+{
+    private const string Yes = "2", No = "1";
+
+    private readonly Routine _going = new();
+
+    [Names<SOItemData>] public string activateItemData { get; init; } = "";
+    public int quantity { get; init; } = 1;
+    [Names<SOSkillData>] public string activateSkillData { get; init; } = "";
+
+    [Names<Cue>] public string activateCue { get; init; } = "";
+    [NamesNothing] public string destroyVfx { get; init; } = "dust";
+    [Names<Cue>] public string destroyCue { get; init; } = TavroAudioResources.buildingDestroyCue;
+    public bool shakeCamera { get; init; } = true;
+
+    /// <summary>Seconds until it bursts, and from then until it is gone.</summary>
+    public float destroyDelay { get; init; } = 0.5f;
+    public float destroyedDelay { get; init; } = 2;
+
+    public bool IsGone { get; private set; }
+
+    public override string Param => IsGone ? Yes : No;
+
+    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+    private SOItemData? Item => SOGameDatabase.core.GetItemData(activateItemData);
+
+    public TavroInteractableObjectDestroyable() => (activateOnTriggerEnter, deactivateOnTriggerExit) = (false, false);
+
+    protected override void Restore(string[] parameters)
+    {
+        IsGone = Field(parameters, 0) == Yes;
+        if (IsGone)
+            Object.Active = false;
+    }
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (IsGone)
+            return [];
+        return player.character is { isMaster: true } && IsItsTime ? [new("Interact", hand => Activate(hand.character)), .. ReadNote(key: 1)] : ReadNote();
+    }
+
+    /// <summary>He has what it takes.</summary>
+    public bool IsCanActivate(TavroPlayer player) =>
+        (activateItemData.Length == 0 || Item is { } item && Save.GetSavedItemQuantity(item.GetInventoryID(player.SaveID, player), item) >= quantity)
+        && (activateSkillData.Length == 0 || player.playerSaveData is { } record && Save.GetPlayerSkill(record, activateSkillData) != null);
+
+    protected override bool MaySwitch(TavroCharacter activator, bool on)
+    {
+        if (!on || IsGone)
+            return false;
+        if (activator.player is not { } player)
+            return true;      // what is no player needs nothing
+        if (!IsCanActivate(player))
+        {
+            Tremble();
+            player.Warn("Notification/FailedToActivate");
+            return false;
+        }
+        activator.LookToTarget(Object.Position);
+        if (Item is not { } item)
+            return true;
+        Save.UseItemData(item.GetInventoryID(player.SaveID, player), item, quantity);
+        player.UseItemNotification(item);
+        return true;
+    }
+
+    protected override void Switched(bool withAnimation)
+    {
+        if (!IsActive)
+            return;
+        if (activateCue.Length > 0)
+            GameLoop.Current.Sound.Play(activateCue, Object.Position);
+        DestroyMe();
+    }
+
+    /// <summary>It goes. The save knows at once, whatever happens until nothing is left to see.</summary>
+    public void DestroyMe()
+    {
+        if (IsGone)
+            return;
+        IsGone = true;
+        SaveParam();
+        _going.Start(IEDestroy(), this);
+    }
+
+    private IEnumerator<Wait> IEDestroy()
+    {
+        yield return Wait.Seconds(destroyDelay);
+        TavroVFX.Play(destroyVfx, Object.Position, destroyCue);
+        if (shakeCamera)
+            TavroMainController.core?.ShakeCamera();
+        Object.ScaleTo(Object.LocalScale * new Vector3(0.9f, 0.02f, 0.9f), destroyedDelay).With(Ease.QuadIn);
+        yield return Wait.Seconds(destroyedDelay);
+        Object.Active = false;
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Too heavy to lift. Whoever stands at its left side can lean against it and walk; it stays where it was pushed, and where it belongs it settles for good.</summary>
+public sealed class TavroInteractableObjectPushable : TavroInteractableObject
+{
+    private const float Speed = 1.3f, WantsToWalk = 0.3f, AtItsPlace = 0.08f, StepSound = 0.55f, LeansFor = 2;
+
+    private readonly Routine _pushing = new();
+    private readonly List<Engine.Physics.Collider> _found = [];
+
+    /// <summary>How far from its middle somebody can lean against it.</summary>
+    public float raycastLength { get; init; } = 1.2f;
+
+    /// <summary>The plate on which it belongs.</summary>
+    public TavroInteractableObjectSwitch? Plate { get; set; }
+
+    private Vector3 Way => Object.Right;
+    private bool IsSettled => Plate is { IsActive: true };
+
+    protected override void Restore(string[] parameters)
+    {
+        if (interactableObjectSaveData is { interactablePosition: var place } && place != default)
+            Object.Position = place;
+    }
+
+    public bool IsCharacterPlayerRegistered(TavroCharacter avatar)
+    {
+        var from = avatar.Object.Position - Object.Position;
+        float ahead = Vector3.Dot(from, Way), aside = Vector3.Dot(from, Object.Forward);
+        return ahead < 0 && ahead > -raycastLength && MathF.Abs(aside) < raycastLength / 2;
+    }
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (interactedPlayer == null && !IsSettled && player.character is { } avatar)
+            return IsCharacterPlayerRegistered(avatar) ? [new("Push", pusher => Push(pusher))] : ReadNote();
+        return [];
+    }
+
+    /// <summary>He leans against it until he steps back.</summary>
+    public bool Push(TavroPlayer player)
+    {
+        if (IsSettled || !Occupy(player))
+            return false;
+        if (player.character?.OnPushing(this) != true)
+        {
+            Release();
+            return false;
+        }
+        _pushing.Start(IEPush(player), this);
+        return true;
+    }
+
+    public void Release() => interactedPlayer = null;
+
+    private IEnumerator<Wait> IEPush(TavroPlayer player)
+    {
+        var avatar = player.character!;
+        float untilSound = 0, idle = 0, behind = -Vector3.Dot(avatar.Object.Position - Object.Position, Way);
+        yield return Wait.Frame;
+        while (avatar.IsLive() && avatar.curState == TGC.UnitState.Pushing && !IsSettled)
+        {
+            var keys = GameLoop.Current.Cameras.AlongPicture(new(player.baseInput.Axis("MoveX"), 0, -player.baseInput.Axis("MoveY")));
+            float push = Vector3.Dot(keys, Way);
+            idle = push > WantsToWalk ? 0 : idle + Clock.Delta;
+            if (push < -WantsToWalk || keys.Length() > WantsToWalk && MathF.Abs(push) < WantsToWalk || idle > LeansFor)
+                break;
+            bool moves = push > WantsToWalk && Advance(Speed * Clock.Delta);
+            avatar.animator.Set("IsRunning", moves);
+            if (moves)
+            {
+                avatar.Object.Position = GameLoop.Current.Physics.SnapToGround(Object.Position - Way * behind + Vector3.UnitY);
+                avatar.Object.TurnTowards(Way, 18);
+                if ((untilSound -= Clock.Delta) <= 0)
+                {
+                    untilSound = StepSound;
+                    GameLoop.Current.Sound.Play("interactableObject_groundFriction", Object.Position);
+                }
+            }
+            yield return Wait.Frame;
+        }
+        if (avatar.IsLive())
+        {
+            avatar.animator.Set("IsRunning", false);
+            avatar.OnReleasing();
+        }
+        Release();
+    }
+
+    /// <summary>False where something stands, or at the water.</summary>
+    private bool Advance(float step)
+    {
+        const float half = 0.45f;
+        var physics = GameLoop.Current.Physics;
+        var next = Object.Position + Way * step;
+        if (physics.Ground(next + Way * half + Vector3.UnitY * 2, out var ground) && ground.Point.Y < 0)
+            return false;
+        _found.Clear();
+        if (physics.SweepSphere(next + Way * half + Vector3.UnitY * 0.5f, next + Way * half + Vector3.UnitY * 0.9f, 0.2f, _found, Engine.Physics.Layers.Buildings.Mask) > 0 && _found.Exists(other => other.Owner != Object))
+            return false;
+        Object.Position = next with { Y = physics.SnapToGround(next + Vector3.UnitY).Y - FootHeight };
+        if (Plate is { } plate && MathF.Abs(Vector3.Dot(plate.Object.Position - Object.Position, Way)) < AtItsPlace)
+            plate.Activate();
+        interactableObjectSaveData?.interactablePosition = Object.Position;
+        return true;
+    }
+}
