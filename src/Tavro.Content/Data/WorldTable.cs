@@ -168,8 +168,7 @@ internal static class WorldTable
             config.initialPlayerSkins = config.deluxe_initialPlayerSkins = config.defaultPlayerSkinData;
             config.initialStartingItems = config.deluxe_initialStartingItems = book.Materials("pawCoin 50, hoeOld 1, carrotSeed 6, canTin 1, sickleOld 1, shovelOld 1");
             config.defaultHomeIslandData = book.Island("thunderbunnFarm");
-            config.startingIslandData = book.Island("thunderbunnFarm");
-            config.initialSwitches = ["Portal_Prologue1", "Portal_Prologue2"];      // who begins on the farm has the prologue behind him
+            config.startingIslandData = book.Island("upriverField");
         });
     }
 

@@ -1,5 +1,4 @@
 using Tavro.Engine.Flow;
-using Tavro.Game;
 
 namespace Tavro.Content.Stories;
 

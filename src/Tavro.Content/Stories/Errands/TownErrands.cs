@@ -179,7 +179,7 @@ internal static class TownErrands
     };
 
     /// <summary>He is asked as often as one likes, and is glad about it once.</summary>
-    private static Command HeartOnce()
+    private static Act HeartOnce()
     {
         bool isGiven = false;
         return new Act(() =>
