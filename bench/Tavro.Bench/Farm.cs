@@ -1,4 +1,5 @@
 using Tavro.Content;
+using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Engine.Input;
 using Tavro.Game;
@@ -16,6 +17,7 @@ internal static class Farm
         using var game = new GameLoop(seed: 1, Controls.Table);
         game.Input.Connect(new Device(DeviceKind.Keyboard));
         GameScenes.Open(game);
+        NewGame.SkipPrologue();
         (TavroGameData.TOTAL_PLAYER, TavroGameData.disableAutoRunEvent, TavroGameData.CurrentSaveSlotID) = (2, true, "bench");
         game.Step();
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Tavro.Backend;
 using Tavro.Content;
+using Tavro.Content.Stories;
 using Tavro.Content.Islands;
 using Tavro.Engine;
 using Tavro.Engine.Host;
@@ -40,6 +41,7 @@ internal static class Frames
         // The farm of a new game, with all that a game has around it.
         DataFolder.Path = Directory.CreateTempSubdirectory("tavro").FullName;
         GameScenes.Open(game);
+        NewGame.SkipPrologue();
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
         while (TavroWorldMgr.core is not { IsActivated: true } || TavroGameData.IsIslandGeneratingAndTransitioning())
             game.Step();

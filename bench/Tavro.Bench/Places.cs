@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Backend;
 using Tavro.Content;
+using Tavro.Content.Stories;
 using Tavro.Content.Islands;
 using Tavro.Content.Sounds;
 using Tavro.Engine;
@@ -26,6 +27,7 @@ internal static class Places
         game.Sound.Bank = new SoundBank(CueList.All);
         host.Show(game);
         GameScenes.Open(game);
+        NewGame.SkipPrologue();
         Console.WriteLine($"{"a picture of",-34}{"median",8}    {"1 in 10",8}    {"processor",9}");
 
         Begin(players: 1);

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Tavro.Backend;
 using Tavro.Content;
+using Tavro.Content.Stories;
 using Tavro.Content.Islands;
 using Tavro.Content.Sounds;
 using Tavro.Engine;
@@ -24,6 +25,7 @@ internal static class Waiting
         game.Scenes.Register(LookIsland.Scene, LookIsland.Build);
         host.Show(game);
         GameScenes.Open(game);
+        NewGame.SkipPrologue();
         game.Scenes.Load(TavroGameFlow.Splash);
         game.Step();
         host.RunFrame();

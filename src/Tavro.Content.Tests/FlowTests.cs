@@ -113,19 +113,23 @@ public class FlowTests
         using var me = new Player();
         TavroGameData.disableAutoRunEvent = false;
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
-        me.Until(() => TavroUICutscene.core is { IsActive: true }).Press("Continue").Game.Run(1);
-        Assert.True(TavroUICutscene.core!.IsActive);
+        me.Until(() => TavroUICutscene.core is { IsActive: true });
         Loop.Input.Players[0].Press("Skip");
         me.Game.Run(2.9);
-        Assert.True(TavroUICutscene.core.IsActive);
+        Assert.True(TavroUICutscene.core!.IsActive);
         me.Game.Run(0.6);
         Loop.Input.Players[0].Release("Skip");
         Assert.False(TavroUICutscene.core.IsActive);
+        me.Until(() => TavroGameEventMgr.core != null);
+        TavroGameEventMgr.core!.freezeEvents = true;      // breakfast comes another time
         me.Arrive();
         LeaveForTitle(me);
-        double start = Loop.Clock.RealTime;
-        me.Begin(TavroGameData.DefaultSaveSlotID);
-        Assert.InRange(Loop.Clock.RealTime - start, 0, 8);
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
+        me.Until(() =>
+        {
+            Assert.False(TavroUICutscene.core is { IsActive: true });
+            return TavroMainController.core != null && TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning();
+        });
     }
 
     [Fact]

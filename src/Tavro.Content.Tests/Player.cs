@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Islands;
 using Tavro.Content.Sounds;
+using Tavro.Content.Stories;
 using Tavro.Engine.Audio;
 using Tavro.Engine.UI;
 using Tavro.Game;
@@ -16,13 +17,16 @@ internal sealed class Player : IDisposable
     /// <summary>Every sound is known, and none takes the time to be made.</summary>
     private static readonly SoundBank _sounds = new(CueList.All.Select(static cue => cue with { Make = static _ => new Pcm(new short[64], 1) }));
 
-    public Player(int players = 1, int seed = 1)
+    /// <param name="isTold">The story begins with the trunk, as for everybody. Without it nothing happens by itself, on the farm.</param>
+    public Player(int players = 1, int seed = 1, bool isTold = false)
     {
         TavroGameData.Restart();
-        TavroGameData.disableAutoRunEvent = true;
+        TavroGameData.disableAutoRunEvent = !isTold;
         Game = new TestGame(Controls.Table, seed);
         Game.Loop.Sound.Bank = _sounds;
         GameScenes.Open(Game.Loop);
+        if (!isTold)
+            NewGame.SkipPrologue();
         TavroGameData.TOTAL_PLAYER = players;
         Game.Run(0.5);
     }
@@ -41,7 +45,46 @@ internal sealed class Player : IDisposable
         if (TavroGameData.TOTAL_PLAYER > 1)
             TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
         Assert.True(TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization)));
-        return Arrive();
+        if (TavroGameData.disableAutoRunEvent)
+            return Arrive();
+        // The story may have the players already, and before that it has a few words.
+        Game.Run(0.1);
+        return Until(() => Press("Continue") != null && TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning());
+    }
+
+    /// <summary>Saves, leaves for the title, and goes on another day.</summary>
+    public Player ComeBack()
+    {
+        TavroGameFlow.BackToTitleScreen();
+        return Until(() => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin().Arrive();
+    }
+
+    /// <summary>Reads all that is said, and gives this answer, until everybody has his hands back and this is so.</summary>
+    public Player Listen(Func<bool> isOver, int answer = 0)
+    {
+        var (dialogs, answers, names) = (TavroDialogController.core!, TavroFlow_MenuOptionsDialog.core!, TavroUINameInput.core!);
+        for (double time = 0; !isOver() || TavroGameEventMgr.core is not { IsPlaying: false }; time += 0.25)
+        {
+            Assert.True(time < 150, $"The story stands still after '{Game.Loop.Stories.Dialogue.Text}' in {TavroIslandManager.core?.currentIslandSOData?.id}; {TavroGameEventMgr.core?.eventID}.");
+            if (dialogs.IsActive)
+                Press("Select");
+            else if (names.IsActive)
+            {
+                names.Text = "Juno";
+                Game.Keys.Tap("Enter");
+            }
+            else if (answers.IsActive)
+            {
+                Game.Draw();
+                for (int i = 0; i < answer; i++)
+                    Press("SelectDown");
+                Press("Select");
+            }
+            else if (TavroGameEventMgr.core is { IsPlaying: true })
+                Press("Continue");
+            Game.Run(0.25);
+        }
+        return this;
     }
 
     /// <summary>Waits until the picture is open on an island and the players may move.</summary>

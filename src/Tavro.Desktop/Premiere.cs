@@ -29,6 +29,9 @@ internal static class Premiere
     {
         yield return Wait.Until(static () => TavroWorldMgr.core is { IsActivated: true });
         TavroGameData.disableAutoRunEvent = false;
-        TavroIslandGameEvents.GetGameEvent(scene)?.ExecuteFromTrigger(TavroPlayerController.core!.players[0]);
+        TavroIslandGameEvents.GetGameEvent(scene)?.ExecuteEvent();
+        foreach (var next in GameLoop.Current.Scenes.All<TavroGameEvent>())
+            if (next.eventID != scene && next.runtimeCheck)      // what would begin by itself has had its chance
+                next.InitiatingEvent();
     }
 }

@@ -4,6 +4,7 @@ using Tavro.Content;
 using Tavro.Content.Checks;
 using Tavro.Content.Islands;
 using Tavro.Content.Sounds;
+using Tavro.Content.Stories;
 using Tavro.Desktop;
 using Tavro.Engine;
 using Tavro.Engine.Audio;
@@ -41,6 +42,8 @@ PracticeYard.Register(game.Scenes);
 using var log = new LogFile(DataFolder.File("log.txt"));
 host.Show(game);
 GameScenes.Open(game);
+if (worksAlone)
+    NewGame.SkipPrologue();
 if (TavroGameBuildType.buildType == TGC.GameBuildType.Development)
     ContentCheck.Watch(game);
 switch (args)

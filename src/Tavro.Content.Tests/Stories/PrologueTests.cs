@@ -22,7 +22,7 @@ public class PrologueTests
         using var me = new Player(players).Begin();
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("upriverField")!));
         me.Arrive();
-        Assert.True(TavroIslandGameEvents.GetGameEvent("Prologue1")!.ExecuteFromTrigger(TavroPlayerController.core!.players[0]));
+        TavroIslandGameEvents.GetGameEvent("Prologue1")!.ExecuteEvent();
         me.Game.Run(0.1);
         Assert.True(TavroGameEventMgr.core!.IsPlaying && TavroUICutscene.core!.IsActive && Player.Clock.IsPaused);
 

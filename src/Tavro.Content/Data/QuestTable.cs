@@ -8,6 +8,9 @@ internal static class QuestTable
 {
     private static readonly (string Id, bool IsMain, TGC.ObjectiveCategory Kind, string Target, int Count, string Reward)[] _quests =
     [
+        ("prologue_damp", true, Custom, "", 1, ""),
+        ("prologue_ruleNine", true, Custom, "", 1, ""),
+        ("prologue_carrot", true, Custom, "", 1, ""),
         ("macaron_kill_lyme", true, Kill, "monster_lyme", 5, "pawCoin 40, macaron 3"),
         ("droppedBelonging", true, Gather, "mailbag", 1, "pawCoin 40"),
         ("packageAlby", true, Greet, "npc_tolliver", 1, "pawCoin 40"),

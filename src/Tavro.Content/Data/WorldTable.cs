@@ -176,8 +176,7 @@ internal static class WorldTable
             config.cheatStartingItems = book.Materials("burgerSuper 99, armorIron, copperAxe, copperPickaxe, sakuraOutfit, stone 99, log 99, coal 99, backPhantomWings, backMythicalWingsBlue, backPinkWings, headEvilHornOrange, pawCoin 9999999");
             config.cheatSkillSlots = [book.Skill("healingWind")!, book.Skill("hurricane")!, book.Skill("heavensDrive")!, book.Skill("earthWheel")!];
             config.defaultHomeIslandData = book.Island("thunderbunnFarm");
-            config.startingIslandData = book.Island("thunderbunnFarm");
-            config.initialSwitches = ["Portal_Prologue1", "Portal_Prologue2"];      // who begins on the farm has the prologue behind him
+            config.startingIslandData = book.Island("upriverField");
         });
     }
 

@@ -2,6 +2,7 @@ using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Game;
 using static Tavro.Content.Stories.Cast;
+using static Tavro.Content.Stories.Prologue;
 using static Tavro.Content.Stories.Stage;
 using static Tavro.Game.TGC.EventSelfSwitch;
 using static Tavro.Game.TGC.UnitExpression;
@@ -9,21 +10,31 @@ using static Tavro.Game.TGC_GlobalVariable.GlobalVariable;
 
 namespace Tavro.Content.Stories;
 
-/// <summary>Damp: somebody knocks on a trunk.</summary>
+/// <summary>Damp: somebody knocks on a trunk, a sword is found, and a goose is in the way.</summary>
 internal static class Prologue1
 {
-    private const string Reach = "upriverField", AtTrunk = "wren_trunk";
+    private const string Reach = "upriverField", Story = "Prologue1", AtTrunk = "wren_trunk", BySword = "wren_sword", AtCrossing = "wren_crossing", GooseEast = "goose_east", GooseWest = "goose_west";
 
     /// <summary>Whether they said in the dark that they were a sandwich.</summary>
     private const TGC_GlobalVariable.GlobalVariable Sandwich = SLOT_1;
 
     public static SceneObject Make() => new("Prologue1")
     {
-        Components = { Scenes(), new TavroGameEvent { eventID = "Prologue1", triggerType = TavroGameEvent.TriggerType.Trigger } },
+        Components =
+        {
+            Scenes(), Waiting.Places("Reach_Places"),
+            // A game that began before there was a prologue has both ways open.
+            new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, globalSwitch = (ToTown, false) },
+            Waiting.For("Sword", Story, Switch_B, static () => Waiting.IsNear("sword", 3.2f)),
+            Waiting.For("Popped", Story, Switch_C, static () => !Waiting.HasStrays),
+            Waiting.For("Goose", Story, Switch_D, static () => Waiting.IsNear("crossing", 5)),
+        },
         Children =
         {
             Entrance(AtTrunk, Wren, Reach, 34.3f, 17.2f, yaw: 275), Marks(Reach, ("in_trunk", 31.8f, 17), ("in_trunk_too", 32.5f, 17), ("trunk_side", 34.3f, 17.2f), ("trunk_front", 32.4f, 15.9f), ("trunk_left", 31.2f, 15.8f), ("reeds", 30.3f, 16.6f)),
-            Camera("cam_trunk", Reach, 33.1f, 16.4f, distance: 10.5f),
+            Entrance(BySword, Wren, Reach, 32, 28, yaw: 60), Entrance(AtCrossing, Wren, Reach, 22.6f, 29.6f, yaw: 300), Entrance(GooseEast, Goose, Reach, 43.6f, 25.2f, yaw: 270), Entrance(GooseWest, Goose, Reach, 18.6f, 29.6f, yaw: 100),
+            Marks(Reach, ("sword", 33.4f, 25.4f), ("by_sword", 32, 28), ("lyme", 28.8f, 27), ("crossing", 20.5f, 29.2f), ("by_crossing", 22.6f, 29.6f), ("brave", 21.6f, 28.4f), ("brave_too", 22.6f, 27.6f), ("river", 15.5f, 23), ("sword_side", 34.4f, 27.3f), ("sword_side_too", 35.6f, 27)),
+            Camera("cam_trunk", Reach, 33.1f, 16.4f, distance: 10.5f), Camera("cam_goose", Reach, 43, 24.6f, distance: 9), Camera("cam_sword", Reach, 32, 26.4f, distance: 11.5f), Camera("cam_crossing", Reach, 20.8f, 28.8f, distance: 11),
         },
     };
 
@@ -36,7 +47,7 @@ internal static class Prologue1
             new TavroFlow_PauseIslandMusic(),
             new TavroFlow_StopCueMusic(),
             new TavroFlow_PlayCueAmbience { cue = "amb_sea" },
-            new TavroFlow_SetEventSelfSwitch { eventID = "Prologue1", selfSwitch = Switch_B },
+            .. Hands(free: false),
 
             new Pause(2),
             Sound("story_knock"),
@@ -64,6 +75,8 @@ internal static class Prologue1
             new If(Two) { See("The blanket sits up."), Say(Wren, Surprised, "Oh. It came as a set.") },
             Say(Wren, Think, "Name? I can't file a blank.", Gesture.Write),
             Names(),
+            Waiting.Set(Story, Switch_B),
+            Begin(Damp),
 
             new TavroFlow_If_GlobalVariable(Sandwich, 1)
             {
@@ -100,11 +113,116 @@ internal static class Prologue1
         ["Out"] =
         [
             PlayersAt("trunk_front", "trunk_left"),
+            new TavroFlow_CharacterEnable { IsPlayer = true },
+            new TavroFlow_CharacterDisable { IsPlayer = true },
             new TavroFlow_CharacterChangeState { IsPlayer = true, state = TGC.UnitState.Idle },
-            new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_ResumeIslandMusic(),
-            new TavroFlow_UIInstructionDisplay { instructionDisplayType = TGC.InstructionDisplayType.Movement },
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Wren },
+            Say(Wren, Default, "Mind the teaspoons. We've stopped counting those."),
+            new TavroFlow_SpawnCharacterEvent { sceneItemName = GooseEast },
+            Look(Wren, GooseEast),
+            Say(Wren, Default, "Pawport. Ten minutes, that way.", Gesture.Point),
+            Watch("cam_goose", 1.4f),
+            new Pause(2.4f),
+            Say(Goose, Default, "Honk."),
+            Watch("cam_trunk", 0.8f),
+            LookAtPlayers(Wren),
+            Say(Wren, Default, "We'll go round. It's only one extra island."),
+            Leave(Wren, "by_sword"),
+            Show("sword_lost"),
+            Card(TGC.InstructionDisplayType.Movement),
+            new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
         ],
+
+        ["Sword"] =
+        [
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_GetItem { itemData = "swordRusty", addToAllPlayer = true, addToEmptySlot = true },
+            new TavroFlow_ControlAttackUsage(),
+            new TavroFlow_ControlItemUsage(),
+            Waiting.Set(Story, Switch_C),
+            Watch("cam_sword", 0.8f),
+            PlayersAt("sword_side", "sword_side_too"),
+            new TavroFlow_CharacterMoveTo { sceneItemName = Wren, transformPosition = "by_sword", snap = true },
+            LookAtPlayers(Wren),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = "sword_lost" },
+            Say(Wren, Think, "Somebody lost a fight here. Nobody has claimed it."),
+            PlayersMove(Gesture.Take),
+            new Pause(1),
+            Hide("sword_lost"),
+            TakeSwords(),
+            new Pause(0.6f),
+            Waiting.Strays("monster_lyme", "lyme"),
+            Look(Wren, "lyme"),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = "lyme" },
+            Say(Wren, Default, "That's a Lyme, it's a stray. It was the jelly at a picnic, and there was also cake.", Gesture.Point),
+            Say(Wren, Smile, "It only goes pop. Then somebody finds it in a coat pocket."),
+            Card(TGC.InstructionDisplayType.Attack),
+            new TavroFlow_CameraSwitchBaseCamera(),
+            new TavroFlow_DeactivateEvent(),
+        ],
+
+        ["Popped"] =
+        [
+            new Pause(1.6f),
+            new TavroFlow_ActivateEvent(),
+            Waiting.Set(Story, Switch_D),
+            new TavroFlow_ControlDodgeUsage(),
+            LookAtPlayers(Wren),
+            Say(Wren, Smile, "There. Somewhere a man has just put his hand in his pocket."),
+            new TavroFlow_DeactivateEvent(),
+            Leave(Wren, "by_crossing"),
+            Bubble(Wren, "This way. Bring the damp."),
+            // There is only one goose.
+            new TavroFlow_DespawnCharacterEvent { sceneItemName = GooseEast },
+            new TavroFlow_SpawnCharacterEvent { sceneItemName = GooseWest },
+        ],
+
+        // It charges in any case; whoever rolls away looks better.
+        ["Goose"] =
+        [
+            new TavroFlow_ActivateEvent(),
+            Watch("cam_crossing", 0.8f),
+            PlayersAt("brave", "brave_too"),
+            new TavroFlow_CharacterMoveTo { sceneItemName = Wren, transformPosition = "by_crossing", snap = true },
+            Look(Wren, GooseWest),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = GooseWest },
+            Say(Wren, Scared, "It went round, too."),
+            Say(Goose, Default, "Honk."),
+            Card(TGC.InstructionDisplayType.Dodge),
+            new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0.5f },
+            new TavroFlow_DeactivateEvent(),
+            new Pause(1.5f),
+            new TavroFlow_CharacterMoveTo { sceneItemName = Goose, transformPosition = "brave", waitUntilFinished = true },
+            new TavroFlow_CharacterMoveTo { sceneItemName = Goose, transformPosition = "river", waitUntilFinished = true },
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_DespawnCharacterEvent { sceneItemName = GooseWest },
+            Waiting.Set(Story, Switch_E),
+            .. Open("portal_thumb", ToThumb),
+            LookAtPlayers(Wren),
+            Say(Wren, Default, "Nobody has ever lost that goose. People have tried."),
+            Look(Wren, "portal_thumb"),
+            Say(Wren, Smile, "Dulcie's having a picnic over there. She never brings enough people.", Gesture.Sniff),
+            new TavroFlow_DeactivateEvent(),
+            Bubble(Wren, "The picnic is west. I can smell custard."),
+        ],
+
+        // Whoever comes back to the island finds everybody where he was.
+        ["Reach_Places"] =
+        [
+            new If(static () => Waiting.IsAt(Story, Switch_B)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword } },
+            new ElseIf(static () => Waiting.IsAt(Story, Switch_C)) { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword }, Waiting.Strays("monster_lyme", "lyme") },
+            new ElseIf(static () => Waiting.IsAt(Story, Switch_D)) { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = AtCrossing }, new TavroFlow_SpawnCharacterEvent { sceneItemName = GooseWest } },
+            new ElseIf(static () => Waiting.IsAt(Story, Switch_E)) { Hide("sword_lost") },
+        ],
     };
+
+    /// <summary>Each player holds his own.</summary>
+    private static Act TakeSwords() => new Act(static () =>
+    {
+        foreach (var player in TavroPlayerController.core?.players ?? [])
+            if (TavroUserData.GetSelectedPlayerData()?.GetInventorySaveData(player.SaveID, SOGameDatabase.core.GetItemData("swordRusty")!) is { } sword)
+                TavroItemUse.Use(player, sword);
+    });
 }

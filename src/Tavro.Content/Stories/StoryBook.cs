@@ -8,7 +8,8 @@ public static class StoryBook
     /// <summary>Without an island a story goes wherever the players go: talks.</summary>
     private static readonly (string Island, Func<SceneObject> Make)[] _stories =
     [
-        ("upriverField", Prologue1.Make),
+        ("upriverField", Prologue1.Make), ("westPawField", Prologue2.Make), ("pawVillage", Prologue3.Make), ("thunderbunnFarm", Prologue4.Make),
+        ("thunderbunnFarm", Breakfast.Make), ("pawVillage", Chapter1.Make), ("westPawField", Wedding.Make), ("", Chapter1.MakeFire),
         ("upriverField", TownErrands.MakeTrain),
         ("", Talks.Make),
     ];

@@ -41,6 +41,9 @@ internal static class Now
 
     public static int Hearts(string who) => Save?.GetNPCSaveData(who)?.friendshipPoint ?? 0;
 
+    /// <summary>The game began before there was a prologue.</summary>
+    public static bool HasSkippedPrologue => Save?.GetGlobalSwitchSaveData(Prologue.ToTown).isON == true && Save.GetEventSaveData("Prologue2") == null;
+
     /// <summary>After the prologue.</summary>
     private static bool HasBegun => Save?.GetGlobalSwitchSaveData(TavroSavePlayer.MainEvent).isON == true;
 

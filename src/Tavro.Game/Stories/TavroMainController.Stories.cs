@@ -21,6 +21,15 @@ public sealed partial class TavroMainController
     /// <summary>To bed at once, without being asked.</summary>
     public void GoToSleep(TavroInteractableObjectBed bed) => PlayerGoToSleep(bed);
 
+    /// <summary>A scene has shown the whole night: only the morning is missing.</summary>
+    public void EndNight()
+    {
+        Players.players[0].playerSaveData!.sleepCount++;
+        Save.previousSleepIslandID = Save.currentIslandID;
+        IsPlayerSleeping = true;
+        Leave(TGC.TeleportToHomeType.Sleep);
+    }
+
     /// <summary>Home, for this reason and after this time.</summary>
     public void TeleportToHome(TGC.TeleportToHomeType type, float delay) => _goingHome.StartIfIdle(IETeleportToHome(type, delay), this);
 

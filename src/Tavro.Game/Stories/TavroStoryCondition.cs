@@ -62,6 +62,9 @@ public abstract class TavroStoryCondition : TavroBehaviour, IStoryPart
     public VariableComparator sleepVariableComparator { get; init; }
     public int sleepCount { get; init; } = Any;
 
+    /// <summary>Whatever else must be so, such as somebody having come near. It is asked last, and often.</summary>
+    public Func<bool> IsMoment { get; init; } = static () => true;
+
     /// <summary>What the log calls it.</summary>
     protected abstract string Title { get; }
 
@@ -93,7 +96,8 @@ public abstract class TavroStoryCondition : TavroBehaviour, IStoryPart
             && IsOwnSwitchValid()
             && (SOGameDatabase.core.GetObjectiveData(objectiveData) is not { } objective || StoryTests.IsObjective(objective, objectiveState, objectiveDayOffset))
             && IsItemValid()
-            && (TavroPlayer.First?.playerSaveData is not { } first || (deathCount == Any || deathVariableComparator.IsMatch(first.deathCount, deathCount)) && (sleepCount == Any || sleepVariableComparator.IsMatch(first.sleepCount, sleepCount)));
+            && (TavroPlayer.First?.playerSaveData is not { } first || (deathCount == Any || deathVariableComparator.IsMatch(first.deathCount, deathCount)) && (sleepCount == Any || sleepVariableComparator.IsMatch(first.sleepCount, sleepCount)))
+            && IsMoment();
     }
 
     private bool IsHourValid(TavroSavePlayer save) => TavroUIDayAndNightTime.core is not { } clock

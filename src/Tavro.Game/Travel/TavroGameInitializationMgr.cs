@@ -39,7 +39,7 @@ public sealed class TavroGameInitializationMgr : TavroBehaviour
         if (!save.GetGlobalSwitchSaveData(Opening).isON && !TavroGameData.disableAutoRunEvent && TavroUICutscene.core is { } cutscene)
         {
             save.SetGlobalSwitch(Opening, true);
-            yield return Wait.For(cutscene.IEPlay(TavroPlayer.First!, "Story/opening_1", "Story/opening_2", TavroGameData.TOTAL_PLAYER > 1 ? "Story/opening_set" : "Story/opening_3", "Story/opening_4"));
+            yield return Wait.For(cutscene.IEPlay(TavroPlayer.First!, "Story/opening_1"));
         }
 
         var config = SOGameConfig.core;

@@ -107,6 +107,12 @@ public sealed class TavroFlow_CharacterGoToSleep : StoryCommand
     }
 }
 
+/// <summary>Everybody wakes up at home: the scene has shown the night.</summary>
+public sealed class TavroFlow_EndNight : StoryCommand
+{
+    protected override void Do() => TavroMainController.core?.EndNight();
+}
+
 /// <summary>So many places has a bag from now on.</summary>
 public sealed class TavroFlow_CharacterUpgradeInventorySlot : StoryCommand
 {

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Tavro.Content.Stories;
+using Tavro.Engine;
+using Tavro.Game;
+using static Tavro.Game.TGC.EventSelfSwitch;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>From breakfast to the wick, by doing what the journal says.</summary>
+public class ChapterOneTests
+{
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void The_wick_is_found(int players, bool comesBackEachTime)
+    {
+        using var me = new Player(players, isTold: true);
+        NewGame.SkipPrologue();
+        me.Begin();
+        Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("swordRusty")!, 1);
+        var last = Switch_A;
+        for (int steps = 0; !Now.Is(Switch_O); steps++)
+        {
+            Assert.True(steps < 60, $"The story does not go on from {last}.");
+            me.Listen(static () => true);
+            var value = (TGC.EventSelfSwitch)Player.Save.GetEventSaveData(TavroSavePlayer.MainEvent)!.selfSwitch;
+            if (comesBackEachTime && value != last)
+                me.ComeBack();
+            Do(me, last = value);
+            me.Game.Run(1);
+        }
+        me.Listen(static () => true);
+        Assert.Equal((1, 1, 0, 0), (me.Count("relicWick"), me.Count("spellbook"), me.Count("albyPackage"), me.Count("mailbag")));
+        Assert.NotNull(Player.Save.GetSkillAuthorityData("fireBall"));
+        Assert.DoesNotContain(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest);
+    }
+
+    private static void Do(Player me, TGC.EventSelfSwitch value)
+    {
+        switch (value)
+        {
+            case Switch_B when me.Count("mailbag") == 0: Go(me, "westPawField", "mailbag"); break;
+            case Switch_B or Switch_I: Talk(me, "npc_bertram"); break;
+            case Switch_C or Switch_N: Talk(me, "npc_tolliver"); break;
+            case Switch_E or Switch_F:
+                Talk(me, "npc_quill");
+                foreach (var (item, count) in ((string, int)[])[("honeyComb", 3), ("mucus", 5)])      // from the hives, and from strays
+                    Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData(item)!, Math.Max(0, count - me.Count(item)));
+                break;
+            case Switch_H:
+                Go(me, "westPawField", "thief_1");
+                me.Hold("staffMop").Strike();
+                break;
+            case Switch_J:
+                Go(me, "westPawField", "gate_jelly");
+                me.Game.Run(1);
+                me.Listen(static () => true).Hold("staffMop").Strike();
+                break;
+            case Switch_K: Go(me, "westPawField", "bowl"); break;
+            case Switch_L:
+                Go(me, "westPawField", "fight_jelly");
+                me.Until(() => King != null);
+                King!.GetDamage(new(9999) { Attacker = Player.Avatar });
+                me.Game.Run(4);
+                break;
+            case Switch_M: Go(me, "westPawField", "relic_pillar_1"); break;
+        }
+    }
+
+    private static TavroCharacterNPC? King => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Find(static unit => unit.unitSOData?.id == "boss_kingGooey");
+
+    private static void Talk(Player me, string who)
+    {
+        Go(me, "pawVillage", who);
+        me.Use(who).Game.Run(0.5);
+    }
+
+    private static void Go(Player me, string island, string place)
+    {
+        if (TavroIslandManager.core!.currentIslandSOData!.id != island)
+        {
+            Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
+            me.Arrive();
+        }
+        me.Listen(static () => true).StandAt(GameLoop.Current.Scenes.Find(place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Tavro.Content.Stories;
+using Tavro.Engine;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>From the trunk to the first morning, by doing what the journal says.</summary>
+public class FirstNightTests
+{
+    private static readonly (string Story, int Value)[] _stations = [("Prologue1", 1), ("Prologue1", 2), ("Prologue1", 3), ("Prologue1", 4), ("Prologue2", 1), ("Prologue2", 2), ("Prologue3", 1), ("Prologue4", 1), ("Prologue4", 2), ("Prologue4", 3), ("Prologue4", 4)];
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(1, true)]
+    [InlineData(2, true)]
+    public void From_the_trunk_to_the_first_morning(int players, bool goesHomeEachTime)
+    {
+        using var me = new Player(players, isTold: true);
+        me.Begin();
+        foreach (var (story, value) in _stations)
+        {
+            me.Listen(() => ValueOf(story) >= value);
+            if (goesHomeEachTime)
+                me.ComeBack();
+            Do(me, story, value);
+        }
+        me.Listen(static () => Now.Is(TGC.EventSelfSwitch.Switch_B));      // with breakfast
+        Assert.Equal((2, TGC.TimeEvent.Day, "thunderbunnFarm", false), (Player.Save.currentDay, Player.Clock.GetTimeEvent(), Player.Save.currentIslandID, Player.Avatar.IsHidden));
+        Assert.True(Player.Save is { controlAttackUsage: true, controlDodgeUsage: true, controlItemUsage: true, controlMenuUsage: true });
+        Assert.Equal("droppedBelonging", Assert.Single(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).objectiveSOData!.id);
+        Assert.True(me.Count("macaron") == 2 && me.Count("swordRusty") + Player.Save.GetSavedItemQuantity("P_0_eq", SOGameDatabase.core.GetItemData("swordRusty")) == 1);
+    }
+
+    private static int ValueOf(string story) => Player.Save?.GetEventSaveData(story)?.selfSwitch ?? 0;
+
+    /// <summary>What the journal asks for at this value.</summary>
+    private static void Do(Player me, string story, int value)
+    {
+        switch (story, value)
+        {
+            case ("Prologue1", 1): me.StandAt(Place("sword"), Vector3.UnitZ); break;
+            case ("Prologue1", 2): Pop(me); break;
+            case ("Prologue1", 3): me.StandAt(Place("crossing"), Vector3.UnitZ); break;
+            case ("Prologue1", 4): Leave(me, "portal_thumb"); break;
+            case ("Prologue2", 1): Pop(me); break;
+            case ("Prologue2", 2): Leave(me, "portal_village"); break;
+            case ("Prologue3", 1): Leave(me, "portal_farm"); break;
+            case ("Prologue4", 1): me.StandAt(57, 30, Vector3.UnitZ).Hold("hoeOld").Strike(); break;
+            case ("Prologue4", 2): me.StandAt(57, 30, Vector3.UnitZ).Hold("carrotSeed").Strike(); break;
+            case ("Prologue4", 3): me.StandAt(57, 30, Vector3.UnitZ).Hold("canTin").Strike(); break;
+            case ("Prologue4", 4): me.StandAt(Place("guest"), Vector3.UnitZ).StandAt(Place("bed_porch") + new Vector3(0, 0, 2), Vector3.UnitZ); break;
+        }
+    }
+
+    private static Vector3 Place(string name) => GameLoop.Current.Scenes.Find(name)!.Position;
+
+    private static void Leave(Player me, string portal)
+    {
+        foreach (var character in TavroPlayerController.core!.Characters)
+            character.Teleport(Place(portal));
+        me.Until(TavroGameData.IsIslandGeneratingAndTransitioning);
+        me.Until(() => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning());
+    }
+
+    /// <summary>With the sword, one after the other.</summary>
+    private static void Pop(Player me)
+    {
+        me.Hold("swordRusty");
+        for (int blows = 0; Waiting.HasStrays; blows++)
+        {
+            Assert.True(blows < 40);
+            var stray = GameLoop.Current.Scenes.All<SceneStray>().Find(item => item.IsUp)!;
+            me.StandAt(stray.Object.Position + new Vector3(0, 0, 1), -Vector3.UnitZ).Press("Attack").Game.Run(0.8);
+        }
+    }
+}

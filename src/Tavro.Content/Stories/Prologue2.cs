@@ -1,0 +1,131 @@
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Game;
+using static Tavro.Content.Stories.Cast;
+using static Tavro.Content.Stories.Prologue;
+using static Tavro.Content.Stories.Stage;
+using static Tavro.Game.TGC.EventSelfSwitch;
+using static Tavro.Game.TGC.UnitExpression;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>Evidence: pudding has robbed a picnic.</summary>
+internal static class Prologue2
+{
+    private const string Thumb = "westPawField", Story = "Prologue2", AtPicnic = "dulcie_picnic", Beside = "wren_picnic", Robbery = "macaron_kill_lyme";
+
+    private static readonly string[] _thieves = ["thief_1", "thief_2", "thief_3", "thief_4", "thief_5"];
+
+    public static SceneObject Make() => new(Story)
+    {
+        Components =
+        {
+            Scenes(), Waiting.Places("Thumb_Places"),
+            new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, globalSwitch = (ToTown, false) },
+            Waiting.For("Thief_1", Story, Switch_B, static () => IsPopped(1, Switch_A)),
+            Waiting.For("Thief_3", Story, Switch_B, static () => IsPopped(3, Switch_B)),
+            Waiting.For("Evidence", Story, Switch_B, static () => Now.IsQuest(Robbery, TGC.ObjectiveState.Completed)),
+        },
+        // Trees come back on the wild ground to the south: nobody stands there, and the camera looks over them.
+        Children =
+        {
+            Entrance(AtPicnic, Dulcie, Thumb, 70.6f, 33.6f, yaw: 340), Entrance(Beside, Wren, Thumb, 67.2f, 33.8f, yaw: 40),
+            Marks(Thumb, ("guest", 68.4f, 31.6f), ("guest_too", 69.6f, 31.2f), ("thief_1", 62, 36), ("thief_2", 63.8f, 36.3f), ("thief_3", 65.6f, 35.6f), ("thief_4", 67.4f, 36.3f), ("thief_5", 69.2f, 36)),
+            Camera("cam_picnic", Thumb, 69.2f, 32.2f, distance: 12, pitch: 54), Camera("cam_thieves", Thumb, 66.6f, 34.6f, distance: 12),
+        },
+    };
+
+    private static int Progress => TavroUserData.GetSelectedPlayerData()?.GetObjectiveProgressSaveData(Robbery)?.progress ?? 0;
+
+    /// <summary>So many are gone, and nobody has said anything about it.</summary>
+    private static bool IsPopped(int count, TGC.EventSelfSwitch said) => Progress >= count && (TavroUserData.GetSelectedPlayerData()?.GetEventSaveData(Robbery)?.selfSwitch ?? 0) == (int)said;
+
+    private static Flowchart Scenes() => new(Story)
+    {
+        [Story] =
+        [
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_AcceptQuest { objectiveSOData = Robbery },
+            Waiting.Set(Story, Switch_B),
+            .. End(Damp),
+            PlayersAt("guest", "guest_too"),
+            new TavroFlow_SpawnCharacterEvent { sceneItemName = AtPicnic },
+            new TavroFlow_SpawnCharacterEvent { sceneItemName = Beside },
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = AtPicnic },
+            Watch("cam_picnic"),
+            new Pause(3.5f),      // the name of the island has been read
+            LookAtPlayers(Dulcie),
+            Say(Dulcie, Scared, "They took the macarons. All of them, even the ugly one."),
+            See("She picks up a place card, and puts it in her apron."),
+            Say(Dulcie, Sad, "He was called Kevin."),
+            .. Answer.Choose(
+                Answer.Yes("Who took them?", Say(Dulcie, Angry, "Pudding, dear. It's always pudding.")),
+                Answer.Yes("You name your macarons?", Say(Dulcie, Default, "Only the ones I respect."))),
+            Say(Wren, Think, "Can you describe the thieves?", Gesture.Write),
+            Waiting.Strays("monster_lyme", _thieves),
+            Watch("cam_thieves", 1.2f),
+            new Pause(2),
+            Say(Dulcie, Default, "Short."),
+            Look(Dulcie, "thief_4"),
+            Look(Wren, "thief_4"),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = "thief_4" },
+            new Pause(1),
+            Watch("cam_picnic", 0.8f),
+            LookAtPlayers(Dulcie),
+            Say(Dulcie, Smile, "Pop them gently. And open wide, you're made of elbows.", Gesture.Give),
+            PlayersMove(Gesture.Munch, 1),
+            new Act(static () =>
+            {
+                foreach (var character in TavroPlayerController.core?.Characters ?? [])
+                    character.HealHealth(character.combatData.GetAttributeValue(TGC.UnitAttributes.Health));
+            }),
+            new Pause(1),
+            Card(TGC.InstructionDisplayType.LockOnTarget),
+            new TavroFlow_CameraSwitchBaseCamera(),
+            new TavroFlow_DeactivateEvent(),
+        ],
+
+        ["Thief_1"] = [Waiting.Set(Robbery, Switch_B), Bubble(Dulcie, "Gently.")],
+        ["Thief_3"] = [Waiting.Set(Robbery, Switch_C), Bubble(Dulcie, "That one has crumbs on him.")],
+
+        ["Evidence"] =
+        [
+            Bubble(Dulcie, "Kevin?"),
+            new Pause(2),
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_GiveQuestRewards { objectiveSOData = Robbery },
+            new TavroFlow_FinishQuest { objectiveSOData = Robbery, showNotification = true },
+            Waiting.Set(Story, Switch_C),
+            .. Open("portal_village", ToTown),
+            PlayersAt("guest", "guest_too"),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = AtPicnic },
+            Watch("cam_picnic"),
+            Move(Dulcie, Gesture.Kneel, 2),
+            new Pause(1),
+            Say(Dulcie, Smile, "Marguerite, Old Tom, the Contessa."),
+            Move(Dulcie, Gesture.LookRound, 3),
+            new Pause(3),
+            Say(Wren, Sad, "He'll have gone pop with the pudding. He's in a coat pocket now."),
+            Say(Dulcie, Sad, "I hope it's a warm coat."),
+            Say(Wren, Think, "The other three are evidence.", Gesture.Write),
+            LookAtPlayers(Dulcie),
+            Say(Dulcie, Smile, "Then somebody had better eat them.", Gesture.Give),
+            LookAtPlayers(Wren),
+            Say(Wren, Default, "Now the office. Grandpa has been worried about you since six."),
+            .. Answer.Choose(Answer.Yes("He doesn't know me.", Say(Wren, Smile, "He likes to start early."))),
+            new TavroFlow_CameraSwitchBaseCamera(),
+            new TavroFlow_DeactivateEvent(),
+            Leave(Wren, "portal_village"),
+        ],
+
+        ["Thumb_Places"] =
+        [
+            new If(static () => Waiting.IsAt(Story, Switch_B))
+            {
+                new TavroFlow_SpawnCharacterEvent { sceneItemName = AtPicnic },
+                new TavroFlow_SpawnCharacterEvent { sceneItemName = Beside },
+                Waiting.Strays("monster_lyme", _thieves),
+            },
+        ],
+    };
+}

@@ -1,0 +1,94 @@
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Game;
+using static Tavro.Content.Stories.Cast;
+using static Tavro.Content.Stories.Prologue;
+using static Tavro.Content.Stories.Stage;
+using static Tavro.Game.TGC.EventSelfSwitch;
+using static Tavro.Game.TGC.UnitExpression;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>Half a sentence: the tag does not say where they belong.</summary>
+internal static class Prologue3
+{
+    private const string Town = "pawVillage", Story = "Prologue3";
+
+    public static SceneObject Make() => new(Story)
+    {
+        Components =
+        {
+            Scenes(), Waiting.Places("Town_Places"),
+            new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, targetEventID = "Prologue2", targetEventSelfSwitch = Switch_C },
+        },
+        Children =
+        {
+            Marks(Town, ("at_desk", 45.7f, 47.3f), ("at_desk_too", 47, 46.9f), ("tolliver_office", 43.9f, 50), ("wren_office", 46.6f, 50), ("south_road", 57, 24)),
+            Camera("cam_square", Town, 55, 38, distance: 26, pitch: 38), Camera("cam_office", Town, 45.3f, 48.4f, distance: 11),
+        },
+    };
+
+    private static Flowchart Scenes() => new(Story)
+    {
+        [Story] =
+        [
+            new TavroFlow_ActivateEvent(),
+            .. Hands(free: true),
+            Begin(RuleNine),
+            Waiting.Set(Story, Switch_B),
+            PlayersAt("at_desk", "at_desk_too"),
+            new TavroFlow_CharacterMoveTo { sceneItemName = Tolliver, transformPosition = "tolliver_office", snap = true },
+            new TavroFlow_CharacterMoveTo { sceneItemName = Wren, transformPosition = "wren_office", snap = true },
+            Watch("cam_square"),
+            new Pause(1.5f),
+            Watch("cam_office", 3),
+            Look(Tolliver, Wren),
+            Look(Wren, Tolliver),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Tolliver },
+            new Pause(3),
+            Say(Wren, Default, "It's day, Grandpa."),
+            Say(Tolliver, Default, "It was in the window all night. No reason."),
+            LookAtPlayers(Tolliver),
+            Feel(Tolliver, TGC.Emoticon.Exclamation),
+            new Pause(0.8f),
+            Say(Tolliver, Scared, "Is it wet, is it hungry? Is it staying?"),
+            Say(Wren, Smile, "All three."),
+            Move(Tolliver, Gesture.Nod),
+            new Pause(1),
+            Say(Tolliver, Think, "\"If found, please return to.\" And then it stops.", Gesture.Read),
+            Move(Tolliver, Gesture.LookUp, 1.4f),
+            new Pause(1.4f),
+            Say(Tolliver, Default, "There was a stamp. The sea has read it."),
+            See("He turns it back, in case there is more now."),
+            Say(Tolliver, Sad, "That's a long way to carry half a sentence."),
+            See("Wren measures you with her pencil. Then she measures a coat hook."),
+            Look(Tolliver, Wren),
+            Say(Tolliver, Scared, "No, Wren."),
+            Say(Wren, Default, "Then it's rule nine. Unclaimed persons are kept somewhere dry."),
+            See("They think of all the dry places. It doesn't take long."),
+            LookAtPlayers(Tolliver),
+            Say(Tolliver, Scared, "There's only the farm. I worry about the roof, the pond and The Bun."),
+            .. Answer.Choose(
+                Answer.Yes("How long do I stay?", Say(Tolliver, Default, "Until somebody comes for you.")),
+                Answer.Yes("What if nobody comes?", Heart(Tolliver), Say(Tolliver, Smile, "Then you'll want curtains."))),
+            LookAtPlayers(Wren),
+            Say(Wren, Smile, "Your journal. I've started it for you.", Gesture.Give),
+            See("On the first page it says: \"Day 1. Damp.\""),
+            Say(Wren, Default, "And a map. A balloonist drew it, and then he lost his notes.", Gesture.Give),
+            Say(Tolliver, Default, "I always think it looks like a duck."),
+            Say(Wren, Default, "The farm is down there, by the tail.", Gesture.Point),
+            Card(TGC.InstructionDisplayType.OpenMenu),
+            new TavroFlow_CameraSwitchBaseCamera(),
+            new TavroFlow_DeactivateEvent(),
+            Leave(Tolliver, "south_road"),
+            Bubble(Tolliver, "I'll go ahead and worry."),
+            new Pause(6),
+            Card(TGC.InstructionDisplayType.OpenQuest),
+            new Pause(13),
+            Card(TGC.InstructionDisplayType.WorldMap),
+        ],
+
+        // He is at the farm until the first morning.
+        ["Town_Places"] = [new If(static () => Waiting.IsAt(Story, Switch_B) && !Now.Since(Switch_A)) { Hide(Tolliver) }],
+    };
+}

@@ -1,0 +1,162 @@
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Game;
+using static Tavro.Content.Stories.Cast;
+using static Tavro.Content.Stories.Prologue;
+using static Tavro.Content.Stories.Stage;
+using static Tavro.Game.TGC.EventSelfSwitch;
+using static Tavro.Game.TGC.UnitExpression;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>One carrot, and a night in which somebody might come.</summary>
+internal static class Prologue4
+{
+    private const string Farm = "thunderbunnFarm", Story = "Prologue4", AtDoor = "tolliver_door", ByField = "tolliver_field", OnStep = "tolliver_step", GooseAtNight = "goose_night";
+
+    public static SceneObject Make() => new(Story)
+    {
+        Components =
+        {
+            Scenes(), Waiting.Places("Farm_Places"),
+            new TavroGameEvent { eventID = Story, selfSwitch = Switch_A, targetEventID = "Prologue3", targetEventSelfSwitch = Switch_B },
+            Waiting.For("Tilled", Story, Switch_B, static () => HasPlot(static _ => true)),
+            Waiting.For("Sown", Story, Switch_C, static () => HasPlot(static plot => plot.seedData != null)),
+            Waiting.For("Watered", Story, Switch_D, static () => HasPlot(static plot => plot is { seedData: not null, IsWatered: true })),
+            Waiting.For("Night", Story, Switch_E, static () => Waiting.IsNear("bed_porch", 2.6f)),
+            new TavroGameEvent { eventID = "Morning", targetEventID = Story, targetEventSelfSwitch = Switch_F, day = 2, dayVariableComparator = VariableComparator.GreaterAndEqual },
+            new TavroGameEvent { eventID = "Latecomers", globalSwitch = (TavroSavePlayer.MainEvent, false), IsMoment = static () => Now.HasSkippedPrologue },
+        },
+        Children =
+        {
+            Entrance(AtDoor, Tolliver, Farm, 25.8f, 39.6f), Entrance(ByField, Tolliver, Farm, 49.4f, 30.6f, yaw: 90), Entrance(OnStep, Tolliver, Farm, 26.6f, 39.8f), Entrance(GooseAtNight, Goose, Farm, 38, 39, yaw: 270),
+            Marks(Farm, ("guest", 27, 37.8f), ("guest_too", 28.4f, 37.6f), ("by_field", 49.4f, 30.6f), ("by_step", 26.6f, 39.8f), ("in_bed_too", 27.4f, 38.8f), ("goose_goes", 31, 37.5f)),
+            Camera("cam_bun", Farm, 33.5f, 29, distance: 15), Camera("cam_porch", Farm, 26.6f, 39.4f, distance: 11), Camera("cam_pond", Farm, 30, 35, distance: 19),
+        },
+    };
+
+    private static bool HasPlot(Func<TavroInteractableObjectFarmPlot, bool> isSo) => TavroWorldMgr.core?.Plots.Any(isSo) == true;
+
+    private static Flowchart Scenes() => new(Story)
+    {
+        [Story] =
+        [
+            new TavroFlow_ActivateEvent(),
+            .. End(RuleNine),
+            Begin(Carrot),
+            Waiting.Set(Story, Switch_B),
+            new TavroFlow_SpawnCharacterEvent { sceneItemName = AtDoor },
+            PlayersAt("guest", "guest_too"),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = "the_bun" },
+            Watch("cam_bun"),
+            new Pause(2),
+            Say(Tolliver, Default, "That's The Bun. Nobody has ever moved it, dented it or buttered it."),
+            Watch("cam_porch", 1.6f),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = AtDoor },
+            new Pause(1.6f),
+            See("He opens the cottage door. 4,112 umbrellas look out."),
+            LookAtPlayers(Tolliver),
+            Say(Tolliver, Smile, "Very dry in there. There's just no room left to be dry in."),
+            Say(Tolliver, Scared, "So it's the porch tonight. Have you got supper?"),
+            new If(static () => Now.Holds("macaron") > 0)
+            {
+                PlayersMove(Gesture.Munch, 1.6f),
+                new TavroFlow_UseItem { itemData = "macaron" },
+                new Pause(1.6f),
+                See("You have eaten the Contessa."),
+            },
+            Say(Tolliver, Think, "And the day after tomorrow?"),
+            PlayersMove(Gesture.LookDown, 1.2f),
+            See("You look into your bag: a hoe, a can, six seeds."),
+            Say(Tolliver, Default, "Carrots, then."),
+            Card(TGC.InstructionDisplayType.UsingItem),
+            new TavroFlow_CameraSwitchBaseCamera(),
+            new TavroFlow_DeactivateEvent(),
+            Leave(Tolliver, "by_field"),
+            Bubble(Tolliver, "Scratch the ground a bit. It likes that."),
+        ],
+
+        ["Tilled"] = [Waiting.Set(Story, Switch_C), Bubble(Tolliver, "Now one seed. They get shy in company.")],
+        ["Sown"] = [Waiting.Set(Story, Switch_D), Bubble(Tolliver, "And now be the rain.")],
+
+        ["Watered"] =
+        [
+            new Pause(1),
+            new TavroFlow_ActivateEvent(),
+            Waiting.Set(Story, Switch_E),
+            new Pause(3),
+            LookAtPlayers(Tolliver),
+            Say(Tolliver, Smile, "Good. That's exactly how it starts."),
+            .. Answer.Choose(
+                Answer.Yes("When is it ready?", Say(Tolliver, Smile, "In two days. You'll have to stay that long.")),
+                Answer.Yes("Is that all?", Say(Tolliver, Default, "The rest it does in private."))),
+            new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Dusk },
+            new TavroFlow_DeactivateEvent(),
+            Leave(Tolliver, "by_step"),
+            Bubble(Tolliver, "Bed's under the porch roof. I've patted it flat."),
+        ],
+
+        ["Night"] =
+        [
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_CharacterMoveTo { sceneItemName = Tolliver, transformPosition = "by_step", snap = true },
+            PlayersAt("guest", "guest_too"),
+            Watch("cam_porch", 0.8f),
+            See("On the bed lie five quilts. He couldn't decide."),
+            LookAtPlayers(Tolliver),
+            Say(Tolliver, Default, "You sleep. I'll stay a bit, in case somebody comes."),
+            new TavroFlow_CameraFadeIn { fadeTime = 0.8f, waitUntilFinished = true },
+
+            // The moon crosses the pond, and he sits on the step.
+            new TavroFlow_CharacterDisable { IsPlayer = true, hideCharacter = true },
+            new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Night },
+            new TavroFlow_CharacterChangeDirection { sceneItemName = Tolliver, transformName = "guest" },
+            Move(Tolliver, Gesture.SitDown),
+            Watch("cam_pond"),
+            new TavroFlow_CameraFadeOut { fadeTime = 1.5f, waitUntilFinished = true },
+            new Pause(2),
+            new TavroFlow_SpawnCharacterEvent { sceneItemName = GooseAtNight },
+            Leave(Goose, "goose_goes"),
+            new Pause(1),
+            Look(Tolliver, GooseAtNight),
+            Move(Tolliver, Gesture.StraightenHat),
+            new Pause(2),
+            Say(Goose, Default, "Honk."),
+            Move(Tolliver, Gesture.SitDown),
+            new Pause(2),
+            new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Dawn },
+            new Pause(3),
+            Leave(Tolliver, "by_field"),
+            new Pause(2),
+
+            Waiting.Set(Story, Switch_F),
+            new TavroFlow_CameraSwitchBaseCamera { switchDelay = 6 },      // it has not arrived when the picture is dark
+            new TavroFlow_DeactivateEvent(),
+            // Whoever goes to bed at dawn sleeps through the day. It gets dark too slowly to be seen.
+            new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Night },
+            new TavroFlow_EndNight(),
+        ],
+
+        ["Morning"] =
+        [
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_ActivateCutscene { fadeInTransition = false, waitDelay = 0 },
+            .. Hands(free: true),
+            .. End(Carrot),
+            Waiting.Set(Story, Switch_G),
+            Voice("Day 1. Nobody came."),
+            new TavroFlow_DeactivateCutscene { fadeTime = 2, waitDelay = 1 },
+            new Call("Latecomers"),
+            new TavroFlow_DeactivateEvent(),
+        ],
+
+        // From here on the main story counts; also for those whose game is older than its prologue.
+        ["Latecomers"] = [MainEvent(Switch_A), new TavroFlow_SetGlobalSwitch { switchID = TavroSavePlayer.MainEvent, isON = true }],
+
+        ["Farm_Places"] =
+        [
+            new If(static () => Waiting.IsAt(Story, Switch_B) || Waiting.IsAt(Story, Switch_C) || Waiting.IsAt(Story, Switch_D)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = ByField } },
+            new ElseIf(static () => Waiting.IsAt(Story, Switch_E)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = OnStep } },
+        ],
+    };
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Game;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>What the story waits for between two scenes. A value of an event is a place where players may stop, save and go on another day: whoever stands there when they come back is put there again.</summary>
+internal static class Waiting
+{
+    private const float LooksEvery = 0.25f;
+
+    /// <summary>Plays a scene as soon as the story has come to this value and its moment is there.</summary>
+    /// <param name="scene">Its block.</param>
+    public static TavroGameEvent For(string scene, string story, TGC.EventSelfSwitch value, Func<bool>? moment = null) => new()
+    {
+        eventID = scene, targetEventID = story, targetEventSelfSwitch = value, runtimeCheck = true, runtimeCheckDelay = LooksEvery,
+        IsMoment = () => TavroGameEventMgr.core is { IsPlaying: false } && moment?.Invoke() != false,
+    };
+
+    /// <summary>Puts everybody where he belongs, on each arrival. Nobody sees it happen. It stands before the scenes: they bring their own people.</summary>
+    public static TavroGameEvent Places(string block) => new() { eventID = block, isGameStateEvent = true, stateExecutionDelay = 0 };
+
+    public static bool IsAt(string story, TGC.EventSelfSwitch value) => (TavroUserData.GetSelectedPlayerData()?.GetEventSaveData(story)?.selfSwitch ?? 0) == (int)value;
+
+    public static Command Set(string story, TGC.EventSelfSwitch value) => new TavroFlow_SetEventSelfSwitch { eventID = story, selfSwitch = value };
+
+    /// <summary>A player has come so near to it.</summary>
+    public static bool IsNear(string thing, float metres) => GameLoop.Current.Scenes.Find(thing) is { } place
+        && TavroPlayerController.core?.Characters.Any(character => Vector3.DistanceSquared(character.Object.Position with { Y = 0 }, place.Position with { Y = 0 }) < metres * metres) == true;
+
+    /// <summary>The main story plays a scene as soon as it has come to this value and its moment is there.</summary>
+    public static TavroGameEvent Main(string scene, TGC.EventSelfSwitch value, Func<bool>? moment = null) => For(scene, TavroSavePlayer.MainEvent, value, () => Now.Is(value) && moment?.Invoke() != false);
+
+    /// <summary>Strays come to these marks, one to each, and have a mind of their own.</summary>
+    public static Command Strays(string unit, params string[] marks) => new Act(() =>
+    {
+        foreach (string mark in marks)
+            if (new SceneItem(mark).Find() is { } place && SOGameDatabase.core.GetUnitData(unit)?.unitObject?.Build() is { } stray)
+            {
+                (stray.Name, stray.LocalPosition) = ($"{unit} {mark}", place.Position);
+                stray.Components.Add(new SceneStray());
+                stray.Spawn();
+            }
+    });
+
+    /// <summary>One of them has not gone pop yet.</summary>
+    public static bool HasStrays => GameLoop.Current.Scenes.All<SceneStray>().Exists(static stray => stray.IsUp);
+
+    /// <summary>The fight of the island begins, with its ring around it.</summary>
+    public static Command Fight(string region) => new Act(() => new SceneItem(region).Find<TavroIslandSpecialRegion>()?.Activate(TavroPlayerController.core?.players.FirstOrDefault()));
+}
+
+/// <summary>A stray that a scene waits for.</summary>
+internal sealed class SceneStray : Component
+{
+    public bool IsUp => Get<TavroCharacter>().curState != TGC.UnitState.Death;
+}

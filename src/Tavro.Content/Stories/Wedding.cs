@@ -1,0 +1,129 @@
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Game;
+using static Tavro.Content.Stories.Answer;
+using static Tavro.Content.Stories.Cast;
+using static Tavro.Content.Stories.Stage;
+using static Tavro.Game.TGC.EventSelfSwitch;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>The Thumb in chapter 1: a mailbag in the grass, a wall with manners, and a jelly that nobody has cut.</summary>
+internal static class Wedding
+{
+    private const string Thumb = "westPawField", Wall = "The Wall", King = "boss_kingGooey", Bag = "mailbag", Gate = "gate_jelly", OnPillar = "region_jelly", Pillar = "relic_pillar_1";
+
+    public static SceneObject Make() => new("Wedding")
+    {
+        Components =
+        {
+            Scenes(), Waiting.Places("Wedding_Places"),
+            Waiting.Main("Mailbag", Switch_B, static () => Now.Holds(Bag) == 0 && Waiting.IsNear(Bag, 2.4f)),
+            Waiting.Main("Wall", Switch_J, static () => Waiting.IsNear(Gate, 5) && Now.IsStep("findRelic_1", Switch_A)),
+            Waiting.Main("Melts", Switch_J, static () => Waiting.IsNear(Gate, 5) && Now.IsStep("findRelic_1", Switch_B) && Chapter1.IsFireLit),
+            Waiting.Main("Speech", Switch_K, static () => Waiting.IsNear("bowl", 6)),
+            Waiting.Main("Beaten", Switch_L, static () => Now.IsQuest("defeatBoss_1", TGC.ObjectiveState.Completed)),
+            Waiting.Main("Wick", Switch_M, static () => Waiting.IsNear(Pillar, 3.4f)),
+        },
+        Children =
+        {
+            Marks(Thumb, ("bowl", 27, 41.6f), ("before_king", 27, 42), ("before_king_too", 28.2f, 41.8f)),
+            Camera("cam_bowl", Thumb, 23.4f, 45.4f, distance: 17),
+        },
+    };
+
+    private static Command Jelly(TGC.UnitExpression face, string text) => Say(King, face, text);
+
+    private static Flowchart Scenes() => new("Wedding")
+    {
+        ["Mailbag"] =
+        [
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Bag },
+            See("They have all been opened, and closed again with great care."),
+            .. Choose(Yes("Put it in the bag.", Heart(Bertram)), Yes("Read it.", SayAs("The Letter", "Dear Ida, I can't write what I feel. The bird reads everything."))),
+            Hide(Bag),
+            new TavroFlow_GetItem { itemData = Bag },
+            See("You take the bag. It sighs, and gets heavier."),
+            new TavroFlow_DeactivateEvent(),
+        ],
+
+        ["Wall"] =
+        [
+            new TavroFlow_ActivateEvent(),
+            Step("findRelic_1", Switch_B),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Gate },
+            SayAs(Wall, "Private function."),
+            .. Choose(Yes("I'm with the bride.", SayAs(Wall, "So was he.")), Yes("I'm with the groom.", SayAs(Wall, "Then where is he?"))),
+            See("It looks at your book, and wobbles."),
+            new TavroFlow_DeactivateEvent(),
+        ],
+
+        ["Melts"] =
+        [
+            new Pause(0.5f),
+            new TavroFlow_ActivateEvent(),
+            MainEvent(Switch_K),
+            SayAs(Wall, "Pardon."),
+            Hide(Gate),
+            new Pause(1),
+            SayAs(Wall, "Pardon."),
+            new TavroFlow_DeactivateEvent(),
+        ],
+
+        ["Speech"] =
+        [
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_AcceptQuest { objectiveSOData = "defeatBoss_1", playNotification = true },
+            MainEvent(Switch_L),
+            PlayersAt("before_king", "before_king_too"),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = OnPillar },
+            Watch("cam_bowl", 1),
+            new Pause(1),
+            See("On the top tier stands a sugar bride. Next to her is a small hole."),
+            Jelly(TGC.UnitExpression.Sad, "Four tiers. Two hundred guests, and nobody cut me."),
+            See("A napkin, folded into a swan, falls over."),
+            Jelly(TGC.UnitExpression.Sad, "The groom ran off with the caterer."),
+            Jelly(TGC.UnitExpression.Angry, "I was promised a speech. I have waited eleven years, and I melt."),
+            .. Choose(
+                Yes("To the happy couple!", Jelly(TGC.UnitExpression.Sad, "They would have been so happy.")),
+                Yes("I'm only here for the wick.", Jelly(TGC.UnitExpression.Angry, "That's what the caterer said."))),
+            new TavroFlow_CameraSwitchBaseCamera(),
+            new TavroFlow_DeactivateEvent(),
+            Waiting.Fight("fight_jelly"),
+        ],
+
+        ["Beaten"] =
+        [
+            new Pause(3),
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_GiveQuestRewards { objectiveSOData = "defeatBoss_1" },
+            new TavroFlow_FinishQuest { objectiveSOData = "defeatBoss_1", showNotification = true },
+            MainEvent(Switch_M),
+            new TavroFlow_ActivateCutscene(),
+            Voice("Somewhere, a bride finds a spoon."),
+            new TavroFlow_DeactivateCutscene(),
+            new TavroFlow_DeactivateEvent(),
+        ],
+
+        ["Wick"] =
+        [
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_GetItem { itemData = "relicWick", getItemCue = "jingle_relic" },
+            MainEvent(Switch_N),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, direction = TGC.UnitDirection.Down },
+            PlayersMove(Gesture.HoldOut, 2),
+            new Pause(1),
+            See("It has icing on it. It glows, as if somebody had said its name."),
+            See("Then it bends, to the north. There is no wind."),
+            new TavroFlow_DeactivateEvent(),
+        ],
+
+        ["Wedding_Places"] =
+        [
+            new If(static () => !Now.Is(Switch_B) || Now.Holds(Bag) > 0) { Hide(Bag) },
+            new If(static () => Now.Since(Switch_K)) { Hide(Gate) },
+            new If(static () => Now.Since(Switch_M)) { Hide(OnPillar) },
+        ],
+    };
+}
