@@ -25,7 +25,7 @@ public class CarryTests
 
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("thunderbunnFarm")!));
         me.Arrive();
-        var place = new DrawnPlan("thunderbunnFarm").World(60, 40);
+        var place = DrawnPlan.Of("thunderbunnFarm").World(60, 40);
         var stands = Player.World.Objects.Single(item => item.Object.Name == "crate_farm").Object.Position;
         Assert.InRange(Vector2.Distance(place, new(stands.X, stands.Z)), 0, 2);
     }

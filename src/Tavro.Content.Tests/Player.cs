@@ -113,7 +113,7 @@ internal sealed class Player : IDisposable
     /// <summary>Stands at a place of the island's drawing and looks a way.</summary>
     public Player StandAt(float x, float z, Vector3 look)
     {
-        var place = new DrawnPlan(TavroIslandManager.core!.currentIslandSOData!.id).World(x, z);
+        var place = DrawnPlan.Of(TavroIslandManager.core!.currentIslandSOData!.id).World(x, z);
         return StandAt(new Vector3(place.X, 0, place.Y), look);
     }
 

@@ -22,6 +22,7 @@ public class ShoreTests(ITestOutputHelper output)
         {
             TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
             me.Arrive();
+        TavroIslandSpawnerMgr.core?.Deactivate();
         }
         foreach (var portal in GameLoop.Current.Scenes.All<TavroIslandTeleporter>())      // nobody shall leave by another way
             portal.Object.Destroy();
@@ -54,6 +55,7 @@ public class ShoreTests(ITestOutputHelper output)
         using var me = new Player().Begin();
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
         me.Arrive();
+        TavroIslandSpawnerMgr.core?.Deactivate();
         foreach (var portal in GameLoop.Current.Scenes.All<TavroIslandTeleporter>())
             portal.Object.Destroy();
         var land = GameLoop.Current.Scenery.Landscape!;

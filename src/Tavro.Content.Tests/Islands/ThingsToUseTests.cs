@@ -18,7 +18,9 @@ public class ThingsToUseTests
     private static Player Sail(Player me, string island)
     {
         Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
-        return me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == island).Arrive();
+        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == island).Arrive();
+        TavroIslandSpawnerMgr.core?.Deactivate();      // nobody disturbs whoever tries things out
+        return me;
     }
 
     /// <summary>Steps up to it, and does what its prompt says.</summary>
@@ -173,6 +175,7 @@ public class ThingsToUseTests
         Assert.True(hurt < 100);
         Use(me, "switch_peak", Vector3.UnitZ).Game.Run(1);
         Assert.True(pins.Position.Y < up - 0.5f);
+        hurt = Player.Avatar.combatData.currentHealth;
         me.StandAt(pins.Position, Vector3.UnitZ).Game.Run(1);
         Assert.True(Player.Avatar.combatData.currentHealth >= hurt);
         me.Game.Run(19);

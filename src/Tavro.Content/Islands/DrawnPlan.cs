@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine.Rendering;
@@ -27,6 +28,9 @@ public sealed class DrawnPlan : GroundPlan
     private readonly int _side;
     private readonly float[] _inland, _sand, _path, _soil, _flat, _cliffDistance, _cliff, _slope;
 
+    /// <summary>The latest of each island: to work one out takes longer than a picture may.</summary>
+    private static readonly ConcurrentDictionary<string, DrawnPlan> _latest = [];
+
     public DrawnPlan(string island, Land? land = null)
     {
         Land = land ?? Land.Home;
@@ -42,7 +46,11 @@ public sealed class DrawnPlan : GroundPlan
         _flat = DistanceTo(static letter => letter is '+' or '#' or '|' or '_');
         _cliffDistance = DistanceTo(static letter => letter is not ('^' or '!'));
         (_cliff, _slope) = (RaiseCliffs(), RaiseLand());
+        _latest[island] = this;
     }
+
+    /// <summary>The plan of an island, as it was last built.</summary>
+    public static DrawnPlan Of(string island) => _latest.GetValueOrDefault(island) ?? new(island);
 
     public PlanFile File { get; }
     public int Columns => File.Columns;

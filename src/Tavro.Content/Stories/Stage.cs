@@ -98,18 +98,18 @@ internal static class Stage
     /// <summary>Places by the drawing of an island: where one stands, and where somebody waits for his entrance.</summary>
     public static SceneObject Marks(string island, params ReadOnlySpan<(string Name, float X, float Z)> marks)
     {
-        var (plan, all) = (new DrawnPlan(island), new SceneObject("marks"));
+        var (plan, all) = (DrawnPlan.Of(island), new SceneObject("marks"));
         foreach (var (name, x, z) in marks)
             all.Children.Add(new(name) { LocalPosition = Place(plan, x, z) });
         return all;
     }
 
     public static SceneObject Entrance(string name, string who, string island, float x, float z, float yaw = 0) =>
-        new(name) { LocalPosition = Place(new DrawnPlan(island), x, z), Yaw = yaw, Components = { new TavroCharacterEvent { unitSOData = who, spawnOnStart = false } } };
+        new(name) { LocalPosition = Place(DrawnPlan.Of(island), x, z), Yaw = yaw, Components = { new TavroCharacterEvent { unitSOData = who, spawnOnStart = false } } };
 
     /// <summary>A camera of the scene, over a place that it keeps in the middle of the picture.</summary>
     public static SceneObject Camera(string name, string island, float x, float z, float distance, float pitch = 42, float yaw = 0) =>
-        new(name) { LocalPosition = Place(new DrawnPlan(island), x, z), Components = { new VirtualCamera { Distance = distance, Pitch = pitch, Yaw = yaw, Enabled = false } } };
+        new(name) { LocalPosition = Place(DrawnPlan.Of(island), x, z), Components = { new VirtualCamera { Distance = distance, Pitch = pitch, Yaw = yaw, Enabled = false } } };
 
     private static Vector3 Place(DrawnPlan plan, float x, float z)
     {
