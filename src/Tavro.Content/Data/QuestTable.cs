@@ -20,6 +20,7 @@ internal static class QuestTable
         ("askAlbySpellbook", true, Greet, "npc_bertram", 1, "pawCoin 40"),
         ("findRelic_1", true, Gather, "relicWick", 1, "pawCoin 150"),
         ("defeatBoss_1", true, Kill, "boss_kingGooey", 1, "pawCoin 250, loosePage 3"),
+        ("bridge_tomorrow", true, Custom, "", 1, ""),
         ("pathToTheNorth_1", true, Greet, "npc_magda", 1, "copperAxe 1"),
         ("pathToTheNorth_2", true, Gather, "log", 20, "copperPickaxe 1"),
         ("pathToTheNorth_3", true, Gather, "stone", 15, "pawCoin 80"),

@@ -207,6 +207,24 @@ public static class Cutlery
         return s;
     }
 
+    /// <summary>Fresh red paint on every plank, and a rope before it until that is dry.</summary>
+    public static Shape PaintedBridge(float length, float width)
+    {
+        var s = new Shape(93);
+        int planks = (int)MathF.Round(length / .5f);
+        for (int i = 0; i < planks; i++)
+            s.At(0, .46f, (i + .5f) * length / planks).Box(0, 0, 0, width, .1f, .44f, s.Vary(Ink.Red, .06f), .03f);
+        s.At(0, 0, 0);
+        foreach (int side in (int[])[-1, 1])
+        {
+            float x = side * (width / 2 + .06f);
+            for (int i = 0; i <= 3; i++)
+                s.Tube(Ink.WoodDark, Ink.WoodPale, 8, (V(x, -1.2f, i * length / 3), .1f), (V(x, 1.1f, i * length / 3), .085f)).Ball(x, 1.14f, i * length / 3, .12f, .08f, .12f, Ink.Gold, null, 7);
+            s.Tube(Ink.Red, Ink.Red, 6, (V(x, .95f, 0), .05f), (V(x, .95f, length), .05f));
+        }
+        return s.Tube(Ink.Cream, Ink.Cream, 5, (V(-width / 2, .85f, length), .04f), (V(0, .62f, length), .04f), (V(width / 2, .85f, length), .04f));
+    }
+
     /// <summary>Two posts and a polite sign.</summary>
     public static Shape LostBridge(float width)
     {

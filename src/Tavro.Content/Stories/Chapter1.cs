@@ -18,7 +18,7 @@ internal static class Chapter1
     private const TGC_GlobalVariable.GlobalVariable Glasses = TGC_GlobalVariable.GlobalVariable.SLOT_2;
 
     /// <summary>What is taken, paid and finished when somebody is glad about it.</summary>
-    private static Command[] HandIn(string quest, bool takes = true) =>
+    public static Command[] HandIn(string quest, bool takes = true) =>
     [
         .. takes ? (Command[])[new TavroFlow_ConsumeQuestItems { objectiveSOData = quest }] : [], new TavroFlow_CompleteQuest { objectiveSOData = quest },
         new TavroFlow_GiveQuestRewards { objectiveSOData = quest }, Heart(), new TavroFlow_FinishQuest { objectiveSOData = quest, showNotification = true },
@@ -152,6 +152,7 @@ internal static class Chapter1
         new(Tolliver, "Main_Wick", static () => Now.Is(Switch_N),
         [
             .. HandIn("findRelic_1", takes: false),      // the lamp will need it
+            Prologue.Begin(Chapter2.Tomorrow),
             MainEvent(Switch_O),
             See("Tolliver takes the Wick. It leans out of his hands, north, like a cat that wants to go out."),
             Say(Tolliver, Surprised, "It still works. My mother said it would."),

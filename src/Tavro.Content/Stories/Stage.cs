@@ -41,6 +41,9 @@ internal static class Stage
     /// <summary>Sets off; the scene goes on.</summary>
     public static Command Leave(string who, string mark) => new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, isWalking = true };
 
+    /// <summary>Stands there at once.</summary>
+    public static Command Put(string who, string mark) => new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, snap = true };
+
     public static Command Look(string who, string thing) => new TavroFlow_CharacterChangeDirection { sceneItemName = who, transformName = thing, turnTime = TurnTime };
     public static Command LookAtPlayers(string who) => new TavroFlow_CharacterChangeDirection { sceneItemName = who, lookAtPlayer = true, turnTime = TurnTime };
     public static Command Feel(string who, TGC.Emoticon sign) => new TavroFlow_CharacterShowEmoticon { sceneItemName = who, emot = sign };

@@ -107,7 +107,10 @@ public sealed class TavroFlow_BoulderDestroy : StoryCommand
 
     protected override void Do()
     {
-        if (destroyableObject.Find<TavroInteractableObject>() is { } item)
+        // A scene may have put it out of sight already.
+        if (SceneItem.FindHidden(destroyableObject.Name)?.Find<TavroInteractableObjectDestroyable>() is { } obstacle)
+            obstacle.DestroyMe();
+        else if (destroyableObject.Find<TavroInteractableObject>() is { } item)
             item.DestroyThisObject(Player?.character?.Object ?? item.Object);
     }
 }

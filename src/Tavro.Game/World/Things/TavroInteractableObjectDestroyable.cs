@@ -44,7 +44,14 @@ public sealed class TavroInteractableObjectDestroyable : TavroInteractableObject
     {
         if (IsGone)
             return [];
-        return player.character is { isMaster: true } && IsItsTime ? [new("Interact", hand => Activate(hand.character)), .. ReadNote(key: 1)] : ReadNote();
+        return player.character is { isMaster: true } && IsItsTime ? [new("Interact", Begin), .. ReadNote(key: 1)] : ReadNote();
+    }
+
+    /// <summary>The story may have a scene of the same name for it, and see to the rest.</summary>
+    private void Begin(TavroPlayer player)
+    {
+        if (!TavroIslandGameEvents.HasGameEventAndValidCondition(Object.Name) || !TavroIslandGameEvents.GetGameEvent(Object.Name)!.ExecuteFromSelector(player))
+            Activate(player.character);
     }
 
     /// <summary>He has what it takes.</summary>
