@@ -56,8 +56,8 @@ public class PrologueTests
         Assert.Contains("Keep the ticket. Without it we can't give you back.", said);
         Assert.Equal(name, string.Join(" and ", Player.Save.playerSaveData.Select(player => player._name)));
 
-        // Everything is as it was, and the keys lead again.
-        me.Game.Run(1.5);
+        // Everything is as it was, and the keys lead again. Who looks round first still learns which.
+        me.Game.Run(15);
         var (first, cards) = (TavroPlayerController.core!.players[0], TavroUIInstructionDisplay.core!);
         Assert.Equal([TGC.InstructionDisplayType.Movement], cards.Shown(first));
         var from = Player.Avatar.Object.Position;
@@ -66,5 +66,12 @@ public class PrologueTests
         Assert.True(System.Numerics.Vector3.Distance(from, Player.Avatar.Object.Position) > 2);
         Assert.Equal((false, false, false, true), (Player.Clock.IsPaused, TavroUICutscene.core.IsActive, Player.Avatar.isImmortal, TavroMainController.core!.IsGameStaticUIShown));
         Assert.Equal((int)TGC.EventSelfSwitch.Switch_B, Player.Save.GetEventSaveData("Prologue1")!.selfSwitch);
+
+        // The bag is explained later: until then nothing promises that a key opens it.
+        var hints = first.uiPlayerHUD!.Root.Children.OfType<TavroGamePadUIHintGroup>().Single();
+        Assert.Equal((false, false), (Player.Save.controlMenuUsage, hints.Has("OpenMenu")));
+        Player.Save.controlMenuUsage = true;
+        me.Game.Run(0.1);
+        Assert.Equal(players == 1, hints.Has("OpenMenu"));
     }
 }

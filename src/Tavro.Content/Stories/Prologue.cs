@@ -23,7 +23,9 @@ internal static class Prologue
     /// <summary>A way opens for good, and at once.</summary>
     public static Command[] Open(string portal, string way) => [new TavroFlow_SetGlobalSwitch { switchID = way, isON = true }, new TavroFlow_IslandTeleporter { sceneItemName = portal }];
 
-    public static Command Card(TGC.InstructionDisplayType card) => new TavroFlow_UIInstructionDisplay { instructionDisplayType = card, autoCloseTime = 12 };
+    /// <summary>How one walks stays until one walks: who looks round first would never learn it.</summary>
+    public static Command Card(TGC.InstructionDisplayType card) =>
+        new TavroFlow_UIInstructionDisplay { instructionDisplayType = card, autoCloseTime = card == TGC.InstructionDisplayType.Movement ? -1 : 12 };
 
     /// <summary>Their hands are tied until the story explains them, or free.</summary>
     public static Command[] Hands(bool free) =>

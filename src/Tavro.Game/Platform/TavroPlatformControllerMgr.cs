@@ -88,14 +88,14 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
         if (second.Devices.Contains(device) && first.First(DeviceKind.Keyboard) is { } keyboard)
             second.Take(keyboard);
         player.baseInput.remapPlayer!.Prefer(device);      // hints show it at once
-        Tell("Connected", "98FF94", player, TavroGameplayResources.notif_settingSprite);
+        Tell("Connected", "green", player, TavroGameplayResources.notif_settingSprite);
     }
 
     private void JoystickPreDisconnected(Device device)
     {
         if (device.Kind != DeviceKind.Gamepad || Owner(device) is not { } player)
             return;
-        Tell("Disconnected", "E2604A", player, TavroGameplayResources.notif_exclamationYellowSprite);
+        Tell("Disconnected", "red", player, TavroGameplayResources.notif_exclamationYellowSprite);
         if (!player.baseInput.HasKeyboardMouse && player.gameGlobalInput.IsActionKeyEnabled)
             TavroMainController.core?.ShowGamePauseSelectionUI(player);
     }
@@ -105,6 +105,6 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
     private static void Tell(string what, string colour, TavroPlayer player, string icon)
     {
         string who = TavroGameData.TOTAL_PLAYER > 1 ? $"Player{player.PlayerIndex + 1}" : "";
-        TavroMainController.core?.RequestGlobalNotification(icon, $"<color=#{colour}>{GameLoop.Current.Terms.Translate($"Notification/{who}Controller{what}")}</color>");
+        TavroMainController.core?.RequestGlobalNotification(icon, $"<color={colour}>{GameLoop.Current.Terms.Translate($"Notification/{who}Controller{what}")}</color>");
     }
 }

@@ -26,6 +26,6 @@ public sealed partial class TavroUIQuest
     {
         var terms = GameLoop.Current.Terms;
         string after = gain.After.Length > 0 ? " " + terms.Translate(gain.After) : "";
-        TavroMainController.core?.RequestGlobalNotification(gain.Icon, $"{terms.Translate(gain.Before)}<color=#98FF94FF> {terms.Translate(gain.Name)}{after}</color>", TavroAudioResources.ui_finalSelectionCue);
+        TavroMainController.core?.RequestGlobalNotification(gain.Icon, $"{terms.Translate(gain.Before)}<color=green> {terms.Translate(gain.Name)}{after}</color>", TavroAudioResources.ui_finalSelectionCue);
     }
 }

@@ -40,7 +40,7 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
             bool isThere = TavroIslandMinimap.core != null && TavroGameData.TOTAL_PLAYER < 2 && TavroWorldMgr.core is { IsActivated: true };
             if (isThere && (_island != TavroIslandMinimap.core || _things != TavroWorldMgr.core!.Objects.Count))
                 Unfold(TavroIslandMinimap.core!);
-            _visibility.Set(isThere && TavroUIDayAndNightTime.core is { IsInitialized: true } && TavroUserData.GetSelectedPlayerData() is not { controlUITimeVisibility: false } && !TavroMenu.IsExist
+            _visibility.Set(isThere && TavroUIDayAndNightTime.core is { IsInitialized: true } && TavroUserData.GetSelectedPlayerData() is not { controlUITimeVisibility: false } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
                 && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
             if (isThere)
                 ShowSigns();

@@ -36,6 +36,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     private Widget _tools = null!;
     private int _shownItems = -1, _fullPips = -1;
     private bool? _isPlacing;
+    private bool _opensBag;
 
     public required TavroPlayer player { get; init; }
     public TavroUIItemShortcut itemShortcut { get; private set; } = null!;
@@ -96,17 +97,17 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         skillShortcut.Roll.Set(_stamina.Value, Part(data.dodgeStamina, breath), character.DodgeRecovery);
         if (_shownItems != save.ItemsVersion)
             RefreshAllInventory();
-        if (_isPlacing != player.structurePlacementMgr.IsActive)
+        if (_isPlacing != player.structurePlacementMgr.IsActive || _opensBag != save.controlMenuUsage)
             ShowHints(player.structurePlacementMgr.IsActive);
     }
 
     /// <summary>The way into the bag, and how to put down what came out of it.</summary>
     private void ShowHints(bool isPlacing)
     {
-        _isPlacing = isPlacing;
+        (_isPlacing, _opensBag) = (isPlacing, TavroUserData.GetSelectedPlayerData() is { controlMenuUsage: true });
         if (isPlacing)
             _hints.Show(player, ("Place", "Interact1"), ("Rotate", "MoveToRightPanel"), ("Cancel", "BackClose"));
-        else if (IsAlone)
+        else if (IsAlone && _opensBag)
             _hints.Show(player, ("Menu/Inventory", "OpenMenu"));
         else
             _hints.Show(player);
