@@ -41,6 +41,28 @@ public class WildGroundTests
         Assert.DoesNotContain(tree.interactableObjectSaveData, Player.Save.islandInteractableObjectSaveData);
     }
 
+    [Theory]
+    [InlineData("veg_bush", 0, "")]
+    [InlineData("veg_bush", 2, "vine 3")]
+    [InlineData("veg_pineapple", 6, "pineapple 1")]
+    [InlineData("veg_oak", 4, "")]
+    public void Grown_plants_are_picked_by_hand_and_once(string kind, int age, string gives)
+    {
+        using var me = new Player(players: 2).Begin();
+        Player.World.GrowNew(SOGameDatabase.core.GetVegetationData(kind)!, _cell, Player.Save.currentDay - age);
+        var plant = Player.World.Objects.OfType<TavroInteractableObjectVegetation>().Last();
+        var offers = TavroPlayerController.core!.players.ConvertAll(player => (player, Actions: plant.GetActions(player).ToList()));
+        Assert.Equal(gives.Length > 0 ? 1 : 0, offers[0].Actions.Count);
+        if (gives.Split(' ') is not [var item, var count])
+            return;
+        foreach (var (player, actions) in offers)
+            actions[0].Do(player);
+        Assert.Equal(int.Parse(count), Player.Save.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData(item)!));
+        Assert.Equal(0, Player.Save.GetSavedItemQuantity("P_1", SOGameDatabase.core.GetItemData(item)!));
+        Assert.DoesNotContain(plant, Player.World.Objects);
+        Assert.DoesNotContain(plant.interactableObjectSaveData, Player.Save.islandInteractableObjectSaveData);
+    }
+
     [Fact]
     public void Tools_that_do_not_fit_do_nothing_and_the_scarecrow_bears_everything()
     {

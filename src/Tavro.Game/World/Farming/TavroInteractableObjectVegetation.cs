@@ -20,6 +20,28 @@ public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
     public override string Param => vegetationSOData.id;
     public override float InitialPayout => vegetationSOData.isGrowing ? vegetationSOData.growTime : 0;
 
+    /// <summary>Bushes and fruit can be picked by hand when they are grown; wood and stone want a tool.</summary>
+    public bool IsPayoutReady => currentVegetationLevel == Grown && interactableSOData is { IslandObjectType: TGC.IslandObjectType.Plant } && interactableObjectSaveData?.state != TGC.IslandObjectState.Destroyed;
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (IsPayoutReady)
+            yield return new("Harvest", CollectPayout) { State = TGC.UnitState.Harvesting };
+    }
+
+    /// <summary>Gives all that it bears, and is gone. What does not fit into the bag lies at his feet.</summary>
+    public void CollectPayout(TavroPlayer player)
+    {
+        // Somebody else may have been quicker, with his hands or with a blade.
+        if (!IsPayoutReady || Object.IsDestroyed)
+            return;
+        TavroVFX.Play("harvest", Object.Position, TavroAudioResources.farm_harvestCue);
+        foreach (var drop in interactableSOData!.upgradeData[0].drops)
+            if (drop.item is { } item)
+                TavroMainController.core?.AddItem(player, item, drop.quantity);
+        TavroWorldMgr.core?.RemoveIslandInteractableObject(this);
+    }
+
     protected override void Restore(string[] parameters) => ShowStage();
 
     protected override void PassDay(bool isRaining) => interactableObjectSaveData!.payoutElapsed = MathF.Max(0, interactableObjectSaveData.payoutElapsed - 1);
