@@ -68,7 +68,8 @@ public partial class TavroCharacter
         float yaw = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
         // Strays stop nobody with their blows; whoever leads the struck one feels them all the same.
         var weight = isLocalPlayer && hit.Weight == TGC.HitStunDelay.None && hit.KnockbackPower > SkidsFrom ? TGC.HitStunDelay.Normal : hit.Weight;
-        TavroFeel.Of(weight).Show(unitSOData?.material ?? "", Center, yaw);
+        if (TavroGameData.HitEffect)
+            TavroFeel.Of(weight).Show(unitSOData?.material ?? "", Center, yaw);
         if (hit.KnockbackPower > SkidsFrom && unitSOData is { canGetKnockback: true })
             TavroVFX.Play("skid", Object.Position, yaw);
         Find<Wobble>()?.Push(way * (WobbleOnHit / MathF.Max(way.Length(), 1)));      // those who never flinch feel it all the same
