@@ -132,7 +132,7 @@ public class BagTests
         using var me = Open(3);
         Give("hoeOld", 1);
         Keys(me, "BackClose");
-        me.Use(Player.World.Objects.OfType<TavroInteractableObjectChestInventory>().First(static chest => chest.IsSellingBox).Object.Name);
+        me.Use(Player.World.Objects.OfType<TavroInteractableObjectSellingBox>().First().Object.Name).Until(() => First.HasActiveMenu);
         Keys(me, "QuickSelect", "SelectRight", "SelectRight", "QuickSelect");
         Assert.Equal("log3 - -", Places(SOGameConfig.core.SELLING_BOX_MAIN_ID, 3));
         Assert.Equal(1, me.Count("hoeOld"));

@@ -11,7 +11,7 @@ public class PiecesInPlayTests
     public void A_locked_chest_trembles_and_stands_still_again()
     {
         using var me = new Player().Begin();
-        var chest = Player.World.Objects.OfType<TavroInteractableObjectChestInventory>().First(item => !item.IsSellingBox);
+        var chest = Player.World.Objects.OfType<TavroInteractableObjectChestInventory>().First(item => item is not TavroInteractableObjectSellingBox);
         var place = chest.Object.Position;
         chest.IsLocked = true;
         me.Use(chest.Object.Name).Game.Run(0.1);
@@ -24,7 +24,7 @@ public class PiecesInPlayTests
     public void A_line_is_around_the_thing_he_can_use_and_around_no_other()
     {
         using var me = new Player().Begin();
-        var chest = Player.World.Objects.OfType<TavroInteractableObjectChestInventory>().First(item => !item.IsSellingBox);
+        var chest = Player.World.Objects.OfType<TavroInteractableObjectChestInventory>().First(item => item is not TavroInteractableObjectSellingBox);
         IEnumerable<SceneObject> Lined() => me.Game.Loop.Scenery.Models.Where(model => model.Outline != null).Select(model => model.Object);
         me.StandAt(chest.Object.Position + new Vector3(0, 0, 1.1f), -Vector3.UnitZ).Game.Run(1.2);
         Assert.NotEmpty(Lined());

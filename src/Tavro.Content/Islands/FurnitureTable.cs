@@ -48,7 +48,7 @@ internal static class FurnitureTable
         new("bed", Props.Bed) { Box = new(1.5f, 0.9f, 2.4f), Reach = 2.1f, Does = Sleep },
         new("doubleBed", static () => new Shape().Add(Props.Bed(), Matrix4x4.CreateScale(1.3f, 1, 1))) { Box = new(1.95f, 0.9f, 2.4f), Reach = 2.3f, Does = Sleep },
         new("mainChest", Props.ChestBox) { Box = new(0.9f, 0.9f, 0.6f), Room = 0.55f, Takes = "holds", Does = Store },
-        new("sellingBox", Props.SellingBox) { Box = new(1.4f, 1, 0.9f), Reach = 1.9f, Does = Sell },
+        new("sellingBox", Props.SellingBoxBase) { Box = new(1.4f, 1, 0.9f), Reach = 1.9f, Does = Sell },
         new("diary", Rooms.Diary) { Box = new(0.7f, 1, 0.6f), Room = 0.4f, Prompt = 1.9f, Does = Save },
         new("workbench") { Item = "workbenchOak", Size = 0.7f, Box = new(1.5f, 1, 0.9f), Needs = "shop", Does = Craft },
         new("dummy") { Item = "scarecrow", Box = new(0.5f, 1.6f, 0.5f), Prompt = 2, Does = Hit },

@@ -99,8 +99,12 @@ internal static class FurnitureUses
     public static TavroInteractableObject Store(SceneObject chest, LegendLine line) =>
         new TavroInteractableObjectChestInventory { Kind = "chestMain", sharedInventoryId = SOGameConfig.core.CHEST_MAIN_ID, Lid = AddLid(chest), initialItems = line.Items("holds") };
 
-    public static TavroInteractableObject Sell(SceneObject box, LegendLine line) =>
-        new TavroInteractableObjectChestInventory { Kind = "sellingBox", sharedInventoryId = SOGameConfig.core.SELLING_BOX_MAIN_ID, IsSellingBox = true };
+    public static TavroInteractableObject Sell(SceneObject box, LegendLine line)
+    {
+        var lid = new SceneObject("lid") { LocalPosition = Props.SellingBoxHinge, Components = { new Model(Kit.Mesh("Selling box lid", Props.SellingBoxLid)) } };
+        box.Children.Add(lid);
+        return new TavroInteractableObjectSellingBox { Kind = "sellingBox", sharedInventoryId = SOGameConfig.core.SELLING_BOX_MAIN_ID, Lid = new(lid) { OpenEuler = new(-106, 0, 0), Time = 0.75f, Ease = Ease.BounceOut } };
+    }
 
     /// <summary>A building site until somebody brings what it takes.</summary>
     public static Func<SceneObject, LegendLine, TavroInteractableObject> Build(string name, Func<Shape> look) => (ground, line) =>

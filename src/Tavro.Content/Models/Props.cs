@@ -314,7 +314,13 @@ public static class Props
         return s.Box(0, .6f, -.3f, 1.17f, .26f, .16f, Vector3.One, .05f).Socket("sleep", 0, .5f, -.5f).Grounded(.3f);
     }
 
-    public static Shape SellingBox()
+    public static readonly Vector3 SellingBoxHinge = new(0, .78f, -.42f);
+
+    public static Shape SellingBox() => SellingBoxBase().Add(SellingBoxLid(), Matrix4x4.CreateRotationX(-1.85f) * Matrix4x4.CreateTranslation(SellingBoxHinge));
+
+    public static Shape SellingBoxLid() => new Shape(9).Box(0, 0, .43f, 1.25f, .07f, .92f, Ink.Teal, .03f).Ball(0, .035f, .43f, .19f, .03f, .19f, Ink.Gold, null, 12);
+
+    public static Shape SellingBoxBase()
     {
         var s = new Shape(8);
         for (int i = 0; i < 3; i++)
@@ -332,7 +338,6 @@ public static class Props
             var colour = (i % 4) switch { 0 => Ink.Red, 1 => Ink.Gold, 2 => Ink.RoofSun, _ => Ink.LeafSun };
             s.Ball(-.42f + i % 5 * .21f, .52f + s.Rnd(0, .09f), -.22f + i / 5 * .22f, .125f, .115f, .125f, colour * .85f, colour * 1.08f, 8);
         }
-        s.At(0, .78f, -.42f, 0, -58).Box(0, .26f, 0, 1.25f, .07f, .62f, Ink.Teal, .03f).Ball(0, .31f, 0, .17f, .03f, .17f, Ink.Gold, null, 12);
         return s.At(0, .34f, .41f).Ball(0, 0, 0, .13f, .13f, .03f, Ink.Gold * .95f, Ink.Gold * 1.1f, 12).At(0, 0, 0).Grounded(.3f);
     }
 

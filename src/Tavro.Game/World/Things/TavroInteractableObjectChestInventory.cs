@@ -3,7 +3,7 @@ using Tavro.Engine;
 namespace Tavro.Game;
 
 /// <summary>A chest with an inventory. Chests of one id share what is in them.</summary>
-public sealed class TavroInteractableObjectChestInventory : TavroInteractableObject
+public class TavroInteractableObjectChestInventory : TavroInteractableObject
 {
     private const string Yes = "2", No = "1";
     private const float LidTime = 0.35f;
@@ -15,8 +15,9 @@ public sealed class TavroInteractableObjectChestInventory : TavroInteractableObj
 
     public string InventoryId => sharedInventoryId.Length > 0 ? sharedInventoryId : $"ChestInventory_{interactableObjectSaveData!.saveId}";
 
-    /// <summary>Whether it sells over night what is put in.</summary>
-    public bool IsSellingBox { get; init; }
+    /// <summary>What its side of the menu is called, and what its prompt says.</summary>
+    public virtual string Title => "Menu/Chest";
+    protected virtual string Prompt => "Open";
 
     /// <summary>What lies in it when it is opened for the first time, whoever has shared it before: item ids with their quantities.</summary>
     [Names<SOItemData>] public (string Item, int Quantity)[] initialItems { get; init; } = [];
@@ -35,7 +36,7 @@ public sealed class TavroInteractableObjectChestInventory : TavroInteractableObj
     {
         if (interactedPlayer != null)
             yield break;
-        yield return new(IsSellingBox ? "Sell" : "Open", Open);
+        yield return new(Prompt, Open);
         if (CanBeTakenDown)
             yield return TakeDownAction;
     }

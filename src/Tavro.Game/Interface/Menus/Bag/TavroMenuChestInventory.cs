@@ -10,7 +10,7 @@ public sealed class TavroMenuChestInventory : TavroMenuPages
     protected override void Opened()
     {
         _page.Chest = Chest!;
-        Show(Chest!.IsSellingBox ? "Menu/SellingBox" : "Menu/Chest", _page);
+        Show(Chest!.Title, _page);
         base.Opened();
     }
 

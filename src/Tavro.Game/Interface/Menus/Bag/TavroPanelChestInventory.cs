@@ -31,7 +31,7 @@ public sealed class TavroPanelChestInventory : MenuPage
 
     public override void Opened()
     {
-        _side.Term = Chest.IsSellingBox ? "Menu/SellingBox" : "Menu/Chest";
+        _side.Term = Chest.Title;
         _bag.Open(player.SaveID);
         _chest.Open(Chest.InventoryId);
         _bag.SelectionItems[0].Activate();
