@@ -17,6 +17,7 @@ using Tavro.Game;
 // Tavro --scene NAME           a new game that begins with this scene of the story
 // With a folder it works by itself and leaves pictures there:
 // Tavro --tour FOLDER          walks through all scenes; fails when anything went wrong
+// Tavro --islands FOLDER [ID]  all islands, or some, by day, at dusk, at night, in rain or snow, and in fog; ID:THING shows one thing of an island
 // Tavro --strays FOLDER [ID]   all strays, or every clip of the named ones in a sheet
 // Tavro --people FOLDER [ID]   all people: in a row, their faces, their gestures
 // Tavro --things FOLDER [PAGE] all things that the story needs, in named sheets, and five of its moments
@@ -50,6 +51,8 @@ switch (args)
 {
     case ["--tour", var folder]:
         return new Tour(host, game, folder).Run();
+    case ["--islands", var folder, .. var islands]:
+        return new Tour(host, game, folder).SeeIslands(islands);
     case ["--strays", var folder, .. var ids]:
         return new Parade(host, game, folder).Run(ids);
     case ["--people", var folder, .. var people]:

@@ -35,7 +35,11 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("question", tour => tour.Press("Select"), 1),
         new("loading", tour => tour.Press("Select"), 1.5f),
         new("opening", _ => { }, 4.5f),
-        new("farm-day", tour => tour.ReadOn(), 7),
+        new("farm-day", tour =>
+        {
+            TavroGameData.disableAutoRunEvent = true;      // the story would hold on to the player
+            tour.ReadOn();
+        }, 7),
         new("farm-field", _ => GoTo(57, 33), 1),
         new("farm-crops", _ => Plant(), 1),
         new("farm-site", _ => GoTo(66, 40), 1),
@@ -70,6 +74,8 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
             tour.Choose("BackClose", "BackClose");
             Open("chest_main");
         }, 1),
+        new("selling-box", tour => tour.Press("BackClose", () => GoBefore(GameLoop.Current.Scenes.Find("sellingbox_main")!)), 1.5f),
+        new("selling-box-open", _ => Open("sellingbox_main"), 0.3f),
         new("placing", tour => tour.Press("BackClose", () =>
         {
             GoTo(65, 32);
@@ -155,7 +161,49 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         }), 1.5f),
     ];
 
-    public int Run()
+    /// <summary>Every island by day, at dusk, at night and in its own weather, seen from where one arrives.</summary>
+    /// <param name="only">Islands by their id, or single things of them: "island:thing".</param>
+    private static IEnumerable<Stop> Postcards(string[] only)
+    {
+        foreach (string wish in only)
+            if (wish.Split(':') is [var place, var thing])
+            {
+                yield return new(place, _ => Travel(place), 9);
+                yield return new($"{place}-{thing}", _ => GoBefore(GameLoop.Current.Scenes.Find(thing)!), 1.5f);
+                yield return new($"{place}-{thing}-used", _ =>
+                {
+                    if (TavroWorldMgr.core!.Objects.Any(item => item.Object.Name == thing))
+                        Open(thing);
+                }, 0.3f);
+            }
+        foreach (var island in SOGameDatabase.core.allIslandData)
+        {
+            if (only.Length > 0 && !only.Contains(island.id))
+                continue;
+            yield return new(island.id + "-1-day", _ =>
+            {
+                Travel(island.id);
+                (TavroUserData.GetSelectedPlayerData()!.currentWeather, TavroUserData.GetSelectedPlayerData()!.currentTimeElapsed) = (TGC.Weather.Normal, 36_000);
+            }, 12);
+            yield return new(island.id + "-2-dusk", _ => TavroUIDayAndNightTime.core!.JumpTime(62_000), 6);
+            yield return new(island.id + "-3-night", _ => TavroUIDayAndNightTime.core!.JumpTime(75_000), 6);
+            if (!island.manipulateWeather)
+                continue;
+            yield return new(island.id + "-4-weather", _ => { TavroUIDayAndNightTime.core!.JumpTime(36_000); TavroUIDayAndNightTime.core.ChangeWeather(TGC.Weather.Rainy); }, 8);
+            yield return new(island.id + "-5-fog", _ => TavroUIDayAndNightTime.core!.ChangeWeather(TGC.Weather.Foggy), 8);
+        }
+    }
+
+    public int SeeIslands(string[] only) => Run([new("start", static tour =>
+    {
+        (TavroGameData.disableAutoRunEvent, TavroGameData.unlimitedHP, TavroGameData.TOTAL_PLAYER, TavroGameData.CurrentSaveSlotID) = (true, true, 1, "islands");      // some are met by strays
+        tour.Play(0.5f);
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
+    }, 9), .. Postcards(only)]);
+
+    public int Run() => Run(_stops);
+
+    private int Run(Stop[] stops)
     {
         var output = Log.Output;
         Log.Output = (level, text) =>
@@ -168,7 +216,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         host.JudgesSpeed = false;
         host.Renderer.Quality = Quality.Low;
 
-        foreach (var stop in _stops)
+        foreach (var stop in stops)
         {
             _stop = stop.Picture;
             Try(() => stop.Act(this));
@@ -177,7 +225,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
             Log.Info($"{stop.Picture}: {_errors.Count} errors so far");
         }
         Log.Output = output;
-        Complain(_errors.Count == 0 ? $"All {_stops.Length} stops were seen." : $"{_errors.Count} errors in {_stops.Length} stops:");
+        Complain(_errors.Count == 0 ? $"All {stops.Length} stops were seen." : $"{_errors.Count} errors in {stops.Length} stops:");
         foreach (string error in _errors)
             Complain(error);
         return _errors.Count == 0 ? 0 : 1;
@@ -243,6 +291,8 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         var place = new DrawnPlan(TavroIslandManager.core!.currentIslandSOData!.id).World(x, z);
         TavroPlayerController.core!.players[0].character!.Teleport(new Vector3(place.X, 0, place.Y));
     }
+
+    private static void GoBefore(SceneObject thing) => TavroPlayerController.core!.players[0].character!.Teleport(thing.Position + new Vector3(0, 0, 1.3f));
 
     private static void Travel(string island) => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
 
