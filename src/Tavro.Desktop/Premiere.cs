@@ -29,9 +29,22 @@ internal static class Premiere
     {
         yield return Wait.Until(static () => TavroWorldMgr.core is { IsActivated: true });
         TavroGameData.disableAutoRunEvent = false;
+        ComeTo(scene);
         TavroIslandGameEvents.GetGameEvent(scene)?.ExecuteEvent();
         foreach (var next in GameLoop.Current.Scenes.All<TavroGameEvent>())
             if (next.eventID != scene && next.runtimeCheck)      // what would begin by itself has had its chance
                 next.InitiatingEvent();
+    }
+
+    /// <summary>The story is as far as the scene needs it, and everybody stands where he does then.</summary>
+    private static void ComeTo(string scene)
+    {
+        if (TavroIslandGameEvents.GetGameEvent(scene) is not { targetEventID: TavroSavePlayer.MainEvent } waiting || TavroUserData.GetSelectedPlayerData() is not { } save)
+            return;
+        save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)waiting.targetEventSelfSwitch);
+        foreach (var state in GameLoop.Current.Scenes.All<TavroGameEvent>())
+            if (state.isGameStateEvent)
+                state.InitiatingEvent();
     }
 }

@@ -50,7 +50,7 @@ public sealed class DrawnPlan : GroundPlan
     }
 
     /// <summary>The plan of an island, as it was last built.</summary>
-    public static DrawnPlan Of(string island) => _latest.GetValueOrDefault(island) ?? new(island);
+    public static DrawnPlan Of(string island) => _latest.GetValueOrDefault(island) ?? new(island, Land.Of(island));
 
     public PlanFile File { get; }
     public int Columns => File.Columns;

@@ -33,6 +33,8 @@ internal static class HatstandPeak
         ],
     };
 
+    public static Land Ground => _land;
+
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
         var peak = new DrawnIsland("hatstandPeak", seed: 41, _land);

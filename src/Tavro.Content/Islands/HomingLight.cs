@@ -29,6 +29,8 @@ internal static class HomingLight
         ],
     };
 
+    public static Land Ground => _land;
+
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
         var island = new DrawnIsland("homingLight", seed: 57, _land);

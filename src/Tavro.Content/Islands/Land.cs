@@ -7,6 +7,9 @@ namespace Tavro.Content.Islands;
 /// <summary>What an island is painted with, what grows on it, and how high it lies. What is not named is as it is at home.</summary>
 public sealed record Land
 {
+    /// <summary>What an island is made of: whoever places something there by its drawing needs its heights.</summary>
+    public static Land? Of(string island) => island switch { "hatstandPeak" => HatstandPeak.Ground, "homingLight" => HomingLight.Ground, "oddSockCove" => OddSockCove.Ground, "upriverField" => TeaspoonReach.Ground, "westPawField" => TheThumb.Ground, _ => null };
+
     public static readonly Land Home = new();
 
     /// <summary>Three shades of whatever covers the land: grass, snow, heath.</summary>

@@ -28,6 +28,8 @@ internal static class OddSockCove
     /// <summary>Where the machine spits, the socks run down to the nest; by the places of the drawing.</summary>
     private static readonly Vector2[] _spate = [new(71, 36.5f), new(69.6f, 33), new(71.5f, 29.5f), new(69, 26), new(68, 23.6f)];
 
+    public static Land Ground => _land;
+
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
         var cove = new DrawnIsland("oddSockCove", seed: 91, _land);

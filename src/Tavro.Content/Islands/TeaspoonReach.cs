@@ -24,6 +24,8 @@ internal static class TeaspoonReach
         Hills = [new(62, 30, 14, 12, 1, Side: 3.4f), new(84, 34, 19, 19, 1.1f, Side: 3), new(45.5f, 52, 10, 8, 1.1f, Side: 1.4f), new(26, 54, 17, 9, 1.3f, Side: 4)],
     };
 
+    public static Land Ground => _land;
+
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
         var reach = new DrawnIsland("upriverField", seed: 55, _land);

@@ -29,6 +29,8 @@ internal static class TheThumb
 
     private static readonly Vector3[] _kites = [Ink.Red, Ink.Hex(0x5B9BD0), Ink.Gold, Ink.Teal, Ink.Violet * 1.3f, Ink.Hex(0xF08A55), Ink.Cream, Ink.Hex(0x8CC152)];
 
+    public static Land Ground => _land;
+
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
         var thumb = new DrawnIsland("westPawField", seed: 77, _land);
