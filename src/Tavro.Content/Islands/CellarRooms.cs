@@ -192,6 +192,8 @@ internal sealed class CellarRooms
     private void Furnish(CellarRoom room)
     {
         Clutter(room);
+        if (room.Kind != Start)      // there it stands by the stairs
+            Put("speaking_tube", "Speaking tube", Shelves.Tube, room.Floor.Min + new Vector2(0.6f, 0.5f));
         switch (room.Kind)
         {
             case Start:

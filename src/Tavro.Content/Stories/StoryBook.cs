@@ -11,6 +11,7 @@ public static class StoryBook
         ("upriverField", Prologue1.Make), ("westPawField", Prologue2.Make), ("pawVillage", Prologue3.Make), ("thunderbunnFarm", Prologue4.Make),
         ("thunderbunnFarm", Breakfast.Make), ("pawVillage", Chapter1.Make), ("westPawField", Wedding.Make), ("", Chapter1.MakeFire),
         ("pawVillage", Chapter2.Make), ("thunderbunnFarm", Chapter2.MakeNight), ("upriverField", Chapter2North.MakeReach), ("hatstandPeak", Chapter2North.MakePeak),
+        ("pawVillage", Chapter3.Make), ("lostPropertyCellar", Chapter3Cellar.Make), ("hatstandPeak", Chapter3Peak.Make), ("oddSockCove", Chapter3Cove.Make),
         ("upriverField", TownErrands.MakeTrain),
         ("", Talks.Make),
     ];

@@ -8,7 +8,7 @@ namespace Tavro.Content.Stories;
 internal static class Talks
 {
     /// <summary>The main story asks first, then whoever needs a favour.</summary>
-    private static IEnumerable<Topic> All() => Prologue.Topics().Concat(Chapter1.Topics()).Concat(Chapter2.Topics()).Concat(Errands.All().SelectMany(errand => errand.Topics())).Concat(HeartScenes.All());
+    private static IEnumerable<Topic> All() => [.. Prologue.Topics(), .. Chapter1.Topics(), .. Chapter2.Topics(), .. Chapter3.Topics(), .. Errands.All().SelectMany(errand => errand.Topics()), .. HeartScenes.All()];
 
     public static SceneObject Make()
     {

@@ -44,6 +44,19 @@ internal static class Waiting
             }
     });
 
+    /// <summary>What only stood there gets up, large as it is, and knows whom it is angry with.</summary>
+    /// <param name="size">Beside others of its kind.</param>
+    public static Command[] Rise(string unit, string thing, float size) =>
+    [
+        Strays(unit, thing),
+        new Act(() =>
+        {
+            if (new SceneItem($"{unit} {thing}").Find<TavroCharacter>() is { } stray)
+                (stray.Object.LocalScale, stray.currentTargetAttack) = (stray.Object.LocalScale * size, TavroPlayer.First?.character?.Object);
+        }),
+        Stage.Hide(thing),
+    ];
+
     /// <summary>One of them has not gone pop yet.</summary>
     public static bool HasStrays => GameLoop.Current.Scenes.All<SceneStray>().Exists(static stray => stray.IsUp);
 
@@ -51,8 +64,10 @@ internal static class Waiting
     public static Command Fight(string region) => new Act(() => new SceneItem(region).Find<TavroIslandSpecialRegion>()?.Activate(TavroPlayerController.core?.players.FirstOrDefault()));
 }
 
-/// <summary>A stray that a scene waits for.</summary>
+/// <summary>A stray that a scene waits for. It thinks like all others.</summary>
 internal sealed class SceneStray : Component
 {
+    protected override void OnStart() => Get<TavroCharacterNPC>().StartAI(playSpawnAnimation: false);
+
     public bool IsUp => Get<TavroCharacter>().curState != TGC.UnitState.Death;
 }

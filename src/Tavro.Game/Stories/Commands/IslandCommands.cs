@@ -100,6 +100,20 @@ public sealed class TavroFlow_RepairBridge : StoryCommand
     protected override void Do() => bridge.Find<TavroInteractableObjectBridge>()?.Activate();
 }
 
+/// <summary>A pillar lights up, while the scene goes on.</summary>
+public sealed class TavroFlow_RelicPillarPlayAnimation : StoryCommand
+{
+    public SceneItem relicPillar;
+    protected override void Do() => relicPillar.Find<TavroInteractableObjectRelicPillar>()?.PlayAnimation();
+}
+
+/// <summary>What a pillar holds is theirs from now on.</summary>
+public sealed class TavroFlow_RelicPillarGivePlayerTheItem : StoryCommand
+{
+    public SceneItem relicPillar;
+    protected override void Do() => relicPillar.Find<TavroInteractableObjectRelicPillar>()?.GivePlayerTheItem();
+}
+
 /// <summary>Something that was in the way is gone for good.</summary>
 public sealed class TavroFlow_BoulderDestroy : StoryCommand
 {

@@ -79,6 +79,8 @@ public sealed class TavroInteractableObjectRelicPillar : TavroInteractableObject
         if (_isGiven || SOGameDatabase.core.GetItemData(relicItemData) is not { } relic || (interactedPlayer ?? TavroPlayer.First) is not { } player)
             return;
         _isGiven = true;
+        if (!IsActive)
+            Activate(withAnimation: false);      // a story gives it to whoever only came near
         SetLocked(true);
         if (effects.Length > 1)
             effects[1].Active = false;

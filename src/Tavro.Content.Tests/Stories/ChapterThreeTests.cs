@@ -1,0 +1,108 @@
+using System.Numerics;
+using Tavro.Content.Stories;
+using Tavro.Engine;
+using Tavro.Game;
+using static Tavro.Game.TGC.EventSelfSwitch;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>From the office that has no tickets to the key on a string, by doing what the journal says.</summary>
+public class ChapterThreeTests
+{
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void The_glass_is_found(int players, bool comesBackEachTime)
+    {
+        using var me = new Player(players, isTold: true);
+        NewGame.SkipPrologue();
+        SOGameConfig.core.initialSwitches = [.. SOGameConfig.core.initialSwitches, TavroSavePlayer.MainEvent, "Portal_Cove"];
+        SOGameConfig.core.startingIslandData = SOGameDatabase.core.GetIslandData("upriverField")!;
+        me.Begin();
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_T);
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("pathToTheNorth_8")!, showNotification: false);
+        var last = Switch_T;
+        for (int steps = 0; !Now.Is(Switch_G1); steps++)
+        {
+            Assert.True(steps < 80, $"The story does not go on from {last}.");
+            me.Listen(static () => true);
+            var value = (TGC.EventSelfSwitch)Player.Save.GetEventSaveData(TavroSavePlayer.MainEvent)!.selfSwitch;
+            if (comesBackEachTime && value != last)
+            {
+                TavroGameFlow.BackToTitleScreen();
+                me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin().Game.Run(0.5);
+                me.Until(static () => IsThere).Listen(static () => true);
+            }
+            Do(me, last = value);
+            me.Game.Run(1);
+        }
+        me.Listen(static () => true);
+        Assert.Equal((1, 0), (me.Count("relicGlass"), me.Count("cloakTicket")));
+        Assert.Equal(["lightTheLamp"], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).Select(static record => record.objectiveSOData!.id));
+    }
+
+    private static void Do(Player me, TGC.EventSelfSwitch value)
+    {
+        switch (value)
+        {
+            case Switch_T: Talk(me, "npc_wren"); break;
+            case Switch_U: Go(me, "pawVillage", "cellar_door"); break;
+            case Switch_V:
+                Go(me, "lostPropertyCellar", "trunk_uncollected");
+                Win(me, "monster_chompy");
+                me.Until(static () => Player.World.Objects.Any(static item => item.Object.Name == "ticket_chest")).Listen(static () => true).Use("ticket_chest");
+                break;
+            case Switch_W: Go(me, "hatstandPeak", "cloak_counter"); break;
+            case Switch_X:
+                Go(me, "hatstandPeak", "fight_cloak");
+                Win(me, "boss_crystalGuardian");
+                break;
+            case Switch_Y: Go(me, "hatstandPeak", "fight_cloak"); break;
+            case Switch_Z or Switch_A1: Go(me, "hatstandPeak", "relic_pillar_3"); break;
+            case Switch_B1: Go(me, "pawVillage", "fountain"); break;
+            case Switch_C1:
+                for (int snag = 1; snag <= 3; snag++)
+                {
+                    Go(me, "oddSockCove", $"snag_{snag}");
+                    me.Game.Run(1);
+                }
+                break;
+            case Switch_D1:
+                Go(me, "oddSockCove", "sock_nest");
+                Win(me, "monster_giantTurtleSoldier");
+                break;
+            case Switch_E1: Go(me, "oddSockCove", "relic_pillar_2"); break;
+            case Switch_F1: Talk(me, "npc_tolliver"); break;
+        }
+    }
+
+    private static bool IsThere => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning();
+
+    /// <summary>Waits for whoever the story sends, and beats him.</summary>
+    private static void Win(Player me, string unit)
+    {
+        me.Game.Run(1);
+        me.Listen(() => Find(unit) != null);
+        Find(unit)!.GetDamage(new(99999) { Attacker = Player.Avatar });
+        me.Game.Run(4);
+    }
+
+    private static TavroCharacterNPC? Find(string unit) =>
+        GameLoop.Current.Scenes.All<TavroCharacterNPC>().Find(found => found.unitSOData?.id == unit && found.curState != TGC.UnitState.Death && (found.islandSpecialRegion != null || found.Object.Name != unit));
+
+    private static void Talk(Player me, string who)
+    {
+        Go(me, "pawVillage", who);
+        me.Use(who).Game.Run(0.5);
+    }
+
+    private static void Go(Player me, string island, string place)
+    {
+        me.Listen(static () => true);
+        if (TavroIslandManager.core!.currentIslandSOData!.id != island)
+            Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
+        // The story may have them again at once.
+        me.Until(() => IsThere && GameLoop.Current.Scenes.Find(place) != null);
+        me.Listen(static () => true).StandAt(GameLoop.Current.Scenes.Find(place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Tavro.Content.Islands;
+using Tavro.Content.Models;
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Game;
+using static Tavro.Content.Stories.Cast;
+using static Tavro.Content.Stories.Stage;
+using static Tavro.Game.TGC.DungeonSpecialArea;
+using static Tavro.Game.TGC.EventSelfSwitch;
+using static Tavro.Game.TGC.UnitExpression;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>The Cellar: Wren comes along, as far as the speaking tubes go. In the last room waits a trunk that was never collected.</summary>
+internal static class Chapter3Cellar
+{
+    private const string Trunk = "trunk_uncollected", Biter = "monster_chompy", Chest = "ticket_chest", Ticket = "cloakTicket";
+
+    /// <summary>What she says when they first come into such a room.</summary>
+    private static readonly (TGC.DungeonSpecialArea Kind, string Text)[] _remarks =
+    [
+        (Monster, "What was that? Did you sign for it?"), (MonsterLockedRoom, "If the doors shut, that's a meeting. It ends when you win."),
+        (TGC.DungeonSpecialArea.Chest, "If a chest is pleased to see you, it isn't a chest."), (Event, "That's a clerk. Be nice, he only knows three questions."),
+    ];
+
+    public static SceneObject Make()
+    {
+        var story = Scenes();
+        var all = new SceneObject("Chapter3_Cellar")
+        {
+            Components =
+            {
+                story,
+                Waiting.Main("Tube", Switch_V, static () => IsIn(Start)),
+                Waiting.Main("Uncollected", Switch_V, static () => Now.Holds(Ticket) == 0 && Waiting.IsNear(Trunk, 5)),
+                Waiting.Main("Collected", Switch_V, static () => Now.Holds(Ticket) > 0),
+            },
+        };
+        foreach (var (kind, text) in _remarks)
+        {
+            string name = $"Tube_{kind}";
+            story[name] = [Waiting.Set(name, Switch_B), new SpeakingTube(text)];
+            all.Components.Add(Waiting.Main(name, Switch_V, () => !Now.HasHappened(name) && IsIn(kind)));
+        }
+        return all;
+    }
+
+    private static bool IsIn(TGC.DungeonSpecialArea kind) => TavroDungeonMgr.core is { IsDungeonLoadComplete: true } && TavroPlayer.First?.character?.Object.Position is { } place
+        && GameLoop.Current.Scenes.All<TavroDungeonSpecialArea>().Exists(area => area.type == kind && place.X > area.Bounds.Min.X && place.X < area.Bounds.Max.X && place.Z > area.Bounds.Min.Y && place.Z < area.Bounds.Max.Y);
+
+    private static Flowchart Scenes() => new("Chapter3_Cellar")
+    {
+        ["Tube"] =
+        [
+            new Pause(1),
+            new If(static () => Now.HasHappened("Tube")) { new SpeakingTube("I didn't move it. It does that by itself, it's a filing system.") },
+            new Else { Waiting.Set("Tube", Switch_B), new SpeakingTube("Hello? This is upstairs, are you still all of you?") },
+        ],
+
+        ["Uncollected"] =
+        [
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Trunk },
+            new Pause(1),
+            See("On the lid it says: COLLECT BY SPRING. It doesn't say which."),
+            Say(Wren, Sad, "Oh, that one. Nobody ever came for it."),
+            Sound("story_drawers"),
+            new TavroFlow_CameraShake { shakeDuration = 0.5f },
+            new Pause(1),
+            Say(Wren, Scared, "It isn't waiting any more. It's collecting."),
+            new TavroFlow_PlayCueMusic { cue = "mus_boss", useTransition = true, transitionDelay = 0.5f },
+            .. Waiting.Rise(Biter, Trunk, 1.7f),
+            new TavroFlow_DeactivateEvent(),
+            new Call("Collecting", waits: false),
+        ],
+
+        ["Collecting"] =
+        [
+            new Pause(0.5f),
+            new If(static () => Waiting.HasStrays) { new Call("Collecting", waits: false) },
+            new Else { new Call("Beaten") },
+        ],
+
+        ["Beaten"] =
+        [
+            new Pause(2),
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_PlayCueMusic { cue = "mus_cellar", useTransition = true, transitionDelay = 1 },
+            new Act(PutChest),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Chest },
+            new Pause(1),
+            See("4,111 is an umbrella. 4,112 is an umbrella."),
+            new If(Two) { See("4,113 is free. Somebody has put two cushions under it.") },
+            new Else { See("4,113 is free. Somebody has put a cushion under it.") },
+            new TavroFlow_DeactivateEvent(),
+        ],
+
+        ["Collected"] =
+        [
+            MainEvent(Switch_W),
+            new Pause(2),
+            new TavroFlow_ActivateEvent(),
+            Sound("story_drawersClap"),
+            new Pause(2),
+            See("It takes a moment to hear what it is: applause."),
+            new TavroFlow_DeactivateEvent(),
+            new SpeakingTube("Got it? Then come up, Grandpa has been worrying down the tube."),
+            new Pause(6),
+            new SpeakingTube("Hello? Is that the tube?"),
+        ],
+    };
+
+    /// <summary>Where the trunk stood, stands what it has kept. Behind it hang the numbers of the year.</summary>
+    private static void PutChest()
+    {
+        if (SceneItem.FindHidden(Trunk) is not { } trunk)
+            return;
+        var place = GameLoop.Current.Physics.SnapToGround(trunk.Position + Vector3.UnitY);
+        var lid = IslandBuilder.ChestLid();
+        var chest = StoryThings.Plain("Chest box", Props.ChestBox);
+        (chest.Name, chest.LocalPosition) = (Chest, place);
+        chest.Components.Add(new TavroInteractableObjectChest { Kind = "treasureChest", loots = [(Ticket, 1)], Leaf = IslandBuilder.Hinged(lid) });
+        chest.Children.Add(lid);
+        chest.Spawn();
+        var hooks = StoryThings.Plain($"Hooks {TavroGameData.TOTAL_PLAYER}", static () => Keepsakes.Hooks(4111, 4, 4112, TavroGameData.TOTAL_PLAYER));
+        hooks.LocalPosition = place - new Vector3(0, 0, 1.8f);
+        hooks.Spawn();
+        TavroWorldMgr.core?.RegisterPremade();
+        TavroVFX.Play("appear", place);
+    }
+
+    /// <summary>Somebody upstairs speaks. It comes out of the nearest tube.</summary>
+    private sealed class SpeakingTube(string text) : StoryCommand
+    {
+        public override IEnumerable<Reference> References => Names(("text", text));
+
+        protected override void Do()
+        {
+            if (TavroPlayer.First?.character?.Object is { } listener
+                && GameLoop.Current.Scenes.Find("level")?.Children.Where(static thing => thing.Name == "speaking_tube").MinBy(tube => Vector3.DistanceSquared(tube.Position, listener.Position)) is { } tube)
+                tube.GetOrAdd<TavroBubbleDialog>().Say(Engine.Flow.Stories.Translate("", text));
+        }
+    }
+}
