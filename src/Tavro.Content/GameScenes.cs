@@ -34,6 +34,7 @@ public static class GameScenes
         game.Scenes.Register("homingLight", HomingLight.Build);
         game.Scenes.Register("insidePocket", InsidePocket.Build);
         game.Scenes.Register("lostPropertyCellar", LostPropertyCellar.Build);
+        game.Scenes.Register(Stories.Epilogue.Scene, Stories.Epilogue.Build);
         // An island without anything special needs no builder.
         foreach (string island in PlanFile.Islands.Where(island => !game.Scenes.Has(island)))
             game.Scenes.Register(island, roots => DrawnIsland.Build(island, roots));
@@ -92,6 +93,7 @@ public static class GameScenes
                     new TavroGameEventMgr { MakeStories = Stories.StoryBook.Make, GetSmallTalk = new Stories.SmallTalk().Pick }, new TavroFlow_DialogueInput(), new TavroUISayDialog(), new TavroFlow_MenuOptionsDialog(), new TavroUINameInput(),
                     new TavroUIStoryFrame(), new TavroTutorialOverlay(), new TavroUIInstructionDisplay(), new TavroGameGlobalEventMgr(),
                 },
+                Children = { Stories.Chapter4.MakeMoon() },
             },
             new("news") { Components = { news, name, new TavroAchievementBroadcastMgr(), new TavroUICutscene(), new TavroGameCreditsMgr(), new TavroDamageMgr() } },
         ];

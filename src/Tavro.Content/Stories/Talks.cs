@@ -8,7 +8,11 @@ namespace Tavro.Content.Stories;
 internal static class Talks
 {
     /// <summary>The main story asks first, then whoever needs a favour.</summary>
-    private static IEnumerable<Topic> All() => [.. Prologue.Topics(), .. Chapter1.Topics(), .. Chapter2.Topics(), .. Chapter3.Topics(), .. Errands.All().SelectMany(errand => errand.Topics()), .. HeartScenes.All()];
+    private static IEnumerable<Topic> All() =>
+    [
+        .. Prologue.Topics(), .. Chapter1.Topics(), .. Chapter2.Topics(), .. Chapter3.Topics(), .. Chapter4.Topics(),
+        .. DailyClaims.Topics(), .. Errands.All().SelectMany(errand => errand.Topics()), .. HeartScenes.All(),
+    ];
 
     public static SceneObject Make()
     {

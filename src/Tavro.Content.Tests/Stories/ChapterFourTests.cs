@@ -1,0 +1,167 @@
+using System.Numerics;
+using Tavro.Content.Stories;
+using Tavro.Engine;
+using Tavro.Game;
+using static Tavro.Game.TGC.EventSelfSwitch;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>From the boat lift to the morning after the credits, by doing what the journal says.</summary>
+public class ChapterFourTests
+{
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Everything_comes_home(int players, bool comesBackEachTime)
+    {
+        using var me = Begin(players);
+        var last = Switch_G1;
+        var seen = new HashSet<TGC.EventSelfSwitch>();
+        for (int steps = 0; !Now.HasHappened("Office"); steps++)
+        {
+            Assert.True(steps < 90, $"The story does not go on from {last}.");
+            do
+                me.Until(IsHere).Listen(static () => true);
+            while (!IsHere());      // a scene may end with a journey
+            var value = (TGC.EventSelfSwitch)Player.Save.GetEventSaveData(TavroSavePlayer.MainEvent)!.selfSwitch;
+            if (comesBackEachTime && value != last)
+            {
+                TavroGameFlow.BackToTitleScreen();
+                me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
+                me.Game.Run(0.5);
+                me.Until(IsHere).Listen(static () => true);
+            }
+            seen.Add(last = value);
+            Do(me, value);
+            me.Game.Run(1);
+        }
+        me.Listen(static () => true);
+        Assert.True(seen.IsSupersetOf([Switch_H1, Switch_I1, Switch_J1, Switch_L1, Switch_M1, Switch_N1, Switch_R1, Switch_S1, Switch_T1, Switch_U1, Switch_W1, Switch_X1, Switch_A2]), string.Join(' ', seen));
+        Assert.Equal((0, 0, 0, 0, 1), (me.Count("relicWick"), me.Count("relicGlass"), me.Count("sockBait"), me.Count("rightMitten"), me.Count("backMythicalWingsBlue")));
+        Assert.All((string[])["lightTheLamp", "whoIsThat", "defeatBoss_3", "theOtherMitten"], static quest => Assert.True(Player.Save.IsObjectiveState(quest, TGC.ObjectiveState.Done), quest));
+        Assert.DoesNotContain(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest, isMainQuest: true });
+    }
+
+    [Fact]
+    public void Whoever_has_his_socks_back_writes_next_morning()
+    {
+        using var me = Begin(1);
+        foreach (string scene in (string[])["Keeper", "Office", "Bench"])
+            Player.Save.SetEventSelfSwitch(scene, (int)Switch_B);
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_A2);
+        Player.Save.currentDay = 20;
+        Talk();
+        Assert.True(Player.Save.IsObjectiveState("dailyClaim_1", TGC.ObjectiveState.InProgress));
+        Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("oddSock")!, 3);
+        Talk();
+        Assert.Equal((0, 3), (me.Count("oddSock"), me.Count("claimStub")));
+        Talk();      // one a day
+        Assert.False(Player.Save.IsObjectiveState("dailyClaim_2", TGC.ObjectiveState.InProgress));
+        Assert.DoesNotContain(Player.Save.allMailSaveData, IsThanks);
+        Player.Save.currentDay++;
+        Go(me, "thunderbunnFarm", "bed_porch");
+        Assert.Equal("They're back. We've moved the washing machine into another room.", StoryMail.GetText(Assert.Single(Player.Save.allMailSaveData, IsThanks)));
+        Talk();
+        Assert.True(Player.Save.IsObjectiveState("dailyClaim_2", TGC.ObjectiveState.InProgress));
+
+        static bool IsThanks(TavroSavePlayer.MailSaveData mail) => mail.id.StartsWith("mail_claim", StringComparison.Ordinal);
+
+        void Talk()
+        {
+            Go(me, "pawVillage", "npc_wren");
+            me.Use("npc_wren").Game.Run(0.5);
+            me.Listen(static () => true);
+        }
+    }
+
+    /// <summary>The lamp is in reach, and everything before it is done.</summary>
+    private static Player Begin(int players)
+    {
+        var me = new Player(players, isTold: true);
+        NewGame.SkipPrologue();
+        me.Begin();
+        me.Listen(static () => Now.Is(Switch_B));
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_G1);
+        Player.Save.objectiveProgressSaveData.Clear();
+        foreach (string item in (string[])["relicWick", "relicGlass", "staffMop"])
+            Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData(item)!, 1);
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("lightTheLamp")!, showNotification: false);
+        return me;
+    }
+
+    private static void Do(Player me, TGC.EventSelfSwitch value)
+    {
+        switch (value)
+        {
+            case Switch_G1: Go(me, "homingLight", "portal_peak"); break;
+            case Switch_H1: Go(me, "homingLight", "lamp"); break;
+            case Switch_I1:
+                Go(me, "homingLight", "lamp");
+                me.Hold("staffMop").Strike();
+                break;
+            case Switch_J1 when !Chapter4Town.HasFeasted:
+                Player.Clock.JumpTime(66_000);
+                Go(me, "pawVillage", "fountain");
+                break;
+            case Switch_J1: Go(me, "thunderbunnFarm", "bed_porch"); break;
+            case Switch_L1:
+                foreach (var (island, who) in ((string, string)[])[("pawVillage", "npc_magda"), ("upriverField", "npc_tilly"), ("pawVillage", "npc_nana")])
+                    if (!Now.HasHappened($"witness{who[3..]}"))
+                    {
+                        Go(me, island, who);
+                        me.Use(who).Game.Run(0.5);
+                        me.Listen(static () => true);
+                    }
+                break;
+            case Switch_M1:
+                Go(me, "thunderbunnFarm", "workbench_farm");
+                me.Game.Run(1);
+                me.Listen(static () => true);
+                if (me.Count("sockBait") == 0)
+                    Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("sockBait")!, 1);
+                break;
+            case Switch_N1:
+                Player.Clock.JumpTime(66_000);
+                Go(me, "thunderbunnFarm", "event_dock");
+                break;
+            case Switch_R1:
+                foreach (var (island, thing, print) in ((string, string, string)[])[("hatstandPeak", "cloak_counter", "print_counter"), ("thunderbunnFarm", "trunk", "print_porch"), ("upriverField", "trunk_landing", "print_reeds")])
+                    if (!Now.HasHappened(print))
+                    {
+                        Go(me, island, thing);
+                        me.Game.Run(1);
+                        me.Listen(static () => true);
+                    }
+                break;
+            case Switch_S1: Go(me, "homingLight", "pocket_seam"); break;
+            case Switch_T1: Go(me, "insidePocket", "pocket_way_in"); break;
+            case Switch_U1:
+                Go(me, "insidePocket", "fight_lefty");
+                me.Until(static () => Lefty != null);
+                Lefty!.GetDamage(new(99999) { Attacker = Player.Avatar });
+                me.Game.Run(4);
+                break;
+            case Switch_W1: Go(me, "thunderbunnFarm", "trunk"); break;
+            case Switch_X1: Go(me, "insidePocket", "lefty_sits"); break;
+            case Switch_A2 when Now.HasHappened("Keeper"):
+                Go(me, "pawVillage", "npc_wren");
+                me.Use("npc_wren").Game.Run(0.5);
+                break;
+        }
+    }
+
+    private static bool IsHere() => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning();
+
+    private static TavroCharacterNPC? Lefty => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Find(static unit => unit.unitSOData?.id == "boss_greed");
+
+    private static void Go(Player me, string island, string place)
+    {
+        if (TavroIslandManager.core!.currentIslandSOData!.id != island)
+        {
+            Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
+            me.Game.Run(0.1);
+            me.Until(IsHere);      // a scene may have the players already
+        }
+        me.Listen(static () => true).StandAt(GameLoop.Current.Scenes.Find(place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
+    }
+}

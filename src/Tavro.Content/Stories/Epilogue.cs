@@ -1,0 +1,118 @@
+using Tavro.Content.Islands;
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Game;
+using static Tavro.Content.Stories.Chapter4;
+using static Tavro.Content.Stories.Stage;
+using static Tavro.Game.TGC.EventSelfSwitch;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>Night, the sea, and the beam going round: the names, what has been returned, and what has not. After it comes a morning.</summary>
+internal static class Epilogue
+{
+    public const string Scene = "Scene_CutsceneEpilogueCredits";
+    private const string Story = "Epilogue", Sea = "cam_credits";
+
+    /// <summary>Wherever they are when nothing is missing any more.</summary>
+    public static SceneObject MakeWay() => new("Credits")
+    {
+        Components =
+        {
+            new Flowchart("Credits")
+            {
+                ["Credits"] =
+                [
+                    new TavroFlow_ActivateEvent(),
+                    MainEvent(Switch_A2),
+                    new TavroFlow_DeactivateEvent(),
+                    new Act(static () =>
+                    {
+                        TavroPlayerController.core?.DisableAllPlayerCharacter(hide: true);
+                        TavroLoadingScreenController.core?.ExecuteLoading(new(Scene) { FadeIn = new(1), FadeOut = new(1.5f, FinishDelay: 0) });
+                    }),
+                ],
+            },
+            Waiting.Main("Credits", Switch_Z1),
+        },
+    };
+
+    /// <summary>The lamp, as one sees it from the sea.</summary>
+    public static IEnumerable<float> Build(List<SceneObject> roots)
+    {
+        foreach (float progress in HomingLight.Build(roots))
+            yield return progress;
+        roots.Add(new(Story)
+        {
+            Components = { Scenes(), new TavroGameEvent { eventID = Story }, new MorningAfter() },
+            Children = { HighCamera(Sea, "homingLight", 42, 34, height: 4, distance: 44, pitch: 22), Camera("cam_bench_at_night", "homingLight", 51, 28, distance: 12) },
+        });
+        roots.Add(new("night") { Components = { new WeatherAndNight() } });
+    }
+
+    private static Flowchart Scenes() => new(Story)
+    {
+        [Story] =
+        [
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_ActivateSkipEvent(),
+            .. NameGoose(),
+            new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Night },
+            new Act(static () => GameLoop.Current.Scenes.All<HomingLamp>().ForEach(static lamp => lamp.IsLit = true)),
+            new TavroFlow_PauseIslandMusic(),
+            new TavroFlow_PlayCueMusic { cue = "mus_credits" },
+            Watch(Sea),
+            new TavroFlow_ActivateGameCredits(),
+            new Pause(40),
+            new TavroFlow_DeactivateGameCredits(),
+            new Pause(1),
+            .. Postcard.Butter.Look(4),
+            .. Words("The Stranger: a coat", "The Goose: $GOOSE", "The Bun: itself"),
+            .. Postcard.Bath.Look(4, "story_tramBell"),
+            .. Words("Returned this year:", "4,112 umbrellas.", "611 socks, unpaired."),
+            .. Postcard.Wedding.Look(4, "story_ting"),
+            .. Words("One bridge. One temper.", "The letter N."),
+            .. Postcard.BusStop.Look(4),
+            Watch(Sea),
+            new Pause(4),
+            new Call("Stay"),
+            .. Postcard.Hooks.Look(4),
+            .. Words("4,114: you?"),
+            new TavroFlow_DeactivateSkipEvent(),
+            new TavroFlow_ResumeIslandMusic(),
+            new TavroFlow_CameraSwitchBaseCamera(),
+            new TavroFlow_DeactivateEvent(),
+        ],
+
+        ["Stay"] =
+        [
+            new If(static () => Said(Sandwich, 1)) { new Call("Sandwich") }, new ElseIf(Two) { new Call("Persons") }, new Else { new Call("Person") },
+            new If(Two) { new Call("Set") }, new Else { new Call("Rather") },
+        ],
+        ["Sandwich"] = Words("Not returned: one sandwich, slightly damp."),
+        ["Persons"] = Words("Not returned: two persons, slightly damp."),
+        ["Person"] = Words("Not returned: one person, slightly damp."),
+        ["Set"] = Words("They came as a set, and they'd rather stay."),
+        ["Rather"] = Words("They said they'd rather stay."),
+    };
+
+    /// <summary>Watched or left, it is followed by a morning on the farm.</summary>
+    private sealed class MorningAfter : Component
+    {
+        private bool _hasBegun;
+
+        protected override void OnUpdate()
+        {
+            bool isPlaying = TavroGameEventMgr.core is { IsPlaying: true };
+            _hasBegun |= isPlaying;
+            if (!_hasBegun || isPlaying)
+                return;
+            Enabled = false;
+            TavroGameCreditsMgr.core?.Deactivate();
+            TavroMainController.core?.TeleportToHome(TGC.TeleportToHomeType.Sleep, 0);
+        }
+    }
+
+    private static Command[] Words(params string[] lines) =>
+        [new TavroFlow_ActivateCutscene { fadeTime = 0.4f, waitDelay = 0.4f }, .. lines.Select(Voice), new TavroFlow_DeactivateCutscene { fadeTime = 0.4f, waitDelay = 0.4f }];
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Tavro.Content.Models;
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+using static Tavro.Content.Stories.Answer;
+using static Tavro.Content.Stories.Cast;
+using static Tavro.Content.Stories.Stage;
+using static Tavro.Game.TGC.EventSelfSwitch;
+using static Tavro.Game.TGC.UnitExpression;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>Each is a thumb, and a lot of the rest. Three islands have one that says something.</summary>
+internal static class Print
+{
+    private const string OnPorch = "print_porch", InReeds = "print_reeds", AtCounter = "print_counter", AttendantAtPrint = "attendant_print";
+
+    /// <summary>Lies on the land as it is there.</summary>
+    /// <param name="thing">What it is near to, and how far from it.</param>
+    public static void Lay(string thing, Vector2 away, float size)
+    {
+        if (GameLoop.Current.Scenes.Find(thing) is not { } near || GameLoop.Current.Scenery.Landscape is not { } land)
+            return;
+        var place = new Vector3(near.Position.X + away.X, 0, near.Position.Z + away.Y);
+        foreach (var grove in GameLoop.Current.Scenery.Groves)
+            grove.Clear(place, size * 2);
+        new SceneObject("print") { LocalPosition = place, Components = { new Model(Traces.Print((x, z) => land.HeightAt(place.X + x, place.Z + z), size, Ink.GrassDeep).Build()) { CastsShadow = false } } }.Spawn();
+    }
+
+    public static SceneObject MakePorch() => Make(OnPorch, "trunk", new(1.8f, 3.4f), 1.1f, 3.4f,
+        See("The print comes up to the step, and goes round the lantern in a careful little curve."),
+        See("One step from your trunk it stops. It turned round here."));
+
+    public static SceneObject MakeReeds() => Make(InReeds, "trunk_landing", new(3.4f, 1.4f), 1.6f, 4.2f,
+        See("The print is deep. Somebody stood here for a long time."));
+
+    public static SceneObject MakeCounter()
+    {
+        var story = Make(AtCounter, "cloak_counter", new(0.6f, 3.8f), 1.4f, 5,
+        [
+            new If(static () => GameLoop.Current.Scenes.Find(Attendant) == null) { new TavroFlow_SpawnCharacterEvent { sceneItemName = AttendantAtPrint } },
+            See("The print has been swept, and roped off."),
+            LookAtPlayers(Attendant),
+            Say(Attendant, Smile, "It wiped itself on the mat. All of it."),
+            .. Choose(Yes("Did it have a ticket?", Heart(Attendant))),
+            Say(Attendant, Default, "It didn't need one. It hadn't come to fetch anything."),
+            new Pause(2),
+            Say(Attendant, Sad, "It wished to be handed in."),
+            Say(Attendant, Sad, "I had no hook that size."),
+        ]);
+        story.Children.Add(Entrance(AttendantAtPrint, Attendant, "hatstandPeak", 59, 58));
+        return story;
+    }
+
+    private static SceneObject Make(string name, string thing, Vector2 away, float size, float reach, params Command[] words) => new(name)
+    {
+        Components =
+        {
+            new Flowchart(name)
+            {
+                [name] =
+                [
+                    new TavroFlow_ActivateEvent(),
+                    Chapter4.Remember(name),
+                    new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = thing },
+                    PlayersMove(Gesture.LookDown, 2),
+                    .. words,
+                    new If(static () => Now.HasHappened(OnPorch) && Now.HasHappened(InReeds) && Now.HasHappened(AtCounter)) { MainEvent(Switch_S1) },
+                    new TavroFlow_DeactivateEvent(),
+                ],
+                [$"{name}_place"] = [new If(static () => Now.Is(Switch_R1)) { new Act(() => Lay(thing, away, size)) }],
+            },
+            Waiting.Places($"{name}_place"),
+            Waiting.Main(name, Switch_R1, () => !Now.HasHappened(name) && Waiting.IsNear(thing, reach)),
+        },
+    };
+}
