@@ -60,7 +60,7 @@ internal static class GallerySamples
         Menu("mail", "Menu/Mail", static _ => new MailPage(_letters, static _ => { })),
         Menu("mirror", "Menu/Mirror", static _ => new MirrorPage(_looks, Look), isForTwo: true),
         Shop("smithy", "shop_smith"), Shop("stove", "station_kitchen"),
-        Menu("builder", "Menu/Builder", static _ => new BuilderPage("npc_magda", _sites, static _ => { })),
+        Thing("builder", "site_greenhouse"),
         Menu("notes", "Menu/Notes", static _ => new NotesPage(_notes)),
         Overlay("tutorial", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade }, new Column { At = At.Center, W = 640, Children = { new TutorialCard(player, _notes[2]) } }], isAlone: true),
         Overlay("talk", Talk(false), isAlone: true), Overlay("talk-choices", Talk(true), isAlone: true),
@@ -129,13 +129,6 @@ internal static class GallerySamples
         string[] hats = ["headStraw", "headTeapot", "headBucket", ""], wings = ["backPinkWings", "backPhantomWings", ""], worn = [hats[Chosen(4)], wings[Chosen(5)]];
         return (Figures.Make(person), [.. worn.Where(static id => id.Length > 0).Select(static id => TavroCharacter.GripOf(SOGameDatabase.core.GetItemData(id)!, false)).OfType<HeldThing>()]);
     }
-
-    private static readonly Site[] _sites =
-    [
-        new("bridge", "A Bridge", "Teaspoon Reach", "The old one is lost. Somebody will bring it back.", [("log", 20, 20), ("stone", 11, 15), ("committeeStamp", 3, 5)]),
-        new("greenhouse", "Greenhouse", "Bunfall Farm", "A second field, with a lid.", [("log", 20, 20), ("stone", 24, 20), ("pawCoin", 200, 200)]),
-        new("bandstand", "Bandstand", "Pawport", "For the band. There is no band yet.", [("log", 20, 30), ("glassPane", 1, 4), ("pawCoin", 400, 400)]),
-    ];
 
     private static readonly NotebookEntry[] _notes =
     [

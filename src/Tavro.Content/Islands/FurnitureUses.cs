@@ -107,7 +107,7 @@ internal static class FurnitureUses
     }
 
     /// <summary>A building site until somebody brings what it takes.</summary>
-    public static Func<SceneObject, LegendLine, TavroInteractableObject> Build(string name, Func<Shape> look) => (ground, line) =>
+    public static Func<SceneObject, LegendLine, TavroInteractableObject> Build(string name, string picture, Func<Shape> look) => (ground, line) =>
     {
         SceneObject site = new("site") { Components = { new Model(Kit.Mesh("Building site", Rooms.Site)) { IsStill = true } } },
             house = new(name) { Active = false, Components = { new Model(Kit.Mesh(name, look)) { IsStill = true } } };
@@ -115,7 +115,7 @@ internal static class FurnitureUses
             IslandBuilder.Light(house, flame, FurnitureParts.Lamplight, 6);
         ground.Children.Add(site);
         ground.Children.Add(house);
-        return new TavroInteractableObjectBuilder { Kind = "buildSite", buildNameTerm = "Signs/" + line.Id, buildRequirement = line.Items("costs"), Site = site, Finished = house };
+        return new TavroInteractableObjectBuilder { Kind = "buildSite", buildNameTerm = "Signs/" + line.Id, Picture = picture, buildRequirement = line.Items("costs"), Site = site, Finished = house };
     };
 
     private static Leaf AddLid(SceneObject chest)

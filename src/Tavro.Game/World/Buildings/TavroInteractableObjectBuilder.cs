@@ -14,6 +14,9 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     /// <summary>The term of its name.</summary>
     [Names<Terms>] public required string buildNameTerm { get; init; }
 
+    /// <summary>What it will look like.</summary>
+    public required string Picture { get; init; }
+
     /// <summary>Item ids with their quantities.</summary>
     [Names<SOItemData>] public required (string Item, int Quantity)[] buildRequirement { get; init; }
 
@@ -36,35 +39,33 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
         if (!IsBuilt)
-            yield return new("Build", Ask);
+            yield return new("Build", Open);
     }
 
-    private IEnumerable<(SOItemData Item, int Have, int Need)> Costs(TavroPlayer player) =>
+    public IEnumerable<(SOItemData Item, int Have, int Need)> GetCosts(TavroPlayer player) =>
         SOGameDatabase.core.GetItems(buildRequirement).Select(row => (row.Item, row.Item.GetSavedQuantity(player.SaveID, player), row.Quantity));
 
     /// <summary>Nobody has what does not exist.</summary>
-    private bool CanPay(TavroPlayer player) => Costs(player).Count(cost => cost.Have >= cost.Need) == buildRequirement.Length;
+    public bool CanBuild(TavroPlayer player) => !IsBuilt && GetCosts(player).Count(cost => cost.Have >= cost.Need) == buildRequirement.Length;
 
-    private void Ask(TavroPlayer player)
+    private void Open(TavroPlayer player)
     {
-        var terms = GameLoop.Current.Terms;
-        string costs = string.Join("\n", Costs(player).Select(cost => $"<color={(cost.Have < cost.Need ? "#C8452F" : "#4F8631")}>{terms.Translate(cost.Item.NameTerm)}  {cost.Have}/{cost.Need}</color>"));
-        bool canPay = CanPay(player);
-        TavroAudioResources.Play(canPay ? TavroAudioResources.ui_selectCue : TavroAudioResources.ui_invalidCue);
-        string text = $"{terms.Translate(buildNameTerm)}\n{costs}";
-        if (canPay)
-            TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, text, player, new("General/Build", () => Build(player)), new("General/Cancel"));
-        else
-            TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, text, player, new("General/Close"));
+        if (!Occupy(player))
+            return;
+        player.character?.LookToTarget(Object.Position);
+        FreeAfter(player.SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show("Menu/Builder", new TavroPanelBuilder(this))));
     }
 
     /// <summary>Takes what it costs. False when something is missing: then nothing is taken.</summary>
     public bool Build(TavroPlayer player)
     {
-        if (IsBuilt || !CanPay(player))
+        if (!CanBuild(player) || TavroGameEventMgr.core is { IsPlaying: true })
             return false;
-        foreach (var (item, _, need) in Costs(player))
+        foreach (var (item, _, need) in GetCosts(player))
+        {
             TavroUserData.GetSelectedPlayerData()!.UseItemData(item.GetInventoryID(player.SaveID, player), item, need);
+            player.UseItemNotification(item, need);
+        }
         TavroMainController.core?.UpdateGoldDisplay();
         IsBuilt = true;
         SaveParam();

@@ -1,0 +1,54 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>What a building site takes, and how much of it its player has.</summary>
+public sealed class TavroPanelBuilder(TavroInteractableObjectBuilder builder) : MenuPage
+{
+    private readonly Column _list = new() { Gap = 9 };
+
+    public override (string, string)[]? Hints => [("Build", "Select")];
+
+    protected override Widget Layout()
+    {
+        var picture = new Widget { Grow = 1, H = 340, Skin = UIKit.Stage, Children = { new IconView(builder.Picture, 300) { At = At.Center } } };
+        var card = Sheet.Card(picture, Sheet.Text(builder.buildNameTerm, 29, Weight.Title));
+        Area.Children.Add(new Sides { Grow = 1, SideWidth = 620, Children = { new ScrollBox { Children = { _list } }, new Column { Children = { card } } } });
+        return Area;
+    }
+
+    public override void Opened()
+    {
+        _list.Children.Clear();
+        foreach (var (item, have, need) in builder.GetCosts(player))
+            _list.Children.Add(new ListRow(item.icon, item.NameTerm, "", Sheet.Need(have >= need ? "check" : item.icon, have, need, item.itemType == TGC.ItemType.VirtualCurrency)) { Confirmed = Confirm });
+        base.Opened();
+    }
+
+    private void Confirm()
+    {
+        if (!builder.CanBuild(player))
+        {
+            Refuse();
+            return;
+        }
+        var terms = GameLoop.Current.Terms;
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, $"{terms.Translate("General/Build")}\n<color=#185880>{terms.Translate(builder.buildNameTerm)}</color>?", player,
+            new("General/Build", Build), new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
+    }
+
+    /// <summary>The other player may have spent the coins while the question was open: the site looks again before it takes anything.</summary>
+    private void Build()
+    {
+        if (builder.Build(player))
+            TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
+        else
+            Refuse();
+        player.activePlayerMenu?.Deactivate();
+    }
+
+    private static void Refuse() => TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_exclamationYellowSprite,
+        GameLoop.Current.Terms.Translate("Notification/InsufficientRequirementForBuild"), TavroAudioResources.ui_invalidCue);
+}
