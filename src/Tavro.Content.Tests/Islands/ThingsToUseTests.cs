@@ -192,9 +192,11 @@ public class ThingsToUseTests
         var site = Thing("site_bandstand").Find<TavroInteractableObjectBuilder>()!;
         Assert.False(site.Build(TavroPlayerController.core!.players[0]));      // a penny short
         Give("pawCoin", 1);
-        me.Use("site_bandstand").Press("Select").Game.Run(0.7);
+        me.Use("site_bandstand").Game.Run(0.5);
+        me.Press("Select").Game.Run(0.3);
+        me.Press("Select").Game.Run(0.5);
         Assert.Equal((false, 0, 0), (site.Finished.Active, Held("log"), Held("pawCoin")));
-        me.Game.Run(0.3);
+        me.Game.Run(0.6);
         Assert.True(site.Finished.Active);
         Sail(Sail(me, "thunderbunnFarm"), "pawVillage");
         Assert.Equal((true, false), (Thing("site_bandstand").Find<TavroInteractableObjectBuilder>()!.Finished.Active, Offers("site_bandstand")));
@@ -227,13 +229,22 @@ public class ThingsToUseTests
     }
 
     [Fact]
-    public void What_is_chosen_in_the_mirror_is_worn_over_everything_else()
+    public void The_mirror_keeps_what_is_confirmed_and_takes_off_what_was_only_tried()
     {
         using var me = new Player().Begin();
         Give("sakuraOutfit", 1);
         Sail(me, "umbrellaCottage");
         Use(me, "vanity_mirror", Vector3.UnitZ).Game.Run(0.3).Draw();
-        me.Press("SelectDown").Press("SelectRight").Press("BackClose");
-        Assert.Equal("sakuraOutfit", TavroPlayerController.core!.players[0].playerSaveData!.costumeArmorItemData?.id);
+        var record = TavroPlayerController.core!.players[0].playerSaveData!;
+        me.Press("SelectDown").Press("SelectRight");
+        Assert.Equal("sakuraOutfit", record.costumeArmorItemData?.id);          // tried on
+        me.Press("BackClose").Game.Run(0.5);
+        Assert.Null(record.costumeArmorItemData);
+
+        Use(me, "vanity_mirror", Vector3.UnitZ).Game.Run(0.3).Draw();
+        me.Press("SelectDown").Press("SelectRight").Press("Select").Press("SelectRight");
+        Assert.Null(record.costumeArmorItemData);
+        me.Press("BackClose");
+        Assert.Equal("sakuraOutfit", record.costumeArmorItemData?.id);
     }
 }

@@ -7,7 +7,12 @@ namespace Tavro.Game;
 /// <summary>A thing about somebody's looks that can be chosen: by name, or by colour.</summary>
 public sealed record LookOption(string Icon, string Term, string[] Names, Color[] Colors)
 {
+    /// <summary>What the mirror shows now.</summary>
     public int Chosen { get; set; }
+
+    /// <summary>What stays when the mirror is left.</summary>
+    public int Kept { get; set; }
+
     public int Count => Math.Max(Names.Length, Colors.Length);
 }
 
@@ -46,18 +51,18 @@ public sealed class MirrorPage(IReadOnlyList<LookOption> options, Func<(Rig, IRe
 
     private Choice MakeRow(LookOption option)
     {
-        var row = new Choice { Flow = Flow.Across, Items = Place.Center, Gap = 14, Pad = new(18, 20, 20, 21), Skin = Theme.Card, HotSkin = UIKit.CardHot, Reached = () => _option = option };
+        var row = new Choice { Flow = Flow.Across, Items = Place.Center, Gap = 14, Pad = new(18, 20, 20, 21), Skin = Theme.Card, HotSkin = UIKit.CardHot, Reached = () => _option = option, Confirmed = () => Keep(option) };
         row.Children.Add([new IconView(option.Icon, 58), new Label(option.Term, 23) { W = 150, Weight = Weight.Bold, MinFont = 14 }]);
         if (option.Colors.Length > 0)
         {
-            Swatch[] swatches = [.. option.Colors.Select((color, index) => new Swatch(color) { Click = () => Choose(option, index) })];
+            Swatch[] swatches = [.. option.Colors.Select((color, index) => new Swatch(color) { Click = () => Wear(option, index) })];
             _refresh.Add(() => { foreach (var (index, swatch) in swatches.Index()) swatch.IsChosen = index == option.Chosen; });
             row.Children.Add(new WrapRow { Grow = 1, Gap = 8, Children = { swatches } });
             return row;
         }
         var value = new Label("", 23) { Grow = 1, Weight = Weight.Bold, Align = Align.Center, MinFont = 14 };
-        _refresh.Add(() => value.Term = option.Names[option.Chosen]);
-        row.Children.Add([new IconView("next", 28) { Rotation = 180, CatchesPointer = true, Click = () => Choose(option, option.Chosen - 1) }, value, new IconView("next", 28) { CatchesPointer = true, Click = () => Choose(option, option.Chosen + 1) }]);
+        _refresh.Add(() => (value.Term, value.Color) = (option.Names[option.Chosen], option.Chosen == option.Kept ? Theme.LeafDeep : Theme.Ink));
+        row.Children.Add([new IconView("next", 28) { Rotation = 180, CatchesPointer = true, Click = () => Wear(option, option.Chosen - 1) }, value, new IconView("next", 28) { CatchesPointer = true, Click = () => Wear(option, option.Chosen + 1) }]);
         return row;
     }
 
@@ -73,6 +78,20 @@ public sealed class MirrorPage(IReadOnlyList<LookOption> options, Func<(Rig, IRe
         Refresh();
     }
 
+    /// <summary>The pointer shows and takes in one.</summary>
+    private void Wear(LookOption option, int index)
+    {
+        Choose(option, index);
+        Keep(option);
+    }
+
+    private void Keep(LookOption option)
+    {
+        option.Kept = option.Chosen;
+        TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
+        Refresh();
+    }
+
     private void Refresh()
     {
         (_figure.Rig, _figure.Held) = dress();
@@ -83,7 +102,17 @@ public sealed class MirrorPage(IReadOnlyList<LookOption> options, Func<(Rig, IRe
     public override void Opened()
     {
         base.Opened();
+        foreach (var option in options)
+            option.Kept = option.Chosen;
         Refresh();
+    }
+
+    /// <summary>What was only looked at is taken off again.</summary>
+    public override void Closed()
+    {
+        foreach (var option in options)
+            option.Chosen = option.Kept;
+        dress();
     }
 
     /// <summary>Left alone, it sways a little.</summary>
@@ -93,7 +122,7 @@ public sealed class MirrorPage(IReadOnlyList<LookOption> options, Func<(Rig, IRe
         _figure.Turn += by == 0 ? Drifts * MathF.Cos(_figure.Shown * 0.8f) * Engine.Clock.RealDelta : by * TurnsPerSecond * Engine.Clock.RealDelta;
     }
 
-    public override (string, string)[]? Hints => [("Change", "SelectRight")];
+    public override (string, string)[]? Hints => [("Change", "SelectRight"), ("Equip", "Select")];
 
     /// <summary>Two streaks of light, so that one sees the glass.</summary>
     private sealed class Shine : Widget
