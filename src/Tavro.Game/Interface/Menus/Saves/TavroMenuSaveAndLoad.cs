@@ -110,7 +110,7 @@ public sealed class TavroMenuSaveAndLoad : TavroMenu
     }
 
     /// <summary>A game that was begun but never reached an island is no save, unless it is the one being played. What cannot be read is
-    /// shown as that, and never touched.</summary>
+    /// shown as that, and goes only when a player says so.</summary>
     private bool IsShown(TavroSaveAndLoadData data)
     {
         if (data.IsDamaged)
@@ -126,8 +126,10 @@ public sealed class TavroMenuSaveAndLoad : TavroMenu
     private void UpdateHints()
     {
         (string, string) back = ("Back", "BackClose");
-        if (Selected is not { } slot || slot.IsDamaged)
+        if (Selected is not { } slot)
             Hints.Show(player, back);
+        else if (slot.IsDamaged)
+            Hints.Show(player, [.. _type == TGC.MenuSaveAndLoadType.SaveMode ? [] : (ReadOnlySpan<(string, string)>)[("Delete", "DeleteSaveData")], back]);
         else if (_type == TGC.MenuSaveAndLoadType.SaveMode)
             Hints.Show(player, (slot.IsEmpty ? "NewSave" : slot.IsCurrent ? "Save" : "Overwrite", "Select"), back);
         else if (slot.IsEmpty)
@@ -161,7 +163,7 @@ public sealed class TavroMenuSaveAndLoad : TavroMenu
 
     private void AskToDelete()
     {
-        if (_type == TGC.MenuSaveAndLoadType.SaveMode || Selected is not { IsEmpty: false, IsDamaged: false } slot)
+        if (_type == TGC.MenuSaveAndLoadType.SaveMode || Selected is not { IsEmpty: false } slot)
             return;
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         Ask("Notification/DeleteSaveData", "General/Confirm", () => _work.Start(IEDelete(slot), this, Phase.RealTime), TavroDialog.ButtonSelectionMode.Right);
