@@ -107,7 +107,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         (_isPlacing, _opensBag) = (isPlacing, TavroUserData.GetSelectedPlayerData() is { controlMenuUsage: true });
         if (isPlacing)
             _hints.Show(player, ("Place", "Interact1"), ("Rotate", "MoveToRightPanel"), ("Cancel", "BackClose"));
-        else if (IsAlone && _opensBag)
+        else if (_opensBag)
             _hints.Show(player, ("Menu/Inventory", "OpenMenu"));
         else
             _hints.Show(player);
