@@ -14,8 +14,12 @@ public sealed class TavroInteractableObjectCheckPoint : TavroInteractableObject
             yield return new("CheckPoint", Ask);
     }
 
-    private void Ask(TavroPlayer player) =>
-        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Misc/SaveCheckPoint", player, new("General/Confirm", SetCheckPoint), new("General/Cancel"));
+    private void Ask(TavroPlayer player)
+    {
+        var terms = GameLoop.Current.Terms;
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, $"<color=#185880>{terms.Translate($"Island/{Island.id}")}</color>\n{terms.Translate("Misc/SaveCheckPoint")}", player,
+            new("General/Save", SetCheckPoint), new("General/Cancel"));
+    }
 
     public void SetCheckPoint()
     {
