@@ -1,5 +1,8 @@
 using System.Buffers;
+using Tavro.Content.Fighting;
 using Tavro.Content.Islands;
+using Tavro.Content.Models;
+using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Game;
 
@@ -10,13 +13,22 @@ public static class ContentCheck
 {
     private static readonly SearchValues<char> _separators = SearchValues.Create("=@~^#?:%");
 
-    /// <summary>Everything: the data, the effects, and what stands on each island.</summary>
+    /// <summary>Everything: the data, the effects, the stories, and what stands on each island.</summary>
     public static IReadOnlyCollection<string> Run(GameLoop game)
     {
         HashSet<string> mistakes = [.. PlanCheck.FindAll(game.Terms)];
         var names = CheckData(game, mistakes);
         foreach (var island in SOGameDatabase.core.allIslandData.Where(island => game.Scenes.Has(island.scene)))
-            names.Read(island.id, game.Scenes.Describe(island.scene));
+            try
+            {
+                names.Read(island.id, game.Scenes.Describe(island.scene));
+            }
+            catch (InvalidDataException plan)
+            {
+                // One that cannot be put up must not hide what is wrong with the others.
+                mistakes.UnionWith(plan.Message.Split('\n'));
+            }
+        mistakes.UnionWith(StoryBook.Check(game));
         return mistakes;
     }
 
@@ -80,6 +92,11 @@ public static class ContentCheck
             .Concat(data.allSkillData.Where(skill => skill.itemData != null).Select(skill => $"Skills/{skill.id}"))
             .Concat(data.allObjectiveData.Concat(data.allAchievementData).Select(objective => $"QuestName/{objective.id}")))
             names.Need<Terms>(term, "Texts");
+        // What nobody ever holds in his hand needs no description.
+        foreach (string term in data.allItemData.Where(item => !item.dummyItem && item.itemType is not (TGC.ItemType.Skin or TGC.ItemType.Skill) && item != SOGameConfig.core.farmPlotItemData).Select(item => $"ItemDescription/{item.id}")
+            .Concat(data.allSkillData.Where(skill => skill.itemData != null).Select(skill => $"SkillDescription/{skill.id}"))
+            .Concat(data.allObjectiveData.Select(objective => $"QuestDescription/{objective.id}")))
+            names.Need<Terms>(term, "Texts");
     }
 
     private static void CheckRules(HashSet<string> mistakes)
@@ -92,6 +109,10 @@ public static class ContentCheck
             Must(item.subCategory != TGC.ItemSubCategory.Package || item.packageItems.Length > 0, $"Item '{item.id}': an empty package.");
             Must(item.itemObject != null || item.dummyItem || item.itemType is TGC.ItemType.Skill or TGC.ItemType.Skin, $"Item '{item.id}': it has no model.");
         }
+        foreach (var skill in data.allSkillData)
+            Must(SkillLooks.All.ContainsKey(skill.id), $"Skill '{skill.id}': it has no look in SkillLooks.");
+        foreach (var crop in data.allFarmSeedData)
+            Must(Crops.Has(crop.id), $"FarmSeed '{crop.id}': it has no plant in Crops.");
         foreach (var unit in data.allUnitData)
             Must(unit.unitObject != null, $"Unit '{unit.id}': it has no body.");
         foreach (var objective in data.allObjectiveData.Concat(data.allAchievementData))

@@ -172,6 +172,7 @@ internal sealed class NameCheck
     {
         string text => [text],
         ITuple row => TextsIn(row[0]),
+        IDictionary rows => TextsIn(rows.Keys),
         IEnumerable list => list.Cast<object?>().SelectMany(TextsIn),
         _ => [],
     };

@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Game;
 using static Tavro.Game.TGC.TimeEvent;
 
@@ -32,7 +33,7 @@ internal static class ShopTable
             [("cook", "bread carrotSoup honeyPudding mushroomStew tomatoToast cabbageRoll:favoriteDessert coconutPunch:favoriteDessert pumpkinPie:farmingTrial pineappleCake:runningErrand_1 burgerSuper:defeatBoss_2")]),
     ];
 
-    private static readonly string[] _crafting = ["shop_smith", "shop_skills", "shop_cloakroom", "station_workbench", "station_kitchen"];
+    [Names<SOShopData>] private static readonly string[] _crafting = ["shop_smith", "shop_skills", "shop_cloakroom", "station_workbench", "station_kitchen"];
 
     private static readonly (string Id, string Needs)[] _recipes =
     [

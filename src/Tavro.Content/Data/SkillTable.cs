@@ -20,7 +20,7 @@ internal static class SkillTable
     private const float HalfCone = 45, ThrowRange = 8, ComesNearer = 0.75f;
 
     /// <summary>Meant for one, who may be so far away.</summary>
-    private static readonly string[] _forOne = ["chargeAttack", "fireBall", "hurricane"];
+    [Names<SOSkillData>] private static readonly string[] _forOne = ["chargeAttack", "fireBall", "hurricane"];
 
     /// <summary>Damage in percent of attack power (sword, bow) or magic power, for each of so many hits.</summary>
     private sealed record Row(string Id, TGC.SkillCategory Family, Kind Kind, float Damage, int Hits, TGC.AOEType Area, float Reach, int Mana, float Cooldown, TGC.SkillCastTime Cast,

@@ -55,7 +55,7 @@ internal static class SpawnerTable
     public static void Add(DataBook book)
     {
         BossFights.Add(book);
-        foreach (var home in _homes)
+        foreach (var home in book.Each(_homes, home => home.Id))
             foreach (string who in home.Who.Split(", "))
             {
                 var data = Make(home.Id, home.Days);
@@ -76,7 +76,8 @@ internal static class SpawnerTable
     {
         string[] parts = who.Split(' ');
         data.totalSpawnedObject = int.Parse(parts[1], CultureInfo.InvariantCulture);
-        data.spawnedObjects = [new() { item = book.Unit(parts[0]), quantity = 1, percentage = 100 }];
+        book.Island(home.Island);
+        data.spawnedObjects = [new() { item = book.Unit(parts[0], nameof(Home.Who)), quantity = 1, percentage = 100 }];
         (data.spawnObjectBasedOnTimeEvent, data.timeEvents) = (home.Hours != null, home.Hours ?? []);
         (data.spawnObjectBasedOnWeather, data.weathers) = (home.Weathers != null, home.Weathers ?? []);
         if (home.Quest is var (quest, state))

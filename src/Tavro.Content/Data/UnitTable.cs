@@ -1,5 +1,6 @@
 using System.Globalization;
 using Tavro.Content.Fighting;
+using Tavro.Engine;
 using Tavro.Game;
 using static Tavro.Game.TGC.UnitBehaviour;
 
@@ -49,7 +50,7 @@ internal static class UnitTable
     ];
 
     /// <summary>What they were made of before they were lost; all others are cloth.</summary>
-    private static readonly Dictionary<string, string> _materials = new()
+    [Names<SOUnitData>] private static readonly Dictionary<string, string> _materials = new()
     {
         ["monster_lyme"] = "jelly", ["monster_lymePink"] = "jelly", ["boss_kingGooey"] = "jelly", ["monster_bee"] = "fur", ["monster_orcWarrior"] = "stone", ["monster_giantTurtleSoldier"] = "metal",
         ["monster_freddyLantern"] = "glass", ["monster_snowmonster"] = "wool", ["boss_greed"] = "wool", ["monster_chompy"] = "leather", ["monster_kingCobra"] = "leather", ["boss_crystalGuardian"] = "glass",
@@ -57,14 +58,14 @@ internal static class UnitTable
     };
 
     /// <summary>How they sound while they talk; the others have a voice of the middle.</summary>
-    private static readonly Dictionary<string, string> _voices = new()
+    [Names<SOUnitData>] private static readonly Dictionary<string, string> _voices = new()
     {
         ["npc_wren"] = "talk_high", ["npc_tilly"] = "talk_child", ["npc_tolliver"] = "talk_low", ["npc_nana"] = "talk_low", ["npc_fenwick"] = "talk_low", ["npc_attendant"] = "talk_low",
         ["npc_bertram"] = "talk_deep", ["npc_magda"] = "talk_deep", ["npc_barge"] = "talk_deep", ["npc_moss"] = "talk_deep", ["npc_stranger"] = "talk_deep", ["npc_goose"] = "story_honk",
     };
 
     /// <summary>Who comes when they call.</summary>
-    private static readonly Dictionary<string, string[]> _families = new() { ["boss_kingGooey"] = ["monster_lyme", "monster_lymePink"], ["boss_greed"] = ["monster_snowmonster"] };
+    [Names<SOUnitData>] private static readonly Dictionary<string, string[]> _families = new() { ["boss_kingGooey"] = ["monster_lyme", "monster_lymePink"], ["boss_greed"] = ["monster_snowmonster"] };
 
     /// <summary>What no attribute goes beyond.</summary>
     private static readonly Dictionary<TGC.UnitAttributes, float> _maxima = new()
@@ -138,7 +139,7 @@ internal static class UnitTable
         book.Link(() =>
         {
             unit.lootData = book.Loots(row.Loot);
-            unit.family = [.. _families.GetValueOrDefault(row.Id, []).Select(id => book.Database.GetUnitData(id)!)];
+            unit.family = [.. _families.GetValueOrDefault(row.Id, []).Select(id => book.Unit(id, "_families")).OfType<SOUnitData>()];
             unit.aiPatternData.patterns = [.. row.Steps.Split(", ").Select(step => Step(book, step.Split(' ')))];
             unit.skills = [.. unit.aiPatternData.patterns.Select(step => step.skillLevelData).OfType<SOSkillLevelData>().Distinct()];
         });

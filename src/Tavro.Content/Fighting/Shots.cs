@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Game;
 using static Tavro.Game.TavroProjectileData.Flight;
 using Sort = Tavro.Game.TavroProjectileLauncherData.ProjectileData;
@@ -26,7 +27,7 @@ internal static class Shots
 
     // ---- skills
 
-    public static readonly Dictionary<string, TavroProjectileLauncherData> OfSkills = new()
+    [Names<SOSkillData>] public static readonly Dictionary<string, TavroProjectileLauncherData> OfSkills = new()
     {
         ["tripleStrafe"] = new(new Sort(new() { look = "shot_arrow", travelSpeed = 26, lifeTime = 0.55f, radius = 0.45f, knockbackPower = 0.4f }) { isFromHand = true }) { count = 3, interval = 0.2f },
         ["ultimateShoot"] = new(new Sort(new() { travelSpeed = 34, lifeTime = 0.6f, radius = 0.9f, demolishAfterHitTarget = false, knockbackPower = 2.5f, useForwardDirectionKnockback = true })),

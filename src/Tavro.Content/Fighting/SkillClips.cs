@@ -1,4 +1,6 @@
+using Tavro.Engine;
 using Tavro.Engine.Animation;
+using Tavro.Game;
 using static Tavro.Content.UnitClips;
 
 namespace Tavro.Content.Fighting;
@@ -15,7 +17,7 @@ internal static class SkillClips
         _bent = new(V(-6, -38), V(0, 36), V(-88, 30, 0), V(-84, -30, -10), V(-10), V(14)), _loosed = new(V(2, -34), V(0, 34), V(-92, 30, 0), V(-60, -70, -30), V(-10), V(14)),
         _whirl = new(V(8), V(-4), V(-84, 0, 40), V(-84, 0, -40), V(-16), V(16), V(0, -.03f)), _ram = new(V(34), V(-24), V(-60, 30, 10), V(-60, -30, -10), V(-50), V(40), V(0, -.06f, .2f));
 
-    public static readonly Dictionary<string, Clip> All = new()
+    [Names<SOSkillData>] public static readonly Dictionary<string, Clip> All = new()
     {
         ["tripleThrust"] = Once(1, [(0, _drawn), .. Enumerable.Range(0, 4).SelectMany(static i => ((float, Pose)[])[(i * Blow + .08f, _stab), (i * Blow + .17f, i < 3 ? _drawn : _stab)]), (1, Guard)]).Says((.03f, "ExecuteSkill", 0), (.05f, "AutoMoveForward", .3f), (.25f, "AutoMoveForward", .3f), (.45f, "AutoMoveForward", .3f), (.65f, "AutoMoveForward", .5f)),
         ["chargeAttack"] = Once(.55f, (0, Guard), (.08f, _ram), (.36f, _ram), (.55f, Guard)).Says(.05f, "ExecuteSkill"),

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Content.Models;
+using Tavro.Engine;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Fighting.Tones;
@@ -22,7 +23,7 @@ public static class SkillLooks
     /// <summary>A thing out of a bag, which is modelled as large as a fist is to a giant.</summary>
     private static Func<Mesh> Thing(string id) => () => Things.Find(id);
 
-    public static readonly Dictionary<string, SkillLook> All = new()
+    [Names<SOSkillData>] public static readonly Dictionary<string, SkillLook> All = new()
     {
         // ---- sword
         ["tripleThrust"] = new(SwordSkill, 0.05f,

@@ -31,7 +31,7 @@ internal static class BossFights
     /// <summary>Nobody comes back who was beaten: the quest is done then.</summary>
     public static void Add(DataBook book)
     {
-        foreach (var fight in _all)
+        foreach (var fight in book.Each(_all, fight => fight.Id))
         {
             var data = _data[fight.Id] = book.Spawners[fight.Id] = new() { id = fight.Id, spawnIslandObjectType = TGC.IslandObjectType.Unit, spawnSightTriggerRadius = fight.Radius, spawnObjectBasedOnObjectiveState = true, objectiveState = TGC.ObjectiveState.InProgress };
             book.Link(() => (data.objectiveData, data.spawnedObjects) = (book.Objective(fight.Quest), [new() { item = book.Unit(fight.Boss), quantity = 1, percentage = 100 }]));

@@ -71,6 +71,8 @@ public static class PlanCheck
             }
             if (line.Places.Count > 1 && kind.IsUnique(line))
                 Complain("the save knows it by its name: each needs a line of its own.");
+            if (kind.Name == "person" && SOGameDatabase.core.GetUnitData(line.Id) == null)
+                Complain("nobody has this id.");
             foreach (string option in kind.Required.Where(option => !line.Has(option)))
                 Complain($"a {kind.Name} needs {option}=.");
             foreach (string option in line.Options)

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Tavro.Engine;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 using static System.MathF;
 
 namespace Tavro.Content.Models;
@@ -9,7 +11,7 @@ public static class Crops
 {
     private delegate void Plant(Shape s, float size, bool isRipe);
 
-    private static readonly Dictionary<string, Plant> _plants = new()
+    [Names<SOFarmSeedData>] private static readonly Dictionary<string, Plant> _plants = new()
     {
         ["carrot_orange"] = (s, size, isRipe) => Roots(s, size, isRipe, Ink.Hex(0xE8752A), Ink.Hex(0xFF9B45), feathery: true),
         ["turnip_pink"] = (s, size, isRipe) => Roots(s, size, isRipe, Ink.Hex(0xE7A3C4), Ink.Hex(0xFBE6EE), feathery: false),
@@ -18,6 +20,8 @@ public static class Crops
     };
 
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
+
+    public static bool Has(string crop) => _plants.ContainsKey(crop);
 
     public static Shape Make(string crop, int stage)
     {

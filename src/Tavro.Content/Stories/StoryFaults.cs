@@ -1,3 +1,4 @@
+using Tavro.Content.Islands;
 using Tavro.Content.Sounds;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
@@ -10,6 +11,14 @@ internal static class StoryFaults
 {
     /// <summary>These are sent by the game itself.</summary>
     private static readonly HashSet<string> _messages = ["GM_MovementComplete", "GM_DayAndNightChange", "MainEventH"];
+
+    /// <summary>A way of an island's legend that a story opens.</summary>
+    private sealed class Way(string opener) : IStoryPart
+    {
+        public IEnumerable<Reference> References => [];
+        public IEnumerable<Reference> Needs => [new("switch", opener)];
+        public IEnumerable<Reference> Makes => [];
+    }
 
     /// <summary>In all languages.</summary>
     public static bool HasText(GameLoop game, string text) => game.Terms.TermOf(text) is { } term && TextFiles.Languages.All(language => game.Terms.Has(language, term));
@@ -26,6 +35,7 @@ internal static class StoryFaults
         var data = SOGameDatabase.core;
         var cues = CueList.All.Select(cue => cue.Name).ToHashSet();
         var scenes = events.Select(item => item.eventID).ToHashSet();
+        var ways = PlanFile.Islands.SelectMany(static island => PlanFile.Of(island).Legend).Where(static line => line.Has("switch")).Select(static line => (line.ToString(), (IStoryPart)new Way(line["switch"])));
         var faults = StoryCheck.Find(charts, reference => reference.Kind switch
         {
             "text" => HasText(game, reference.Name),
@@ -40,7 +50,7 @@ internal static class StoryFaults
             "event" => scenes.Contains(reference.Name),
             "message" => _messages.Contains(reference.Name),
             _ => false,
-        }, events.Select(item => ($"event {item.eventID}", (IStoryPart)item)));
+        }, events.Select(item => ($"event {item.eventID}", (IStoryPart)item)).Concat(ways));
         foreach (var talk in talks)
             if (talk.talkFlowchart?.Find(talk.npcUnitData) == null)
                 faults.Add($"{talk.npcUnitData} has a talk without a block of that name.");
