@@ -71,6 +71,8 @@ internal static class ItemTable
         Add(book, new() { id = "claimStub", itemType = TGC.ItemType.VirtualCurrency, category = TGC.ItemCategory.Virtual_Currency, subCategory = Diamonds, inventorySubCategory = TGC.InventorySubCategory.Cash });
         Add(book, new() { id = "raffleTicket", category = TGC.ItemCategory.Ticket, subCategory = Gacha_Ticket }, 60);
         book.Config.pawCoin = coin;
+        book.Config.loadingThings = ["oddSock", "raffleTicket", "candleStub", "umbrellaRib", "button", "shipInABottle", "carrot", "lampOil", "curioLeftSlipper"];
+        book.Config.sortedThings = ["coal", "oddSock", "loosePage", "umbrellaRib", "keyRusty", "ironOre", "claimStub", "button", "shipInABottle", "copperOre", "candleStub"];
         book.Config.noneItem = Add(book, new() { id = "noneItem", itemType = TGC.ItemType.Costume, category = TGC.ItemCategory.Misc, dummyItem = true, icon = "cross" });
 
         foreach (var (id, price, kind) in book.Each(_materials, row => row.Id))

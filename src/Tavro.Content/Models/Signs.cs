@@ -72,7 +72,8 @@ public static class Signs
         ["time_day"] = "time_noon weather_normal",
 
         ["person"] = "Player NPC map_Player map_NPC map_Vanity", ["skull"] = "Monster Monster_Boss StaticShooter map_Monster map_BossMonster", ["scarecrow"] = "DummyTarget map_Dummytarget", ["bowlPet"] = "Pet map_Pet",
-        ["chestOak"] = "map_Chest", ["signWood"] = "map_SignPost", ["workbenchOak"] = "map_Workstation", ["sleep"] = "map_Home", ["pawCoin"] = "map_SellingBox", ["quest"] = "map_QuestBoard",
+        ["chestOak"] = "map_Chest", ["signWood"] = "map_SignPost", ["workbenchOak"] = "map_Workstation", ["sleep"] = "map_Home", ["pawCoin"] = "coin map_SellingBox", ["quest"] = "map_QuestBoard",
+        ["swordRusty"] = "attack", ["hammerOld"] = "build", ["lightBulb"] = "idea", ["headStraw"] = "headgear", ["armorCloth"] = "clothes", ["backPinkWings"] = "wings",
         ["arrow"] = "map_Teleporter", ["flag"] = "map_CheckPoint", ["disk"] = "map_SavePoint", ["mail"] = "map_Mailbox",
     };
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -38,6 +39,12 @@ public sealed class SOGameConfig
     public TavroMaterialData[] cheatStartingItems = [];
 
     public SOSkillData[] cheatSkillSlots = [];
+
+    /// <summary>Pictures of what bobs up and down while players wait.</summary>
+    [Names<Sprite>] public string[] loadingThings = [];
+
+    /// <summary>Pictures of what is sorted while a level of a dungeon is made.</summary>
+    [Names<Sprite>] public string[] sortedThings = [];
 
     /// <summary>The switches of the story that are on in a new game.</summary>
     public string[] initialSwitches = [];

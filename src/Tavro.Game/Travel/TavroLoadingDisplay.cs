@@ -8,7 +8,6 @@ public sealed class TavroLoadingDisplay : Widget
 {
     private const int Tips = 6;
 
-    [Names<Sprite>] private static readonly string[] _things = ["oddSock", "raffleTicket", "candleStub", "umbrellaRib", "button", "shipInABottle", "carrot", "lampOil", "curioLeftSlipper"];
     private static readonly Skin _ground = new(new Layer(Color.Hex(0x24344A), Color.Hex(0x121A2C)));
 
     private readonly IconView _thing = new() { At = At.Center, Size = new(230) };
@@ -30,7 +29,8 @@ public sealed class TavroLoadingDisplay : Widget
         {
             // Not the game's own dice: a picture must not change its course.
             int choice = (int)(GameLoop.Current.Clock.Steps % 1000);
-            _thing.Icon = _things[choice % _things.Length];
+            string[] things = SOGameConfig.core.loadingThings;
+            _thing.Icon = things.Length > 0 ? things[choice % things.Length] : "";
             _tip.Term = $"Tips/{choice % Tips + 1}";
         }
         (Active, Progress) = (true, progress);

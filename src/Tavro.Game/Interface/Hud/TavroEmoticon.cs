@@ -11,7 +11,7 @@ public sealed class TavroEmoticon : TavroUIOverObject
     private static readonly Dictionary<TGC.Emoticon, string> _icons = new()
     {
         [TGC.Emoticon.ZZZ] = "sleep", [TGC.Emoticon.Heart] = "heart", [TGC.Emoticon.Exclamation] = "exclamation", [TGC.Emoticon.Question] = "question", [TGC.Emoticon.Confused] = "question",
-        [TGC.Emoticon.Bulb] = "lightBulb", [TGC.Emoticon.Angry] = "flame", [TGC.Emoticon.Sweat] = "drop", [TGC.Emoticon.PanicSweat] = "drop", [TGC.Emoticon.Sob] = "drop",
+        [TGC.Emoticon.Bulb] = TavroGameplayResources.ideaSprite, [TGC.Emoticon.Angry] = "flame", [TGC.Emoticon.Sweat] = "drop", [TGC.Emoticon.PanicSweat] = "drop", [TGC.Emoticon.Sob] = "drop",
         [TGC.Emoticon.ShiningEyes] = "star", [TGC.Emoticon.Laugh] = "star", [TGC.Emoticon.FlowerFlutter] = "spark", [TGC.Emoticon.OMG] = "alarm", [TGC.Emoticon.Silence] = "silence",
     };
 

@@ -29,7 +29,7 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
                 Children =
                 {
                     new Row { Skin = Theme.Plate, Pad = new(18, 8, 24, 10), Gap = 14, Children = { _hour, new Column { Gap = -4, Children = { _time, _day } }, _weather } },
-                    new Row { Skin = Theme.Plate, Pad = new(14, 4, 20, 5), Gap = 8, Children = { new IconView("pawCoin", 34), _gold } },
+                    new Row { Skin = Theme.Plate, Pad = new(14, 4, 20, 5), Gap = 8, Children = { new IconView(TavroGameplayResources.coinSprite, 34), _gold } },
                 },
             },
         },

@@ -13,7 +13,7 @@ public sealed class TavroUIToolTip : Column
     public TavroUIToolTip()
     {
         (W, Skin, Pad, Gap, Active) = (350, Theme.Note, new(26, 20, 24, 22), 11, false);
-        _worth = new Row { Gap = 7, Children = { new Space(), new IconView("pawCoin", 26), _price } };
+        _worth = new Row { Gap = 7, Children = { new Space(), new IconView(TavroGameplayResources.coinSprite, 26), _price } };
         Children.Add([new Row { Gap = 12, Children = { new Column { Grow = 1, Gap = -2, Children = { _name, _kind } }, _icon } }, UIKit.Separator(), _text, _worth]);
     }
 

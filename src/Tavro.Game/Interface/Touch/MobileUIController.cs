@@ -46,7 +46,7 @@ public sealed class MobileUIController : TavroUIBehaviour
             Children =
             {
                 new TouchStick(_screen) { At = At.BottomLeft, Pos = new(70, -70), Size = new(300) },
-                Round("Attack", "swordRusty", 176, new(-70, -70)), Round("Dodge", "arrow", 124, new(-270, -60)), Round("Interact1", "check", 124, new(-90, -270)),
+                Round("Attack", TavroGameplayResources.attackSprite, 176, new(-70, -70)), Round("Dodge", "arrow", 124, new(-270, -60)), Round("Interact1", "check", 124, new(-90, -270)),
                 new Row { At = At.BottomRight, Pos = new(-250, -215), Gap = 12, Children = { new Column { Gap = 12, Children = { Skills(0, 1) } }, new Column { Gap = 12, Children = { Skills(2, 3) } } } },
             },
         };

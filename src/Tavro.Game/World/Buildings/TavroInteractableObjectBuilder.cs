@@ -28,7 +28,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
 
     public override string Param => IsBuilt ? Yes : No;
     protected override bool HasIndicator => true;
-    public override string IndicatorIcon => IsBuilt ? "" : "hammerOld";
+    public override string IndicatorIcon => IsBuilt ? "" : TavroGameplayResources.buildSprite;
 
     protected override void Restore(string[] parameters)
     {

@@ -9,8 +9,6 @@ public sealed class TavroDungeonOverlay : TavroUIBehaviour
     private const int Steps = 11, Columns = 4, Rows = 3;
     private const float FillTime = 0.2f, FadeTime = 0.25f, Card = 104, Pitch = 118, MoveTime = 0.16f, MoveEvery = 0.2f;
 
-    private static readonly string[] _things = ["coal", "oddSock", "loosePage", "umbrellaRib", "keyRusty", "ironOre", "claimStub", "button", "shipInABottle", "copperOre", "candleStub"];
-
     /// <summary>The round of the one free place, back to where it began: right, down, left and up.</summary>
     private const string Round = "RRRDLLLDRRRUULLL";
 
@@ -25,9 +23,10 @@ public sealed class TavroDungeonOverlay : TavroUIBehaviour
 
     protected override Widget Layout()
     {
+        string[] things = SOGameConfig.core.sortedThings;
         var drawer = new Widget { At = At.Center, Pos = new(0, -70), Size = new(Pitch * Columns, Pitch * Rows) };
         for (int i = 1; i < _cards.Length; i++)
-            drawer.Children.Add(_cards[i] = new Widget { Skin = Theme.Slot, Size = new(Card), Pos = PlaceOf(i), Children = { new IconView(_things[i - 1], 72) { At = At.Center } } });
+            drawer.Children.Add(_cards[i] = new Widget { Skin = Theme.Slot, Size = new(Card), Pos = PlaceOf(i), Children = { new IconView(things.Length > 0 ? things[(i - 1) % things.Length] : "", 72) { At = At.Center } } });
         _cover = new Widget
         {
             At = At.Fill, Skin = UIKit.Night, CatchesPointer = true,

@@ -7,7 +7,10 @@ public sealed class TavroInteractableObjectVanity : TavroInteractableObject
 {
     /// <summary>Where a costume goes, what stands for it, and how it is called.</summary>
     private static readonly (TGC.EquipmentCategory Kind, string Icon, string Term)[] _places =
-        [(TGC.EquipmentCategory.Headgear, "headStraw", "Menu/Hat"), (TGC.EquipmentCategory.Armor, "armorCloth", "Menu/Clothes"), (TGC.EquipmentCategory.Accessory, "backPinkWings", "Menu/Wings")];
+    [
+        (TGC.EquipmentCategory.Headgear, TavroGameplayResources.headgearSprite, "Menu/Hat"), (TGC.EquipmentCategory.Armor, TavroGameplayResources.clothesSprite, "Menu/Clothes"),
+        (TGC.EquipmentCategory.Accessory, TavroGameplayResources.wingsSprite, "Menu/Wings"),
+    ];
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new("VanityInteract", Open), .. ReadNote(key: 1)];
 

@@ -26,7 +26,7 @@ public sealed class TavroPanelCoreInventory : MenuPage
             Grow = 1, Gap = 16,
             Children =
             {
-                new Row { Gap = 10, Children = { _carried, UIKit.Title("Menu/Inventory", 30), _room, new Space(), new IconView("pawCoin", 38), _gold } },
+                new Row { Gap = 10, Children = { _carried, UIKit.Title("Menu/Inventory", 30), _room, new Space(), new IconView(TavroGameplayResources.coinSprite, 38), _gold } },
                 new Row { Children = { _bag } }, new Space(), new WrapRow { Gap = 40, LineGap = 12, Items = Place.Start, Children = { atHand, worn } },
             },
         };

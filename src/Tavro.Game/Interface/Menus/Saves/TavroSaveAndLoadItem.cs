@@ -29,7 +29,7 @@ public sealed class TavroSaveAndLoadItem : Row
                 new Column
                 {
                     Gap = 2, Items = Place.End,
-                    Children = { new Row { Gap = 6, Children = { new IconView("pawCoin", 30), _gold } }, _time },
+                    Children = { new Row { Gap = 6, Children = { new IconView(TavroGameplayResources.coinSprite, 30), _gold } }, _time },
                 },
                 new Column { W = 150, Children = { _updated } },
             },

@@ -25,7 +25,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         };
         _list.Item.OnActionUpTriggered = _ => Pin();
         _list.List.H = TavroShopItem.Height * 4;
-        var goods = new Column { Grow = 1, Gap = 14, Children = { new Row { Gap = 10, Children = { UIKit.Title(title, 30), new Space(), new IconView("pawCoin", 38), _gold } }, _list.List } };
+        var goods = new Column { Grow = 1, Gap = 14, Children = { new Row { Gap = 10, Children = { UIKit.Title(title, 30), new Space(), new IconView(TavroGameplayResources.coinSprite, 38), _gold } }, _list.List } };
         return new Sides { SideWidth = 520, Children = { goods, new Column { Children = { _card } } } };
     }
 
