@@ -22,12 +22,17 @@ fi
 echo '== Strict build'
 dotnet build -p:Check=true -warnaserror -v quiet
 
-echo '== Tests'
-results=artifacts/tests.log
-dotnet test 2>&1 | tee "$results"
+# What has just been built is run as it is, since without the strict options all of it would be built anew.
+echo '== Tests, and the tour meanwhile'
+results=artifacts/tests.log failed=0
+xvfb-run -a -s '-screen 0 1280x720x24' dotnet run --no-build --project src/Tavro.Desktop -- --tour artifacts/tour >artifacts/tour.log 2>&1 &
+tour=$!
+dotnet test --no-build 2>&1 | tee "$results" || failed=1
+wait $tour || failed=1
 
 echo '== Tour'
-xvfb-run -a -s '-screen 0 1280x720x24' dotnet run --project src/Tavro.Desktop -- --tour artifacts/tour
+cat artifacts/tour.log
 
 count() { grep -oE "$1: +[0-9]+" "$results" | grep -oE '[0-9]+' | paste -sd+ | bc; }
 echo "$(count Passed) passed, $(count Failed) failed, $(count Skipped) skipped"
+exit $failed
