@@ -15,7 +15,7 @@ namespace Tavro.Content.Stories;
 /// <summary>The Bridge, further north: doors over a river, a boulder that is asked politely, and a mountain that needs a moment.</summary>
 internal static class Chapter2North
 {
-    private const string Reach = "upriverField", Peak = "hatstandPeak", Bridge = "bridge_north", OldBridge = "bridge_old", BridgeSign = "bridge_sign", ReachSign = "sign_reach", AtRiver = "magda_river", AtCounter = "attendant_rises";
+    private const string Reach = "upriverField", Peak = "hatstandPeak", Bridge = "bridge_north", BridgeSign = "bridge_sign", ReachSign = "sign_reach", AtRiver = "magda_river", AtCounter = "attendant_rises";
     private const string Boulder = "boulder", Rolling = "boulder_rolls", Stick = "dynamite_stick", Dynamite = "The Dynamite", Mountain = "The Mountain";
 
     // ---- Teaspoon Reach

@@ -16,7 +16,7 @@ internal static class Chapter3
     /// <summary>What the parts of the chapter are about.</summary>
     public const string Ticket = "pathToTheNorth_8", Glass = "findRelic_2";
 
-    private const string Town = "pawVillage", CellarDoor = "cellar_door", AtCellar = "wren_cellar", WalkingGoose = "goose", SittingGoose = "goose_sits", Thread = "thread_town";
+    private const string Town = "pawVillage", CellarDoor = "cellar_door", AtCellar = "wren_cellar", WalkingGoose = "goose", SittingGoose = "goose_sits";
 
     /// <summary>What they have called the goose.</summary>
     private const TGC_GlobalVariable.GlobalVariable GooseName = TGC_GlobalVariable.GlobalVariable.SLOT_4;

@@ -30,9 +30,6 @@ internal static class Chapter4
 
     public static Command Begin(string quest) => new TavroFlow_AcceptQuest { objectiveSOData = quest, playNotification = true };
 
-    /// <summary>Stands there, at once.</summary>
-    public static Command Put(string who, string mark) => new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, snap = true };
-
     /// <summary>Something lies there from now on.</summary>
     public static Command Lay(string name, string mark, Func<SceneObject> make) => new TavroFlow_ShowSceneItem { sceneItemName = name, parentContainer = mark, mouldSceneItem = make };
 
