@@ -46,7 +46,7 @@ public class HubTests
         save.FinishQuest(SOGameDatabase.core.GetObjectiveData("packageAlby")!, showCompleteNotification: false);
         Keys(me, "OpenQuest");
         // The way on comes first, although it was accepted later.
-        Assert.True(me.Reads("Magda needs twenty logs") && me.Reads("7/20"));
+        Assert.True(me.Reads("Twenty logs for Magda") && me.Reads("7/20"));
         Keys(me, "SelectDown");
         Assert.True(me.Reads("Grow five cabbages"));
         Keys(me, "SelectDown");

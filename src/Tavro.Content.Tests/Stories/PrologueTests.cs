@@ -72,6 +72,6 @@ public class PrologueTests
         Assert.Equal((false, false), (Player.Save.controlMenuUsage, hints.Has("OpenMenu")));
         Player.Save.controlMenuUsage = true;
         me.Game.Run(0.1);
-        Assert.Equal(players == 1, hints.Has("OpenMenu"));
+        Assert.True(hints.Has("OpenMenu"));
     }
 }

@@ -54,6 +54,7 @@ internal static class SpawnerTable
 
     public static void Add(DataBook book)
     {
+        _spawners.Clear();      // each game makes its data anew
         BossFights.Add(book);
         foreach (var home in book.Each(_homes, home => home.Id))
             foreach (string who in home.Who.Split(", "))

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -15,7 +16,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     [Names<Terms>] public required string buildNameTerm { get; init; }
 
     /// <summary>What it will look like.</summary>
-    public required string Picture { get; init; }
+    [Names<Sprite>] public required string Picture { get; init; }
 
     /// <summary>Item ids with their quantities.</summary>
     [Names<SOItemData>] public required (string Item, int Quantity)[] buildRequirement { get; init; }
