@@ -26,7 +26,7 @@ public class ChapterOneTests
             var value = (TGC.EventSelfSwitch)Player.Save.GetEventSaveData(TavroSavePlayer.MainEvent)!.selfSwitch;
             if (comesBackEachTime && value != last)
                 me.ComeBack();
-            Do(me, last = value);
+            Do(me, last = value, comesBackEachTime);
             me.Game.Run(1);
         }
         me.Listen(static () => true);
@@ -35,7 +35,7 @@ public class ChapterOneTests
         Assert.Equal([Chapter2.Tomorrow], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).Select(static record => record.objectiveSOData!.id));
     }
 
-    private static void Do(Player me, TGC.EventSelfSwitch value)
+    private static void Do(Player me, TGC.EventSelfSwitch value, bool comesBackEachTime)
     {
         switch (value)
         {
@@ -50,16 +50,19 @@ public class ChapterOneTests
             case Switch_H:
                 Go(me, "westPawField", "thief_1");
                 me.Hold("staffMop").Strike();
+                Assert.True(Now.Is(Switch_H), "Hitting the air with a mop is no magic.");
+                me.Press("Skill1");
                 break;
             case Switch_J:
                 Go(me, "westPawField", "gate_jelly");
                 me.Game.Run(1);
-                me.Listen(static () => true).Hold("staffMop").Strike();
+                me.Listen(static () => true).Hold("staffMop").Press("Skill1");
                 break;
             case Switch_K: Go(me, "westPawField", "bowl"); break;
             case Switch_L:
                 Go(me, "westPawField", "fight_jelly");
-                me.Until(() => King != null);
+                me.Until(() => King != null).Game.Run(0.6);
+                Assert.Equal(comesBackEachTime ? 1 : 0.9f, King!.HealthPart, 0.01f);      // a kind word moves him, once
                 King!.GetDamage(new(9999) { Attacker = Player.Avatar });
                 me.Game.Run(4);
                 break;

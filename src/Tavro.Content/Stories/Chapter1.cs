@@ -233,14 +233,12 @@ internal static class Chapter1
                     new TavroFlow_DeactivateEvent(),
                 ],
             },
-            // A fireball says so itself. A blow with the mop, which is full of lime, does as well.
             new TavroGameEvent { eventID = "FirstFire", triggerType = TavroGameEvent.TriggerType.Message, triggerMessage = "MainEventH", IsMoment = static () => Now.Is(Switch_H) && IsOutside },
-            new TavroGameEvent { eventID = "FirstFire", runtimeCheck = true, runtimeCheckDelay = 0.1f, IsMoment = static () => Now.Is(Switch_H) && IsOutside && TavroGameEventMgr.core is { IsPlaying: false } && IsFireLit },
         },
     };
 
     private static bool IsOutside => TavroIslandManager.core?.currentIslandSOData is { canUseSkill: true };
 
-    /// <summary>Somebody uses a spell, or his mop.</summary>
-    public static bool IsFireLit => TavroPlayerController.core?.Characters.Any(static character => character.IsUsingSkill() || character is { curState: TGC.UnitState.Attack, currentUsedWeaponItemData.id: "staffMop" }) == true;
+    /// <summary>Somebody lets a fire spell loose.</summary>
+    public static bool IsFireLit => TavroPlayerController.core?.Characters.Any(static character => character is { curState: TGC.UnitState.SkillExecution, currentUsedSkillLevelSOData.parentData: { } skill } && skill.IsInCategory(TGC.SkillCategory.FireMagic)) == true;
 }

@@ -13,11 +13,23 @@ internal static class Wedding
 {
     private const string Thumb = "westPawField", Wall = "The Wall", King = "boss_kingGooey", Bag = "mailbag", Gate = "gate_jelly", OnPillar = "region_jelly", Pillar = "relic_pillar_1";
 
-    public static SceneObject Make() => new("Wedding")
+    /// <summary>What was said to him, and then how often he has been left.</summary>
+    private const string Fight = "defeatBoss_1";
+
+    /// <summary>The part of his health that a kind word costs him.</summary>
+    private const float Moved = 0.9f;
+
+    public static SceneObject Make()
+    {
+        bool isGreeted = false;
+        return Make(Waiting.Main("Party", Switch_L, () => !isGreeted && FindKing() != null && (isGreeted = true)));
+    }
+
+    private static SceneObject Make(TavroGameEvent party) => new("Wedding")
     {
         Components =
         {
-            Scenes(), Waiting.Places("Wedding_Places"),
+            Scenes(), party, Waiting.Places("Wedding_Places"),
             Waiting.Main("Mailbag", Switch_B, static () => Now.Holds(Bag) == 0 && Waiting.IsNear(Bag, 2.4f)),
             Waiting.Main("Wall", Switch_J, static () => Waiting.IsNear(Gate, 5) && Now.IsStep("findRelic_1", Switch_A)),
             Waiting.Main("Melts", Switch_J, static () => Waiting.IsNear(Gate, 5) && Now.IsStep("findRelic_1", Switch_B) && Chapter1.IsFireLit),
@@ -33,6 +45,18 @@ internal static class Wedding
     };
 
     private static Command Jelly(TGC.UnitExpression face, string text) => Say(King, face, text);
+
+    private static Answer ToThePair() => Yes("To the happy couple!", Step(Fight, Switch_B), Jelly(TGC.UnitExpression.Sad, "They would have been so happy."));
+    private static Answer ForTheWick() => Yes("I'm only here for the wick.", Step(Fight, Switch_C), Jelly(TGC.UnitExpression.Angry, "That's what the caterer said."));
+
+    /// <summary>He fights.</summary>
+    private static TavroCharacterNPC? FindKing() => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Find(static unit => unit is { unitSOData.id: King, IsAIPlaying: true });
+
+    private static If Once(string text, Func<bool> when)
+    {
+        bool isSaid = false;
+        return new If(() => !isSaid && when() && (isSaid = true)) { Bubble(King, text) };
+    }
 
     private static Flowchart Scenes() => new("Wedding")
     {
@@ -85,12 +109,34 @@ internal static class Wedding
             See("A napkin, folded into a swan, falls over."),
             Jelly(TGC.UnitExpression.Sad, "The groom ran off with the caterer."),
             Jelly(TGC.UnitExpression.Angry, "I was promised a speech. I have waited eleven years, and I melt."),
-            .. Choose(
-                Yes("To the happy couple!", Jelly(TGC.UnitExpression.Sad, "They would have been so happy.")),
-                Yes("I'm only here for the wick.", Jelly(TGC.UnitExpression.Angry, "That's what the caterer said."))),
+            new If(Two) { new Call("Toast of two") },
+            new Else { new Call("Toast") },
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
             Waiting.Fight("fight_jelly"),
+        ],
+
+        ["Toast"] = [.. Choose(ToThePair(), ForTheWick())],
+        ["Toast of two"] = [.. Choose(ToThePair(), ForTheWick(), Yes("Point at the other one.", Step(Fight, Switch_D), Jelly(TGC.UnitExpression.Angry, "So nobody has prepared anything.")))],
+
+        // He remembers what was said, and who left before the cake.
+        ["Party"] =
+        [
+            new If(static () => Now.IsStep(Fight, Switch_B)) { Step(Fight, Switch_E), new Act(static () => FindKing()?.UpdateHealth(FindKing()!.combatData.currentHealth * Moved)) },
+            new ElseIf(static () => Now.IsStep(Fight, Switch_C)) { Step(Fight, Switch_E), new Act(static () => FindKing()?.BeginWith("m_jump")) },
+            new ElseIf(static () => Now.IsStep(Fight, Switch_D)) { Step(Fight, Switch_E), new Act(static () => FindKing()?.currentTargetAttack = TavroPlayerController.core?.Characters.LastOrDefault()?.Object) },
+            new ElseIf(static () => Now.IsStep(Fight, Switch_F)) { Bubble(King, "I kept your seat. I sat on it.") },
+            new Else { Step(Fight, Switch_F), Bubble(King, "You left before the cake. They all do.") },
+            new Call("Dancing", waits: false),
+        ],
+
+        ["Dancing"] =
+        [
+            new Pause(0.5f),
+            Once("Bridesmaids!", static () => FindKing()?.currentUsedSkillLevelSOData?.parentData?.id == "m_call"),
+            Once("Not the roses.", static () => FindKing() is { HealthPart: < 0.6f }),
+            Once("I was going to be such a lovely evening.", static () => FindKing() is { HealthPart: < 0.25f }),
+            new If(static () => FindKing() != null) { new Call("Dancing", waits: false) },
         ],
 
         ["Beaten"] =

@@ -20,7 +20,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         [UsingItem] = ("Put food on a shortcut, then eat it whenever you like. It heals.", ["Item1"]),
         [UsingSkill] = ("A skill takes mana. Hitting things brings it back, and so does sleep.", ["Skill1"]),
         [OpenQuest] = ("It says what to do next, and for whom.", ["OpenQuest"]),
-        [UsingFirstMagicSkill] = ("Turn to what you want to hit, and cast.", ["Skill1"]),
+        [UsingFirstMagicSkill] = ("Take the mop in your hand, turn to what you want to hit, and cast.", ["Skill1"]),
         [WorldMap] = ("It shows every island you've found, and where you are.", ["OpenMap"]),
         [LockOnTarget] = ("Keep your eyes on one stray. Press again to look elsewhere.", ["Lockon"]),
     };
@@ -91,7 +91,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         public TGC.InstructionDisplayType Kind { get; }
         public bool IsClosing { get; private set; }
 
-        /// <summary>What he does while a scene holds him does not count.</summary>
+        /// <summary>What he does while a scene holds him does not count. A first spell can fail, for want of a staff: that card goes when one has worked.</summary>
         public void Watch(float seconds)
         {
             _shown += seconds;
@@ -99,7 +99,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
             bool isFree = Player.gameGlobalInput.IsPlayerControlActive;
             if (isFree && Kind == Movement && MathF.Abs(input.Axis("MoveX")) + MathF.Abs(input.Axis("MoveY")) > 0.3f)
                 _walked += seconds;
-            if (_closesAfter > 0 && _shown >= _closesAfter || _walked > Walked || isFree && Kind != Movement && input.KeyPressed(_actions[0]))
+            if (_closesAfter > 0 && _shown >= _closesAfter || _walked > Walked || isFree && Kind is not (Movement or UsingFirstMagicSkill) && input.KeyPressed(_actions[0]))
                 Close();
         }
 

@@ -120,7 +120,8 @@ public partial class TavroCharacter
     public bool IsFamily(SOUnitData unitData) =>
         unitSOData is { family: { } family } own && (unitData.id == own.id || Array.Exists(family, kin => kin.id == unitData.id));
 
-    private float HealthPart => combatData.currentHealth / combatData.GetAttributeValue(TGC.UnitAttributes.Health);
+    /// <summary>0 to 1.</summary>
+    public float HealthPart => combatData.currentHealth / combatData.GetAttributeValue(TGC.UnitAttributes.Health);
 
     private float FlatDistance(SceneObject other) => ((other.Position - Object.Position) with { Y = 0 }).Length();
 

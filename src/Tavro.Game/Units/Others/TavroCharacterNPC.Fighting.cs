@@ -78,7 +78,7 @@ public partial class TavroCharacterNPC
     /// <summary>The cone is full when the blow lands, not when it begins.</summary>
     public virtual void ActivateAttackDynamicIndicator()
     {
-        float charge = combatData.attackCastTime * CastTimeAttackMultiplier;
+        float charge = combatData.attackCastTime * CastTimeAttackMultiplier * (HasChanged ? unitSOData!.changedCastTime : 1);
         characterMaterialAndShaders.ChangeMaterialsColor(_attackChargeColor);
         DeactivateAttackDynamicIndicator();
         var way = currentTargetAttackPosition - Object.Position;

@@ -35,6 +35,9 @@ public partial class TavroCharacterNPC
             WaitAndThink(1.5f);
     }
 
+    /// <summary>The next thing that it does to its target is this skill, if that is one of its habits.</summary>
+    public void BeginWith(string skill) => currentPatternIndex = Math.Max(0, Array.FindIndex(Habits?.patterns ?? [], step => step.skillLevelData?.parentData?.id == skill));
+
     public virtual void StopAI()
     {
         IsAIPlaying = false;
@@ -93,7 +96,7 @@ public partial class TavroCharacterNPC
     }
 
     /// <summary>Whoever has stood about for long enough looks up.</summary>
-    private void ManageIdle()
+    protected virtual void ManageIdle()
     {
         if (!IsAIPlaying || (_idleFor += Clock.Delta) < IdleToThinkDelay)
             return;
@@ -155,12 +158,17 @@ public partial class TavroCharacterNPC
         return true;
     }
 
+    /// <summary>It has lost so much that it fights in another way.</summary>
+    public bool HasChanged => unitSOData is { changesBelow: > 0 and var part } && HealthPart < part;
+
+    private SOUnitAIPatternData? Habits => HasChanged ? unitSOData!.changedPatternData : unitSOData!.aiPatternData;
+
     private bool CanFight => unitSOData is { needWeaponToAttack: false } || GetCurrentUsedWeaponBase() != TGC.WeaponBase.None;
 
     private void TakeFightingStep()
     {
         bool fights = !unitSOData!.startPatternWhenTargetFound || currentTargetAttack != null && CanFight;
-        if (!fights || unitSOData.aiPatternData is not { patterns: { Length: > 0 } steps })
+        if (!fights || Habits is not { patterns: { Length: > 0 } steps })
         {
             TakeRestingStep();
             return;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Engine;
 
 namespace Tavro.Game;
 
@@ -12,7 +13,25 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
     public void Move(Vector3 moveVector) => _character.StartMoving(moveVector);
     public void Attack(Vector3 attackDirection) => _character.OnAttack(attackDirection);
     public void Dodge(Vector3 dodgeDirection) => _character.OnDodge(dodgeDirection);
-    public bool UseSkill(SOSkillLevelData skill, Vector3 skillDirection, Engine.SceneObject? singleTarget) => _character.OnUseSkill(skill, skillDirection, singleTarget);
+
+    public bool UseSkill(SOSkillLevelData skill, Vector3 skillDirection, SceneObject? singleTarget)
+    {
+        if (!_character.OnUseSkill(skill, skillDirection, singleTarget))
+            return false;
+        if (TavroUserData.GetSelectedPlayerData()?.GetEventSaveData(TavroSavePlayer.MainEvent) is { selfSwitch: (int)TGC.EventSelfSwitch.Switch_H })
+            TellOfFirstMagic(skill.parentData!);
+        return true;
+    }
+
+    /// <summary>The story waits for the first fire, and the card that explained it has done its work.</summary>
+    private void TellOfFirstMagic(SOSkillData skill)
+    {
+        if (_character.isMaster && skill.IsInCategory(TGC.SkillCategory.FireMagic))
+            Messages.Send("MainEventH", _character.player!.SaveID);
+        foreach (var player in TavroPlayerController.core?.players ?? [])
+            TavroUIInstructionDisplay.core?.HideInstruction(player, TGC.InstructionDisplayType.UsingFirstMagicSkill);
+    }
+
     public void Eating(TavroSavePlayer.InventorySaveData record) => _character.OnEating(record);
     public void Gesture(int gestureId) => _character.OnDoingGesture(gestureId);
     public void Sitting() => _character.OnSitting();

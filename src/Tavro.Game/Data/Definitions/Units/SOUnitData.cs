@@ -134,6 +134,11 @@ public sealed class SOUnitData : IDefinition
     /// <summary>Behaviour patterns while it has a target.</summary>
     public SOUnitAIPatternData? aiPatternData;
 
+    /// <summary>Below this part of its health it fights in another way: by these patterns, and with wind-ups that last so much of the others.</summary>
+    public float changesBelow;
+    public SOUnitAIPatternData? changedPatternData;
+    public float changedCastTime = 1;
+
     /// <summary>Patterns are picked at random instead of in order.</summary>
     public bool randomizePatternData;
 
