@@ -80,13 +80,16 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
     /// <summary>Whether this unit may switch it.</summary>
     protected virtual bool MaySwitch(TavroCharacter activator, bool on) => true;
 
+    /// <summary>True when it needs some time for it, and will do it by itself.</summary>
+    protected virtual bool SwitchesLater(bool on, TavroCharacter? activator, bool withAnimation) => false;
+
     /// <summary>It looks and acts by <see cref="IsActive"/> now.</summary>
     protected virtual void Switched(bool withAnimation) { }
 
     private void Set(bool on, TavroCharacter? activator, bool withAnimation)
     {
         // What is switched already passes nothing on, so that a ring of neighbours comes to an end.
-        if (IsActive == on || activator != null && (IsLocked || !MaySwitch(activator, on)))
+        if (IsActive == on || activator != null && (IsLocked || !MaySwitch(activator, on)) || SwitchesLater(on, activator, withAnimation))
             return;
         IsActive = on;
         SaveParam();
