@@ -168,6 +168,7 @@ public class ThingsToUseTests
     public void The_lever_holds_the_pins_down_for_twenty_seconds()
     {
         using var me = On("hatstandPeak");
+        TavroIslandSpawnerMgr.core?.Deactivate();      // only the pins may hurt
         var pins = Thing("spikes_peak");
         float up = pins.Position.Y;
         me.StandAt(pins.Position, Vector3.UnitZ).Game.Run(0.8);

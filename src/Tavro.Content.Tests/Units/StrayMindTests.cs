@@ -97,6 +97,33 @@ public class StrayMindTests
     }
 
     [Fact]
+    public void What_throws_snowballs_hits_who_stands_still_and_no_armour_helps()
+    {
+        using var me = OnTheLawn();
+        GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("shooter_snowball")!.unitObject!, Beside(7));
+        me.Until(() => Player.Avatar.combatData.currentHealth < 100);
+        Assert.Equal(88, Player.Avatar.combatData.currentHealth);
+        me.Game.Run(11);
+        Assert.InRange(Player.Avatar.combatData.currentHealth, 88 - 6 * 12, 88 - 4 * 12);      // one each 2.2 s
+    }
+
+    [Fact]
+    public void The_scarecrow_goes_back_to_his_place_and_is_as_good_as_new()
+    {
+        using var me = OnTheLawn();
+        var home = Beside(3);
+        var dummy = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("dummy_scarecrow")!.unitObject!, home).Get<TavroCharacterNPC>();
+        dummy.GetDamage(new(100) { Attacker = Player.Avatar, From = Beside(0), KnockbackPower = 2, HitStun = TGC.HitStunDelay.Normal });
+        me.Game.Run(3);
+        Assert.True(Vector3.Distance(dummy.Object.Position, home) > 0.5f);
+        dummy.GetDamage(new(9999) { Attacker = Player.Avatar });
+        me.Game.Run(3);
+        Assert.Equal(1, dummy.combatData.currentHealth);
+        me.Game.Run(3);
+        Assert.Equal((500, true), (dummy.combatData.currentHealth, Vector3.Distance(dummy.Object.Position, home) < 0.1f));
+    }
+
+    [Fact]
     public void Forty_strays_leave_next_to_no_garbage()
     {
         using var me = OnTheLawn(players: 2);

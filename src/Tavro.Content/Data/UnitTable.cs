@@ -67,6 +67,9 @@ internal static class UnitTable
     /// <summary>Who comes when they call.</summary>
     [Names<SOUnitData>] private static readonly Dictionary<string, string[]> _families = new() { ["boss_kingGooey"] = ["monster_lyme", "monster_lymePink"], ["boss_greed"] = ["monster_snowmonster"] };
 
+    /// <summary>What joins the habits of those who fight in another way when half of their health is gone, and how much shorter their wind-ups are then.</summary>
+    private static readonly Dictionary<string, (string Steps, float CastTime)> _changes = new() { ["boss_greed"] = ("S m_snore 40 3", 0.85f) };
+
     /// <summary>What no attribute goes beyond.</summary>
     private static readonly Dictionary<TGC.UnitAttributes, float> _maxima = new()
     {
@@ -95,11 +98,13 @@ internal static class UnitTable
         }
         foreach (var stray in book.Each(_strays, row => row.Id))
             AddStray(book, stray);
-        var dummy = AddUnit(book, "dummy_scarecrow", TGC.UnitCategory.DummyTarget, "HP 500, HealthRegeneration 50");
-        (dummy.isImmobilize, dummy.canGetKnockback, dummy.needWeaponToAttack) = (true, false, false);
+        var dummy = AddUnit(book, "dummy_scarecrow", TGC.UnitCategory.DummyTarget, "HP 500");
+        (dummy.isImmobilize, dummy.isImmortal, dummy.needWeaponToAttack) = (true, true, false);
         var shooter = AddUnit(book, "shooter_snowball", TGC.UnitCategory.StaticShooter, "HP 100, AP 12");
-        (shooter.isImmobilize, shooter.isImmortal, shooter.needWeaponToAttack, shooter.launcherCastTime) = (true, true, false, 2.2f);
-        shooter.launcher = Shots.Snowball;
+        (shooter.isImmobilize, shooter.isImmortal, shooter.canGetKnockback, shooter.needWeaponToAttack, shooter.isPureArcher, shooter.behaviour) = (true, true, false, false, true, Aggresive);
+        (shooter.launcher, shooter.launcherCastTime, shooter.sightRange, shooter.attackRange, shooter.attackSensorRange) = (Shots.Snowball, 1.5f, 12, 11, 11);
+        // With the time that it draws breath, one comes every 2.2 s.
+        shooter.aiPatternData = new() { id = shooter.id, patterns = [new() { patternType = TGC.UnitAIPattern.LauncherPattern, launcherChance = 100, launcherDelay = 1.1f }] };
     }
 
     public static float MaximumOf(TGC.UnitAttributes attribute) => _maxima.GetValueOrDefault(attribute, 100);
@@ -141,7 +146,9 @@ internal static class UnitTable
             unit.lootData = book.Loots(row.Loot);
             unit.family = [.. _families.GetValueOrDefault(row.Id, []).Select(id => book.Unit(id, "_families")).OfType<SOUnitData>()];
             unit.aiPatternData.patterns = [.. row.Steps.Split(", ").Select(step => Step(book, step.Split(' ')))];
-            unit.skills = [.. unit.aiPatternData.patterns.Select(step => step.skillLevelData).OfType<SOSkillLevelData>().Distinct()];
+            if (_changes.TryGetValue(row.Id, out var change))
+                (unit.changesBelow, unit.changedCastTime, unit.changedPatternData) = (0.5f, change.CastTime, new() { id = row.Id + "_changed", patterns = [.. unit.aiPatternData.patterns, Step(book, change.Steps.Split(' '))] });
+            unit.skills = [.. (unit.changedPatternData ?? unit.aiPatternData).patterns.Select(step => step.skillLevelData).OfType<SOSkillLevelData>().Distinct()];
         });
     }
 

@@ -64,14 +64,16 @@ internal partial class FurnishedPlace
         Builder.Take(person.LocalPosition.X, person.LocalPosition.Z, 1.2f);
     }
 
-    /// <summary>A stray that harms nobody yet.</summary>
+    /// <summary>A stray in a fixed place.</summary>
     public void AddStray(LegendLine line)
     {
         if (line.Has("until") && line.HasCome("until"))
             return;
         var at = line.Places[0];
-        var body = Strays.Stand(line["of"], At(at.X, at.Z) + new Vector3(0, line.Size("lift", 0), 0), at.Yaw);
-        body.Name = line.Id;
+        var place = At(at.X, at.Z) + new Vector3(0, line.Size("lift", 0), 0);
+        // Those who stay in their place for ever can live here from the beginning; all others only stand there.
+        var body = SOGameDatabase.core.GetUnitData(line["of"]) is { isImmobilize: true, unitObject: { } alive } ? alive.Build() : Strays.Stand(line["of"], place, at.Yaw);
+        (body.Name, body.LocalPosition, body.Yaw) = (line.Id, place, at.Yaw);
         Roots.Add(body);
     }
 

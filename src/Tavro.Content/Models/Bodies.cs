@@ -91,7 +91,13 @@ internal static class Bodies
 
     private static SceneObject MakeStray(SOUnitData unit, Stray stray)
     {
-        var character = new TavroCharacterNPC { unitSOData = unit };
+        TavroCharacterNPC character = unit.basicInfoData?.unitCategoryData switch
+        {
+            { isDummyTarget: true } => new TavroCharacterDummyTarget(),
+            { isStaticShooter: true } => new TavroCharacterStaticShooter(),
+            _ => new(),
+        };
+        character.unitSOData = unit;
         var rig = Strays.Rig(unit.id);
         // Walkers measure in metres of the world, models do not.
         var body = character.Embody(new(MathF.Max(Radius, 0.3f * stray.Size * rig.Mesh.Max.X), rig.Mesh.Max.Y * stray.Size), new(UnitAnimator.Controller), rig);

@@ -205,6 +205,9 @@ public partial class TavroCharacter
             thing.TakeHit(this, weapon);
     }
 
+    /// <summary>How those hurt who need no weapon to shoot.</summary>
+    protected virtual TGC.DamageType ShotType => TGC.DamageType.Range;
+
     /// <summary>What a shot of one of its blows does to whom it meets. False: it flies on as if nothing had been there.</summary>
     /// <param name="weapon">What it was shot with; null for those who spit and throw.</param>
     /// <param name="statusEffect">Left out, the weapon's own.</param>
@@ -219,7 +222,7 @@ public partial class TavroCharacter
             return false;
         float power = combatData.currentAttackPower * (GetCurrentAttackAnimationEffectData()?.launcherAttackMultiplier ?? 1);
         var effect = statusEffect == null && weapon != null ? (weapon.statusEffectData, weapon.statusEffectPercentage) : (statusEffect, statusEffectPercentage);
-        if (!GenerateDamage(enemy, new(power, weapon?.damageType ?? TGC.DamageType.Range) { Element = weapon?.elementalData?.id ?? default, KnockbackPower = knockbackPower, StatusEffect = effect }))
+        if (!GenerateDamage(enemy, new(power, weapon?.damageType ?? ShotType) { Element = weapon?.elementalData?.id ?? default, KnockbackPower = knockbackPower, StatusEffect = effect }))
             return false;
         TavroVFX.Show(weapon?.weaponHitVfx, enemy.Center);
         TakeManaFrom(weapon);

@@ -21,13 +21,8 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
     private Widget _plate = null!;
     private float _left;
 
-    /// <summary>Somebody sees it: from now on it stays for a second.</summary>
-    public void Activate()
-    {
-        if (_left <= 0)
-            _plate.Active = true;
-        _left = StaysFor;
-    }
+    /// <summary>Somebody sees it: from now on it stays for a second. It may be seen before it has waked up.</summary>
+    public void Activate() => _left = StaysFor;
 
     protected override Widget Layout()
     {

@@ -26,6 +26,9 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
     [NamesNothing] public string sleeper { get; init; } = "";
     [Names<Cue>] public string triggerMusicCue { get; init; } = "";
 
+    /// <summary>Plays from when somebody here begins to fight in another way.</summary>
+    [Names<Cue>] public string changedMusicCue { get; init; } = "";
+
     public bool IsActive { get; private set; }
     public int totalUnitSpawned { get; private set; }
     public int totalUnitDeath { get; private set; }
@@ -41,6 +44,17 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
             Activate(TavroPlayerController.core?.players.FirstOrDefault());
         if (_isFighting && totalUnitDeath >= totalUnitSpawned && !Array.Exists(islandSpawners, static spawner => spawner.IsFilling))
             Deactivate();
+        else if (_isFighting && changedMusicCue.Length > 0 && HasSomebodyChanged())
+            TavroUIDayAndNightTime.core?.PlayMusic(changedMusicCue);
+    }
+
+    private bool HasSomebodyChanged()
+    {
+        foreach (var spawner in islandSpawners)
+            foreach (var sent in spawner.spawnedObjects)
+                if (sent.Find<TavroCharacterNPC>() is { HasChanged: true })
+                    return true;
+        return false;
     }
 
     /// <summary>Begins the fight. The other player is brought along, so that nobody is left outside.</summary>

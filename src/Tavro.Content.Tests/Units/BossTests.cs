@@ -1,0 +1,77 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Game;
+using Xunit.Abstractions;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>The great ones against a player who fights by his keys, with what he can be expected to have by then.</summary>
+public class BossTests(ITestOutputHelper output)
+{
+    /// <summary>Nobody strikes all the time: whoever stands near looks, rolls and breathes as well.</summary>
+    private const float Step = 0.05f, AtWork = 0.55f;
+
+    private static readonly Dictionary<string, (string Island, string Fight, string Quest)> _grounds = new()
+    {
+        ["boss_kingGooey"] = ("westPawField", "fight_jelly", "defeatBoss_1"), ["boss_crystalGuardian"] = ("hatstandPeak", "fight_cloak", "defeatBoss_2"), ["boss_greed"] = ("insidePocket", "fight_lefty", "defeatBoss_3"),
+    };
+
+    [Theory]
+    [InlineData("boss_kingGooey", 48, 1, "tripleThrust", "swordCopper", "armorCloth", "headStraw")]
+    [InlineData("boss_kingGooey", 48, 0.56f, "tripleStrafe", "bowTwig", "armorCloth", "headStraw")]
+    [InlineData("boss_kingGooey", 48, 0.8f, "fireBall", "staffMop", "armorCloth", "headStraw")]
+    [InlineData("boss_crystalGuardian", 92, 1, "tripleThrust", "swordIron", "armorIron", "headBucket")]
+    [InlineData("boss_crystalGuardian", 92, 0.75f, "tripleStrafe", "bowComposite", "armorIron", "headBucket")]
+    [InlineData("boss_crystalGuardian", 92, 0.84f, "fireBall", "staffCoral", "armorIron", "headBucket")]
+    [InlineData("boss_greed", 141, 1, "tripleThrust", "swordIron", "armorIron", "headBucket")]
+    [InlineData("boss_greed", 112, 0.71f, "tripleStrafe", "bowLamplight", "armorLamplight", "headKeeper")]
+    [InlineData("boss_greed", 112, 0.87f, "fireBall", "staffLamplight", "armorLamplight", "headKeeper")]
+    public void A_great_one_falls_in_the_time_that_it_should(string id, float seconds, float share, string skill, params string[] gear)
+    {
+        using var me = new Player().Begin();
+        foreach (string item in gear)
+        {
+            TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData(item)!, 1, showNotification: false);
+            TavroItemUse.Use(TavroPlayerController.core.players[0], Player.Save.GetInventorySaveData("P_0", SOGameDatabase.core.GetItemData(item))!);
+            me.Game.Run(0.2);
+        }
+        Player.Save.UnlockAndAddPlayerSkill(skill, playNotification: false);
+        Player.Avatar.isImmortal = true;
+        var (island, fight, quest) = _grounds[id];
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
+        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
+        me.Arrive();
+        TavroIslandSpawnerMgr.core?.Deactivate();
+        var ground = GameLoop.Current.Scenes.Find(fight)!;
+        me.StandAt(ground.Position + new Vector3(2.5f, 0, 1.5f), -Vector3.UnitX);
+        var spawner = ground.FindBelow<TavroIslandSpawner>()!;
+        me.Until(() => spawner.spawnedObjects.Count > 0);
+        var boss = spawner.spawnedObjects[0].Get<TavroCharacterNPC>();
+        float time = 0, hits = 0, health = Player.Avatar.combatData.currentHealth;
+        for (; boss.curState != TGC.UnitState.Death && time < 400; time += Step)
+        {
+            Lead(me, boss, skill, isAtWork: share < 1 || time % 3 < 3 * AtWork, reach: share == 1 ? 2.3f : 6);
+            me.Game.Run(Step);
+            hits += Player.Avatar.combatData.currentHealth < health ? 1 : 0;
+            health = Player.Avatar.combatData.currentHealth;
+        }
+        output.WriteLine($"{id} {string.Join(' ', gear)}: {time:F0} s for {seconds / share:F0}, AP {Player.Avatar.combatData.currentAttackPower}, hit {hits} times");
+        Assert.InRange(time, seconds / share * 2 / 3, seconds / share * 4 / 3);
+    }
+
+    /// <summary>He strikes when he can, uses his skill when it is ready, and steps out of what is marked.</summary>
+    private static void Lead(Player me, TavroCharacterNPC boss, string skill, bool isAtWork, float reach)
+    {
+        var (input, way) = (me.Game.Loop.Input.Players[0], (boss.Object.Position - Player.Avatar.Object.Position) with { Y = 0 });
+        float distance = MathF.Max(way.Length(), 0.01f);
+        // Swords stay near, and roll when the blow comes; all others have the time to leave.
+        bool isNear = reach < 3, isWarned = !isNear && boss.curState == TGC.UnitState.Attack && distance < boss.combatData.hitRange + 0.6f, strikes = !isWarned && distance < reach;
+        way = strikes ? default : way / distance * (isWarned ? -1 : 1);
+        input.Push("MoveX", way.X);
+        input.Push("MoveY", -way.Z);
+        if (isNear && boss.animator.Is("IsAttacking") && Player.Avatar.DodgeRecovery == 1 && Player.Avatar.combatData.currentStamina >= 20)
+            input.Tap("Dodge");
+        else if (strikes && isAtWork)
+            input.Tap(Player.Avatar.combatData.currentMana >= 2 && Player.Avatar.CooldownOf(skill).Left == 0 ? "Skill1" : "Attack");
+    }
+}
