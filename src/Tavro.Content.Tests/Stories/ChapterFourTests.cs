@@ -97,7 +97,9 @@ public class ChapterFourTests
             case Switch_H1: Go(me, "homingLight", "lamp"); break;
             case Switch_I1:
                 Go(me, "homingLight", "lamp");
-                me.Hold("staffMop").Strike();
+                Player.Save.UnlockAndAddPlayerSkill("fireBall", false);
+                me.Game.Run(1);
+                me.Listen(static () => true).Hold("staffMop").Press("Skill1").Game.Run(2);
                 break;
             case Switch_J1 when !Chapter4Town.HasFeasted:
                 Player.Clock.JumpTime(66_000);
