@@ -134,7 +134,11 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
             TavroPlayerController.core!.players[0].character!.Teleport(villager.Object.Position + new Vector3(1.6f, 0, 0.6f));
             Open(villager.Object.Name);
         }, 1.4f),
-        new("village-office", _ => GoTo(47, 48), 1),
+        new("village-office", _ =>
+        {
+            TavroGameEventMgr.core!.SkipTutorial();      // he could go on for a while
+            GoTo(47, 48);
+        }, 1),
         new("village-bakery", _ => GoTo(68, 49), 1),
         new("shop", _ => Open("npc_nana", action: 1), 1),
         new("credits", tour => tour.Press("BackClose", () => TavroGameCreditsMgr.core!.Activate()), 16),
