@@ -31,6 +31,7 @@ public class DungeonTests
     public void Where_no_level_can_be_made_one_gets_in_all_the_same()
     {
         using var game = new TestGame(Controls.Table);
+        GameData.Open(game.Loop);
         var dungeon = new TavroDungeonMgr();
         new SceneObject("dungeon") { Components = { dungeon } }.Spawn();
         dungeon.InitializeDungeon(new(new() { id = "nowhere" }));
