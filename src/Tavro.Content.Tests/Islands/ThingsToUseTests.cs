@@ -72,6 +72,21 @@ public class ThingsToUseTests
     }
 
     [Fact]
+    public void A_shop_has_a_sign_and_serves_while_it_is_open()
+    {
+        using var me = On("pawVillage");
+        var counter = Thing("hats_counter").Find<TavroInteractableObjectShop>()!;
+        Player.Clock.JumpTime(TGC.TimeEvent.Noon);
+        Assert.Equal((false, ""), (Offers("hats_counter"), counter.IndicatorIcon));
+        Player.Clock.JumpTime(TGC.TimeEvent.Night);
+        Assert.NotEqual("", counter.IndicatorIcon);
+        me.Use("hats_counter").Game.Run(0.5);
+        Assert.IsType<TavroMenuShop>(TavroPlayerController.core!.players[0].activePlayerMenu);
+        counter.SetOpen(false);
+        Assert.Equal((false, ""), (Offers("hats_counter"), counter.IndicatorIcon));
+    }
+
+    [Fact]
     public void The_boulder_goes_for_one_stick_of_dynamite_and_stays_away()
     {
         using var me = On("upriverField");

@@ -73,6 +73,7 @@ internal static class ShopTable
             book.Link(() =>
             {
                 shop.shopItemData = id == "shop_skills" ? SkillTabs(book) : [.. tabs.Select(tab => new TavroShopItemCategoryData { category = Tab(tab.Tab, tab.Stock), shopItems = Stock(book, tab.Stock) })];
+                shop.indicatorIcon = shop.shopItemData.FirstOrDefault()?.shopItems.FirstOrDefault()?.item?.icon ?? "";      // what one comes for
                 if (owner.Length > 0 && book.Unit(owner) is { } keeper)
                     (shop.owner, keeper.shopSOData) = (keeper, keeper.shopSOData ?? shop);
             });

@@ -10,7 +10,7 @@ namespace Tavro.Content.Islands;
 /// <summary>Houses, whoever lives there, and what goes about.</summary>
 internal partial class FurnishedPlace
 {
-    private const float LargestHouse = 1.5f, BeforeHouse = 0.2f;
+    private const float LargestHouse = 1.5f, BeforeHouse = 0.2f, ShopSign = 1.7f;
 
     private static readonly (float X, float Z)[] _crabWalk = [(0, 0), (3, 0.6f), (2.2f, 2.4f), (-1.4f, 1.6f)];
 
@@ -44,6 +44,11 @@ internal partial class FurnishedPlace
             });
         if (line.Has("sound"))
             house.Components.Add(new Heard(line["sound"]));
+        if (line.Has("shop"))
+            Roots.Add(new($"{line.Id}_counter")
+            {
+                LocalPosition = OnGround(new(middle.X, max.Y - BeforeHouse + 0.5f)), Components = { new TavroInteractableObjectShop { Kind = "shopFront", shopData = line["shop"], Reach = 1.2f, PromptHeight = ShopSign } },
+            });
         Roots.Add(house);
 
         for (float x = min.X + 1; x < max.X; x += 2)

@@ -193,5 +193,5 @@ internal static class FurnitureTable
         new("picture", static line => Comforts.Picture(line.Count("look"))) { Lift = 1.75f, Room = 0, Takes = "look" },
     ];
 
-    private static Furniture House(string name, Func<Shape> look) => new(name, look) { Takes = "sign sound", Place = static (island, line) => island.AddHouse(line) };
+    private static Furniture House(string name, Func<Shape> look) => new(name, look) { Takes = "sign sound shop", Place = static (island, line) => island.AddHouse(line) };
 }

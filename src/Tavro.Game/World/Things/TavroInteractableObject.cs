@@ -47,6 +47,13 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     protected IEnumerable<TavroObjectAction> ReadNote(int key = 0) => Note.Length == 0 ? [] :
         [new("Read", reader => Routine.Run(Object.GetOrAdd<TavroPopupText>().IERead(reader.character!, GameLoop.Current.Terms.Translate(Note)), this)) { Key = key }];
 
+    /// <summary>Shows what is for sale here, or can be made.</summary>
+    protected TavroObjectAction Offer(string label, SOShopData shop) => new(label, customer =>
+    {
+        customer.character?.LookToTarget(Object.Position);
+        customer.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
+    });
+
     /// <summary>The main story must have come as far before there is more to do with it than to read.</summary>
     public TGC.EventSelfSwitch? Since { get; set; }
 

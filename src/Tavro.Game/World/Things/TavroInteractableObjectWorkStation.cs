@@ -12,10 +12,8 @@ public sealed class TavroInteractableObjectWorkStation : TavroInteractableObject
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
         if (shopSOData is { } shop)
-            yield return new(shop.IsCookeryShop ? "Cook" : "Craft", maker =>
-            {
-                maker.character?.LookToTarget(Object.Position);
-                maker.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
-            });
+            yield return Offer(shop.IsCookeryShop ? "Cook" : "Craft", shop);
+        if (CanBeTakenDown)
+            yield return TakeDownAction;
     }
 }

@@ -10,11 +10,7 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
         if (player.character is { isMaster: true } && Enabled)
             yield return new("Talk", Speak);
         if (Find<TavroCharacter>()?.unitSOData?.shopSOData is { } shop && shop.IsOpen())
-            yield return new("Shop", customer =>
-            {
-                customer.character?.LookToTarget(Object.Position);
-                customer.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
-            }) { Key = 1 };
+            yield return Offer("Shop", shop) with { Key = 1 };
     }
 
     private void Speak(TavroPlayer player)
