@@ -109,7 +109,8 @@ internal static class EquipmentTable
             var tool = AddEquipment(book, id, TGC.EquipmentCategory.Weapon, TGC.ItemSubCategory.Tool, Common, price, "");
             (tool.weaponBaseData, tool.toolDimension, tool.additionalInteractablePower) = (book.WeaponBases[kind], new(columns, rows), toObjects);
             (tool.hasAmmunition, tool.ammunition, tool.showQuantityDisplay, tool.useAmmunitionAsQuantityDisplay, tool.quantityDisplayColor) = (water > 0, water, water > 0, water > 0, Engine.UI.Color.Hex(0x59AFD6));
-            tool.canBeSold = false;
+            // Whoever looks for dry or ripe plots need not look at each; but nobody tills what he does not look at.
+            (tool.canBeSold, tool.optimizeFollowerSwitcher) = (false, kind is TGC.WeaponBase.Watering_Can or TGC.WeaponBase.Sickle);
         }
         foreach (var (id, slot, grade, price, attributes, place) in book.Each(_clothes, row => row.Id))
         {

@@ -50,6 +50,7 @@ internal static class FarmTable
             var data = new SOFarmSeedData { id = crop, icon = seed, harvestTime = days, canWilt = true, wiltDayCount = wilts };
             book.Database.allFarmSeedData.Add(data);
             var item = EquipmentTable.AddEquipment(book, seed, TGC.EquipmentCategory.Weapon, TGC.ItemSubCategory.Seed, TGC.GradeTier.Common, price, "");
+            item.optimizeFollowerSwitcher = true;
             (item.stackable, item.seedData, item.weaponBaseData, item.showQuantityDisplay) = (true, data, book.WeaponBases[TGC.WeaponBase.Seed], true);
             book.Link(() => (data.loot, data.wiltLoot) = (book.Material(yield), book.Material("driedCrop 1")));
         }

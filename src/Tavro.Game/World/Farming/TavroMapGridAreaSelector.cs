@@ -15,7 +15,7 @@ public sealed class TavroMapGridAreaSelector : Effect
     private TavroPlayer _player = null!;
     private Vector2 _footprint;
     private TGC.StructureAreaAction _action;
-    private bool _isCarrying, _isTurned;
+    private bool _isCarrying, _isTurned, _looksAround;
 
     /// <summary>He has read why, once for each kind of work.</summary>
     private readonly HashSet<TGC.StructureAreaAction> _isTold = [];
@@ -89,9 +89,20 @@ public sealed class TavroMapGridAreaSelector : Effect
         var first = TavroWorldMgr.MiddleOf(character.Object.Position + character.Object.Forward * 0.95f);
         if (TavroWorldMgr.MiddleOf(character.Object.Position) is var own && own.X == first.X && own.Z == first.Z)
             first += ahead;
+        if (_looksAround && !IsPlacing)
+            first = FindWork(first, ahead, aside);
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
                 _cells.Add(GameLoop.Current.Physics.SnapToGround(first + ahead * row + aside * (column - columns / 2) + Vector3.UnitY * 3));
+    }
+
+    /// <summary>When there is nothing to do before him, one cell at his feet or beside him will do.</summary>
+    private Vector3 FindWork(Vector3 first, Vector3 ahead, Vector3 aside)
+    {
+        foreach (var cell in (ReadOnlySpan<Vector3>)[first, first - ahead, first + aside, first - aside])
+            if (IsCellValid(cell))
+                return cell;
+        return first;
     }
 
     public override void Draw(Brush brush)
@@ -153,5 +164,6 @@ public sealed class TavroMapGridAreaSelector : Effect
             _ => TGC.StructureAreaAction.None,
         };
         _footprint = _isCarrying ? Vector2.One : _action == TGC.StructureAreaAction.None ? default : tool!.toolDimension;
+        _looksAround = !_isCarrying && _footprint == Vector2.One && tool is { optimizeFollowerSwitcher: true };
     }
 }

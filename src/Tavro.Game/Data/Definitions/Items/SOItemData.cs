@@ -113,7 +113,7 @@ public sealed partial class SOItemData : IDefinition
     /// <summary>Cells a farming tool works: columns × rows.</summary>
     public Vector2 toolDimension = new(1, 1);
 
-    /// <summary>Passed to the grid area selector when the tool's area is shown.</summary>
+    /// <summary>Finds work beside the player when there is none before him.</summary>
     public bool optimizeFollowerSwitcher;
 
     public TGC.DamageType damageType;
