@@ -36,6 +36,20 @@ public class FieldTests
     }
 
     [Fact]
+    public void A_can_finds_the_dry_plot_beside_a_wet_one_and_a_hoe_tills_only_what_lies_before_it()
+    {
+        using var me = new Player().Begin();
+        me.StandAt(57, 30, Vector3.UnitZ);
+        var ahead = TavroWorldMgr.MiddleOf(Player.Avatar.Object.Position + Vector3.UnitZ);
+        Player.World.MakePlot(ahead).SetWatered();
+        var aside = Player.World.MakePlot(ahead + Vector3.UnitX);
+        me.Hold("hoeOld").Strike();
+        Assert.Equal(2, Player.World.Plots.Count());
+        me.Hold("canTin").Strike();
+        Assert.True(aside.IsWatered);
+    }
+
+    [Fact]
     public void What_is_not_watered_wilts_and_an_empty_plot_grows_over()
     {
         using var me = new Player().Begin();
@@ -370,6 +384,25 @@ public class FieldTests
         me.Hold("hammerOld").Press("Interact4");
         me.Until(() => me.Count("beeHive") == 1);
         Assert.Empty(Player.World.Objects.OfType<TavroInteractableObjectBuilding>());
+    }
+
+    [Theory]
+    [InlineData("workbenchOak", "Craft")]
+    [InlineData("benchGarden", "Sit")]
+    [InlineData("signWood", "Read")]
+    public void What_players_have_built_can_be_used(string kind, string use)
+    {
+        using var me = new Player().Begin();
+        var built = Player.World.PlaceNew(kind, Player.Avatar.Object.Position + new Vector3(0, 0, 1.6f), 0)!;
+        Assert.Equal([use, "Destroy"], built.GetActions(First).Select(action => action.Label));
+        built.GetActions(First).First().Do(First);
+        me.Game.Run(0.5);
+        if (built.interactedPlayer != null)
+            built.TakeHit(Player.Avatar, Item("hammerOld"));      // not while he sits there
+        Assert.True(built.IsLive());
+        built = Assert.Single(Player.World.Objects, item => item == built);
+        me.ComeBack();
+        Assert.Contains(Player.World.Objects, item => item.Kind == kind && item.GetActions(First).First().Label == use);
     }
 
     [Fact]

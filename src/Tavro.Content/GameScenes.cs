@@ -1,9 +1,7 @@
-using System.Numerics;
 using Tavro.Content.Islands;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
-using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 
@@ -84,7 +82,7 @@ public static class GameScenes
         [
             new("main") { Components = { main, camera } },
             new("players") { Components = { new TavroPlayerController { MakePlayer = MakePlayer }, new TavroUIMiniMap() } },
-            new("world") { Components = { new TavroIslandManager(), new TavroWorldMgr { MakeFarmPlot = MakeFarmPlot, MakePlaced = MakePlaced, MakeVegetation = Wilds.Make }, new TavroSellingBoxMgr() } },
+            new("world") { Components = { new TavroIslandManager(), new TavroWorldMgr { MakeFarmPlot = MakeFarmPlot, MakePlaced = BuiltThings.Make, MakeVegetation = Wilds.Make }, new TavroSellingBoxMgr() } },
             new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroDayAndNightObjectSwitcher(), new TavroUIClockHUD(), new TavroUIQuest(), new TavroUIQuestTracker() } },
             new("stories")
             {
@@ -131,23 +129,6 @@ public static class GameScenes
         var plot = new TavroInteractableObjectFarmPlot { Kind = "farmPlot", Soil = static (joined, isWet) => _soils[isWet ? 1 : 0][(int)joined], PromptHeight = 1, Reach = 1.6f };
         _ = new SceneObject("farm plot") { Components = { plot } };
         return plot;
-    }
-
-    /// <summary>What players build. Null for what cannot be built, or not yet.</summary>
-    private static TavroInteractableObject? MakePlaced(string kind, int level)
-    {
-        if (SOGameDatabase.core.GetInteractableObjectData(kind) is not { upgradeData.Length: > 0 } data || data.upgradeData[Math.Clamp(level, 1, data.upgradeData.Length) - 1].buildingObject is not { } look)
-            return null;
-        TavroInteractableObject item = data.buildingCategory == TGC.IslandObjectCategory.Chest ? new TavroInteractableObjectChestInventory { Kind = kind } : new TavroInteractableObjectBuilding { Kind = kind };
-        var built = look.Build();
-        var model = built.Find<Model>()!;
-        Vector3 min = Vector3.Transform(model.Mesh.Min, model.Offset), max = Vector3.Transform(model.Mesh.Max, model.Offset);
-        var box = Collider.Box(max - min);
-        box.Center = (min + max) / 2;
-        built.Layer = Layers.Buildings;
-        built.Components.Add(new Hull(box));
-        built.Components.Add(item);
-        return item;
     }
 
     /// <summary>The picture of the title breathes.</summary>

@@ -115,8 +115,11 @@ internal static class Bodies
     /// <summary>What players build looks as in the bag, and stands on the ground as large as its place allows.</summary>
     private static SceneObject MakeBuilding(string id, float cells)
     {
+        // It fills its cells and is never larger than life: a fence joins the next one, and a lamp is as high as all others.
+        const float most = 0.96f;
         var mesh = Things.Find(id);
-        return new(id) { Components = { new Model(mesh) { Offset = Matrix4x4.CreateTranslation(0, -mesh.Min.Y, 0) * Matrix4x4.CreateScale(cells > 1 ? 0.9f : 0.6f) } } };
+        float size = MathF.Min(1, cells * most / MathF.Max(mesh.Max.X - mesh.Min.X, mesh.Max.Z - mesh.Min.Z));
+        return new(id) { Components = { new Model(mesh) { Offset = Matrix4x4.CreateTranslation(0, -mesh.Min.Y, 0) * Matrix4x4.CreateScale(size) } } };
     }
 
     private static Template Crop(string name, string crop, int stage, bool isWilted = false) => new(name, () =>

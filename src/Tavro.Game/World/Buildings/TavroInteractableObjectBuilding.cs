@@ -93,6 +93,4 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
         player.character?.LookToTarget(Object.Position);
         return true;
     }
-
-    protected override bool CanBeTakenDown => IsPlaced;
 }

@@ -34,6 +34,7 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
     public float Remaining => interactableObjectSaveData?.payoutElapsed ?? 0;
 
     public override float ArmLength => 0.8f;
+    protected override bool CanBeTakenDown => false;      // that is for the shovel
 
     public override string Param => string.Join(':', SeedId, IsWatered ? Yes : No, _idleDayCount, IsWilt ? Yes : No, _wiltDayCount);
 

@@ -41,8 +41,6 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
             yield return TakeDownAction;
     }
 
-    protected override bool CanBeTakenDown => IsPlaced;
-
     /// <summary>Only an empty one: what is in it would have nowhere to go.</summary>
     protected override void TakeDown(TavroPlayer player)
     {

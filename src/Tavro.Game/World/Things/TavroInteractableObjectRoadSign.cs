@@ -37,6 +37,8 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
     {
         if (popupString.Length > 0 && interactedPlayer == null)
             yield return new("Read", Read);
+        if (CanBeTakenDown)
+            yield return TakeDownAction;
     }
 
     private void Read(TavroPlayer reader)

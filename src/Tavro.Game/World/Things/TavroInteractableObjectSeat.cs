@@ -19,8 +19,11 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
-        if (interactedPlayer == null)
-            yield return new("Sit", Sit);
+        if (interactedPlayer != null)
+            yield break;
+        yield return new("Sit", Sit);
+        if (CanBeTakenDown)
+            yield return TakeDownAction;
     }
 
     private void Sit(TavroPlayer player)

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Tavro.Content.Models;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+
+namespace Tavro.Content.Islands;
+
+/// <summary>What players build does what the same things do that have always stood there, and a hammer takes it down again.</summary>
+internal static class BuiltThings
+{
+    private static readonly Dictionary<string, Func<TavroInteractableObject>> _uses = new()
+    {
+        ["workbenchOak"] = static () => new TavroInteractableObjectWorkStation { Kind = "workbenchOak", Shop = "station_workbench" },
+        ["benchGarden"] = static () => new TavroInteractableObjectSeat { Kind = "benchGarden", Place = new(0, 0.36f, 0.18f), GetsUpAt = new(0, 0, 1), PromptHeight = 1.5f },
+        ["signWood"] = static () => new TavroInteractableObjectRoadSign { Kind = "signWood", popupString = "Signs/signWood" },
+    };
+
+    private static readonly Dictionary<string, Action<SceneObject>> _parts = new()
+    {
+        ["lampPost"] = static lamp => IslandBuilder.Light(lamp, Socket(lamp, "flame"), FurnitureParts.Lamplight, 4.6f),
+        ["campfireKit"] = static fire =>
+        {
+            IslandBuilder.Fire(fire, new(0, 0.4f, 0), Ink.Hex(0xFF9E4C), 4.6f);
+            fire.Components.Add(new Heard("spot_fire"));
+        },
+    };
+
+    /// <summary>Null for what cannot be built, or not yet.</summary>
+    public static TavroInteractableObject? Make(string kind, int level)
+    {
+        if (SOGameDatabase.core.GetInteractableObjectData(kind) is not { upgradeData.Length: > 0 } data || data.upgradeData[Math.Clamp(level, 1, data.upgradeData.Length) - 1].buildingObject is not { } look)
+            return null;
+        var item = _uses.GetValueOrDefault(kind)?.Invoke()
+            ?? (data.buildingCategory == TGC.IslandObjectCategory.Chest ? new TavroInteractableObjectChestInventory { Kind = kind } : new TavroInteractableObjectBuilding { Kind = kind });
+        var built = look.Build();
+        var model = built.Find<Model>()!;
+        Vector3 min = Vector3.Transform(model.Mesh.Min, model.Offset), max = Vector3.Transform(model.Mesh.Max, model.Offset);
+        var box = Collider.Box(max - min);
+        box.Center = (min + max) / 2;
+        built.Layer = Layers.Buildings;
+        built.Components.Add(new Hull(box));
+        built.Components.Add(item);
+        _parts.GetValueOrDefault(kind)?.Invoke(built);
+        return item;
+    }
+
+    private static Vector3 Socket(SceneObject thing, string name)
+    {
+        var model = thing.Find<Model>()!;
+        return Vector3.Transform(model.Mesh.Sockets[name], model.Offset);
+    }
+}
