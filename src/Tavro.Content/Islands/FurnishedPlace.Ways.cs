@@ -11,7 +11,7 @@ namespace Tavro.Content.Islands;
 /// <summary>How one gets in and out, over and about.</summary>
 internal partial class FurnishedPlace
 {
-    private const float ArrivalInside = 5, PortalWidth = 3.4f, PortalDepth = 1.4f, WidestBeach = 4.5f, PostApart = 2.1f, PostInside = 1.4f;
+    private const float ArrivalInside = 5, PortalWidth = 3.4f, PortalDepth = 1.4f, WidestBeach = 4.5f, PostApart = 2.1f, PostInside = 1.4f, DryFoot = 0.5f, MostInside = 4, LightsInside = 2.4f, LightsOut = 7;
 
     /// <summary>A way to a neighbour at the edge of the land. Who comes from there comes out a few steps inside, also where nobody may leave yet.</summary>
     public void AddPortal(LegendLine line)
@@ -36,21 +36,31 @@ internal partial class FurnishedPlace
         Roots.Add(new(line.Id)
         {
             LocalPosition = OnGround(place) + Vector3.UnitY, Layer = Layers.Trigger,
-            Components = { new Hull(volume), new TavroIslandTeleporter(IsOpen(line)) { Island = line["to"], teleportDirection = PlanCheck.WayBack(line["to"], File.Island) } },
+            Components =
+            {
+                new Hull(volume), new TavroIslandTeleporter(IsOpen(line)) { Island = line["to"], teleportDirection = PlanCheck.WayBack(line["to"], File.Island) },
+                new TavroPortalDottedSphere { Start = inside * LightsInside, End = -inside * LightsOut },
+            },
         });
         var arrival = place + inside * ArrivalInside;
         Arrive(side, OnGround(arrival - across * Apart), OnGround(arrival + across * Apart));
 
-        // An arch of driftwood stands where the path leaves the island.
+        // An arch of driftwood stands where the path leaves the island, on dry land.
         var lamp = Furniture.Find("lamp")!;
+        float postInside = line.Size("posts", PostInside);
+        while (postInside < MostInside && !(IsDry(1) && IsDry(-1)))
+            postInside += 0.3f;
         for (int post = -1; post <= 1; post += 2)
         {
-            var foot = place + across * post * PostApart + inside * line.Size("posts", PostInside);
+            var foot = Foot(post);
             Roots.Add(lamp.Make(line, OnGround(foot), post * (inside.X + inside.Y) * 20));
             Roots[^1].Name = "arch";
             Builder.Take(foot.X, foot.Y, lamp.Room);
             Builder.Shade(foot.X, foot.Y, lamp.Room);
         }
+
+        Vector2 Foot(int post) => place + across * post * PostApart + inside * postInside;
+        bool IsDry(int post) => Foot(post) is var foot && Builder.Plan.Inland(foot.X, foot.Y) > DryFoot;
     }
 
     /// <summary>A hole in a wall: who walks into it comes out on the other side.</summary>
