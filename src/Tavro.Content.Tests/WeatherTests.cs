@@ -43,4 +43,24 @@ public class WeatherTests
         me.Game.Run(2.5);
         Assert.Equal(dark.X, Sky.Sun.X, 0.001f);
     }
+
+    [Fact]
+    public void A_red_moon_covers_the_weather_of_the_day_and_leaves_it_behind()
+    {
+        using var me = new Player().Begin();
+        for (int day = 0; Player.Clock.GetWeather() != TGC.Weather.Rainy; day++)
+        {
+            Assert.True(day < 100, "It never rains.");
+            Player.Clock.JumpTime(TGC.TimeEvent.Night);
+            Player.Clock.JumpTime(TGC.TimeEvent.Day);
+        }
+        Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, isON: true);
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_K1);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive().Game.Run(1);
+        Assert.Equal(TGC.Weather.BloodMoon, Player.Clock.GetWeather());
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_O1);
+        me.Game.Run(2);
+        Assert.Equal((TGC.Weather.Rainy, TGC.Weather.Rainy), (Player.Clock.GetWeather(), Player.Save.currentWeather));
+    }
 }

@@ -76,6 +76,9 @@ public sealed class TavroGameGlobalEventMgr : TavroCore<TavroGameGlobalEventMgr>
                 item.CheckAndExecuteEvent();
     }
 
+    /// <summary>Some event brings this weather, whether or not it is its time.</summary>
+    public bool Brings(TGC.Weather weather) => gameGlobalEvents.Exists(item => Array.Exists(item.eventItem, part => part is TavroGameGlobalEventDayAndNight { weather: { } forced } && forced == weather));
+
     /// <summary>What the clock has to play and to show instead of its own, if anything: that of the first event that holds now.</summary>
     public TavroGameGlobalEventDayAndNight? GetActiveDayAndNightEvent()
     {

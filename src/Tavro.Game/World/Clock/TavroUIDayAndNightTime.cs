@@ -13,6 +13,9 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     private static readonly (TGC.TimeEvent Event, float From)[] _events =
         [(TGC.TimeEvent.Dawn, 18_000), (TGC.TimeEvent.Day, 25_200), (TGC.TimeEvent.Noon, 39_600), (TGC.TimeEvent.Dusk, 59_400), (TGC.TimeEvent.Night, 68_400)];
 
+    /// <summary>The variable of the save that knows what the dice have said for today, whatever a story has made of it.</summary>
+    private const string RainsToday = "RAINS_TODAY";
+
     private readonly Routine _ticking = new();
     private SOIslandData? _island;
     private SOSeasonData? _season;
@@ -44,6 +47,8 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         if (curTimeElapsed < 0)
             (curTimeElapsed, Save.currentSeason) = (_events[(int)Config.startingDayTime].From, Config.startingSeason);
         _season = island.GetSeasonData(Save.currentSeason);
+        if (IsWithoutReason)
+            Save.currentWeather = DaysWeather;
         _weather = FindWeather(Save.currentWeather);
         IsInitialized = true;
         Enter(EventAt(curTimeElapsed), animate: false);
@@ -112,6 +117,8 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
             if (!IsPaused && IsInitialized && Save.controlUITimeVisibility && !TavroGameData.IsIslandGeneratingAndTransitioning())
             {
                 JumpTime(curTimeElapsed + Config.worldSpeed * TickSeconds);
+                if (IsWithoutReason)
+                    ChangeWeather(DaysWeather);
                 FollowLight();
             }
         }
@@ -137,16 +144,25 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     /// <summary>Once for each morning. Rain and snow last a day, and the first days are dry.</summary>
     private void NextDay()
     {
-        var weather = TGC.Weather.Normal;
-        if (TavroGameGlobalEventMgr.core?.GetActiveDayAndNightEvent()?.weather is { } forced)
-            weather = forced;
-        else if (GetWeather() == TGC.Weather.Normal && curDay > Config.notRainingUntilDays && Random.Range(0f, 1) < (_season?.rainProbability ?? 0))
-            weather = _season!.seasonType == TGC.Season.Winter ? TGC.Weather.Snowy : TGC.Weather.Rainy;
+        bool rains = DaysWeather == TGC.Weather.Normal && curDay > Config.notRainingUntilDays && Random.Range(0f, 1) < (_season?.rainProbability ?? 0);
+        Save.SetGlobalVariable(RainsToday, rains);
+        var weather = ForcedWeather ?? (rains ? Rain : TGC.Weather.Normal);
         _weather = FindWeather(weather);
         curDay++;
         (Save.currentDay, Save.currentWeather, Save.dayJustChanged) = (curDay, weather, true);
         TavroWorldMgr.core?.NewDay();
     }
+
+    /// <summary>Wanted by something that holds on all islands.</summary>
+    private static TGC.Weather? ForcedWeather => TavroGameGlobalEventMgr.core?.GetActiveDayAndNightEvent()?.weather;
+
+    /// <summary>What it is like today without that.</summary>
+    private TGC.Weather DaysWeather => TavroGameGlobalEventMgr.core?.Brings(Save.currentWeather) != true ? Save.currentWeather : Save.GetGlobalVariableBoolValue(RainsToday) ? Rain : TGC.Weather.Normal;
+
+    private TGC.Weather Rain => _season is { seasonType: TGC.Season.Winter } ? TGC.Weather.Snowy : TGC.Weather.Rainy;
+
+    /// <summary>What has forced this weather is over.</summary>
+    private static bool IsWithoutReason => TavroGameGlobalEventMgr.core?.Brings(Save.currentWeather) == true && ForcedWeather != Save.currentWeather;
 
     private SOWeatherData? FindWeather(TGC.Weather weather) => _island?.GetWeatherData(weather) ?? _season?.GetWeatherData(weather);
 }
