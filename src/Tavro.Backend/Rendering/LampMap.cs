@@ -9,6 +9,9 @@ namespace Tavro.Backend;
 internal sealed class LampMap
 {
     private const int Side = 256, DiscSide = 128;
+
+    /// <summary>Leaves room for a second lamp in the same place; the shader knows.</summary>
+    private const float Strength = 0.5f;
     public const float Reach = 26;
 
     private readonly RenderTexture2D _map = Targets.Color(Side, Side);
@@ -35,7 +38,7 @@ internal sealed class LampMap
             float power = lamp.Power * (lamp.IsOnByDay && night < 1 ? 1 / MathF.Max(night, 0.5f) : 1);
             var at = lamp.Object.Position;
             var centre = new Vector2(Side / 2 + (at.X - focus.X) * scale, Side / 2 - (at.Z - focus.Z) * scale);
-            var colour = Rgba.From(lamp.Colour * MathF.Min(power, 1));
+            var colour = Rgba.From(lamp.Colour * (MathF.Min(power, 1) * Strength));
             DrawTexturePro(_disc, new(0, 0, DiscSide, DiscSide), new(centre, new Vector2(lamp.Reach * 2 * scale)), new(lamp.Reach * scale), 0, new(colour.R, colour.G, colour.B, (byte)255));
         }
         EndBlendMode();

@@ -33,17 +33,20 @@ float sunlight(vec3 at)
 }
 
 #ifdef LAMPS
-// Lamps are soft discs painted from above into a small map; its slope tells where the light comes from.
+// Lamps are soft discs painted from above into a small map; its slope tells where the light comes from. They are painted at half their strength,
+// and where several come together they stop at full light: each channel by itself would turn amber into pink and green.
 vec3 lamps(vec3 p, vec3 n)
 {
     vec2 uv = (p.xz - focus.xy) * focus.z + 0.5;
-    vec3 here = texture(lampMap, uv).rgb;
 #ifdef FAST
+    vec3 here = textureLod(lampMap, uv, 0.0).rgb * 2.0;
     float facing = 0.85;
 #else
-    vec2 slope = vec2(texture(lampMap, uv + vec2(0.008, 0.0)).g, texture(lampMap, uv + vec2(0.0, 0.008)).g) - here.g;
-    float facing = clamp(0.75 + dot(n.xz, slope) * 16.0, 0.25, 1.6);
+    vec3 here = texture(lampMap, uv).rgb * 2.0;
+    vec2 slope = vec2(texture(lampMap, uv + vec2(0.008, 0.0)).g, texture(lampMap, uv + vec2(0.0, 0.008)).g) - texture(lampMap, uv).g;
+    float facing = clamp(0.75 + dot(n.xz, slope) * 32.0, 0.25, 1.6);
 #endif
+    here /= max(1.0, 1.12 * max(here.r, max(here.g, here.b)));
     return here * here * facing * focus.w * clamp(1.45 - abs(p.y - level) * 0.36, 0.06, 1.0);
 }
 #else
