@@ -20,7 +20,7 @@ public static class Cutlery
             float a = i * 2.1f + seed, turn = s.Rnd(0, 360), size = s.Rnd(.95f, 1.3f);
             var colour = s.Vary(i == 2 && seed % 2 == 0 ? Ink.Hex(0xEFCB7C) : _steel, .05f);
             Vector3 way = V(Sin(turn * PI / 180), 0, Cos(turn * PI / 180)) * size, at = V(Sin(a) * .34f, .03f, Cos(a) * .3f);
-            s.At(at.X, at.Y, at.Z, turn, 0, 0, size).Lathe(colour * .5f, colour * 1.2f, 7, 1.5f, (.05f, -.02f), (.1f, .05f), (.078f, .045f), (0, .008f));
+            s.At(at.X, at.Y, at.Z, turn, 0, 0, size).Lathe(colour * .5f, colour * 1.2f, 7, 1.5f, (.1f, .05f), (.078f, .045f), (0, .008f));
             s.At(at.X - way.X * .33f, at.Y + .035f, at.Z - way.Z * .33f, turn, 4, 0, size).Tile(.042f, .03f, .4f, colour * 1.05f, .012f);
             s.Glow = .8f;
             s.At(at.X, at.Y, at.Z, turn, 0, 0, size).Leaf(V(-.03f, .03f, .03f), V(.02f, .035f, .09f), .045f, Vector3.UnitY, Vector3.One, Vector3.One);
