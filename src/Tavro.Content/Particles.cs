@@ -21,6 +21,11 @@ public static class Particles
         PerSecond = 0.7f, Duration = 60, Loops = true, Life = (0.7f, 1.1f), Speed = (0.05f, 0.2f), Room = new(0.7f, 0.5f, 0.7f), Size = 0.02f, SizeAtEnd = 0.11f, Colour = new(1, 0.93f, 0.6f), Alpha = 0.9f, Shines = true,
     };
 
+    public static readonly ParticleLook Bees = new()
+    {
+        PerSecond = 7, Duration = 60, Loops = true, Life = (0.3f, 0.6f), Speed = (0.2f, 0.7f), Spread = 85, Room = new(0.3f, 0.25f, 0.3f), Size = 0.06f, SizeAtEnd = 0.05f, Colour = Ink.Hex(0xD98A10), Alpha = 1,
+    };
+
     /// <summary>From what has wilted.</summary>
     public static readonly ParticleLook Withers = new()
     {

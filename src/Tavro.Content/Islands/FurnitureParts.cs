@@ -40,6 +40,21 @@ internal static class FurnitureParts
     /// <summary>Catches the eye of whoever walks by.</summary>
     public static void Glints(SceneObject thing, LegendLine line) => thing.Children.Add(new("glints") { Components = { new Emitter(Particles.Glints) } });
 
+    /// <summary>Those who live in a hive, on their rounds.</summary>
+    public static void Bees(SceneObject hive, LegendLine line)
+    {
+        for (int swarm = 0; swarm < 3; swarm++)
+        {
+            var home = new Vector3(0, 0.85f, 0.45f);
+            var (sin, cos) = SinCos(swarm * 1.9f - 1.9f);
+            hive.Children.Add(new("bees")
+            {
+                LocalPosition = home,
+                Components = { new Emitter(Particles.Bees), new TavroWayPointParticleEffect { wayPoints = [home, new(sin * 1.3f, 1.5f, cos * 1.1f), new(sin * 2.1f, 0.5f, cos * 1.8f), new(-sin * 0.9f, 1.2f, 1)], travelDuration = 1.3f + swarm * 0.3f } },
+            });
+        }
+    }
+
     /// <summary>Moved by the waves.</summary>
     public static void Bobs(SceneObject boat, LegendLine line) => boat.Components.Add(new Bob());
 

@@ -16,7 +16,11 @@ internal static class FurnitureTable
     public static IReadOnlyList<Furniture> All { get; } =
     [
         // ---- ways, and places that have only a name
-        new("portal") { Needs = "to side", Takes = "switch shut posts", Place = static (island, line) => island.AddPortal(line) },
+        new("portal") { Needs = "to side", Takes = "switch shut posts", Place = static (island, line) =>
+        {
+            island.AddPortal(line);
+            island.AddArchLights(line);
+        } },
         new("doorway") { Needs = "to side room", Takes = "switch shut", Place = static (island, line) => island.AddDoorway(line) },
         new("houseDoor") { Needs = "to side house", Takes = "switch shut", Place = static (island, line) => island.AddHouseDoor(line) },
         new("arrival") { IsWay = true, Needs = "side", Place = static (island, line) => island.Arrive(line) },
@@ -55,8 +59,8 @@ internal static class FurnitureTable
         new("mailbox") { Item = "mailbox", Size = 0.7f, Box = new(0.6f, 1.6f, 0.8f), Room = 0.9f, Does = Letters },
         new("bench") { Item = "benchGarden", Size = 0.75f, Box = new(1.5f, 1, 0.5f), Prompt = 1.5f, Does = SitOnBench },
         new("crate") { Item = "crate", Size = 0.45f, Does = Carry },
-        new("beeHive") { Item = "beeHive", Size = 0.8f, Box = new(1, 1.6f, 1), Does = Harvest },
-        new("wildHive") { Item = "beeHive", Size = 0.65f, Box = new(0.9f, 1.4f, 0.9f), Room = 0.9f },
+        new("beeHive") { Item = "beeHive", Size = 0.8f, Box = new(1, 1.6f, 1), Parts = Bees, Does = Harvest },
+        new("wildHive") { Item = "beeHive", Size = 0.65f, Box = new(0.9f, 1.4f, 0.9f), Room = 0.9f, Parts = Bees },
         new("greenhouse", Rooms.Ground) { Box = new(3, 2, 2.2f), Room = 2, Reach = 2.4f, Prompt = 2.2f, Needs = "costs", Does = Build("Greenhouse", "greenhouse", Rooms.Greenhouse) },
         new("bandstand", Rooms.Ground) { Box = new(3.5f, 2, 3.2f), Room = 2.6f, Reach = 2.4f, Prompt = 2.2f, Needs = "costs", Does = Build("Bandstand", "bandstand", Rooms.Bandstand) },
         new("trunk", Luggage.Trunk) { Box = new(1.8f, 1, 1), Parts = ShutTrunk },

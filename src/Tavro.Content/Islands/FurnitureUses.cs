@@ -88,6 +88,7 @@ internal static class FurnitureUses
         SceneObject light = new("first light") { Active = false, LocalPosition = new(0, 2.2f, 0), Components = { new Lamp(Ink.Rune, 5) { IsOnByDay = true } } },
             aura = new("aura") { Active = false, LocalPosition = new(0, 2.5f, 0), Components = { new Lamp(Ink.Gold, 4) { IsOnByDay = true }, new Emitter(Particles.Glints with { PerSecond = 9 }) } },
             relic = new("relic") { Active = false, LocalPosition = FurnitureParts.Socket(pillar, "relic") + new Vector3(0, 0.3f, 0), LocalScale = new(0.5f), Components = { new Model(Things.Find(line["gives"])), new TavroObjectAutoRotate { rotationSpeed = new(0, 70, 0) } } };
+        aura.Children.Add(new("ring") { Components = { new Emitter(Particles.Glints with { PerSecond = 22, Room = new(0.1f) }), new TavroWayCircleParticleEffect { radius = 0.9f, travelSpeed = 3.2f } } });
         foreach (var part in (SceneObject[])[light, aura, relic])
             pillar.Children.Add(part);
         return new TavroInteractableObjectRelicPillar { Kind = "relicPillar", relicItemData = line["gives"], effects = [light, aura], relicItemTF = relic };

@@ -7,6 +7,9 @@ public static partial class TavroMath
 {
     private const string HexDigits = "0123456789ABCDEF";
 
+    /// <summary>A place on the bow from one point to another that is drawn towards a third.</summary>
+    public static Vector3 Bow(Vector3 from, Vector3 bend, Vector3 to, float way) => Vector3.Lerp(Vector3.Lerp(from, bend, way), Vector3.Lerp(bend, to, way), way);
+
     /// <summary>The lowest bits, most significant first, in groups of eight.</summary>
     public static string IntToBinary(int val, int bits)
     {

@@ -17,10 +17,12 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
     private readonly Routine _queue = new();
     private readonly IconView _icon = new() { Size = new(58) };
     private readonly Label _name = UIKit.Bold("", 25);
+    private readonly TavroUIParticleMgr _sparks = new(TavroGameplayResources.notif_characterBuffedSprite) { At = At.Fill };
     private Row _banner = null!;
 
     protected override Widget Layout()
     {
+        _icon.Children.Add(_sparks);
         _banner = new Row
         {
             At = At.TopRight, Pos = _hidePos, Skin = Theme.Note, Pad = new(18, 8, 30, 10), Gap = 14, Active = false,
@@ -51,7 +53,9 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
             _icon.Icon = request.Data.type == TGC.ObjectiveType.Achievement ? "star" : TavroGameplayResources.notif_mainQuestCompletedSprite;
             (_banner.Active, _banner.Alpha, _banner.Pos) = (true, 1, _hidePos);
             _banner.MoveTo(_showPos, SlideIn);
+            _sparks.IsPlaying = true;
             yield return Wait.Seconds(Stay);
+            _sparks.IsPlaying = false;
             _banner.FadeTo(0, FadeOut);
             yield return Wait.Seconds(FadeOut);
             _banner.Active = false;

@@ -7,13 +7,15 @@ namespace Tavro.Game;
 public sealed class TavroUIClockHUD : TavroUIBehaviour
 {
     private readonly Label _day = new("", 22) { Weight = Weight.Bold, Color = Theme.Cream }, _time = new("", 34) { Weight = Weight.Title, Color = Theme.Cream }, _gold = new("", 25) { Weight = Weight.Bold, Color = Theme.Cream };
-    private readonly IconView _hour = new() { Size = new(60) }, _weather = new() { Size = new(40) };
+    private readonly TavroDayAndNightPieChart _chart = new() { Size = new(88) };
+    private readonly IconView _hour = new() { Size = new(52), At = At.Center }, _weather = new() { Size = new(40) };
     private int _shownTime = -1, _shownGold = -1, _shownTexts = -1;
     private TavroObjectUIShowAndHide _visibility = null!;
 
     protected override void OnWake()
     {
         base.OnWake();
+        _chart.Children.Add(_hour);
         _visibility = new(Root) { animateAlpha = true, showDuration = 0.25f, hideDuration = 0.6f };
         _visibility.SnapToHide();
     }
@@ -28,7 +30,7 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
                 At = At.TopRight, Pos = new(-30, 26), Gap = 10, Items = Place.End,
                 Children =
                 {
-                    new Row { Skin = Theme.Plate, Pad = new(18, 8, 24, 10), Gap = 14, Children = { _hour, new Column { Gap = -4, Children = { _time, _day } }, _weather } },
+                    new Row { Skin = Theme.Plate, Pad = new(10, 6, 24, 6), Gap = 12, Children = { _chart, new Column { Gap = -4, Children = { _time, _day } }, _weather } },
                     new Row { Skin = Theme.Plate, Pad = new(14, 4, 20, 5), Gap = 8, Children = { new IconView(TavroGameplayResources.coinSprite, 34), _gold } },
                 },
             },
@@ -47,6 +49,7 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
         {
             (_shownTime, _shownTexts) = (minutes, texts);
             _time.Text = CalendarText.Clock(minutes * 60);
+            _chart.UpdateDayRatio(minutes * 60 / TavroUIDayAndNightTime.fullDayElapsed);
             _day.Text = CalendarText.Day(clock.curDay);
             _hour.Icon = CalendarText.Icon(clock.GetTimeEvent());
             _weather.Icon = CalendarText.Icon(clock.GetWeather());

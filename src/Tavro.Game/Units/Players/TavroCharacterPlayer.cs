@@ -134,6 +134,14 @@ public class TavroCharacterPlayer : TavroCharacter
 
     // ---- falling, and getting up
 
+    public override void GetDamage(TavroHit hit)
+    {
+        float before = combatData.currentHealth;
+        base.GetDamage(hit);
+        if (combatData.currentHealth < before && TavroGameData.HitEffect)
+            TavroScreenDamage.core?.Animate();
+    }
+
     protected override void Died()
     {
         base.Died();
