@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Game;
 
@@ -27,7 +28,12 @@ internal static class Now
     /// <summary>It has come so far, or further.</summary>
     public static bool Since(TGC.EventSelfSwitch value) => HasBegun && Main >= (int)value;
 
-    public static bool IsQuest(string quest, TGC.ObjectiveState state) => Save?.IsObjectiveState(quest, state) == true;
+    public static bool IsQuest(string quest, TGC.ObjectiveState state)
+    {
+        if (SOGameDatabase.core.GetObjectiveData(quest) == null)
+            GameLoop.Miss("errand", quest);
+        return Save?.IsObjectiveState(quest, state) == true;
+    }
 
     /// <summary>A scene that plays once was seen.</summary>
     public static bool HasHappened(string scene) => Save?.GetEventSaveData(scene)?.selfSwitch > 0;
@@ -36,8 +42,13 @@ internal static class Now
     public static bool IsStep(string quest, TGC.EventSelfSwitch step) => (Save?.GetEventSaveData(quest)?.selfSubSwitch ?? 0) == (int)step;
 
     /// <summary>How many of a kind the players have in their bags.</summary>
-    public static int Holds(string item) => SOGameDatabase.core.GetItemData(item) is { } data && TavroPlayerController.core is { } players
-        ? players.players.Max(player => data.GetSavedQuantity(player.SaveID, player)) : 0;
+    public static int Holds(string item)
+    {
+        if (SOGameDatabase.core.GetItemData(item) is { } data)
+            return TavroPlayerController.core?.players.Max(player => data.GetSavedQuantity(player.SaveID)) ?? 0;
+        GameLoop.Miss("item", item);
+        return 0;
+    }
 
     public static int Hearts(string who) => Save?.GetNPCSaveData(who)?.friendshipPoint ?? 0;
 

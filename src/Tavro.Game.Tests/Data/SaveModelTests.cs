@@ -38,11 +38,10 @@ public sealed class SaveModelTests : IDisposable
         Assert.False(_save.IsInventoryFull("P_0", Item("log"), 99));
 
         // Bags are worn out of sight and count for their owner only.
-        var player = new SceneObject("player").Add(new TavroPlayer { playerSaveData = _save.GetPlayerSaveData("P_0") });
-        _save.GetNewItemData(Item("bagCanvas").GetInventoryID("P_0", player), Item("bagCanvas"), 1);
-        Assert.Equal((24, false), (_save.GetPlayerAvailableInventorySlot(player), _save.IsInventoryFull("P_0", Item("stone"), 1)));
-        _save.GetNewItemData(Item("bagCanvas").GetInventoryID("P_0", player), Item("bagCanvas"), 9);
-        Assert.Equal(32, _save.GetPlayerAvailableInventorySlot(player));
+        _save.GetNewItemData("P_0", Item("bagCanvas"), 1);
+        Assert.Equal((24, false), (_save.GetPlayerAvailableInventorySlot("P_0"), _save.IsInventoryFull("P_0", Item("stone"), 1)));
+        _save.GetNewItemData("P_0", Item("bagCanvas"), 9);
+        Assert.Equal(32, _save.GetPlayerAvailableInventorySlot("P_0"));
     }
 
     [Fact]

@@ -19,6 +19,9 @@ public static class TavroSaveNews
     /// <summary>Something that players are to hear of: its picture, what kind of gain it is, and its name, as terms.</summary>
     public static Signal<(string Icon, string Before, string Name, string After)> Gained { get; } = new();
 
+    /// <summary>Something could not be done: the save id of the player who is to hear it, and the reason as a term.</summary>
+    public static Signal<(string PlayerId, string Reason)> Refused { get; } = new();
+
     /// <summary>An objective was accepted (in progress), reached, or handed in (done).</summary>
     public static Signal<ObjectiveNews> ObjectiveChanged { get; } = new();
 
@@ -29,7 +32,7 @@ public static class TavroSaveNews
 
     public static Signal<TGC.EventSelfSwitch> MainEventChanged { get; } = new();
 
-    /// <param name="Level">The level it was on, from 0.</param>
+    /// <param name="Level">The level it was on, from 0; -1 when it was not accepted.</param>
     /// <param name="IsAnnounced">Players are to hear of it.</param>
     public readonly record struct ObjectiveNews(SOObjectiveData Objective, TGC.ObjectiveState State, int Level, bool IsAnnounced);
 }

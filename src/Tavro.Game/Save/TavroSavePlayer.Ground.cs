@@ -24,7 +24,7 @@ public sealed partial class TavroSavePlayer
     /// <summary>Puts what was laid down into an inventory that has room. False when it has no record of its own.</summary>
     public bool PickUp(string embededSaveId, string inventoryID)
     {
-        if (GetInventorySaveData(Ground, embededSaveId) is not { itemSOData: { } item } record || GetInventoryData(inventoryID) is not { } inventory)
+        if (GetInventorySaveData(Ground, embededSaveId) is not { itemSOData: { } item } record || Store(inventoryID, item) is not { } inventory)
             return false;
         Take(GetInventoryData(Ground)!, record);
         Insert(inventory, record, -1);

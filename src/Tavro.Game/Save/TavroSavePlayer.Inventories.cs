@@ -34,31 +34,31 @@ public sealed partial class TavroSavePlayer
     /// <summary>Whether so many would not fit. A stack takes any number.</summary>
     public bool IsInventoryFull(string inventoryID, SOItemData? itemData, int quantity) => IsFull(Store(inventoryID, itemData), itemData, quantity);
 
-    /// <summary>As <see cref="IsInventoryFull"/>; a full bag is also told to its player.</summary>
-    public bool CheckIfInventoryFullAndShowNotification(TavroPlayer? player, string inventoryID, SOItemData? itemData, int quantity)
+    /// <summary>As <see cref="IsInventoryFull"/>; whoever it belongs to, or the given player, also hears that there is no room.</summary>
+    public bool CheckIfInventoryFullAndShowNotification(string inventoryID, SOItemData? itemData, int quantity, string playerID = "")
     {
-        if (itemData == null || !IsFull(GetInventoryData(itemData.GetInventoryID(inventoryID, player)), itemData, quantity))
+        if (itemData == null || !IsInventoryFull(inventoryID, itemData, quantity))
             return false;
-        player?.Warn("Notification/InventoryFull");
+        TavroSaveNews.Refused.Raise((playerID.Length > 0 ? playerID : inventoryID, "Notification/InventoryFull"));
         return true;
     }
 
-    public bool CheckIfInventoryHasSpaceAndShowNotification(TavroPlayer? player, string inventoryID, int emptySpace, bool showNotification)
+    public bool CheckIfInventoryHasSpaceAndShowNotification(string inventoryID, int emptySpace, bool showNotification)
     {
         if (GetInventoryData(inventoryID) is { } inventory && inventory.EmptyPlaces >= emptySpace)
             return true;
         if (showNotification)
-            player?.Warn("Notification/InsufficientInventorySpace");
+            TavroSaveNews.Refused.Raise((inventoryID, "Notification/InsufficientInventorySpace"));
         return false;
     }
 
     public InventorySaveData? GetInventorySaveData(string inventoryID, string saveID) => saveID == "null" ? null : GetInventoryData(inventoryID)?.GetSaveData(saveID);
 
-    public InventorySaveData? GetInventorySaveData(string inventoryID, SOItemData? itemData, string targetedSaveId = "", TavroPlayer? _player = null) =>
-        RecordsOf(inventoryID, itemData, targetedSaveId, _player).FirstOrDefault();
+    public InventorySaveData? GetInventorySaveData(string inventoryID, SOItemData? itemData, string targetedSaveId = "") =>
+        RecordsOf(inventoryID, itemData, targetedSaveId).FirstOrDefault();
 
-    public int GetSavedItemQuantity(string inventoryID, SOItemData? itemData, string targetedSaveId = "", TavroPlayer? _player = null) =>
-        RecordsOf(inventoryID, itemData, targetedSaveId, _player).Sum(record => record.quantity);
+    public int GetSavedItemQuantity(string inventoryID, SOItemData? itemData, string targetedSaveId = "") =>
+        RecordsOf(inventoryID, itemData, targetedSaveId).Sum(record => record.quantity);
 
     public void SetItemDurability(string inventoryID, string saveID, int value)
     {
@@ -106,7 +106,7 @@ public sealed partial class TavroSavePlayer
                 for (int i = 0; i < quantity; i++)
                     Insert(inventory, NewRecord(1, -1, -1, []), invIndex);
             else if (stack != null)
-                stack.quantity += quantity;
+                stack.quantity = (int)Math.Min((long)stack.quantity + quantity, int.MaxValue);
             else
                 Insert(inventory, NewRecord(quantity, 0, 0, []), invIndex);
         }
@@ -138,10 +138,10 @@ public sealed partial class TavroSavePlayer
     }
 
     /// <summary>Takes items away, from the last record to the first, and gives how many it took.</summary>
-    public int UseItemData(string inventoryID, SOItemData? itemData, int quantity, string targetedSaveId = "", TavroPlayer? _player = null)
+    public int UseItemData(string inventoryID, SOItemData? itemData, int quantity, string targetedSaveId = "")
     {
         if (itemData == null || itemData.itemType == TGC.ItemType.Skill || quantity <= 0
-            || GetInventoryData(itemData.GetInventoryID(inventoryID, _player)) is not { } inventory)
+            || Store(inventoryID, itemData) is not { } inventory)
             return 0;
         int remaining = quantity;
         for (int i = inventory.inventorySaveData.Length - 1; i >= 0 && remaining > 0; i--)
@@ -196,26 +196,25 @@ public sealed partial class TavroSavePlayer
     }
 
     /// <summary>One unit of one item for one of another.</summary>
-    public void SwitchItem(TavroPlayer? _player, SOItemData fromItemData, SOItemData toItemData)
+    public void SwitchItem(string playerID, SOItemData fromItemData, SOItemData toItemData)
     {
-        string own = _player?.SaveID ?? "", inventoryID = fromItemData.GetInventoryID(own, _player);
-        if (inventoryID != toItemData.GetInventoryID(own, _player))
+        if (Store(playerID, fromItemData) != Store(playerID, toItemData))
             Log.Error("The Switched Items don't have the same Item Type!");
-        else if (UseItemData(inventoryID, fromItemData, 1) == 1)
-            GetNewItemData(inventoryID, toItemData, 1);
+        else if (UseItemData(playerID, fromItemData, 1) == 1)
+            GetNewItemData(playerID, toItemData, 1);
     }
 
     /// <summary>The first bag that the player owns.</summary>
-    public SOItemData? GetPlayerAvailableBagItemData(TavroPlayer player) => BagsOf(player.SaveID).FirstOrDefault();
+    public SOItemData? GetPlayerAvailableBagItemData(string playerID) => BagsOf(playerID).FirstOrDefault();
 
     /// <summary>Counts the places that the player's bags give.</summary>
-    public void UpdatePlayerInventoryAvailableSlot(TavroPlayer player)
+    public void UpdatePlayerInventoryAvailableSlot(string playerID)
     {
-        AddStoresOf(player.SaveID);
-        CountPlaces(player.SaveID);
+        AddStoresOf(playerID);
+        CountPlaces(playerID);
     }
 
-    public int GetPlayerAvailableInventorySlot(TavroPlayer player) => GetInventoryData(player.SaveID)?.totalAvailableSlot ?? 0;
+    public int GetPlayerAvailableInventorySlot(string playerID) => GetInventoryData(playerID)?.totalAvailableSlot ?? 0;
 
     private static bool IsCoin(SOItemData item) => item.itemType == TGC.ItemType.VirtualCurrency && item.id == Config.pawCoin?.id;
 
@@ -300,11 +299,13 @@ public sealed partial class TavroSavePlayer
 
     private void AddStore(string id, int slots) => AddInventoryData(id, slots, slots);
 
-    private InventoryData? Store(string inventoryID, SOItemData? item) => item == null ? null : GetInventoryData(item.GetInventoryID(inventoryID));
+    /// <summary>Where the item goes that is meant for this inventory: some kinds have one of their own, and what a player wears out of sight is not in his bag.</summary>
+    private InventoryData? Store(string inventoryID, SOItemData? item) =>
+        item == null ? null : GetInventoryData(item.GetInventoryID(inventoryID, isSharedInventoryID: item.itemType == TGC.ItemType.PlayerHidden && IsPlayerSaveDataExist(inventoryID)));
 
-    private IEnumerable<InventorySaveData> RecordsOf(string inventoryID, SOItemData? item, string saveId, TavroPlayer? player)
+    private IEnumerable<InventorySaveData> RecordsOf(string inventoryID, SOItemData? item, string saveId)
     {
-        if (item == null || GetInventoryData(item.GetInventoryID(inventoryID, player)) is not { } inventory)
+        if (item == null || Store(inventoryID, item) is not { } inventory)
             yield break;
         foreach (var record in inventory.inventorySaveData)
             if (record?.itemSOData?.id == item.id && (saveId.Length == 0 || record.id == saveId))

@@ -2,7 +2,7 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Quests and achievements. What happens in the game reaches them through <see cref="TavroUIQuest"/>.</summary>
+/// <summary>Quests and achievements. Whoever hears what happens in the game reports it here.</summary>
 public sealed partial class TavroSavePlayer
 {
     public ObjectiveProgressSaveData? GetObjectiveProgressSaveData(string id) => objectiveProgressSaveData.Find(record => record.objectiveSOData?.id == id);
@@ -22,7 +22,8 @@ public sealed partial class TavroSavePlayer
         TavroSaveNews.ObjectiveChanged.Raise(new(_data, TGC.ObjectiveState.InProgress, 0, showNotification));
         if (CountsOwnedItems(_data))
             ProgressObjective(_data.id, 1, 0);
-        CountForPlayerAndVillager(player => player.npcAcceptQuestCount++, villager => villager.playerAcceptQuestCount++);
+        if (playerSaveData is [var first, ..])
+            first.npcAcceptQuestCount++;
         return record;
     }
 
@@ -73,16 +74,18 @@ public sealed partial class TavroSavePlayer
     /// <summary>Goes on to the next level; after the last one the objective is done. Rewards are the story's business.</summary>
     public void FinishQuest(SOObjectiveData _data, bool showCompleteNotification)
     {
-        if (objectiveProgressSaveData.FindLast(record => record.objectiveSOData?.id == _data.id) is { } found)
+        var found = objectiveProgressSaveData.FindLast(record => record.objectiveSOData?.id == _data.id);
+        int level = found?.incLevel ?? -1;
+        if (found != null)
         {
             if (found.incLevel < _data.incrementalData.Length - 1)
                 (found.incLevel, found.state) = (found.incLevel + 1, TGC.ObjectiveState.InProgress);
             else
                 Close(found, _data);
-            if (_data.type == TGC.ObjectiveType.Quest)
-                CountForPlayerAndVillager(player => player.npcFinishQuestCount++, villager => villager.playerFinishQuestCount++);
+            if (_data.type == TGC.ObjectiveType.Quest && playerSaveData is [var first, ..])
+                first.npcFinishQuestCount++;
         }
-        TavroSaveNews.ObjectiveChanged.Raise(new(_data, TGC.ObjectiveState.Done, 0, showCompleteNotification));
+        TavroSaveNews.ObjectiveChanged.Raise(new(_data, TGC.ObjectiveState.Done, level, showCompleteNotification));
         UnlockByCount(TGC.GameAchievements.ACV_FriendsOfAll, GetTotalCompletedSideQuest());
     }
 
@@ -148,16 +151,6 @@ public sealed partial class TavroSavePlayer
         return new() { objectiveSOData = data, encryptedDate = date, state = TGC.ObjectiveState.InProgress, acceptedDay = day };
     }
 
-    private static void CountForPlayerAndVillager(Action<PlayerSaveData> count, Action<NPCSaveData> countVillager)
-    {
-        if (TavroPlayerController.core?.players.FirstOrDefault() is not { } first)
-            return;
-        if (first.playerSaveData != null)
-            count(first.playerSaveData);
-        if (first.character?.previousTalkedNPC?.npcSaveData is { } villager)
-            countVillager(villager);
-    }
-
     /// <summary>Some achievements are reached by a number that others count.</summary>
     private void UnlockByCount(TGC.GameAchievements achievement, int reached)
     {
@@ -184,11 +177,7 @@ public sealed partial class TavroSavePlayer
     }
 
     /// <summary>The first player gathers for both.</summary>
-    private int OwnedItems(SOItemData? item)
-    {
-        var first = TavroPlayerController.core?.players.FirstOrDefault();
-        return GetSavedItemQuantity(first?.SaveID ?? playerSaveData.FirstOrDefault()?.id ?? "", item, "", first);
-    }
+    private int OwnedItems(SOItemData? item) => playerSaveData is [var first, ..] ? GetSavedItemQuantity(first.id, item) : 0;
 
     private int CompletedQuests(bool isMain) =>
         objectiveDoneSaveData.Count(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest } data && data.isMainQuest == isMain);

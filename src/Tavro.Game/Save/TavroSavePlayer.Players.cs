@@ -44,7 +44,7 @@ public sealed partial class TavroSavePlayer
         return record;
     }
 
-    /// <summary>As <see cref="UnlockSkill"/>; every player learns it at once.</summary>
+    /// <summary>As <see cref="UnlockSkill"/>; every player learns it at once, also one who is not here today.</summary>
     public void UnlockAndAddPlayerSkill(string _skillID, bool playNotification)
     {
         if (Database.GetSkillData(_skillID) is not { } skill)
@@ -53,9 +53,8 @@ public sealed partial class TavroSavePlayer
             return;
         }
         UnlockSkill(skill);
-        foreach (var player in TavroPlayerController.core?.players ?? [])
-            if (player.playerSaveData != null)
-                AddPlayerSkill(player.playerSaveData, _skillID, addToSlotAutomatically: true);
+        foreach (var player in playerSaveData)
+            AddPlayerSkill(player, _skillID, addToSlotAutomatically: true);
         ItemsChanged();
         if (playNotification)
             TavroSaveNews.Gained.Raise((skill.icon, "Notification/ObtainedSkill", $"Skills/{_skillID}", ""));

@@ -33,7 +33,7 @@ public sealed partial class TavroSavePlayer
     public bool IsCheckPointExist(string islandId) => allCheckPoints.Exists(record => record.islandId == islandId);
 
     /// <summary>An object of the scene is known by its name, one that a player placed by an id of its own.</summary>
-    public IslandInteractableObjectSaveData AddNewIslandInteractableObject(TavroInteractableObject _intObject, SOInteractableObjectData? soData,
+    public IslandInteractableObjectSaveData AddNewIslandInteractableObject(ISavedThing _intObject, SOInteractableObjectData? soData,
         TGC.IslandObjectMode mode, float restockTime, float upgradeTime, bool isUpgrading, bool isNewStructure, string islandID, int lastModifiedDay, string customSaveId)
     {
         var record = new IslandInteractableObjectSaveData
@@ -51,7 +51,7 @@ public sealed partial class TavroSavePlayer
             upgradeElapsed = upgradeTime,
             interactablePosition = _intObject.Object.Position,
             interactableEulerAngle = new(0, _intObject.Object.Yaw, 0),
-            param = _intObject.InitialParam,
+            param = _intObject.Param,
         };
         if (_intObject.HasTimers)
             record.encryptedDate = record.upgradeEncryptedDate = TavroMath.GetEncodedCurrentTime();
@@ -68,7 +68,7 @@ public sealed partial class TavroSavePlayer
         islandInteractableObjectSaveData.Count(record => record.islandID == islandID && record.interactableObjectSOData?.id == _intObjectId);
 
     /// <summary>Keeps the timers of an object and what its kind knows.</summary>
-    public IslandInteractableObjectSaveData? UpdateIslandInteractableObject(TavroInteractableObject _intObject, float restockTimeElapsed, float upgradeTime, bool isUpgrading, bool IsNewStructure)
+    public IslandInteractableObjectSaveData? UpdateIslandInteractableObject(ISavedThing _intObject, float restockTimeElapsed, float upgradeTime, bool isUpgrading, bool IsNewStructure)
     {
         if (_intObject.interactableObjectSaveData is not { } record)
             return null;
@@ -79,41 +79,41 @@ public sealed partial class TavroSavePlayer
         return UpdateIslandInteractableObjectParams(_intObject);
     }
 
-    public IslandInteractableObjectSaveData? UpdateIslandInteractableObjectParams(TavroInteractableObject _intObject)
+    public IslandInteractableObjectSaveData? UpdateIslandInteractableObjectParams(ISavedThing _intObject)
     {
-        if (_intObject.interactableObjectSaveData is { interactableObjectSOData: not null } record)
+        if (_intObject.interactableObjectSaveData is { } record)
             record.param = _intObject.Param;
         return _intObject.interactableObjectSaveData;
     }
 
-    public void UpdateIslandInteractableObjectModifiedDay(TavroInteractableObject _intObject)
+    public void UpdateIslandInteractableObjectModifiedDay(ISavedThing _intObject)
     {
         if (_intObject.interactableObjectSaveData is { } record)
             record.lastModifiedDay = currentDay;
     }
 
-    public IslandInteractableObjectSaveData? SetIslandInteractableObjectDiscovery(TavroInteractableObject _intObject, bool IsDiscovered)
+    public IslandInteractableObjectSaveData? SetIslandInteractableObjectDiscovery(ISavedThing _intObject, bool IsDiscovered)
     {
         if (_intObject.interactableObjectSaveData is { } record)
             record.IsDiscovered = IsDiscovered;
         return _intObject.interactableObjectSaveData;
     }
 
-    public IslandInteractableObjectSaveData? CollectIslandInteractableObject(TavroInteractableObject _intObject, bool IsCollected)
+    public IslandInteractableObjectSaveData? CollectIslandInteractableObject(ISavedThing _intObject, bool IsCollected)
     {
         if (_intObject.interactableObjectSaveData is { } record)
             record.IsCollected = IsCollected;
         return _intObject.interactableObjectSaveData;
     }
 
-    public IslandInteractableObjectSaveData? SetIslandInteractableObjectSelfSwitch(TavroInteractableObject _intObject, int selfSwitch)
+    public IslandInteractableObjectSaveData? SetIslandInteractableObjectSelfSwitch(ISavedThing _intObject, int selfSwitch)
     {
         if (_intObject.interactableObjectSaveData is { } record)
             record.selfSwitch = selfSwitch;
         return _intObject.interactableObjectSaveData;
     }
 
-    public void RemoveIslandInteractableObject(TavroInteractableObject _intObject, string islandID)
+    public void RemoveIslandInteractableObject(ISavedThing _intObject, string islandID)
     {
         if (_intObject.interactableObjectSaveData is not { } record || !islandInteractableObjectSaveData.Remove(record))
             return;
@@ -173,11 +173,11 @@ public sealed partial class TavroSavePlayer
     }
 
     /// <summary>Notes an item that stays behind, on walkable ground near where it is now.</summary>
-    public LootSaveData AddNewIslandLoot(TavroItemObject _itemObject, string islandID)
+    public LootSaveData AddNewIslandLoot(SOItemData itemData, int quantity, Vector3 position, string islandID, string embededSaveId)
     {
         const float searchRadius = 2;
         var game = GameLoop.Current;
-        var position = _itemObject.Object.Position + new Vector3(game.Random.Between(-3, 2), 0, game.Random.Between(-3, 2));
+        position += new Vector3(game.Random.Between(-3, 2), 0, game.Random.Between(-3, 2));
         position = game.Physics.SnapToGround(position);
         if (game.Navigation.Nearest(position, searchRadius, out var walkable))
             position = walkable;
@@ -187,20 +187,14 @@ public sealed partial class TavroSavePlayer
             saveId = "l" + TavroMath.GetUniqueRandomPrefix(),
             islandID = islandID,
             position = position + Vector3.UnitY,
-            itemData = _itemObject.itemData,
-            quantity = _itemObject.quantity,
+            itemData = itemData,
+            quantity = quantity,
             dropDay = currentDay,
             encryptedDate = TavroMath.GetEncodedCurrentTime(),
-            embededSaveId = _itemObject.embededSaveId,
+            embededSaveId = embededSaveId,
         };
         allLootSaveData.Add(record);
         return record;
-    }
-
-    public void RemoveIslandLoot(TavroItemObject _itemObject)
-    {
-        if (_itemObject.lootSaveData != null)
-            RemoveIslandLoot(_itemObject.lootSaveData);
     }
 
     public void RemoveIslandLoot(LootSaveData lootSaveData) => allLootSaveData.Remove(lootSaveData);

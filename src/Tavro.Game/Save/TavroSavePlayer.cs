@@ -147,7 +147,7 @@ public sealed partial class TavroSavePlayer
 
         foreach (var material in IsDeluxe ? Config.deluxe_initialStartingItems : Config.initialStartingItems)
             if (material.item != null)
-                GetNewItemData(material.item.GetInventoryID(saveId, null, isSharedInventoryID: true), material.item, material.quantity);
+                GetNewItemData(saveId, material.item, material.quantity);
         foreach (string opened in Config.initialSwitches)
             SetGlobalSwitch(opened, true);
         AddStartingSkins();

@@ -23,7 +23,7 @@ internal static class StoryTests
     public static bool IsObjective(SOObjectiveData objective, TGC.ObjectiveState state, int dayOffset) =>
         Save.IsObjectiveState(objective.id, state) && (dayOffset < 1 || DayOf(objective.id, state) is not { } day || Save.currentDay - day >= dayOffset);
 
-    public static int CountOf(TavroPlayer player, SOItemData item) => item.GetSavedQuantity(player.SaveID, player);
+    public static int CountOf(TavroPlayer player, SOItemData item) => item.GetSavedQuantity(player.SaveID);
 
     public static int CountWorn(TavroPlayer player, SOItemData item) => Save.GetSavedItemQuantity(player.SaveID + Config.INV_EQ_PREFIX, item);
 

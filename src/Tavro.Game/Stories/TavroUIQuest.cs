@@ -22,7 +22,20 @@ public sealed partial class TavroUIQuest : TavroCore<TavroUIQuest>
         TavroSaveNews.ObjectiveClosed.Add(this, TriggerQuest_ObjectiveCompletion);
         TavroSaveNews.MainEventChanged.Add(this, TriggerQuest_MainEvent);
         TavroSaveNews.ObjectiveChanged.Add(this, Announce);
+        TavroSaveNews.ObjectiveChanged.Add(this, CountForVillager);
         TavroSaveNews.Gained.Add(this, Announce);
+    }
+
+    /// <summary>An errand comes from whoever the first player has talked with last, and goes back to him.</summary>
+    private static void CountForVillager(TavroSaveNews.ObjectiveNews news)
+    {
+        if (news.Objective.type != TGC.ObjectiveType.Quest || news.Level < 0
+            || TavroPlayerController.core?.players is not [{ character.previousTalkedNPC.npcSaveData: { } villager }, ..])
+            return;
+        if (news.State == TGC.ObjectiveState.InProgress)
+            villager.playerAcceptQuestCount++;
+        else if (news.State == TGC.ObjectiveState.Done)
+            villager.playerFinishQuestCount++;
     }
 
     public void TriggerQuest_Kill(SOUnitData unitSOData) => Report(TGC.ObjectiveCategory.Kill, 1, level => level.unitSOData == unitSOData);

@@ -30,8 +30,11 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         int count = TavroGameData.TOTAL_PLAYER = Math.Clamp(TavroGameData.TOTAL_PLAYER, 1, 2);
         var config = SOGameConfig.core;
         for (int i = 0; i < count; i++)
-            Players.AddPlayer(Save.GetPlayerSaveData($"P_{i}")
-                ?? Save.AddNewPlayer($"P_{i}", i, $"P{i + 1}", config.defaultPlayerUnitSOData[i].id, config.defaultPlayerSkinData[i]));
+        {
+            var record = Save.GetPlayerSaveData($"P_{i}") ?? Save.AddNewPlayer($"P_{i}", i, $"P{i + 1}", config.defaultPlayerUnitSOData[i].id, config.defaultPlayerSkinData[i]);
+            Save.InitializePlayerSkillBasedOnAuthority(record);      // who comes later knows what the others have learnt
+            Players.AddPlayer(record);
+        }
         gameCamera.Follow([.. Players.Characters.Select(character => character.Object)]);
         UpdateGoldDisplay();
         if (count > 1)
@@ -121,8 +124,8 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
                 AddItem(player, item, 1, embededSaveId, showNotification, additionalIcon, forceGlobalNotification, customInventoryId);
             return;
         }
-        string inventory = customInventoryId.Length > 0 ? customInventoryId : item.GetInventoryID(player.SaveID, player);
-        if (Save.CheckIfInventoryFullAndShowNotification(player, inventory, item, quantity))
+        string inventory = customInventoryId.Length > 0 ? customInventoryId : player.SaveID;
+        if (Save.CheckIfInventoryFullAndShowNotification(inventory, item, quantity, player.SaveID))
         {
             TavroItemObjectLootSpawner.Drop(player.character!.Object.Position + Vector3.UnitY, [(item, quantity)], player);
             return;

@@ -196,7 +196,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     private void Restore(TavroSavePlayer.IslandInteractableObjectSaveData record)
     {
         string kind = record.interactableObjectSOData?.id ?? "";
-        var item = SOGameDatabase.core.GetVegetationData(record.param) is { } vegetation ? MakeVegetation(vegetation) : kind == "farmPlot" ? MakeFarmPlot() : MakePlaced(kind, record.level);
+        var item = SOGameDatabase.core.GetVegetationData(record.param) is { } vegetation ? MakeVegetation(vegetation) : kind == SOGameConfig.core.farmPlotItemData?.id ? MakeFarmPlot() : MakePlaced(kind, record.level);
         if (item == null)
             return;      // of a later version: its record stays
         (item.Object.LocalPosition, item.Object.Yaw) = (record.interactablePosition, record.interactableEulerAngle.Y);

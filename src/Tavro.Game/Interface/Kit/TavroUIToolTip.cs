@@ -27,7 +27,7 @@ public sealed class TavroUIToolTip : Column
         _name.Term = item.NameTerm;
         _kind.Term = item.subCategory == TGC.ItemSubCategory.None ? $"ItemCategory/{item.category}" : $"ItemSubCategory/{item.subCategory}";
         _icon.Icon = item.icon;
-        _text.Text = item.GetAutomatedDescription(player);
+        _text.Text = item.GetAutomatedDescription();
         (_worth.Active, _price.Text) = (item.canBeSold && item.SellValue > 0, $"{item.SellValue}");
     }
 }

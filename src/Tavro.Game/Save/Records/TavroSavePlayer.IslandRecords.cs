@@ -62,7 +62,7 @@ public sealed partial class TavroSavePlayer
         // Only while the game runs.
         public bool IsDestroying;
         public bool IsOccupied;
-        public TavroInteractableObject? interactableObject;
+        public ISavedThing? interactableObject;
 
         public SOIslandObjectData? islandObjectSOData => interactableObjectSOData?.islandObjectData;
         public int maxHP => interactableObjectSOData?.maxHP ?? 0;

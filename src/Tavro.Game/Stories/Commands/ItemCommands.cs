@@ -8,7 +8,7 @@ internal static class ItemCommands
     /// <summary>Takes as many as there are.</summary>
     public static void Take(TavroPlayer player, SOItemData item, int quantity, bool isTold)
     {
-        int taken = TavroUserData.GetSelectedPlayerData()?.UseItemData(item.GetInventoryID(player.SaveID, player), item, quantity, "", player) ?? 0;
+        int taken = TavroUserData.GetSelectedPlayerData()?.UseItemData(player.SaveID, item, quantity) ?? 0;
         if (isTold && taken > 0)
             TavroMainController.core?.RequestGlobalNotification(item.icon, $"{GameLoop.Current.Terms.Translate(item.NameTerm)} <color=#C8452F>-{taken}</color>");
         TavroMainController.core?.UpdateGoldDisplay();
@@ -42,7 +42,7 @@ public sealed class TavroFlow_GetItem : StoryCommand
         if (addToMainChest)
         {
             string chest = SOGameConfig.core.CHEST_MAIN_ID;
-            if (!save.CheckIfInventoryFullAndShowNotification(owner, chest, item, quantity))
+            if (!save.CheckIfInventoryFullAndShowNotification(chest, item, quantity, owner.SaveID))
                 save.GetNewItemData(chest, item, quantity);
         }
         else
@@ -89,7 +89,7 @@ public sealed class TavroFlow_SwitchItem : StoryCommand
     protected override void Do()
     {
         if (Player is { } player && SOGameDatabase.core.GetItemData(fromItemData) is { } from && SOGameDatabase.core.GetItemData(toItemData) is { } to)
-            Save?.SwitchItem(player, from, to);
+            Save?.SwitchItem(player.SaveID, from, to);
     }
 }
 

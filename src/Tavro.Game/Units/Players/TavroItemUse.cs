@@ -66,7 +66,7 @@ public static class TavroItemUse
     private static bool OpenPackage(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
     {
         var item = record.itemSOData!;
-        if (!Save.CheckIfInventoryHasSpaceAndShowNotification(player, player.SaveID, item.GetPackageNeededSpace() - (record.quantity == 1 ? 1 : 0), showNotification: true)
+        if (!Save.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, item.GetPackageNeededSpace() - (record.quantity == 1 ? 1 : 0), showNotification: true)
             || Save.UseItemData(player.SaveID, item, 1, record.id) != 1)
             return false;
         foreach (var content in item.packageItems)

@@ -50,6 +50,11 @@ public sealed class TavroPlayer : TavroBehaviour
     {
         (baseInput, gamepadUISelectionMgr) = (Get<TavroInput>(), Get<TavroGamePadUISelectionMgr>());
         popupNotificationMgr = Find<TavroSmallPopupNotificationMgr>();
+        TavroSaveNews.Refused.Add(this, refused =>
+        {
+            if (refused.PlayerId == SaveID)
+                Warn(refused.Reason);
+        });
         gameGlobalInput = Get<TavroGameGlobalKeyboardInput>();
         if (Find<TavroMapGridAreaSelector>() == null)
             return;      // at the title

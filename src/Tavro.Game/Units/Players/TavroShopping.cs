@@ -62,7 +62,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
     /// <summary>Pays and takes it. False when it cannot be had, or does not fit into the bag: then nothing is paid.</summary>
     public bool Buy(TavroShopItemData entry, int quantity)
     {
-        if (entry.item is not { } item || quantity < 1 || !IsAvailable(entry, quantity) || Save.CheckIfInventoryFullAndShowNotification(player, player.SaveID, item, quantity))
+        if (entry.item is not { } item || quantity < 1 || !IsAvailable(entry, quantity) || Save.CheckIfInventoryFullAndShowNotification(player.SaveID, item, quantity))
             return false;
         float health = player.character?.combatData.currentHealth ?? 0;
         bool wearsIt = false;
@@ -86,7 +86,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
         {
             bool isWorn = Held(material) == 0 && material != Config.pawCoin;
             wearsIt |= isWorn && material.category == TGC.ItemCategory.Equipment && item.category == TGC.ItemCategory.Equipment && material.equipmentCategory == item.equipmentCategory;
-            Save.UseItemData(isWorn ? Worn : player.SaveID, material, need, _player: player);
+            Save.UseItemData(isWorn ? Worn : player.SaveID, material, need);
             if (material == Config.pawCoin)
                 coins += need;
         }
@@ -100,7 +100,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
             Save.UnlockAndAddPlayerSkill(item.id, playNotification: true);
         else
             TavroMainController.core?.AddItem(player, item, quantity);
-        Save.UpdatePlayerInventoryAvailableSlot(player);      // a bag has room
+        Save.UpdatePlayerInventoryAvailableSlot(player.SaveID);      // a bag has room
     }
 
     /// <summary>What villagers, quests and achievements want to know.</summary>

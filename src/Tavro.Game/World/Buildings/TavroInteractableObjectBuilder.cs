@@ -44,7 +44,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     }
 
     public IEnumerable<(SOItemData Item, int Have, int Need)> GetCosts(TavroPlayer player) =>
-        SOGameDatabase.core.GetItems(buildRequirement).Select(row => (row.Item, row.Item.GetSavedQuantity(player.SaveID, player), row.Quantity));
+        SOGameDatabase.core.GetItems(buildRequirement).Select(row => (row.Item, row.Item.GetSavedQuantity(player.SaveID), row.Quantity));
 
     /// <summary>Nobody has what does not exist.</summary>
     public bool CanBuild(TavroPlayer player) => !IsBuilt && GetCosts(player).Count(cost => cost.Have >= cost.Need) == buildRequirement.Length;
@@ -64,7 +64,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
             return false;
         foreach (var (item, _, need) in GetCosts(player))
         {
-            TavroUserData.GetSelectedPlayerData()!.UseItemData(item.GetInventoryID(player.SaveID, player), item, need);
+            TavroUserData.GetSelectedPlayerData()!.UseItemData(player.SaveID, item, need);
             player.UseItemNotification(item, need);
         }
         TavroMainController.core?.UpdateGoldDisplay();

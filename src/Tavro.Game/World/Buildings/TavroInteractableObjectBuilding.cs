@@ -83,7 +83,7 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
     public bool CollectPayout(TavroPlayer player)
     {
         var save = TavroUserData.GetSelectedPlayerData()!;
-        if (!IsPayoutReady || Array.Exists(Level!.drops, drop => save.CheckIfInventoryFullAndShowNotification(player, player.SaveID, drop.item, drop.quantity)))
+        if (!IsPayoutReady || Array.Exists(Level!.drops, drop => save.CheckIfInventoryFullAndShowNotification(player.SaveID, drop.item, drop.quantity)))
             return false;
         foreach (var drop in Level.drops)
             if (drop.item != null)

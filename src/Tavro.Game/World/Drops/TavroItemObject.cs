@@ -6,12 +6,12 @@ namespace Tavro.Game;
 /// <summary>Something that lies on the ground. It pops out, comes to rest, and flies into the pocket of an avatar who is near and has room.</summary>
 public sealed class TavroItemObject : TavroBehaviour
 {
-    private const float Gravity = 14, Size = 0.62f, dropItemsMagnetRadius = 7, FlightTime = 0.25f, RestsFor = 0.55f, IgnoreTime = 5;
+    private const float Gravity = 14, Size = 0.62f, dropItemsMagnetRadius = 7, FlightTime = 0.25f, FlightRise = 0.5f, RestsFor = 0.55f, IgnoreTime = 5;
 
     private Vector3 _velocity;
-    private float _age, _ground, _flightLeft, _ignoredFor;
+    private readonly TavroSoulStrikeEffect _flight = new() { targetOffset = new(0, 0.7f, 0) };
+    private float _age, _ground, _ignoredFor;
     private bool _isRefused;
-    private TavroCharacterPlayer? _taker;
 
     public required SOItemData itemData { get; init; }
     public int quantity { get; init; } = 1;
@@ -46,7 +46,11 @@ public sealed class TavroItemObject : TavroBehaviour
         loot.KeepRecord();
     }
 
-    protected override void OnStart() => _ground = GroundBelow();
+    protected override void OnStart()
+    {
+        _ground = GroundBelow();
+        Object.Add(_flight);
+    }
 
     protected override void OnUpdate()
     {
@@ -56,15 +60,12 @@ public sealed class TavroItemObject : TavroBehaviour
         Object.LocalScale = new(Size);
         if (ignoredPlayer is { HasActiveMenu: false } && (_ignoredFor += Clock.Delta) >= IgnoreTime)
             ignoredPlayer = null;
-        if (_taker.Live() is { } taker)
-        {
-            Fly(taker);
+        if (_flight.IsAnimating)
             return;
-        }
         Fall();
         Object.Yaw += 70 * Clock.Delta;
-        if (_age > RestsFor && _velocity == default)
-            (_taker, _flightLeft) = (FindTaker(), FlightTime);
+        if (_age > RestsFor && _velocity == default && FindTaker() is { } taker)
+            _flight.Animate(taker.Object, FlightRise, FlightTime, () => GoIntoPocket(taker));
     }
 
     /// <summary>Notes that it lies here today. It is in the save from the moment it drops, however its players leave.</summary>
@@ -72,7 +73,7 @@ public sealed class TavroItemObject : TavroBehaviour
     {
         if (TavroIslandManager.core?.currentIslandSOData is not { } island || TavroUserData.GetSelectedPlayerData() is not { } save)
             return;
-        lootSaveData ??= save.AddNewIslandLoot(this, island.id);
+        lootSaveData ??= save.AddNewIslandLoot(itemData, quantity, Object.Position, island.id, embededSaveId);
         lootSaveData.dropDay = save.currentDay;
     }
 
@@ -119,28 +120,23 @@ public sealed class TavroItemObject : TavroBehaviour
     }
 
     private bool HasRoom(TavroPlayer player) =>
-        TavroUserData.GetSelectedPlayerData()?.IsInventoryFull(itemData.GetInventoryID(player.SaveID, player), itemData, quantity) == false;
+        TavroUserData.GetSelectedPlayerData()?.IsInventoryFull(player.SaveID, itemData, quantity) == false;
 
-    private void Fly(TavroCharacterPlayer taker)
+    private void GoIntoPocket(TavroCharacterPlayer taker)
     {
-        if (_flightLeft > Clock.Delta)
-        {
-            var way = taker.Object.Position + new Vector3(0, 0.7f, 0) - Object.Position;
-            Object.Position += way * (Clock.Delta / _flightLeft);
-            _flightLeft -= Clock.Delta;
-            return;
-        }
         if (!HasRoom(taker.player!))
         {
-            (_taker, _velocity) = (null, new(0, 2, 0));      // the bag was filled while it flew
+            _velocity = new(0, 2, 0);      // the bag was filled while it flew
             return;
         }
         var save = TavroUserData.GetSelectedPlayerData()!;
-        save.RemoveIslandLoot(this);
-        if (save.PickUp(embededSaveId, itemData.GetInventoryID(taker.player!.SaveID, taker.player)))
-            TavroMainController.core?.ShowAddedItem(taker.player, itemData, quantity);
+        var player = taker.player!;
+        if (lootSaveData != null)
+            save.RemoveIslandLoot(lootSaveData);
+        if (save.PickUp(embededSaveId, player.SaveID))
+            TavroMainController.core?.ShowAddedItem(player, itemData, quantity);
         else
-            TavroMainController.core?.AddItem(taker.player, itemData, quantity);
+            TavroMainController.core?.AddItem(player, itemData, quantity);
         GameLoop.Current.Sound.Play(TavroAudioResources.cue_default_goesToPocket, Object.Position);
         Object.Destroy();
     }

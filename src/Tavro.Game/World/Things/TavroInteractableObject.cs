@@ -7,7 +7,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>A thing of the world that can be used. What happens to it is in its record; one of the scene is known by its name there.</summary>
-public abstract partial class TavroInteractableObject : TavroBehaviour
+public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedThing
 {
     private const float Highlit = 1.2f;
 
@@ -25,14 +25,8 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     /// <summary>From how far it can be used.</summary>
     public float Reach { get; set; } = 1.7f;
 
-    /// <summary>What its kind keeps in the record, between colons.</summary>
     public virtual string Param => "";
-    public string InitialParam => Param;
-
-    /// <summary>A timer of its own runs: its record is stamped with the time.</summary>
     public virtual bool HasTimers => false;
-
-    /// <summary>Called before the record is written.</summary>
     public virtual void WriteTimers() { }
 
     /// <summary>From how far hands reach it; whoever is farther away walks up first.</summary>
@@ -127,11 +121,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour
     protected void Tremble() =>
         (Find<TavroObjectShake>() ?? Object.Add(new TavroObjectShake { shakeDirection = TavroObjectShake.ShakeDirection.SHAKE_X, shakePower = 0.05f, shakeDuration = 0.35f })).Play();
 
-    protected void SaveParam()
-    {
-        if (interactableObjectSaveData is { } record)
-            record.param = Param;
-    }
+    protected void SaveParam() => TavroUserData.GetSelectedPlayerData()?.UpdateIslandInteractableObjectParams(this);
 
     /// <summary>A field of the record that an older or a damaged one may lack.</summary>
     protected static string Field(string[] parameters, int index) => index < parameters.Length ? parameters[index] : "";

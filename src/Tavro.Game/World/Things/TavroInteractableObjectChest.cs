@@ -17,8 +17,8 @@ public sealed class TavroInteractableObjectChest : TavroInteractableObjectLocked
     {
         var save = TavroUserData.GetSelectedPlayerData()!;
         return Loots.ToList() is [var (item, count)]
-            ? !save.CheckIfInventoryFullAndShowNotification(player, item.GetInventoryID(player.SaveID, player), item, count)
-            : save.CheckIfInventoryHasSpaceAndShowNotification(player, player.SaveID, Loots.Count(loot => loot.Item.itemType == TGC.ItemType.Default), showNotification: true);
+            ? !save.CheckIfInventoryFullAndShowNotification(player.SaveID, item, count)
+            : save.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, Loots.Count(loot => loot.Item.itemType == TGC.ItemType.Default), showNotification: true);
     }
 
     protected override void Switched(bool withAnimation)

@@ -42,7 +42,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
     /// <summary>Gives what is in a letter, and the letter is gone. Without room for all of it, it stays.</summary>
     public void Claim(TavroPlayer player, TavroSavePlayer.MailSaveData mail)
     {
-        if (mail.isItemClaimed || mail.items.Count == 0 || !Save.CheckIfInventoryHasSpaceAndShowNotification(player, player.SaveID, mail.items.Count(static gift => gift.item?.itemType == TGC.ItemType.Default), showNotification: true))
+        if (mail.isItemClaimed || mail.items.Count == 0 || !Save.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, mail.items.Count(static gift => gift.item?.itemType == TGC.ItemType.Default), showNotification: true))
             return;
         foreach (var gift in mail.items)
             if (gift.item != null)

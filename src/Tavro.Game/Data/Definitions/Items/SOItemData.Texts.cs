@@ -20,7 +20,7 @@ public sealed partial class SOItemData
     public string Translate(string term) => DescriptionText.Translate(term);
 
     /// <summary>The whole text of its tooltip; it is the same for every player.</summary>
-    public string GetAutomatedDescription(TavroPlayer? player = null)
+    public string GetAutomatedDescription()
     {
         var text = automationDesc ??= new StringBuilder();
         text.Clear();

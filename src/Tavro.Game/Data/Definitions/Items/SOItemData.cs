@@ -172,8 +172,9 @@ public sealed partial class SOItemData : IDefinition
     public static bool IsSameSubCategory(TGC.ItemSubCategory one, TGC.ItemSubCategory other) =>
         one == other || one == TGC.ItemSubCategory.All || other == TGC.ItemSubCategory.All;
 
-    /// <summary>The inventory that holds it, for the player whose save id is given.</summary>
-    public string GetInventoryID(string inventoryID, TavroPlayer? player = null, bool isSharedInventoryID = false)
+    /// <summary>The inventory that holds it, when it is meant for the given one.</summary>
+    /// <param name="isSharedInventoryID">The given one is a player's: he has another for what is worn out of sight.</param>
+    public string GetInventoryID(string inventoryID, bool isSharedInventoryID = false)
     {
         var config = SOGameConfig.core;
         return itemType switch
@@ -183,15 +184,13 @@ public sealed partial class SOItemData : IDefinition
             TGC.ItemType.Skill => config.INVENTORY_SKILL_ID,
             TGC.ItemType.SharedHidden => config.INVENTORY_SHARED_HIDDEN_ID,
             TGC.ItemType.Costume => config.INVENTORY_COSTUME_ID,
-            TGC.ItemType.PlayerHidden when player != null => $"{config.INVENTORY_SHARED_HIDDEN_ID}_{player.SaveID}",
             TGC.ItemType.PlayerHidden when isSharedInventoryID => $"{config.INVENTORY_SHARED_HIDDEN_ID}_{inventoryID}",
             _ => inventoryID,
         };
     }
 
-    /// <summary>How many the running game holds.</summary>
-    public int GetSavedQuantity(string inventoryID, TavroPlayer? player = null) =>
-        TavroUserData.GetSelectedPlayerData()?.GetSavedItemQuantity(GetInventoryID(inventoryID, player), this, "", player) ?? 0;
+    /// <summary>How many the running game holds there.</summary>
+    public int GetSavedQuantity(string inventoryID) => TavroUserData.GetSelectedPlayerData()?.GetSavedItemQuantity(inventoryID, this) ?? 0;
 
     public bool IsFarmingTool() => IsSeed()
         || weaponBaseData?.id is TGC.WeaponBase.Hoe or TGC.WeaponBase.Shovel or TGC.WeaponBase.Watering_Can or TGC.WeaponBase.Sickle;

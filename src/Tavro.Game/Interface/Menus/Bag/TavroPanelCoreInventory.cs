@@ -48,7 +48,7 @@ public sealed class TavroPanelCoreInventory : MenuPage
         var store = Save.GetInventoryData(player.SaveID)!;
         _room.Set($"{store.inventoryDisplayId.Count(id => id.Length > 0)} / {store.totalAvailableSlot}");
         _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
-        _carried.Icon = Save.GetPlayerAvailableBagItemData(player)?.icon ?? "";
+        _carried.Icon = Save.GetPlayerAvailableBagItemData(player.SaveID)?.icon ?? "";
         _carried.Active = _carried.Icon.Length > 0;
         _panel.ReadKeys();
     }

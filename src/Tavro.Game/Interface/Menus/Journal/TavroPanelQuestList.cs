@@ -70,7 +70,7 @@ public sealed class TavroPanelQuestList : MenuPage
         string place = string.Join(", ", new[] { ("Units/", pin.islandShopUnitId), ("Island/", pin.islandShopId) }.Where(static part => part.Item2.Length > 0).Select(part => terms.Translate(part.Item1 + part.Item2)));
         return new(item.icon, item.NameTerm, place, new IconView("pin", 34))
         {
-            Reached = () => Fill(pin, Sheet.Head(item.icon, item.NameTerm, place, 112), Sheet.Text(item.GetAutomatedDescription(player).TrimEnd(), 22),
+            Reached = () => Fill(pin, Sheet.Head(item.icon, item.NameTerm, place, 112), Sheet.Text(item.GetAutomatedDescription().TrimEnd(), 22),
                 Sheet.Part("Menu/Needs", Sheet.Wrapped(item.craftingRequirement.Where(static need => need.item != null).Select(need =>
                     Sheet.Need(need.item!.icon, Save.GetSavedItemQuantity(player.SaveID, need.item), need.quantity, need.item.itemType == TGC.ItemType.VirtualCurrency))))),
         };
@@ -108,7 +108,7 @@ public sealed class TavroPanelQuestList : MenuPage
     private SlotChoice MakeThing(TavroSavePlayer.InventorySaveData record)
     {
         var item = record.itemSOData!;
-        return new(item.icon, 84, record.quantity > 1 ? $"{record.quantity}" : "") { Reached = () => Fill(null, Sheet.Head(item.icon, item.NameTerm, "", 112), Sheet.Text(item.GetAutomatedDescription(player), 23)) };
+        return new(item.icon, 84, record.quantity > 1 ? $"{record.quantity}" : "") { Reached = () => Fill(null, Sheet.Head(item.icon, item.NameTerm, "", 112), Sheet.Text(item.GetAutomatedDescription(), 23)) };
     }
 
     private void Show(TavroSavePlayer.ObjectiveProgressSaveData record)
