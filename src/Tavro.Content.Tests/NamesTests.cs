@@ -1,6 +1,7 @@
 using Tavro.Content.Checks;
 using Tavro.Content.Islands;
 using Tavro.Engine;
+using Tavro.Engine.Flow;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -39,6 +40,15 @@ public class NamesTests
             "UnitAnimation 'frog', clips: Skill: nobody knows the event ExecuteSkil.",
         ];
         Assert.Equal(expected.Order(), found.Order());
+    }
+
+    [Fact]
+    public void What_a_story_reaches_for_must_be_there()
+    {
+        using var me = new Player();
+        var story = new Flowchart("test") { ["Open"] = [new TavroFlow_IslandTeleporter { sceneItemName = "portal_cvoe" }, new TavroFlow_IslandTeleporter { sceneItemName = "portal_cove" }, new TavroFlow_IslandTeleporter { sceneItemName = "mark" }] };
+        var fault = Assert.Single(StoryThingCheck.Find([new SceneObject("test") { Components = { story }, Children = { new SceneObject("mark") } }], ["portal_cove"]));
+        Assert.Contains("nothing is called 'portal_cvoe'", fault);
     }
 
     [Fact]

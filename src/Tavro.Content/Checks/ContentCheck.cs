@@ -29,6 +29,7 @@ public static class ContentCheck
                 mistakes.UnionWith(plan.Message.Split('\n'));
             }
         mistakes.UnionWith(StoryBook.Check(game));
+        mistakes.UnionWith(StoryThingCheck.Find(StoryBook.MakeAll(), names.Things));
         return mistakes;
     }
 
@@ -67,6 +68,8 @@ public static class ContentCheck
         foreach (var effect in TavroVFX.All)
             names.Read("Effects", [effect.Build()]);
         names.ReadCode(typeof(TavroGameFlow).Assembly, typeof(ContentCheck).Assembly);
+        names.ReadTexts(game.Terms, typeof(TavroGameFlow).Assembly);
+        names.ReadTexts(game.Terms, typeof(ContentCheck).Assembly);
         CheckTexts(names);
         CheckRules(mistakes);
         return names;
@@ -109,6 +112,8 @@ public static class ContentCheck
             Must(item.subCategory != TGC.ItemSubCategory.Package || item.packageItems.Length > 0, $"Item '{item.id}': an empty package.");
             Must(item.itemObject != null || item.dummyItem || item.itemType is TGC.ItemType.Skill or TGC.ItemType.Skin, $"Item '{item.id}': it has no model.");
         }
+        foreach (var kind in FurnitureTable.All)
+            Must(kind.Item.Length == 0 || Things.Names.Contains(kind.Item), $"FurnitureTable '{kind.Name}', Item: there is no thing '{kind.Item}'.");
         foreach (var skill in data.allSkillData)
             Must(SkillLooks.All.ContainsKey(skill.id), $"Skill '{skill.id}': it has no look in SkillLooks.");
         foreach (var crop in data.allFarmSeedData)

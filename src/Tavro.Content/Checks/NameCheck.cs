@@ -1,5 +1,8 @@
 using System.Collections;
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
 using System.Runtime.CompilerServices;
 using Tavro.Content.Sounds;
 using Tavro.Engine;
@@ -25,6 +28,9 @@ internal sealed class NameCheck
     private readonly HashSet<object> _seen = new(ReferenceEqualityComparer.Instance);
     private readonly HashSet<string> _mistakes;
     private readonly HashSet<string> _faultsOfAllClips;
+
+    /// <summary>What the things are called that it has come across.</summary>
+    public HashSet<string> Things { get; } = [];
 
     private sealed record Member(string Name, Func<object, object?> Get, NamesAttribute? Names, bool IsUndeclared);
 
@@ -56,12 +62,25 @@ internal sealed class NameCheck
                         LookUpAll(names, field.GetValue(null), type.Name, field.Name);
     }
 
+    /// <summary>Terms that stand in the middle of the code: whatever is written like one of a section that there is.</summary>
+    public void ReadTexts(Terms terms, Assembly code)
+    {
+        if (code.Location.Length == 0)
+            return;      // packed into one file, for players
+        using var file = new PEReader(File.OpenRead(code.Location));
+        var reader = file.GetMetadataReader();
+        for (var at = reader.GetNextHandle(MetadataTokens.UserStringHandle(0)); !at.IsNil; at = reader.GetNextHandle(at))
+            if (reader.GetUserString(at) is { Length: > 0 } text && terms.IsWrittenLikeTerm(text) && !terms.IsStem(text))
+                Complain(code.GetName().Name!, "", $"there is no text '{text}'.");
+    }
+
     /// <summary>Things with all their parts, as they stand on an island.</summary>
     public void Read(string place, IEnumerable<SceneObject> things)
     {
         foreach (var thing in things)
         {
             string here = $"{place}/{thing.Name}";
+            Things.Add(thing.Name);
             foreach (var component in thing.Components)
                 ReadMembers(component, here, "");
             Read(here, thing.Children);

@@ -20,6 +20,8 @@ public static class StoryBook
 
     public static IEnumerable<SceneObject> Make(string island) => _stories.Where(story => story.Island.Length == 0 || story.Island == island).Select(story => story.Make());
 
+    internal static SceneObject[] MakeAll() => [.. _stories.Select(static story => story.Make())];
+
     /// <summary>The island of a scene, by the name of its event. Empty when there is none.</summary>
     public static string FindIsland(string scene) => _stories.FirstOrDefault(story => story.Make().Components.OfType<Game.TavroGameEvent>().Any(item => item.eventID == scene)).Island ?? "";
 

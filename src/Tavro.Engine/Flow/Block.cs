@@ -27,6 +27,9 @@ public sealed class Block
 
     internal List<Line> Lines { get; } = [];
 
+    /// <summary>All of them, also those that stand under a condition.</summary>
+    public IEnumerable<Command> Commands => Lines.Select(static line => line.Command);
+
     /// <summary>Counts the commands entered; an entry with an older number is over.</summary>
     internal int Visit { get; private set; }
 

@@ -84,8 +84,8 @@ public static class TavroVFX
             TavroMainController.core?.ShakeCamera();
     }
 
-    /// <summary>An unknown name shows nothing.</summary>
-    private static Template? Look(string name)
+    /// <summary>An unknown name shows nothing, and we hear of it.</summary>
+    public static Template? Look(string name)
     {
         var look = Find(name);
         if (look == null && _templates.Count > 0)

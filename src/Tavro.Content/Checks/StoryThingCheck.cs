@@ -1,0 +1,29 @@
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Game;
+
+namespace Tavro.Content.Checks;
+
+/// <summary>Finds what lines of stories reach for in a scene when nothing is called so: a mark, a camera, a way out.</summary>
+internal static class StoryThingCheck
+{
+    /// <param name="things">What stands on the islands, by name.</param>
+    public static IEnumerable<string> Find(IReadOnlyCollection<SceneObject> stories, IEnumerable<string> things)
+    {
+        var charts = new List<Flowchart>();
+        foreach (var story in stories)
+            story.FindAllBelow(charts, inactive: true);
+        var lines = charts.SelectMany(static chart => chart.SelectMany(block => block.Commands.Select(command => (Place: $"{chart.Name}/{block.Name}, {command.GetType().Name}", Command: command)))).ToList();
+        // People come when they are needed, and some things are brought by another line.
+        HashSet<string> known = [.. things, .. stories.SelectMany(NamesIn), .. SOGameDatabase.core.allUnitData.Select(static unit => unit.id), .. lines.Select(static line => line.Command).OfType<TavroFlow_ShowSceneItem>().Select(static show => show.sceneItemName)];
+        foreach (var (place, command) in lines)
+            foreach (var field in command.GetType().GetFields().Where(static field => field.FieldType == typeof(SceneItem)))
+                if (field.GetValue(command) is SceneItem { IsNamed: true, Given: null } item && item.Name.Split('/') is [var name, ..] && !known.Contains(name) && !ComesLater(name))
+                    yield return $"{place}: nothing is called '{name}'.";
+    }
+
+    /// <summary>The Cellar is new each night, and a postcard is put up when somebody looks at it.</summary>
+    private static bool ComesLater(string thing) => thing is "trunk_uncollected" or "ticket_chest" || thing.StartsWith("card ", StringComparison.Ordinal);
+
+    private static IEnumerable<string> NamesIn(SceneObject thing) => thing.Children.SelectMany(NamesIn).Append(thing.Name);
+}
