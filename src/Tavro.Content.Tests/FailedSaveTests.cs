@@ -22,7 +22,12 @@ public class FailedSaveTests
         using var me = new Player().Begin();
         Block();
         me.Game.Run(60);
-        me.Until(() => me.Reads(Reason));
+        // It is written beside the game, which on a busy machine takes longer than the game does.
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            me.Game.Run(0.05);
+            return me.Reads(Reason);
+        }, TimeSpan.FromSeconds(30)));
         me.Game.Run(10);
         TavroGameFlow.BackToTitleScreen();
         Assert.True(TavroDialogController.core!.IsActive && me.Reads(Reason));

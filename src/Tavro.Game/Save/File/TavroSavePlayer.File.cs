@@ -253,6 +253,7 @@ public sealed partial class TavroSavePlayer
     private void TakeInventory(InventoryData inventory)
     {
         var config = SOGameConfig.core;
+        MakeIdsDiffer(inventory);
         if (inventory.inventoryID.EndsWith(config.INV_EQ_PREFIX, StringComparison.Ordinal))
             inventory.Resize(config.TOTAL_EQUIPMENT_SLOTS);
         else if (inventory.inventoryID == config.CHEST_MAIN_ID || inventory.inventoryID.Contains("ChestInventory", StringComparison.Ordinal))
@@ -264,6 +265,18 @@ public sealed partial class TavroSavePlayer
             allInventorySaveData.Add(inventory);
         else
             allInventorySaveData[known] = inventory;
+    }
+
+    /// <summary>Of two things of one id only the first would ever be seen.</summary>
+    private void MakeIdsDiffer(InventoryData inventory)
+    {
+        var ids = new HashSet<string>();
+        bool isChanged = false;
+        foreach (var record in inventory.inventorySaveData)
+            if (record != null && !ids.Add(record.id))
+                (record.id, isChanged) = (NewItemId(), true);
+        if (isChanged)
+            inventory.Resize(inventory.inventorySaveData.Length);
     }
 
     private void TakeIslandObject(IslandInteractableObjectSaveData record)
@@ -281,11 +294,11 @@ public sealed partial class TavroSavePlayer
     /// <summary>For those who leave the game running.</summary>
     public void BeginDailyObjectivesAnew() => objectiveProgressSaveData.ForEach(BeginDailyAnew);
 
-    /// <summary>A daily claim begins anew when it is a day old.</summary>
+    /// <summary>A daily claim begins anew when it is a day old, or of a day to come: then the clock was wrong, and nobody waits until it is right.</summary>
     private void BeginDailyAnew(ObjectiveProgressSaveData record)
     {
         if (record.objectiveSOData?.season == TGC.ObjectiveSeason.Daily
-            && (TavroMath.DecodeTime(record.encryptedDate) == null || TavroMath.GetTotalSecondsFromEncryptedDate(record.encryptedDate) >= SecondsPerDay))
+            && (TavroMath.DecodeTime(record.encryptedDate) == null || MathF.Abs(TavroMath.GetTotalSecondsFromEncryptedDate(record.encryptedDate)) >= SecondsPerDay))
         {
             (record.incLevel, record.targetProgress, record.progress, record.state) = (0, 0, 0, TGC.ObjectiveState.InProgress);
             (record.encryptedDate, record.acceptedDay, record.completedDay, record.doneDay) = (TavroMath.GetEncodedCurrentTime(), currentDay, -1, -1);

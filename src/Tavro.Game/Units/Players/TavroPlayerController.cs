@@ -80,8 +80,9 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         {
             if (players[i].character is not { } character)
                 continue;
-            character.Teleport(arrival.Position is { } given
-                ? given + new Vector3(i * 1.2f, 0, 0)
+            // Where somebody stood when he last played there may be a wall or the sea by now.
+            character.Teleport(arrival.Position is { } given && GameLoop.Current.Navigation.Nearest(given + new Vector3(i * 1.2f, 0, 0), 3, out var place)
+                ? place
                 : TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(arrival.Direction, i, arrival.TeleportIndex) ?? default);
             (character.Walker.SlopeLimit, character.Walker.StepOffset) = (arrival.Island.slopeLimit, arrival.Island.stepOffset);
         }
