@@ -11,7 +11,7 @@ namespace Tavro.Desktop;
 /// <summary>Lets a player who fights by his keys meet each stray alone, on real ground, and keeps pictures of the whole fight.</summary>
 internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
 {
-    private const float Frame = 1 / 60f, Every = 0.15f, SwordReach = 1.9f;
+    private const float Frame = 1 / 60f, Every = 0.15f, SwordReach = 1.9f, Longest = 60;
     private const int Pictures = 60, SkillPictures = 24;
 
     private static readonly Dictionary<string, (string Island, string Fight, string Quest)> _grounds = new()
@@ -82,14 +82,14 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
         TavroIslandSpawnerMgr.core?.Deactivate();
     }
 
-    /// <summary>The great ones wait on their own ground, and he would not live long there; all others come to a meadow.</summary>
+    /// <summary>The great ones wait on their own ground; all others come to a meadow. He has the sword of his first day, and if he fell he would be brought home.</summary>
     private TavroCharacterNPC Meet(string id)
     {
         var (island, fight, quest) = _grounds.GetValueOrDefault(id, ("westPawField", "", ""));
         GoTo(island);
         Equip();
         Hero.Resurrection(1, 1, 1, showVfx: false);
-        Hero.isImmortal = fight.Length > 0;
+        Hero.isImmortal = true;
         if (fight.Length > 0)
         {
             TavroUserData.GetSelectedPlayerData()!.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
@@ -112,7 +112,7 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
         Play(0.5f);
         float health = stray.combatData.currentHealth, seconds = 0;
         int taken = 0;
-        for (; seconds < (Hero.isImmortal ? Pictures * Every : 200) && stray.Object.IsActive; seconds += Every)
+        for (; seconds < (stray.isBossEnemy ? Pictures * Every : Longest) && stray.Object.IsActive; seconds += Every)
         {
             if (taken < Pictures)
                 host.RunFrame(0, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{id}-{taken++:00}.png")));
@@ -121,8 +121,6 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
                 Lead(stray, isReady: seconds > 2);
                 Play(3 * Frame);
             }
-            if (Hero.curState == TGC.UnitState.Death)
-                break;
         }
         Log.Info(string.Create(CultureInfo.InvariantCulture, $"{id}: {health} health, {seconds:F1} s, {Hero.combatData.currentHealth} of 100 left to the player"));
         if (stray.Object.IsActive)
@@ -136,7 +134,7 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
         var input = game.Input.Players[0];
         var way = (stray.Object.Position - Hero.Object.Position) with { Y = 0 };
         float distance = way.Length();
-        bool isWarned = stray.curState == TGC.UnitState.Attack && distance < stray.combatData.hitRange + 0.6f, strikes = !isWarned && distance < SwordReach || !isReady;
+        bool isWarned = (stray.curState == TGC.UnitState.Attack || stray.IsUsingSkill()) && distance < stray.combatData.hitRange + 0.6f, strikes = !isWarned && distance < SwordReach || !isReady;
         way = strikes || distance == 0 ? default : way / distance * (isWarned ? -1 : 1);
         input.Push("MoveX", way.X);
         input.Push("MoveY", -way.Z);

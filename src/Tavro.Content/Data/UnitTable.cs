@@ -12,6 +12,9 @@ internal static class UnitTable
     /// <summary>Whoever only just stands within reach would be out of it with half a step.</summary>
     private const float ComesNearer = 0.72f;
 
+    /// <summary>Only the small ones are thrown back by every blow: all others would never come to strike at whoever does not let go of his key.</summary>
+    private const int FlinchesBelow = 100;
+
     private const string PlayerAttributes = "HP 100, MP 5, ST 100, AP 10, MG 10, SPD 5.5, CC 5, CD 150, StaminaRegeneration 14";
 
     private static readonly (string Id, TGC.NPCBuildingType Trade)[] _villagers =
@@ -134,7 +137,7 @@ internal static class UnitTable
         string attributes = string.Create(CultureInfo.InvariantCulture, $"HP {row.Health}, AP {row.Attack}, MG {row.Magic}, PD {row.Defence}, MD {row.MagicDefence}, SPD {row.Speed}, CD 150");
         var unit = AddUnit(book, row.Id, isBoss ? TGC.UnitCategory.Monster_Boss : TGC.UnitCategory.Monster, more.Length > 0 ? $"{attributes}, {more}" : attributes);
         (unit.behaviour, unit.attackCastTime, unit.isFlying, unit.isPureArcher) = (row.Stance, row.WindUp, traits.Contains(Trait.flies), traits.Contains(Trait.archer));
-        (unit.needWeaponToAttack, unit.canFlinch, unit.canGetKnockback, unit.sightRange) = (false, !isBoss, !isBoss, 12);
+        (unit.needWeaponToAttack, unit.canFlinch, unit.canGetKnockback, unit.sightRange) = (false, row.Health < FlinchesBelow, !isBoss, 12);
         (unit.attackHitRange, unit.attackRange, unit.attackSensorRange, unit.attackHitAngle) = (row.Reach, row.Reach * ComesNearer, row.Reach, row.Spread);
         (unit.attackKnockbackPower, unit.attackAutoMoveRange, unit.launcherCastTime) = (isBoss ? 1.8f : 0.4f + row.Reach * 0.25f, 0, row.WindUp);
         unit.launcher = unit.isPureArcher ? Shots.Gnome : null;

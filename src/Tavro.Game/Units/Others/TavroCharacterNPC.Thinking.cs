@@ -8,7 +8,7 @@ namespace Tavro.Game;
 /// <summary>How it makes up its mind: one thought leads to one deed, and the end of the deed to the next thought.</summary>
 public partial class TavroCharacterNPC
 {
-    private const float Never = float.PositiveInfinity, SteadyAfter = 0.25f, IdleToThinkDelay = 5, FindsGroundWithin = 1.5f, SampleRadius = 5, HelpsBelow = 0.75f;
+    private const float Never = float.PositiveInfinity, SteadyAfter = 0.25f, IdleToThinkDelay = 5, FindsGroundWithin = 1.5f, SampleRadius = 5, HelpsBelow = 0.75f, AfterBlow = 0.2f;
 
     /// <summary>What it has in mind. There is only ever one such thing: whatever is begun anew takes the place of what was to come, so nothing old can strike later.</summary>
     private enum Thought { Think, Fight, Strike, EndClip, PutWeaponAway, GoStrolling }
@@ -280,7 +280,7 @@ public partial class TavroCharacterNPC
             return;
         base.FlinchFinish();
         if (IsAIPlaying && float.IsPositiveInfinity(_nextIn))
-            Then(Thought.Think, 0.2f);
+            Then(Thought.Think, AfterBlow);
     }
 
     public override void OnDodgeRecovery()

@@ -53,9 +53,11 @@ public partial class TavroCharacterNPC
 
     private float FlatDistance(Vector3 place) => ((place - Object.Position) with { Y = 0 }).Length();
 
-    /// <summary>There may be nowhere to go.</summary>
+    /// <summary>There may be nowhere to go. Whoever does something else by now has no use for the answer.</summary>
     private void WalkToFound(Vector3? place)
     {
+        if (!IsOnNeutralState())
+            return;
         if (place is { } found)
             WalkTo(found);
         else

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
 
@@ -81,14 +82,18 @@ public partial class TavroCharacterNPC : TavroCharacter
 
     // ---- being hit, and the end
 
-    /// <summary>A blow interrupts a stroll, and whoever gave it is the one to fight now.</summary>
+    /// <summary>A blow interrupts a stroll, and whoever gave it is the one to fight now. Those who do not flinch go on with what they mean to do.</summary>
     public override void GetDamage(TavroHit hit)
     {
-        if (unitSOData is { canFlinch: true } && curState is TGC.UnitState.Idle or TGC.UnitState.Run && hit.From != null)
+        if (IsOnNeutralState() && hit.From != null && (unitSOData is { canFlinch: true } || currentTargetAttack == null))
             StopPatroling();
         base.GetDamage(hit);
-        if (IsAIPlaying && unitSOData is { isChangeTargetWhenGotHit: true } && hit.Attacker is { } attacker && IsFoe(attacker.Object) && IsActive() && IsTargetValid(attacker.Object))
+        if (!IsAIPlaying || !IsActive())
+            return;
+        if (unitSOData is { isChangeTargetWhenGotHit: true } && hit.Attacker is { } attacker && IsFoe(attacker.Object) && IsTargetValid(attacker.Object))
             currentTargetAttack = attacker.Object;
+        if (curState == Idle && float.IsPositiveInfinity(_nextIn))
+            Then(Thought.Think, AfterBlow);
     }
 
     /// <summary>It is heard, counted and paid for once, and nothing that it had begun goes on.</summary>
