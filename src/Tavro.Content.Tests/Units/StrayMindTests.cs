@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Flow;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 
@@ -94,6 +95,75 @@ public class StrayMindTests
         var stray = Wake(id, Beside(4));
         stray.GetDamage(new(1) { Attacker = Player.Avatar });
         me.Until(() => Player.Avatar.combatData.currentHealth < 100);
+    }
+
+    /// <summary>He stands before it, and strikes as fast as his sword lets him.</summary>
+    [Theory]
+    [InlineData("monster_snowmonster")]
+    [InlineData("monster_chompy")]
+    [InlineData("monster_kingCobra")]
+    public void Who_only_ever_strikes_is_struck_as_well(string id)
+    {
+        using var me = OnTheLawn();
+        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("swordIron")!, 1);
+        me.Hold("swordIron");
+        var stray = Wake(id, Beside(1.6f));
+        while (Player.Avatar.combatData.currentHealth == 100)
+        {
+            me.Press("Attack").Game.Run(0.05);
+            Assert.NotEqual(TGC.UnitState.Death, stray.curState);
+        }
+    }
+
+    [Fact]
+    public void When_one_has_fallen_it_turns_to_the_other()
+    {
+        using var me = OnTheLawn(players: 2);
+        var other = TavroPlayerController.core!.players[1].character!;
+        other.Teleport(Beside(5, 1));
+        var stray = Wake("monster_wickedShroom", Beside(2));
+        me.Until(() => stray.currentTargetAttack == Player.Avatar.Object);
+        Player.Avatar.GetDamage(new(9999));
+        me.Until(() => other.combatData.currentHealth < 100);
+    }
+
+    [Fact]
+    public void A_fight_waits_for_the_end_of_a_story()
+    {
+        using var me = OnTheLawn();
+        Wake("monster_wickedShroom", Beside(2));
+        me.Until(() => Sign != null);
+        var scene = new Flowchart("scene") { ["Scene"] = [new TavroFlow_ActivateEvent(), new Pause(6), new TavroFlow_DeactivateEvent()] };
+        new SceneObject("scene") { Components = { scene } }.Spawn();
+        Assert.True(TavroGameEventMgr.core!.ExecuteEvent(null, scene, "Scene", isGameStateEvent: false, hideGameStaticUI: false));
+        me.Game.Run(2);
+        Assert.Null(Sign);
+        me.Game.Run(3);
+        Assert.Equal((null, 100f), (Sign, Player.Avatar.combatData.currentHealth));
+        me.Until(() => Player.Avatar.combatData.currentHealth < 100);
+    }
+
+    [Fact]
+    public void Three_who_wander_take_turns_on_two_places()
+    {
+        using var me = OnTheLawn();
+        SceneObject Place(float x) => new("place") { LocalPosition = Beside(x), Components = { new TavroTargetTransformNode() } };
+        new SceneObject("places") { Components = { new TavroTargetTransforms() }, Children = { Place(3), Place(6) } }.Spawn();
+        for (int i = 0; i < 3; i++)
+        {
+            var goose = SOGameDatabase.core.GetUnitData("npc_goose")!.unitObject!.Build();
+            goose.LocalPosition = Beside(2 + i, 3);
+            goose.Components.Add(new TavroNPCPatrol());
+            goose.Spawn();
+        }
+        HashSet<SceneObject> seen = [];
+        me.Until(() =>
+        {
+            var walkers = TavroTargetTransforms.core!.targets.Select(static place => place.target).OfType<SceneObject>().ToList();
+            Assert.Distinct(walkers);
+            seen.UnionWith(walkers);
+            return seen.Count == 3;
+        });
     }
 
     [Fact]

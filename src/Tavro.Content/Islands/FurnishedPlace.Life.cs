@@ -82,12 +82,19 @@ internal partial class FurnishedPlace
         Roots.Add(body);
     }
 
-    /// <summary>It goes its round from place to place, and everybody else goes round it.</summary>
+    /// <summary>It goes from place to place as it likes, and everybody else goes round it.</summary>
     public void AddGoose(LegendLine line)
     {
-        var goose = Strays.Stand("npc_goose", default);
-        SendAround(goose, line.Id, line.Places.Select(place => At(place.X, place.Z)));
+        var places = new SceneObject($"places of {line.Id}") { Components = { new TavroTargetTransforms() } };
+        foreach (var place in line.Places)
+            places.Children.Add(new("place") { LocalPosition = At(place.X, place.Z), Components = { new TavroTargetTransformNode() } });
+        Roots.Add(places);
+        var goose = SOGameDatabase.core.GetUnitData("npc_goose")!.unitObject!.Build();
+        (goose.Name, goose.LocalPosition) = (line.Id, places.Children[0].LocalPosition);
+        goose.Find<TavroVillagerManners>()!.Enabled = false;
+        goose.Components.Add(new TavroNPCPatrol());
         goose.Components.Add(FurnitureUses.Readable("goose", reach: 1.3f, height: 1.5f));
+        Roots.Add(goose);
     }
 
     /// <summary>A crab knows its way: it is always the same, and never far.</summary>
