@@ -144,6 +144,11 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
         for (int i = 0; i < entry.quantity; i++)
         {
             var sent = FindPlace(out var place) ? Send(kind, place) : null;
+            if (sent != null)
+            {
+                spawnedObjects.Add(sent);      // at once: it may be taken back before the next tick
+                spawnedObjectCount++;
+            }
             yield return Wait.Frame;
             if (sent == null)
                 continue;
@@ -151,8 +156,6 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
                 GameLoop.Current.Sound.Play(islandSpawnerSOData.spawnCue, place);
             if (islandSpawnerSOData.spawnVFX is { } effect)
                 Pools.Game.Spawn(effect, place + islandSpawnerSOData.spawnVFXOffset);
-            spawnedObjects.Add(sent);
-            spawnedObjectCount++;
         }
     }
 
@@ -249,9 +252,11 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
             _refilling.StartIfIdle(IERefill(), this);
     }
 
-    /// <summary>Takes all back. Those who were not beaten may come again today.</summary>
+    /// <summary>Takes all back, and those who were on their way do not come. Whoever was not beaten may come again today.</summary>
     public void DespawnAllObject()
     {
+        _filling.Stop();
+        _sending.Stop();
         foreach (var sent in spawnedObjects.ToArray())
         {
             if (sent.Find<TavroCharacterNPC>() is { } unit)
