@@ -18,11 +18,12 @@ internal static class BossFights
     /// <param name="Sleeper">What stands there until then.</param>
     /// <param name="Exit">The way that is shut.</param>
     /// <param name="LaterMusic">From when he fights in another way.</param>
-    private sealed record Fight(string Id, string Island, float X, float Z, float Radius, string Boss, string Quest, string Music, string Sleeper, string Exit, Func<float, Shape> Wall, string LaterMusic = "");
+    /// <param name="Card">What players are reminded of when it begins.</param>
+    private sealed record Fight(string Id, string Island, float X, float Z, float Radius, string Boss, string Quest, string Music, string Sleeper, string Exit, Func<float, Shape> Wall, string LaterMusic = "", TGC.InstructionDisplayType? Card = null);
 
     private static readonly Fight[] _all =
     [
-        new("fight_jelly", "westPawField", 22, 42, 8, "boss_kingGooey", "defeatBoss_1", "mus_boss", "region_jelly", "", Picnic.JellyWall),
+        new("fight_jelly", "westPawField", 22, 42, 8, "boss_kingGooey", "defeatBoss_1", "mus_boss", "region_jelly", "", Picnic.JellyWall, Card: TGC.InstructionDisplayType.Dodge),
         new("fight_cloak", "hatstandPeak", 48, 60, 10, "boss_crystalGuardian", "defeatBoss_2", "mus_boss", "region_cloak", "portal_light", Cloakroom.Rope),
         new("fight_lefty", "insidePocket", 42, 29, 13, "boss_greed", "defeatBoss_3", "mus_lefty", "region_lefty", "portal_light", static _ => Hoard.ZipTeeth(), "mus_lefty_kind"),
     ];
@@ -52,7 +53,11 @@ internal static class BossFights
         var place = plan.World(fight.X, fight.Z);
         var middle = plan.At(place.X, place.Y);
         var spawner = new TavroIslandSpawner(_data[fight.Id]) { IsActiveOnLoad = false, spawnPoints = [middle] };
-        var region = new TavroIslandSpecialRegion { barriers = [Ring(fight, plan, middle)], islandSpawners = [spawner], triggerMusicCue = fight.Music, changedMusicCue = fight.LaterMusic, sleeper = fight.Sleeper, teleporter = fight.Exit };
+        var region = new TavroIslandSpecialRegion
+        {
+            barriers = [Ring(fight, plan, middle)], islandSpawners = [spawner], triggerMusicCue = fight.Music, changedMusicCue = fight.LaterMusic, sleeper = fight.Sleeper, teleporter = fight.Exit,
+            instructionType = fight.Card, autoCloseTime = 15,
+        };
         var ground = Collider.Sphere(fight.Radius / 2);
         ground.IsTrigger = true;
         return new(fight.Id)

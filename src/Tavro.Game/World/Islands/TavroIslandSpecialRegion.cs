@@ -29,6 +29,10 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
     /// <summary>Plays from when somebody here begins to fight in another way.</summary>
     [Names<Cue>] public string changedMusicCue { get; init; } = "";
 
+    /// <summary>What players should remember now, and the seconds until they are no longer reminded; -1 is until the end.</summary>
+    public TGC.InstructionDisplayType? instructionType { get; init; }
+    public float autoCloseTime { get; init; } = -1;
+
     public bool IsActive { get; private set; }
     public int totalUnitSpawned { get; private set; }
     public int totalUnitDeath { get; private set; }
@@ -87,6 +91,9 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
             foreach (var other in TavroPlayerController.core!.players)
                 if (other != player && other.character is { curState: not TGC.UnitState.Death } character)
                     character.Teleport(first.Object.Position - first.Object.Forward * BehindPlayer, preEffect: true, postEffect: true);
+        if (instructionType is { } card)
+            foreach (var reader in TavroPlayerController.core?.players ?? [])
+                TavroUIInstructionDisplay.core?.DisplayInstruction(reader, card, autoCloseTime);
     }
 
     /// <summary>It is over, in whatever way.</summary>
@@ -104,6 +111,8 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
             clock.lastMusicCue = triggerMusicCue;
             clock.InitializeAllTargetParameters(useTransition: true);
         }
+        if (instructionType != null)
+            TavroUIInstructionDisplay.core?.HideAllInstruction();
     }
 
     public void TriggerUnitSpawn() => totalUnitSpawned += IsActive ? 1 : 0;
