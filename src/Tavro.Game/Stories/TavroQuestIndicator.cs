@@ -17,9 +17,17 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
         if (Find<TavroCharacter>()?.unitSOData is not { } unit || TavroUserData.GetSelectedPlayerData() is not { } save
             || save.GetGlobalSwitchSaveData(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH).isON || TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit) is not { } quest)
             HideQuestIndicator();
-        else
+        else if (!IsSentTo(quest, unit))
             ShowQuestIndicator(save.GetObjectiveSaveDataState(quest.id), quest.isMainQuest);
+        else if (save.GetObjectiveSaveDataState(quest.id) == TGC.ObjectiveState.InProgress)
+            ShowQuestIndicator(TGC.ObjectiveState.Completed, quest.isMainQuest);
+        else
+            HideQuestIndicator();
     }
+
+    /// <summary>Somebody is to greet him, or to bring him something: with him it ends, and only while it is on.</summary>
+    private static bool IsSentTo(SOObjectiveData quest, SOUnitData unit) =>
+        quest is { category: TGC.ObjectiveCategory.Greet or TGC.ObjectiveCategory.FedX, incrementalData: [{ unitSOData.id: { } goal }, ..] } && goal == unit.id;
 
     public void ShowQuestIndicator(TGC.ObjectiveState state, bool isMainQuest)
     {
