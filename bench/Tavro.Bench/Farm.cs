@@ -6,7 +6,7 @@ using Tavro.Game;
 
 namespace Tavro.Bench;
 
-/// <summary>One step of the real game: two players on their farm and in the village, one of them walking.</summary>
+/// <summary>One step of the real game: two players on their farm, in the village and in a fight, one of them walking.</summary>
 internal static class Farm
 {
     private const int Patience = 60 * 60;
@@ -30,6 +30,10 @@ internal static class Farm
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
         Arrive(game);
         Stopwatches.Print("a step: two players in the village", 2000, game.Step);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(Crowd.Island)!));
+        Arrive(game);
+        Crowd.Wake();
+        Stopwatches.Print("a step: 40 strays against two players", 2000, game.Step);
         Directory.Delete(DataFolder.Path, recursive: true);
     }
 

@@ -44,6 +44,12 @@ internal static class Places
         Begin(host, game, players: 2);
         Show("two players on their farm", () => { GoTo(57, 33); GoTo(63, 38, player: 1); JumpTime(Noon); });
         Show("two players far apart", () => { GoTo(50, 28); GoTo(70, 44, player: 1); });
+        Show("40 strays against two players", () =>
+        {
+            TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(Crowd.Island)!));
+            Arrive(game);
+            Crowd.Wake();
+        });
         Close(host, game);
 
         void Show(string what, Action enter)

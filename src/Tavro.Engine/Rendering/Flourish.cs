@@ -127,7 +127,7 @@ public sealed class Flourish(params FlourishPart[] parts) : Effect
     private float _bornAt, _endsAt;
     private float _heardUntil;
 
-    public IReadOnlyList<FlourishPart> Parts { get; } = parts;
+    public FlourishPart[] Parts { get; } = parts;
 
     /// <summary>Seconds until nothing is left of it; those that go on until they are ended have no end of their own.</summary>
     public float Length { get; } = parts.Length == 0 ? 0 : parts.Max(part => part.Times == FlourishPart.Always ? float.PositiveInfinity : part.EndsAt);

@@ -60,8 +60,10 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
-        foreach (var card in Cards)
-            card.Watch(Clock.Delta);
+        foreach (var pile in _piles)
+            for (int i = pile.Children.Count - 1; i >= 0; i--)
+                if (pile.Children[i] is Card { IsClosing: false } card)
+                    card.Watch(Clock.Delta);
     }
 
     private sealed class Card : Column

@@ -88,8 +88,7 @@ public sealed class TavroCharacterInput : TavroBehaviour
                 // On a pad the journal shares its button with the aim, which comes first.
                 if (Input.KeyDown(key) && !(key == "OpenQuest" && Input.KeyDown("Lockon")))
                 {
-                    Input.Spend(key);
-                    _player.SetActivePlayerMenu<TavroMenuGameCore>(menu => menu.startMenu = page);
+                    OpenPage(key, page);
                     return;
                 }
         if (save.controlItemUsage)
@@ -99,8 +98,19 @@ public sealed class TavroCharacterInput : TavroBehaviour
                     _player.UseItem(i);
                     _player.uiPlayerHUD?.itemShortcut.PlayHighlight(i);
                 }
-        if (save.controlSkillUsage && Array.FindIndex(TavroInput.SkillActions, Input.KeyDown) is >= 0 and var slot)
-            UseSkill(avatar, save, slot, way);
+        for (int i = 0; i < TavroInput.SkillActions.Length && save.controlSkillUsage; i++)
+            if (Input.KeyDown(TavroInput.SkillActions[i]))
+            {
+                UseSkill(avatar, save, i, way);
+                return;
+            }
+    }
+
+    /// <summary>Apart from the keys: what it hands on to the menu would be made anew in every step there.</summary>
+    private void OpenPage(string key, TavroMenuGameCore.Menu page)
+    {
+        Input.Spend(key);
+        _player.SetActivePlayerMenu<TavroMenuGameCore>(menu => menu.startMenu = page);
     }
 
     private void UseSkill(TavroCharacterActionNetwork avatar, TavroSavePlayer save, int slot, Vector3 way)
