@@ -96,7 +96,13 @@ public sealed class TavroGamePadUISelectionItem
 
     public void MoveTriggered(UIDirection direction)
     {
-        if (OnMoveTriggered?.Invoke(direction) != false && this[direction] is { } neighbour)
+        if (OnMoveTriggered?.Invoke(direction) == false)
+            return;
+        // What is hidden is passed over.
+        var neighbour = this[direction];
+        while (neighbour is { Widget.IsActive: false } && neighbour != this)
+            neighbour = neighbour[direction];
+        if (neighbour != null)
             MoveTo(neighbour);
     }
 

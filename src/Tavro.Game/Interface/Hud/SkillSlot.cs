@@ -76,7 +76,14 @@ public sealed class SkillSlot : Widget
     {
         if (level != _level)
             _shade.Part = 0;      // what comes in its place has not just become ready
-        (_level, _shownItems, Skill) = (level, version, level?.parentData!.icon ?? "");
+        _shownItems = version;
+        Show(level);
+    }
+
+    /// <summary>Null leaves it empty.</summary>
+    public void Show(SOSkillLevelData? level)
+    {
+        (_level, Skill) = (level, level?.parentData!.icon ?? "");
         _pips.Children.Clear();
         for (int i = 0; i < (int)(level?.manaUsage ?? 0); i++)
             _pips.Children.Add(new Widget { Size = new(12, 15), Skin = _pip });

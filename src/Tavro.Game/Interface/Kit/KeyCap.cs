@@ -9,12 +9,39 @@ public sealed class KeyCap : Widget
 
     private readonly Label _text = new("", 19) { At = At.Center, Weight = Weight.Bold, Align = Align.Center };
     private readonly IconView _picture = new() { At = At.Center, Size = new(Side) };
+    private TavroPlayer? _player;
+    private string _action = "";
+    private TGC.HintInputMode _shownMode;
 
     public KeyCap()
     {
         (H, Pad, Flow, Items) = (Side, new(9, 0), Flow.Across, Place.Center);
         Children.Add(_text);
         Children.Add(_picture);
+    }
+
+    /// <summary>Who plays with a finger touches the thing itself.</summary>
+    public bool IsHiddenByTouch { get; init; }
+
+    /// <summary>From now on it is the key that this player has bound, on the device that he uses.</summary>
+    public KeyCap Follow(TavroPlayer player, string action)
+    {
+        (_player, _action) = (player, action);
+        ShowBound();
+        return this;
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (_player != null && _shownMode != _player.baseInput.currentHintInputMode)
+            ShowBound();
+    }
+
+    private void ShowBound()
+    {
+        _shownMode = _player!.baseInput.currentHintInputMode;
+        Alpha = IsHiddenByTouch && _shownMode == TGC.HintInputMode.Custom ? 0 : 1;
+        Show(_player.baseInput.remapPlayer?.Hint(_action));
     }
 
     /// <summary>Null is a key that is not bound.</summary>

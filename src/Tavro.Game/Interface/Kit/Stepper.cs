@@ -11,11 +11,6 @@ public sealed class Stepper : Row
         (Gap, Skin, Pad) = (12, Theme.Slot, new(12, 5, 12, 6));
         Children.Add([Key("LessQuantity", -1), new Label($"{count}", 34) { Weight = Weight.Title, W = 54, Align = Align.Center }, Key("AddQuantity", 1)]);
 
-        Widget Key(string action, int by)
-        {
-            var key = new KeyCap { CatchesPointer = true, Click = () => change(by) };
-            key.Show(player.baseInput.remapPlayer?.Hint(action));
-            return key;
-        }
+        Widget Key(string action, int by) => new KeyCap { CatchesPointer = true, Click = () => change(by) }.Follow(player, action);
     }
 }

@@ -19,6 +19,9 @@ public sealed class TavroUIToolTip : Column
 
     public void Show(TavroSavePlayer.InventorySaveData? record, TavroPlayer player) => Show(record?.itemSOData, player);
 
+    /// <summary>Something that is no item.</summary>
+    public void Show(string icon, string name, string text) => (Active, _worth.Active, _icon.Icon, _name.Term, _kind.Term, _text.Term) = (true, false, icon, name, "", text);
+
     public void Show(SOItemData? item, TavroPlayer player)
     {
         Active = item != null;

@@ -19,7 +19,7 @@ public static class TavroItemUse
     };
 
     /// <summary>The term of what using it is called; empty when it has no use.</summary>
-    public static string LabelOf(SOItemData item) => SlotOf(item) >= 0 ? "Equip" : item.itemEffect.Length > 0 || item.packageItems.Length > 0 ? "Use" : IsPlaced(item) ? "Place" : "";
+    public static string LabelOf(SOItemData item) => SlotOf(item) == Config.WEAPON_INVENTORY_SLOTINDEX ? "Hold" : SlotOf(item) >= 0 ? "Equip" : item.itemEffect.Length > 0 || item.packageItems.Length > 0 ? "Use" : IsPlaced(item) ? "Place" : "";
 
     private static bool IsPlaced(SOItemData item) => item.category == TGC.ItemCategory.Building_Blueprint || SOGameDatabase.core.GetInteractableObjectData(item.id)?.IsBuilding() == true;
 

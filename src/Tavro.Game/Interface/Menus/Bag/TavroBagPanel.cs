@@ -40,7 +40,7 @@ public sealed class TavroBagPanel
     {
         var grid = new TavroInventory(_player, _held, columns, count, side, first)
         {
-            Changed = ShowSelected, Use = use ?? Use, AskQuantity = (record, answer) => _picker.Ask(record.quantity, answer),
+            Changed = ShowSelected, Use = use ?? Use, AskQuantity = (record, answer) => _picker.Ask(record.quantity, answer), HidesLockedRows = TavroGameData.TOTAL_PLAYER > 1,
         };
         _grids.Add(grid);
         return grid;
@@ -73,11 +73,12 @@ public sealed class TavroBagPanel
     /// <summary>The same from the last row of one grid to the first row of the one below it.</summary>
     public static void Stack(TavroInventory upper, TavroInventory lower)
     {
-        int last = upper.SelectionItems.Count - upper.Columns;
+        // The last row may be a short one.
+        TavroGamePadUISelectionItem Last(int column) => upper.SelectionItems[(upper.SelectionItems.Count - 1 - column) / upper.Columns * upper.Columns + column];
         for (int i = 0; i < upper.Columns; i++)
-            upper.SelectionItems[last + i][UIDirection.Down] = lower.SelectionItems[Math.Min(i * lower.Columns / upper.Columns, lower.Columns - 1)];
+            Last(i)[UIDirection.Down] = lower.SelectionItems[Math.Min(i * lower.Columns / upper.Columns, lower.Columns - 1)];
         for (int i = 0; i < lower.Columns; i++)
-            lower.SelectionItems[i][UIDirection.Up] = upper.SelectionItems[last + i * upper.Columns / lower.Columns];
+            lower.SelectionItems[i][UIDirection.Up] = Last(i * upper.Columns / lower.Columns);
     }
 
     /// <summary>Something lies over the grids and waits for an answer.</summary>
@@ -97,12 +98,8 @@ public sealed class TavroBagPanel
             TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
             return true;
         }
-        if (_shortcut.Active)
-        {
-            if (!_shortcut.IsSelected)
-                _shortcut.Close();
+        if (_shortcut.GoBack())
             return true;
-        }
         if (_held.IsEmpty)
             return false;
         _held.Clear();
@@ -164,7 +161,10 @@ public sealed class TavroBagPanel
     private void ShowSelected()
     {
         var record = _held.Record ?? Current?.Selected;
-        ToolTip.Show(record, _player);
+        if (record == null && Current is { IsWorn: true, WornPlace: var place })
+            ToolTip.Show(place.Icon, place.Term, "Menu/EmptySlot");
+        else
+            ToolTip.Show(record, _player);
         if (_shortcut.Active)
             _hints.Show(_player, ("Cancel", "BackClose"));
         else if (IsAsking)
@@ -173,32 +173,30 @@ public sealed class TavroBagPanel
             _hints.Show(_player, (Current?.Selected is { } there && there.itemSOData != _held.Record?.itemSOData ? "Swap" : "PutDown", "Select"), ("Back", "BackClose"));
         else if (Current is { Selected: { itemSOData: { } item } selected } grid)
         {
-            bool isOwn = grid.inventoryID == _player.SaveID, isWorn = IsWorn(grid);
+            bool isOwn = grid.inventoryID == _player.SaveID, isWorn = grid.IsWorn;
             string ownUse = isOwn ? TavroItemUse.LabelOf(item) : "";
             // Beside a chest the use key sends the bag's things over instead of using them.
-            string use = isOwn && grid.Use == Use ? ownUse : isWorn ? "Unequip" : "Move";
+            bool isInBag = isOwn && grid.Use == Use;
+            string use = isInBag ? ownUse : isWorn ? "Unequip" : "Move";
             List<(string, string)> hints = [("PickUp", "Select")];
             if (use.Length > 0)
                 hints.Add((use, "QuickSelect"));
-            if (ownUse.Length > 0 && Save.controlSetShortcut)
+            if (isInBag && ownUse.Length > 0 && Save.controlSetShortcut)
                 hints.Add(("SetShortcut", "SetShortcuts"));
             if (selected.quantity > 1)
                 hints.Add(("Split", "SplitItem"));
-            if ((isOwn || isWorn) && Save.controlDropItem)
+            if ((isInBag || isWorn) && Save.controlDropItem)
                 hints.Add(("Drop", "DropItem"));
             if (!isWorn)
                 hints.Add(("Sort", "SortItem"));
             hints.Add(("Close", "BackClose"));
             _hints.Show(_player, [.. hints]);
         }
-        else if (Current is { } empty && IsWorn(empty))
+        else if (Current is { IsWorn: true })
             _hints.Show(_player, ("Close", "BackClose"));
         else
             _hints.Show(_player, ("Sort", "SortItem"), ("Close", "BackClose"));
     }
-
-    /// <summary>What is worn has its places: there is nothing to sort.</summary>
-    private static bool IsWorn(TavroInventory grid) => grid.inventoryID.EndsWith(SOGameConfig.core.INV_EQ_PREFIX, StringComparison.Ordinal);
 
     /// <summary>The whole stack lands at the avatar's feet.</summary>
     private void Drop(TavroInventory grid, TavroSavePlayer.InventorySaveData record)

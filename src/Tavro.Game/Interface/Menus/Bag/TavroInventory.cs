@@ -7,6 +7,11 @@ public sealed class TavroInventory : Grid
 {
     private const float HoldToSplit = 0.25f;
 
+    private static readonly (string Icon, string Term)[] _wornPlaces =
+    [
+        (TavroGameplayResources.attackSprite, "Menu/Hand"), (TavroGameplayResources.clothesSprite, "Menu/Clothes"), (TavroGameplayResources.headgearSprite, "Menu/Hat"), (TavroGameplayResources.wingsSprite, "Menu/Back"),
+    ];
+
     private readonly List<TavroInventorySlot> _slots = [];
     private readonly TavroHeldItem _held;
     private readonly TavroPlayer _player;
@@ -25,8 +30,17 @@ public sealed class TavroInventory : Grid
 
     private int First { get; }
 
+    /// <summary>Where there is little room, rows that cannot be used yet take none.</summary>
+    public bool HidesLockedRows { get; init; }
+
     public List<TavroGamePadUISelectionItem> SelectionItems { get; } = [];
     public string inventoryID { get; private set; } = "";
+
+    /// <summary>Each place takes one kind of thing. There is nothing to sort.</summary>
+    public bool IsWorn => inventoryID.EndsWith(SOGameConfig.core.INV_EQ_PREFIX, StringComparison.Ordinal);
+
+    /// <summary>The place of the equipment that has the focus.</summary>
+    public (string Icon, string Term) WornPlace => _wornPlaces[First + curIndex];
 
     /// <summary>The place that has the focus; -1 when it is elsewhere.</summary>
     public int curIndex => SelectionItems.FindIndex(item => item.IsActive);
@@ -64,8 +78,12 @@ public sealed class TavroInventory : Grid
             var record = store.GetSaveData(store.inventoryDisplayId.ElementAtOrDefault(place));
             int left = record != null && record.id == _held.saveId ? record.quantity - _held.quantity : -1;
             int shortcut = record == null ? -1 : Array.IndexOf(_player.playerSaveData!.itemSlots, record.id);
-            _slots[i].Show(record, shortcut >= 0 ? $"{shortcut + 1}" : "", left);
+            if (record == null && IsWorn)
+                _slots[i].ShowFree(_wornPlaces[place].Icon);
+            else
+                _slots[i].Show(record, shortcut >= 0 ? $"{shortcut + 1}" : "", left);
             _slots[i].Lock(place >= store.totalAvailableSlot);
+            _slots[i].Active = !HidesLockedRows || First + i / Columns * Columns < store.totalAvailableSlot;
         }
         Changed?.Invoke();
     }

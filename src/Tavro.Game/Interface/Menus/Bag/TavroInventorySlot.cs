@@ -40,10 +40,13 @@ public sealed class TavroInventorySlot : Widget
     }
 
     /// <summary>There is none left of it; the place waits for more.</summary>
-    public void ShowUsedUp(SOItemData item)
+    public void ShowUsedUp(SOItemData item) => ShowFree(item.icon, UsedUpAlpha);
+
+    /// <summary>An empty place that says what belongs there.</summary>
+    public void ShowFree(string icon, float alpha = 0.16f)
     {
         Show(null);
-        (_icon.Icon, _icon.Alpha) = (item.icon, UsedUpAlpha);
+        (_icon.Icon, _icon.Alpha) = (icon, alpha);
     }
 
     public void Lock(bool isLocked) => (Skin, HotSkin, Interactable) = (isLocked ? UIKit.SlotShut : Theme.Slot, isLocked ? null : Theme.SlotHot, !isLocked);

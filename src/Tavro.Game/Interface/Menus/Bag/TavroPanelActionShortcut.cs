@@ -1,0 +1,79 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Asks under which of four keys something shall be at hand, and shows for a moment what was chosen.</summary>
+public abstract class TavroPanelActionShortcut : TavroMenuPanel
+{
+    private const float ConfirmTime = 0.5f;
+
+    private readonly IconView _icon = new() { Size = new(64) };
+    private readonly Label _name = UIKit.Title("", 28);
+    private readonly Column _window = new() { At = At.Center, Skin = Theme.Window, Pad = new(50, 36, 50, 36), Gap = 20, Items = Place.Center };
+    private readonly string[] _keys;
+    private float _closesIn;
+
+    /// <param name="keys">The action of each place.</param>
+    protected TavroPanelActionShortcut(TavroPlayer player, string[] keys) : base(player)
+    {
+        _keys = keys;
+        _window.Children.Add([new Row { Gap = 12, Items = Place.Center, Children = { _icon, _name } }, new Label("Menu/PressShortcut", 22) { Weight = Weight.Bold, Color = Theme.InkSoft }]);
+        Children.Add(_window);
+    }
+
+    /// <summary>It has its answer, and is about to close.</summary>
+    public bool IsSelected => _closesIn > 0;
+
+    protected static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+
+    /// <summary>Puts it there, and lets the place be seen.</summary>
+    protected abstract void SetOnSlot(int slot);
+
+    /// <summary>The places as they are now, to be touched as well.</summary>
+    protected void Show(Widget places) => _window.Children.Add(places);
+
+    protected void Ask(string icon, string nameTerm)
+    {
+        _closesIn = 0;
+        Open();
+        player.gamepadUISelectionMgr.SetActiveItem(null);
+        (_icon.Icon, _name.Term) = (icon, nameTerm);
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+    }
+
+    /// <summary>Read by the menu each step while it is open.</summary>
+    public void ReadKeys()
+    {
+        if (IsSelected)
+        {
+            _closesIn -= Clock.RealDelta;
+            if (!IsSelected)
+                Close();
+        }
+        else if (Array.FindIndex(_keys, player.baseInput.KeyDown) is >= 0 and var slot)
+            Choose(slot);
+    }
+
+    protected void Choose(int slot)
+    {
+        if (IsSelected)
+            return;
+        SetOnSlot(slot);
+        _closesIn = ConfirmTime;
+        TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
+    }
+
+    /// <summary>The back key: true when it was meant for this.</summary>
+    public bool GoBack()
+    {
+        if (!Active)
+            return false;
+        if (!IsSelected)
+        {
+            Close();
+            TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
+        }
+        return true;
+    }
+}
