@@ -11,15 +11,19 @@ public sealed class QuestTracker : Column
     {
         Children.Clear();
         foreach (var (icon, title, step, have, need) in quests)
+        {
+            // Where two play, the corner below belongs to the second: only the first errand is told in full.
+            bool isBrief = TavroGameData.TOTAL_PLAYER > 1 && Children.Count > 0;
             Children.Add(new Row
             {
                 Skin = Theme.Plate, Pad = new(14, 8, 20, 10), Gap = 12,
                 Children =
                 {
                     new Widget { Size = new(54), Skin = Sheet.Disc, Children = { new IconView(icon, 40) { At = At.Center } } },
-                    new Column { W = 270, Gap = -1, Children = { new Label(title, 21) { Weight = Weight.Bold, Color = Theme.Sun, MinFont = 14 }, new Label(step, 19) { Color = Theme.Cream, Wrap = true } } },
+                    new Column { W = 270, Gap = -1, Children = { new Label(title, 21) { Weight = Weight.Bold, Color = Theme.Sun, MinFont = 14 }, isBrief ? null : new Label(step, 19) { Color = Theme.Cream, Wrap = true } } },
                     need > 1 ? new Label($"{have}/{need}", 23) { Weight = Weight.Bold, Color = Theme.Cream } : null,
                 },
             });
+        }
     }
 }

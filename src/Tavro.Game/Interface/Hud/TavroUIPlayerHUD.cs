@@ -69,7 +69,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         };
         itemShortcut = new(player, 78, MobileUIController.core == null ? null : player.UseItem);
         _tools = new Row { At = IsAlone ? At.Bottom : corner, Pos = new(IsAlone ? 0 : edge, -18), Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15), Children = { _hand, itemShortcut } };
-        (_hints.At, _hints.Pos) = (IsAlone ? At.BottomRight : corner, IsAlone ? new(-36, -30) : new(edge, -150));
+        (_hints.At, _hints.Pos) = (IsAlone ? At.BottomRight : corner, IsAlone ? new(-36, -30) : new(edge, -282));      // above the skills
         skillShortcut = new(player) { At = IsAlone || isSecond ? At.BottomRight : At.BottomLeft, Pos = new(IsAlone || isSecond ? -40 : 40, 0), IsBeside = IsAlone };
         return new Screen { Order = UIKit.HudOrder, Children = { person, _tools, skillShortcut, _hints } };
     }

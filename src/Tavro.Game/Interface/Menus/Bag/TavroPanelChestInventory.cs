@@ -5,7 +5,6 @@ namespace Tavro.Game;
 /// <summary>The bag on the left, the chest on the right. The use key sends a thing to the other side.</summary>
 public sealed class TavroPanelChestInventory : MenuPage
 {
-    private const int Columns = 6;
     private const float SlotSide = 74;
 
     private readonly Label _side = UIKit.Title("Menu/Chest", 28);
@@ -19,13 +18,18 @@ public sealed class TavroPanelChestInventory : MenuPage
     protected override Widget Layout()
     {
         _panel = new(player, HintLine);
-        int slots = SOGameConfig.core.MAX_INVENTORY_SLOTS;
-        _bag = _panel.AddGrid(Columns, slots, SlotSide, use: record => Send(record, player.SaveID, Chest.InventoryId));
-        _chest = _panel.AddGrid(Columns, slots, SlotSide, use: record => Send(record, Chest.InventoryId, player.SaveID));
-        TavroBagPanel.Join(_bag, _chest);
+        // Half a picture is high rather than wide.
+        bool isAlone = TavroGameData.TOTAL_PLAYER < 2;
+        int slots = SOGameConfig.core.MAX_INVENTORY_SLOTS, columns = isAlone ? 6 : 8;
+        _bag = _panel.AddGrid(columns, slots, SlotSide, use: record => Send(record, player.SaveID, Chest.InventoryId));
+        _chest = _panel.AddGrid(columns, slots, SlotSide, use: record => Send(record, Chest.InventoryId, player.SaveID));
+        if (isAlone)
+            TavroBagPanel.Join(_bag, _chest);
+        else
+            TavroBagPanel.Stack(_bag, _chest);
         _panel.ToolTip.W = float.NaN;
         static Column Side(Label name, Widget grid) => new() { Gap = 12, Children = { name, grid } };
-        var both = new Row { Grow = 1, Gap = 30, Items = Place.Start, Children = { Side(UIKit.Title("Menu/Inventory", 28), _bag), Side(_side, _chest) } };
+        var both = new Widget { Flow = isAlone ? Flow.Across : Flow.Down, Grow = 1, Gap = isAlone ? 30 : 16, Items = Place.Start, Children = { Side(UIKit.Title("Menu/Inventory", 28), _bag), Side(_side, _chest) } };
         return new Widget { Children = { new Sides { At = At.Fill, SideWidth = 350, Break = 1300, Children = { both, new Column { Children = { _panel.ToolTip } } } }, _panel.Overlays } };
     }
 

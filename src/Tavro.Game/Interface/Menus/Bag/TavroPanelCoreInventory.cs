@@ -15,19 +15,20 @@ public sealed class TavroPanelCoreInventory : MenuPage
     protected override Widget Layout()
     {
         _panel = new(player, HintLine);
-        _bag = _panel.AddGrid(8, SOGameConfig.core.MAX_INVENTORY_SLOTS, side: 106);
+        bool isAlone = TavroGameData.TOTAL_PLAYER < 2;
+        _bag = _panel.AddGrid(isAlone ? 8 : 7, SOGameConfig.core.MAX_INVENTORY_SLOTS, side: isAlone ? 114 : 106);
         _worn = _panel.AddGrid(4, 4, side: 88, use: record => TavroItemUse.TakeOff(player, record.id));
         TavroBagPanel.Stack(_bag, _worn);
         _panel.ToolTip.W = float.NaN;
         var atHand = Sheet.Part("Menu/AtHand", new Row { Margin = new(0, 4, 0, 0), Children = { new TavroUIItemShortcut(player, 88) } });
-        var worn = Sheet.Part("Menu/Equipment", new Row { Margin = new(0, 26, 0, 0), Children = { _worn } });
+        var worn = Sheet.Part("Menu/Equipment", new Row { Margin = new(0, 18, 0, 0), Children = { _worn } });
         var bag = new Column
         {
             Grow = 1, Gap = 16,
             Children =
             {
                 new Row { Gap = 10, Children = { _carried, UIKit.Title("Menu/Inventory", 30), _room, new Space(), new IconView(TavroGameplayResources.coinSprite, 38), _gold } },
-                new Row { Children = { _bag } }, new Space(), new WrapRow { Gap = 40, LineGap = 12, Items = Place.Start, Children = { atHand, worn } },
+                new Row { Children = { _bag } }, new Space(), new WrapRow { Gap = 30, LineGap = 12, Items = Place.Start, Children = { atHand, worn } },
             },
         };
         return new Widget { Children = { new Sides { At = At.Fill, SideWidth = 400, Children = { bag, new Column { Children = { _panel.ToolTip } } } }, _panel.Overlays } };
