@@ -22,7 +22,7 @@ public class HubTests
     public void Each_key_opens_its_page_and_closes_the_book_again()
     {
         using var me = new Player().Begin();
-        foreach (var (key, page) in new[] { ("OpenMenu", Menu.CoreInventory), ("OpenQuest", Menu.Quest), ("OpenMap", Menu.WorldMap) })
+        foreach (var (key, page) in new[] { ("OpenMenu", Menu.CoreInventory), ("OpenQuest", Menu.Quest) })
         {
             Keys(me, key);
             Assert.Equal(page, Page);
@@ -33,6 +33,25 @@ public class HubTests
         Assert.Equal(Menu.Gamepad, Page);
         Keys(me, "BackClose");
         Assert.False(First.HasActiveMenu);
+    }
+
+    [Fact]
+    public void The_map_of_the_world_tells_what_is_known_and_where_somebody_waits()
+    {
+        using var me = new Player().Begin();
+        var (menu, map, save) = (TavroMenuAdvanceWorldMap.core!, TavroMenuAdvanceWorldMap.core!.worldMapPanel, Player.Save);
+        save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("farmingTrial")!, showNotification: false);
+        Assert.Equal(TavroGameplayResources.notif_sideQuestAcceptSprite, Atlas.QuestSignOf(SOGameDatabase.core.GetObjectiveData("farmingTrial")!.incrementalData[0].questProgressLocation!));
+        Keys(me, "OpenMap", "ZoomInOut");
+        Assert.True(menu.IsActive && me.Reads("Bunfall Farm") && me.Reads("???"));
+        Assert.False(map.IsZoomOut);      // it has only just opened
+        me.Game.Run(0.3);
+        Keys(me, "ZoomInOut", "BackClose");
+        Assert.True(menu.IsActive && map.IsZoomOut);      // it is still on its way
+        me.Game.Run(0.3);
+        Keys(me, "MapNameVisibility", "OpenMap");
+        Assert.True(map.IsMapNamesHidden);
+        Assert.False(TavroMenu.IsExist);
     }
 
     [Fact]
@@ -71,10 +90,14 @@ public class HubTests
         Player.Save.UnlockAndAddPlayerSkill("tripleThrust", playNotification: false);
         Assert.Equal("tripleThrust", First.playerSaveData!.skillSlots[0]);
         First.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = Menu.Skill);
-        Keys(me, "Skill3");
+        // Asked once, it goes once; the back key answers with no.
+        Keys(me, "Select", "Skill3", "Skill4");
+        me.Game.Run(0.5);
+        Keys(me, "SetShortcuts", "MoveToRightPanel", "BackClose");
         Assert.Equal(["", "", "tripleThrust", ""], First.playerSaveData.skillSlots);
+        Assert.Equal(Menu.Skill, Page);
         // The next stone is not learnt yet.
-        Keys(me, "SelectRight", "Skill2");
+        Keys(me, "SelectRight", "Select", "Skill2");
         Assert.Equal(["", "", "tripleThrust", ""], First.playerSaveData.skillSlots);
     }
 

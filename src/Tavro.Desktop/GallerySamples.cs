@@ -1,5 +1,3 @@
-using Tavro.Content.Models;
-using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 using Tavro.Game;
 
@@ -56,27 +54,32 @@ internal static class GallerySamples
     [
         Hub("hub-bag", TavroMenuGameCore.Menu.CoreInventory), Hub("hub-person", TavroMenuGameCore.Menu.Attribute), Hub("hub-skills", TavroMenuGameCore.Menu.Skill),
         Hub("hub-journal", TavroMenuGameCore.Menu.Quest), Hub("hub-map", TavroMenuGameCore.Menu.WorldMap), Hub("hub-keys", TavroMenuGameCore.Menu.Gamepad),
-        Menu("rings", "Island/Rings", static _ => new MapPage(static _ => [World("umbrella")], "General/Teleport", static _ => { }), isForTwo: true),
+        Menu("rings", "Island/Rings", static _ => new TavroPanelTeleporter(TavroWorldMgr.core!.Objects.OfType<TavroInteractableObjectTeleporter>().First()), isForTwo: true),
         Menu("mail", "Menu/Mail", static _ => new MailPage(_letters, static _ => { })),
-        Menu("mirror", "Menu/Mirror", static _ => new MirrorPage(_looks, Look), isForTwo: true),
+        new("mirror", static player =>
+        {
+            new TavroInteractableObjectVanity().GetActions(player).First().Do(player);
+            return null;
+        }, IsForTwo: true),
         Shop("smithy", "shop_smith"), Shop("stove", "station_kitchen"),
         Thing("builder", "site_greenhouse"),
         Menu("notes", "Menu/Notes", static _ => new NotesPage(_notes)),
         Overlay("tutorial", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade }, new Column { At = At.Center, W = 640, Children = { new TutorialCard(player, _notes[2]) } }], isAlone: true),
         Overlay("talk", Talk(false), isAlone: true), Overlay("talk-choices", Talk(true), isAlone: true),
         Overlay("name", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade }, new NameTag(player, "If found, please return to:", hasKeyboard: true, static _ => { }) { Text = "Juno" }], isAlone: true),
-        Overlay("hud", Hud, isForTwo: true), Overlay("quest-new", static _ => [new QuestBanner("npc_dulcie", "New errand", "The Great Macaron Robbery", false)]),
+        Overlay("hud", static _ => [], isForTwo: true), Overlay("quest-new", static _ => [new QuestBanner("npc_dulcie", "New errand", "The Great Macaron Robbery", false)]),
         Overlay("quest-done", static _ => [new QuestBanner("npc_nana", "Done", "Lost Her Temper", true, ("committeeStamp", 1), ("cabbageSeed", 6))]),
         Overlay("boss", Boss),
         Shop("shop", "shop_seeds"), Thing("chest", "chest_main"), Thing("selling-box", "sellingbox_main"),
         Whole("pause", static player => TavroUIGamePauseSelection.core!.Activate(player)), Whole("options", static player => TavroMenuGameOptions.core!.Activate(player)),
         Whole("saves", static player => TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode)),
         Overlay("name-pad", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade }, new NameTag(player, "If found, please return to:", hasKeyboard: false, static _ => { }) { Text = "Pip" }], isAlone: true),
+        Whole("world-map", static player => TavroMenuAdvanceWorldMap.core!.Activate(player)),
     ];
 
     public static void Dress(TavroPlayer player)
     {
-        string[] gifts = ["swordIron", "armorSwift", "headStraw", "backPinkWings", "carrot", "tomatoToast", "honeyPudding", "loosePage", "teaspoon", "oddSock"];
+        string[] gifts = ["swordIron", "armorSwift", "headStraw", "backPinkWings", "carrot", "tomatoToast", "honeyPudding", "loosePage", "teaspoon", "oddSock", "sakuraOutfit"];
         foreach (var (index, id) in gifts.Index())
         {
             var item = SOGameDatabase.core.GetItemData(id)!;
@@ -94,16 +97,6 @@ internal static class GallerySamples
         save.FinishQuest(SOGameDatabase.core.GetObjectiveData("packageAlby")!, showCompleteNotification: false);
     }
 
-    private static MapSheet World(string icon = "") => new(Maps.World, "Tavro", new(0.72f, 0.79f),
-    [
-        new(icon, "Bunfall Farm", Maps.Place(60, 82), "Home. The cabbages say hello, standing up straight.", "player_juno", "player_pip") { Finds = ["carrot", "turnip", "log", "stone"] },
-        new(icon, "Pawport", Maps.Place(46, 67), "Nine people, one bus that is a bakery, and an office with a letter missing.", "npc_wren", "npc_tolliver", "npc_dulcie", "npc_magda", "npc_quill", "npc_nana"),
-        new(icon, "The Thumb", Maps.Place(25, 51), "Somebody left spring here.") { Finds = ["log", "vine", "honeyComb", "mucus"] },
-        new(icon, "Teaspoon Reach", Maps.Place(43.5f, 45), "This is where they all go.", "npc_tilly", "npc_moss") { Finds = ["teaspoon", "copperOre", "log", "mushroom"] },
-        new(icon, "Odd Sock Cove", Maps.Place(64.5f, 49), "High summer, one sock at a time.") { Finds = ["oddSock", "coconut", "pineapple"] },
-        new(icon, "Hatstand Peak", Maps.Place(53.5f, 26), "Bring a scarf. Bring the other end as well.") { Finds = ["ironOre", "crystalShard", "snowThumb"] },
-    ], icon.Length > 0 ? null : Maps.Place(56, 60));
-
     private static readonly Letter[] _letters =
     [
         new("npc_nana", "Nana Pippin", "Day 14", "Your CABBAGES are adequate.<br><br>Don't frame this.", true, ("tomatoSeed", 6)),
@@ -113,22 +106,6 @@ internal static class GallerySamples
         new("npc_tolliver", "Tolliver", "Day 3", "Storage of one person, two nights: nothing.<br><br>Your change is enclosed.", false, ("pawCoin", 30)),
         new("npc_wren", "Wren", "Day 2", "Welcome! Please sign, date and return this letter.<br><br>Never mind, I'll come and get it.", false, ("bread", 2)),
     ];
-
-    private static readonly LookOption[] _looks =
-    [
-        new("scissors", "Menu/Hair", ["Short", "Long", "Bun"], []), new("drop", "Menu/HairColour", [], [.. new uint[] { 0x7A452B, 0xF0B04A, 0xB5382E, 0x2E2A36, 0xF1ECE4, 0x4FA8A0, 0xE98BA4 }.Select(static hex => Color.Hex(hex))]),
-        new("armorCloth", "Menu/Clothes", ["Tunic", "Skirt", "Apron"], []), new("accButton", "Menu/Colour", [], [.. new uint[] { 0x2F9C95, 0xB5524A, 0x34406E, 0x7DB249, 0xF6C83A, 0x8A6CC0 }.Select(static hex => Color.Hex(hex))]),
-        new("headStraw", "Menu/Hat", ["Straw Hat", "Teapot", "Bucket, Reversed", "None"], []), new("backPinkWings", "Menu/Wings", ["Ballet Wings", "Curtain Wings", "None"], []),
-    ];
-
-    private static (Rig, IReadOnlyList<HeldThing>) Look()
-    {
-        int Chosen(int option) => _looks[option].Chosen;
-        Style[] hair = [Style.Short, Style.Long, Style.Bun], clothes = [Style.Scarf, Style.Skirt, Style.Skirt | Style.Apron];
-        var person = Figures.Hero with { Hair = _looks[1].Colors[Chosen(1)].Rgb, Top = _looks[3].Colors[Chosen(3)].Rgb, Style = hair[Chosen(0)] | clothes[Chosen(2)] };
-        string[] hats = ["headStraw", "headTeapot", "headBucket", ""], wings = ["backPinkWings", "backPhantomWings", ""], worn = [hats[Chosen(4)], wings[Chosen(5)]];
-        return (Figures.Make(person), [.. worn.Where(static id => id.Length > 0).Select(static id => TavroCharacter.GripOf(SOGameDatabase.core.GetItemData(id)!, false)).OfType<HeldThing>()]);
-    }
 
     private static readonly NotebookEntry[] _notes =
     [
@@ -146,19 +123,6 @@ internal static class GallerySamples
             box.Say("npc_wren Smile", "Units/npc_wren", "Good morning! You've been handed in. Would you like to be claimed, or shall I put you on a shelf?");
         return [box];
     };
-
-    private static Widget[] Hud(TavroPlayer player)
-    {
-        if (player.PlayerIndex > 0)
-            return [Skills(player, true)];
-        var tracker = new QuestTracker();
-        tracker.Show(("committeeStamp", "The Bridge Committee", "Collect the stamps", 3, 5), ("marble", "Lost His Marbles", "Look on the Thumb", 2, 5));
-        var map = new Minimap(236, "map_thunderbunnFarm");
-        map.Put("umbrella", new(0.42f, 0.64f));
-        map.Put("quest", new(0.52f, 0.46f));
-        map.Look(new(0.48f, 0.52f), 30);
-        return [new Column { At = At.TopRight, Pos = new(-30, 186), Gap = 18, Items = Place.End, Children = { map, tracker } }, Skills(player, false)];
-    }
 
     /// <summary>Two players have them over their own things.</summary>
     private static SkillBar Skills(TavroPlayer player, bool isBusy)

@@ -39,6 +39,7 @@ public static class TavroGameFlow
             Kept("focus", new TavroFocusFrames(), new TavroCursorMgr()),
             Menu(TavroMenuGameOptions.core = new()),
             Menu(TavroUIGamePauseSelection.core = new()),
+            Menu(TavroMenuAdvanceWorldMap.core = new()),
             Menu(TavroMenuSaveAndLoad.core = new()),
         ];
     }

@@ -162,6 +162,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     // ---- interface
 
     public void ShowGamePauseSelectionUI(TavroPlayer player) => TavroUIGamePauseSelection.core?.Activate(player);
+    public void ShowWorldMapUI(TavroPlayer player) => TavroMenuAdvanceWorldMap.core?.Activate(player);
 
     public void DisplayIslandName(SOIslandData island) => islandName.DisplayIslandName(Translate("Island/" + island.id));
 

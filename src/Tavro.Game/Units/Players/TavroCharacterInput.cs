@@ -10,7 +10,7 @@ public sealed class TavroCharacterInput : TavroBehaviour
     private const float DeadZone = 0.1f, AttackRepeat = 0.3f;
 
     private static readonly (string Key, TavroMenuGameCore.Menu Page)[] _pageKeys =
-        [("OpenMenu", TavroMenuGameCore.Menu.CoreInventory), ("OpenQuest", TavroMenuGameCore.Menu.Quest), ("OpenMap", TavroMenuGameCore.Menu.WorldMap)];
+        [("OpenMenu", TavroMenuGameCore.Menu.CoreInventory), ("OpenQuest", TavroMenuGameCore.Menu.Quest)];
 
     private TavroPlayer _player = null!;
     private float _untilNextAttack = AttackRepeat;
@@ -83,6 +83,12 @@ public sealed class TavroCharacterInput : TavroBehaviour
 
         if (Input.KeyDown("Interact1"))
             avatar.Interact();
+        else if (save.controlMenuUsage && Input.KeyDown("OpenMap"))
+        {
+            Input.Spend("OpenMap");
+            TavroMainController.core?.ShowWorldMapUI(_player);
+            return;
+        }
         else if (save.controlMenuUsage)
             foreach (var (key, page) in _pageKeys)
                 // On a pad the journal shares its button with the aim, which comes first.

@@ -5,7 +5,11 @@ namespace Tavro.Game;
 /// <summary>The maps as the players know them: the island they are on, and all islands.</summary>
 public static class Atlas
 {
-    private const string WorldMap = "map_world", Unknown = "???";
+    internal const string WorldMap = "map_world";
+    private const string Unknown = "???";
+
+    /// <summary>Where the sign of the player stands, so that it does not cover the name of his island.</summary>
+    internal static readonly Vector2 Beside = new(-0.03f, -0.05f);
 
     /// <summary>What is worth a sign on the map of an island, and what it is called there.</summary>
     private static readonly Dictionary<TGC.MinimapIndicator, string> _marks = new()
@@ -17,13 +21,35 @@ public static class Atlas
 
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
 
+    /// <summary>All that are painted on the map of the world.</summary>
+    public static IEnumerable<SOIslandData> Islands => SOGameDatabase.core.allIslandData.Where(static island => island.isInWorldMap && island.mapPlace != default);
+
+    /// <summary>A room lies on the island that it belongs to.</summary>
+    public static SOIslandData? Outside(SOIslandData? island) => island is { isInWorldMap: false, parentIslandData: { } parent } ? parent : island;
+
+    public static bool IsKnown(SOIslandData island) => TavroGameData.cheatON || Save.GetIslandSaveData(island.id) is { IsDiscovered: true };
+
+    public static string NameOf(SOIslandData island) => IsKnown(island) ? "Island/" + island.id : Unknown;
+
+    /// <summary>What is to be done on an island, and what is done and has to be told there.</summary>
+    private static IEnumerable<TavroSavePlayer.ObjectiveProgressSaveData> ErrandsOn(SOIslandData island) => Save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest }
+        && record.CurrentLevel is { } level && (record.state == TGC.ObjectiveState.Completed && level.questTargetLocation == island || record.state == TGC.ObjectiveState.InProgress && level.questProgressLocation == island));
+
+    /// <summary>Empty where nobody wants anything. What only has to be told comes first.</summary>
+    public static string QuestSignOf(SOIslandData island)
+    {
+        var (errands, done) = (ErrandsOn(island).ToList(), TGC.ObjectiveState.Completed);
+        return (errands.Find(record => record.state == done) ?? errands.LastOrDefault()) is not { objectiveSOData: { } quest, state: var state } ? ""
+            : quest.isMainQuest ? state == done ? TavroGameplayResources.notif_mainQuestCompletedSprite : TavroGameplayResources.notif_mainQuestAcceptSprite
+            : state == done ? TavroGameplayResources.notif_sideQuestCompletedSprite : TavroGameplayResources.notif_sideQuestAcceptSprite;
+    }
+
     /// <summary>A room has no map of its own: it lies on the one of its island.</summary>
     public static IReadOnlyList<MapSheet> SheetsFor(TavroPlayer player)
     {
         if (TavroIslandManager.core?.currentIslandSOData is not { } island)
             return [World(null)];
-        var outside = island.isInWorldMap ? island : island.parentIslandData ?? island;
-        return island.mapScale > 0 && island.isInWorldMap ? [Ground(island, player), World(outside)] : [World(outside)];
+        return island.mapScale > 0 && island.isInWorldMap ? [Ground(island, player), World(island)] : [World(Outside(island))];
     }
 
     private static MapSheet Ground(SOIslandData island, TavroPlayer player)
@@ -34,7 +60,7 @@ public static class Atlas
                 places.Add(new(villager.id, villager.NameTerm, On(island, thing.Object.Position), ""));
             else if (thing.interactableSOData?.minimapIndicatorData is { } marker && _marks.TryGetValue(marker.id, out string? term))
                 places.Add(new(marker.icon, term, On(island, thing.Object.Position), ""));
-        return new("map_" + island.id, "Island/" + island.id, island.mapExtent, places, player.character is { } avatar ? On(island, avatar.Object.Position) : null);
+        return new("map_" + island.id, "Island/" + island.id, island.mapExtent, places, player.character is { } avatar ? On(island, avatar.Object.Position) : null) { HasThings = true };
     }
 
     private static Vector2 On(SOIslandData island, Vector3 place) => new Vector2(0.5f) + new Vector2(place.X, place.Z) * island.mapScale;
@@ -43,13 +69,8 @@ public static class Atlas
     {
         List<MapPlace> places = [];
         // The keys begin where one is.
-        foreach (var island in SOGameDatabase.core.allIslandData.Where(static island => island.isInWorldMap && island.mapPlace != default).OrderBy(island => island != here))
-        {
-            bool isKnown = TavroGameData.cheatON || Save.GetIslandSaveData(island.id) is { IsDiscovered: true };
-            var errands = Save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest } && record.CurrentLevel is { } level && (level.questProgressLocation == island || level.questTargetLocation == island));
-            string[] wanted = [.. errands.Select(static record => "QuestName/" + record.objectiveSOData!.id)];
-            places.Add(new(wanted.Length > 0 ? TavroGameplayResources.notif_mainQuestAcceptSprite : "", isKnown ? "Island/" + island.id : Unknown, island.mapPlace, isKnown ? "IslandText/" + island.id : "") { Errands = wanted });
-        }
-        return new(WorldMap, "Menu/World", new(0.72f, 0.79f), places, here is { mapPlace: var at } && at != default ? at + new Vector2(-0.03f, -0.05f) : null);
+        foreach (var island in Islands.OrderBy(island => island != here))
+            places.Add(new(QuestSignOf(island), NameOf(island), island.mapPlace, IsKnown(island) ? "IslandText/" + island.id : "") { Errands = [.. ErrandsOn(island).Select(static record => "QuestName/" + record.objectiveSOData!.id)] });
+        return new(WorldMap, "Menu/World", new(0.72f, 0.79f), places, here is { mapPlace: var at } && at != default ? at + Beside : null);
     }
 }

@@ -11,7 +11,10 @@ public sealed class MapView : Widget
 
     public MapView() => (Skin, ClipsChildren) = (_frame, true);
 
+    private const int SpreadSteps = 12;
+
     private readonly Dictionary<Widget, Vector2> _places = [];
+    private Vector2 _pointerWas;
 
     /// <summary>The icon that is its picture.</summary>
     public string Map { get; set; } = "";
@@ -22,6 +25,12 @@ public sealed class MapView : Widget
     /// <summary>What has to be seen around it, whatever shape the place has.</summary>
     public Vector2 Extent { get; set; } = Vector2.One;
 
+    /// <summary>What is never left: left, top, right, bottom of the painting.</summary>
+    public Vector4 Bounds { get; set; } = new(0, 0, 1, 1);
+
+    /// <summary>Signs keep so far from each other; 0 lets them lie where they belong.</summary>
+    public float Apart { get; init; }
+
     /// <summary>A round one lies over the world; its frame is up to its owner.</summary>
     public bool IsRound { get; init; }
 
@@ -30,10 +39,33 @@ public sealed class MapView : Widget
     {
         get
         {
-            var half = new Vector2(1, Rect.H / Rect.W) * (MathF.Max(Extent.X, Extent.Y * Rect.W / Rect.H) / 2);
-            var middle = Vector2.Clamp(Middle, Vector2.Min(half, new(0.5f)), Vector2.Max(Vector2.One - half, new(0.5f)));
+            var half = Half;
+            var middle = Within(Middle);
             return new(middle - half, middle.X + half.X, middle.Y + half.Y);
         }
+    }
+
+    private Vector2 Half => new Vector2(1, Rect.H / Rect.W) * (MathF.Max(Extent.X, Extent.Y * Rect.W / Rect.H) / 2);
+
+    /// <summary>The nearest place that can be in the middle.</summary>
+    public Vector2 Within(Vector2 middle)
+    {
+        if (Rect.W <= 0)
+            return middle;
+        Vector2 from = new(Bounds.X, Bounds.Y), to = new(Bounds.Z, Bounds.W), center = (from + to) / 2, half = Half;
+        return Vector2.Clamp(middle, Vector2.Min(from + half, center), Vector2.Max(to - half, center));
+    }
+
+    /// <summary>The pointer draws it along, in parts of the painting.</summary>
+    public Action<Vector2>? Dragged { get; init; }
+
+    /// <summary>The wheel was turned, by so many notches.</summary>
+    public Action<float>? Wheeled { get; init; }
+
+    public void Clear()
+    {
+        _places.Clear();
+        Children.Clear();
     }
 
     public void Put(Widget sign, Vector2 place)
@@ -43,6 +75,16 @@ public sealed class MapView : Widget
         Children.Add(sign);
     }
 
+    protected override void OnPointer(in PointerState pointer)
+    {
+        var seen = Seen;
+        if (pointer.IsHeld && !pointer.IsPressed)
+            Dragged?.Invoke((pointer.At - _pointerWas) / new Vector2(Rect.W, Rect.H) * new Vector2(seen.Z - seen.X, seen.W - seen.Y));
+        _pointerWas = pointer.At;
+        if (pointer.Wheel != 0)
+            Wheeled?.Invoke(pointer.Wheel);
+    }
+
     protected override void OnUpdate(float seconds)
     {
         if (Rect.W <= 0)
@@ -50,6 +92,27 @@ public sealed class MapView : Widget
         var seen = Seen;
         foreach (var (sign, place) in _places)
             sign.AnchorMin = sign.AnchorMax = new((place.X - seen.X) / (seen.Z - seen.X), (place.Y - seen.Y) / (seen.W - seen.Y));
+        for (int i = 0; Apart > 0 && i < SpreadSteps; i++)
+            Spread();
+    }
+
+    /// <summary>Where much stands close together, each sign gives way a little, sideways first.</summary>
+    private void Spread()
+    {
+        var size = new Vector2(Rect.W, Rect.H);
+        for (int i = 0; i < Children.Count; i++)
+            for (int other = i + 1; other < Children.Count; other++)
+            {
+                if (!_places.ContainsKey(Children[i]) || !_places.ContainsKey(Children[other]))
+                    continue;
+                var way = (Children[other].AnchorMin - Children[i].AnchorMin) * size;
+                float distance = way.Length(), missing = Apart - distance;
+                if (missing <= 0)
+                    continue;
+                var push = (distance > 1 ? way / distance : Vector2.UnitX) * missing / 2 / size;
+                Children[i].AnchorMin = Children[i].AnchorMax = Children[i].AnchorMin - push;
+                Children[other].AnchorMin = Children[other].AnchorMax = Children[other].AnchorMin + push;
+            }
     }
 
     protected override void OnDraw(in Transform2D at)
