@@ -173,30 +173,21 @@ public partial class TavroCharacter
 
     private SOItemData? CostumeIn(int slot)
     {
-        var (config, record) = (SOGameConfig.core, player?.playerSaveData);
-        return slot == config.ARMOR_INVENTORY_SLOTINDEX ? record?.costumeArmorItemData
-            : slot == config.HEADGEAR_INVENTORY_SLOTINDEX ? record?.costumeHeadgearItemData
-            : slot == config.ACC_INVENTORY_SLOTINDEX ? record?.costumeAccItemData : null;
+        var (config, look) = (SOGameConfig.core, Look);
+        return slot == config.ARMOR_INVENTORY_SLOTINDEX ? look.Armor : slot == config.HEADGEAR_INVENTORY_SLOTINDEX ? look.Headgear : slot == config.ACC_INVENTORY_SLOTINDEX ? look.Accessory : null;
     }
 
-    /// <summary>Puts a costume on over everything else.</summary>
-    public void WearCostume(SOItemData costume) => ChangeCostume(costume.equipmentCategory, costume);
+    private PlayerLook Look => TriedOn ?? player?.playerSaveData?.Look ?? default;
 
-    /// <summary>Takes the costume of this kind off; what is worn below it is seen again.</summary>
-    public void TakeCostumeOff(TGC.EquipmentCategory kind) => ChangeCostume(kind, null);
-
-    private void ChangeCostume(TGC.EquipmentCategory kind, SOItemData? costume)
+    /// <summary>What he has on before a mirror while he makes up his mind. His record knows nothing of it; null takes it off again.</summary>
+    public PlayerLook? TriedOn
     {
-        if (player?.playerSaveData is not { } record)
-            return;
-        switch (kind)
+        get;
+        set
         {
-            case TGC.EquipmentCategory.Armor: record.costumeArmorItemData = costume; break;
-            case TGC.EquipmentCategory.Headgear: record.costumeHeadgearItemData = costume; break;
-            case TGC.EquipmentCategory.Accessory: record.costumeAccItemData = costume; break;
-            case TGC.EquipmentCategory.Weapon: record.costumeWeaponItemData = costume; break;      // remembered, but never in the hand
+            field = value;
+            ShowOutfit();
         }
-        ShowOutfit();
     }
 
     /// <summary>Its arms find their new place softly.</summary>

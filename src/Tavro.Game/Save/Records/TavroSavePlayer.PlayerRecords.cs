@@ -49,6 +49,13 @@ public sealed partial class TavroSavePlayer
         public SOItemData? costumeHeadgearItemData;
         public SOItemData? costumeAccItemData;
 
+        /// <summary>What is seen of him over what he wears.</summary>
+        public PlayerLook Look
+        {
+            get => new(skinID, costumeHeadgearItemData, costumeArmorItemData, costumeAccItemData);
+            set => (skinID, costumeHeadgearItemData, costumeArmorItemData, costumeAccItemData) = value;
+        }
+
         /// <summary>No skills, and empty shortcut bars.</summary>
         public void Initialize()
         {
