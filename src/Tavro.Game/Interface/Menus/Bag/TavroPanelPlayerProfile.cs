@@ -14,10 +14,14 @@ public sealed class TavroPanelPlayerProfile : MenuPage
         ("blanket", TGC.UnitAttributes.MagicDefense, " %"), ("bolt", TGC.UnitAttributes.Stamina, ""), ("star", TGC.UnitAttributes.CriticalChance, " %"), ("roll", TGC.UnitAttributes.MovementSpeed, ""),
     ];
 
-    private readonly Label[] _values = [.. _stats.Select(static _ => UIKit.Bold("", 23))];
-    private const float rotateSpeed = 400, rotateFriction = 0.93f, StepsPerSecond = 60;
+    private const float BarDelay = 0.05f, BarTime = 0.25f;
 
-    private float _speed, _pointerWas;
+    private readonly Label[] _values = [.. _stats.Select(static _ => UIKit.Bold("", 23))];
+    private readonly Widget[] _bars = [.. _stats.Select(static stat => new Widget { H = 5, Self = Place.Start, Skin = new(new Layer(SOGameDatabase.core.GetAttributeData(stat.Attribute)!.color) { Radius = 2.5f }) })];
+    private Choice[] _facts = [];
+    private float _grown;
+    private readonly Spin _spin = new(friction: 0.93f);
+    private float _pointerWas;
     private bool _isDragged;
     private TavroBagPanel _panel = null!;
     private TavroInventory _left = null!, _right = null!;
@@ -38,15 +42,45 @@ public sealed class TavroPanelPlayerProfile : MenuPage
             Grow = 1, Skin = UIKit.Stage, PointerDown = _ => (_isDragged, _pointerWas) = (true, GameLoop.Current.Interface.PointerAt.X), PointerUp = _ => _isDragged = false,
             Children = { _figure, new Row { At = At.Bottom, Pos = new(0, 16), Skin = Theme.Sign, Pad = new(34, 4, 34, 6), Children = { new Label(player.nameTerm, 29) { Weight = Weight.Title, Color = Theme.Cream } } } },
         };
-        var facts = _stats.Select((stat, index) => new Row
+        _facts = [.. _stats.Select(MakeFact)];
+        Area.At = default;
+        Area.Children.Add(new WrapRow { Gap = 10, LineGap = 10, Lines = Place.Stretch, Children = { _facts } });
+        foreach (var slots in (ReadOnlySpan<TavroInventory>)[_left, _right])
+            slots.SelectionItems[^1][UIDirection.Down] = Area.Item;
+        Area.Item[UIDirection.Up] = _left.SelectionItems[^1];
+        Area.Item.OnActiveItemTriggered = _ =>
         {
-            W = 268, Gap = 10, Skin = Sheet.Chip, Pad = new(14, 5, 16, 6), Children = { new IconView(stat.Icon, 34), new Label($"Attributes/{stat.Attribute}", 21) { Grow = 1, MinFont = 13 }, _values[index] },
-        });
+            if (Area.Current is { } fact)
+                Tell(Array.IndexOf(_facts, fact));
+            else
+                Area.Go(_facts[0]);
+        };
         var person = new Column
         {
-            Grow = 1, Gap = 34, Children = { new Row { Grow = 1, H = 330, Gap = 22, Items = Place.Stretch, Children = { Slots(_left, "Menu/Hand", "Menu/Clothes"), stage, Slots(_right, "Menu/Hat", "Menu/Back") } }, new WrapRow { Gap = 10, LineGap = 10, Lines = Place.Stretch, Children = { facts } } },
+            Grow = 1, Gap = 34, Children = { new Row { Grow = 1, H = 330, Gap = 22, Items = Place.Stretch, Children = { Slots(_left, "Menu/Hand", "Menu/Clothes"), stage, Slots(_right, "Menu/Hat", "Menu/Back") } }, Area },
         };
         return new Widget { Children = { new Sides { At = At.Fill, SideWidth = 400, Children = { person, new Column { Children = { _panel.ToolTip } } } }, _panel.Overlays } };
+    }
+
+    private Choice MakeFact((string Icon, TGC.UnitAttributes Attribute, string Unit) stat, int index)
+    {
+        var fact = new Choice { W = 268, Flow = Flow.Down, Gap = 1, Pad = new(14, 4, 16, 5), Skin = Sheet.Chip, HotSkin = UIKit.CardHot };
+        fact.Reached = () =>
+        {
+            if (Area.Item.IsActive)
+                Tell(index);
+            else
+                Area.Item.Activate();
+        };
+        fact.Children.Add([new Row { Gap = 10, Children = { new IconView(stat.Icon, 34), new Label($"Attributes/{stat.Attribute}", 21) { Grow = 1, MinFont = 13 }, _values[index] } }, _bars[index]]);
+        return fact;
+    }
+
+    private void Tell(int index)
+    {
+        var (icon, attribute, _) = _stats[index];
+        _panel.ToolTip.Show(icon, $"Attributes/{attribute}", $"AttributeDesc/{attribute}");
+        HintLine.Show(player, ("Close", "BackClose"));
     }
 
     private static Column Slots(TavroInventory grid, string first, string second)
@@ -60,8 +94,11 @@ public sealed class TavroPanelPlayerProfile : MenuPage
         string worn = player.SaveID + SOGameConfig.core.INV_EQ_PREFIX;
         _left.Open(worn);
         _right.Open(worn);
+        Area.Item.player = player;
         _left.SelectionItems[0].Activate();
         _figure.Turn = 0;
+        _grown = 0;
+        Tweens.Value(_figure, 0, 1, BarTime, value => _grown = value).After(BarDelay).InRealTime();
     }
 
     public override void Update()
@@ -71,7 +108,11 @@ public sealed class TavroPanelPlayerProfile : MenuPage
         (_figure.Rig, _figure.Held) = (worn.Rig, worn.Held);
         Turn();
         for (int i = 0; i < _stats.Length; i++)
-            _values[i].Text = $"{character.combatData.GetAttributeValue(_stats[i].Attribute):0.#}{_stats[i].Unit}";
+        {
+            float value = character.combatData.GetAttributeValue(_stats[i].Attribute), most = SOGameDatabase.core.GetAttributeData(_stats[i].Attribute)!.maxValue;
+            _values[i].Text = $"{value:0.#}{_stats[i].Unit}";
+            _bars[i].W = MathF.Max(5, (_facts[i].Rect.W - 30) * Math.Clamp(value / most, 0, 1) * _grown);
+        }
     }
 
     /// <summary>By the right stick or the pointer; let go, he comes to rest slowly.</summary>
@@ -81,18 +122,13 @@ public sealed class TavroPanelPlayerProfile : MenuPage
         if (way == 0 && _isDragged)
             way = pointer - _pointerWas;
         _pointerWas = pointer;
-        if (way != 0)
-            _speed = rotateSpeed * MathF.Sign(way);
-        else if (!_isDragged)
-            _speed *= MathF.Pow(rotateFriction, Clock.RealDelta * StepsPerSecond);
-        if (MathF.Abs(_speed) < 0.2f)
-            _speed = 0;
-        _figure.Turn += _speed * Clock.RealDelta;
+        _figure.Turn += _spin.Turn(MathF.Sign(way), _isDragged);
     }
 
     public override void Closed()
     {
-        (_speed, _isDragged) = (0, false);
+        _spin.Stop();
+        _isDragged = false;
         _panel.Close();
     }
 
