@@ -75,6 +75,32 @@ public class ShopTests
         Assert.Equal(gold, Player.Save.totalGold);
     }
 
+    [Fact]
+    public void What_is_made_from_worn_armour_is_worn_and_costs_no_health()
+    {
+        using var me = new Player().Begin();
+        var config = SOGameConfig.core;
+        var shop = SOGameDatabase.core.GetShopData("shop_smith")!;
+        // Any piece that is made from another one for the same place.
+        var entry = shop.shopItemData.SelectMany(static tab => tab.shopItems).First(entry => entry.item!.equipmentCategory == TGC.EquipmentCategory.Armor && entry.item.craftingRequirement.Any(IsArmour));
+        var (made, old) = (entry.item!, entry.item!.craftingRequirement.First(IsArmour).item!);
+        static bool IsArmour(TavroMaterialData material) => material.item is { equipmentCategory: TGC.EquipmentCategory.Armor };
+        foreach (var material in made.craftingRequirement)
+            TavroMainController.core!.AddItem(First, material.item!, material.quantity);
+        if (entry.unlockedObjectiveData is { } quest)
+            Player.Save.FinishQuest(quest, showCompleteNotification: false);
+        TavroItemUse.Use(First, Player.Save.GetInventorySaveData("P_0", old)!);
+        me.Game.Run(0.1);
+        Player.Avatar.HealHealth(999);
+        float health = Player.Avatar.combatData.currentHealth;
+        Assert.True(health > 100);
+        Assert.True(new TavroShopping(First, shop).Buy(entry, 1));
+        me.Game.Run(0.1);
+        Assert.Equal(made, Player.Avatar.GetEquipped(config.ARMOR_INVENTORY_SLOTINDEX)?.itemSOData);
+        Assert.Equal(0, me.Count(old.id));
+        Assert.True(Player.Avatar.combatData.currentHealth >= health);
+    }
+
     [Theory]
     [InlineData("carrot", 10, 80)]      // half of 16
     [InlineData("log", 3, 6)]           // half of 4

@@ -98,6 +98,8 @@ internal static class EquipmentTable
             var weapon = AddEquipment(book, id, TGC.EquipmentCategory.Weapon, TGC.ItemSubCategory.Weapon, grade, price, attributes);
             (weapon.weaponBaseData, weapon.damageType) = (book.WeaponBases[kind], kind == TGC.WeaponBase.Staff ? TGC.DamageType.Magic : kind == TGC.WeaponBase.Bow ? TGC.DamageType.Range : TGC.DamageType.Physical);
         }
+        // Nobody has a second one, and every better staff is made from it.
+        book.Database.GetItemData("staffMop")!.canBeSold = false;
         // The oar is slow and long.
         var oar = book.Database.GetItemData("swordGreat")!;
         (oar.overrideAttackSpeedMultiplier, oar.attackSpeedMultiplier, oar.additionalHitRange, oar.additionalHitAngle) = (true, 0.72f, 0.8f, 20);

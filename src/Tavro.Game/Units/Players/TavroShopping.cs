@@ -70,10 +70,10 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
         Deliver(item, quantity);
         Count(item, quantity, coins);
 
-        player.character?.RefreshEquipedEquipment();
         if (wearsIt && Save.GetInventorySaveData(player.SaveID, item) is { } made)
             TavroItemUse.Use(player, made);
-        // A change of clothes costs no health.
+        // A change of clothes costs no health: he is looked at when the new ones are on.
+        player.character?.RefreshEquipedEquipment();
         if (player.character is { } character && character.combatData.currentHealth < health)
             character.UpdateHealth(health);
         return true;
@@ -87,6 +87,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
             bool isWorn = Held(material) == 0 && material != Config.pawCoin;
             wearsIt |= isWorn && material.category == TGC.ItemCategory.Equipment && item.category == TGC.ItemCategory.Equipment && material.equipmentCategory == item.equipmentCategory;
             Save.UseItemData(isWorn ? Worn : player.SaveID, material, need);
+            player.UseItemNotification(material, need);
             if (material == Config.pawCoin)
                 coins += need;
         }
