@@ -53,6 +53,20 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void The_first_touch_shows_what_there_is_to_buy_and_the_second_asks()
+    {
+        using var me = new Player().Begin();
+        var menu = TavroPlayer.First!.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_seeds")!);
+        me.Game.Run(0.5).Draw();
+        me.Game.Run(0.1).Draw();
+        var wheat = Find(menu.Root, static widget => widget is TavroShopItem && Find(widget, static child => child is Label { Text: "Wheat Seeds" }) != null)!;
+        Touch(me, wheat, default, 0.1);
+        Assert.False(TavroDialogController.core!.IsActive);
+        Touch(me, wheat, default, 0.1);
+        Assert.True(TavroDialogController.core.IsActive);
+    }
+
+    [Fact]
     public void A_finger_finds_the_skills_and_uses_them()
     {
         using var me = new Player().Begin();

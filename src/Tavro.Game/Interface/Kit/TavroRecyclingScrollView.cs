@@ -32,6 +32,8 @@ public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
     }
 
     private readonly Action<int> _choose;
+    private long _movedAt = -1;
+    private bool _isOnlyShown;
 
     public ScrollList List { get; }
 
@@ -43,6 +45,9 @@ public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
 
     /// <summary>Takes the keys to the left and right; without it they leave the list.</summary>
     public Action<UIDirection>? Sideways { get; init; }
+
+    /// <summary>The first touch of a row only shows it: fingers cannot look first.</summary>
+    public bool IsLookedAtFirst { get; init; }
 
     /// <summary>Another row was chosen.</summary>
     public Action? Moved { get; set; }
@@ -86,13 +91,18 @@ public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
         view.CatchesPointer = true;
         view.PointerEntered = () =>
         {
-            if (GameLoop.Current.Interface.HasPointerMoved)
+            if (GameLoop.Current.Interface.HasPointerMoved && row != curIndex)
+            {
                 SetCurIndex(row);
+                _movedAt = GameLoop.Current.Clock.Steps;
+            }
         };
+        view.PointerDown = _ => _isOnlyShown = IsLookedAtFirst && _movedAt == GameLoop.Current.Clock.Steps;
         view.Click = () =>
         {
             SetCurIndex(row);
-            _choose(row);
+            if (!_isOnlyShown)
+                _choose(row);
         };
         _show(view, row);
     }
