@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.Input;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -52,9 +53,12 @@ public sealed class TavroGamePadUIHintItem : Row
         // Fingers need no key: they touch the hint itself.
         bool isTouch = input?.currentHintInputMode == TGC.HintInputMode.Custom;
         _cap.Active = !isTouch;
-        (Skin, Pad) = isTouch ? (Theme.Button, new Edges(20, 8)) : (null, default);
+        // One without a word stands on something that is touched itself.
+        (Skin, Pad) = isTouch && _info.Active ? (Theme.Button, new Edges(20, 8)) : (null, default);
         Alpha = isTouch && _isOverWorld && MobileUIController.HasButton(_action) ? 0 : 1;
-        Click = isTouch && !IsHeldByTouch ? () => MobileUIController.core?.Tap(_action) : null;
+        // In a menu the mouse may press it too: whoever has no hand free for the keys gets out again.
+        bool isForMouse = !_isOverWorld && _info.Active && input?.remapPlayer?.Has(DeviceKind.Mouse) == true;
+        Click = isTouch && !IsHeldByTouch ? () => MobileUIController.core?.Tap(_action) : !isTouch && isForMouse ? () => input!.remapPlayer!.Tap(_action) : null;
         PointerDown = isTouch && IsHeldByTouch ? _ => MobileUIController.core?.Hold(_action, true) : null;
         PointerUp = isTouch && IsHeldByTouch ? _ => MobileUIController.core?.Hold(_action, false) : null;
         _cap.Show(input?.remapPlayer?.Hint(_action));
