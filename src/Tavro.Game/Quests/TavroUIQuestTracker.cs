@@ -23,15 +23,16 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
 
     protected override void OnStart() => Routine.Run(IELook(), this, Phase.Slow);
 
+    /// <summary>Here, because a menu of the whole game stops the time of what looks only now and then.</summary>
+    protected override void OnUpdate() => _visibility.Set(TavroUserData.GetSelectedPlayerData() is { controlUIQuestVisibility: true } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
+        && TavroPlayerController.core is { PlayerHasActiveMenu: false });
+
     private IEnumerator<Wait> IELook()
     {
         while (true)
         {
             if (TavroUserData.GetSelectedPlayerData() is { } save)
-            {
-                _visibility.Set(save.controlUIQuestVisibility && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist && TavroPlayerController.core is { PlayerHasActiveMenu: false });
                 Refresh(save);
-            }
             yield return Wait.Seconds(LooksEvery);
         }
     }

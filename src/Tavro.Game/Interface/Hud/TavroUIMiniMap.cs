@@ -27,8 +27,13 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
 
     protected override void OnStart() => Routine.Run(IELook(), this, Phase.Slow);
 
+    private static bool IsThere => TavroIslandMinimap.core != null && TavroGameData.TOTAL_PLAYER < 2 && TavroWorldMgr.core is { IsActivated: true };
+
     protected override void OnUpdate()
     {
+        // A menu of the whole game stops the time of what looks only now and then.
+        _visibility.Set(IsThere && TavroUIDayAndNightTime.core is { IsInitialized: true } && TavroUserData.GetSelectedPlayerData() is not { controlUITimeVisibility: false } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
+            && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
         if (_map != null && _island.IsLive() && TavroPlayerController.core?.players.FirstOrDefault()?.character is { } avatar)
             _map.Look(_island.Place(avatar.Object.Position), 180 - avatar.Object.Yaw);
     }
@@ -37,11 +42,9 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
     {
         while (true)
         {
-            bool isThere = TavroIslandMinimap.core != null && TavroGameData.TOTAL_PLAYER < 2 && TavroWorldMgr.core is { IsActivated: true };
+            bool isThere = IsThere;
             if (isThere && (_island != TavroIslandMinimap.core || _things != TavroWorldMgr.core!.Objects.Count))
                 Unfold(TavroIslandMinimap.core!);
-            _visibility.Set(isThere && TavroUIDayAndNightTime.core is { IsInitialized: true } && TavroUserData.GetSelectedPlayerData() is not { controlUITimeVisibility: false } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
-                && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
             if (isThere)
                 ShowSigns();
             yield return Wait.Seconds(LooksEvery);
