@@ -161,6 +161,7 @@ public class FlowTests
         {
             foreach (string key in keys)
             {
+                me.Game.Draw();
                 me.Press(key);
                 me.Game.Run(pause);
             }
@@ -250,12 +251,12 @@ public class FlowTests
         using var me = new Player().Begin();
         Assert.Equal(1f, Loop.Sound.MasterVolume);
         string file = DataFolder.File("preferences.json");
-        TavroMenuGameOptions.core!.Activate(TavroPlayer.First);
+        TavroMenuGameOptions.core!.Activate(TavroPlayer.First!);
         File.Delete(file);
         TavroMenuGameOptions.core!.Deactivate();
         Assert.False(File.Exists(file));
 
-        TavroMenuGameOptions.core!.Activate(TavroPlayer.First);
+        TavroMenuGameOptions.core!.Activate(TavroPlayer.First!);
         TavroGameData.MusicVolume.Value = 30;
         TavroGameOption.Apply(TavroGameData.MusicVolume);
         Assert.Equal(0.3f, Loop.Sound[Engine.Audio.Bus.Music], 0.001f);

@@ -72,7 +72,11 @@ internal static class GallerySamples
         Overlay("boss", Boss),
         Shop("shop", "shop_seeds"), Thing("chest", "chest_main"), Thing("selling-box", "sellingbox_main"),
         Whole("pause", static player => TavroUIGamePauseSelection.core!.Activate(player)), Whole("options", static player => TavroMenuGameOptions.core!.Activate(player)),
-        Whole("saves", static player => TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode)),
+        Whole("saves", static player =>
+        {
+            TavroUserData.GetSelectedPlayerData()!.SavePlayerPersistentData(isANewFile: false, null, saveToCloud: false);
+            TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode);
+        }),
         Overlay("name-pad", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade }, new NameTag(player, "If found, please return to:", hasKeyboard: false, static _ => { }) { Text = "Pip" }], isAlone: true),
         Whole("world-map", static player => TavroMenuAdvanceWorldMap.core!.Activate(player)),
     ];

@@ -1,9 +1,10 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>A full-screen menu of the whole game. Open ones stand on one stack; the newest lies above the others and is the one that the back
+/// <summary>A menu of the whole game. Open ones stand on one stack; the newest lies above the others and is the one that the back
 /// key closes. They live for the whole run and are hidden when closed.</summary>
 public abstract class TavroMenu : TavroUIBehaviour
 {
@@ -11,6 +12,7 @@ public abstract class TavroMenu : TavroUIBehaviour
     private static long _closedAt = -1;
 
     private readonly Routine _guard = new();
+    private Widget _midPanel = null!;
     private SceneObject? _hidden;
 
     /// <summary>Bottom first.</summary>
@@ -36,22 +38,24 @@ public abstract class TavroMenu : TavroUIBehaviour
 
     protected virtual bool StopsTime => true;
     protected virtual float ClosingGuard => 0;
-    protected Widget MidPanel { get; private set; } = null!;
-    protected TavroGamePadUIHintGroup Hints { get; } = new() { At = At.Bottom, Pos = new(0, -36), Skin = Theme.Note, Pad = new(24, 9), IsHiddenByQuestions = true };
 
-    /// <summary>What slides in.</summary>
-    protected abstract Widget Body();
+    /// <summary>What the window may grow to.</summary>
+    protected virtual Vector2 MostSize => MenuWindow.Book;
+
+    protected MenuWindow Window { get; } = new();
+
+    /// <summary>What it shows this time.</summary>
+    protected abstract ReadOnlySpan<(string Term, string Icon, MenuPage Page)> Pages { get; }
 
     protected override Widget Layout()
     {
-        // What is too large for the picture is drawn smaller, above the line of hints.
-        MidPanel = new FitBox { At = At.Fill, Pad = new(30, 66, 30, 104), Children = { Body() } };
-        return new Screen { Children = { new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true }, MidPanel, Hints } };
+        _midPanel = new FitBox { At = At.Fill, Pad = new(30, 66, 30, 30), Most = MostSize, Children = { Window } };
+        return new Screen { Children = { new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true }, _midPanel } };
     }
 
     /// <summary>Opened twice, it opens once.</summary>
     /// <param name="lastActive">Hidden until this menu closes.</param>
-    public void Activate(TavroPlayer? opener, SceneObject? lastActive = null)
+    public void Activate(TavroPlayer opener, SceneObject? lastActive = null)
     {
         if (_activeMenus.Contains(this))
             return;
@@ -67,8 +71,9 @@ public abstract class TavroMenu : TavroUIBehaviour
         if (ClosingGuard > 0)
             _guard.Start(IEGuard(), this, Phase.RealTime);
 
-        MidPanel.SlideIn();
-        Opened();
+        _midPanel.SlideIn();
+        Window.Fill(opener, 0, Pages);
+        Window.Open();
         TavroAudioResources.Play(TavroAudioResources.ui_openMenuCue);
         OnActivate.Raise();
     }
@@ -78,7 +83,7 @@ public abstract class TavroMenu : TavroUIBehaviour
         if (!_activeMenus.Remove(this))
             return;
         _closedAt = Clock.Steps;
-        Closed();
+        Window.Close();
         (player?.gamepadUISelectionMgr ?? TavroGamePadUISelectionMgr.core)?.SetActiveItem(null);
         Object.Active = false;
         if (_hidden.IsLive())
@@ -91,12 +96,16 @@ public abstract class TavroMenu : TavroUIBehaviour
 
     public void DeactivateFromBackButton()
     {
-        if (!IsDisableDeactivate)
+        if (!IsDisableDeactivate && Window.MayClose())
             Deactivate();
     }
 
-    protected virtual void Opened() { }
-    protected virtual void Closed() { }
+    /// <summary>A question, and a menu that was opened from this one, have the keys for themselves.</summary>
+    protected sealed override void OnUpdate()
+    {
+        if (_activeMenus is [.., var top] && top == this && TavroDialogController.core is not { WasActive: true })
+            Window.ReadKeys();
+    }
 
     protected override void OnDestroy() => _activeMenus.Remove(this);
 

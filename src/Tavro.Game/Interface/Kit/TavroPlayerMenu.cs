@@ -16,7 +16,6 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour
     private readonly Widget _shield = new() { At = At.Fill, CatchesPointer = true };
 
     protected Widget MidPanel { get; private set; } = null!;
-    protected TavroGamePadUIHintGroup Hints { get; } = new();
     protected static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
 
     protected abstract Widget Body();

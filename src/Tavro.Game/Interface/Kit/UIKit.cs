@@ -51,12 +51,17 @@ public static class UIKit
 
     public static Widget Separator() => new() { H = 2, Skin = Line };
 
+    /// <summary>The name of a window, on the wood of its upper edge.</summary>
+    public static Row Sign(Label title, float above)
+    {
+        title.Color = Theme.Cream;
+        return new() { Self = Place.Center, Skin = Theme.Sign, Pad = new(38, 6, 38, 8), Margin = new(0, -above, 0, 0), Children = { title } };
+    }
+
     /// <summary>A sheet of paper in a wooden frame, with its title on a sign.</summary>
     public static Column Window(Label title, float width, params ReadOnlySpan<Widget> content)
     {
-        title.Color = Theme.Cream;
-        var window = new Column { W = width, Skin = Theme.Window, Pad = new(46, 26, 46, 36), Gap = 18, CatchesPointer = true };
-        window.Children.Add(new Row { Self = Place.Center, Skin = Theme.Sign, Pad = new(38, 6, 38, 8), Margin = new(0, -56, 0, 0), Children = { title } });
+        var window = new Column { W = width, Skin = Theme.Window, Pad = new(46, 26, 46, 36), Gap = 18, CatchesPointer = true, Children = { Sign(title, 56) } };
         foreach (var widget in content)
             window.Children.Add(widget);
         return window;

@@ -8,6 +8,9 @@ public sealed class SOGamePlatformSettings
     /// <summary>The one of this game; set when its data is made.</summary>
     public static SOGamePlatformSettings? core { get; set; }
 
+    /// <summary>What holds for this build.</summary>
+    public static TavroPlatformSettingData Current => core?.GetPlatformSettingData(PlatformDefinitionSO.Current.platform) ?? new();
+
     public TavroPlatformSettingData? GetPlatformSettingData(TavroPlatformMgr.Platform platform) => Array.Find(platformData, data => data.platform == platform);
 }
 

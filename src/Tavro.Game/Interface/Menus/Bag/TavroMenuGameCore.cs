@@ -1,5 +1,3 @@
-using Tavro.Engine.Input;
-
 namespace Tavro.Game;
 
 /// <summary>A player's own book: his things, his errands, himself, what he has learnt, where he is, and his keys.</summary>
@@ -21,9 +19,7 @@ public sealed class TavroMenuGameCore : TavroMenuPages
 
     protected override void Opened()
     {
-        // Fingers have no keys that could be changed.
-        bool hasKeys = player.baseInput.remapPlayer is { } input && (input.Has(DeviceKind.Gamepad) || input.Has(DeviceKind.Keyboard) || input.Has(DeviceKind.Mouse));
-        Show((int)startMenu, _tabs.AsSpan(0, hasKeys ? _tabs.Length : (int)Menu.Gamepad));
+        Show((int)startMenu, _tabs.AsSpan(0, TavroPanelGamepad.IsFor(player) ? _tabs.Length : (int)Menu.Gamepad));
         base.Opened();
     }
 

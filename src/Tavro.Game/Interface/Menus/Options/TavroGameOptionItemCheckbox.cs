@@ -15,9 +15,9 @@ public sealed class TavroGameOptionItemCheckbox : TavroGameOptionItem
         Children.Add(new Widget { Size = new(38), Skin = _box, Children = { _mark } });
     }
 
-    protected override void Refresh() => _mark.Active = _option;
+    public override (string, string) Hint => (_option ? "Settings/OFF" : "Settings/ON", "Select");
 
-    protected override void Step(int by) => Choose();
+    protected override void Refresh() => _mark.Active = _option;
 
     protected override void Choose()
     {

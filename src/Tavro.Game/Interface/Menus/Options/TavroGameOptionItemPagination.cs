@@ -28,7 +28,7 @@ public sealed class TavroGameOptionItemPagination : TavroGameOptionItem
         (_previous.Alpha, _next.Alpha) = (Value > 0 ? 1 : 0.25f, Value < _count - 1 ? 1 : 0.25f);
     }
 
-    protected override void Step(int by)
+    public override void Step(int by)
     {
         int value = Math.Clamp(Value + by, 0, _count - 1);
         if (value == Value)

@@ -23,5 +23,5 @@ public sealed class TavroGameOptionItemSlider : TavroGameOptionItem
         _value.Set($"{_slider.Value:F0}");
     }
 
-    protected override void Step(int by) => _slider.Value += by * IncrementalValue;
+    public override void Step(int by) => _slider.Value += by * IncrementalValue;
 }

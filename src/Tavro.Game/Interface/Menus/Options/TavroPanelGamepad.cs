@@ -18,6 +18,13 @@ public sealed class TavroPanelGamepad : MenuPage
     private string _action = "";
     private float _untilListening, _frozenFor, _untilReset;
     private Listener? _listener;
+    private int _devices;
+
+    /// <summary>Stands below the keys.</summary>
+    public Choice? Last { get; init; }
+
+    /// <summary>Fingers have no keys that could be changed.</summary>
+    public static bool IsFor(TavroPlayer player) => SOGamePlatformSettings.Current.enableKeyMapping && player.baseInput.remapPlayer is { } input && Array.Exists(_kinds, input.Has);
 
     private InputPlayer? Input => player.baseInput.remapPlayer;
     private bool IsWaiting => _action.Length > 0 || _frozenFor > 0;
@@ -28,7 +35,7 @@ public sealed class TavroPanelGamepad : MenuPage
     {
         var groups = SOGameDatabase.core.allRemapGamepadKeyData.Where(key => IsListed(key, player.PlayerIndex)).GroupBy(static key => key.actionCategory)
             .Select(group => new Column { W = 420, Gap = 7, Children = { Sheet.Part("KeyGroups/" + group.Key), group.Select(MakeRow) } });
-        Area.Children.Add(new ScrollBox { Children = { new WrapRow { Gap = 26, LineGap = 20, Items = Place.Start, Lines = Place.Stretch, Children = { groups } } } });
+        Area.Children.Add(new ScrollBox { Children = { new Column { Gap = 22, Children = { new WrapRow { Gap = 26, LineGap = 20, Items = Place.Start, Lines = Place.Stretch, Children = { groups } }, Last } } } });
         _overlay.Children.Add(_question);
         return new Widget { Children = { Area, _overlay } };
     }
@@ -117,7 +124,7 @@ public sealed class TavroPanelGamepad : MenuPage
         };
     }
 
-    private static void Keep()
+    private void Keep()
     {
         if (FindMissing() != null)
         {
@@ -129,7 +136,7 @@ public sealed class TavroPanelGamepad : MenuPage
     }
 
     /// <summary>One file holds the keys of both players.</summary>
-    private static SORemapGamepadKeyData? FindMissing() => TavroPlayerController.core?.players.Select(MissingOf).FirstOrDefault(static key => key != null);
+    private SORemapGamepadKeyData? FindMissing() => (TavroPlayerController.core?.players ?? [player]).Select(MissingOf).FirstOrDefault(static key => key != null);
 
     /// <summary>The first action without a key on something that this player has. Keyboard and mouse are one: a key on either will do.</summary>
     private static SORemapGamepadKeyData? MissingOf(TavroPlayer player)
@@ -141,8 +148,10 @@ public sealed class TavroPanelGamepad : MenuPage
             && (hasKeys && input.Bound(BoundAction(key), DeviceKind.Keyboard) == null && input.Bound(BoundAction(key), DeviceKind.Mouse) == null || hasPad && input.Bound(BoundAction(key), DeviceKind.Gamepad) == null));
     }
 
-    private void ShowKeys()
+    /// <summary>As they are bound now.</summary>
+    public void ShowKeys()
     {
+        _devices = Input?.Devices.Count ?? 0;
         foreach (var (cap, action, kind) in _caps)
         {
             var binding = Input?.Has(kind) == true ? Input.Bound(action, kind) : null;
@@ -175,6 +184,9 @@ public sealed class TavroPanelGamepad : MenuPage
 
     public override void Update()
     {
+        // A gamepad was plugged in, or its cable came out.
+        if (Input?.Devices.Count != _devices)
+            ShowKeys();
         (_frozenFor, _untilReset) = (MathF.Max(0, _frozenFor - Clock.RealDelta), MathF.Max(0, _untilReset - Clock.RealDelta));
         if (_action.Length > 0 && _listener == null && (_untilListening -= Clock.RealDelta) <= 0)
             Listen();

@@ -1,0 +1,132 @@
+using Tavro.Engine;
+using Tavro.Engine.Input;
+using Tavro.Engine.UI;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Pause, options and saves, by players who change their minds.</summary>
+public class SystemMenuTests
+{
+    private static GameLoop Loop => GameLoop.Current;
+    private static TavroDialogController Dialogs => TavroDialogController.core!;
+
+    /// <summary>Presses keys one after the other, as somebody does who looks at the picture.</summary>
+    private static void Keys(Player me, params ReadOnlySpan<string> actions)
+    {
+        foreach (string action in actions)
+        {
+            me.Game.Draw();
+            me.Press(action).Game.Run(0.6);
+        }
+    }
+
+    [Fact]
+    public void Who_thinks_better_of_leaving_is_back_where_he_was_and_then_in_the_game()
+    {
+        using var me = new Player().Begin();
+        Keys(me, "OpenPauseMenu", "SelectDown", "SelectDown");
+        var entry = Loop.Interface.Focus[0].Current;
+        Keys(me, "Select");
+        Assert.True(Dialogs.IsActive);
+        Keys(me, "BackClose");
+        Assert.Equal((false, true, entry), (Dialogs.IsActive, TavroUIGamePauseSelection.core!.IsActive, Loop.Interface.Focus[0].Current));
+        Keys(me, "BackClose");
+        Assert.Equal((false, 1f), (TavroMenu.IsExist, Loop.Clock.Scale));
+    }
+
+    [Fact]
+    public void Whatever_was_changed_can_be_taken_back_and_is_kept_only_when_the_options_close()
+    {
+        using var me = new Player().Begin();
+        TavroMenuGameOptions.core!.Activate(TavroPlayer.First!);
+        Keys(me, "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "SelectDown", "SelectLeft", "SelectLeft");
+        Assert.Equal((70f, 0.7f), (TavroGameData.MusicVolume.Value, Loop.Sound[Engine.Audio.Bus.Music]));
+        Keys(me, "ResetToDefault");
+        Assert.Equal((80f, 0.8f), (TavroGameData.MusicVolume.Value, Loop.Sound[Engine.Audio.Bus.Music]));
+        Keys(me, "SelectLeft", "BackClose");
+        Assert.Equal((75f, false), (TavroSavePref.Load(TavroGameData.MusicVolume.Save, 0, 0f), TavroMenu.IsExist));
+    }
+
+    [Fact]
+    public void By_mouse_alone_one_gets_out_of_every_menu()
+    {
+        using var me = new Player().Begin();
+        foreach (var open in (Action<TavroPlayer>[])
+        [
+            static player => TavroUIGamePauseSelection.core!.Activate(player), static player => TavroMenuGameOptions.core!.Activate(player), static player => TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode),
+            static player => player.SetActivePlayerMenu<TavroMenuGameCore>(),
+        ])
+        {
+            open(TavroPlayer.First!);
+            me.Game.Run(1).Draw();
+            me.Game.Click(Loop.Interface.Screens.Where(static screen => screen.Active).SelectMany(Hints).Last(static hint => hint.CurrentAction == "BackClose"));
+            me.Game.Run(0.2);
+            Assert.False(TavroMenu.IsExist || TavroPlayer.First!.HasActiveMenu);
+        }
+
+        static IEnumerable<TavroGamePadUIHintItem> Hints(Widget widget) =>
+            widget is TavroGamePadUIHintItem hint ? [hint] : widget.Children.Where(static child => child.Active).SelectMany(Hints);
+    }
+
+    [Fact]
+    public void The_second_player_finds_his_own_keys_in_the_options_and_the_first_one_changes_nothing()
+    {
+        using var me = new Player(players: 2).Begin();
+        var second = TavroPlayerController.core!.players[1];
+        TavroMenuGameOptions.core!.Activate(second);
+        me.Game.Run(0.6);
+        float volume = TavroGameData.ScreenShake;
+        me.Game.Draw();
+        me.Press("SelectDown").Press("SelectLeft").Press("BackClose", player: 0);
+        Assert.Equal((volume, false), (TavroGameData.ScreenShake.Value, TavroMenuGameOptions.core.IsActive));
+
+        TavroMenuGameOptions.core.Activate(second);
+        for (int i = 0; i < 4; i++)
+        {
+            me.Game.Press("MoveToRightPanel", 1);
+            me.Game.Run(0.3);
+        }
+        Assert.True(me.Reads("Out and about"));
+        me.Game.Draw();
+        me.Game.Press("Select", 1);
+        me.Game.Run(0.3);
+        me.Game.Keys.Tap("F9");
+        me.Game.Run(0.5);
+        Assert.Equal(("Space", "F9"), (Loop.Input.Players[0].Bound("Attack", DeviceKind.Keyboard)?.Element.Name, Loop.Input.Players[1].Bound("Attack", DeviceKind.Keyboard)?.Element.Name));
+    }
+
+    [Fact]
+    public void A_save_that_fails_is_told_and_the_diary_can_be_closed()
+    {
+        using var me = new Player().Begin();
+        me.Use("diary_farm").Game.Run(1);
+        string folder = DataFolder.File("saves");
+        Directory.Delete(folder, recursive: true);
+        File.WriteAllText(folder, "");
+        Keys(me, "Select", "Select", "Select");      // whoever is in a hurry presses again
+        me.Until(() => Dialogs.GetCurrentActiveDialog() is { dialogType: TavroDialog.DialogType.Ok });
+        Assert.True(me.Reads("May the game write into its own folder?"));
+        Keys(me, "Select");
+        Assert.False(TavroMenuSaveAndLoad.core!.IsLoading);
+        Keys(me, "BackClose");
+        Assert.Equal((false, 1f), (TavroMenu.IsExist, Loop.Clock.Scale));
+    }
+
+    [Fact]
+    public void A_pad_that_goes_while_its_new_button_is_waited_for_leaves_everything_as_it_was()
+    {
+        using var me = new Player().Begin();
+        var pad = Loop.Input.Connect(new Device(DeviceKind.Gamepad, 3, "Pad"));
+        var player = TavroPlayer.First!;
+        string? before = player.baseInput.remapPlayer!.Bound("Attack", DeviceKind.Gamepad)?.Element.Name;
+        player.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = TavroMenuGameCore.Menu.Gamepad);
+        Keys(me, "Select");
+        Loop.Input.Disconnect(pad);
+        me.Game.Run(6);
+        Keys(me, "BackClose");
+        Assert.False(player.HasActiveMenu);
+        Loop.Input.Connect(pad);
+        Assert.Equal(before, player.baseInput.remapPlayer.Bound("Attack", DeviceKind.Gamepad)?.Element.Name);
+    }
+}

@@ -1,0 +1,230 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>All saves, and what there is to know about the chosen one.</summary>
+/// <param name="menu">Its routines end with it.</param>
+public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : MenuPage
+{
+    private const float BeforeSave = 0.5f, BeforeDelete = 2, BeforeResult = 1.5f;
+
+    private readonly Routine _work = new();
+    private readonly List<TavroSaveAndLoadData> _data = [];
+    private readonly Column _rows = new() { Gap = 9 }, _card = Sheet.Card();
+    private readonly Label _notice = new("", 24) { At = At.Center, Weight = Weight.Bold, Color = Theme.InkSoft };
+
+    public TGC.MenuSaveAndLoadType saveAndLoadType { get; set; }
+
+    /// <summary>A list is read, or something is written or deleted: nobody may choose or leave.</summary>
+    public bool IsLoading { get; private set; }
+
+    /// <summary>What the list shows, newest first.</summary>
+    public IReadOnlyList<TavroSaveAndLoadData> Data => _data;
+
+    public override (string, string)[]? Hints => null;
+
+    private TavroSaveAndLoadData? Selected => (Area.Current as TavroSaveAndLoadItem)?.contentData;
+
+    protected override Widget Layout()
+    {
+        Area.Children.Add(new Sides { Grow = 1, SideWidth = 560, Children = { new ScrollBox { Children = { _rows } }, new Column { Children = { _card } } } });
+        return new Widget { Children = { Area, _notice } };
+    }
+
+    public override void Opened() => _work.Start(IERefresh(), menu, Phase.RealTime);
+    public override bool MayLeave() => !IsLoading;
+
+    public override void Update()
+    {
+        if (!IsLoading && player.baseInput.KeyDown("DeleteSaveData"))
+            AskToDelete();
+    }
+
+    // ---- the list
+
+    private IEnumerator<Wait> IERefresh()
+    {
+        yield return Wait.For(IEReadFiles());
+        IsLoading = false;
+    }
+
+    private IEnumerator<Wait> IEReadFiles()
+    {
+        IsLoading = true;
+        _data.Clear();
+        Sheet.Fill(_rows);
+        _card.Alpha = 0;
+        HintLine.Show(player, ("Back", "BackClose"));
+        (_notice.Term, _notice.Active) = ("Notification/FetchingSaveData", true);
+        yield return Wait.Seconds(0.2f);
+
+        var store = TavroPlatformSaveDataMgr.core!;
+        bool isRead = false;
+        store.ReadSaveData(_ => isRead = true);
+        yield return Wait.Until(() => isRead);
+        foreach (var file in store.readFileInfos ?? [])
+            if (TavroPlatformSaveDataMgr.IsFileValid(file.Name) && TavroSaveAndLoadData.Read(file) is { } data && IsShown(data))
+                _data.Add(data with { _index = _data.Count });
+
+        _notice.Term = "Notification/NoSaveData";
+        _notice.Active = _data.Count == 0 && saveAndLoadType == TGC.MenuSaveAndLoadType.LoadMode;
+        while (saveAndLoadType != TGC.MenuSaveAndLoadType.LoadMode && _data.Count < SOGameConfig.core.MAX_SAVE_DATA)
+            _data.Add(TavroSaveAndLoadData.Empty);
+        yield return Wait.Frame;
+        _rows.Children.Add(_data.Select(data => new TavroSaveAndLoadItem(data, saveAndLoadType) { Reached = () => Describe(data), Confirmed = () => Choose(data) }));
+        _card.Alpha = _data.Count > 0 ? 1 : 0;
+        Area.Open(player);
+    }
+
+    /// <summary>A game that was begun but never reached an island is no save, unless it is the one being played. What cannot be read is
+    /// shown as that, and goes only when a player says so.</summary>
+    private bool IsShown(TavroSaveAndLoadData data)
+    {
+        if (data.IsDamaged)
+            return true;
+        if (data.IsFreshSaveData && !(saveAndLoadType == TGC.MenuSaveAndLoadType.SaveMode && data.IsCurrent))
+        {
+            TavroSavePlayer.DeletePlayerPersistentData(data.slotIndex, data.slotID, null);
+            return false;
+        }
+        return data.Version >= SOGameConfig.core.minimumSupportedSaveDataVersion || TavroGameBuildType.buildType == TGC.GameBuildType.Development;
+    }
+
+    /// <summary>Everything about it, and what can be done with it.</summary>
+    private void Describe(TavroSaveAndLoadData slot)
+    {
+        bool isSaving = saveAndLoadType == TGC.MenuSaveAndLoadType.SaveMode;
+        var keys = new WrapRow { Gap = 12, LineGap = 12, Lines = Place.Center };
+        if (!slot.IsDamaged)
+            keys.Children.Add(Sheet.Do(player, "General/" + (slot.IsEmpty ? isSaving ? "NewSave" : "NewGame" : !isSaving ? "Load" : slot.IsCurrent ? "Save" : "Overwrite"), "Select", () => Choose(slot)));
+        if (!slot.IsEmpty && !isSaving)
+            keys.Children.Add(Sheet.Do(player, "General/Delete", "DeleteSaveData", AskToDelete));
+
+        if (slot.Save is not { } save)
+        {
+            Sheet.Fill(_card, new Space(), new Widget { Size = new(190), Self = Place.Center, Skin = Sheet.Disc, Children = { new IconView(slot.IsDamaged ? "question" : "umbrella", 130) { At = At.Center } } },
+                new Label(TavroSaveAndLoadItem.EmptyTerm(slot, saveAndLoadType), 26) { Wrap = true, Align = Align.Center, Weight = Weight.Bold, Color = Theme.InkSoft }, new Space(), keys);
+            return;
+        }
+        var island = SOGameDatabase.core.GetIslandData(save.currentIslandID);
+        var outside = island is { isInWorldMap: false, parentIslandData: { } around } ? around : island;
+        Sheet.Fill(_card,
+            new Row { Gap = 18, Children = { TavroSaveAndLoadItem.Faces(save, 104, -30), new Column { Grow = 1, Children = { Sheet.Text(TavroSaveAndLoadItem.Names(save), 30, Weight.Title), Sheet.Soft($"{slot.Updated:yyyy-MM-dd HH:mm}") } } } },
+            outside is { isInWorldMap: true } ? new MapView { Grow = 1, H = 260, Map = "map_" + outside.id } : new Space(),
+            new WrapRow { Gap = 10, LineGap = 10, Lines = Place.Center, Children = { Facts() } },
+            keys);
+
+        IEnumerable<Widget> Facts()
+        {
+            yield return Fact(island?.icon, TavroSaveAndLoadItem.Island(slot));
+            yield return Fact(island?.GetSeasonData(save.currentSeason)?.seasonIcon, TavroSaveAndLoadItem.Day(slot));
+            if (!slot.IsFreshSaveData)
+                yield return Fact(CalendarText.Icon(save.currentTimeEvent), CalendarText.Clock(save.currentTimeElapsed));
+            if (CalendarText.Icon(save.currentWeather) is { Length: > 0 } weather)
+                yield return Fact(weather, "Weather/" + save.currentWeather);
+            yield return Fact(TavroGameplayResources.coinSprite, TavroMath.PrettifyNumbers($"{save.totalGold}"));
+            yield return Fact("clock", TavroMath.GetSmartElapsedWithTimeFormat(save.totalPlayTime, true));
+        }
+
+        static Row Fact(string? icon, string text) => Sheet.Fact(TavroSaveAndLoadItem.HasIcon(icon) ? icon! : "", text);
+    }
+
+    // ---- choosing
+
+    private void Choose(TavroSaveAndLoadData slot)
+    {
+        if (IsLoading || TavroDialogController.core is not { IsActive: false })
+            return;
+        if (slot.IsDamaged)
+        {
+            Tell("Notification/DamagedSaveData", TavroAudioResources.ui_invalidCue);
+            return;
+        }
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        if (saveAndLoadType != TGC.MenuSaveAndLoadType.SaveMode)
+            Ask(slot.IsEmpty ? "Notification/StartNewGame" : "Notification/LoadSaveData", "General/OK", () => Play(slot));
+        else if (slot.IsCurrent)
+            SaveTo(slot);
+        else if (slot.IsEmpty)
+            Ask("Notification/CreateNewSaveData", "General/OK", () => SaveTo(slot));
+        else
+            Ask("Notification/OverwriteSaveData", "General/Overwrite", () => SaveTo(slot), TavroDialog.ButtonSelectionMode.Right);
+    }
+
+    private void AskToDelete()
+    {
+        if (IsLoading || saveAndLoadType == TGC.MenuSaveAndLoadType.SaveMode || Selected is not { IsEmpty: false } slot)
+            return;
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        Ask("Notification/DeleteSaveData", "General/Confirm", () => _work.Start(IEDelete(slot), menu, Phase.RealTime), TavroDialog.ButtonSelectionMode.Right);
+    }
+
+    private void Ask(string question, string yes, Action act, TavroDialog.ButtonSelectionMode first = TavroDialog.ButtonSelectionMode.Left) =>
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, question, player,
+            new(yes, act), new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)), first);
+
+    private void Tell(string text, string cue)
+    {
+        var message = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, text, player, new("General/OK", () =>
+        {
+            IsLoading = false;
+            TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        }));
+        IsLoading = message != null;
+        TavroAudioResources.Play(cue);
+    }
+
+    private static void Play(TavroSaveAndLoadData slot)
+    {
+        TavroGameData.CurrentSaveSlotIndex = slot.IsEmpty ? 0 : slot.slotIndex;
+        TavroGameData.CurrentSaveSlotID = slot.IsEmpty ? TavroPlatformSaveDataMgr.GetNewFileSlotId() : slot.slotID;
+        TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
+        TavroTitleScreenController.core?.TransitionToGameplay();
+    }
+
+    private void SaveTo(TavroSaveAndLoadData slot)
+    {
+        if (TavroUserData.GetSelectedPlayerData() is not { } save)
+            return;
+        TavroGameData.CurrentSaveSlotIndex = slot.IsEmpty ? 0 : slot.slotIndex;
+        TavroGameData.CurrentSaveSlotID = slot.IsEmpty || slot.slotID == TavroGameData.DefaultSaveSlotID ? TavroPlatformSaveDataMgr.GetNewFileSlotId() : slot.slotID;
+        save.ChangeSlotID(TavroGameData.CurrentSaveSlotIndex, TavroGameData.CurrentSaveSlotID);
+        _work.Start(IESave(save), menu, Phase.RealTime);
+    }
+
+    private IEnumerator<Wait> IESave(TavroSavePlayer save)
+    {
+        bool? isSaved = null;
+        yield return Wait.For(IEWork(BeforeSave, () => save.SavePlayerPersistentData(isANewFile: false, (success, _) => isSaved = success, saveToCloud: true), () => isSaved != null));
+        if (isSaved == true)
+            Tell("Notification/SaveDataComplete", TavroAudioResources.ui_finalSelectionCue);
+        else
+            Tell(TavroSaveFailure.Last, TavroAudioResources.ui_invalidCue);
+    }
+
+    private IEnumerator<Wait> IEDelete(TavroSaveAndLoadData slot)
+    {
+        bool? isDeleted = null;
+        yield return Wait.For(IEWork(BeforeDelete, () => TavroSavePlayer.DeletePlayerPersistentData(slot.slotIndex, slot.slotID, success => isDeleted = success), () => isDeleted != null));
+        if (isDeleted == true)
+            Tell("Notification/SaveDataDeleted", TavroAudioResources.ui_selectCue);
+        else
+            Tell("Notification/DeleteFailed", TavroAudioResources.ui_invalidCue);
+    }
+
+    /// <summary>Waits under a dialog, does the work, and reads the list again.</summary>
+    private IEnumerator<Wait> IEWork(float before, Action start, Func<bool> isDone)
+    {
+        IsLoading = true;
+        var waiting = TavroDialogController.core!.AddDialog(TavroDialog.DialogType.Wait, "General/PleaseWait", player);
+        yield return Wait.Seconds(before);
+        start();
+        yield return Wait.Until(isDone);
+        yield return Wait.For(IEReadFiles());
+        yield return Wait.Seconds(BeforeResult);
+        if (waiting != null)
+            TavroDialogController.core!.RemoveDialog(waiting);
+        Area.Item.Activate();
+    }
+}
