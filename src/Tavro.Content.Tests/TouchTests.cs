@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Input;
 using Tavro.Engine.UI;
 using Tavro.Game;
 
@@ -133,4 +134,18 @@ public sealed class TouchTests : IDisposable
     [InlineData(4095, 5999, 2, DevicePerformanceTier.Medium)]
     [InlineData(1023, 1999, 8, DevicePerformanceTier.Low)]
     public void A_device_is_judged_by_what_it_is_made_of(int gpu, int memory, int cores, DevicePerformanceTier tier) => Assert.Equal(tier, new MobileDeviceInfo(gpu, memory, cores).Tier);
+
+    [Fact]
+    public void Whoever_takes_up_a_gamepad_has_his_controls_back_as_soon_as_he_touches_the_screen()
+    {
+        using var me = new Player().Begin();
+        var ui = GameLoop.Current.Interface;
+        var pad = GameLoop.Current.Input.Connect(new Device(DeviceKind.Gamepad, 3, "Pad"));
+        me.Game.Run(0.1);
+        Assert.Equal((false, 1f), (MobileUIController.inMobileMode, ui.UserScale));
+        me.Game.Mouse.Tap("MouseLeft");
+        me.Game.Run(0.1);
+        Assert.True(MobileUIController.inMobileMode && ui.UserScale > 1);
+        GameLoop.Current.Input.Disconnect(pad);
+    }
 }

@@ -108,7 +108,7 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
         var dialog = GetCurrentActiveDialog()!;
         (interactablePlayer?.gamepadUISelectionMgr ?? TavroGamePadUISelectionMgr.core)?.SetActiveItem(null);
         dialog.TakeFocus();
-        _hints.Active = dialog.dialogType != TavroDialog.DialogType.Wait;
+        _hints.Active = dialog.dialogType != TavroDialog.DialogType.Wait && !MobileUIController.inMobileMode;
         if (dialog.dialogType == TavroDialog.DialogType.Confirm)
             _hints.Show(interactablePlayer, ("Confirm", "Select"), ("Cancel", "BackClose"));
         else

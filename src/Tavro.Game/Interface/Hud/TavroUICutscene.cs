@@ -18,9 +18,15 @@ public sealed partial class TavroUICutscene : TavroUIBehaviour
 
     protected override Widget Layout()
     {
-        // A finger reads on wherever it touches.
-        var ground = new Widget { At = At.Fill, Skin = UIKit.Night, Click = static () => MobileUIController.core?.Tap("Continue") };
+        var ground = new Widget { At = At.Fill, Skin = UIKit.Night, Click = ReadOn };
         return new Screen { Order = UIKit.CoverOrder + 1, Children = { ground, _text, _hintContinue, _skip } };
+    }
+
+    /// <summary>A finger reads on wherever it touches, but it answers nothing by accident.</summary>
+    private static void ReadOn()
+    {
+        if (TavroFlow_MenuOptionsDialog.core is not { IsActive: true })
+            MobileUIController.core?.Tap("Continue");
     }
 
     protected override void OnWake()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Host;
 using Tavro.Engine.Input;
 using Tavro.Engine.UI;
 
@@ -20,6 +21,7 @@ public sealed class MobileUIController : TavroUIBehaviour
     private Widget _anywhere = null!, _combat = null!;
     private TavroObjectUIShowAndHide _combatVisibility = null!, _fixedVisibility = null!;
     private float _sinceArrival;
+    private (bool, Resolution) _display;
 
     /// <summary>What lies under the fingers.</summary>
     public enum LayoutKind { None, Combat, WholeScreenButton }
@@ -95,6 +97,15 @@ public sealed class MobileUIController : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
+        var display = (inMobileMode, GameLoop.Current.Window.Size);
+        if (display != _display)
+        {
+            _display = display;
+            TavroGameOption.Apply(TavroGameData.UIScale);
+        }
+        // The controls are hidden from whoever plays with something else: any touch brings them back.
+        if (!inMobileMode && GameLoop.Current.Input.Find(DeviceKind.Mouse) is { } finger && Elements.TryParse("MouseLeft", out var tip) && finger.WentDown(tip))
+            First.Prefer(_screen);
         _sinceArrival = TavroGameData.IsIslandGeneratingAndTransitioning() ? 0 : _sinceArrival + Clock.Delta;
         currentLayout = Choose();
         // On a phone held upright the tools have the lower edge for themselves.
@@ -107,8 +118,11 @@ public sealed class MobileUIController : TavroUIBehaviour
 
     private LayoutKind Choose()
     {
-        if (!inMobileMode || TavroMenu.IsExist || TavroDialogController.core is { IsActive: true } || TavroPlayerController.core is { PlayerHasActiveMenu: true } || TavroGameEventMgr.core is { IsPlaying: true })
+        if (!inMobileMode || TavroMenu.IsExist || TavroDialogController.core is { IsActive: true } || TavroPlayerController.core is { PlayerHasActiveMenu: true })
             return LayoutKind.None;
+        // In a scene a finger reads on wherever it touches; answers want to be met.
+        if (TavroGameEventMgr.core is { IsPlaying: true })
+            return GameLoop.Current.Stories.Dialogue.IsActive && TavroFlow_MenuOptionsDialog.core is not { IsActive: true } ? LayoutKind.WholeScreenButton : LayoutKind.None;
         if (TavroPlayerController.core != null)
             return _sinceArrival > defaultFadeInDelay ? LayoutKind.Combat : LayoutKind.None;
         return TavroTitleScreenController.core != null && Interface.Focus[0].Current == null ? LayoutKind.WholeScreenButton : LayoutKind.None;

@@ -58,11 +58,11 @@ public static class TavroGameOption
             option.Keep();
     }
 
-    /// <summary>On a small screen in the hand everything is larger; the squarer the screen, the more room there is for that.</summary>
+    /// <summary>For fingers everything is larger; the squarer the screen, the more room there is for that. Whoever takes up a gamepad sees it as others do.</summary>
     private static void ApplyScale()
     {
         var (width, height) = GameLoop.Current.Window.Size;
-        float touch = PlatformDefinitionSO.Current.hasTouchScreen ? float.Lerp(LargestTouchScale, 1, TouchEase(width, height)) : 1;
+        float touch = MobileUIController.inMobileMode ? float.Lerp(LargestTouchScale, 1, TouchEase(width, height)) : 1;
         GameLoop.Current.Interface.UserScale = TavroGameData.Choose(TavroGameData.UIScales, TavroGameData.UIScale) * touch;
     }
 
@@ -94,10 +94,11 @@ public static class TavroGameOption
     {
         var renderer = GameLoop.Current.Renderer;
         bool isSimple = renderer.Quality.IsSimple;
+        var platform = SOGamePlatformSettings.Current;
         var quality = renderer.Quality with
         {
-            Bloom = TavroGameData.Bloom, AmbientShade = TavroGameData.AO, Fog = TavroGameData.Fog, RichColours = TavroGameData.EnhanceColor,
-            Grass = TavroGameData.Choose([0.1f, 0.3f, 0.6f, 1], TavroGameData.GrassDensity) * (isSimple ? Quality.Software.Grass : 1),
+            Bloom = TavroGameData.Bloom && platform.enablePostProcessing, AmbientShade = TavroGameData.AO && platform.enablePostProcessing, Fog = TavroGameData.Fog && platform.enableFog, RichColours = TavroGameData.EnhanceColor,
+            Grass = !platform.enableGrass ? 0 : TavroGameData.Choose([0.1f, 0.3f, 0.6f, 1], TavroGameData.GrassDensity) * (isSimple ? Quality.Software.Grass : 1),
             GroundDetail = isSimple ? 1024 : TavroGameData.Choose([512, 1024, 1536, 2048], TavroGameData.TextureQuality),
             Shadows = isSimple ? ShadowQuality.Low : TavroGameData.Choose([ShadowQuality.Off, ShadowQuality.Low, ShadowQuality.High], TavroGameData.ShadowQuality),
             Scale = isSimple ? 0.75f : TavroGameData.Choose([1, 1.5f, 2, 2], TavroGameData.AntiAliasing),
