@@ -14,6 +14,7 @@ using Tavro.Game;
 // Tavro                        plays the game
 // Tavro --touch                the same with the mouse as a finger, as on a phone
 // Tavro --practice             a meadow with a key for every blow and spell
+// Tavro --console              takes commands from where it was started, in development builds: "AddItem carrot 5", "FinishStory FinishMainEventC"
 // Tavro --scene NAME           a new game that begins with this scene of the story
 // With a folder it works by itself and leaves pictures there:
 // Tavro --tour FOLDER          walks through all scenes; fails when anything went wrong
@@ -73,6 +74,8 @@ if (args is ["--scene", var scene, .. var company])
     Premiere.Begin(game, scene, players: company is ["2"] ? 2 : 1);
 else
     game.Scenes.Load(args.Contains("--practice") ? PracticeYard.Practice : TavroGameFlow.Splash);
+if (args.Contains("--console"))
+    new SceneObject("terminal") { IsKept = true, Components = { new Terminal() } }.Spawn();
 game.Step();      // the very first picture is dark already
 // Whoever ends the program from outside ends it like the window: in the main loop, and with everything saved.
 bool isToldToEnd = false;

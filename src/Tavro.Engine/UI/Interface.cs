@@ -122,6 +122,9 @@ public sealed class Interface
         return null;
     }
 
+    /// <summary>Leaves screens out of the picture without their knowing; null shows them all.</summary>
+    public Predicate<Screen>? Shows { get; set; }
+
     /// <summary>In pixels, as it was drawn last.</summary>
     public Vector2 PictureSize { get; private set; }
 
@@ -134,7 +137,7 @@ public sealed class Interface
         Canvas.Begin(width, height);
         foreach (var screen in _screens)
         {
-            if (!screen.Active)
+            if (!screen.Active || Shows?.Invoke(screen) == false)
                 continue;
             Factor = screen.FactorFor(width, height, UserScale);
             screen.Arrange(new(0, 0, width / Factor, height / Factor));

@@ -27,11 +27,12 @@ public static class TavroGameFlow
         }
 
         SceneObject[] touch = PlatformDefinitionSO.Current.hasTouchScreen ? [Kept("touch screen", new MobileUIController())] : [];
-        SceneObject[] readOuts = TavroGameBuildType.buildType == TGC.GameBuildType.Development ? [Kept("read-outs", new TavroFPSDisplay(), new TavroDetectLeaks())] : [];
+        SceneObject[] tools = TavroGameBuildType.buildType == TGC.GameBuildType.Development
+            ? [Kept("developer tools", new TavroFPSDisplay(), new TavroDetectLeaks(), new TavroDebugCheatConsole()), Menu(TavroInGameReportingMgr.core = new())] : [];
         SceneObject[] store = PlatformDefinitionSO.Current.storeSignIn is { } signIn ? [Kept("store", signIn())] : [];
         return
         [
-            .. touch, .. readOuts, .. store,
+            .. touch, .. tools, .. store,
             Kept("platform", new TavroPlatformMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformControllerMgr(), new TavroPlatformControllerAssignmentMgr(), new TavroPlatformGameCenterMgr()),
             Kept("loading screen", new TavroLoadingScreenController()),
             Kept("title board", new TavroSPTransition()),

@@ -106,6 +106,18 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         Announce();
     }
 
+    public void ChangeDay(int day) => curDay = Save.currentDay = day;
+
+    /// <summary>False on an island that doesn't know this season.</summary>
+    public bool ChangeSeason(TGC.Season season)
+    {
+        if (_island?.GetSeasonData(season) is not { } data)
+            return false;
+        (_season, _hour, Save.currentSeason) = (data, _island.GetTimeEventData(GetTimeEvent()) ?? data.GetTimeEventData(GetTimeEvent()), season);
+        InitializeAllTargetParameters(useTransition: true);
+        return true;
+    }
+
     /// <summary>Another part of the day, or another weather.</summary>
     private void Announce() => Messages.Send("GM_DayAndNightChange", (GetTimeEvent(), GetWeather()));
 

@@ -14,7 +14,7 @@ public sealed partial class SOItemData : IDefinition
     public bool dummyItem;
 
     /// <summary>Listed by the developer item list.</summary>
-    public bool displayOnCheatMenu;
+    public bool displayOnCheatMenu = true;
 
     [Names<Sprite>] public string icon = "";
 

@@ -1,0 +1,75 @@
+using Tavro.Engine;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+public sealed class DeveloperToolsTests : IDisposable
+{
+    private readonly List<string> _log = [];
+    private readonly (LogLevel, Action<LogLevel, string>) _before = (Log.Level, Log.Output);
+
+    private static TavroDebugCheatConsole Console => TavroDebugCheatConsole.core!;
+
+    private Player Begin(TGC.GameBuildType build = TGC.GameBuildType.Development, int players = 1)
+    {
+        PlatformDefinitionSO.Current.buildType = build;
+        var me = new Player(players).Begin();
+        (Log.Level, Log.Output) = (LogLevel.Info, (_, text) => _log.Add(text));
+        return me;
+    }
+
+    public void Dispose()
+    {
+        PlatformDefinitionSO.Current.buildType = TGC.GameBuildType.Full;
+        (Log.Level, Log.Output) = _before;
+        TavroGameData.Restart();
+    }
+
+    [Theory]
+    [InlineData(TGC.GameBuildType.Development, 0.6, true)]
+    [InlineData(TGC.GameBuildType.Development, 0.3, false)]
+    [InlineData(TGC.GameBuildType.Full, 0.6, false)]
+    public void Holding_the_lock_on_opens_the_commands_in_our_own_builds_only(TGC.GameBuildType build, double time, bool isOpen)
+    {
+        using var me = Begin(build);
+        me.Game.Loop.Input.Players[0].Press("Lockon");
+        me.Game.Run(time);
+        me.Game.Loop.Input.Players[0].Release("Lockon");
+        Assert.Equal(isOpen, TavroPlayer.First!.HasActiveMenu);
+        if (!isOpen)
+            return;
+        me.Game.Draw();
+        me.Press("Select");
+        Assert.True(TavroGameData.unlimitedHP);
+        me.Press("BackClose");
+        Assert.False(TavroPlayer.First.HasActiveMenu);
+    }
+
+    [Fact]
+    public void Commands_are_known_by_their_names_and_say_what_they_did()
+    {
+        using var me = Begin(players: 2);
+        foreach (var (line, answer) in ((string, string)[])
+        [
+            ("GodMode on", "God Mode ON!"), ("AddItem carrot 5", "P_1: Item Added!"), ("AddItem carot", "Item ID : carot Not Found!"), ("SetMonsterKillCount 40", ""), ("MonsterKillCount monster_bee", "Total Monster Kill monster_bee: 40"),
+            ("SetQuest packageAlby Done", "Set Quest Succeeded!"), ("CheckQuestState packageAlby", "Quest packageAlby -> Done"), ("CancelQuest packageAlby", "Cancel Quest: packageAlby Failed!"), ("JumpTime 8 30 PM", "Date Time Updated!"), ("ChangeDay 12", "Day Changed!"),
+            ("SetEventSelfSwitch MainEvent Switch_C", "Set Event Self Switch Succeeded!"), ("CheckEventState MainEvent", "Event MainEvent -> Switch_C"), ("CheatCode nonsense", "There is no code 'nonsense'."), ("ShowProgressInfo", "-- End --"), ("AddItem", "There is no command 'AddItem'."), ("JumpTime x y z", "There is no command 'JumpTime x y z'."),
+        ])
+        {
+            _log.Clear();
+            Console.Execute(line);
+            Assert.Equal(answer, _log.LastOrDefault(static text => !text.StartsWith("Achievement", StringComparison.Ordinal)) ?? "");
+        }
+        Assert.Equal((12, TGC.TimeEvent.Night, 5), (Player.Clock.curDay, Player.Clock.GetTimeEvent(), Player.Save.GetSavedItemQuantity("P_1", SOGameDatabase.core.GetItemData("carrot"))));
+    }
+
+    [Fact]
+    public void The_story_can_be_wound_forward_to_its_end_and_saved()
+    {
+        using var me = Begin();
+        Console.FinishStory(TavroDebugCheatConsole.GameCheat.FinishMainEventZ1);
+        Assert.Equal((int)TGC.EventSelfSwitch.Switch_A2, Player.Save.GetEventSaveData("MainEvent")!.selfSwitch);
+        Assert.DoesNotContain(_log, static text => text.Contains("Not Found", StringComparison.OrdinalIgnoreCase));
+        Assert.True(Player.Save.SaveNow());
+    }
+}

@@ -1,0 +1,220 @@
+using Tavro.Engine;
+using static Tavro.Game.TavroDebugCheatConsole.GameCheat;
+
+namespace Tavro.Game;
+
+/// <summary>Codes: words that stand for several commands. Most put a save into the state that it has after this part of the story.</summary>
+public sealed partial class TavroDebugCheatConsole
+{
+    private const string MainEvent = "MainEvent";
+
+    private static readonly Dictionary<string, Action<TavroDebugCheatConsole>> _codes = new()
+    {
+        ["ShowWatermark"] = static _ => TavroHUDCanvasDebug.Show(TavroHUDCanvasDebug.CanvasType.Watermark),
+        ["ShowWatermarks"] = static _ => TavroHUDCanvasDebug.Show(TavroHUDCanvasDebug.CanvasType.Watermark),
+        ["HideWatermark"] = static _ => TavroHUDCanvasDebug.Hide(TavroHUDCanvasDebug.CanvasType.Watermark),
+        ["HideWatermarks"] = static _ => TavroHUDCanvasDebug.Hide(TavroHUDCanvasDebug.CanvasType.Watermark),
+        ["ShowHUD"] = static _ => TavroHUDCanvasDebug.Show(TavroHUDCanvasDebug.CanvasType.HUD),
+        ["HideHUD"] = static _ => TavroHUDCanvasDebug.Hide(TavroHUDCanvasDebug.CanvasType.HUD),
+        ["EnableAllPortal"] = static _ => GameLoop.Current.Scenes.All<TavroIslandTeleporter>().ForEach(static portal => portal.EnablePortal()),
+        ["GetFreeItems"] = static console => console.Give(("mucus", 10), ("vine", 15), ("honeyComb", 8), ("batWing", 15), ("mushroom", 13)),
+        ["SetImmortal"] = static _ => TavroGameData.unlimitedHP = true,
+        ["SetMortal"] = static _ => TavroGameData.unlimitedHP = false,
+        ["FinishSetQuestBeforeBridge_1"] = static console =>
+        {
+            console.SetQuests(TGC.ObjectiveState.Done, "visitRiveroFortress", "worriedGrandfather", "packageMsApple", "favoriteDessert", "myDearNiece");
+            console.ChangeDay(Save.currentDay + 1);
+        },
+        ["FillQuest"] = static console =>
+        {
+            console.SetQuests(TGC.ObjectiveState.InProgress, "macaron_kill_lyme", "droppedBelonging", "packageAlby", "findRelic_1", "worriedGrandfather", "pathToTheNorth_2");
+            console.SetQuests(TGC.ObjectiveState.Completed, "whatSpellbook", "defeatBoss_1", "farmingTrial", "perfectGift", "pathToTheNorth_1", "pathToTheNorth_3");
+        },
+        ["CheckQuestBasil"] = static console => console.AfterTheNorth("injuredPerson"),
+        ["CheckQuestTimmy"] = static console =>
+        {
+            console.AfterTheNorth("runningErrand_1");
+            console.AddItem("pineapple", 5);
+        },
+    };
+
+    /// <summary>What else happens in a part of the story, beside the count of its main events; that one goes up where <see cref="Reach"/> stands.</summary>
+    private static readonly Dictionary<GameCheat, Action<TavroDebugCheatConsole>> _story = new()
+    {
+        [FinishPrologue] = static console =>
+        {
+            Save.SetGlobalSwitch("Portal_Prologue1", true);
+            Save.SetEventSelfSwitch("Prologue1", 4);
+            console.AddItem("swordRusty");
+            Accept("macaron_kill_lyme");
+            Save.SetGlobalSwitch("Portal_Prologue2", true);
+            Save.SetEventSelfSwitch("Prologue2", 2);
+            Finish("macaron_kill_lyme");
+            Save.SetEventSelfSwitch("Prologue3", 1);
+            Save.SetEventSelfSwitch("Prologue4", 1);
+            console.ChangeDay(2);
+            Save.playerSaveData[0].sleepCount = 1;
+            foreach (string island in (ReadOnlySpan<string>)["pawVillage", "thunderbunnFarm", "upriverField", "westPawField"])
+            {
+                var record = Save.GetIslandSaveData(island) ?? Save.AddIslandSaveData(island);
+                (record.IsDiscovered, record.IsCheckPointActive) = (true, record.IsCheckPointActive || island == "pawVillage");
+            }
+            console.Give(("pawCoin", 99_999), ("swordGreat", 1), ("bowComposite", 1), ("backBananaLeaves", 1), ("carrotSeed", 30));
+            Save.SetGlobalSwitch(MainEvent, true);
+            Reach(FinishPrologue);
+        },
+        [FinishMainEventA] = static console =>
+        {
+            console.AddItem("bread", 5);
+            if (Players[0].playerSaveData is { } first && Save.GetInventorySaveData(first.id, SOGameDatabase.core.GetItemData("bread")) is { } bread)
+                Save.SetShortcut(first, 0, bread);
+            Accept("droppedBelonging");
+            Reach(FinishMainEventA);
+        },
+        [FinishMainEventB] = static console =>
+        {
+            console.AddItem("albyPackage");
+            GoOn("droppedBelonging", "packageAlby", FinishMainEventB);
+        },
+        [FinishMainEventC] = static console =>
+        {
+            Finish("packageAlby");
+            Save.UseItemData(SOGameConfig.core.INVENTORY_QUEST_ID, SOGameDatabase.core.GetItemData("albyPackage"), 1);
+            console.AddItem("unknownBook");
+            Reach(FinishMainEventC);
+        },
+        [FinishMainEventD] = static _ =>
+        {
+            Reach(FinishMainEventD);
+            Accept("whatSpellbook_1");
+        },
+        [FinishMainEventE] = static _ =>
+        {
+            Finish("whatSpellbook_1");
+            if ((SOGameDatabase.core.GetItemData("unknownBook"), SOGameDatabase.core.GetItemData("spellbook")) is ({ } unread, { } read))
+                Save.SwitchItem(null, unread, read);
+            Accept("whatSpellbook_2");
+            Reach(FinishMainEventE);
+        },
+        [FinishMainEventF] = static _ =>
+        {
+            Reach(FinishMainEventF);
+            Finish("whatSpellbook_2");
+        },
+        [FinishMainEventG] = static _ =>
+        {
+            Save.UnlockAndAddPlayerSkill("fireBall", playNotification: false);
+            GoOn("", "useFirstMagicSkill", FinishMainEventG);
+        },
+        [FinishMainEventH] = static _ => GoOn("useFirstMagicSkill", "askAlbySpellbook", FinishMainEventH),
+        [FinishMainEventI] = static _ => GoOn("askAlbySpellbook", "findRelic_1", FinishMainEventI),
+        [FinishMainEventK] = static _ => GoOn("", "defeatBoss_1", FinishMainEventK),
+        [FinishMainEventL] = static _ => GoOn("defeatBoss_1", "", FinishMainEventL),
+        [FinishMainEventM] = static _ =>
+        {
+            Reach(FinishMainEventM);
+            Save.SetQuestComplete("findRelic_1", showNotification: false);
+        },
+        [FinishMainEventN] = static _ => GoOn("findRelic_1", "", FinishMainEventN),
+        [FinishMainEventP] = static console =>
+        {
+            console.SetQuests(TGC.ObjectiveState.Done, "worriedGrandfather");
+            Reach(FinishMainEventP);
+            console.SetQuests(TGC.ObjectiveState.Done, "pathToTheNorth_1", "pathToTheNorth_2", "pathToTheNorth_3", "pathToTheNorth_4", "pathToTheNorth_5");
+            Accept("pathToTheNorth_6");
+            console.AddItem("dynamite");
+        },
+        [FinishMainEventR] = static _ =>
+        {
+            GoOn("pathToTheNorth_6", "pathToTheNorth_7", FinishMainEventR);
+            Save.SetQuestComplete("pathToTheNorth_7", showNotification: false);
+        },
+        [FinishMainEventS] = static _ => GoOn("pathToTheNorth_7", "pathToTheNorth_8", FinishMainEventS),
+        [FinishMainEventE1] = static console =>
+        {
+            console.SetQuest("findRelic_2", TGC.ObjectiveState.Completed);
+            Reach(FinishMainEventE1);
+        },
+        [FinishMainEventQ1] = static _ => GoOn("", "whoIsThat", FinishMainEventQ1),
+    };
+
+    /// <summary>The parts of the story, in their order.</summary>
+    public enum GameCheat
+    {
+        None, FinishPrologue,
+        FinishMainEventA, FinishMainEventB, FinishMainEventC, FinishMainEventD, FinishMainEventE, FinishMainEventF, FinishMainEventG, FinishMainEventH, FinishMainEventI,
+        FinishMainEventJ, FinishMainEventK, FinishMainEventL, FinishMainEventM, FinishMainEventN, FinishMainEventO, FinishMainEventP, FinishMainEventQ, FinishMainEventR,
+        FinishMainEventS, FinishMainEventT, FinishMainEventU, FinishMainEventV, FinishMainEventW, FinishMainEventX, FinishMainEventY, FinishMainEventZ,
+        FinishMainEventA1, FinishMainEventB1, FinishMainEventC1, FinishMainEventD1, FinishMainEventE1, FinishMainEventF1, FinishMainEventG1, FinishMainEventH1, FinishMainEventI1,
+        FinishMainEventJ1, FinishMainEventK1, FinishMainEventL1, FinishMainEventM1, FinishMainEventN1, FinishMainEventO1, FinishMainEventP1, FinishMainEventQ1, FinishMainEventR1,
+        FinishMainEventS1, FinishMainEventT1, FinishMainEventU1, FinishMainEventV1, FinishMainEventW1, FinishMainEventX1, FinishMainEventY1, FinishMainEventZ1,
+    }
+
+    public void CheatCode(string cheatText)
+    {
+        if (_codes.TryGetValue(cheatText, out var code))
+            code(this);
+        else if (Enum.TryParse(cheatText, out GameCheat part) && part != None && Enum.IsDefined(part))
+            Finish(part);
+        else
+        {
+            DisplayLog($"There is no code '{cheatText}'.");
+            return;
+        }
+        DisplayLog("Game Cheat Succeeded!");
+    }
+
+    /// <summary>Everything from the beginning up to and with this part.</summary>
+    public void FinishStory(GameCheat eventCheat)
+    {
+        for (var part = FinishPrologue; part <= eventCheat; part++)
+            CheatCode(part.ToString());
+    }
+
+    private void Finish(GameCheat part)
+    {
+        if (_story.TryGetValue(part, out var act))
+            act(this);
+        else
+            Reach(part);
+    }
+
+    /// <summary>The main event counts from 0, which is the end of the prologue.</summary>
+    private static void Reach(GameCheat part) => Save.SetEventSelfSwitch(MainEvent, part - FinishPrologue);
+
+    private static void Accept(string quest) => With(quest, static data => Save.AcceptQuest(data, showNotification: false));
+    private static void Finish(string quest) => With(quest, static data => Save.FinishQuest(data, showCompleteNotification: false));
+
+    private static void With(string quest, Action<SOObjectiveData> act)
+    {
+        if (SOGameDatabase.core.GetObjectiveData(quest) is { } data)
+            act(data);
+    }
+
+    /// <summary>One errand leads to the next; either may be missing.</summary>
+    private static void GoOn(string finished, string accepted, GameCheat part)
+    {
+        Finish(finished);
+        Accept(accepted);
+        Reach(part);
+    }
+
+    private void AfterTheNorth(string errand)
+    {
+        SetQuest("pathToTheNorth_8", TGC.ObjectiveState.Done);
+        ChangeDay(Save.currentDay + 1);
+        SetQuest(errand, TGC.ObjectiveState.InProgress);
+    }
+
+    private void SetQuests(TGC.ObjectiveState state, params ReadOnlySpan<string> quests)
+    {
+        foreach (string quest in quests)
+            SetQuest(quest, state);
+    }
+
+    private void Give(params ReadOnlySpan<(string Item, int Quantity)> gifts)
+    {
+        foreach (var (item, quantity) in gifts)
+            AddItem(item, quantity);
+    }
+}
