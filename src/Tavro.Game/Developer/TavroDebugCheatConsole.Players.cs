@@ -74,7 +74,7 @@ public sealed partial class TavroDebugCheatConsole
         }
         foreach (var player in Players)
         {
-            bool isFull = Save.CheckIfInventoryFullAndShowNotification(player, item.GetInventoryID(player.SaveID, player), item, quantity);
+            bool isFull = Save.CheckIfInventoryFullAndShowNotification(player.SaveID, item, quantity);
             if (!isFull)
                 TavroMainController.core!.AddItem(player, item, quantity, showNotification: false);
             DisplayLog($"{player.SaveID}: {(isFull ? "Inventory FULL!" : "Item Added!")}");

@@ -92,7 +92,7 @@ public sealed partial class TavroDebugCheatConsole
         {
             Finish("whatSpellbook_1");
             if ((SOGameDatabase.core.GetItemData("unknownBook"), SOGameDatabase.core.GetItemData("spellbook")) is ({ } unread, { } read))
-                Save.SwitchItem(null, unread, read);
+                Save.SwitchItem(Players[0].SaveID, unread, read);
             Accept("whatSpellbook_2");
             Reach(FinishMainEventE);
         },
