@@ -76,6 +76,9 @@ internal static class EquipmentTable
         ("backLuggage", TGC.EquipmentCategory.Accessory, 450),
     ];
 
+    /// <summary>What shines about those who wear it.</summary>
+    private static readonly (string Id, string Look)[] _auras = [("armorLamplight", "aura_lamplight"), ("headKeeper", "aura_lamplight"), ("backMythicalWingsBlue", "aura_wings")];
+
     private static readonly string[] _skins = ["skin_juno", "skin_pip", "skin_gnome", "skin_lamplight"];
 
     /// <summary>What a grade adds, from the second on.</summary>
@@ -89,7 +92,7 @@ internal static class EquipmentTable
                 id = id, icon = icon, attackSpeedMultiplier = speed, baseAttacRange = reach, attackSensorRange = reach, hitRange = hit, hitAngle = angle,
                 knockBackPower = knock, interactableObjectPower = toObjects, manaRegeneration = mana, regenerateManaOnAttack = mana > 0, rightHand = true,
                 isComboAttack = id == TGC.WeaponBase.Sword, autoSheath = mana > 0, isChainAttack = mana > 0, autoMoveRange = id == TGC.WeaponBase.Sword ? 0.6f : 0,
-                attackAnimationData = [.. Blows(id).Select(blow => Blow(book, blow.Look, blow.Clip))],
+                attackAnimationData = [.. Blows(id).Select(blow => Blow(book, blow.Look, blow.Clip, speed))],
                 projectileLauncher = id switch { TGC.WeaponBase.Bow => Shots.Bow, TGC.WeaponBase.Staff => Shots.Staff, _ => null },
                 swingCue = mana > 0 ? "swing_heavy" : id == TGC.WeaponBase.Watering_Can ? "" : "swing_light", unsheathCue = "ui_useEquipment", hitCue = "hit",
             };
@@ -120,6 +123,8 @@ internal static class EquipmentTable
             cloth.equipmentPlacement = place;
             cloth.equipmentSubCategory = id.StartsWith("back", StringComparison.Ordinal) ? TGC.EquipmentSubCategory.Wings : TGC.EquipmentSubCategory.None;
         }
+        foreach (var (id, look) in book.Each(_auras, row => row.Id))
+            book.Item(id)!.equipmentAuraVFX = book.Effect(look);
         foreach (var (id, slot, price) in book.Each(_costumes, row => row.Id))
         {
             var costume = AddEquipment(book, id, slot, SubCategory(slot), Common, price, "");
@@ -177,8 +182,8 @@ internal static class EquipmentTable
     };
 
     /// <summary>Looks of blows are drawn from the ground up, while a unit shows them at its middle.</summary>
-    private static TavroAttackAnimationEffectData Blow(DataBook book, string look, Clip clip) => new()
+    private static TavroAttackAnimationEffectData Blow(DataBook book, string look, Clip clip, float speed) => new()
     {
-        _name = look, attackAnimation = clip, animationEffects = look.Length == 0 ? [] : [new() { vfx = book.Effect(look), useSelfDirection = true, weaponTrail = true, yOffset = -0.7f }],
+        _name = look, attackAnimation = clip, animationEffects = look.Length == 0 ? [] : [new() { vfx = book.Effect(look), useSelfDirection = true, weaponTrail = true, yOffset = -0.7f, vfxSpeed = speed }],
     };
 }

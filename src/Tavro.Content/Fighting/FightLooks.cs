@@ -172,6 +172,9 @@ public static class FightLooks
             new Stain(1.5f, 0.9f) { Inks = Darkness, Life = 1.6f, Times = Always, Every = 0.8f, Spreads = 0.4f, Alpha = 0.3f },
             new Bits(2, Symbol.Spark, 0.12f) { Inks = Darkness, Life = 1.4f, Times = Always, Every = 0.35f, Place = V(0, 0.1f), From = 1.3f, Out = 0, Up = 0.8f, Gravity = 0, Spin = 0 }
         ],
+        // What the best clothes have about them: a lamp nobody sees, and feathers of light.
+        ["aura_lamplight"] = [new Bits(1, Symbol.Spark, 0.11f) { Inks = Holy, Life = 1.5f, Times = Always, Every = 0.28f, Place = V(0, 0.25f), From = 0.42f, Out = 0.05f, Up = 0.75f, Gravity = 0, Spin = 0 }],
+        ["aura_wings"] = [new Bits(1, Symbol.Leaf, 0.11f) { Inks = Wind, Life = 1.6f, Times = Always, Every = 0.4f, Place = V(0, 1, -0.25f), From = 0.35f, Out = 0.3f, Up = -0.1f, Gravity = 0.3f }],
         // Where a spell will be, a metre wide: whoever shows it makes it larger.
         ["aim"] =
         [

@@ -10,6 +10,13 @@ public partial class TavroCharacter
     private const float PoseTime = 0.225f;
 
     private readonly List<HeldThing> _shown = [];
+
+    /// <summary>What somebody without a player has on, by its kind.</summary>
+    private readonly Dictionary<TGC.EquipmentCategory, SOItemData> _givenClothes = [];
+
+    private static readonly TGC.EquipmentCategory[] _clothing = [TGC.EquipmentCategory.Armor, TGC.EquipmentCategory.Headgear, TGC.EquipmentCategory.Accessory];
+
+    private readonly (Template? Look, SceneObject? Shown)[] _auras = new (Template?, SceneObject?)[_clothing.Length];
     private int _wornVersion = -1;
     private Trail? _trail;
     private Tween? _posing;
@@ -50,6 +57,8 @@ public partial class TavroCharacter
             return;
         _wornVersion = save.ItemsVersion;
         var config = SOGameConfig.core;
+        if (player.playerSaveData is { } record && !save.HasCharacterSkin(record.skinID) && config.defaultPlayerSkinData.ElementAtOrDefault(record.playerIndex) is { } usual)
+            save.ChangePlayerSkin(record, usual.id);
         currentUsedWeaponSaveData = GetEquipped(config.WEAPON_INVENTORY_SLOTINDEX);
         int[] slots = [config.WEAPON_INVENTORY_SLOTINDEX, config.ARMOR_INVENTORY_SLOTINDEX, config.HEADGEAR_INVENTORY_SLOTINDEX, config.ACC_INVENTORY_SLOTINDEX];
         combatData.SetEquipment(slots.Select(GetEquipped).OfType<TavroSavePlayer.InventorySaveData>().Where(record => record.itemSOData != null));
@@ -152,8 +161,9 @@ public partial class TavroCharacter
         if (currentUsedWeaponItemData is { subCategory: TGC.ItemSubCategory.Weapon } && held != null)
             _trail ??= Object.Add(new Trail());
         _trail?.Blade = currentUsedWeaponItemData is { subCategory: TGC.ItemSubCategory.Weapon } ? held : null;
-        Wear(Seen(SOGameConfig.core.HEADGEAR_INVENTORY_SLOTINDEX));
-        Wear(Seen(SOGameConfig.core.ACC_INVENTORY_SLOTINDEX));
+        Wear(Seen(TGC.EquipmentCategory.Headgear));
+        Wear(Seen(TGC.EquipmentCategory.Accessory));
+        ShowAuras();
         TakePose(isCarryingItem || currentUsedWeaponItemData?.IsSeed() == true ? PoseState.Holding
             : curState == TGC.UnitState.Pushing ? PoseState.Pushing
             : IsWeaponShowing ? PoseState.WeaponOut : PoseState.HandsFree);
@@ -168,13 +178,37 @@ public partial class TavroCharacter
         }
     }
 
-    /// <summary>What is seen in a slot: a costume covers what is worn below it, which goes on helping.</summary>
-    private SOItemData? Seen(int slot) => CostumeIn(slot) ?? GetEquipped(slot)?.itemSOData;
-
-    private SOItemData? CostumeIn(int slot)
+    /// <summary>What is seen of its clothes: a costume covers what is worn below it, which goes on helping.</summary>
+    private SOItemData? Seen(TGC.EquipmentCategory kind)
     {
         var (config, look) = (SOGameConfig.core, Look);
-        return slot == config.ARMOR_INVENTORY_SLOTINDEX ? look.Armor : slot == config.HEADGEAR_INVENTORY_SLOTINDEX ? look.Headgear : slot == config.ACC_INVENTORY_SLOTINDEX ? look.Accessory : null;
+        return kind switch
+        {
+            TGC.EquipmentCategory.Armor => look.Armor ?? GetEquipped(config.ARMOR_INVENTORY_SLOTINDEX)?.itemSOData,
+            TGC.EquipmentCategory.Headgear => look.Headgear ?? GetEquipped(config.HEADGEAR_INVENTORY_SLOTINDEX)?.itemSOData,
+            _ => look.Accessory ?? GetEquipped(config.ACC_INVENTORY_SLOTINDEX)?.itemSOData,
+        } ?? _givenClothes.GetValueOrDefault(kind);
+    }
+
+    /// <summary>Dresses somebody who has no player, and so no record.</summary>
+    public void PutOn(SOItemData clothes)
+    {
+        _givenClothes[clothes.equipmentCategory] = clothes;
+        ShowOutfit();
+    }
+
+    /// <summary>What shines or falls off what it wears: each piece has its own.</summary>
+    private void ShowAuras()
+    {
+        for (int i = 0; i < _clothing.Length; i++)
+        {
+            var worn = IsHidden ? null : Seen(_clothing[i]);
+            if (_auras[i].Look == worn?.equipmentAuraVFX)
+                continue;
+            TavroVFX.End(_auras[i].Shown);
+            _auras[i] = (worn?.equipmentAuraVFX, TavroVFX.Begin(worn?.equipmentAuraVFX, Object));
+            _auras[i].Shown?.LocalPosition = worn!.equipmentAuraOffset;
+        }
     }
 
     private PlayerLook Look => TriedOn ?? player?.playerSaveData?.Look ?? default;

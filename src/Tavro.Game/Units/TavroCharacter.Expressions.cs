@@ -55,7 +55,7 @@ public partial class TavroCharacter
     private void ShowFace()
     {
         ShowEyes();
-        if (unitSOData != null && BodyOf(unitSOData, Look.SkinID ?? "", Seen(SOGameConfig.core.ARMOR_INVENTORY_SLOTINDEX), _expression) is { } body)
+        if (unitSOData != null && BodyOf(unitSOData, Look.SkinID ?? "", Seen(TGC.EquipmentCategory.Armor), _expression) is { } body)
             Figure.Rig = body;
     }
 

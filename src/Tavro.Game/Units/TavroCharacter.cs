@@ -137,6 +137,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     {
         (isEnabled, IsHidden, Figure.Enabled) = (true, false, true);
         (Walker.CanMove, Walker.Body.Enabled) = (true, true);
+        ShowAuras();
     }
 
     /// <param name="hide">Nobody sees it either.</param>
@@ -145,6 +146,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     {
         (isEnabled, IsHidden, Figure.Enabled) = (false, hide, !hide);
         StopMoving();
+        ShowAuras();
         if (hide)
             Walker.CanMove = false;
         if (disableCollider)
