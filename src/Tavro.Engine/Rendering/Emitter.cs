@@ -50,6 +50,8 @@ public sealed class Emitter(ParticleLook look) : Effect
     public ParticleLook Look { get; set; } = look;
     public bool IsPlaying { get; private set; }
     public bool IsPaused { get; private set; }
+
+    /// <summary>How fast it sends and how fast they fly, until it is switched off. Set when it begins: what is in the air would jump.</summary>
     public float SpeedScale { get; set; } = 1;
     public int Count => _particles.Count;
 
@@ -85,6 +87,7 @@ public sealed class Emitter(ParticleLook look) : Effect
         base.OnDisable();
         Stop();
         Clear();
+        SpeedScale = 1;
     }
 
     protected override void OnUpdate()
@@ -92,7 +95,7 @@ public sealed class Emitter(ParticleLook look) : Effect
         if (IsPaused)
             return;
         float now = (float)Clock.Time;
-        _particles.RemoveAll(particle => now - particle.BornAt >= particle.Life);
+        _particles.RemoveAll(particle => (now - particle.BornAt) * SpeedScale >= particle.Life);
         if (!IsPlaying)
             return;
         _played += Clock.Delta * SpeedScale;
@@ -123,7 +126,7 @@ public sealed class Emitter(ParticleLook look) : Effect
         brush.Shine = Look.Shines;
         foreach (var particle in _particles)
         {
-            float age = brush.Time - particle.BornAt, part = Math.Clamp(age / particle.Life, 0, 1);
+            float age = (brush.Time - particle.BornAt) * SpeedScale, part = Math.Clamp(age / particle.Life, 0, 1);
             var at = particle.From + particle.Velocity * age + Look.Gravity * (age * age / 2);
             float size = float.Lerp(Look.Size, Look.SizeAtEnd, part) * Object.Scale.X, alpha = Look.Alpha * MathF.Min(1, (1 - part) * 3);
             var colour = Look.ColourAtEnd is { } end ? Vector3.Lerp(Look.Colour, end, part) : Look.Colour;

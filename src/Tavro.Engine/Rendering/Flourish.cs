@@ -132,6 +132,9 @@ public sealed class Flourish(params FlourishPart[] parts) : Effect
     /// <summary>Seconds until nothing is left of it; those that go on until they are ended have no end of their own.</summary>
     public float Length { get; } = parts.Length == 0 ? 0 : parts.Max(part => part.Times == FlourishPart.Always ? float.PositiveInfinity : part.EndsAt);
 
+    /// <summary>Against how it was made, until it is played again. Set when it begins: later it would jump.</summary>
+    public float Speed { get; set; } = 1;
+
     /// <summary>Repeats nothing more; what is seen fades.</summary>
     public void Finish() => _endsAt = MathF.Min(_endsAt, (float)Clock.Time + SoftEnd);
 
@@ -161,7 +164,7 @@ public sealed class Flourish(params FlourishPart[] parts) : Effect
     protected override void OnEnable()
     {
         base.OnEnable();
-        (_bornAt, _endsAt, _heardUntil) = ((float)Clock.Time, float.PositiveInfinity, -1);
+        (_bornAt, _endsAt, _heardUntil, Speed) = ((float)Clock.Time, float.PositiveInfinity, -1, 1);
     }
 
     protected override void OnDisable()
@@ -174,7 +177,7 @@ public sealed class Flourish(params FlourishPart[] parts) : Effect
 
     protected override void OnUpdate()
     {
-        float age = (float)Clock.Time - _bornAt;
+        float age = ((float)Clock.Time - _bornAt) * Speed;
         foreach (var part in Parts)
             if (part is Beat beat)
                 Hear(beat, age);
@@ -224,7 +227,7 @@ public sealed class Flourish(params FlourishPart[] parts) : Effect
 
     public override void Draw(Brush brush)
     {
-        float age = brush.Time - _bornAt, alpha = Math.Clamp((_endsAt - brush.Time) / SoftEnd, 0, 1);
+        float age = (brush.Time - _bornAt) * Speed, alpha = Math.Clamp((_endsAt - brush.Time) / SoftEnd, 0, 1);
         if (alpha <= 0)
             return;
         var centre = Object.Drawn(GameLoop.Current).Translation;

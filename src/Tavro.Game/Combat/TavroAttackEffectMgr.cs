@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
@@ -40,6 +41,8 @@ public sealed class TavroAttackEffectMgr : TavroBehaviour
             if (effect.baseRaycast)
                 place = GameLoop.Current.Physics.SnapToGround(place);
             var item = GameLoop.Current.Pools.Game.Spawn(effect.vfx, place + new Vector3(0, effect.yOffset, 0));
+            item.Find<Flourish>()?.Speed = effect.vfxSpeed;
+            item.Find<TavroBurstParticleSystems>()?.SetPlaybackSpeed(effect.vfxSpeed);
             (item.Rotation, item.LocalScale) = (effect.useSelfDirection ? Object.Rotation : Quaternion.CreateFromRotationMatrix(anchor), effect.vfxScale);
         }
         if (effect.vfxCue.Length > 0)

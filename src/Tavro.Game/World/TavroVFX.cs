@@ -17,6 +17,7 @@ public static class TavroVFX
         var item = new SceneObject(name) { Components = { new TavroEffectAutoDestroy { lifeTime = looks.Max(look => look.Duration + look.Life.Item2) } } };
         foreach (var look in looks)
             item.Components.Add(new Emitter(look));
+        item.Components.Add(new TavroBurstParticleSystems());
         return item;
     });
 
