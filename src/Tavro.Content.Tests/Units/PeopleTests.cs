@@ -2,6 +2,7 @@ using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -54,6 +55,67 @@ public class PeopleTests
         Assert.Equal(held + 1, Player.Avatar.Figure.Held.Count);
         performer.Rest();
         Assert.Equal(held, Player.Avatar.Figure.Held.Count);
+    }
+
+    /// <summary>A place of a scene a few steps from the players, with somebody who looks towards them.</summary>
+    private static TavroCharacterEvent Place(TavroCharacterEvent place)
+    {
+        new SceneObject("place") { LocalPosition = Player.Avatar.Object.Position + new Vector3(0, 0, -3), Components = { place } }.Spawn();
+        return place;
+    }
+
+    [Fact]
+    public void A_head_follows_who_came_last_and_then_who_is_still_there()
+    {
+        using var me = new Player(players: 2).Begin();
+        var (one, two) = (Player.Avatar, TavroPlayerController.core!.players[1].character!);
+        var (near, far) = (one.Object.Position, one.Object.Position + new Vector3(0, 0, 12));
+        two.Teleport(far);
+        Place(new() { unitSOData = "npc_wren", activateLookAnimator = true });
+        me.Game.Run(0.5);
+        var neck = GameLoop.Current.Scenes.All<TavroCharacterNPC>().Single(npc => npc.Object.Name == "npc_wren").Get<Neck>();
+        Assert.Same(one, Seen());
+        two.Teleport(near + Vector3.UnitX);
+        me.Game.Run(0.2);
+        Assert.Same(two, Seen());
+        two.Teleport(far);
+        me.Game.Run(0.2);
+        Assert.Same(one, Seen());
+        one.Teleport(far);
+        me.Game.Run(0.2);
+        Assert.Null(neck.Target);
+
+        TavroCharacter? Seen() => TavroPlayerController.core!.Characters.MinBy(character => Vector3.Distance(neck.Target!.Value, character.Head));
+    }
+
+    [Fact]
+    public void Who_comes_to_a_scene_is_there_once_with_what_belongs_to_him_and_stops_for_a_talk()
+    {
+        using var me = new Player().Begin();
+        var place = Place(new()
+        {
+            unitSOData = "npc_wren", spawnOnStart = false, weaponData = SOGameDatabase.core.GetItemData("swordIron"), headgearData = SOGameDatabase.core.GetItemData("headStraw"),
+            customIdleAnimation = Gestures.All[Gesture.Clap].Stay!, isLoopAnimation = true,
+        });
+        place.SpawnCharacter("clapper");
+        var first = place.spawnedCharacter!;
+        int held = first.Figure.Held.Count;
+        place.SpawnCharacter("another");
+        Assert.Same(first, place.spawnedCharacter);
+        me.Game.Run(1.5);
+        Assert.Equal(("clapper", held + 2, TGC.UnitState.HavingConversation), (first.Object.Name, first.Figure.Held.Count, first.curState));
+
+        Assert.True(((TavroCharacterPlayer)Player.Avatar).OnTalkToNPC(first));
+        me.Game.Run(0.1);
+        Assert.Equal(TGC.UnitState.Idle, first.curState);
+        first.TalkIsOver();
+        me.Game.Run(1.5);
+        Assert.Equal(TGC.UnitState.HavingConversation, first.curState);
+
+        place.DespawnCharacter();
+        place.SpawnCharacter("");
+        Assert.NotSame(first, place.spawnedCharacter);
+        Assert.Equal("npc_wren", place.spawnedCharacter!.Object.Name);
     }
 
     [Fact]

@@ -85,8 +85,19 @@ internal static class Bodies
         character.unitSOData = unit;
         var person = character.Embody(new(Radius, Height), new(UnitAnimator.Controller), RigOf(unit.id));
         person.Components.Add(new Performer());
-        person.Components.Add(unit.isNPC ? new TavroVillagerManners() : new TavroCharacterActionNetwork());
+        if (unit.isNPC)
+            MakeAttentive(person);
+        else
+            person.Components.Add(new TavroCharacterActionNetwork());
         return person;
+    }
+
+    /// <summary>He sees who passes by.</summary>
+    private static void MakeAttentive(SceneObject villager)
+    {
+        villager.Components.Add(new Neck());
+        villager.Components.Add(new TavroVillagerManners());
+        villager.Children.Add(TavroCharacterGazeAnimator.Make());
     }
 
     private static SceneObject MakeStray(SOUnitData unit, Stray stray)
@@ -105,7 +116,7 @@ internal static class Bodies
         if (unit.isNPC)
         {
             body.Components.Add(new Performer());
-            body.Components.Add(new TavroVillagerManners());
+            MakeAttentive(body);
         }
         body.Components.Add(new TavroWayPointsCircular { nearDistanceFromTarget = 2.5f + stray.Size, medDistanceFromTarget = 3.5f + stray.Size, farDistanceFromTarget = 4.5f + stray.Size, totalWayPoint = 6 });
         stray.Furnish(body);

@@ -108,7 +108,7 @@ internal static class Stage
     }
 
     public static SceneObject Entrance(string name, string who, string island, float x, float z, float yaw = 0) =>
-        new(name) { LocalPosition = Place(DrawnPlan.Of(island), x, z), Yaw = yaw, Components = { new TavroCharacterEvent { unitSOData = who, spawnOnStart = false } } };
+        new(name) { LocalPosition = Place(DrawnPlan.Of(island), x, z), Yaw = yaw, Components = { new TavroCharacterEvent { unitSOData = who, spawnOnStart = false, activateLookAnimator = true } } };
 
     /// <summary>A camera of the scene, over a place that it keeps in the middle of the picture.</summary>
     public static SceneObject Camera(string name, string island, float x, float z, float distance, float pitch = 42, float yaw = 0) =>

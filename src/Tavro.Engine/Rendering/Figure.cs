@@ -26,6 +26,7 @@ public sealed class Figure(Rig rig) : Component
     private readonly Matrix4x4[] _bones = new Matrix4x4[Rig.BoneCount];
     private Animated? _animated;
     private Wobble? _wobble;
+    private Neck? _neck;
     private float _blink, _stretch;
 
     public Rig Rig { get; set; } = rig;
@@ -53,6 +54,8 @@ public sealed class Figure(Rig rig) : Component
     public Matrix4x4[] BonesIn(GameLoop game)
     {
         var pose = _animated?.Picture.At(game.Blend) ?? Pose;
+        if (_neck != null)
+            pose = _neck.Bend(pose, game.Blend);
         if (_wobble != null)
             pose = _wobble.Bend(pose, game.Blend);
         _stretch = pose.Stretch.X;
@@ -67,7 +70,7 @@ public sealed class Figure(Rig rig) : Component
 
     protected override void OnWake()
     {
-        (_animated, _wobble) = (Find<Animated>(), Find<Wobble>());
+        (_animated, _wobble, _neck) = (Find<Animated>(), Find<Wobble>(), Find<Neck>());
         _blink = Object.Name.Length % 4;      // a crowd does not blink in step
     }
 

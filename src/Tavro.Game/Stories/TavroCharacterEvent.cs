@@ -6,9 +6,9 @@ namespace Tavro.Game;
 /// <summary>The place of somebody who belongs to a scene. He comes when the island is entered, or when the scene asks for him.</summary>
 public sealed class TavroCharacterEvent : TavroBehaviour
 {
-    private const float AnimationDelay = 1.2f;
+    private const float AnimationDelay = 1.2f, EquipmentDelay = 1;
 
-    private readonly Routine _idle = new();
+    private readonly Routine _idle = new(), _equipping = new();
 
     /// <summary>Who it is, by his id.</summary>
     public required string unitSOData { get; init; }
@@ -23,9 +23,30 @@ public sealed class TavroCharacterEvent : TavroBehaviour
     public bool IsSelectorInteractionActive { get; init; } = true;
     public bool canTriggerShopIfAny { get; set; } = true;
     public bool facePlayerWhenTalking { get; set; } = true;
+    public bool facePlayerWhenOpenShopMenu { get; init; }
+
+    /// <summary>His head goes with players who come near.</summary>
+    public bool activateLookAnimator { get; set; }
+
+    /// <summary>On whose side he stands here, if it is not that of his kind.</summary>
+    public bool isNPC { get; init; }
+    public bool isEnemy { get; init; }
+
+    /// <summary>He strolls about, or fights, as his kind does.</summary>
+    public bool startAIOnSpawn { get; init; }
+
+    /// <summary>What he has with him and wears here.</summary>
+    public SOItemData? weaponData { get; init; }
+    public SOItemData? armorData { get; init; }
+    public SOItemData? headgearData { get; init; }
+    public SOItemData? accessoryData { get; init; }
+
+    /// <summary>What his clips can call for, by number.</summary>
+    public TavroVFXData[] doEventVFX { get; init; } = [];
 
     /// <summary>What he does when nobody wants anything of him.</summary>
     public Clip? customIdleAnimation { get; set; }
+    public bool playAnimationImmediately { get; init; }
     public bool stopAnimationWhenTalking { get; set; } = true;
     public bool isLoopAnimation { get; set; }
     public bool backToIdleState { get; set; }
@@ -55,20 +76,46 @@ public sealed class TavroCharacterEvent : TavroBehaviour
         person.Name = characterID = id.Length > 0 ? id : unit.id;
         person.LocalPosition = GameLoop.Current.Physics.SnapToGround(Object.Position + System.Numerics.Vector3.UnitY);
         person.Yaw = Object.Yaw;
-        spawnedCharacter = person.Get<TavroCharacterNPC>();
+        var character = spawnedCharacter = person.Get<TavroCharacterNPC>();
+        character.characterEvent = this;
         if (IsSelectorInteractionActive)
             person.Components.Add(new TavroVillagerTalk { Kind = "readable" });
         person.Spawn(Object.Parent);
         TavroWorldMgr.core?.RegisterPremade();
+        if (isNPC || isEnemy)
+            person.Tag = isNPC ? SOGameConfig.core.TAG_NPC : SOGameConfig.core.TAG_ENEMY;
+        if (startAIOnSpawn)
+            character.StartAI(playSpawnAnimation: false);
         if (showQuestIndicator)
             person.GetOrAdd<TavroQuestIndicator>().Refresh();
+        if (!activateLookAnimator)
+            character.DisableLookAnimator();
+        if ((weaponData ?? armorData ?? headgearData ?? accessoryData) != null)
+            _equipping.Start(IEUseEquipment(), this, Phase.RealTime);
         ResumeCustomIdleAnimation();
+    }
+
+    private IEnumerator<Wait> IEUseEquipment()
+    {
+        yield return Wait.Seconds(EquipmentDelay);
+        if (weaponData != null)
+            spawnedCharacter?.OnEquipWeapon(weaponData);
+        foreach (var worn in (ReadOnlySpan<SOItemData?>)[armorData, headgearData, accessoryData])
+            if (worn != null)
+                spawnedCharacter?.PutOn(worn);
+    }
+
+    /// <summary>A moment of one of his clips.</summary>
+    internal void ShowEventVFX(int eventVFXIndex)
+    {
+        if (spawnedCharacter is { } character)
+            TavroVFX.Show(doEventVFX.ElementAtOrDefault(eventVFXIndex), character.Center);
     }
 
     public void DespawnCharacter()
     {
         _idle.Stop();
-        spawnedCharacter?.Despawn();
+        spawnedCharacter?.Despawn(forceDestroy: true);
         spawnedCharacter = null;
     }
 
@@ -87,7 +134,7 @@ public sealed class TavroCharacterEvent : TavroBehaviour
 
     private IEnumerator<Wait> IEPlay()
     {
-        yield return Wait.Seconds(AnimationDelay);
+        yield return playAnimationImmediately ? Wait.Frame : Wait.Seconds(AnimationDelay);
         do
         {
             spawnedCharacter?.DoConversationAnimation(customIdleAnimation!, isLoopAnimation ? customIdleAnimation : null, backToIdleState ? backToIdleStateDelay : 0);

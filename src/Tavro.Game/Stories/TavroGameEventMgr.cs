@@ -160,7 +160,8 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         if (_talk is var (villager, forward) && villager.IsLive())
         {
             villager.ConversationAnimationEnded();
-            villager.LookToTarget(villager.Object.Position + forward);
+            villager.StepRound(forward);
+            villager.TalkIsOver();
         }
         _talk = null;
     }

@@ -382,6 +382,7 @@ public sealed class TavroFlow_UpdateCharacterEvent : StoryCommand
     public SceneItem characterEvent;
     public bool? canTriggerShopIfAny;
     public bool? facePlayerWhenTalking;
+    public bool? activateLookAnimator;
     public Clip? customIdleAnimation;
     public bool stopAnimationWhenTalking = true;
     public bool isLoopAnimation;
@@ -395,6 +396,7 @@ public sealed class TavroFlow_UpdateCharacterEvent : StoryCommand
         if (characterEvent.Find<TavroCharacterEvent>() is not { } place)
             return;
         (place.canTriggerShopIfAny, place.facePlayerWhenTalking) = (canTriggerShopIfAny ?? place.canTriggerShopIfAny, facePlayerWhenTalking ?? place.facePlayerWhenTalking);
+        place.activateLookAnimator = activateLookAnimator ?? place.activateLookAnimator;
         if (customIdleAnimation == null)
             return;
         (place.customIdleAnimation, place.stopAnimationWhenTalking, place.isLoopAnimation) = (customIdleAnimation, stopAnimationWhenTalking, isLoopAnimation);

@@ -28,6 +28,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
         ["CheckAndExecuteNextChainAttack"] = static (self, _) => self._character.CheckAndExecuteNextChainAttack(),
         ["AutoMoveForward"] = static (self, range) => self.Lunge(range), ["AutoMoveToTarget"] = static (self, range) => self.LungeAtTarget(range),
         ["Pop"] = static (self, _) => self._character.Pop(),
+        ["DoNPCCharacterEvent"] = static (self, index) => (self._character as TavroCharacterNPC)?.characterEvent?.ShowEventVFX((int)index),
 
         ["Water"] = static (self, _) => self._character.Pour(), ["DropCarriedItem"] = static (self, _) => self._character.DropCarriedItem(),
         ["ItemGoesToPocket"] = static (self, _) => GameLoop.Current.Sound.Play(TavroAudioResources.cue_default_goesToPocket, self.Object),
@@ -40,14 +41,11 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     /// <summary>In these the unit does what it came for.</summary>
     private static readonly HashSet<string> _deeds = ["Eat", "Drink", "Plant", "Harvest", "Pet", "HammerWall", "HammerTable", "PickUp", "Shove", "Carry"];
 
-    /// <summary>These are for whoever fights with more than what is in the hand: they are let through.</summary>
-    private static readonly HashSet<string> _forFights =
-    [
-        "CastSkill", "ExecuteSkill", "DamageSkillTarget", "Shoot", "Hit", "EnableWeaponCollider", "DisableWeaponCollider", "PauseAttackAnimation", "AutoMoveToTarget", "DodgeRecovery", "DoNPCCharacterEvent",
-    ];
+    /// <summary>These only mark a moment: blows land by reach, and rolls end with their clip.</summary>
+    private static readonly HashSet<string> _marks = ["Hit", "DisableWeaponCollider", "PauseAttackAnimation", "DodgeRecovery"];
 
     /// <summary>Every event that a clip may say. The names are the contract between the clips and the units.</summary>
-    public static IReadOnlySet<string> Known { get; } = new HashSet<string>([.. _events.Keys, .. _deeds, .. _forFights]);
+    public static IReadOnlySet<string> Known { get; } = new HashSet<string>([.. _events.Keys, .. _deeds, .. _marks]);
 
     private TavroCharacter _character = null!;
     private Figure _figure = null!;
@@ -67,7 +65,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
             _character.DoDeed();
         else if (_events.TryGetValue(name, out var tell))
             tell(this, value);
-        else if (!_forFights.Contains(name))
+        else if (!_marks.Contains(name))
             GameLoop.Miss("clip event", name);
     }
 

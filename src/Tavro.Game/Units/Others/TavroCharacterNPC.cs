@@ -10,6 +10,9 @@ public partial class TavroCharacterNPC : TavroCharacter
     /// <summary>The mood of whoever is about to strike.</summary>
     private static readonly Vector3 _attackChargeColor = new(0.96f, 0.39f, 0.39f);
 
+    private const float StepsRoundBy = 6;
+
+    private readonly Routine _stepping = new();
     private Vector3 _lastForwardDirection;
     private SceneObject? _aura;
 
@@ -21,6 +24,9 @@ public partial class TavroCharacterNPC : TavroCharacter
 
     /// <summary>From so far away it goes home; -1 is from nowhere.</summary>
     public float patrolMaxDistance { get; private set; } = -1;
+
+    /// <summary>The place of a scene that it came to, and what is special about it there.</summary>
+    public TavroCharacterEvent? characterEvent { get => field.Live(); set; }
 
     /// <summary>Who sent it, and hears when it is gone.</summary>
     public TavroIslandSpawner? spawner { get => field.Live(); set; }
@@ -73,10 +79,61 @@ public partial class TavroCharacterNPC : TavroCharacter
         sender?.UnitIsGone(Object);
     }
 
+    // ---- whom it looks at
+
+    /// <summary>Only villagers have one.</summary>
+    public TavroCharacterGazeAnimator? lookAnimator { get; internal set; }
+
+    public void EnableLookAnimator() => lookAnimator?.Activate();
+    public void DisableLookAnimator() => lookAnimator?.Deactivate();
+
     /// <summary>Remembers what it looks at, before somebody talks to it.</summary>
     public void RecordLastForwardDirection() => _lastForwardDirection = Object.Forward;
 
-    public void RotateBackToLastForwardDirection() => LookToTarget(Object.Position + _lastForwardDirection);
+    public void RotateBackToLastForwardDirection() => StepRound(_lastForwardDirection);
+
+    public bool IsSteppingRound => _stepping.IsRunning;
+
+    /// <summary>Turns where it stands, on its feet.</summary>
+    public void StepRound(Vector3 way) => _stepping.Start(IEStepRound(way), this);
+
+    private IEnumerator<Wait> IEStepRound(Vector3 way)
+    {
+        animator.Set("IsWalking");
+        try
+        {
+            while (curState == TGC.UnitState.Idle && !IsAutoMoving && !Object.TurnTowards(way, StepsRoundBy))
+                yield return Wait.Frame;
+        }
+        finally      // it may be sent away in the middle of it
+        {
+            animator.Clear("IsWalking");
+        }
+        if (curState == TGC.UnitState.HavingConversation)      // it has begun to speak: its feet have to follow somehow
+            LookToTarget(Object.Position + way);
+    }
+
+    /// <summary>Somebody speaks to it: whatever it was looking at can wait.</summary>
+    internal void TalkBegins(TavroCharacter player)
+    {
+        DisableLookAnimator();
+        if (characterEvent is { stopAnimationWhenTalking: true } place)
+            place.StopCustomIdleAnimation();
+        if (characterEvent is not { facePlayerWhenTalking: false })
+            StepRound(player.Object.Position - Object.Position);
+    }
+
+    public void TalkIsOver()
+    {
+        if (characterEvent is not { activateLookAnimator: false })
+            EnableLookAnimator();
+        if (characterEvent is not { } place)
+            return;
+        if (place.showQuestIndicator)
+            Object.GetOrAdd<TavroQuestIndicator>().Refresh();
+        if (place.stopAnimationWhenTalking)
+            place.ResumeCustomIdleAnimation();
+    }
 
     protected override Vector3 PlaceOfReturn() => spawnOriginPosition;
 

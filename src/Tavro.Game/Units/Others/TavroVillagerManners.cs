@@ -1,12 +1,16 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>How villagers treat passers-by: they turn to them, are glad to see friends, and go back to what they looked at. Switched off, they mind their own business.</summary>
+/// <summary>How villagers treat passers-by: they turn to whom they cannot see from where they stand, are glad to see friends, and go back to what they looked at. Switched off, they mind their own business.</summary>
 public sealed class TavroVillagerManners : TavroBehaviour
 {
-    private const float NoticesFrom = 3.2f, LosesFrom = 3.8f, Turn = 14;
+    private const float NoticesFrom = 3.2f, LosesFrom = 3.8f;
+
+    /// <summary>The cosine of how far his head turns.</summary>
+    private static readonly float _edgeOfSight = MathF.Cos(Neck.Widest * MathF.PI / 180);
 
     private readonly Routine _looking = new();
     private TavroCharacterNPC _villager = null!;
@@ -36,7 +40,9 @@ public sealed class TavroVillagerManners : TavroBehaviour
             if (!isLooking)
                 _villager.RecordLastForwardDirection();
             isLooking = true;
-            Object.TurnTowards(near.Object.Position - Object.Position, Turn);
+            var way = near.Object.Position - Object.Position;
+            if (!_villager.IsSteppingRound && Vector3.Dot(Vector3.Normalize(way with { Y = 0 }), Object.Forward) < _edgeOfSight)
+                _villager.StepRound(way);
             if (!_hasGreeted && _villager.npcSaveData is { playerTalkCount: > 0 })
                 _villager.DoEmoticon(TGC.Emoticon.Heart);
             _hasGreeted = true;

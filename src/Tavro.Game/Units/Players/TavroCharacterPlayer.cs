@@ -124,7 +124,7 @@ public class TavroCharacterPlayer : TavroCharacter
         }
         previousTalkedNPC = npc;
         LookToTarget(npc.Object.Position);
-        npc.LookToTarget(Object.Position);
+        npc.TalkBegins(this);
         if (Record is { } record)
             record.npcTalkCount++;
         if (npc.npcSaveData is { } villager)

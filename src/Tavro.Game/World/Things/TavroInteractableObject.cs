@@ -42,9 +42,12 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         [new("Read", reader => Routine.Run(Object.GetOrAdd<TavroPopupText>().IERead(reader.character!, GameLoop.Current.Terms.Translate(Note)), this)) { Key = key }];
 
     /// <summary>Shows what is for sale here, or can be made.</summary>
-    protected TavroObjectAction Offer(string label, SOShopData shop) => new(label, customer =>
+    /// <param name="turn">Turns whoever serves to his customer, who stands in this direction.</param>
+    protected TavroObjectAction Offer(string label, SOShopData shop, Action<Vector3>? turn = null) => new(label, customer =>
     {
         customer.character?.LookToTarget(Object.Position);
+        if (customer.character is { } buyer)
+            turn?.Invoke(buyer.Object.Position - Object.Position);
         customer.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
     });
 

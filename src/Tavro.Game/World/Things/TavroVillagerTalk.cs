@@ -9,8 +9,8 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
     {
         if (player.character is { isMaster: true } && Enabled)
             yield return new("Talk", Speak);
-        if (Find<TavroCharacter>()?.unitSOData?.shopSOData is { } shop && shop.IsOpen())
-            yield return Offer("Shop", shop) with { Key = 1 };
+        if (Find<TavroCharacterNPC>() is { unitSOData.shopSOData: { } shop, characterEvent: not { canTriggerShopIfAny: false } } seller && shop.IsOpen())
+            yield return Offer("Shop", shop, seller.characterEvent is { facePlayerWhenOpenShopMenu: true } ? seller.StepRound : null) with { Key = 1 };
     }
 
     private void Speak(TavroPlayer player)
@@ -26,6 +26,7 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
         TavroUIQuest.core?.TriggerQuest_Greet(villager.unitSOData!);
         villager.Feel(TGC.UnitExpression.Smile);
         villager.DoChat(Stories.Translate("", words));
+        villager.TalkIsOver();
     }
 
     /// <summary>The story has something for him to say. The talk counts only when it really begins.</summary>
