@@ -14,6 +14,8 @@ public static class Signs
         ["mouse_left"] = new(Rim, (0xFFF7E3, Mouse), (0xF2913D, "M48 8 V44 H24 V36 A26 28 0 0 1 48 8Z")), ["mouse_right"] = new(Rim, (0xFFF7E3, Mouse), (0xF2913D, "M52 8 V44 H76 V36 A26 28 0 0 0 52 8Z")),
         ["mouse_middle"] = new(Rim, (0xFFF7E3, Mouse), (0xF2913D, "M44 16 H56 V42 H44Z")), ["mouse_wheel"] = new(Rim, (0xFFF7E3, Mouse), (0xF2913D, "M44 16 H56 V42 H44Z")),
         ["sleep"] = new(Rim, (0x7FA8E0, "M14 46 H50 V56 L30 80 H50 V90 H12 V80 L34 56 H14Z"), (0xA9C8F2, "M54 12 H88 V22 L70 46 H88 V56 H52 V46 L72 22 H54Z")),
+        ["zed"] = new(Rim, (0x7FA8E0, "M16 14 H84 V30 L44 72 H84 V88 H16 V72 L56 30 H16Z")), ["dot"] = new(18, (0x8A7A6A, "M50 16 A34 34 0 1 0 50.1 16Z")),
+        ["flower"] = new(Rim, (0xF28FB0, "M50 6 A19 19 0 1 0 50.1 6Z M78 27 A19 19 0 1 0 78.1 27Z M68 58 A19 19 0 1 0 68.1 58Z M32 58 A19 19 0 1 0 32.1 58Z M22 27 A19 19 0 1 0 22.1 27Z"), (0xFFD75E, "M50 36 A15 15 0 1 0 50.1 36Z")),
         ["question"] = new(Rim, (0x59AFD6, "M24 34 A26 24 0 1 1 62 56 V66 H42 V46 A10 10 0 1 0 42 36 V38 H24Z"), (0x59AFD6, "M52 74 A9 9 0 1 0 52.1 74Z")),
         ["silence"] = new(Rim, (0x8A7A6A, "M22 42 A9 9 0 1 0 22.1 42Z M50 42 A9 9 0 1 0 50.1 42Z M78 42 A9 9 0 1 0 78.1 42Z")),
         ["pin"] = new(Rim, (0xC8452F, "M34 8 H70 L66 38 Q82 44 84 58 H20 Q22 44 38 38Z"), (0xF27A63, "M34 8 H52 V58 H20 Q22 44 38 38Z"), (0xB9A58A, "M46 58 H58 L52 94Z")),
