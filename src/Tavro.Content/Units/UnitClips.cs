@@ -21,6 +21,7 @@ public static class UnitClips
         Seat = new(V(-4), ArmL: V(-24, 0, 10), ArmR: V(-24, 0, -10), LegL: V(-84, 0, 6), LegR: V(-84, 0, -6), Move: V(0, -.2f)),
         Lying = new(ArmL: V(0, 0, 24), ArmR: V(0, 0, -24), Move: V(0, .16f, -.4f), Whole: V(-88)),
         Hold = new(V(-5), ArmL: V(-78, -14, 0), ArmR: V(-78, 14, 0)),
+        Bear = new(V(-4), V(4), V(0, 0, 124), V(0, 0, -124)),      // over the head
         Guard = new(V(5, -16), V(0, 12), V(-26, 0, 14), V(-46, -10, -12), V(-14, 0, 4), V(14, 0, -4), V(0, -.03f)),
         Shove = new(V(24), V(-14), V(-86, 0, 4), V(-86, 0, -4), V(-22), V(26), V(0, -.04f)),
         Cast = new(V(-6), V(-10), V(-128, 0, 26), V(-128, 0, -26), Move: V(0, .05f));
@@ -130,8 +131,8 @@ public static class UnitClips
         ["Sit-Sitdown"] = Once(.5f, (0, Stand), (.5f, Seat)), ["Sit-Idle"] = Breath(Seat), ["Sit-Standup"] = Once(.45f, (0, Seat), (.45f, Stand)),
         ["Laydown-Laydown"] = Once(.8f, (0, Stand), (.4f, Seat), (.8f, Lying)), ["Laydown-Sleep"] = Breath(Lying, 3.4f), ["Laydown-Getup"] = Once(.9f, (0, Lying),
             (.5f, Seat), (.9f, Stand)),
-        ["Carry-Pickup"] = Once(.6f, (0, Stand), (.25f, Reach), (.6f, Hold)).Says(.3f, "Carry"), ["Carry-Idle"] = Breath(Hold),
-        ["Carry-WalkForward"] = Stride(.64f, 36, -4, .05f, Hold), ["Carry-Putdown"] = Once(.6f, (0, Hold), (.3f, Reach), (.6f, Stand)).Says(.3f, "DropCarriedItem"),
+        ["Carry-Pickup"] = Once(.6f, (0, Stand), (.25f, Reach), (.5f, Bear), (.6f, Bear)).Says(.3f, "Carry"), ["Carry-Idle"] = Breath(Bear),
+        ["Carry-WalkForward"] = Stride(.64f, 36, -4, .05f, Bear), ["Carry-Putdown"] = Once(.6f, (0, Bear), (.3f, Reach), (.6f, Stand)).Says(.3f, "DropCarriedItem"),
 
         ["Conversation_1"] = Once(1.4f, (0, Stand), (.4f, new(V(0, 6), V(4, 4), V(-40, 0, 22), V(-58, 0, -14))),
             (.9f, new(V(0, -4), V(-2, -4), V(-56, 0, 16), V(-40, 0, -20))), (1.4f, Stand)),

@@ -27,7 +27,7 @@ public sealed class Model(Mesh mesh) : Component
     public bool CastsShadow { get; init; } = true;
 
     /// <summary>Whoever stands behind it is seen through it.</summary>
-    public bool MayHide { get; init; } = mesh.IsTall;
+    public bool MayHide { get; set; } = mesh.IsTall;
 
     public Tint Tint = new();
     public Outline? Outline { get; set; }

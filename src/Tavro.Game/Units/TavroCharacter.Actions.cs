@@ -114,8 +114,11 @@ public partial class TavroCharacter
     {
         if (!isCarryingItem || player is { gridAreaSelector.CanPlaceCurrentActiveStructure: false })
             GameLoop.Current.Sound.Play(TavroAudioResources.ui_invalidCue, Object);
-        else
+        else if (animator.Is("IsCarrying"))
+        {
             animator.Clear("IsCarrying");
+            _carried!.BeLowered();
+        }
     }
 
     /// <summary>It stays on its island: whoever leaves puts it down behind him, where he came from and the way is free.</summary>

@@ -146,6 +146,10 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
 
     // ---- being carried
 
+    private const float LiftTime = 0.2f, LowerTime = 0.32f, OverHead = 1.56f, BeforeHim = 0.9f;
+
+    private Tween? _lifting;
+
     /// <summary>Who has it in his hands, or bends down for it.</summary>
     public TavroCharacter? Carrier { get => field.Live(); internal set; }
 
@@ -157,13 +161,34 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     {
         Highlight(false);
         SetSolid(false);
+        // Over his head it would open the hole through which he is seen behind things.
+        foreach (var model in Object.Components.OfType<Model>())
+            model.MayHide = false;
         Object.SetParent(carrier.Object);
-        (Object.LocalPosition, Object.LocalRotation) = (new(0, 1.55f, 0), Quaternion.Identity);
+        Object.LocalRotation = Quaternion.Identity;
+        MoveInHands(new(0, OverHead, 0), LiftTime);
+    }
+
+    /// <summary>He bends to put it down.</summary>
+    internal void BeLowered()
+    {
+        if (Object.Parent == Carrier?.Object)      // he may have it not yet
+            MoveInHands(new(0, 0.1f, BeforeHim), LowerTime);
+    }
+
+    private void MoveInHands(Vector3 foot, float seconds)
+    {
+        Vector3 from = Object.LocalPosition, to = foot - new Vector3(0, FootHeight, 0);
+        _lifting?.Stop();
+        _lifting = Tweens.Value(this, 0, 1, seconds, way => Object.LocalPosition = Vector3.Lerp(from, to, way));
     }
 
     internal void BePutDown(Vector3 place)
     {
         Carrier = null;
+        _lifting?.Stop();
+        foreach (var model in Object.Components.OfType<Model>())
+            model.MayHide = model.Mesh.IsTall;
         Object.SetParent(null);
         place.Y -= FootHeight;
         Object.Position = place;
