@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -166,6 +167,27 @@ public class AvatarTests
     }
 
     [Fact]
+    public void A_key_that_is_still_held_from_a_menu_or_a_story_strikes_nobody()
+    {
+        using var me = new Player().Begin();
+        Give("swordRusty");
+        me.Hold("swordRusty").Press("OpenMenu").Game.Run(0.2);
+        me.Game.Keys.Set("Space");
+        me.Game.Run(0.5);
+        me.Press("BackClose").Game.Run(0.5);
+        Assert.Equal((false, TGC.UnitState.Idle), (First.HasActiveMenu, Player.Avatar.curState));
+        me.Game.Keys.Set("Space", 0);
+
+        TavroGameEventMgr.core!.ActivateEvent();
+        me.Game.Run(0.1);
+        me.Game.Keys.Set("Space");
+        me.Game.Run(0.4);
+        TavroGameEventMgr.core.DeactivateEvent();
+        me.Game.Run(0.5);
+        Assert.Equal(TGC.UnitState.Idle, Player.Avatar.curState);
+    }
+
+    [Fact]
     public void His_feet_go_on_until_he_stands()
     {
         using var me = new Player().Begin();
@@ -230,6 +252,29 @@ public class AvatarTests
     }
 
     [Fact]
+    public void What_he_carries_over_his_head_is_seen_whole()
+    {
+        using var me = new Player().Begin();
+        var crate = Player.World.Objects.First(item => item.Object.Name == "crate_farm");
+        me.StandAt(crate.Object.Position - Vector3.UnitZ, Vector3.UnitZ).Use("crate_farm").Until(() => crate.Object.Parent != null).Game.Run(1);
+        Assert.Equal(0, Player.Avatar.Object.Find<SeenThrough>()!.Openness);
+        Assert.True(crate.Object.Position.Y > Player.Avatar.Head.Y);
+    }
+
+    [Fact]
+    public void He_sits_on_the_bench_and_not_before_it()
+    {
+        using var me = new Player().Begin();
+        var bench = Player.World.Objects.OfType<TavroInteractableObjectSeat>().First(seat => seat.Object.Name == "bench_pond");
+        me.Use("bench_pond").Game.Run(1);
+        Assert.InRange(Vector3.Distance(Player.Avatar.Object.Position with { Y = 0 }, bench.Object.ToWorld(bench.Place) with { Y = 0 }), 0, 0.05f);
+        me.Game.Keys.Set("A");
+        me.Game.Run(1.5);
+        me.Game.Keys.Set("A", 0);
+        Assert.True(Vector3.Distance(Player.Avatar.Object.Position, bench.Object.Position) > 1.5f);
+    }
+
+    [Fact]
     public void He_sits_down_gets_up_and_waves()
     {
         using var me = new Player().Begin();
@@ -238,6 +283,12 @@ public class AvatarTests
         Assert.Equal((TGC.UnitState.Sit, "Sit"), (Player.Avatar.curState, Player.Avatar.animator.State));
         First.characterActionNetwork.Sitting();
         me.Until(() => Player.Avatar.IsCanDoAction());
+        First.characterActionNetwork.Sitting();
+        me.Game.Run(1);
+        me.Game.Keys.Set("D");
+        me.Until(() => Player.Avatar.curState == TGC.UnitState.Run);
+        me.Game.Keys.Set("D", 0);
+        me.Until(() => Player.Avatar.curState == TGC.UnitState.Idle);
         First.characterActionNetwork.Gesture(1);
         me.Game.Run(0.2);
         Assert.Equal("Laugh", Player.Avatar.animator.State);

@@ -16,6 +16,9 @@ public sealed class TavroCharacterInput : TavroBehaviour
     private float _untilNextAttack = AttackRepeat;
     private bool _autoAttack;
 
+    /// <summary>The key that is held was pressed to strike, not for a menu or a button.</summary>
+    private bool _holdsAttack;
+
     protected override void OnWake() => _player = Get<TavroPlayer>();
 
     private TavroInput Input => _player.baseInput;
@@ -27,11 +30,13 @@ public sealed class TavroCharacterInput : TavroBehaviour
         character.RefreshEquipedEquipment();
         if (!_player.gameGlobalInput.IsPlayerControlActive)
         {
+            _holdsAttack = false;
             character.StopSendingMovementData();
             return;
         }
         var way = ReadWay();
         bool mayAct = _player.gameGlobalInput.IsActionKeyEnabled;
+        _holdsAttack = mayAct && (_holdsAttack || Input.KeyDown("Attack") && !IsClickOnInterface());
         if (mayAct && character.isMaster && Input.KeyDown("OpenPauseMenu"))
         {
             Input.Spend("OpenPauseMenu");
@@ -46,6 +51,9 @@ public sealed class TavroCharacterInput : TavroBehaviour
         else if (mayAct && (!character.IsImmobilized() || character.curState == TGC.UnitState.Flinch))
             Act(_player.characterActionNetwork!, save, way);
 
+        // Whoever sits gets up by walking, wherever he sat down.
+        if (mayAct && way != default)
+            character.OnStandUp();
         // Whoever places something may still walk; in a menu he stands.
         if ((mayAct || _player.structurePlacementMgr.IsActive) && way != default)
             _player.characterActionNetwork!.Move(way);
@@ -134,9 +142,9 @@ public sealed class TavroCharacterInput : TavroBehaviour
 
     private void CountHeldAttack()
     {
-        if (!Input.KeyPressed("Attack"))
+        if (!_holdsAttack || !Input.KeyPressed("Attack"))
         {
-            (_untilNextAttack, _autoAttack) = (AttackRepeat, false);
+            (_untilNextAttack, _autoAttack, _holdsAttack) = (AttackRepeat, false, false);
             return;
         }
         _untilNextAttack -= Clock.Delta;

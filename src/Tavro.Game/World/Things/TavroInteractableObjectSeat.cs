@@ -7,7 +7,8 @@ namespace Tavro.Game;
 /// <summary>A place to sit for a while. Whoever wants to go on gets up by walking.</summary>
 public sealed class TavroInteractableObjectSeat : TavroInteractableObject
 {
-    private const float WantsToWalk = 0.3f;
+    /// <summary>The part of the way that each step takes.</summary>
+    private const float Settling = 0.2f;
 
     private readonly Routine _sitting = new();
 
@@ -30,26 +31,35 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
     {
         if (player.character is not { } character || !character.IsCanDoAction() || !Occupy(player))
             return;
+        // The seat would push him off.
+        character.Walker.CanMove = false;
         character.Teleport(Object.ToWorld(Place with { Y = 0 }));
         character.Object.Yaw = Object.Yaw;
-        _sitting.Start(IESit(player, character), this);
+        _sitting.Start(IESit(character), this);
     }
 
-    private IEnumerator<Wait> IESit(TavroPlayer player, TavroCharacter character)
+    private IEnumerator<Wait> IESit(TavroCharacter character)
     {
         var figure = character.Object.Find<Figure>();
         character.OnSitting();
-        yield return Wait.Frame;
-        while (character.IsLive() && character.curState == TGC.UnitState.Sit)
+        try
         {
-            if (figure != null)
-                figure.Lift = Place.Y;
-            if (MathF.Abs(player.baseInput.Axis("MoveX")) + MathF.Abs(player.baseInput.Axis("MoveY")) > WantsToWalk)
-                character.OnStandUp();
             yield return Wait.Frame;
+            while (character.IsLive() && character.curState == TGC.UnitState.Sit)
+            {
+                // Up onto the cushion as he sits down, and off it as he rises.
+                if (figure != null)
+                    figure.Lift += ((character.animator.State == "StandUp" ? 0 : Place.Y) - figure.Lift) * Settling;
+                yield return Wait.Frame;
+            }
         }
-        if (figure.IsLive())
-            figure!.Lift = 0;
+        finally      // the seat may go before he does
+        {
+            if (figure.IsLive())
+                figure!.Lift = 0;
+            if (character.IsLive())
+                character.Walker.CanMove = !character.IsHidden;
+        }
         if (GetsUpAt is { } feet && character.IsLive())
             character.Teleport(Object.ToWorld(feet));
         interactedPlayer = null;
