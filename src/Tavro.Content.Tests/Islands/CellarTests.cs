@@ -43,7 +43,7 @@ public class CellarTests
         List<string> texts = [];
         float time = Player.Save.currentTimeElapsed;
         double seconds = 0;
-        for (; !TavroDungeonMgr.core!.IsDungeonLoadComplete; seconds += 0.05)
+        for (; TavroDungeonMgr.core!.LoadingText.Length > 0; seconds += 0.05)
         {
             if (texts.LastOrDefault() != TavroDungeonMgr.core.LoadingText)
                 texts.Add(TavroDungeonMgr.core.LoadingText);
@@ -52,7 +52,10 @@ public class CellarTests
         Assert.Equal(["InitializingLevel", "GatheringLevelInfo", "GeneratingLevel", "GeneratingFavourites", "GeneratingPath", "GeneratingProps", "SpawningMonster", "CalculateWeather", "FinalizingLevel", "GetReady"],
             texts.Select(text => text["Dungeon/".Length..]));
         Assert.Equal(5.1, seconds, 0.4);
-        Assert.Equal(time, Player.Save.currentTimeElapsed);
+        // Then he appears, and only when he is there he may go.
+        Assert.Equal((true, false), (Player.Avatar.IsHidden, TavroDungeonMgr.core.IsDungeonLoadComplete));
+        me.Until(() => TavroDungeonMgr.core.IsDungeonLoadComplete);
+        Assert.Equal((false, time), (Player.Avatar.IsHidden, Player.Save.currentTimeElapsed));
     }
 
     [Fact]

@@ -7,6 +7,10 @@ namespace Tavro.Game;
 /// <summary>The local players of the running game, one or two, and what is done with all of them at once.</summary>
 public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
 {
+    private const float SpawnPause = 0.25f, SpawnDelay = 0.5f;
+
+    private readonly Routine _spawning = new();
+
     public List<TavroPlayer> players { get; } = [];
 
     /// <summary>Makes the root object of a player, with everything that is his.</summary>
@@ -67,10 +71,35 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     {
         InitializeAllPlayersPosition(arrival);
         foreach (var character in Characters)
+            Spawn(character);
+    }
+
+    /// <summary>The same, but they appear one after the other, each in his own cloud.</summary>
+    public void SpawnAllPlayers(TavroArrival arrival, Action spawnCompleteCallback)
+    {
+        InitializeAllPlayersPosition(arrival);
+        _spawning.Start(IESpawnPlayers(spawnCompleteCallback), this);
+    }
+
+    private IEnumerator<Wait> IESpawnPlayers(Action spawnCompleteCallback)
+    {
+        yield return Wait.Seconds(SpawnPause);
+        foreach (var player in players)
         {
-            character.Enable();
-            character.StopCurrentEventAction();
+            if (player.character is not { } character)
+                continue;
+            Spawn(character);
+            TavroVFX.Play("appear", character.Object.Position, TavroAudioResources.spawnPlayerCue);
+            yield return Wait.Seconds(SpawnDelay);
         }
+        yield return Wait.Seconds(SpawnPause);
+        spawnCompleteCallback();
+    }
+
+    private static void Spawn(TavroCharacter character)
+    {
+        character.Enable();
+        character.StopCurrentEventAction();
     }
 
     /// <summary>Puts everybody where he will come out, whether or not he is seen yet.</summary>

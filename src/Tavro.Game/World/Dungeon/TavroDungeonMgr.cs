@@ -89,8 +89,10 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>, IDungeonListen
         _overlay.HideOverlay();
         if (TavroMainController.core is { } main)
             main.islandName.DisplayIslandName(GameLoop.Current.Terms.Translate($"Island/{_arrival.Island.id}") + (_arrival.Depth > 1 ? $" {_arrival.Depth}" : ""));
-        TavroPlayerController.core?.SpawnAllPlayers(_arrival);
-        IsDungeonLoadComplete = true;
+        if (TavroPlayerController.core is { } players)
+            players.SpawnAllPlayers(_arrival, () => IsDungeonLoadComplete = true);
+        else
+            IsDungeonLoadComplete = true;
     }
 
     public void CleanDungeon() => dungeon?.DestroyDungeon();
