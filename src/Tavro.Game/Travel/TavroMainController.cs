@@ -74,7 +74,8 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
             if (Players.players is not [{ character: { } first }, { character: { } second }])
                 continue;
             bool isFirstUp = IsUp(first), isSecondUp = IsUp(second);
-            gameCamera.SetCameraPlayer(isFirstUp == isSecondUp ? CameraPlayer.Base : isFirstUp ? CameraPlayer.FirstPlayer : CameraPlayer.SecondPlayer, 1);
+            gameCamera.SetCameraPlayer(TavroGameEventMgr.core is { IsPlaying: true } ? CameraPlayer.FirstPlayer      // a story is his
+                : isFirstUp == isSecondUp ? CameraPlayer.Base : isFirstUp ? CameraPlayer.FirstPlayer : CameraPlayer.SecondPlayer, 1);
             var way = (first.Object.Position - second.Object.Position) with { Y = 0 };
             if (isFirstUp && isSecondUp && way.LengthSquared() > SOGameConfig.core.MAX_2NDPLAYER_DISTANCE)
                 Teleport2ndPlayerTo1stPlayer();
