@@ -69,7 +69,8 @@ public sealed class TavroPanelAdvanceWorldMap : MenuPage
         var input = player.baseInput;
         if (_shownMode != input.currentHintInputMode)
             ShowHints();
-        if (IsAnimating)
+        // The press that opened it still lies on its keys for a moment.
+        if (IsAnimating || TavroMenuAdvanceWorldMap.core is { IsDisableDeactivate: true })
             return;
         Pan(new Vector2(Way(input, "TargetX", "SelectX", "SelectLeft", "SelectRight"), -Way(input, "TargetY", "SelectY", "SelectDown", "SelectUp")) * dragSpeed * Clock.RealDelta);
         if (input.KeyDown("OpenMap"))
