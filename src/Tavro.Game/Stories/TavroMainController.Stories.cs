@@ -1,5 +1,3 @@
-using Tavro.Engine;
-
 namespace Tavro.Game;
 
 /// <summary>What scenes of the story ask of the running game.</summary>
@@ -26,16 +24,7 @@ public sealed partial class TavroMainController
     {
         Players.players[0].playerSaveData!.sleepCount++;
         Save.previousSleepIslandID = Save.currentIslandID;
+        TeleportToHome(TGC.TeleportToHomeType.Sleep, delay: 0);
         IsPlayerSleeping = true;
-        Leave(TGC.TeleportToHomeType.Sleep);
-    }
-
-    /// <summary>Home, for this reason and after this time.</summary>
-    public void TeleportToHome(TGC.TeleportToHomeType type, float delay) => _goingHome.StartIfIdle(IETeleportToHome(type, delay), this);
-
-    private IEnumerator<Wait> IETeleportToHome(TGC.TeleportToHomeType type, float delay)
-    {
-        yield return Wait.Seconds(delay);
-        Leave(type);
     }
 }

@@ -89,10 +89,11 @@ public static class TavroGameFlow
 
     private static void Leave()
     {
+        if (TavroLoadingScreenController.core is not { } loading || !loading.ExecuteLoading(new(BackToTitle) { CleanTime = 1.1f, FadeIn = new(0.5f) }))
+            return;
         TavroPlayerController.core?.DisableAllPlayerCharacter(hide: false);
         TavroUIDayAndNightTime.core?.Silence();
-        if (TavroLoadingScreenController.core is { } loading && loading.ExecuteLoading(new(BackToTitle) { CleanTime = 1.1f, FadeIn = new(0.5f) }))
-            loading.OnCleaningState.Once(loading, ShowTitleBoard);
+        loading.OnCleaningState.Once(loading, ShowTitleBoard);
     }
 
     private static void ShowTitleBoard()

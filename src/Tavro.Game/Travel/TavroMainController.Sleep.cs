@@ -20,20 +20,29 @@ public sealed partial class TavroMainController
             ? Translate("Notification/SleepUntil").Replace("%_TIME", CalendarText.Clock(clock.WakesAt), StringComparison.Ordinal) : "Notification/GoToSleep";
         var dialog = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, question, Players.players[0],
             new("General/Sleep", () => PlayerGoToSleep(bed)), new("General/Later", PlayerCancelSleep));
-        if (dialog != null)
-            Players.DisableAllPlayerCharacter(hide: false);
+        if (dialog == null)
+            return;
+        Players.DisableAllPlayerCharacter(hide: false);
+        HideGameStaticUI();
+        TavroUIDayAndNightTime.core?.Pause();      // what the question says stays true: at dawn it would be another day
     }
 
     private void PlayerCancelSleep()
     {
         Players.EnableAllPlayerCharacter();
+        ShowGameStaticUI();
+        TavroUIDayAndNightTime.core?.Resume();
         TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
     }
 
     private void PlayerGoToSleep(TavroInteractableObjectBed bed)
     {
+        if (_goingHome.IsRunning)
+            return;      // they are being fetched already
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         Players.LetGoOfEverything();
+        HideGameStaticUI();
+        TavroUIDayAndNightTime.core?.Pause();
         IsPlayerSleeping = true;
         TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Sleep;
         Players.players[0].playerSaveData!.sleepCount++;
@@ -62,7 +71,7 @@ public sealed partial class TavroMainController
             character.DoEmoticon(TGC.Emoticon.ZZZ);
         TavroUIDayAndNightTime.core?.Silence();
         yield return Wait.Seconds(1.35f);
-        Leave(TGC.TeleportToHomeType.Sleep);
+        yield return Wait.For(IETeleportToHome(0));
     }
 
     private Tween Glide(SceneObject body, Vector3 goal, float seconds, float hop = 0)
@@ -71,36 +80,28 @@ public sealed partial class TavroMainController
         return Tweens.Value(this, 0, 1, seconds, way => body.Position = Vector3.Lerp(from, goal, way) + new Vector3(0, hop * MathF.Sin(way * MathF.PI), 0));
     }
 
-    /// <summary>Everybody is brought home, for this reason, after a moment.</summary>
-    public void TeleportToHome(TGC.TeleportToHomeType type)
+    /// <summary>Everybody is brought home, for this reason and after this time.</summary>
+    public void TeleportToHome(TGC.TeleportToHomeType type, float delay = HomeDelay)
     {
         // At once: whoever closes the game in this moment wakes up at home all the same.
         TavroGameData.CurrentTeleportToHomeType = type;
+        TavroUIDayAndNightTime.core?.Pause();
         foreach (var fight in Scenes.All<TavroIslandSpecialRegion>())
             fight.Deactivate();
-        _goingHome.StartIfIdle(IETeleportToHome(type), this);
+        if (!_sleep.IsRunning)      // or the bed brings them there
+            _goingHome.StartIfIdle(IETeleportToHome(delay), this);
     }
 
-    private IEnumerator<Wait> IETeleportToHome(TGC.TeleportToHomeType type)
+    /// <summary>Whoever is on a journey arrives first.</summary>
+    private IEnumerator<Wait> IETeleportToHome(float delay)
     {
-        yield return Wait.Seconds(HomeDelay);
+        yield return Wait.Seconds(delay);
         yield return Wait.Until(static () => TavroLoadingScreenController.core is { IsLoading: false });
-        Leave(type);
-    }
-
-    private void Leave(TGC.TeleportToHomeType type)
-    {
-        TavroGameData.CurrentTeleportToHomeType = type;
         Players.LetGoOfEverything();
         foreach (var character in Players.Characters)
             character.SheathWeapon();
         Players.DisableAllPlayerCharacter(hide: false);
-        var home = TavroGameNextDayTransitionMgr.GetHome(Save);
-        bool isLeaving = TavroLoadingScreenController.core?.ExecuteLoading(new(TavroGameFlow.NextDay) { Arrival = new(home), FadeIn = new(1, FinishDelay: 0.4f) }) == true;
-        if (isLeaving)
-            return;
-        TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Default;
-        PlayerReadyForTheDay();
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.NextDay) { Arrival = new(TavroGameNextDayTransitionMgr.GetHome(Save)), FadeIn = new(1, FinishDelay: 0.4f) });
     }
 
     /// <summary>What a night does to the save, whether or not anybody watches: everybody is at home, and awake.</summary>
@@ -129,6 +130,7 @@ public sealed partial class TavroMainController
             character.ShowShadow();
             character.KeepRecord();
         }
+        ShowGameStaticUI();
         TavroUIDayAndNightTime.core?.JumpToNextDay();
         TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Default;
     }

@@ -23,5 +23,5 @@ public sealed class TavroPlayerIndicator : TavroUIOverObject
         Object.Add(new TavroObjectBounce { widget = _mark, maxScale = 1.12f, bounceDownDelay = 0.5f });
     }
 
-    protected override void OnUpdate() => Plate.Active = !_character.IsHidden && !TavroMenu.IsExist && TavroGameEventMgr.core is not { IsPlaying: true };
+    protected override void OnUpdate() => Plate.Active = !_character.IsHidden && !TavroMenu.IsExist && TavroGameEventMgr.core is not { IsPlaying: true } && TavroMainController.core is { IsPlayerSleeping: false };
 }
