@@ -24,7 +24,7 @@ public sealed class TavroGameNextDayTransitionMgr : TavroBehaviour
         save.SavePlayerPersistentData(isANewFile: false, (success, _) => isSaved = success, saveToCloud: true);
         yield return Wait.Until(() => isSaved != null);
         yield return Wait.Seconds(0.25f);
-        string term = isSaved == true ? "Notification/Autosaved" : TavroSaveFailure.Last;
+        string term = isSaved == true ? "Notification/SaveDataComplete" : TavroSaveFailure.Last;
         string icon = isSaved == true ? TavroGameplayResources.notif_saveSprite : TavroGameplayResources.notif_exclamationRedSprite;
 
         yield return Wait.Until(static () => TavroLoadingScreenController.core is { IsLoading: false });
