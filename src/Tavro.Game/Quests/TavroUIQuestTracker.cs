@@ -9,7 +9,7 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
     private const int Most = 3;
     private const float LooksEvery = 0.25f, Ring = 0.12f, RingTime = 0.4f;
 
-    private readonly QuestTracker _list = new() { At = At.TopRight, Pos = new(-30, 190) };
+    private readonly QuestTracker _list = new() { At = At.TopRight, Pos = new(-30, 190), Click = TavroMainController.ShowQuestUIByMouseClick };
     private TavroObjectUIShowAndHide _visibility = null!;
     private int _shown, _language = -1;
 

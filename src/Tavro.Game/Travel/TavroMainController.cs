@@ -165,6 +165,17 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     public void ShowGamePauseSelectionUI(TavroPlayer player) => TavroUIGamePauseSelection.core?.Activate(player);
     public void ShowWorldMapUI(TavroPlayer player) => TavroMenuAdvanceWorldMap.core?.Activate(player);
 
+    // Whoever plays with the mouse clicks on what he sees.
+    public static void ShowQuestUIByMouseClick() => ShowPageByMouseClick(TavroMenuGameCore.Menu.Quest);
+    public static void ShowWorldMapUIbyMouseClick() => ShowPageByMouseClick(TavroMenuGameCore.Menu.WorldMap);
+
+    private static void ShowPageByMouseClick(TavroMenuGameCore.Menu page)
+    {
+        if (Save.controlMenuUsage)
+            Players.players.Find(static player => player.baseInput.HasKeyboardMouse && player.gameGlobalInput.IsActionKeyEnabled && player.character?.IsImmobilized() == false)
+                ?.SetActivePlayerMenu<TavroMenuGameCore>(menu => menu.startMenu = page);
+    }
+
     public void DisplayIslandName(SOIslandData island) => islandName.DisplayIslandName(Translate("Island/" + island.id));
 
     public void ExecuteLastPortalTypeAction()

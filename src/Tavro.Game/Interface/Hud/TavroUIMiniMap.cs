@@ -9,7 +9,7 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
 {
     private const float Side = 204, Across = 46, LooksEvery = 0.15f, EdgeOfRing = 0.84f, SignSize = 27;
 
-    private readonly Widget _place = new() { At = At.TopLeft, Pos = new(36, 206), Size = new(Side) };
+    private readonly Widget _place = new() { At = At.TopLeft, Pos = new(36, 206), Size = new(Side), Click = TavroMainController.ShowWorldMapUIbyMouseClick };
     private readonly List<(SceneObject Thing, IconView Sign, float Reach)> _signs = [];
     private TavroObjectUIShowAndHide _visibility = null!;
     private TavroIslandMinimap? _island;
