@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -45,5 +46,28 @@ public class PiecesInPlayTests
         Assert.All(me.Game.Loop.Scenery.Figures, figure => Assert.NotEmpty(figure.Rig.Parts));
         me.Game.Run(0.7);
         Assert.Equal(before, Figures());
+    }
+
+    [Fact]
+    public void A_click_on_the_small_map_opens_the_large_one_and_strikes_nothing()
+    {
+        using var me = new Player().Begin();
+        me.Game.Run(1);
+        me.Game.Click(me.Game.Loop.Interface.Screens.Select(Find).OfType<Minimap>().Single());
+        Assert.Equal(TGC.UnitState.Idle, Player.Avatar.curState);
+        Assert.Equal(TavroMenuGameCore.Menu.WorldMap, Assert.IsType<TavroMenuGameCore>(TavroPlayer.First!.activePlayerMenu).GetActiveMenuEnum());
+
+        static Widget? Find(Widget widget) => widget as Minimap ?? widget.Children.Select(Find).FirstOrDefault(found => found != null);
+    }
+
+    [Fact]
+    public void What_players_put_beside_their_bed_keeps_nobody_awake()
+    {
+        using var me = new Player().Begin();
+        var bed = Player.World.Objects.OfType<TavroInteractableObjectBed>().First().Object.Position;
+        Player.World.PlaceNew("fenceWood", bed + new Vector3(0.6f, 0, 1.8f), 0);
+        me.StandAt(bed + new Vector3(0.2f, 0, 1.9f), -Vector3.UnitZ).Game.Run(0.5);
+        me.Press("Interact1").Game.Run(0.5);
+        Assert.True(TavroDialogController.core!.IsActive);
     }
 }

@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>Shows over the nearest thing what a player can do with it, and does it when he presses the key.</summary>
 public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
 {
-    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f, Behind = -0.35f, PopIn = 0.18f;
+    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f, Behind = -0.35f, PopIn = 0.18f, OnlyWithTool = 10;
 
     private static readonly string[] _keys = ["Interact1", "Interact2", "Interact3", "Interact4"];
 
@@ -89,6 +89,9 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
                 continue;
             // What he looks at comes before what stands beside him.
             float cost = distance - ahead * NearestAhead;
+            // And a lamp that a hammer could take down never comes before the bed behind it, unless he holds the hammer.
+            if (!item.GetActions(_player).Any(static action => action.Tool == null) && (character.currentUsedWeaponItemData is not { } held || !item.IsWorkableWith(held)))
+                cost += OnlyWithTool;
             if (cost < bestCost)
                 (best, bestCost) = (item, cost);
         }
