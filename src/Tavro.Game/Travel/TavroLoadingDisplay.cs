@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>What one looks at meanwhile: something that was lost, bobbing up and down, a piece of advice, and a bar.</summary>
 public sealed class TavroLoadingDisplay : Widget
 {
-    private const int Tips = 6;
+    private const int Tips = 24;
 
     private static readonly Skin _ground = new(new Layer(Color.Hex(0x24344A), Color.Hex(0x121A2C)));
 
