@@ -62,6 +62,7 @@ public sealed partial class TavroGameEventMgr
         if (TavroUIDayAndNightTime.core is not { } clock)
             return;
         clock.playIslandMusic = true;
+        clock.UseSky(null);
         clock.InitializeAllTargetParameters(useTransition: true);
     }
 }

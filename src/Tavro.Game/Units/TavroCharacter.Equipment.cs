@@ -190,10 +190,22 @@ public partial class TavroCharacter
         } ?? _givenClothes.GetValueOrDefault(kind);
     }
 
-    /// <summary>Dresses somebody who has no player, and so no record.</summary>
-    public void PutOn(SOItemData clothes)
+    /// <summary>Dresses somebody who has no player, and so no record, or gives him something to hold.</summary>
+    public void PutOn(SOItemData item)
     {
-        _givenClothes[clothes.equipmentCategory] = clothes;
+        if (item.IsWeapon())
+        {
+            OnEquipWeapon(item);
+            return;
+        }
+        _givenClothes[item.equipmentCategory] = item;
+        ShowOutfit();
+    }
+
+    /// <summary>Takes back what he was dressed in.</summary>
+    public void TakeOff(TGC.EquipmentCategory kind)
+    {
+        _givenClothes.Remove(kind);
         ShowOutfit();
     }
 

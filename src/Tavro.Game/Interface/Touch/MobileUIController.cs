@@ -18,7 +18,7 @@ public sealed class MobileUIController : TavroUIBehaviour
     private static readonly (string Action, string Icon)[] _fixed = [("OpenMenu", "bag"), ("OpenPauseMenu", "gear")];
 
     private readonly Device _screen = new(DeviceKind.Touch, name: "Touch screen");
-    private Widget _anywhere = null!, _combat = null!;
+    private Widget _anywhere = null!, _combat = null!, _blows = null!;
     private TavroObjectUIShowAndHide _combatVisibility = null!, _fixedVisibility = null!;
     private float _sinceArrival;
     private (bool, Resolution) _display;
@@ -42,16 +42,16 @@ public sealed class MobileUIController : TavroUIBehaviour
     protected override Widget Layout()
     {
         _anywhere = new TouchButton(this, "Select") { At = At.Fill };
-        _combat = new Widget
+        _blows = new Widget
         {
             At = At.Fill,
             Children =
             {
-                new TouchStick(_screen) { At = At.BottomLeft, Pos = new(70, -70), Size = new(300) },
-                Round("Attack", TavroGameplayResources.attackSprite, 176, new(-70, -70)), Round("Dodge", "arrow", 124, new(-270, -60)), Round("Interact1", "check", 124, new(-90, -270)),
+                Round("Attack", TavroGameplayResources.attackSprite, 176, new(-70, -70)), Round("Dodge", "arrow", 124, new(-270, -60)),
                 new Row { At = At.BottomRight, Pos = new(-250, -215), Gap = 12, Children = { new Column { Gap = 12, Children = { Skills(0, 1) } }, new Column { Gap = 12, Children = { Skills(2, 3) } } } },
             },
         };
+        _combat = new Widget { At = At.Fill, Children = { new TouchStick(_screen) { At = At.BottomLeft, Pos = new(70, -70), Size = new(300) }, _blows, Round("Interact1", "check", 124, new(-90, -270)) } };
         var always = new Row { At = At.TopRight, Pos = new(-360, 30), Gap = 20 };
         foreach (var (action, icon) in _fixed)
             always.Children.Add(Round(action, icon, 92));
@@ -82,6 +82,10 @@ public sealed class MobileUIController : TavroUIBehaviour
 
     protected override void OnDestroy() => GameLoop.Current.Input.Disconnect(_screen);
 
+    /// <summary>A story has not explained them yet.</summary>
+    public void HideAttackButtons() => _blows.Active = false;
+    public void ShowAttackButtons() => _blows.Active = true;
+
     /// <summary>Holds what an action is bound to, or lets go of it.</summary>
     public void Hold(string action, bool isHeld)
     {
@@ -108,6 +112,9 @@ public sealed class MobileUIController : TavroUIBehaviour
             First.Prefer(_screen);
         _sinceArrival = TavroGameData.IsIslandGeneratingAndTransitioning() ? 0 : _sinceArrival + Clock.Delta;
         currentLayout = Choose();
+        // The next game may be past it.
+        if (TavroPlayerController.core == null)
+            ShowAttackButtons();
         // On a phone held upright the tools have the lower edge for themselves.
         _combat.Pos = new(0, Root.Rect.W < AboveToolsUnder ? -130 : 0);
         _anywhere.Active = currentLayout == LayoutKind.WholeScreenButton;

@@ -86,6 +86,85 @@ public sealed class TavroFlow_SetIslandSpawnerDayOfDeath : StoryCommand
     protected override void Do() => Save?.UpdateIslandSpawnerDataDayOfDeath(islandSpawnerSOData, setCurrentDay ? Save.currentDay : customDay);
 }
 
+/// <summary>Calls those of one place on the island, or sends nobody after them any more.</summary>
+public sealed class TavroFlow_IslandSpawner : StoryCommand
+{
+    public SceneItem spawner;
+    public string sceneItemName { init => spawner = value; }
+    public bool activate = true;
+
+    protected override void Do()
+    {
+        if (spawner.Find<TavroIslandSpawner>() is not { } place)
+            return;
+        if (activate)
+            place.Activate();
+        else
+            place.Deactivate();
+    }
+}
+
+/// <summary>Those who wait for it come now, from all places or from those with this id, unless the story wants the island quiet.</summary>
+public sealed class TavroFlow_ActivateIslandSpawner : StoryCommand
+{
+    private const float ComesAfter = 0.65f;
+
+    public bool activateAllSpawner;
+    public string islandSpawnerSOData = "";
+
+    /// <summary>Also those that only come when they are called.</summary>
+    public bool forceLoad = true;
+    public bool canSpawnInEvent;
+
+    protected override IEnumerator<Wait> IEDo()
+    {
+        yield return Wait.Seconds(ComesAfter);
+        if (activateAllSpawner)
+            TavroIslandSpawnerMgr.core?.ActivateAllSpawner(forceLoad, canSpawnInEvent);
+        else
+            TavroIslandSpawnerMgr.core?.ActivateSpawner(islandSpawnerSOData, forceLoad, canSpawnInEvent);
+    }
+}
+
+/// <summary>Everybody who belongs to the island comes back at once.</summary>
+public sealed class TavroFlow_ReactivateIslandSpawner : StoryCommand
+{
+    public bool forceLoad;
+    public bool canSpawnInEvent;
+
+    protected override void Do() => TavroIslandSpawnerMgr.core?.ActivateAllSpawner(forceLoad, canSpawnInEvent);
+}
+
+public sealed class TavroFlow_DeactivateIslandSpawner : StoryCommand
+{
+    public bool deactivateAllSpawner;
+    public string islandSpawnerSOData = "";
+
+    protected override void Do()
+    {
+        if (deactivateAllSpawner)
+            TavroIslandSpawnerMgr.core?.DeactivateAllSpawner();
+        else
+            TavroIslandSpawnerMgr.core?.DeactivateSpawner(islandSpawnerSOData);
+    }
+}
+
+/// <summary>A fight of the island begins, with its ring around it.</summary>
+public sealed class TavroFlow_TriggerIslandSpecialRegion : StoryCommand
+{
+    public SceneItem specialRegion;
+    protected override void Do() => specialRegion.Find<TavroIslandSpecialRegion>()?.Activate(Player);
+}
+
+/// <summary>A ring begins to draw, or stops.</summary>
+public sealed class TavroFlow_TeleporterActivation : StoryCommand
+{
+    public SceneItem teleporter;
+    public bool isOpen;
+
+    protected override void Do() => teleporter.Find<TavroInteractableObjectTeleporter>()?.SetOpen(isOpen);
+}
+
 public sealed class TavroFlow_ChestInventory : StoryCommand
 {
     public SceneItem chestInventory;
@@ -172,19 +251,20 @@ public sealed class TavroFlow_ShowDamage : StoryCommand
     }
 }
 
-/// <summary>News for both players.</summary>
+/// <summary>News for both players, in the words of the story.</summary>
 public sealed class TavroFlow_GlobalNotification : StoryCommand
 {
-    /// <summary>A term of the texts.</summary>
     public string text = "";
     public string icon = "";
+
+    /// <summary>Heard in place of the usual sound; with <see cref="useDefaultCueIfNull"/> off and none given, it comes quietly.</summary>
     public string notifCue = "";
     public bool useDefaultCueIfNull = true;
 
-    public override IEnumerable<Reference> References => Names(("term", text), ("cue", notifCue));
+    public override IEnumerable<Reference> References => Names(("text", text), ("icon", icon), ("cue", notifCue));
 
     protected override void Do() =>
-        TavroMainController.core?.RequestGlobalNotification(icon, GameLoop.Current.Terms.Translate(text), useDefaultCueIfNull ? TavroAudioResources.ui_finalSelectionCue : notifCue);
+        TavroMainController.core?.RequestGlobalNotification(icon, Stories.Translate("", text), notifCue.Length > 0 || !useDefaultCueIfNull ? notifCue : TavroAudioResources.ui_finalSelectionCue);
 }
 
 /// <summary>An effect at a place; or one that flies from there to another one.</summary>
@@ -256,25 +336,4 @@ public sealed class TavroFlow_ShowVFX : StoryCommand
         if (effect.IsLive() && effect.Use == use)
             GameLoop.Current.Pools.Game.Despawn(effect);
     }
-}
-
-// ---- menus
-
-public sealed class TavroFlow_OpenNPCShopMenu : StoryCommand
-{
-    public string shopData = "";
-
-    public override IEnumerable<Reference> References => Names(("shop", shopData));
-
-    protected override void Do()
-    {
-        if (Player is { } player && SOGameDatabase.core.GetShopData(shopData) is { } shop)
-            player.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
-    }
-}
-
-/// <summary>Closes what the players have open.</summary>
-public sealed class TavroFlow_CloseMenu : StoryCommand
-{
-    protected override void Do() => TavroMainController.core?.DeactivatePlayerMenus();
 }

@@ -95,6 +95,62 @@ public sealed class TavroFlow_CharacterUnsheathWeapon : UnitCommand
     protected override void Do(TavroCharacter unit) => unit.UnSheathWeaponCompleted();
 }
 
+/// <summary>Puts something on, or takes it in its hand: players what they have in their bags.</summary>
+public sealed class TavroFlow_CharacterUseEquipment : UnitCommand
+{
+    public string equipmentItemData = "";
+
+    /// <summary>The weapon that it was born with, so to speak.</summary>
+    public bool useEmbededWeaponData;
+
+    public override IEnumerable<Reference> References => Names(("item", equipmentItemData));
+
+    protected override void Do(TavroCharacter unit)
+    {
+        if ((useEmbededWeaponData ? unit.unitSOData?.weaponItemData : SOGameDatabase.core.GetItemData(equipmentItemData)) is not { } item)
+            Miss("equipment");
+        else if (unit.player is not { } player)
+            unit.PutOn(item);
+        else if (Save?.GetInventorySaveData(player.SaveID, item) is { } record)
+            TavroItemUse.Use(player, record);
+    }
+}
+
+/// <summary>Dresses a villager, or gives him something to hold. What cannot be worn is left alone.</summary>
+public sealed class TavroFlow_CharacterNPCUseEquipment : VillagerCommand
+{
+    public string equipmentSOData = "";
+    public bool unsheathWeapon;
+
+    public override IEnumerable<Reference> References => Names(("item", equipmentSOData));
+
+    protected override void Do(TavroCharacter unit)
+    {
+        if (SOGameDatabase.core.GetItemData(equipmentSOData) is not { category: TGC.ItemCategory.Equipment } item)
+            return;
+        unit.PutOn(item);
+        if (unsheathWeapon)
+            unit.UnSheathWeaponCompleted();
+    }
+}
+
+public sealed class TavroFlow_CharacterNPCRemoveEquipment : VillagerCommand
+{
+    public bool removeWeapon;
+    public bool removeArmor;
+    public bool removeAccessory;
+
+    protected override void Do(TavroCharacter unit)
+    {
+        if (removeWeapon)
+            unit.OnEquipWeapon(null);
+        if (removeArmor)
+            unit.TakeOff(TGC.EquipmentCategory.Armor);
+        if (removeAccessory)
+            unit.TakeOff(TGC.EquipmentCategory.Accessory);
+    }
+}
+
 /// <summary>The players go to bed, and the night passes.</summary>
 public sealed class TavroFlow_CharacterGoToSleep : StoryCommand
 {
@@ -331,6 +387,23 @@ public sealed class TavroFlow_CharacterUpdateMovementSpeed : UnitCommand
             unit.combatData.ResetMovementSpeed();
         else
             unit.combatData.SetMovementSpeed(speed);
+    }
+}
+
+/// <summary>He acts by himself, or stands where the scene has put him.</summary>
+public sealed class TavroFlow_CharacterNPCAI : VillagerCommand
+{
+    public bool IsActive;
+    public bool playSpawnAnimation;
+
+    protected override void Do(TavroCharacter unit)
+    {
+        if (unit is not TavroCharacterNPC villager)
+            return;
+        if (IsActive)
+            villager.StartAI(playSpawnAnimation);
+        else
+            villager.StopAI();
     }
 }
 

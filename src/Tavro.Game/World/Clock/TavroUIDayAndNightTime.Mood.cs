@@ -16,6 +16,7 @@ public sealed partial class TavroUIDayAndNightTime
     private readonly Routine _musicHold = new();
     private Playing? _ambience;
     private Tween? _lighting;
+    private Sky? _borrowedSky;
 
     /// <summary>What is heard all around now.</summary>
     public string AmbienceCue { get; private set; } = "";
@@ -99,9 +100,18 @@ public sealed partial class TavroUIDayAndNightTime
         _lighting = Tweens.Value(this, 0, 1, TickSeconds * 0.96f, way => scenery.Sky = Sky.Mix(before, goal, way) with { SunFrom = goal.SunFrom });
     }
 
+    /// <summary>A scene brings its own light; null gives it back to the hour.</summary>
+    public void UseSky(Sky? sky)
+    {
+        _borrowedSky = sky;
+        ShowLight(animate: true);
+    }
+
     /// <summary>The hour's light under today's weather. Most of the next hour's colours are there before it comes: dusk takes a minute, not a moment.</summary>
     private Sky FindLight()
     {
+        if (_borrowedSky != null)
+            return _borrowedSky;
         var light = FindHerald() is var (next, way) ? Sky.Mix(_hour!.sky, next, way) : _hour!.sky;
         if (_island!.manipulateWeather && _weather?.mood is { } mood)
             return mood(light);

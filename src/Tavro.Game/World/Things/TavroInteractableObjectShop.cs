@@ -2,25 +2,30 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>The counter of a shop. While it is open a sign hangs over it, and whoever comes is served, also when its keeper is elsewhere.</summary>
-public sealed class TavroInteractableObjectShop : TavroInteractableObject
+/// <summary>The board before a shop, or its counter. While somebody serves one can buy there; at all other times it says why not.</summary>
+/// <param name="isOpen">Whether it does business at all; stories change that.</param>
+public sealed class TavroInteractableObjectShop(bool isOpen = true) : TavroInteractableObject
 {
+    /// <summary>Its shop, by its id.</summary>
     [Names<SOShopData>] public required string shopData { get; init; }
 
-    /// <summary>Shut by a story, whatever the hour.</summary>
-    public bool isOpen { get; private set; } = true;
+    public SOShopData? shopSOData => SOGameDatabase.core.GetShopData(shopData);
+    public bool isOpen { get; private set; } = isOpen;
 
-    private SOShopData? Shop => SOGameDatabase.core.GetShopData(shopData);
-    private bool Serves => isOpen && Shop?.IsOpen() == true;
+    /// <summary>It does business, and it is the hour for it.</summary>
+    public bool IsServing => isOpen && shopSOData?.IsOpen() == true;
 
-    protected override bool HasIndicator => Shop is { hasIndicator: true };
-    public override string IndicatorIcon => Serves ? Shop!.indicatorIcon : "";
+    protected override bool HasIndicator => shopSOData is { hasIndicator: true };
+    public override string IndicatorIcon => IsServing ? shopSOData!.indicatorIcon : "";
 
     public void SetOpen(bool open) => isOpen = open;
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => IsServing ? [Offer("Shop", shopSOData!)] : ReadNote();
+
+    /// <summary>Everybody can be served at once. While it is shut nothing happens.</summary>
+    public void Activate(TavroPlayer customer)
     {
-        if (Serves)
-            yield return Offer("Shop", Shop!);
+        if (IsServing)
+            Offer("Shop", shopSOData!).Do(customer);
     }
 }
