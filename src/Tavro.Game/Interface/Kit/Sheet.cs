@@ -82,7 +82,19 @@ public static class Sheet
     public static Row Need(string icon, int have, int need, bool isMoney = false) => new()
     {
         Skin = have >= need ? ChipGood : ChipBad, Pad = new(10, 4, 14, 5), Gap = 8,
-        Children = { new IconView(icon, 46), new Label(isMoney || need > 99 ? TavroMath.PrettifyNumbers($"{need}") : $"{have}/{need}", 23) { Weight = Weight.Bold, Color = have >= need ? Theme.LeafDeep : Theme.BerryDeep } },
+        Children =
+        {
+            new IconView(icon, 46),
+            new Column
+            {
+                Gap = 3,
+                Children =
+                {
+                    new Label(isMoney || need > 99 ? TavroMath.PrettifyNumbers($"{need}") : $"{have}/{need}", 23) { Weight = Weight.Bold, Color = have >= need ? Theme.LeafDeep : Theme.BerryDeep },
+                    isMoney ? null : new Bar { Size = new(60, 16), Radius = 8, Value = Math.Clamp(have / MathF.Max(1, need), 0, 1) },
+                },
+            },
+        },
     };
 
     /// <summary>A small sign with a word.</summary>
