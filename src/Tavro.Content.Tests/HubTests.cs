@@ -67,9 +67,9 @@ public class HubTests
         // The way on comes first, although it was accepted later.
         Assert.True(me.Reads("Twenty logs for Magda") && me.Reads("7/20"));
         Keys(me, "SelectDown");
-        Assert.True(me.Reads("Grow five cabbages"));
+        Assert.True(me.Reads("Grow her five cabbages"));
         Keys(me, "SelectDown");
-        Assert.True(me.Reads("Take it to Tolliver") && me.Reads("Done on the 1st Day"));
+        Assert.True(me.Reads("The parcel found its address") && me.Reads("Done on the 1st Day"));
     }
 
     [Fact]

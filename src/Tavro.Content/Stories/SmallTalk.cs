@@ -38,6 +38,8 @@ internal sealed class SmallTalk
             heart5                  The drawer called FRIENDS used to hold string. I've moved the string.
             two                     Item 4,113, both parts present.
             after:suspiciousDeal_1  You bought a box. Was there a form in it?
+            after:worriedGrandfather  Eleven people came about the marble. All of them described it as "round".
+            after:favoriteDessert   I asked Dulcie to sign for her appetite. It ate the form.
             """,
         [Tolliver] = """
             dawn                       Who's there? Are they warm enough?
@@ -64,6 +66,8 @@ internal sealed class SmallTalk
             heart5                     I don't look up any more when you knock. I know the knock.
             two                        There are two of you. That's twice the worry, and half of it is cold.
             before:worriedGrandfather  I had five marbles. Now I have five worries, so the pocket still feels right.
+            after:worriedGrandfather   I know five of them by sound. The sixth one hums.
+            after:farmingTrial         She told me your furrows are straight. She was almost pale.
             """,
         [Dulcie] = """
             dawn                    Shh. The rolls are rising, and they hate to be watched.
@@ -89,6 +93,11 @@ internal sealed class SmallTalk
             heart5                  There's always a plate out for you. Even when you're here, in case you come.
             two                     Two mouths! Open, and you, open, and you again.
             before:favoriteDessert  I made nine soups today and didn't taste one. Something's run off, dear.
+            during:packageMsApple   She said my bread was perfect, dear. I've had to lie down.
+            after:favoriteDessert   It's back where it belongs. We had second breakfast, and then the first one again.
+            after:myDearNiece       My aprons dry so well on that string, dear. They come back knowing things.
+            after:perfectGift       They've been standing there an hour, dear. I took them one soup and two spoons.
+            after:suspiciousDeal_3  If you've any moon left over, dear, it's lovely on toast.
             """,
         [Bertram] = """
             dawn                   Good morning. I am about to land.
@@ -114,6 +123,9 @@ internal sealed class SmallTalk
             heart5                 If you ever move, leave no address. I should like to show you what I can do.
             two                    Two people, one letter box. I suggest you take turns being interesting.
             before:packageMsApple  Nana Pippin wished me a pleasant day. I have been over the whole day, and I cannot find the catch.
+            heart1                 I have learnt your address. "The farm, mind The Bun."
+            after:packageMsApple   She called me a flying cushion. I have had it framed.
+            after:whatSpellbook    There is a train in the library. I have asked it whether it takes letters.
             """,
         [Nana] = """
             dawn        Quiet. The LEEKS are having their lie-in.
@@ -143,6 +155,8 @@ internal sealed class SmallTalk
             sweet       Pay when you like, petal. Or don't, money's so heavy.
             sweet       You stepped on the seedlings? Then that's where the path wants to be.
             sweet_rain  A little rain. I hope the clouds feel better now.
+            after:packageMsApple  They've told me what I said. We shan't speak of it.
+            after:farmingTrial  I gave that CABBAGE fourth prize. I don't want it getting ideas.
             """,
         [Magda] = """
             dawn        (good morning. i'm letting the fire sleep a bit longer.)
@@ -171,6 +185,11 @@ internal sealed class SmallTalk
             loud_dusk   I call the boats now, and they come. One of them isn't even ours.
             loud_night  SLEEP WELL! (that was my indoor voice.)
             loud_rain   I'm louder than the rain. I let it win sometimes.
+            after:visitRiveroFortress  (i heard you from here. i was proud, quietly.)
+            after:perfectGift  (...)
+            after:injuredPerson  (he said the word all afternoon. the skeleton's staying with me.)
+            after:suspiciousDeal_2  (i heard it's yours. i wiped it down.)
+            loud_dusk   I SAID NOTHING! (sorry.)
             """,
         [Quill] = """
             dawn                  Is it tomorrow already? I was still using yesterday.
@@ -195,6 +214,8 @@ internal sealed class SmallTalk
             heart5                I lose everything, you know. Every morning I check whether I've still got you.
             two                   There are two of you... or is it the glasses... I'm not wearing them, so there are two of you.
             before:whatSpellbook  I was about to explain everything... it was Wednesday... there was whistling.
+            after:whatSpellbook   I thought of something this morning, and it arrived... on time... with the milk.
+            glasses               I found my glasses. I miss looking.
             """,
         [Plaster] = """
             dawn    I'm awake. I've read that it's normal.
@@ -218,6 +239,9 @@ internal sealed class SmallTalk
             heart4  I opened the red cupboard today, a finger wide. I thought of you, and then I closed it.
             heart5  With you here I'm hardly afraid at all. It's terrifying.
             two     Two of you. If one falls over, I'll ask the other one to be a doctor.
+            during:packageMsApple  She asked me how I was. Then she waited for the answer.
+            after:packageMsApple  She shouted at me for an hour. I haven't slept so well in days.
+            after:injuredPerson  I looked at a plaster today. At the sticky side!
             """,
         [Barge] = """
             dawn                Ahoy. The sea's lukewarm this morning.
@@ -243,6 +267,9 @@ internal sealed class SmallTalk
             two                 Ahoy, crew! One of you row, the other one admire it.
             before:myDearNiece  I ring my niece every evening. She's got very short with me.
             before:perfectGift  That's a proper shelf, that. She built it, I just mention it.
+            during:packageMsApple  She waved at me. With the whole hand!
+            after:myDearNiece   She rang to say she had nothing to say. Twice!
+            after:suspiciousDeal_2  Crossed your bridge today. Lovely bridge, I owe you a button.
             """,
         [Fenwick] = """
             dusk    For you, my friend, the usual price. Twice.
@@ -264,6 +291,7 @@ internal sealed class SmallTalk
             heart4  Not that one, my friend. I know the man who made it, and I was in a hurry.
             heart5  My friend... no, that's all. That was the whole sentence.
             two     My friends! One of you hold the purse, the other one close your eyes.
+            after:suspiciousDeal_3  Sleep well, my friend. I left you the moon, didn't I?
             """,
         [Tilly] = """
             dawn    Wake up! That's an order, and it's for me!
@@ -287,6 +315,9 @@ internal sealed class SmallTalk
             heart4  You may hold my saucepan. Both hands, and don't look inside, that's where I think.
             heart5  If I'm ever captured, you're the General. Moss likes his water with a bit of sun in it.
             two     An army! Form a line, and both of you go at the front!
+            after:visitRiveroFortress  New password! It's so secret that I haven't thought of it yet!
+            after:myDearNiece  Uncle reports all quiet. He reports it every ten minutes.
+            after:runningErrand_1  The goose does the night watch now! Nobody gets past it, and nobody gets their biscuits!
             """,
         [Moss] = """
             dawn                    Dew.
@@ -309,6 +340,7 @@ internal sealed class SmallTalk
             heart5                  Ours.
             two                     Both!
             after:suspiciousDeal_1  Hat!
+            after:runningErrand_1   Ally.
             """,
         [Attendant] = """
             dawn    Good morning. You are our first guest today, and it isn't even light.
@@ -346,6 +378,14 @@ internal sealed class SmallTalk
     /// <summary>All that is ever said, for whoever checks it.</summary>
     public static IEnumerable<string> Texts => _lines.Values.SelectMany(lines => lines).Select(line => line.Text);
 
+    /// <summary>Nana Pippin without her temper, and Magda with her voice, are not who they were.</summary>
+    public static string GetMood(string who) => who switch
+    {
+        Nana when Now.Since(Switch_O) && !Now.IsQuest("packageMsApple", TGC.ObjectiveState.Done) => "sweet",
+        Magda when Now.Since(Switch_Y1) => "loud",
+        _ => "",
+    };
+
     /// <summary>Null when he has nothing to say.</summary>
     public string? Pick(string who)
     {
@@ -371,14 +411,14 @@ internal sealed class SmallTalk
         if (Now.Since(Switch_K1) && !Now.Since(Switch_Y1))
             return ["gone"];
         bool isRaining = TavroUIDayAndNightTime.core?.GetWeather() == TGC.Weather.Rainy;
-        if (who == Nana && Now.Since(Switch_O) && !Now.IsQuest("packageMsApple", TGC.ObjectiveState.Done))
+        if (GetMood(who) == "sweet")
             return isRaining ? ["sweet_rain"] : ["sweet"];
         string hour = TavroUIDayAndNightTime.core?.GetTimeEvent().ToString().ToLowerInvariant() ?? "day";
-        bool isLoud = who == Magda && Now.Since(Switch_Y1);
+        bool isLoud = GetMood(who) == "loud";
         if (isRaining)
             return [isLoud ? "loud_rain" : "rain"];
         if (TavroUIDayAndNightTime.core?.GetWeather() == TGC.Weather.BloodMoon)
             return ["red"];
-        return [isLoud ? $"loud_{hour}" : hour, .. _chapters.Where(chapter => Now.Since(chapter.From)).Take(1).Select(chapter => chapter.Key), .. Errands.Moments()];
+        return [isLoud ? $"loud_{hour}" : hour, .. _chapters.Where(chapter => Now.Since(chapter.From)).Take(1).Select(chapter => chapter.Key), .. Errands.Moments(), who == Quill && Chapter1.HasFoundGlasses ? "glasses" : ""];
     }
 }

@@ -1,13 +1,16 @@
 using Tavro.Engine;
+using Tavro.Engine.Flow;
 
 namespace Tavro.Game;
 
 /// <summary>How an errand on its way is told: its name, what is to be done, and how far it is.</summary>
 public static class TavroUIQuestItem
 {
-    private static string Translate(string term) => GameLoop.Current.Terms.Translate(term);
+    /// <summary>What the story says about it now; null when it has only a description of its own.</summary>
+    public static StoryPage? GetPage(SOObjectiveData quest) => quest.isMainQuest ? TavroGameEventMgr.core?.GetPage(quest.id) : null;
 
-    public static string GetName(TavroSavePlayer.ObjectiveProgressSaveData saveData) => Translate($"QuestName/{saveData.objectiveSOData?.id}");
+    public static string GetName(SOObjectiveData quest) =>
+        GetPage(quest) is { Title.Length: > 0 } page ? Stories.Translate("", page.Title) : GameLoop.Current.Terms.Translate($"QuestName/{quest.id}");
 
     /// <summary>With everything filled in that its present level knows; a placeholder that stands for nothing is left.</summary>
     public static string GetDescription(TavroSavePlayer.ObjectiveProgressSaveData saveData)
@@ -15,17 +18,20 @@ public static class TavroUIQuestItem
         if (saveData is not { objectiveSOData: { } quest, CurrentLevel: { } level })
             return "";
         bool isDone = saveData.state == TGC.ObjectiveState.Completed && quest.useCompleteDescription;
-        string text = Translate($"{(isDone ? "QuestComplete" : "QuestDescription")}/{quest.id}");
-        foreach (var (placeholder, value) in new (string, string?)[]
-        {
-            ("%_NAME", GetName(saveData)), ("%_COUNT", $"{level.count}"), ("%_TARGET", $"{level.target}"), ("%_INT", $"{level.intValue}"), ("%_STR", level.stringValue),
-            ("%_FLOAT", $"{level.floatValue}"), ("%_BOOL", $"{level.boolValue}"), ("%_UNIT", Name("Units/", level.unitSOData?.id)), ("%_R_UNIT", Name("Units/", level.r_unitSOData?.id)),
-            ("%_ITEM", Name("Items/", level.itemSOData?.id)), ("%_ISLAND", Name("Island/", level.islandSOData?.id)), ("%_SKILL", Name("Skills/", level.skillSOData?.id)), ("%_PROGRESS", $"{saveData.progress}"),
-        })
-            if (value != null)
-                text = text.Replace(placeholder, value, StringComparison.Ordinal);
-        return text;
+        return GetPage(quest)?.Read() ?? QuestText.Of(isDone ? "QuestComplete" : "QuestDescription", quest, level, saveData.progress);
     }
 
-    private static string? Name(string family, string? id) => id == null ? null : Translate(family + id);
+    /// <summary>What is left to say when it is over.</summary>
+    public static string GetEnd(SOObjectiveData quest) =>
+        QuestText.Of("QuestComplete", quest, quest.incrementalData.LastOrDefault(), 0) is { Length: > 0 } end ? end
+        : GetPage(quest)?.Read() ?? QuestText.Of("QuestDescription", quest, quest.incrementalData.LastOrDefault(), 0);
+
+    /// <summary>In a few words, for the edge of the picture. Empty while there is nothing to do for it.</summary>
+    public static string GetAim(TavroSavePlayer.ObjectiveProgressSaveData saveData)
+    {
+        if (saveData.objectiveSOData is not { } quest || GetPage(quest) is not { } page)
+            return GetDescription(saveData);
+        int aim = page.FindAim(saveData);
+        return aim < 0 ? "" : Stories.Translate("", page.Aims[aim]).Replace("0/", $"{page.CountFor(saveData)}/", StringComparison.Ordinal);
+    }
 }

@@ -41,17 +41,29 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
     {
         var news = new HashCode();
         foreach (var record in save.objectiveProgressSaveData)
-            if (record.objectiveSOData is { type: TGC.ObjectiveType.Quest })
-                news.Add((record.objectiveSOData.id, record.incLevel, record.progress, record.state));
+            if (record.objectiveSOData is { type: TGC.ObjectiveType.Quest } quest)
+            {
+                news.Add((quest.id, record.incLevel, record.progress, record.state));
+                if (TavroUIQuestItem.GetPage(quest) is { } page)
+                    news.Add((page.Aims, page.FindAim(record), page.CountFor(record)));
+            }
         int now = news.ToHashCode(), language = GameLoop.Current.Terms.Version;
         if (now == _shown && language == _language)
             return;
         bool isNews = now != _shown && _language >= 0;
         (_shown, _language) = (now, language);
-        _list.Show([.. save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest }).OrderByDescending(record => record.objectiveSOData!.isMainQuest).Take(Most)
-            .Select(record => (Icon(record.objectiveSOData!, record.CurrentLevel), TavroUIQuestItem.GetName(record), TavroUIQuestItem.GetDescription(record), Math.Min(record.progress, record.CurrentLevel?.count ?? 0), record.CurrentLevel?.count ?? 0))]);
+        _list.Show([.. save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest }).OrderByDescending(record => record.objectiveSOData!.isMainQuest)
+            .Select(record => (Record: record, Aim: TavroUIQuestItem.GetAim(record))).Where(row => row.Aim.Length > 0).Take(Most).Select(row => MakeRow(row.Record, row.Aim))]);
         if (isNews)
             _list.Punch(Ring, RingTime).InRealTime();
+    }
+
+    /// <summary>Some aims count by themselves.</summary>
+    private static (string Icon, string Title, string Step, int Have, int Need) MakeRow(TavroSavePlayer.ObjectiveProgressSaveData record, string aim)
+    {
+        var (quest, level) = (record.objectiveSOData!, record.CurrentLevel);
+        int need = aim.Contains('/', StringComparison.Ordinal) ? 0 : level?.count ?? 0;
+        return (Icon(quest, level), TavroUIQuestItem.GetName(quest), aim, Math.Min(record.progress, need), need);
     }
 
     /// <summary>What it is about.</summary>

@@ -23,13 +23,22 @@ public static class StoryNames
         return name[..length].TrimEnd();
     }
 
+    /// <summary>Both, if there are two.</summary>
+    public static string Players
+    {
+        get
+        {
+            var terms = GameLoop.Current.Terms;
+            string[] names = [.. (TavroPlayerController.core?.players ?? []).Select(player => terms.Find(player.nameTerm) ?? player.nameTerm)];
+            return names.Length == 2 ? string.Format(terms.Translate("Story/two_names"), names) : names.FirstOrDefault("");
+        }
+    }
+
     internal static void Tell(Flowchart flowchart)
     {
         if (TavroUserData.GetSelectedPlayerData() is not { } save)
             return;
-        var terms = GameLoop.Current.Terms;
-        string[] names = [.. (TavroPlayerController.core?.players ?? []).Select(player => terms.Find(player.nameTerm) ?? player.nameTerm)];
-        flowchart.Variables["NAME"] = names.Length == 2 ? string.Format(terms.Translate("Story/two_names"), names) : names.FirstOrDefault("");
+        flowchart.Variables["NAME"] = Players;
         flowchart.Variables["DAY"] = $"{save.currentDay}";
     }
 }

@@ -26,6 +26,15 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     /// <summary>What somebody says, by his id, when the story has no scene for him. Null: nothing.</summary>
     public Func<string, string?> GetSmallTalk { get; init; } = static _ => null;
 
+    /// <summary>How somebody is since something has happened to him, by his id; it ends the terms of what he says then. Empty: as always.</summary>
+    public Func<string, string> GetMood { get; init; } = static _ => "";
+
+    /// <summary>What the journal says now about an errand of the main story, by its id. Null: its own description.</summary>
+    public Func<string, StoryPage?> GetPage { get; init; } = static _ => null;
+
+    /// <summary>What stands on a thing now, by its name, in the players' language. Null: what is always written there.</summary>
+    public Func<string, string?> GetWriting { get; init; } = static _ => null;
+
     /// <summary>Nothing is played; for developers.</summary>
     public bool freezeEvents { get; set; }
 

@@ -77,6 +77,8 @@ public sealed class TavroFlow_Say : StoryCommand
             return;
         }
         executionCount++;
+        // It would hang before their faces.
+        TavroMainController.core?.islandName.ResetDisplayName();
         var speaker = isCutscene || unitSOData.Length == 0 ? null : GameLoop.Current.Scenes.Find(unitSOData);
         if (speaker != null)
             LetBeSeen(speaker);

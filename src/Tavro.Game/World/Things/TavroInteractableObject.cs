@@ -39,7 +39,10 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     [Names<Terms>] public string Note { get; set; } = "";
 
     protected IEnumerable<TavroObjectAction> ReadNote(int key = 0) => Note.Length == 0 ? [] :
-        [new("Read", reader => Routine.Run(Object.GetOrAdd<TavroPopupText>().IERead(reader.character!, GameLoop.Current.Terms.Translate(Note)), this)) { Key = key }];
+        [new("Read", reader => Routine.Run(Object.GetOrAdd<TavroPopupText>().IERead(reader.character!, Written ?? GameLoop.Current.Terms.Translate(Note)), this)) { Key = key }];
+
+    /// <summary>The story has something else to say here than usual.</summary>
+    protected string? Written => TavroGameEventMgr.core?.GetWriting(Object.Name);
 
     /// <summary>Shows what is for sale here, or can be made.</summary>
     /// <param name="turn">Turns whoever serves to his customer, who stands in this direction.</param>

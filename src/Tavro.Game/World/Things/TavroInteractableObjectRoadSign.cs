@@ -24,8 +24,8 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
     [GeneratedRegex("%_(ISLAND|ITEM|UNIT|STR)_([0-9]+)")]
     private static partial Regex Placeholder { get; }
 
-    /// <summary>What stands there, with all names filled in. A number that stands for nothing is left.</summary>
-    public string DecryptText(string text) => Placeholder.Replace(text, match =>
+    /// <summary>What stands there, with all names filled in, also those of the players. A number that stands for nothing is left.</summary>
+    public string DecryptText(string text) => Placeholder.Replace(text.Replace("$NAME", StoryNames.Players, StringComparison.Ordinal), match =>
     {
         var (ids, family) = match.Groups[1].Value switch { "ISLAND" => (islandData, "Island/"), "ITEM" => (itemData, "Items/"), "UNIT" => (unitData, "Units/"), _ => (stringData, "") };
         if (!int.TryParse(match.Groups[2].Value, NumberStyles.None, CultureInfo.InvariantCulture, out int index) || index >= ids.Length)
@@ -54,7 +54,7 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
 
     private IEnumerator<Wait> IERead(TavroCharacter reader)
     {
-        yield return Routine.Run(Object.GetOrAdd<TavroPopupText>().IERead(reader, DecryptText(GameLoop.Current.Terms.Translate(popupString)), autoDisableTime), this);
+        yield return Routine.Run(Object.GetOrAdd<TavroPopupText>().IERead(reader, DecryptText(Written ?? GameLoop.Current.Terms.Translate(popupString)), autoDisableTime), this);
         interactedPlayer = null;
     }
 }

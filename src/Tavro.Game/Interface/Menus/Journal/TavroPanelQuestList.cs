@@ -90,7 +90,7 @@ public sealed class TavroPanelQuestList : MenuPage
         var (quest, level) = (record.objectiveSOData!, record.CurrentLevel);
         string count = level is { count: > 1 } && record.state != TGC.ObjectiveState.Completed ? $"{Math.Min(record.progress, level.count)}/{level.count}" : "";
         var end = new Row { Gap = 10, Children = { new Label(count, 22) { Weight = Weight.Bold, Color = Theme.InkSoft }, new IconView(SignOf(quest, record.state), 38) } };
-        return new(PictureOf(level) ?? SignOf(quest, record.state), "QuestName/" + quest.id, "", end) { Reached = () => Show(record) };
+        return new(PictureOf(level) ?? SignOf(quest, record.state), TavroUIQuestItem.GetName(quest), "", end) { Reached = () => Show(record) };
     }
 
     /// <summary>Old saves did not know the day.</summary>
@@ -101,7 +101,7 @@ public sealed class TavroPanelQuestList : MenuPage
         string note = $"{terms.Translate("Misc/CompletedOnThe")} {TavroMath.GetDayWithSuffixFormat(record.doneDay)} {terms.Translate("General/Day")}";
         return new(PictureOf(quest.incrementalData.LastOrDefault()) ?? "questDone", "QuestName/" + quest.id, note, new IconView("check", 34))
         {
-            Reached = () => Fill(null, Sheet.Head("questDone", "QuestName/" + quest.id, note, 112), Sheet.Text(QuestText.Of(quest.useCompleteDescription ? "QuestComplete" : "QuestDescription", quest, quest.incrementalData.LastOrDefault(), 0), 24)),
+            Reached = () => Fill(null, Sheet.Head("questDone", "QuestName/" + quest.id, note, 112), Sheet.Text(TavroUIQuestItem.GetEnd(quest), 24)),
         };
     }
 
@@ -117,9 +117,9 @@ public sealed class TavroPanelQuestList : MenuPage
         bool isReady = record.state == TGC.ObjectiveState.Completed;
         string note = QuestText.Of("QuestNote", quest, level, record.progress);
         Fill(null,
-            Sheet.Head(PictureOf(level) ?? SignOf(quest, record.state), "QuestName/" + quest.id, level?.questProgressLocation is { } place ? "Island/" + place.id : "", 112),
+            Sheet.Head(PictureOf(level) ?? SignOf(quest, record.state), TavroUIQuestItem.GetName(quest), level?.questProgressLocation is { } place ? "Island/" + place.id : "", 112),
             note.Length > 0 ? Sheet.Soft(note, 21) : null,
-            Sheet.Text(QuestText.Of(isReady && quest.useCompleteDescription ? "QuestComplete" : "QuestDescription", quest, level, record.progress), 24),
+            Sheet.Text(TavroUIQuestItem.GetDescription(record), 24),
             level != null && WantedBy(level) is { } wanted ? Sheet.Part("Menu/ToDo", Goal(wanted.Icon, wanted.Term, record.progress, level.count, isReady)) : null,
             level is { itemRewards.Length: > 0 } ? Sheet.Part("Menu/Rewards", Sheet.Wrapped(level.itemRewards.Where(static reward => reward.item != null).Select(static reward => Sheet.Thing(reward.item!.icon, reward.quantity, 76)))) : null);
     }

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Game;
+using static Tavro.Content.Stories.Cast;
+using static Tavro.Game.TGC.EventSelfSwitch;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>Somebody helps whoever stands about and does not know where to go: with a word, from beside him or out of his own bag.</summary>
+internal sealed class Lost : Component
+{
+    private const float StandsFor = 40, Spot = 5, Earshot = 16;
+
+    private const string Book = "The Book", Dynamite = "The Dynamite", Captain = "The Captain";
+
+    private static readonly (Func<bool> IsNow, string Who, string Text)[] _hints =
+    [
+        (static () => Waiting.IsAt("Prologue1", Switch_E) && Waiting.IsAt("Prologue2", Switch_A) && Chapter4.Said(Chapter4.Sandwich, 1), Wren, "I can smell sandwiches. No offence."),
+        (static () => Waiting.IsAt("Prologue2", Switch_B), Wren, "Look for wobbling. Then look for napkins."),
+        (static () => Waiting.IsAt("Prologue4", Switch_E), Tolliver, "Bed's under the porch roof. I've patted it flat."),
+        (static () => Now.Is(Switch_C), Wren, "Parcels go to Grandpa. He has the string."),
+        (static () => Now.Is(Switch_F), Book, "Glug?"),
+        (static () => Now.Is(Switch_H) && Chapter1.IsOutside, Book, "Here is good."),
+        (static () => Now.Is(Switch_H), Book, "Curtains."),
+        (static () => Now.Is(Switch_I), Bertram, "If anybody wants to ask me anything, I shall refuse."),
+        (static () => Now.Is(Switch_Q), Dynamite, "After you."),
+        (static () => Now.Is(Switch_U), Wren, "Over here. Not too close."),
+        (static () => Now.Is(Switch_X), Attendant, "This way, please. Mind me."),
+        (static () => Now.Is(Switch_Z), Attendant, "Higher. That's my foot."),
+        (static () => Now.Is(Switch_C1), Barge, "Starboard! That's the side with the palm."),
+        (static () => Now.Is(Switch_D1), Captain, "Please don't touch the soft end."),
+        (static () => Now.Is(Switch_F1), Wren, "Grandpa's at the window. He's pretending to water it."),
+        (static () => Now.Is(Switch_G1), Attendant, "The boats are behind me. Most things are."),
+        (static () => Now.Is(Switch_I1), Book, "Page one. Go on."),
+        (static () => Now.Is(Switch_L1), Barge, "I saw everything. I just can't say where."),
+        (static () => Now.Is(Switch_R1), Attendant, "This way to the print. Please don't feed it."),
+        (static () => Now.Is(Switch_W1), Wren, "The trunk! On the porch!"),
+    ];
+
+    /// <summary>What speaks without being seen, and where it does.</summary>
+    private static readonly Dictionary<string, string> _things = new() { [Book] = "", [Dynamite] = "", [Captain] = "sock_nest" };
+
+    private Vector3 _place;
+    private float _stood;
+
+    public static IEnumerable<string> Texts => _hints.Select(static hint => hint.Text);
+
+    public static SceneObject Make() => new("hints") { Components = { new Lost() } };
+
+    protected override void OnUpdate()
+    {
+        if (TavroPlayer.First is not { character: { } character } player)
+            return;
+        if (!player.gameGlobalInput.IsActionKeyEnabled || character.curState != TGC.UnitState.Idle || Vector3.DistanceSquared(character.Object.Position, _place) > Spot * Spot)
+        {
+            // Once he has been told he must go somewhere before he is told again.
+            if (_stood >= 0 || Vector3.DistanceSquared(character.Object.Position, _place) > Spot * Spot)
+                (_place, _stood) = (character.Object.Position, 0);
+            return;
+        }
+        if (_stood < 0 || (_stood += Clock.Delta) < StandsFor)
+            return;
+        _stood = -1;
+        Tell(character);
+    }
+
+    /// <summary>Only those who are near; what is in his bag always is.</summary>
+    private static void Tell(TavroCharacter listener)
+    {
+        foreach (var (isNow, who, text) in _hints)
+        {
+            if (!isNow())
+                continue;
+            bool isThing = _things.TryGetValue(who, out string? place);
+            var speaker = isThing && place!.Length == 0 ? listener.Object : GameLoop.Current.Scenes.Find(isThing ? place! : who);
+            if (speaker == null || Vector3.Distance(speaker.Position, listener.Object.Position) > Earshot)
+                continue;
+            string words = Engine.Flow.Stories.Translate("", text);
+            speaker.GetOrAdd<TavroBubbleDialog>().Say(isThing ? $"{Engine.Flow.Stories.Translate("", who)}: {words}" : words);
+            return;
+        }
+    }
+}

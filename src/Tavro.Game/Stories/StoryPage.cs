@@ -1,0 +1,31 @@
+using Tavro.Engine.Flow;
+
+namespace Tavro.Game;
+
+/// <summary>How far an errand of the main story is, in the words of the journal. They stand in English here, as those of a scene do.</summary>
+/// <param name="Quest">The errand under which it is told.</param>
+/// <param name="IsNow">The story stands here.</param>
+/// <param name="Story">What has happened.</param>
+/// <param name="Next">What is to be done.</param>
+/// <param name="Aims">The same in a few words, one for each step. Without any the errand rests.</param>
+public sealed record StoryPage(string Quest, Func<bool> IsNow, string Story, string Next, params string[] Aims)
+{
+    /// <summary>Instead of the errand's own name.</summary>
+    public string Title { get; init; } = "";
+
+    /// <summary>Which of the aims it is. If it is not said: the last one when the errand is completed, and until then the first.</summary>
+    public Func<int>? Step { get; init; }
+
+    /// <summary>For "0/3": how many there are. If it is not said, the errand knows.</summary>
+    public Func<int>? Count { get; init; }
+
+    public IEnumerable<string> Texts => [.. Title.Length > 0 ? (string[])[Title] : [], Story, Next, .. Aims];
+
+    public string Read() => $"{Stories.Translate("", Story)} {Stories.Translate("", Next)}";
+
+    /// <summary>The place of the present aim among all of them; -1 for none.</summary>
+    public int FindAim(TavroSavePlayer.ObjectiveProgressSaveData record) =>
+        Math.Min(Aims.Length - 1, Step?.Invoke() ?? (record.state == TGC.ObjectiveState.Completed ? Aims.Length - 1 : 0));
+
+    public int CountFor(TavroSavePlayer.ObjectiveProgressSaveData record) => Count?.Invoke() ?? Math.Min(record.progress, record.CurrentLevel?.count ?? 0);
+}
