@@ -12,6 +12,9 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
     private List<TavroShopItemData> _entries = [];
     private int _quantity = 1;
 
+    /// <summary>Lets whoever serves say something: "sold", "poor", "full", "once".</summary>
+    public Action<string> Answer { get; init; } = static _ => { };
+
     public override (string, string)[]? Hints => null;
 
     private TavroShopItemData? Current => _entries.ElementAtOrDefault(_list.curIndex);
@@ -100,6 +103,8 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         if (!shopping.IsAvailable(entry, _quantity))
         {
             TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            if (!TavroShopping.IsLocked(entry))
+                Answer(shopping.IsOwned(entry.item!) ? "once" : "poor");
             return;
         }
         var terms = GameLoop.Current.Terms;
@@ -115,10 +120,12 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         if (!shopping.Buy(entry, _quantity))
         {
             TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            Answer(shopping.IsAvailable(entry, _quantity) ? "full" : "poor");
             SetQuantity(1);
             return;
         }
         TavroAudioResources.Play(shop.transactionCompleteCue);
+        Answer("sold");
         SetQuantity(1);
         _list.List.ViewOf(_list.curIndex)?.Punch(0.06f, 0.35f).InRealTime();
     }
