@@ -111,23 +111,10 @@ internal static class DailyClaims
         yield return new(Wren, "dailyClaim_Nothing", static () => IsOpen && !IsTaken, Say(Wren, Default, "Nobody has missed anything since this morning. I've sent out a reminder.")) { Order = Topic.Last };
     }
 
-    /// <summary>Who has something back writes next morning. So do those whom the lamp has helped.</summary>
-    public static SceneObject MakePost()
+    /// <summary>Who has something back writes next morning.</summary>
+    public static SceneObject MakePost() => new("thanks")
     {
-        var office = Post.Make("keeper_post",
-            Letter("mail_lefty", 1, "(a woolly thumbprint)", ("accScarf", 1), "(A drawing: two mittens. A third shape between them, with your hair.)"),
-            Letter("mail_umbrella", 2, "No. 2,206", ("umbrellaRib", 2), "My umbrella came home, and let itself in.", "It hasn't rained since, and we go out every day."),
-            Letter("mail_kevin", 3, "A Man in a Coat", ("macaron", 1), "There was a macaron in my pocket. He looked like a Kevin, so I haven't eaten him.", "It's a very warm coat."),
-            Letter("mail_ida", 5, "Ida", ("raffleTicket", 1), "He couldn't write it, because the bird reads everything. So he came and said it.", "Please thank the bird."),
-            Letter("mail_groom", 7, "A Caterer", ("bread", 1), "I'm looking for a groom. He was here a minute ago."));
-        office.Children.Add(new("thanks") { Components = { new Flowchart("thanks") { ["Thanks"] = [new If(static () => Thanked < Sent && LastDay < Save?.currentDay) { new Act(SendThanks) }] }, Waiting.Places("Thanks") } });
-        return office;
-    }
-
-    /// <param name="days">After the day on which nothing was missing any more.</param>
-    private static Mail Letter(string id, int days, string from, (string, int) gift, params string[] lines) => new(id, from, lines)
-    {
-        Holds = [gift], When = new() { targetEventID = TavroSavePlayer.MainEvent, targetEventSelfSwitch = Switch_A2, objectiveData = "theOtherMitten", objectiveState = TGC.ObjectiveState.Done, objectiveDayOffset = days },
+        Components = { new Flowchart("thanks") { ["Thanks"] = [new If(static () => Thanked < Sent && LastDay < Save?.currentDay) { new Act(SendThanks) }] }, Waiting.Places("Thanks") },
     };
 
     private static void SendThanks()

@@ -12,9 +12,9 @@ public static class StoryBook
         ("thunderbunnFarm", Breakfast.Make), ("pawVillage", Chapter1.Make), ("westPawField", Wedding.Make), ("", Chapter1.MakeFire),
         ("pawVillage", Chapter2.Make), ("thunderbunnFarm", Chapter2.MakeNight), ("upriverField", Chapter2North.MakeReach), ("hatstandPeak", Chapter2North.MakePeak),
         ("pawVillage", Chapter3.Make), ("lostPropertyCellar", Chapter3Cellar.Make), ("hatstandPeak", Chapter3Peak.Make), ("oddSockCove", Chapter3Cove.Make),
-        ("homingLight", Chapter4Light.Make), ("pawVillage", Chapter4Town.Make), ("thunderbunnFarm", Chapter4Farm.Make), ("insidePocket", Chapter4Pocket.Make), ("upriverField", Chapter4Town.MakeFort), ("", Epilogue.MakeWay), ("", DailyClaims.MakePost),
+        ("homingLight", Chapter4Light.Make), ("pawVillage", Chapter4Town.Make), ("thunderbunnFarm", Chapter4Farm.Make), ("insidePocket", Chapter4Pocket.Make), ("upriverField", Chapter4Town.MakeFort), ("", Epilogue.MakeWay), ("", Letters.Make), ("", DailyClaims.MakePost), ("", Lost.Make),
         ("thunderbunnFarm", Print.MakePorch), ("upriverField", Print.MakeReeds), ("hatstandPeak", Print.MakeCounter),
-        ("upriverField", TownErrands.MakeTrain),
+        ("upriverField", TownErrands.MakeTrain), ("pawVillage", Afterwards.MakeTown), ("thunderbunnFarm", Afterwards.MakeFarm),
         ("", Talks.Make),
     ];
 
@@ -27,5 +27,6 @@ public static class StoryBook
 
     /// <summary>Everything that is wrong in the stories, all of it in one run.</summary>
     public static List<string> Check(GameLoop game) => 
-        [.. StoryFaults.Find(game, [.. _stories.Select(story => story.Make())]), .. SmallTalk.Texts.Where(text => !StoryFaults.HasText(game, text)).Select(text => $"Small talk: there is no text '{text}'.")];
+        [.. StoryFaults.Find(game, [.. _stories.Select(story => story.Make())]), .. Journal.Missing.Select(quest => $"Journal: there is no page about '{quest}'."), .. new[] { ("Small talk", SmallTalk.Texts), ("Journal", Journal.Texts), ("Signs", Writing.Texts), ("Hints", Lost.Texts) }
+            .SelectMany(table => table.Item2.Where(text => !StoryFaults.HasText(game, text)).Select(text => $"{table.Item1}: there is no text '{text}'."))];
 }

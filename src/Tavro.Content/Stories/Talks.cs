@@ -11,7 +11,7 @@ internal static class Talks
     private static IEnumerable<Topic> All() =>
     [
         .. Prologue.Topics(), .. Chapter1.Topics(), .. Chapter2.Topics(), .. Chapter3.Topics(), .. Chapter4.Topics(),
-        .. DailyClaims.Topics(), .. Errands.All().SelectMany(errand => errand.Topics()), .. HeartScenes.All(),
+        .. DailyClaims.Topics(), .. UnclaimedShelf.Topics(), .. Hunts.Topics(), .. Errands.All().SelectMany(errand => errand.Topics()), .. HeartScenes.All(),
     ];
 
     public static SceneObject Make()

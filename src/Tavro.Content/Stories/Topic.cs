@@ -52,6 +52,12 @@ internal static class Now
 
     public static int Hearts(string who) => Save?.GetNPCSaveData(who)?.friendshipPoint ?? 0;
 
+    /// <summary>It was already spoken about today.</summary>
+    public static bool IsToday(TGC_GlobalVariable.GlobalVariable slot) => Save is { } save && save.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == save.currentDay;
+
+    /// <summary>Enough of it for today.</summary>
+    public static Command Today(TGC_GlobalVariable.GlobalVariable slot) => new Act(() => Save?.SetGlobalVariable($"{(int)slot}", Save.currentDay, "", false, 0));
+
     /// <summary>The game began before there was a prologue.</summary>
     public static bool HasSkippedPrologue => Save?.GetGlobalSwitchSaveData(Prologue.ToTown).isON == true && Save.GetEventSaveData("Prologue2") == null;
 

@@ -32,6 +32,9 @@ public sealed class TavroFlow_GetItem : StoryCommand
 
     public override IEnumerable<Reference> References => Names(("item", itemData), ("cue", getItemCue));
 
+    /// <summary>It cannot be lost or sold: whoever has it need not be given it again.</summary>
+    public bool IsQuestItem => SOGameDatabase.core.GetItemData(itemData) is { itemType: TGC.ItemType.Quest };
+
     protected override void Do()
     {
         if (SOGameDatabase.core.GetItemData(itemData) is not { } item || Save is not { } save || Player is not { } owner)

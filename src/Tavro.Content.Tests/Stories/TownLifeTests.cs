@@ -1,0 +1,162 @@
+using System.Numerics;
+using Tavro.Content.Stories;
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Game;
+using static Tavro.Game.TGC.EventSelfSwitch;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>What goes on beside the scenes: the journal, signs, letters, the shelf, the hunt, and a word for whoever is lost.</summary>
+public class TownLifeTests
+{
+    private static TavroPlayer First => TavroPlayerController.core!.players[0];
+
+    private static Player Begin(TGC.EventSelfSwitch value, string island = "pawVillage")
+    {
+        var me = new Player().Begin();
+        Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)value);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
+        return me.Arrive();
+    }
+
+    private static void Talk(Player me, string who, int answer = 0)
+    {
+        me.StandAt(GameLoop.Current.Scenes.Find(who)!.Position + new Vector3(1.3f, 0, -1), default).Use(who);
+        me.Listen(static () => true, answer).Game.Run(0.6);
+    }
+
+    [Fact]
+    public void The_journal_says_what_comes_next_and_counts()
+    {
+        using var me = Begin(Switch_E);
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("whatSpellbook_1")!, false);
+        me.Game.Run(0.6);
+        Assert.True(me.Reads("Show the book to Professor Quill"));
+        Player.Save.SetEventSelfSubSwitch("whatSpellbook_1", (int)Switch_B);
+        TavroMainController.core!.AddItem(First, SOGameDatabase.core.GetItemData("honeyComb")!, 2);
+        me.Game.Run(0.6);
+        Assert.True(me.Reads("Honeycombs 2/3"));
+        TavroMainController.core.AddItem(First, SOGameDatabase.core.GetItemData("honeyComb")!, 1);
+        me.Game.Run(0.6);
+        Assert.True(me.Reads("Bring them to Professor Quill"));
+    }
+
+    [Fact]
+    public void Signs_and_people_help_whoever_is_lost()
+    {
+        using var me = Begin(Switch_O);
+        me.StandAt(GameLoop.Current.Scenes.Find("sign_village")!.Position + Vector3.UnitZ, default).Use("sign_village");
+        Assert.True(me.Reads("SOUTH: your bed."));
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_F1);
+        me.StandAt(GameLoop.Current.Scenes.Find(Cast.Wren)!.Position + new Vector3(2, 0, -2), default).Game.Run(38);
+        Assert.False(me.Reads("pretending to water it"));
+        me.Game.Run(5);
+        Assert.True(me.Reads("pretending to water it"));
+    }
+
+    [Fact]
+    public void What_nobody_will_ever_fetch_gets_a_label_and_a_place()
+    {
+        using var me = Begin(Switch_S);
+        foreach (string thing in (string[])["curioLetterR", "curioMondays"])
+        {
+            Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData(thing)!, 1);
+            Talk(me, Cast.Wren, answer: 1);
+            Assert.Equal(1, me.Count(thing));      // he would like to keep it, and is asked again tomorrow
+            Player.Save.currentDay++;
+            Talk(me, Cast.Wren);
+            Assert.Equal((0, true), (me.Count(thing), Player.Save.HasDonatedThisItem("museum_shelf", thing)));
+        }
+        Assert.Equal(3, me.Count("raffleTicket"));
+    }
+
+    [Fact]
+    public void Tilly_pays_for_each_kind_once()
+    {
+        using var me = Begin(Switch_A2, "upriverField");
+        for (int i = 0; i < 15; i++)
+            Player.Save.KillMonster("monster_lyme");
+        Talk(me, Cast.Tilly);
+        Assert.Equal(3, me.Count("claimStub"));
+        Talk(me, Cast.Tilly);
+        Assert.Equal(3, me.Count("claimStub"));
+    }
+
+    [Fact]
+    public void Friends_write_once_and_not_while_everything_is_gone()
+    {
+        using var me = Begin(Switch_L1);
+        Player.Save.AddNPCFriendshipPoint(Cast.Nana, 5);
+        Travel("thunderbunnFarm");
+        Assert.Null(Player.Save.GetMailSaveData("mail_heart_nana"));
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_A2);
+        Travel("pawVillage");
+        Assert.StartsWith("I've named a TURNIP after you.", StoryMail.GetText(Player.Save.GetMailSaveData("mail_heart_nana")!));
+        Player.Save.RemoveMailItem("mail_heart_nana");
+        Travel("thunderbunnFarm");
+        Assert.Null(Player.Save.GetMailSaveData("mail_heart_nana"));
+
+        void Travel(string island)
+        {
+            Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
+            me.Arrive().Game.Run(1);
+        }
+    }
+
+    [Fact]
+    public void A_shop_serves_in_its_hours_and_says_why_not_at_others()
+    {
+        using var me = Begin(Switch_B);
+        var board = GameLoop.Current.Scenes.Find("sign_shop_bakery")!.Find<TavroInteractableObjectShop>()!;
+        Player.Clock.JumpTime(30_000);
+        me.Use("sign_shop_bakery").Game.Run(0.3);
+        Assert.IsType<TavroMenuShop>(First.activePlayerMenu);
+        Assert.True(me.Reads("Taste this first") || me.Reads("A fare is one bite"));
+        me.Press("BackClose").Game.Run(0.5);
+        Assert.True(me.Reads("One for the door, dear."));
+        board.SetOpen(false);
+        me.StandAt(board.Object.Position + Vector3.UnitZ, default).Use("sign_shop_bakery").Game.Run(0.3);
+        Assert.Null(First.activePlayerMenu);
+        Assert.True(me.Reads("THE DOUGH IS ASLEEP."));
+    }
+
+    /// <summary>Commands that no scene needs yet do their work all the same.</summary>
+    [Fact]
+    public void Whoever_writes_a_scene_can_rely_on_every_command()
+    {
+        using var me = Begin(Switch_B, "westPawField");
+        var spawner = TavroIslandSpawnerMgr.core!.islandSpawners.First(static place => place.spawnedObjects.Count > 0);
+        var wren = new SceneObject("spot") { LocalPosition = Player.Avatar.Object.Position + new Vector3(2, 0, 0), Components = { new TavroCharacterEvent { unitSOData = Cast.Wren, spawnOnStart = false } } }.Spawn();
+        var sky = me.Game.Loop.Scenery.Sky;
+        Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("swordCopper")!, 1);
+        (string What, Command Command, Func<bool> IsDone)[] rows =
+        [
+            ("takes a sword", new TavroFlow_CharacterUseEquipment { IsPlayer = true, equipmentItemData = "swordCopper" }, static () => Player.Avatar.currentUsedWeaponItemData?.id == "swordCopper"),
+            ("opens the journal", new TavroFlow_OpenMenu { menu = TavroMenuGameCore.Menu.Quest }, static () => (First.activePlayerMenu as TavroMenuGameCore)?.GetActiveMenuEnum() == TavroMenuGameCore.Menu.Quest),
+            ("closes it", new TavroFlow_CloseMenu(), static () => First.activePlayerMenu == null),
+            ("calls somebody", new TavroFlow_SpawnCharacterEvent { sceneItemName = wren.Name }, static () => Wren != null),
+            ("dresses her", new TavroFlow_CharacterNPCUseEquipment { npc = Cast.Wren, equipmentSOData = "headBucket" }, static () => Wren!.Object.Find<Engine.Rendering.Figure>()!.Held.Count == 1),
+            ("gives her a sword", new TavroFlow_CharacterNPCUseEquipment { npc = Cast.Wren, equipmentSOData = "swordCopper", unsheathWeapon = true }, static () => Wren!.IsWeaponShowing),
+            ("takes it back", new TavroFlow_CharacterNPCRemoveEquipment { npc = Cast.Wren, removeWeapon = true }, static () => Wren!.currentUsedWeaponItemData == null),
+            ("lets her think", new TavroFlow_CharacterNPCAI { npc = Cast.Wren, IsActive = true }, static () => Wren!.IsAIPlaying),
+            ("and not", new TavroFlow_CharacterNPCAI { npc = Cast.Wren }, static () => !Wren!.IsAIPlaying),
+            ("sends no more strays", new TavroFlow_DeactivateIslandSpawner { deactivateAllSpawner = true }, () => !spawner.IsActive),
+            ("sends them again", new TavroFlow_ReactivateIslandSpawner { forceLoad = true }, static () => TavroIslandSpawnerMgr.core!.islandSpawners.Exists(static place => place.IsActive)),
+            ("needs no sky", new TavroFlow_CameraDisableSkybox(), () => me.Game.Loop.Scenery.Sky.Zenith.Length() < 0.01f),
+            ("gives it back", new TavroFlow_CameraEnableSkybox(), () => me.Game.Loop.Scenery.Sky.Zenith.Length() > sky.Zenith.Length() * 0.8f),
+        ];
+        var story = new Flowchart("test");
+        foreach (var (what, command, _) in rows)
+            story[what] = [command];
+        new SceneObject("test") { Components = { story } }.Spawn();
+        foreach (var (what, _, isDone) in rows)
+        {
+            Assert.True(TavroGameEventMgr.core!.ExecuteEvent(First, story, what, isGameStateEvent: true, hideGameStaticUI: false));
+            me.Until(isDone);
+        }
+    }
+
+    private static TavroCharacterNPC? Wren => GameLoop.Current.Scenes.Find(Cast.Wren)?.Find<TavroCharacterNPC>();
+}

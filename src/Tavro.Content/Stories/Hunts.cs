@@ -1,0 +1,55 @@
+using Tavro.Engine.Flow;
+using Tavro.Game;
+using static Tavro.Content.Stories.Cast;
+using static Tavro.Content.Stories.Stage;
+using static Tavro.Game.TGC.EventSelfSwitch;
+using static Tavro.Game.TGC.UnitExpression;
+using static Tavro.Game.TGC_GlobalVariable.GlobalVariable;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>General Tilly wants strays popped, and pays for each kind once. Her notices hang in Pawport, printed with a potato.</summary>
+internal static class Hunts
+{
+    private const string Board = "hunt_fort";
+
+    private static readonly (string Stray, string Wanted, string Why)[] _all =
+    [
+        ("monster_lyme", "15 LYMES!", "They're green, they wobble, and they know what they did at the picnic!"),
+        ("monster_bee", "15 B'S!", "Nobody's been able to write \"bun\" for a week!"),
+        ("monster_wickedShroom", "12 BROLLIES!", "Attack in good weather, that's when they've got nothing to do!"),
+        ("monster_dracuffy", "15 CUFFIES!", "They slap, but with manners. Hold on to your hat!"),
+        ("monster_orcWarrior", "15 MOSSIES!", "Moss says they're family. So be quick, and say hello from him."),
+        ("monster_giantTurtleSoldier", "12 HELMETS!", "If it's empty, bring it to me. If it isn't, bring a lid."),
+        ("monster_freddyLantern", "12 NIGHT LIGHTS!", "They're afraid of the dark. I'm not, I've just got a lamp!"),
+        ("monster_snowmonster", "15 SNOW MITTENS!", "Don't shake hands, you won't get yours back till spring!"),
+        ("monster_kingCobra", "HIS MAJESTY THE HOSE, twice!", "Stand on him, and then run!"),
+    ];
+
+    private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
+    private static bool IsOpen => Now.Since(Switch_A2);
+    private static bool IsPaid(string stray) => Save?.QuestHunterHasClaimReward(Board, stray) != false;
+
+    private static bool IsEarned(string stray) => !IsPaid(stray) && SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray) is { } wanted && Save?.GetMonsterKillSaveData(stray)?.count >= wanted.count;
+
+    /// <summary>Those that are still wanted.</summary>
+    public static IEnumerable<string[]> Notices() => IsOpen ? _all.Where(static hunt => !IsPaid(hunt.Stray)).Select(static hunt => (string[])[hunt.Wanted, hunt.Why]) : [];
+
+    public static IEnumerable<Topic> Topics()
+    {
+        foreach (var (stray, _, _) in _all)
+            yield return new(Tilly, $"{Board}_{stray}", () => IsOpen && IsEarned(stray), new Act(() => Pay(stray)), Say(Tilly, Laugh, "Counted and correct! I ran out of fingers, so Moss lent me his.", Gesture.Salute)) { Order = Topic.First };
+        // Once a day she reads out the first one that nobody has brought her.
+        foreach (var (i, (stray, wanted, why)) in _all.Index())
+            yield return new(Tilly, $"{Board}_wanted_{i}", () => IsOpen && !Now.IsToday(SLOT_10) && !IsPaid(stray), Now.Today(SLOT_10), Say(Tilly, Angry, wanted, Gesture.Read), Say(Tilly, Smile, why)) { Order = Topic.Last };
+    }
+
+    private static void Pay(string stray)
+    {
+        if (Save is not { } save || TavroGameEventMgr.core?.InteractedPlayer is not { } player || SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray)?.reward is not { item: { } item } reward)
+            return;
+        save.QuestHunterClaimReward(Board, stray);
+        TavroMainController.core?.AddItem(player, item, reward.quantity);
+        TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
+    }
+}

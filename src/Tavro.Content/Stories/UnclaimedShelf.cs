@@ -1,0 +1,75 @@
+using Tavro.Engine.Flow;
+using Tavro.Game;
+using static Tavro.Content.Stories.Answer;
+using static Tavro.Content.Stories.Cast;
+using static Tavro.Content.Stories.Stage;
+using static Tavro.Game.TGC.EventSelfSwitch;
+using static Tavro.Game.TGC.UnitExpression;
+using static Tavro.Game.TGC_GlobalVariable.GlobalVariable;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>Things that nobody will ever come for have a shelf in the office, each with a label in Wren's hand.</summary>
+internal static class UnclaimedShelf
+{
+    private const string Shelf = "museum_shelf";
+
+    private static readonly (string Item, string Name, string Label)[] _things =
+    [
+        ("curioLetterR", "THE LETTER R", "Lost by a lion. He can't say what's missing."),
+        ("curioLastWord", "THE LAST WORD", "Two people came for it. They're still here."),
+        ("curioHalfHour", "A LOST HALF HOUR", "Mostly spent looking for a key."),
+        ("curioThirdVerse", "THE THIRD VERSE", "Everybody only hums at this point. That's how it got away."),
+        ("curioRemote", "A REMOTE FOR SOMETHING", "Please don't press it. We did, and the moon went off for a minute."),
+        ("curioLeftSlipper", "THE LEFT SLIPPER", "The right one writes to it. Bertram says it's very moving."),
+        ("curioFirstPlace", "FIRST PLACE", "Lost just before the finish, by somebody who stopped to help."),
+        ("curioMondays", "A JAR OF MONDAYS", "Nobody has ever asked for it back."),
+        ("curioPlotTwist", "A PLOT TWIST", "You'll have thought it was a spoon."),
+        ("curioShortcut", "A SHORTCUT", "Unfolded, it's longer than the way round."),
+        ("photoWhole", "TWO PEOPLE", "They were in two different drawers."),
+    ];
+
+    /// <summary>What she says when there are so many. Then there is a gift, too.</summary>
+    private static readonly (int Count, string Text)[] _news =
+    [
+        (2, "Two things on one shelf. That's officially a collection."), (4, "People are coming to look. One of them brought his own chair."),
+        (7, "The shelf's bending a little. I think it's bowing."), (11, "It's full. I've stood here since breakfast, just looking at it being full."),
+    ];
+
+    private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
+    private static bool IsOpen => Now.Since(Switch_B) && (!Now.Since(Switch_K1) || Now.Since(Switch_A2));
+    private static int Count => Save?.GetTotalMuseumDonatedItem(Shelf) ?? 0;
+
+    public static IEnumerable<Topic> Topics()
+    {
+        foreach (var (item, name, label) in _things)
+        {
+            yield return new(Wren, $"{Shelf}_{item}", () => IsOpen && !Now.IsToday(SLOT_9) && Now.Holds(item) > 0 && Save?.HasDonatedThisItem(Shelf, item) == false,
+            [
+                Say(Wren, Surprised, "Nobody's ever asked for one of those. May I have it for the shelf?", Gesture.Peek),
+                .. Choose(
+                    Yes("It's yours.",
+                    [
+                        new Act(() => Donate(item)), Move(Wren, Gesture.Write, 1.4f), See(name), See(label),
+                        .. _news.Select(static news => new If(() => Count == news.Count) { Say(Wren, Smile, news.Text) }),
+                    ]),
+                    Yes("I'd like to keep it.", Now.Today(SLOT_9), Say(Wren, Default, "Then it's been claimed. That's even better."))),
+            ]) { Order = Topic.Later };
+        }
+    }
+
+    /// <summary>It is taken, has its place, and what there is for it is given, in one go.</summary>
+    private static void Donate(string id)
+    {
+        if (Save is not { } save || TavroGameEventMgr.core?.InteractedPlayer is not { } asked || SOGameDatabase.core.GetItemData(id) is not { } item)
+            return;
+        // Either of them may have it in his bag.
+        var giver = TavroPlayerController.core?.players.Find(player => item.GetSavedQuantity(player.SaveID, player) > 0) ?? asked;
+        if (save.UseItemData(item.GetInventoryID(giver.SaveID, giver), item, 1, "", giver) == 0)
+            return;
+        save.DonateToMuseum(Shelf, id);
+        if (Array.Find(SOGameDatabase.core.GetMuseumData(Shelf)?.museumItems ?? [], gift => gift.donateCount == Count)?.reward is { item: { } reward } gift)
+            TavroMainController.core?.AddItem(giver, reward, gift.quantity);
+        TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
+    }
+}
