@@ -106,6 +106,9 @@ internal static class EquipmentTable
         // The oar is slow and long.
         var oar = book.Database.GetItemData("swordGreat")!;
         (oar.overrideAttackSpeedMultiplier, oar.attackSpeedMultiplier, oar.additionalHitRange, oar.additionalHitAngle) = (true, 0.72f, 0.8f, 20);
+        // Nobody gets a second mop, and the story needs its fire.
+        var mop = book.Database.GetItemData("staffMop")!;
+        mop.canBeSold = mop.canBeDropped = false;
         var blade = book.Database.GetItemData("swordLamplight")!;
         book.Link(() => (blade.statusEffectData, blade.statusEffectPercentage, blade.elementalData) = (book.StatusEffect("burn"), 15, book.Elements[TGC.ElementalType.Fire]));
 

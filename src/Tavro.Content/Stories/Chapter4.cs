@@ -22,6 +22,8 @@ internal static class Chapter4
 
     private const string ByNana = "witness_nana", ByMagda = "witness_magda", ByTilly = "witness_tilly";
 
+    private static readonly string[] _witnesses = [ByNana, ByMagda, ByTilly];
+
     /// <summary>An errand is over wherever they are: nobody has to be told.</summary>
     public static Command[] Finish(string quest) =>
     [
@@ -112,6 +114,7 @@ internal static class Chapter4
         new(Wren, "Main_Office", static () => Now.Is(Switch_A2) && Now.HasHappened("Keeper") && !Now.HasHappened("Office"),
         [
             Remember("Office"),
+            .. Prologue.End(Keeper),
             Say(Wren, Laugh, "Good morning, Keeper! Somebody inland has lost a trombone."),
             .. Choose(
                 Yes("We have eleven.", Say(Wren, Smile, "Then it's the long form.")),
@@ -120,7 +123,6 @@ internal static class Chapter4
             Move(Wren, Gesture.HangUp, 2),
             new Pause(3),
             Say(Wren, Think, "No. It's a duck."),
-            .. Prologue.End(Keeper),
         ]) { Order = Topic.First },
 
         // ---- whoever comes back with nothing done
@@ -146,7 +148,8 @@ internal static class Chapter4
     ];
 
     /// <summary>All three have said what they saw.</summary>
-    public static bool HasAllWitnesses => Now.HasHappened(ByNana) && Now.HasHappened(ByMagda) && Now.HasHappened(ByTilly);
+    public static bool HasAllWitnesses => WitnessCount == _witnesses.Length;
+    public static int WitnessCount => _witnesses.Count(Now.HasHappened);
 
     private static Topic[] Back(string who, TGC.UnitExpression face, TGC.EventSelfSwitch value, string text, Func<bool>? moment = null, params Command[] then) =>
         [new(who, $"Main_{value}_{text.Length}", () => Now.Is(value) && moment?.Invoke() != false, [.. then, Say(who, face, text)]) { Order = Topic.Last }];
