@@ -16,7 +16,12 @@ internal static class Breakfast
 
     public static SceneObject Make() => new("Breakfast")
     {
-        Components = { Scenes(), Waiting.Main("Breakfast", Switch_A, static () => TavroMainController.core is { IsPlayerSleeping: false }) },
+        Components =
+        {
+            Scenes(), Waiting.Main("Breakfast", Switch_A, static () => TavroMainController.core is { IsPlayerSleeping: false }),
+            Waiting.For("Ripe", "Ripe", Switch_A, static () => Now.Since(Switch_B) && TavroWorldMgr.core?.Plots.Any(static plot => plot.IsPayoutReady) == true),
+            Waiting.For("Sells", "Sells", Switch_A, static () => Now.Since(Switch_B) && Now.Holds("carrot") > 0),
+        },
         Children =
         {
             Entrance(InPond, Bertram, Farm, 32.6f, 31.4f, yaw: 60), Marks(Farm, ("by_bun", 36.2f, 31.4f), ("by_bun_too", 37.4f, 30.6f), ("north_road", 49, 52)),
@@ -26,6 +31,9 @@ internal static class Breakfast
 
     private static Flowchart Scenes() => new("Breakfast")
     {
+        ["Ripe"] = [Waiting.Set("Ripe", Switch_B), Notice("carrot", "When it looks ready, it is. Pull.")],
+        ["Sells"] = [Waiting.Set("Sells", Switch_B), Notice("pawCoin", "What you put in the selling box is paid for in the morning, at half its price.")],
+
         ["Breakfast"] =
         [
             new TavroFlow_ActivateEvent(),

@@ -17,6 +17,15 @@ internal static class Chapter1
     /// <summary>How often they have told Quill where her glasses are.</summary>
     private const TGC_GlobalVariable.GlobalVariable Glasses = TGC_GlobalVariable.GlobalVariable.SLOT_2;
 
+    private static int TimesFound
+    {
+        get => TavroUserData.GetSelectedPlayerData()?.GetGlobalVariableSaveData($"{(int)Glasses}")?.intValue ?? 0;
+        set => TavroUserData.GetSelectedPlayerData()?.SetGlobalVariable($"{(int)Glasses}", value, "", false, 0);
+    }
+
+    /// <summary>She never asks again.</summary>
+    public static bool HasFoundGlasses => TimesFound >= 5;
+
     /// <summary>What is taken, paid and finished when somebody is glad about it.</summary>
     public static Command[] HandIn(string quest, bool takes = true) =>
     [
@@ -122,6 +131,21 @@ internal static class Chapter1
         new(Quill, "Main_Milk", static () => Now.Is(Switch_F), Say(Quill, Sad, "It's been writing in milk. I can't read a word.")),
         new(Quill, "Main_Curtains", static () => Now.Is(Switch_H), Say(Quill, Scared, "Have you read it yet? The curtains can't sleep.")),
         new(Quill, "Main_Bird", static () => Now.Is(Switch_I), Say(Quill, Default, "Ask the bird. He's the large one with the... he's a bird.")),
+
+        // Once a day she asks, after anything else that she has to say.
+        new(Quill, "Glasses", static () => Now.Since(Switch_I) && !HasFoundGlasses && !Now.IsToday(TGC_GlobalVariable.GlobalVariable.SLOT_11),
+        [
+            Now.Today(TGC_GlobalVariable.GlobalVariable.SLOT_11),
+            Say(Quill, Think, "You haven't seen my glasses, have you?"),
+            .. Choose(
+                Yes("On your head.",
+                    new Act(static () => TimesFound++),
+                    new If(static () => TimesFound <= 2) { Say(Quill, Surprised, "Again? They must like it there.") },
+                    new If(static () => TimesFound == 3) { Say(Quill, Think, "I'll tie them to a string. Where's my string?") },
+                    new If(static () => TimesFound == 4) { Say(Quill, Smile, "How do you always know? You must read a lot.") },
+                    new If(static () => HasFoundGlasses) { Heart(), Say(Quill, Smile, "I know. I've always known."), new Pause(2), Say(Quill, Smile, "But if I'd found them, you'd have gone home.") }),
+                Yes("Say nothing.", Say(Quill, Smile, "Then I'll go by ear today."))),
+        ]) { Order = Topic.Last },
 
         // ---- I: I was the egg
         new(Bertram, "Main_Egg", static () => Now.Is(Switch_I),
@@ -237,7 +261,7 @@ internal static class Chapter1
         },
     };
 
-    private static bool IsOutside => TavroIslandManager.core?.currentIslandSOData is { canUseSkill: true };
+    public static bool IsOutside => TavroIslandManager.core?.currentIslandSOData is { canUseSkill: true };
 
     /// <summary>Somebody lets a fire spell loose.</summary>
     public static bool IsFireLit => TavroPlayerController.core?.Characters.Any(static character => character is { curState: TGC.UnitState.SkillExecution, currentUsedSkillLevelSOData.parentData: { } skill } && skill.IsInCategory(TGC.SkillCategory.FireMagic)) == true;

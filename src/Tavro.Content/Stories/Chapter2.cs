@@ -123,9 +123,8 @@ internal static class Chapter2
     {
         Components =
         {
-            Scenes(),
+            Scenes(), Waiting.Places("Smithy"),
             Waiting.Main("WhoHadIt", Switch_O, static () => HasSleptOn("findRelic_1") && IsDay),
-            Sign("sign_village", static () => Now.Is(Switch_O)), Sign("notice_board", static () => Now.Is(Switch_P)),
         },
         Children =
         {
@@ -136,13 +135,16 @@ internal static class Chapter2
         },
     };
 
-    /// <summary>For a while it says something else.</summary>
+    /// <summary>Whoever wants to read what stands on a thing sees a scene instead.</summary>
     public static TavroGameEvent Sign(string thing, Func<bool> isSo) => new() { eventID = thing, triggerType = TavroGameEvent.TriggerType.Selector, IsMoment = isSo };
 
     private static Command[] Everybody(Func<string, Command> does) => [.. _crowd.Select(place => does(place.Who))];
 
     private static Flowchart Scenes() => new("Chapter2_Town")
     {
+        // She is at the river, and sits on her bridge.
+        ["Smithy"] = [new If(static () => Now.Is(Switch_P) && IsBuilt) { new TavroFlow_ShopAvailability { shop = "sign_shop_smithy" } }],
+
         ["WhoHadIt"] =
         [
             new TavroFlow_ActivateEvent(),
@@ -187,9 +189,6 @@ internal static class Chapter2
             new TavroFlow_CameraFadeOut { fadeTime = 0.5f },
             new TavroFlow_DeactivateEvent(),
         ],
-
-        ["sign_village"] = [new TavroFlow_ActivateEvent(), See("SOUTH: your bed."), new TavroFlow_DeactivateEvent()],
-        ["notice_board"] = [new TavroFlow_ActivateEvent(), See("BRIDGE COMMITTEE meets on Thursday. LOST: Thursday."), new TavroFlow_DeactivateEvent()],
     };
 
     /// <summary>One hears it as far as the farm: hammering, and between the blows an apology.</summary>

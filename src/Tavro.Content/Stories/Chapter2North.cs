@@ -15,7 +15,7 @@ namespace Tavro.Content.Stories;
 /// <summary>The Bridge, further north: doors over a river, a boulder that is asked politely, and a mountain that needs a moment.</summary>
 internal static class Chapter2North
 {
-    private const string Reach = "upriverField", Peak = "hatstandPeak", Bridge = "bridge_north", BridgeSign = "bridge_sign", ReachSign = "sign_reach", AtRiver = "magda_river", AtCounter = "attendant_rises";
+    private const string Reach = "upriverField", Peak = "hatstandPeak", Bridge = "bridge_north", AtRiver = "magda_river", AtCounter = "attendant_rises";
     private const string Boulder = "boulder", Rolling = "boulder_rolls", Stick = "dynamite_stick", Dynamite = "The Dynamite", Mountain = "The Mountain";
 
     // ---- Teaspoon Reach
@@ -27,7 +27,6 @@ internal static class Chapter2North
             Reaches(), Waiting.Places("River_Places"),
             Waiting.Main("Doors", Switch_P, static () => Chapter2.IsBuilt && Waiting.IsNear("before_doors", 4.5f)),
             Chapter2.Sign(Boulder, static () => Now.Is(Switch_Q) && Now.Holds("dynamite") > 0),
-            Chapter2.Sign(BridgeSign, static () => Now.Since(Switch_P)), Chapter2.Sign(ReachSign, static () => Now.Since(Switch_P)),
         },
         Children =
         {
@@ -95,9 +94,6 @@ internal static class Chapter2North
             new TavroFlow_DeactivateEvent(),
         ],
 
-        [BridgeSign] = Board("BRIDGE: BACK SOON? (no, sorry.)"),
-        [ReachSign] = Board("North: when it's back."),
-
         ["River_Places"] =
         [
             new If(static () => Chapter2.IsBuilt) { new TavroFlow_RepairBridge { bridge = Bridge } },
@@ -106,10 +102,6 @@ internal static class Chapter2North
             new If(static () => Now.Since(Switch_R)) { new Act(static () => SceneItem.FindHidden(Boulder)?.Find<TavroInteractableObjectDestroyable>()?.DestroyMe()) },
         ],
     };
-
-    /// <summary>What is written there until the bridge is back; then both say where one wipes one's feet.</summary>
-    private static Command[] Board(string text) =>
-        [new TavroFlow_ActivateEvent(), new If(static () => Chapter2.IsBuilt) { See("North: through the doors. Wipe your feet on both sides.") }, new Else { See(text) }, new TavroFlow_DeactivateEvent()];
 
     private static Act Roll(string mark, float seconds) => new(() =>
     {
@@ -138,7 +130,7 @@ internal static class Chapter2North
         {
             // The drawing alone does not know how high the mountain is.
             High(Entrance(AtCounter, Attendant, Peak, 59, 57.4f)), High(Marks(Peak, ("before_counter", 58.4f, 53.6f), ("before_counter_too", 59.8f, 53.4f))),
-            High(Camera("cam_lamps", Peak, 48, 60, distance: 20)), High(Camera("cam_bell", Peak, 59, 55.4f, distance: 12, pitch: 34)), High(Camera("cam_rises", Peak, 59, 57.4f, distance: 13, pitch: 24)),
+            High(Camera("cam_lamps", Peak, 48, 60, distance: 20)), High(Camera("cam_bell", Peak, 59, 55.4f, distance: 12, pitch: 47)), High(Camera("cam_rises", Peak, 59, 57.4f, distance: 13, pitch: 24)),
         },
     };
 

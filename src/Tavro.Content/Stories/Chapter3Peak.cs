@@ -35,8 +35,8 @@ internal static class Chapter3Peak
             Entrance(AtCounter, Attendant, Peak, 59, 57.4f),
             Marks(Peak, (AtSummit, 48, 60.5f), (AtPillar, 50.4f, 66), ("at_counter", 58.4f, 53.6f), ("at_counter_too", 59.8f, 53.4f), ("at_summit", 47.4f, 56.8f), ("at_summit_too", 48.8f, 56.6f),
                 ("at_pillar", 46.6f, 62.4f), ("at_pillar_too", 45.2f, 62.8f)),
-            Camera("cam_counter", Peak, 59, 55.4f, distance: 12, pitch: 34), Camera("cam_coats", Peak, 48.4f, 60, distance: 15, pitch: 30), Camera("cam_pillar", Peak, 48.6f, 64.6f, distance: 13, pitch: 38),
-            Camera("cam_bow", Peak, 48, 65, distance: 6, pitch: 48), Camera("cam_south", Peak, 48, 46, distance: 22),
+            Camera("cam_counter", Peak, 59, 55.4f, distance: 12, pitch: 47), Camera("cam_coats", Peak, 48.4f, 60, distance: 15, pitch: 30), Camera("cam_pillar", Peak, 48.6f, 64.6f, distance: 13, pitch: 38),
+            Camera("cam_bow", Peak, 49, 65.2f, distance: 8.5f, pitch: 46), Camera("cam_south", Peak, 48, 46, distance: 22),
             MakeBow(), MakeUmbrella(),
         },
     };
@@ -111,7 +111,7 @@ internal static class Chapter3Peak
             ["Service"] =
             [
                 Hide(Attendant),
-                Waiting.Fight("fight_cloak"),
+                new TavroFlow_TriggerIslandSpecialRegion { specialRegion = "fight_cloak" },
                 new Pause(0.6f),
                 new If(static () => Now.IsStep(Fight, Switch_A)) { Step(Fight, Switch_B), Bubble(Fighter, "I apologise in advance.") },
                 new ElseIf(static () => Now.IsStep(Fight, Switch_B)) { Step(Fight, Switch_C), Bubble(Fighter, "You came back. They do come back.") },
@@ -213,6 +213,7 @@ internal static class Chapter3Peak
                 Say(Attendant, Default, "We do not stock red."),
                 Watch("cam_south", 4),
                 new Pause(4),
+                Watch("cam_bow", 1.2f),
                 Say(Attendant, Scared, "Would you report it for me? I've only ever been on the other side of a counter."),
                 new TavroFlow_CameraSwitchBaseCamera(),
                 new TavroFlow_DeactivateEvent(),

@@ -17,6 +17,11 @@ internal static class Print
 {
     private const string OnPorch = "print_porch", InReeds = "print_reeds", AtCounter = "print_counter", AttendantAtPrint = "attendant_print";
 
+    private static readonly string[] _all = [OnPorch, InReeds, AtCounter];
+
+    /// <summary>How many of them they have found.</summary>
+    public static int SeenCount => _all.Count(Now.HasHappened);
+
     /// <summary>Lies on the land as it is there.</summary>
     /// <param name="thing">What it is near to, and how far from it.</param>
     public static void Lay(string thing, Vector2 away, float size)
@@ -67,7 +72,7 @@ internal static class Print
                     new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = thing },
                     PlayersMove(Gesture.LookDown, 2),
                     .. words,
-                    new If(static () => Now.HasHappened(OnPorch) && Now.HasHappened(InReeds) && Now.HasHappened(AtCounter)) { MainEvent(Switch_S1) },
+                    new If(static () => SeenCount == _all.Length) { MainEvent(Switch_S1) },
                     new TavroFlow_DeactivateEvent(),
                 ],
                 [$"{name}_place"] = [new If(static () => Now.Is(Switch_R1)) { new Act(() => Lay(thing, away, size)) }],

@@ -31,10 +31,10 @@ internal static class Prologue1
         },
         Children =
         {
-            Entrance(AtTrunk, Wren, Reach, 34.3f, 17.2f, yaw: 275), Marks(Reach, ("in_trunk", 31.8f, 17), ("in_trunk_too", 32.5f, 17), ("trunk_side", 34.3f, 17.2f), ("trunk_front", 32.4f, 15.9f), ("trunk_left", 31.2f, 15.8f), ("reeds", 30.3f, 16.6f)),
+            Entrance(AtTrunk, Wren, Reach, 34, 18.7f, yaw: 230), Marks(Reach, ("in_trunk", 31.8f, 17), ("in_trunk_too", 32.5f, 17), ("trunk_side", 34, 18.7f), ("trunk_front", 32.4f, 15.9f), ("trunk_left", 31.2f, 15.8f), ("reeds", 30.3f, 16.6f)),
             Entrance(BySword, Wren, Reach, 32, 28, yaw: 60), Entrance(AtCrossing, Wren, Reach, 22.6f, 29.6f, yaw: 300), Entrance(GooseEast, Goose, Reach, 43.6f, 25.2f, yaw: 270), Entrance(GooseWest, Goose, Reach, 18.6f, 29.6f, yaw: 100),
-            Marks(Reach, ("sword", 33.4f, 25.4f), ("by_sword", 32, 28), ("lyme", 28.8f, 27), ("crossing", 20.5f, 29.2f), ("by_crossing", 22.6f, 29.6f), ("brave", 21.6f, 28.4f), ("brave_too", 22.6f, 27.6f), ("river", 15.5f, 23), ("sword_side", 34.4f, 27.3f), ("sword_side_too", 35.6f, 27)),
-            Camera("cam_trunk", Reach, 33.1f, 16.4f, distance: 10.5f), Camera("cam_goose", Reach, 43, 24.6f, distance: 9), Camera("cam_sword", Reach, 32, 26.4f, distance: 11.5f), Camera("cam_crossing", Reach, 20.8f, 28.8f, distance: 11),
+            Marks(Reach, ("sword", 33.4f, 25.4f), ("by_sword", 32, 28), ("lyme", 29.2f, 28), ("crossing", 20.5f, 29.2f), ("by_crossing", 22.6f, 29.6f), ("brave", 21.6f, 28.4f), ("brave_too", 22.6f, 27.6f), ("river", 15.5f, 23), ("sword_side", 34.4f, 27.3f), ("sword_side_too", 35.6f, 27)),
+            Camera("cam_trunk", Reach, 33.1f, 16.4f, distance: 10.5f), Camera("cam_goose", Reach, 41.8f, 25, distance: 9), Camera("cam_sword", Reach, 32.4f, 27.4f, distance: 11.5f, pitch: 50), Camera("cam_crossing", Reach, 20.8f, 28.8f, distance: 11),
         },
     };
 
@@ -48,6 +48,7 @@ internal static class Prologue1
             new TavroFlow_StopCueMusic(),
             new TavroFlow_PlayCueAmbience { cue = "amb_sea" },
             .. Hands(free: false),
+            new TavroFlow_HideMobileAttackButtons(),
 
             new Pause(2),
             Sound("story_knock"),
@@ -141,6 +142,7 @@ internal static class Prologue1
             new TavroFlow_GetItem { itemData = "swordRusty", addToAllPlayer = true, addToEmptySlot = true },
             new TavroFlow_ControlAttackUsage(),
             new TavroFlow_ControlItemUsage(),
+            new TavroFlow_ShowMobileAttackButtons(),
             Waiting.Set(Story, Switch_C),
             Watch("cam_sword", 0.8f),
             PlayersAt("sword_side", "sword_side_too"),
@@ -151,7 +153,7 @@ internal static class Prologue1
             PlayersMove(Gesture.Take),
             new Pause(1),
             Hide("sword_lost"),
-            TakeSwords(),
+            new TavroFlow_CharacterUseEquipment { IsPlayer = true, equipmentItemData = "swordRusty" },
             new Pause(0.6f),
             Waiting.Strays("monster_lyme", "lyme"),
             Look(Wren, "lyme"),
@@ -211,18 +213,10 @@ internal static class Prologue1
         // Whoever comes back to the island finds everybody where he was.
         ["Reach_Places"] =
         [
-            new If(static () => Waiting.IsAt(Story, Switch_B)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword } },
+            new If(static () => Waiting.IsAt(Story, Switch_B)) { new TavroFlow_HideMobileAttackButtons(), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword } },
             new ElseIf(static () => Waiting.IsAt(Story, Switch_C)) { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword }, Waiting.Strays("monster_lyme", "lyme") },
             new ElseIf(static () => Waiting.IsAt(Story, Switch_D)) { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = AtCrossing }, new TavroFlow_SpawnCharacterEvent { sceneItemName = GooseWest } },
             new ElseIf(static () => Waiting.IsAt(Story, Switch_E)) { Hide("sword_lost") },
         ],
     };
-
-    /// <summary>Each player holds his own.</summary>
-    private static Act TakeSwords() => new Act(static () =>
-    {
-        foreach (var player in TavroPlayerController.core?.players ?? [])
-            if (TavroUserData.GetSelectedPlayerData()?.GetInventorySaveData(player.SaveID, SOGameDatabase.core.GetItemData("swordRusty")!) is { } sword)
-                TavroItemUse.Use(player, sword);
-    });
 }

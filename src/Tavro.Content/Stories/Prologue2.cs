@@ -47,7 +47,6 @@ internal static class Prologue2
             new TavroFlow_ActivateEvent(),
             new TavroFlow_AcceptQuest { objectiveSOData = Robbery },
             Waiting.Set(Story, Switch_B),
-            .. End(Damp),
             PlayersAt("guest", "guest_too"),
             new TavroFlow_SpawnCharacterEvent { sceneItemName = AtPicnic },
             new TavroFlow_SpawnCharacterEvent { sceneItemName = Beside },

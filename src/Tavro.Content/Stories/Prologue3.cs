@@ -34,6 +34,7 @@ internal static class Prologue3
         [
             new TavroFlow_ActivateEvent(),
             .. Hands(free: true),
+            .. End(Damp),
             Begin(RuleNine),
             Waiting.Set(Story, Switch_B),
             PlayersAt("at_desk", "at_desk_too"),
@@ -75,6 +76,9 @@ internal static class Prologue3
             Say(Wren, Smile, "Your journal. I've started it for you.", Gesture.Give),
             See("On the first page it says: \"Day 1. Damp.\""),
             Say(Wren, Default, "And a map. A balloonist drew it, and then he lost his notes.", Gesture.Give),
+            new TavroFlow_OpenMenu { menu = TavroMenuGameCore.Menu.WorldMap },
+            new Pause(3),
+            new TavroFlow_CloseMenu(),
             Say(Tolliver, Default, "I always think it looks like a duck."),
             Say(Wren, Default, "The farm is down there, by the tail.", Gesture.Point),
             Card(TGC.InstructionDisplayType.OpenMenu),

@@ -74,10 +74,12 @@ internal static class Prologue4
             new TavroFlow_DeactivateEvent(),
             Leave(Tolliver, "by_field"),
             Bubble(Tolliver, "Scratch the ground a bit. It likes that."),
+            new Pause(3),
+            Notice("hoeOld", "Take the hoe in hand and scratch the brown soil."),
         ],
 
-        ["Tilled"] = [Waiting.Set(Story, Switch_C), Bubble(Tolliver, "Now one seed. They get shy in company.")],
-        ["Sown"] = [Waiting.Set(Story, Switch_D), Bubble(Tolliver, "And now be the rain.")],
+        ["Tilled"] = [Waiting.Set(Story, Switch_C), Bubble(Tolliver, "Now one seed. They get shy in company."), Notice("carrotSeed", "Take the seeds in hand. One goes into each dug spot.")],
+        ["Sown"] = [Waiting.Set(Story, Switch_D), Bubble(Tolliver, "And now be the rain."), Notice("canTin", "Water every plant once a day. Fill the can at a well or at the river.")],
 
         ["Watered"] =
         [
@@ -94,6 +96,7 @@ internal static class Prologue4
             new TavroFlow_DeactivateEvent(),
             Leave(Tolliver, "by_step"),
             Bubble(Tolliver, "Bed's under the porch roof. I've patted it flat."),
+            Notice("weather_fullmoon", "Sleep from 16:30 on. The game is saved, and you wake up well."),
         ],
 
         ["Night"] =

@@ -30,6 +30,9 @@ internal static class Stage
     /// <summary>Over his head, while everybody goes on.</summary>
     public static Command Bubble(string who, string text) => new TavroFlow_CharacterShowBubbleChat { sceneItemName = who, text = text };
 
+    /// <summary>A small note on the screen: how something is done.</summary>
+    public static Command Notice(string icon, string text) => new TavroFlow_GlobalNotification { icon = icon, text = text };
+
     /// <summary>Follows the line that it answers, which stays readable meanwhile.</summary>
     public static Command Ask(params string[] answers) => new TavroFlow_MenuOptions { options = answers };
 

@@ -59,9 +59,6 @@ internal static class Waiting
 
     /// <summary>One of them has not gone pop yet.</summary>
     public static bool HasStrays => GameLoop.Current.Scenes.All<SceneStray>().Exists(static stray => stray.IsUp);
-
-    /// <summary>The fight of the island begins, with its ring around it.</summary>
-    public static Command Fight(string region) => new Act(() => new SceneItem(region).Find<TavroIslandSpecialRegion>()?.Activate(TavroPlayerController.core?.players.FirstOrDefault()));
 }
 
 /// <summary>A stray that a scene waits for. It thinks like all others.</summary>

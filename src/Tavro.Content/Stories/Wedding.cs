@@ -113,7 +113,7 @@ internal static class Wedding
             new Else { new Call("Toast") },
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
-            Waiting.Fight("fight_jelly"),
+            new TavroFlow_TriggerIslandSpecialRegion { specialRegion = "fight_jelly" },
         ],
 
         ["Toast"] = [.. Choose(ToThePair(), ForTheWick())],
