@@ -109,15 +109,15 @@ public class TownLifeTests
     public void A_shop_serves_in_its_hours_and_says_why_not_at_others()
     {
         using var me = Begin(Switch_B);
-        var board = GameLoop.Current.Scenes.Find("sign_shop_bakery")!.Find<TavroInteractableObjectShop>()!;
+        var board = GameLoop.Current.Scenes.Find("bakery_counter")!.Find<TavroInteractableObjectShop>()!;
         Player.Clock.JumpTime(30_000);
-        me.Use("sign_shop_bakery").Game.Run(0.3);
+        me.Use("bakery_counter").Game.Run(0.3);
         Assert.IsType<TavroMenuShop>(First.activePlayerMenu);
         Assert.True(me.Reads("Taste this first") || me.Reads("A fare is one bite"));
         me.Press("BackClose").Game.Run(0.5);
         Assert.True(me.Reads("One for the door, dear."));
         board.SetOpen(false);
-        me.StandAt(board.Object.Position + Vector3.UnitZ, default).Use("sign_shop_bakery").Game.Run(0.3);
+        me.StandAt(board.Object.Position + Vector3.UnitZ, default).Use("bakery_counter").Game.Run(0.3);
         Assert.Null(First.activePlayerMenu);
         Assert.True(me.Reads("THE DOUGH IS ASLEEP."));
     }

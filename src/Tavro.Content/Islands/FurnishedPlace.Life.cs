@@ -47,7 +47,8 @@ internal partial class FurnishedPlace
         if (line.Has("shop"))
             Roots.Add(new($"{line.Id}_counter")
             {
-                LocalPosition = OnGround(new(middle.X, max.Y - BeforeHouse + 0.5f)), Components = { new TavroInteractableObjectShop { Kind = "shopFront", shopData = line["shop"], Reach = 1.2f, PromptHeight = ShopSign } },
+                LocalPosition = OnGround(new(middle.X, max.Y - BeforeHouse + 0.5f)),
+                Components = { new TavroInteractableObjectShop { Kind = "shopFront", shopData = line["shop"], Note = $"Counter/{line["shop"]}_shut", Reach = 1.2f, PromptHeight = ShopSign } },
             });
         Roots.Add(house);
 

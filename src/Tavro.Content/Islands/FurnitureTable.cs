@@ -36,7 +36,6 @@ internal static class FurnitureTable
         new("ring", static () => Props.Teleporter(isAwake: true)) { Room = 1.7f, Reach = 2.2f, Prompt = 2, Parts = Breath, Does = Travel, Place = static (island, line) => island.AddRing(line) },
         new("wayStone", Rooms.WayStone) { Box = new(0.9f, 2, 0.7f), Prompt = 2.1f, Does = CheckPoint, Parts = Runes(1, 0.6f, 2.6f) },
         new("signpost", Props.Signpost) { Box = new(0.3f, 2, 0.3f), Room = 0.35f, Prompt = 2, Takes = "names", Does = Directions },
-        new("shopBoard", Cloakroom.Signstand) { Box = new(0.4f, 2, 0.4f), Room = 0.5f, Prompt = 2.6f, Needs = "shop", Does = Serve },
         new("signstand", Cloakroom.Signstand) { Box = new(0.4f, 2, 0.4f), Room = 0.5f, Prompt = 2.6f, Takes = "names", Does = Directions },
         new("noticeBoard") { Item = "signWood", Size = 0.9f, Box = new(1.4f, 1.6f, 0.4f) },
         new("lamp", Props.Lamp) { Box = new(0.3f, 2, 0.3f), Room = 0.35f, Parts = LightAt("flame", 5.2f) },

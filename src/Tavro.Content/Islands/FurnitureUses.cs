@@ -39,8 +39,6 @@ internal static class FurnitureUses
 
     public static TavroInteractableObject Cook(SceneObject stove, LegendLine line) => new TavroInteractableObjectWorkStation { Kind = "stove", Shop = line["shop"] };
 
-    public static TavroInteractableObject Serve(SceneObject board, LegendLine line) => new TavroInteractableObjectShop { Kind = "readable", shopData = line["shop"], Note = $"Counter/{line["shop"]}_shut" };
-
     public static TavroInteractableObject Letters(SceneObject box, LegendLine line) => new TavroInteractableObjectMail { Kind = "mailbox" };
 
     public static TavroInteractableObject Dress(SceneObject mirror, LegendLine line) => new TavroInteractableObjectVanity { Kind = "vanityMirror" };

@@ -143,7 +143,7 @@ internal static class Chapter2
     private static Flowchart Scenes() => new("Chapter2_Town")
     {
         // She is at the river, and sits on her bridge.
-        ["Smithy"] = [new If(static () => Now.Is(Switch_P) && IsBuilt) { new TavroFlow_ShopAvailability { shop = "sign_shop_smithy" } }],
+        ["Smithy"] = [new If(static () => Now.Is(Switch_P) && IsBuilt) { new TavroFlow_ShopAvailability { shop = "smithy_counter" } }],
 
         ["WhoHadIt"] =
         [

@@ -64,8 +64,8 @@ internal static class UnclaimedShelf
         if (Save is not { } save || TavroGameEventMgr.core?.InteractedPlayer is not { } asked || SOGameDatabase.core.GetItemData(id) is not { } item)
             return;
         // Either of them may have it in his bag.
-        var giver = TavroPlayerController.core?.players.Find(player => item.GetSavedQuantity(player.SaveID, player) > 0) ?? asked;
-        if (save.UseItemData(item.GetInventoryID(giver.SaveID, giver), item, 1, "", giver) == 0)
+        var giver = TavroPlayerController.core?.players.Find(player => item.GetSavedQuantity(player.SaveID) > 0) ?? asked;
+        if (save.UseItemData(giver.SaveID, item, 1) == 0)
             return;
         save.DonateToMuseum(Shelf, id);
         if (Array.Find(SOGameDatabase.core.GetMuseumData(Shelf)?.museumItems ?? [], gift => gift.donateCount == Count)?.reward is { item: { } reward } gift)

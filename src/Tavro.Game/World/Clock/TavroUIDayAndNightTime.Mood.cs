@@ -110,8 +110,8 @@ public sealed partial class TavroUIDayAndNightTime
     /// <summary>The hour's light under today's weather. Most of the next hour's colours are there before it comes: dusk takes a minute, not a moment.</summary>
     private Sky FindLight()
     {
-        if (_borrowedSky != null)
-            return _borrowedSky;
+        if (_borrowedSky is { } borrowed)
+            return borrowed;
         var light = FindHerald() is var (next, way) ? Sky.Mix(_hour!.sky, next, way) : _hour!.sky;
         if (_island!.manipulateWeather && _weather?.mood is { } mood)
             return mood(light);
