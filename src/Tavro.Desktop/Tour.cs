@@ -145,10 +145,9 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("pause", tour => { TavroGameCreditsMgr.core!.Deactivate(); tour.Play(1.2f); tour.Press("OpenPauseMenu"); }, 1),
         new("title-again", tour => tour.Choose("SelectDown", "SelectDown", "Select", "SelectLeft", "Select"), 6),
         new("join", tour => tour.Choose("SelectDown", "Select"), 0.6f),
+        new("saves-kept", tour => tour.Press("Select", player: 1), 1.5f),
         new("two-players", tour =>
         {
-            tour.Press("Select", player: 1);
-            tour.Play(1);
             tour.Choose("SelectDown", "Select", "Select");
             tour.Play(5);
             tour.ReadOn();
