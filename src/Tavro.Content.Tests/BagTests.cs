@@ -139,6 +139,25 @@ public class BagTests
     }
 
     [Fact]
+    public void The_selling_box_says_what_it_will_pay_and_a_full_one_takes_no_more()
+    {
+        using var me = Open(1);
+        Keys(me, "BackClose");
+        Give("carrot", 5);
+        var box = Player.World.Objects.OfType<TavroInteractableObjectSellingBox>().First();
+        me.Use(box.Object.Name).Until(() => First.HasActiveMenu).Game.Run(0.3);
+        Keys(me, "SelectRight", "SelectRight", "QuickSelect");
+        Assert.Equal((5 * SOGameDatabase.core.GetItemData("carrot")!.SellValue, 0), (box.SaleValue, me.Count("carrot")));
+        Assert.True(box.SaleValue > 0 && me.Reads($"{box.SaleValue}"));
+        while (Player.Save.GetFreePlace(box.InventoryId) >= 0)
+            Player.Save.GetNewItemData(box.InventoryId, SOGameDatabase.core.GetItemData("hoeCopper"), 1);
+        Keys(me, "SelectLeft", "QuickSelect");
+        me.Game.Run(0.3);
+        Assert.Equal(1, me.Count("stone"));
+        Assert.True(me.Reads("no room"));
+    }
+
+    [Fact]
     public void A_slow_press_puts_things_together_too()
     {
         using var me = Open(10);

@@ -162,7 +162,7 @@ public sealed class TavroInventory : Grid
             _held.Clear();
         Save.ItemsChanged();
         if (isPlaced)
-            TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);
+            TavroAudioResources.Play(IsWorn ? TavroAudioResources.ui_useEquipmentCue : TavroAudioResources.ui_dropInventoryItemCue);
         else if (held is { canBeSold: false } && inventoryID == SOGameConfig.core.SELLING_BOX_MAIN_ID)
             _player.Warn("Misc/ItemCantBeSold", held.icon);
         else if (isPart && _slots[index].Record != null)

@@ -7,7 +7,9 @@ public sealed class TavroPanelChestInventory : MenuPage
 {
     private const float SlotSide = 74;
 
-    private readonly Label _side = UIKit.Title("Menu/Chest", 28);
+    private readonly Label _side = UIKit.Title("Menu/Chest", 28), _sale = UIKit.Bold("", 28);
+    private readonly Row _sold = new() { Gap = 10, Skin = Sheet.ChipGood, Pad = new(16, 6, 18, 7), Self = Place.Start };
+    private int _shownItems;
     private TavroBagPanel _panel = null!;
     private TavroInventory _bag = null!, _chest = null!;
 
@@ -28,21 +30,32 @@ public sealed class TavroPanelChestInventory : MenuPage
         else
             TavroBagPanel.Stack(_bag, _chest);
         _panel.ToolTip.W = float.NaN;
-        static Column Side(Label name, Widget grid) => new() { Gap = 12, Children = { name, grid } };
-        var both = new Widget { Flow = isAlone ? Flow.Across : Flow.Down, Grow = 1, Gap = isAlone ? 30 : 16, Items = Place.Start, Children = { Side(UIKit.Title("Menu/Inventory", 28), _bag), Side(_side, _chest) } };
+        _sold.Children.Add([new Label("Menu/SoldInTheMorning", 22) { Weight = Weight.Bold }, new IconView(TavroGameplayResources.coinSprite, 36), _sale]);
+        static Column Side(Label name, Widget grid, Widget? below = null) => new() { Gap = 12, Children = { name, grid, below } };
+        var both = new Widget { Flow = isAlone ? Flow.Across : Flow.Down, Grow = 1, Gap = isAlone ? 30 : 16, Items = Place.Start, Children = { Side(UIKit.Title("Menu/Inventory", 28), _bag), Side(_side, _chest, _sold) } };
         return new Widget { Children = { new Sides { At = At.Fill, SideWidth = 350, Break = 1300, Children = { both, new Column { Children = { _panel.ToolTip } } } }, _panel.Overlays } };
     }
 
     public override void Opened()
     {
-        _side.Term = Chest.Title;
+        (_side.Term, _sold.Active, _shownItems) = (Chest.Title, Chest is TavroInteractableObjectSellingBox, -1);
         _bag.Open(player.SaveID);
         _chest.Open(Chest.InventoryId);
         _bag.SelectionItems[0].Activate();
     }
 
     public override void Closed() => _panel.Close();
-    public override void Update() => _panel.ReadKeys();
+
+    public override void Update()
+    {
+        _panel.ReadKeys();
+        if (_shownItems == Save.ItemsVersion)
+            return;
+        _shownItems = Save.ItemsVersion;
+        if (Chest is TavroInteractableObjectSellingBox box)
+            _sale.Text = TavroMath.PrettifyNumbers($"{box.SaleValue}");
+    }
+
     public override bool GoBack() => _panel.GoBack();
     public override bool MayLeave() => !_panel.IsAsking;
 
@@ -58,6 +71,9 @@ public sealed class TavroPanelChestInventory : MenuPage
         var stack = record.itemSOData.stackable ? store.GetSaveData(record.itemSOData) : null;
         int place = stack != null ? Array.IndexOf(store.inventoryDisplayId, stack.id) : Save.GetFreePlace(to);
         bool isMoved = Save.PlaceItem(from, record.id, record.quantity, to, place);
-        TavroAudioResources.Play(isMoved ? TavroAudioResources.ui_dropInventoryItemCue : TavroAudioResources.ui_invalidCue);
+        if (isMoved)
+            TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);
+        else
+            player.Warn(to == player.SaveID ? "Notification/InventoryFull" : "Notification/ChestFull", record.itemSOData.icon);
     }
 }
