@@ -102,6 +102,26 @@ public class HubTests
     }
 
     [Fact]
+    public void The_album_goes_from_the_family_to_the_skill_to_its_key_and_back_again()
+    {
+        using var me = new Player().Begin();
+        foreach (string skill in (string[])["chargeAttack", "tripleThrust", "fireBall"])
+            Player.Save.UnlockAndAddPlayerSkill(skill, playNotification: false);
+        TavroInteractableObjectSkillAlbum.Browse.Do(First);
+        me.Game.Run(0.4).Draw();
+        // Past the last one there is nothing.
+        Keys(me, "Select", "SelectRight", "SelectRight", "SetShortcuts", "Skill4");
+        me.Game.Run(0.6);
+        Assert.Equal(["chargeAttack", "", "fireBall", "tripleThrust"], First.playerSaveData!.skillSlots);
+        // Nobody has learnt to use a bow: no key can be asked for.
+        Keys(me, "BackClose", "SelectRight", "Select", "SetShortcuts", "Skill1", "BackClose");
+        Assert.Equal("chargeAttack", First.playerSaveData.skillSlots[0]);
+        Assert.True(First.HasActiveMenu);
+        Keys(me, "BackClose");
+        Assert.False(First.HasActiveMenu);
+    }
+
+    [Fact]
     public void Back_answers_what_lies_on_top_and_then_closes_the_book()
     {
         using var me = new Player().Begin();

@@ -185,6 +185,7 @@ internal static class FurnitureTable
         new("mirror", Rooms.Mirror) { Box = new(1.3f, 2, 0.4f), Does = Dress },
         new("stove", Rooms.Stove) { Box = new(1.4f, 1.1f, 0.9f), Prompt = 2, Needs = "shop", Does = Cook, Parts = Burns(-0.25f, 0.5f, 0.9f, 2.6f, "spot_kettle") },
         new("bookshelf", Rooms.Bookshelf) { Box = new(1.6f, 2, 0.5f) },
+        new("skillAlbum", Rooms.Bookshelf) { Box = new(1.6f, 2, 0.5f), Does = LookUp },
         new("housePlant", Rooms.Pot) { Box = new(0.7f, 1, 0.7f) },
         new("umbrella", static () => Rooms.Umbrella(0, true)),
         new("table", Rooms.Table) { Box = new(1.6f, 0.9f, 1.6f) },

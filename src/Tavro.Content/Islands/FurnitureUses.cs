@@ -43,6 +43,8 @@ internal static class FurnitureUses
 
     public static TavroInteractableObject Dress(SceneObject mirror, LegendLine line) => new TavroInteractableObjectVanity { Kind = "vanityMirror" };
 
+    public static TavroInteractableObject LookUp(SceneObject books, LegendLine line) => new TavroInteractableObjectSkillAlbum { Kind = "readable", Reach = 1.9f, PromptHeight = 1.9f };
+
     public static TavroInteractableObject Travel(SceneObject ring, LegendLine line) => new TavroInteractableObjectTeleporter { Kind = "teleporter", openVFX = ring.Children.FirstOrDefault(static part => part.Name == "breath") };
 
     /// <summary>Goes for an item that is used up, or before somebody who knows a skill.</summary>

@@ -54,7 +54,7 @@ internal static class SkillSigns
         ["roll"] = new(Rim, (Gold, "M50 6 A44 44 0 1 1 11 30 L0 22 L34 12 L36 48 L24 39 A29 29 0 1 0 50 21Z"), (0xB0713D, "M50 36 A15 15 0 1 0 50.1 36Z")),
         ["SwordSkill"] = new(Rim, (Steel, "M92 4 L96 8 L54 58 L42 46Z"), (SteelDeep, "M96 8 L54 58 L48 52Z"), (Gold, "M30 44 L56 70 L48 78 L22 52Z"), (Wood, "M34 58 L42 66 L16 92 L8 84Z")),
         ["BowSkill"] = new(Rim, (Wood, "M24 6 Q94 14 94 76 L86 80 Q80 28 20 16Z"), (Paper, "M20 12 L24 10 L90 78 L86 80Z"), (Steel, "M8 92 L14 66 L34 86Z M22 72 L58 36 L64 42 L28 78Z")),
-        ["WindMagic"] = new(Rim, (WindDeep, "M6 30 H62 A13 13 0 1 0 49 17 H36 A26 26 0 1 1 62 43 H6Z M6 54 H74 A20 20 0 1 1 54 74 H67 A7 7 0 1 0 74 67 H6Z")),
+        ["WindMagic"] = new(Rim, (WindDeep, "M6 30 H62 A7 7 0 1 0 55 23 H42 A20 20 0 1 1 62 43 H6Z M6 54 H74 A20 20 0 1 1 54 74 H67 A7 7 0 1 0 74 67 H6Z")),
         ["EarthMagic"] = new(Rim, (Stone, "M4 88 L36 20 L58 62 L68 44 L96 88Z"), (StoneDeep, "M36 20 L58 62 L68 44 L96 88 H46Z"), (Leaf, "M4 88 H96 V96 H4Z")),
         ["LightningMagic"] = new(Rim, (0xF5B531, "M58 4 L18 56 L44 56 L34 96 L84 40 L56 40Z"), (0xFFD873, "M58 4 L18 56 L44 56 L54 40Z")),
         ["DarknessMagic"] = new(Rim, (Night, "M62 6 A44 44 0 1 0 94 66 A36 36 0 0 1 62 6Z"), (NightDeep, "M34 46 A7 9 0 1 0 34.1 46Z M54 60 A7 9 0 1 0 54.1 60Z")),

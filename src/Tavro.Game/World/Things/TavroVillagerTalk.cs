@@ -9,6 +9,11 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
     {
         if (player.character is { isMaster: true } && Enabled)
             yield return new("Talk", Speak);
+        if (Find<TavroCharacterNPC>() is { unitSOData.buildingType: TGC.NPCBuildingType.Skill_Album })
+        {
+            yield return TavroInteractableObjectSkillAlbum.Browse with { Key = 1 };
+            yield break;
+        }
         if (Find<TavroCharacterNPC>() is { unitSOData.shopSOData: { } shop, characterEvent: not { canTriggerShopIfAny: false } } seller && shop.IsOpen())
             yield return Offer("Shop", shop, seller.characterEvent is { facePlayerWhenOpenShopMenu: true } ? seller.StepRound : null) with { Key = 1 };
     }

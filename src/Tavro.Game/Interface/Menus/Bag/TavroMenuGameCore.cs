@@ -6,7 +6,7 @@ public sealed class TavroMenuGameCore : TavroMenuPages
     private readonly (string Term, string Icon, MenuPage Page)[] _tabs =
     [
         ("Menu/Inventory", "bag", new TavroPanelCoreInventory()), ("Menu/Quest", "quest", new TavroPanelQuestList()), ("Menu/Profile", "person", new TavroPanelPlayerProfile()),
-        ("Menu/Skill", "spark", new TavroPanelSkillAlbum()), ("Menu/Map", "map", new TavroPanelMiniWorldMap()), ("Options/Controls", "keyboard", new TavroPanelGamepad()),
+        ("Menu/Skill", "spark", new TavroPanelSkillInfo()), ("Menu/Map", "map", new TavroPanelMiniWorldMap()), ("Options/Controls", "keyboard", new TavroPanelGamepad()),
     ];
 
     /// <summary>The tabs, in their order.</summary>

@@ -12,6 +12,7 @@ public abstract class TavroPanelActionShortcut : TavroMenuPanel
     private readonly Label _name = UIKit.Title("", 28);
     private readonly Column _window = new() { At = At.Center, Skin = Theme.Window, Pad = new(50, 36, 50, 36), Gap = 20, Items = Place.Center };
     private readonly string[] _keys;
+    private Widget? _places;
     private float _closesIn;
 
     /// <param name="keys">The action of each place.</param>
@@ -31,7 +32,10 @@ public abstract class TavroPanelActionShortcut : TavroMenuPanel
     protected abstract void SetOnSlot(int slot);
 
     /// <summary>The places as they are now, to be touched as well.</summary>
-    protected void Show(Widget places) => _window.Children.Add(places);
+    protected void Show(Widget places) => _window.Children.Add(_places = places);
+
+    /// <summary>They breathe for as long as it waits for one of them.</summary>
+    protected override void OnUpdate(float seconds) => _places?.Scale = new(IsSelected ? 1 : 1 + 0.025f * MathF.Sin(Interface.Time * 6));
 
     protected void Ask(string icon, string nameTerm)
     {

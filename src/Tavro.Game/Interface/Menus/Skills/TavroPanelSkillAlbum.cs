@@ -2,105 +2,158 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>Every kind of skill is a path of stones: the next one costs more. What is learnt goes on one of four keys.</summary>
+/// <summary>All families of skills; in the chosen one what the player has learnt of it, the cheapest first; and then the key that it shall be on. The back key goes one step back.</summary>
 public sealed class TavroPanelSkillAlbum : MenuPage
 {
-    private const float Stone = 78;
-    private static readonly Skin _known = Disc(0xFFF7E2, 0xF6DC9A, 0xB9803A), _open = Disc(0xE6D2A6, 0xDCC592, 0xBFA06A), _path = new(new Layer(Color.Hex(0xD3B67C)) { Radius = 3 }), _pathOn = new(new Layer(Theme.Honey) { Radius = 3 });
+    private const float Side = 190, Spacing = 210;
 
-    private readonly WrapRow _families = new() { Gap = 12, LineGap = 11, Lines = Place.Stretch };
-    private readonly Column _card = Sheet.Card();
+    private readonly WrapRow _families = new() { Gap = 18, LineGap = 18, Lines = Place.Stretch };
+    private readonly IconView _familyIcon = new() { Size = new(64) };
+    private readonly Label _familyName = UIKit.Title("", 34), _name = UIKit.Title("", 32);
+    private readonly Label _text = new("", 21) { Wrap = true };
+    private readonly List<(SOSkillLevelData Level, Choice Picture)> _skills = [];
+    private Column _list = null!;
+    private TavroScrollRectHorizontalSnap _strip = null!;
     private TavroPanelSkillActionShortcut _shortcut = null!;
-    private SOSkillData? _shown;
-    private bool? _wasAsking;
+    private Choice? _family;
+    private (bool, bool)? _hinted;
 
     public override (string, string)[]? Hints => null;
 
-    private static Skin Disc(uint top, uint bottom, uint edge) => new(
-        new Layer(Color.Hex(0x8A5A30, 80)) { Radius = 200, Soft = 6, Drop = 4 }, new Layer(Color.Hex(top), Color.Hex(bottom)) { Radius = 200, Border = 3.5f, Edge = Color.Hex(edge) });
+    /// <summary>Half a picture has room for three families beside each other as well, if they are narrow.</summary>
+    private static bool IsAlone => TavroGameData.TOTAL_PLAYER < 2;
 
     protected override Widget Layout()
     {
         _shortcut = new(player);
-        var keys = new TavroUISkillShortcut(player, 82) { Self = Place.Center, Margin = new(0, 8, 0, 0) };
-        var tree = new Column { Grow = 1, Gap = 12, Children = { new ScrollBox { Children = { _families } }, Sheet.Part("Menu/SkillKeys", keys) } };
-        Area.Children.Add(new Sides { Grow = 1, SideWidth = 420, Children = { tree, new Column { Children = { _card } } } });
+        _strip = new(Spacing, Step) { H = 250 };
+        _name.Self = Place.Center;
+        var card = Sheet.Card(_name, _text);
+        if (IsAlone)
+            (card.W, card.Self) = (860, Place.Center);
+        _list = new() { Grow = 1, Gap = 14, Active = false, Children = { new Row { Self = Place.Center, Gap = 14, Children = { _familyIcon, _familyName } }, _strip, card } };
+        Area.Sideways = by =>
+        {
+            if (_list.Active)
+                Step(by);
+            return _list.Active;
+        };
+        Area.Children.Add([_families, _list]);
         return new Widget { Children = { Area, _shortcut } };
     }
 
     public override void Opened()
     {
+        (_list.Active, _families.Active, _hinted) = (false, true, null);
         _families.Children.Clear();
         foreach (var family in SOGameDatabase.core.allSkillCategoryData)
-        {
-            // Strays have tricks that nobody can learn: there is no page about them.
-            Widget[] steps = [.. SOGameDatabase.core.allSkillData.Where(skill => skill.itemData != null && skill.IsInCategory(family.id)).OrderBy(static skill => skill.GetLevelData(1)?.manaUsage).SelectMany(MakeStep)];
-            if (steps.Length > 0)
-                _families.Children.Add(new Row { W = 440, Skin = Theme.Card, Pad = new(16, 9, 10, 11), Children = { new IconView(family.icon, 46) { Margin = new(0, 0, 14, 0) }, steps } });
-        }
-        base.Opened();
+            _families.Children.Add(MakeFamily(family));
+        Area.Open(player, (Choice)_families.Children[0]);
     }
 
-    private SOSkillLevelData? Known(SOSkillData skill) => player.playerSaveData!.FindSkill(skill.id) is { } learnt ? skill.GetLevelData(Math.Max(1, learnt.level)) : null;
-
-    private IEnumerable<Widget> MakeStep(SOSkillData skill, int index)
+    private Choice MakeFamily(SOSkillCategoryData family)
     {
-        bool isKnown = Known(skill) != null;
-        if (index > 0)
-            yield return new Widget { Size = new(12, 8), Skin = isKnown ? _pathOn : _path };
-        yield return new Choice
+        int known = Learnt(family.id).Count();
+        var tile = new Choice { W = IsAlone ? 440 : 190, Flow = Flow.Down, Items = Place.Center, Gap = 4, Pad = new(22, 20, 22, 18), Skin = Theme.Card, HotSkin = UIKit.CardHot };
+        tile.Confirmed = () =>
         {
-            Size = new(Stone), Skin = isKnown ? _known : _open, Reached = () => Show(skill), Confirmed = Ask,
-            Children = { new IconView(skill.icon, Stone * 0.66f) { At = At.Center, Alpha = isKnown ? 1 : 0.5f }, isKnown ? new OnKey(player, skill.id) { At = At.Fill } : new IconView("lock", 30) { At = At.BottomRight, Pos = new(2, 2) } },
+            _family = tile;
+            OpenList(family);
         };
+        tile.Children.Add([new IconView(family.icon, 112) { Alpha = known > 0 ? 1 : 0.4f }, UIKit.Title($"SkillCategory/{family.id}", 29), new Label(known > 0 ? $"{known}" : "–", 22) { Weight = Weight.Bold, Color = Theme.InkSoft }]);
+        return tile;
     }
 
-    private void Show(SOSkillData skill)
+    /// <summary>In the order in which it was learnt, when it takes equally much.</summary>
+    private IEnumerable<SOSkillLevelData> Learnt(TGC.SkillCategory family) => player.playerSaveData!.skills.Select(static record => SOGameDatabase.core.GetSkillLevelData(record.skillSODataID, Math.Max(1, record.level)))
+        .OfType<SOSkillLevelData>().Where(level => level.parentData is { itemData: not null } skill && skill.IsInCategory(family)).OrderBy(static level => level.manaUsage);
+
+    private void OpenList(SOSkillCategoryData family)
     {
-        _shown = skill;
-        bool isKnown = Known(skill) != null;
-        var level = Known(skill) ?? skill.GetLevelData(1)!;
-        Sheet.Fill(_card,
-            new Widget { H = 170, Skin = UIKit.Stage, Children = { new IconView(skill.icon, 132) { At = At.Center, Alpha = isKnown ? 1 : 0.5f } } },
-            new Column { Gap = 0, Children = { Sheet.Text("Skills/" + skill.id, 30, Weight.Title), Sheet.Soft(isKnown ? "Misc/Learnt" : "Misc/NotLearnt") } }, Sheet.Text(level.GetAutomatedDescription(), 20),
-            isKnown || skill.craftingRequirement.Length == 0 ? null
-                : Sheet.Part("Menu/ToLearn", Sheet.Wrapped(skill.craftingRequirement.Where(static cost => cost.item != null).Select(cost => Sheet.Need(cost.item!.icon, Save.GetSavedItemQuantity(player.SaveID, cost.item), cost.quantity)))),
-            new Space(), isKnown ? Sheet.Do(player, "General/PutOnKey", "Select", Ask) : null);
+        (_families.Active, _list.Active, _familyIcon.Icon, _familyName.Term) = (false, true, family.icon, $"SkillCategory/{family.id}");
+        _skills.Clear();
+        foreach (var level in Learnt(family.id))
+            _skills.Add((level, MakePicture(level, _skills.Count)));
+        _strip.Fill([.. _skills.Select(static skill => skill.Picture)]);
+        (_name.Term, _text.Term, _text.Align) = ("Misc/EMPTY", "Misc/NoSkillInCategory", Align.Center);
+        if (_skills.Count > 0)
+            Area.Go(_skills[0].Picture);
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+    }
+
+    /// <summary>The pointer passing by moves nothing: the strip would run away under it.</summary>
+    private Choice MakePicture(SOSkillLevelData level, int index)
+    {
+        var slot = new SkillSlot(Side);
+        slot.Show(level);
+        return new Choice { Size = new(Side), Reached = () => Show(index), Confirmed = Ask, PointerEntered = null, Click = () => Click(index), Children = { slot, new SkillOnKey(player, level.parentData!.id) { At = At.Fill } } };
+    }
+
+    private void Click(int index)
+    {
+        if (index == _strip.minButtonNum)
+            Ask();
+        else
+            Step(index - _strip.minButtonNum);
+    }
+
+    private void Step(int by)
+    {
+        int next = _strip.minButtonNum + by;
+        if (next < 0 || next >= _skills.Count)
+            return;
+        Area.Go(_skills[next].Picture);
+        TavroAudioResources.Play(TavroAudioResources.ui_hoverItemCue);
+    }
+
+    private void Show(int index)
+    {
+        var level = _skills[index].Level;
+        _strip.ScrollContent(index);
+        (_name.Term, _text.Text, _text.Align) = ("Skills/" + level.parentData!.id, level.GetAutomatedDescription(), Align.Left);
     }
 
     private void Ask()
     {
-        if (_shown is { } skill && Known(skill) != null)
-            _shortcut.Ask(skill);
-        else
-            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+        if (_list.Active && _skills.Count > 0)
+            _shortcut.Ask(_skills[_strip.minButtonNum].Level.parentData!);
     }
 
     public override void Update()
     {
-        if (_wasAsking != _shortcut.Active)
-        {
-            _wasAsking = _shortcut.Active;
-            HintLine.Show(player, (_shortcut.Active ? "Cancel" : "Close", "BackClose"));
-        }
+        if (_hinted != (_list.Active, _shortcut.Active))
+            ShowHints();
         if (_shortcut.Active)
             _shortcut.ReadKeys();
         else if (player.baseInput.KeyDown("SetShortcuts"))
             Ask();
     }
 
-    public override void Closed() => (_shortcut.Active, _wasAsking) = (false, null);
-    public override bool GoBack() => _shortcut.GoBack();
-    public override bool MayLeave() => !_shortcut.Active;
-
-    /// <summary>It is on one of the keys now.</summary>
-    private sealed class OnKey(TavroPlayer player, string skill) : Widget
+    private void ShowHints()
     {
-        protected override void OnUpdate(float seconds)
-        {
-            if (Children.Count == 0)
-                Children.Add(new IconView("check", 30) { At = At.BottomRight, Pos = new(2, 2) });
-            Children[0].Alpha = Array.IndexOf(player.playerSaveData!.skillSlots, skill) >= 0 ? 1 : 0;
-        }
+        _hinted = (_list.Active, _shortcut.Active);
+        if (_shortcut.Active)
+            HintLine.Show(player, ("Cancel", "BackClose"));
+        else if (!_list.Active)
+            HintLine.Show(player, ("Select", "Select"), ("Close", "BackClose"));
+        else if (_skills.Count > 0)
+            HintLine.Show(player, ("PutOnKey", "SetShortcuts"), ("Back", "BackClose"));
+        else
+            HintLine.Show(player, ("Back", "BackClose"));
     }
+
+    public override bool GoBack()
+    {
+        if (_shortcut.GoBack())
+            return true;
+        if (!_list.Active)
+            return false;
+        (_list.Active, _families.Active) = (false, true);
+        Area.Go(_family);
+        TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
+        return true;
+    }
+
+    public override void Closed() => _shortcut.Active = false;
+    public override bool MayLeave() => !_shortcut.Active;
 }

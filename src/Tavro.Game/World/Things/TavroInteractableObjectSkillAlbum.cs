@@ -1,0 +1,10 @@
+namespace Tavro.Game;
+
+/// <summary>Books about everything that can be learnt. Whoever opens them finds what he knows, and puts it on his keys.</summary>
+public sealed class TavroInteractableObjectSkillAlbum : TavroInteractableObject
+{
+    /// <summary>Some villagers keep such books as well.</summary>
+    public static TavroObjectAction Browse { get; } = new("Skills", static reader => reader.SetActivePlayerMenu<TavroMenuPages>(static menu => menu.Show("Menu/Skill", new TavroPanelSkillAlbum())));
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [Browse, .. ReadNote(key: 1)];
+}
