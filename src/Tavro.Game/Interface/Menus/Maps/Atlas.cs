@@ -8,6 +8,9 @@ public static class Atlas
     internal const string WorldMap = "map_world";
     private const string Unknown = "???";
 
+    /// <summary>The map of all islands without its empty rims: left, top, right, bottom.</summary>
+    internal static readonly Vector4 Painted = new(0.14f, 0.105f, 0.86f, 0.895f);
+
     /// <summary>Where the sign of the player stands, so that it does not cover the name of his island.</summary>
     internal static readonly Vector2 Beside = new(-0.03f, -0.05f);
 
@@ -60,17 +63,22 @@ public static class Atlas
                 places.Add(new(villager.id, villager.NameTerm, On(island, thing.Object.Position), ""));
             else if (thing.interactableSOData?.minimapIndicatorData is { } marker && _marks.TryGetValue(marker.id, out string? term))
                 places.Add(new(marker.icon, term, On(island, thing.Object.Position), ""));
-        return new("map_" + island.id, "Island/" + island.id, island.mapExtent, places, player.character is { } avatar ? On(island, avatar.Object.Position) : null) { HasThings = true };
+        return new("map_" + island.id, "Island/" + island.id, island.mapExtent, places, player.character is { } avatar ? On(island, avatar.Object.Position) : null) { Ground = Mark(island) };
     }
 
     private static Vector2 On(SOIslandData island, Vector3 place) => new Vector2(0.5f) + new Vector2(place.X, place.Z) * island.mapScale;
+
+    private static MapPlace Mark(SOIslandData island) => new(QuestSignOf(island), NameOf(island), island.mapPlace, IsKnown(island) ? "IslandText/" + island.id : "")
+    {
+        Errands = [.. ErrandsOn(island).Select(static record => "QuestName/" + record.objectiveSOData!.id)],
+    };
 
     private static MapSheet World(SOIslandData? here)
     {
         List<MapPlace> places = [];
         // The keys begin where one is.
         foreach (var island in Islands.OrderBy(island => island != here))
-            places.Add(new(QuestSignOf(island), NameOf(island), island.mapPlace, IsKnown(island) ? "IslandText/" + island.id : "") { Errands = [.. ErrandsOn(island).Select(static record => "QuestName/" + record.objectiveSOData!.id)] });
-        return new(WorldMap, "Menu/World", new(0.72f, 0.79f), places, here is { mapPlace: var at } && at != default ? at + Beside : null);
+            places.Add(Mark(island));
+        return new(WorldMap, "Menu/World", new(0.5f), places, here is { mapPlace: var at } && at != default ? at + Beside : null);
     }
 }

@@ -9,8 +9,8 @@ public sealed class TavroPanelAdvanceWorldMap : MenuPage
 {
     private const float animationTime = 0.5f, blackBoxAnimationDelay = 0.15f, Near = 0.34f, dragSpeed = 0.4f;
 
-    /// <summary>The painting without its empty rims, and the way from the sign of an island to the end of its shallows.</summary>
-    private static readonly Vector2 _whole = new(0.72f, 0.79f), _coast = new(0.2f, 0.13f);
+    /// <summary>From the sign of an island to the end of its shallows.</summary>
+    private static readonly Vector2 _coast = new(0.2f, 0.13f);
     private static readonly Skin _blackBox = new(new Layer(Color.Clear) { Radius = 16 }, new Layer(Color.Hex(0x1F5A6E, 150)) { Radius = 16, Soft = 70, Inner = true });
 
     private readonly List<TavroAdvanceWorldMapItem> _items = [];
@@ -109,7 +109,7 @@ public sealed class TavroPanelAdvanceWorldMap : MenuPage
     {
         _distance = distance;
         _map.Bounds = Vector4.Lerp(_bounds, new(0, 0, 1, 1), distance);
-        (_map.Extent, _map.Middle) = (Vector2.Lerp(new(Near), _whole, distance), Vector2.Lerp(_middle, new(0.5f), distance));
+        (_map.Extent, _map.Middle) = (Vector2.Lerp(new(Near), new(Atlas.Painted.Z - Atlas.Painted.X, Atlas.Painted.W - Atlas.Painted.Y), distance), Vector2.Lerp(_middle, new(0.5f), distance));
         _frame.Alpha = MathF.Min(1, distance * animationTime / (animationTime - blackBoxAnimationDelay));
         foreach (var item in _items)
             (item.Active, item.Scale) = (item.islandData.worldMapCategory == _page || distance > 0, new(1 - 0.3f * distance));
