@@ -44,6 +44,7 @@ internal static class GallerySamples
     /// <param name="isAlone">Without the read-outs of the game.</param>
     private static Sample Overlay(string name, Func<TavroPlayer, Widget[]> make, bool isAlone = false, bool isForTwo = false) => new(name, player =>
     {
+        player.baseInput.remapPlayer?.Tap("Dodge");      // for whoever stands about, the clock and the map go
         var screen = new Screen { Order = UIKit.HudOrder + 1 };
         foreach (var widget in make(player))
             screen.Children.Add(widget);
@@ -54,7 +55,7 @@ internal static class GallerySamples
     [
         Hub("hub-bag", TavroMenuGameCore.Menu.CoreInventory), Hub("hub-person", TavroMenuGameCore.Menu.Attribute), Hub("hub-skills", TavroMenuGameCore.Menu.Skill),
         Hub("hub-journal", TavroMenuGameCore.Menu.Quest), Hub("hub-map", TavroMenuGameCore.Menu.WorldMap), Hub("hub-keys", TavroMenuGameCore.Menu.Gamepad),
-        Menu("rings", "Island/Rings", static _ => new TavroPanelTeleporter(TavroWorldMgr.core!.Objects.OfType<TavroInteractableObjectTeleporter>().First()), isForTwo: true),
+        Menu("rings", "Island/Rings", static _ => new TavroPanelTeleporter(TavroInteractableObjectTeleporter.GetDestinations(), static _ => { }), isForTwo: true),
         Menu("mail", "Menu/Mail", static _ => new MailPage(_letters, static _ => { })),
         new("mirror", static player =>
         {
@@ -79,6 +80,7 @@ internal static class GallerySamples
         }),
         Overlay("name-pad", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade }, new NameTag(player, "If found, please return to:", hasKeyboard: false, static _ => { }) { Text = "Pip" }], isAlone: true),
         Whole("world-map", static player => TavroMenuAdvanceWorldMap.core!.Activate(player)),
+        Menu("skill-album", "Menu/Skill", static _ => new TavroPanelSkillAlbum(), isForTwo: true),
     ];
 
     public static void Dress(TavroPlayer player)

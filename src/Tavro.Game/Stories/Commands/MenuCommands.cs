@@ -12,6 +12,13 @@ public sealed class TavroFlow_OpenMenu : StoryCommand
     protected override void Do() => Player?.SetActivePlayerMenu<TavroMenuGameCore>(book => book.startMenu = menu);
 }
 
+/// <summary>Asks whoever has begun the scene where all players shall go: to the stone that was reached last, or to where people live.</summary>
+public sealed class TavroFlow_OpenSavePointMenu : StoryCommand
+{
+    protected override void Do() => Player?.SetActivePlayerMenu<TavroMenuPages>(static menu => menu.Show("General/Teleport",
+        new TavroPanelTeleporter(TavroInteractableObjectTeleporter.GetDestinations([TavroUserData.GetSelectedPlayerData()!.currentCheckPointIslandID]), static island => TavroIslandTeleporter.Travel(new(island, island.checkPointSpawnDirection)))));
+}
+
 public sealed class TavroFlow_OpenNPCShopMenu : StoryCommand
 {
     public string shopData = "";

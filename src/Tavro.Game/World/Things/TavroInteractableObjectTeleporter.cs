@@ -45,11 +45,15 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
     }
 
     /// <summary>Where one can go from here: the stones that were reached, the last one first, then every place where people live, in the order in which it was found.</summary>
-    public static IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> GetDestinations()
+    public static IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> GetDestinations() =>
+        GetDestinations(TavroUserData.GetSelectedPlayerData()!.allCheckPoints.Select(static stone => stone.islandId).Reverse());
+
+    /// <param name="stones">The islands of those that count.</param>
+    public static IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> GetDestinations(IEnumerable<string> stones)
     {
         var save = TavroUserData.GetSelectedPlayerData()!;
-        foreach (var stone in Enumerable.Reverse(save.allCheckPoints))
-            if (save.GetIslandSaveData(stone.islandId)?.islandSOData is { } island)
+        foreach (string stone in stones)
+            if (save.GetIslandSaveData(stone)?.islandSOData is { } island)
                 yield return (island, TGC.CheckPointType.Field);
         foreach (var record in save.allIslandSaveData)
             if (record is { IsDiscovered: true, islandSOData: { } island } && (record.IsCheckPointActive || island.islandType == TGC.IslandType.HomeBase))
@@ -67,7 +71,7 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
             return;
         player.character?.LookToTarget(Object.Position);
         if (!isDungeonPortal)
-            FreeAfter(player.SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show("Island/Rings", new TavroPanelTeleporter(this))));
+            FreeAfter(player.SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show("Island/Rings", new TavroPanelTeleporter(GetDestinations(), island => Teleport(island, island.checkPointSpawnDirection)))));
         else if (TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/TeleportToEntrance", player, new("General/Teleport", TeleportToEntrance), new("General/Cancel", CancelTeleport)) == null)
             CancelTeleport();
     }

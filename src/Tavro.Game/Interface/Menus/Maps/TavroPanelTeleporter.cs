@@ -2,17 +2,18 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>Where a ring leads to: a list of places, and a look at the one that is chosen.</summary>
-public sealed class TavroPanelTeleporter(TavroInteractableObjectTeleporter teleporter) : MenuPage
+/// <summary>Where one can go from here: a list of places, and a look at the one that is chosen.</summary>
+/// <param name="destinations">Of places in the wild and of those where people live.</param>
+/// <param name="travel">What takes the players there.</param>
+public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> destinations, Action<SOIslandData> travel) : MenuPage
 {
     private readonly Column _card = Sheet.Card();
-    private SOIslandData? _chosen;
 
-    public override (string, string)[]? Hints => _chosen == null ? [] : [("Teleport", "Select")];
+    public override (string, string)[]? Hints => null;
 
     protected override Widget Layout()
     {
-        ListRow[] rows = [.. TavroInteractableObjectTeleporter.GetDestinations().Select(place => new ListRow(place.Island.icon, $"Island/{place.Island.id}",
+        ListRow[] rows = [.. destinations.Select(place => new ListRow(place.Island.icon, $"Island/{place.Island.id}",
             IsHere(place.Island) ? "General/YouAreHere" : "", place.Type == TGC.CheckPointType.Field ? new IconView("flag", 36) : null) { Reached = () => Show(place.Island), Confirmed = () => Confirm(place.Island) })];
         if (rows.Length == 0)
             Sheet.Fill(_card, Sheet.Text("Signs/ring", 26));
@@ -20,12 +21,21 @@ public sealed class TavroPanelTeleporter(TavroInteractableObjectTeleporter telep
         return Area;
     }
 
+    public override void Opened()
+    {
+        HintLine.Show(player, ("Close", "BackClose"));
+        base.Opened();
+    }
+
     private static bool IsHere(SOIslandData island) => island == TavroIslandManager.core?.currentIslandSOData;
 
     private void Show(SOIslandData island)
     {
-        _chosen = island;
-        Sheet.Fill(_card, new MapView { Grow = 1, H = 380, Map = $"map_{island.id}" }, Sheet.Text($"Island/{island.id}", 31, Weight.Title));
+        Sheet.Fill(_card, new MapView { Grow = 1, H = 380, Map = $"map_{island.id}" }, Sheet.Text($"Island/{island.id}", 31, Weight.Title), Sheet.Text($"IslandText/{island.id}", 21));
+        if (IsHere(island))
+            HintLine.Show(player, ("Close", "BackClose"));
+        else
+            HintLine.Show(player, ("Teleport", "Select"), ("Close", "BackClose"));
     }
 
     private void Confirm(SOIslandData island)
@@ -38,11 +48,11 @@ public sealed class TavroPanelTeleporter(TavroInteractableObjectTeleporter telep
                 new("General/Teleport", () => Teleport(island)), new("General/Cancel"));
     }
 
-    /// <summary>The menu goes first, so that the ring may use its players.</summary>
+    /// <summary>The menu goes first, so that whatever takes them may use its players.</summary>
     private void Teleport(SOIslandData island)
     {
         player.activePlayerMenu?.Deactivate();
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
-        teleporter.Teleport(island, island.checkPointSpawnDirection);
+        travel(island);
     }
 }
