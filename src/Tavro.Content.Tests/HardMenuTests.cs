@@ -39,6 +39,36 @@ public class HardMenuTests
     }
 
     [Fact]
+    public void Whoever_looks_at_a_price_sees_what_the_other_has_left_him()
+    {
+        using var me = new Player(players: 2).Begin();
+        Player.Save.UseItemData("P_0", SOGameConfig.core.pawCoin, Player.Save.totalGold - 40);
+        OpenShop(First, "shop_seeds");
+        OpenShop(Second, "shop_seeds");
+        me.Game.Run(0.5);
+        Keys(me, 0, "SelectLeft");
+        me.Game.Draw();
+        Assert.True(me.Reads("× 5"));
+        Keys(me, 1, "SelectLeft", "Select", "Select");
+        me.Game.Run(0.5).Draw();
+        Assert.False(me.Reads("× 5") || me.Reads("Buy"));
+    }
+
+    [Fact]
+    public void A_question_does_not_outlive_the_menu_that_asked_it()
+    {
+        using var me = new Player().Begin();
+        OpenShop(First, "shop_seeds");
+        me.Game.Run(0.5);
+        Keys(me, 0, "Select");
+        Assert.True(TavroDialogController.core!.IsActive);
+        int gold = Player.Save.totalGold;
+        TavroMainController.core!.DeactivatePlayerMenus();      // a scene begins
+        Keys(me, 0, "Select");
+        Assert.Equal((false, gold), (TavroDialogController.core.IsActive, Player.Save.totalGold));
+    }
+
+    [Fact]
     public void What_one_holds_while_the_other_uses_it_up_is_gone_from_his_hand()
     {
         using var me = new Player(players: 2).Begin();

@@ -103,6 +103,17 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
             RemoveDialog(dialog);
     }
 
+    /// <summary>Whatever is asked is answered with no: nobody is there any more to answer it.</summary>
+    /// <param name="asked">Only what he is asked, and not what just has to be waited for.</param>
+    public void RefuseAll(TavroPlayer? asked = null)
+    {
+        while (GetCurrentActiveDialog() is { } question && (asked == null || interactablePlayer == asked && question.dialogType != TavroDialog.DialogType.Wait))
+        {
+            question.GoBack();
+            RemoveDialog(question);
+        }
+    }
+
     private void TakeFocus()
     {
         var dialog = GetCurrentActiveDialog()!;

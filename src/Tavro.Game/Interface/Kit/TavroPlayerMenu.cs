@@ -63,6 +63,9 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour
 
     public void Deactivate()
     {
+        // What it has asked goes first, and may take it along.
+        if (Object.Active)
+            TavroDialogController.core?.RefuseAll(player);
         if (!Object.Active)
             return;
         Closed();

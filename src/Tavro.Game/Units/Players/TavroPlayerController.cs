@@ -141,11 +141,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     /// <summary>Who leaves an island takes along nothing that is half done: open questions are answered with "no", menus close, and what he carries stays.</summary>
     public void LetGoOfEverything()
     {
-        while (TavroDialogController.core is { } dialogs && dialogs.GetCurrentActiveDialog() is { } question)
-        {
-            question.GoBack();
-            dialogs.RemoveDialog(question);
-        }
+        TavroDialogController.core?.RefuseAll();
         foreach (var menu in TavroMenu.activeMenus.Reverse().ToList())
             menu.Deactivate();
         foreach (var player in players)

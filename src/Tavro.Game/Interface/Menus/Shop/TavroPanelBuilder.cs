@@ -8,7 +8,7 @@ public sealed class TavroPanelBuilder(TavroInteractableObjectBuilder builder) : 
 {
     private readonly Column _list = new() { Gap = 9 };
 
-    public override (string, string)[]? Hints => [("Build", "Select")];
+    public override (string, string)[]? Hints => builder.CanBuild(player) ? [("Build", "Select")] : [];
 
     protected override Widget Layout()
     {

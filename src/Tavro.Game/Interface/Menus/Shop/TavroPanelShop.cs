@@ -10,7 +10,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
     private readonly Column _card = Sheet.Card();
     private TavroRecyclingScrollView<TavroShopItem> _list = null!;
     private List<TavroShopItemData> _entries = [];
-    private int _quantity = 1;
+    private int _quantity = 1, _shownItems;
 
     /// <summary>Lets whoever serves say something: "sold", "poor", "full", "once".</summary>
     public Action<string> Answer { get; init; } = static _ => { };
@@ -51,9 +51,16 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
     }
 
+    /// <summary>The coins are shared: the other player may have spent some of them.</summary>
+    public override void Update()
+    {
+        if (_shownItems != Save.ItemsVersion)
+            SetQuantity(Current?.item is { } item ? Math.Clamp(_quantity, 1, Math.Max(1, shopping.GetMaximumQuantity(item))) : 1);
+    }
+
     private void SetQuantity(int quantity)
     {
-        _quantity = quantity;
+        (_quantity, _shownItems) = (quantity, Save.ItemsVersion);
         _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
         _list.List.Reload(toStart: false);
         Show();
@@ -114,7 +121,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
             $"{terms.Translate("General/" + shopping.VerbFor(entry.item!))} <color=red>{count}{terms.Translate(entry.item!.NameTerm)}</color>?", player, new("General/Confirm", () => Buy(entry)), new("General/Cancel"));
     }
 
-    /// <summary>The coins are shared: in the meantime the other player may have spent them.</summary>
+    /// <summary>It is paid for now, and not when it was asked.</summary>
     private void Buy(TavroShopItemData entry)
     {
         if (!shopping.Buy(entry, _quantity))
