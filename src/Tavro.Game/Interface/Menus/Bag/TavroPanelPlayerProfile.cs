@@ -16,7 +16,7 @@ public sealed class TavroPanelPlayerProfile : MenuPage
 
     private const float BarDelay = 0.05f, BarTime = 0.25f;
 
-    private readonly Label[] _values = [.. _stats.Select(static _ => UIKit.Bold("", 23))];
+    private readonly Label[] _values = [.. _stats.Select(static _ => UIKit.Bold("", 23))], _limits = [.. _stats.Select(static _ => new Label("", 16) { Color = Theme.InkSoft, Margin = new(-8, 4, 0, 0) })];
     private readonly Widget[] _bars = [.. _stats.Select(static stat => new Widget { H = 5, Self = Place.Start, Skin = new(new Layer(SOGameDatabase.core.GetAttributeData(stat.Attribute)!.color) { Radius = 2.5f }) })];
     private Choice[] _facts = [];
     private float _grown;
@@ -72,7 +72,7 @@ public sealed class TavroPanelPlayerProfile : MenuPage
             else
                 Area.Item.Activate();
         };
-        fact.Children.Add([new Row { Gap = 10, Children = { new IconView(stat.Icon, 34), new Label($"Attributes/{stat.Attribute}", 21) { Grow = 1, MinFont = 13 }, _values[index] } }, _bars[index]]);
+        fact.Children.Add([new Row { Gap = 10, Children = { new IconView(stat.Icon, 34), new Label($"Attributes/{stat.Attribute}", 21) { Grow = 1, MinFont = 13 }, _values[index], _limits[index] } }, _bars[index]]);
         return fact;
     }
 
@@ -110,7 +110,8 @@ public sealed class TavroPanelPlayerProfile : MenuPage
         for (int i = 0; i < _stats.Length; i++)
         {
             float value = character.combatData.GetAttributeValue(_stats[i].Attribute), most = SOGameDatabase.core.GetAttributeData(_stats[i].Attribute)!.maxValue;
-            _values[i].Text = $"{value:0.#}{_stats[i].Unit}";
+            _values[i].Text = $"{value:0.#}";
+            _limits[i].Text = $"/{most:0}{_stats[i].Unit}";
             _bars[i].W = MathF.Max(5, (_facts[i].Rect.W - 30) * Math.Clamp(value / most, 0, 1) * _grown);
         }
     }
