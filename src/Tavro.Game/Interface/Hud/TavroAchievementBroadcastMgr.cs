@@ -9,7 +9,8 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
 {
     private const float SlideIn = 0.5f, Stay = 2, FadeOut = 0.51f;
 
-    private static readonly Vector2 _hidePos = new(-40, -150), _showPos = new(-40, 150);
+    /// <summary>From the edge, to where neither purse nor errands nor skills ever are.</summary>
+    private static readonly Vector2 _hidePos = new(480, 500), _showPos = new(-40, 500);
 
     public static TavroAchievementBroadcastMgr? core { get => field.Live(); private set; }
 
