@@ -5,7 +5,7 @@ namespace Tavro.Engine.UI;
 /// <summary>A bar with a value, and a paler one that follows it slowly when it falls.</summary>
 public class Bar : Widget
 {
-    private const float Padding = 5, PipGap = 3, TrailPerSecond = 0.5f;
+    private const float Padding = 5, PipGap = 3, TrailPerSecond = 0.5f, PipsPerSecond = 12;
 
     private bool _isShown;
 
@@ -15,13 +15,13 @@ public class Bar : Widget
     public float Radius = 12;
     public Color Top = Theme.Leaf, Bottom = Theme.LeafDeep, TrailColor = Color.Hex(0xFFF1C9);
 
-    /// <summary>Above 0 it consists of so many cells.</summary>
+    /// <summary>Above 0 it consists of so many cells. They fill at once and run empty one after the other, the last one first.</summary>
     public int Pips;
 
     protected override void OnUpdate(float seconds)
     {
         // What it shows first has not fallen to there.
-        Trail = _isShown && Trail > Value ? MathF.Max(Value, Trail - seconds * TrailPerSecond) : Value;
+        Trail = _isShown && Trail > Value ? MathF.Max(Value, Trail - seconds * (Pips > 0 ? PipsPerSecond / Pips : TrailPerSecond)) : Value;
         _isShown = true;
     }
 
@@ -33,7 +33,7 @@ public class Bar : Widget
         {
             float width = (inside.W - PipGap * (Pips - 1)) / Pips;
             for (int i = 0; i < Pips; i++)
-                DrawPart(at, inside with { X = inside.X + i * (width + PipGap), W = width }, Math.Clamp(Value * Pips - i, 0, 1), Top, Bottom);
+                DrawPart(at, inside with { X = inside.X + i * (width + PipGap), W = width }, Math.Clamp(Trail * Pips - i, 0, 1), Top, Bottom);
             return;
         }
         if (Trail > Value)
