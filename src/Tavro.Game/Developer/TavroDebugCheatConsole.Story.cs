@@ -54,6 +54,7 @@ public sealed partial class TavroDebugCheatConsole
             Save.SetEventSelfSwitch("Prologue4", 1);
             console.ChangeDay(2);
             Save.playerSaveData[0].sleepCount = 1;
+            Save.controlAttackUsage = Save.controlDodgeUsage = Save.controlItemUsage = Save.controlMenuUsage = true;
             foreach (string island in (ReadOnlySpan<string>)["pawVillage", "thunderbunnFarm", "upriverField", "westPawField"])
             {
                 var record = Save.GetIslandSaveData(island) ?? Save.AddIslandSaveData(island);
