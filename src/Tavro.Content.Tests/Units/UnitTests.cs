@@ -25,7 +25,7 @@ public class UnitTests
         var again = Lend("monster_lyme");
         me.Game.Run(0.2);
         Assert.Same(first, again);
-        Assert.Equal((TGC.UnitState.Idle, 48, "Idle"), (again.curState, again.combatData.currentHealth, again.animator.State));
+        Assert.Equal((TGC.UnitState.Idle, 1, "Idle"), (again.curState, again.HealthPart, again.animator.State));
         me.Game.Run(4);
         Assert.True(again.Object.IsActive);
 
@@ -54,8 +54,9 @@ public class UnitTests
         using var me = new Player().Begin();
         var sting = new SOStatusEffectData { id = "sting", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 5, startDamage = new() { damageType = TGC.DamageType.PhysicalTrueDamage } };
         var stray = Lend("monster_lyme");
+        float before = stray.combatData.currentHealth;
         stray.GetDamage(new(10) { StatusEffect = (sting, 100) });
-        Assert.Equal(48 - 10 - 1, stray.combatData.currentHealth);
+        Assert.Equal(before - 10 - 1, stray.combatData.currentHealth);
     }
 
     [Fact]

@@ -12,8 +12,11 @@ internal static class UnitTable
     /// <summary>Whoever only just stands within reach would be out of it with half a step.</summary>
     private const float ComesNearer = 0.72f;
 
-    /// <summary>Only the small ones are thrown back by every blow: all others would never come to strike at whoever does not let go of his key.</summary>
-    private const int FlinchesBelow = 100;
+    /// <summary>Only the smallest start at every blow: all others would never come to strike at whoever does not let go of his key.</summary>
+    private const int FlinchesBelow = 40;
+
+    /// <summary>So often, in percent, they let on what they feel.</summary>
+    private const int Dreams = 25;
 
     private const string PlayerAttributes = "HP 100, MP 5, ST 100, AP 10, MG 10, SPD 5.5, CC 5, CD 150, StaminaRegeneration 14";
 
@@ -36,9 +39,9 @@ internal static class UnitTable
 
     private static readonly Stray[] _strays =
     [
-        new("monster_lyme", 48, 8, 4, 0, 0, 3, Passive, 0.9f, 2.1f, 50, "A 100 1.6", "mucus 80, pawCoin 2 60"),
+        new("monster_lyme", 80, 8, 4, 0, 0, 3, Passive, 0.9f, 2.1f, 50, "A 100 1.6", "mucus 80, pawCoin 2 60"),
         new("monster_bee", 30, 7, 5, 0, 0, 4.6f, Assist, 0.6f, 1.9f, 40, "A 100 1.1, M 40", "honeyComb 35, pawCoin 2 50", "flies"),
-        new("monster_lymePink", 60, 6, 20, 0, 10, 3.2f, Assist, 0.9f, 2.1f, 50, "S m_nurse 70 4, A 100 1.8, M 50", "mucus 2 80, potionRed 6"),
+        new("monster_lymePink", 80, 6, 20, 0, 10, 3.2f, Assist, 0.9f, 2.1f, 50, "S m_nurse 70 4, A 100 1.8, M 50", "mucus 2 80, potionRed 6"),
         new("monster_wickedShroom", 120, 12, 14, 5, 10, 2.6f, Aggresive, 1, 2.6f, 55, "A 100 1.6, S m_spores 45 3", "mushroom 70, vine 50, umbrellaRib 10"),
         new("monster_dracuffy", 140, 13, 10, 0, 15, 5, Aggresive, 0.6f, 2.3f, 45, "A 100 1.0, M 60, A 100 1.0", "batWing 60, button 2 40", "flies, LifeSteal 10"),
         new("monster_orcWarrior", 190, 15, 10, 8, 5, 3.6f, Aggresive, 0.9f, 9, 35, "L 100 1.8, M 45, S m_arrow 35 3", "mossTuft 55, loosePage 30, pawCoin 3 50", "archer"),
@@ -65,6 +68,13 @@ internal static class UnitTable
     {
         ["npc_wren"] = "talk_high", ["npc_tilly"] = "talk_child", ["npc_tolliver"] = "talk_low", ["npc_nana"] = "talk_low", ["npc_fenwick"] = "talk_low", ["npc_attendant"] = "talk_low",
         ["npc_bertram"] = "talk_deep", ["npc_magda"] = "talk_deep", ["npc_barge"] = "talk_deep", ["npc_moss"] = "talk_deep", ["npc_stranger"] = "talk_deep", ["npc_goose"] = "story_honk",
+    };
+
+    /// <summary>What crosses their minds when nobody is near: most wonder where they are.</summary>
+    [Names<SOUnitData>] private static readonly Dictionary<string, TGC.Emoticon> _dreams = new()
+    {
+        ["monster_lyme"] = TGC.Emoticon.Laugh, ["monster_lymePink"] = TGC.Emoticon.Heart, ["monster_bee"] = TGC.Emoticon.FlowerFlutter, ["monster_wickedShroom"] = TGC.Emoticon.Silence,
+        ["monster_giantTurtleSoldier"] = TGC.Emoticon.ZZZ, ["monster_freddyLantern"] = TGC.Emoticon.Bulb, ["monster_snowmonster"] = TGC.Emoticon.ZZZ, ["monster_chompy"] = TGC.Emoticon.ZZZ,
     };
 
     /// <summary>Who comes when they call.</summary>
@@ -144,6 +154,12 @@ internal static class UnitTable
         unit.basicInfoData!.unitSubCategory = isBoss ? TGC.UnitSubCategory.Boss : traits.Contains(Trait.miniboss) ? TGC.UnitSubCategory.MiniBoss : TGC.UnitSubCategory.Normal;
         unit.basicInfoData.islandObjectData = book.ObjectKinds[TGC.IslandObjectType.Unit];
         unit.aiPatternData = new() { id = row.Id };
+        if (!isBoss)
+            unit.basicInfoData.emoticonData = new()
+            {
+                id = row.Id, idleEmoticons = [new(_dreams.GetValueOrDefault(row.Id, TGC.Emoticon.Question), Dreams)],
+                agroEmoticons = [new(row.Stance == Aggresive ? TGC.Emoticon.Angry : TGC.Emoticon.Exclamation, 100)], usingSkillEmoticons = [new(TGC.Emoticon.ShiningEyes, Dreams)],
+            };
         book.Link(() =>
         {
             unit.lootData = book.Loots(row.Loot);

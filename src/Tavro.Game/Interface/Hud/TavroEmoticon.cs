@@ -8,7 +8,7 @@ namespace Tavro.Game;
 /// <summary>A feeling over a head.</summary>
 public sealed class TavroEmoticon : TavroUIOverObject
 {
-    private const float PopIn = 0.25f, OverSleeper = 3, Side = 54;
+    private const float PopIn = 0.25f, OverSleeper = 3, OverBar = 0.62f, Side = 54;
 
     private static readonly Dictionary<TGC.Emoticon, MovingPart[]> _feelings = new()
     {
@@ -32,7 +32,8 @@ public sealed class TavroEmoticon : TavroUIOverObject
     private readonly TavroSkeletalAnimator _picture = new() { Size = new(Side) };
     private readonly Routine _hiding = new();
 
-    protected override float Height => 1.95f;
+    /// <summary>Some are taller than most, and strays have their name and their health over their heads.</summary>
+    protected override float Height => MathF.Max(1.95f, Find<TavroCharacter>() is { isEnemy: true } stray ? stray.Head.Y - Object.Position.Y + OverBar : 0);
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(7), Active = false, Children = { _picture } };
 
     protected override void OnWake()
@@ -40,6 +41,8 @@ public sealed class TavroEmoticon : TavroUIOverObject
         base.OnWake();
         _picture.OnAnimationFinished.Add(this, () => _hiding.Start(IEHide(), this));
     }
+
+    public bool IsShowing => Plate.Active;
 
     public void Show(TGC.Emoticon feeling)
     {
@@ -56,6 +59,9 @@ public sealed class TavroEmoticon : TavroUIOverObject
         _hiding.Stop();
         Plate.Active = false;
     }
+
+    /// <summary>Whoever comes out of the pool feels something else.</summary>
+    protected override void OnDisable() => Hide();
 
     private IEnumerator<Wait> IEHide()
     {

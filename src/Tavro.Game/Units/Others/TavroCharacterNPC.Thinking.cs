@@ -154,8 +154,17 @@ public partial class TavroCharacterNPC
         _hasShownAnger = true;
         animator.Set("IsNoticing");
         LookToTarget(currentTargetAttack!.Position);
-        DoEmoticon(unitSOData!.basicInfoData?.emoticonData?.GetAgroEmoticon() ?? TGC.Emoticon.None);
+        LetOn(Feelings?.GetAgroEmoticon());
         return true;
+    }
+
+    private SOUnitEmoticonData? Feelings => unitSOData!.basicInfoData?.emoticonData;
+
+    /// <summary>One feeling at a time.</summary>
+    private void LetOn(TGC.Emoticon? feeling)
+    {
+        if (Find<TavroEmoticon>() is not { IsShowing: true })
+            DoEmoticon(feeling ?? TGC.Emoticon.None);
     }
 
     /// <summary>It has lost so much that it fights in another way.</summary>
@@ -202,7 +211,9 @@ public partial class TavroCharacterNPC
                 break;
             case TGC.UnitAIPattern.Skill:
                 var way = currentTargetAttack is { } target ? target.Position - Object.Position : Object.Forward * 1.1f;
-                if (!UseSkill(step, way, null))
+                if (UseSkill(step, way, null))
+                    LetOn(Feelings?.GetUsingSkillEmoticon());
+                else
                     WaitAndThink(SteadyAfter);
                 break;
             case TGC.UnitAIPattern.MoveTo:

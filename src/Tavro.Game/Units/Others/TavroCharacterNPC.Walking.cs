@@ -22,7 +22,7 @@ public partial class TavroCharacterNPC
     {
         if (float.IsPositiveInfinity(_strollsIn))
             _strollsIn = StrollsAfter;
-        DoEmoticon(unitSOData!.basicInfoData?.emoticonData?.GetIdleEmoticon() ?? TGC.Emoticon.None);
+        LetOn(Feelings?.GetIdleEmoticon());
         (_hasShownAnger, currentPattern) = (false, null);
     }
 

@@ -144,12 +144,13 @@ public partial class TavroCharacterNPC : TavroCharacter
     {
         if (IsOnNeutralState() && hit.From != null && (unitSOData is { canFlinch: true } || currentTargetAttack == null))
             StopPatroling();
+        bool wasCalm = currentTargetAttack == null;
         base.GetDamage(hit);
         if (!IsAIPlaying || !IsActive())
             return;
         if (unitSOData is { isChangeTargetWhenGotHit: true } && hit.Attacker is { } attacker && IsFoe(attacker.Object) && IsTargetValid(attacker.Object))
             currentTargetAttack = attacker.Object;
-        if (curState == Idle && float.IsPositiveInfinity(_nextIn))
+        if (curState == Idle && (float.IsPositiveInfinity(_nextIn) || wasCalm && currentTargetAttack != null))
             Then(Thought.Think, AfterBlow);
     }
 
@@ -158,6 +159,7 @@ public partial class TavroCharacterNPC : TavroCharacter
     {
         base.Died();
         StopAllThoughts();
+        Find<TavroEmoticon>()?.Hide();
         TavroVFX.End(_aura);
         _aura = null;
         DeactivateAttackDynamicIndicator();
