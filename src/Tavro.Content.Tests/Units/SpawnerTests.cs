@@ -38,6 +38,26 @@ public class SpawnerTests
     }
 
     [Fact]
+    public void The_sea_leaves_crates_and_takes_its_time_after_one_was_broken()
+    {
+        using var me = On("westPawField");
+        var beach = Spawner("sp_thumb_crate");
+        me.Until(() => beach.spawnedObjects.Count == 2);
+        int known = Player.Save.islandInteractableObjectSaveData.Count;
+        var crate = beach.spawnedObjects[0].Find<TavroInteractableObject>()!;
+        for (int i = 0; i < 5; i++)
+            crate.GetDamage(1, Player.Avatar.Object);      // more than it bears
+        me.Game.Run(1.5);
+        Assert.Equal(4 + 1, GameLoop.Current.Scenes.All<TavroItemObject>().Count);
+        Assert.Equal((false, 2, known), (crate.Object.IsActive, beach.spawnedObjects.Count, Player.Save.islandInteractableObjectSaveData.Count));
+        Assert.Equal(Player.Save.currentDay, beach.spawnerSaveData!.dayOfDeath);
+        beach.Deactivate();
+        beach.DespawnAllObject();
+        Assert.False(beach.Activate());
+        Assert.DoesNotContain(Player.World.Objects, thing => thing.spawner == beach);
+    }
+
+    [Fact]
     public void Nobody_comes_along_to_the_next_island()
     {
         using var me = On("westPawField");

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Tavro.Content.Islands;
 using Tavro.Engine;
 using Tavro.Game;
@@ -50,7 +51,14 @@ internal static class SpawnerTable
         new("sp_light_stray", "homingLight", 28, 22, "monster_lyme 1, monster_dracuffy 1, monster_snowmonster 1", Quest: ("theOtherMitten", NotDone)),
     ];
 
-    private static readonly List<(Home Home, SOIslandSpawnerData Data)> _spawners = [];
+    /// <summary>Where the sea leaves a crate or two, for whoever walks along the beach.</summary>
+    private static readonly (string Id, string Island, float X, float Z)[] _beaches =
+    [
+        ("sp_thumb_crate", "westPawField", 31, 16), ("sp_thumb_crate2", "westPawField", 73, 18), ("sp_reach_crate", "upriverField", 35, 14), ("sp_reach_crate2", "upriverField", 65, 11),
+        ("sp_cove_crate", "oddSockCove", 68, 36), ("sp_cove_crate2", "oddSockCove", 22, 24),
+    ];
+
+    private static readonly List<(string Island, Vector2 Place, SOIslandSpawnerData Data)> _spawners = [];
 
     public static void Add(DataBook book)
     {
@@ -62,14 +70,21 @@ internal static class SpawnerTable
                 var data = Make(home.Id, home.Days);
                 book.Link(() => Link(book, home, who, data));
                 book.Spawners[home.Id] = data;
-                _spawners.Add((home, data));
+                _spawners.Add((home.Island, new(home.X, home.Z), data));
             }
+        foreach (var (id, island, x, z) in book.Each(_beaches, beach => beach.Id))
+        {
+            var data = book.Spawners[id] = Make(id, days: 2, TGC.IslandObjectType.Breakable);
+            (data.totalSpawnedObject, data.farDistanceFromTarget) = (2, data.medDistanceFromTarget);      // a beach is narrow
+            book.Link(() => data.spawnedObjects = [new() { item = book.Database.GetInteractableObjectData("crate"), quantity = 1, percentage = 100 }]);
+            _spawners.Add((island, new(x, z), data));
+        }
     }
 
     /// <summary>Those who are beaten are gone for today, and come from wherever there is room.</summary>
-    private static SOIslandSpawnerData Make(string id, int days) => new()
+    private static SOIslandSpawnerData Make(string id, int days, TGC.IslandObjectType what = TGC.IslandObjectType.Unit) => new()
     {
-        id = id, initializeDatabase = true, spawnAfterDayOffset = days, spawnIslandObjectType = TGC.IslandObjectType.Unit, spawnSightTriggerRadius = Leash,
+        id = id, initializeDatabase = true, spawnAfterDayOffset = days, spawnIslandObjectType = what, spawnSightTriggerRadius = Leash,
         useCircularWayPoints = true, totalWayPoint = 4, wayPointIncPerDistance = 3, nearDistanceFromTarget = 1.6f, medDistanceFromTarget = 3.2f, farDistanceFromTarget = 5, navMeshSampleRadius = 2,
     };
 
@@ -89,9 +104,9 @@ internal static class SpawnerTable
     public static SceneObject MakeSpawners(string island, DrawnPlan plan)
     {
         var all = new SceneObject("spawners") { Components = { new TavroIslandSpawnerMgr() } };
-        foreach (var (home, data) in _spawners)
-            if (home.Island == island && plan.World(home.X, home.Z) is var place)
-                all.Children.Add(new(home.Id) { LocalPosition = new(place.X, 0, place.Y), Components = { new TavroIslandSpawner(data) } });
+        foreach (var (home, drawn, data) in _spawners)
+            if (home == island && plan.World(drawn.X, drawn.Y) is var place)
+                all.Children.Add(new(data.id) { LocalPosition = new(place.X, 0, place.Y), Components = { new TavroIslandSpawner(data) } });
         foreach (var fight in BossFights.Make(island, plan))
             all.Children.Add(fight);
         return all;

@@ -86,6 +86,7 @@ internal static class WorldTable
         ("shopFront", TGC.IslandObjectType.Trigger, Shop, default, 0),
         ("lever", TGC.IslandObjectType.Trigger, Switch, default, 0),
         ("dummy", TGC.IslandObjectType.Breakable, Misc, default, 0),
+        ("crate", TGC.IslandObjectType.Breakable, Misc, default, 0),
         ("boulder", TGC.IslandObjectType.Trigger, Destroyable, default, 0),
         ("pickup", TGC.IslandObjectType.StaticLoot, Misc, default, 0),
         ("pushable", TGC.IslandObjectType.Pushable, Misc, default, 0),
@@ -132,6 +133,9 @@ internal static class WorldTable
         }
         var dummy = book.Database.GetInteractableObjectData("dummy")!;
         (dummy.maxHP, dummy.IsShakingAfterGotHit, dummy.hitCue) = (-1, true, "hit");
+        var crate = book.Database.GetInteractableObjectData("crate")!;
+        (crate.maxHP, crate.IsShakingAfterGotHit, crate.hitCue, crate.destroyedCue) = (3, true, "hit_wood", "buildingDestroy");
+        book.Link(() => crate.upgradeData[0].drops = book.Materials("pawCoin 4, oddSock 1"));
         book.Database.GetInteractableObjectData("teleporter")!.indicatorIcon = "umbrella";
         // The hive is a decoration that pays, in real seconds: as often as three days pass.
         var hive = book.Database.GetInteractableObjectData("beeHive")!;

@@ -14,6 +14,7 @@ internal static class BuiltThings
     {
         ["workbenchOak"] = static () => new TavroInteractableObjectWorkStation { Kind = "workbenchOak", Shop = "station_workbench" },
         ["benchGarden"] = static () => new TavroInteractableObjectSeat { Kind = "benchGarden", Place = new(0, 0.36f, 0.18f), GetsUpAt = new(0, 0, 1), PromptHeight = 1.5f },
+        ["crate"] = static () => new TavroInteractableObjectBreakable { Kind = "crate" },
         ["signWood"] = static () => new TavroInteractableObjectRoadSign { Kind = "signWood", popupString = "Signs/signWood" },
     };
 

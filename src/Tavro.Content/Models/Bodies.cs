@@ -10,7 +10,7 @@ namespace Tavro.Content.Models;
 /// <summary>Gives the units of the data their bodies, and the items theirs.</summary>
 internal static class Bodies
 {
-    private const float Radius = 0.35f, Height = 1.5f;
+    private const float Radius = 0.35f, Height = 1.5f, CrateSide = 0.85f;
 
     /// <summary>What players may look like, besides themselves.</summary>
     private static readonly Dictionary<string, Actor> _skins = new()
@@ -40,8 +40,8 @@ internal static class Bodies
             if (Things.Names.Contains(item.id))
                 item.itemObject = new Template(item.id, () => new SceneObject(item.id) { Components = { new Model(Things.Find(item.id)!) } });
         foreach (var thing in book.Database.allInteractableObjectData)
-            if (thing is { itemData.buildingDimension.X: > 0, upgradeData: [var built, ..] } && Things.Names.Contains(thing.id))
-                built.buildingObject = new Template($"built {thing.id}", () => MakeBuilding(thing.id, thing.itemData.buildingDimension.X));
+            if (thing is { upgradeData: [var built, ..] } && Things.Names.Contains(thing.id) && (thing.id == "crate" ? CrateSide : thing.itemData?.buildingDimension.X) is > 0 and var cells)
+                built.buildingObject = new Template($"built {thing.id}", () => MakeBuilding(thing.id, cells));
         foreach (var seed in book.Database.allFarmSeedData)
         {
             seed.farmSeedObjects = [.. Enumerable.Range(0, 3).Select(stage => Crop($"crop {seed.id} {stage}", seed.id, stage))];

@@ -122,6 +122,16 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         return item;
     }
 
+    /// <summary>Something that is there until the players leave: no save knows of it. Null for what is no such thing.</summary>
+    public TavroInteractableObject? PlaceForVisit(string kind, Vector3 place, float yaw)
+    {
+        if (MakePlaced(kind, 1) is not { } item)
+            return null;
+        Place(item, place, yaw, TGC.IslandObjectMode.Premade);
+        Save.RemoveIslandInteractableObject(item, IslandId);
+        return item;
+    }
+
     /// <summary>Something that grows by itself, since a day that may be long past.</summary>
     public void GrowNew(SOVegetationData kind, Vector3 cell, int day)
     {

@@ -164,6 +164,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
         var sent = kind switch
         {
             SOUnitData { unitObject: { } body } when islandSpawnerSOData.spawnIslandObjectType == TGC.IslandObjectType.Unit => SendUnit(body, place),
+            SOInteractableObjectData thing when islandSpawnerSOData.spawnIslandObjectType != TGC.IslandObjectType.Unit => SendThing(thing.id, place),
             _ => null,
         };
         if (customName.Length > 0)
@@ -185,6 +186,15 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
             GameLoop.Current.Sound.Play(cue, place);
         islandSpecialRegion?.TriggerUnitSpawn();
         return sent;
+    }
+
+    /// <summary>It stays in the count when it is broken: another one comes on another day.</summary>
+    private SceneObject? SendThing(string kind, Vector3 place)
+    {
+        if (TavroWorldMgr.core?.PlaceForVisit(kind, place, Random.Range(0f, 360f)) is not { } thing)
+            return null;
+        thing.spawner = this;
+        return thing.Object;
     }
 
     /// <summary>A place on the ground where there is room.</summary>
@@ -220,9 +230,17 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
             unit.Despawn(forceDestroy: true);      // which tells of it
         else
         {
-            sent.Destroy();
+            TakeAway(sent);
             Forget(sent);
         }
+    }
+
+    private static void TakeAway(SceneObject sent)
+    {
+        if (sent.Find<TavroInteractableObject>() is { } thing && TavroWorldMgr.core is { } world)
+            world.RemoveIslandInteractableObject(thing);
+        else
+            sent.Destroy();
     }
 
     /// <summary>One of its units has left for good.</summary>
@@ -267,7 +285,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
                 unit.Despawn(forceDestroy: true);
             }
             else
-                sent.Destroy();
+                TakeAway(sent);
             spawnedObjectCount--;
         }
         spawnedObjects.Clear();

@@ -28,10 +28,10 @@ public abstract partial class TavroInteractableObject
             TakeDown(player);
     }
 
-    /// <summary>What cannot be broken only shakes.</summary>
+    /// <summary>What cannot be broken only shakes. What is broken already, by an arrow of the same moment, is not broken again.</summary>
     public void GetDamage(int damage, SceneObject attacker)
     {
-        if (interactableObjectSaveData is not { } record || interactableSOData is not { } data)
+        if (interactableObjectSaveData is not { state: not TGC.IslandObjectState.Destroyed } record || interactableSOData is not { } data)
             return;
         attacker.Find<TavroCharacter>()?.HitStun(TGC.HitStunDelay.Normal);
         TavroVFX.Play(_splinters.GetValueOrDefault(data.IslandObjectType, "dust"), Object.Position + Vector3.UnitY * HitHeight, data.hitCue);
@@ -56,6 +56,7 @@ public abstract partial class TavroInteractableObject
         if (interactableObjectSaveData is not { } record || interactableSOData is not { } data)
             return;
         (record.IsDestroying, record.state) = (true, TGC.IslandObjectState.Destroyed);
+        spawner?.KeepDayOfDeath();
         int level = Math.Clamp(record.level, 1, Math.Max(1, data.upgradeData.Length));
         var loots = premadeLoots.Length > 0 ? [.. SOGameDatabase.core.GetItems(premadeLoots).Select(static loot => new TavroMaterialData { item = loot.Item, quantity = loot.Quantity })] : data.upgradeData.ElementAtOrDefault(level - 1)?.drops ?? [];
         SpawnLoot(loots, delay: data.IsFallingOnDestroy ? FallTime : 0);

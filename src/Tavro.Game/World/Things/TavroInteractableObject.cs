@@ -62,6 +62,9 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     /// <summary>It has its record: it takes up what that says.</summary>
     protected virtual void Restore(string[] parameters) { }
 
+    /// <summary>Who has put it there for this visit, and hears when it is broken.</summary>
+    public TavroIslandSpawner? spawner { get => field.Live(); set; }
+
     /// <summary>Who is using it now. Some let nobody else near meanwhile.</summary>
     public TavroPlayer? interactedPlayer { get => field.Live(); set; }
 
