@@ -13,6 +13,12 @@ public sealed class GroundSign : Effect
 
     private const float Opens = 0.15f, LastMoment = 0.12f;
 
+    /// <summary>Ground that rises or falls by more than this within a stride is a cliff.</summary>
+    private const float Stride = 0.7f, Cliff = 0.5f;
+
+    /// <summary>One colour for everything that hurts players, whatever it is made of.</summary>
+    public static readonly Inks Danger = new(new(1, 0.95f, 0.84f), new(0.98f, 0.36f, 0.24f), new(0.62f, 0.08f, 0.12f));
+
     private float _startedAt, _time = 1;
 
     public SignShape Shape { get; set; }
@@ -26,8 +32,7 @@ public sealed class GroundSign : Effect
     /// <summary>Metres across a line.</summary>
     public float Width { get; set; } = 1.4f;
 
-    /// <summary>One colour for everything that hurts, whatever it is made of.</summary>
-    public Inks Inks { get; set; } = new(new(1, 0.95f, 0.84f), new(0.98f, 0.36f, 0.24f), new(0.62f, 0.08f, 0.12f));
+    public Inks Inks { get; set; } = Danger;
 
     /// <summary>From now on it fills, and is full when the blow falls.</summary>
     public void Begin(float seconds) => (_startedAt, _time) = ((float)Clock.Time, MathF.Max(seconds, 0.01f));
@@ -53,6 +58,10 @@ public sealed class GroundSign : Effect
         area.Rim(filled, 0.05f, Inks.Light, alpha * 0.9f);
         if (Shape != SignShape.Circle)
             area.Sides(0.09f, isLast ? Inks.Light : Inks.Main, alpha);
+        // A light hem: there is red ground as well.
+        area.Rim(1, 0.035f, Inks.Light, alpha);
+        if (Shape != SignShape.Circle)
+            area.Sides(0.035f, Inks.Light, alpha);
     }
 
     /// <summary>All three shapes are a sheet that is measured along and across.</summary>
@@ -61,6 +70,7 @@ public sealed class GroundSign : Effect
         private readonly Vector3 _centre = sign.Object.Position;
         private readonly float _yaw = sign.Object.Yaw * PI / 180, _size = sign.Object.Scale.X;
         private readonly bool _isOnLand = brush.StandsOnLand(sign.Object.Position);
+        private readonly float _level = brush.OnGround(sign.Object.Position, brush.StandsOnLand(sign.Object.Position)).Y;
         private readonly int _across = sign.Shape switch { SignShape.Circle => 36, SignShape.Cone => Math.Max(4, (int)(sign.Angle / 9)), SignShape.Line => 1 };
         private readonly int _along = Math.Max(2, (int)(sign.Reach / 1.4f));
 
@@ -71,10 +81,27 @@ public sealed class GroundSign : Effect
             {
                 var (sinYaw, cosYaw) = SinCos(_yaw);
                 float aside = (across - 0.5f) * sign.Width * _size;
-                return brush.OnGround(_centre + new Vector3(sinYaw * reach + cosYaw * aside, 0, cosYaw * reach - sinYaw * aside), _isOnLand);
+                return OnGround(new(sinYaw * reach + cosYaw * aside, 0, cosYaw * reach - sinYaw * aside));
             }
             var (sin, cos) = SinCos(_yaw + (across - 0.5f) * (sign.Shape == SignShape.Circle ? 360 : sign.Angle) * PI / 180);
-            return brush.OnGround(_centre + new Vector3(sin, 0, cos) * reach, _isOnLand);
+            return OnGround(new Vector3(sin, 0, cos) * reach);
+        }
+
+        /// <summary>It ends at a cliff. What shows behind one or far below nobody would know to belong to it.</summary>
+        private Vector3 OnGround(Vector3 way)
+        {
+            float length = way.Length();
+            var place = _centre with { Y = _level };
+            for (float at = Stride; ; at += Stride)
+            {
+                bool isThere = at >= length;
+                var next = brush.OnGround(isThere ? _centre + way : _centre + way * (at / length), _isOnLand);
+                if (Abs(next.Y - place.Y) > Cliff)
+                    return place;
+                place = next;
+                if (isThere)
+                    return place;
+            }
         }
 
         public void Fill(float from, float to, Vector3 colour, float alphaFrom, float alphaTo)
