@@ -80,6 +80,21 @@ public class SkillTests
     }
 
     [Fact]
+    public void Whoever_whirls_can_go_on_walking()
+    {
+        using var me = Holding("swordRusty");
+        float from = Player.Avatar.Object.Position.X;
+        Assert.True(Player.Avatar.OnUseSkill(Skill("whirlwindSwing"), default));
+        me.Until(() => Player.Avatar.curState == TGC.UnitState.SkillExecution);
+        me.Game.Loop.Input.Players[0].Push("MoveX", 1);
+        me.Game.Run(0.5);
+        Assert.Equal(TGC.UnitState.SkillExecution, Player.Avatar.curState);
+        Assert.InRange(Player.Avatar.Object.Position.X - from, 0.8f, 1.8f);
+        Player.Avatar.combatData.AddStatusEffect(new() { id = "glue", immobilizedTarget = true, lifeTime = 1 }, null);
+        Assert.False(Player.Avatar.IsCanMove());
+    }
+
+    [Fact]
     public void A_good_skill_helps_its_user_and_those_near_him()
     {
         using var me = Holding("staffMop");
@@ -155,6 +170,9 @@ public class SkillTests
         int before = GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count;
         Assert.True(boss.OnUseSkill(Skill("m_call"), default));
         me.Game.Run(5);
+        Assert.Equal(before + 2, GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count);
+        // While they are there, nobody else comes.
+        me.Until(() => boss.OnUseSkill(Skill("m_call"), default)).Game.Run(5);
         Assert.Equal(before + 2, GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count);
     }
 

@@ -17,7 +17,7 @@ internal static class SkillTable
         (TGC.SkillCastTime.Medium, 1), (TGC.SkillCastTime.Long, 1.6f), (TGC.SkillCastTime.VeryLong, 2.4f),
     ];
 
-    private const float HalfCone = 45, ThrowRange = 8, ComesNearer = 0.75f;
+    private const float HalfCone = 45, ThrowRange = 8, ComesNearer = 0.75f, WhirlsAt = 3.2f;
 
     /// <summary>Meant for one, who may be so far away.</summary>
     [Names<SOSkillData>] private static readonly string[] _forOne = ["chargeAttack", "fireBall", "hurricane"];
@@ -113,6 +113,7 @@ internal static class SkillTable
             damage = damage, monster_damage = damage, damageCount = row.Kind.ShootsTwice && row.Hits == 1 ? 2 : Math.Max(row.Hits, 1), divideByDamageCount = row.Kind.ShootsTwice && row.Hits == 1,
             executionCount = Math.Max(row.Hits, 1), executionInterval = 0.2f, mode = row.Hits > 1 && !row.Kind.OnlyShoots ? TGC.SkillMode.ContinuousDamage : TGC.SkillMode.SingleDamage,
             target = !isFriendly ? TGC.SkillTarget.Enemy : row.Effect.Length > 0 ? TGC.SkillTarget.Ally : TGC.SkillTarget.Self, delivery = _forOne.Contains(row.Id) ? TGC.SkillDelivery.SingleTarget : TGC.SkillDelivery.AOE,
+            enableCharacterMovement = row.Id == "whirlwindSwing", characterMovementSpeed = WhirlsAt, useSkillDynamicIndicator = row.Area is Cone or Line,
             AOEType = row.Area, AOERadius = row.Reach, AOEForwardOffset = row.Reach, coneAngle = HalfCone, statusEffectPercentage = row.Effect.Length > 0 ? row.Chance : 0,
             prioritizeLowestHPTargetFirst = row.Id == "m_nurse", monster_moveToAttackRangeToUseSkill = true, monster_customAttackRange = row.Area == Default ? ThrowRange : row.Reach * ComesNearer,
             skillLifeTime = 0.2f + row.Hits * 0.2f, executionVFX = isSeenLater ? null : new() { vfx = TavroVFX.Find(row.Id) },

@@ -43,13 +43,6 @@ public static partial class TGC
         MagicDefenseUP, MovementSpeedUP, CriticalChanceUP, CriticalDamageUP, Invisible, Invincible, NegativeStatusEffectImmune, HealMana,
     }
 
-    /// <summary>Debuff kinds.</summary>
-    public enum StatusEffectDebuff
-    {
-        None, HealthRegenerationDown, StaminaRegenerationDown, AttackPowerDown, MagicPowerDown, PhysicalDefenseDown, MagicDefenseDown,
-        MovementSpeedDown, CriticalChanceDown, CriticalDamageDown,
-    }
-
     /// <summary>Abnormal-state kinds.</summary>
     public enum StatusEffectAbnormal { None, Poison, Burn, Frozen, Stun, Silence, Cursed, Slow, Sleep, Petrified, Confused, Charm }
 

@@ -114,10 +114,10 @@ public partial class TavroCharacter
         if (way.LengthSquared() > 1)
             way = Vector3.Normalize(way);
         // A few steps to full speed, and fewer to a halt: its feet go on until it stands.
-        float top = combatData.currentMovementSpeed * (isCarryingItem ? Burden : 1);
+        float top = IsWalkingSkill ? currentUsedSkillLevelSOData!.characterMovementSpeed : combatData.currentMovementSpeed * (isCarryingItem ? Burden : 1);
         _velocity = curState == Dodge ? RollVelocity() : Vector3.Lerp(_velocity, way * top, 1 - MathF.Exp((way == default ? -Braking : -Quickness) * Clock.Delta));
         bool isWalking = way != default || _velocity.Length() > top * StandsBelow;
-        if (way != default)
+        if (way != default && (!IsWalkingSkill || currentUsedSkillLevelSOData!.enableCharacterRotation))
             Object.TurnTowards(way, TurnPerStep);
         _velocity = KeepAshore(_velocity);
         var step = _velocity.LengthSquared() < 0.0004f ? default : _velocity;

@@ -45,7 +45,10 @@ public partial class TavroCharacter
     // These ask what it is doing, not who leads it: a story moves and poses avatars that are disabled for their players.
 
     /// <summary>Whoever carries something can always walk.</summary>
-    public bool IsCanMove() => isCarryingItem ? curState != Death : IsOnNeutralState() && !IsImmobilized();
+    public bool IsCanMove() => isCarryingItem ? curState != Death : IsOnNeutralState() && !IsImmobilized() || IsWalkingSkill;
+
+    /// <summary>It whirls or holds something up, and its feet are free.</summary>
+    private bool IsWalkingSkill => curState == SkillExecution && currentUsedSkillLevelSOData is { enableCharacterMovement: true } && !combatData.IsThereAnyImmobilizedStatusEffect();
 
     public bool IsCanDoAction() => IsOnNeutralState() && !IsImmobilized() && !isCarryingItem;
 

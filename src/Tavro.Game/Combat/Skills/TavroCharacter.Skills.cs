@@ -176,6 +176,8 @@ public partial class TavroCharacter
         var time = (isLocalPlayer ? skill.castTimeData : skill.monster_castTimeData)!;
         bool isInstant = time.id == TGC.SkillCastTime.Instant, waits = !isInstant && (isLocalPlayer ? skill.useCastingAnimation : skill.monster_useCastingAnimation);
         ShowCast(skill, isInstant ? 0 : time.castTime);
+        if (!isInstant && time.skillCastEffect is { } effect)
+            Pools.Game.Spawn(effect, Object.Position);
         if (waits)
             _castTimer = TavroChargeBar.Charge(Object, time.castTime, StartExecutingSkillAnimation, isVisible: false);
         else
@@ -191,6 +193,8 @@ public partial class TavroCharacter
             return;
         if (!TavroGameData.unlimitedMana)
             UpdateMana(combatData.currentMana - skill.manaUsage);
+        if (!TavroGameData.unlimitedStamina)
+            DecreaseStamina(skill.staminaUsage);
         player.playerSaveData?.AddSkillEXP(id, 1);
     }
 
@@ -205,10 +209,13 @@ public partial class TavroCharacter
         }
         if (seconds == 0 || !skill.IsDisplayCastTargetEffect(this))
             return;
+        var inks = SOGameDatabase.core.GetSkillCategoryData(skill.parentData!.categories[0])!.inks;
         _gathering = TavroVFX.Begin("gather_" + skill.parentData!.categories[0], Object);
-        Object.Add(_chargeRing = new ChargeRing { Inks = SOGameDatabase.core.GetSkillCategoryData(skill.parentData!.categories[0])!.inks });
+        Object.Add(_chargeRing = new ChargeRing { Inks = inks });
         _chargeRing.Begin(seconds);
-        if (_skillPlace is { } place && skill.AOEType is TGC.AOEType.Default or TGC.AOEType.Self)
+        if (skill.useSkillDynamicIndicator)
+            _danger = TavroSkillDynamicIndicator.Show(Object, skill, Object.Position, Object.Yaw, seconds + TimeUntilStrike(skill), inks);
+        else if (_skillPlace is { } place && skill.AOEType is TGC.AOEType.Default or TGC.AOEType.Self)
             _aimSign = TavroVFX.Play("aim", place, Object.Yaw, skill.AOERadius);
         else if (currentUsedSkillTargetTransform is { } target)
             _aimSign = TavroVFX.Begin("aim", target);

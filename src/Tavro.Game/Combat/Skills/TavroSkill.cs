@@ -10,6 +10,8 @@ public sealed class TavroSkill : TavroBehaviour
 {
     private const float TouchingDistance = 1, BodyReach = 1.5f, CallDistance = 2.4f, CallAngle = 55;
 
+    private const int MostKin = 2;
+
     /// <summary>More strikes than these are a rain, in which no single drop is felt.</summary>
     private const int MostFelt = 10;
 
@@ -185,6 +187,8 @@ public sealed class TavroSkill : TavroBehaviour
             // Strays stop nobody: whom they hit must be able to get away.
             HitStun = owner.isEnemy ? TGC.HitStunDelay.None : Weight, KnockbackPower = shot?.Data.knockbackPower ?? Push, StatusEffect = EffectOf(shot),
         });
+        // Beside the sparks of whoever is hit.
+        TavroVFX.Show(skillLevelSOData.hitVFX ?? (skillLevelSOData.useUsedWeaponHitVFX ? owner.currentUsedWeaponItemData?.weaponHitVfx : null), unit.Center);
         if (Kind.Pull > 0 && !IsFinisher)
             unit.ApplyConstantForce(Vector3.Lerp(unit.Object.Position, Kind.PullsToOwner ? owner.Object.Position : _place, Kind.Pull), Kind.PullTime);
         if (Kind.LifeSteal > 0)
@@ -305,13 +309,16 @@ public sealed class TavroSkill : TavroBehaviour
         return true;
     }
 
-    /// <summary>They come out of the ground beside it, ready to help.</summary>
+    /// <summary>They come out of the ground beside it, ready to help. It has never more than two of them at its side, or a long fight would be against a crowd.</summary>
     private void CallFamily()
     {
         if (owner.unitSOData is not { family: { Length: > 0 } family })
             return;
+        int missing = MostKin - owner.allyFoundInSight.Count(kin => kin.IsLive() && kin.IsActive() && owner.IsFamily(kin.unitSOData!));
         foreach (float turn in (ReadOnlySpan<float>)[-CallAngle, CallAngle])
         {
+            if (missing-- <= 0)
+                return;
             var way = Vector3.Transform(owner.Object.Forward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
             var place = GameLoop.Current.Physics.SnapToGround(owner.Object.Position + way * CallDistance + Vector3.UnitY);
             if (Random.Pick(family).unitObject is { } kin)

@@ -23,7 +23,8 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
 
     /// <param name="breadth">Degrees of a cone to each side, or metres across a box.</param>
     /// <param name="seconds">Until it strikes.</param>
-    public static TavroSkillDynamicIndicator Show(SceneObject owner, TGC.AOEType shape, float reach, float breadth, Vector3 place, float yaw, float seconds)
+    /// <param name="inks">Left out, those of danger.</param>
+    public static TavroSkillDynamicIndicator Show(SceneObject owner, TGC.AOEType shape, float reach, float breadth, Vector3 place, float yaw, float seconds, Inks? inks = null)
     {
         var item = GameLoop.Current.Pools.Game.Spawn(_template, place);
         item.Yaw = yaw;
@@ -36,12 +37,13 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
             TGC.AOEType.Line or TGC.AOEType.Square => SignShape.Line,
             TGC.AOEType.Default or TGC.AOEType.Self => SignShape.Circle,
         }, reach, breadth * 2, shape == TGC.AOEType.Square ? breadth : LineWidth);
+        sign.Inks = inks ?? GroundSign.Danger;
         sign.Begin(seconds);
         return indicator;
     }
 
-    public static TavroSkillDynamicIndicator Show(SceneObject owner, SOSkillLevelData skill, Vector3 place, float yaw, float seconds) =>
-        Show(owner, skill.AOEType, skill.AOERadius, skill.AOEType == TGC.AOEType.Square ? skill.squareWidth : skill.coneAngle, place, yaw, seconds);
+    public static TavroSkillDynamicIndicator Show(SceneObject owner, SOSkillLevelData skill, Vector3 place, float yaw, float seconds, Inks? inks = null) =>
+        Show(owner, skill.AOEType, skill.AOERadius, skill.AOEType == TGC.AOEType.Square ? skill.squareWidth : skill.coneAngle, place, yaw, seconds, inks);
 
     /// <summary>What it warned of does not come. One that serves somebody else by now is left alone.</summary>
     public void Deactivate(SceneObject owner)

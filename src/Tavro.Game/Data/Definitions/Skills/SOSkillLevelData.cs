@@ -28,20 +28,16 @@ public sealed class SOSkillLevelData
     /// <summary>Players: show the cast-target effect while casting.</summary>
     public bool showCastTargetEffect = true;
 
-    /// <summary>Players: show the aiming indicator.</summary>
+    /// <summary>Players: the ground shows the whole shape that it will strike, not only its middle.</summary>
     public bool useSkillDynamicIndicator;
-
-    /// <summary>Players: show the launcher's indicator when the skill has one.</summary>
-    public bool useLauncherIndicatorIfAny;
 
     /// <summary>Players: play the casting animation.</summary>
     public bool useCastingAnimation = true;
 
-    /// <summary>The same four for monsters.</summary>
+    /// <summary>The same three for monsters.</summary>
     public bool monster_showCastTargetEffect = true;
 
     public bool monster_useSkillDynamicIndicator = true;
-    public bool monster_useLauncherIndicatorIfAny = true;
     public bool monster_useCastingAnimation = true;
 
     /// <summary>Monsters: play the execution animation.</summary>
@@ -115,7 +111,7 @@ public sealed class SOSkillLevelData
 
     public float executeAnimationSpeed = 1;
 
-    /// <summary>The caster may turn, move while the skill runs.</summary>
+    /// <summary>The caster may turn, and walk, while the skill runs.</summary>
     public bool enableCharacterRotation;
 
     public bool enableCharacterMovement;
@@ -129,12 +125,8 @@ public sealed class SOSkillLevelData
     public TavroVFXData? executionVFX;
     public TavroVFXData? endVFX;
     public TavroVFXData? hitVFX;
-    public TavroVFXData? afterMathVFX;
 
-    /// <summary>Use the common hit effect.</summary>
-    public bool useDefaultHitVFX = true;
-
-    /// <summary>Use the weapon's hit effect.</summary>
+    /// <summary>Without a hit effect of its own it has that of the weapon.</summary>
     public bool useUsedWeaponHitVFX;
 
     /// <summary>Status effect applied to targets and its chance in percent.</summary>

@@ -18,7 +18,6 @@ public sealed class SOStatusEffectData : IDefinition
     public TGC.StatusEffectType statusEffectType;
 
     public TGC.StatusEffectBuff buffStatus;
-    public TGC.StatusEffectDebuff debuffStatus;
 
     /// <summary>Which abnormal state.</summary>
     public TGC.StatusEffectAbnormal abnormalStatus;
