@@ -8,7 +8,7 @@ namespace Tavro.Game;
 /// <summary>Blows taken, and getting out of their way.</summary>
 public partial class TavroCharacter
 {
-    private const float DodgeTime = 0.42f, DodgeAfterAttack = 0.05f, BlinkTime = 0.5f, BlinkPeriod = 0.1f, SkidsFrom = 0.5f, WobbleOnHit = 4;
+    private const float DodgeTime = 0.42f, DodgeAfterAttack = 0.05f, BlinkTime = 0.5f, BlinkPeriod = 0.1f, ShortestFlash = 0.05f, SkidsFrom = 0.5f, WobbleOnHit = 4;
     private const int MostBounces = 8;
 
     private static readonly Vector3 _alarm = new(1, 0.92f, 0.02f);
@@ -141,18 +141,22 @@ public partial class TavroCharacter
         isInvincible = unitSOData is { invincibleAfterGetHit: true };
         // White all the time, one would not see who it is.
         if (!isEnemy || !_blinking.IsRunning)
-            _blinking.Start(IEGetDamageBlinkEffect(isEnemy ? duration / 2 : duration), this);
+            _blinking.Start(IEGetDamageBlinkEffect(duration), this);
     }
 
     private IEnumerator<Wait> IEGetDamageBlinkEffect(float duration)
     {
         if (isEnemy)
-            characterMaterialAndShaders.ChangeMaterials();
-        for (int i = 0; i * BlinkPeriod < duration; i++)
         {
-            if (!isEnemy && i % 2 == 0)
+            characterMaterialAndShaders.ChangeMaterials();
+            // A great one would be a white hill for half of the fight, with his player behind it.
+            yield return Wait.Seconds(isBossEnemy ? ShortestFlash : MathF.Max(ShortestFlash, duration / 2 - BlinkPeriod));
+        }
+        for (int i = 0; !isEnemy && i * BlinkPeriod < duration; i++)
+        {
+            if (i % 2 == 0)
                 characterMaterialAndShaders.ChangeMaterialsColor(_alarm);
-            else if (!isEnemy)
+            else
                 ChangeColorToOriginal();
             yield return Wait.Seconds(BlinkPeriod);
         }
@@ -176,10 +180,13 @@ public partial class TavroCharacter
         combatData.AddStatusEffect(data, caster);
         if (data.skillCancelling && IsUsingSkill())
             CancelCurrentSkill(Stunned);
-        if (curState != Attack || !data.attackCanceling)
+        else if (data.attackCanceling && curState == Attack)
+        {
+            ResetAttackParams();
+            ChangeState(Idle);
+        }
+        else
             return;
-        ResetAttackParams();
-        ChangeState(Idle);
         if (data.flinchTarget && IsCanFlinch())
             InitiateFlinch();
     }
