@@ -50,7 +50,7 @@ public class FightTests
         var (near, far, behind, away) = (Stray(new(-0.5f, 0, 1.6f)), Stray(new(0.7f, 0, 2)), Stray(new(0, 0, -1.8f)), Stray(new(0, 0, 4)));
         me.Game.Run(0.3);
         me.Strike();
-        float Lost(TavroCharacter stray) => 48 - stray.combatData.currentHealth;
+        float Lost(TavroCharacter stray) => 1 - stray.HealthPart;
         Assert.True(Lost(near) > 0 && Lost(far) > 0);
         Assert.Equal((0, 0), (Lost(behind), Lost(away)));
         Assert.Same(near.Object, Player.Avatar.currentTargetAttack);
@@ -64,7 +64,7 @@ public class FightTests
         var bow = SOGameDatabase.core.GetItemData("bowTwig");
         avatar.UpdateMana(0);
         Assert.True(avatar.ProjectileHitCallback(bow, stray.Object));
-        Assert.True(stray.combatData.currentHealth < 48);
+        Assert.True(stray.HealthPart < 1);
         Assert.Equal(0.2f, avatar.combatData.currentMana);
         Assert.False(avatar.ProjectileHitCallback(bow, TavroPlayerController.core!.players[1].character!.Object));
         Assert.False(avatar.ProjectileHitCallback(bow, Player.World.Objects[0].Object));
@@ -107,14 +107,27 @@ public class FightTests
     }
 
     [Fact]
+    public void Who_wants_to_aim_himself_does_so_with_every_weapon()
+    {
+        using var me = Armed();
+        var behind = Stray(new(0, 0, 1.6f));
+        TavroPlayerController.core!.players[0].character!.SetAutoTarget(false, showNotification: true);
+        TavroMainController.core!.AddItem(TavroPlayerController.core.players[0], SOGameDatabase.core.GetItemData("swordIron")!, 1);
+        me.Hold("swordIron").Game.Run(0.3);
+        Player.Avatar.OnAttack(-Vector3.UnitZ);
+        me.Game.Run(0.5);
+        Assert.Equal((null, 1, false), (Player.Avatar.currentTargetAttack, behind.HealthPart, TavroPlayerController.core.players[0].playerSaveData!.autoTarget));
+    }
+
+    [Fact]
     public void He_walks_up_to_whom_he_keeps_an_eye_on_and_strikes()
     {
         using var me = Armed();
         var (near, meant) = (Stray(new(1.6f, 0, 0)), Stray(new(0, 0, 6)));
         me.Game.Run(0.3);
         Player.Avatar.SetLockOnTarget(meant);
-        me.Press("Attack").Until(() => meant.combatData.currentHealth < 48);
-        Assert.Equal(48, near.combatData.currentHealth);
+        me.Press("Attack").Until(() => meant.HealthPart < 1);
+        Assert.Equal(1, near.HealthPart);
     }
 
     [Fact]

@@ -59,16 +59,16 @@ public partial class TavroCharacter
             RegisterNextChainAttack();
     }
 
-    /// <summary>Walks up to what it means first, unless it is led: who holds a key to walk wants his blow now.</summary>
+    /// <summary>Walks up to what it means first, round whatever lies between, unless it is led: who holds a key to walk wants his blow now.</summary>
     private void AttackOrApproach()
     {
         Aim();
         if (_attackDirection == default && currentTargetAttack is { } target && FlatDistance(target) > combatData.attackRange)
-            MoveAlong([target.Position], ended =>
+            MoveToDestination(target.Position, ended =>
             {
                 if (ended == TavroWalkEnd.Arrived && IsCanDoAction() && currentTargetAttack != null)
                     AttackOrApproach();      // it may have gone on
-                else if (ended == TavroWalkEnd.Blocked && IsCanDoAction())
+                else if (ended is TavroWalkEnd.Blocked or TavroWalkEnd.Refused && IsCanDoAction())
                     BeginAttack();
             }, combatData.attackRange);
         else

@@ -64,6 +64,12 @@ public sealed partial class TavroDebugCheatConsole
 
     public void PlayerGetDamage(int index, float damage) => Players.ElementAtOrDefault(index)?.character?.GetDamage(new(damage));
 
+    public void SetAutoTarget(int _isON)
+    {
+        foreach (var player in Players)
+            player.character?.SetAutoTarget(_isON == 1, showNotification: true);
+    }
+
     /// <summary>Everybody gets as many.</summary>
     public void AddItem(string itemID, int quantity = 1)
     {

@@ -34,7 +34,20 @@ public class TavroCharacterPlayer : TavroCharacter
     public override void OnEquipWeapon(SOItemData? weapon)
     {
         base.OnEquipWeapon(weapon);
+        combatData.autoTarget &= Record is not { autoTarget: false };
         _untilSheathed = SOGameConfig.core.AUTO_SHEATH_WEAPON_DELAY;
+    }
+
+    /// <summary>Whether his blows turn by themselves to what they can hit, or go where he looks. His record keeps it, whatever he takes in his hand next.</summary>
+    public void SetAutoTarget(bool cond, bool showNotification)
+    {
+        Record?.autoTarget = cond;
+        combatData.autoTarget = cond && currentUsedWeaponItemData?.weaponBaseData is not { autoTarget: false };
+        if (!showNotification)
+            return;
+        string text = GameLoop.Current.Terms.Translate(cond ? "Notification/AutoTargetON" : "Notification/AutoTargetOFF");
+        player?.RequestNotification(TavroGameplayResources.notif_characterBuffedSprite, $"<color={(cond ? "yellow" : "#ACACAC")}>{text}</color>");
+        GameLoop.Current.Sound.Play(TavroAudioResources.cue_change_autoTarget, Object);
     }
 
     /// <summary>Takes the weapon off its back, to look at it or to be ready.</summary>
