@@ -1,16 +1,20 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
 /// <summary>Something that lies on the ground. It pops out, comes to rest, and flies into the pocket of an avatar who is near and has room.</summary>
 public sealed class TavroItemObject : TavroBehaviour
 {
-    private const float Gravity = 14, Size = 0.62f, dropItemsMagnetRadius = 7, FlightTime = 0.25f, FlightRise = 0.5f, RestsFor = 0.55f, IgnoreTime = 5;
+    /// <summary>How large they are drawn, and the bulk that none has more of: some would be as large as whoever has lost them.</summary>
+    private const float Size = 0.62f, MostBulk = 0.55f;
+
+    private const float Gravity = 14, dropItemsMagnetRadius = 7, FlightTime = 0.25f, FlightRise = 0.5f, RestsFor = 0.55f, IgnoreTime = 5;
 
     private Vector3 _velocity;
     private readonly TavroSoulStrikeEffect _flight = new() { targetOffset = new(0, 0.7f, 0) };
-    private float _age, _ground, _ignoredFor;
+    private float _age, _ground, _ignoredFor, _size = Size;
     private bool _isRefused;
 
     public required SOItemData itemData { get; init; }
@@ -35,7 +39,9 @@ public sealed class TavroItemObject : TavroBehaviour
     {
         var item = loot.itemData;
         var thing = item.itemObject?.Build() ?? new SceneObject("");
-        (thing.Name, thing.LocalPosition, thing.LocalScale) = ($"loot {item.id}", place, new(loot._age < 0 ? 0 : Size));
+        if (thing.Find<Model>() is { } model && model.Mesh.Max - model.Mesh.Min is var room)
+            loot._size = MathF.Min(Size, MostBulk / MathF.Cbrt(room.X * room.Y * room.Z));
+        (thing.Name, thing.LocalPosition, thing.LocalScale) = ($"loot {item.id}", place, new(loot._age < 0 ? 0 : loot._size));
         thing.Components.Add(loot);
         if (pops)
         {
@@ -57,7 +63,7 @@ public sealed class TavroItemObject : TavroBehaviour
         _age += Clock.Delta;
         if (_age < 0)
             return;
-        Object.LocalScale = new(Size);
+        Object.LocalScale = new(_size);
         if (ignoredPlayer is { HasActiveMenu: false } && (_ignoredFor += Clock.Delta) >= IgnoreTime)
             ignoredPlayer = null;
         if (_flight.IsAnimating)
