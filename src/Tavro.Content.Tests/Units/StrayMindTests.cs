@@ -99,14 +99,15 @@ public class StrayMindTests
 
     /// <summary>He stands before it, and strikes as fast as his sword lets him.</summary>
     [Theory]
-    [InlineData("monster_snowmonster")]
-    [InlineData("monster_chompy")]
-    [InlineData("monster_kingCobra")]
-    public void Who_only_ever_strikes_is_struck_as_well(string id)
+    [InlineData("monster_lyme", "swordRusty")]
+    [InlineData("monster_snowmonster", "swordIron")]
+    [InlineData("monster_chompy", "swordIron")]
+    [InlineData("monster_kingCobra", "swordIron")]
+    public void Who_only_ever_strikes_is_struck_as_well(string id, string sword)
     {
         using var me = OnTheLawn();
-        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("swordIron")!, 1);
-        me.Hold("swordIron");
+        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData(sword)!, 1);
+        me.Hold(sword);
         var stray = Wake(id, Beside(1.6f));
         while (Player.Avatar.combatData.currentHealth == 100)
         {
@@ -205,6 +206,6 @@ public class StrayMindTests
         me.Game.Run(5);
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         me.Game.Run(10);
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - bytes) / 600, 0, 3000);      // a step; only what begins costs anything, not what goes on
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - bytes) / 600, 0, 1000);      // a step; only what begins costs anything, not what goes on
     }
 }

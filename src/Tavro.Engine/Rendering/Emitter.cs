@@ -95,7 +95,9 @@ public sealed class Emitter(ParticleLook look) : Effect
         if (IsPaused)
             return;
         float now = (float)Clock.Time;
-        _particles.RemoveAll(particle => (now - particle.BornAt) * SpeedScale >= particle.Life);
+        for (int i = _particles.Count - 1; i >= 0; i--)
+            if ((now - _particles[i].BornAt) * SpeedScale >= _particles[i].Life)
+                _particles.RemoveAt(i);
         if (!IsPlaying)
             return;
         _played += Clock.Delta * SpeedScale;

@@ -6,7 +6,14 @@ public sealed partial class TavroSavePlayer
     /// <summary>The event that carries the main story.</summary>
     public const string MainEvent = "MainEvent";
 
-    public EventSaveData? GetEventSaveData(string id) => eventSaveData.Find(record => record.id == id);
+    /// <summary>Asked in every step, so it leaves nothing behind.</summary>
+    public EventSaveData? GetEventSaveData(string id)
+    {
+        foreach (var record in eventSaveData)
+            if (record.id == id)
+                return record;
+        return null;
+    }
 
     public EventSaveData AddEventSaveData(string id, bool lookup)
     {

@@ -11,6 +11,9 @@ public partial class TavroCharacter
 
     private readonly List<HeldThing> _shown = [];
 
+    /// <summary>By what it holds and the skill that it uses. Those who fight change them all the time.</summary>
+    private readonly Dictionary<(SOWeaponBaseData?, SOSkillLevelData?), ClipSet> _clips = [];
+
     /// <summary>What somebody without a player has on, by its kind.</summary>
     private readonly Dictionary<TGC.EquipmentCategory, SOItemData> _givenClothes = [];
 
@@ -89,6 +92,14 @@ public partial class TavroCharacter
     /// <summary>Its own clips, over them those of its weapon, and the blows that it can give now.</summary>
     private void UseClips()
     {
+        var hands = (currentWeaponObject_Right?.baseData, currentUsedSkillLevelSOData);
+        if (!_clips.TryGetValue(hands, out var clips))
+            _clips[hands] = clips = MakeClips();
+        animator.Clips = clips;
+    }
+
+    private ClipSet MakeClips()
+    {
         var clips = new ClipSet(animationSOData?.clips ?? []);
         if (currentWeaponObject_Right is { } held)
             clips = held.baseData.clips.Over(clips);
@@ -96,7 +107,7 @@ public partial class TavroCharacter
             if (Attacks[i].attackAnimation is { } blow)
                 clips[$"Attack{i + 1}"] = blow;
         AddSkillClips(clips);
-        animator.Clips = clips;
+        return clips;
     }
 
     // ---- out, and put away

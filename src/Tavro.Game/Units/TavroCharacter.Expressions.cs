@@ -11,6 +11,9 @@ public partial class TavroCharacter
 
     private readonly Routine _blink = new(), _talk = new(), _feeling = new();
     private TGC.UnitExpression _expression;
+
+    /// <summary>Skin, clothes and face of the body that one sees: it is asked for in every change of state.</summary>
+    private (string, SOItemData?, TGC.UnitExpression)? _shownLooks;
     private bool _areEyesShut;
 
     public void StartBlinkEyes() => _blink.Start(IEBlinkEyes(), this);
@@ -55,7 +58,11 @@ public partial class TavroCharacter
     private void ShowFace()
     {
         ShowEyes();
-        if (unitSOData != null && BodyOf(unitSOData, Look.SkinID ?? "", Seen(TGC.EquipmentCategory.Armor), _expression) is { } body)
+        var (skin, clothes) = (Look.SkinID ?? "", Seen(TGC.EquipmentCategory.Armor));
+        if (unitSOData == null || _shownLooks == (skin, clothes, _expression))
+            return;
+        _shownLooks = (skin, clothes, _expression);
+        if (BodyOf(unitSOData, skin, clothes, _expression) is { } body)
             Figure.Rig = body;
     }
 

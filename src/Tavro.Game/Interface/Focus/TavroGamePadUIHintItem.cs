@@ -50,6 +50,12 @@ public sealed class TavroGamePadUIHintItem : Row
         if (now == _shown)
             return;
         _shown = now;
+        Show(input);
+    }
+
+    /// <summary>Apart from the look at the device: what it hands on to clicks would be made anew in every step there.</summary>
+    private void Show(TavroInput? input)
+    {
         // Fingers need no key: they touch the hint itself.
         bool isTouch = input?.currentHintInputMode == TGC.HintInputMode.Custom;
         _cap.Active = !isTouch;
