@@ -297,8 +297,14 @@ public sealed class InputPlayer
         foreach (var b in _byAction[index])
             foreach (var device in _devices)
             {
-                if (!Fits(b, device) || value != 0 && (found || b.Side != 0 && b.Side != Math.Sign(value)))
+                bool isOtherWay = value != 0 && b.Side != 0 && b.Side != Math.Sign(value);
+                if (!Fits(b, device) || value != 0 && found && !isOtherWay)
                     continue;
+                if (isOtherWay)
+                {
+                    device.Set(b.Element.Index, 0);      // both keys at once lead nowhere
+                    continue;
+                }
                 device.Set(b.Element.Index, (b.Side != 0 ? MathF.Abs(value) : value) * (b.Element.Half != 0 ? b.Element.Half : 1));
                 found = true;
             }
