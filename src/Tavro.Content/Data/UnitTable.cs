@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tavro.Content.Fighting;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TGC.UnitBehaviour;
 
@@ -102,11 +103,13 @@ internal static class UnitTable
             var player = AddUnit(book, id, TGC.UnitCategory.Player, PlayerAttributes);
             (player.dodgeCooldown, player.dodgeStamina, player.invincibleAfterGetHit) = (0.8f, 20, true);
         }
+        // At night one tells them apart by their lights.
+        book.Database.GetUnitData("player_pip")!.customNightLight = new("rosy night light", static () => new("rosy night light") { Components = { new Lamp(new(0.95f, 0.55f, 0.45f), 4.2f) { Power = 0.4f, HasHalo = false } } });
         foreach (var (id, trade) in book.Each(_villagers, row => row.Id))
         {
             var villager = AddUnit(book, id, TGC.UnitCategory.NPC, "HP 100, SPD 3");
             (villager.isNPC, villager.isImmortal, villager.hasBuilding, villager.buildingType) = (true, true, trade != default, trade);
-            (villager.needWeaponToAttack, villager.isBlinking) = (false, true);
+            villager.needWeaponToAttack = false;
             villager.basicInfoData!.hasRelationWithPlayer = true;
         }
         foreach (var stray in book.Each(_strays, row => row.Id))
@@ -125,7 +128,7 @@ internal static class UnitTable
     private static SOUnitData AddUnit(DataBook book, string id, TGC.UnitCategory category, string attributes)
     {
         var info = new SOUnitBasicInfoData { id = id, icon = id, unitCategoryData = book.UnitCategories[category] };
-        var unit = new SOUnitData { id = id, basicInfoData = info, portraitData = new() { id = id, defaultExpressionSprite = id, talkCue = _voices.GetValueOrDefault(id, "talk_middle") }, skinData = new() { id = id }, material = _materials.GetValueOrDefault(id, "cloth") };
+        var unit = new SOUnitData { id = id, basicInfoData = info, portraitData = new() { id = id, defaultExpressionSprite = id, talkCue = _voices.GetValueOrDefault(id, "talk_middle") }, isBlinking = category is not (TGC.UnitCategory.DummyTarget or TGC.UnitCategory.StaticShooter), material = _materials.GetValueOrDefault(id, "cloth") };
         unit.baseBattleAttributes = [.. Enum.GetValues<TGC.UnitAttributes>().Select(attribute => new TavroUnitBaseAttributeData
         {
             attribute = attribute,
@@ -194,7 +197,7 @@ internal static class UnitTable
         {
             id = id, icon = id.ToString(), isEnemy = isStray, isLocalPlayer = id == TGC.UnitCategory.Player, isBossEnemy = id == TGC.UnitCategory.Monster_Boss,
             isDummyTarget = id == TGC.UnitCategory.DummyTarget, isStaticShooter = id == TGC.UnitCategory.StaticShooter, displayName = id != TGC.UnitCategory.Player,
-            isRaycastInteractableEnabled = id == TGC.UnitCategory.Player, tag = isStray ? "Enemies" : id == TGC.UnitCategory.NPC ? "NPC" : "Player", layer = isStray ? "Enemy" : "Player",
+            tag = isStray ? "Enemies" : id == TGC.UnitCategory.NPC ? "NPC" : "Player", layer = isStray ? "Enemy" : "Player",
             allyTags = isStray ? "Enemies" : "Player", allyTags2 = isStray ? "Enemies" : "NPC", enemyTags = isStray ? "Player" : "Enemies", enemyTags2 = isStray ? "NPC" : "Enemies",
         };
     }

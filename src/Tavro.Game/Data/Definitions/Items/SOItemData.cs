@@ -101,9 +101,6 @@ public sealed partial class SOItemData : IDefinition
     /// <summary>Weapon kind of a weapon or tool; every item of sub-category Weapon or Tool has one.</summary>
     public SOWeaponBaseData? weaponBaseData;
 
-    /// <summary>Texture of worn armour.</summary>
-    [NamesNothing] public string armorUVTexture = "";
-
     /// <summary>Where an accessory is attached.</summary>
     public TGC.EquipmentPlacement equipmentPlacement;
 

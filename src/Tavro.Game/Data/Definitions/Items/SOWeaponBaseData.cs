@@ -27,9 +27,6 @@ public sealed class SOWeaponBaseData
 
     public float attackSpeedMultiplier = 1;
 
-    /// <summary>Attack animations move the unit.</summary>
-    public bool enableRootMotion = true;
-
     /// <summary>Auto-targeting of attacks.</summary>
     public bool autoTarget = true;
 

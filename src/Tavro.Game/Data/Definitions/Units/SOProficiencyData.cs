@@ -8,8 +8,6 @@ public sealed class SOProficiencyData : IDefinition
 {
     public string id = "";
     [Names<Sprite>] public string icon = "";
-    public int totalLevel = 10;
-    public int[] expToLevel = [];
 
     string IDefinition.Id => id;
 }

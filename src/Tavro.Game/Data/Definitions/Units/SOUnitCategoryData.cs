@@ -33,18 +33,6 @@ public sealed class SOUnitCategoryData
 
     public string enemyTags2 = "Enemies";
 
-    /// <summary>Scene tag of items it notices.</summary>
-    public string itemTags = "Items";
-
-    /// <summary>Scene tag of island objects it notices.</summary>
-    public string interactableObjectTags = "InteractableObjects";
-
-    /// <summary>Casts a short ray forward to find objects to interact with.</summary>
-    public bool isRaycastInteractableEnabled;
-
-    /// <summary>Length of that ray.</summary>
-    public float interactableRaycastLength = 0.5f;
-
     /// <summary>Layer and tag given to the unit.</summary>
     public string layer = "";
 
@@ -53,5 +41,6 @@ public sealed class SOUnitCategoryData
     /// <summary>Layers the unit scans for objects.</summary>
     public uint objectScanLayerMask = Layers.Enemy.Mask | Layers.Player.Mask;
 
-    public float rotationSpeed = 20;
+    /// <summary>Degrees that it turns in a step while it walks.</summary>
+    public float rotationSpeed = 18;
 }

@@ -22,7 +22,7 @@ public sealed class SOUnitData : IDefinition
     public Template? customNightLight;
 
     /// <summary>Position of that light above the unit.</summary>
-    public Vector3 nightLightOffset = new(0, 8, 0);
+    public Vector3 nightLightOffset = Vector3.UnitY;
 
     /// <summary>Passive, Aggresive, Follower, Assist.</summary>
     public TGC.UnitBehaviour behaviour;
@@ -41,7 +41,6 @@ public sealed class SOUnitData : IDefinition
     /// <summary>Animations and sounds.</summary>
     public SOUnitAnimationData? animationData;
 
-    public SOUnitSkinData? skinData;
     public bool isBlinking;
 
     /// <summary>Dialogue portrait.</summary>
@@ -124,6 +123,9 @@ public sealed class SOUnitData : IDefinition
 
     /// <summary>Stamina a dodge costs.</summary>
     public float dodgeStamina = 10;
+
+    /// <summary>The same while the players fight each other.</summary>
+    public float pvp_dodgeCooldown = 0.5f, pvp_dodgeStamina = 20;
 
     /// <summary>Skills the unit can use.</summary>
     public SOSkillLevelData[] skills = [];

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Audio;
 using Tavro.Engine.UI;
@@ -9,8 +8,6 @@ namespace Tavro.Game;
 public sealed class SOUnitPortraitData : IDefinition
 {
     public string id = "";
-    public Vector3 expressionScale = Vector3.One;
-    public Vector2 anchorOffset;
     [Names<Sprite>] public string defaultExpressionSprite = "";
 
     /// <summary>What one hears while the letters come.</summary>

@@ -10,7 +10,6 @@ public sealed class TavroUnitAIPatternData
     public int attackIndex;
     public int attackChance;
     public float attackDelay;
-    public int launcherIndex;
     public int launcherAttackIndex;
     public int launcherChance;
     public float launcherDelay;
