@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
+using Tavro.Engine.Audio;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static System.MathF;
@@ -17,6 +18,9 @@ public sealed record Stray(Func<Rig> Make, StrayClips Acts, float Size = 1)
 
     /// <summary>What it holds, by the id of the item.</summary>
     public string Holds { get; init; } = "";
+
+    /// <summary>What one hears when it strikes, shoots, or is struck.</summary>
+    [Names<Cue>] public string Cry { get; init; } = "";
 
     /// <summary>The light it gives, by day as well.</summary>
     public Vector3 Light { get; init; }
@@ -49,20 +53,20 @@ public static partial class Strays
 {
     public static readonly Dictionary<string, Stray> All = new()
     {
-        ["monster_lyme"] = new(Lyme, StrayClips.Jelly()) { Softness = 1 },
-        ["monster_bee"] = new(LetterB, StrayClips.Letter) { Flies = .75f },
-        ["monster_lymePink"] = new(PinkLyme, StrayClips.Nurse) { Softness = 1 },
-        ["monster_wickedShroom"] = new(Brolly, StrayClips.Brolly, 1.15f),
-        ["monster_dracuffy"] = new(Cuffy, StrayClips.Glove, 1.1f) { Flies = .8f },
-        ["monster_orcWarrior"] = new(Mossy, StrayClips.Gnome) { Holds = "bowTwig" },
-        ["monster_giantTurtleSoldier"] = new(Helmet, StrayClips.Helmet, 1.3f),
-        ["monster_freddyLantern"] = new(NightLight, StrayClips.NightLight, 1.1f) { Light = Hex(0xFFB45C) },
-        ["monster_snowmonster"] = new(SnowMitten, StrayClips.Mitten(), 1.25f) { Softness = .4f },
-        ["monster_chompy"] = new(Suitcase, StrayClips.Suitcase, 1.15f),
-        ["monster_kingCobra"] = new(Hose, StrayClips.Hose, 1.8f) { Softness = .5f },
-        ["boss_kingGooey"] = new(() => Wobbliness(default), StrayClips.Wobbliness, 1.5f) { Softness = .8f, WithFace = Wobbliness },
-        ["boss_crystalGuardian"] = new(() => Attendant(default), StrayClips.Attendant, 1.4f),
-        ["boss_greed"] = new(Lefty, StrayClips.Lefty, 3.6f) { Softness = .3f },
+        ["monster_lyme"] = new(Lyme, StrayClips.Jelly()) { Cry = "slime", Softness = 1 },
+        ["monster_bee"] = new(LetterB, StrayClips.Letter) { Cry = "insect", Flies = .75f },
+        ["monster_lymePink"] = new(PinkLyme, StrayClips.Nurse) { Cry = "slime", Softness = 1 },
+        ["monster_wickedShroom"] = new(Brolly, StrayClips.Brolly, 1.15f) { Cry = "ghost" },
+        ["monster_dracuffy"] = new(Cuffy, StrayClips.Glove, 1.1f) { Cry = "bird", Flies = .8f },
+        ["monster_orcWarrior"] = new(Mossy, StrayClips.Gnome) { Cry = "beast", Holds = "bowTwig" },
+        ["monster_giantTurtleSoldier"] = new(Helmet, StrayClips.Helmet, 1.3f) { Cry = "golem" },
+        ["monster_freddyLantern"] = new(NightLight, StrayClips.NightLight, 1.1f) { Cry = "ghost", Light = Hex(0xFFB45C) },
+        ["monster_snowmonster"] = new(SnowMitten, StrayClips.Mitten(), 1.25f) { Cry = "beast", Softness = .4f },
+        ["monster_chompy"] = new(Suitcase, StrayClips.Suitcase, 1.15f) { Cry = "beast" },
+        ["monster_kingCobra"] = new(Hose, StrayClips.Hose, 1.8f) { Cry = "beast", Softness = .5f },
+        ["boss_kingGooey"] = new(() => Wobbliness(default), StrayClips.Wobbliness, 1.5f) { Cry = "slime", Softness = .8f, WithFace = Wobbliness },
+        ["boss_crystalGuardian"] = new(() => Attendant(default), StrayClips.Attendant, 1.4f) { Cry = "golem" },
+        ["boss_greed"] = new(Lefty, StrayClips.Lefty, 3.6f) { Cry = "beast", Softness = .3f },
         ["dummy_scarecrow"] = new(Scarecrow, StrayClips.Scarecrow) { Softness = .3f },
         ["shooter_snowball"] = new(SnowShooter, StrayClips.SnowShooter),
         ["npc_goose"] = new(Goose, StrayClips.Goose) { HasFace = true },

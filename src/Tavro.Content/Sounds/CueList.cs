@@ -6,7 +6,7 @@ namespace Tavro.Content.Sounds;
 public static class CueList
 {
     // What is heard again and again comes in several forms.
-    private static readonly string[] Varied = ["step_", "talk_", "hit", "swing_", "chop_", "mine_", "hammer", "slime", "beast", "eat", "skill_thrust", "skill_slash", "skill_static", "skill_toast", "skill_snap"];
+    private static readonly string[] Varied = ["step_", "talk_", "hit", "swing_", "chop_", "mine_", "hammer", "slime", "beast", "ghost", "golem", "eat", "skill_thrust", "skill_slash", "skill_static", "skill_toast", "skill_snap"];
 
     public static IEnumerable<Cue> All =>
     [

@@ -119,8 +119,13 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
             _character.ChangeColorToOriginal();      // the warning is over
         _character.PlaySwingSound();
         if (_character.IsUsingSkill())
+        {
             _character.ExecuteCurrentSkill();
-        else if (_character.Shoot() && _character.GetCurrentAttackAnimationEffectData()?.animationEffects.ElementAtOrDefault(index) is { } effect)
+            return;
+        }
+        if (_character.animationSOData?.attackShootCue is { Length: > 0 } cue)
+            GameLoop.Current.Sound.Play(cue, Object);
+        if (_character.Shoot() && _character.GetCurrentAttackAnimationEffectData()?.animationEffects.ElementAtOrDefault(index) is { } effect)
             _character.attackEffectMgr.ShowEffect(effect);
     }
 

@@ -165,7 +165,10 @@ public partial class TavroCharacterNPC
     {
         StopPatroling();
         _afterMoveState = Idle;
-        return step.skillLevelData is { } skill && OnUseSkill(skill, way, target);
+        if (step.skillLevelData is not { } skill || !OnUseSkill(skill, way, target))
+            return false;
+        DoEmoticon(unitSOData!.basicInfoData?.emoticonData?.GetUsingSkillEmoticon() ?? TGC.Emoticon.None);
+        return true;
     }
 
     /// <summary>It turns to whom it means while it draws itself together, and not any more when the ground shows where it will strike.</summary>

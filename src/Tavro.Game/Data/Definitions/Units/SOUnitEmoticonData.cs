@@ -21,8 +21,9 @@ public sealed class SOUnitEmoticonData : IDefinition
 
     private static TGC.Emoticon Draw(TavroEmoticonData[] list)
     {
-        if (list.Length == 0)
-            return TGC.Emoticon.None;
+        // What is certain takes no chance from the fight.
+        if (list is [] or [{ chance: >= 100 }])
+            return list.Length == 0 ? TGC.Emoticon.None : list[0].emoticon;
         var random = GameLoop.Current.Random;
         var drawn = random.Pick(list);
         return drawn.chance >= random.Between(0, 100) ? drawn.emoticon : TGC.Emoticon.None;
