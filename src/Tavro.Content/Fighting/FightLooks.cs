@@ -27,6 +27,9 @@ public static class FightLooks
         new("glass", Frost, Symbol.Chip, 9, 0.15f, "hit_glass"), new("leather", new(Ink.WoodPale, Ink.Hex(0xB0713D), Ink.WoodDark), Symbol.Chip, 6, 0.13f, "hit_leather"), new("fur", Holy, Symbol.Leaf, 7, 0.12f, "hit"),
     ];
 
+    /// <summary>Flies off an oar.</summary>
+    private static Bits SeaWater => new(7, Symbol.Drop, 0.13f) { Inks = Water, Life = 0.5f, Arc = 180, Place = V(0, 0.8f), From = 2.4f, Out = 3, Up = 2, Gravity = 8, Spin = 0 };
+
     /// <summary>Played where the unit stands, when the blade begins to run. Its sound belongs to the weapon.</summary>
     public static readonly Dictionary<string, FlourishPart[]> Swings = new()
     {
@@ -37,10 +40,12 @@ public static class FightLooks
             new Slash(2.8f, 190, 78) { Life = 0.32f, Place = V(0, 0.9f), Width = 0.6f }, new Ring(0.2f, 1.4f, 0.5f) { At = 0.08f, Life = 0.3f, Place = V(0, 0, 2.2f) },
             new Bits(5, Symbol.Puff, 0.22f) { Inks = Dust, At = 0.08f, Life = 0.45f, Place = V(0, 0.1f, 2.2f), Out = 1.8f, Up = 0.7f, Gravity = 0, Grows = 1.7f }
         ],
-        ["swing_great"] =
+        ["swing_great"] = [new Slash(3.5f, 210) { Life = 0.38f, Place = V(0, 0.7f), Width = 0.62f }, SeaWater],
+        ["swing_greatBack"] = [new Slash(3.5f, -210, 12) { Life = 0.38f, Place = V(0, 0.7f), Width = 0.62f }, SeaWater],
+        ["swing_greatDown"] =
         [
-            new Slash(3.5f, 210) { Life = 0.38f, Place = V(0, 0.7f), Width = 0.62f },
-            new Bits(7, Symbol.Drop, 0.13f) { Inks = Water, Life = 0.5f, Arc = 180, Place = V(0, 0.8f), From = 2.4f, Out = 3, Up = 2, Gravity = 8, Spin = 0 }
+            new Slash(3.5f, 200, 78) { Life = 0.42f, Place = V(0, 0.9f), Width = 0.78f }, new Ring(0.3f, 2, 0.6f) { Inks = Water, At = 0.1f, Life = 0.4f, Place = V(0, 0, 2.8f) },
+            new Bits(12, Symbol.Drop, 0.16f) { Inks = Water, At = 0.1f, Life = 0.6f, Place = V(0, 0.1f, 2.8f), Out = 2.6f, Up = 3.4f, Gravity = 9, Spin = 0 }
         ],
         ["swing_tool"] = [new Slash(1.8f, 140, 80) { Inks = Paper, Life = 0.24f, Place = V(0, 0.85f), Width = 0.38f, Alpha = 0.85f }],
         ["swing_bow"] =
@@ -64,6 +69,7 @@ public static class FightLooks
             new Bits(8, Symbol.Puff, 0.28f) { Inks = Dust, Life = 0.5f, Arc = 200, Place = V(0, 0.1f), Out = -2.6f, From = 0.2f, Up = 0.8f, Gravity = 0, Grows = 1.7f },
             new Ring(0.3f, 1.1f, 0.3f) { Inks = Dust, Life = 0.3f }
         ],
+        ["sheath"] = [new Flash(0.55f, 4) { Inks = Steel, Life = 0.22f }, new Bits(3, Symbol.Spark, 0.09f) { Inks = Steel, Life = 0.35f, Out = 1.2f, Up = 0.8f, Gravity = 2 }],
         ["skid"] =
         [
             new Bits(3, Symbol.Puff, 0.26f) { Inks = Dust, Life = 0.55f, Times = 5, Every = 0.05f, Place = V(0, 0.08f), Step = V(0, 0, 0.28f), Out = 1, Up = 0.7f, Gravity = 0, Grows = 1.7f }

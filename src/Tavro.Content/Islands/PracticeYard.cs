@@ -201,8 +201,8 @@ public sealed class PracticeFighter : Component
     private IEnumerator<Wait> IESwing(string deed, PracticeDummy target)
     {
         Object.Position = GameLoop.Current.Physics.SnapToGround(target.Object.Position - Object.Forward * 1.9f + Vector3.UnitY);
-        bool isHeavy = deed is "swing_sword3" or "swing_great";
-        _animator.Set("AttackCombo", deed is "swing_sword2" ? 2 : isHeavy ? 3 : 1);
+        bool isHeavy = deed is "swing_sword3" || deed.StartsWith("swing_great", StringComparison.Ordinal);
+        _animator.Set("AttackCombo", deed switch { "swing_sword2" or "swing_greatBack" => 2, "swing_sword3" or "swing_greatDown" => 3, _ => 1 });
         _animator.Set("IsAttacking");
         yield return Wait.Seconds(isHeavy ? 0.24f : 0.15f);
         TavroVFX.Play(deed, Object.Position, Object.Yaw);
