@@ -264,7 +264,10 @@ public class ThingsToUseTests
         // Somebody else's skin, for a look.
         me.Press("SelectDown").Press("SelectDown").Press("SelectRight");
         Assert.Equal(("skin_pip", "skin_juno"), (Player.Avatar.TriedOn!.Value.SkinID, record.skinID));
-        me.Press("BackClose");
-        Assert.Equal(("sakuraOutfit", "skin_juno"), (record.costumeArmorItemData?.id, record.skinID));
+        // New hair, which stays.
+        var body = Player.Avatar.Figure.Rig;
+        me.Press("SelectDown").Press("SelectRight").Press("Select").Press("SelectDown").Press("SelectRight").Press("Select").Press("BackClose");
+        Assert.Equal(("sakuraOutfit", "skin_juno", "curls", "chestnut"), (record.costumeArmorItemData?.id, record.skinID, record.hairID, record.hairColor));
+        Assert.NotEqual(body, Player.Avatar.Figure.Rig);
     }
 }

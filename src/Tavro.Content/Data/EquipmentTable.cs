@@ -8,20 +8,25 @@ namespace Tavro.Content;
 /// <summary>What is held and worn.</summary>
 internal static class EquipmentTable
 {
-    private static readonly (TGC.WeaponBase Id, string Icon, float Speed, float Reach, float Hit, float Angle, float Knock, float ToObjects, float Mana)[] _bases =
+    private sealed record Kind(TGC.WeaponBase Id, string Icon, float Speed, float Reach, float Hit, float Angle, float Knock, float ToObjects, float Mana);
+
+    private static readonly Kind[] _bases =
     [
-        (TGC.WeaponBase.Sword, "swordIron", 1, 2.4f, 2.8f, 70, 0.6f, 1, 0.2f),
-        (TGC.WeaponBase.Bow, "bowTwig", 1, 12, 12, 20, 0.3f, 0, 0.2f),
-        (TGC.WeaponBase.Staff, "staffMop", 0.9f, 8, 8, 25, 0.3f, 1, 0.35f),
-        (TGC.WeaponBase.Axe, "copperAxe", 0.9f, 1.9f, 2.2f, 60, 0.4f, 2, 0),
-        (TGC.WeaponBase.Pickaxe, "copperPickaxe", 0.9f, 1.9f, 2.2f, 60, 0.4f, 2, 0),
-        (TGC.WeaponBase.Hammer, "hammerOld", 0.9f, 1.9f, 2.2f, 60, 0.4f, 2, 0),
-        (TGC.WeaponBase.Hoe, "hoeOld", 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
-        (TGC.WeaponBase.Shovel, "shovelOld", 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
-        (TGC.WeaponBase.Watering_Can, "canTin", 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
-        (TGC.WeaponBase.Sickle, "sickleOld", 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
-        (TGC.WeaponBase.Seed, "carrotSeed", 1, 0, 0, 0, 0, 0, 0),
+        new(TGC.WeaponBase.Sword, "swordIron", 1, 2.4f, 2.8f, 70, 0.6f, 1, 0.2f),
+        new(TGC.WeaponBase.Bow, "bowTwig", 1, 12, 12, 20, 0.3f, 0, 0.2f),
+        new(TGC.WeaponBase.Staff, "staffMop", 0.9f, 8, 8, 25, 0.3f, 1, 0.35f),
+        new(TGC.WeaponBase.Axe, "copperAxe", 0.9f, 1.9f, 2.2f, 60, 0.4f, 2, 0),
+        new(TGC.WeaponBase.Pickaxe, "copperPickaxe", 0.9f, 1.9f, 2.2f, 60, 0.4f, 2, 0),
+        new(TGC.WeaponBase.Hammer, "hammerOld", 0.9f, 1.9f, 2.2f, 60, 0.4f, 2, 0),
+        new(TGC.WeaponBase.Hoe, "hoeOld", 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
+        new(TGC.WeaponBase.Shovel, "shovelOld", 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
+        new(TGC.WeaponBase.Watering_Can, "canTin", 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
+        new(TGC.WeaponBase.Sickle, "sickleOld", 1.1f, 1.6f, 1.8f, 60, 0, 0, 0),
+        new(TGC.WeaponBase.Seed, "carrotSeed", 1, 0, 0, 0, 0, 0, 0),
     ];
+
+    /// <summary>The oar is a sword too, slow and long.</summary>
+    private static readonly Kind _oar = new(TGC.WeaponBase.Sword, "swordGreat", 0.72f, 2.4f, 3.6f, 90, 0.6f, 1, 0.2f);
 
     private static readonly (string Id, TGC.WeaponBase Base, TGC.GradeTier Grade, int Price, string Attributes)[] _weapons =
     [
@@ -81,21 +86,18 @@ internal static class EquipmentTable
 
     private static readonly string[] _skins = ["skin_juno", "skin_pip", "skin_gnome", "skin_lamplight"];
 
+    private static readonly (string Name, uint Color)[] _hairColors =
+    [
+        ("chestnut", 0x7A452B), ("ginger", 0xE58B3C), ("straw", 0xE3BD6A), ("ink", 0x34303E), ("silver", 0xD5D3DC), ("rose", 0xE48AA6), ("sea", 0x3F9F98), ("plum", 0x84579E),
+    ];
+
     /// <summary>What a grade adds, from the second on.</summary>
     private static readonly string[] _bonuses = ["", "HP 10, AP 3, MG 3", "PD 3, MD 3, CC 2", "AP 6, MG 6, LifeSteal 2", "CD 15, MP 1, SPD 0.2"];
 
     public static void Add(DataBook book)
     {
-        foreach (var (id, icon, speed, reach, hit, angle, knock, toObjects, mana) in book.Each(_bases, row => row.Id))
-            book.WeaponBases[id] = new()
-            {
-                id = id, icon = icon, attackSpeedMultiplier = speed, baseAttacRange = reach, attackSensorRange = reach, hitRange = hit, hitAngle = angle,
-                knockBackPower = knock, interactableObjectPower = toObjects, manaRegeneration = mana, regenerateManaOnAttack = mana > 0, rightHand = true,
-                isComboAttack = id == TGC.WeaponBase.Sword, autoSheath = mana > 0, isChainAttack = mana > 0, autoMoveRange = id == TGC.WeaponBase.Sword ? 0.6f : 0,
-                attackAnimationData = [.. Blows(id).Select(blow => Blow(book, blow.Look, blow.Clip, speed))],
-                projectileLauncher = id switch { TGC.WeaponBase.Bow => Shots.Bow, TGC.WeaponBase.Staff => Shots.Staff, _ => null },
-                swingCue = mana > 0 ? "swing_heavy" : id == TGC.WeaponBase.Watering_Can ? "" : "swing_light", unsheathCue = "ui_useEquipment", hitCue = "hit",
-            };
+        foreach (var kind in book.Each(_bases, row => row.Id))
+            book.WeaponBases[kind.Id] = MakeKind(book, kind, Blows(kind.Id));
         foreach (var (id, kind, grade, price, attributes) in book.Each(_weapons, row => row.Id))
         {
             var weapon = AddEquipment(book, id, TGC.EquipmentCategory.Weapon, TGC.ItemSubCategory.Weapon, grade, price, attributes);
@@ -103,9 +105,7 @@ internal static class EquipmentTable
         }
         // Nobody has a second one, and every better staff is made from it.
         book.Database.GetItemData("staffMop")!.canBeSold = false;
-        // The oar is slow and long.
-        var oar = book.Database.GetItemData("swordGreat")!;
-        (oar.overrideAttackSpeedMultiplier, oar.attackSpeedMultiplier, oar.additionalHitRange, oar.additionalHitAngle) = (true, 0.72f, 0.8f, 20);
+        book.Database.GetItemData("swordGreat")!.weaponBaseData = MakeKind(book, _oar, [("swing_great", UnitClips.All["Attack1"]), ("swing_greatBack", UnitClips.All["Attack2"]), ("swing_greatDown", UnitClips.All["Attack3"])]);
         // Nobody gets a second mop, and the story needs its fire.
         var mop = book.Database.GetItemData("staffMop")!;
         mop.canBeSold = mop.canBeDropped = false;
@@ -137,10 +137,24 @@ internal static class EquipmentTable
         foreach (string id in _skins)
         {
             var item = ItemTable.Add(book, new() { id = id, itemType = TGC.ItemType.Skin, category = TGC.ItemCategory.Skin, inventoryCategory = TGC.InventoryCategory.Skin, canBeSold = false }, stacks: false);
-            book.Database.allPlayerSkinData.Add(new() { id = id, icon = id, itemData = item });
+            book.Database.allPlayerSkinData.Add(new() { id = id, icon = id, itemData = item, auraVFX = id == "skin_lamplight" ? book.Effect("aura_lamplight") : null });
         }
+        foreach (string id in Models.People.Hairdos.Keys)
+            book.Database.allHairData.Add(new() { id = id });
+        book.Database.allColorPalette.Add(new() { id = PlayerLook.HairPalette, icon = "drop", colorPalettes = [.. _hairColors.Select(static row => new SOColorPaletteData.ColorData(row.Name, Engine.UI.Color.Hex(row.Color)))] });
         AddBonuses(book);
     }
+
+    private static SOWeaponBaseData MakeKind(DataBook book, Kind row, (string Look, Clip Clip)[] blows) => new()
+    {
+        id = row.Id, icon = row.Icon, attackSpeedMultiplier = row.Speed, baseAttacRange = row.Reach, attackSensorRange = row.Reach, hitRange = row.Hit, hitAngle = row.Angle,
+        knockBackPower = row.Knock, interactableObjectPower = row.ToObjects, manaRegeneration = row.Mana, regenerateManaOnAttack = row.Mana > 0,
+        isComboAttack = row.Id == TGC.WeaponBase.Sword, autoSheath = row.Mana > 0, isChainAttack = row.Mana > 0, autoMoveRange = row.Id == TGC.WeaponBase.Sword ? 0.6f : 0,
+        rightHand = row.Id != TGC.WeaponBase.Bow, leftHand = row.Id == TGC.WeaponBase.Bow,      // the right one draws the string
+        attackAnimationData = [.. blows.Select(blow => Blow(book, blow.Look, blow.Clip, row.Speed))],
+        projectileLauncher = row.Id switch { TGC.WeaponBase.Bow => Shots.Bow, TGC.WeaponBase.Staff => Shots.Staff, _ => null },
+        swingCue = row.Mana > 0 ? "swing_heavy" : row.Id == TGC.WeaponBase.Watering_Can ? "" : "swing_light", unsheathCue = "ui_useEquipment", hitCue = "hit",
+    };
 
     public static SOItemData AddEquipment(DataBook book, string id, TGC.EquipmentCategory slot, TGC.ItemSubCategory kind, TGC.GradeTier grade, int price, string attributes) =>
         ItemTable.Add(book, new()

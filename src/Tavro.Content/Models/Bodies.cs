@@ -24,7 +24,11 @@ internal static class Bodies
         foreach (var unit in book.Database.allUnitData)
             if (Strays.All.TryGetValue(unit.id, out var stray))
             {
-                unit.animationData = new() { id = unit.id, clips = stray.Acts.Slots, attackAnimationData = stray.Acts.Blows, skillClips = stray.Acts.SkillSlots };
+                unit.animationData = new()
+                {
+                    id = unit.id, clips = stray.Acts.Slots, attackAnimationData = stray.Acts.Blows, skillClips = stray.Acts.SkillSlots,
+                    attackCue = stray.Cry, attackShootCue = stray.Cry, useSkillCue = stray.Cry, getHitCue = stray.Cry,
+                };
                 unit.unitObject = new Template(unit.id, () => MakeStray(unit, stray));
             }
             else if (unit.isNPC || unit.id.StartsWith("player_", StringComparison.Ordinal))
@@ -47,8 +51,10 @@ internal static class Bodies
             seed.farmSeedObjects = [.. Enumerable.Range(0, 3).Select(stage => Crop($"crop {seed.id} {stage}", seed.id, stage))];
             seed.wiltObject = Crop($"crop {seed.id} wilted", seed.id, 1, isWilted: true);
         }
-        (TavroCharacter.GripOf, TavroCharacter.BodyOf) = (Grip, Dress);
+        (TavroCharacter.GripOf, TavroCharacter.BodyOf) = (Grip, static (unit, look, face) => Dress(unit.id, look, face));
     }
+
+    private static readonly Func<Pose> _stands = static () => new Animator(UnitAnimator.Controller).Sample();
 
     /// <summary>The portraits of all who have a face.</summary>
     public static void AddTo(Engine.UI.Icons icons)
@@ -61,9 +67,14 @@ internal static class Bodies
                     icons.AddBust(face.sprite, () => FaceOf(unit.id, face.type), () => Portraits.Pose(unit.id, face.type));
             }
         foreach (var skin in SOGameDatabase.core.allPlayerSkinData)
-            AddPortrait(skin.id);
+            foreach (string hair in (string[])["", .. People.Hairdos.Keys])
+                foreach (string color in (string[])["", .. SOGameDatabase.core.GetColorPaletteData(PlayerLook.HairPalette)!.colorPalettes.Select(static color => color.colorName)])
+                {
+                    var look = new PlayerLook(skin.id, null, null, null, hair, color);
+                    icons.Add(look.Portrait, () => Dress(skin.id, look, default), _stands);
+                }
 
-        void AddPortrait(string id) => icons.Add(id, () => RigOf(id), static () => new Animator(UnitAnimator.Controller).Sample());
+        void AddPortrait(string id) => icons.Add(id, () => RigOf(id), _stands);
     }
 
     private static Actor ActorOf(string id) => _skins.GetValueOrDefault(id) ?? People.All[id];
@@ -155,16 +166,27 @@ internal static class Bodies
         ["sakuraOutfit"] = (0xF3A5BC, 0xFFF4DC), ["costumeRaincoat"] = (0xF6C83A, 0xD99A1C), ["costumePillow"] = (0xF3EBDD, 0xB9CBE0),
     };
 
+    /// <summary>By its handle, forward.</summary>
+    private static readonly Matrix4x4 _held = Matrix4x4.CreateScale(0.42f) * Matrix4x4.CreateTranslation(0, 0.3f, 0) * Kit.Forward;
+
     /// <summary>For their pictures hats are tilted a little.</summary>
     private static readonly Matrix4x4 _straight = Matrix4x4.CreateRotationZ(0.17f) * Matrix4x4.CreateRotationX(-0.32f);
 
-    private static Rig? Dress(SOUnitData unit, string skin, SOItemData? clothes, TGC.UnitExpression face)
+    private static Rig Dress(string usual, PlayerLook look, TGC.UnitExpression face)
     {
-        if (!_skins.ContainsKey(skin))
-            skin = unit.id;
-        if (clothes == null || !_clothes.TryGetValue(clothes.id, out var colours) || Strays.All.ContainsKey(skin))
+        string skin = look.SkinID != null && _skins.ContainsKey(look.SkinID) ? look.SkinID : usual;
+        var hairdo = People.Hairdos.GetValueOrDefault(look.Hair ?? "");
+        var hair = string.IsNullOrEmpty(look.HairColor) ? null : SOGameDatabase.core.GetColorPaletteData(PlayerLook.HairPalette)?.Find(look.HairColor);
+        bool isDressed = _clothes.TryGetValue(look.Armor?.id ?? "", out var cloth);
+        if (!isDressed && hairdo == null && hair == null || Strays.All.ContainsKey(skin))
             return FaceOf(skin, face);
-        return Kit.Rig($"{skin} {clothes.id} {face}", () => People.Make(ActorOf(skin) with { Top = Ink.Hex(colours.Top), Trim = Ink.Hex(colours.Trim) }, face));
+        return Kit.Rig($"{skin} {(isDressed ? look.Armor!.id : "")} {look.Hair} {look.HairColor} {face}", () =>
+        {
+            var who = ActorOf(skin);
+            if (isDressed)
+                who = who with { Top = Ink.Hex(cloth.Top), Trim = Ink.Hex(cloth.Trim) };
+            return People.Make(who with { Hairdo = hairdo, Hair = hair == null ? who.Hair : new Vector3(hair.color.R, hair.color.G, hair.color.B) / 255 }, face);
+        });
     }
 
     /// <summary>Tools have a handle; whatever else is in the hand is simply held. Hats sit on the head, wings and luggage on the back.</summary>
@@ -177,10 +199,11 @@ internal static class Bodies
         {
             (TGC.EquipmentPlacement.Headgear, _) => new(mesh, Bone.Head, "head", _straight * At(0.48f, 0.07f, -0.02f)),
             (TGC.EquipmentPlacement.Back, _) => new(mesh, Bone.Body, "back", At(item.equipmentSubCategory == TGC.EquipmentSubCategory.Wings ? 0.5f : 0.3f, 0.05f, -0.08f)),
-            (_, null) => null,
-            (_, TGC.WeaponBase.Seed or TGC.WeaponBase.Watering_Can) => new(mesh, Bone.ArmR, "hand.R", Matrix4x4.CreateScale(0.3f)),
+            (_, null) => item.category == TGC.ItemCategory.Consumable ? HandThings.In(isLeft: false, item.id) : null,
+            (_, TGC.WeaponBase.Seed) => new(mesh, Bone.Body, "", At(0.3f, 0.62f, 0.42f)),      // in both arms
+            (_, TGC.WeaponBase.Watering_Can) => new(mesh, Bone.ArmR, "hand.R", Matrix4x4.CreateScale(0.3f)),
             _ when isPutAway => new(mesh, Bone.Body, "back", Matrix4x4.CreateScale(0.42f) * Matrix4x4.CreateRotationZ(2.4f) * Matrix4x4.CreateTranslation(0, 0.02f, -0.05f)),
-            _ => new(mesh, Bone.ArmR, "hand.R", Matrix4x4.CreateScale(0.42f) * Matrix4x4.CreateTranslation(0, 0.3f, 0) * Kit.Forward),
+            _ => item.weaponBaseData is { leftHand: true, rightHand: false } ? new(mesh, Bone.ArmL, "hand.L", _held) : new(mesh, Bone.ArmR, "hand.R", _held),
         };
     }
 }

@@ -49,6 +49,9 @@ public sealed record Actor(Vector3 Skin, Vector3 Hair, Vector3 Top, Vector3 Trim
     /// <summary>The face that this one makes where others make the usual one.</summary>
     public Func<Feel, Mimic, Mimic> Own { get; init; } = static (_, usual) => usual;
 
+    /// <summary>Worn in place of his own.</summary>
+    public Action<Actor, Shape>? Hairdo { get; init; }
+
     /// <summary>Sleeves end above the elbow.</summary>
     public bool HasBareArms { get; init; }
 

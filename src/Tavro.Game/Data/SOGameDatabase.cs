@@ -31,6 +31,7 @@ public sealed class SOGameDatabase
     public Definitions<string, SOProficiencyData> allProficiencyData { get; } = new(item => item.id);
     public Definitions<string, SOVegetationData> allVegetationData { get; } = new(item => item.id);
     public Definitions<string, SOPlayerSkinData> allPlayerSkinData { get; } = new(item => item.id);
+    public Definitions<string, SOHairData> allHairData { get; } = new(item => item.id);
     public Definitions<string, SOMuseumData> allMuseumData { get; } = new(item => item.id);
     public Definitions<string, SOQuestHunterData> allQuestHunterData { get; } = new(item => item.id);
     public Definitions<TGC.ItemSubCategory, SOEquipmentPotentialAttributesData> allEquipmentPotentialAttributesData { get; } = new(item => item.id);

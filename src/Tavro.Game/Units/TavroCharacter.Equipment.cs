@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
@@ -19,7 +20,8 @@ public partial class TavroCharacter
 
     private static readonly TGC.EquipmentCategory[] _clothing = [TGC.EquipmentCategory.Armor, TGC.EquipmentCategory.Headgear, TGC.EquipmentCategory.Accessory];
 
-    private readonly (Template? Look, SceneObject? Shown)[] _auras = new (Template?, SceneObject?)[_clothing.Length];
+    /// <summary>One for each piece, and the last for the skin.</summary>
+    private readonly (Template? Look, SceneObject? Shown)[] _auras = new (Template?, SceneObject?)[_clothing.Length + 1];
     private int _wornVersion = -1;
     private Trail? _trail;
     private Tween? _posing;
@@ -40,8 +42,8 @@ public partial class TavroCharacter
     /// <summary>How an item is held or worn: its place on the body, and whether it is put away.</summary>
     public static Func<SOItemData, bool, HeldThing?> GripOf { get; set; } = static (_, _) => null;
 
-    /// <summary>The body of a unit in this skin, in these clothes, with this face.</summary>
-    public static Func<SOUnitData, string, SOItemData?, TGC.UnitExpression, Rig?> BodyOf { get; set; } = static (_, _, _, _) => null;
+    /// <summary>The body of a unit that looks like this, with this face.</summary>
+    public static Func<SOUnitData, PlayerLook, TGC.UnitExpression, Rig?> BodyOf { get; set; } = static (_, _, _) => null;
 
     private string EquipmentId => player!.SaveID + SOGameConfig.core.INV_EQ_PREFIX;
 
@@ -136,6 +138,7 @@ public partial class TavroCharacter
         if (!IsWeaponShowing || !CanBeSheathed)
             return;
         IsWeaponSheathed = true;
+        TavroVFX.Play("sheath", modelRefs.backAccessoryTransform.Translation);
         PlayWeaponCue(currentUsedWeaponItemData!.weaponBaseData!.unsheathCue);
         ShowOutfit();
     }
@@ -174,6 +177,8 @@ public partial class TavroCharacter
         _trail?.Blade = currentUsedWeaponItemData is { subCategory: TGC.ItemSubCategory.Weapon } ? held : null;
         Wear(Seen(TGC.EquipmentCategory.Headgear));
         Wear(Seen(TGC.EquipmentCategory.Accessory));
+        if (curState is TGC.UnitState.Eat or TGC.UnitState.Drink)
+            Wear(currentUsedItemData);
         ShowAuras();
         TakePose(isCarryingItem || currentUsedWeaponItemData?.IsSeed() == true ? PoseState.Holding
             : curState == TGC.UnitState.Pushing ? PoseState.Pushing
@@ -225,13 +230,21 @@ public partial class TavroCharacter
     {
         for (int i = 0; i < _clothing.Length; i++)
         {
-            var worn = IsHidden ? null : Seen(_clothing[i]);
-            if (_auras[i].Look == worn?.equipmentAuraVFX)
-                continue;
-            TavroVFX.End(_auras[i].Shown);
-            _auras[i] = (worn?.equipmentAuraVFX, TavroVFX.Begin(worn?.equipmentAuraVFX, Object));
-            _auras[i].Shown?.LocalPosition = worn!.equipmentAuraOffset;
+            var worn = Seen(_clothing[i]);
+            ShowAura(ref _auras[i], worn?.equipmentAuraVFX, worn?.equipmentAuraOffset ?? default);
         }
+        ShowAura(ref _auras[^1], SOGameDatabase.core.GetPlayerSkinData(Look.SkinID ?? "")?.auraVFX, default);
+    }
+
+    private void ShowAura(ref (Template? Look, SceneObject? Shown) aura, Template? look, Vector3 offset)
+    {
+        if (IsHidden)
+            look = null;
+        if (aura.Look == look)
+            return;
+        TavroVFX.End(aura.Shown);
+        aura = (look, TavroVFX.Begin(look, Object));
+        aura.Shown?.LocalPosition = offset;
     }
 
     private PlayerLook Look => TriedOn ?? player?.playerSaveData?.Look ?? default;

@@ -12,8 +12,8 @@ public partial class TavroCharacter
     private readonly Routine _blink = new(), _talk = new(), _feeling = new();
     private TGC.UnitExpression _expression;
 
-    /// <summary>Skin, clothes and face of the body that one sees: it is asked for in every change of state.</summary>
-    private (string, SOItemData?, TGC.UnitExpression)? _shownLooks;
+    /// <summary>Looks and face of the body that one sees: it is asked for in every change of state.</summary>
+    private (PlayerLook, TGC.UnitExpression)? _shownLooks;
     private bool _areEyesShut;
 
     public void StartBlinkEyes() => _blink.Start(IEBlinkEyes(), this);
@@ -42,15 +42,15 @@ public partial class TavroCharacter
     }
 
     /// <summary>A face for a moment.</summary>
-    public void Feel(TGC.UnitExpression expression)
+    public void Feel(TGC.UnitExpression expression, float seconds = FeelsFor)
     {
         ChangeExpression(expression);
-        _feeling.Start(IEFeel(), this);
+        _feeling.Start(IEFeel(seconds), this);
     }
 
-    private IEnumerator<Wait> IEFeel()
+    private IEnumerator<Wait> IEFeel(float seconds)
     {
-        yield return Wait.Seconds(FeelsFor);
+        yield return Wait.Seconds(seconds);
         _expression = TGC.UnitExpression.Default;
         ShowFace();
     }
@@ -58,11 +58,11 @@ public partial class TavroCharacter
     private void ShowFace()
     {
         ShowEyes();
-        var (skin, clothes) = (Look.SkinID ?? "", Seen(TGC.EquipmentCategory.Armor));
-        if (unitSOData == null || _shownLooks == (skin, clothes, _expression))
+        var look = Look with { Armor = Seen(TGC.EquipmentCategory.Armor) };
+        if (unitSOData == null || _shownLooks == (look, _expression))
             return;
-        _shownLooks = (skin, clothes, _expression);
-        if (BodyOf(unitSOData, skin, clothes, _expression) is { } body)
+        _shownLooks = (look, _expression);
+        if (BodyOf(unitSOData, look, _expression) is { } body)
             Figure.Rig = body;
     }
 

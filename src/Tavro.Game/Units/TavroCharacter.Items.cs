@@ -6,12 +6,22 @@ namespace Tavro.Game;
 /// <summary>Eating and drinking.</summary>
 public partial class TavroCharacter
 {
+    private const float EnjoysFor = 1.5f;
+
+    /// <summary>What it has in its hand while it eats or drinks.</summary>
+    public SOItemData? currentUsedItemData { get; private set; }
+
     /// <summary>Takes a bite; the clip says when it is swallowed, and only then is it gone.</summary>
     public bool OnEating(TavroSavePlayer.InventorySaveData record) =>
-        record.itemSOData is { } item && Begin(item.isLiquid ? Drink : Eat, deed: () => UseCurrentItemData(item, record));
+        record.itemSOData is { } item && Begin(item.isLiquid ? Drink : Eat, deed: () => UseCurrentItemData(item, record), began: () => currentUsedItemData = item);
 
     private void UseCurrentItemData(SOItemData item, TavroSavePlayer.InventorySaveData record)
     {
+        if (!item.isLiquid)      // a cup stays in the hand
+        {
+            currentUsedItemData = null;
+            ShowOutfit();
+        }
         // Somebody may have taken it out of the bag meanwhile.
         if (player == null || TavroUserData.GetSelectedPlayerData()!.UseItemData(player.SaveID, item, 1, record.id) != 1)
             return;
@@ -19,8 +29,11 @@ public partial class TavroCharacter
         player.UseItemNotification(item);
         if (item.subCategory is not (TGC.ItemSubCategory.Food or TGC.ItemSubCategory.Potion))
             return;
+        float before = combatData.currentHealth;
         foreach (var effect in item.itemEffect)
             ApplyItemEffect(effect);
+        if (combatData.currentHealth >= before)
+            Feel(TGC.UnitExpression.Smile, EnjoysFor);
         TavroVFX.Show(item.useItemVfx, Object.Position);
         TavroCombatMgr.InflictStatusEffect(this, this, item.statusEffectData, item.statusEffectPercentage);
     }

@@ -49,11 +49,15 @@ public sealed partial class TavroSavePlayer
         public SOItemData? costumeHeadgearItemData;
         public SOItemData? costumeAccItemData;
 
+        /// <summary>How he wears his hair, and in which colour; empty for his own.</summary>
+        public string hairID = "";
+        public string hairColor = "";
+
         /// <summary>What is seen of him over what he wears.</summary>
         public PlayerLook Look
         {
-            get => new(skinID, costumeHeadgearItemData, costumeArmorItemData, costumeAccItemData);
-            set => (skinID, costumeHeadgearItemData, costumeArmorItemData, costumeAccItemData) = value;
+            get => new(skinID, costumeHeadgearItemData, costumeArmorItemData, costumeAccItemData, hairID, hairColor);
+            set => (skinID, costumeHeadgearItemData, costumeArmorItemData, costumeAccItemData, hairID, hairColor) = value;
         }
 
         /// <summary>No skills, and empty shortcut bars.</summary>
@@ -117,6 +121,11 @@ public sealed partial class TavroSavePlayer
                 text.Definition(ref costumeArmorItemData, SOGameDatabase.core.GetItemData);
                 text.Definition(ref costumeHeadgearItemData, SOGameDatabase.core.GetItemData);
                 text.Definition(ref costumeAccItemData, SOGameDatabase.core.GetItemData);
+            }
+            if (text.Has(1.02f))
+            {
+                text.Text(ref hairID);
+                text.Text(ref hairColor);
             }
         }
     }

@@ -32,8 +32,8 @@ public sealed class TavroPlayer : TavroBehaviour
     public string SaveID => playerSaveData?.id ?? "";
     public int PlayerIndex => playerSaveData?.playerIndex ?? 0;
 
-    /// <summary>The picture of him in the skin that he wears.</summary>
-    public string portrait => playerSaveData is { skinID: { Length: > 0 } skin } && GameLoop.Current.Interface.Icons.Has(skin) ? skin : character?.unitSOData?.id ?? "";
+    /// <summary>The picture of him in the skin and the hair that he wears.</summary>
+    public string portrait => playerSaveData?.Look.Portrait is { Length: > 0 } look && GameLoop.Current.Interface.Icons.Has(look) ? look : character?.unitSOData?.id ?? "";
 
     /// <summary>What he is called: as his character, until he has written a name of his own.</summary>
     public string nameTerm => playerSaveData is { _name: { Length: > 0 } name } && name != $"P{PlayerIndex + 1}" ? name : character?.unitSOData?.NameTerm ?? "";

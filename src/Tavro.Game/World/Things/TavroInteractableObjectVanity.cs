@@ -2,7 +2,7 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>A mirror in which players change what is seen of them: their skin, and over what they wear any costume that they own. Both can look into it at once.</summary>
+/// <summary>A mirror in which players change what is seen of them: their skin, their hair, and over what they wear any costume that they own. Both can look into it at once.</summary>
 public sealed class TavroInteractableObjectVanity : TavroInteractableObject
 {
     private const float CameraTime = 1;
@@ -29,17 +29,21 @@ public sealed class TavroInteractableObjectVanity : TavroInteractableObject
         var before = record.Look;
         SOItemData?[] worn = [before.Headgear, before.Armor, before.Accessory];
         List<SOItemData?>[] costumes = [.. _places.Select(static place => GetCostumes(place.Kind))];
+        List<string> hairdos = ["", .. SOGameDatabase.core.allHairData.Select(static hair => hair.id)],
+            colors = ["", .. SOGameDatabase.core.GetColorPaletteData(PlayerLook.HairPalette)?.colorPalettes.Select(static color => color.colorName) ?? []];
         LookOption[] options =
         [
             .. _places.Select((place, i) => new LookOption(place.Icon, place.Term, [.. costumes[i].Select(static item => item?.NameTerm ?? "Menu/AsItIs")]) { Chosen = Math.Max(0, costumes[i].IndexOf(worn[i])) }),
             new("person", "Menu/Skin", [.. skins.Select(static skin => "PlayerSkins/" + skin)]) { Chosen = Math.Max(0, skins.IndexOf(before.SkinID)) },
+            new("scissors", "Menu/Hair", ["Menu/AsItIs", .. SOGameDatabase.core.allHairData.Select(static hair => hair.NameTerm)]) { Chosen = Math.Max(0, hairdos.IndexOf(before.Hair)) },
+            new("drop", "Menu/HairColor", ["Menu/AsItIs", .. colors.Skip(1).Select(static color => "HairColors/" + color)]) { Chosen = Math.Max(0, colors.IndexOf(before.HairColor)) },
         ];
         player.SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show("Menu/Mirror", new MirrorPage(options, TryOn) { Keeps = Keep, Leaves = Leave }));
         // Two players need the picture as it is.
         if (TavroGameData.TOTAL_PLAYER < 2)
             TavroCameraOrbitImproved.core?.SetCameraMode(CameraMode.Vanity, CameraTime);
 
-        PlayerLook Look(Func<LookOption, int> choice) => new(skins[choice(options[3])], costumes[0][choice(options[0])], costumes[1][choice(options[1])], costumes[2][choice(options[2])]);
+        PlayerLook Look(Func<LookOption, int> choice) => new(skins[choice(options[3])], costumes[0][choice(options[0])], costumes[1][choice(options[1])], costumes[2][choice(options[2])], hairdos[choice(options[4])], colors[choice(options[5])]);
 
         (Rig, IReadOnlyList<HeldThing>) TryOn()
         {

@@ -12,6 +12,8 @@ public sealed class SOColorPaletteData : IDefinition
 
     string IDefinition.Id => id;
 
+    public ColorData? Find(string colorName) => Array.Find(colorPalettes, data => data.colorName == colorName);
+
     /// <summary>None when it has no colours.</summary>
     public ColorData? GetRandomColor() => colorPalettes.Length == 0 ? null : GameLoop.Current.Random.Pick(colorPalettes);
 

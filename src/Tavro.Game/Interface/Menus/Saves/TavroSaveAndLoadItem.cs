@@ -33,7 +33,7 @@ public sealed class TavroSaveAndLoadItem : Choice
     public static Row Faces(TavroSavePlayer save, float size, float gap) => new()
     {
         Gap = gap,
-        Children = { save.playerSaveData.Count == 0 ? [new IconView("umbrella", size)] : save.playerSaveData.Select(player => new IconView(HasIcon(player.skinID) ? player.skinID : player.unitSODataID, size)) },
+        Children = { save.playerSaveData.Count == 0 ? [new IconView("umbrella", size)] : save.playerSaveData.Select(player => new IconView(HasIcon(player.Look.Portrait) ? player.Look.Portrait : player.unitSODataID, size)) },
     };
 
     public static string Names(TavroSavePlayer save) => save.playerSaveData.Count == 0
