@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>A player's avatar. It keeps its record, puts its weapon away by itself, and gets up again when it has fallen.</summary>
 public class TavroCharacterPlayer : TavroCharacter
 {
-    private const float fadeOutStaticUIOnIdleDelay = 10, SaveDelay = 1, MenuClosesAfter = 0.3f;
+    private const float fadeOutStaticUIOnIdleDelay = 10, SaveDelay = 1, MenuClosesAfter = 0.3f, StartledFor = 0.8f;
 
     private readonly Routine _closing = new(), _saving = new();
     private float _idleElapsed, _untilSheathed;
@@ -151,7 +151,10 @@ public class TavroCharacterPlayer : TavroCharacter
     {
         float before = combatData.currentHealth;
         base.GetDamage(hit);
-        if (combatData.currentHealth < before && TavroGameData.HitEffect)
+        if (combatData.currentHealth >= before)
+            return;
+        Feel(TGC.UnitExpression.Surprised, StartledFor);
+        if (TavroGameData.HitEffect)
             TavroScreenDamage.core?.Animate();
     }
 
