@@ -10,6 +10,9 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
     /// <summary>The part of the way that each step takes.</summary>
     private const float Settling = 0.2f;
 
+    /// <summary>He hops on and off.</summary>
+    private const float HopTime = 0.3f, HopHeight = 0.3f, TurnInHop = 14;
+
     private readonly Routine _sitting = new();
 
     /// <summary>Where one sits, seen from the seat; the height is that of its cushion.</summary>
@@ -33,23 +36,28 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
             return;
         // The seat would push him off.
         character.Walker.CanMove = false;
-        character.Teleport(Object.ToWorld(Place with { Y = 0 }));
-        character.Object.Yaw = Object.Yaw;
         _sitting.Start(IESit(character), this);
     }
 
     private IEnumerator<Wait> IESit(TavroCharacter character)
     {
-        var figure = character.Object.Find<Figure>();
+        var (body, figure) = (character.Object, character.Object.Find<Figure>());
         character.OnSitting();
         try
         {
             yield return Wait.Frame;
+            var (from, to, hop, isRising) = (body.Position, OnGround(Place with { Y = 0 }), 0f, false);
             while (character.IsLive() && character.curState == TGC.UnitState.Sit)
             {
+                if (!isRising && character.animator.State == "StandUp")
+                    (from, to, hop, isRising) = (to, GetsUpAt is { } place ? OnGround(place) : to, 0, true);
+                hop = MathF.Min(hop + Clock.Delta / HopTime, 1);
+                body.Position = Vector3.Lerp(from, to, hop) + new Vector3(0, from == to ? 0 : HopHeight * MathF.Sin(hop * MathF.PI), 0);
+                if (!isRising)
+                    body.TurnTowards(Object.Forward, TurnInHop);
                 // Up onto the cushion as he sits down, and off it as he rises.
                 if (figure != null)
-                    figure.Lift += ((character.animator.State == "StandUp" ? 0 : Place.Y) - figure.Lift) * Settling;
+                    figure.Lift += ((isRising ? 0 : Place.Y) - figure.Lift) * Settling;
                 yield return Wait.Frame;
             }
         }
@@ -64,4 +72,6 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
             character.Teleport(Object.ToWorld(feet));
         interactedPlayer = null;
     }
+
+    private Vector3 OnGround(Vector3 place) => GameLoop.Current.Physics.SnapToGround(Object.ToWorld(place) + Vector3.UnitY);
 }
