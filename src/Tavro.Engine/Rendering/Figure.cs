@@ -44,8 +44,11 @@ public sealed class Figure(Rig rig) : Component
     /// <summary>How high it is in the air.</summary>
     public float Lift { get; set; }
 
-    /// <summary>Asleep or dead.</summary>
+    /// <summary>Asleep or dead, or somebody makes it blink.</summary>
     public bool AreEyesShut { get; set; }
+
+    /// <summary>It blinks by itself now and then.</summary>
+    public bool Blinks { get; set; } = true;
 
     /// <summary>Shown when nothing animates it.</summary>
     public Pose Pose { get; set; }
@@ -59,7 +62,7 @@ public sealed class Figure(Rig rig) : Component
         if (_wobble != null)
             pose = _wobble.Bend(pose, game.Blend);
         _stretch = pose.Stretch.X;
-        float eyes = AreEyesShut || _blink > BlinkEvery - BlinkFor ? Shut : 1;
+        float eyes = AreEyesShut || Blinks && _blink > BlinkEvery - BlinkFor ? Shut : 1;
         Rig.Place(pose with { Move = pose.Move + new Vector3(0, Lift, 0) }, eyes, Object.Drawn(game), _bones);
         return _bones;
     }

@@ -57,6 +57,9 @@ public partial class TavroCharacter
     public bool OnSitting() => curState == Sit ? OnStandUp() : Begin(Sit);
 
     public bool OnStandUp() => GetUp(Sit, "IsSitting");
+
+    /// <summary>Nothing else ends it.</summary>
+    public bool OnStopFishing() => curState == Fishing && OnStop();
     public bool OnWakeUp() => GetUp(Sleep, "IsSleeping");
 
     /// <summary>The animator frees it when it stands.</summary>
@@ -78,10 +81,10 @@ public partial class TavroCharacter
     /// <summary>Leans against a thing until it lets go.</summary>
     public bool OnPushing(TavroInteractableObject target) => Begin(Pushing, target);
 
-    public bool OnReleasing()
+    public bool OnReleasing() => curState == Pushing && OnStop();
+
+    private bool OnStop()
     {
-        if (curState != Pushing)
-            return false;
         ChangeState(Idle);
         return true;
     }
@@ -109,12 +112,19 @@ public partial class TavroCharacter
             animator.Clear("IsCarrying");
     }
 
+    /// <summary>It goes up and down with the hands that hold it.</summary>
+    private void MoveCarriedItem()
+    {
+        if (_carried.Live() is { IsOverHead: true } carried)
+            carried.FollowHands(modelRefs.carryTransform.Translation.Y - Object.Position.Y);
+    }
+
     /// <summary>Puts it down before its feet, if there is room.</summary>
     public void OnStopCarrying()
     {
         if (!isCarryingItem || player is { gridAreaSelector.CanPlaceCurrentActiveStructure: false })
             GameLoop.Current.Sound.Play(TavroAudioResources.ui_invalidCue, Object);
-        else if (animator.Is("IsCarrying"))
+        else if (animator.Is("IsCarrying") && !combatData.IsThereAnyImmobilizedStatusEffect())
         {
             animator.Clear("IsCarrying");
             _carried!.BeLowered();

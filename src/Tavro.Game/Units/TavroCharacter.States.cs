@@ -44,8 +44,8 @@ public partial class TavroCharacter
 
     // These ask what it is doing, not who leads it: a story moves and poses avatars that are disabled for their players.
 
-    /// <summary>Whoever carries something can always walk.</summary>
-    public bool IsCanMove() => isCarryingItem ? curState != Death : IsOnNeutralState() && !IsImmobilized() || IsWalkingSkill;
+    /// <summary>Whoever carries something can always walk, unless he is held.</summary>
+    public bool IsCanMove() => isCarryingItem ? curState != Death && !combatData.IsThereAnyImmobilizedStatusEffect() : IsOnNeutralState() && !IsImmobilized() || IsWalkingSkill;
 
     /// <summary>It whirls or holds something up, and its feet are free.</summary>
     private bool IsWalkingSkill => curState == SkillExecution && currentUsedSkillLevelSOData is { enableCharacterMovement: true } && !combatData.IsThereAnyImmobilizedStatusEffect();
@@ -77,6 +77,8 @@ public partial class TavroCharacter
             animator.Clear(told.Flag);
         if (curState == Sleep)
             animator.Clear("IsInBed");
+        else if (curState == Run)
+            animator.Clear("IsWalking");
         _deed = null;
     }
 

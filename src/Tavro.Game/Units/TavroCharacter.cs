@@ -54,6 +54,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     protected override void OnWake()
     {
         (Walker, Figure, animator, modelRefs) = (Get<Walker>(), Get<Figure>(), Get<Animated>().Animator, Get<TavroCharacterModelRefs>());
+        Figure.Blinks = false;      // its data says whether it does
         (combatData, characterMaterialAndShaders, attackEffectMgr) = (Get<TavroCharacterCombatData>(), Get<TavroCharacterMaterialAndShaders>(), Get<TavroAttackEffectMgr>());
         foreach (var hook in animator.Hooks<TavroSMB>())
             hook.character = this;
@@ -71,13 +72,15 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         _regenerating.Start(IERegeneration(), this);
         _watchingFall.Start(IEDeathZoneCheck(), this, Phase.Slow);
         StartLooking();
-        StartBlinkEyes();
+        if (unitSOData is { isBlinking: true })
+            StartBlinkEyes();
     }
 
     protected override void OnUpdate()
     {
         ManageState();
         UpdateMovement();
+        MoveCarriedItem();
         WatchAnimator();
     }
 
@@ -155,16 +158,23 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
             ChangeState(TGC.UnitState.Idle);
     }
 
-    private Lamp? _nightLight;
+    private static readonly Template _usualNightLight = new("night light", static () => new("night light") { Components = { new Lamp(new(0.85f, 0.72f, 0.5f), 4.2f) { Power = 0.4f, HasHalo = false } } });
+
+    private SceneObject? _nightLight;
 
     /// <summary>A light of its own, which is seen when lamps are.</summary>
     public void AddNightLight()
     {
-        _nightLight ??= Object.Add(new Lamp(new(0.85f, 0.72f, 0.5f), 4.2f) { Power = 0.4f, HasHalo = false });
-        _nightLight.Enabled = true;
+        if (unitSOData != null && !_nightLight.IsLive())
+            _nightLight = Pools.Game.Spawn(unitSOData.customNightLight ?? _usualNightLight, unitSOData.nightLightOffset, Object);
     }
 
-    public void RemoveNightLight() => _nightLight?.Enabled = false;
+    public void RemoveNightLight()
+    {
+        if (_nightLight.Live() is { } light)
+            Pools.Game.Despawn(light);
+        _nightLight = null;
+    }
 
     public void ShowShadow() => Figure.Shade = _shades[(int)(unitSOData?.shadowType ?? TGC.UnitShadow.Normal)];
     public void HideShadow() => Figure.Shade = 0;

@@ -51,9 +51,9 @@ public sealed class TavroCharacterInput : TavroBehaviour
         else if (mayAct && (!character.IsImmobilized() || character.curState == TGC.UnitState.Flinch))
             Act(_player.characterActionNetwork!, save, way);
 
-        // Whoever sits gets up by walking, wherever he sat down.
-        if (mayAct && way != default)
-            character.OnStandUp();
+        // Whoever sits gets up by walking, wherever he sat down, and whoever fishes walks away.
+        if (mayAct && way != default && !character.OnStandUp())
+            character.OnStopFishing();
         // Whoever places something may still walk; in a menu he stands.
         if ((mayAct || _player.structurePlacementMgr.IsActive) && way != default)
             _player.characterActionNetwork!.Move(way);

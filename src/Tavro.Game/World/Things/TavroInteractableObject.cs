@@ -172,12 +172,26 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
             model.MayHide = false;
         Object.SetParent(carrier.Object);
         Object.LocalRotation = Quaternion.Identity;
+        (_isHeldHigh, _restsOn) = (true, null);
         MoveInHands(new(0, OverHead, 0), LiftTime);
+    }
+
+    /// <summary>How high the hands were when it came to rest over his head.</summary>
+    private float? _restsOn;
+    private bool _isHeldHigh;
+
+    internal bool IsOverHead => _isHeldHigh && _lifting is { IsRunning: false };
+
+    internal void FollowHands(float height)
+    {
+        _restsOn ??= height;
+        Object.LocalPosition = Object.LocalPosition with { Y = OverHead - FootHeight + height - _restsOn.Value };
     }
 
     /// <summary>He bends to put it down.</summary>
     internal void BeLowered()
     {
+        _isHeldHigh = false;
         if (Object.Parent == Carrier?.Object)      // he may have it not yet
             MoveInHands(new(0, 0.1f, BeforeHim), LowerTime);
     }
@@ -191,7 +205,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
 
     internal void BePutDown(Vector3 place)
     {
-        Carrier = null;
+        (Carrier, _isHeldHigh) = (null, false);
         _lifting?.Stop();
         foreach (var model in Object.Components.OfType<Model>())
             model.MayHide = model.Mesh.IsTall;
