@@ -96,8 +96,6 @@ public partial class TavroCharacter
         animator.Clear("IsWeaponSheathing");
         if (!HasComboAttack())
             SetCurrentAttackCombo(Random.Between(1, attackAnimCount));
-        if (currentTargetAttack == null)
-            Object.TurnTowards(_attackDirection);
         animator.Set("AttackCombo", currentAttackCombo);
         (_isChainOpen, isRegisteringNextAttack) = (false, false);
         if (curState == Attack)
@@ -110,11 +108,11 @@ public partial class TavroCharacter
         ChangeState(Attack);
     }
 
-    /// <summary>Each step of a blow. It goes round with what it is meant for: quick, but no jerk.</summary>
+    /// <summary>Each step of a blow. It goes round with what it is meant for, or where it was led: quick, but no jerk.</summary>
     protected virtual void ManageAttack()
     {
-        if (_stateTime < TurnsFor && animator.Speed > 0 && currentTargetAttack is { } target)
-            Object.TurnTowards(target.Position - Object.Position, TurnInBlow);
+        if (_stateTime < TurnsFor && animator.Speed > 0)
+            Object.TurnTowards(currentTargetAttack is { } target ? target.Position - Object.Position : _attackDirection, TurnInBlow);
     }
 
     // ---- one after the other

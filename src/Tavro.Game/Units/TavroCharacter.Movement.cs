@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>Walking, turning, being pushed, and being put somewhere.</summary>
 public partial class TavroCharacter
 {
-    private const float TurnPerStep = 18, Quickness = 14, Braking = 30, StandsBelow = 0.25f, WadingReach = 0.45f, WadingDepth = -0.1f, WaterLevel = 0, Burden = 0.75f,
+    private const float RunsFrom = 2, Quickness = 14, Braking = 30, StandsBelow = 0.25f, WadingReach = 0.45f, WadingDepth = -0.1f, WaterLevel = 0, Burden = 0.75f,
         LookTime = 1, LookTurn = 12, ImpactRecovery = 15, ImpactFactor = 15, LeastImpact = 0.2f;
 
     /// <summary>Sine and cosine of the turns by which he tries to pass the sea, the smaller ones first.</summary>
@@ -118,7 +118,7 @@ public partial class TavroCharacter
         _velocity = curState == Dodge ? RollVelocity() : Vector3.Lerp(_velocity, way * top, 1 - MathF.Exp((way == default ? -Braking : -Quickness) * Clock.Delta));
         bool isWalking = way != default || _velocity.Length() > top * StandsBelow;
         if (way != default && (!IsWalkingSkill || currentUsedSkillLevelSOData!.enableCharacterRotation))
-            Object.TurnTowards(way, TurnPerStep);
+            Object.TurnTowards(way, categorySOData?.rotationSpeed ?? 180);
         _velocity = KeepAshore(_velocity);
         var step = _velocity.LengthSquared() < 0.0004f ? default : _velocity;
         Walker.SimpleMove(_impactForce == default ? step : KeepAshore(step + _impactForce));
@@ -128,10 +128,19 @@ public partial class TavroCharacter
 
         if (isCarryingItem)
             animator.Set("IsRunning", isWalking);
+        else if (way != default && curState == Run)
+            TakePace(way.Length() * top);
         else if (way != default && curState == Idle)
             ChangeState(Run);
         else if (!isWalking && curState == Run)
             ChangeState(Idle);
+    }
+
+    /// <summary>Who is slow does not run on the spot.</summary>
+    private void TakePace(float speed)
+    {
+        animator.Set("IsWalking", speed < RunsFrom);
+        animator.Set("IsRunning", speed >= RunsFrom);
     }
 
     /// <summary>Nobody walks into the sea; along its edge he glides.</summary>
