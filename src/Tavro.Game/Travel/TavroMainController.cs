@@ -8,7 +8,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
 {
     private const float CheckDelay = 0.25f, BehindPartner = 3.5f, KeepEvery = 60;
 
-    private readonly Routine _pair = new(), _keeping = new();
+    private readonly Routine _following = new(), _keeping = new();
 
     /// <summary>What goes when the players return to the title.</summary>
     public List<SceneObject> persistentObject { get; } = [];
@@ -37,8 +37,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         }
         gameCamera.Follow([.. Players.Characters.Select(character => character.Object)]);
         UpdateGoldDisplay();
-        if (count > 1)
-            _pair.Start(IEKeepTogether(), this, Phase.Slow);
+        _following.Start(IEFollowPlayers(), this, Phase.Slow);
         _keeping.Start(IEKeepGame(), this, Phase.RealTime);
     }
 
@@ -65,17 +64,20 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
 
     public void ShakeCamera(float shakeDuration = 0.5f) => TavroCameraOrbitImproved.Shake(shakeDuration);
 
-    /// <summary>Looks at whoever is on his feet, and lets nobody fall behind.</summary>
-    private IEnumerator<Wait> IEKeepTogether()
+    /// <summary>Looks at whoever is on his feet, and lets nobody fall behind. A story is the first player's.</summary>
+    private IEnumerator<Wait> IEFollowPlayers()
     {
         while (true)
         {
             yield return Wait.Seconds(CheckDelay);
+            bool isStory = TavroGameEventMgr.core is { IsPlaying: true };
             if (Players.players is not [{ character: { } first }, { character: { } second }])
+            {
+                gameCamera.SetCameraPlayer(isStory ? CameraPlayer.FirstPlayer : CameraPlayer.Base, 1);
                 continue;
+            }
             bool isFirstUp = IsUp(first), isSecondUp = IsUp(second);
-            gameCamera.SetCameraPlayer(TavroGameEventMgr.core is { IsPlaying: true } ? CameraPlayer.FirstPlayer      // a story is his
-                : isFirstUp == isSecondUp ? CameraPlayer.Base : isFirstUp ? CameraPlayer.FirstPlayer : CameraPlayer.SecondPlayer, 1);
+            gameCamera.SetCameraPlayer(isStory ? CameraPlayer.FirstPlayer : isFirstUp == isSecondUp ? CameraPlayer.Base : isFirstUp ? CameraPlayer.FirstPlayer : CameraPlayer.SecondPlayer, 1);
             var way = (first.Object.Position - second.Object.Position) with { Y = 0 };
             if (isFirstUp && isSecondUp && way.LengthSquared() > SOGameConfig.core.MAX_2NDPLAYER_DISTANCE)
                 Teleport2ndPlayerTo1stPlayer();
