@@ -81,7 +81,8 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
     {
         (attackRange, hitRange, attackAngle, attackSensorRange, knockbackPower) = (unit.attackRange, unit.attackHitRange, unit.attackHitAngle, unit.attackSensorRange, unit.attackKnockbackPower);
         (magicRange, sightRange, attackCastTime, interactableObjectPower) = (unit.magicRange, unit.sightRange, unit.attackCastTime, unit.interactableObjectPower);
-        (dodgeCooldown, dodgeStamina, autoTarget) = (unit.dodgeCooldown, unit.dodgeStamina, true);
+        (dodgeCooldown, dodgeStamina) = TavroGameData.PVP_MODE_ACTIVE && _character.isLocalPlayer ? (unit.pvp_dodgeCooldown, unit.pvp_dodgeStamina) : (unit.dodgeCooldown, unit.dodgeStamina);
+        autoTarget = true;
     }
 
     /// <summary>A weapon reaches farther than its kind when it says so.</summary>
