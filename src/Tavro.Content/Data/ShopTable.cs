@@ -67,7 +67,7 @@ internal static class ShopTable
             var shop = new SOShopData
             {
                 id = id, openTime = open, shopLocalizeName = $"Shops/{id}", IsCraftingShop = _crafting.Contains(id), IsSkillShop = id == "shop_skills", IsOneTimePurchaseShop = id == "shop_skills",
-                IsCookeryShop = id == "station_kitchen", showCraftableItemsOnly = false, oneTimePurchaseText = "Misc/oneTimePurchaseInfo", transactionCompleteCue = "transaction",
+                IsCookeryShop = id == "station_kitchen", showCraftableItemsOnly = false, oneTimePurchaseText = "Misc/Learnt", transactionCompleteCue = "transaction",
             };
             book.Database.allShopData.Add(shop);
             book.Link(() =>

@@ -38,6 +38,9 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
         shop.IsOneTimePurchaseShop ? Save.GetSavedItemQuantity(Config.INVENTORY_SKILL_ID, item) > 0
         : item.canOnlyBePurchasedOnce && (item.shareBetweenPlayers ? Save.GetOwnedItemSaveData(item.id) is { count: > 0 } : Held(item) > 0);
 
+    /// <summary>The term that stands at what is theirs already.</summary>
+    public string OwnedTerm => shop.IsOneTimePurchaseShop ? shop.oneTimePurchaseText : "Misc/youHaveBoughtItem";
+
     public bool IsAvailable(TavroShopItemData entry, int quantity) =>
         !IsLocked(entry) && !IsOwned(entry.item!) && (TavroGameData.freeShoping || CostsOf(entry.item!, quantity).All(cost => cost.IsMet));
 

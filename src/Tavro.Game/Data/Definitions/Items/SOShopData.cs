@@ -41,7 +41,7 @@ public sealed class SOShopData : IDefinition
     /// <summary>Every entry is bought once.</summary>
     public bool IsOneTimePurchaseShop;
 
-    /// <summary>Note shown on such entries.</summary>
+    /// <summary>What stands at them once they were bought.</summary>
     [Names<Terms>] public string oneTimePurchaseText = "";
 
     /// <summary>Sound of a completed purchase.</summary>
