@@ -30,6 +30,32 @@ public class AvatarTests
         Assert.Equal(1, Player.Avatar.currentAttackCombo);
     }
 
+    [Theory]
+    [InlineData("swordRusty")]
+    [InlineData("hoeOld")]
+    public void A_blow_struck_on_arrival_is_struck_to_its_end(string tool)
+    {
+        using var me = new Player().Begin();
+        if (me.Count(tool) == 0)
+            Give(tool);
+        int usual = Steps(me.Hold(tool));
+        Assert.Equal((usual, usual), (Steps(me.ComeBack()), Steps(Travel())));
+
+        Player Travel()
+        {
+            TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+            return me.Arrive();
+        }
+
+        static int Steps(Player me)
+        {
+            int steps = 0;
+            for (me.Press("Attack"); Player.Avatar.curState == TGC.UnitState.Attack; steps++)
+                me.Game.Run(GameLoop.StepTime);
+            return steps;
+        }
+    }
+
     [Fact]
     public void A_weapon_goes_away_by_itself_and_comes_out_for_the_next_blow()
     {
