@@ -15,7 +15,14 @@ public static class TavroSavePref
     private static string FilePath => DataFolder.File("preferences.json");
 
     public static bool Save() => Store.Flush();
-    public static void Save<T>(string id, T val, int slotIndex) where T : IParsable<T> => Store.Set(Key(id, slotIndex), val);
+    public static void Save<T>(string id, T val, int slotIndex) where T : IParsable<T>
+    {
+        if (val is bool isOn)
+            Save(id, isOn, slotIndex);      // who asks for any kind of value comes here with this one too
+        else
+            Store.Set(Key(id, slotIndex), val);
+    }
+
     public static void Save(string id, bool val, int slotIndex) => Store.Set(Key(id, slotIndex), val ? 1 : 0);
     public static void Save(string id, Color val, int slotIndex) => Store.Set(Key(id, slotIndex), TavroMath.ColorToInt(val));
     public static void Save(string id, Vector3 val, int slotIndex) => Store.Set(Key(id, slotIndex), string.Create(CultureInfo.InvariantCulture, $"{val.X}|{val.Y}|{val.Z}"));
