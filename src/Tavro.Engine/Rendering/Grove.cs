@@ -80,12 +80,14 @@ public sealed class Grove(Mesh mesh) : Component
 /// <summary>What a camera or the sun can see, tested with balls.</summary>
 public readonly struct Sight(Matrix4x4 viewProjection)
 {
-    private readonly float _zoom = new Vector3(viewProjection.M12, viewProjection.M22, viewProjection.M32).Length();
+    // How far a ball of one metre reaches over the sides and over the upper and lower edge, which lean as the view widens. In a tall window the sides are the nearer ones.
+    private readonly float _across = Reach(viewProjection, viewProjection.M11, viewProjection.M21, viewProjection.M31), _up = Reach(viewProjection, viewProjection.M12, viewProjection.M22, viewProjection.M32);
+
+    private static float Reach(in Matrix4x4 view, float x, float y, float z) => MathF.Sqrt(x * x + y * y + z * z + view.M14 * view.M14 + view.M24 * view.M24 + view.M34 * view.M34);
 
     public bool Sees(Vector3 centre, float radius)
     {
         var p = Vector4.Transform(centre, viewProjection);
-        float margin = p.W + radius * _zoom;
-        return MathF.Abs(p.X) < margin && MathF.Abs(p.Y) < margin;
+        return MathF.Abs(p.X) < p.W + radius * _across && MathF.Abs(p.Y) < p.W + radius * _up;
     }
 }
