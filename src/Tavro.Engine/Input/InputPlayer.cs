@@ -150,6 +150,7 @@ public sealed class InputPlayer
             return;
         _devices.Add(device);
         device.Owners++;
+        HintVersion++;
         if (device.Kind == DeviceKind.Gamepad)
             LostPad = null;
         if (LastDevice == null)
@@ -161,6 +162,7 @@ public sealed class InputPlayer
         if (!_devices.Remove(device))
             return;
         device.Owners--;
+        HintVersion++;
         if (LastDevice == device)
             Use(_devices.FirstOrDefault());
     }
@@ -173,6 +175,9 @@ public sealed class InputPlayer
     /// <summary>The player changed from keys and mouse to a gamepad or back: hints need other pictures.</summary>
     public event Action? Switched;
 
+    /// <summary>Another number than before: a key was bound anew, or the devices are others. A hint may have another picture.</summary>
+    public int HintVersion { get; private set; }
+
     /// <summary>Hints show this device until another one is used.</summary>
     public void Prefer(Device device) => Use(device);
 
@@ -180,6 +185,8 @@ public sealed class InputPlayer
     {
         static DeviceKind? Family(Device? d) => d?.Kind == DeviceKind.Mouse ? DeviceKind.Keyboard : d?.Kind;
         bool other = Family(device) != Family(LastDevice);
+        if (other || device?.Style != LastDevice?.Style)
+            HintVersion++;
         LastDevice = device;
         if (other)
             Switched?.Invoke();
@@ -195,6 +202,9 @@ public sealed class InputPlayer
     {
         Layout = layout;
         Sort();
+        // The button that was just pressed may mean the opposite now.
+        for (int i = 0; i < _now.Length; i++)
+            (_now[i].Spent, _now[i].Held, _now[i].Was) = (true, false, false);
     }
 
     private List<Binding> MapOf(DeviceKind kind) => MapOf(kind == DeviceKind.Gamepad ? Layout : "Default");
@@ -213,6 +223,7 @@ public sealed class InputPlayer
     {
         var all = MapOf("Default").Where(b => b.Element.Kind != DeviceKind.Gamepad).Concat(MapOf(Layout).Where(b => b.Element.Kind == DeviceKind.Gamepad)).ToLookup(b => b.Action);
         _byAction = [.. _input.Table.Actions.Select(row => all[row.Name].ToArray())];
+        HintVersion++;
     }
 
     /// <summary>The first binding on one kind of device; null is an unbound action.</summary>

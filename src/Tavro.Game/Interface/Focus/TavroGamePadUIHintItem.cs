@@ -12,7 +12,7 @@ public sealed class TavroGamePadUIHintItem : Row
     private readonly bool _isOverWorld;
     private string _action = "";
     private TavroPlayer? _player;
-    private (TGC.HintInputMode, string?) _shown = (TGC.HintInputMode.None, null);
+    private ((TGC.HintInputMode, int?)?, string?) _shown;
 
     public TavroGamePadUIHintItem(bool isOverWorld = false)
     {
@@ -42,11 +42,11 @@ public sealed class TavroGamePadUIHintItem : Row
 
     protected override void OnUpdate(float seconds) => Refresh();
 
-    /// <summary>Looks up the key when the player has changed the device.</summary>
+    /// <summary>Looks up the key when the player has changed it, or his device.</summary>
     private void Refresh()
     {
         var input = _player.Live()?.baseInput ?? TavroPlayer.First?.baseInput;
-        var now = (input?.currentHintInputMode ?? TGC.HintInputMode.None, _action);
+        var now = (input?.HintState, _action);
         if (now == _shown)
             return;
         _shown = now;

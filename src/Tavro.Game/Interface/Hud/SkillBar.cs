@@ -10,14 +10,13 @@ public sealed class SkillBar : Row
     private readonly TavroPlayer _player;
     private readonly SkillSlot[] _slots = [new(80), new(80), new(80), new(80)];
     private readonly KeyCap[] _keys = [new(), new(), new(), new(), new()];
-    private TGC.HintInputMode _shownMode = TGC.HintInputMode.None;
 
     /// <param name="skills">Left out, those that the player has put on his keys.</param>
     public SkillBar(TavroPlayer player, params ReadOnlySpan<string> skills)
     {
         (_player, Gap, Items) = (player, 10, Place.End);
-        foreach (var key in _keys)
-            (key.Self, key.Margin) = (Place.Center, new(0, 0, 0, -4));
+        for (int i = 0; i < _keys.Length; i++)
+            (_keys[i].Follow(player, i < _slots.Length ? TavroInput.SkillActions[i] : "Dodge").Self, _keys[i].Margin) = (Place.Center, new(0, 0, 0, -4));
         for (int i = 0; i < _slots.Length; i++)
         {
             if (skills.Length == 0)
@@ -40,16 +39,7 @@ public sealed class SkillBar : Row
             _slots[i].Refresh();      // one that is hidden would never hear of a new skill
             Children[i].Active = _slots[i].Skill.Length > 0;
         }
-        if (_shownMode != _player.baseInput.currentHintInputMode)
-            UpdateHintInputMode(_player.baseInput.currentHintInputMode);
-    }
-
-    /// <summary>Fingers have buttons of their own.</summary>
-    private void UpdateHintInputMode(TGC.HintInputMode mode)
-    {
-        (_shownMode, Alpha) = (mode, mode == TGC.HintInputMode.Custom ? 0 : 1);
-        for (int i = 0; i < _keys.Length; i++)
-            _keys[i].Show(_player.baseInput.remapPlayer?.Hint(i < _slots.Length ? TavroInput.SkillActions[i] : "Dodge"));
+        Alpha = _player.baseInput.currentHintInputMode == TGC.HintInputMode.Custom ? 0 : 1;      // fingers have buttons of their own
     }
 
     public DodgeGauge Roll { get; } = new(80);

@@ -11,7 +11,7 @@ public sealed class KeyCap : Widget
     private readonly IconView _picture = new() { At = At.Center, Size = new(Side) };
     private TavroPlayer? _player;
     private string _action = "";
-    private TGC.HintInputMode _shownMode;
+    private (TGC.HintInputMode, int?) _shown;
 
     public KeyCap()
     {
@@ -33,15 +33,16 @@ public sealed class KeyCap : Widget
 
     protected override void OnUpdate(float seconds)
     {
-        if (_player != null && _shownMode != _player.baseInput.currentHintInputMode)
+        if (_player?.baseInput is { } input && _shown != input.HintState)
             ShowBound();
     }
 
     private void ShowBound()
     {
-        _shownMode = _player!.baseInput.currentHintInputMode;
-        Alpha = IsHiddenByTouch && _shownMode == TGC.HintInputMode.Custom ? 0 : 1;
-        Show(_player.baseInput.remapPlayer?.Hint(_action));
+        var input = _player!.baseInput;
+        _shown = input.HintState;
+        Alpha = IsHiddenByTouch && input.currentHintInputMode == TGC.HintInputMode.Custom ? 0 : 1;
+        Show(input.remapPlayer?.Hint(_action));
     }
 
     /// <summary>Null is a key that is not bound.</summary>

@@ -29,6 +29,9 @@ public sealed class TavroInput : TavroBehaviour
     public int PlayerIndex => remapPlayer?.Number ?? -1;
     public TGC.HintInputMode currentHintInputMode { get; private set; } = TGC.HintInputMode.None;
 
+    /// <summary>As long as it is the same, so are the pictures of all hints.</summary>
+    public (TGC.HintInputMode, int?) HintState => (currentHintInputMode, remapPlayer?.HintVersion);
+
     /// <summary>The player took up another kind of device: hints show other keys.</summary>
     public Signal<TGC.HintInputMode> OnUpdateInputMode { get; } = new();
 
@@ -37,9 +40,18 @@ public sealed class TavroInput : TavroBehaviour
         if (remapPlayer != null)
             remapPlayer.Switched -= FollowDevice;
         remapPlayer = GameLoop.Current.Input.Players[playerId];
-        remapPlayer.UseLayout(TavroGameData.swapEnterButtonMode ? "EnterBtnSwapped" : "Default");
+        ApplyLayouts();
         remapPlayer.Switched += FollowDevice;
         FollowDevice();
+    }
+
+    /// <summary>Which button confirms and which one goes back is the same for everybody who plays here.</summary>
+    public static void ApplyLayouts()
+    {
+        string layout = TavroGameData.swapEnterButtonMode ? "EnterBtnSwapped" : "Default";
+        foreach (var player in GameLoop.Current.Input.Players)
+            if (player.Layout != layout)
+                player.UseLayout(layout);
     }
 
     /// <summary>Some action has no button on a gamepad, as after a change of the game: all buttons are as they were made again.</summary>
