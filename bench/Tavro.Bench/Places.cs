@@ -133,7 +133,7 @@ internal static class Places
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
         Arrive(game);
         host.Renderer.Quality = Quality.Software;
-        (host.Window.FrameCap, host.Window.VSync) = (0, false);
+        (host.Window.FrameCap, host.Window.VSync) = (0, 0);
     }
 
     private static void Arrive(GameLoop game)

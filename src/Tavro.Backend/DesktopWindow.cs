@@ -5,14 +5,14 @@ using static Raylib_cs.Raylib;
 
 namespace Tavro.Backend;
 
-/// <summary>The real window. Full screen means a borderless window over the whole display: it survives every switch to another program.</summary>
+/// <summary>The real window. A borderless one survives every switch to another program, so that is what full screen means unless a player wants it otherwise.</summary>
 public sealed class DesktopWindow : IWindow, IDisposable
 {
     private static readonly Resolution[] _common =
         [new(1024, 576), new(1280, 720), new(1366, 768), new(1600, 900), new(1920, 1080), new(2560, 1440), new(3840, 2160)];
 
-    private int _frameCap;
-    private bool _vSync, _isPointerVisible = true;
+    private int _frameCap, _vSync;
+    private bool _isPointerVisible = true;
 
     public DesktopWindow(string title, Resolution size)
     {
@@ -30,26 +30,38 @@ public sealed class DesktopWindow : IWindow, IDisposable
 
     public Resolution Size => IsWindowMinimized() ? default : new(GetRenderWidth(), GetRenderHeight());
     public IReadOnlyList<Resolution> Resolutions { get; private set; }
-    public bool IsFullScreen { get; private set; }
+    public WindowMode Mode { get; private set; }
     public bool IsClosed { get; private set; }
 
     public int FrameCap
     {
         get => _frameCap;
-        set => SetTargetFPS(_frameCap = value);
+        set
+        {
+            _frameCap = value;
+            Pace();
+        }
     }
 
-    public bool VSync
+    public int VSync
     {
         get => _vSync;
         set
         {
             _vSync = value;
-            if (value)
+            if (value > 0)
                 SetWindowState(ConfigFlags.VSyncHint);
             else
                 ClearWindowState(ConfigFlags.VSyncHint);
+            Pace();
         }
+    }
+
+    /// <summary>The library waits for every picture of the display or for none: for every second one the pictures are held back as well.</summary>
+    private void Pace()
+    {
+        int shared = _vSync > 1 ? GetMonitorRefreshRate(GetCurrentMonitor()) / _vSync : 0;
+        SetTargetFPS(shared == 0 || _frameCap > 0 && _frameCap < shared ? _frameCap : shared);
     }
 
     public bool IsPointerVisible
@@ -75,22 +87,35 @@ public sealed class DesktopWindow : IWindow, IDisposable
         }
     }
 
-    public void Show(Resolution size, bool fullScreen)
+    public void Show(Resolution size, WindowMode mode = WindowMode.Framed)
     {
         // The display may have been changed or unplugged since the game began.
         Resolutions = FindResolutions();
         var display = Resolutions[^1];
-        if (fullScreen != IsFullScreen)
+        if (mode != Mode)
         {
-            ToggleBorderlessWindowed();
-            IsFullScreen = fullScreen;
+            Toggle(Mode);
+            Toggle(Mode = mode);
         }
-        if (fullScreen)
+        if (mode != WindowMode.Framed)
             return;
         var fitting = new Resolution(Math.Min(size.Width, display.Width), Math.Min(size.Height, display.Height));
         if (fitting != size)
             Log.Warn($"The display has only {display}: the window is {fitting} instead of {size}.");
         SetWindowSize(fitting.Width, fitting.Height);
+    }
+
+    /// <summary>Into a mode from a framed window, or back.</summary>
+    private static void Toggle(WindowMode mode)
+    {
+        if (mode == WindowMode.Borderless)
+            ToggleBorderlessWindowed();
+        else if (mode == WindowMode.Exclusive)
+            ToggleFullscreen();
+        else if (mode == WindowMode.Maximized && IsWindowState(ConfigFlags.MaximizedWindow))
+            RestoreWindow();
+        else if (mode == WindowMode.Maximized)
+            MaximizeWindow();
     }
 
     public void Close() => IsClosed = true;

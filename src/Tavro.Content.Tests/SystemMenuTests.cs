@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.Host;
 using Tavro.Engine.Input;
 using Tavro.Engine.UI;
 using Tavro.Game;
@@ -94,6 +95,79 @@ public class SystemMenuTests
         me.Game.Keys.Tap("F9");
         me.Game.Run(0.5);
         Assert.Equal(("Space", "F9"), (Loop.Input.Players[0].Bound("Attack", DeviceKind.Keyboard)?.Element.Name, Loop.Input.Players[1].Bound("Attack", DeviceKind.Keyboard)?.Element.Name));
+    }
+
+    [Fact]
+    public void Confirm_and_back_change_places_and_the_button_still_held_throws_nobody_out()
+    {
+        using var me = new Player().Begin();
+        var pad = Loop.Input.Connect(new Device(DeviceKind.Gamepad, 3, "Pad"));
+        TavroMenuGameOptions.core!.Activate(TavroPlayer.First!);
+        Keys(me, "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel");
+        var row = Loop.Interface.Screens.SelectMany(Below).OfType<TavroGameOptionItemCheckbox>().Single(static row => row.Option == TavroGameData.swapEnterButtonMode);
+        var page = row.Parent!;
+        while (page is not ChoiceArea)
+            page = page.Parent!;
+        ((ChoiceArea)page).Go(row);
+        pad.Set("South");
+        me.Game.Run(0.5);
+        Assert.Equal((true, true), (TavroGameData.swapEnterButtonMode.Value, TavroMenuGameOptions.core.IsActive));
+        pad.Set("South", 0);
+        me.Game.Run(0.2);
+        pad.Tap("South");
+        me.Game.Run(0.5);
+        Assert.False(TavroMenuGameOptions.core.IsActive);
+        Loop.Input.Disconnect(pad);
+
+        static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active).SelectMany(Below).Prepend(widget);
+    }
+
+    [Fact]
+    public void All_options_are_as_they_were_left_when_the_game_is_started_again()
+    {
+        using var me = new Player();
+        foreach (var option in TavroGameData.Options)
+        {
+            if (option is Option<bool> flag)
+                flag.Value = !flag.Default;
+            else if (option is Option<int> choice)
+                choice.Value = choice.Default + 1;
+            else
+                ((Option<float>)option).Value = 35;
+        }
+        TavroGameOption.SaveChanges(TavroGameData.Options);
+        string Values() => string.Join(' ', TavroGameData.Options.Select(static option => option switch { Option<bool> flag => $"{flag.Value}", Option<int> choice => $"{choice.Value}", _ => $"{((Option<float>)option).Value}" }));
+        string left = Values();
+        foreach (var option in TavroGameData.Options)
+            option.Reset();
+        Assert.NotEqual(left, Values());
+        TavroGameOption.LoadAndApplyAllOptions();
+        Assert.Equal(left, Values());
+        TavroGameData.Restart();
+    }
+
+    [Fact]
+    public void A_hint_shows_the_new_key_as_soon_as_it_is_bound()
+    {
+        using var me = new Player().Begin();
+        me.Game.Run(0.2);
+        Assert.False(me.Reads("F9"));
+        Assert.True(Elements.TryParse("F9", out var key));
+        Loop.Input.Players[0].Bind("OpenMenu", key);
+        me.Game.Run(0.2);
+        Assert.True(me.Reads("F9"));
+    }
+
+    [Fact]
+    public void The_window_stands_as_the_options_say()
+    {
+        using var me = new Player().Begin();
+        foreach (var (isFull, kind, mode) in ((bool, int, WindowMode)[])[(true, 1, WindowMode.Borderless), (true, 2, WindowMode.Maximized), (true, 3, WindowMode.Exclusive), (true, 0, WindowMode.Borderless), (false, 3, WindowMode.Framed)])
+        {
+            (TavroGameData.FullScreen.Value, TavroGameData.FullScreenMode.Value) = (isFull, kind);
+            TavroGameOption.Apply(TavroGameData.FullScreenMode);
+            Assert.Equal(mode, Loop.Window.Mode);
+        }
     }
 
     [Fact]

@@ -24,7 +24,7 @@ internal sealed class Film(DesktopHost host, GameLoop game, string folder)
         Log.Level = LogLevel.Info;
         if (only.Contains("brawl"))
             return RunBrawl();
-        host.Window.Show(new(720, 450), fullScreen: false);
+        host.Window.Show(new(720, 450));
         host.Renderer.Quality = Quality.Low with { Scale = 1.25f };
         var load = game.Scenes.Load(PracticeYard.Practice);
         while (load.IsPending)

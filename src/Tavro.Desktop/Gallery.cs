@@ -30,7 +30,7 @@ internal sealed class Gallery(DesktopHost host, GameLoop game, string folder)
         host.Renderer.Quality = Quality.Software;
         Begin(players);
         if (wishes.Length > 0)
-            host.Window.Show(Size(wishes[0]), fullScreen: false);      // the options have just set their own
+            host.Window.Show(Size(wishes[0]));      // the options have just set their own
         game.Interface.UserScale = scale;
         game.Terms.Use(language);
         foreach (var (index, screen) in GallerySamples.Screens.Index())

@@ -21,7 +21,7 @@ internal sealed class Parade(DesktopHost host, GameLoop game, string folder)
     {
         Directory.CreateDirectory(folder);
         host.JudgesSpeed = false;
-        host.Window.Show(new(1600, 900), fullScreen: false);
+        host.Window.Show(new(1600, 900));
         host.Renderer.Quality = Quality.High;
         File.WriteAllLines(Path.Combine(folder, "triangles.txt"), Strays.All.Keys.Select(id => $"{Strays.Rig(id).Mesh.Triangles.Length / 3,6} {id}"));
         var load = game.Scenes.Load(PracticeYard.Lawn);

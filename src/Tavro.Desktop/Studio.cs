@@ -83,7 +83,7 @@ internal abstract class Studio
         Wait(3);
         if (Host.Window.Size != _size)      // the player's options have come in between
         {
-            Host.Window.Show(_size, fullScreen: false);
+            Host.Window.Show(_size);
             Wait(3);
         }
         foreach (var (label, place) in _labels)

@@ -27,6 +27,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     private Landscape? _landscape;
     private Quality _quality;
     private (int, int) _size;
+    private (uint Ground, int Sharpness) _sharpened = (0, 1);
 
     /// <summary>One for each kind of thing; they share their light.</summary>
     private sealed record Surfaces(Surface Model, Surface Copies, Surface Plant, Surface Figure, Surface Ground, Surface Cliff, Surface Water)
@@ -55,8 +56,15 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             (_quality, _size) = (value, default);
             if (isNew)
                 LoadShaders();
+            _shadows.Side = ShadowSide;
         }
     }
+
+    /// <summary>Machines without a graphics card get the smallest.</summary>
+    private int ShadowSide => _quality.IsSimple ? 512 : _quality.Shadows switch
+    {
+        ShadowQuality.Off or ShadowQuality.Low => 512, ShadowQuality.High => 1024, ShadowQuality.VeryHigh => 2048,
+    };
 
     public bool Prepare(Landscape landscape) => landscape.Painting.Prepare(_quality.GroundDetail);
 
@@ -110,7 +118,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             Hiding = [Load("model.fs", "#define HOLES\n"), Load("model.fs", "#define HOLES\n#define INSTANCED\n#define WIND\n")],
             Outline = [new("model.vs", "model.fs", "#define OUTLINE\n"), new("model.vs", "model.fs", "#define OUTLINE\n#define FIGURE\n")],
         };
-        _shadows = new(_quality.IsSimple);
+        _shadows = new(_quality.IsSimple) { Side = ShadowSide };
     }
 
     private void Resize(int width, int height)
@@ -146,7 +154,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             surface.Bind(3, "noiseMap", _noise);
             if (landscape != null)
             {
-                surface.Bind(4, "ground", landscape.OnCard(_quality.GroundDetail));
+                surface.Bind(4, "ground", Sharpened(landscape.OnCard(_quality.GroundDetail)));
                 surface.Set("groundSize", landscape.Painting.Size);
                 surface.Set("rockDark", landscape.Rock.Dark);
                 surface.Set("rockLight", landscape.Rock.Light);
@@ -167,6 +175,16 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             surface.Set("wet", sky.Wet);
             surface.Set("evening", Math.Clamp(sky.Lamps * 1.9f, 0, 1));
         }
+    }
+
+    /// <summary>The card is told only when something has changed.</summary>
+    private Texture2D Sharpened(Texture2D ground)
+    {
+        const int MostLookUps = 0x3000;
+        if (_sharpened != (ground.Id, _quality.GroundSharpness) && (_quality.GroundSharpness > 1 || _sharpened.Sharpness > 1))
+            Rlgl.TextureParameters(ground.Id, MostLookUps, _quality.GroundSharpness);
+        _sharpened = (ground.Id, _quality.GroundSharpness);
+        return ground;
     }
 
     private void DrawScene(GameLoop game)

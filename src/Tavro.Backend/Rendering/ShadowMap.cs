@@ -16,14 +16,28 @@ internal sealed class ShadowMap(bool isSimple)
     private const int StepsAcross = 21;
     private const float ReachPerDistance = 0.68f, Near = 1, Far = 81, SunDistance = 41;
 
-    /// <summary>Machines without a graphics card get half of it, and a softer edge.</summary>
-    private readonly int _side = isSimple ? 512 : 1024;
-
-    private readonly RenderTexture2D _map = Targets.Depth(isSimple ? 512 : 1024), _still = Targets.Depth(isSimple ? 512 : 1024);
+    private RenderTexture2D _map, _still;
     private readonly Surface _ground = new("model.vs", null, ""), _models = new("model.vs", null, "#define INSTANCED\n"), _plants = new("model.vs", null, "#define INSTANCED\n#define WIND\n"), _figures = new("model.vs", null, "#define FIGURE\n");
     private readonly Lookalikes _lookalikes = new();
     private (int Version, Vector3 From, float Reach) _drawn;
     private bool _isEmpty;
+
+    /// <summary>Pixels along each side: the more, the sharper the edge of a shadow.</summary>
+    public int Side
+    {
+        get;
+        set
+        {
+            if (value == field)
+                return;
+            if (field > 0)
+            {
+                Rlgl.UnloadFramebuffer(_map.Id);
+                Rlgl.UnloadFramebuffer(_still.Id);
+            }
+            (_map, _still, _drawn, _isEmpty, field) = (Targets.Depth(value), Targets.Depth(value), default, false, value);
+        }
+    }
 
     public Texture2D Depth => _map.Depth;
 
@@ -122,7 +136,7 @@ internal sealed class ShadowMap(bool isSimple)
         const int depth = 0x100;
         Rlgl.BindFramebuffer(read, _still.Id);
         Rlgl.BindFramebuffer(draw, _map.Id);
-        rlBlitFramebuffer(0, 0, _side, _side, 0, 0, _side, _side, depth);
+        rlBlitFramebuffer(0, 0, Side, Side, 0, 0, Side, Side, depth);
     }
 
     internal static Matrix4x4 ViewProjection() => Matrix4x4.Transpose(Rlgl.GetMatrixModelview()) * Matrix4x4.Transpose(Rlgl.GetMatrixProjection());

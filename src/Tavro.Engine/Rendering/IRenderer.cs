@@ -1,6 +1,6 @@
 namespace Tavro.Engine.Rendering;
 
-public enum ShadowQuality { Off, Low, High }
+public enum ShadowQuality { Off, Low, High, VeryHigh }
 
 /// <summary>What the players may trade for speed.</summary>
 public sealed record Quality
@@ -14,6 +14,9 @@ public sealed record Quality
 
     /// <summary>Pixels along each side of the painted ground.</summary>
     public int GroundDetail { get; init; } = 2048;
+
+    /// <summary>How often the ground is looked up where it is seen from the side, 1 to 16.</summary>
+    public int GroundSharpness { get; init; } = 1;
     public bool Bloom { get; init; } = true;
 
     /// <summary>Haze over what is far away.</summary>

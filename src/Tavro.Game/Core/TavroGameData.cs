@@ -18,8 +18,6 @@ public static partial class TavroGameData
         set => Log.Level = value ? LogLevel.Info : LogLevel.Warning;
     }
 
-    /// <summary>Confirm and cancel change places.</summary>
-    public static bool swapEnterButtonMode;
     public static bool hasShownPressAnyKeyAtTitleScreen;
 
     public static float GAME_VERSION = Version;
@@ -70,11 +68,14 @@ public static partial class TavroGameData
     public static readonly Option<bool> FootStepSound = new("FootStepSound", true);
     public static readonly Option<bool> DialogueTypingSound = new("DialogueTypingSound", true);
 
+    /// <summary>On gamepads confirm and back change places.</summary>
+    public static readonly Option<bool> swapEnterButtonMode = new("SwapEnterButton", false);
+
     public static IReadOnlyList<IOption> Options { get; } =
     [
         Language, FPS, UIScale, DamageDisplay, ScreenShake, HitEffect, CriticalEffect, CombatArrow, Resolution, FullScreen, FullScreenMode, VsyncCount, Brightness,
         Bloom, AO, EyeAdaptation, Fog, EnhanceColor, GrassDensity, TextureQuality, ShadowQuality, AntiAliasing, AnisoTropic,
-        MasterVolume, MusicVolume, SFXVolume, AmbientVolume, VoiceoverVolume, FootStepSound, DialogueTypingSound,
+        MasterVolume, MusicVolume, SFXVolume, AmbientVolume, VoiceoverVolume, FootStepSound, DialogueTypingSound, swapEnterButtonMode,
     ];
 
     /// <summary>By the option's index; -1 is as fast as the platform likes.</summary>
@@ -89,9 +90,9 @@ public static partial class TavroGameData
     /// <summary>Lines of the window.</summary>
     public static readonly int[] MobileResolutions = [540, 720, 900, 1080];
 
-    public static readonly string[] VSyncNames = ["OFF", "Half", "Always"];
+    public static readonly string[] VSyncNames = ["OFF", "Always", "Half"];
     public static readonly string[] QualityNames = ["Low", "Medium", "High", "VeryHigh"];
-    public static readonly string[] ShadowQualityNames = ["OFF", "Low", "High"];
+    public static readonly string[] ShadowQualityNames = ["OFF", "Low", "High", "VeryHigh"];
     public static readonly string[] AntiAliasingNames = ["X0", "X2", "X4", "X8"];
     public static readonly string[] AnisotropicNames = ["Disable", "Enable", "ForceEnable"];
     public static readonly string[] FullScreenModeNames = ["OFF", "Default", "Maximized", "Exclusive"];
@@ -129,7 +130,7 @@ public static partial class TavroGameData
     public static void Restart()
     {
         cheatON = disableAutoRunEvent = StopTime = unlimitedHP = unlimitedMana = unlimitedStamina = noSkillCooldown = freeShoping = showEventLogs = false;
-        swapEnterButtonMode = hasShownPressAnyKeyAtTitleScreen = PVP_MODE_ACTIVE = false;
+        hasShownPressAnyKeyAtTitleScreen = PVP_MODE_ACTIVE = false;
         (GAME_VERSION, GAME_SAVEDATA_VERSION) = (Version, 0);
         (CurrentSaveSlotIndex, CurrentSaveSlotID, TOTAL_PLAYER) = (0, DefaultSaveSlotID, -1);
         CurrentTeleportToHomeType = TGC.TeleportToHomeType.Default;

@@ -5,14 +5,14 @@ public sealed class HeadlessWindow : IWindow
 {
     public Resolution Size { get; set; } = new(1280, 720);
     public IReadOnlyList<Resolution> Resolutions { get; set; } = [new(1280, 720), new(1600, 900), new(1920, 1080)];
-    public bool IsFullScreen { get; private set; }
+    public WindowMode Mode { get; private set; }
     public int FrameCap { get; set; }
-    public bool VSync { get; set; }
+    public int VSync { get; set; }
     public bool IsPointerVisible { get; set; } = true;
     public PointerShape Pointer { get; set; }
     public bool IsClosed { get; private set; }
 
-    public void Show(Resolution size, bool fullScreen) => (Size, IsFullScreen) = (size, fullScreen);
+    public void Show(Resolution size, WindowMode mode = WindowMode.Framed) => (Size, Mode) = (size, mode);
 
     public void Close() => IsClosed = true;
 }

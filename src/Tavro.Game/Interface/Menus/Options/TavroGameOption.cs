@@ -18,12 +18,13 @@ public static class TavroGameOption
         [TavroGameData.UIScale] = ApplyScale,
         [TavroGameData.ScreenShake] = static () => VirtualCamera.ShakeScale = TavroGameData.Choose(TavroGameData.ScreenShakes, TavroGameData.ScreenShake) / 100,
         [TavroGameData.Resolution] = ApplyResolution,
-        [TavroGameData.FullScreen] = ApplyResolution,
+        [TavroGameData.FullScreen] = ApplyResolution, [TavroGameData.FullScreenMode] = ApplyResolution,
         [TavroGameData.Brightness] = static () => GameLoop.Current.Scenery.Brightness = float.Lerp(DarkestPicture, 1, Math.Clamp(TavroGameData.Brightness / 100, 0, 1)),
-        [TavroGameData.VsyncCount] = static () => GameLoop.Current.Window.VSync = TavroGameData.VsyncCount > 0,
+        [TavroGameData.VsyncCount] = static () => GameLoop.Current.Window.VSync = Math.Clamp(TavroGameData.VsyncCount, 0, 2),
         [TavroGameData.Bloom] = ApplyQuality, [TavroGameData.AO] = ApplyQuality, [TavroGameData.Fog] = ApplyQuality, [TavroGameData.EnhanceColor] = ApplyQuality,
         [TavroGameData.GrassDensity] = ApplyQuality, [TavroGameData.TextureQuality] = ApplyQuality, [TavroGameData.ShadowQuality] = ApplyQuality,
-        [TavroGameData.AntiAliasing] = ApplyQuality,
+        [TavroGameData.AntiAliasing] = ApplyQuality, [TavroGameData.AnisoTropic] = ApplyQuality,
+        [TavroGameData.swapEnterButtonMode] = TavroInput.ApplyLayouts,
         [TavroGameData.MasterVolume] = static () => GameLoop.Current.Sound.MasterVolume = TavroGameData.MasterVolume / 100,
         [TavroGameData.MusicVolume] = static () => GameLoop.Current.Sound[Bus.Music] = TavroGameData.MusicVolume / 100,
         [TavroGameData.SFXVolume] = static () => GameLoop.Current.Sound[Bus.Sfx] = TavroGameData.SFXVolume / 100,
@@ -86,8 +87,9 @@ public static class TavroGameOption
         var display = window.Resolutions[^1];
         int height = Math.Min(TavroGameData.Choose(TavroGameData.MobileResolutions, TavroGameData.Resolution), display.Height);
         var size = new Resolution(height * display.Width / display.Height, height);
-        if (window.Size != size || window.IsFullScreen != TavroGameData.FullScreen)
-            window.Show(size, TavroGameData.FullScreen);
+        var mode = TavroGameData.FullScreen ? TavroGameData.Choose([WindowMode.Borderless, WindowMode.Maximized, WindowMode.Exclusive], TavroGameData.FullScreenMode - 1) : WindowMode.Framed;
+        if (window.Size != size || window.Mode != mode)
+            window.Show(size, mode);
     }
 
     private static void ApplyQuality()
@@ -100,7 +102,8 @@ public static class TavroGameOption
             Bloom = TavroGameData.Bloom && platform.enablePostProcessing, AmbientShade = TavroGameData.AO && platform.enablePostProcessing, Fog = TavroGameData.Fog && platform.enableFog, RichColours = TavroGameData.EnhanceColor,
             Grass = !platform.enableGrass ? 0 : TavroGameData.Choose([0.1f, 0.3f, 0.6f, 1], TavroGameData.GrassDensity) * (isSimple ? Quality.Software.Grass : 1),
             GroundDetail = isSimple ? 1024 : TavroGameData.Choose([512, 1024, 1536, 2048], TavroGameData.TextureQuality),
-            Shadows = isSimple ? ShadowQuality.Low : TavroGameData.Choose([ShadowQuality.Off, ShadowQuality.Low, ShadowQuality.High], TavroGameData.ShadowQuality),
+            Shadows = isSimple ? ShadowQuality.Low : TavroGameData.Choose([ShadowQuality.Off, ShadowQuality.Low, ShadowQuality.High, ShadowQuality.VeryHigh], TavroGameData.ShadowQuality),
+            GroundSharpness = isSimple ? 1 : TavroGameData.Choose([1, 4, 16], TavroGameData.AnisoTropic),
             Scale = isSimple ? 0.75f : TavroGameData.Choose([1, 1.5f, 2, 2], TavroGameData.AntiAliasing),
         };
         if (quality != renderer.Quality)

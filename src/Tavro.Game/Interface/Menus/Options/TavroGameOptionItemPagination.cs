@@ -20,17 +20,20 @@ public sealed class TavroGameOptionItemPagination : TavroGameOptionItem
         Children.Add([_previous, _value, _next]);
     }
 
-    private int Value => Math.Clamp(_option.Value, 0, _count - 1);
+    /// <summary>The values before this one are not offered.</summary>
+    public int First { get; init; }
+
+    private int Value => Math.Clamp(_option.Value, First, _count - 1);
 
     protected override void Refresh()
     {
         _value.Term = _name(Value);
-        (_previous.Alpha, _next.Alpha) = (Value > 0 ? 1 : 0.25f, Value < _count - 1 ? 1 : 0.25f);
+        (_previous.Alpha, _next.Alpha) = (Value > First ? 1 : 0.25f, Value < _count - 1 ? 1 : 0.25f);
     }
 
     public override void Step(int by)
     {
-        int value = Math.Clamp(Value + by, 0, _count - 1);
+        int value = Math.Clamp(Value + by, First, _count - 1);
         if (value == Value)
             return;
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);

@@ -22,8 +22,9 @@ public sealed class TavroMenuGameOptions : TavroMenu
         ("Options/Video", "screen", new TavroPanelGameOption(
             new TavroGameOptionItemPagination("Options/Resolution", TavroGameData.Resolution, TavroGameData.MobileResolutions.Length, index => $"{TavroGameData.MobileResolutions[index]} p"),
             new TavroGameOptionItemCheckbox("Options/FullScreen", TavroGameData.FullScreen),
+            new TavroGameOptionItemPagination("Options/FullScreenMode", TavroGameData.FullScreenMode, TavroGameData.FullScreenModeNames.Length, index => "Settings/" + TavroGameData.FullScreenModeNames[index]) { First = 1 },
             new TavroGameOptionItemSlider("Options/Brightness", TavroGameData.Brightness),
-            new TavroGameOptionItemPagination("Options/VsyncCount", TavroGameData.VsyncCount, 2, index => index == 0 ? "Settings/OFF" : "Settings/ON"),
+            Graded("Options/VsyncCount", TavroGameData.VsyncCount, TavroGameData.VSyncNames),
             new TavroGameOptionItemCheckbox("Options/Bloom", TavroGameData.Bloom),
             new TavroGameOptionItemCheckbox("Options/AO", TavroGameData.AO))),
         ("Options/Graphics", "time_day", new TavroPanelGameOption(
@@ -32,7 +33,8 @@ public sealed class TavroMenuGameOptions : TavroMenu
             Graded("Options/GrassDensity", TavroGameData.GrassDensity, TavroGameData.QualityNames),
             Graded("Options/TextureQuality", TavroGameData.TextureQuality, TavroGameData.QualityNames),
             Graded("Options/ShadowQuality", TavroGameData.ShadowQuality, TavroGameData.ShadowQualityNames),
-            Graded("Options/AntiAliasing", TavroGameData.AntiAliasing, TavroGameData.AntiAliasingNames))),
+            Graded("Options/AntiAliasing", TavroGameData.AntiAliasing, TavroGameData.AntiAliasingNames),
+            Graded("Options/AnisoTropic", TavroGameData.AnisoTropic, TavroGameData.AnisotropicNames))),
         ("Options/Sound", "sound", new TavroPanelGameOption(
             new TavroGameOptionItemSlider("Options/MasterVolume", TavroGameData.MasterVolume),
             new TavroGameOptionItemSlider("Options/MusicVolume", TavroGameData.MusicVolume),
@@ -52,7 +54,10 @@ public sealed class TavroMenuGameOptions : TavroMenu
 
     /// <summary>Whoever opens them finds his own keys there.</summary>
     protected override ReadOnlySpan<(string Term, string Icon, MenuPage Page)> Pages => player is { } opener && TavroPanelGamepad.IsFor(opener)
-        ? [.. _pages, ("Options/Controls", "keyboard", _keys = new() { Last = new TavroGameOptionItemButton("Settings/ResetAllControllerSony", AskForReset) })]
+        ? [.. _pages, ("Options/Controls", "keyboard", _keys = new()
+        {
+            Others = [new TavroGameOptionItemCheckbox("Options/SwapEnterButton", TavroGameData.swapEnterButtonMode), new TavroGameOptionItemButton("Settings/ResetAllControllerSony", AskForReset)],
+        })]
         : _pages;
 
     private static TavroGameOptionItemPagination Graded(string term, Option<int> option, string[] names) => new(term, option, names.Length, index => "Settings/" + names[index]);

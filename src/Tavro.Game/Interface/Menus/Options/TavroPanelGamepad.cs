@@ -10,7 +10,7 @@ public sealed class TavroPanelGamepad : MenuPage
 {
     private const float BeforeListening = 0.15f, FreezeTime = 0.35f, reEnableResetDelay = 3;
 
-    private static readonly DeviceKind[] _kinds = [DeviceKind.Mouse, DeviceKind.Keyboard, DeviceKind.Gamepad];
+    private static readonly DeviceKind[] _kinds = SOGamePlatformSettings.Current.enableKeyboardAndMouse ? [DeviceKind.Mouse, DeviceKind.Keyboard, DeviceKind.Gamepad] : [DeviceKind.Gamepad];
 
     private readonly List<(KeyCap Cap, string Action, DeviceKind Kind)> _caps = [];
     private readonly Column _question = new() { At = At.Center, Skin = Theme.Window, Pad = new(60, 40, 60, 44), Gap = 14, Items = Place.Center };
@@ -20,8 +20,8 @@ public sealed class TavroPanelGamepad : MenuPage
     private Listener? _listener;
     private int _devices;
 
-    /// <summary>Stands below the keys.</summary>
-    public Choice? Last { get; init; }
+    /// <summary>What stands below the keys.</summary>
+    public IReadOnlyList<TavroGameOptionItem> Others { get; init; } = [];
 
     /// <summary>Fingers have no keys that could be changed.</summary>
     public static bool IsFor(TavroPlayer player) => SOGamePlatformSettings.Current.enableKeyMapping && player.baseInput.remapPlayer is { } input && Array.Exists(_kinds, input.Has);
@@ -35,7 +35,7 @@ public sealed class TavroPanelGamepad : MenuPage
     {
         var groups = SOGameDatabase.core.allRemapGamepadKeyData.Where(key => IsListed(key, player.PlayerIndex)).GroupBy(static key => key.actionCategory)
             .Select(group => new Column { W = 420, Gap = 7, Children = { Sheet.Part("KeyGroups/" + group.Key), group.Select(MakeRow) } });
-        Area.Children.Add(new ScrollBox { Children = { new Column { Gap = 22, Children = { new WrapRow { Gap = 26, LineGap = 20, Items = Place.Start, Lines = Place.Stretch, Children = { groups } }, Last } } } });
+        Area.Children.Add(new ScrollBox { Children = { new Column { Gap = 22, Children = { new WrapRow { Gap = 26, LineGap = 20, Items = Place.Start, Lines = Place.Stretch, Children = { groups } }, Others } } } });
         _overlay.Children.Add(_question);
         return new Widget { Children = { Area, _overlay } };
     }
@@ -60,6 +60,8 @@ public sealed class TavroPanelGamepad : MenuPage
     {
         (_overlay.Active, _action, _frozenFor) = (false, "", 0);
         base.Opened();
+        foreach (var other in Others)
+            other.Load();
         ShowKeys();
     }
 
