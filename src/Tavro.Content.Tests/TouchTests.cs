@@ -114,6 +114,33 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void The_words_of_a_talk_hold_no_finger_back_from_turning_the_page()
+    {
+        using var me = new Player().Begin();
+        var talk = TavroUISayDialog.core!;
+        talk.Dialogue.Say("Who put a bun there?", new(), static () => { });
+        talk.Show(new(Name: "Bertram"), TavroPlayer.First);
+        me.Game.Run(1).Draw();
+        GameLoop.Current.Interface.PointerAt = Find(talk.Root, static widget => widget is TalkBox)!.CenterInPixels;
+        me.Game.Run(0.1);
+        Assert.Null(GameLoop.Current.Interface.Pointed);
+    }
+
+    [Fact]
+    public void Who_only_looks_has_the_picture_for_himself_until_he_touches_it()
+    {
+        using var me = new Player().Begin();
+        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1);
+        var stick = Find(MobileUIController.core!.Root, widget => widget.GetType().Name == "TouchStick")!;
+        Assert.Equal(1, stick.Parent!.Alpha);
+        me.Game.Run(12);
+        Assert.Equal(0, stick.Parent.Alpha);
+        me.Game.Mouse.Tap("MouseLeft");
+        me.Game.Run(1);
+        Assert.Equal(1, stick.Parent.Alpha);
+    }
+
+    [Fact]
     public void On_a_phone_held_upright_everything_has_its_place()
     {
         using var me = new Player().Begin();

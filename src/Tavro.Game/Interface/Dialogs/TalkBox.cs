@@ -33,7 +33,7 @@ public sealed class TalkBox : Column
         _sign = new Row { At = At.TopLeft, Pos = new(250, -66), Skin = Theme.Sign, Pad = new(28, 4, 28, 7), Items = Place.Center, Children = { _name, _hearts } };
         var box = new Widget
         {
-            H = 236, Skin = Theme.Window, Pad = new(40, 40, 36, 24), CatchesPointer = true,
+            H = 236, Skin = Theme.Window, Pad = new(40, 40, 36, 24),      // a finger on the words turns the page as anywhere else
             Children = { _words, _portrait, _sign },
         };
         _words.At = At.Fill;

@@ -32,6 +32,9 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         _follower = Object.Add(new TavroObjectFollowTarget(_plate));
     }
 
+    /// <summary>How many things he can do with what is before him.</summary>
+    public int ActionCount => _actions.Count;
+
     /// <summary>True when a prompt's key was pressed: it has done its work.</summary>
     public bool ReadKeys()
     {

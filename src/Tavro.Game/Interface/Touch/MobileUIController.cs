@@ -15,10 +15,10 @@ public sealed class MobileUIController : TavroUIBehaviour
     private const float defaultFadeInDelay = 2.5f, AboveToolsUnder = 1600;
 
     /// <summary>What stands on the screen as long as somebody plays.</summary>
-    private static readonly (string Action, string Icon)[] _fixed = [("OpenMenu", "bag"), ("OpenPauseMenu", "gear")];
+    private static readonly (string Action, string Icon)[] _fixed = [("OpenMap", "map"), ("OpenMenu", "bag"), ("OpenPauseMenu", "gear")];
 
     private readonly Device _screen = new(DeviceKind.Touch, name: "Touch screen");
-    private Widget _anywhere = null!, _combat = null!, _blows = null!;
+    private Widget _anywhere = null!, _combat = null!, _blows = null!, _other = null!;
     private TavroObjectUIShowAndHide _combatVisibility = null!, _fixedVisibility = null!;
     private float _sinceArrival;
     private (bool, Resolution) _display;
@@ -51,7 +51,8 @@ public sealed class MobileUIController : TavroUIBehaviour
                 new Row { At = At.BottomRight, Pos = new(-250, -215), Gap = 12, Children = { new Column { Gap = 12, Children = { Skills(0, 1) } }, new Column { Gap = 12, Children = { Skills(2, 3) } } } },
             },
         };
-        _combat = new Widget { At = At.Fill, Children = { new TouchStick(_screen) { At = At.BottomLeft, Pos = new(70, -70), Size = new(300) }, _blows, Round("Interact1", "check", 124, new(-90, -270)) } };
+        _other = Round("Interact2", "next", 104, new(-80, -410));
+        _combat = new Widget { At = At.Fill, Children = { new TouchStick(_screen) { At = At.BottomLeft, Pos = new(70, -70), Size = new(300) }, _blows, Round("Interact1", "check", 124, new(-90, -270)), _other } };
         var always = new Row { At = At.TopRight, Pos = new(-360, 30), Gap = 20 };
         foreach (var (action, icon) in _fixed)
             always.Children.Add(Round(action, icon, 92));
@@ -107,9 +108,13 @@ public sealed class MobileUIController : TavroUIBehaviour
             _display = display;
             TavroGameOption.Apply(TavroGameData.UIScale);
         }
-        // The controls are hidden from whoever plays with something else: any touch brings them back.
-        if (!inMobileMode && GameLoop.Current.Input.Find(DeviceKind.Mouse) is { } finger && Elements.TryParse("MouseLeft", out var tip) && finger.WentDown(tip))
-            First.Prefer(_screen);
+        // The controls are hidden from whoever plays with something else, and while nobody does anything: any touch brings them back.
+        if (GameLoop.Current.Input.Find(DeviceKind.Mouse) is { } finger && Elements.TryParse("MouseLeft", out var tip) && finger.WentDown(tip))
+        {
+            if (!inMobileMode)
+                First.Prefer(_screen);
+            (TavroPlayer.First?.character as TavroCharacterPlayer)?.ResetIdleElapsed();
+        }
         _sinceArrival = TavroGameData.IsIslandGeneratingAndTransitioning() ? 0 : _sinceArrival + Clock.Delta;
         currentLayout = Choose();
         // The next game may be past it.
@@ -119,8 +124,10 @@ public sealed class MobileUIController : TavroUIBehaviour
         _combat.Pos = new(0, Root.Rect.W < AboveToolsUnder ? -130 : 0);
         _anywhere.Active = currentLayout == LayoutKind.WholeScreenButton;
         bool isPlaying = currentLayout == LayoutKind.Combat;
-        _combatVisibility.Set(isPlaying && TavroPlayer.First?.character?.IsImmobilized() == false);
-        _fixedVisibility.Set(isPlaying);
+        _other.Active = TavroPlayer.First?.Find<TavroIslandObjectActionSelector>() is { ActionCount: > 1 };
+        bool isWanted = isPlaying && TavroPlayerController.core is { IsEverybodyIdle: false };
+        _combatVisibility.Set(isWanted && TavroPlayer.First?.character?.IsImmobilized() == false);
+        _fixedVisibility.Set(isWanted);
     }
 
     private LayoutKind Choose()

@@ -15,6 +15,9 @@ public class TavroCharacterPlayer : TavroCharacter
     /// <summary>It has stood about for a while.</summary>
     public bool IsIdleForSomeTime => _idleElapsed >= fadeOutStaticUIOnIdleDelay;
 
+    /// <summary>Somebody is there after all.</summary>
+    public void ResetIdleElapsed() => _idleElapsed = 0;
+
     /// <summary>Says over it how soon it gets up again.</summary>
     private TavroChargeBar? _revival;
 
