@@ -8,18 +8,37 @@ public sealed class TavroLoadingDisplay : Widget
 {
     private const int Tips = 24;
 
+    /// <summary>The clouds repeat themselves after this.</summary>
+    internal const float CloudsLength = 1700;
+
+    private static readonly Skin _cloud = new(new Layer(Color.Hex(0x2A3B55)) { Radius = 100 });
     private static readonly Skin _ground = new(new Layer(Color.Hex(0x24344A), Color.Hex(0x121A2C)));
 
     private readonly IconView _thing = new() { At = At.Center, Size = new(230) };
     private readonly Label _tip = new("", 27) { Align = Align.Center, Wrap = true, W = 900, Color = Theme.Cream, Weight = Weight.Bold };
+    private readonly Label _place = UIKit.Title("", 46), _day = new("", 26) { Color = Theme.Cream, Weight = Weight.Bold, Align = Align.Center };
+    private readonly Column _info;
     private readonly WaitingWords _waiting = new(22) { Alpha = 0.75f };
     private readonly Bar _bar = new() { W = 620, H = 30, Value = 0, Top = Theme.Honey, Bottom = Theme.HoneyDeep };
 
     public TavroLoadingDisplay()
     {
         (At, Skin, Active, CatchesPointer) = (At.Fill, _ground, false, true);
-        Children.Add([_thing, new Column { At = At.Bottom, Pos = new(0, -110), Gap = 26, Items = Place.Center, Children = { _tip, _bar, _waiting } }]);
+        _place.Color = Theme.Cream;
+        _info = new() { At = At.Top, Pos = new(0, 120), Gap = 4, Items = Place.Center, Alpha = 0, Children = { _place, _day } };
+        for (int i = 0; i < 3; i++)
+            Sky.Children.Add([MakeCloud(i * CloudsLength + 120, 210, 1.1f), MakeCloud(i * CloudsLength + 760, 90, 0.6f), MakeCloud(i * CloudsLength + 1240, 380, 0.8f)]);
+        Children.Add([Sky, _thing, _info, new Column { At = At.Bottom, Pos = new(0, -110), Gap = 26, Items = Place.Center, Children = { _tip, _bar, _waiting } }]);
     }
+
+    /// <summary>Something drifts by behind it all.</summary>
+    internal Widget Sky { get; } = new() { At = At.TopLeft, Pos = new(-CloudsLength, 0) };
+
+    private static Widget MakeCloud(float x, float y, float size) => new()
+    {
+        At = At.TopLeft, Pos = new(x, y), Size = new(290, 120), Scale = new(size),
+        Children = { new Widget { Pos = new(0, 52), Size = new(290, 62), Skin = _cloud }, new Widget { Pos = new(52, 12), Size = new(112, 102), Skin = _cloud }, new Widget { Pos = new(136, 30), Size = new(96, 84), Skin = _cloud } },
+    };
 
     public float Progress { set => _bar.Value = value; }
 
@@ -36,7 +55,14 @@ public sealed class TavroLoadingDisplay : Widget
         (Active, Progress) = (true, progress);
     }
 
-    public void Hide() => Active = false;
+    /// <summary>What one comes back to, for whoever has been away for a while.</summary>
+    public void ShowInfo(string place, int day)
+    {
+        (_place.Term, _day.Text) = (place, CalendarText.Day(day));
+        _info.FadeTo(1, 0.75f).InRealTime();
+    }
+
+    public void Hide() => (Active, _info.Alpha) = (false, 0);
 
     protected override void OnUpdate(float seconds)
     {

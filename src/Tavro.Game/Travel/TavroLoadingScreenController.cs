@@ -34,7 +34,9 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         if (!IsCore)
             return;
         Object.Add(screenOverlay);
-        Object.Children.Add(new SceneObject("loading display") { Components = { new WidgetView(new Screen { Order = UIKit.CoverOrder + 1, Children = { _display } }) } });
+        var clouds = new TavroObjectQuadUIAutoScroll(_display.Sky) { Length = new(TavroLoadingDisplay.CloudsLength, 0) };
+        clouds.SetSpeed(new(0.01f, 0));
+        Object.Children.Add(new SceneObject("loading display") { Components = { new WidgetView(new Screen { Order = UIKit.CoverOrder + 1, Children = { _display } }), clouds } });
     }
 
     /// <summary>False while another change is under way: two never cross. An unknown scene is said in the log, and the picture opens again.</summary>
@@ -101,7 +103,11 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
             yield return Wait.Seconds(change.CleanTime);
 
         if (change.ShowsDisplay)
+        {
             _display.Show(change.Bar.From);
+            if (change.Arrival is { Island.id: var island } && TavroUserData.GetSelectedPlayerData() is { } save)
+                _display.ShowInfo("Island/" + island, save.currentDay);
+        }
         else
             _display.Hide();
         OnLoadingNextScene.Raise();
