@@ -138,21 +138,6 @@ public sealed class WeatherAndNight : Effect
     private static float Ground(float x, float z) => Max(0, GameLoop.Current.Scenery.Landscape?.HeightAt(x, z) ?? 0);
 }
 
-/// <summary>A sign that dances a little over what it speaks of.</summary>
-public sealed class Hovers : Component
-{
-    private Vector3 _rest;
-
-    protected override void OnStart() => _rest = Object.LocalPosition;
-
-    protected override void OnUpdate()
-    {
-        // Neighbours do not dance in step.
-        float time = (float)Clock.Time * 3 + Object.Position.X * 0.9f;
-        Object.LocalPosition = _rest + new Vector3(0, 0.05f * Sin(time), 0);
-    }
-}
-
 /// <summary>The glass of a window in a room, and what falls through it: morning, evening, or only the night.</summary>
 public sealed class SeenFromInside : Component
 {

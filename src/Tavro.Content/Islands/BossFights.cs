@@ -79,7 +79,9 @@ internal static class BossFights
             box.Center = new(0, Height / 2, 0);
             ring.Children.Add(new("barrier")
             {
-                LocalPosition = plan.At(x, z) - middle, Yaw = i * 360f / Sides, Layer = Layers.Buildings, Components = { new Model(Kit.Mesh($"{fight.Id} wall", () => fight.Wall(width))), new Hull(box) },
+                LocalPosition = plan.At(x, z) - middle, Yaw = i * 360f / Sides, Layer = Layers.Buildings, Components = { new Hull(box) },
+                // It comes out of the ground.
+                Children = { new("wall") { LocalPosition = new(0, -Height, 0), Components = { new Model(Kit.Mesh($"{fight.Id} wall", () => fight.Wall(width))), new TavroObjectMoveToZeroLocalPosition { animDuration = 0.5f } } } },
             });
         }
         return ring;

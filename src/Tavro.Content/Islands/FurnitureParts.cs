@@ -58,6 +58,17 @@ internal static class FurnitureParts
     /// <summary>Moved by the waves.</summary>
     public static void Bobs(SceneObject boat, LegendLine line) => boat.Components.Add(new Bob());
 
+    /// <summary>Three short flashes and a rest: here is the way in.</summary>
+    public static void Beacon(SceneObject buoy, LegendLine line)
+    {
+        Bobs(buoy, line);
+        buoy.Children.Add(new("beacon")
+        {
+            LocalPosition = new(0, 0.84f, 0),
+            Components = { new Model(Kit.Mesh("Beacon", Flotsam.Beacon)) { CastsShadow = false }, new TavroSpriteBlink { blinkDelay = 0.12f, showDelay = 0.3f, stayDelay = 1.6f, noShowDelayBlinkCount = 3 } },
+        });
+    }
+
     public static void ShutTrunk(SceneObject trunk, LegendLine line) => StoryThings.FitTrunk(trunk, isFolded: true);
     public static void OpenedTrunk(SceneObject trunk, LegendLine line) => StoryThings.FitTrunk(trunk).Move(open: true, withAnimation: false);
 
@@ -77,7 +88,7 @@ internal static class FurnitureParts
     /// <summary>Somebody hangs them out every evening. Nobody has seen who.</summary>
     public static void NightLanterns(SceneObject place, LegendLine line)
     {
-        var lanterns = new SceneObject("lanterns") { Active = false, Components = { new Model(Kit.Mesh("Lanterns", () => Flotsam.Lanterns(9))) } };
+        var lanterns = new SceneObject("lanterns") { Active = false, Components = { new Model(Kit.Mesh("Lanterns", () => Flotsam.Lanterns(9))), new TavroObjectFadeIn { preDelay = 0, fadeInDelay = 1.5f } } };
         foreach (float side in (float[])[-2.4f, 2.4f])
             IslandBuilder.Light(lanterns, new(side, 2.3f, 0), Lamplight, 4.6f);
         place.Children.Add(lanterns);

@@ -73,7 +73,7 @@ internal static class FurnitureTable
         new("well", Props.Well) { Box = new(1.7f, 2, 1.7f), Room = 1, Reach = 2.2f, Prompt = 2, Does = FillCan },
         new("fountain", Flotsam.Fountain) { Box = new(3.2f, 1.4f, 3.2f), Room = 2, Reach = 2.4f, Prompt = 2, Does = FillCan, Parts = SoundsLike("spot_fountain") },
         new("ladle", Cutlery.LadleStep) { Room = 1, Reach = 2.4f, Prompt = 1.2f, Does = FillCan },
-        new("buoy", Flotsam.Buoy) { Floats = true, Parts = Bobs },
+        new("buoy", Flotsam.Buoy) { Floats = true, Parts = Beacon },
         new("boat", Props.Boat) { Floats = true, Size = 1.25f, Parts = Bobs },
         new("bathtubShip", Laundry.Bathtub) { Floats = true, Parts = Bobs },
         new("paperBoat", Flotsam.PaperBoat) { IsWay = true, Takes = "seconds", Place = static (island, line) => island.Sail(line) },

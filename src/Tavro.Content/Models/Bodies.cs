@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tavro.Content.Islands;
 using Tavro.Engine;
 using Tavro.Engine.Animation;
 using Tavro.Engine.Rendering;
@@ -154,7 +153,7 @@ internal static class Bodies
         {
             plant.Children.Add(new SceneObject("glints") { LocalPosition = new(0, 0.45f, 0), Components = { new Emitter(isWilted ? Particles.Withers : Particles.Glints) } });
             var sign = new Model(isWilted ? Kit.Mesh("Wilted sign", Fields.WiltedSign) : Kit.Mesh("Ripe sign", Fields.RipeSign)) { CastsShadow = false };
-            plant.Children.Add(new SceneObject("sign") { LocalPosition = new(0, MathF.Max(model.Mesh.Max.Y, 0.45f) + 0.32f, 0), LocalScale = new(isWilted ? 1 / 0.7f : 1), Components = { sign, new Hovers() } });
+            plant.Children.Add(new SceneObject("sign") { LocalPosition = new(0, MathF.Max(model.Mesh.Max.Y, 0.45f) + 0.32f, 0), LocalScale = new(isWilted ? 1 / 0.7f : 1), Components = { sign, new TavroObjectZigZag { zigZagThreshold = 0.05f, zigZagSpeed = 3 } } });
         }
         return plant;
     });

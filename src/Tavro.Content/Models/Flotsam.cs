@@ -49,6 +49,9 @@ public static class Flotsam
             .Tube(Ink.WoodDark, Ink.WoodDark, 6, (V(0, .3f, 0), .03f), (V(0, .78f, 0), .03f)).Ball(0, .84f, 0, .09f, .09f, .09f, Ink.Gold, null, 8);
     }
 
+    /// <summary>The light on a buoy.</summary>
+    public static Shape Beacon() => new Shape(75) { Glow = 1 }.Ball(0, 0, 0, .13f, .13f, .13f, Ink.Hex(0xFFD06A), null, 10);
+
     public static Shape PinwheelStick() => new Shape(73).Tube(Ink.WoodPale, Ink.Wood, 6, (V(0, 0, 0), .03f), (V(0, 1.1f, 0), .028f)).Ball(0, 1.1f, .05f, .05f, .05f, .07f, Ink.Gold, null, 8);
 
     /// <summary>Turns about its own middle.</summary>

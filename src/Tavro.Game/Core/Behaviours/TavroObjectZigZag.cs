@@ -23,6 +23,7 @@ public sealed class TavroObjectZigZag : TavroObject
     protected override void OnStart()
     {
         _start = Vector3.Dot(Place, Way);
+        _elapsed = Object.Position.X * 0.9f;      // neighbours do not dance in step
         if (delay > 0)
             Routine.After(delay, Animate, this);
         else
