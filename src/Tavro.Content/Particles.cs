@@ -81,6 +81,9 @@ public static class Particles
         TavroVFX.Define("pour", Shower, Shower with { Shape = ParticleShape.Puff, PerSecond = 34, Size = 0.028f, SizeAtEnd = 0.02f, Colour = Vector3.One, Speed = (1.7f, 3.3f) });
         TavroVFX.Define("drip", Drops(1, 0.3f));
         TavroVFX.Define("appear", Sparks(new(0.6f, 0.95f, 1), 22), Dust);
+        TavroVFX.Define("appear_dummy", Leaves(Ink.Gold, 9), Dust);
+        TavroVFX.Define("appear_monster", Sparks(new(0.86f, 0.6f, 1), 16), Dust with { Colour = new(0.62f, 0.5f, 0.74f) });
+        TavroVFX.Define("appear_boss", Sparks(new(1, 0.62f, 0.5f), 36), Sparks(new(0.86f, 0.6f, 1), 24), Dust with { Colour = new(0.5f, 0.4f, 0.6f), AtOnce = 22, Size = 0.4f, SizeAtEnd = 1.4f });
         // The draught wakes up in its ring, and then it is with everybody.
         TavroVFX.Define("teleporterStart", new Stain(1.1f) { Inks = Tones.Wind, Life = 1.7f, Alpha = 0.5f, Shines = true }, new Ring(0.3f, 2.6f, 0.7f) { Inks = Tones.Wind, Life = 0.6f, Times = 4, Every = 0.35f },
             new Swirl(5, 1, 2.2f) { Inks = Tones.Wind, At = 0.2f, Life = 1.6f, Top = 1.5f, Spin = 1.4f, Width = 0.26f }, new Bits(5, Symbol.Leaf, 0.17f) { Inks = Tones.Health, Life = 0.9f, Times = 6, Every = 0.22f, From = 0.7f, Out = 0.8f, Up = 2.4f, Gravity = 1, Orbit = 260 });

@@ -12,7 +12,7 @@ public static class TavroAudioResources
         ui_finalSelectionCue = "ui_finalSelection", ui_openMenuCue = "ui_openMenu", ui_pickInventoryItemCue = "ui_pickInventoryItem",
         ui_dropInventoryItemCue = "ui_dropInventoryItem", ui_useEquipmentCue = "ui_useEquipment", ui_newMailCue = "ui_newMail",
         cue_default_pickup = "default_pickup", cue_default_goesToPocket = "default_goesToPocket", cue_default_dodge = "default_dodge", cue_change_autoTarget = "change_autoTarget",
-        hitCue = "hit", criticalDamageCue = "criticalDamage", skillCastCue = "skillCast", resurrectionCue = "resurrection", spawnPlayerCue = "spawnPlayer",
+        hitCue = "hit", criticalDamageCue = "criticalDamage", skillCastCue = "skillCast", resurrectionCue = "resurrection", spawnPlayerCue = "spawnPlayer", spawnMonsterCue = "spawnMonster", spawnBossCue = "spawnBoss",
         farm_hoeGroundCue = "farm_hoeGround", farm_plantSeedCue = "farm_plantSeed", farm_harvestCue = "farm_harvest", farm_pouringWaterCue = "farm_pouringWater",
         farm_poringWaterEmptyCue = "farm_poringWaterEmpty", farm_plantWateredCue = "farm_plantWatered", hammer_Cue = "hammer", shovel_Cue = "shovel",
         buildingDropCue = "buildingDrop", buildingDestroyCue = "buildingDestroy", eat_Cue = "eat", drink_Cue = "drink",

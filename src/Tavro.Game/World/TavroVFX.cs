@@ -42,6 +42,10 @@ public static class TavroVFX
             GameLoop.Current.Sound.Play(cue, place);
     }
 
+    /// <summary>How somebody comes out of nothing, by what he is.</summary>
+    public static string GetSpawnVFX(TavroCharacter character) =>
+        character.isDummyTarget ? "appear_dummy" : !character.isEnemy || character.isLocalPlayer ? "appear" : character.isBossEnemy ? "appear_boss" : "appear_monster";
+
     /// <summary>Turned and larger or smaller: water flies ahead, and a heavy blow has more sparks.</summary>
     public static SceneObject? Play(string name, Vector3 place, float yaw, float size = 1)
     {

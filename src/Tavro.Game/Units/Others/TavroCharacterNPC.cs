@@ -60,7 +60,7 @@ public partial class TavroCharacterNPC : TavroCharacter
     /// <summary>Somebody has called it: it knows at once whom to fight, and belongs to the same fight.</summary>
     public void ComeToHelp(TavroCharacter caller)
     {
-        TavroVFX.Play("appear", Object.Position);
+        TavroVFX.Play(TavroVFX.GetSpawnVFX(this), Object.Position);
         islandSpecialRegion = (caller as TavroCharacterNPC)?.islandSpecialRegion;
         islandSpecialRegion?.TriggerUnitSpawn();
         StartAI(playSpawnAnimation: true);
