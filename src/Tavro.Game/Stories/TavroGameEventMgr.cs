@@ -124,7 +124,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
             _clock.Stop();
         TavroPlayerController.core?.EventModeActivated();
         if (TavroGameData.TOTAL_PLAYER > 1)
-            TavroMainController.core?.Teleport2ndPlayerTo1stPlayer();
+            TavroMainController.Teleport2ndPlayerTo1stPlayer();
     }
 
     /// <summary>The players have their hands back, and everything that was hidden for the scene.</summary>

@@ -86,17 +86,21 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
 
     private static bool IsUp(TavroCharacter character) => character.curState != TGC.UnitState.Death && !character.IsHidden;
 
-    public void Teleport2ndPlayerTo1stPlayer()
+    public static void Teleport1stPlayerTo2ndPlayer(float behind = BehindPartner) => Bring(0, behind);
+    public static void Teleport2ndPlayerTo1stPlayer(float behind = BehindPartner) => Bring(1, behind);
+
+    /// <summary>To the other one, if there is one.</summary>
+    private static void Bring(int index, float behind)
     {
-        if (Players.Characters.ToList() is [var first, var second])
-            second.Teleport(PlaceBeside(first.Object), preEffect: true, postEffect: true);
+        if (TavroPlayerController.core?.players is [_, _] pair && pair[index].character is { } moved && pair[1 - index].character is { } other)
+            moved.Teleport(PlaceBeside(other.Object, behind), preEffect: true, postEffect: true);
     }
 
     /// <summary>Behind him, unless that is the sea.</summary>
-    private static Vector3 PlaceBeside(SceneObject partner)
+    private static Vector3 PlaceBeside(SceneObject partner, float behind)
     {
         foreach (var way in (ReadOnlySpan<Vector3>)[-partner.Forward, partner.Right, -partner.Right, partner.Forward])
-            if (GameLoop.Current.Physics.SnapToGround(partner.Position + way * BehindPartner) is { Y: > 0 } place)
+            if (GameLoop.Current.Physics.SnapToGround(partner.Position + way * behind) is { Y: > 0 } place)
                 return place;
         return partner.Position;
     }

@@ -7,6 +7,7 @@ namespace Tavro.Game;
 /// <summary>A fight that nobody walks away from: whoever enters is shut in with what comes, until the last of it has gone pop. Who is brought home is let out too.</summary>
 public sealed class TavroIslandSpecialRegion : TavroBehaviour
 {
+    /// <summary>Nearer than elsewhere, or the other one would stand outside the barrier.</summary>
     private const float BehindPlayer = 1.2f;
 
     /// <summary>It does not wait until somebody enters.</summary>
@@ -87,10 +88,13 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
             clock.PlayMusic(triggerMusicCue);
             clock.lastMusicCue = TavroIslandManager.core?.currentIslandSOData?.islandMusicCue ?? clock.lastMusicCue;
         }
-        if (player?.character is { } first)
-            foreach (var other in TavroPlayerController.core!.players)
-                if (other != player && other.character is { curState: not TGC.UnitState.Death } character)
-                    character.Teleport(first.Object.Position - first.Object.Forward * BehindPlayer, preEffect: true, postEffect: true);
+        if (player != null && TavroPlayerController.core!.Characters.All(static character => character.curState != TGC.UnitState.Death))
+        {
+            if (player.PlayerIndex > 0)
+                TavroMainController.Teleport1stPlayerTo2ndPlayer(BehindPlayer);
+            else
+                TavroMainController.Teleport2ndPlayerTo1stPlayer(BehindPlayer);
+        }
         if (instructionType is { } card)
             foreach (var reader in TavroPlayerController.core?.players ?? [])
                 TavroUIInstructionDisplay.core?.DisplayInstruction(reader, card, autoCloseTime);
