@@ -2,6 +2,7 @@ using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 using static System.MathF;
 
 namespace Tavro.Content.Islands;
@@ -114,6 +115,6 @@ internal static class TeaspoonReach
             reeds.Add(plan.At(x, z), builder.Chance(0, 360), builder.Chance(0.75f, 1.2f), builder.Hue());
             i++;
         }
-        reach.Roots.Add(new("air") { Components = { new Mist(), new Glitter(plan), new Drifting(Vector3.One) { Count = 26, Size = 0.05f } } });
+        reach.Roots.Add(new("air") { Components = { new TavroIslandObjectDetail(), new Mist(), new Glitter(plan), new Drifting(Vector3.One) { Count = 26, Size = 0.05f } } });
     }
 }

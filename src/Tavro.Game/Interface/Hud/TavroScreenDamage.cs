@@ -24,6 +24,8 @@ public sealed class TavroScreenDamage : TavroUIBehaviour
 
     public void Animate()
     {
+        if (!SOGamePlatformSettings.Current.enableScreenFx)
+            return;
         (_cover.Active, _cover.Alpha) = (true, 1);
         _cover.FadeTo(0, FadeTime).Then(() => _cover.Active = false);
     }

@@ -20,12 +20,16 @@ public sealed class TavroPlatformSettingData
 
     /// <summary>Keys can be changed.</summary>
     public bool enableKeyMapping;
+
+    /// <summary>Also those of keyboard and mouse.</summary>
     public bool enableKeyboardAndMouse;
-    public bool enableBatcher = true;
     public bool enableFog = true;
+
+    /// <summary>What drifts about for its beauty alone.</summary>
     public bool showIslandDetail = true;
     public bool enableGrass = true;
-    public bool enableGrassComputeShaders = true;
     public bool enablePostProcessing = true;
+
+    /// <summary>The edges of the picture flash.</summary>
     public bool enableScreenFx = true;
 }
