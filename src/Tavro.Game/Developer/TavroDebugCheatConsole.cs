@@ -79,7 +79,7 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
         else if (_heldFor >= 0 && (_heldFor += Clock.Delta) >= cheatHoldSplitDelay)
         {
             _heldFor = -1;
-            first.SetActivePlayerMenu<TavroMenuPages>(static menu => menu.Show("Developer", new TavroPanelCheat()));
+            first.SetActivePlayerMenu<TavroMenuPages>(static menu => menu.Show(0, ("Developer", "gear", new TavroPanelCheat()), ("World", "time_day", TavroWorldSettingsController.MakePage())));
         }
     }
 

@@ -34,10 +34,8 @@ public sealed class TavroPanelCheat : MenuPage
         new("Give Quest Items", GiveItem) { Targets = static () => ByLabel("Items", QuestItems) },
         new("Free Shoping", static (_, _) => TavroGameData.freeShoping = true),
         new("Teleport", static (_, island) => Console.Teleport(island)) { Targets = static () => ByLabel("Island", Database.allIslandData.Where(static island => island.displayOnCheatMenu).Select(static island => island.id)), ClosesMenu = true },
-        new("Accept Quest", static (_, quest) => Save.AcceptQuest(Database.GetObjectiveData(quest)!, showNotification: true))
-        {
-            Targets = static () => Named("QuestName", Database.allObjectiveData.Where(static quest => quest.type == TGC.ObjectiveType.Quest && Save.GetObjectiveSaveDataState(quest.id) == TGC.ObjectiveState.NotExist)), ClosesMenu = true,
-        },
+        new("Accept Quest", Accept) { Targets = static () => Named("QuestName", AvailableQuests), ClosesMenu = true },
+        new("Accept Activity Quest", Accept) { Targets = static () => Named("QuestName", AvailableQuests.Where(static quest => quest.trackedByActivity)), ClosesMenu = true },
         new("Finish Quest", static (_, quest) => Save.FinishQuest(Database.GetObjectiveData(quest)!, showCompleteNotification: true)) { Targets = static () => Named("QuestName", Quests), ClosesMenu = true },
         new("Get Items", GiveItem) { Targets = static () => ByLabel("Items", Database.allItemData.Where(static item => item.displayOnCheatMenu).Select(static item => item.id)) },
         new("Change Weather", static (_, weather) => Console.ChangeWeather(Enum.Parse<TGC.Weather>(weather))) { Targets = static () => ByLabel("Weather", Enum.GetNames<TGC.Weather>()), ClosesMenu = true },
@@ -56,6 +54,7 @@ public sealed class TavroPanelCheat : MenuPage
     private static TavroDebugCheatConsole Console => TavroDebugCheatConsole.core!;
     private static SOGameDatabase Database => SOGameDatabase.core;
     private static IEnumerable<SOObjectiveData> Quests => Save.objectiveProgressSaveData.Select(static record => record.objectiveSOData).OfType<SOObjectiveData>().Where(static quest => quest.type == TGC.ObjectiveType.Quest);
+    private static IEnumerable<SOObjectiveData> AvailableQuests => Database.allObjectiveData.Where(static quest => quest.type == TGC.ObjectiveType.Quest && Save.GetObjectiveSaveDataState(quest.id) == TGC.ObjectiveState.NotExist);
     private static IEnumerable<string> QuestItems => Quests.Select(static quest => quest.incrementalData.FirstOrDefault()?.itemSOData?.id).OfType<string>().Distinct();
 
     protected override Widget Layout()
@@ -120,6 +119,8 @@ public sealed class TavroPanelCheat : MenuPage
     }
 
     private static Choice Row(string name) => new() { Flow = Flow.Across, Items = Place.Center, H = 54, Pad = new(20, 3), Skin = Theme.Card, HotSkin = UIKit.CardHot, Children = { new Label(name, 22) { Weight = Weight.Bold, MinFont = 14 } } };
+
+    private static void Accept(TavroPlayer player, string quest) => Save.AcceptQuest(Database.GetObjectiveData(quest)!, showNotification: true);
 
     private static void GiveItem(TavroPlayer player, string id)
     {

@@ -12,6 +12,9 @@ public sealed class SOObjectiveData : IDefinition
     /// <summary>Main-story quest (chooses the notification icon; counts as main quest).</summary>
     public bool isMainQuest;
 
+    /// <summary>What a console would show as the activity of the moment: the errands of the story.</summary>
+    public bool trackedByActivity => type == TGC.ObjectiveType.Quest && isMainQuest;
+
     /// <summary>The objective stands for a platform achievement.</summary>
     public bool useBaseAchievementId;
 
