@@ -26,7 +26,7 @@ using Tavro.Game;
 // Tavro --duels FOLDER [ID]    a player against each stray, or some, in sixty pictures each; or his skills ("skills", or their names)
 // Tavro --levels FOLDER        three levels of the Cellar, from above and as players see them
 // Tavro --screens FOLDER [1280x720 PLAYERS TEXTSIZE LANGUAGE NUMBER...]   every menu, or those with these numbers
-bool worksAlone = args.Length > 1 && args[0] != "--scene";
+bool worksAlone = args.Length > 1 && args[0] is not ("--touch" or "--practice" or "--console" or "--scene");
 if (worksAlone)
     DataFolder.Path = Directory.CreateTempSubdirectory("tavro").FullName;      // it begins like a new player
 

@@ -157,11 +157,15 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
             tour.Press("OpenMenu");
             tour.Press("OpenMenu", player: 1);
         }, 1),
-        new("gathering", tour => tour.Press("BackClose", () =>
+        new("gathering", tour =>
         {
-            var gate = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(portal => portal.Island == "pawVillage");
-            TavroPlayerController.core!.players[0].character!.Teleport(gate.Object.Position);
-        }), 1.5f),
+            tour.Press("BackClose", player: 1);
+            tour.Press("BackClose", () =>
+            {
+                var gate = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(static portal => portal.IsOpen);
+                TavroPlayerController.core!.players[0].character!.Teleport(gate.Object.Position);
+            });
+        }, 1.5f),
     ];
 
     /// <summary>Every island by day, at dusk, at night and in its own weather, seen from where one arrives.</summary>
