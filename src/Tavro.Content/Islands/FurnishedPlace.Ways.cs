@@ -45,7 +45,7 @@ internal partial class FurnishedPlace
         var arrival = place + inside * ArrivalInside;
         Arrive(side, OnGround(arrival - across * Apart), OnGround(arrival + across * Apart));
 
-        // An arch of driftwood stands where the path leaves the island, on dry land.
+        // Two lamps stand where the path leaves the island, on dry land.
         var lamp = Furniture.Find("lamp")!;
         float postInside = line.Size("posts", PostInside);
         while (postInside < MostInside && !(IsDry(1) && IsDry(-1)))
@@ -53,8 +53,10 @@ internal partial class FurnishedPlace
         for (int post = -1; post <= 1; post += 2)
         {
             var foot = Foot(post);
-            Roots.Add(lamp.Make(line, OnGround(foot), post * (inside.X + inside.Y) * 20));
-            Roots[^1].Name = "arch";
+            var arch = lamp.Make(line, OnGround(foot), post * (inside.X + inside.Y) * 20);
+            arch.Name = "arch";
+            Roots.Add(arch);
+            AddWayLights(this[line.Id], arch, -inside, across * post);
             Builder.Take(foot.X, foot.Y, lamp.Room);
             Builder.Shade(foot.X, foot.Y, lamp.Room);
         }

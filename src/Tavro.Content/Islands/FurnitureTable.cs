@@ -16,11 +16,7 @@ internal static class FurnitureTable
     public static IReadOnlyList<Furniture> All { get; } =
     [
         // ---- ways, and places that have only a name
-        new("portal") { Needs = "to side", Takes = "switch shut posts", Place = static (island, line) =>
-        {
-            island.AddPortal(line);
-            island.AddArchLights(line);
-        } },
+        new("portal") { Needs = "to side", Takes = "switch shut posts", Place = static (island, line) => island.AddPortal(line) },
         new("doorway") { Needs = "to side room", Takes = "switch shut", Place = static (island, line) => island.AddDoorway(line) },
         new("houseDoor") { Needs = "to side house", Takes = "switch shut", Place = static (island, line) => island.AddHouseDoor(line) },
         new("arrival") { IsWay = true, Needs = "side", Place = static (island, line) => island.Arrive(line) },

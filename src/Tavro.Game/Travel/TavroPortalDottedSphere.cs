@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>A line of lights from a way out over the sea, towards where it leads. Where nobody may leave yet they only float there.</summary>
 public sealed class TavroPortalDottedSphere : Effect
 {
-    private const float dotDistance = 1, height = 0.35f, SeenFrom = 26, Size = 0.13f;
+    private const float dotDistance = 1, height = 0.35f, SeenFrom = 26, Size = 0.15f;
 
     private static readonly Vector3 _enabledColor = new(1, 0.66f, 0.2f), _disabledColor = new(0.62f, 0.66f, 0.72f);
 
@@ -30,7 +30,7 @@ public sealed class TavroPortalDottedSphere : Effect
             float size = Size * (1 + 0.5f * wave);
             if (isOpen)
                 brush.Glow(place, size * 2.6f, _enabledColor, (0.4f + 0.4f * wave) * fades);
-            brush.Glow(place, size, isOpen ? Vector3.Lerp(_enabledColor, Vector3.One, 0.6f + 0.4f * wave) : _disabledColor, (isOpen ? 1 : 0.5f) * fades, 0.6f);
+            brush.Glow(place, size, isOpen ? Vector3.Lerp(_enabledColor, Vector3.One, 0.35f + 0.5f * wave) : _disabledColor, (isOpen ? 1 : 0.5f) * fades, 0.6f);
         }
     }
 }
