@@ -66,6 +66,7 @@ internal static class FarmTable
                     id = stageId, maxHP = hits[stage] * HitPower, IsShakingAfterGotHit = true, IsFallingOnDestroy = kind == TGC.IslandObjectType.Trees,
                     islandObjectData = new() { id = kind, interactableWeapon = [tool] },
                     hitCue = kind switch { TGC.IslandObjectType.Rock => "mine_rock", TGC.IslandObjectType.Trees => "chop_tree", _ => "farm_harvest" },
+                    hitVFX = book.Effect(kind switch { TGC.IslandObjectType.Rock => "stones", TGC.IslandObjectType.Trees => "chips", _ => "plant" }), hitVFXOffset = new(0, 0.8f, 0), destroyedVFX = book.Effect("dust"),
                     destroyingCue = "buildingDestroy", destroyedCue = kind == TGC.IslandObjectType.Trees ? "jump_land" : "buildingDestroy",
                 };
                 string yield = drops[stage];

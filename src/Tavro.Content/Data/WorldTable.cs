@@ -132,10 +132,13 @@ internal static class WorldTable
             book.Link(() => data.itemData = book.Database.GetItemData(id));
         }
         var dummy = book.Database.GetInteractableObjectData("dummy")!;
-        (dummy.maxHP, dummy.IsShakingAfterGotHit, dummy.hitCue) = (-1, true, "hit");
         var crate = book.Database.GetInteractableObjectData("crate")!;
         (crate.maxHP, crate.IsShakingAfterGotHit, crate.hitCue, crate.destroyedCue) = (3, true, "hit_wood", "buildingDestroy");
         book.Link(() => crate.upgradeData[0].drops = book.Materials("pawCoin 4, oddSock 1"));
+        (dummy.maxHP, dummy.IsShakingAfterGotHit, dummy.hitCue, dummy.hitVFX, dummy.hitVFXOffset) = (-1, true, "hit", book.Effect("straw"), new(0, 0.8f, 0));
+        book.Database.GetInteractableObjectData("buildSite")!.brokenIcon = "build";
+        foreach (string chest in (string[])["chestMain", "chestOak"])
+            book.Database.GetInteractableObjectData(chest)!.lockedIcon = "lock";
         book.Database.GetInteractableObjectData("teleporter")!.indicatorIcon = "umbrella";
         // The hive is a decoration that pays, in real seconds: as often as three days pass.
         var hive = book.Database.GetInteractableObjectData("beeHive")!;
@@ -205,7 +208,7 @@ internal static class WorldTable
             id = row.Id, icon = row.Sign, landmark = row.Sign, islandType = row.Type, scene = row.Id, defaultSpawnDirection = row.Arrival,
             checkPointSpawnDirection = TeleportDirection.SouthEast, cameraMode = isDungeon ? CameraMode.Dungeon : CameraMode.Default, islandMusicCue = row.Music, islandMusicCueNight = Songs.All.ContainsKey($"{row.Music}_night") ? $"{row.Music}_night" : "",
             IsInn = row.IsInn, IsDungeon = isDungeon, isIndoor = row.IsIndoor, canPlaceInteractableObject = row.MayBuild, canUseSkill = row.MayFight,
-            worldMapCategory = row.Page, manipulateWeather = !row.IsIndoor, enableRain = !row.IsIndoor, pauseDayAndNightTime = row.Type == TGC.IslandType.Event,
+            worldMapCategory = row.Page, manipulateWeather = !row.IsIndoor, enableRain = !row.IsIndoor, ambientVFXIndex = 0, pauseDayAndNightTime = row.Type == TGC.IslandType.Event,
             isInWorldMap = row.Type is not (TGC.IslandType.Room or TGC.IslandType.Event), displayOnCheatMenu = true, dungeonData = isDungeon ? new() { id = row.Id, bossBGMCue = "mus_boss" } : null,
             summerSeasonData = season, fallSeasonData = season, winterSeasonData = season, springSeasonData = season,
             mapPlace = Maps.PlaceOf(row.Id), mapScale = Maps.Measure(row.Id).Scale, mapExtent = Maps.Measure(row.Id).Extent,

@@ -11,6 +11,6 @@ public static class TavroGameplayResources
         notif_exclamationRedSprite = "alarm", notif_exclamationYellowSprite = "exclamation", notif_settingSprite = "gear", notif_newMailSprite = "mail",
         notif_characterSkullSprite = "skull", notif_characterBuffedSprite = "spark", notif_mainQuestAcceptSprite = "quest", notif_mainQuestCompletedSprite = "questDone",
         notif_sideQuestAcceptSprite = "questSide", notif_sideQuestCompletedSprite = "questDone", notif_saveSprite = "disk",
-        notif_lockOnSprite = "aim", coinSprite = "coin", attackSprite = "attack", buildSprite = "build", ideaSprite = "idea",
+        notif_lockOnSprite = "aim", coinSprite = "coin", attackSprite = "attack", ideaSprite = "idea",
         headgearSprite = "headgear", clothesSprite = "clothes", wingsSprite = "wings";
 }

@@ -59,7 +59,7 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
         _signs.Clear();
         foreach (var thing in TavroWorldMgr.core.Objects)
             if (thing.interactableSOData?.minimapIndicatorData is { icon.Length: > 0 } sign)
-                _signs.Add((thing.Object, _map.Put(sign.icon, island.Place(thing.Object.Position), SignSize), sign.hideIconDistance < 0 ? float.MaxValue : sign.hideIconDistance));
+                _signs.Add((thing.Object, _map.Put(sign.icon, island.Place(thing.Object.Position), SignSize * sign.iconScale), sign.hideIconDistance < 0 ? float.MaxValue : sign.hideIconDistance));
         Sheet.Fill(_place, _map);
     }
 

@@ -29,7 +29,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
 
     public override string Param => IsBuilt ? Yes : No;
     protected override bool HasIndicator => true;
-    public override string IndicatorIcon => IsBuilt ? "" : TavroGameplayResources.buildSprite;
+    public override string IndicatorIcon => IsBuilt ? "" : interactableSOData?.brokenIcon ?? "";
 
     protected override void Restore(string[] parameters)
     {

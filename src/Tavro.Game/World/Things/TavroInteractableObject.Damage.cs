@@ -6,11 +6,8 @@ namespace Tavro.Game;
 /// <summary>What tools do to it: it shakes, it falls, it leaves something behind.</summary>
 public abstract partial class TavroInteractableObject
 {
-    private const float FallTime = 2.5f, FallAngle = 92, ShakeTime = 0.5f, ShakeAngle = 5, HitHeight = 0.8f;
+    private const float FallTime = 2.5f, FallAngle = 92, ShakeTime = 0.5f;
     private const int MostSingles = 6;
-
-    private static readonly Dictionary<TGC.IslandObjectType, string> _splinters =
-        new() { [TGC.IslandObjectType.Trees] = "chips", [TGC.IslandObjectType.Rock] = "stones", [TGC.IslandObjectType.Plant] = "plant", [TGC.IslandObjectType.Breakable] = "straw" };
 
     /// <summary>What this very thing holds, in place of what all of its kind leave behind: item ids with their quantities.</summary>
     [Names<SOItemData>] public (string Item, int Quantity)[] premadeLoots { get; init; } = [];
@@ -34,7 +31,7 @@ public abstract partial class TavroInteractableObject
         if (interactableObjectSaveData is not { state: not TGC.IslandObjectState.Destroyed } record || interactableSOData is not { } data)
             return;
         attacker.Find<TavroCharacter>()?.HitStun(TGC.HitStunDelay.Normal);
-        TavroVFX.Play(_splinters.GetValueOrDefault(data.IslandObjectType, "dust"), Object.Position + Vector3.UnitY * HitHeight, data.hitCue);
+        Show(data.hitVFX, data.hitVFXOffset, data.hitCue);
         TavroDamageMgr.core?.Show(damage, Object.Position + new Vector3(0, PromptHeight, 0), TavroDamageMgr.DamageType.Damage);
         if (record.currentHP != -1)
         {
@@ -47,7 +44,7 @@ public abstract partial class TavroInteractableObject
             Object.GetOrAdd<TavroIntObjectBar>().UpdateHP(record.currentHP, data.maxHP, PromptHeight);
         }
         if (data.IsShakingAfterGotHit)
-            Object.Spin(AwayFrom(attacker), ShakeAngle, ShakeTime).With(Ease.Punch);
+            Object.Spin(AwayFrom(attacker), data.shakePower.Length(), ShakeTime).With(Ease.Punch);
     }
 
     /// <summary>From now on it is gone for the save, and what it held lies there, however long it takes to fall.</summary>
@@ -79,11 +76,19 @@ public abstract partial class TavroInteractableObject
         if (interactableObjectSaveData is not { IsDestroying: true } record || interactableSOData is not { } data)
             return;
         record.IsDestroying = false;
-        TavroVFX.Play("dust", Object.Position, data.destroyedCue);
+        Show(data.destroyedVFX, data.destroyedVFXOffset, data.destroyedCue);
         if (record.mode == TGC.IslandObjectMode.Premade)
             Object.Active = false;
         else
             TavroWorldMgr.core?.RemoveIslandInteractableObject(this);
+    }
+
+    private void Show(Template? effect, Vector3 offset, string cue)
+    {
+        if (effect != null)
+            GameLoop.Current.Pools.Game.Spawn(effect, Object.Position + offset);
+        if (cue.Length > 0)
+            GameLoop.Current.Sound.Play(cue, Object.Position);
     }
 
     /// <summary>A few things come out one by one, many in small heaps.</summary>

@@ -25,7 +25,8 @@ public sealed class TavroInteractableObjectIndicator : TavroUIOverObject
         while (true)
         {
             _icon.Icon = item.IndicatorIcon;
-            Plate.Active = _icon.Icon.Length > 0 && !item.IsHighlighted && TavroMainController.core is { IsPlayerSleeping: false } && TavroGameEventMgr.core is not { IsPlaying: true };
+            bool isQuiet = TavroMainController.core is not { IsPlayerSleeping: false } || TavroGameEventMgr.core is { IsPlaying: true };
+            Plate.Active = _icon.Icon.Length > 0 && !item.IsHighlighted && (!isQuiet || item.KeepsIndicator && Plate.Active);
             yield return Wait.Seconds(LooksEvery);
         }
     }

@@ -20,7 +20,10 @@ public sealed class SOInteractableObjectData : IDefinition
     public bool hasIndicator;
 
     [Names<Sprite>] public string indicatorIcon = "";
+
+    /// <summary>Over a place where it could stand, and over one that is locked.</summary>
     [Names<Sprite>] public string brokenIcon = "";
+
     [Names<Sprite>] public string lockedIcon = "";
 
     /// <summary>Its category (Farm_Plot, House, Chest, Sellingbox, Shop, Teleporter, ...).</summary>
@@ -40,7 +43,7 @@ public sealed class SOInteractableObjectData : IDefinition
 
     public int maxHP;
 
-    /// <summary>Shakes when hit, and by how much on each axis.</summary>
+    /// <summary>Shakes when hit, and by how many degrees on each axis.</summary>
     public bool IsShakingAfterGotHit;
 
     public Vector3 shakePower = new(3, 3, 0);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
 
@@ -9,8 +8,7 @@ public sealed class SOMinimapIndicatorData
 {
     public TGC.MinimapIndicator id;
     [Names<Sprite>] public string icon = "";
-    public Color tintColor = Color.White;
-    public Vector3 iconScale = Vector3.One;
+    public float iconScale = 1;
 
     /// <summary>Shown only within this distance of the map's centre; -1 always.</summary>
     public float hideIconDistance = -1;
