@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Game;
 
@@ -40,6 +41,22 @@ public class ClockTests
         Player.Clock.ChangeWeather(TGC.Weather.Rainy);
         me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!))).Arrive();
         Assert.Equal((0f, "amb_rain_roof"), (GameLoop.Current.Scenery.Sky.Wet, Player.Clock.AmbienceCue));
+    }
+
+    [Fact]
+    public void An_island_with_its_own_sun_keeps_it_at_every_hour()
+    {
+        using var me = new Player().Begin();
+        var island = TavroIslandManager.core!.currentIslandSOData!;
+        (island.manipulateSunlight, island.defaultSunlight, island.defaultSunlightIntensity) = (false, new(255, 255, 255), 0.5f);
+        Player.Clock.JumpTime(36_000);
+        me.Game.Run(4);
+        var noon = GameLoop.Current.Scenery.Sky;
+        Player.Clock.JumpTime(75_000);
+        me.Game.Run(8);
+        var night = GameLoop.Current.Scenery.Sky;
+        Assert.Equal((new Vector3(0.5f), noon.Sun), (noon.Sun, night.Sun));
+        Assert.NotEqual(noon.Zenith, night.Zenith);
     }
 
     [Fact]

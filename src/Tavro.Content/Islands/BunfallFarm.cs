@@ -1,3 +1,4 @@
+using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Game;
 
@@ -17,6 +18,7 @@ internal static class BunfallFarm
         farm.AddField("area_home", fields[^1].Min, fields[^1].Max);
         yield return 0.5f;
         farm.Grow(flowers: 900, grass: 2300);
+        farm.AddAir(new Drifting(Ink.RoofSun, Ink.Gold, Ink.LeafSun) { Count = 16 });
         yield return 0.9f;
         roots.AddRange(farm.Roots);
         roots.Add(LooseThings.Gather(farm.Roots));

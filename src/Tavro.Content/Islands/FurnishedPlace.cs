@@ -11,6 +11,7 @@ internal partial class FurnishedPlace
     private const float Apart = 0.6f;
 
     private readonly Dictionary<TavroTeleportPositions, Vector3[]> _arrivals = [];
+    private readonly TavroIslandAmbientVFX _air = new();
 
     /// <param name="view">Where the middle of the picture stays.</param>
     public FurnishedPlace(string island, GroundPlan ground, int seed, (Vector2 Min, Vector2 Max) view)
@@ -21,7 +22,7 @@ internal partial class FurnishedPlace
         Builder = new IslandBuilder(ground, seed);
         Roots.Add(new SceneObject("island")
         {
-            Components = { new TavroIslandSceneHookMgr(), new TavroIslandPlayerSpawnPoints { Places = _arrivals }, new TavroIslandBoundingVolume { Bounds = view }, Weather },
+            Components = { new TavroIslandSceneHookMgr(), new TavroIslandPlayerSpawnPoints { Places = _arrivals }, new TavroIslandBoundingVolume { Bounds = view }, Weather, _air },
         });
     }
 
@@ -45,6 +46,16 @@ internal partial class FurnishedPlace
     {
         var place = File.World(x, z);
         return new(place.X, 0, place.Y);
+    }
+
+    /// <summary>What drifts here on the wind. The island's definition chooses one of these by its number.</summary>
+    public void AddAir(params Component[] parts)
+    {
+        var air = new SceneObject("air") { Active = false, Components = { new TavroIslandObjectDetail() } };
+        foreach (var part in parts)
+            air.Components.Add(part);
+        Roots.Add(air);
+        _air.vfx.Add(air);
     }
 
     /// <summary>Puts everything of the legend in its place.</summary>

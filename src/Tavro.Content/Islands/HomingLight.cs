@@ -36,6 +36,7 @@ internal static class HomingLight
         var island = new DrawnIsland("homingLight", seed: 57, _land);
         yield return 0.5f;
         island.Grow(flowers: 700, grass: 2300);
+        island.AddAir(new Drifting(Ink.Hex(0xCFC6E4), Vector3.One) { Count = 30, Size = 0.05f });
         yield return 0.9f;
         roots.AddRange(island.Roots);
     }

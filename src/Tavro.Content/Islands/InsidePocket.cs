@@ -41,6 +41,7 @@ internal static class InsidePocket
             pocket.Roots.Add(new("warm light") { LocalPosition = pocket.At(x, z) + new Vector3(0, 2, 0), Components = { new Lamp(Ink.Hex(0xFFA45E), 6.5f) { HasHalo = false, Power = 0.75f } } });
         pocket.Roots.Add(new("light through the seam") { LocalPosition = new(_middle.X, 0, _middle.Y), Components = { new SeamLight() } });
         pocket.Grow(flowers: 0, grass: 0);
+        pocket.AddAir(new Drifting(Ink.Cream, Ink.Hex(0xF2A08C)) { Count = 44, Size = 0.045f });      // lint
         yield return 0.9f;
         roots.AddRange(pocket.Roots);
     }

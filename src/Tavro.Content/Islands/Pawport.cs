@@ -1,3 +1,4 @@
+using Tavro.Content.Models;
 using Tavro.Engine;
 
 namespace Tavro.Content.Islands;
@@ -10,6 +11,7 @@ internal static class Pawport
         var town = new DrawnIsland("pawVillage", seed: 34);
         yield return 0.5f;
         town.Grow(flowers: 1000, grass: 2600);
+        town.AddAir(new Drifting(Ink.Gold, Ink.RoofSun) { Count = 12 });
         yield return 0.9f;
         roots.AddRange(town.Roots);
         roots.Add(LooseThings.Gather(town.Roots));

@@ -115,6 +115,6 @@ internal static class TeaspoonReach
             reeds.Add(plan.At(x, z), builder.Chance(0, 360), builder.Chance(0.75f, 1.2f), builder.Hue());
             i++;
         }
-        reach.Roots.Add(new("air") { Components = { new TavroIslandObjectDetail(), new Mist(), new Glitter(plan), new Drifting(Vector3.One) { Count = 26, Size = 0.05f } } });
+        reach.AddAir(new Mist(), new Glitter(plan), new Drifting(Vector3.One) { Count = 26, Size = 0.05f });
     }
 }

@@ -44,7 +44,7 @@ internal static class TheThumb
         yield return 0.6f;
         thumb.Grow(flowers: 1500, grass: 2400);
         HangKites(thumb, petals);
-        thumb.Roots.Add(new("air") { Components = { new TavroIslandObjectDetail(), new Drifting(Ink.BlossomSun, Ink.Hex(0xFBC6D4), Vector3.One) { Count = 110 } } });
+        thumb.AddAir(new Drifting(Ink.BlossomSun, Ink.Hex(0xFBC6D4), Vector3.One) { Count = 110 });
         yield return 0.9f;
         roots.AddRange(thumb.Roots);
     }

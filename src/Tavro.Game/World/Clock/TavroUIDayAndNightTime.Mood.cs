@@ -108,10 +108,18 @@ public sealed partial class TavroUIDayAndNightTime
     }
 
     /// <summary>The hour's light under today's weather. Most of the next hour's colours are there before it comes: dusk takes a minute, not a moment.</summary>
-    private Sky FindLight()
+    private Sky FindLight() => _borrowedSky ?? KeepOwn(FindHourLight());
+
+    /// <summary>An island may have a sun, an ambient light and a mist of its own, which no hour and no weather changes.</summary>
+    private Sky KeepOwn(in Sky light) => light with
     {
-        if (_borrowedSky is { } borrowed)
-            return borrowed;
+        Sun = _island!.manipulateSunlight ? light.Sun : _island.defaultSunlight.Rgb * _island.defaultSunlightIntensity,
+        Zenith = _island.manipulateAmbientLight ? light.Zenith : _island.defaultAmbientLight.Rgb,
+        Fog = _island.manipulateFog || (_island.GetTimeEventData(TGC.TimeEvent.Day) ?? _season?.GetTimeEventData(TGC.TimeEvent.Day))?.sky is not { } day ? light.Fog : day.Fog,
+    };
+
+    private Sky FindHourLight()
+    {
         var light = FindHerald() is var (next, way) ? Sky.Mix(_hour!.sky, next, way) : _hour!.sky;
         if (_island!.manipulateWeather && _weather?.mood is { } mood)
             return mood(light);

@@ -27,6 +27,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
         TavroIslandSpawnerMgr.core?.Activate();
         if (arrival.Island.showMapDisplayName && arrival.Island.islandType != TGC.IslandType.Dungeon)
             main.DisplayIslandName(arrival.Island);
+        TavroIslandAmbientVFX.core?.Activate(arrival.Island.ambientVFXIndex);
         main.ExecuteLastPortalTypeAction();
         TavroGameEventMgr.core?.BeginIsland(arrival.Island.id);
     }
@@ -34,6 +35,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
     public void Deactivate()
     {
         TavroMainController.core?.islandName.ResetDisplayName();
+        TavroIslandAmbientVFX.core?.Deactivate();
         // What is carried belongs to the island.
         foreach (var character in TavroPlayerController.core?.Characters ?? [])
             character.LeaveCarriedItem();

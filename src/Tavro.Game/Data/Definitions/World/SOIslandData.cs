@@ -56,24 +56,13 @@ public sealed class SOIslandData : TavroClimate, IDefinition
     /// <summary>Indoors: weather music uses its indoor variant.</summary>
     public bool isIndoor;
 
-    /// <summary>Choose the vegetation package below.</summary>
-    public bool overrideVegetationPackage = true;
-
-    /// <summary>Vegetation package to use; -1 none.</summary>
-    public int vegetationPackageIndex = -1;
-
     /// <summary>Play ambience sounds.</summary>
     public bool playAmbience = true;
 
-    /// <summary>The clock drives sunlight, ambient light, sky.</summary>
+    /// <summary>The clock drives sunlight, ambient light, and the colour of the distance; or else they stay as they are by default, and by day.</summary>
     public bool manipulateSunlight = true;
 
     public bool manipulateAmbientLight = true;
-    public bool manipulateSkybox;
-
-    /// <summary>Fog present; driven by the clock.</summary>
-    public bool hasFog = true;
-
     public bool manipulateFog = true;
 
     /// <summary>Weather applies; rain allowed.</summary>
@@ -81,7 +70,7 @@ public sealed class SOIslandData : TavroClimate, IDefinition
 
     public bool enableRain = true;
 
-    /// <summary>Ambient effect to show; -1 none.</summary>
+    /// <summary>Which of the island's own ambient effects shows; -1 none.</summary>
     public int ambientVFXIndex = -1;
 
     /// <summary>The world clock stands still here.</summary>
