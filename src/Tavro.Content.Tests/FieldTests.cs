@@ -429,6 +429,69 @@ public class FieldTests
         (int, int) Extent() => (cells.Cells.Select(cell => cell.X).Distinct().Count(), cells.Cells.Select(cell => cell.Z).Distinct().Count());
     }
 
+    [Theory]
+    [InlineData("bowlPet", "bread")]
+    [InlineData("campfireKit", "log")]
+    public void What_is_filled_is_used_up_by_the_morning(string kind, string takes)
+    {
+        using var me = new Player().Begin();
+        foreach (var record in Player.Save.GetInventoryData(First.SaveID)!.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToList())
+            Player.Save.UseItemData(First.SaveID, record.itemSOData, record.quantity, record.id);
+        Player.World.PlaceNew(kind, Player.Avatar.Object.Position + new Vector3(0, 0, 1.6f), 0);
+        Fill();
+        Assert.False(Built().IsFull);      // he has nothing to put in
+        Give(takes, 2);
+        Fill();
+        me.ComeBack();
+        Assert.True(Built() is { IsFull: true, Filling.Active: true });
+        Assert.Equal((1, "Destroy"), (me.Count(takes), Built().GetActions(First).First().Label));
+        me.Sleep();
+        Assert.True(Built() is { IsFull: false, Filling.Active: false });
+
+        static TavroInteractableObjectFillable Built() => Player.World.Objects.OfType<TavroInteractableObjectFillable>().Single();
+        static void Fill() => Built().GetActions(First).First().Do(First);
+    }
+
+    [Fact]
+    public void A_building_goes_where_the_mouse_points_until_its_player_walks_on()
+    {
+        using var me = new Player().Begin();
+        me.StandAt(57, 30, Vector3.UnitZ);
+        Give("fenceWood", 3);
+        TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, Item("fenceWood"))!);
+        me.Game.Run(1.5);      // until the camera rests
+        var aside = TavroWorldMgr.MiddleOf(Player.Avatar.Object.Position + new Vector3(-3, 0, 0));
+        Point(aside);
+        Click();
+        var fence = Player.World.Objects.Single(item => item.Kind == "fenceWood");
+        Assert.True(Vector3.Distance(aside, fence.Object.Position) < 0.5f);
+
+        // A fence gets its corner from one that runs across, and from no other.
+        Assert.False(First.gridAreaSelector.CanPlaceCurrentActiveStructure);
+        me.Press("MoveToRightPanel").Game.Run(0.4);
+        Assert.True(First.gridAreaSelector.CanPlaceCurrentActiveStructure);
+        Click();
+        Assert.Equal(1, me.Count("fenceWood"));
+        Assert.False(First.gridAreaSelector.CanPlaceCurrentActiveStructure);
+
+        me.StandAt(57, 32, Vector3.UnitZ).Game.Run(0.2);
+        Assert.False(First.gridAreaSelector.IsFollowMousePosition);
+
+        void Click()
+        {
+            me.Game.Mouse.Tap("MouseLeft");
+            me.Game.Run(0.2);
+        }
+
+        void Point(Vector3 place)
+        {
+            var game = me.Game.Draw().Loop;
+            Assert.True(game.Cameras.Main.Project(place, game.Cameras.Aspect, out var at));
+            game.Interface.PointerAt = at * game.Interface.PictureSize;
+            me.Game.Run(0.1);
+        }
+    }
+
     [Fact]
     public void Things_fly_to_whoever_is_near_and_has_room()
     {

@@ -65,8 +65,8 @@ public class PiecesInPlayTests
     {
         using var me = new Player().Begin();
         var bed = Player.World.Objects.OfType<TavroInteractableObjectBed>().First().Object.Position;
-        Player.World.PlaceNew("fenceWood", bed + new Vector3(0.6f, 0, 1.8f), 0);
-        me.StandAt(bed + new Vector3(0.2f, 0, 1.9f), -Vector3.UnitZ).Game.Run(0.5);
+        Player.World.PlaceNew("fenceWood", bed + new Vector3(0.6f, 0, 2.1f), 0);
+        me.StandAt(bed + new Vector3(0.2f, 0, 1.6f), -Vector3.UnitZ).Game.Run(0.5);
         me.Press("Interact1").Game.Run(0.5);
         Assert.True(TavroDialogController.core!.IsActive);
     }

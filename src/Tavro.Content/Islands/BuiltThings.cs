@@ -15,6 +15,8 @@ internal static class BuiltThings
         ["workbenchOak"] = static () => new TavroInteractableObjectWorkStation { Kind = "workbenchOak", Shop = "station_workbench" },
         ["benchGarden"] = static () => new TavroInteractableObjectSeat { Kind = "benchGarden", Place = new(0, 0.36f, 0.18f), GetsUpAt = new(0, 0, 1), PromptHeight = 1.5f },
         ["crate"] = static () => new TavroInteractableObjectBreakable { Kind = "crate" },
+        ["bowlPet"] = static () => new TavroInteractableObjectFillable { Kind = "bowlPet", Label = "FillFood", Cue = "story_honk", Filling = new("food"), PromptHeight = 1.2f },
+        ["campfireKit"] = static () => new TavroInteractableObjectFillable { Kind = "campfireKit", Label = "AddFuel", Takes = "log", Cue = "skill_fire", Filling = new("blaze"), PromptHeight = 1.6f },
         ["signWood"] = static () => new TavroInteractableObjectRoadSign { Kind = "signWood", popupString = "Signs/signWood" },
     };
 
@@ -25,7 +27,9 @@ internal static class BuiltThings
         {
             IslandBuilder.Fire(fire, new(0, 0.4f, 0), Ink.Hex(0xFF9E4C), 4.6f);
             fire.Components.Add(new Heard("spot_fire"));
+            IslandBuilder.Fire(Fill(fire, "Blaze", Things.Blaze), new(0, 0.7f, 0), Ink.Hex(0xFFB45C), 7.5f);
         },
+        ["bowlPet"] = static bowl => Fill(bowl, "Pet food", Things.PetFood),
     };
 
     /// <summary>Null for what cannot be built, or not yet.</summary>
@@ -45,6 +49,15 @@ internal static class BuiltThings
         built.Components.Add(item);
         _parts.GetValueOrDefault(kind)?.Invoke(built);
         return item;
+    }
+
+    /// <summary>What is seen in it, or burns on it, while it is full.</summary>
+    private static SceneObject Fill(SceneObject thing, string name, Func<Shape> look)
+    {
+        var filling = thing.Find<TavroInteractableObjectFillable>()!.Filling;
+        filling.Components.Add(new Model(Kit.Mesh(name, look)) { Offset = thing.Find<Model>()!.Offset });
+        thing.Children.Add(filling);
+        return filling;
     }
 
     private static Vector3 Socket(SceneObject thing, string name)

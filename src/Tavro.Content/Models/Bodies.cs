@@ -44,7 +44,7 @@ internal static class Bodies
                 item.itemObject = new Template(item.id, () => new SceneObject(item.id) { Components = { new Model(Things.Find(item.id)!) } });
         foreach (var thing in book.Database.allInteractableObjectData)
             if (thing is { upgradeData: [var built, ..] } && Things.Names.Contains(thing.id) && (thing.id == "crate" ? CrateSide : thing.itemData?.buildingDimension.X) is > 0 and var cells)
-                built.buildingObject = new Template($"built {thing.id}", () => MakeBuilding(thing.id, cells));
+                built.buildingObject = new Template($"built {thing.id}", () => MakeBuilding(thing, cells));
         foreach (var seed in book.Database.allFarmSeedData)
         {
             seed.farmSeedObjects = [.. Enumerable.Range(0, 3).Select(stage => Crop($"crop {seed.id} {stage}", seed.id, stage))];
@@ -134,13 +134,12 @@ internal static class Bodies
     }
 
     /// <summary>What players build looks as in the bag, and stands on the ground as large as its place allows.</summary>
-    private static SceneObject MakeBuilding(string id, float cells)
+    private static SceneObject MakeBuilding(SOInteractableObjectData thing, float cells)
     {
         // It fills its cells and is never larger than life: a fence joins the next one, and a lamp is as high as all others.
-        const float most = 0.96f;
-        var mesh = Things.Find(id);
-        float size = MathF.Min(1, cells * most / MathF.Max(mesh.Max.X - mesh.Min.X, mesh.Max.Z - mesh.Min.Z));
-        return new(id) { Components = { new Model(mesh) { Offset = Matrix4x4.CreateTranslation(0, -mesh.Min.Y, 0) * Matrix4x4.CreateScale(size) } } };
+        var mesh = Things.Find(thing.id);
+        float most = thing.buildingCategory == TGC.IslandObjectCategory.Wall ? 1 : 0.96f, size = MathF.Min(1, cells * most / MathF.Max(mesh.Max.X - mesh.Min.X, mesh.Max.Z - mesh.Min.Z));
+        return new(thing.id) { Components = { new Model(mesh) { Offset = Matrix4x4.CreateTranslation(0, -mesh.Min.Y, 0) * Matrix4x4.CreateScale(size) } } };
     }
 
     private static Template Crop(string name, string crop, int stage, bool isWilted = false) => new(name, () =>

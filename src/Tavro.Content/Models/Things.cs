@@ -64,8 +64,8 @@ public static class Things
         ["pineappleSeed"] = () => Seeds(Hex(0xF0B84A)), ["bulbSeed"] = () => Seeds(Hex(0xFFF1B8)),
 
         ["theBun"] = Bun, ["crate"] = Crate, ["mailbox"] = Mailbox,
-        ["chestOak"] = Props.Chest, ["lampPost"] = Props.Lamp, ["fenceWood"] = () => Props.Fence(1.6f), ["signWood"] = Props.Signpost, ["campfireKit"] = Campfire, ["benchGarden"] = Bench,
-        ["scarecrow"] = Scarecrow, ["workbenchOak"] = Workbench, ["binTrash"] = Bin, ["bowlPet"] = () => Bowl(Hex(0xB98B5A)), ["beeHive"] = Hive, ["farmPlot"] = () => Fields.Soil(false),
+        ["chestOak"] = Props.Chest, ["lampPost"] = Props.Lamp, ["fenceWood"] = Props.FencePiece, ["signWood"] = Props.Signpost, ["campfireKit"] = Campfire, ["benchGarden"] = Bench,
+        ["scarecrow"] = Scarecrow, ["workbenchOak"] = Workbench, ["binTrash"] = Bin, ["bowlPet"] = PetBowl, ["beeHive"] = Hive, ["farmPlot"] = () => Fields.Soil(false),
     };
 
     public static IEnumerable<string> Names => _models.Keys;
@@ -326,6 +326,18 @@ public static class Things
 
     private static Shape Bowl(Vector3 soup) => new Shape(39).Lathe(Hex(0xB97C46), Hex(0xE0B27A), 16, 1, (0, -.6f), (.45f, -.6f), (.8f, -.2f), (.95f, .2f), (.88f, .22f), (.8f, .05f)).Lathe(soup, soup * 1.08f, 16, 1, (.84f, .08f), (0, .12f)).Ball(.25f, .12f, .25f, .2f, .08f, .2f, soup * 1.25f, null, 8).Ball(-.3f, .12f, .1f, .16f, .07f, .16f, _green, null, 8);
 
+    /// <summary>Hers, and empty.</summary>
+    private static Shape PetBowl() => new Shape(39).Lathe(Hex(0x3F7FA6), Hex(0x6FB0D0), 18, 1, (0, -.6f), (.9f, -.6f), (.82f, -.05f), (.7f, -.02f), (.62f, -.3f), (0, -.34f)).Ball(0, -.38f, .8f, .12f, .1f, .1f, Cream, null, 8);
+
+    /// <summary>Lies in her bowl.</summary>
+    public static Shape PetFood()
+    {
+        var s = new Shape(40).Lathe(Hex(0x9A6336), Hex(0xB98B5A), 14, 1, (.68f, -.12f), (.4f, .02f), (0, .08f));
+        for (int i = 0; i < 9; i++)
+            s.Ball(Sin(i * 2.4f) * .14f * Sqrt(i), .06f - i * .012f, Cos(i * 2.4f) * .14f * Sqrt(i), .13f, .1f, .13f, i % 3 == 0 ? Hex(0xE2954A) : Hex(0xC98A4B), null, 6);
+        return s;
+    }
+
     private static Shape Roll() => new Shape(40).At(0, -.1f, 0, 24, 0, 90).Lathe(Hex(0x8FC25A), Hex(0xC4E08E), 12, 1, (0, -.9f), (.42f, -.86f), (.5f, 0), (.42f, .86f), (0, .9f)).At(0, -.1f, 0, 24).Tube(Hex(0xE7D2A0), Hex(0xE7D2A0), 8, [.. Enumerable.Range(0, 13).Select(i => (V(0, Sin(i * Tau / 12) * .52f, Cos(i * Tau / 12) * .52f), .05f))]);
 
     private static Shape Toast() => new Shape(41).At(0, 0, 0, 14, -34, 0).Plate(.24f, Hex(0xF0CB8C), Hex(0xB5743A), P(-.75f, -.8f), P(.75f, -.8f), P(.75f, .35f), P(.85f, .6f), P(.6f, .85f), P(-.6f, .85f), P(-.85f, .6f), P(-.75f, .35f))
@@ -483,6 +495,16 @@ public static class Things
         s.Lathe(Hex(0xF27A2E), Hex(0xFFE08A), 10, 1, (.1f, -.4f), (.4f, -.1f), (.22f, .4f), (0, .85f));
         s.Glow = 0;
         return s.Socket("flame", 0, .2f, 0);
+    }
+
+    /// <summary>The same fire with more wood on it.</summary>
+    public static Shape Blaze()
+    {
+        var s = new Shape(92) { Glow = 1 };
+        s.Lathe(Hex(0xF06A22), Hex(0xFFD46A), 10, 1, (.16f, -.4f), (.58f, -.05f), (.34f, .75f), (.1f, 1.25f), (0, 1.5f));
+        for (int i = 0; i < 3; i++)
+            s.At(Sin(i * 2.1f) * .34f, 0, Cos(i * 2.1f) * .34f).Lathe(Hex(0xF27A2E), Hex(0xFFE08A), 8, 1, (.08f, -.4f), (.26f, -.1f), (.12f, .4f), (0, .75f + i * .12f));
+        return s;
     }
 
     private static Shape Bench() => new Shape(93).Box(0, -.1f, .1f, 2, .14f, .6f, WoodPale, .04f).Box(0, .45f, -.25f, 2, .5f, .12f, Wood, .04f).Box(-.8f, -.45f, .1f, .16f, .7f, .5f, WoodDark, .04f).Box(.8f, -.45f, .1f, .16f, .7f, .5f, WoodDark, .04f);

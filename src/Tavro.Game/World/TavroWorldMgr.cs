@@ -84,11 +84,21 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     private static (int, int) CellOf(Vector3 point) => ((int)MathF.Floor(point.X), (int)MathF.Floor(point.Z));
 
     /// <summary>Something stands there already.</summary>
-    public bool IsOccupied(Vector3 cell)
+    public bool IsOccupied(Vector3 cell) => GetPlot(cell) != null || HasLooseThing(cell) || FindBuildings(cell) > 0;
+
+    /// <summary>Nothing is there but a wall that runs the other way.</summary>
+    public bool IsWallAcross(Vector3 cell, bool isTurned)
+    {
+        if (GetPlot(cell) != null || HasLooseThing(cell) || FindBuildings(cell) != 1 || _found[0].Owner?.Find<TavroInteractableObject>() is not { interactableSOData.buildingCategory: TGC.IslandObjectCategory.Wall } wall)
+            return false;
+        return MathF.Abs(MathF.Sin(wall.Object.Yaw * MathF.PI / 180)) > 0.5f != isTurned;
+    }
+
+    /// <summary>How many colliders of buildings reach into it.</summary>
+    private int FindBuildings(Vector3 cell)
     {
         const float reach = 0.4f, most = 3;
-        return GetPlot(cell) != null || HasLooseThing(cell)
-            || GameLoop.Current.Physics.SweepSphere(cell + Vector3.UnitY * reach, cell + Vector3.UnitY * most, reach, _found, Engine.Physics.Layers.Buildings.Mask) > 0;
+        return GameLoop.Current.Physics.SweepSphere(cell + Vector3.UnitY * reach, cell + Vector3.UnitY * most, reach, _found, Engine.Physics.Layers.Buildings.Mask);
     }
 
     /// <summary>What can be carried is in nobody's way, and still nothing grows under it.</summary>

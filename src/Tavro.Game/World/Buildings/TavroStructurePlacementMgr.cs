@@ -59,16 +59,23 @@ public sealed class TavroStructurePlacementMgr : TavroBehaviour
             Cancel();
             return;
         }
-        var input = _player.baseInput;
+        if (!_player.HadActiveMenu)      // the press that took it out of the bag does not put it down
+            FollowKeys(_player.baseInput);
+        if (_preview.Live() is { } preview)
+            (preview.Position, preview.Yaw) = (Middle, _yaw);
+    }
+
+    private void FollowKeys(TavroInput input)
+    {
         if (input.KeyDown("MoveToLeftPanel"))
             Rotate(-1);
         else if (input.KeyDown("MoveToRightPanel"))
             Rotate(1);
-        else if (input.KeyDown("Interact1") || input.KeyDown("Select"))
+        else if (input.KeyDown("Interact1") || input.KeyDown("Select") || IsClicked(input))
             DropCurrentDisplayedStructure();
-        if (_preview.Live() is { } preview)
-            (preview.Position, preview.Yaw) = (Middle, _yaw);
     }
+
+    private bool IsClicked(TavroInput input) => _player.gridAreaSelector.IsFollowMousePosition && !GameLoop.Current.Interface.TakesPointer && input.KeyDown("Attack");
 
     private Vector3 Middle => _player.gridAreaSelector.Cells is { Count: > 0 } cells ? cells.Aggregate(Vector3.Zero, (sum, cell) => sum + cell) / cells.Count : Object.Position;
 
@@ -86,7 +93,8 @@ public sealed class TavroStructurePlacementMgr : TavroBehaviour
     private void ShowFootprint()
     {
         var size = _record!.itemSOData!.buildingDimension;
-        _player.gridAreaSelector.Place(size == default ? Vector2.One : size, isTurned: _turns % 2 == 1);
+        bool isWall = SOGameDatabase.core.GetInteractableObjectData(_record.itemSOData.id)?.buildingCategory == TGC.IslandObjectCategory.Wall;
+        _player.gridAreaSelector.Place(size == default ? Vector2.One : size, isTurned: _turns % 2 == 1, isWall);
     }
 
     /// <summary>Where something is in the way it stays in his hands. Of a stack he goes on with the next one.</summary>
@@ -94,9 +102,14 @@ public sealed class TavroStructurePlacementMgr : TavroBehaviour
     {
         var (record, save) = (_record!, TavroUserData.GetSelectedPlayerData()!);
         _player.baseInput.Spend("Interact1");
-        if (!_player.gridAreaSelector.CanPlaceCurrentActiveStructure || save.UseItemData(_player.SaveID, record.itemSOData, 1, record.id) != 1)
+        if (!_player.gridAreaSelector.CanPlaceCurrentActiveStructure)
         {
-            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
+            return;
+        }
+        if (save.UseItemData(_player.SaveID, record.itemSOData, 1, record.id) != 1)
+        {
+            Cancel();      // somebody has taken it out of the bag meanwhile
             return;
         }
         TavroWorldMgr.core!.PlaceNew(record.itemSOData!.id, Middle, _turns * QuarterTurn);

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Input;
+using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
@@ -7,7 +9,7 @@ namespace Tavro.Game;
 /// <summary>The cells in front of an avatar that his tool would work on, or that a building would cover.</summary>
 public sealed class TavroMapGridAreaSelector : Effect
 {
-    private const float LowestPlace = -0.1f;
+    private const float LowestPlace = -0.1f, resetDistance = 0.5f;
 
     private static readonly Vector3 _valid = new(1, 0.86f, 0.3f), _invalid = new(1, 0.35f, 0.25f), _idle = new(1, 0.98f, 0.92f);
 
@@ -15,7 +17,10 @@ public sealed class TavroMapGridAreaSelector : Effect
     private TavroPlayer _player = null!;
     private Vector2 _footprint;
     private TGC.StructureAreaAction _action;
-    private bool _isCarrying, _isTurned, _looksAround;
+    private bool _isCarrying, _isTurned, _isWall, _looksAround;
+
+    /// <summary>Where he stood when he last pointed.</summary>
+    private Vector3? _pointedFrom;
 
     /// <summary>He has read why, once for each kind of work.</summary>
     private readonly HashSet<TGC.StructureAreaAction> _isTold = [];
@@ -28,17 +33,22 @@ public sealed class TavroMapGridAreaSelector : Effect
 
     public bool IsActive => _cells.Count > 0;
 
+    /// <summary>A building goes where the mouse points, until its player walks on: then it is before his feet again.</summary>
+    public bool IsFollowMousePosition => _pointedFrom != null;
+
     protected override void OnWake() => _player = Get<TavroPlayer>();
 
     protected override void OnUpdate()
     {
         if (!IsPlacing)
             FollowTool();
+        FollowPointer();
         UpdateSelectorPosition();
     }
 
     /// <param name="isTurned">The building stands across: its width goes from north to south.</param>
-    public void Place(Vector2 footprint, bool isTurned) => (IsPlacing, _footprint, _isTurned, _action) = (true, footprint, isTurned, TGC.StructureAreaAction.None);
+    /// <param name="isWall">Another one that runs across it may share its cell: so a fence gets its corners.</param>
+    public void Place(Vector2 footprint, bool isTurned, bool isWall = false) => (IsPlacing, _footprint, _isTurned, _isWall, _action) = (true, footprint, isTurned, isWall, TGC.StructureAreaAction.None);
     public void StopPlacing() => (IsPlacing, _footprint) = (false, default);
 
     public bool CanPlaceCurrentActiveStructure => IsActive && _cells.TrueForAll(IsCellValid);
@@ -55,7 +65,7 @@ public sealed class TavroMapGridAreaSelector : Effect
         var plot = world.GetPlot(cell);
         return _action switch
         {
-            TGC.StructureAreaAction.None => area.IsOpen && area.Data?.canPlaceInteractableObject == true && !world.IsOccupied(cell),
+            TGC.StructureAreaAction.None => area.IsOpen && area.Data?.canPlaceInteractableObject == true && (!world.IsOccupied(cell) || _isWall && world.IsWallAcross(cell, _isTurned)),
             TGC.StructureAreaAction.Hoe => area.canUseTools && !world.IsOccupied(cell),
             TGC.StructureAreaAction.Seed => plot is { IsEmpty: true },
             TGC.StructureAreaAction.Shovel => plot is { seedData: null },
@@ -84,6 +94,12 @@ public sealed class TavroMapGridAreaSelector : Effect
         var ahead = AlongGrid(character.Object.Forward);
         var aside = new Vector3(ahead.Z, 0, -ahead.X);
         int columns = (int)_footprint.X, rows = (int)_footprint.Y;
+        if (IsFollowMousePosition)
+        {
+            if (WorldPointer.Find(out var hit, Layers.Terrain.Mask))
+                Lay(TavroWorldMgr.MiddleOf(hit.Point), Vector3.UnitZ, Vector3.UnitX, _isTurned ? (rows, columns) : (columns, rows), rowsBefore: (_isTurned ? columns : rows) / 2);
+            return;
+        }
         if (IsPlacing && _isTurned != (ahead.X != 0))
             (columns, rows) = (rows, columns);      // a tool turns with the avatar, a building does not
         var first = TavroWorldMgr.MiddleOf(character.Object.Position + character.Object.Forward * 0.95f);
@@ -91,9 +107,26 @@ public sealed class TavroMapGridAreaSelector : Effect
             first += ahead;
         if (_looksAround && !IsPlacing)
             first = FindWork(first, ahead, aside);
-        for (int row = 0; row < rows; row++)
-            for (int column = 0; column < columns; column++)
-                _cells.Add(GameLoop.Current.Physics.SnapToGround(first + ahead * row + aside * (column - columns / 2) + Vector3.UnitY * 3));
+        Lay(first, ahead, aside, (columns, rows), rowsBefore: 0);
+    }
+
+    private void Lay(Vector3 first, Vector3 ahead, Vector3 aside, (int Columns, int Rows) size, int rowsBefore)
+    {
+        for (int row = 0; row < size.Rows; row++)
+            for (int column = 0; column < size.Columns; column++)
+                _cells.Add(GameLoop.Current.Physics.SnapToGround(first + ahead * (row - rowsBefore) + aside * (column - size.Columns / 2) + Vector3.UnitY * 3));
+    }
+
+    /// <summary>There is one mouse: only whoever has it can point. A finger on the screen steers him.</summary>
+    private void FollowPointer()
+    {
+        var pointer = GameLoop.Current.Interface;
+        if (!IsPlacing || pointer.PointerAt.X < 0 || MobileUIController.inMobileMode || _player.character is not { } character || _player.baseInput.remapPlayer?.Has(DeviceKind.Mouse) != true)
+            _pointedFrom = null;
+        else if (pointer is { HasPointerMoved: true, TakesPointer: false })
+            _pointedFrom = character.Object.Position;
+        else if (_pointedFrom is { } from && Vector3.DistanceSquared(from, character.Object.Position) > resetDistance * resetDistance)
+            _pointedFrom = null;
     }
 
     /// <summary>When there is nothing to do before him, one cell at his feet or beside him will do.</summary>

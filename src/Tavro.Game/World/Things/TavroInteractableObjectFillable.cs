@@ -1,0 +1,63 @@
+using System.Globalization;
+using Tavro.Engine;
+using Tavro.Engine.Audio;
+
+namespace Tavro.Game;
+
+/// <summary>What players fill is used up by the next morning: a bowl's food, a fire's wood.</summary>
+public sealed class TavroInteractableObjectFillable : TavroInteractableObject
+{
+    private int _filledOn = -1;
+
+    /// <summary>What its prompt says.</summary>
+    [NamesNothing] public required string Label { get; init; }
+
+    /// <summary>What it takes; empty is any food, the cheapest first.</summary>
+    [Names<SOItemData>] public string Takes { get; init; } = "";
+    [Names<Cue>] public string Cue { get; init; } = TavroAudioResources.ui_dropInventoryItemCue;
+
+    /// <summary>Seen as long as there is something in it.</summary>
+    public required SceneObject Filling { get; init; }
+
+    public bool IsFull => _filledOn == Save.currentDay;
+    public override string Param => _filledOn.ToString(CultureInfo.InvariantCulture);
+
+    private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
+
+    protected override void Restore(string[] parameters)
+    {
+        if (!int.TryParse(Field(parameters, 0), NumberStyles.Integer, CultureInfo.InvariantCulture, out _filledOn))
+            _filledOn = -1;
+        DaysPassed(isRaining: false);
+    }
+
+    protected override void DaysPassed(bool isRaining) => Filling.Active = IsFull;
+
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    {
+        if (!IsFull)
+            yield return new(Label, Fill);
+        if (CanBeTakenDown)
+            yield return TakeDownAction;
+    }
+
+    private void Fill(TavroPlayer player)
+    {
+        if (FindIn(player) is not { } record || Save.UseItemData(player.SaveID, record.itemSOData, 1, record.id) != 1)
+        {
+            Tremble();
+            player.Warn("Notification/InsufficientRequirementForBuild");
+            return;
+        }
+        player.UseItemNotification(record.itemSOData!);
+        player.character?.LookToTarget(Object.Position);
+        _filledOn = Save.currentDay;
+        SaveParam();
+        Filling.Active = true;
+        GameLoop.Current.Sound.Play(Cue, Object.Position);
+    }
+
+    private TavroSavePlayer.InventorySaveData? FindIn(TavroPlayer player) => Save.GetInventoryData(player.SaveID)?.inventorySaveData
+        .Where(record => record?.itemSOData is { } item && (Takes.Length > 0 ? item.id == Takes : item.subCategory == TGC.ItemSubCategory.Food))
+        .MinBy(static record => record!.itemSOData!.priceItem?.quantity ?? 0);
+}
