@@ -82,6 +82,28 @@ public class CellarTests
         Assert.DoesNotContain(Player.Save.islandInteractableObjectSaveData, record => record.islandID == "lostPropertyCellar");
     }
 
+    [Fact]
+    public void Nothing_in_a_level_stands_in_a_wall()
+    {
+        using var me = new Player().Begin();
+        Descend(me, 1);
+        var furnish = TavroDungeonMgr.core!.dungeon!.Furnish;
+        for (int seed = 0; seed < 60; seed++)
+        {
+            var maker = new DungeonGenerator { Furnish = furnish, Seed = seed, Depth = seed % 5 + 1 };
+            var holder = new SceneObject("maker") { Components = { maker } }.Spawn();
+            maker.Build();
+            foreach (var thing in furnish(maker, new Dictionary<DungeonCell, DungeonTheme>()))
+                // Tape hangs where the doors are.
+                if (thing.Components.OfType<TavroInteractableObject>().Any() && !thing.Name.StartsWith("tape", StringComparison.Ordinal))
+                    Assert.True(maker.Model!.Rooms.Any(room => IsInside(thing.LocalPosition, room)), $"Level {seed}: {thing.Name}");
+            holder.Destroy();
+        }
+
+        static bool IsInside(Vector3 place, DungeonCell room) =>
+            DungeonModel.Place(room) is var (min, max) && place.X > min.X + 0.3f && place.X < max.X - 0.3f && place.Z > min.Y + 0.2f && place.Z < max.Y - 0.2f;
+    }
+
     private static void Descend(Player me, int depth)
     {
         Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("lostPropertyCellar")!) { Depth = depth }));
