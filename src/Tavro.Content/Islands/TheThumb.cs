@@ -2,7 +2,6 @@ using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
-using Tavro.Game;
 using static System.MathF;
 
 namespace Tavro.Content.Islands;
