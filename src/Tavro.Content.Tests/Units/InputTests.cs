@@ -140,7 +140,11 @@ public class InputTests
         _input.Disconnecting += d => heard.Add(One.Devices.Contains(d) ? "lost by one" : "lost by two");
         Device first = Pad(0), second = Pad(1, "DualSense Wireless Controller"), third = Pad(2);
         Assert.Equal((first, second), (One.First(DeviceKind.Gamepad), Two.First(DeviceKind.Gamepad)));
-        Assert.Equal(new Glyph("mouse_left", ""), One.Hint("Attack"));
+        Assert.Equal(new Glyph("key", "Space"), One.Hint("Attack"));       // who has never clicked is not sent to the mouse
+        _mouse.Set("MouseLeft");
+        Run(Step);
+        _mouse.Set("MouseLeft", 0);
+        Assert.Equal((new Glyph("mouse_left", ""), new Glyph("mouse_right", "")), (One.Hint("Attack"), One.Hint("Dodge")));
         Assert.Equal(new Glyph("pad_west", "\u25A1"), Two.Hint("Attack"));
 
         first.Set("West");

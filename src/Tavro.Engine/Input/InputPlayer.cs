@@ -3,7 +3,7 @@ namespace Tavro.Engine.Input;
 /// <summary>What the game asks for input. An unknown action is never pressed.</summary>
 public sealed class InputPlayer
 {
-    private struct Now { public bool Held, Was, Spent; public float Axis, AxisWas, Seconds; }
+    private struct Now { public bool Held, Was, Spent; public float Axis, AxisWas, Seconds; public DeviceKind? By; }
 
     private readonly InputMapper _input;
     private readonly List<Device> _devices = [];
@@ -12,6 +12,7 @@ public sealed class InputPlayer
     private readonly Dictionary<string, List<Binding>> _layouts = [];
     private Binding[][] _byAction = [];
     private float _step;
+    private bool _hasClicked;
 
     internal InputPlayer(InputMapper input, int number)
     {
@@ -119,7 +120,8 @@ public sealed class InputPlayer
                 {
                     if (!Fits(binding, device))
                         continue;
-                    held |= device.IsHeld(binding.Element);
+                    if (device.IsHeld(binding.Element))
+                        (held, now.By, _hasClicked) = (true, device.Kind, _hasClicked || device.Kind == DeviceKind.Mouse);
                     axis += binding.Side == 0 ? device.Value(binding.Element) : device.Value(binding.Element) * binding.Side;
                 }
             if (_input.Table.Actions[i].IsAxis)
@@ -235,13 +237,18 @@ public sealed class InputPlayer
         return Array.Find(_byAction[at.Action], b => b.Element.Kind == kind && (at.Side == 0 || b.Side == at.Side || b.Side == 0) && !(shared && b.Alone));
     }
 
-    /// <summary>The picture for a hint, on the device in use. Null: nothing is bound there.</summary>
+    /// <summary>The picture for a hint, on the device in use. Null: nothing is bound there. Of a key and a mouse button it is the one he has taken
+    /// for this before; whoever has never clicked is not sent to the mouse.</summary>
     public Glyph? Hint(string action)
     {
         var pad = LastDevice?.Kind is DeviceKind.Gamepad or DeviceKind.Touch ? LastDevice : null;
-        var binding = pad != null ? Bound(action, DeviceKind.Gamepad) : (Has(DeviceKind.Mouse) ? Bound(action, DeviceKind.Mouse) : null) ?? Bound(action, DeviceKind.Keyboard);
+        var binding = pad != null ? Bound(action, DeviceKind.Gamepad) : TakesMouse(action) ? Bound(action, DeviceKind.Mouse) ?? Bound(action, DeviceKind.Keyboard)
+            : Bound(action, DeviceKind.Keyboard) ?? Bound(action, DeviceKind.Mouse);
         return binding == null ? null : Glyph.Of(binding.Element, pad?.Style ?? default);
     }
+
+    private bool TakesMouse(string action) => Has(DeviceKind.Mouse) && _input.Names.TryGetValue(action, out var at)
+        && _now[at.Action].By switch { DeviceKind.Mouse => true, DeviceKind.Keyboard => false, _ => _hasClicked };
 
     /// <summary>Makes an element the only one for this action, on a gamepad or on keyboard and mouse together. Whatever else of the same
     /// category was on it loses it; the answer says who, so that a menu can ask for another key.</summary>
