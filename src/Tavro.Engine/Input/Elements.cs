@@ -58,7 +58,7 @@ public readonly record struct Glyph(string Picture, string Text)
     {
         ["Zero"] = "0", ["One"] = "1", ["Two"] = "2", ["Three"] = "3", ["Four"] = "4", ["Five"] = "5", ["Six"] = "6", ["Seven"] = "7", ["Eight"] = "8", ["Nine"] = "9",
         ["Up"] = "\u2191", ["Down"] = "\u2193", ["Left"] = "\u2190", ["Right"] = "\u2192", ["Escape"] = "Esc", ["Delete"] = "Del", ["Insert"] = "Ins", ["PageUp"] = "PgUp", ["PageDown"] = "PgDn",
-        ["LeftShift"] = "Shift", ["RightShift"] = "Shift", ["LeftControl"] = "Ctrl", ["RightControl"] = "Ctrl", ["LeftAlt"] = "Alt", ["RightAlt"] = "Alt",
+        ["LeftShift"] = "Shift", ["RightShift"] = "R Shift", ["LeftControl"] = "Ctrl", ["RightControl"] = "R Ctrl", ["LeftAlt"] = "Alt", ["RightAlt"] = "R Alt",
         ["Minus"] = "-", ["Equal"] = "=", ["LeftBracket"] = "[", ["RightBracket"] = "]", ["Backslash"] = "\\", ["Semicolon"] = ";", ["Apostrophe"] = "'",
         ["Comma"] = ",", ["Period"] = ".", ["Slash"] = "/", ["Grave"] = "`", ["KpDecimal"] = ".", ["KpDivide"] = "/", ["KpMultiply"] = "*", ["KpSubtract"] = "-", ["KpAdd"] = "+", ["KpEnter"] = "Enter",
     };
