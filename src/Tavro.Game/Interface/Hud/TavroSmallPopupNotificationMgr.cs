@@ -31,8 +31,11 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
 
     private IEnumerator<Wait> IEShowNext()
     {
-        while (_requests.TryDequeue(out var request))
+        while (_requests.Count > 0)
         {
+            // A scene gives everything at its beginning, in case it is broken off. Players hear of it when it is over, and not under the words.
+            yield return Wait.Until(static () => TavroGameEventMgr.core is not { IsPlaying: true });
+            var request = _requests.Dequeue();
             var popup = _idle.TryPop(out var idle) ? idle : new Popup();
             popup.Show(request.Icon, request.Text, request.AdditionalIcon);
             (popup.At, popup.Pos, popup.Alpha) = (Corner, Offset, 0);
