@@ -30,8 +30,8 @@ internal static class Prologue4
         Children =
         {
             Entrance(AtDoor, Tolliver, Farm, 25.8f, 39.6f), Entrance(ByField, Tolliver, Farm, 49.4f, 30.6f, yaw: 90), Entrance(OnStep, Tolliver, Farm, 26.6f, 39.8f), Entrance(GooseAtNight, Goose, Farm, 38, 39, yaw: 270),
-            Marks(Farm, ("guest", 27, 37.8f), ("guest_too", 28.4f, 37.6f), ("by_field", 49.4f, 30.6f), ("by_step", 26.6f, 39.8f), ("in_bed_too", 27.4f, 38.8f), ("goose_goes", 31, 37.5f)),
-            Camera("cam_bun", Farm, 33.5f, 29, distance: 15), Camera("cam_porch", Farm, 26.6f, 39.4f, distance: 11), Camera("cam_pond", Farm, 30, 35, distance: 19),
+            Marks(Farm, ("guest", 27, 37.8f), ("guest_too", 28.4f, 37.6f), ("by_field", 49.4f, 30.6f), ("by_step", 26.6f, 39.8f), ("goose_goes", 31, 37.5f)),
+            Camera("cam_bun", Farm, 33.5f, 29, distance: 15), Camera("cam_porch", Farm, 26.6f, 39.4f, distance: 11), Camera("cam_field", Farm, 51, 31, distance: 17), Camera("cam_pond", Farm, 30, 35, distance: 19),
         },
     };
 
@@ -69,7 +69,9 @@ internal static class Prologue4
             PlayersMove(Gesture.LookDown, 1.2f),
             See("You look into your bag: a hoe, a can, six seeds."),
             Say(Tolliver, Default, "Carrots, then."),
-            Card(TGC.InstructionDisplayType.UsingItem),
+            // It lies out of sight of the porch.
+            Watch("cam_field", 1.6f),
+            new Pause(3),
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
             Leave(Tolliver, "by_field"),
@@ -93,6 +95,7 @@ internal static class Prologue4
                 Answer.Yes("When is it ready?", Say(Tolliver, Smile, "In two days. You'll have to stay that long.")),
                 Answer.Yes("Is that all?", Say(Tolliver, Default, "The rest it does in private."))),
             new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Dusk },
+            Card(TGC.InstructionDisplayType.UsingItem),
             new TavroFlow_DeactivateEvent(),
             Leave(Tolliver, "by_step"),
             Bubble(Tolliver, "Bed's under the porch roof. I've patted it flat."),
@@ -111,7 +114,11 @@ internal static class Prologue4
             new TavroFlow_CameraFadeIn { fadeTime = 0.8f, waitUntilFinished = true },
 
             // The moon crosses the pond, and he sits on the step.
-            new TavroFlow_CharacterDisable { IsPlayer = true, hideCharacter = true },
+            new Act(static () =>
+            {
+                if (new SceneItem("bed_porch").Find<TavroInteractableObjectBed>() is { } bed)
+                    TavroMainController.core?.PutToBed(bed);
+            }),
             new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Night },
             new TavroFlow_CharacterChangeDirection { sceneItemName = Tolliver, transformName = "guest" },
             Move(Tolliver, Gesture.SitDown),

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tavro.Game;
 
 /// <summary>What scenes of the story ask of the running game.</summary>
@@ -18,6 +20,22 @@ public sealed partial class TavroMainController
 
     /// <summary>To bed at once, without being asked.</summary>
     public void GoToSleep(TavroInteractableObjectBed bed) => PlayerGoToSleep(bed);
+
+    /// <summary>They sleep while a scene goes on around them, side by side.</summary>
+    public void PutToBed(TavroInteractableObjectBed bed)
+    {
+        const float Apart = 0.62f;
+        float aside = -Apart * (Players.Characters.Count() - 1) / 2;
+        foreach (var sleeper in Players.Characters)
+        {
+            sleeper.Disable(hide: false);
+            sleeper.Walker.CanMove = false;
+            sleeper.HideShadow();
+            sleeper.Object.Position = bed.Object.ToWorld(bed.Feet + new Vector3(aside, 0, 0));
+            FallAsleep(sleeper, bed);
+            aside += Apart;
+        }
+    }
 
     /// <summary>A scene has shown the whole night: only the morning is missing.</summary>
     public void EndNight()

@@ -63,15 +63,20 @@ public sealed partial class TavroMainController
         // In with a hop, and only there he lies down.
         sleeper.HideShadow();
         yield return Glide(body, bed.Object.ToWorld(bed.Feet), 0.4f, hop: 0.5f);
-        body.Yaw = bed.Object.Yaw;
-        sleeper.animator.Set("IsInBed");
-        sleeper.ChangeState(TGC.UnitState.Sleep);
+        FallAsleep(sleeper, bed);
         GameLoop.Current.Sound.Play("jingle_sleep");
         foreach (var character in Players.Characters)
             character.DoEmoticon(TGC.Emoticon.ZZZ);
         TavroUIDayAndNightTime.core?.Silence();
         yield return Wait.Seconds(1.35f);
         yield return Wait.For(IETeleportToHome(0));
+    }
+
+    private static void FallAsleep(TavroCharacter sleeper, TavroInteractableObjectBed bed)
+    {
+        sleeper.Object.Yaw = bed.Object.Yaw;
+        sleeper.animator.Set("IsInBed");
+        sleeper.ChangeState(TGC.UnitState.Sleep);
     }
 
     private Tween Glide(SceneObject body, Vector3 goal, float seconds, float hop = 0)
