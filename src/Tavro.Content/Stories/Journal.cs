@@ -23,7 +23,7 @@ internal static class Journal
         new("macaron_kill_lyme", Always, "Five puddings robbed a picnic. One of the victims was called Kevin.", "Pop five Lymes near Dulcie's picnic. Gently.", "Pop Lymes 0/5"),
         new("prologue_ruleNine", Always, "Unclaimed persons are kept somewhere dry. There is one dry place.", "Meet Tolliver at Bunfall Farm, south of Pawport.", "Go south to Bunfall Farm"),
         new("prologue_carrot", Always, "If you want to eat here in two days, you have to begin now.", "Till, sow and water one carrot, then sleep on the porch.", "Till a piece of soil", "Sow a carrot", "Water it", "Sleep on the porch")
-            { Step = static () => IsAt("Prologue4", Switch_C) ? 1 : IsAt("Prologue4", Switch_D) ? 2 : IsAt("Prologue4", Switch_E) ? 3 : 0 },
+            { Step = static () => IsAt("Prologue4", Switch_B) ? 0 : IsAt("Prologue4", Switch_C) ? 1 : IsAt("Prologue4", Switch_D) ? 2 : 3 },
 
         // ---- chapter 1
         new("droppedBelonging", Always, "Bertram has lost his mailbag. He can't fetch it, because he would have to land.", "Find it in the middle of The Thumb: follow the letters. Then bring it to Bertram, at his mailbox in Pawport.",
