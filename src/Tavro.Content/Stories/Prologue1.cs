@@ -1,5 +1,7 @@
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Physics;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Stories.Cast;
 using static Tavro.Content.Stories.Prologue;
@@ -213,10 +215,21 @@ internal static class Prologue1
         // Whoever comes back to the island finds everybody where he was.
         ["Reach_Places"] =
         [
+            new If(static () => Now.Since(Switch_A)) { new Act(CarryTrunkAway) },
             new If(static () => Waiting.IsAt(Story, Switch_B)) { new TavroFlow_HideMobileAttackButtons(), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword } },
             new ElseIf(static () => Waiting.IsAt(Story, Switch_C)) { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword }, Waiting.Strays("monster_lyme", "lyme") },
             new ElseIf(static () => Waiting.IsAt(Story, Switch_D)) { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = AtCrossing }, new TavroFlow_SpawnCharacterEvent { sceneItemName = GooseWest } },
             new ElseIf(static () => Waiting.IsAt(Story, Switch_E)) { Hide("sword_lost") },
         ],
     };
+
+    /// <summary>It stands on the farm now. What is left can be read.</summary>
+    private static void CarryTrunkAway()
+    {
+        if (new SceneItem("trunk_landing").Find() is not { } trunk)
+            return;
+        (trunk.Get<Model>().Enabled, trunk.Get<Hull>().Enabled) = (false, false);
+        foreach (var part in trunk.Children)
+            part.Active = false;
+    }
 }

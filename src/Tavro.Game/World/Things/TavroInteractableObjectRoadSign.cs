@@ -35,7 +35,7 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
-        if (popupString.Length > 0 && interactedPlayer == null)
+        if (popupString.Length > 0 && interactedPlayer == null && IsItsTime)
             yield return new("Read", Read);
         if (CanBeTakenDown)
             yield return TakeDownAction;
