@@ -72,6 +72,9 @@ internal static class FurnitureParts
     public static void ShutTrunk(SceneObject trunk, LegendLine line) => StoryThings.FitTrunk(trunk, isFolded: true);
     public static void OpenedTrunk(SceneObject trunk, LegendLine line) => StoryThings.FitTrunk(trunk).Move(open: true, withAnimation: false);
 
+    /// <summary>So it has lain there for as long as anybody can remember. What the story puts on it comes at its end.</summary>
+    public static void Unbuttered(SceneObject bun, LegendLine line) => bun.Find<Model>()!.Mesh = Kit.Mesh("Bun unbuttered", static () => Things.Bun(isButtered: false));
+
     /// <summary>Walls where a model has them, each by its middle and its size.</summary>
     public static Action<SceneObject, LegendLine> Walls(params (float X, float Z, float Width, float Depth)[] walls) => (thing, _) =>
     {

@@ -62,7 +62,7 @@ internal static class FurnitureTable
         new("trunk", Luggage.Trunk) { Box = new(1.8f, 1, 1), Parts = ShutTrunk },
         new("openTrunk", Luggage.Trunk) { Box = new(1.8f, 1, 1), Parts = OpenedTrunk },
         new("lantern") { Build = StoryThings.Lantern, Room = 0 },
-        new("bun") { Item = "theBun", Size = 1.45f, Lift = -0.22f, Box = new(2.6f, 1.8f, 2.6f), Room = 0.9f, Reach = 2.6f },
+        new("bun") { Item = "theBun", Size = 1.45f, Lift = -0.22f, Box = new(2.6f, 1.8f, 2.6f), Room = 0.9f, Reach = 2.6f, Parts = Unbuttered },
         new("gate", static () => Fields.Gate(2.1f)) { Lift = -0.06f, Room = 0 },
 
         // ---- water to fill a can with, and what swims

@@ -63,7 +63,7 @@ public static class Things
         ["tomatoSeed"] = () => Seeds(Hex(0xE2503F)), ["sockSeed"] = () => Seeds(Hex(0x59AFD6)), ["strawberrySeed"] = () => Seeds(Hex(0xD9344A)), ["pumpkinSeed"] = () => Seeds(Hex(0xE9822B)),
         ["pineappleSeed"] = () => Seeds(Hex(0xF0B84A)), ["bulbSeed"] = () => Seeds(Hex(0xFFF1B8)),
 
-        ["theBun"] = Bun, ["crate"] = Crate, ["mailbox"] = Mailbox,
+        ["theBun"] = () => Bun(isButtered: true), ["crate"] = Crate, ["mailbox"] = Mailbox,
         ["chestOak"] = Props.Chest, ["lampPost"] = Props.Lamp, ["fenceWood"] = Props.FencePiece, ["signWood"] = Props.Signpost, ["campfireKit"] = Campfire, ["benchGarden"] = Bench,
         ["scarecrow"] = Scarecrow, ["workbenchOak"] = Workbench, ["binTrash"] = Bin, ["bowlPet"] = PetBowl, ["beeHive"] = Hive, ["farmPlot"] = () => Fields.Soil(false),
     };
@@ -519,7 +519,7 @@ public static class Things
     private static Shape Hive() => new Shape(97).Lathe(Hex(0xD9942B), Hex(0xF4C04E), 14, 1, (.6f, -.7f), (.72f, -.62f), (.66f, -.5f), (.78f, -.4f), (.7f, -.2f), (.76f, -.05f), (.62f, .15f), (.64f, .3f), (.42f, .45f), (.4f, .55f), (0, .72f)).Ball(0, -.3f, .7f, .16f, .18f, .08f, Dark, null, 9).Box(0, -.82f, 0, 1.5f, .16f, 1.3f, Wood, .04f);
 
     /// <summary>As large as a cow and much calmer.</summary>
-    private static Shape Bun()
+    public static Shape Bun(bool isButtered)
     {
         var s = new Shape(98);
         Vector3 crust = Hex(0xAC6227), gold = Hex(0xD98F3C), pale = Hex(0xF0CB8C), crumb = Hex(0xFCE7BC);
@@ -548,16 +548,8 @@ public static class Things
                 s.Tube(crust * .92f, crust, 6, [.. along.Select(t => (On(t, side * Wide(t) * .92f, -.006f), .008f + .02f * (1 - t * t)))]);
         }
 
-        // Butter: a pat that has begun to melt, and what runs down from it.
-        Vector3 butter = Hex(0xFFD95E), melted = Hex(0xFFC23E);
-        s.Glow = .16f;
-        s.Ball(.02f, Top(0, 0) + .035f, .03f, .36f, .05f, .33f, melted, butter, 14, p => p * (.84f + .3f * Noise.Smooth(p.X * 3 + 9, p.Z * 3)));
-        foreach (var (x, z, length) in ((float, float, float)[])[(.14f, .99f, .66f), (-.97f, .22f, .5f), (.98f, .18f, .6f), (-.2f, .98f, .42f)])
-        {
-            float[] way = [.. Enumerable.Range(0, 8).Select(i => .2f + (length - .2f) * i / 7)];
-            s.Tube(butter, melted, 8, [.. way.Select(t => (new Vector3(x * t + .03f * MathF.Sin(t * 9), Top(x * t, z * t) - .012f, z * t), .075f - .045f * MathF.Min(1, (t - .2f) * 4) + (t > length - .06f ? .024f : 0)))]);
-        }
-        s.At(.03f, Top(0, 0) + .14f, .02f, 24, 5, -4).Box(0, 0, 0, .4f, .17f, .3f, butter, .05f).At(0, 0, 0);
+        if (isButtered)
+            Butter();
         // The shine of it, on the side where the sun stands.
         s.Glow = .5f;
         foreach (var (x, z, size) in ((float, float, float)[])[(-.62f, -.06f, .12f), (-.7f, .2f, .055f), (-.45f, -.4f, .06f)])
@@ -570,6 +562,20 @@ public static class Things
                 s.At(x, Top(x, z) + .006f, z, i * 47).Ball(0, 0, 0, .034f, .014f, .021f, crumb * .92f, crumb, 5);
         }
         return s.At(0, 0, 0);
+
+        // A pat that has begun to melt, and what runs down from it.
+        void Butter()
+        {
+            Vector3 butter = Hex(0xFFD95E), melted = Hex(0xFFC23E);
+            s.Glow = .16f;
+            s.Ball(.02f, Top(0, 0) + .035f, .03f, .36f, .05f, .33f, melted, butter, 14, p => p * (.84f + .3f * Noise.Smooth(p.X * 3 + 9, p.Z * 3)));
+            foreach (var (x, z, length) in ((float, float, float)[])[(.14f, .99f, .66f), (-.97f, .22f, .5f), (.98f, .18f, .6f), (-.2f, .98f, .42f)])
+            {
+                float[] way = [.. Enumerable.Range(0, 8).Select(i => .2f + (length - .2f) * i / 7)];
+                s.Tube(butter, melted, 8, [.. way.Select(t => (new Vector3(x * t + .03f * MathF.Sin(t * 9), Top(x * t, z * t) - .012f, z * t), .075f - .045f * MathF.Min(1, (t - .2f) * 4) + (t > length - .06f ? .024f : 0)))]);
+            }
+            s.At(.03f, Top(0, 0) + .14f, .02f, 24, 5, -4).Box(0, 0, 0, .4f, .17f, .3f, butter, .05f).At(0, 0, 0);
+        }
     }
 
     private static Shape Crate()

@@ -369,6 +369,7 @@ internal static class Chapter4Farm
             new If(static () => Now.Is(Switch_M1) || Now.Is(Switch_N1)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtBench } },
             new If(static () => Now.Is(Switch_R1)) { new Act(static () => Print.Lay("the_bun", new(-9.5f, -7), 2.5f)) },
             new If(static () => Now.Since(Switch_P1) && !Now.Since(Switch_Y1)) { new Act(TakeLamp) },
+            new If(static () => Now.Since(Switch_Z1)) { new Act(static () => new SceneItem("the_bun").Find<Model>()?.Mesh = Things.Find("theBun")) },
             new If(static () => Now.Is(Switch_W1) || Now.Is(Switch_X1))
             {
                 new TavroFlow_SpawnCharacterEvent { sceneItemName = OnPorch }, new If(static () => Now.Is(Switch_W1)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtTrunk } }, Move(Tolliver, Gesture.SitDown),
