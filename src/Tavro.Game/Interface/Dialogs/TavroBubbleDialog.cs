@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>A bubble over a head.</summary>
 public sealed class TavroBubbleDialog : TavroUIOverObject
 {
-    private const float LettersPerSecond = 38, StaysFor = 4;
+    private const float LettersPerSecond = 38, StaysFor = 4, OverPrompt = 1.3f;
 
     private readonly Routine _saying = new();
     private readonly Label _text = new("", 23) { Wrap = true, W = 330 };
@@ -18,6 +18,13 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
     protected override Widget MakePlate() => new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Active = false, Children = { _text } };
 
     public bool IsSpeaking => _saying.IsRunning;
+
+    /// <summary>What can be done with him stays readable under his words.</summary>
+    protected override void OnUpdate()
+    {
+        if (Plate.Active)
+            Follower.offset = new(0, Find<TavroInteractableObject>() is { IsHighlighted: true } speaker ? MathF.Max(Height, speaker.PromptHeight + OverPrompt) : Height, 0);
+    }
 
     public void Say(string term)
     {

@@ -5,6 +5,9 @@ namespace Tavro.Game;
 /// <summary>Somebody to talk to. What he says stands over his head, letter by letter, and one line follows the other.</summary>
 public sealed class TavroVillagerTalk : TavroInteractableObject
 {
+    /// <summary>People are spoken to from a little farther off than things are taken.</summary>
+    public TavroVillagerTalk() => Reach = 2.2f;
+
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
         if (player.character is { isMaster: true } && Enabled)
