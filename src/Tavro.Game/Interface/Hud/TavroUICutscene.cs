@@ -56,6 +56,7 @@ public sealed partial class TavroUICutscene : TavroUIBehaviour
                 break;
         }
         _skip.Deactivate();
+        _hintContinue.Disable();
         (IsActive, Root.Active) = (false, false);
     }
 }
