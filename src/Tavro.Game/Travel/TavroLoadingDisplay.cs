@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>What one looks at meanwhile: something that was lost, bobbing up and down, a piece of advice, and a bar.</summary>
 public sealed class TavroLoadingDisplay : Widget
 {
-    private const int Tips = 24;
+    private const int Tips = 25;
 
     /// <summary>The clouds repeat themselves after this.</summary>
     internal const float CloudsLength = 1700;
