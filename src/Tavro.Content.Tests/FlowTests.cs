@@ -108,31 +108,6 @@ public class FlowTests
     }
 
     [Fact]
-    public void A_new_game_begins_with_a_few_words_that_can_be_skipped_and_come_once()
-    {
-        using var me = new Player();
-        TavroGameData.disableAutoRunEvent = false;
-        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
-        me.Until(() => TavroUICutscene.core is { IsActive: true });
-        Loop.Input.Players[0].Press("Skip");
-        me.Game.Run(2.9);
-        Assert.True(TavroUICutscene.core!.IsActive);
-        me.Game.Run(0.6);
-        Loop.Input.Players[0].Release("Skip");
-        Assert.False(TavroUICutscene.core.IsActive);
-        me.Until(() => TavroGameEventMgr.core != null);
-        TavroGameEventMgr.core!.freezeEvents = true;      // breakfast comes another time
-        me.Arrive();
-        LeaveForTitle(me);
-        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
-        me.Until(() =>
-        {
-            Assert.False(TavroUICutscene.core is { IsActive: true });
-            return TavroMainController.core != null && TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning();
-        });
-    }
-
-    [Fact]
     public void What_was_done_is_still_so_when_the_game_is_continued()
     {
         using var me = new Player().Begin();

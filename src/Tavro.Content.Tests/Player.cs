@@ -47,9 +47,9 @@ internal sealed class Player : IDisposable
         Assert.True(TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization)));
         if (TavroGameData.disableAutoRunEvent)
             return Arrive();
-        // The story may have the players already, and before that it has a few words.
+        // The story may have the players already.
         Game.Run(0.1);
-        return Until(() => Press("Continue") != null && TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning());
+        return Until(static () => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning());
     }
 
     /// <summary>Saves, leaves for the title, and goes on another day.</summary>

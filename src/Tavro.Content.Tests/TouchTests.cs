@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Flow;
 using Tavro.Engine.Input;
 using Tavro.Engine.UI;
 using Tavro.Game;
@@ -98,17 +99,20 @@ public sealed class TouchTests : IDisposable
     public void A_finger_reads_on_and_skips_the_rest_by_staying()
     {
         using var me = new Player().Begin();
-        Routine.Run(TavroUICutscene.core!.IEPlay(TavroPlayer.First!, "Title/OnePlayer", "Title/TwoPlayers", "Title/Options"), TavroMainController.core!, Phase.RealTime);
-        me.Game.Run(1);
-        var words = TavroUICutscene.core.Root;
-        Assert.True(me.Reads("One player"));
+        static TavroFlow_Say Line(string text) => new() { isCutscene = true, storyText = text };
+        var story = new Flowchart("words") { ["words"] = [new TavroFlow_ActivateEvent(), new TavroFlow_ActivateCutscene(), Line("One"), new TavroFlow_ActivateSkipEvent(), Line("Two"), Line("Three")] };
+        new SceneObject("words") { Components = { story } }.Spawn();
+        TavroGameEventMgr.core!.ExecuteEvent(TavroPlayer.First, story, "words", isGameStateEvent: false, hideGameStaticUI: true);
+        me.Game.Run(3);
+        var words = TavroUICutscene.core!.Root;
+        Assert.True(me.Reads("One"));
         Touch(me, words, default, 0.1);
-        me.Game.Run(0.4);
-        Assert.True(me.Reads("Two players"));
+        me.Game.Run(1);
+        Assert.True(me.Reads("Two"));
 
-        var skip = Find(words, widget => widget is TavroGamePadUIHintItem { CurrentAction: "Skip" })!;
+        var skip = Find(TavroUIStoryFrame.core!.Root, widget => widget is TavroGamePadUIHintItem { CurrentAction: "Skip" })!;
         Touch(me, skip, default, 1.5);
-        Assert.True(me.Reads("Two players"));
+        Assert.True(me.Reads("Two"));
         Touch(me, skip, default, 3.5);
         Assert.False(TavroUICutscene.core.IsActive);
     }

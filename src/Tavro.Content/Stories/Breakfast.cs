@@ -70,6 +70,7 @@ internal static class Breakfast
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
             Leave(Bertram, "north_road"),
+            Chapter(1),
         ],
     };
 }

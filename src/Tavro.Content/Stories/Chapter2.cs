@@ -188,6 +188,7 @@ internal static class Chapter2
             new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0 },
             new TavroFlow_CameraFadeOut { fadeTime = 0.5f },
             new TavroFlow_DeactivateEvent(),
+            Chapter(2),
         ],
     };
 

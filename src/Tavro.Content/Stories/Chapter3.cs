@@ -54,6 +54,7 @@ internal static class Chapter3
             new Pause(1.5f),
             Say(Wren, Scared, "That's the song."),
             Say(Wren, Default, "Meet me at the cellar door. I'll be the one not going in."),
+            Chapter(3),
         ]),
         new(Attendant, "Main_Welcome", static () => Now.Is(Switch_T),
             Say(Attendant, Smile, "Good evening, and welcome back. I've practised \"welcome back\"."), Say(Attendant, Default, "Without a ticket I can only offer you the view. It's mostly me.")),
@@ -99,6 +100,7 @@ internal static class Chapter3
             Move(Tolliver, Gesture.Tie, 1.6f),
             See("He ties the key round your neck. He makes a knot, and another knot on the knot."),
             Say(Tolliver, Default, "It's windy up there, and I don't know who dusts. Tell me if it's tall."),
+            Chapter(4),
         ]),
     ];
 

@@ -27,6 +27,12 @@ internal static class Stage
     /// <summary>Words on the dark picture.</summary>
     public static Command Voice(string text) => new TavroFlow_Say { isCutscene = true, storyText = text };
 
+    /// <summary>The dark picture opens at once: from now on its words stand over what is seen.</summary>
+    public static Command Clear(float seconds) => new TavroFlow_ActivateCutscene { isClear = true, fadeInTransition = false, waitDelay = seconds };
+
+    /// <summary>Words over an open picture.</summary>
+    public static Command Over(string text) => new TavroFlow_Say { isCutscene = true, useCutsceneBottomDialog = true, storyText = text };
+
     /// <summary>Over his head, while everybody goes on.</summary>
     public static Command Bubble(string who, string text) => new TavroFlow_CharacterShowBubbleChat { sceneItemName = who, text = text };
 
@@ -35,6 +41,9 @@ internal static class Stage
 
     /// <summary>Follows the line that it answers, which stays readable meanwhile.</summary>
     public static Command Ask(params string[] answers) => new TavroFlow_MenuOptions { options = answers };
+
+    /// <summary>Its title stands over the picture for a while.</summary>
+    public static Command Chapter(int number) => new TavroFlow_ShowChapterUI { gameChapterData = new() { id = $"chapter_{number}", number = number, showCue = "jingle_tune" } };
 
     // ---- people
 

@@ -13,9 +13,11 @@ public sealed partial class TavroUICutscene : ITavroSayDialog
     /// <summary>Lines stand near the lower edge instead of in the middle.</summary>
     public bool UsesBottomDialog { get; set; }
 
-    public void Activate(bool fadeInTransition, float fadeTime)
+    /// <param name="isClear">The picture stays to be seen, and the words stand over it.</param>
+    public void Activate(bool fadeInTransition, float fadeTime, bool isClear = false)
     {
-        (IsActive, Root.Active, Root.Alpha, _text.Alpha) = (true, true, 1, 0);
+        (IsActive, Root.Active, Root.Alpha, _text.Alpha, _ground.Skin) = (true, true, 1, 0, isClear ? null : UIKit.Night);
+        TavroMainController.core?.islandName.ResetDisplayName();      // nothing else is read now
         if (fadeInTransition && fadeTime > 0)
         {
             Root.Alpha = 0;

@@ -6,9 +6,6 @@ namespace Tavro.Game;
 /// <summary>Turns the chosen slot into a running game: its file, the players, and the way to the island they were on.</summary>
 public sealed class TavroGameInitializationMgr : TavroBehaviour
 {
-    /// <summary>The switch of the save that the first words were shown.</summary>
-    private const string Opening = "OPENING";
-
     private readonly Routine _starting = new();
 
     /// <summary>Makes the objects of a running game.</summary>
@@ -36,11 +33,6 @@ public sealed class TavroGameInitializationMgr : TavroBehaviour
         main.Initialize();
         yield return Wait.Seconds(0.3f);
         save.SetGlobalSwitch(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH, false);
-        if (!save.GetGlobalSwitchSaveData(Opening).isON && !TavroGameData.disableAutoRunEvent && TavroUICutscene.core is { } cutscene)
-        {
-            save.SetGlobalSwitch(Opening, true);
-            yield return Wait.For(cutscene.IEPlay(TavroPlayer.First!, "Story/opening_1"));
-        }
 
         var config = SOGameConfig.core;
         var island = SOGameDatabase.core.GetIslandData(save.currentIslandID) ?? config.startingIslandData ?? config.defaultHomeIslandData!;

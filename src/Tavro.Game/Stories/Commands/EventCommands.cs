@@ -39,10 +39,13 @@ public sealed class TavroFlow_ActivateCutscene : DelayedCommand
     public bool fadeInTransition = true;
     public float fadeTime = 1;
 
+    /// <summary>Only the words come, over the picture as it is.</summary>
+    public bool isClear;
+
     public TavroFlow_ActivateCutscene() => waitDelay = 1;
 
     public override string Takes => "a dark picture";
-    protected override void Do() => TavroUICutscene.core?.Activate(fadeInTransition, fadeTime);
+    protected override void Do() => TavroUICutscene.core?.Activate(fadeInTransition, fadeTime, isClear);
 }
 
 public sealed class TavroFlow_DeactivateCutscene : DelayedCommand
@@ -54,6 +57,15 @@ public sealed class TavroFlow_DeactivateCutscene : DelayedCommand
 
     public override string Gives => "a dark picture";
     protected override void Do() => TavroUICutscene.core?.Deactivate(fadeOutTransition, fadeTime);
+}
+
+/// <summary>A chapter begins. The scene goes on.</summary>
+public sealed class TavroFlow_ShowChapterUI : StoryCommand
+{
+    public required SOGameChapterData gameChapterData;
+
+    public override IEnumerable<Reference> References => Names(("term", $"Story/chapter_{gameChapterData.number}"), ("cue", gameChapterData.showCue));
+    protected override void Do() => TavroUIChapterDisplay.core?.DisplayUI(gameChapterData);
 }
 
 public sealed class TavroFlow_ActivateGameCredits : StoryCommand

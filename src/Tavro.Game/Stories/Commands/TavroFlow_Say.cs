@@ -79,6 +79,7 @@ public sealed class TavroFlow_Say : StoryCommand
         executionCount++;
         // It would hang before their faces.
         TavroMainController.core?.islandName.ResetDisplayName();
+        TavroUIChapterDisplay.core?.HideChapterUI();
         var speaker = isCutscene || unitSOData.Length == 0 ? null : GameLoop.Current.Scenes.Find(unitSOData);
         if (speaker != null)
             LetBeSeen(speaker);

@@ -7,6 +7,7 @@ namespace Tavro.Game;
 public sealed class SOGameChapterData : IDefinition
 {
     public string id = "";
+    public int number;
     [Names<Cue>] public string showCue = "";
 
     string IDefinition.Id => id;
