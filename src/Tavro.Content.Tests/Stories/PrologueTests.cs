@@ -14,6 +14,25 @@ public class PrologueTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>In the dark, before anything is kept; and while the name is asked for.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_quits_in_the_first_scene_hears_it_again(bool hasComeToTheName)
+    {
+        using var me = new Player(isTold: true).Begin();
+        bool BeginsAgain() => TavroGameEventMgr.core is { IsPlaying: true } && me.Game.Loop.Stories.Dialogue.Text.StartsWith("Everything that was ever lost", StringComparison.Ordinal);
+        me.Until(BeginsAgain);
+        if (hasComeToTheName)
+            for (; !TavroUINameInput.core!.IsActive; me.Game.Run(0.25))
+                me.Press(TavroFlow_MenuOptionsDialog.core!.IsActive ? "Select" : "Continue");
+        TavroGameFlow.BackToTitleScreen();
+        me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
+        me.Until(BeginsAgain);
+        me.Listen(static () => Player.Save.GetEventSaveData("Prologue1")?.selfSwitch == (int)TGC.EventSelfSwitch.Switch_B);
+        Assert.True(Player.Avatar.isEnabled && !TavroUICutscene.core!.IsActive);
+    }
+
     [Theory]
     [InlineData(1, "Juno")]
     [InlineData(2, "Juno and Pip")]

@@ -182,11 +182,15 @@ public sealed class Bob : Component
     private Vector3 _rest;
     private Quaternion _heading;
 
+    /// <summary>Metres a second: the water takes it along.</summary>
+    public Vector3 Drift { get; init; }
+
     protected override void OnStart() => (_rest, _heading) = (Object.Position, Object.Rotation);
 
     protected override void OnUpdate()
     {
         float time = (float)Clock.Time;
+        _rest += Drift * Clock.Delta;
         Object.Position = _rest + new Vector3(0, 0.05f * Sin(time * 1.3f), 0);
         Object.Rotation = _heading * Quaternion.CreateFromYawPitchRoll(0, 0.03f * Sin(time * 0.9f), 0.05f * Sin(time * 1.1f));
     }

@@ -13,11 +13,14 @@ namespace Tavro.Content.Stories;
 /// <summary>A small picture of somewhere else: a corner of it, built out at sea, with a camera of its own.</summary>
 internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]> Make)
 {
-    private const float Away = 130, Apart = 45;
+    private const float Away = 130, Apart = 45, OverWater = 6;
     private static readonly Vector3 _boards = Ink.Hex(0xB98A5E), _tiles = Ink.Hex(0xA9C7C9);
     private static int _count;
 
-    private readonly Vector3 _place = new(Away, 0, (_count++ - 5) * Apart);
+    /// <summary>So high that no floor is under water.</summary>
+    private const float Ground = 0.2f;
+
+    private readonly Vector3 _place = new(Away, Ground, (_count++ - 5) * Apart);
 
     public float Pitch { get; init; } = 30;
     public float Height { get; init; } = 0.8f;
@@ -41,14 +44,27 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
 
         Butter = new("butter", 12, static () =>
         [
-            Meadow(), Placed(new SceneObject("bun") { Components = { new Model(Things.Find("theBun")) } }, 0, 0, 20, -0.2f, 1.6f), Person(Dulcie, Gesture.Polish, -1.7f, 0.5f, 70), Person(Magda, Gesture.Polish, 1.7f, 0.7f, -70),
+            Meadow(), Placed(new SceneObject("bun") { Components = { new Model(Things.Find("theBun")) } }, 0, 0, 20, -0.2f, 1.6f), Person(Dulcie, Gesture.Polish, -1.7f, 0.5f, 70), Person(Magda, Gesture.Polish, 1.7f, 0.7f, -70), Lit(0, 2, 1.8f),
         ]),
-        Bath = new("bath", 11, static () => [Room(_tiles), Thing("Bathtub", Square.Bathtub, -1.2f, 0.6f, 90), Person(Barge, Gesture.SitDown, -1.2f, 0.6f, 60, 0.25f), Thing("Tram", Hoard.Tram, 1.8f, -1.4f, -70, 0, 0.7f, rolls: true)]),
+        Bath = new("bath", 11, static () => [Room(_tiles), Thing("Bathtub", Square.Bathtub, -1.2f, 0.6f, 90), Person(Barge, Gesture.SitDown, -1.2f, 0.6f, 60, 0.25f), Thing("Tram", Hoard.Tram, 1.8f, -1.4f, -70, 0, 0.7f, rolls: true), Lit(-0.6f, 2, 2)]),
         Wedding = new("wedding", 12, static () =>
         [
-            Meadow(), Thing("Wedding table", Feasts.WeddingTable, -1.2f, 1.4f), Stray("boss_kingGooey", 0.6f, -0.8f, 0, 0.62f), Person(Fenwick, Gesture.Clap, -1.7f, 0.2f, 60), Person(Quill, Gesture.TapCup, 2.4f, 0.4f, -60), Thing("Bunting 5", () => Square.Bunting(5), -2.5f, -1.8f),
+            Meadow(), Thing("Wedding table", Feasts.WeddingTable, -1.2f, 1.4f), Stray("boss_kingGooey", 0.6f, -0.8f, 0, 0.62f), Person(Fenwick, Gesture.Clap, -1.7f, 0.2f, 60), Person(Quill, Gesture.TapCup, 2.4f, 0.4f, -60), Thing("Bunting 5", () => Square.Bunting(5), -2.5f, -1.8f), Lit(0, 1.6f, 2),
         ]),
-        BusStop = new("bus stop", 9, static () => [Meadow(), Thing("Sign BUS", () => Flotsam.Sign("BUS"), 1.4f, -0.6f, 0, 1.4f), Stray(Stranger, -0.2f, 0.2f, 10), Thing("Macaron 3", () => Feasts.Macaron(3), 0.35f, 0.85f, 0, 0.9f, 1.3f)]),
+        BusStop = new("bus stop", 9, static () => [Meadow(), Thing("Sign BUS", () => Flotsam.Sign("BUS"), 1.4f, -0.6f, 0, 1.4f), Stray(Stranger, -0.2f, 0.2f, 10), Thing("Macaron 3", () => Feasts.Macaron(3), 0.35f, 0.85f, 0, 0.9f, 1.3f), Lit(0.4f, 1.6f, 1.8f)]),
+        Tide = new("tide", 15, static () =>
+        [
+            Afloat("Umbrella 2 True", () => Rooms.Umbrella(2, true), -4.6f, 1.2f, 30, 0.2f, 2), Afloat("Umbrella 4 True", () => Rooms.Umbrella(4, true), -1.4f, -3, 200, 0.2f, 2.2f), Afloat("Umbrella 1 True", () => Rooms.Umbrella(1, true), -8.5f, -2.8f, 80, 0.2f, 2),
+            Afloat("Cup boat 1", () => Cutlery.CupBoat(1), -0.4f, 2.2f, 20, 0, 0.9f), Afloat("Flat N", FlatN, 2.2f, -0.6f, -14, 0.12f), Afloat("Piano", Flotsam.Piano, -9, 1, 24, -0.4f),
+            Afloat("Hamper", Picnic.Hamper, 4.4f, -3, 60, -0.1f, 0.42f), Afloat("Paper boat", Flotsam.PaperBoat, 4.8f, 2, 70, 0, 1.1f), Afloat("Sock 1", () => Laundry.Sock(1), -3, 3.6f, 130, 0.05f, 1.4f),
+        ]) { Pitch = 34 },
+        Adrift = new("adrift", 9, static () =>
+        [
+            Adrifting(StoryThings.Trunk(out _), -0.6f, 0, 16, -0.16f, 0.1f), Afloat("Umbrella 3 True", () => Rooms.Umbrella(3, true), -4.4f, -2.2f, 30, 0.2f, 1.4f), Afloat("Sock 2", () => Laundry.Sock(2), 2.6f, 1.5f, 40, 0.06f, 1.3f),
+            Adrifting(Strays.Stand(Goose, default, 0), 4.6f, -1.2f, 262, -0.25f, -0.34f),
+        ]) { Pitch = 34 },
+        InTrunk = new("in the trunk", 4.2f, static () => [Thing("Trunk from inside", Inside, 0, 0, y: OverWater), Lit(0, 1.2f, OverWater + 2.3f)]) { Height = OverWater + 1.25f, Pitch = 3 },
+        Coat = new("coat", 8.5f, static () => [Room(_boards), Thing("Hatstand 1", static () => Cloakroom.Hatstand(1), -0.7f, -1, 20), Thing("Teaspoons 4", static () => Cutlery.Teaspoons(4), 0.5f, 0.5f, 40, 0, 1.1f), Lit(0.6f, 1, 1.1f)]) { Height = 1.1f, Pitch = 24 },
         Hooks = new("hooks", 7, static () => [Room(_boards), Thing("Hooks", () => Keepsakes.Hooks(4111, 5, 4113, 1), 0, -2.5f, 0, 1.3f)]) { Height = 1.4f, Pitch = 14 };
 
     private string CameraName => $"card {Name}";
@@ -63,19 +79,37 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
         var card = new SceneObject(Name) { LocalPosition = _place };
         foreach (var item in Make())
             card.Children.Add(item);
-        card.Children.Add(new(CameraName) { Components = { new VirtualCamera { Distance = Distance, Pitch = Pitch, Offset = new(0, Height, 0), Enabled = false } } });
+        card.Children.Add(new(CameraName) { LocalPosition = new(0, Height, 0), Components = { new VirtualCamera { Distance = Distance, Pitch = Pitch, Enabled = false } } });
         card.Spawn();
     }
+
+    /// <summary>It lies on its back, so that it can be read from above.</summary>
+    private static Shape FlatN() => new Shape(612).Box(-0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f).Box(0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0, 33).Box(0, 0, 0, 0.3f, 0.28f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0);
 
     private static SceneObject Meadow(float size = 1) => Thing("Islet", static () => new Shape(610).Lathe(Ink.Hex(0xE2CF9C), Ink.Grass, 34, 1, (7, -0.9f), (6.4f, -0.12f), (5.6f, 0), (0, 0.02f)), 0, 0, size: size);
 
     private static SceneObject Room(Vector3 floor) => Thing($"Floor {floor.X}", () =>
     {
         var room = new Shape(611);
-        for (int i = 0; i < 11; i++)
-            room.Box(-3.5f + i * 0.7f, -0.1f, 0, 0.68f, 0.2f, 5.6f, room.Vary(floor, 0.06f), 0.02f);
-        return room.Box(0, 1.4f, -2.7f, 7.8f, 3, 0.2f, Ink.Cream, 0.03f);
+        room.Box(0, -0.25f, 0, 17, 0.2f, 8, floor * 0.4f, 0);      // or the sea would shine up between the boards
+        for (int i = 0; i < 23; i++)
+            room.Box(-7.7f + i * 0.7f, -0.1f, 0.8f, 0.68f, 0.2f, 7.2f, room.Vary(floor, 0.06f), 0.02f);
+        return room.Box(0, 2.4f, -2.7f, 17, 5, 0.2f, Ink.Cream, 0.03f);
     }, 0, 0);
+
+    /// <summary>Boards, and where they end: a little daylight under the lid, and some more through the keyhole.</summary>
+    private static Shape Inside()
+    {
+        var trunk = new Shape(613).Box(0, 1.5f, -0.2f, 14, 8, 0.1f, _boards * 0.12f);
+        for (int i = 0; i < 9; i++)
+            trunk.Box(0, i * 0.62f - 0.9f, 0, 14, 0.6f, 0.2f, trunk.Vary(_boards * 0.3f, 0.1f), 0.03f);
+        foreach (float x in (float[])[-2.6f, 2.6f])
+            trunk.Box(x, 1, 0.12f, 0.3f, 7, 0.06f, Ink.Iron * 0.5f, 0.02f);
+        trunk.Box(0, 1.7f, 0.1f, 0.5f, 0.62f, 0.06f, Ink.Iron * 0.6f, 0.04f);
+        trunk.Glow = 1;
+        trunk.Box(0, 2.2f, 0.12f, 14, 0.035f, 0.02f, Ink.Hex(0xFFE0A0), 0);
+        return trunk.Ball(0, 1.78f, 0.14f, 0.055f, 0.055f, 0.02f, Ink.Hex(0xFFE0A0), null, 10).Box(0, 1.68f, 0.14f, 0.05f, 0.16f, 0.02f, Ink.Hex(0xFFE0A0), 0);
+    }
 
     private static SceneObject Lit(float x, float z, float height) => new("light") { LocalPosition = new(x, height, z), Components = { new Lamp(Ink.Hex(0xFFC46A), 5) { IsOnByDay = true, HasHalo = false } } };
 
@@ -87,6 +121,15 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
         if (rolls)
             thing.Components.Add(new RollsThrough());
         return thing;
+    }
+
+    private static SceneObject Afloat(string name, Func<Shape> look, float x, float z, float yaw, float y = 0, float size = 1) => Adrifting(StoryThings.Plain(name, look), x, z, yaw, y, 0.4f, size);
+
+    /// <summary>On the water, which takes it along.</summary>
+    private static SceneObject Adrifting(SceneObject thing, float x, float z, float yaw, float y, float speed, float size = 1)
+    {
+        thing.Components.Add(new Bob { Drift = new(speed, 0, 0) });
+        return Placed(thing, x, z, yaw, y - Ground, size);
     }
 
     private static SceneObject Placed(SceneObject thing, float x, float z, float yaw, float y, float size)

@@ -40,6 +40,22 @@ internal static class Prologue1
         },
     };
 
+    /// <summary>What comes with the tide, and who.</summary>
+    private static Command[] Opening() =>
+    [
+        new TavroFlow_CameraEnableSkybox { skyboxMaterial = Skies.Dusk },
+        .. Postcard.Tide.Look(1.6f),      // the sea is heard first, and the light comes up
+        Clear(3),
+        Over("Everything that was ever lost washes up in Tavro: umbrellas, teaspoons, the letter N."),
+        .. Postcard.Adrift.Look(2.5f),
+        Over("One morning, so do you."),
+        new Pause(0.6f),
+        new TavroFlow_ActivateCutscene(),
+        new TavroFlow_CameraEnableSkybox { skyboxMaterial = Skies.Night },
+        .. Postcard.InTrunk.Look(2),
+        Clear(1),
+    ];
+
     private static Flowchart Scenes() => new("Prologue1")
     {
         ["Prologue1"] =
@@ -51,8 +67,8 @@ internal static class Prologue1
             new TavroFlow_PlayCueAmbience { cue = "amb_sea" },
             .. Hands(free: false),
             new TavroFlow_HideMobileAttackButtons(),
+            .. Opening(),
 
-            new Pause(2),
             Sound("story_knock"),
             new Pause(0.8f),
             Voice("Hello in there. If you are a person, knock twice."),
@@ -61,7 +77,9 @@ internal static class Prologue1
             new OrChose(1) { Remember(Sandwich, 0), Voice("A shy person. Noted.") },
             new Else { Remember(Sandwich, 1), Voice("Then I'll need the food form.") },
 
-            // Everything takes its place while it is still dark.
+            // Everything takes its place while it is dark.
+            new TavroFlow_ActivateCutscene { fadeTime = 0.5f, waitDelay = 0.5f },
+            new TavroFlow_CameraEnableSkybox(),
             new TavroFlow_SpawnCharacterEvent { sceneItemName = AtTrunk },
             new TavroFlow_CharacterDisable { IsPlayer = true, disableCharacterController = true },
             PlayersAt("in_trunk", "in_trunk_too"),

@@ -16,7 +16,8 @@ public sealed class Landscape(HeightField field, Painting painting) : Component
     public List<Mesh> Cliffs { get; } = BuildGround(field, isSteep: true);
     public IEnumerable<Mesh> Pieces => Ground.Concat(Cliffs);
 
-    public Mesh Sea { get; } = BuildSea(painting.Size * 2.5f);
+    /// <summary>It reaches beyond every haze, and as far as a scene puts something out at sea.</summary>
+    public Mesh Sea { get; } = BuildSea(MathF.Max(painting.Size * 2.5f, 800));
     public Painting Painting => painting;
 
     /// <summary>Two layers of rock, which shows wherever the ground is steep.</summary>
