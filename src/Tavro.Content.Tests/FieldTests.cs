@@ -520,8 +520,8 @@ public class FieldTests
         using var me = new Player(players: 2).Begin();
         var sign = (TavroInteractableObjectRoadSign)Player.World.Objects.First(item => item.Object.Name == "sign_farm");
         var second = TavroPlayerController.core!.players[1];
-        me.StandAt(sign.Object.Position + new Vector3(0, 0, 1.2f), -Vector3.UnitZ).Press("Interact1");
-        me.Game.Run(5);
+        me.StandAt(sign.Object.Position + new Vector3(0, 0, 1.2f), -Vector3.UnitZ).Game.Run(0.2);      // he looks round ten times a second
+        me.Press("Interact1").Game.Run(5);
         Assert.Equal((First, 0), (sign.interactedPlayer, sign.GetActions(second).Count()));
         me.StandAt(sign.Object.Position + new Vector3(0, 0, 4), -Vector3.UnitZ);
         Assert.Single(sign.GetActions(second));

@@ -61,7 +61,7 @@ public class ThingsToUseTests
         using var me = On("westPawField");
         var ring = Thing("ring_thumb").Find<TavroInteractableObjectTeleporter>()!;
         ring.SetOpen(false);
-        Assert.Empty(ring.GetActions(TavroPlayerController.core!.players[0]));
+        Assert.DoesNotContain(ring.GetActions(TavroPlayerController.core!.players[0]), static action => action.Label == "Teleport");
         ring.SetOpen(true);
         ring.Teleport(new SOIslandData { id = "nowhere", scene = "nowhere", IsInn = true }, default);
         me.Game.Run(1);
@@ -238,6 +238,8 @@ public class ThingsToUseTests
         box.Claim(TavroPlayerController.core!.players[0], mail);
         Assert.Equal((0, 2), (Held("tomatoSeed"), Player.Save.allMailSaveData.Count));
         Player.Save.UseItemData("P_0", Item("log"), 1);
+        me.Press("Select").Game.Run(0.3);
+        Assert.Equal(2, Player.Save.allMailSaveData.Count);      // asked first
         me.Press("Select").Game.Run(0.3);
         Assert.Equal((6, 1), (Held("tomatoSeed"), Player.Save.allMailSaveData.Count));
         me.Press("BackClose").Game.Run(0.1);

@@ -176,7 +176,7 @@ internal sealed class CellarRooms
         foreach (var (across, along) in _corners)
         {
             var corner = room.Place(across, along);
-            if (room.Kind == Start && across < 0 && along < 0 || FromDoor(room, corner) < DoorClearance || room.Opens.Length > 0 && corner == QuietCorner(room))
+            if (room.Kind == Start && across < 0 && along < 0 || FromDoor(room, corner) < DoorClearance || corner == QuietCorner(room))
                 continue;
             int kind = (int)_builder.Chance(0, 3.99f);
             if (_builder.Chance(0, 1) < 0.78f)
@@ -194,6 +194,8 @@ internal sealed class CellarRooms
         Clutter(room);
         if (room.Kind != Start)      // there it stands by the stairs
             Put("speaking_tube", "Speaking tube", Shelves.Tube, room.Floor.Min + new Vector2(0.6f, 0.5f));
+        if (room.Opens.Length == 0)      // a bell has its own corner, and its own words
+            PutName(room);
         switch (room.Kind)
         {
             case Start:
@@ -275,6 +277,22 @@ internal sealed class CellarRooms
             tape.Components.Add(FurnitureUses.Readable("tape", reach: 2.2f));
             _tapes[room.Number].Add(tape);
         }
+    }
+
+    /// <summary>What is kept here, for whoever wants to know.</summary>
+    private void PutName(CellarRoom room)
+    {
+        string name = room switch
+        {
+            { Kind: Event } => "room_clerk",
+            { Kind: Boss } => "room_last",
+            { Theme: Filed.Umbrellas } => "room_stands",
+            { Theme: Filed.Instruments } => "room_music",
+            { Theme: Filed.Wheels } => "room_wheels",
+            { Theme: Filed.Teeth } => "room_teeth",
+            _ => "room_shelves",
+        };
+        Put($"name_{room.Number}", "Plaque", Cutlery.LostPlaque, QuietCorner(room)).Components.Add(FurnitureUses.Readable(name));
     }
 
     private void PutBell(CellarRoom room, List<SceneObject> tapes)

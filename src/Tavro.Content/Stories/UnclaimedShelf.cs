@@ -38,7 +38,7 @@ internal static class UnclaimedShelf
 
     private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
     private static bool IsOpen => Now.Since(Switch_B) && (!Now.Since(Switch_K1) || Now.Since(Switch_A2));
-    private static int Count => Save?.GetTotalMuseumDonatedItem(Shelf) ?? 0;
+    public static int Count => Save?.GetTotalMuseumDonatedItem(Shelf) ?? 0;
 
     public static IEnumerable<Topic> Topics()
     {

@@ -45,6 +45,8 @@ internal static class Writing
         ("relic_pillar_3", static () => Now.Since(Switch_B1), ["An empty pillar, and one red thread, tied in a bow."]),
         ("lamp", static () => Chapter4.IsLampLit, ["It goes round, and comes back. That's all it has ever promised."]),
         ("gate_jelly", static () => Now.Is(Switch_J) && Now.IsStep("findRelic_1", Switch_B), ["Still private."]),
+        ("museum_shelf", static () => Now.Since(Switch_X1), ["MITTENS, A PAIR", "Out together. Don't wait up."]),
+        ("museum_shelf", static () => UnclaimedShelf.Count > 0, ["MITTEN, SINGULAR", "See item 4,113."]),
         ("hoard", static () => Now.Since(Switch_Y1), ["A lot of room, dusted. On rainy days somebody leaves a ball here."]),
     ];
 

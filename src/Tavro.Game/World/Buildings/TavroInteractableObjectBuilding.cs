@@ -75,6 +75,8 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
     {
         if (IsPayoutReady)
             yield return new("Collect", collector => CollectPayout(collector)) { State = TGC.UnitState.Harvesting };
+        foreach (var note in ReadNote(IsPayoutReady ? 1 : 0))
+            yield return note;
         if (CanBeTakenDown)
             yield return TakeDownAction;
     }

@@ -9,10 +9,7 @@ public sealed class TavroInteractableObjectBed : TavroInteractableObject
     public Vector3 Edge { get; init; } = new(1, 0, 0.2f);
     public Vector3 Feet { get; init; } = new(0, 0.2f, 0.93f);
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
-    {
-        // The first player says when the day is over.
-        if (player.character is { isMaster: true })
-            yield return new("Sleep", _ => TavroMainController.core?.PlayerShowSleepConfirmation(this));
-    }
+    /// <summary>The first player says when the day is over.</summary>
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) =>
+        player.character is { isMaster: true } ? [new("Sleep", _ => TavroMainController.core?.PlayerShowSleepConfirmation(this)), .. ReadNote(key: 1)] : ReadNote();
 }

@@ -8,11 +8,8 @@ public sealed class TavroInteractableObjectCheckPoint : TavroInteractableObject
 {
     private static SOIslandData Island => TavroIslandManager.core!.currentIslandSOData!;
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
-    {
-        if (!TavroUserData.GetSelectedPlayerData()!.IsCheckPointExist(Island.id))
-            yield return new("CheckPoint", Ask);
-    }
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) =>
+        TavroUserData.GetSelectedPlayerData()!.IsCheckPointExist(Island.id) ? ReadNote() : [new("CheckPoint", Ask), .. ReadNote(key: 1)];
 
     private void Ask(TavroPlayer player)
     {

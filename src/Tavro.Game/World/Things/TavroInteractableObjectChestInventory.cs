@@ -39,6 +39,8 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
         if (interactedPlayer != null)
             yield break;
         yield return new(Prompt, Open);
+        foreach (var note in ReadNote(key: 1))
+            yield return note;
         if (CanBeTakenDown)
             yield return TakeDownAction;
     }

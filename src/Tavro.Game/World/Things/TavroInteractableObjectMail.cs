@@ -12,11 +12,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
     protected override bool HasIndicator => true;
     public override string IndicatorIcon => HasMail ? TavroGameplayResources.notif_newMailSprite : "";
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
-    {
-        if (HasMail && interactedPlayer == null)
-            yield return new("Open", Open);
-    }
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => HasMail && interactedPlayer == null ? [new("Open", Open), .. ReadNote(key: 1)] : ReadNote();
 
     private void Open(TavroPlayer player)
     {
@@ -36,7 +32,13 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
         Letter[] letters = [.. mails.Select((mail, i) => new Letter(SOGameDatabase.core.GetUnitData(mail.senderId)?.id ?? TavroGameplayResources.notif_newMailSprite,
             terms.Translate(SOGameDatabase.core.GetUnitData(mail.senderId)?.NameTerm ?? mail.senderId), $"{terms.Translate("General/Day")} {mail.inGameDay}",
             string.Join('\n', mail.data.Split(' ').Select(terms.Translate)), IsNew: i == 0, [.. mail.items.Where(static gift => gift.item != null).Select(static gift => (gift.item!.icon, gift.quantity))]))];
-        return new(letters, letter => Claim(player, mails[Array.IndexOf(letters, letter)]));
+        return new(letters, letter => Ask(player, mails[Array.IndexOf(letters, letter)]));
+    }
+
+    private void Ask(TavroPlayer player, TavroSavePlayer.MailSaveData mail)
+    {
+        if (mail is { isItemClaimed: false, items.Count: > 0 })
+            TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/ClaimItems", player, new("General/Claim", () => Claim(player, mail)), new("General/Cancel"));
     }
 
     /// <summary>Gives what is in a letter, and the letter is gone. Without room for all of it, it stays.</summary>

@@ -24,17 +24,16 @@ public sealed class TavroInteractableObjectSwitch : TavroInteractableObjectTrigg
 
     public TavroInteractableObjectSwitch() => (activateOnTriggerEnter, deactivateOnTriggerExit) = (false, false);
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) =>
+        IsByHand && player.character is { isMaster: true } && !(IsActive && (IsLocked || returnDelay > 0)) ? [new("Switch", Turn), .. ReadNote(key: 1)] : ReadNote();
+
+    private void Turn(TavroPlayer hand)
     {
-        if (IsByHand && player.character is { isMaster: true } && !(IsActive && (IsLocked || returnDelay > 0)))
-            yield return new("Switch", hand =>
-            {
-                hand.character!.LookToTarget(Object.Position);
-                if (IsActive)
-                    Deactivate(hand.character);
-                else
-                    Activate(hand.character);
-            });
+        hand.character!.LookToTarget(Object.Position);
+        if (IsActive)
+            Deactivate(hand.character);
+        else
+            Activate(hand.character);
     }
 
     protected override bool MaySwitch(TavroCharacter activator, bool on) => activator.isLocalPlayer;

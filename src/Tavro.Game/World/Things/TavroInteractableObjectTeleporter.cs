@@ -38,11 +38,7 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
             hull.Enabled = !open;
     }
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
-    {
-        if (isOpen && interactedPlayer == null)
-            yield return new("Teleport", Choose);
-    }
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => interactedPlayer != null ? [] : isOpen ? [new("Teleport", Choose), .. ReadNote(key: 1)] : ReadNote();
 
     /// <summary>Where one can go from here: the stones that were reached, the last one first, then every place where people live, in the order in which it was found.</summary>
     public static IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> GetDestinations() =>

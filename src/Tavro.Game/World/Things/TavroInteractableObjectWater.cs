@@ -13,8 +13,8 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
     {
-        if (player.character?.currentUsedWeaponItemData is { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can && player.character.currentUsedWeaponSaveData!.curAmmunition < can.ammunition)
-            yield return new("FillWater", Fill);
+        bool hasRoom = player.character?.currentUsedWeaponItemData is { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can && player.character.currentUsedWeaponSaveData!.curAmmunition < can.ammunition;
+        return hasRoom ? [new("FillWater", Fill), .. ReadNote(key: 1)] : ReadNote();
     }
 
     private void Fill(TavroPlayer player)
