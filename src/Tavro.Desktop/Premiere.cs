@@ -9,14 +9,14 @@ internal static class Premiere
 {
     public static void Begin(GameLoop game, string scene, int players)
     {
-        string island = StoryBook.FindIsland(scene);
-        if (island.Length == 0)
+        if (StoryBook.FindIsland(scene) is not { } island)
         {
             Log.Error($"There is no scene '{scene}'.");
             game.Scenes.Load(TavroGameFlow.Splash);
             return;
         }
-        SOGameConfig.core.startingIslandData = SOGameDatabase.core.GetIslandData(island);
+        var config = SOGameConfig.core;
+        config.startingIslandData = SOGameDatabase.core.GetIslandData(island) ?? config.defaultHomeIslandData;
         (TavroGameData.CurrentSaveSlotID, TavroGameData.TOTAL_PLAYER, TavroGameData.disableAutoRunEvent) = ($"scene_{game.Clock.Now.Ticks}", players, true);
         if (players > 1)
             TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
@@ -39,10 +39,11 @@ internal static class Premiere
     /// <summary>The story is as far as the scene needs it, and everybody stands where he does then.</summary>
     private static void ComeTo(string scene)
     {
-        if (TavroIslandGameEvents.GetGameEvent(scene) is not { targetEventID: TavroSavePlayer.MainEvent } waiting || TavroUserData.GetSelectedPlayerData() is not { } save)
+        if (TavroIslandGameEvents.GetGameEvent(scene) is not { targetEventID.Length: > 0 } waiting || TavroUserData.GetSelectedPlayerData() is not { } save)
             return;
-        save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
-        save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)waiting.targetEventSelfSwitch);
+        if (waiting.targetEventID == TavroSavePlayer.MainEvent)
+            save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        save.SetEventSelfSwitch(waiting.targetEventID, (int)waiting.targetEventSelfSwitch);
         foreach (var state in GameLoop.Current.Scenes.All<TavroGameEvent>())
             if (state.isGameStateEvent)
                 state.InitiatingEvent();

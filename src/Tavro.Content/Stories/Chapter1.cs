@@ -57,7 +57,7 @@ internal static class Chapter1
                 Yes("Is that a real stamp?", Say(Bertram, Default, "We have a stamp for everything. There is one for soup."))),
             Say(Bertram, Smile, "The Keeper signs for what is lost. That is Tolliver, at the office."),
         ]),
-        new(Bertram, "Main_NoBag", static () => Now.Is(Switch_B), Say(Bertram, Sad, "No bag? People keep throwing me bread.")),
+        new(Bertram, "Main_NoBag", static () => Now.Is(Switch_B), Say(Bertram, Sad, "No bag? People keep throwing me bread."), Say(Bertram, Default, "Look for letters. They are white, and none of my business.")),
         new(Bertram, "Main_Dawdle", static () => Now.Is(Switch_C), Say(Bertram, Default, "It has waited all my life. Kindly do not dawdle.")),
 
         // ---- C and D: it could be a snake

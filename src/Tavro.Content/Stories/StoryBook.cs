@@ -14,7 +14,7 @@ public static class StoryBook
         ("pawVillage", Chapter3.Make), ("lostPropertyCellar", Chapter3Cellar.Make), ("hatstandPeak", Chapter3Peak.Make), ("oddSockCove", Chapter3Cove.Make),
         ("homingLight", Chapter4Light.Make), ("pawVillage", Chapter4Town.Make), ("thunderbunnFarm", Chapter4Farm.Make), ("insidePocket", Chapter4Pocket.Make), ("upriverField", Chapter4Town.MakeFort), ("", Epilogue.MakeWay), ("", Letters.Make), ("", DailyClaims.MakePost), ("", Lost.Make),
         ("thunderbunnFarm", Print.MakePorch), ("upriverField", Print.MakeReeds), ("hatstandPeak", Print.MakeCounter),
-        ("upriverField", TownErrands.MakeTrain), ("pawVillage", Afterwards.MakeTown), ("thunderbunnFarm", Afterwards.MakeFarm),
+        ("upriverField", TownErrands.MakeTrain), ("umbrellaCottage", CommitteeErrands.MakeScratching), ("pawVillage", Afterwards.MakeTown), ("thunderbunnFarm", Afterwards.MakeFarm),
         ("", Talks.Make),
     ];
 
@@ -22,8 +22,8 @@ public static class StoryBook
 
     internal static SceneObject[] MakeAll() => [.. _stories.Select(static story => story.Make())];
 
-    /// <summary>The island of a scene, by the name of its event. Empty when there is none.</summary>
-    public static string FindIsland(string scene) => _stories.FirstOrDefault(story => story.Make().Components.OfType<Game.TavroGameEvent>().Any(item => item.eventID == scene)).Island ?? "";
+    /// <summary>The island of a scene, by the name of its event; empty when it can be played on any. Null when there is no such scene.</summary>
+    public static string? FindIsland(string scene) => _stories.FirstOrDefault(story => story.Make().Components.OfType<Game.TavroGameEvent>().Any(item => item.eventID == scene)).Island;
 
     /// <summary>Everything that is wrong in the stories, all of it in one run.</summary>
     public static List<string> Check(GameLoop game) => 

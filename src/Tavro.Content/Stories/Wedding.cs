@@ -1,3 +1,6 @@
+using System.Numerics;
+using Tavro.Content.Islands;
+using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Game;
@@ -19,6 +22,9 @@ internal static class Wedding
     /// <summary>The part of his health that a kind word costs him.</summary>
     private const float Moved = 0.9f;
 
+    private const string Trail = "letters in the grass";
+    private const float LetterEvery = 3.2f;
+
     public static SceneObject Make()
     {
         bool isGreeted = false;
@@ -34,7 +40,7 @@ internal static class Wedding
             Waiting.Main("Wall", Switch_J, static () => Waiting.IsNear(Gate, 5) && Now.IsStep("findRelic_1", Switch_A)),
             Waiting.Main("Melts", Switch_J, static () => Waiting.IsNear(Gate, 5) && Now.IsStep("findRelic_1", Switch_B) && Chapter1.IsFireLit),
             Waiting.Main("Speech", Switch_K, static () => Waiting.IsNear("bowl", 6)),
-            Waiting.Main("Beaten", Switch_L, static () => Now.IsQuest("defeatBoss_1", TGC.ObjectiveState.Completed)),
+            Waiting.Main("KingBeaten", Switch_L, static () => Now.IsQuest("defeatBoss_1", TGC.ObjectiveState.Completed)),
             Waiting.Main("Wick", Switch_M, static () => Waiting.IsNear(Pillar, 3.4f)),
         },
         Children =
@@ -43,6 +49,26 @@ internal static class Wedding
             Camera("cam_bowl", Thumb, 23.4f, 45.4f, distance: 17),
         },
     };
+
+    /// <summary>One every few steps, from the way to Pawport to the bag that they fell out of.</summary>
+    private static void LayLetters()
+    {
+        var scenes = GameLoop.Current.Scenes;
+        if (scenes.Find(Bag) is not { } bag || scenes.Find("portal_village") is not { } portal)
+            return;
+        var trail = new SceneObject(Trail);
+        var (from, way) = (bag.Position, portal.Position - bag.Position);
+        int count = (int)(way.Length() / LetterEvery);
+        for (int i = 0; i < count; i++)
+        {
+            var place = from + way * ((i + 0.4f) / count) + new Vector3(0, 0, MathF.Sin(i * 1.9f));
+            int seed = i % 4;
+            var letter = StoryThings.Plain($"Letter {seed}", () => Paperwork.Letter(seed));
+            (letter.LocalPosition, letter.Yaw, letter.LocalScale) = (GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY), i * 67, new(1.8f));
+            trail.Children.Add(letter);
+        }
+        trail.Spawn();
+    }
 
     private static Command Jelly(TGC.UnitExpression face, string text) => Say(King, face, text);
 
@@ -67,6 +93,7 @@ internal static class Wedding
             See("They have all been opened, and closed again with great care."),
             .. Choose(Yes("Put it in the bag.", Heart(Bertram)), Yes("Read it.", SayAs("The Letter", "Dear Ida, I can't write what I feel. The bird reads everything."))),
             Hide(Bag),
+            Hide(Trail),
             new TavroFlow_GetItem { itemData = Bag },
             See("You take the bag. It sighs, and gets heavier."),
             new TavroFlow_DeactivateEvent(),
@@ -139,7 +166,7 @@ internal static class Wedding
             new If(static () => FindKing() != null) { new Call("Dancing", waits: false) },
         ],
 
-        ["Beaten"] =
+        ["KingBeaten"] =
         [
             new Pause(3),
             new TavroFlow_ActivateEvent(),
@@ -147,7 +174,11 @@ internal static class Wedding
             new TavroFlow_FinishQuest { objectiveSOData = "defeatBoss_1", showNotification = true },
             MainEvent(Switch_M),
             new TavroFlow_ActivateCutscene(),
-            Voice("Somewhere, a bride finds a spoon."),
+            .. Postcard.Coat.Look(0.2f),
+            Clear(1.5f),
+            Over("Somewhere, a bride finds a spoon."),
+            new TavroFlow_ActivateCutscene(),
+            new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0 },
             new TavroFlow_DeactivateCutscene(),
             new TavroFlow_DeactivateEvent(),
         ],
@@ -168,6 +199,7 @@ internal static class Wedding
         ["Wedding_Places"] =
         [
             new If(static () => !Now.Is(Switch_B) || Now.Holds(Bag) > 0) { Hide(Bag) },
+            new Else { new Act(LayLetters) },
             new If(static () => Now.Since(Switch_K)) { Hide(Gate) },
             new If(static () => Now.Since(Switch_M)) { Hide(OnPillar) },
         ],

@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Game;
 using static Tavro.Content.Stories.Answer;
@@ -11,6 +12,8 @@ namespace Tavro.Content.Stories;
 /// <summary>The Bridge Committee: each member has lost something, and stamps the paper when it is found.</summary>
 internal static class CommitteeErrands
 {
+    private const string Scratching = "scratching";
+
     public static IEnumerable<Errand> All() => [Marbles(), Fort(), Temper(), Appetite(), TinCan()];
 
     private static Errand Marbles() => new("worriedGrandfather", Tolliver, Switch_P)
@@ -62,7 +65,14 @@ internal static class CommitteeErrands
     {
         int wrong = 0;
         Command[] StepBack(Command answer) => [answer, new Act(() => wrong++), PlayersStepBack()];
-        const string gate = "visitRiveroFortress_Gate";
+        const string gate = "visitRiveroFortress_Gate", sandwichGate = "visitRiveroFortress_SandwichGate";
+        IReadOnlyList<Command> Gate(string block, params Answer[] more) => Answer.Question(block,
+        [
+            More("Please.", StepBack(Say(Tilly, Angry, "Wrong, but polite. One step back!"))),
+            .. more,
+            More("Open up!", StepBack(Say(Tilly, Angry, "That's MY line! One step back!"))),
+            Yes("I don't know.", Say(Tilly, Surprised, "Who told you?")),
+        ], [], []);
         return new("visitRiveroFortress", Magda, Switch_P)
         {
             Offer =
@@ -88,18 +98,15 @@ internal static class CommitteeErrands
             // The question comes back until somebody knows what nobody should.
             Blocks =
             [
-                (gate, Answer.Question(gate,
-                [
-                    More("Please.", StepBack(Say(Tilly, Angry, "Wrong, but polite. One step back!"))),
-                    More("Open up!", StepBack(Say(Tilly, Angry, "That's MY line! One step back!"))),
-                    Yes("I don't know.", Say(Tilly, Surprised, "Who told you?")),
-                ], [], [])),
+                (gate, Gate(gate)),
+                (sandwichGate, Gate(sandwichGate, More("Sandwich.", Say(Tilly, Surprised, "That's last week's. Who are you?")))),
             ],
             HandIn =
             [
                 Say(Tilly, Angry, "Halt! What's the password?"),
                 new Act(() => wrong = 0),
-                new Call(gate),
+                new TavroFlow_If_GlobalVariable(Chapter4.Sandwich, 1) { new Call(sandwichGate) },
+                new Else { new Call(gate) },
                 new If(() => wrong >= 3)
                 {
                     See("Moss holds up a board. It says I DON'T KNOW, upside down."),
@@ -155,6 +162,27 @@ internal static class CommitteeErrands
             Say(Nana, Default, "Here, six CABBAGES. They're only small so far."),
             See("She pours six seeds on a piece of paper that was lying about, and folds it into a bag."),
         ],
+    };
+
+    /// <summary>It has smelt the pudding.</summary>
+    public static SceneObject MakeScratching() => new(Scratching)
+    {
+        Components =
+        {
+            new Flowchart(Scratching)
+            {
+                [Scratching] =
+                [
+                    new Pause(1.5f),
+                    new TavroFlow_ActivateEvent(),
+                    Chapter4.Remember(Scratching),
+                    Sound("story_knock"),
+                    See("Something scratches at the door. Under the door, a very small growl."),
+                    new TavroFlow_DeactivateEvent(),
+                ],
+            },
+            Waiting.For(Scratching, Scratching, Switch_A, static () => Now.IsQuest("favoriteDessert", TGC.ObjectiveState.Completed)),
+        },
     };
 
     private static Errand Appetite() => new("favoriteDessert", Dulcie, Switch_P)
