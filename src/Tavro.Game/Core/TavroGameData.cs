@@ -71,11 +71,14 @@ public static partial class TavroGameData
     /// <summary>On gamepads confirm and back change places.</summary>
     public static readonly Option<bool> swapEnterButtonMode = new("SwapEnterButton", false);
 
+    /// <summary>Cards explain the keys.</summary>
+    public static readonly Option<bool> gameTutorial = new("gameTutorial", true);
+
     public static IReadOnlyList<IOption> Options { get; } =
     [
         Language, FPS, UIScale, DamageDisplay, ScreenShake, HitEffect, CriticalEffect, CombatArrow, Resolution, FullScreen, FullScreenMode, VsyncCount, Brightness,
         Bloom, AO, EyeAdaptation, Fog, EnhanceColor, GrassDensity, TextureQuality, ShadowQuality, AntiAliasing, AnisoTropic,
-        MasterVolume, MusicVolume, SFXVolume, AmbientVolume, VoiceoverVolume, FootStepSound, DialogueTypingSound, swapEnterButtonMode,
+        MasterVolume, MusicVolume, SFXVolume, AmbientVolume, VoiceoverVolume, FootStepSound, DialogueTypingSound, gameTutorial, swapEnterButtonMode,
     ];
 
     /// <summary>By the option's index; -1 is as fast as the platform likes.</summary>

@@ -37,6 +37,20 @@ public sealed partial class TavroGameEventMgr
         TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Story/skip_tutorial", InteractedPlayer, new("General/Skip", SkipTutorial), new("General/Cancel"));
     }
 
+    /// <summary>Asks whether anybody still wants to be told which key does what.</summary>
+    public void OnConfirmHideTutorial(TavroPlayer player)
+    {
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Story/disable_tutorial", player, new("Story/disable", HideTutorial), new("General/Cancel"));
+    }
+
+    private static void HideTutorial()
+    {
+        TavroGameData.gameTutorial.Value = false;
+        TavroGameData.gameTutorial.Keep();
+        TavroUIInstructionDisplay.core?.HideAllInstruction();
+    }
+
     private void WatchSkipping()
     {
         if (!_isSkippable || TavroUIStoryFrame.core is not { Skip.IsCompleted: true })

@@ -5,7 +5,7 @@ using static Tavro.Game.TGC.InstructionDisplayType;
 
 namespace Tavro.Game;
 
-/// <summary>Cards that explain a key to a player, on the device that he uses. Of each kind he has one at a time, and it goes when he has done what it says.</summary>
+/// <summary>Cards that explain a key to a player, on the device that he uses. Of each kind he has one at a time, and it goes when he has done what it says. Who clicks on one is asked whether he wants any.</summary>
 public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 {
     private const float Walked = 0.4f;
@@ -44,7 +44,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 
     public void DisplayInstruction(TavroPlayer player, TGC.InstructionDisplayType instructionDisplayType, float autoCloseTime)
     {
-        if (Shown(player).Contains(instructionDisplayType))
+        if (!TavroGameData.gameTutorial || Shown(player).Contains(instructionDisplayType))
             return;
         var (text, actions) = _cards[instructionDisplayType];
         _piles[player.PlayerIndex % _piles.Length].Children.Add(new Card(player, instructionDisplayType, Stories.Translate("", text), actions, autoCloseTime));
@@ -86,6 +86,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
                 keys.Children.Add(hint);
             }
             Children.Add([keys, new Label(text, 23) { Wrap = true }]);
+            Click = () => TavroGameEventMgr.core?.OnConfirmHideTutorial(player);
             this.FadeTo(1, FadeTime).InRealTime();
         }
 

@@ -18,7 +18,8 @@ public sealed class TavroMenuGameOptions : TavroMenu
             new TavroGameOptionItemCheckbox("Options/DamageDisplay", TavroGameData.DamageDisplay),
             new TavroGameOptionItemCheckbox("Options/HitEffect", TavroGameData.HitEffect),
             new TavroGameOptionItemCheckbox("Options/CriticalEffect", TavroGameData.CriticalEffect),
-            new TavroGameOptionItemCheckbox("Options/CombatArrow", TavroGameData.CombatArrow))),
+            new TavroGameOptionItemCheckbox("Options/CombatArrow", TavroGameData.CombatArrow),
+            new TavroGameOptionItemCheckbox("Options/Tutorial", TavroGameData.gameTutorial))),
         ("Options/Video", "screen", new TavroPanelGameOption(
             new TavroGameOptionItemPagination("Options/Resolution", TavroGameData.Resolution, TavroGameData.MobileResolutions.Length, index => $"{TavroGameData.MobileResolutions[index]} p"),
             new TavroGameOptionItemCheckbox("Options/FullScreen", TavroGameData.FullScreen),
