@@ -6,6 +6,7 @@ using System.Reflection.PortableExecutable;
 using System.Runtime.CompilerServices;
 using Tavro.Content.Sounds;
 using Tavro.Engine;
+using Tavro.Engine.Flow;
 using Tavro.Engine.Animation;
 using Tavro.Engine.Audio;
 using Tavro.Engine.Rendering;
@@ -82,7 +83,8 @@ internal sealed class NameCheck
             string here = $"{place}/{thing.Name}";
             Things.Add(thing.Name);
             foreach (var component in thing.Components)
-                ReadMembers(component, here, "");
+                if (component is not (Flowchart or IStoryPart))      // the stories have a check of their own
+                    ReadMembers(component, here, "");
             Read(here, thing.Children);
         }
     }

@@ -34,7 +34,7 @@ internal static class Chapter4Farm
                 Waiting.Main("Nobody", Switch_K1, static () => TavroMainController.core is { IsPlayerSleeping: false }),
                 Waiting.Main("Losable", Switch_M1, static () => !Now.HasHappened("Losable") && Waiting.IsNear("workbench_farm", 4)),
                 Waiting.Main("Made", Switch_M1, static () => Now.HasHappened("Losable") && Now.Holds("sockBait") > 0 && Waiting.IsNear("workbench_farm", 6)),
-                Waiting.Main("Goose", Switch_N1, static () => IsEvening && Waiting.IsNear("event_dock", 7)),
+                Waiting.Main("GooseAtDock", Switch_N1, static () => IsEvening && Waiting.IsNear("event_dock", 7)),
                 // If it is broken off, the night begins again.
                 Waiting.Main("Heave", Switch_O1), Waiting.Main("Heave", Switch_P1), Waiting.Main("Heave", Switch_Q1),
                 Waiting.Main("Mitten", Switch_W1, static () => Waiting.IsNear(Trunk, 2.8f)),
@@ -160,7 +160,7 @@ internal static class Chapter4Farm
             new TavroFlow_DeactivateEvent(),
         ],
 
-        ["Goose"] =
+        ["GooseAtDock"] =
         [
             new TavroFlow_ActivateEvent(),
             .. NameGoose(),

@@ -23,7 +23,7 @@ internal static class Chapter4Pocket
         {
             Scenes(), Waiting.Places("Pocket_Places"),
             Waiting.Main("Dusted", Switch_T1, static () => Waiting.IsNear("pocket_way_in", 5)),
-            Waiting.Main("Beaten", Switch_U1, static () => Now.IsQuest("defeatBoss_3", TGC.ObjectiveState.Completed)),
+            Waiting.Main("TallBeaten", Switch_U1, static () => Now.IsQuest("defeatBoss_3", TGC.ObjectiveState.Completed)),
             Waiting.Main("Singular", Switch_V1),
             Waiting.Main("Pair", Switch_X1, static () => Waiting.IsNear(LeftySits, 6)),
         },
@@ -104,7 +104,7 @@ internal static class Chapter4Pocket
             new ElseIf(static () => BossHealth > 0) { new Call("Looking") },
         ],
 
-        ["Beaten"] =
+        ["TallBeaten"] =
         [
             new Pause(2.5f),
             new TavroFlow_GiveQuestRewards { objectiveSOData = "defeatBoss_3" },

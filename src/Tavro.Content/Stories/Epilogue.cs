@@ -26,11 +26,7 @@ internal static class Epilogue
                     new TavroFlow_ActivateEvent(),
                     MainEvent(Switch_A2),
                     new TavroFlow_DeactivateEvent(),
-                    new Act(static () =>
-                    {
-                        TavroPlayerController.core?.DisableAllPlayerCharacter(hide: true);
-                        TavroLoadingScreenController.core?.ExecuteLoading(new(Scene) { FadeIn = new(1), FadeOut = new(1.5f, FinishDelay: 0) });
-                    }),
+                    new PutToSea(),
                 ],
             },
             Waiting.Main("Credits", Switch_Z1),
@@ -96,6 +92,17 @@ internal static class Epilogue
         ["Rather"] = Words("They said they'd rather stay."),
     };
 
+    /// <summary>Whoever has just come somewhere arrives first: two journeys at once are refused, and nobody would ever see the end.</summary>
+    private sealed class PutToSea : Command
+    {
+        protected override IEnumerator<Wait> IEDo()
+        {
+            yield return Wait.Until(static () => TavroLoadingScreenController.core is { IsLoading: false, IsTransitioning: false });
+            TavroPlayerController.core?.DisableAllPlayerCharacter(hide: true);
+            TavroLoadingScreenController.core?.ExecuteLoading(new(Scene) { FadeIn = new(1), FadeOut = new(1.5f, FinishDelay: 0) });
+        }
+    }
+
     /// <summary>Watched or left, it is followed by a morning on the farm.</summary>
     private sealed class MorningAfter : Component
     {
@@ -114,5 +121,5 @@ internal static class Epilogue
     }
 
     private static Command[] Words(params string[] lines) =>
-        [new TavroFlow_ActivateCutscene { fadeTime = 0.4f, waitDelay = 0.4f }, .. lines.Select(Voice), new TavroFlow_DeactivateCutscene { fadeTime = 0.4f, waitDelay = 0.4f }];
+        [Clear(0.2f), .. lines.Select(Over), new TavroFlow_DeactivateCutscene { fadeTime = 0.4f, waitDelay = 0.4f }];
 }

@@ -53,6 +53,8 @@ internal static class StoryFaults
             _ => false,
         }, events.Select(item => ($"event {item.eventID}", (IStoryPart)item)).Concat(ways));
         faults.AddRange(charts.SelectMany(FindTorn));
+        faults.AddRange(events.DistinctBy(static item => (item.eventID, item.Object)).CountBy(static item => item.eventID).Where(static item => item.Value > 1)
+            .Select(static item => $"{item.Value} stories have an event '{item.Key}': whoever looks for one finds the other."));
         foreach (var talk in talks)
             if (talk.talkFlowchart?.Find(talk.npcUnitData) == null)
                 faults.Add($"{talk.npcUnitData} has a talk without a block of that name.");

@@ -17,7 +17,7 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
 
     public bool IsActive => _chosen != null;
 
-    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 3, Children = { _items } };
+    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 4, Children = { _items } };
 
     protected override void OnWake()
     {

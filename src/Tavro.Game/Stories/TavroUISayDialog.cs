@@ -31,7 +31,7 @@ public sealed class TavroUISayDialog : TavroUIBehaviour, ITavroSayDialog
     public Dialogue Dialogue { get; } = new();
 
     /// <summary>Over the dark picture of a cutscene as well.</summary>
-    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 2, Active = false };
+    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 3, Active = false };
 
     protected override void OnWake()
     {

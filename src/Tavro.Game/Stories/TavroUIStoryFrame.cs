@@ -26,7 +26,8 @@ public sealed class TavroUIStoryFrame : TavroUIBehaviour
 
     public bool HasBars { get; private set; }
 
-    protected override Widget Layout() => new Screen { Order = UIKit.NewsOrder + 1, Children = { _top, _bottom, Skip } };
+    /// <summary>Over the dark picture of a cutscene: it can be left from there, too.</summary>
+    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 2, Children = { _top, _bottom, Skip } };
 
     protected override void OnWake()
     {

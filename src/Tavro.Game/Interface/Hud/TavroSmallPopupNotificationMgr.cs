@@ -9,6 +9,9 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
 {
     private const float Spacing = 0.25f, AppearAfter = 0.15f, ShowDelay = 1.25f, FadeOut = 0.22f;
 
+    /// <summary>Of the box in which people talk, above the place of the pile, and how quickly that makes room.</summary>
+    private const float TalkHeight = 130, RiseSpeed = 900;
+
     private readonly Queue<(string Icon, string Text, string AdditionalIcon, bool AnimateIcon, string Cue)> _requests = [];
     private readonly List<Popup> _shown = [];
     private readonly Stack<Popup> _idle = [];
@@ -19,7 +22,16 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     public Vector2 Offset { get; init; } = new(40, -180);
     public Vector2 notifListOffset { get; init; } = new(0, -66);
 
-    protected override Widget Layout() => new Screen { Order = UIKit.NewsOrder };
+    private readonly Widget _pile = new() { At = At.Fill };
+
+    protected override Widget Layout() => new Screen { Order = UIKit.NewsOrder, Children = { _pile } };
+
+    /// <summary>Somebody speaks: nothing is to be read behind his words.</summary>
+    protected override void OnUpdate()
+    {
+        float height = Corner is At.BottomLeft or At.BottomRight && TavroUISayDialog.core is { Root.Active: true } ? -TalkHeight : 0;
+        _pile.Pos.Y += Math.Clamp(height - _pile.Pos.Y, -RiseSpeed * Clock.RealDelta, RiseSpeed * Clock.RealDelta);
+    }
 
     /// <param name="text">Already translated; may hold rich text.</param>
     /// <param name="cue">Heard when it appears.</param>
@@ -39,7 +51,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
             var popup = _idle.TryPop(out var idle) ? idle : new Popup();
             popup.Show(request.Icon, request.Text, request.AdditionalIcon);
             (popup.At, popup.Pos, popup.Alpha) = (Corner, Offset, 0);
-            Root.Children.Add(popup);
+            _pile.Children.Add(popup);
             TavroAudioResources.Play(request.Cue);
 
             _shown.Insert(0, popup);
@@ -59,7 +71,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
         yield return Wait.Seconds(ShowDelay);
         popup.FadeTo(0, FadeOut).InRealTime();
         yield return Wait.Seconds(FadeOut);
-        Root.Children.Remove(popup);
+        _pile.Children.Remove(popup);
         _shown.Remove(popup);
         _idle.Push(popup);
     }

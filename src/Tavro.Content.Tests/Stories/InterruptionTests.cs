@@ -1,0 +1,84 @@
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>A scene begins while players are busy with something else, or something else happens while it is played.</summary>
+public class InterruptionTests
+{
+    private static TavroPlayerController Players => TavroPlayerController.core!;
+    private static TavroGameEventMgr Events => TavroGameEventMgr.core!;
+
+    private static readonly Dictionary<string, (int Players, Action<Player> Before, Action<Player> Meanwhile)> _cases = new()
+    {
+        ["the second player looks into his bag"] = (2, static _ => Players.players[1].SetActivePlayerMenu<TavroMenuGameCore>(), static _ => { }),
+        ["the second player opens his bag in the scene"] = (2, static _ => { }, static me => me.Press("OpenMenu", 1)),
+        ["they pause in the scene"] = (1, static _ => { }, static me => { me.Press("OpenPauseMenu").Game.Run(1); me.Press("BackClose"); }),
+        ["somebody sits on a bench"] = (1, static me => me.Use("bench_pond").Game.Run(1), static _ => { }),
+        ["somebody rolls"] = (1, static me => me.Press("Dodge"), static _ => { }),
+        ["somebody strikes"] = (1, static me => me.Press("Attack"), static _ => { }),
+        ["the night ends while they talk"] = (1, static _ => Player.Clock.JumpTime(86_399), static _ => { }),
+        ["one of them has fainted"] = (2, static me => { Players.players[1].character!.UpdateHealth(0); me.Game.Run(0.5); }, static _ => { }),
+        ["the language changes"] = (1, static _ => { }, static me => me.Game.Loop.Terms.Use("ja")),
+        ["another scene begins in it"] = (1, static _ => { }, static _ => Play("Other")),
+        ["it begins again"] = (1, static _ => { }, static _ => Play("Scene")),
+        ["a card explains something"] = (2, static _ => TavroUIInstructionDisplay.core!.DisplayInstruction(Players.players[1], TGC.InstructionDisplayType.Dodge, 3), static _ => { }),
+    };
+
+    public static TheoryData<string> Cases => [.. _cases.Keys];
+
+    private static void Play(string scene) => Events.ExecuteEvent(Players.players[0], GameLoop.Current.Scenes.Find("interruption")!.Find<Flowchart>(), scene, isGameStateEvent: false, hideGameStaticUI: true);
+
+    private static TavroFlow_Say Say(string text) => new() { storyText = text };
+
+    [Theory]
+    [MemberData(nameof(Cases))]
+    public void Afterwards_everybody_has_his_hands_free(string name)
+    {
+        var (count, before, meanwhile) = _cases[name];
+        using var me = new Player(count).Begin();
+        new SceneObject("interruption")
+        {
+            Components =
+            {
+                new Flowchart("interruption")
+                {
+                    ["Scene"] = [new TavroFlow_ActivateEvent(), Say("One"), new TavroFlow_MenuOptions { options = ["Yes", "No"] }, Say("Two"), new TavroFlow_DeactivateEvent()],
+                    ["Other"] = [new TavroFlow_ActivateEvent(), Say("Three"), new TavroFlow_DeactivateEvent()],
+                },
+            },
+        }.Spawn();
+        before(me);
+        Play("Scene");
+        me.Game.Run(1);
+        Assert.True(Events.IsPlaying);
+        meanwhile(me);
+        me.Game.Run(0.5);
+        me.Listen(static () => true);
+        me.Game.Run(12);
+        Assert.Equal((false, false, 1f, true), (Events.IsPlaying, Player.Clock.IsPaused, GameLoop.Current.Clock.Scale, TavroMainController.core!.IsGameStaticUIShown));
+        Assert.All(Players.players, static player => Assert.Equal((true, true, false), (player.character!.isEnabled, player.gameGlobalInput.IsPlayerControlActive, player.character.isImmortal)));
+        var from = Player.Avatar.Object.Position;
+        me.Game.Push("MoveX", 1, 0.6);
+        Assert.NotEqual(from, Player.Avatar.Object.Position);
+    }
+
+    [Fact]
+    public void Whoever_knows_the_keys_can_send_the_cards_away()
+    {
+        using var me = new Player().Begin();
+        var (cards, first) = (TavroUIInstructionDisplay.core!, Players.players[0]);
+        cards.DisplayInstruction(first, TGC.InstructionDisplayType.Dodge, 0);
+        Events.OnConfirmHideTutorial(first);
+        me.Game.Run(0.3);
+        me.Press("Select").Game.Run(0.5);
+        cards.DisplayInstruction(first, TGC.InstructionDisplayType.Attack, 0);
+        var shown = cards.Shown(first).ToList();
+        TavroGameData.gameTutorial.Reset();
+        TavroGameData.gameTutorial.Keep();
+        Assert.Empty(shown);
+        cards.DisplayInstruction(first, TGC.InstructionDisplayType.Attack, 0);
+        Assert.Single(cards.Shown(first));
+    }
+}
