@@ -139,11 +139,14 @@ public sealed class TavroFlow_CharacterNPCRemoveEquipment : VillagerCommand
     public bool removeWeapon;
     public bool removeArmor;
     public bool removeAccessory;
+    public bool removeHeadgear;
 
     protected override void Do(TavroCharacter unit)
     {
         if (removeWeapon)
             unit.OnEquipWeapon(null);
+        if (removeHeadgear)
+            unit.TakeOff(TGC.EquipmentCategory.Headgear);
         if (removeArmor)
             unit.TakeOff(TGC.EquipmentCategory.Armor);
         if (removeAccessory)
