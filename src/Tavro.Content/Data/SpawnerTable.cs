@@ -54,7 +54,7 @@ internal static class SpawnerTable
     /// <summary>Where the sea leaves a crate or two, for whoever walks along the beach.</summary>
     private static readonly (string Id, string Island, float X, float Z)[] _beaches =
     [
-        ("sp_thumb_crate", "westPawField", 31, 16), ("sp_thumb_crate2", "westPawField", 73, 18), ("sp_reach_crate", "upriverField", 35, 14), ("sp_reach_crate2", "upriverField", 65, 11),
+        ("sp_thumb_crate", "westPawField", 31, 16), ("sp_thumb_crate2", "westPawField", 73, 18), ("sp_reach_crate", "upriverField", 47, 12.5f), ("sp_reach_crate2", "upriverField", 65, 11),
         ("sp_cove_crate", "oddSockCove", 68, 36), ("sp_cove_crate2", "oddSockCove", 22, 24),
     ];
 

@@ -165,10 +165,7 @@ public partial class TavroCharacterNPC
     {
         StopPatroling();
         _afterMoveState = Idle;
-        if (step.skillLevelData is not { } skill || !OnUseSkill(skill, way, target))
-            return false;
-        DoEmoticon(unitSOData!.basicInfoData?.emoticonData?.GetUsingSkillEmoticon() ?? TGC.Emoticon.None);
-        return true;
+        return step.skillLevelData is { } skill && OnUseSkill(skill, way, target);
     }
 
     /// <summary>It turns to whom it means while it draws itself together, and not any more when the ground shows where it will strike.</summary>

@@ -160,10 +160,10 @@ public partial class TavroCharacterNPC
 
     private SOUnitEmoticonData? Feelings => unitSOData!.basicInfoData?.emoticonData;
 
-    /// <summary>One feeling at a time.</summary>
+    /// <summary>One feeling at a time, and none into a scene.</summary>
     private void LetOn(TGC.Emoticon? feeling)
     {
-        if (Find<TavroEmoticon>() is not { IsShowing: true })
+        if (TavroGameEventMgr.core is not { IsPlaying: true } && Find<TavroEmoticon>() is not { IsShowing: true })
             DoEmoticon(feeling ?? TGC.Emoticon.None);
     }
 
