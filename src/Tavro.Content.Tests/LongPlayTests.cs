@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 using Tavro.Game;
 using Tavro.Testing;
 using Xunit.Abstractions;
@@ -36,6 +37,25 @@ public class LongPlayTests(ITestOutputHelper output)
         Assert.InRange(Vector3.Distance(first.Object.Position, second.Object.Position), 40, 50);
         second.Teleport(first.Object.Position + new Vector3(0, 0, 50.5f));
         me.Until(() => Vector3.Distance(first.Object.Position, second.Object.Position) < 4);
+    }
+
+    /// <summary>Each scene calls the second player, and some begin with the first one's back to a wall.</summary>
+    [Fact]
+    public void Who_is_called_stands_on_the_same_side_of_the_wall()
+    {
+        using var me = new Player(players: 2).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("lostPropertyCellar")!));
+        me.Arrive();
+        var (first, second, ways) = (Players[0].character!, Players[1].character!, GameLoop.Current.Navigation);
+        var start = first.Object.Position;
+        foreach (var thing in Player.World.Objects.ToList())
+        {
+            if (!TavroPlayerController.FindPlaceWithin(thing.Object.Position, start, out var place))
+                continue;
+            first.Teleport(place);
+            TavroMainController.core!.Teleport2ndPlayerTo1stPlayer();
+            Assert.True(ways.FindPath(start, second.Object.Position, new()) == PathStatus.Complete, $"Beside {thing.Object.Name} he is put to {second.Object.Position}.");
+        }
     }
 
     /// <summary>He tills, sows, waters, sells and sleeps, with nothing but what a player has.</summary>

@@ -96,11 +96,11 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
             moved.Teleport(PlaceBeside(other.Object, behind), preEffect: true, postEffect: true);
     }
 
-    /// <summary>Behind him, unless that is the sea.</summary>
+    /// <summary>Behind him, unless he cannot walk there: it may be the sea, a rock, or the next room.</summary>
     private static Vector3 PlaceBeside(SceneObject partner, float behind)
     {
         foreach (var way in (ReadOnlySpan<Vector3>)[-partner.Forward, partner.Right, -partner.Right, partner.Forward])
-            if (GameLoop.Current.Physics.SnapToGround(partner.Position + way * behind) is { Y: > 0 } place)
+            if (TavroPlayerController.FindPlaceWithin(partner.Position + way * behind, partner.Position, out var place))
                 return place;
         return partner.Position;
     }

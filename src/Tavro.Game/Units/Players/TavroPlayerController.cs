@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
@@ -7,7 +8,7 @@ namespace Tavro.Game;
 /// <summary>The local players of the running game, one or two, and what is done with all of them at once.</summary>
 public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
 {
-    private const float SpawnPause = 0.25f, SpawnDelay = 0.5f;
+    private const float SpawnPause = 0.25f, SpawnDelay = 0.5f, Nearby = 3;
 
     private readonly Routine _spawning = new();
 
@@ -109,13 +110,17 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         {
             if (players[i].character is not { } character)
                 continue;
-            // Where somebody stood when he last played there may be a wall or the sea by now.
-            character.Teleport(arrival.Position is { } given && GameLoop.Current.Navigation.Nearest(given + new Vector3(i * 1.2f, 0, 0), 3, out var place)
-                ? place
+            // Where somebody stood when he last played there may be a wall or the sea by now. The other one stands beside him, on his side of the wall.
+            character.Teleport(arrival.Position is { } given && GameLoop.Current.Navigation.Nearest(given, Nearby, out var place)
+                ? i > 0 && FindPlaceWithin(given + new Vector3(i * 1.2f, 0, 0), place, out var beside) ? beside : place
                 : TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(arrival.Direction, i, arrival.TeleportIndex) ?? default);
             (character.Walker.SlopeLimit, character.Walker.StepOffset) = (arrival.Island.slopeLimit, arrival.Island.stepOffset);
         }
     }
+
+    /// <summary>A place near this one to which somebody can walk from where he is: neither in a thing nor behind a wall.</summary>
+    public static bool FindPlaceWithin(Vector3 wanted, Vector3 from, out Vector3 place) =>
+        GameLoop.Current.Navigation.Nearest(wanted, Nearby, out place) && GameLoop.Current.Navigation.FindPath(from, place, new()) == PathStatus.Complete;
 
     public void MoveAllPlayersToSafeZone()
     {
