@@ -19,9 +19,11 @@ public sealed partial class SOItemData
 
     public string Translate(string term) => DescriptionText.Translate(term);
 
-    /// <summary>The whole text of its tooltip; it is the same for every player.</summary>
+    /// <summary>The whole text of its tooltip; it is the same for every player. What teaches a skill says what the skill does.</summary>
     public string GetAutomatedDescription()
     {
+        if (itemType == TGC.ItemType.Skill)
+            return SOGameDatabase.core.GetSkillLevelData(id, 1)?.GetAutomatedDescription() ?? "";
         var text = automationDesc ??= new StringBuilder();
         text.Clear();
         if (Translate($"ItemDescription/{id}") is { Length: > 0 } description)

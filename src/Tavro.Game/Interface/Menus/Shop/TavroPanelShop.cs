@@ -77,7 +77,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         }
         bool isLocked = TavroShopping.IsLocked(entry), isOwned = !isLocked && shopping.IsOwned(item);
         int most = isLocked || isOwned ? 0 : shopping.GetMaximumQuantity(item);
-        string text = item.itemType == TGC.ItemType.Skill ? SOGameDatabase.core.GetSkillLevelData(item.id, 1)?.GetAutomatedDescription() ?? "" : item.GetAutomatedDescription();
+        string text = item.GetAutomatedDescription();
         string owned = item.itemType == TGC.ItemType.Skill ? "" : $"{GameLoop.Current.Terms.Translate("General/Owned")}: {Save.GetSavedItemQuantity(player.SaveID, item)}";
         Sheet.Fill(_card,
             new Widget { H = 150, Skin = UIKit.Stage, Children = { new IconView(item.icon, 140) { At = At.Center, Alpha = isLocked ? 0.35f : 1 }, _quantity > 1 ? new Label($"× {_quantity}", 40) { At = At.BottomRight, Pos = new(-18, -8), Weight = Weight.Title, Color = Theme.Cream, Outline = 4 } : null } },
