@@ -107,7 +107,11 @@ public abstract class TavroMenu : TavroUIBehaviour
             Window.ReadKeys();
     }
 
-    protected override void OnDestroy() => _activeMenus.Remove(this);
+    protected override void OnDestroy()
+    {
+        _activeMenus.Remove(this);
+        _closedAt = -1;      // the next game counts its steps anew
+    }
 
     private IEnumerator<Wait> IEGuard()
     {
