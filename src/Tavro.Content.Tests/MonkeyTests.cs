@@ -1,46 +1,62 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Game;
+using static Tavro.Game.TGC.EventSelfSwitch;
 
 namespace Tavro.Content.Tests;
 
-/// <summary>Two players press whatever comes to hand. Every error of the game ends the test.</summary>
+/// <summary>
+/// Somebody does whatever comes to his mind, alone or with a partner, somewhere in the story. Each seed is a game of its own.
+/// TAVRO_MONKEY="100 200 30" plays the seeds from 100 to 199 for half an hour each, which takes some ten seconds a seed.
+/// </summary>
 public class MonkeyTests
 {
-    private static readonly string[] _islands = ["thunderbunnFarm", "pawVillage", "umbrellaCottage"];
+    private static readonly int[] _play = [.. (Environment.GetEnvironmentVariable("TAVRO_MONKEY") ?? "1 4 5").Split(' ').Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
 
-    private static readonly string[] _keys =
+    private static readonly (TGC.EventSelfSwitch Value, string Quest)[] _stages =
     [
-        "Attack", "Dodge", "Interact1", "Interact1", "Interact2", "Select", "Select", "BackClose", "OpenMenu", "OpenPauseMenu", "SelectUp", "SelectDown", "SelectLeft", "SelectRight", "MoveToLeftPanel", "MoveToRightPanel",
-        "Item1", "Item2", "Item3", "Item4", "QuickSelect", "SetShortcuts", "DropItem", "SortItem", "SplitItem", "DeleteSaveData",
+        (Switch_A, "droppedBelonging"), (Switch_J, "findRelic_1"), (Switch_L, "defeatBoss_1"), (Switch_T, "pathToTheNorth_8"), (Switch_X, "defeatBoss_2"), (Switch_B1, "findRelic_2"),
+        (Switch_G1, "lightTheLamp"), (Switch_R1, "whoIsThat"), (Switch_W1, "theOtherMitten"),
     ];
 
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(_play[0], _play[1] - _play[0])];
+
     [Theory]
-    [InlineData(1, 1)]
-    [InlineData(2, 2)]
-    public void Nothing_breaks_whatever_is_pressed(int seed, int players)
+    [MemberData(nameof(Seeds))]
+    public void Nothing_breaks_whatever_is_done(int seed)
     {
-        using var me = new Player(players, seed).Begin();
-        var chance = new Rng(seed);
-        for (int i = 0; i < 4; i++)
-            foreach (string item in (string[])["log", "bread", "chestOak", "fenceWood", "copperAxe", "hammerOld", "hamperDulcie", "swordIron", "headStraw"])
-                TavroMainController.core?.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData(item)!, 2, showNotification: false);
-        for (int press = 0; press < 2500; press++)
+        var errors = new ConcurrentQueue<string>();
+        var output = Log.Output;
+        Log.Output = (level, text) =>
         {
-            var input = GameLoop.Current.Input.Players[chance.Between(0, players - 1)];
-            if (press % 7 == 0)
-            {
-                input.Push("MoveX", chance.Between(-1, 1));
-                input.Push("MoveY", chance.Between(-1, 1));
-            }
-            // The way out of the game is not tried.
-            if (TavroUIGamePauseSelection.core is { IsActive: true } && chance.Chance(50))
-                TavroUIGamePauseSelection.core.Deactivate();
-            input.Tap(chance.Pick(_keys));
-            me.Game.Run(chance.Range(0.02f, 0.3f));
-            if (press % 400 == 399 && TavroPlayerController.core != null)
-                TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(chance.Pick(_islands))!));
+            if (level == LogLevel.Error)
+                errors.Enqueue(text);
+        };
+        try
+        {
+            bool isTold = seed % 3 != 0;
+            using var me = new Player(players: seed % 2 + 1, seed, isTold);
+            if (isTold && seed % 9 != 1)
+                BeginAt(me, _stages[seed / 3 % _stages.Length]);
+            else
+                me.Begin();
+            new Wanderer(me, seed).Play(minutes: _play[2]);
         }
-        me.Game.Run(10);
-        Assert.True(TavroTitleScreenController.core != null || TavroMainController.core != null);
+        finally
+        {
+            Log.Output = output;
+        }
+        Assert.Empty(errors);
+    }
+
+    private static void BeginAt(Player me, (TGC.EventSelfSwitch Value, string Quest) stage)
+    {
+        NewGame.SkipPrologue();
+        SOGameConfig.core.initialSwitches = [.. SOGameConfig.core.initialSwitches, TavroSavePlayer.MainEvent, "Portal_Cove"];
+        me.Begin();
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)stage.Value);
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(stage.Quest)!, showNotification: false);
     }
 }

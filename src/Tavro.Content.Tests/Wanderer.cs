@@ -1,0 +1,464 @@
+using System.Numerics;
+using System.Text;
+using Tavro.Engine;
+using Tavro.Engine.Input;
+using Tavro.Engine.Physics;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Plays as people do who don't know what to do: a little of everything, in any order. Once a minute he takes a rest and looks whether the game is still whole.</summary>
+internal sealed class Wanderer
+{
+    private const double Patience = 180;
+
+    private static readonly string[] _menuKeys =
+    [
+        "Select", "Select", "Select", "SelectUp", "SelectDown", "SelectLeft", "SelectRight", "MoveToLeftPanel", "MoveToRightPanel", "MoveToLeftSubPanel", "MoveToRightSubPanel",
+        "QuickSelect", "SetShortcuts", "DropItem", "SortItem", "SplitItem", "PinItem", "AddQuantity", "LessQuantity", "ZoomInOut", "BackClose", "ResetToDefault", "DeleteSaveData",
+    ];
+
+    private static readonly string[] _things =
+    [
+        "log", "bread", "chestOak", "fenceWood", "copperAxe", "hammerOld", "hamperDulcie", "swordIron", "headStraw", "hoeOld", "canTin", "sickleOld", "carrotSeed", "stone", "bowComposite", "dynamite",
+    ];
+
+    private readonly Player _me;
+    private readonly Rng _chance;
+    private readonly Queue<string> _deeds = [];
+    private readonly (string Name, int Weight, Action<int> Do)[] _all;
+
+    public Wanderer(Player me, int seed)
+    {
+        (_me, _chance) = (me, new(seed));
+        _all =
+        [
+            ("walk", 10, Walk), ("use", 14, UseSomething), ("fight", 8, Fight), ("hold", 5, HoldSomething), ("press", 5, Mash), ("menu", 5, ReadMenu), ("bag", 2, SortBag), ("place", 2, PlaceSomething),
+            ("meet", 4, MeetSomebody), ("leave", 3, Leave), ("travel", 1, Travel), ("sleep", 1, Sleep), ("die", 1, Die), ("pause", 1, Pause), ("look", 2, Look), ("come back", 1, ComeBack), ("find", 2, Find), ("hour", 1, ChangeHour),
+        ];
+    }
+
+    private static List<TavroPlayer> Players => TavroPlayerController.core!.players;
+    private static IEnumerable<TavroSavePlayer.InventorySaveData> Records => Player.Save.allInventorySaveData.SelectMany(static store => store.inventorySaveData).OfType<TavroSavePlayer.InventorySaveData>();
+    private static bool IsAway => TavroMainController.core == null || TavroWorldMgr.core is not { IsActivated: true } || TavroGameData.IsIslandGeneratingAndTransitioning();
+
+    /// <summary>Plays for so many minutes of the game. What goes wrong is told with what he did before.</summary>
+    public void Play(double minutes)
+    {
+        try
+        {
+            PlayOn(minutes);
+        }
+        catch (Exception error)
+        {
+            throw new InvalidOperationException($"{error.Message}\nBefore, by the second: {string.Join("; ", _deeds)}", error);
+        }
+    }
+
+    private void PlayOn(double minutes)
+    {
+        double rests = _me.Game.Loop.Clock.RealTime + 60, end = _me.Game.Loop.Clock.RealTime + minutes * 60;
+        while (_me.Game.Loop.Clock.RealTime < end)
+        {
+            int who = TavroPlayerController.core is { players.Count: > 1 } && _chance.Chance(50) ? 1 : 0;
+            if (IsAway)
+                Rest();
+            int at = _chance.Between(1, _all.Sum(static deed => deed.Weight));
+            var deed = _all.First(deed => (at -= deed.Weight) <= 0);
+            Note($"{deed.Name}{(who > 0 ? " (2)" : "")}");
+            deed.Do(who);
+            if (_me.Game.Loop.Clock.RealTime < rests)
+                continue;
+            Note("rest");
+            Rest();
+            LookAbout();
+            rests = _me.Game.Loop.Clock.RealTime + 60;
+        }
+    }
+
+    private void Note(string deed)
+    {
+        _deeds.Enqueue($"{_me.Game.Loop.Clock.RealTime:0} {deed}");
+        if (_deeds.Count > 25)
+            _deeds.Dequeue();
+    }
+
+    // ---- what he does
+
+    /// <summary>He may have taken the key away from it a moment ago, in the book.</summary>
+    private void Tap(string action, int who)
+    {
+        if (HasKey(action, who))
+            _me.Game.Loop.Input.Players[who].Tap(action);
+    }
+
+    private bool HasKey(string action, int who) =>
+        _me.Game.Loop.Input.Players[who] is var input && (input.Bound(action, DeviceKind.Keyboard) ?? input.Bound(action, DeviceKind.Mouse)) != null;
+
+    private void Push(int x, int y, int who)
+    {
+        var input = _me.Game.Loop.Input.Players[who];
+        if (HasKey(x < 0 ? "MoveLeft" : "MoveRight", who))
+            input.Push("MoveX", x);
+        if (HasKey(y < 0 ? "MoveDown" : "MoveUp", who))
+            input.Push("MoveY", y);
+    }
+
+    private void Walk(int who)
+    {
+        for (int turn = _chance.Between(1, 4); turn > 0; turn--)
+        {
+            Push(_chance.Between(-1, 1), _chance.Between(-1, 1), who);
+            _me.Game.Run(_chance.Range(0.2f, 2));
+            if (_chance.Chance(25))
+                Tap("Dodge", who);
+        }
+        StandStill(who);
+    }
+
+    private void StandStill(int who) => Push(0, 0, who);
+
+    /// <summary>Goes somewhere that interests him, without the way there.</summary>
+    private bool GoTo(Vector3 place, int who)
+    {
+        if (IsAway || TavroGameEventMgr.core is { IsPlaying: true } || Players[who].character is not { isEnabled: true } character || !character.IsCanMove())
+            return false;
+        float turn = _chance.Range(0, MathF.Tau);
+        var side = new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn)) * 1.1f;
+        if (!TavroPlayerController.FindPlaceWithin(place + side, character.Object.Position, out var goal))
+            return false;
+        Note($"at {goal.X:0.0} {goal.Z:0.0}");
+        character.Teleport(goal);
+        character.Object.TurnTowards(-side);
+        _me.Game.Run(0.2);
+        return true;
+    }
+
+    private void UseSomething(int who)
+    {
+        if (IsAway || Player.World.Objects.Count == 0 || _chance.Pick(Player.World.Objects.ToArray()) is not { Object.IsActive: true } thing)
+            return;
+        Note(thing.Object.Name);
+        if (!GoTo(thing.Object.Position, who))
+            return;
+        Tap(_chance.Pick(["Interact1", "Interact1", "Interact1", "Interact2", "Interact3", "Interact4"]), who);
+        _me.Game.Run(_chance.Range(0.3f, 2));
+        Browse(who, _chance.Between(0, 10));
+    }
+
+    private void MeetSomebody(int who)
+    {
+        if (IsAway || GameLoop.Current.Scenes.All<TavroCharacterNPC>() is not { Count: > 0 } people)
+            return;
+        var person = _chance.Pick(people.ToArray());
+        Note(person.Object.Name);
+        if (!GoTo(person.Object.Position, who))
+            return;
+        Tap(_chance.Chance(60) ? "Interact1" : "Attack", who);
+        _me.Game.Run(0.5);
+        Browse(who, _chance.Between(0, 15));
+    }
+
+    private void Browse(int who, int keys)
+    {
+        for (; keys > 0; keys--)
+        {
+            if (TavroUIGamePauseSelection.core is { IsActive: true })
+                TavroUIGamePauseSelection.core.Deactivate();      // the way out has a deed of its own
+            Tap(_chance.Pick(_menuKeys), who);
+            _me.Game.Run(_chance.Range(0.02f, 0.4f));
+            if (_chance.Chance(10))
+                Look(who);
+        }
+    }
+
+    private void Fight(int who)
+    {
+        for (int blow = _chance.Between(1, 8); blow > 0; blow--)
+        {
+            Tap(_chance.Pick(["Attack", "Attack", "Attack", "Dodge", "Lockon", "Skill1", "Skill2", "Skill3", "Skill4"]), who);
+            _me.Game.Run(_chance.Range(0.05f, 0.8f));
+        }
+    }
+
+    private void Mash(int who)
+    {
+        for (int press = _chance.Between(1, 10); press > 0; press--)
+        {
+            Tap(_chance.Pick(["Item1", "Item2", "Item3", "Item4", "Interact1", "Interact2", "Interact3", "Interact4", "Attack", "Select", "Continue", "Skip", "Dodge", "OpenMenu", "OpenQuest", "OpenMap"]), _chance.Chance(80) ? who : 0);
+            _me.Game.Run(_chance.Range(0.02f, 0.3f));
+        }
+    }
+
+    private void HoldSomething(int who)
+    {
+        if (IsAway || Player.Save.GetInventoryData(Players[who].SaveID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToArray() is not { Length: > 0 } bag)
+            return;
+        var item = _chance.Pick(bag);
+        Note(item.itemSOData?.id ?? "?");
+        if (!Players[who].HasActiveMenu && Players[who].character is { isEnabled: true })
+            Players[who].UseItem(item.id);
+        _me.Game.Run(0.3);
+        Fight(who);
+    }
+
+    private void PlaceSomething(int who)
+    {
+        HoldSomething(who);
+        Walk(who);
+        Tap("Select", who);
+        _me.Game.Run(0.3);
+    }
+
+    private void ReadMenu(int who)
+    {
+        Tap(_chance.Pick(["OpenMenu", "OpenQuest", "OpenMap"]), who);
+        _me.Game.Run(0.4);
+        Browse(who, _chance.Between(1, 30));
+    }
+
+    /// <summary>Whatever he does in his own bag, everything is still somewhere.</summary>
+    private void SortBag(int who)
+    {
+        Rest();
+        if (IsAway || Player.Save.currentIslandID is not ("thunderbunnFarm" or "umbrellaCottage") || !Player.Save.controlMenuUsage)
+            return;
+        _me.Game.Run(8);      // what lies about is picked up before
+        var before = CountThings();
+        Tap("OpenMenu", who);
+        _me.Game.Run(0.4);
+        if (!Players[who].HasActiveMenu)
+            return;
+        for (int keys = 40; keys > 0 && Players[who].HasActiveMenu; keys--)
+        {
+            string key = _chance.Pick(["SelectUp", "SelectDown", "SelectLeft", "SelectRight", "Select", "DropItem", "SortItem", "SplitItem", "SetShortcuts", "AddQuantity", "LessQuantity", "QuickSelect"]);
+            Note(key);
+            Tap(key, who);
+            _me.Game.Run(_chance.Range(0.05f, 0.3f));
+        }
+        Rest();
+        if (IsAway)
+            return;
+        var after = CountThings();
+        foreach (var (item, count) in before)
+            if (SOGameDatabase.core.GetItemData(item) is { category: not (TGC.ItemCategory.Consumable or TGC.ItemCategory.Building_Blueprint or TGC.ItemCategory.Bag) })
+                Assert.True(after.GetValueOrDefault(item) == count, $"There were {count} {item}, and now there are {after.GetValueOrDefault(item)}.");
+    }
+
+    private static Dictionary<string, int> CountThings()
+    {
+        var counts = new Dictionary<string, int>();
+        foreach (var record in Records)
+            Add(record.itemSOData, record.quantity);
+        foreach (var loot in GameLoop.Current.Scenes.All<TavroItemObject>())
+            if (loot.embededSaveId.Length == 0)      // one of its kind has a record, and was counted
+                Add(loot.itemData, loot.quantity);
+        return counts;
+
+        void Add(SOItemData? item, int quantity) => counts[item?.id ?? ""] = counts.GetValueOrDefault(item?.id ?? "") + quantity;
+    }
+
+    private void Leave(int who)
+    {
+        if (IsAway || GameLoop.Current.Scenes.All<TavroIslandTeleporter>().FindAll(static gate => gate.IsOpen) is not { Count: > 0 } gates)
+            return;
+        var gate = _chance.Pick(gates.ToArray());
+        Note(gate.Island);
+        foreach (var player in Players)
+            if (player.character is { isEnabled: true } character && character.IsCanMove() && TavroGameEventMgr.core is not { IsPlaying: true })
+                character.Teleport(gate.Object.Position);
+        _me.Game.Run(_chance.Range(0.1f, 3));
+    }
+
+    private void Travel(int who)
+    {
+        if (IsAway || TavroGameEventMgr.core is { IsPlaying: true })
+            return;
+        var island = _chance.Pick(SOGameDatabase.core.allIslandData.ToArray());
+        Note(island.id);
+        TavroIslandTeleporter.Travel(new(island));
+        _me.Game.Run(_chance.Range(0.1f, 4));
+    }
+
+    private void Sleep(int who)
+    {
+        if (IsAway || Player.World.Objects.OfType<TavroInteractableObjectBed>().FirstOrDefault() is not { } bed || !GoTo(bed.Object.Position, who))
+            return;
+        Tap("Interact1", who);
+        _me.Game.Run(0.6);
+        Tap("Select", who);
+        _me.Game.Run(_chance.Range(0.1f, 5));
+    }
+
+    private void Die(int who)
+    {
+        if (!IsAway && TavroGameEventMgr.core is not { IsPlaying: true } && !TavroMenu.IsExist)
+            Players[who].character?.GetDamage(new(99999));
+        _me.Game.Run(_chance.Range(0.1f, 5));
+    }
+
+    private void Pause(int who)
+    {
+        Tap("OpenPauseMenu", who);
+        _me.Game.Run(0.6);
+        for (int keys = _chance.Between(1, 20); keys > 0; keys--)
+        {
+            Tap(_chance.Pick(_menuKeys), who);
+            _me.Game.Run(_chance.Range(0.05f, 0.5f));
+        }
+    }
+
+    /// <summary>A picture, in a window of any size, and the mouse somewhere on it.</summary>
+    private void Look(int who)
+    {
+        int width = _chance.Between(320, 2560), height = _chance.Between(200, 1440);
+        _me.Game.Renderer.Draw(_me.Game.Loop, width, height);
+        _me.Game.Loop.Interface.Draw(width, height);
+        _me.Game.Loop.Interface.PointerAt = new(_chance.Between(0, width), _chance.Between(0, height));
+        if (_chance.Chance(60))
+            _me.Game.Mouse.Tap("MouseLeft");
+        _me.Game.Run(0.1);
+    }
+
+    /// <summary>Something new to play with.</summary>
+    private void Find(int who)
+    {
+        if (!IsAway && Players[who].character is { isEnabled: true })
+            TavroMainController.core!.AddItem(Players[who], SOGameDatabase.core.GetItemData(_chance.Pick(_things))!, _chance.Between(1, 5));
+        _me.Game.Run(0.1);
+    }
+
+    private void ChangeHour(int who)
+    {
+        if (!IsAway && TavroGameEventMgr.core is not { IsPlaying: true } && TavroMainController.core is { IsPlayerSleeping: false })
+            Player.Clock.JumpTime(_chance.Range(0, 86_000));
+        _me.Game.Run(1);
+    }
+
+    private void ComeBack(int who)
+    {
+        if (!IsAway)
+            TavroGameFlow.BackToTitleScreen();
+        _me.Game.Run(_chance.Range(0.1f, 3));
+        Rest();
+    }
+
+    // ---- what must always hold
+
+    /// <summary>Answers and closes everything, until all can walk again.</summary>
+    private void Rest()
+    {
+        for (int who = 0; who < 2 && who < Math.Max(TavroGameData.TOTAL_PLAYER, 1); who++)
+            StandStill(who);
+        for (double time = 0; !IsAtRest(out string at); time += 0.25)
+        {
+            Assert.True(time < Patience, $"Nobody gets his hands back: {at}.");
+            int who = time % 2 < 1 ? 0 : Math.Clamp(TavroGameData.TOTAL_PLAYER - 1, 0, 1);
+            if (TavroDialogController.core is { IsActive: true })
+                Tap(_chance.Chance(50) ? "Select" : "BackClose", who);
+            else if (TavroMainController.core == null && TavroTitleScreenController.core != null && !TavroGameData.IsIslandGeneratingAndTransitioning() && !TavroMenu.IsExist)
+            {
+                Note("begin");
+                TavroGameData.TOTAL_PLAYER = Math.Clamp(TavroGameData.TOTAL_PLAYER, 1, 2);
+                TavroGameData.CurrentSaveSlotID = "test";
+                if (TavroGameData.TOTAL_PLAYER > 1)
+                    TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
+                TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
+            }
+            else if (TavroUINameInput.core is { IsActive: true } names)
+            {
+                names.Text = "Juno";
+                _me.Game.Keys.Tap("Enter");
+            }
+            else if (TavroFlow_MenuOptionsDialog.core is { IsActive: true })
+                Tap(_chance.Chance(30) ? "SelectDown" : "Select", who);
+            else if (TavroPlayerController.core == null)
+                Tap(TavroMenu.IsExist ? "BackClose" : "Select", 0);
+            else if (TavroMenu.IsExist || TavroPlayerController.core is { PlayerHasActiveMenu: true } || Players.Exists(static player => player.structurePlacementMgr.IsActive))
+                Tap("BackClose", Players.FindIndex(static player => player.HasActiveMenu || player.structurePlacementMgr.IsActive) is > 0 and var open && !TavroMenu.IsExist ? open : who);
+            else if (TavroGameEventMgr.core is { IsPlaying: true })
+                Tap("Continue", 0);
+            else if (Players.FindIndex(static player => player.character?.curState == TGC.UnitState.Sit) is >= 0 and var sitter)
+                _me.Game.Push("MoveY", time % 4 < 2 ? 1 : -1, 0.3, sitter);
+            _me.Game.Run(0.25);
+        }
+    }
+
+    private static bool IsAtRest(out string at)
+    {
+        at = TavroMainController.core == null ? "no game"
+            : IsAway ? "on the way"
+            : TavroDialogController.core is { IsActive: true } ? "a question"
+            : TavroMenu.activeMenus is [.., var menu] ? menu.GetType().Name
+            : Players.Find(static player => player.HasActiveMenu) is { } reader ? $"{reader.activePlayerMenu!.GetType().Name} of {reader.SaveID}"
+            : TavroGameEventMgr.core is { IsPlaying: true } story ? $"the scene {story.eventID}"
+            : TavroMainController.core.IsPlayerSleeping ? "a bed"
+            : Players.Find(static player => player.character is not { isEnabled: true } character || !character.IsCanMove()) is { } held
+                ? $"{held.SaveID} is {held.character?.curState}, {(held.character is { isEnabled: true } ? "enabled" : "disabled")}, home: {TavroGameData.CurrentTeleportToHomeType}" : "";
+        return at.Length == 0;
+    }
+
+    private void LookAbout()
+    {
+        var (save, clock) = (Player.Save, Player.Clock);
+        string island = save.currentIslandID;
+        foreach (var (who, player) in Players.Index())
+        {
+            var place = player.character!.Object.Position;
+            Assert.True(place.Y is > -0.5f and < 60 && float.IsFinite(place.X + place.Z), $"{player.SaveID} is at {place} on {island}.");
+            Assert.True(CanWalk(who), $"{player.SaveID} cannot walk from {place} on {island}: {WhatHolds(player.character)}.");
+            if (IsAway)
+                return;
+        }
+        Rest();
+
+        var all = Records.ToList();
+        Assert.DoesNotContain(all, static record => record.quantity <= 0 || record.itemSOData is null);
+        Assert.Equal(all.Count, all.Select(static record => record.id).Distinct().Count());
+        Assert.Equal(save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin), save.totalGold);
+        Assert.Equal(1, GameLoop.Current.Clock.Scale);
+
+        string before = Write(save);
+        var copy = new TavroSavePlayer();
+        copy.Init(save.slotIndex, save.slotID);
+        Assert.True(copy.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()), "The save cannot be read.");
+        string after = Write(copy);
+        int same = before.Zip(after).TakeWhile(static pair => pair.First == pair.Second).Count();
+        Assert.True(before == after, $"The save reads back otherwise: …{before[Math.Max(0, same - 80)..Math.Min(before.Length, same + 80)]}… is now …{after[Math.Max(0, same - 80)..Math.Min(after.Length, same + 80)]}…");
+
+        float hour = clock.curTimeElapsed;
+        _me.Game.Run(3);
+        bool mayStand = !save.controlUITimeVisibility || SOGameDatabase.core.GetIslandData(island) is { pauseDayAndNightTime: true };
+        Assert.True(mayStand || clock.curTimeElapsed != hour || !IsAtRest(out _), $"Time stands still on {island}.");
+    }
+
+    private static string Write(TavroSavePlayer save)
+    {
+        save.loginTime = GameLoop.Current.Clock.Now;
+        return Encoding.Latin1.GetString(save.GetSavePlayerDataByteArray());
+    }
+
+    private static string WhatHolds(TavroCharacter character)
+    {
+        var near = new List<Collider>();
+        GameLoop.Current.Physics.OverlapSphere(character.Object.Position + Vector3.UnitY, 1.2f, near);
+        return $"{character.curState} at {character.combatData.currentMovementSpeed} m/s, near {string.Join(", ", near.Select(static thing => $"{thing.Owner?.Name} {thing.Position}"))}";
+    }
+
+    private bool CanWalk(int who)
+    {
+        for (int way = 0; way < 8; way++)
+        {
+            if (IsAway || !IsAtRest(out _) || Players[who].character is not { } character)
+                return true;
+            var from = character.Object.Position;
+            var (x, y) = MathF.SinCos(way * MathF.PI / 4);
+            Push((int)MathF.Round(x), (int)MathF.Round(y), who);
+            _me.Game.Run(0.6);
+            StandStill(who);
+            if (IsAway || Vector3.Distance(from, character.Object.Position) > 0.5f)
+                return true;
+        }
+        return false;
+    }
+}
