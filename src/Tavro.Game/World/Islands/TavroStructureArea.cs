@@ -46,7 +46,7 @@ public sealed class TavroStructureArea : TavroBehaviour
     private void SpawnVegetation(TavroWorldMgr world, SOIslandStructureAreaData data, int day)
     {
         var cell = new Vector3(Random.Between((int)Min.X, (int)Max.X - 1) + 0.5f, 0, Random.Between((int)Min.Y, (int)Max.Y - 1) + 0.5f);
-        if (world.IsOccupied(cell) || world.Objects.Count(item => item is TavroInteractableObjectVegetation && Contains(item.Object.Position)) >= (Max.X - Min.X) * (Max.Y - Min.Y) * MostGrown)
+        if (world.IsOccupied(cell) || FillsSquare(world, cell) || world.Objects.Count(item => item is TavroInteractableObjectVegetation && Contains(item.Object.Position)) >= (Max.X - Min.X) * (Max.Y - Min.Y) * MostGrown)
             return;
         // Whoever is asked first has the best chances, so each comes first in turn.
         for (int first = Random.Between(0, data.vegetationData.Length - 1), i = 0; i < data.vegetationData.Length; i++)
@@ -57,5 +57,15 @@ public sealed class TavroStructureArea : TavroBehaviour
             world.GrowNew(kind, cell, day);
             return;
         }
+    }
+
+    /// <summary>The last of four that touch: whoever stood between them could not get out.</summary>
+    private static bool FillsSquare(TavroWorldMgr world, Vector3 cell)
+    {
+        for (int x = -1; x <= 1; x += 2)
+            for (int z = -1; z <= 1; z += 2)
+                if (world.IsOccupied(cell + new Vector3(x, 0, 0)) && world.IsOccupied(cell + new Vector3(0, 0, z)) && world.IsOccupied(cell + new Vector3(x, 0, z)))
+                    return true;
+        return false;
     }
 }
