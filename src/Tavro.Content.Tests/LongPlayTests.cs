@@ -53,7 +53,7 @@ public class LongPlayTests(ITestOutputHelper output)
             if (!TavroPlayerController.FindPlaceWithin(thing.Object.Position, start, out var place))
                 continue;
             first.Teleport(place);
-            TavroMainController.core!.Teleport2ndPlayerTo1stPlayer();
+            TavroMainController.Teleport2ndPlayerTo1stPlayer();
             Assert.True(ways.FindPath(start, second.Object.Position, new()) == PathStatus.Complete, $"Beside {thing.Object.Name} he is put to {second.Object.Position}.");
         }
     }
