@@ -12,7 +12,7 @@ public sealed unsafe class RaylibSound : ISoundDevice, IDisposable
     private const int Chunk = 16384;      // half a second; two of them wait in a stream, so a long frame is not heard
     private const int MostCopies = 4;
 
-    private readonly Dictionary<Pcm, List<Voice>> _loaded = [];
+    private readonly Dictionary<Pcm, List<Short>> _loaded = [];
 
     private RaylibSound() => Raylib.SetAudioStreamBufferSizeDefault(Chunk);
 
@@ -28,29 +28,29 @@ public sealed unsafe class RaylibSound : ISoundDevice, IDisposable
         return null;
     }
 
-    public IVoice? Play(Pcm pcm, bool loops, float pitch, int from) => loops ? new Streamed(pcm, pitch, from) : new Short(FreeCopy(pcm), pitch);
+    public IVoice? Play(Pcm pcm, bool loops, float pitch, int from) => loops ? new Streamed(pcm, pitch, from) : FreeCopy(pcm).Begin(pitch);
 
     public void Dispose()
     {
         foreach (var copies in _loaded.Values)
         {
             foreach (var alias in copies.Skip(1))
-                Raylib.UnloadSoundAlias(alias);
-            Raylib.UnloadSound(copies[0]);
+                Raylib.UnloadSoundAlias(alias.Voice);
+            Raylib.UnloadSound(copies[0].Voice);
         }
         Raylib.CloseAudioDevice();
     }
 
     /// <summary>Playing a sound again cuts it off, so a few copies share its samples.</summary>
-    private Voice FreeCopy(Pcm pcm)
+    private Short FreeCopy(Pcm pcm)
     {
         if (!_loaded.TryGetValue(pcm, out var copies))
-            _loaded[pcm] = copies = [Load(pcm)];
+            _loaded[pcm] = copies = [new(Load(pcm))];
         foreach (var copy in copies)
-            if (!Raylib.IsSoundPlaying(copy))
+            if (!Raylib.IsSoundPlaying(copy.Voice))
                 return copy;
         if (copies.Count < MostCopies)
-            copies.Add(Raylib.LoadSoundAlias(copies[0]));
+            copies.Add(new(Raylib.LoadSoundAlias(copies[0].Voice)));
         return copies[^1];
     }
 
@@ -66,27 +66,27 @@ public sealed unsafe class RaylibSound : ISoundDevice, IDisposable
     /// <summary>The library's pan runs from 0, right, to 1, left.</summary>
     private static float Turn(float pan) => 0.5f - pan / 2;
 
-    private sealed class Short : IVoice
+    private sealed class Short(Voice voice) : IVoice
     {
-        private readonly Voice _voice;
+        public Voice Voice => voice;
 
-        public Short(Voice voice, float pitch)
+        public Short Begin(float pitch)
         {
-            _voice = voice;
             Raylib.SetSoundPitch(voice, pitch);
             Raylib.SetSoundVolume(voice, 0);
             Raylib.PlaySound(voice);
+            return this;
         }
 
         public void Place(float volume, float pan)
         {
-            Raylib.SetSoundVolume(_voice, volume);
-            Raylib.SetSoundPan(_voice, Turn(pan));
+            Raylib.SetSoundVolume(voice, volume);
+            Raylib.SetSoundPan(voice, Turn(pan));
         }
 
         public int Moment => 0;
         public void Update() { }
-        public void Stop() => Raylib.StopSound(_voice);
+        public void Stop() => Raylib.StopSound(voice);
     }
 
     private sealed class Streamed : IVoice

@@ -61,6 +61,11 @@ public class SoundPlayerTests
         Assert.False(playing.IsPlaying);
         Assert.Equal("over", stage.Heard);
 
+        var next = player.Play("hit");
+        playing.Stop();
+        stage.Run(0.5);
+        Assert.Equal((false, true), (playing.IsPlaying, next.IsPlaying));      // what was kept from the first does nothing to the next
+
         IEnumerator<Wait> IEWait()
         {
             yield return playing;

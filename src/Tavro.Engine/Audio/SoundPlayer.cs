@@ -8,9 +8,10 @@ public sealed class SoundPlayer
     private const float Near = 6, Far = 26, HalfScreen = 16, MostPan = 0.8f;
 
     private readonly float[] _volumes = [1, 1, 1, 1];
-    private readonly List<Playing> _playing = [];
+    private readonly List<SoundRun> _playing = [];
+    private readonly Stack<SoundRun> _idle = [];
     private readonly Rng _chance = new(0);      // of its own: a variant must not change the course of the game
-    private Playing? _music;
+    private Playing _music;
 
     public SoundBank Bank { get; set; } = new([]);
     public ISoundDevice? Device { get; set; }
@@ -37,7 +38,7 @@ public sealed class SoundPlayer
     } = 1;
 
     /// <summary>The name of the music that plays or is on its way.</summary>
-    public string? Music => _music?.Cue?.Name;
+    public string? Music => _music.Run?.Cue.Name;
 
     /// <summary>An unknown name answers like silence.</summary>
     public Playing Play(string name, Vector3? at = null, bool loops = false, float volume = 1, float pitch = 1) =>
@@ -56,12 +57,12 @@ public sealed class SoundPlayer
         if (Music == name)
             return;
         var before = _music;
-        before?.FadeOut(fade);
-        _music = name == null ? null : Play(name, loops: true);
-        if (_music == null)
+        before.FadeOut(fade);
+        _music = name == null ? default : Play(name, loops: true);
+        if (_music.Run is not { } run)
             return;
-        _music.Before = before;
-        _music.FadeIn(fade);
+        run.Before = before;
+        run.FadeIn(fade);
     }
 
     /// <summary>At the end of the game: silence, at once.</summary>
@@ -79,23 +80,24 @@ public sealed class SoundPlayer
             // A game without any sounds is one that nobody listens to.
             if (Bank.Cues.Count > 0)
                 GameLoop.Miss("sound", name);
-            return new Playing(null, at, source, volume, pitch);
+            return default;
         }
-        var playing = new Playing(cue, at, source, volume, pitch) { SecondsLeft = double.PositiveInfinity };
+        var playing = _idle.TryPop(out var idle) ? idle : new SoundRun();
+        playing.Prepare(cue, at, source, volume, pitch);
         _playing.Add(playing);
         if (!loops && !cue.Loops)
             Open(playing, Bank.Get(name, _chance.Range(0, cue.Variants)), loops: false);
         else if (Device != null)
             Bank.Prepare(name);      // a long piece is heard from the step that finds it made
-        return playing;
+        return new(playing);
     }
 
-    private void Open(Playing playing, Pcm pcm, bool loops)
+    private void Open(SoundRun playing, Pcm pcm, bool loops)
     {
-        int from = playing.Before is { Voice: { } voice, Pcm: { } old } && old.Samples.Length == pcm.Samples.Length ? voice.Moment : 0;
+        int from = playing.Before.Run is { Voice: { } voice, Pcm: { } old } && old.Samples.Length == pcm.Samples.Length ? voice.Moment : 0;
         if (pcm.Made < Math.Min(from + 2 * Sound.Rate, pcm.Samples.Length / pcm.Channels))
             return;      // it is being made much faster than it plays
-        playing.Before = null;
+        playing.Before = default;
         playing.Pcm = pcm;
         playing.SecondsLeft = loops ? double.PositiveInfinity : pcm.Seconds / playing.Pitch;
         playing.Voice = Device?.Play(pcm, loops, playing.Pitch, from);
@@ -106,7 +108,7 @@ public sealed class SoundPlayer
         for (int i = _playing.Count - 1; i >= 0; i--)
         {
             var playing = _playing[i];
-            if (playing.Pcm == null && playing.IsPlaying && Bank.TryGet(playing.Cue!.Name) is { } pcm)
+            if (playing.Pcm == null && playing.IsRunning && Bank.TryGet(playing.Cue.Name) is { } pcm)
                 Open(playing, pcm, loops: true);
             if (playing.Advance(Clock.RealDelta))
             {
@@ -117,18 +119,20 @@ public sealed class SoundPlayer
             _playing.RemoveAt(i);
             if (playing.Cue is { Bus: Bus.Music } piece && !IsPlaying(piece))
                 Bank.Forget(piece.Name);
+            playing.Forget();
+            _idle.Push(playing);
         }
     }
 
     private bool IsPlaying(Cue cue) => _playing.Exists(playing => playing.Cue == cue);
 
-    private void Place(Playing playing)
+    private void Place(SoundRun playing)
     {
         if (playing.Source.Live() is { } source)
             playing.At = source.Position;
         if (playing.Voice is not { } voice)
             return;
-        float volume = playing.Loudness * _volumes[(int)playing.Cue!.Bus], pan = 0;
+        float volume = playing.Loudness * _volumes[(int)playing.Cue.Bus], pan = 0;
         if (playing.At is { } at && Listeners.Count > 0)
         {
             var listener = Nearest(at);

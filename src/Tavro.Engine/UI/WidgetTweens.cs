@@ -30,5 +30,5 @@ public static class WidgetTweens
 
     /// <summary>Swells and comes back; 0.2 is a fifth larger.</summary>
     public static Tween Punch(this Widget widget, float amount, float duration) =>
-        _scale.Along(widget, (from, way) => from * (1 + amount * way), duration).With(Ease.Punch);
+        _scale.Along(widget, new(amount), static (from, amount, way) => from * (Vector2.One + amount * way), duration).With(Ease.Punch);
 }

@@ -8,7 +8,7 @@ namespace Tavro.Game;
 public sealed class TavroObjectMoveInTransformPoints : TavroBehaviour
 {
     private readonly Routine _patrol = new();
-    private Tween? _leg;
+    private Tween _leg;
 
     public required Vector3[] targetPoints { get; init; }
     public required float movementTime { get; init; }
@@ -31,7 +31,7 @@ public sealed class TavroObjectMoveInTransformPoints : TavroBehaviour
     public void Deactivate()
     {
         _patrol.Stop();
-        _leg?.Stop();
+        _leg.Stop();
     }
 
     public void NextTargetPoint() => curTargetPointIndex = (curTargetPointIndex + 1) % targetPoints.Length;

@@ -101,7 +101,7 @@ public class TavroFlow_PlayCueSound : StoryCommand
 /// <summary>A voice. There is one at a time.</summary>
 public sealed class TavroFlow_PlayCueVoice : TavroFlow_PlayCueSound
 {
-    private static Playing? _last;
+    private static Playing _last;
 
     public string voiceCue { init => cue = value; }
     public bool stopLastCueInstance = true;
@@ -113,7 +113,7 @@ public sealed class TavroFlow_PlayCueVoice : TavroFlow_PlayCueSound
         return _last = base.Play();
     }
 
-    public static void StopLast() => _last?.Stop();
+    public static void StopLast() => _last.Stop();
 }
 
 public sealed class TavroFlow_StopCueVoice : StoryCommand

@@ -1,0 +1,86 @@
+namespace Tavro.Engine;
+
+/// <summary>One run of a tween, from its creation to its end.</summary>
+internal abstract class TweenRun : Reused
+{
+    private const double Tolerance = 1e-4;
+    private object _property = null!;
+    private double _duration;
+    private bool _isRunning, _hasBegun;
+
+    public object Target { get; private set; } = null!;
+    public double Elapsed { get; set; }
+    public Ease Ease { get; set; }
+    public bool InRealTime { get; set; }
+    public Action? Done { get; set; }
+    public override bool IsRunning => _isRunning;
+
+    /// <summary>Takes the value from which it starts.</summary>
+    protected abstract void Begin();
+
+    /// <param name="way">0 at the start, 1 at the end.</param>
+    protected abstract void Apply(float way);
+
+    /// <summary>Nobody reads what it was any more: the next one may use it.</summary>
+    public abstract void TakeBack();
+
+    protected TweenRun Prepare(object target, object property, float duration)
+    {
+        (Target, _property, _duration, _isRunning, _hasBegun) = (target, property, duration, true, false);
+        (Elapsed, Ease, InRealTime) = (0, default, false);
+        return this;
+    }
+
+    /// <summary>Holds nobody while it lies idle.</summary>
+    protected void Forget()
+    {
+        Use++;
+        (Target, _property, Done) = (null!, null!, null);
+    }
+
+    public void Stop() => _isRunning = false;
+
+    public void Advance(Clock clock)
+    {
+        Elapsed += InRealTime ? Clock.RealDelta : clock.ScaledDelta;
+        if (Target is ILive { IsDestroyed: true })
+            Stop();
+        else if (Elapsed >= Tolerance)
+            Change();
+    }
+
+    private void Change()
+    {
+        try
+        {
+            if (!_hasBegun)
+            {
+                GameLoop.Current.Tweens.MakeWay(this);
+                _hasBegun = true;
+                Begin();
+            }
+            bool isLast = Elapsed >= _duration - Tolerance;
+            Apply(Ease.At(isLast ? 1 : (float)(Elapsed / _duration)));
+            if (isLast)
+            {
+                Stop();
+                Done?.Invoke();
+            }
+        }
+        catch (Exception error) when (GameLoop.Survives(error, Target))
+        {
+            Stop();
+        }
+    }
+
+    /// <summary>Ends before another that begins to change the same value.</summary>
+    public void Yield(TweenRun beginner)
+    {
+        if (!_hasBegun || !_isRunning || Target != beginner.Target || _property != beginner._property)
+            return;
+        // What only swings is put back first, or each interrupted punch would leave a dent.
+        if (Ease == Ease.Punch)
+            Apply(0);
+        Stop();
+    }
+}
