@@ -37,7 +37,7 @@ PlatformDefinitionSO.Current.hasTouchScreen = args.Contains("--touch");
 using var host = new DesktopHost("Tavro", new Resolution(1280, 720));
 using var game = new GameLoop(seed: worksAlone ? 1 : Environment.TickCount, Controls.Table);
 game.Sound.Bank = new SoundBank(CueList.All);
-// Short pieces are made while the splash shows: later each would hold up a frame.
+// Short pieces are made while the splash shows, the longest first, and after them all other short sounds: later each would hold up a frame.
 game.Sound.Bank.Prepare("jingle_questDone", "getRareItem", "jingle_sleep", "jingle_morning", "jingle_death", "jingle_victory");
 game.Scenes.Register(LookIsland.Scene, LookIsland.Build);
 PracticeYard.Register(game.Scenes);

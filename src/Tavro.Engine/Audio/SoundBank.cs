@@ -8,15 +8,22 @@ public enum Bus { Music, Sfx, Ambience, Voice }
 public sealed record Cue(string Name, Bus Bus, Func<int, Pcm> Make, int Variants = 1, bool Loops = false);
 
 /// <summary>Makes sounds from their recipes when they are first asked for, or ahead on one quiet thread, and keeps them.</summary>
-public sealed class SoundBank(IEnumerable<Cue> cues)
+public sealed class SoundBank
 {
     private static readonly Pcm _silence = new(new short[Sound.Rate / 10], 1);
 
     private readonly ConcurrentDictionary<(string Name, int Variant), Lazy<Pcm>> _made = new();
     private readonly ConcurrentQueue<string> _orders = new();
+    private readonly Queue<string> _unordered;      // only the quiet thread takes from it
     private int _isWorking;
 
-    public IReadOnlyDictionary<string, Cue> Cues { get; } = cues.ToDictionary(cue => cue.Name);
+    public SoundBank(IEnumerable<Cue> cues)
+    {
+        Cues = cues.ToDictionary(cue => cue.Name);
+        _unordered = new(Cues.Values.Where(cue => !cue.Loops).Select(cue => cue.Name));
+    }
+
+    public IReadOnlyDictionary<string, Cue> Cues { get; }
 
     /// <summary>The whole sound; waits when it is just being made. A recipe with a mistake is said in the log and gives silence.</summary>
     public Pcm Get(string name, int variant = 0)
@@ -38,7 +45,7 @@ public sealed class SoundBank(IEnumerable<Cue> cues)
     /// <summary>Null while nothing of it is made. A long piece may still be growing.</summary>
     public Pcm? TryGet(string name) => _made.TryGetValue((name, 0), out var pcm) && pcm.IsValueCreated ? pcm.Value : null;
 
-    /// <summary>Orders a sound with all its variants; orders are worked off one after the other.</summary>
+    /// <summary>Orders a sound with all its variants; orders are worked off one after the other. After the first ones all short sounds are made too: later each would hold up a step.</summary>
     public void Prepare(params ReadOnlySpan<string> names)
     {
         foreach (string name in names)
@@ -52,7 +59,7 @@ public sealed class SoundBank(IEnumerable<Cue> cues)
 
     private void Work()
     {
-        while (_orders.TryDequeue(out string? name))
+        while (_orders.TryDequeue(out string? name) || _unordered.TryDequeue(out name))
             for (int variant = 0; variant < Cues[name].Variants; variant++)
                 Get(name, variant);
         Volatile.Write(ref _isWorking, 0);
