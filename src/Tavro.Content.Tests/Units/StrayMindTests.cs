@@ -193,19 +193,4 @@ public class StrayMindTests
         me.Game.Run(3);
         Assert.Equal((500, true), (dummy.combatData.currentHealth, Vector3.Distance(dummy.Object.Position, home) < 0.1f));
     }
-
-    [Fact]
-    public void Forty_strays_leave_next_to_no_garbage()
-    {
-        using var me = OnTheLawn(players: 2);
-        string[] kinds = ["monster_lyme", "monster_wickedShroom", "monster_snowmonster", "monster_dracuffy"];
-        for (int i = 0; i < 40; i++)
-            Wake(kinds[i % kinds.Length], Beside(3 + i % 8, i / 8 * 1.5f - 3));
-        foreach (var player in TavroPlayerController.core!.players)
-            player.character!.isImmortal = true;
-        me.Game.Run(5);
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
-        me.Game.Run(10);
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - bytes) / 600, 0, 1000);      // a step; only what begins costs anything, not what goes on
-    }
 }

@@ -143,7 +143,13 @@ public sealed class InputPlayer
 
     public IReadOnlyList<Device> Devices => _devices;
     public bool Has(DeviceKind kind) => First(kind) != null;
-    public Device? First(DeviceKind kind) => _devices.Find(d => d.Kind == kind);
+    public Device? First(DeviceKind kind)
+    {
+        foreach (var device in _devices)
+            if (device.Kind == kind)
+                return device;
+        return null;
+    }
 
     /// <summary>Several players may hold one keyboard: the second one then has keys of its own on it.</summary>
     public void Give(Device device)

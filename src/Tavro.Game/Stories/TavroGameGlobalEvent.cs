@@ -58,6 +58,8 @@ public sealed class TavroGameGlobalEventDayAndNight : TavroGameGlobalEventItem
 /// <summary>All global events of the game. They are looked through on every arrival.</summary>
 public sealed class TavroGameGlobalEventMgr : TavroCore<TavroGameGlobalEventMgr>
 {
+    private readonly List<TavroGameGlobalEvent> _asked = [];      // by each tick of the clock
+
     /// <summary>In the order of the scene, parents before children.</summary>
     public List<TavroGameGlobalEvent> gameGlobalEvents
     {
@@ -77,7 +79,16 @@ public sealed class TavroGameGlobalEventMgr : TavroCore<TavroGameGlobalEventMgr>
     }
 
     /// <summary>Some event brings this weather, whether or not it is its time.</summary>
-    public bool Brings(TGC.Weather weather) => gameGlobalEvents.Exists(item => Array.Exists(item.eventItem, part => part is TavroGameGlobalEventDayAndNight { weather: { } forced } && forced == weather));
+    public bool Brings(TGC.Weather weather)
+    {
+        _asked.Clear();
+        Object.FindAllBelow(_asked);
+        foreach (var item in _asked)
+            foreach (var part in item.eventItem)
+                if (part is TavroGameGlobalEventDayAndNight forced && forced.weather == weather)
+                    return true;
+        return false;
+    }
 
     /// <summary>What the clock has to play and to show instead of its own, if anything: that of the first event that holds now.</summary>
     public TavroGameGlobalEventDayAndNight? GetActiveDayAndNightEvent()

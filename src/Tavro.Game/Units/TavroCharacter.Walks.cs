@@ -34,11 +34,16 @@ public partial class TavroCharacter
     public void MoveToDestination(Vector3 targetPos, Action<TavroWalkEnd> ended, float within = ArrivalDistance, float timeLimit = float.PositiveInfinity, int limit = 6000)
     {
         if (isFlying)
-            MoveAlong([targetPos], ended, within, timeLimit);
-        else if (GameLoop.Current.Navigation.FindPath(Object.Position, targetPos, _path, limit) == PathStatus.Complete)
-            MoveAlong(_path.Corners, ended, within, timeLimit);
-        else
+        {
+            _path.Clear();
+            _path.Corners.Add(targetPos);
+        }
+        else if (GameLoop.Current.Navigation.FindPath(Object.Position, targetPos, _path, limit) != PathStatus.Complete)
+        {
             ended(TavroWalkEnd.Refused);
+            return;
+        }
+        MoveAlong(_path.Corners, ended, within, timeLimit);
     }
 
     /// <summary>Walks from corner to corner. A walk that goes on is stopped first, and hears of it.</summary>

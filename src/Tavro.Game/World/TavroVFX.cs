@@ -73,8 +73,11 @@ public static class TavroVFX
         if (!item.IsLive() || item.Find<Flourish>() is not { } flourish)
             return;
         flourish.Finish();
-        Tweens.Value(flourish, 0, 1, 0.3f, static _ => { }).Then(() => GameLoop.Current.Pools.Game.Despawn(item));
+        TakeBack(item, flourish);
     }
+
+    /// <summary>Apart from the question whether there is anything to end: what it hands on would be made for each no, too.</summary>
+    private static void TakeBack(SceneObject item, Flourish flourish) => Tweens.Value(flourish, 0, 1, 0.3f, static _ => { }).Then(() => GameLoop.Current.Pools.Game.Despawn(item));
 
     /// <summary>What the data says: on the ground or beside the place, with its sound, and with a jolt. Null is nothing.</summary>
     public static void Show(TavroVFXData? effect, Vector3 place)

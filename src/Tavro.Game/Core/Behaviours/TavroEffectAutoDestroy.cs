@@ -5,15 +5,15 @@ namespace Tavro.Game;
 /// <summary>Sends an effect back to its pool when its time is up. Shown again before that, it begins anew.</summary>
 public sealed class TavroEffectAutoDestroy : TavroBehaviour
 {
-    private readonly Routine _life = new();
+    private float _left;
 
     public float lifeTime { get; init; } = 1.5f;
 
-    protected override void OnEnable() => _life.Start(IELive(), this);
+    protected override void OnEnable() => _left = lifeTime;
 
-    private IEnumerator<Wait> IELive()
+    protected override void OnUpdate()
     {
-        yield return Wait.Seconds(lifeTime);
-        Pools.Game.Despawn(Object);
+        if ((_left -= Clock.Delta) <= 0)
+            Pools.Game.Despawn(Object);
     }
 }

@@ -10,7 +10,7 @@ public sealed class TavroGamePadUIHintItem : Row
     private readonly KeyCap _cap = new();
     private readonly Label _info = new("", 21) { Weight = Weight.Bold };
     private readonly bool _isOverWorld;
-    private string _action = "";
+    private string _label = "", _action = "";
     private TavroPlayer? _player;
     private ((TGC.HintInputMode, int?)?, string?) _shown;
 
@@ -31,7 +31,10 @@ public sealed class TavroGamePadUIHintItem : Row
     /// <param name="label">A term of "General", or one with its family; empty shows the key alone.</param>
     public void Enable(TavroPlayer? player, string label, string action)
     {
-        (_player, _action, Active) = (player, action, true);
+        // Prompts are looked up ten times a second, and nearly always say the same.
+        if (Active && (_player, _label, _action) == (player, label, action))
+            return;
+        (_player, _label, _action, Active) = (player, label, action, true);
         _info.Active = label.Length > 0;
         _info.Term = label.Length == 0 || label.Contains('/') ? label : "General/" + label;
         _shown = default;

@@ -16,7 +16,9 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
         [DamageType.Gold] = ("+", Hex(0xFFD668)), [DamageType.Stamina] = ("+", Hex(0xF8C44E)),
     };
 
-    private readonly Stack<Label> _idle = [];
+    private static readonly TweenProperty<Number, float> _way = new(static _ => 0, static (number, way) => number.Rise(way), float.Lerp);
+
+    private readonly Stack<Number> _idle = [];
 
     /// <summary>Where numbers came lately, when, and how many in a row.</summary>
     private readonly (Vector2 Place, double At, int Count)[] _rows = new (Vector2, double, int)[8];
@@ -38,24 +40,21 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
     {
         if (value < 1 || !TavroGameData.DamageDisplay)
             return;
-        var label = _idle.TryPop(out var idle) ? idle : new Label("", normalFontSize) { Weight = Weight.Title, Outline = 4, Drop = 2, Pivot = new(0.5f, 1) };
+        var label = _idle.TryPop(out var idle) ? idle : new Number(this);
         var (sign, color) = _looks[type];
-        (label.Text, label.Color, label.Alpha) = ($"{sign}{value:F0}", color, 1);
+        label.Set($"{sign}{value:F0}");
+        (label.Color, label.Alpha) = (color, 1);
         bool isCritical = type == DamageType.Critical;
         var from = label.Pos = TavroObjectFollowTarget.OnScreen(place);
         int turn = CountRow(from);
         // One goes left, the next right, so that seven quick blows are seven numbers.
         float aside = turn == 0 && isCritical ? 0 : (turn % 2 == 0 ? 1 : -1) * Aside * (1 + turn % 5 * 0.55f), rise = Rise * (isCritical ? 1.25f : 1 - turn % 3 * 0.14f);
+        (label.From, label.Way) = (from, new(aside, -rise));
         label.Scale = new(isCritical ? criticalFontSize / normalFontSize : 1);
         Root.Children.Add(label);
         label.Punch(isCritical ? 0.6f : 0.35f, 0.35f);
-        // Up quickly, and then it hangs there to be read.
-        Tweens.Value(this, 0, 1, LivesFor, way => label.Pos = from + new Vector2(aside * MathF.Sqrt(way), -rise * (1 - (1 - way) * (1 - way) * (1 - way)))).With(Ease.Linear);
-        label.FadeTo(0, LivesFor / 3).After(LivesFor * 2 / 3).Then(() =>
-        {
-            Root.Children.Remove(label);
-            _idle.Push(label);
-        });
+        _way.To(label, 1, LivesFor).With(Ease.Linear);
+        label.FadeTo(0, LivesFor / 3).After(LivesFor * 2 / 3).Then(label.Leave);
     }
 
     private int CountRow(Vector2 place)
@@ -73,5 +72,25 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
         }
         _rows[row] = (place, Clock.Time, 0);
         return 0;
+    }
+
+    private sealed class Number : Label
+    {
+        public Number(TavroDamageMgr numbers) : base("", normalFontSize)
+        {
+            (Weight, Outline, Drop, Pivot) = (Weight.Title, 4, 2, new(0.5f, 1));
+            Leave = () =>
+            {
+                numbers.Root.Children.Remove(this);
+                numbers._idle.Push(this);
+            };
+        }
+
+        public Action Leave { get; }
+        public Vector2 From { get; set; }
+        public Vector2 Way { get; set; }
+
+        /// <summary>Up quickly, and then it hangs there to be read.</summary>
+        public void Rise(float way) => Pos = From + Way * new Vector2(MathF.Sqrt(way), 1 - (1 - way) * (1 - way) * (1 - way));
     }
 }

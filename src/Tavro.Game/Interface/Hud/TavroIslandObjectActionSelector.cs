@@ -12,6 +12,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
     private static readonly string[] _keys = ["Interact1", "Interact2", "Interact3", "Interact4"];
 
     private readonly List<TavroObjectAction> _actions = [];
+    private List<TavroObjectAction> _offers = [], _bestOffers = [];
     private readonly TavroGamePadUIHintItem[] _hints = [new(), new(), new(), new()];
     private readonly Column _plate = new() { Skin = Theme.Note, Pad = new(14, 6, 18, 8), Gap = 4, Pivot = new(0.5f, 1), Active = false };
     private TavroPlayer _player = null!;
@@ -88,17 +89,24 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
             var way = (item.Object.Position - character.Object.Position) with { Y = 0 };
             float distance = way.Length(), ahead = distance > 0.01f ? Vector3.Dot(way / distance, character.Object.Forward) : 1;
             if (distance > item.Reach || !item.Object.IsActive || MathF.Abs(item.Object.Position.Y - character.Object.Position.Y) > MostHeight || ahead < Behind && distance > AtHisFeet
-                || !item.GetActions(_player).Any())
+                || !HasOffers(item))
                 continue;
             // What he looks at comes before what stands beside him.
             float cost = distance - ahead * NearestAhead;
             // And a lamp that a hammer could take down never comes before the bed behind it, unless he holds the hammer.
-            if (!item.GetActions(_player).Any(static action => action.Tool == null) && (character.currentUsedWeaponItemData is not { } held || !item.IsWorkableWith(held)))
+            if (!_offers.Exists(static action => action.Tool == null) && (character.currentUsedWeaponItemData is not { } held || !item.IsWorkableWith(held)))
                 cost += OnlyWithTool;
             if (cost < bestCost)
-                (best, bestCost) = (item, cost);
+                (best, bestCost, _bestOffers, _offers) = (item, cost, _offers, _bestOffers);
         }
         return best;
+    }
+
+    private bool HasOffers(TavroInteractableObject item)
+    {
+        _offers.Clear();
+        _offers.AddRange(item.GetActions(_player));
+        return _offers.Count > 0;
     }
 
     private void PopUp()
@@ -120,8 +128,8 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
                 PopUp();
         }
         _actions.Clear();
-        if (target != null)
-            _actions.AddRange(target.GetActions(_player).Take(_keys.Length));
+        for (int i = 0; target != null && i < Math.Min(_bestOffers.Count, _keys.Length); i++)
+            _actions.Add(_bestOffers[i]);
         _plate.Active = _actions.Count > 0;
         for (int i = 0; i < _keys.Length; i++)
             if (i < _actions.Count)

@@ -36,10 +36,18 @@ public sealed class TavroSkeletalAnimator : Widget
 
     public void SetAnimation(MovingPart[] animation)
     {
-        (_animation, _time, _length) = (animation, 0, animation.Max(static part => part.Keys[^1].At));
-        Children.Clear();
-        foreach (var part in animation)
-            Children.Add(new IconView(part.Icon, part.Side) { At = At.Center });
+        (_animation, _time, _length) = (animation, 0, 0);
+        while (Children.Count < animation.Length)
+            Children.Add(new IconView { At = At.Center });
+        for (int i = 0; i < Children.Count; i++)
+        {
+            var icon = (IconView)Children[i];
+            icon.Active = i < animation.Length;
+            if (!icon.Active)
+                continue;
+            (icon.Icon, icon.Size) = (animation[i].Icon, new(animation[i].Side));
+            _length = MathF.Max(_length, animation[i].Keys[^1].At);
+        }
         Show();
     }
 

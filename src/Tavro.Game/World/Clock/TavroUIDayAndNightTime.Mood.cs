@@ -13,9 +13,11 @@ public sealed partial class TavroUIDayAndNightTime
     /// <summary>How long before an hour its light begins to come, by the world's clock, and how much of it is there when the hour is.</summary>
     private const float HeraldTime = 3600, MostHeralded = 0.85f;
 
+    private static readonly TweenProperty<TavroUIDayAndNightTime, Sky> _light = new(static _ => GameLoop.Current.Scenery.Sky, static (_, sky) => GameLoop.Current.Scenery.Sky = sky, static (from, goal, way) => Sky.Mix(from, goal, way));
+
     private readonly Routine _musicHold = new();
     private Playing? _ambience;
-    private Tween? _lighting;
+    private Tween _lighting;
     private Sky? _borrowedSky;
 
     /// <summary>What is heard all around now.</summary>
@@ -66,15 +68,12 @@ public sealed partial class TavroUIDayAndNightTime
 
     private void ShowLight(bool animate)
     {
-        _lighting?.Stop();
-        var (scenery, goal) = (GameLoop.Current.Scenery, FindLight());
-        if (!animate)
-        {
-            scenery.Sky = goal;
-            return;
-        }
-        var before = scenery.Sky;
-        _lighting = Tweens.Value(this, 0, 1, GetTimeEvent() == TGC.TimeEvent.Night ? NightTransitionDelay : TransitionDelay, way => scenery.Sky = Sky.Mix(before, goal, way)).With(Ease.QuadInOut);
+        _lighting.Stop();
+        var goal = FindLight();
+        if (animate)
+            _lighting = _light.To(this, goal, GetTimeEvent() == TGC.TimeEvent.Night ? NightTransitionDelay : TransitionDelay).With(Ease.QuadInOut);
+        else
+            GameLoop.Current.Scenery.Sky = goal;
     }
 
     /// <summary>Lightning. What comes after it is the light that the hour wants by then.</summary>
@@ -82,7 +81,7 @@ public sealed partial class TavroUIDayAndNightTime
     {
         if (_hour == null || _island == null)
             return;
-        _lighting?.Stop();
+        _lighting.Stop();
         float rise = weather.ambience_lightFadeInDuration, hold = rise + weather.ambience_lightShowDuration, length = hold + weather.ambience_lightFadeOutDuration;
         var (scenery, dark) = (GameLoop.Current.Scenery, FindLight());
         var light = weather.ambience_targetLightColor.Rgb * weather.ambience_targetLightIntensity;
@@ -93,11 +92,9 @@ public sealed partial class TavroUIDayAndNightTime
     /// <summary>Between the hours the light glides on with each tick. The sun goes in steps, or all shadows would be drawn anew for every picture.</summary>
     private void FollowLight()
     {
-        if (_lighting is { IsRunning: true } || _hour == null || FindHerald() is null)
+        if (_lighting.IsRunning || _hour == null || FindHerald() is null)
             return;
-        var (scenery, goal) = (GameLoop.Current.Scenery, FindLight());
-        var before = scenery.Sky;
-        _lighting = Tweens.Value(this, 0, 1, TickSeconds * 0.96f, way => scenery.Sky = Sky.Mix(before, goal, way) with { SunFrom = goal.SunFrom });
+        _lighting = _light.Along(this, FindLight(), static (from, goal, way) => Sky.Mix(from, goal, way) with { SunFrom = goal.SunFrom }, TickSeconds * 0.96f);
     }
 
     /// <summary>A scene brings its own light; null gives it back to the hour.</summary>
@@ -129,9 +126,14 @@ public sealed partial class TavroUIDayAndNightTime
     /// <summary>The light of the next hour and how much of it is there already. Null while it is far away.</summary>
     private (Sky Next, float Way)? FindHerald()
     {
-        var (next, from) = Array.Find(_events, row => row.From > curTimeElapsed);
+        int passed = 0;
+        while (passed < _events.Length && _events[passed].From <= curTimeElapsed)
+            passed++;
+        if (passed == _events.Length)
+            return null;
+        var (next, from) = _events[passed];
         float near = 1 - (from - curTimeElapsed) / HeraldTime;
-        if (from == 0 || near <= 0 || (_island!.GetTimeEventData(next) ?? _season?.GetTimeEventData(next))?.sky is not { } sky)
+        if (near <= 0 || (_island!.GetTimeEventData(next) ?? _season?.GetTimeEventData(next))?.sky is not { } sky)
             return null;
         return (sky, near * near * (3 - 2 * near) * MostHeralded);
     }

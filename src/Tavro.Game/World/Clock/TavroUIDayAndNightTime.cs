@@ -36,7 +36,14 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     public TGC.Season GetSeason() => _season?.seasonType ?? Save.currentSeason;
     public TGC.Weather GetWeather() => _weather?.weatherType ?? TGC.Weather.Normal;
 
-    public static TGC.TimeEvent EventAt(float time) => Array.FindLast(_events, row => time >= row.From) is { From: > 0 } row ? row.Event : TGC.TimeEvent.Night;
+    public static TGC.TimeEvent EventAt(float time)
+    {
+        var now = TGC.TimeEvent.Night;
+        foreach (var (next, from) in _events)
+            if (time >= from)
+                now = next;
+        return now;
+    }
 
     protected override void OnStart() => _ticking.Start(IETick(), this);
 

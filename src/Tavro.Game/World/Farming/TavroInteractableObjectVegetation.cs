@@ -8,6 +8,8 @@ public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
 {
     private const int HalfGrown = 1, Grown = 2;
 
+    private TavroObjectAction[]? _harvest;
+
     public required SOVegetationData vegetationSOData { get; init; }
 
     /// <summary>How each stage looks.</summary>
@@ -23,11 +25,7 @@ public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
     /// <summary>Bushes and fruit can be picked by hand when they are grown; wood and stone want a tool.</summary>
     public bool IsPayoutReady => currentVegetationLevel == Grown && interactableSOData is { IslandObjectType: TGC.IslandObjectType.Plant } && interactableObjectSaveData?.state != TGC.IslandObjectState.Destroyed;
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
-    {
-        if (IsPayoutReady)
-            yield return new("Harvest", CollectPayout) { State = TGC.UnitState.Harvesting };
-    }
+    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => IsPayoutReady ? _harvest ??= [new("Harvest", CollectPayout) { State = TGC.UnitState.Harvesting }] : [];
 
     /// <summary>Gives all that it bears, and is gone. What does not fit into the bag lies at his feet.</summary>
     public void CollectPayout(TavroPlayer player)

@@ -149,8 +149,9 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
             var line = Object.GetOrAdd<SpriteOutline>();
             (line.OutlineColor, line.Enabled) = (Theme.Cream, on);
         }
-        foreach (var model in Object.Components.OfType<Model>())
-            model.Tint.Colour = new(on ? Highlit : 1);
+        foreach (var part in Object.Components)
+            if (part is Model model)
+                model.Tint.Colour = new(on ? Highlit : 1);
     }
 
     // ---- being carried
