@@ -9,7 +9,7 @@ namespace Tavro.Content.Tests;
 public class SightTests
 {
     [Fact]
-    public void Who_walks_behind_a_house_is_seen_through_it()
+    public void Who_walks_behind_a_house_or_a_tree_is_seen_through_it()
     {
         using var me = new Player().Begin();
         var eye = Player.Avatar.Object.Find<SeenThrough>()!;
@@ -18,6 +18,12 @@ public class SightTests
         me.Game.Run(2);
         Assert.Equal(0, eye.Openness);
         Player.Avatar.Teleport(house.Position - new Vector3(0, 0, 4));
+        me.Game.Run(2);
+        Assert.Equal(1, eye.Openness);
+
+        // One that was a sapling when it was made.
+        var oak = Player.World.Objects.OfType<TavroInteractableObjectVegetation>().First(static plant => plant.vegetationSOData.id == "veg_oak" && plant.Object.Get<Model>().Mesh.IsTall);
+        Player.Avatar.Teleport(oak.Object.Position - new Vector3(0, 0, 1.2f));
         me.Game.Run(2);
         Assert.Equal(1, eye.Openness);
     }

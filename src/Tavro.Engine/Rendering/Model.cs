@@ -26,8 +26,8 @@ public sealed class Model(Mesh mesh) : Component
 
     public bool CastsShadow { get; init; } = true;
 
-    /// <summary>Whoever stands behind it is seen through it.</summary>
-    public bool MayHide { get; set; } = mesh.IsTall;
+    /// <summary>Whoever stands behind it is seen through it, as soon as it has grown as tall as a person.</summary>
+    public bool MayHide { get => field && _mesh.IsTall; set; } = true;
 
     public Tint Tint = new();
     public Outline? Outline { get; set; }

@@ -212,7 +212,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         (Carrier, _isHeldHigh) = (null, false);
         _lifting?.Stop();
         foreach (var model in Object.Components.OfType<Model>())
-            model.MayHide = model.Mesh.IsTall;
+            model.MayHide = true;
         Object.SetParent(null);
         place.Y -= FootHeight;
         Object.Position = place;
