@@ -8,6 +8,9 @@ namespace Tavro.Engine.Rendering;
 /// </summary>
 public sealed class SeenThrough : Component
 {
+    /// <summary>Whatever is so far from the eye is not what one looks at: the picture shows something else.</summary>
+    public const float Farthest = 100;
+
     private const float LookEvery = 0.1f, OpensIn = 0.28f, ClosesIn = 0.5f, StaysOpen = 0.35f;
 
     /// <summary>What has to be seen of a person: head and chest, above his feet.</summary>
@@ -49,6 +52,8 @@ public sealed class SeenThrough : Component
     {
         var game = GameLoop.Current;
         var eye = game.Cameras.Main.Position;
+        if (Vector3.DistanceSquared(eye, Object.Position) > Farthest * Farthest)
+            return false;
         foreach (float height in _heights)
         {
             var from = Object.Position + new Vector3(0, height, 0);

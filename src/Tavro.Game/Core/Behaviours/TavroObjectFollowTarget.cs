@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -8,6 +9,9 @@ namespace Tavro.Game;
 public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
 {
     private const float BehindHim = -0.2f;
+
+    /// <summary>Beyond every edge.</summary>
+    private static readonly Vector2 _nowhere = new(-5000);
 
     /// <summary>The height of a screen in its own units: a tall window has more of them.</summary>
     private static float ScreenHeight => MathF.Max(1080 / GameLoop.Current.Interface.UserScale, Screen.Narrowest / GameLoop.Current.Cameras.Aspect);
@@ -56,12 +60,12 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         widget.Pos = new(Math.Clamp(widget.Pos.X, half, MathF.Max(half, width - half)), Math.Clamp(widget.Pos.Y, widget.Rect.H + margin, MathF.Max(widget.Rect.H + margin, height - margin)));
     }
 
-    /// <summary>A place of the world in the units of a screen.</summary>
+    /// <summary>A place of the world in the units of a screen; outside of it for what lies behind the camera, or so far away that the picture shows something else.</summary>
     public static Vector2 OnScreen(Vector3 place)
     {
         var game = GameLoop.Current;
         float height = ScreenHeight, width = height * game.Cameras.Aspect;
         var seen = Vector4.Transform(new Vector4(place, 1), game.Cameras.Main.Matrix(game.Cameras.Aspect));
-        return new((seen.X / seen.W * 0.5f + 0.5f) * width, (0.5f - seen.Y / seen.W * 0.5f) * height);
+        return seen.W is <= 0 or > SeenThrough.Farthest ? _nowhere : new((seen.X / seen.W * 0.5f + 0.5f) * width, (0.5f - seen.Y / seen.W * 0.5f) * height);
     }
 }
