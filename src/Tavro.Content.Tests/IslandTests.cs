@@ -74,6 +74,14 @@ public class IslandTests
         me.Game.Run(2.5);
         clock.InitializeAllTargetParameters(useTransition: true);
         Assert.Equal("mus_farm_night", clock.lastMusicCue);
+        // A fight keeps its music also when the hour changes, and a scene that was broken off does not keep its own.
+        clock.UseMusic("mus_boss");
+        clock.JumpTime(30_000);
+        Assert.Equal("mus_boss", me.Game.Loop.Sound.Music);
+        clock.UseMusic(null);
+        me.Game.Loop.Sound.PlayMusic("mus_boss");
+        clock.ResumeIslandMusic();
+        Assert.Equal("mus_farm", me.Game.Loop.Sound.Music);
     }
 
     [Fact]

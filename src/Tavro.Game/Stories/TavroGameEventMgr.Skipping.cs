@@ -73,10 +73,7 @@ public sealed partial class TavroGameEventMgr
             overlay.FadeOutOverlay(new(0.5f, FinishDelay: 0));
         TavroCameraOrbitImproved.core?.SwitchCamRigDefaultCamera(1);
         TavroFlow_PlayCueVoice.StopLast();
-        if (TavroUIDayAndNightTime.core is not { } clock)
-            return;
-        clock.playIslandMusic = true;
-        clock.UseSky(null);
-        clock.InitializeAllTargetParameters(useTransition: true);
+        TavroUIDayAndNightTime.core?.UseSky(null);
+        TavroUIDayAndNightTime.core?.ResumeIslandMusic();
     }
 }

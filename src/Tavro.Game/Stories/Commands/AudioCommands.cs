@@ -61,14 +61,7 @@ public sealed class TavroFlow_ResumeIslandMusic : StoryCommand
 {
     public override string Gives => "the island's music";
 
-    protected override void Do()
-    {
-        if (TavroUIDayAndNightTime.core is not { } clock)
-            return;
-        // What plays now is the scene's, whatever the clock has asked for last.
-        (clock.playIslandMusic, clock.lastMusicCue) = (true, GameLoop.Current.Sound.Music ?? "");
-        clock.InitializeAllTargetParameters(useTransition: true);
-    }
+    protected override void Do() => TavroUIDayAndNightTime.core?.ResumeIslandMusic();
 }
 
 /// <summary>Heard once, or until the players leave.</summary>

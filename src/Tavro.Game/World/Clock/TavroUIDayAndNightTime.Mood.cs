@@ -19,6 +19,7 @@ public sealed partial class TavroUIDayAndNightTime
     private Playing? _ambience;
     private Tween _lighting;
     private Sky? _borrowedSky;
+    private string? _borrowedMusic;
 
     /// <summary>What is heard all around now.</summary>
     public string AmbienceCue { get; private set; } = "";
@@ -26,7 +27,7 @@ public sealed partial class TavroUIDayAndNightTime
     /// <summary>Off while a story has music of its own: the hours leave it alone.</summary>
     public bool playIslandMusic { get; set; } = true;
 
-    /// <summary>What was last asked for. Whoever plays something himself names the island's cue here, and is left alone until that changes.</summary>
+    /// <summary>What was last asked for. It is not played again until something else was.</summary>
     public string lastMusicCue { get; set; } = "";
 
     /// <summary>Light, music and sounds as the hour and the weather want them.</summary>
@@ -43,7 +44,7 @@ public sealed partial class TavroUIDayAndNightTime
         if (TavroGameGlobalEventMgr.core?.GetActiveDayAndNightEvent() is { musicCue.Length: > 0 } global)
             music = global.musicCue;
         if (playIslandMusic)
-            PlayMusic(music);
+            PlayMusic(_borrowedMusic ?? music);
         PlayAmbienceMusic(_island.playAmbience ? ambience : "");
     }
 
@@ -102,6 +103,25 @@ public sealed partial class TavroUIDayAndNightTime
     {
         _borrowedSky = sky;
         ShowLight(animate: true);
+    }
+
+    /// <summary>A fight brings its own music, which neither nightfall nor rain ends; null gives it back to the hour.</summary>
+    public void UseMusic(string? cue)
+    {
+        if (cue == _borrowedMusic)
+            return;
+        _borrowedMusic = cue;
+        if (cue != null)
+            PlayMusic(cue);
+        else
+            InitializeAllTargetParameters(useTransition: true);
+    }
+
+    /// <summary>A scene gives the music back. What plays now is its own, whatever the hours have asked for last.</summary>
+    public void ResumeIslandMusic()
+    {
+        (playIslandMusic, lastMusicCue) = (true, GameLoop.Current.Sound.Music ?? "");
+        InitializeAllTargetParameters(useTransition: true);
     }
 
     /// <summary>The hour's light under today's weather. Most of the next hour's colours are there before it comes: dusk takes a minute, not a moment.</summary>

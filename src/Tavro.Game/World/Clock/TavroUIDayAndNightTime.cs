@@ -51,7 +51,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     public void Initialize(SOIslandData island)
     {
         (_island, curDay, curTimeElapsed) = (island, Save.currentDay, Save.currentTimeElapsed);
-        _borrowedSky = null;
+        (_borrowedSky, _borrowedMusic) = (null, null);
         if (curTimeElapsed < 0)
             (curTimeElapsed, Save.currentSeason) = (_events[(int)Config.startingDayTime].From, Config.startingSeason);
         _season = island.GetSeasonData(Save.currentSeason);

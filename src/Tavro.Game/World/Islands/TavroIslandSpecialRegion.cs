@@ -50,7 +50,7 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
         if (_isFighting && totalUnitDeath >= totalUnitSpawned && !Array.Exists(islandSpawners, static spawner => spawner.IsFilling))
             Deactivate();
         else if (_isFighting && changedMusicCue.Length > 0 && HasSomebodyChanged())
-            TavroUIDayAndNightTime.core?.PlayMusic(changedMusicCue);
+            TavroUIDayAndNightTime.core?.UseMusic(changedMusicCue);
     }
 
     private bool HasSomebodyChanged()
@@ -83,11 +83,8 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
         EnableBarriers();
         SetExit(false);
         Scenes.Find(sleeper)?.Active = false;
-        if (triggerMusicCue.Length > 0 && TavroUIDayAndNightTime.core is { } clock)
-        {
-            clock.PlayMusic(triggerMusicCue);
-            clock.lastMusicCue = TavroIslandManager.core?.currentIslandSOData?.islandMusicCue ?? clock.lastMusicCue;
-        }
+        if (triggerMusicCue.Length > 0)
+            TavroUIDayAndNightTime.core?.UseMusic(triggerMusicCue);
         if (player != null && TavroPlayerController.core!.Characters.All(static character => character.curState != TGC.UnitState.Death))
         {
             if (player.PlayerIndex > 0)
@@ -110,11 +107,7 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
             spawner.Deactivate();
         DisableBarriers();
         SetExit(true);
-        if (triggerMusicCue.Length > 0 && TavroUIDayAndNightTime.core is { } clock)
-        {
-            clock.lastMusicCue = triggerMusicCue;
-            clock.InitializeAllTargetParameters(useTransition: true);
-        }
+        TavroUIDayAndNightTime.core?.UseMusic(null);
         if (instructionType != null)
             TavroUIInstructionDisplay.core?.HideAllInstruction();
     }
