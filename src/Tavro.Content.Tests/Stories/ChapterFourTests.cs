@@ -15,6 +15,14 @@ public class ChapterFourTests
     public void Everything_comes_home(int players, bool comesBackEachTime)
     {
         using var me = Begin(players);
+        Play(me, comesBackEachTime);
+        Assert.Equal((0, 0, 0, 0, 1), (me.Count("relicWick"), me.Count("relicGlass"), me.Count("sockBait"), me.Count("rightMitten"), me.Count("backMythicalWingsBlue")));
+        Assert.All((string[])["lightTheLamp", "whoIsThat", "defeatBoss_3", "theOtherMitten"], static quest => Assert.True(Player.Save.IsObjectiveState(quest, TGC.ObjectiveState.Done), quest));
+        Assert.DoesNotContain(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest, isMainQuest: true });
+    }
+
+    internal static void Play(Player me, bool comesBackEachTime)
+    {
         var last = Switch_G1;
         var seen = new HashSet<TGC.EventSelfSwitch>();
         for (int steps = 0; !Now.HasHappened("Office"); steps++)
@@ -37,9 +45,19 @@ public class ChapterFourTests
         }
         me.Listen(static () => true);
         Assert.True(seen.IsSupersetOf([Switch_H1, Switch_I1, Switch_J1, Switch_L1, Switch_M1, Switch_N1, Switch_R1, Switch_S1, Switch_T1, Switch_U1, Switch_W1, Switch_X1, Switch_A2]), string.Join(' ', seen));
-        Assert.Equal((0, 0, 0, 0, 1), (me.Count("relicWick"), me.Count("relicGlass"), me.Count("sockBait"), me.Count("rightMitten"), me.Count("backMythicalWingsBlue")));
-        Assert.All((string[])["lightTheLamp", "whoIsThat", "defeatBoss_3", "theOtherMitten"], static quest => Assert.True(Player.Save.IsObjectiveState(quest, TGC.ObjectiveState.Done), quest));
-        Assert.DoesNotContain(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest, isMainQuest: true });
+    }
+
+    [Fact]
+    public void Whoever_leaves_the_credits_wakes_up_on_the_farm()
+    {
+        using var me = Begin(1);
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_Z1);
+        me.Until(static () => TavroGameCreditsMgr.core is { IsActive: true });
+        me.Game.Keys.Set("Tab", 1);
+        me.Game.Run(3.2);
+        me.Game.Keys.Set("Tab", 0);
+        me.Until(static () => IsHere() && TavroIslandManager.core?.currentIslandSOData?.id == "thunderbunnFarm").Arrive();
+        Assert.True(Now.Is(Switch_A2) && TavroMainController.core!.IsGameStaticUIShown);
     }
 
     [Fact]

@@ -18,6 +18,14 @@ public class ChapterOneTests
         NewGame.SkipPrologue();
         me.Begin();
         Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("swordRusty")!, 1);
+        Play(me, comesBackEachTime);
+        Assert.Equal((1, 1, 0, 0), (me.Count("relicWick"), me.Count("spellbook"), me.Count("albyPackage"), me.Count("mailbag")));
+        Assert.NotNull(Player.Save.GetSkillAuthorityData("fireBall"));
+        Assert.Equal([Chapter2.Tomorrow], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).Select(static record => record.objectiveSOData!.id));
+    }
+
+    internal static void Play(Player me, bool comesBackEachTime)
+    {
         var last = Switch_A;
         for (int steps = 0; !Now.Is(Switch_O); steps++)
         {
@@ -30,9 +38,6 @@ public class ChapterOneTests
             me.Game.Run(1);
         }
         me.Listen(static () => true);
-        Assert.Equal((1, 1, 0, 0), (me.Count("relicWick"), me.Count("spellbook"), me.Count("albyPackage"), me.Count("mailbag")));
-        Assert.NotNull(Player.Save.GetSkillAuthorityData("fireBall"));
-        Assert.Equal([Chapter2.Tomorrow], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).Select(static record => record.objectiveSOData!.id));
     }
 
     private static void Do(Player me, TGC.EventSelfSwitch value, bool comesBackEachTime)

@@ -21,6 +21,13 @@ public class ChapterThreeTests
         me.Begin();
         Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_T);
         Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("pathToTheNorth_8")!, showNotification: false);
+        Play(me, comesBackEachTime);
+        Assert.Equal((1, 0), (me.Count("relicGlass"), me.Count("cloakTicket")));
+        Assert.Equal(["lightTheLamp"], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).Select(static record => record.objectiveSOData!.id));
+    }
+
+    internal static void Play(Player me, bool comesBackEachTime)
+    {
         var last = Switch_T;
         for (int steps = 0; !Now.Is(Switch_G1); steps++)
         {
@@ -37,8 +44,6 @@ public class ChapterThreeTests
             me.Game.Run(1);
         }
         me.Listen(static () => true);
-        Assert.Equal((1, 0), (me.Count("relicGlass"), me.Count("cloakTicket")));
-        Assert.Equal(["lightTheLamp"], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).Select(static record => record.objectiveSOData!.id));
     }
 
     private static void Do(Player me, TGC.EventSelfSwitch value)

@@ -15,6 +15,14 @@ public class ChapterTwoTests
     public void The_mountain_says_good_evening(int players, bool comesBackEachTime)
     {
         using var me = Begin(players);
+        Play(me, comesBackEachTime);
+        Assert.Equal((1, 1, 0, 0, 0), (me.Count("copperAxe"), me.Count("copperPickaxe"), me.Count("log"), me.Count("committeeStamp"), me.Count("dynamite")));
+        Assert.Equal("pathToTheNorth_8", Page);
+        Assert.Equal(["pathToTheNorth_8"], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData is { isMainQuest: true, type: TGC.ObjectiveType.Quest }).Select(static record => record.objectiveSOData!.id));
+    }
+
+    internal static void Play(Player me, bool comesBackEachTime)
+    {
         var last = (Switch_O, "");
         for (int steps = 0; !Now.Is(Switch_T); steps++)
         {
@@ -28,9 +36,6 @@ public class ChapterTwoTests
             me.Game.Run(1);
         }
         me.Listen(static () => true);
-        Assert.Equal((1, 1, 0, 0, 0), (me.Count("copperAxe"), me.Count("copperPickaxe"), me.Count("log"), me.Count("committeeStamp"), me.Count("dynamite")));
-        Assert.Equal("pathToTheNorth_8", Page);
-        Assert.Equal(["pathToTheNorth_8"], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData is { isMainQuest: true, type: TGC.ObjectiveType.Quest }).Select(static record => record.objectiveSOData!.id));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Tavro.Content.Stories;
+using Tavro.Engine;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -20,54 +21,91 @@ public class ErrandTests
         save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_S);
         // Others that he could ask for are out of the way.
         foreach (string other in Errands.All().Select(item => item.Quest).Where(other => other != quest).Append("pathToTheNorth_8"))
-        {
-            save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(other)!, false);
-            save.FinishQuest(SOGameDatabase.core.GetObjectiveData(other)!, false);
-        }
+            Finish(other);
         save.currentDay += 3;
 
-        Talk(errand.Giver);
+        Talk(me, errand.Giver);
         Assert.True(save.IsObjectiveState(quest, TGC.ObjectiveState.Exist), "He did not ask, or nobody went along with it.");
         var level = SOGameDatabase.core.GetObjectiveData(quest)!;
-        if (level.category is TGC.ObjectiveCategory.Gather or TGC.ObjectiveCategory.Craft && quest is not "myDearNiece" && level.incrementalData[0].itemSOData is { } wanted)
-        {
-            TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], wanted, level.incrementalData[0].count);
-            if (level.category == TGC.ObjectiveCategory.Craft)
-                TavroUIQuest.core!.TriggerQuest_Craft(wanted, 1);
-        }
+        Fetch(level);
         string[] people = [errand.TakenBackBy, .. errand.Stations.Select(station => station.Who), errand.Giver];
         for (int round = 0; round < 2; round++)
             foreach (string who in people)
                 if (!save.IsObjectiveState(quest, TGC.ObjectiveState.Done))
-                    Talk(who);
+                    Talk(me, who);
         Assert.True(save.IsObjectiveState(quest, TGC.ObjectiveState.Done));
         foreach (var reward in level.incrementalData[0].itemRewards.Where(reward => reward.item is { itemType: TGC.ItemType.Default }))
             Assert.True(me.Count(reward.item!.id) > 0, $"There is no {reward.item.id}.");
         Assert.False(TavroGameEventMgr.core!.IsPlaying);
+    }
 
-        void Talk(string who)
+    /// <summary>All are open at once, and he asks around as it comes.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void In_whatever_order_they_are_done_none_is_locked_out(int seed)
+    {
+        using var me = new Player().Begin();
+        var (save, chance) = (Player.Save, new Rng(seed));
+        save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_S);
+        Finish("pathToTheNorth_8");      // the main story waits for nobody's errand, but some wait for it
+        var left = Errands.All().ToList();
+        string[] people = [.. left.SelectMany(static errand => (string[])[errand.Giver, errand.TakenBackBy, .. errand.Stations.Select(static station => station.Who)]).Distinct()];
+        for (int round = 0; left.Count > 0; round++)
         {
-            string island = _atTheFort.Contains(who) ? "upriverField" : "pawVillage";
-            if (TavroIslandManager.core!.currentIslandSOData!.id != island)
+            Assert.True(round < 12, $"Never done: {string.Join(", ", left.Select(static errand => errand.Quest))}");
+            save.currentDay += 3;
+            foreach (string who in people.OrderBy(_ => chance.Range(0, 1000)))
             {
-                TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
-                me.Arrive();
+                Talk(me, who);
+                foreach (var errand in left)
+                    if (save.IsObjectiveState(errand.Quest, TGC.ObjectiveState.InProgress))
+                        Fetch(SOGameDatabase.core.GetObjectiveData(errand.Quest)!);
             }
-            me.StandAt(Player.World.Objects.First(item => item.Object.Name == who).Object.Position + new System.Numerics.Vector3(1.3f, 0, -1), default).Use(who);
-            // Each question is answered one further down than the last: some come back until somebody says the right thing.
-            for (int i = 0, asked = 0; i < 400 && TavroGameEventMgr.core!.IsPlaying; i++)
-            {
-                if (TavroFlow_MenuOptionsDialog.core!.IsActive)
-                {
-                    me.Game.Draw();      // answers lie where the picture puts them
-                    for (int down = asked++; down > 0; down--)
-                        me.Press("SelectDown");
-                }
-                me.Press("Select").Game.Run(0.2);
-            }
-            if (TavroPlayerController.core!.PlayerHasActiveMenu)
-                me.Press("BackClose");
-            me.Game.Run(0.6);
+            left.RemoveAll(errand => save.IsObjectiveState(errand.Quest, TGC.ObjectiveState.Done));
         }
+    }
+
+    private static void Finish(string quest)
+    {
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, false);
+        Player.Save.FinishQuest(SOGameDatabase.core.GetObjectiveData(quest)!, false);
+    }
+
+    /// <summary>Gets or makes what is asked for.</summary>
+    private static void Fetch(SOObjectiveData errand)
+    {
+        if (errand.category is not (TGC.ObjectiveCategory.Gather or TGC.ObjectiveCategory.Craft) || errand.id == "myDearNiece" || errand.incrementalData[0].itemSOData is not { } wanted)
+            return;
+        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], wanted, errand.incrementalData[0].count);
+        if (errand.category == TGC.ObjectiveCategory.Craft)
+            TavroUIQuest.core!.TriggerQuest_Craft(wanted, 1);
+    }
+
+    private static void Talk(Player me, string who)
+    {
+        string island = _atTheFort.Contains(who) ? "upriverField" : "pawVillage";
+        if (TavroIslandManager.core!.currentIslandSOData!.id != island)
+        {
+            TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
+            me.Arrive();
+        }
+        me.StandAt(Player.World.Objects.First(item => item.Object.Name == who).Object.Position + new System.Numerics.Vector3(1.3f, 0, -1), default).Use(who);
+        // Each question is answered one further down than the last: some come back until somebody says the right thing.
+        for (int i = 0, asked = 0; i < 400 && TavroGameEventMgr.core!.IsPlaying; i++)
+        {
+            if (TavroFlow_MenuOptionsDialog.core!.IsActive)
+            {
+                me.Game.Draw();      // answers lie where the picture puts them
+                for (int down = asked++; down > 0; down--)
+                    me.Press("SelectDown");
+            }
+            me.Press("Select").Game.Run(0.2);
+        }
+        if (TavroPlayerController.core!.PlayerHasActiveMenu)
+            me.Press("BackClose");
+        me.Game.Run(0.6);
     }
 }

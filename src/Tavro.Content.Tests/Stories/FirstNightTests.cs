@@ -19,6 +19,15 @@ public class FirstNightTests
     {
         using var me = new Player(players, isTold: true);
         me.Begin();
+        Play(me, goesHomeEachTime);
+        Assert.Equal((2, TGC.TimeEvent.Day, "thunderbunnFarm", false), (Player.Save.currentDay, Player.Clock.GetTimeEvent(), Player.Save.currentIslandID, Player.Avatar.IsHidden));
+        Assert.True(Player.Save is { controlAttackUsage: true, controlDodgeUsage: true, controlItemUsage: true, controlMenuUsage: true });
+        Assert.Equal("droppedBelonging", Assert.Single(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).objectiveSOData!.id);
+        Assert.True(me.Count("macaron") == 2 && me.Count("swordRusty") + Player.Save.GetSavedItemQuantity("P_0_eq", SOGameDatabase.core.GetItemData("swordRusty")) == 1);
+    }
+
+    internal static void Play(Player me, bool goesHomeEachTime)
+    {
         foreach (var (story, value) in _stations)
         {
             me.Listen(() => ValueOf(story) >= value);
@@ -27,10 +36,6 @@ public class FirstNightTests
             Do(me, story, value);
         }
         me.Listen(static () => Now.Is(TGC.EventSelfSwitch.Switch_B));      // with breakfast
-        Assert.Equal((2, TGC.TimeEvent.Day, "thunderbunnFarm", false), (Player.Save.currentDay, Player.Clock.GetTimeEvent(), Player.Save.currentIslandID, Player.Avatar.IsHidden));
-        Assert.True(Player.Save is { controlAttackUsage: true, controlDodgeUsage: true, controlItemUsage: true, controlMenuUsage: true });
-        Assert.Equal("droppedBelonging", Assert.Single(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).objectiveSOData!.id);
-        Assert.True(me.Count("macaron") == 2 && me.Count("swordRusty") + Player.Save.GetSavedItemQuantity("P_0_eq", SOGameDatabase.core.GetItemData("swordRusty")) == 1);
     }
 
     private static int ValueOf(string story) => Player.Save?.GetEventSaveData(story)?.selfSwitch ?? 0;
