@@ -75,5 +75,7 @@ public class ClockTests
         Assert.Equal((50 + 10 * teaspoon.SellValue, 0), (Player.Save.totalGold, Player.Save.GetSavedItemQuantity(box, teaspoon)));
         me.Game.Run(8);
         Assert.Equal(50 + 10 * teaspoon.SellValue, Player.Save.totalGold);
+        me.ComeBack().Game.Run(5);
+        Assert.Equal(50 + 10 * teaspoon.SellValue, Player.Save.totalGold);
     }
 }

@@ -108,17 +108,26 @@ public class LongPlayTests(ITestOutputHelper output)
         return Player.World.Plots.FirstOrDefault(plot => MathF.Abs(plot.Object.Position.X - feet.X) < 0.6f && plot.Object.Position.Z - feet.Z is > 0 and < 2);
     }
 
+    /// <summary>A journey is measured from the portal to the first step on the other side, by the time that the processor works for it.</summary>
     [Fact]
-    public void A_step_of_the_farm_with_two_players_is_cheap()
+    public void Every_island_is_there_soon_and_cheap_with_two_players()
     {
         using var me = new Player(players: 2).Begin();
-        me.StandAt(50, 38, Vector3.UnitZ);
-        foreach (var player in GameLoop.Current.Input.Players.Take(2))
-            player.Push("MoveX", 1);
-        me.Game.Run(3);
-        const int steps = 900;
-        double each = Pace.Best(steps / 1000.0, () => me.Game.Run(steps * GameLoop.StepTime)) * 1000 / steps;
-        output.WriteLine($"{each:0.000} ms a step");
-        Assert.InRange(each, 0, 1);
+        TavroGameData.unlimitedHP = true;
+        List<string> slow = [];
+        foreach (var island in SOGameDatabase.core.allIslandData)
+        {
+            var before = Environment.CpuUsage.TotalTime;
+            Assert.True(TavroIslandTeleporter.Travel(new(island)), island.id);
+            me.Arrive();
+            double journey = (Environment.CpuUsage.TotalTime - before).TotalSeconds;
+            me.Game.Run(3);
+            const int steps = 600;
+            double each = Pace.Best(steps / 2000.0, () => me.Game.Run(steps * GameLoop.StepTime)) * 1000 / steps;
+            output.WriteLine($"{island.id}: {journey:0.00} s, {each:0.000} ms a step");
+            if (each > 0.5 || journey > 1.5)
+                slow.Add($"{island.id}: {journey:0.00} s, {each:0.000} ms");
+        }
+        Assert.Empty(slow);
     }
 }
