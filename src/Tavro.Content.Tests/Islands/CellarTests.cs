@@ -29,10 +29,35 @@ public class CellarTests
                 .Concat(GameLoop.Current.Scenes.All<TavroIslandTeleporter>().Select(way => way.Object));
             Assert.All(GameLoop.Current.Scenes.All<TavroDungeonStrayPlace>(), place => Assert.True(GameLoop.Current.Navigation.Nearest(place.Object.Position, 0.1f, out _), $"{place.Object.Name} would be born in a shelf."));
             Assert.Empty(things.Where(thing => !IsReachable(thing)).Select(thing => $"{thing.Name} on level {depth}, made from {TavroDungeonMgr.core!.dungeon!.Seed}"));
+            foreach (var room in GameLoop.Current.Scenes.All<TavroDungeonSpecialArea>())
+                room.Object.Destroy();      // with all who would come between
             WalkTo(me, GameLoop.Current.Scenes.Find("door_down")!.Position);
             me.Until(() => IsOnLevel(depth + 1)).Arrive();
         }
     }
+
+    [Fact]
+    public void Whoever_enters_a_locked_room_is_shut_in_with_its_strays_until_the_last_one_is_gone()
+    {
+        using var me = new Player().Begin();
+        Descend(me, 1);
+        foreach (var bell in GameLoop.Current.Scenes.All<TavroInteractableObjectBell>())
+            me.Use(bell.Object.Name);
+        Assert.Empty(Strays());
+        var room = GameLoop.Current.Scenes.All<TavroDungeonSpecialArea>().First(area => area.type == MonsterLockedRoom);
+        Player.Avatar.Teleport(room.Places.First().Object.Position);
+        foreach (var wave in room.Places.GroupBy(place => place.Wave))
+        {
+            me.Until(() => Strays().Count == wave.Count());
+            Assert.All(room.Barriers, barrier => Assert.True(barrier.Active));
+            foreach (var stray in Strays())
+                stray.GetDamage(new(100_000));
+        }
+        me.Until(() => room.Barriers.All(barrier => !barrier.Active));
+        Assert.Empty(Strays());
+    }
+
+    private static List<TavroCharacterNPC> Strays() => [.. GameLoop.Current.Scenes.All<TavroCharacterNPC>().Where(unit => unit.curState != TGC.UnitState.Death && unit.Object.Parent?.Find<TavroDungeonSpecialArea>() != null)];
 
     [Fact]
     public void While_a_level_is_made_it_says_how_far_it_is_and_the_clock_stands_still()

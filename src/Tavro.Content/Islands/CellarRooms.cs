@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Content.Models;
+using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
@@ -305,7 +306,19 @@ internal sealed class CellarRooms
     /// <summary>Around the middle, so that nobody waits behind a door.</summary>
     private void PutStrays(CellarRoom room)
     {
-        var area = new SceneObject($"area_{room.Number}_{room.Kind}") { LocalPosition = At(room.Middle), Components = { new TavroDungeonSpecialArea(room.Kind) { Bounds = (room.Floor.Min, room.Floor.Max) } } };
+        var area = new SceneObject($"area_{room.Number}_{room.Kind}")
+        {
+            LocalPosition = At(room.Middle),
+            Components =
+            {
+                new TavroDungeonSpecialArea(room.Kind)
+                {
+                    Bounds = (room.Floor.Min, room.Floor.Max), Barriers = _tapes.GetValueOrDefault(room.Number) ?? [],
+                    // The first time the trunk has a scene of its own.
+                    Sleeper = room.Kind == Boss ? "trunk_uncollected" : "", IsQuiet = room.Kind == Boss && !Now.Since(TGC.EventSelfSwitch.Switch_W),
+                },
+            },
+        };
         var strays = _stock.PickStrays(room.Kind, _builder);
         foreach (var (i, (unit, wave)) in strays.Index())
         {
