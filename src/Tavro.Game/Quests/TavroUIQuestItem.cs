@@ -32,6 +32,9 @@ public static class TavroUIQuestItem
         if (saveData.objectiveSOData is not { } quest || GetPage(quest) is not { } page)
             return GetDescription(saveData);
         int aim = page.FindAim(saveData);
-        return aim < 0 ? "" : Stories.Translate("", page.Aims[aim]).Replace("0/", $"{page.CountFor(saveData)}/", StringComparison.Ordinal);
+        if (aim < 0)
+            return "";
+        string text = Stories.Translate("", page.Aims[aim]).Replace("0/", $"{page.CountFor(saveData)}/", StringComparison.Ordinal);
+        return page.FindWay(aim) is { } island ? $"{text} ({GameLoop.Current.Terms.Translate($"Island/{island.id}")})" : text;
     }
 }

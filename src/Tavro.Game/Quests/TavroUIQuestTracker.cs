@@ -12,6 +12,7 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
     private readonly QuestTracker _list = new() { At = At.TopRight, Pos = new(-30, 190), Click = TavroMainController.ShowQuestUIByMouseClick };
     private TavroObjectUIShowAndHide _visibility = null!;
     private int _shown, _language = -1;
+    private SOIslandData? _place;
 
     protected override Widget Layout() => new Screen { Order = UIKit.HudOrder, Children = { _list } };
 
@@ -48,21 +49,22 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
                     news.Add((page.Aims, page.FindAim(record), page.CountFor(record)));
             }
         int now = news.ToHashCode(), language = GameLoop.Current.Terms.Version;
-        if (now == _shown && language == _language)
+        var place = TavroIslandManager.core?.currentIslandSOData;
+        if (now == _shown && language == _language && place == _place)
             return;
         bool isNews = now != _shown && _language >= 0;
-        (_shown, _language) = (now, language);
+        (_shown, _language, _place) = (now, language, place);
         _list.Show([.. save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest }).OrderByDescending(record => record.objectiveSOData!.isMainQuest)
             .Select(record => (Record: record, Aim: TavroUIQuestItem.GetAim(record))).Where(row => row.Aim.Length > 0).Take(Most).Select(row => MakeRow(row.Record, row.Aim))]);
         if (isNews)
             _list.Punch(Ring, RingTime).InRealTime();
     }
 
-    /// <summary>Some aims count by themselves.</summary>
+    /// <summary>What the story says counts by itself, or there is nothing to count.</summary>
     private static (string Icon, string Title, string Step, int Have, int Need) MakeRow(TavroSavePlayer.ObjectiveProgressSaveData record, string aim)
     {
         var (quest, level) = (record.objectiveSOData!, record.CurrentLevel);
-        int need = aim.Contains('/', StringComparison.Ordinal) ? 0 : level?.count ?? 0;
+        int need = TavroUIQuestItem.GetPage(quest) != null || aim.Contains('/', StringComparison.Ordinal) ? 0 : level?.count ?? 0;
         return (Icon(quest, level), TavroUIQuestItem.GetName(quest), aim, Math.Min(record.progress, need), need);
     }
 

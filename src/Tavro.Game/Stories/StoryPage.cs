@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.Flow;
 
 namespace Tavro.Game;
@@ -16,6 +17,9 @@ public sealed record StoryPage(string Quest, Func<bool> IsNow, string Story, str
     /// <summary>Which of the aims it is. If it is not said: the last one when the errand is completed, and until then the first.</summary>
     public Func<int>? Step { get; init; }
 
+    /// <summary>The island of each aim, the last also for those after it. Empty where it can be done in more than one place, or the aim says it.</summary>
+    [Names<SOIslandData>] public string[] On { get; init; } = [];
+
     /// <summary>For "0/3": how many there are. If it is not said, the errand knows.</summary>
     public Func<int>? Count { get; init; }
 
@@ -26,6 +30,9 @@ public sealed record StoryPage(string Quest, Func<bool> IsNow, string Story, str
     /// <summary>The place of the present aim among all of them; -1 for none.</summary>
     public int FindAim(TavroSavePlayer.ObjectiveProgressSaveData record) =>
         Math.Min(Aims.Length - 1, Step?.Invoke() ?? (record.state == TGC.ObjectiveState.Completed ? Aims.Length - 1 : 0));
+
+    /// <summary>The island to go to; null when the players are there, or need not go anywhere.</summary>
+    public SOIslandData? FindWay(int aim) => On.Length > 0 && aim >= 0 && SOGameDatabase.core.GetIslandData(On[Math.Min(aim, On.Length - 1)]) is { } island && island != TavroIslandManager.core?.currentIslandSOData ? island : null;
 
     public int CountFor(TavroSavePlayer.ObjectiveProgressSaveData record) => Count?.Invoke() ?? Math.Min(record.progress, record.CurrentLevel?.count ?? 0);
 }
