@@ -108,7 +108,8 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : MenuPage
             return;
         }
         var island = SOGameDatabase.core.GetIslandData(save.currentIslandID);
-        var outside = island is { isInWorldMap: false, parentIslandData: { } around } ? around : island;
+        // What is made anew for each visit has no map either.
+        var outside = island is { parentIslandData: { } around } && (!island.isInWorldMap || island.islandType == TGC.IslandType.Dungeon) ? around : island;
         Sheet.Fill(_card,
             new Row { Gap = 18, Children = { TavroSaveAndLoadItem.Faces(save, 104, -30), new Column { Grow = 1, Children = { Sheet.Text(TavroSaveAndLoadItem.Names(save), 30, Weight.Title), Sheet.Soft($"{slot.Updated:yyyy-MM-dd HH:mm}") } } } },
             outside is { isInWorldMap: true } ? new MapView { Grow = 1, H = 260, Map = "map_" + outside.id } : new Space(),
