@@ -63,8 +63,9 @@ public static class Picnic
     }
 
     /// <summary>It hangs in the crown of a tree of the same size. Each tree has one; the hue makes it its own.</summary>
-    public static Shape Kite(int seed)
+    public static Shape Kite(int seed, Vector3? cloth = null)
     {
+        Vector3 colour = cloth ?? Vector3.One;
         var s = new Shape(seed) { Sway = .3f };
         float side = seed % 2 == 0 ? 1 : -1;
         var turn = Shape.Turn(side * 24, -48, side * 18);
@@ -72,7 +73,7 @@ public static class Picnic
         Vector3 On(float x, float y, float z = 0) => middle + Vector3.Transform(V(x, y, z), turn);
         var kite = new Shape(seed) { Sway = .3f };
         foreach (var (corner, next, light) in ((Vector2, Vector2, float)[])[(new(0, .62f), new(.44f, .1f), 1), (new(.44f, .1f), new(0, -.7f), .74f), (new(0, -.7f), new(-.44f, .1f), 1), (new(-.44f, .1f), new(0, .62f), .74f)])
-            kite.Plate(.03f, new(light), new(light * .8f), new(0, .1f), corner, next);
+            kite.Plate(.03f, colour * light, colour * light * .8f, new(0, .1f), corner, next);
         s.Add(kite, turn * Matrix4x4.CreateTranslation(middle));
         s.Tube(new(.95f), new(.95f), 4, (On(-.42f, .1f, .03f), .016f), (On(.42f, .1f, .03f), .016f)).Tube(new(.95f), new(.95f), 4, (On(0, .6f, .03f), .016f), (On(0, -.68f, .03f), .016f));
         Vector3 tail = On(0, -.7f);

@@ -14,7 +14,9 @@ namespace Tavro.Content.Stories;
 internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]> Make)
 {
     private const float Away = 130, Apart = 45, OverWater = 6;
+    private const int Tufts = 72;
     private static readonly Vector3 _boards = Ink.Hex(0xB98A5E), _tiles = Ink.Hex(0xA9C7C9);
+    private static readonly Vector3[] _petals = [Ink.Hex(0xF59AB5), Ink.Hex(0xFFF3DA), Ink.Hex(0x9C8FE0)], _kites = [Ink.Hex(0xE8554E), Ink.Hex(0xF2B83F), Ink.Hex(0x3FA79A), Ink.Hex(0x8E6BC9)];
     private static int _count;
 
     /// <summary>So high that no floor is under water.</summary>
@@ -29,11 +31,11 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
         Kites = new("kites", 15, static () =>
         [
             Meadow(), Thing("Birch 3", () => Trees.Birch(3), -2.6f, -1.6f), Thing("Birch 4", () => Trees.Birch(4), 2.4f, -2.2f),
-            .. Enumerable.Range(0, 4).Select(static i => Thing($"Kite {i}", () => Picnic.Kite(i), -3.2f + i * 2, -1.2f + i % 2 * 0.8f, i * 40, 2 + 0.5f * (i % 3), sways: true)),
+            .. Enumerable.Range(0, 4).Select(static i => Thing($"Card kite {i}", () => Picnic.Kite(i, _kites[i]), -3.2f + i * 2, -0.4f + i % 2 * 0.8f, i * 12 - 18, -1.4f + 0.5f * (i % 3), sways: true)),
         ]) { Height = 1.8f },
-        Umbrellas = new("umbrellas", 30, static () =>
+        Umbrellas = new("umbrellas", 26, static () =>
         [
-            Meadow(1.6f), Thing("House", Props.House, 0, -1.6f), new("flock") { LocalPosition = new(0, 0.3f, 1), Components = { new UmbrellaFlock() } }, Stray(Goose, 2.6f, 3.4f, 200),
+            Meadow(1.6f), Thing("House", Props.House, 0, -1.6f), Thing("Birch 3", () => Trees.Birch(3), -5.4f, -2.6f), Thing("Birch 4", () => Trees.Birch(4), 5.2f, -3.4f), Thing("Lamp", Props.Lamp, -2.6f, 2), new("flock") { LocalPosition = new(0, 0.3f, 1), Components = { new UmbrellaFlock() } }, Stray(Goose, 2.6f, 3.4f, 200),
         ]) { Height = 3.4f, Pitch = 24 },
         Landing = new("landing", 10, static () => [Meadow(), Thing("Lamp", Props.Lamp, -1.8f, -1), Stray(Bertram, 0.2f, 0.4f, 24), Lit(0, 1.6f, 0.6f)]),
         Reading = new("reading", 9, static () =>
@@ -86,7 +88,35 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
     /// <summary>It lies on its back, so that it can be read from above.</summary>
     private static Shape FlatN() => new Shape(612).Box(-0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f).Box(0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0, 33).Box(0, 0, 0, 0.3f, 0.28f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0);
 
-    private static SceneObject Meadow(float size = 1) => Thing("Islet", static () => new Shape(610).Lathe(Ink.Hex(0xE2CF9C), Ink.Grass, 34, 1, (7, -0.9f), (6.4f, -0.12f), (5.6f, 0), (0, 0.02f)), 0, 0, size: size);
+    /// <summary>An islet on which things grow, and over which the light of the lamp passes.</summary>
+    private static SceneObject Meadow(float size = 1)
+    {
+        var islet = Thing("Islet", static () => new Shape(610).Lathe(Ink.Hex(0xE2CF9C), Ink.Grass, 34, 1, (7, -0.9f), (6.4f, -0.12f), (5.6f, 0), (0, 0.02f)), 0, 0, size: size);
+        for (int i = 0; i < Tufts; i++)
+        {
+            int kind = i % 4;
+            var (sin, cos) = MathF.SinCos(i * 2.4f);       // like the seeds of a sunflower: everywhere, and nowhere in rows
+            float far = 5.5f * MathF.Sqrt((i + 0.5f) / Tufts);
+            islet.Children.Add(kind == 0
+                ? Thing($"Card flowers {i % 3}", () => Props.Flowers(i % 3, _petals[i % 3], Ink.Hex(0xFFD66B)), sin * far, cos * far, i * 50)
+                : Thing($"Card grass {kind}", () => Grass(kind), sin * far, cos * far, i * 50));
+        }
+        islet.Children.Add(new("beam") { LocalPosition = new(-1.5f, 3.4f, 2.5f), Components = { new Lamp(Ink.Hex(0xFFD9A0), 9 * size) { IsOnByDay = true, HasHalo = false } } });
+        return islet;
+    }
+
+    /// <summary>In colours of its own: no ground of an island tints it.</summary>
+    private static Shape Grass(int seed)
+    {
+        var tufts = new Shape(seed) { Sway = 0.5f };
+        for (int i = 0; i < 22; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f + seed);
+            var root = new Vector3(sin, 0, cos) * (0.06f + i * 0.02f);
+            tufts.Leaf(root, root + new Vector3(sin * 0.1f, tufts.Rnd(0.2f, 0.36f), cos * 0.1f), 0.08f, Vector3.UnitY, Ink.Grass * 0.92f, Ink.LeafSun);
+        }
+        return tufts;
+    }
 
     private static SceneObject Room(Vector3 floor) => Thing($"Floor {floor.X}", () =>
     {
