@@ -13,6 +13,7 @@ internal static class Epilogue
 {
     public const string Scene = "Scene_CutsceneEpilogueCredits";
     private const string Story = "Epilogue", Sea = "cam_credits";
+    private const float ReadFor = 2.4f;
 
     /// <summary>Wherever they are when nothing is missing any more.</summary>
     public static SceneObject MakeWay() => new("Credits")
@@ -120,6 +121,11 @@ internal static class Epilogue
         }
     }
 
+    /// <summary>They go on by themselves, as credits do.</summary>
     private static Command[] Words(params string[] lines) =>
-        [Clear(0.2f), .. lines.Select(Over), new TavroFlow_DeactivateCutscene { fadeTime = 0.4f, waitDelay = 0.4f }];
+    [
+        Clear(0.2f),
+        .. lines.SelectMany(static line => (Command[])[new TavroFlow_Say { isCutscene = true, useCutsceneBottomDialog = true, storyText = line, waitForClick = false, fadeWhenDone = false }, new Pause(ReadFor)]),
+        new TavroFlow_DeactivateCutscene { fadeTime = 0.4f, waitDelay = 0.4f },
+    ];
 }
