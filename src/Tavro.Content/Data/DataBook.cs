@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Runtime.CompilerServices;
+using Tavro.Content.Fighting;
 using Tavro.Engine;
 using Tavro.Game;
 
@@ -86,6 +87,7 @@ internal sealed class DataBook
     public SOObjectiveData? Objective(string id, [CallerArgumentExpression(nameof(id))] string column = "") =>
         Known(id, Database.GetObjectiveData(id) ?? Database.GetAchievementData(id), "objective", column);
     public SOStatusEffectData? StatusEffect(string id, [CallerArgumentExpression(nameof(id))] string column = "") => Known(id, StatusEffects.GetValueOrDefault(id), "status effect", column);
+    public TavroProjectileLauncherData? Shot(string name, [CallerArgumentExpression(nameof(name))] string column = "") => Known(name, Shots.OfStrays.GetValueOrDefault(name), "shot", column);
     public Template? Effect(string name, [CallerArgumentExpression(nameof(name))] string column = "") => Known(name, TavroVFX.Find(name), "effect", column);
 
     /// <summary>"log 4, stone 2"; a missing number is one.</summary>

@@ -33,7 +33,7 @@ internal static class UnitTable
 
     private enum Trait { flies, archer, miniboss, boss }
 
-    /// <summary>Steps: A attack, L shot, S skill, M move away, D dodge, I idle; then the chance in percent and the delay. Extra: traits, and attributes with their values.</summary>
+    /// <summary>Steps: A attack, L shot and S skill (each with its name), M move away, D dodge, I idle; then the chance in percent and the delay. Extra: traits, and attributes with their values.</summary>
     /// <param name="Reach">Metres that a blow gets, from its middle; it comes a little nearer before it begins.</param>
     /// <param name="Spread">Degrees that a blow gets to each side.</param>
     private sealed record Stray(string Id, int Health, int Attack, int Magic, int Defence, int MagicDefence, float Speed, TGC.UnitBehaviour Stance, float WindUp, float Reach, float Spread, string Steps, string Loot, string Extra = "");
@@ -45,7 +45,7 @@ internal static class UnitTable
         new("monster_lymePink", 80, 6, 20, 0, 10, 3.2f, Assist, 0.9f, 2.1f, 50, "S m_nurse 70 4, A 100 1.8, M 50", "mucus 2 80, potionRed 6"),
         new("monster_wickedShroom", 120, 12, 14, 5, 10, 2.6f, Aggresive, 1, 2.6f, 55, "A 100 1.6, S m_spores 45 3", "mushroom 70, vine 50, umbrellaRib 10"),
         new("monster_dracuffy", 140, 13, 10, 0, 15, 5, Aggresive, 0.6f, 2.3f, 45, "A 100 1.0, M 60, A 100 1.0", "batWing 60, button 2 40", "flies, LifeSteal 10"),
-        new("monster_orcWarrior", 190, 15, 10, 8, 5, 3.6f, Aggresive, 0.9f, 9, 35, "L 100 1.8, M 45, S m_arrow 35 3", "mossTuft 55, loosePage 30, pawCoin 3 50", "archer"),
+        new("monster_orcWarrior", 190, 15, 10, 8, 5, 3.6f, Aggresive, 0.9f, 9, 35, "L arrow 100 1.8, M 45, L fan 60 2.2, S m_arrow 35 3", "mossTuft 55, loosePage 30, pawCoin 3 50", "archer"),
         new("monster_giantTurtleSoldier", 270, 18, 8, 30, 5, 2.2f, Passive, 1.2f, 2.5f, 45, "A 100 2.0, I 30 1.5", "shellPlate 65, oddSock 2 40, keyRusty 6"),
         new("monster_freddyLantern", 220, 10, 18, 0, 20, 3.4f, Aggresive, 0.9f, 2.3f, 50, "S m_flare 80 2.2, M 40, A 100 1.4", "candleStub 70, lampOil 40, umbrellaRib 20"),
         new("monster_snowmonster", 400, 24, 16, 12, 20, 3, Aggresive, 1.1f, 3.2f, 55, "A 100 1.7, S m_snore 40 3, A 100 1.2", "snowThumb 60, wool 2 50, pawCoin 4 50"),
@@ -108,7 +108,7 @@ internal static class UnitTable
         foreach (var (id, trade) in book.Each(_villagers, row => row.Id))
         {
             var villager = AddUnit(book, id, TGC.UnitCategory.NPC, "HP 100, SPD 3");
-            (villager.isNPC, villager.isImmortal, villager.hasBuilding, villager.buildingType) = (true, true, trade != default, trade);
+            (villager.isNPC, villager.isImmortal, villager.buildingType) = (true, true, trade);
             villager.needWeaponToAttack = false;
             villager.basicInfoData!.hasRelationWithPlayer = true;
         }
@@ -118,7 +118,7 @@ internal static class UnitTable
         (dummy.isImmobilize, dummy.isImmortal, dummy.needWeaponToAttack) = (true, true, false);
         var shooter = AddUnit(book, "shooter_snowball", TGC.UnitCategory.StaticShooter, "HP 100, AP 12");
         (shooter.isImmobilize, shooter.isImmortal, shooter.canGetKnockback, shooter.needWeaponToAttack, shooter.isPureArcher, shooter.behaviour) = (true, true, false, false, true, Aggresive);
-        (shooter.launcher, shooter.launcherCastTime, shooter.sightRange, shooter.attackRange, shooter.attackSensorRange) = (Shots.Snowball, 1.5f, 12, 11, 11);
+        (shooter.launcherSet, shooter.launcherCastTime, shooter.sightRange, shooter.attackRange, shooter.attackSensorRange) = ([Shots.Snowball], 1.5f, 12, 11, 11);
         // With the time that it draws breath, one comes every 2.2 s.
         shooter.aiPatternData = new() { id = shooter.id, patterns = [new() { patternType = TGC.UnitAIPattern.LauncherPattern, launcherChance = 100, launcherDelay = 1.1f }] };
     }
@@ -127,7 +127,7 @@ internal static class UnitTable
 
     private static SOUnitData AddUnit(DataBook book, string id, TGC.UnitCategory category, string attributes)
     {
-        var info = new SOUnitBasicInfoData { id = id, icon = id, unitCategoryData = book.UnitCategories[category] };
+        var info = new SOUnitBasicInfoData { id = id, unitCategoryData = book.UnitCategories[category] };
         var unit = new SOUnitData { id = id, basicInfoData = info, portraitData = new() { id = id, defaultExpressionSprite = id, talkCue = _voices.GetValueOrDefault(id, "talk_middle") }, isBlinking = category is not (TGC.UnitCategory.DummyTarget or TGC.UnitCategory.StaticShooter), material = _materials.GetValueOrDefault(id, "cloth") };
         unit.baseBattleAttributes = [.. Enum.GetValues<TGC.UnitAttributes>().Select(attribute => new TavroUnitBaseAttributeData
         {
@@ -153,7 +153,6 @@ internal static class UnitTable
         (unit.needWeaponToAttack, unit.canFlinch, unit.canGetKnockback, unit.sightRange) = (false, row.Health < FlinchesBelow, !isBoss, 12);
         (unit.attackHitRange, unit.attackRange, unit.attackSensorRange, unit.attackHitAngle) = (row.Reach, row.Reach * ComesNearer, row.Reach, row.Spread);
         (unit.attackKnockbackPower, unit.attackAutoMoveRange, unit.launcherCastTime) = (isBoss ? 1.8f : 0.4f + row.Reach * 0.25f, 0, row.WindUp);
-        unit.launcher = unit.isPureArcher ? Shots.Gnome : null;
         unit.basicInfoData!.unitSubCategory = isBoss ? TGC.UnitSubCategory.Boss : traits.Contains(Trait.miniboss) ? TGC.UnitSubCategory.MiniBoss : TGC.UnitSubCategory.Normal;
         unit.basicInfoData.islandObjectData = book.ObjectKinds[TGC.IslandObjectType.Unit];
         unit.aiPatternData = new() { id = row.Id };
@@ -167,21 +166,21 @@ internal static class UnitTable
         {
             unit.lootData = book.Loots(row.Loot);
             unit.family = [.. _families.GetValueOrDefault(row.Id, []).Select(id => book.Unit(id, "_families")).OfType<SOUnitData>()];
-            unit.aiPatternData.patterns = [.. row.Steps.Split(", ").Select(step => Step(book, step.Split(' ')))];
+            unit.aiPatternData.patterns = [.. row.Steps.Split(", ").Select(step => Step(book, unit, step.Split(' ')))];
             if (_changes.TryGetValue(row.Id, out var change))
-                (unit.changesBelow, unit.changedCastTime, unit.changedPatternData) = (0.5f, change.CastTime, new() { id = row.Id + "_changed", patterns = [.. unit.aiPatternData.patterns, Step(book, change.Steps.Split(' '))] });
+                (unit.changesBelow, unit.changedCastTime, unit.changedPatternData) = (0.5f, change.CastTime, new() { id = row.Id + "_changed", patterns = [.. unit.aiPatternData.patterns, Step(book, unit, change.Steps.Split(' '))] });
             unit.skills = [.. (unit.changedPatternData ?? unit.aiPatternData).patterns.Select(step => step.skillLevelData).OfType<SOSkillLevelData>().Distinct()];
         });
     }
 
-    private static TavroUnitAIPatternData Step(DataBook book, string[] parts)
+    private static TavroUnitAIPatternData Step(DataBook book, SOUnitData unit, string[] parts)
     {
-        int numbers = parts[0] == "S" ? 2 : 1;
+        int numbers = parts[0] is "S" or "L" ? 2 : 1;
         int chance = (int)book.Number(parts.ElementAtOrDefault(numbers) ?? "", nameof(Stray.Steps));
         float delay = parts.Length > numbers + 1 ? book.Number(parts[numbers + 1], nameof(Stray.Steps)) : 0;
         return book.Value<Pattern>(parts[0], nameof(Stray.Steps)) switch
         {
-            Pattern.L => new() { patternType = TGC.UnitAIPattern.LauncherPattern, launcherChance = chance, launcherDelay = delay },
+            Pattern.L => new() { patternType = TGC.UnitAIPattern.LauncherPattern, launcherIndex = AddLauncher(unit, book.Shot(parts[1], nameof(Stray.Steps))), launcherChance = chance, launcherDelay = delay },
             Pattern.S => new() { patternType = TGC.UnitAIPattern.Skill, skillLevelData = book.Skill(parts[1], nameof(Stray.Steps))?.GetLevelData(1), skillChance = chance, skillDelay = delay },
             Pattern.M => new() { patternType = TGC.UnitAIPattern.MoveAway, moveAwayChance = chance, moveAwayDelay = delay },
             Pattern.D => new() { patternType = TGC.UnitAIPattern.Dodge, dodgeChance = chance, dodgeDelay = delay },
@@ -190,12 +189,20 @@ internal static class UnitTable
         };
     }
 
+    /// <summary>Several steps can shoot the same.</summary>
+    private static int AddLauncher(SOUnitData unit, TavroProjectileLauncherData? shot)
+    {
+        if (shot != null && !unit.launcherSet.Contains(shot))
+            unit.launcherSet = [.. unit.launcherSet, shot];
+        return Math.Max(0, Array.IndexOf(unit.launcherSet, shot));
+    }
+
     private static SOUnitCategoryData Category(TGC.UnitCategory id)
     {
         bool isStray = id is TGC.UnitCategory.Monster or TGC.UnitCategory.Monster_Boss or TGC.UnitCategory.StaticShooter or TGC.UnitCategory.DummyTarget;
         return new()
         {
-            id = id, icon = id.ToString(), isEnemy = isStray, isLocalPlayer = id == TGC.UnitCategory.Player, isBossEnemy = id == TGC.UnitCategory.Monster_Boss,
+            id = id, isEnemy = isStray, isLocalPlayer = id == TGC.UnitCategory.Player, isBossEnemy = id == TGC.UnitCategory.Monster_Boss,
             isDummyTarget = id == TGC.UnitCategory.DummyTarget, isStaticShooter = id == TGC.UnitCategory.StaticShooter, displayName = id != TGC.UnitCategory.Player,
             tag = isStray ? "Enemies" : id == TGC.UnitCategory.NPC ? "NPC" : "Player", layer = isStray ? "Enemy" : "Player",
             allyTags = isStray ? "Enemies" : "Player", allyTags2 = isStray ? "Enemies" : "NPC", enemyTags = isStray ? "Player" : "Enemies", enemyTags2 = isStray ? "NPC" : "Enemies",

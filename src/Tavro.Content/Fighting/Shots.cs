@@ -18,12 +18,20 @@ internal static class Shots
 
     // ---- strays
 
-    public static readonly TavroProjectileLauncherData
-        Gnome = new(new Sort(new() { look = "shot_arrow", travelSpeed = 15, lifeTime = 0.75f, radius = 0.35f, knockbackPower = 0.6f })
-        {
-            isFromHand = true, showDynamicIndicator = true, AOEType = TGC.AOEType.Line, radius = 10,
-        }),
-        Snowball = new(new Sort(new() { look = "shot_snowball", travelSpeed = 9, lifeTime = 1.6f, radius = 0.35f, knockbackPower = 0.8f }));
+    private static readonly Sort _arrow = new(new() { look = "shot_arrow", travelSpeed = 15, lifeTime = 0.75f, radius = 0.35f, knockbackPower = 0.6f })
+    {
+        isFromHand = true, showDynamicIndicator = true, AOEType = TGC.AOEType.Line, radius = 10,
+    };
+
+    public static readonly TavroProjectileLauncherData Snowball = new(new Sort(new() { look = "shot_snowball", travelSpeed = 9, lifeTime = 1.6f, radius = 0.35f, knockbackPower = 0.8f }));
+
+    /// <summary>What the steps of strays name.</summary>
+    [NamesNothing] public static readonly Dictionary<string, TavroProjectileLauncherData> OfStrays = new()
+    {
+        ["arrow"] = new(_arrow),
+        // Whoever only steps aside runs into the next one: the way out is between them.
+        ["fan"] = new([.. Enumerable.Range(-1, 3).Select(static i => _arrow with { isAngleFromAim = true, startAngle = i * 17 })]),
+    };
 
     // ---- skills
 

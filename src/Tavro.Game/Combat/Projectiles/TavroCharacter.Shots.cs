@@ -5,11 +5,14 @@ namespace Tavro.Game;
 /// <summary>Shooting: with a bow, with a staff, or with what it is.</summary>
 public partial class TavroCharacter
 {
-    private TavroProjectileLauncher? _ownLauncher;
+    private TavroProjectileLauncher[]? _launchers;
+
+    /// <summary>Which of its own launchers it shoots with now.</summary>
+    protected virtual int LauncherIndex => 0;
 
     /// <summary>What it shoots with now.</summary>
-    protected TavroProjectileLauncher? Launcher => unitSOData is { needWeaponToAttack: false, launcher: { } own }
-        ? _ownLauncher ??= new(own)
+    protected TavroProjectileLauncher? Launcher => unitSOData is { needWeaponToAttack: false, launcherSet: { Length: > 0 } own }
+        ? (_launchers ??= [.. own.Select(static data => new TavroProjectileLauncher(data))])[LauncherIndex]
         : currentWeaponObject_Right?.projectileLauncher;
 
     /// <summary>Where its shots begin.</summary>

@@ -101,6 +101,8 @@ public sealed class TavroProjectileLauncher(TavroProjectileLauncherData data)
         var to = entry.isUnaimed ? null : firing.Aim;
         if (entry.startsAtTarget && to is { } there)
             from = there;
+        if (entry.isAngleFromAim && to is { } aim && (aim - from) with { Y = 0 } is var line && line != default)
+            (way, to) = (Vector3.Normalize(line), null);
         if (entry.HasRing)
         {
             way = Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, (entry.startAngle + entry.anglePerLaunch * volley) * MathF.PI / 180));

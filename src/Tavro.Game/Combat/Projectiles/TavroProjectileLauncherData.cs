@@ -40,6 +40,9 @@ public sealed record TavroProjectileLauncherData(params TavroProjectileLauncherD
         public float startAngle { get; init; }
         public float anglePerLaunch { get; init; }
 
+        /// <summary>The degrees count from the way to whom it is meant for, and it flies on that way.</summary>
+        public bool isAngleFromAim { get; init; }
+
         /// <summary>The danger is marked on the ground before: where they begin, or where they go.</summary>
         public bool showDynamicIndicator { get; init; }
         public bool isMarkedAtTarget { get; init; }

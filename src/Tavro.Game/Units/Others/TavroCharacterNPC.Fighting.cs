@@ -107,6 +107,8 @@ public partial class TavroCharacterNPC
         _aimsFor = charge;
     }
 
+    protected override int LauncherIndex => currentPattern?.launcherIndex ?? 0;
+
     /// <summary>It shoots where its target stood when it drew.</summary>
     protected override TavroFiring AimShot() => base.AimShot() with { Target = null, Place = currentTargetAttackPosition };
 

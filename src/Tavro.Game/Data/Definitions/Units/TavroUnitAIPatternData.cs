@@ -10,6 +10,9 @@ public sealed class TavroUnitAIPatternData
     public int attackIndex;
     public int attackChance;
     public float attackDelay;
+
+    /// <summary>Which of the unit's launchers it shoots with, and the blow that goes with it.</summary>
+    public int launcherIndex;
     public int launcherAttackIndex;
     public int launcherChance;
     public float launcherDelay;
