@@ -1,5 +1,6 @@
 using Tavro.Engine.UI;
 using Tavro.Game;
+using MenuName = Tavro.Game.TavroPlayerMenuResourcesRef.MenuName;
 
 namespace Tavro.Content.Tests;
 
@@ -36,6 +37,26 @@ public class MenuPageTests
 
     private static IEnumerable<Widget> Windows(Widget widget) =>
         !widget.Active ? [] : widget.Skin == Theme.Window ? [widget] : widget.Children.SelectMany(Windows);
+
+    /// <summary>There is no shop on the farm, and a stone only asks.</summary>
+    [Fact]
+    public void A_story_can_open_the_menus_by_their_names()
+    {
+        using var me = new Player().Begin();
+        var player = TavroPlayerController.core!.players[0];
+        Player.Save.AddMailItem("mail", "Signs/trunk", "", "npc_wren", TGC.MailType.Message);
+        List<MenuName> closed = [];
+        foreach (var menu in Enum.GetValues<MenuName>())
+        {
+            TavroPlayerMenuResourcesRef.Open(player, menu);
+            me.Game.Run(0.6);
+            if (player.activePlayerMenu == null)
+                closed.Add(menu);
+            player.activePlayerMenu?.Deactivate();
+            me.Game.Run(0.3);
+        }
+        Assert.Subset(new HashSet<MenuName> { MenuName.PlayerMenu_shop, MenuName.PlayerMenu_checkPoint, MenuName.PlayerMenu_cheat }, closed.ToHashSet());
+    }
 
     [Fact]
     public void A_save_says_who_plays_it()

@@ -79,9 +79,12 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
         else if (_heldFor >= 0 && (_heldFor += Clock.Delta) >= cheatHoldSplitDelay)
         {
             _heldFor = -1;
-            first.SetActivePlayerMenu<TavroMenuPages>(static menu => menu.Show(0, ("Developer", "gear", new TavroPanelCheat()), ("World", "time_day", TavroWorldSettingsController.MakePage())));
+            Open(first);
         }
     }
+
+    public void Open(TavroPlayer player) =>
+        player.SetActivePlayerMenu<TavroMenuPages>(static menu => menu.Show(0, ("Developer", "gear", new TavroPanelCheat()), ("World", "time_day", TavroWorldSettingsController.MakePage())));
 
     // ---- the engine
 

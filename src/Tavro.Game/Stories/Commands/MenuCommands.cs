@@ -4,19 +4,26 @@ namespace Tavro.Game;
 
 // None of them waits until the menu is closed again.
 
-/// <summary>Opens a page of the book that whoever has begun the scene carries with him.</summary>
+/// <summary>Opens a menu for whoever has begun the scene.</summary>
 public sealed class TavroFlow_OpenMenu : StoryCommand
 {
+    public TavroPlayerMenuResourcesRef.MenuName resourceMenuName;
+
+    /// <summary>The page of his book, if that is what opens.</summary>
     public TavroMenuGameCore.Menu menu;
 
-    protected override void Do() => Player?.SetActivePlayerMenu<TavroMenuGameCore>(book => book.startMenu = menu);
-}
+    /// <summary>What the villager sells to whom he talks.</summary>
+    public bool openCurrentInteractableTargetNPCShopMenu;
 
-/// <summary>Asks whoever has begun the scene where all players shall go: to the stone that was reached last, or to where people live.</summary>
-public sealed class TavroFlow_OpenSavePointMenu : StoryCommand
-{
-    protected override void Do() => Player?.SetActivePlayerMenu<TavroMenuPages>(static menu => menu.Show("General/Teleport",
-        new TavroPanelTeleporter(TavroInteractableObjectTeleporter.GetDestinations([TavroUserData.GetSelectedPlayerData()!.currentCheckPointIslandID]), static island => TavroIslandTeleporter.Travel(new(island, island.checkPointSpawnDirection)))));
+    protected override void Do()
+    {
+        if (Player is not { } player)
+            return;
+        if (openCurrentInteractableTargetNPCShopMenu)
+            player.character?.previousTalkedNPC?.Find<TavroVillagerTalk>()?.Serve(player);
+        else
+            TavroPlayerMenuResourcesRef.Open(player, resourceMenuName, menu);
+    }
 }
 
 public sealed class TavroFlow_OpenNPCShopMenu : StoryCommand

@@ -18,7 +18,7 @@ public sealed class TavroInteractableObjectVanity : TavroInteractableObject
 
     public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new("VanityInteract", Open), .. ReadNote(key: 1)];
 
-    private static void Open(TavroPlayer player)
+    internal static void Open(TavroPlayer player)
     {
         if (player.character is not { } character)
             return;

@@ -21,6 +21,13 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
             yield return Offer("Shop", shop, seller.characterEvent is { facePlayerWhenOpenShopMenu: true } ? seller.StepRound : null) with { Key = 1 };
     }
 
+    /// <summary>Shows what he sells, or the books that he keeps.</summary>
+    public void Serve(TavroPlayer customer)
+    {
+        if (GetActions(customer).FirstOrDefault(static action => action.Key == 1) is { Do: { } serve })
+            serve(customer);
+    }
+
     private void Speak(TavroPlayer player)
     {
         if (TavroGameNPCEventActivityMgr.GetNPCEventActivity(Find<TavroCharacterNPC>()?.unitSOData) is { CanTalk: true } activity)

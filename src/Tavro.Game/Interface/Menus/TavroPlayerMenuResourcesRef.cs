@@ -1,0 +1,50 @@
+using System.Numerics;
+using Tavro.Engine;
+using static Tavro.Game.TavroPlayerMenuResourcesRef.MenuName;
+
+namespace Tavro.Game;
+
+/// <summary>The menus of a player by their names, so that a story can open each of them.</summary>
+public static class TavroPlayerMenuResourcesRef
+{
+    public enum MenuName
+    {
+        PlayerMenu_core, PlayerMenu_shop, PlayerMenu_chestInventory, PlayerMenu_skillAlbum, PlayerMenu_sellingBox, PlayerMenu_quest, PlayerMenu_teleporter,
+        PlayerMenu_checkPoint, PlayerMenu_vanity, PlayerMenu_savePoint, PlayerMenu_builder, PlayerMenu_mail, PlayerMenu_cheat,
+    }
+
+    /// <summary>A menu that shows what is in a thing, or changes it, opens at the nearest one; on an island without any it stays closed.</summary>
+    /// <param name="page">Of his book.</param>
+    public static void Open(TavroPlayer player, MenuName menu, TavroMenuGameCore.Menu page = TavroMenuGameCore.Menu.CoreInventory)
+    {
+        switch (menu)
+        {
+            case PlayerMenu_core: player.SetActivePlayerMenu<TavroMenuGameCore>(book => book.startMenu = page); break;
+            case PlayerMenu_quest: Open(player, PlayerMenu_core, TavroMenuGameCore.Menu.Quest); break;
+            case PlayerMenu_shop: UseNearest<TavroInteractableObjectShop>(player); break;
+            case PlayerMenu_chestInventory: UseNearest<TavroInteractableObjectChestInventory>(player); break;
+            case PlayerMenu_sellingBox: UseNearest<TavroInteractableObjectSellingBox>(player); break;
+            case PlayerMenu_checkPoint: UseNearest<TavroInteractableObjectCheckPoint>(player); break;
+            case PlayerMenu_builder: UseNearest<TavroInteractableObjectBuilder>(player); break;
+            case PlayerMenu_mail: UseNearest<TavroInteractableObjectMail>(player); break;
+            case PlayerMenu_vanity: TavroInteractableObjectVanity.Open(player); break;
+            case PlayerMenu_skillAlbum: TavroInteractableObjectSkillAlbum.Browse.Do(player); break;
+            case PlayerMenu_teleporter: ChooseIsland(player, "Island/Rings", TavroInteractableObjectTeleporter.GetDestinations()); break;
+            // Of the stones only the one that was reached last.
+            case PlayerMenu_savePoint: ChooseIsland(player, "General/Teleport", TavroInteractableObjectTeleporter.GetDestinations([TavroUserData.GetSelectedPlayerData()!.currentCheckPointIslandID])); break;
+            case PlayerMenu_cheat: GameLoop.Current.Scenes.All<TavroDebugCheatConsole>().FirstOrDefault()?.Open(player); break;
+        }
+    }
+
+    /// <summary>A selling box is a chest too, but not what somebody means who says so.</summary>
+    private static void UseNearest<T>(TavroPlayer player) where T : TavroInteractableObject
+    {
+        if (player.character is { } character
+            && TavroWorldMgr.core?.Objects.Where(static item => item.GetType() == typeof(T)).MinBy(item => Vector3.DistanceSquared(item.Object.Position, character.Object.Position)) is { } nearest
+            && nearest.GetActions(player).FirstOrDefault() is { Do: { } use })
+            use(player);
+    }
+
+    private static void ChooseIsland(TavroPlayer player, string title, IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> islands) =>
+        player.SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show(title, new TavroPanelTeleporter(islands, static island => TavroIslandTeleporter.Travel(new(island, island.checkPointSpawnDirection)))));
+}
