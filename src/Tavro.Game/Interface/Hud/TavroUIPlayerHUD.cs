@@ -101,14 +101,14 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
             ShowHints(player.structurePlacementMgr.IsActive);
     }
 
-    /// <summary>The way into the bag, and how to put down what came out of it.</summary>
+    /// <summary>The way to the map and into the bag, and how to put down what came out of it.</summary>
     private void ShowHints(bool isPlacing)
     {
         (_isPlacing, _opensBag) = (isPlacing, TavroUserData.GetSelectedPlayerData() is { controlMenuUsage: true });
         if (isPlacing)
             _hints.Show(player, ("Place", "Interact1"), ("Rotate", "MoveToRightPanel"), ("Cancel", "BackClose"));
         else if (_opensBag)
-            _hints.Show(player, ("Menu/Inventory", "OpenMenu"));
+            _hints.Show(player, ("Menu/Map", "OpenMap"), ("Menu/Inventory", "OpenMenu"));
         else
             _hints.Show(player);
     }
