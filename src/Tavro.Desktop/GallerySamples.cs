@@ -54,7 +54,7 @@ internal static class GallerySamples
     public static Sample[] Screens => field ??=
     [
         Hub("hub-bag", TavroMenuGameCore.Menu.CoreInventory), Hub("hub-person", TavroMenuGameCore.Menu.Attribute), Hub("hub-skills", TavroMenuGameCore.Menu.Skill),
-        Hub("hub-journal", TavroMenuGameCore.Menu.Quest), Hub("hub-map", TavroMenuGameCore.Menu.WorldMap), Hub("hub-keys", TavroMenuGameCore.Menu.Gamepad),
+        Hub("hub-journal", TavroMenuGameCore.Menu.Quest), Hub("hub-map", TavroMenuGameCore.Menu.WorldMap), Hub("hub-notes", TavroMenuGameCore.Menu.Notes), Hub("hub-keys", TavroMenuGameCore.Menu.Gamepad),
         Menu("rings", "Island/Rings", static _ => new TavroPanelTeleporter(TavroInteractableObjectTeleporter.GetDestinations(), static _ => { }), isForTwo: true),
         Menu("mail", "Menu/Mail", static _ => new MailPage(_letters, static _ => { })),
         new("mirror", static player =>
@@ -64,8 +64,6 @@ internal static class GallerySamples
         }, IsForTwo: true),
         Shop("smithy", "shop_smith"), Shop("stove", "station_kitchen"),
         Thing("builder", "site_greenhouse"),
-        Menu("notes", "Menu/Notes", static _ => new NotesPage(_notes)),
-        Overlay("tutorial", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade }, new Column { At = At.Center, W = 640, Children = { new TutorialCard(player, _notes[2]) } }], isAlone: true),
         Overlay("talk", Talk(false), isAlone: true), Overlay("talk-choices", Talk(true), isAlone: true),
         Overlay("name", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade }, new NameTag(player, "If found, please return to:", hasKeyboard: true, static _ => { }) { Text = "Juno" }], isAlone: true),
         Overlay("hud", static _ => [], isForTwo: true), Overlay("quest-new", static _ => [new QuestBanner("npc_dulcie", "New errand", "The Great Macaron Robbery", false)]),
@@ -111,13 +109,6 @@ internal static class GallerySamples
         new("npc_plaster", "Dr. Plaster", "Day 5", "You are not dead. I checked twice, the second time for me.", false, ("potionRed", 2)),
         new("npc_tolliver", "Tolliver", "Day 3", "Storage of one person, two nights: nothing.<br><br>Your change is enclosed.", false, ("pawCoin", 30)),
         new("npc_wren", "Wren", "Day 2", "Welcome! Please sign, date and return this letter.<br><br>Never mind, I'll come and get it.", false, ("bread", 2)),
-    ];
-
-    private static readonly NotebookEntry[] _notes =
-    [
-        new("player_juno", "Walking", "Walk in any direction. Mind the teaspoons."), new("swordRusty", "Hitting", "Press to hit what is in front of you, press again for the next blow.", ("Actions/Attack", "Attack")),
-        new("roll", "Rolling", "Roll out of the way. It costs breath, and breath comes back by itself.", ("Actions/Dodge", "Dodge")), new("carrotSoup", "Eating", "Put food on a shortcut, then eat it whenever you like. It heals.", ("Menu/AtHand", "Item1")),
-        new("fireBall", "Magic", "Aim at something that isn't a curtain, and cast.", ("Actions/Skill1", "Skill1")), new("canTin", "Watering", "Water every plant once a day. Fill the can at a well or at the river.", ("Actions/Attack", "Attack")), new("chestOak", "Selling", "What you put in the selling box is paid for in the morning, at half its price."),
     ];
 
     private static Func<TavroPlayer, Widget[]> Talk(bool asks) => player =>

@@ -5,27 +5,34 @@ using static Tavro.Game.TGC.InstructionDisplayType;
 
 namespace Tavro.Game;
 
+/// <summary>How something is done.</summary>
+/// <param name="Text">One of the texts of the story.</param>
+/// <param name="Actions">Those whose keys are shown with it.</param>
+public sealed record Instruction([property: Names<Sprite>] string Icon, [property: Names<Terms>] string Title, [property: NamesNothing] string Text, params string[] Actions);
+
 /// <summary>Cards that explain a key to a player, on the device that he uses. Of each kind he has one at a time, and it goes when he has done what it says. Who clicks on one is asked whether he wants any.</summary>
 public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 {
     private const float Walked = 0.4f;
 
-    /// <summary>Texts of the story, and the actions whose keys the card shows.</summary>
-    private static readonly Dictionary<TGC.InstructionDisplayType, (string Text, string[] Actions)> _cards = new()
+    private static readonly Dictionary<TGC.InstructionDisplayType, Instruction> _cards = new()
     {
-        [Movement] = ("Walk in any direction.", ["MoveUp", "MoveLeft", "MoveDown", "MoveRight"]),
-        [Attack] = ("Press to hit what is in front of you, press again for the next blow.", ["Attack"]),
-        [Dodge] = ("Roll out of the way. It costs breath, and breath comes back by itself.", ["Dodge"]),
-        [OpenMenu] = ("All you own is in here.", ["OpenMenu"]),
-        [UsingItem] = ("Put food on a shortcut, then eat it whenever you like. It heals.", ["Item1"]),
-        [UsingSkill] = ("A skill takes mana. Hitting things brings it back, and so does sleep.", ["Skill1"]),
-        [OpenQuest] = ("It says what to do next, and for whom.", ["OpenQuest"]),
-        [UsingFirstMagicSkill] = ("Take the mop in your hand, turn to what you want to hit, and cast.", ["Skill1"]),
-        [WorldMap] = ("It shows every island you've found, and where you are.", ["OpenMap"]),
-        [LockOnTarget] = ("Keep your eyes on one stray. Press again to look elsewhere.", ["Lockon"]),
+        [Movement] = new("player_juno", "General/Move", "Walk in any direction.", "MoveUp", "MoveLeft", "MoveDown", "MoveRight"),
+        [Attack] = new("swordRusty", "Actions/Attack", "Press to hit what is in front of you, press again for the next blow.", "Attack"),
+        [Dodge] = new("roll", "Actions/Dodge", "Roll out of the way. It costs breath, and breath comes back by itself.", "Dodge"),
+        [OpenMenu] = new("bag", "Menu/Inventory", "All you own is in here.", "OpenMenu"),
+        [UsingItem] = new("carrotSoup", "Menu/AtHand", "Put food on a shortcut, then eat it whenever you like. It heals.", "Item1"),
+        [UsingSkill] = new("fireBall", "Menu/Skill", "A skill takes mana. Hitting things brings it back, and so does sleep.", "Skill1"),
+        [OpenQuest] = new("quest", "Menu/Quest", "It says what to do next, and for whom.", "OpenQuest"),
+        [UsingFirstMagicSkill] = new("staffMop", "Menu/Skill", "Take the mop in your hand, turn to what you want to hit, and cast.", "Skill1"),
+        [WorldMap] = new("map", "Menu/Map", "It shows every island you've found, and where you are.", "OpenMap"),
+        [LockOnTarget] = new("monster_lyme", "Actions/Lockon", "Keep your eyes on one stray. Press again to look elsewhere.", "Lockon"),
     };
 
     private readonly Column[] _piles = [new() { At = At.Left, Pos = new(34, -40), Gap = 12, Items = Place.Start }, new() { At = At.Right, Pos = new(-34, -40), Gap = 12, Items = Place.End }];
+
+    /// <summary>What can be read again at any time; the mop is for one moment.</summary>
+    public static IEnumerable<Instruction> Notebook => _cards.Where(static card => card.Key != UsingFirstMagicSkill).Select(static card => card.Value);
 
     public static TavroUIInstructionDisplay? core { get => field.Live(); private set; }
 
@@ -46,8 +53,8 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
     {
         if (!TavroGameData.gameTutorial || Shown(player).Contains(instructionDisplayType))
             return;
-        var (text, actions) = _cards[instructionDisplayType];
-        _piles[player.PlayerIndex % _piles.Length].Children.Add(new Card(player, instructionDisplayType, Stories.Translate("", text), actions, autoCloseTime));
+        var card = _cards[instructionDisplayType];
+        _piles[player.PlayerIndex % _piles.Length].Children.Add(new Card(player, instructionDisplayType, Stories.Translate("", card.Text), card.Actions, autoCloseTime));
     }
 
     public void HideInstruction(TavroPlayer player, TGC.InstructionDisplayType instructionDisplayType) => Cards.LastOrDefault(card => card.Player == player && card.Kind == instructionDisplayType)?.Close();

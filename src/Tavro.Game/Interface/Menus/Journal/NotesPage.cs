@@ -1,22 +1,33 @@
+using Tavro.Engine.Flow;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>Something that was shown once and can be read again.</summary>
-public sealed record NotebookEntry(string Icon, string Title, string Text, params (string Label, string Action)[] Keys);
-
-/// <summary>The notebook: every card that was ever shown.</summary>
-public sealed class NotesPage(IReadOnlyList<NotebookEntry> notes) : MenuPage
+/// <summary>The notebook: whatever a card has explained can be read again, with the keys of whoever reads it.</summary>
+public sealed class NotesPage : MenuPage
 {
     private readonly Column _card = new();
 
     protected override Widget Layout()
     {
-        Area.Children.Add(new Sides
-        {
-            Grow = 1, SideWidth = 660,
-            Children = { new ScrollBox { Children = { new Column { Gap = 9, Children = { notes.Select(note => new ListRow(note.Icon, note.Title) { Reached = () => Sheet.Fill(_card, new TutorialCard(player, note)) }) } } } }, new Column { Children = { _card } } },
-        });
+        var notes = TavroUIInstructionDisplay.Notebook.Select(note => new ListRow(note.Icon, note.Title) { Reached = () => Show(note) });
+        Area.Children.Add(new Sides { Grow = 1, SideWidth = 660, Children = { new ScrollBox { Children = { new Column { Gap = 9, Children = { notes } } } }, new Column { Children = { _card } } } });
         return Area;
+    }
+
+    private void Show(Instruction note)
+    {
+        var keys = new TavroGamePadUIHintGroup { Lines = Place.Center };
+        keys.Show(player, [.. note.Actions.Select(static action => ("", action))]);
+        Sheet.Fill(_card, new Column
+        {
+            Grow = 1, Skin = Theme.Note, Pad = new(34, 30, 34, 34), Gap = 18,
+            Children =
+            {
+                new Widget { H = 270, Skin = UIKit.Stage, Children = { new IconView(note.Icon, 210) { At = At.Center } } },
+                new Label(note.Title, 32) { Weight = Weight.Title, Wrap = true, MinFont = 20, Align = Align.Center },
+                new Label(Stories.Translate("", note.Text), 25) { Wrap = true, Align = Align.Center }, keys,
+            },
+        });
     }
 }
