@@ -93,7 +93,7 @@ public static class GameScenes
                 },
                 Children = { Stories.Chapter4.MakeMoon() },
             },
-            new("news") { Components = { news, name, new TavroUIChapterDisplay(), new TavroAchievementBroadcastMgr(), new TavroScreenDamage(), new TavroUICutscene(), new TavroGameCreditsMgr(), new TavroDamageMgr() } },
+            new("news") { Components = { news, name, new TavroUIChapterDisplay(), new TavroAchievementBroadcastMgr(), new TavroQuestNews(), new TavroScreenDamage(), new TavroUICutscene(), new TavroGameCreditsMgr(), new TavroDamageMgr() } },
         ];
         foreach (var item in all)
         {

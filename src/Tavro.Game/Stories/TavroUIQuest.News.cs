@@ -11,15 +11,10 @@ public sealed partial class TavroUIQuest
             TavroAchievementBroadcastMgr.core?.RequestBroadcast(news.Objective, news.Level);
         if (!news.IsAnnounced)
             return;
-        bool isMain = news.Objective.isMainQuest;
-        string completed = isMain ? TavroGameplayResources.notif_mainQuestCompletedSprite : TavroGameplayResources.notif_sideQuestCompletedSprite;
-        var (term, icon) = news.State switch
-        {
-            TGC.ObjectiveState.InProgress => ("Misc/QuestAccepted", isMain ? TavroGameplayResources.notif_mainQuestAcceptSprite : TavroGameplayResources.notif_sideQuestAcceptSprite),
-            TGC.ObjectiveState.Completed => ("Misc/QuestCompleted", completed),
-            _ => ("Misc/QuestDone", completed),
-        };
-        Announce((icon, term, $"QuestName/{news.Objective.id}", ""));
+        if (news is { State: TGC.ObjectiveState.Completed, Objective: var quest })
+            Announce((quest.isMainQuest ? TavroGameplayResources.notif_mainQuestCompletedSprite : TavroGameplayResources.notif_sideQuestCompletedSprite, "Misc/QuestCompleted", $"QuestName/{quest.id}", ""));
+        else
+            TavroQuestNews.core?.Show(news.Objective, news.State, news.Level);
     }
 
     private static void Announce((string Icon, string Before, string Name, string After) gain)

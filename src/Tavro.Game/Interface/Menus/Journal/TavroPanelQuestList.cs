@@ -132,10 +132,10 @@ public sealed class TavroPanelQuestList : MenuPage
         return goal;
     }
 
-    private static string SignOf(SOObjectiveData quest, TGC.ObjectiveState state) => state == TGC.ObjectiveState.Completed ? TavroGameplayResources.notif_mainQuestCompletedSprite
+    internal static string SignOf(SOObjectiveData quest, TGC.ObjectiveState state) => state == TGC.ObjectiveState.Completed ? TavroGameplayResources.notif_mainQuestCompletedSprite
         : quest.isMainQuest ? TavroGameplayResources.notif_mainQuestAcceptSprite : TavroGameplayResources.notif_sideQuestAcceptSprite;
 
-    private static string? PictureOf(ObjectiveLevelData? level) =>
+    internal static string? PictureOf(ObjectiveLevelData? level) =>
         level?.questTargetUnit is { } unit && GameLoop.Current.Interface.Icons.Has(unit.id) ? unit.id : level != null ? WantedBy(level)?.Icon : null;
 
     private static (string Icon, string Term)? WantedBy(ObjectiveLevelData level) => level switch

@@ -1,0 +1,55 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Ribbons come down for errands that have begun or are done, one after the other, and never in the middle of a scene.</summary>
+public sealed class TavroQuestNews : TavroUIBehaviour
+{
+    private const float Above = -260, Below = 150, Comes = 0.45f, Stays = 2.8f, Goes = 0.35f;
+
+    private readonly Queue<(SOObjectiveData Quest, TGC.ObjectiveState State, int Level)> _news = [];
+    private readonly Routine _showing = new();
+
+    public static TavroQuestNews? core { get => field.Live(); private set; }
+
+    protected override Widget Layout() => new Screen { Order = UIKit.NewsOrder };
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        core = this;
+    }
+
+    /// <param name="level">The one that has begun, or was done.</param>
+    public void Show(SOObjectiveData quest, TGC.ObjectiveState state, int level)
+    {
+        _news.Enqueue((quest, state, level));
+        _showing.StartIfIdle(IEShowNext(), this);
+    }
+
+    private IEnumerator<Wait> IEShowNext()
+    {
+        while (_news.TryDequeue(out var news))
+        {
+            while (TavroGameEventMgr.core is { IsPlaying: true })
+                yield return Wait.Frame;
+            var ribbon = Make(news.Quest, news.State, news.Level);
+            Root.Children.Add(ribbon);
+            ribbon.MoveTo(ribbon.Pos with { Y = Below }, Comes);
+            TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
+            yield return Wait.Seconds(Comes + Stays);
+            ribbon.FadeTo(0, Goes);
+            yield return Wait.Seconds(Goes);
+            Root.Children.Remove(ribbon);
+        }
+    }
+
+    private static QuestBanner Make(SOObjectiveData quest, TGC.ObjectiveState state, int number)
+    {
+        var level = quest.incrementalData.ElementAtOrDefault(number);
+        bool isDone = state == TGC.ObjectiveState.Done;
+        var gifts = isDone ? level?.itemRewards.Where(static gift => gift.item != null).Select(static gift => (gift.item!.icon, gift.quantity)) : null;
+        return new(TavroPanelQuestList.PictureOf(level) ?? TavroPanelQuestList.SignOf(quest, state), isDone ? "Misc/QuestDone" : "Misc/QuestAccepted", "QuestName/" + quest.id, isDone, [.. gifts ?? []]) { Pos = new(0, Above) };
+    }
+}
