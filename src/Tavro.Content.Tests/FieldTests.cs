@@ -515,6 +515,20 @@ public class FieldTests
     }
 
     [Fact]
+    public void Pins_come_up_under_whoever_stays_on_them()
+    {
+        using var me = new Player().Begin();
+        var pins = new SceneObject("pins") { LocalPosition = Player.Avatar.Object.Position + new Vector3(0, 0, 3) };
+        Islands.FurnitureUses.Spring(pins);
+        pins.Spawn();
+        float health = Player.Avatar.combatData.currentHealth;
+        me.StandAt(pins.Position with { Y = Player.Avatar.Object.Position.Y }, -Vector3.UnitZ).Game.Run(0.3);
+        Assert.Equal(health, Player.Avatar.combatData.currentHealth);      // there is time to go on
+        me.Game.Run(1);
+        Assert.InRange(Player.Avatar.combatData.currentHealth, 1, health - 1);
+    }
+
+    [Fact]
     public void A_sign_is_read_for_as_long_as_somebody_stands_before_it()
     {
         using var me = new Player(players: 2).Begin();

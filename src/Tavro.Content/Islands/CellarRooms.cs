@@ -222,6 +222,7 @@ internal sealed class CellarRooms
             case Chest:
                 Put("cellar_rug", "Rug", Rooms.Rug, room.Middle);
                 PutChest(room, room.Middle, _stock.FillChest(_builder));
+                FurnitureUses.Spring(Put($"pins_{room.Number}", "Hatpins", Cloakroom.Hatpins, room.Middle + new Vector2(0, 1.7f)));
                 Shine(At(room.Middle) + new Vector3(0, 1, 0), Ink.Hex(0xFFC05E), 3.4f);
                 break;
             case Event:

@@ -75,11 +75,25 @@ internal static class FurnitureUses
     /// <summary>Pins that stand up from the ground until something holds them down.</summary>
     public static TavroInteractableObject Prick(SceneObject pins, LegendLine line)
     {
+        AddVolume(pins);
+        return new TavroInteractableObjectDamageable { Kind = "pins", startON = true, activateOnTriggerEnter = false, deactivateOnTriggerExit = false, Leaf = new(pins) { OpenPosition = new(0, -0.72f, 0), Time = 0.3f } };
+    }
+
+    /// <summary>The same pins under the dust, with only their tips to be seen: they come up under whoever does not look where he steps.</summary>
+    public static void Spring(SceneObject pins)
+    {
+        AddVolume(pins);
+        var spikes = new Leaf(pins) { OpenPosition = new(0, -0.36f, 0), Time = 0.15f };
+        spikes.Move(open: true, withAnimation: false);
+        pins.Components.Add(new TavroInteractableObjectSpikeTrap { Kind = "pins", Spikes = spikes });
+    }
+
+    private static void AddVolume(SceneObject pins)
+    {
         var volume = Collider.Box(new Vector3(2.1f, 1.4f, 1.6f));
         (volume.IsTrigger, volume.Center) = (true, new(0, 0.7f, 0));
         pins.Components.Add(new Hull(volume));
         pins.Layer = Layers.Trigger;
-        return new TavroInteractableObjectDamageable { Kind = "pins", startON = true, activateOnTriggerEnter = false, deactivateOnTriggerExit = false, Leaf = new(pins) { OpenPosition = new(0, -0.72f, 0), Time = 0.3f } };
     }
 
     /// <summary>What lies in a hand of stone until somebody comes for it.</summary>
