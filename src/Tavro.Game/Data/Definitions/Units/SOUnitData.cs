@@ -112,8 +112,8 @@ public sealed class SOUnitData : IDefinition
     /// <summary>Wind-up seconds of a launcher attack.</summary>
     public float launcherCastTime = 1;
 
-    /// <summary>What it shoots, for those who do.</summary>
-    public TavroProjectileLauncherData? launcher;
+    /// <summary>What it shoots, for those who do: each step of its habits chooses one of them.</summary>
+    public TavroProjectileLauncherData[] launcherSet = [];
 
     /// <summary>Damage to island objects.</summary>
     public float interactableObjectPower = 1;
