@@ -140,4 +140,29 @@ public class IslandTests
         Assert.Equal((false, true), (input.Players[0].Has(DeviceKind.Gamepad), input.Players[1].Has(DeviceKind.Gamepad)));
         Assert.False(input.Players[1].Has(DeviceKind.Keyboard));
     }
+
+    [Fact]
+    public void Who_plays_alone_can_take_up_any_pad()
+    {
+        using var me = new Player();
+        var input = GameLoop.Current.Input;
+        Device own = input.Connect(new(DeviceKind.Gamepad, 0, "Pad")), other = input.Connect(new(DeviceKind.Gamepad, 1, "Pad"));
+        me.Begin();
+        void Push(Device pad, string button)
+        {
+            pad.Set(button);
+            me.Game.Run(0.1);
+            pad.Set(button, 0);
+            me.Game.Run(1);
+        }
+        Push(other, "Menu");
+        Assert.True(TavroMenu.IsExist);
+        Push(own, "East");
+        Assert.False(TavroMenu.IsExist);
+
+        input.Disconnect(own);
+        var place = Player.Avatar.Object.Position;
+        Push(other, "LeftX");
+        Assert.True(Player.Avatar.Object.Position.X > place.X);
+    }
 }

@@ -27,6 +27,27 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
         Input.Disconnecting -= JoystickPreDisconnected;
     }
 
+    /// <summary>Who plays alone plays with whichever pad he takes up. The one he had is there for the next to come.</summary>
+    protected override void OnUpdate()
+    {
+        if ((TavroPlayerController.core?.players.Count ?? TavroGameData.TOTAL_PLAYER) > 1)
+            return;
+        var (first, second) = (Input.Players[0], Input.Players[1]);
+        for (int i = 0; i < Input.Devices.Count; i++)
+            if (Input.Devices[i] is { Kind: DeviceKind.Gamepad, IsUsed: true } pad && !first.Devices.Contains(pad))
+            {
+                second.Take(pad);
+                if (first.First(DeviceKind.Gamepad) is { } other)
+                {
+                    first.Take(other);
+                    second.Give(other);
+                }
+                first.Give(pad);
+                first.Prefer(pad);
+                return;
+            }
+    }
+
     /// <summary>Lets a second player in: with a pad of his own if there is one to spare, else on the right half of the keyboard.</summary>
     public void GiveSecondPlayerDevices()
     {
