@@ -119,6 +119,21 @@ public class PeopleTests
     }
 
     [Fact]
+    public void Whoever_asks_again_hears_a_villager_out()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var speaker = Player.World.Objects.OfType<TavroVillagerTalk>().First(villager =>
+        {
+            me.Use(villager.Object.Name);
+            return villager.Find<TavroBubbleDialog>() is { IsSpeaking: true };
+        });
+        me.Use(speaker.Object.Name);
+        Assert.False(speaker.Get<TavroBubbleDialog>().ShowWholeLine());
+    }
+
+    [Fact]
     public void What_is_put_into_a_hand_goes_along()
     {
         using var me = new Player().Begin();

@@ -11,6 +11,7 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
 
     private readonly Routine _saying = new();
     private readonly Label _text = new("", 23) { Wrap = true, W = 330 };
+    private float _shown;
 
     /// <summary>Some are taller than most.</summary>
     protected override float Height => MathF.Max(1.95f, (Find<Figure>()?.Rig.Mesh.Max.Y ?? 0) * Object.Scale.Y + 0.1f);
@@ -32,15 +33,25 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
         _saying.Start(IESay(), this);
     }
 
+    /// <summary>Whoever asks again while it is being written sees all of it first.</summary>
+    /// <returns>False when there is nothing left to write.</returns>
+    public bool ShowWholeLine()
+    {
+        if (!IsSpeaking || _shown >= _text.Text.Length)
+            return false;
+        _shown = _text.Text.Length;
+        return true;
+    }
+
     private IEnumerator<Wait> IESay()
     {
         (Plate.Active, Plate.Alpha, _text.Visible) = (true, 1, 0);
         int letters = _text.Text.Length;
-        for (float shown = 0; shown < letters; shown += LettersPerSecond * Clock.Delta)
+        for (_shown = 0; _shown < letters; _shown += LettersPerSecond * Clock.Delta)
         {
-            if ((int)shown / 4 != _text.Visible / 4 && TavroGameData.DialogueTypingSound)
+            if ((int)_shown / 4 != _text.Visible / 4 && TavroGameData.DialogueTypingSound)
                 GameLoop.Current.Sound.Play("talk_middle", Object, volume: 0.5f);
-            _text.Visible = (int)shown;
+            _text.Visible = (int)_shown;
             yield return Wait.Frame;
         }
         _text.Visible = int.MaxValue;

@@ -35,6 +35,8 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
             BeginScene(player, activity);
             return;
         }
+        if (Find<TavroBubbleDialog>()?.ShowWholeLine() == true)
+            return;
         var villager = Get<TavroCharacterNPC>();
         if (TavroGameEventMgr.core?.GetSmallTalk(villager.unitSOData!.id) is not { } words || !player.character!.OnTalkToNPC(villager))
             return;
