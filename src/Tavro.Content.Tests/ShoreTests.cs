@@ -15,6 +15,11 @@ public class ShoreTests(ITestOutputHelper output)
     [Theory]
     [InlineData("thunderbunnFarm")]
     [InlineData("pawVillage")]
+    [InlineData("upriverField")]
+    [InlineData("westPawField")]
+    [InlineData("oddSockCove")]
+    [InlineData("hatstandPeak")]
+    [InlineData("homingLight")]
     public void Whoever_strolls_along_the_shore_gets_away_from_it(string island)
     {
         using var me = new Player().Begin();
@@ -22,7 +27,7 @@ public class ShoreTests(ITestOutputHelper output)
         {
             TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
             me.Arrive();
-        TavroIslandSpawnerMgr.core?.Deactivate();
+            TavroIslandSpawnerMgr.core?.Deactivate();
         }
         foreach (var portal in GameLoop.Current.Scenes.All<TavroIslandTeleporter>())      // nobody shall leave by another way
             portal.Object.Destroy();
