@@ -7,7 +7,8 @@ public sealed class MapPin : Choice
 {
     internal static readonly Skin Plate = new(new Layer(Color.Hex(0xFFF7E2, 235)) { Radius = 12, Border = 2, Edge = Color.Hex(0x8E5C34) });
 
-    private const float SmallMap = 900;
+    /// <summary>On narrower ones a name shows only while its sign is chosen.</summary>
+    internal const float SmallMap = 900;
 
     private readonly Row? _name;
     private readonly bool _hasSign;

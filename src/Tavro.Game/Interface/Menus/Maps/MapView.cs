@@ -11,7 +11,8 @@ public sealed class MapView : Widget
 
     public MapView() => (Skin, ClipsChildren) = (_frame, true);
 
-    private const int SpreadSteps = 12;
+    private const int SpreadSteps = 24;
+    private const float SignWidth = 66;
 
     private readonly Dictionary<Widget, Vector2> _places = [];
     private Vector2 _pointerWas;
@@ -28,8 +29,8 @@ public sealed class MapView : Widget
     /// <summary>What is never left: left, top, right, bottom of the painting.</summary>
     public Vector4 Bounds { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Signs keep so far from each other; 0 lets them lie where they belong.</summary>
-    public float Apart { get; init; }
+    /// <summary>Signs make room for each other; otherwise they lie where they belong.</summary>
+    public bool MakesRoom { get; init; }
 
     /// <summary>A round one lies over the world; its frame is up to its owner.</summary>
     public bool IsRound { get; init; }
@@ -92,11 +93,11 @@ public sealed class MapView : Widget
         var seen = Seen;
         foreach (var (sign, place) in _places)
             sign.AnchorMin = sign.AnchorMax = new((place.X - seen.X) / (seen.Z - seen.X), (place.Y - seen.Y) / (seen.W - seen.Y));
-        for (int i = 0; Apart > 0 && i < SpreadSteps; i++)
+        for (int i = 0; MakesRoom && i < SpreadSteps; i++)
             Spread();
     }
 
-    /// <summary>Where much stands close together, each sign gives way a little, sideways first.</summary>
+    /// <summary>Where much stands close together, each sign gives way a little, to the side where it is the shortest.</summary>
     private void Spread()
     {
         var size = new Vector2(Rect.W, Rect.H);
@@ -106,14 +107,17 @@ public sealed class MapView : Widget
                 if (!_places.ContainsKey(Children[i]) || !_places.ContainsKey(Children[other]))
                     continue;
                 var way = (Children[other].AnchorMin - Children[i].AnchorMin) * size;
-                float distance = way.Length(), missing = Apart - distance;
-                if (missing <= 0)
+                var missing = (RoomOf(Children[i]) + RoomOf(Children[other])) / 2 - Vector2.Abs(way);
+                if (missing.X <= 0 || missing.Y <= 0)
                     continue;
-                var push = (distance > 1 ? way / distance : Vector2.UnitX) * missing / 2 / size;
+                var push = (missing.X < missing.Y ? new Vector2(MathF.CopySign(missing.X, way.X), 0) : new Vector2(0, MathF.CopySign(missing.Y, way.Y))) / 2 / size;
                 Children[i].AnchorMin = Children[i].AnchorMax = Children[i].AnchorMin - push;
                 Children[other].AnchorMin = Children[other].AnchorMax = Children[other].AnchorMin + push;
             }
     }
+
+    /// <summary>With its name, where names are shown.</summary>
+    private Vector2 RoomOf(Widget sign) => new(Rect.W < MapPin.SmallMap ? SignWidth : sign.Rect.W + 4, sign.Rect.H);
 
     protected override void OnDraw(in Transform2D at)
     {

@@ -52,7 +52,7 @@ public sealed class TavroPanelMiniWorldMap : MenuPage
     {
         var sheet = _sheets[_sheet];
         Sheet.Fill(_card, Sheet.Text(sheet.Title, 31, Weight.Title));
-        _view = new MapView { Grow = 1, H = 420, Map = sheet.Map, Extent = sheet.Extent, Apart = sheet.Ground == null ? 0 : 84, CatchesPointer = true, Dragged = Pan };
+        _view = new MapView { Grow = 1, H = 420, Map = sheet.Map, Extent = sheet.Extent, MakesRoom = sheet.Ground != null, CatchesPointer = true, Dragged = Pan };
         if (CanPan)
             (_view.Bounds, _view.Middle) = (Atlas.Painted, sheet.Here ?? _view.Middle);
         foreach (var place in sheet.Places)
