@@ -29,7 +29,7 @@ public class FightLookTests
         int before = me.Game.Run(0.1).Loop.Scenery.Models.Count;
         foreach (var (name, parts) in All.Where(row => row.Parts.All(part => part.Times != FlourishPart.Always)))
         {
-            Assert.True(TavroVFX.Play(name, default, yaw: 90) != null, name);
+            Assert.True(TavroVFXResources.Play(name, default, yaw: 90) != null, name);
             me.Game.Run(0.1).Draw();
             Assert.True(me.Game.Renderer.EffectTriangles > 0 || me.Game.Loop.Scenery.Models.Count > before, $"{name} begins with nothing.");
             me.Game.Run(parts.Max(part => part.EndsAt) + 0.1).Draw();

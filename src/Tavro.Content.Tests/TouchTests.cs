@@ -77,7 +77,7 @@ public sealed class TouchTests : IDisposable
         var island = TavroIslandManager.core!.currentIslandSOData!;
         island.canUseSkill = true;
         me.Hold("staffMop").Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1);
-        var shown = (SkillSlot)Find(MobileUIController.core!.Root, static widget => widget is SkillSlot { Skill: "frostNova" })!;
+        var shown = (TavroUISkillShortcutItem)Find(MobileUIController.core!.Root, static widget => widget is TavroUISkillShortcutItem { Skill: "frostNova" })!;
         Touch(me, shown, default, 0.1);
         island.canUseSkill = false;
         Assert.True(Player.Avatar.IsUsingSkill());
@@ -110,7 +110,7 @@ public sealed class TouchTests : IDisposable
         me.Game.Run(1);
         Assert.True(me.Reads("Two"));
 
-        var skip = Find(TavroUIStoryFrame.core!.Root, widget => widget is TavroGamePadUIHintItem { CurrentAction: "Skip" })!;
+        var skip = Find(TavroCinematicMgr.core!.Root, widget => widget is TavroGamePadUIHintItem { CurrentAction: "Skip" })!;
         Touch(me, skip, default, 1.5);
         Assert.True(me.Reads("Two"));
         Touch(me, skip, default, 3.5);
@@ -164,7 +164,7 @@ public sealed class TouchTests : IDisposable
     [InlineData(2048, 4000, 8, DevicePerformanceTier.Medium)]
     [InlineData(4095, 5999, 2, DevicePerformanceTier.Medium)]
     [InlineData(1023, 1999, 8, DevicePerformanceTier.Low)]
-    public void A_device_is_judged_by_what_it_is_made_of(int gpu, int memory, int cores, DevicePerformanceTier tier) => Assert.Equal(tier, new MobileDeviceInfo(gpu, memory, cores).Tier);
+    public void A_device_is_judged_by_what_it_is_made_of(int gpu, int memory, int cores, DevicePerformanceTier tier) => Assert.Equal(tier, new ZT_MobileDeviceInfo(gpu, memory, cores).Tier);
 
     [Fact]
     public void Whoever_takes_up_a_gamepad_has_his_controls_back_as_soon_as_he_touches_the_screen()

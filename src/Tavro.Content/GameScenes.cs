@@ -89,7 +89,7 @@ public static class GameScenes
                 Components =
                 {
                     new TavroGameEventMgr { MakeStories = Stories.StoryBook.Make, GetSmallTalk = new Stories.SmallTalk().Pick, GetMood = Stories.SmallTalk.GetMood, GetPage = Stories.Journal.Find, GetWriting = Stories.Writing.Find }, new TavroFlow_DialogueInput(), new TavroUISayDialog(), new TavroFlow_MenuOptionsDialog(), new TavroUINameInput(),
-                    new TavroUIStoryFrame(), new TavroTutorialOverlay(), new TavroUIInstructionDisplay(), new TavroGameGlobalEventMgr(),
+                    new TavroCinematicMgr(), new TavroRootTutorialUI(), new TavroUIInstructionDisplay(), new TavroGameGlobalEventMgr(),
                 },
                 Children = { Stories.Chapter4.MakeMoon() },
             },

@@ -73,30 +73,30 @@ public static class Particles
     /// <summary>The game's short effects, by the names under which it plays them.</summary>
     public static void Define()
     {
-        TavroVFX.Define("dust", Dust);
-        TavroVFX.Define("plant", Leaves(Ink.LeafSun, 5), Dust);
-        TavroVFX.Define("harvest", Leaves(Ink.LeafSun, 9), Sparks(Ink.Gold, 5));
-        TavroVFX.Define("till", Clods, Dust with { Colour = Ink.Mix(Ink.Soil, Ink.Path, 0.5f), AtOnce = 8, Size = 0.14f, SizeAtEnd = 0.42f, Life = (0.4f, 0.8f), Alpha = 0.42f });
-        TavroVFX.Define("splash", Drops(7, 1.7f), Rings);
-        TavroVFX.Define("pour", Shower, Shower with { Shape = ParticleShape.Puff, PerSecond = 34, Size = 0.028f, SizeAtEnd = 0.02f, Colour = Vector3.One, Speed = (1.7f, 3.3f) });
-        TavroVFX.Define("drip", Drops(1, 0.3f));
-        TavroVFX.Define("appear", Sparks(new(0.6f, 0.95f, 1), 22), Dust);
-        TavroVFX.Define("appear_dummy", Leaves(Ink.Gold, 9), Dust);
-        TavroVFX.Define("appear_monster", Sparks(new(0.86f, 0.6f, 1), 16), Dust with { Colour = new(0.62f, 0.5f, 0.74f) });
-        TavroVFX.Define("appear_boss", Sparks(new(1, 0.62f, 0.5f), 36), Sparks(new(0.86f, 0.6f, 1), 24), Dust with { Colour = new(0.5f, 0.4f, 0.6f), AtOnce = 22, Size = 0.4f, SizeAtEnd = 1.4f });
+        TavroVFXResources.Define("dust", Dust);
+        TavroVFXResources.Define("plant", Leaves(Ink.LeafSun, 5), Dust);
+        TavroVFXResources.Define("harvest", Leaves(Ink.LeafSun, 9), Sparks(Ink.Gold, 5));
+        TavroVFXResources.Define("till", Clods, Dust with { Colour = Ink.Mix(Ink.Soil, Ink.Path, 0.5f), AtOnce = 8, Size = 0.14f, SizeAtEnd = 0.42f, Life = (0.4f, 0.8f), Alpha = 0.42f });
+        TavroVFXResources.Define("splash", Drops(7, 1.7f), Rings);
+        TavroVFXResources.Define("pour", Shower, Shower with { Shape = ParticleShape.Puff, PerSecond = 34, Size = 0.028f, SizeAtEnd = 0.02f, Colour = Vector3.One, Speed = (1.7f, 3.3f) });
+        TavroVFXResources.Define("drip", Drops(1, 0.3f));
+        TavroVFXResources.Define("appear", Sparks(new(0.6f, 0.95f, 1), 22), Dust);
+        TavroVFXResources.Define("appear_dummy", Leaves(Ink.Gold, 9), Dust);
+        TavroVFXResources.Define("appear_monster", Sparks(new(0.86f, 0.6f, 1), 16), Dust with { Colour = new(0.62f, 0.5f, 0.74f) });
+        TavroVFXResources.Define("appear_boss", Sparks(new(1, 0.62f, 0.5f), 36), Sparks(new(0.86f, 0.6f, 1), 24), Dust with { Colour = new(0.5f, 0.4f, 0.6f), AtOnce = 22, Size = 0.4f, SizeAtEnd = 1.4f });
         // The draught wakes up in its ring, and then it is with everybody.
-        TavroVFX.Define("teleporterStart", new Stain(1.1f) { Inks = Tones.Wind, Life = 1.7f, Alpha = 0.5f, Shines = true }, new Ring(0.3f, 2.6f, 0.7f) { Inks = Tones.Wind, Life = 0.6f, Times = 4, Every = 0.35f },
+        TavroVFXResources.Define("teleporterStart", new Stain(1.1f) { Inks = Tones.Wind, Life = 1.7f, Alpha = 0.5f, Shines = true }, new Ring(0.3f, 2.6f, 0.7f) { Inks = Tones.Wind, Life = 0.6f, Times = 4, Every = 0.35f },
             new Swirl(5, 1, 2.2f) { Inks = Tones.Wind, At = 0.2f, Life = 1.6f, Top = 1.5f, Spin = 1.4f, Width = 0.26f }, new Bits(5, Symbol.Leaf, 0.17f) { Inks = Tones.Health, Life = 0.9f, Times = 6, Every = 0.22f, From = 0.7f, Out = 0.8f, Up = 2.4f, Gravity = 1, Orbit = 260 });
-        TavroVFX.Define("teleporterWarp", new Swirl(6, 0.62f, 2.6f) { Inks = Tones.Wind, Life = 2.4f, Top = 1.9f, Spin = 2.3f, Reach = 240, Width = 0.3f }, new Ring(0.4f, 1.7f, 0.5f) { Inks = Tones.Wind, Life = 0.5f, Times = 5, Every = 0.4f },
+        TavroVFXResources.Define("teleporterWarp", new Swirl(6, 0.62f, 2.6f) { Inks = Tones.Wind, Life = 2.4f, Top = 1.9f, Spin = 2.3f, Reach = 240, Width = 0.3f }, new Ring(0.4f, 1.7f, 0.5f) { Inks = Tones.Wind, Life = 0.5f, Times = 5, Every = 0.4f },
             new Bits(4, Symbol.Leaf, 0.16f) { Inks = Tones.Health, Life = 0.9f, Times = 10, Every = 0.2f, From = 0.5f, Out = 0.7f, Up = 3, Gravity = 1, Orbit = 320 }, new Flash(0.9f, 10) { Inks = Tones.Wind, At = 2.1f, Life = 0.3f, Place = new(0, 2.4f, 0) });
-        TavroVFX.Define("poison", Sparks(new(0.55f, 0.85f, 0.3f), 6));
-        TavroVFX.Define("burn", Sparks(new(1, 0.55f, 0.2f), 8));
-        TavroVFX.Define("stun", Sparks(new(1, 0.88f, 0.35f), 8));
-        TavroVFX.Define("slow", Sparks(new(0.6f, 0.66f, 0.8f), 6));
-        TavroVFX.Define("frozen", Sparks(new(0.75f, 0.92f, 1), 14));
-        TavroVFX.Define("chips", Leaves(Ink.WoodPale, 8), Leaves(Ink.LeafSun, 4));
-        TavroVFX.Define("stones", Leaves(Ink.Rock, 7) with { Shape = ParticleShape.Spark }, Dust);
-        TavroVFX.Define("straw", Leaves(Ink.Gold, 7));
-        TavroVFX.Define("sparkle", Sparks(Ink.Gold, 20));
+        TavroVFXResources.Define("poison", Sparks(new(0.55f, 0.85f, 0.3f), 6));
+        TavroVFXResources.Define("burn", Sparks(new(1, 0.55f, 0.2f), 8));
+        TavroVFXResources.Define("stun", Sparks(new(1, 0.88f, 0.35f), 8));
+        TavroVFXResources.Define("slow", Sparks(new(0.6f, 0.66f, 0.8f), 6));
+        TavroVFXResources.Define("frozen", Sparks(new(0.75f, 0.92f, 1), 14));
+        TavroVFXResources.Define("chips", Leaves(Ink.WoodPale, 8), Leaves(Ink.LeafSun, 4));
+        TavroVFXResources.Define("stones", Leaves(Ink.Rock, 7) with { Shape = ParticleShape.Spark }, Dust);
+        TavroVFXResources.Define("straw", Leaves(Ink.Gold, 7));
+        TavroVFXResources.Define("sparkle", Sparks(Ink.Gold, 20));
     }
 }

@@ -56,7 +56,7 @@ internal static class GallerySamples
         Hub("hub-bag", TavroMenuGameCore.Menu.CoreInventory), Hub("hub-person", TavroMenuGameCore.Menu.Attribute), Hub("hub-skills", TavroMenuGameCore.Menu.Skill),
         Hub("hub-journal", TavroMenuGameCore.Menu.Quest), Hub("hub-map", TavroMenuGameCore.Menu.WorldMap), Hub("hub-notes", TavroMenuGameCore.Menu.Notes), Hub("hub-keys", TavroMenuGameCore.Menu.Gamepad),
         Menu("rings", "Island/Rings", static _ => new TavroPanelTeleporter(TavroInteractableObjectTeleporter.GetDestinations(), static _ => { }), isForTwo: true),
-        Menu("mail", "Menu/Mail", static _ => new MailPage(_letters, static _ => { })),
+        Menu("mail", "Menu/Mail", static _ => new TavroPanelMail(_letters, static _ => { })),
         new("mirror", static player =>
         {
             new TavroInteractableObjectVanity().GetActions(player).First().Do(player);
@@ -122,10 +122,10 @@ internal static class GallerySamples
     };
 
     /// <summary>Two players have them over their own things.</summary>
-    private static SkillBar Skills(TavroPlayer player, bool isBusy)
+    private static TavroUISkillShortcut Skills(TavroPlayer player, bool isBusy)
     {
         bool isAlone = TavroGameData.TOTAL_PLAYER < 2, isRight = isAlone || player.PlayerIndex > 0;
-        var bar = new SkillBar(player, "tripleThrust", "fireBall", "frostNova", "healingWind") { At = isRight ? At.BottomRight : At.BottomLeft, Pos = new(isRight ? -40 : 40, 0), IsBeside = isAlone };
+        var bar = new TavroUISkillShortcut(player, "tripleThrust", "fireBall", "frostNova", "healingWind") { At = isRight ? At.BottomRight : At.BottomLeft, Pos = new(isRight ? -40 : 40, 0), IsBeside = isAlone };
         bar.Roll.Set(isBusy ? 0.55f : 1, 0.2f);
         if (isBusy)
         {

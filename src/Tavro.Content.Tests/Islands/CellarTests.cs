@@ -27,7 +27,7 @@ public class CellarTests
             me.Game.Run(0.2);
             var things = GameLoop.Current.Scenes.All<TavroInteractableObject>().Select(item => item.Object)
                 .Concat(GameLoop.Current.Scenes.All<TavroIslandTeleporter>().Select(way => way.Object));
-            Assert.All(GameLoop.Current.Scenes.All<TavroDungeonStrayPlace>(), place => Assert.True(GameLoop.Current.Navigation.Nearest(place.Object.Position, 0.1f, out _), $"{place.Object.Name} would be born in a shelf."));
+            Assert.All(GameLoop.Current.Scenes.All<TavroDungeonMonsterSpawner>(), place => Assert.True(GameLoop.Current.Navigation.Nearest(place.Object.Position, 0.1f, out _), $"{place.Object.Name} would be born in a shelf."));
             Assert.Empty(things.Where(thing => !IsReachable(thing)).Select(thing => $"{thing.Name} on level {depth}, made from {TavroDungeonMgr.core!.dungeon!.Seed}"));
             foreach (var room in GameLoop.Current.Scenes.All<TavroDungeonSpecialArea>())
                 room.Object.Destroy();      // with all who would come between

@@ -121,7 +121,7 @@ public class StoryMachineTests
             me.Game.Keys.Set("Tab", 0);
         }
         me.Game.Run(1);
-        Assert.Equal((false, true, true, false), (Events.IsPlaying, Player.Avatar.isEnabled, TavroMainController.core!.IsGameStaticUIShown, TavroUIStoryFrame.core!.HasBars));
+        Assert.Equal((false, true, true, false), (Events.IsPlaying, Player.Avatar.isEnabled, TavroMainController.core!.IsGameStaticUIShown, TavroCinematicMgr.core!.HasBars));
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public static class ContentCheck
         foreach (var group in GameData.Unlisted)
             names.Read(group.Values, "");
         names.Read(SOGameConfig.core, "Configuration");
-        foreach (var effect in TavroVFX.All)
+        foreach (var effect in TavroVFXResources.All)
             names.Read("Effects", [effect.Build()]);
         names.ReadCode(typeof(TavroGameFlow).Assembly, typeof(ContentCheck).Assembly);
         names.ReadTexts(game.Terms, typeof(TavroGameFlow).Assembly);

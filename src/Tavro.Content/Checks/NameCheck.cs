@@ -42,7 +42,7 @@ internal sealed class NameCheck
         _known = new()
         {
             [typeof(Cue)] = ("sound", cues.Contains), [typeof(Sprite)] = ("icon", game.Interface.Icons.Has), [typeof(Terms)] = ("text", term => game.Terms.Find(term) != null),
-            [typeof(Template)] = ("effect", name => TavroVFX.Find(name) != null), [typeof(SceneLoad)] = ("scene", game.Scenes.Has),
+            [typeof(Template)] = ("effect", name => TavroVFXResources.Find(name) != null), [typeof(SceneLoad)] = ("scene", game.Scenes.Has),
         };
         foreach (var list in SOGameDatabase.core.All)
         {

@@ -88,7 +88,7 @@ internal sealed class DataBook
         Known(id, Database.GetObjectiveData(id) ?? Database.GetAchievementData(id), "objective", column);
     public SOStatusEffectData? StatusEffect(string id, [CallerArgumentExpression(nameof(id))] string column = "") => Known(id, StatusEffects.GetValueOrDefault(id), "status effect", column);
     public TavroProjectileLauncherData? Shot(string name, [CallerArgumentExpression(nameof(name))] string column = "") => Known(name, Shots.OfStrays.GetValueOrDefault(name), "shot", column);
-    public Template? Effect(string name, [CallerArgumentExpression(nameof(name))] string column = "") => Known(name, TavroVFX.Find(name), "effect", column);
+    public Template? Effect(string name, [CallerArgumentExpression(nameof(name))] string column = "") => Known(name, TavroVFXResources.Find(name), "effect", column);
 
     /// <summary>"log 4, stone 2"; a missing number is one.</summary>
     public TavroMaterialData[] Materials(string text, [CallerArgumentExpression(nameof(text))] string column = "") =>

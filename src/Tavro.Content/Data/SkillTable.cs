@@ -116,7 +116,7 @@ internal static class SkillTable
             enableCharacterMovement = row.Id == "whirlwindSwing", characterMovementSpeed = WhirlsAt, useSkillDynamicIndicator = row.Area is Cone or Line,
             AOEType = row.Area, AOERadius = row.Reach, AOEForwardOffset = row.Reach, coneAngle = HalfCone, statusEffectPercentage = row.Effect.Length > 0 ? row.Chance : 0,
             prioritizeLowestHPTargetFirst = row.Id == "m_nurse", monster_moveToAttackRangeToUseSkill = true, monster_customAttackRange = row.Area == Default ? ThrowRange : row.Reach * ComesNearer,
-            skillLifeTime = 0.2f + row.Hits * 0.2f, executionVFX = isSeenLater ? null : new() { vfx = TavroVFX.Find(row.Id) },
+            skillLifeTime = 0.2f + row.Hits * 0.2f, executionVFX = isSeenLater ? null : new() { vfx = TavroVFXResources.Find(row.Id) },
             executeAnimationData = SkillClips.All.TryGetValue(row.Id, out var clip) ? new() { attackAnimation = clip } : null,
             skillObject = new Template(row.Id, () => new SceneObject(row.Id)
             {

@@ -218,19 +218,19 @@ public static class FightLooks
     public static void Define()
     {
         foreach (var (name, parts) in Swings)
-            TavroVFX.Define(name, Dye(parts, Sword));
+            TavroVFXResources.Define(name, Dye(parts, Sword));
         foreach (var (name, parts) in Moments)
-            TavroVFX.Define(name, Dye(parts, Sword));
+            TavroVFXResources.Define(name, Dye(parts, Sword));
         foreach (var (name, parts) in States)
-            TavroVFX.Define(name, parts);
+            TavroVFXResources.Define(name, parts);
         foreach (var (name, (tail, width, head)) in _shots)
-            TavroVFX.DefineShot(name, tail, width, head);
+            TavroVFXResources.DefineShot(name, tail, width, head);
         foreach (var (id, look) in SkillLooks.All)
-            TavroVFX.Define(id, [.. Dye(look.Parts, Of(look.Family)), new Gleam(Of(look.Family).Main, 5) { At = look.HitAt, Life = 0.5f + look.Parts.Max(static part => part.EndsAt) * 0.7f }]);
+            TavroVFXResources.Define(id, [.. Dye(look.Parts, Of(look.Family)), new Gleam(Of(look.Family).Main, 5) { At = look.HitAt, Life = 0.5f + look.Parts.Max(static part => part.EndsAt) * 0.7f }]);
         foreach (var material in _materials)
-            TavroVFX.Define("hit_" + material.Id, Hit(material));
+            TavroVFXResources.Define("hit_" + material.Id, Hit(material));
         foreach (var family in Enum.GetValues<TGC.SkillCategory>())
-            TavroVFX.Define("gather_" + family, Gather(Of(family)));
+            TavroVFXResources.Define("gather_" + family, Gather(Of(family)));
     }
 
     private static FlourishPart[] Hit(Material material) =>

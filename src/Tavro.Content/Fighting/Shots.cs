@@ -42,7 +42,7 @@ internal static class Shots
         ["fireBall"] = new(new Sort(new()
         {
             look = "shot_fireBall", flight = Homing, travelSpeed = 16, lifeTime = 1.2f, radius = 0.5f, rotationSpeed = 9, waitBeforeFollowDelay = 0, knockbackPower = 0.9f,
-            demolishVFX = new() { vfx = TavroVFX.Look("fireBall"), baseRaycast = true },
+            demolishVFX = new() { vfx = TavroVFXResources.Look("fireBall"), baseRaycast = true },
         }) { isFromHand = true }),
         ["hurricane"] = new(new Sort(new() { look = "hurricane", flight = FollowTarget, travelSpeed = 4.2f, rotationSpeed = 20, waitBeforeFollowDelay = 0, lifeTime = 1.9f, radius = 1.2f, demolishAfterHitTarget = false, resetTargetInterval = 0.25f }) { startsAtTarget = true, snapToGround = true }),
         ["earthWheel"] = new(new Sort(new() { travelSpeed = 16, lifeTime = 0.86f, radius = 0.9f, demolishAfterHitTarget = false, knockbackPower = 1.6f, useForwardDirectionKnockback = true }) { snapToGround = true, delay = 0.15f }),

@@ -325,7 +325,7 @@ internal sealed class CellarRooms
         {
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / strays.Count);
             var place = strays.Count == 1 ? room.Place(0, 0.45f) : room.Place(sin, cos);
-            area.Children.Add(new($"{unit}_{room.Number}_{i}") { LocalPosition = At(place) - area.LocalPosition, Components = { new TavroDungeonStrayPlace(unit, wave) } });
+            area.Children.Add(new($"{unit}_{room.Number}_{i}") { LocalPosition = At(place) - area.LocalPosition, Components = { new TavroDungeonMonsterSpawner(unit, wave) } });
         }
         Roots.Add(area);
     }

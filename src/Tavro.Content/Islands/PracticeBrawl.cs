@@ -53,7 +53,7 @@ public sealed class PracticeBrawl : Component
         {
             foreach (var jelly in _jellies)
                 jelly.Reset();
-            SceneObject? stunned = TavroVFX.Begin("state_stun", _jellies[5].Object), burning = TavroVFX.Begin("state_burn", _jellies[7].Object), warm = TavroVFX.Begin("state_regen", _heroine);
+            SceneObject? stunned = TavroVFXResources.Begin("state_stun", _jellies[5].Object), burning = TavroVFXResources.Begin("state_burn", _jellies[7].Object), warm = TavroVFXResources.Begin("state_regen", _heroine);
             var sign = new GroundSign { Shape = SignShape.Cone, Reach = 5.6f, Angle = 70 };
             var ground = new SceneObject("sign") { LocalPosition = _giant.Position, Yaw = _giant.Yaw, Components = { sign } }.Spawn();
             sign.Begin(1.5f);
@@ -61,7 +61,7 @@ public sealed class PracticeBrawl : Component
             Find(_heroine).Set("IsUsingSkill");
             yield return Wait.Seconds(0.35f);
             Find(_heroine).Set("IsExecutingSkill");
-            TavroVFX.Play("magnumSplitter", _jellies[3].Object.Position, 90);
+            TavroVFXResources.Play("magnumSplitter", _jellies[3].Object.Position, 90);
             yield return Wait.Seconds(0.3f);
             for (int hit = 0; hit < 4; hit++)
             {
@@ -75,11 +75,11 @@ public sealed class PracticeBrawl : Component
                 }
                 if (hit == 2)
                 {
-                    TavroVFX.Play("swing_sword1", _hero.Position, _hero.Yaw);
+                    TavroVFXResources.Play("swing_sword1", _hero.Position, _hero.Yaw);
                     _jellies[0].Take(128, TGC.HitStunDelay.Long, _hero.Position);
                     _jellies[1].Take(47, TGC.HitStunDelay.Normal, _hero.Position);
                     _jellies[6].Object.Find<Figure>()!.Enabled = false;
-                    TavroVFX.Play("pop", _jellies[6].Object.Position, 0);
+                    TavroVFXResources.Play("pop", _jellies[6].Object.Position, 0);
                     TavroDamageMgr.core?.Show(20, _heroine.Position + new Vector3(0, 1.7f, 0), TavroDamageMgr.DamageType.HP);
                 }
                 yield return Wait.Seconds(0.2f);
@@ -90,15 +90,15 @@ public sealed class PracticeBrawl : Component
             yield return Wait.Seconds(Round - 1.5f);
             ground.Destroy();
             foreach (var state in (SceneObject?[])[stunned, burning, warm])
-                TavroVFX.End(state);
+                TavroVFXResources.End(state);
         }
     }
 
     private void Shoot()
     {
         Vector3 from = _archer.Position + new Vector3(0.4f, 0.9f, 0.2f), to = _hero.Position + new Vector3(0, 0.8f, 0), way = to - from;
-        if (TavroVFX.Play("shot_arrow", from, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI) is { } arrow)
-            arrow.MoveTo(to, 0.4f).With(Ease.Linear).Then(() => TavroVFX.End(arrow));
+        if (TavroVFXResources.Play("shot_arrow", from, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI) is { } arrow)
+            arrow.MoveTo(to, 0.4f).With(Ease.Linear).Then(() => TavroVFXResources.End(arrow));
     }
 
     private static Animator Find(SceneObject unit) => unit.Find<Animated>()!.Animator;

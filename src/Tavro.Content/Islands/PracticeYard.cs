@@ -127,7 +127,7 @@ public sealed class PracticeFighter : Component
     {
         _deed.Stop();
         foreach (var item in (SceneObject?[])[_state, _shot, _gathering])
-            TavroVFX.End(item);
+            TavroVFXResources.End(item);
         (_state, _shot, _gathering) = (null, null, null);
         if (Object.Find<ChargeRing>() is { } ring)
             Object.Remove(ring);
@@ -156,7 +156,7 @@ public sealed class PracticeFighter : Component
         var unit = isMine ? Object : target.Object;
         if (deed.StartsWith("state_", StringComparison.Ordinal))
         {
-            _state = TavroVFX.Begin(deed, unit);
+            _state = TavroVFXResources.Begin(deed, unit);
             if (deed == "state_stun")
                 _state!.LocalPosition = new(0, 1.3f, 0);      // it circles over a head
             yield break;
@@ -179,7 +179,7 @@ public sealed class PracticeFighter : Component
         if (deed == "dodge")
         {
             _animator.Set("IsRolling");
-            TavroVFX.Play(deed, Object.Position, Object.Yaw);
+            TavroVFXResources.Play(deed, Object.Position, Object.Yaw);
             var from = Object.Position;
             for (float passed = 0; passed < 0.42f; passed += Clock.Delta)
             {
@@ -195,7 +195,7 @@ public sealed class PracticeFighter : Component
             yield return Wait.Seconds(0.24f);
             target.Get<Figure>().Enabled = false;
         }
-        TavroVFX.Play(deed, unit.Position, Object.Yaw);
+        TavroVFXResources.Play(deed, unit.Position, Object.Yaw);
     }
 
     private IEnumerator<Wait> IESwing(string deed, PracticeDummy target)
@@ -205,7 +205,7 @@ public sealed class PracticeFighter : Component
         _animator.Set("AttackCombo", deed switch { "swing_sword2" or "swing_greatBack" => 2, "swing_sword3" or "swing_greatDown" => 3, _ => 1 });
         _animator.Set("IsAttacking");
         yield return Wait.Seconds(isHeavy ? 0.24f : 0.15f);
-        TavroVFX.Play(deed, Object.Position, Object.Yaw);
+        TavroVFXResources.Play(deed, Object.Position, Object.Yaw);
         GameLoop.Current.Sound.Play(deed switch { "swing_bow" => "arrow_shot", "swing_staff" => "shot_spark", _ => isHeavy ? "swing_heavy" : "swing_light" }, Object);
         yield return Wait.Seconds(0.05f);
         _animator.Clear("IsAttacking");
@@ -215,13 +215,13 @@ public sealed class PracticeFighter : Component
     private IEnumerator<Wait> IEShoot(string deed, Vector3 to, float speed)
     {
         var from = Object.Position + new Vector3(0, 0.9f, 0) + Object.Forward * 0.7f;
-        _shot = TavroVFX.Play(deed, from, Object.Yaw);
+        _shot = TavroVFXResources.Play(deed, from, Object.Yaw);
         for (float way = 0, length = Vector3.Distance(from, to); way < length; way += speed * Clock.Delta)
         {
             _shot?.Position = Vector3.Lerp(from, to, way / length);
             yield return Wait.Frame;
         }
-        TavroVFX.End(_shot);
+        TavroVFXResources.End(_shot);
         Dummies.First().Take(18, TGC.HitStunDelay.Short, Object.Position);
     }
 
@@ -230,10 +230,10 @@ public sealed class PracticeFighter : Component
         var ring = new ChargeRing { Inks = Tones.Of(family) };
         Object.Add(ring);
         ring.Begin(seconds);
-        _gathering = TavroVFX.Begin("gather_" + family, Object);
+        _gathering = TavroVFXResources.Begin("gather_" + family, Object);
         _animator.Set("IsUsingSkill");
         yield return Wait.Seconds(seconds);
-        TavroVFX.End(_gathering);
+        TavroVFXResources.End(_gathering);
         yield return Wait.Seconds(0.05f);
         Object.Remove(ring);
     }
@@ -255,7 +255,7 @@ public sealed class PracticeFighter : Component
         if (id == "fireBall")
             yield return Wait.For(IEShoot("shot_fireBall", target.Object.Position + new Vector3(0, 0.6f, 0), 16));
         var centre = isAimed ? target.Object.Position : Object.Position;
-        TavroVFX.Play(id, centre, Object.Yaw);
+        TavroVFXResources.Play(id, centre, Object.Yaw);
         yield return Wait.Seconds(look.HitAt);
         (int hits, bool isFriendly) = (level.damageCount, level.damage == null);
         if (isFriendly)
@@ -305,7 +305,7 @@ public sealed class PracticeDummy : Component
         float yaw = MathF.Atan2(away.X, away.Z) * 180 / MathF.PI;
         feel.Show(material, Object.Position + new Vector3(0, 0.55f, 0) - away * 0.35f, yaw);
         if (feel.Push > Skids)
-            TavroVFX.Play("skid", Object.Position, isPulled ? yaw + 180 : yaw);
+            TavroVFXResources.Play("skid", Object.Position, isPulled ? yaw + 180 : yaw);
         TavroDamageMgr.core?.Show(damage, Object.Position + new Vector3(0, 1.2f, 0), weight == TGC.HitStunDelay.Long ? TavroDamageMgr.DamageType.Critical : TavroDamageMgr.DamageType.Damage);
         _struck.Start(IEStruck(feel, isPulled ? -away : away), this);
     }

@@ -127,7 +127,7 @@ internal static class Chapter3Cellar
         hooks.LocalPosition = place - new Vector3(0, 0, 1.8f);
         hooks.Spawn();
         TavroWorldMgr.core?.RegisterPremade();
-        TavroVFX.Play("appear", place);
+        TavroVFXResources.Play("appear", place);
     }
 
     /// <summary>Somebody upstairs speaks. It comes out of the nearest tube.</summary>

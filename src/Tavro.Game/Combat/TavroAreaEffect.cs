@@ -46,7 +46,7 @@ public sealed class TavroAreaEffect : TavroBehaviour, IContactListener
             return;
         if (damage > 0 && unit.IsCanGetDamage())
             unit.GetDamage(new(damage, damageType) { Element = elementalType, From = Object.Position, KnockbackPower = knockbackPower, StatusEffect = (statusEffectData, statusEffectPercentage) });
-        TavroVFX.Show(hitVFX, unit.Center);
+        TavroVFXResources.Show(hitVFX, unit.Center);
     }
 
     void IContactListener.OnLeft(Collider own, Collider other) { }

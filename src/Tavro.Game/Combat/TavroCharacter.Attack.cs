@@ -196,7 +196,7 @@ public partial class TavroCharacter
         foreach (var enemy in enemyFoundInSight)
             if (enemy.IsLive() && enemy.MindsBlowOf(this) && Reaches(enemy.Object.Position) && GenerateDamage(enemy, hit))
             {
-                TavroVFX.Show(weapon?.weaponHitVfx, enemy.Center);
+                TavroVFXResources.Show(weapon?.weaponHitVfx, enemy.Center);
                 TakeManaFrom(weapon);
             }
         if (weapon != null && TavroWorldMgr.core?.FindWorkable(this, combatData.hitRange) is { } thing && Reaches(thing.Object.Position))
@@ -222,7 +222,7 @@ public partial class TavroCharacter
         var effect = statusEffect == null && weapon != null ? (weapon.statusEffectData, weapon.statusEffectPercentage) : (statusEffect, statusEffectPercentage);
         if (!GenerateDamage(enemy, new(power, weapon?.damageType ?? ShotType) { Element = weapon?.elementalData?.id ?? default, KnockbackPower = knockbackPower, StatusEffect = effect }))
             return false;
-        TavroVFX.Show(weapon?.weaponHitVfx, enemy.Center);
+        TavroVFXResources.Show(weapon?.weaponHitVfx, enemy.Center);
         TakeManaFrom(weapon);
         return true;
     }

@@ -21,7 +21,7 @@ public readonly record struct TavroFeel(float Stop, float Flash, float Push, flo
     /// <summary>Sparks of what was struck, flying on in the way of the blow, and the jolt.</summary>
     public void Show(string material, Vector3 place, float yaw)
     {
-        TavroVFX.Play("hit_" + material, place, yaw, Sparks);
+        TavroVFXResources.Play("hit_" + material, place, yaw, Sparks);
         if (Shake > 0)
             GameLoop.Current.Cameras.Shake(Shake, ShakeTime);
     }

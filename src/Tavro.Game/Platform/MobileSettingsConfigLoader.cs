@@ -14,7 +14,7 @@ public static class MobileSettingsConfigLoader
         [DevicePerformanceTier.High] = new(),
     };
 
-    public static void CheckFirstTime(MobileDeviceInfo device)
+    public static void CheckFirstTime(ZT_MobileDeviceInfo device)
     {
         if (TavroSavePref.Load(FirstTime, 0, 1) == 0)
             return;

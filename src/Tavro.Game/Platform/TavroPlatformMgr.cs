@@ -60,7 +60,7 @@ public sealed class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
         BindingStore.Load(GameLoop.Current.Input, TavroPlatformControllerMgr.BindingsFile);
         yield return Wait.Seconds(0.15f);
         if (PlatformDefinitionSO.Current.hasTouchScreen)
-            MobileSettingsConfigLoader.CheckFirstTime(MobileDeviceInfo.Read());
+            MobileSettingsConfigLoader.CheckFirstTime(ZT_MobileDeviceInfo.Read());
         TavroGameOption.LoadAndApplyAllOptions();
         IsReady = true;
     }

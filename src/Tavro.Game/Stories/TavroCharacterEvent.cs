@@ -109,7 +109,7 @@ public sealed class TavroCharacterEvent : TavroBehaviour
     internal void ShowEventVFX(int eventVFXIndex)
     {
         if (spawnedCharacter is { } character)
-            TavroVFX.Show(doEventVFX.ElementAtOrDefault(eventVFXIndex), character.Center);
+            TavroVFXResources.Show(doEventVFX.ElementAtOrDefault(eventVFXIndex), character.Center);
     }
 
     public void DespawnCharacter()

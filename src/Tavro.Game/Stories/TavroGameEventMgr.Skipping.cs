@@ -11,13 +11,13 @@ public sealed partial class TavroGameEventMgr
     {
         (_skipsTo, _isSkippable) = (teleporter, true);
         if (InteractedPlayer is { } player)
-            TavroUIStoryFrame.core?.Skip.Activate(player);
+            TavroCinematicMgr.core?.Skip.Activate(player);
     }
 
     public void DeactivateSkipEvent()
     {
         if (_isSkippable)
-            TavroUIStoryFrame.core?.Skip.Deactivate();
+            TavroCinematicMgr.core?.Skip.Deactivate();
         _isSkippable = false;
     }
 
@@ -53,7 +53,7 @@ public sealed partial class TavroGameEventMgr
 
     private void WatchSkipping()
     {
-        if (!_isSkippable || TavroUIStoryFrame.core is not { Skip.IsCompleted: true })
+        if (!_isSkippable || TavroCinematicMgr.core is not { Skip.IsCompleted: true })
             return;
         DeactivateSkipEvent();
         var portal = _skipsTo.IsNamed ? _skipsTo.Find<TavroIslandTeleporter>() : null;
@@ -64,8 +64,8 @@ public sealed partial class TavroGameEventMgr
     /// <summary>What a scene that was broken off has left standing: bars, a dark picture, a strange view, its own music.</summary>
     private static void RestorePicture()
     {
-        TavroTutorialOverlay.core?.RemoveAllTutorialObject();
-        if (TavroUIStoryFrame.core is { HasBars: true } frame)
+        TavroRootTutorialUI.core?.RemoveAllTutorialObject();
+        if (TavroCinematicMgr.core is { HasBars: true } frame)
             frame.DeactivateBlackBarMode();
         if (TavroUICutscene.core is { IsActive: true } cutscene)
             cutscene.Deactivate(fadeOutTransition: true, fadeTime: 0.5f);

@@ -39,7 +39,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
     /// <summary>What a player has to read now, the newest last.</summary>
     public IEnumerable<TGC.InstructionDisplayType> Shown(TavroPlayer player) => Cards.Where(card => card.Player == player).Select(card => card.Kind);
 
-    private IEnumerable<Card> Cards => _piles.SelectMany(pile => pile.Children).OfType<Card>().Where(card => !card.IsClosing).ToList();
+    private IEnumerable<TavroUIInstructionItem> Cards => _piles.SelectMany(pile => pile.Children).OfType<TavroUIInstructionItem>().Where(card => !card.IsClosing).ToList();
 
     protected override Widget Layout() => new Screen { Order = UIKit.HudOrder + 1, Children = { _piles } };
 
@@ -54,7 +54,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         if (!TavroGameData.gameTutorial || Shown(player).Contains(instructionDisplayType))
             return;
         var card = _cards[instructionDisplayType];
-        _piles[player.PlayerIndex % _piles.Length].Children.Add(new Card(player, instructionDisplayType, Stories.Translate("", card.Text), card.Actions, autoCloseTime));
+        _piles[player.PlayerIndex % _piles.Length].Children.Add(new TavroUIInstructionItem(player, instructionDisplayType, Stories.Translate("", card.Text), card.Actions, autoCloseTime));
     }
 
     public void HideInstruction(TavroPlayer player, TGC.InstructionDisplayType instructionDisplayType) => Cards.LastOrDefault(card => card.Player == player && card.Kind == instructionDisplayType)?.Close();
@@ -69,11 +69,11 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
     {
         foreach (var pile in _piles)
             for (int i = pile.Children.Count - 1; i >= 0; i--)
-                if (pile.Children[i] is Card { IsClosing: false } card)
+                if (pile.Children[i] is TavroUIInstructionItem { IsClosing: false } card)
                     card.Watch(Clock.Delta);
     }
 
-    private sealed class Card : Column
+    private sealed class TavroUIInstructionItem : Column
     {
         private const float FadeTime = 0.25f;
 
@@ -81,7 +81,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         private readonly float _closesAfter;
         private float _shown, _walked;
 
-        public Card(TavroPlayer player, TGC.InstructionDisplayType kind, string text, string[] actions, float closesAfter)
+        public TavroUIInstructionItem(TavroPlayer player, TGC.InstructionDisplayType kind, string text, string[] actions, float closesAfter)
         {
             (Player, Kind, _actions, _closesAfter) = (player, kind, actions, closesAfter);
             (Skin, Pad, Gap, W, Alpha) = (Theme.Note, new(24, 16, 24, 20), 10, 380, 0);

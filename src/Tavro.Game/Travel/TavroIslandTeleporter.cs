@@ -75,7 +75,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     private void ShowWhoIsHere()
     {
         if (PlayerCount > 1)
-            Object.GetOrAdd<TavroGatherSign>().Show(_inside.Count, PlayerCount);
+            Object.GetOrAdd<TavroUIGatherYourFriend>().Show(_inside.Count, PlayerCount);
     }
 
     /// <summary>False when the trip is refused: then nothing has changed.</summary>

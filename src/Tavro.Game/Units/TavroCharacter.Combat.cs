@@ -55,9 +55,9 @@ public partial class TavroCharacter
 
     private void ShowCritical(TGC.DamageType type)
     {
-        TavroVFX.Play("critical", Center);
+        TavroVFXResources.Play("critical", Center);
         if (TavroGameData.CriticalEffect && !isLocalPlayer && type is not (TGC.DamageType.Magic or TGC.DamageType.MagicTrueDamage))
-            TavroVFX.Play("critical_light", Center);
+            TavroVFXResources.Play("critical_light", Center);
         TavroMainController.core?.ShakeCamera();
     }
 
@@ -71,7 +71,7 @@ public partial class TavroCharacter
         if (TavroGameData.HitEffect)
             TavroFeel.Of(weight).Show(unitSOData?.material ?? "", Center, yaw);
         if (hit.KnockbackPower > SkidsFrom && unitSOData is { canGetKnockback: true })
-            TavroVFX.Play("skid", Object.Position, yaw);
+            TavroVFXResources.Play("skid", Object.Position, yaw);
         Find<Wobble>()?.Push(way * (WobbleOnHit / MathF.Max(way.Length(), 1)));      // those who never flinch feel it all the same
     }
 
@@ -226,7 +226,7 @@ public partial class TavroCharacter
         (_dodgeLeft, _dodgeCooldown) = (DodgeTime, combatData.dodgeCooldown);
         Object.TurnTowards(_dodgeWay);
         ChangeState(Dodge);
-        TavroVFX.Play("dodge", Object.Position, Object.Yaw);
+        TavroVFXResources.Play("dodge", Object.Position, Object.Yaw);
     }
 
     public virtual void OnDodgeRecovery()

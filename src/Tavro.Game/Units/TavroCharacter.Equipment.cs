@@ -138,7 +138,7 @@ public partial class TavroCharacter
         if (!IsWeaponShowing || !CanBeSheathed)
             return;
         IsWeaponSheathed = true;
-        TavroVFX.Play("sheath", modelRefs.backAccessoryTransform.Translation);
+        TavroVFXResources.Play("sheath", modelRefs.backAccessoryTransform.Translation);
         PlayWeaponCue(currentUsedWeaponItemData!.weaponBaseData!.unsheathCue);
         ShowOutfit();
     }
@@ -242,8 +242,8 @@ public partial class TavroCharacter
             look = null;
         if (aura.Look == look)
             return;
-        TavroVFX.End(aura.Shown);
-        aura = (look, TavroVFX.Begin(look, Object));
+        TavroVFXResources.End(aura.Shown);
+        aura = (look, TavroVFXResources.Begin(look, Object));
         aura.Shown?.LocalPosition = offset;
     }
 

@@ -88,7 +88,7 @@ public partial class TavroCharacter
                     (effect, cue) = ("harvest", TavroAudioResources.farm_harvestCue);
                     break;
             }
-        TavroVFX.Play(effect, cell, isHeard ? cue : "");
+        TavroVFXResources.Play(effect, cell, isHeard ? cue : "");
     }
 
     /// <summary>Takes one from the hand; with the last one the hand is empty.</summary>
@@ -105,11 +105,11 @@ public partial class TavroCharacter
         var spout = Object.Position + Object.Forward * 0.7f + Vector3.UnitY * 0.55f;
         if (HasWater)
         {
-            TavroVFX.Play("pour", spout, Object.Yaw);
+            TavroVFXResources.Play("pour", spout, Object.Yaw);
             GameLoop.Current.Sound.Play(TavroAudioResources.farm_pouringWaterCue, spout);
             return;
         }
-        TavroVFX.Play("drip", spout, TavroAudioResources.farm_poringWaterEmptyCue);
+        TavroVFXResources.Play("drip", spout, TavroAudioResources.farm_poringWaterEmptyCue);
         player?.Warn("Notification/NotEnoughWater", "drop");
     }
 }

@@ -34,7 +34,7 @@ public partial class TavroCharacter
             ApplyItemEffect(effect);
         if (combatData.currentHealth >= before)
             Feel(TGC.UnitExpression.Smile, EnjoysFor);
-        TavroVFX.Show(item.useItemVfx, Object.Position);
+        TavroVFXResources.Show(item.useItemVfx, Object.Position);
         TavroCombatMgr.InflictStatusEffect(this, this, item.statusEffectData, item.statusEffectPercentage);
     }
 

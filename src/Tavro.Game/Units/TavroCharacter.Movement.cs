@@ -36,13 +36,13 @@ public partial class TavroCharacter
     public void Teleport(Vector3 newPosition, bool preEffect = false, bool postEffect = false)
     {
         if (preEffect)
-            TavroVFX.Play(TavroVFX.GetSpawnVFX(this), Object.Position);
+            TavroVFXResources.Play(TavroVFXResources.GetSpawnVFX(this), Object.Position);
         StopMoving();
         _looking.Stop();
         Object.Position = GameLoop.Current.Physics.SnapToGround(newPosition + Vector3.UnitY);
         (_velocity, _impactForce) = (default, default);
         if (postEffect)
-            TavroVFX.Play(TavroVFX.GetSpawnVFX(this), Object.Position, TavroAudioResources.spawnPlayerCue);
+            TavroVFXResources.Play(TavroVFXResources.GetSpawnVFX(this), Object.Position, TavroAudioResources.spawnPlayerCue);
     }
 
     // ---- turning

@@ -105,14 +105,14 @@ public partial class TavroCharacter
     {
         _hasPopped = true;
         HideShadow();
-        TavroVFX.Play(categorySOData is { isBossEnemy: true } ? "pop_boss" : "pop", Object.Position);
+        TavroVFXResources.Play(categorySOData is { isBossEnemy: true } ? "pop_boss" : "pop", Object.Position);
     }
 
     /// <summary>Nobody lies about for long, unless he is woken.</summary>
     private IEnumerator<Wait> IEVanish()
     {
         yield return Wait.Seconds(PuffDelay);
-        TavroVFX.Play(_hasPopped ? "dust" : "appear", Object.Position);
+        TavroVFXResources.Play(_hasPopped ? "dust" : "appear", Object.Position);
         _hasPopped = false;
         Despawn();
     }
@@ -124,7 +124,7 @@ public partial class TavroCharacter
         _vanishing.Stop();
         _hasDied = false;
         if (showVfx)
-            TavroVFX.Play("appear", Object.Position, TavroAudioResources.resurrectionCue);
+            TavroVFXResources.Play("appear", Object.Position, TavroAudioResources.resurrectionCue);
         HealHealth(MathF.Max(MaxHealth * healthHealPercentage, combatData.currentHealth < 1 ? 1 : 0), showVfx, forceHeal: true);
         HealMana(combatData.GetAttributeValue(Mana) * manaHealPercentage, forceHeal: true);
         HealStamina(combatData.GetAttributeValue(Stamina) * staminaHealPercentage, forceHeal: true);

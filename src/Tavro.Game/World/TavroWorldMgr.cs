@@ -127,7 +127,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         if (MakePlaced(kind, 1) is not { } item)
             return null;
         Place(item, place, yaw, TGC.IslandObjectMode.UGC);
-        TavroVFX.Play("dust", place, TavroAudioResources.buildingDropCue);
+        TavroVFXResources.Play("dust", place, TavroAudioResources.buildingDropCue);
         item.DropAnimation();
         return item;
     }

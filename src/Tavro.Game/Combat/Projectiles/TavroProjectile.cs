@@ -49,7 +49,7 @@ public sealed class TavroProjectile : TavroBehaviour
         if (data.flight is Throw or SoulStrike)
             Bend(number);
         ShowLook();
-        TavroVFX.Show(data.launchVFX, Object.Position + firing.Shooter.Forward * (data.launchVFX?.forwardOffset ?? 0));
+        TavroVFXResources.Show(data.launchVFX, Object.Position + firing.Shooter.Forward * (data.launchVFX?.forwardOffset ?? 0));
         if (data.postDpsCount > 0)
             _burning.Start(IEBurn(), this);
     }
@@ -77,7 +77,7 @@ public sealed class TavroProjectile : TavroBehaviour
 
     private void ShowLook()
     {
-        _look = Data.look.Length == 0 ? null : TavroVFX.Play(Data.look, Object.Position, Yaw);
+        _look = Data.look.Length == 0 ? null : TavroVFXResources.Play(Data.look, Object.Position, Yaw);
         _lookUse = _look?.Use ?? 0;
     }
 
@@ -220,7 +220,7 @@ public sealed class TavroProjectile : TavroBehaviour
     {
         if (isOver)
         {
-            TavroVFX.Show(Data.demolishVFX, Object.Position);
+            TavroVFXResources.Show(Data.demolishVFX, Object.Position);
             if (Data.projectileExplosion is { } blast)
             {
                 _launcher?.Follows();
@@ -229,7 +229,7 @@ public sealed class TavroProjectile : TavroBehaviour
         }
         _burning.Stop();
         if (_look.IsLive() && _look.Use == _lookUse && _look.Find<TavroEffectAutoDestroy>() == null)
-            TavroVFX.End(_look);
+            TavroVFXResources.End(_look);
         _look = null;
         _launcher?.HasEnded();
         Pools.Game.Despawn(Object);

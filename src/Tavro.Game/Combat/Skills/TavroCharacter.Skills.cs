@@ -210,15 +210,15 @@ public partial class TavroCharacter
         if (seconds == 0 || !skill.IsDisplayCastTargetEffect(this))
             return;
         var inks = SOGameDatabase.core.GetSkillCategoryData(skill.parentData!.categories[0])!.inks;
-        _gathering = TavroVFX.Begin("gather_" + skill.parentData!.categories[0], Object);
+        _gathering = TavroVFXResources.Begin("gather_" + skill.parentData!.categories[0], Object);
         Object.Add(_chargeRing = new ChargeRing { Inks = inks });
         _chargeRing.Begin(seconds);
         if (skill.useSkillDynamicIndicator)
             _danger = TavroSkillDynamicIndicator.Show(Object, skill, Object.Position, Object.Yaw, seconds + TimeUntilStrike(skill), inks);
         else if (_skillPlace is { } place && skill.AOEType is TGC.AOEType.Default or TGC.AOEType.Self)
-            _aimSign = TavroVFX.Play("aim", place, Object.Yaw, skill.AOERadius);
+            _aimSign = TavroVFXResources.Play("aim", place, Object.Yaw, skill.AOERadius);
         else if (currentUsedSkillTargetTransform is { } target)
-            _aimSign = TavroVFX.Begin("aim", target);
+            _aimSign = TavroVFXResources.Begin("aim", target);
     }
 
     /// <summary>From the end of the cast: the clip takes its time to come to the point, and so does what comes then.</summary>
@@ -294,8 +294,8 @@ public partial class TavroCharacter
 
     private void EndCastEffects()
     {
-        TavroVFX.End(_gathering);
-        TavroVFX.End(_aimSign);
+        TavroVFXResources.End(_gathering);
+        TavroVFXResources.End(_aimSign);
         (_gathering, _aimSign) = (null, null);
         if (_chargeRing != null)
             Object.Remove(_chargeRing);

@@ -45,7 +45,7 @@ public sealed class TavroSkill : TavroBehaviour
     }
 
     /// <summary>Its user is ready: it begins.</summary>
-    public void OnCastFinish() => TavroVFX.Show(skillLevelSOData.startVFX, owner.Object.Position);
+    public void OnCastFinish() => TavroVFXResources.Show(skillLevelSOData.startVFX, owner.Object.Position);
 
     /// <param name="target">The one that it is meant for; without one it strikes an area.</param>
     /// <param name="place">The middle of the area.</param>
@@ -81,7 +81,7 @@ public sealed class TavroSkill : TavroBehaviour
         while (HasOwner && (Clock.Time < end || Launcher is { IsBusy: true }))
             yield return Wait.Frame;
         if (HasOwner)
-            TavroVFX.Show(skillLevelSOData.endVFX, owner.Object.Position);
+            TavroVFXResources.Show(skillLevelSOData.endVFX, owner.Object.Position);
         Demolish();
     }
 
@@ -102,7 +102,7 @@ public sealed class TavroSkill : TavroBehaviour
         if (skillLevelSOData.executionVFX is not { vfx: { } look } effect)
             return;
         if (Kind.StaysWithOwner)
-            TavroVFX.Begin(look, owner.Object)!.LocalScale /= owner.Object.Scale;      // as large as its area, whoever does it
+            TavroVFXResources.Begin(look, owner.Object)!.LocalScale /= owner.Object.Scale;      // as large as its area, whoever does it
         else
         {
             bool isFar = skillLevelSOData.AOEType == TGC.AOEType.Default;
@@ -188,7 +188,7 @@ public sealed class TavroSkill : TavroBehaviour
             HitStun = owner.isEnemy ? TGC.HitStunDelay.None : Weight, KnockbackPower = shot?.Data.knockbackPower ?? Push, StatusEffect = EffectOf(shot),
         });
         // Beside the sparks of whoever is hit.
-        TavroVFX.Show(skillLevelSOData.hitVFX ?? (skillLevelSOData.useUsedWeaponHitVFX ? owner.currentUsedWeaponItemData?.weaponHitVfx : null), unit.Center);
+        TavroVFXResources.Show(skillLevelSOData.hitVFX ?? (skillLevelSOData.useUsedWeaponHitVFX ? owner.currentUsedWeaponItemData?.weaponHitVfx : null), unit.Center);
         if (Kind.Pull > 0 && !IsFinisher)
             unit.ApplyConstantForce(Vector3.Lerp(unit.Object.Position, Kind.PullsToOwner ? owner.Object.Position : _place, Kind.Pull), Kind.PullTime);
         if (Kind.LifeSteal > 0)

@@ -24,7 +24,7 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
     public void Activate()
     {
         IsActive = true;
-        _look = TavroVFX.Begin(data.runtimeVFX?.vfx, character.Object);
+        _look = TavroVFXResources.Begin(data.runtimeVFX?.vfx, character.Object);
         if (data.showVFXAboveCharacterHead)
             _look?.Position = character.Head;
         character.combatData.ReInitializeVariables();
@@ -47,7 +47,7 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
             return;
         IsActive = false;
         _life.Stop();
-        TavroVFX.End(_look);
+        TavroVFXResources.End(_look);
         Show(data.hitEndVFX, data.endDamage, _endAmount);
         character.combatData.RemoveStatusEffect(this);
     }
@@ -71,7 +71,7 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
 
     private void Show(TavroVFXData? effect, TavroDamageData? damage, float amount)
     {
-        TavroVFX.Show(effect, data.showVFXAboveCharacterHead ? character.Head : character.Center);
+        TavroVFXResources.Show(effect, data.showVFXAboveCharacterHead ? character.Head : character.Center);
         if (damage != null && amount > 0)
             Apply(damage.damageType, amount);
     }

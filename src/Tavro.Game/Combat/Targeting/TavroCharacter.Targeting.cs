@@ -165,8 +165,8 @@ public partial class TavroCharacter
     public void SetLockOnTarget(TavroCharacter target)
     {
         currentLockedTarget = target;
-        TavroVFX.End(_lockSign);
-        _lockSign = TavroVFX.Begin("lockOn", target.Object);
+        TavroVFXResources.End(_lockSign);
+        _lockSign = TavroVFXResources.Begin("lockOn", target.Object);
         player?.RequestNotification(TavroGameplayResources.notif_lockOnSprite, $"<color=yellow>{GameLoop.Current.Terms.Translate("General/LockonTarget")}</color>");
         GameLoop.Current.Sound.Play(TavroAudioResources.cue_change_autoTarget, Object);
     }
@@ -174,7 +174,7 @@ public partial class TavroCharacter
     public void ClearLockOnTarget()
     {
         (currentLockedTarget, currentTargetSearchIndex) = (null, -1);
-        TavroVFX.End(_lockSign);
+        TavroVFXResources.End(_lockSign);
         _lockSign = null;
     }
 

@@ -1,5 +1,3 @@
-using Tavro.Engine;
-
 namespace Tavro.Game;
 
 /// <summary>Comes out of nothing after a while.</summary>

@@ -11,8 +11,8 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
 
     private static readonly string[] _keys = ["Interact1", "Interact2", "Interact3", "Interact4"];
 
-    private readonly List<TavroObjectAction> _actions = [];
-    private List<TavroObjectAction> _offers = [], _bestOffers = [];
+    private readonly List<TavroIslandObjectUIKeyAction> _actions = [];
+    private List<TavroIslandObjectUIKeyAction> _offers = [], _bestOffers = [];
     private readonly TavroGamePadUIHintItem[] _hints = [new(), new(), new(), new()];
     private readonly Column _plate = new() { Skin = Theme.Note, Pad = new(14, 6, 18, 8), Gap = 4, Pivot = new(0.5f, 1), Active = false };
     private TavroPlayer _player = null!;
@@ -49,9 +49,9 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         return false;
     }
 
-    private static string KeyOf(TavroObjectAction action) => _keys[action.Key];
+    private static string KeyOf(TavroIslandObjectUIKeyAction action) => _keys[action.Key];
 
-    private void Begin(TavroObjectAction action)
+    private void Begin(TavroIslandObjectUIKeyAction action)
     {
         var (character, target) = (_player.character!, _target!);
         if (action.Tool is { } tool && character.currentUsedWeaponItemData?.weaponBaseData?.id != tool)

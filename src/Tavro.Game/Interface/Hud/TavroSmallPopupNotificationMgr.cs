@@ -13,8 +13,8 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     private const float TalkHeight = 130, RiseSpeed = 900;
 
     private readonly Queue<(string Icon, string Text, string AdditionalIcon, bool AnimateIcon, string Cue)> _requests = [];
-    private readonly List<Popup> _shown = [];
-    private readonly Stack<Popup> _idle = [];
+    private readonly List<TavroSmallPopupListNotification> _shown = [];
+    private readonly Stack<TavroSmallPopupListNotification> _idle = [];
     private readonly Routine _queue = new();
 
     /// <summary>Where the pile stands, and where to it grows.</summary>
@@ -48,7 +48,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
             // A scene gives everything at its beginning, in case it is broken off. Players hear of it when it is over, and not under the words.
             yield return Wait.Until(static () => TavroGameEventMgr.core is not { IsPlaying: true });
             var request = _requests.Dequeue();
-            var popup = _idle.TryPop(out var idle) ? idle : new Popup();
+            var popup = _idle.TryPop(out var idle) ? idle : new TavroSmallPopupListNotification();
             popup.Show(request.Icon, request.Text, request.AdditionalIcon);
             (popup.At, popup.Pos, popup.Alpha) = (Corner, Offset, 0);
             _pile.Children.Add(popup);
@@ -62,7 +62,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
         }
     }
 
-    private IEnumerator<Wait> IELive(Popup popup, bool animateIcon)
+    private IEnumerator<Wait> IELive(TavroSmallPopupListNotification popup, bool animateIcon)
     {
         yield return Wait.Seconds(AppearAfter);
         popup.Alpha = 1;
@@ -76,12 +76,12 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
         _idle.Push(popup);
     }
 
-    private sealed class Popup : Row
+    private sealed class TavroSmallPopupListNotification : Row
     {
         private readonly IconView _icon = new() { Size = new(42) }, _additional = new() { Size = new(34) };
         private readonly Label _text = UIKit.Bold("");
 
-        public Popup()
+        public TavroSmallPopupListNotification()
         {
             (Skin, Pad, Gap, H) = (Theme.Note, new(14, 4, 22, 5), 10, 58);
             Children.Add(_icon);

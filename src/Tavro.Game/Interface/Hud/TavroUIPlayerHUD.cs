@@ -40,7 +40,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 
     public required TavroPlayer player { get; init; }
     public TavroUIItemShortcut itemShortcut { get; private set; } = null!;
-    public SkillBar skillShortcut { get; private set; } = null!;
+    public TavroUISkillShortcut skillShortcut { get; private set; } = null!;
     private static bool IsAlone => TavroGameData.TOTAL_PLAYER < 2;
 
     protected override void OnWake()

@@ -16,7 +16,7 @@ public sealed class MenuWindow : Column
     private readonly Widget _sign;
     private readonly TavroGamePadUIHintGroup _hints = new() { IsHiddenByQuestions = true };
     private TavroPlayer _player = null!;
-    private TavroTabs? _tabs;
+    private TavroTabList? _tabs;
     private int _first, _shown = -1;
 
     public MenuWindow()

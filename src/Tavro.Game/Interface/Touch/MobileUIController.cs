@@ -62,7 +62,7 @@ public sealed class MobileUIController : TavroUIBehaviour
         return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, _combat, always } };
 
         // They show the same as the bar that others have.
-        IEnumerable<Widget> Skills(params int[] slots) => slots.Select(slot => new TouchButton(this, TavroInput.SkillActions[slot]) { Size = new(104), Children = { new SkillSlot(104).Follow(null, slot) } });
+        IEnumerable<Widget> Skills(params int[] slots) => slots.Select(slot => new TouchButton(this, TavroInput.SkillActions[slot]) { Size = new(104), Children = { new TavroUISkillShortcutItem(104).Follow(null, slot) } });
 
         TouchButton Round(string action, string icon, float side, Vector2 place = default) => new(this, action)
         {

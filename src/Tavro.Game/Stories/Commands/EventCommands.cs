@@ -24,13 +24,13 @@ public sealed class TavroFlow_DeactivateEvent : StoryCommand
 public sealed class TavroFlow_ActivateBlackBarDialogue : DelayedCommand
 {
     public override string Takes => "black bars";
-    protected override void Do() => TavroUIStoryFrame.core?.ActivateBlackBarMode();
+    protected override void Do() => TavroCinematicMgr.core?.ActivateBlackBarMode();
 }
 
 public sealed class TavroFlow_DeactivateBlackBarDialogue : DelayedCommand
 {
     public override string Gives => "black bars";
-    protected override void Do() => TavroUIStoryFrame.core?.DeactivateBlackBarMode();
+    protected override void Do() => TavroCinematicMgr.core?.DeactivateBlackBarMode();
 }
 
 /// <summary>The picture goes dark, for words alone.</summary>

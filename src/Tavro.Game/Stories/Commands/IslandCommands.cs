@@ -300,7 +300,7 @@ public sealed class TavroFlow_ShowVFX : StoryCommand
             place = usePlayerAsStartPosition ? Player?.character?.Center ?? place : startPositionTransform.Find()?.Position ?? place;
         if (baseRaycast)
             place = GameLoop.Current.Physics.SnapToGround(place + System.Numerics.Vector3.UnitY);
-        var effect = TavroVFX.Play(baseVfx, place + baseRaycastOffset, yaw: 0);
+        var effect = TavroVFXResources.Play(baseVfx, place + baseRaycastOffset, yaw: 0);
         if (vfxCue.Length > 0)
             GameLoop.Current.Sound.Play(vfxCue, place);
         if (effect == null)

@@ -39,7 +39,7 @@ public sealed class TavroFlow_CharacterDispell : UnitCommand
     protected override void Do(TavroCharacter unit)
     {
         unit.Dispell();
-        TavroVFX.Show(vfx, unit.Object.Position);
+        TavroVFXResources.Show(vfx, unit.Object.Position);
     }
 }
 
@@ -513,7 +513,7 @@ public sealed class TavroFlow_SpawnCharacter : StoryCommand
         var body = template.Build();
         (body.LocalPosition, body.Tag) = (at, eventSpawnTag);
         body.Spawn(Flowchart.Object.Parent);
-        TavroVFX.Play(spawnVFX, at + spawnVFXOffset, spawnCue);
+        TavroVFXResources.Play(spawnVFX, at + spawnVFXOffset, spawnCue);
     }
 }
 
@@ -534,7 +534,7 @@ public sealed class TavroFlow_DespawnCharacter : StoryCommand
         IEnumerable<TavroCharacter?> leaving = useEventSpawnTag ? GameLoop.Current.Scenes.WithTag(eventSpawnTag).Select(item => item.Find<TavroCharacter>()) : [character.Find<TavroCharacter>()];
         foreach (var unit in leaving.OfType<TavroCharacter>().ToList())
         {
-            TavroVFX.Play(despawnVFX, unit.Object.Position + despawnVFXOffset, despawnCue);
+            TavroVFXResources.Play(despawnVFX, unit.Object.Position + despawnVFXOffset, despawnCue);
             unit.Despawn();
         }
     }

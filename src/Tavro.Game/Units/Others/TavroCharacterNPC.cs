@@ -50,7 +50,7 @@ public partial class TavroCharacterNPC : TavroCharacter
         if (unitSOData == null)
             return;
         if (isBossEnemy)
-            _aura ??= TavroVFX.Begin("boss_aura", Object);
+            _aura ??= TavroVFXResources.Begin("boss_aura", Object);
         if (!isEnemy && TavroUserData.GetSelectedPlayerData() is { } save)
             npcSaveData = save.GetNPCSaveData(unitSOData.id) ?? save.AddNewNPC(unitSOData.id, "");
         if (unitSOData is { needWeaponToAttack: true, weaponItemData: { } weapon })
@@ -60,7 +60,7 @@ public partial class TavroCharacterNPC : TavroCharacter
     /// <summary>Somebody has called it: it knows at once whom to fight, and belongs to the same fight.</summary>
     public void ComeToHelp(TavroCharacter caller)
     {
-        TavroVFX.Play(TavroVFX.GetSpawnVFX(this), Object.Position);
+        TavroVFXResources.Play(TavroVFXResources.GetSpawnVFX(this), Object.Position);
         islandSpecialRegion = (caller as TavroCharacterNPC)?.islandSpecialRegion;
         islandSpecialRegion?.TriggerUnitSpawn();
         StartAI(playSpawnAnimation: true);
@@ -160,7 +160,7 @@ public partial class TavroCharacterNPC : TavroCharacter
         base.Died();
         StopAllThoughts();
         Find<TavroEmoticon>()?.Hide();
-        TavroVFX.End(_aura);
+        TavroVFXResources.End(_aura);
         _aura = null;
         DeactivateAttackDynamicIndicator();
         SpawnLoot(Object.Position);

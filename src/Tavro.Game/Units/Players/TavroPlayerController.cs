@@ -90,7 +90,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
             if (player.character is not { } character)
                 continue;
             Spawn(character);
-            TavroVFX.Play("appear", character.Object.Position, TavroAudioResources.spawnPlayerCue);
+            TavroVFXResources.Play("appear", character.Object.Position, TavroAudioResources.spawnPlayerCue);
             yield return Wait.Seconds(SpawnDelay);
         }
         yield return Wait.Seconds(SpawnPause);

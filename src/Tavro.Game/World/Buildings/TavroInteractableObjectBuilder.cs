@@ -37,7 +37,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
         Show();
     }
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (!IsBuilt)
             yield return new("Build", Open);
@@ -79,7 +79,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     {
         for (int blow = 0; blow < 3; blow++)
         {
-            TavroVFX.Play("dust", Object.Position, TavroAudioResources.hammer_Cue);
+            TavroVFXResources.Play("dust", Object.Position, TavroAudioResources.hammer_Cue);
             yield return Wait.Seconds(BuildTime / 4);
         }
         yield return Wait.Seconds(BuildTime / 4);
@@ -92,7 +92,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
         IsBuilt = true;
         SaveParam();
         Show();
-        TavroVFX.Play("sparkle", Object.Position + Vector3.UnitY, TavroAudioResources.buildingDropCue);
+        TavroVFXResources.Play("sparkle", Object.Position + Vector3.UnitY, TavroAudioResources.buildingDropCue);
     }
 
     private void Show() => (Site.Active, Finished.Active) = (!IsBuilt, IsBuilt);

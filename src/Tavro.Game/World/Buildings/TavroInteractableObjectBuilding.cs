@@ -71,7 +71,7 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
         TavroWorldMgr.core!.Rebuild(this);
     }
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (IsPayoutReady)
             yield return new("Collect", collector => CollectPayout(collector)) { State = TGC.UnitState.Harvesting };

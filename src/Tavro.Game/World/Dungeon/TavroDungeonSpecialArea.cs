@@ -27,7 +27,7 @@ public sealed class TavroDungeonSpecialArea(TGC.DungeonSpecialArea type) : Tavro
     [NamesNothing] public string Sleeper { get; init; } = "";
 
     /// <summary>Where its strays wait.</summary>
-    public IEnumerable<TavroDungeonStrayPlace> Places => Object.Children.Select(static child => child.Find<TavroDungeonStrayPlace>()).OfType<TavroDungeonStrayPlace>();
+    public IEnumerable<TavroDungeonMonsterSpawner> Places => Object.Children.Select(static child => child.Find<TavroDungeonMonsterSpawner>()).OfType<TavroDungeonMonsterSpawner>();
 
     protected override void OnStart()
     {
@@ -36,7 +36,7 @@ public sealed class TavroDungeonSpecialArea(TGC.DungeonSpecialArea type) : Tavro
             Routine.Run(IEFight(places), this);
     }
 
-    private IEnumerator<Wait> IEFight(ILookup<int, TavroDungeonStrayPlace> places)
+    private IEnumerator<Wait> IEFight(ILookup<int, TavroDungeonMonsterSpawner> places)
     {
         yield return Wait.Until(() => FindGuest() != null);
         var guest = FindGuest()!;
@@ -70,7 +70,7 @@ public sealed class TavroDungeonSpecialArea(TGC.DungeonSpecialArea type) : Tavro
         return null;
     }
 
-    private void Wake(TavroDungeonStrayPlace place, TavroPlayer guest)
+    private void Wake(TavroDungeonMonsterSpawner place, TavroPlayer guest)
     {
         if (SOGameDatabase.core.GetUnitData(place.Unit) is not { unitObject: { } body })
             return;
@@ -78,7 +78,7 @@ public sealed class TavroDungeonSpecialArea(TGC.DungeonSpecialArea type) : Tavro
         stray.SetPatrolOriginAndMaxDistance(place.Object.Position, Roams);
         stray.StartAI(playSpawnAnimation: true);
         stray.currentTargetAttack = guest.character?.Object;
-        TavroVFX.Play(TavroVFX.GetSpawnVFX(stray), place.Object.Position, stray.isBossEnemy ? TavroAudioResources.spawnBossCue : TavroAudioResources.spawnMonsterCue);
+        TavroVFXResources.Play(TavroVFXResources.GetSpawnVFX(stray), place.Object.Position, stray.isBossEnemy ? TavroAudioResources.spawnBossCue : TavroAudioResources.spawnMonsterCue);
         _awake.Add(stray);
     }
 

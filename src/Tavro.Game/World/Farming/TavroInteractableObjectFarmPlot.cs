@@ -50,12 +50,12 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
 
     private static int Number(string[] parameters, int index) => int.TryParse(Field(parameters, index), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (IsPayoutReady || IsWilt)
             yield return new("Harvest", picker =>
             {
-                TavroVFX.Play("harvest", Object.Position, TavroAudioResources.farm_harvestCue);
+                TavroVFXResources.Play("harvest", Object.Position, TavroAudioResources.farm_harvestCue);
                 CollectPayout(picker, dropToInventory: true);
             }) { State = TGC.UnitState.Harvesting };
     }

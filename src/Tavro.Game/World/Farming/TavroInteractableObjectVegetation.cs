@@ -8,7 +8,7 @@ public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
 {
     private const int HalfGrown = 1, Grown = 2;
 
-    private TavroObjectAction[]? _harvest;
+    private TavroIslandObjectUIKeyAction[]? _harvest;
 
     public required SOVegetationData vegetationSOData { get; init; }
 
@@ -25,7 +25,7 @@ public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
     /// <summary>Bushes and fruit can be picked by hand when they are grown; wood and stone want a tool.</summary>
     public bool IsPayoutReady => currentVegetationLevel == Grown && interactableSOData is { IslandObjectType: TGC.IslandObjectType.Plant } && interactableObjectSaveData?.state != TGC.IslandObjectState.Destroyed;
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => IsPayoutReady ? _harvest ??= [new("Harvest", CollectPayout) { State = TGC.UnitState.Harvesting }] : [];
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => IsPayoutReady ? _harvest ??= [new("Harvest", CollectPayout) { State = TGC.UnitState.Harvesting }] : [];
 
     /// <summary>Gives all that it bears, and is gone. What does not fit into the bag lies at his feet.</summary>
     public void CollectPayout(TavroPlayer player)
@@ -33,7 +33,7 @@ public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
         // Somebody else may have been quicker, with his hands or with a blade.
         if (!IsPayoutReady || Object.IsDestroyed)
             return;
-        TavroVFX.Play("harvest", Object.Position, TavroAudioResources.farm_harvestCue);
+        TavroVFXResources.Play("harvest", Object.Position, TavroAudioResources.farm_harvestCue);
         foreach (var drop in interactableSOData!.upgradeData[0].drops)
             if (drop.item is { } item)
                 TavroMainController.core?.AddItem(player, item, drop.quantity);

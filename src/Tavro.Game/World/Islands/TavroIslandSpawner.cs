@@ -157,7 +157,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
             if (islandSpawnerSOData.spawnVFX is { } effect)
                 Pools.Game.Spawn(effect, place + islandSpawnerSOData.spawnVFXOffset);
             else if (islandSpecialRegion != null && sent.Find<TavroCharacter>() is { } unit)      // the players stand there and look
-                TavroVFX.Play(TavroVFX.GetSpawnVFX(unit), place, unit.isBossEnemy ? TavroAudioResources.spawnBossCue : TavroAudioResources.spawnMonsterCue);
+                TavroVFXResources.Play(TavroVFXResources.GetSpawnVFX(unit), place, unit.isBossEnemy ? TavroAudioResources.spawnBossCue : TavroAudioResources.spawnMonsterCue);
         }
     }
 

@@ -106,7 +106,7 @@ public abstract partial class TavroInteractableObject
     /// <summary>The hammer takes it away, and nothing else does.</summary>
     protected virtual bool CanBeTakenDown => interactableObjectSaveData is { mode: TGC.IslandObjectMode.UGC };
 
-    protected TavroObjectAction TakeDownAction => new("Destroy", TakeDown) { Key = 3, State = TGC.UnitState.HammeringWall, Tool = TGC.WeaponBase.Hammer };
+    protected TavroIslandObjectUIKeyAction TakeDownAction => new("Destroy", TakeDown) { Key = 3, State = TGC.UnitState.HammeringWall, Tool = TGC.WeaponBase.Hammer };
 
     /// <summary>Whoever built it gets it back; not while somebody sits on it.</summary>
     protected virtual void TakeDown(TavroPlayer player)
@@ -116,7 +116,7 @@ public abstract partial class TavroInteractableObject
             Tremble();
             return;
         }
-        TavroVFX.Play("dust", Object.Position, TavroAudioResources.buildingDestroyCue);
+        TavroVFXResources.Play("dust", Object.Position, TavroAudioResources.buildingDestroyCue);
         if (interactableSOData?.itemData is { } item)
             TavroItemObjectLootSpawner.Drop(Object.Position + Vector3.UnitY * 0.4f, [(item, 1)]);
         TavroWorldMgr.core!.RemoveIslandInteractableObject(this);

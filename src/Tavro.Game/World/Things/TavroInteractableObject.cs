@@ -33,12 +33,12 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     public virtual float ArmLength => Reach;
 
     /// <summary>What can be done with it now, each with a key of its own.</summary>
-    public virtual IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [];
+    public virtual IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => [];
 
     /// <summary>The term of what can be read on it beside everything else; none for nothing.</summary>
     [Names<Terms>] public string Note { get; set; } = "";
 
-    protected IEnumerable<TavroObjectAction> ReadNote(int key = 0) => Note.Length == 0 ? [] :
+    protected IEnumerable<TavroIslandObjectUIKeyAction> ReadNote(int key = 0) => Note.Length == 0 ? [] :
         [new("Read", reader => Routine.Run(Object.GetOrAdd<TavroPopupText>().IERead(reader.character!, Written ?? GameLoop.Current.Terms.Translate(Note)), this)) { Key = key }];
 
     /// <summary>The story has something else to say here than usual.</summary>
@@ -46,7 +46,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
 
     /// <summary>Shows what is for sale here, or can be made.</summary>
     /// <param name="turn">Turns whoever serves to his customer, who stands in this direction.</param>
-    protected TavroObjectAction Offer(string label, SOShopData shop, Action<Vector3>? turn = null) => new(label, customer =>
+    protected TavroIslandObjectUIKeyAction Offer(string label, SOShopData shop, Action<Vector3>? turn = null) => new(label, customer =>
     {
         customer.character?.LookToTarget(Object.Position);
         if (customer.character is { } buyer)
@@ -220,7 +220,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         if (interactableObjectSaveData is { } record)
             (record.interactablePosition, record.interactableEulerAngle) = (place, new(0, Object.Yaw, 0));
         GameLoop.Current.Sound.Play(TavroAudioResources.buildingDropCue, place);
-        TavroVFX.Play("dust", place);
+        TavroVFXResources.Play("dust", place);
     }
 
     /// <summary>It lands with its whole weight.</summary>

@@ -10,6 +10,6 @@ public sealed class TavroInteractableObjectBed : TavroInteractableObject
     public Vector3 Feet { get; init; } = new(0, 0.2f, 0.93f);
 
     /// <summary>The first player says when the day is over.</summary>
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) =>
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
         player.character is { isMaster: true } ? [new("Sleep", _ => TavroMainController.core?.PlayerShowSleepConfirmation(this)), .. ReadNote(key: 1)] : ReadNote();
 }

@@ -9,7 +9,7 @@ public sealed class TavroInteractableObjectBell : TavroInteractableObjectTrigger
 
     public TavroInteractableObjectBell() => (activateOnTriggerEnter, deactivateOnTriggerExit) = (false, false);
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (!IsActive)
             yield return new("Ring", ringer => Activate(ringer.character));

@@ -17,6 +17,6 @@ public sealed class TavroInteractableObjectBridge : TavroInteractableObjectTrigg
         if (IsActive && !IsLocked)
             SetLocked(true);
         if (IsActive && withAnimation)
-            TavroVFX.Play("dust", Object.Position, TavroAudioResources.buildingDropCue);
+            TavroVFXResources.Play("dust", Object.Position, TavroAudioResources.buildingDropCue);
     }
 }

@@ -8,7 +8,7 @@ public sealed class TavroInteractableObjectCheckPoint : TavroInteractableObject
 {
     private static SOIslandData Island => TavroIslandManager.core!.currentIslandSOData!;
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) =>
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
         TavroUserData.GetSelectedPlayerData()!.IsCheckPointExist(Island.id) ? ReadNote() : [new("CheckPoint", Ask), .. ReadNote(key: 1)];
 
     private void Ask(TavroPlayer player)
@@ -21,7 +21,7 @@ public sealed class TavroInteractableObjectCheckPoint : TavroInteractableObject
     public void SetCheckPoint()
     {
         TavroUserData.GetSelectedPlayerData()!.SetCheckPoint(Island);
-        TavroVFX.Play("sparkle", Object.Position + Vector3.UnitY, TavroAudioResources.getRareItemCue);
+        TavroVFXResources.Play("sparkle", Object.Position + Vector3.UnitY, TavroAudioResources.getRareItemCue);
         TavroMainController.core?.RequestGlobalNotification("flag", GameLoop.Current.Terms.Translate("Misc/CheckPointSaved"));
     }
 }

@@ -40,7 +40,7 @@ public sealed class TavroInteractableObjectChest : TavroInteractableObjectLocked
     private void Show(TavroPlayer player)
     {
         interactedPlayer = null;
-        TavroVFX.Play("sparkle", Object.Position + Vector3.UnitY * 0.7f, TavroAudioResources.getRareItemCue);
+        TavroVFXResources.Play("sparkle", Object.Position + Vector3.UnitY * 0.7f, TavroAudioResources.getRareItemCue);
         foreach (var (item, count) in Loots)
             TavroMainController.core?.ShowAddedItem(player, item, count);
     }

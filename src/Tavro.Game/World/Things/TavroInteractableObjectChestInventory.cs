@@ -34,7 +34,7 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
     protected override void Restore(string[] parameters) =>
         _isGiven = initialItems.Length == 0 || Field(parameters, 0) switch { Yes => true, No => false, _ => TavroUserData.GetSelectedPlayerData()!.GetInventoryData(InventoryId) != null };
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (interactedPlayer != null)
             yield break;

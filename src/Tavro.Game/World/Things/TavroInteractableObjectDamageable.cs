@@ -65,6 +65,6 @@ public sealed class TavroInteractableObjectDamageable : TavroInteractableObjectT
         }
         else
             TavroCombatMgr.InflictStatusEffect(character, null, statusEffectData, statusEffectPercentage);
-        TavroVFX.Show(hitVFX, character.Center);
+        TavroVFXResources.Show(hitVFX, character.Center);
     }
 }

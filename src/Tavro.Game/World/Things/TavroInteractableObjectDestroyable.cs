@@ -40,7 +40,7 @@ public sealed class TavroInteractableObjectDestroyable : TavroInteractableObject
             Object.Active = false;
     }
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (IsGone)
             return [];
@@ -101,7 +101,7 @@ public sealed class TavroInteractableObjectDestroyable : TavroInteractableObject
     private IEnumerator<Wait> IEDestroy()
     {
         yield return Wait.Seconds(destroyDelay);
-        TavroVFX.Play(destroyVfx, Object.Position, destroyCue);
+        TavroVFXResources.Play(destroyVfx, Object.Position, destroyCue);
         if (shakeCamera)
             TavroMainController.core?.ShakeCamera();
         Object.ScaleTo(Object.LocalScale * new Vector3(0.9f, 0.02f, 0.9f), destroyedDelay).With(Ease.QuadIn);

@@ -33,7 +33,7 @@ public sealed class TavroInteractableObjectFillable : TavroInteractableObject
 
     protected override void DaysPassed(bool isRaining) => Filling.Active = IsFull;
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (!IsFull)
             yield return new(Label, Fill);

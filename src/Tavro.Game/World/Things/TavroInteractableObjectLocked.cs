@@ -20,7 +20,7 @@ public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTri
     /// <summary>To a key that does not exist it never opens.</summary>
     public bool IsCanOpen(TavroPlayer player) => keyItemData.Length == 0 || Key is { } key && Save.GetSavedItemQuantity(player.SaveID, key) >= quantity;
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (!IsActive && interactedPlayer == null)
             yield return new("Open", opener => Activate(opener.character));

@@ -12,7 +12,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
     protected override bool HasIndicator => true;
     public override string IndicatorIcon => HasMail ? TavroGameplayResources.notif_newMailSprite : "";
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => HasMail && interactedPlayer == null ? [new("Open", Open), .. ReadNote(key: 1)] : ReadNote();
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => HasMail && interactedPlayer == null ? [new("Open", Open), .. ReadNote(key: 1)] : ReadNote();
 
     private void Open(TavroPlayer player)
     {
@@ -25,7 +25,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
     private TavroMenuPages Show(TavroPlayer player) => player.SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show("Menu/Mail", MakePage(player)));
 
     /// <summary>The newest letter lies on top.</summary>
-    private MailPage MakePage(TavroPlayer player)
+    private TavroPanelMail MakePage(TavroPlayer player)
     {
         var terms = GameLoop.Current.Terms;
         var mails = Enumerable.Reverse(Save.allMailSaveData).ToList();

@@ -46,7 +46,7 @@ public sealed class TavroInteractableObjectPickup : TavroInteractableObject
         Object.Active = !IsPickuped;
     }
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (IsPickuped || interactedPlayer != null || !IsItsTime)
             return ReadNote();
@@ -89,7 +89,7 @@ public sealed class TavroInteractableObjectPickup : TavroInteractableObject
         (IsPickuped, _takenOn) = (true, Save.currentDay);
         SaveParam();
         TavroMainController.core?.AddItem(player, item, quantity);
-        TavroVFX.Play("sparkle", Object.Position, TavroAudioResources.cue_default_pickup);
+        TavroVFXResources.Play("sparkle", Object.Position, TavroAudioResources.cue_default_pickup);
         Object.Active = false;
     }
 }

@@ -33,7 +33,7 @@ public sealed class TavroInteractableObjectPushable : TavroInteractableObject
         return ahead < 0 && ahead > -raycastLength && MathF.Abs(aside) < raycastLength / 2;
     }
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (interactedPlayer == null && !IsSettled && player.character is { } avatar)
             return IsCharacterPlayerRegistered(avatar) ? [new("Push", pusher => Push(pusher))] : ReadNote();

@@ -35,7 +35,7 @@ public sealed class TavroInteractableObjectRelicPillar : TavroInteractableObject
     /// <summary>It counts as used when the relic has been given: whoever leaves before that can look again.</summary>
     public override string Param => IsActive && !_isGiven ? "1:-1:1" : base.Param;
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (IsActive || interactedPlayer != null)
             return [];

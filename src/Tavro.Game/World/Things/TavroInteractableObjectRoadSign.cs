@@ -33,7 +33,7 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
         return family.Length > 0 ? GameLoop.Current.Terms.Translate(family + ids[index]) : ids[index];
     });
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (popupString.Length > 0 && interactedPlayer == null && IsItsTime)
             yield return new("Read", Read);

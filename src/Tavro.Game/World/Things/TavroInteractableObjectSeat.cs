@@ -21,7 +21,7 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
     /// <summary>Where one stands afterwards, in units of its size. Null is where one sits.</summary>
     public Vector3? GetsUpAt { get; init; }
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (interactedPlayer != null)
             yield break;

@@ -21,7 +21,7 @@ public sealed class TavroInteractableObjectShop(bool isOpen = true) : TavroInter
 
     public void SetOpen(bool open) => isOpen = open;
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => IsServing ? [Offer("Shop", shopSOData!)] : ReadNote();
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => IsServing ? [Offer("Shop", shopSOData!)] : ReadNote();
 
     /// <summary>Everybody can be served at once. While it is shut nothing happens.</summary>
     public void Activate(TavroPlayer customer)

@@ -24,7 +24,7 @@ public sealed class TavroInteractableObjectSwitch : TavroInteractableObjectTrigg
 
     public TavroInteractableObjectSwitch() => (activateOnTriggerEnter, deactivateOnTriggerExit) = (false, false);
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) =>
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
         IsByHand && player.character is { isMaster: true } && !(IsActive && (IsLocked || returnDelay > 0)) ? [new("Switch", Turn), .. ReadNote(key: 1)] : ReadNote();
 
     private void Turn(TavroPlayer hand)

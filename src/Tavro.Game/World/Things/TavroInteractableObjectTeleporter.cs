@@ -38,7 +38,7 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
             hull.Enabled = !open;
     }
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => interactedPlayer != null ? [] : isOpen ? [new("Teleport", Choose), .. ReadNote(key: 1)] : ReadNote();
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => interactedPlayer != null ? [] : isOpen ? [new("Teleport", Choose), .. ReadNote(key: 1)] : ReadNote();
 
     /// <summary>Where one can go from here: the stones that were reached, the last one first, then every place where people live, in the order in which it was found.</summary>
     public static IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> GetDestinations() =>
@@ -93,11 +93,11 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
         foreach (var character in players.Characters)
             character.StopCurrentEventAction();
         players.DisableAllPlayerCharacter(hide: false);
-        TavroVFX.Play("teleporterStart", Object.Position, "teleporterStart");
+        TavroVFXResources.Play("teleporterStart", Object.Position, "teleporterStart");
         yield return Wait.Seconds(StartTime);
         foreach (var character in players.Characters)
         {
-            TavroVFX.Play("teleporterWarp", character.Object.Position);
+            TavroVFXResources.Play("teleporterWarp", character.Object.Position);
             Whirl(character, character.Object.Yaw);
         }
         GameLoop.Current.Sound.Play("teleporterWarp", Object.Position);

@@ -4,7 +4,7 @@ namespace Tavro.Game;
 public sealed class TavroInteractableObjectTransferable : TavroInteractableObject
 {
     /// <summary>Whoever reaches for it first has it until it stands again.</summary>
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (Carrier == null)
             yield return new("Carry", carrier => carrier.character?.OnCarrying(this));

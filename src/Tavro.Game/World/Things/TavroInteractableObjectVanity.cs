@@ -16,7 +16,7 @@ public sealed class TavroInteractableObjectVanity : TavroInteractableObject
 
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player) => [new("VanityInteract", Open), .. ReadNote(key: 1)];
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => [new("VanityInteract", Open), .. ReadNote(key: 1)];
 
     internal static void Open(TavroPlayer player)
     {
@@ -38,7 +38,7 @@ public sealed class TavroInteractableObjectVanity : TavroInteractableObject
             new("scissors", "Menu/Hair", ["Menu/AsItIs", .. SOGameDatabase.core.allHairData.Select(static hair => hair.NameTerm)]) { Chosen = Math.Max(0, hairdos.IndexOf(before.Hair)) },
             new("drop", "Menu/HairColor", ["Menu/AsItIs", .. colors.Skip(1).Select(static color => "HairColors/" + color)]) { Chosen = Math.Max(0, colors.IndexOf(before.HairColor)) },
         ];
-        player.SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show("Menu/Mirror", new MirrorPage(options, TryOn) { Keeps = Keep, Leaves = Leave }));
+        player.SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show("Menu/Mirror", new TavroPanelVanity(options, TryOn) { Keeps = Keep, Leaves = Leave }));
         // Two players need the picture as it is.
         if (TavroGameData.TOTAL_PLAYER < 2)
             TavroCameraOrbitImproved.core?.SetCameraMode(CameraMode.Vanity, CameraTime);

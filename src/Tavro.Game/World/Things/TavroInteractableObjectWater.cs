@@ -11,7 +11,7 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
     /// <summary>How one bends down to it.</summary>
     public Clip? interactionClip { get; init; }
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         bool hasRoom = player.character?.currentUsedWeaponItemData is { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can && player.character.currentUsedWeaponSaveData!.curAmmunition < can.ammunition;
         return hasRoom ? [new("FillWater", Fill), .. ReadNote(key: 1)] : ReadNote();
@@ -29,7 +29,7 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
     /// <summary>He may hold something else by now.</summary>
     private static void Scoop(TavroPlayer player, TavroCharacter character)
     {
-        TavroVFX.Play("splash", character.Object.Position + character.Object.Forward * 0.6f, "splash");
+        TavroVFXResources.Play("splash", character.Object.Position + character.Object.Forward * 0.6f, "splash");
         if (character.currentUsedWeaponItemData is not { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can)
             return;
         character.currentUsedWeaponSaveData!.curAmmunition = can.ammunition;

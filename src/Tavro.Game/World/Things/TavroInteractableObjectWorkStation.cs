@@ -9,7 +9,7 @@ public sealed class TavroInteractableObjectWorkStation : TavroInteractableObject
 
     public SOShopData? shopSOData => SOGameDatabase.core.GetShopData(Shop);
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (shopSOData is { } shop)
             yield return Offer(shop.IsCookeryShop ? "Cook" : "Craft", shop);

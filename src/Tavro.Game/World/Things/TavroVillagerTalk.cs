@@ -8,7 +8,7 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
     /// <summary>People are spoken to from a little farther off than things are taken.</summary>
     public TavroVillagerTalk() => Reach = 2.2f;
 
-    public override IEnumerable<TavroObjectAction> GetActions(TavroPlayer player)
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (player.character is { isMaster: true } && Enabled)
             yield return new("Talk", Speak);

@@ -27,7 +27,7 @@ public sealed class TavroBagPanel
         _heldView = new(player, _held) { At = At.TopLeft, Size = default };
     }
 
-    public TavroUIToolTip ToolTip { get; } = new();
+    public TavroUIToolTipMgr ToolTip { get; } = new();
 
     /// <summary>What may lie over the menu.</summary>
     public IEnumerable<Widget> Overlays => [_heldView, _shortcut, _picker, _question];

@@ -117,7 +117,7 @@ public sealed class MapView : Widget
     }
 
     /// <summary>With its name, where names are shown.</summary>
-    private Vector2 RoomOf(Widget sign) => new(Rect.W < MapPin.SmallMap ? SignWidth : sign.Rect.W + 4, sign.Rect.H);
+    private Vector2 RoomOf(Widget sign) => new(Rect.W < TavroWorldMapItem.SmallMap ? SignWidth : sign.Rect.W + 4, sign.Rect.H);
 
     protected override void OnDraw(in Transform2D at)
     {

@@ -56,7 +56,7 @@ public sealed class TavroPanelMiniWorldMap : MenuPage
         if (CanPan)
             (_view.Bounds, _view.Middle) = (Atlas.Painted, sheet.Here ?? _view.Middle);
         foreach (var place in sheet.Places)
-            _view.Put(new MapPin(place.Icon, place.Name) { Reached = () => Show(place) }, place.At);
+            _view.Put(new TavroWorldMapItem(place.Icon, place.Name) { Reached = () => Show(place) }, place.At);
         if (sheet.Here is { } here)
             _view.Put(new HereSign(player.portrait), here);
         _view.Children.Add(new Row { At = At.TopLeft, Pos = new(20, 18), Skin = Theme.Sign, Pad = new(28, 3, 28, 6), Children = { new Label(sheet.Title, 27) { Weight = Weight.Title, Color = Theme.Cream } } });

@@ -3,7 +3,7 @@ namespace Tavro.Game;
 /// <summary>Puts a skill on one of the keys for skills.</summary>
 public sealed class TavroPanelSkillActionShortcut : TavroPanelActionShortcut
 {
-    private readonly TavroUISkillShortcut _slots;
+    private readonly SkillKeys _slots;
     private SOSkillData _skill = null!;
 
     public TavroPanelSkillActionShortcut(TavroPlayer player) : base(player, TavroInput.SkillActions) => Show(_slots = new(player, 84, Choose));

@@ -84,7 +84,7 @@ public sealed class TavroPanelSkillAlbum : MenuPage
     /// <summary>The pointer passing by moves nothing: the strip would run away under it.</summary>
     private Choice MakePicture(SOSkillLevelData level, int index)
     {
-        var slot = new SkillSlot(Side);
+        var slot = new TavroUISkillShortcutItem(Side);
         slot.Show(level);
         return new Choice { Size = new(Side), Reached = () => Show(index), Confirmed = Ask, PointerEntered = null, Click = () => Click(index), Children = { slot, new SkillOnKey(player, level.parentData!.id) { At = At.Fill } } };
     }

@@ -3,14 +3,14 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>The four skills that a player has on his keys, each under its key.</summary>
-public sealed class TavroUISkillShortcut : Row
+public sealed class SkillKeys : Row
 {
     private readonly TavroPlayer _player;
-    private readonly SkillSlot[] _items = new SkillSlot[TavroSavePlayer.ShortcutSlots];
+    private readonly TavroUISkillShortcutItem[] _items = new TavroUISkillShortcutItem[TavroSavePlayer.ShortcutSlots];
     private int _shownItems = -1;
 
     /// <param name="choose">What a touch does; without it they only show.</param>
-    public TavroUISkillShortcut(TavroPlayer player, float side, Action<int>? choose = null)
+    public SkillKeys(TavroPlayer player, float side, Action<int>? choose = null)
     {
         (_player, Gap) = (player, 12);
         for (int i = 0; i < _items.Length; i++)

@@ -4,7 +4,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>What a scene lays around the picture: black bars above and below, and the way out of it.</summary>
-public sealed class TavroUIStoryFrame : TavroUIBehaviour
+public sealed class TavroCinematicMgr : TavroUIBehaviour
 {
     private const float BarHeight = 110;
 
@@ -13,9 +13,9 @@ public sealed class TavroUIStoryFrame : TavroUIBehaviour
     private readonly Widget _top = new() { AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = new(0.5f, 0), H = BarHeight, Skin = _black }, _bottom = new() { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), H = BarHeight, Skin = _black };
     private readonly TavroObjectUIShowAndHide _topBar, _bottomBar;
 
-    public static TavroUIStoryFrame? core { get => field.Live(); private set; }
+    public static TavroCinematicMgr? core { get => field.Live(); private set; }
 
-    public TavroUIStoryFrame()
+    public TavroCinematicMgr()
     {
         _topBar = new(_top) { animateAnchorPos = true, hideAnchorPos = new(0, -BarHeight) };
         _bottomBar = new(_bottom) { animateAnchorPos = true, hideAnchorPos = new(0, BarHeight) };

@@ -3,7 +3,7 @@ using Tavro.Engine;
 namespace Tavro.Game;
 
 /// <summary>Here a stray waits, once there is somebody who wakes it.</summary>
-public sealed class TavroDungeonStrayPlace(string unit, int wave) : TavroBehaviour
+public sealed class TavroDungeonMonsterSpawner(string unit, int wave) : TavroBehaviour
 {
     [Names<SOUnitData>] public string Unit { get; } = unit;
 

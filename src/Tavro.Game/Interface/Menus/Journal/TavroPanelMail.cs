@@ -5,7 +5,7 @@ namespace Tavro.Game;
 public sealed record Letter(string From, string Sender, string Day, string Text, bool IsNew, params (string Icon, int Count)[] Holds);
 
 /// <summary>Letters in a pile, and the one that is being read: on its own paper, with a stamp, and with what was in it.</summary>
-public sealed class MailPage(IReadOnlyList<Letter> letters, Action<Letter> take) : MenuPage
+public sealed class TavroPanelMail(IReadOnlyList<Letter> letters, Action<Letter> take) : MenuPage
 {
     private static readonly Skin _paper = new(
         new Layer(Color.Hex(0x5A3A1C, 90)) { Radius = 8, Soft = 12, Drop = 6 }, new Layer(Color.Hex(0xFFFDF4), Color.Hex(0xF8EFD8)) { Radius = 6, Border = 2, Edge = Color.Hex(0xDCC8A0), Grain = 0.08f });

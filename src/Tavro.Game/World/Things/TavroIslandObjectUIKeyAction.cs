@@ -1,7 +1,7 @@
 namespace Tavro.Game;
 
 /// <summary>What a player can do with a thing before him: the term of the prompt, and the deed.</summary>
-public readonly record struct TavroObjectAction(string Label, Action<TavroPlayer> Do)
+public readonly record struct TavroIslandObjectUIKeyAction(string Label, Action<TavroPlayer> Do)
 {
     /// <summary>Which of the four keys, counted from 0.</summary>
     public int Key { get; init; }

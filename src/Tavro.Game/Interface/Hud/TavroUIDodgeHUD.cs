@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Breath around a boot: a piece of the ring for each roll. The boot is pale until it is ready for the next.</summary>
-public sealed class DodgeGauge : Widget
+public sealed class TavroUIDodgeHUD : Widget
 {
     private static readonly Skin _disc = new(
         new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 200, Soft = 8, Drop = 4 }, new Layer(Color.Hex(0x54341F, 240)) { Radius = 200, Border = 3, Edge = Color.Hex(0x2F1A0C) }, new Layer(Color.Hex(0xF6E3B4)) { Radius = 200, Inset = 15 });
@@ -13,7 +13,7 @@ public sealed class DodgeGauge : Widget
     private readonly IconView _boot;
     private readonly Turn _ring = new() { At = At.Fill, Margin = 4, Width = 9 };
 
-    public DodgeGauge(float side)
+    public TavroUIDodgeHUD(float side)
     {
         (Size, Skin) = (new(side), _disc);
         Children.Add([_ring, _boot = new IconView("roll", side * 0.5f) { At = At.Center }]);

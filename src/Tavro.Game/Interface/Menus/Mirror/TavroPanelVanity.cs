@@ -16,7 +16,7 @@ public sealed record LookOption(string Icon, string Term, string[] Names)
 
 /// <summary>A mirror: whoever stands before it turns, and changes while one looks.</summary>
 /// <param name="dress">Makes the figure from what is chosen now.</param>
-public sealed class MirrorPage(IReadOnlyList<LookOption> options, Func<(Rig, IReadOnlyList<HeldThing>)> dress) : MenuPage
+public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Rig, IReadOnlyList<HeldThing>)> dress) : MenuPage
 {
     private const float Drifts = 14, ByKeys = 0.4f;
 

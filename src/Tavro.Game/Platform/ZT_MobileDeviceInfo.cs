@@ -3,10 +3,10 @@ namespace Tavro.Game;
 public enum DevicePerformanceTier { Low, Medium, High }
 
 /// <summary>What a device is made of; memory in megabytes.</summary>
-public readonly record struct MobileDeviceInfo(int gpuMemory, int systemMemory, int cpuCores)
+public readonly record struct ZT_MobileDeviceInfo(int gpuMemory, int systemMemory, int cpuCores)
 {
     /// <summary>Phones share their memory with the picture: a quarter of it counts for that.</summary>
-    public static MobileDeviceInfo Read()
+    public static ZT_MobileDeviceInfo Read()
     {
         int memory = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
         return new(memory / 4, memory, Environment.ProcessorCount);

@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>A place on a map: its sign, and its name on a little plate.</summary>
-public sealed class MapPin : Choice
+public sealed class TavroWorldMapItem : Choice
 {
     internal static readonly Skin Plate = new(new Layer(Color.Hex(0xFFF7E2, 235)) { Radius = 12, Border = 2, Edge = Color.Hex(0x8E5C34) });
 
@@ -13,7 +13,7 @@ public sealed class MapPin : Choice
     private readonly Row? _name;
     private readonly bool _hasSign;
 
-    public MapPin(string icon, string name, float size = 62)
+    public TavroWorldMapItem(string icon, string name, float size = 62)
     {
         (Flow, Items, Gap) = (Flow.Down, Place.Center, 0);
         _hasSign = icon.Length > 0;

@@ -3,16 +3,16 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>What a hand reaches while it fights: up to four skills under their keys, and the breath for a roll.</summary>
-public sealed class SkillBar : Row
+public sealed class TavroUISkillShortcut : Row
 {
     private const float RoomForBoth = 1560;
 
     private readonly TavroPlayer _player;
-    private readonly SkillSlot[] _slots = [new(80), new(80), new(80), new(80)];
+    private readonly TavroUISkillShortcutItem[] _slots = [new(80), new(80), new(80), new(80)];
     private readonly KeyCap[] _keys = [new(), new(), new(), new(), new()];
 
     /// <param name="skills">Left out, those that the player has put on his keys.</param>
-    public SkillBar(TavroPlayer player, params ReadOnlySpan<string> skills)
+    public TavroUISkillShortcut(TavroPlayer player, params ReadOnlySpan<string> skills)
     {
         (_player, Gap, Items) = (player, 10, Place.End);
         for (int i = 0; i < _keys.Length; i++)
@@ -42,8 +42,8 @@ public sealed class SkillBar : Row
         Alpha = _player.baseInput.currentHintInputMode == TGC.HintInputMode.Custom ? 0 : 1;      // fingers have buttons of their own
     }
 
-    public DodgeGauge Roll { get; } = new(80);
-    public SkillSlot this[int index] => _slots[index];
+    public TavroUIDodgeHUD Roll { get; } = new(80);
+    public TavroUISkillShortcutItem this[int index] => _slots[index];
 
     public void PlayHighlight(int index) => _slots[index].Punch(0.18f, 0.3f).InRealTime();
 }

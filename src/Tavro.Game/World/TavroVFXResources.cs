@@ -5,7 +5,7 @@ using Tavro.Engine.Rendering;
 namespace Tavro.Game;
 
 /// <summary>Short effects by name: puffs, splashes, sparks. Each comes from the pool and goes back by itself.</summary>
-public static class TavroVFX
+public static class TavroVFXResources
 {
     private static readonly Dictionary<string, Template> _templates = [];
 

@@ -5,7 +5,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Darkens the picture around one thing of the interface and points at it; or shows a picture that explains something.</summary>
-public sealed class TavroTutorialOverlay : TavroUIBehaviour
+public sealed class TavroRootTutorialUI : TavroUIBehaviour
 {
     private const float ShowTime = 0.35f, HideTime = 0.2f, Room = 10, Pointer = 64, Hop = 12, HopsPerSecond = 5;
 
@@ -14,9 +14,9 @@ public sealed class TavroTutorialOverlay : TavroUIBehaviour
     private readonly Widget _panel;
     private Widget? _lifted;
 
-    public static TavroTutorialOverlay? core { get => field.Live(); private set; }
+    public static TavroRootTutorialUI? core { get => field.Live(); private set; }
 
-    public TavroTutorialOverlay() => _panel = new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true, Active = false, Children = { _picture }, Click = HideTutorialImg };
+    public TavroRootTutorialUI() => _panel = new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true, Active = false, Children = { _picture }, Click = HideTutorialImg };
 
     protected override Widget Layout() => new Screen { Order = UIKit.FocusOrder - 1, Children = { _shades, _arrow, _panel } };
 

@@ -4,7 +4,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>The pages of a menu: a row of tabs, of which the chosen one shows its name. Keys change them a few times a second at most.</summary>
-public sealed class TavroTabs : Row
+public sealed class TavroTabList : Row
 {
     private const float ChangeTabDelay = 0.25f;
 
@@ -15,7 +15,7 @@ public sealed class TavroTabs : Row
     private float _wait;
 
     /// <param name="keys">The actions that go to the page before and after.</param>
-    public TavroTabs((string Left, string Right) keys, params ReadOnlySpan<(string Term, string Icon, Widget Page)> pages)
+    public TavroTabList((string Left, string Right) keys, params ReadOnlySpan<(string Term, string Icon, Widget Page)> pages)
     {
         (_keys, Gap, Self) = (keys, 8, Place.Center);
         Children.Add(_left);

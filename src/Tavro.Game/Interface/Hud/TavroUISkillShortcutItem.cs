@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>A skill under a key, with a drop for each point of mana that it takes. It darkens when it is used and comes back like the hand of a clock.</summary>
-public sealed class SkillSlot : Widget
+public sealed class TavroUISkillShortcutItem : Widget
 {
     private const float Flashes = 0.4f;
 
@@ -21,7 +21,7 @@ public sealed class SkillSlot : Widget
     private SOSkillLevelData? _level;
     private int _index = -1, _shownItems = -1;
 
-    public SkillSlot(float side)
+    public TavroUISkillShortcutItem(float side)
     {
         (Size, Skin) = (new(side), _ring);
         _icon = new() { At = At.Center, Size = new(side * 0.66f) };
@@ -35,7 +35,7 @@ public sealed class SkillSlot : Widget
     public bool IsShort { get; set; }
 
     /// <summary>From now on it shows what this key of a player holds, and whether that is ready. Null is whoever plays first.</summary>
-    public SkillSlot Follow(TavroPlayer? player, int index)
+    public TavroUISkillShortcutItem Follow(TavroPlayer? player, int index)
     {
         (_player, _index) = (player, index);
         return this;

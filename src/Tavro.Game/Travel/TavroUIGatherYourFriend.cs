@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Over a way out: how many of the players have come to it.</summary>
-public sealed class TavroGatherSign : TavroUIOverObject
+public sealed class TavroUIGatherYourFriend : TavroUIOverObject
 {
     private readonly Label _count = UIKit.Title("", 34);
 

@@ -3,14 +3,14 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>A card that tells about an item.</summary>
-public sealed class TavroUIToolTip : Column
+public sealed class TavroUIToolTipMgr : Column
 {
     private readonly Label _name = new("", 27) { Weight = Weight.Title, Wrap = true }, _kind = new("", 18) { Color = Theme.InkSoft },
         _text = new("", 20) { Wrap = true }, _price = UIKit.Bold("", 21);
     private readonly IconView _icon = new() { Size = new(60) };
     private readonly Row _worth;
 
-    public TavroUIToolTip()
+    public TavroUIToolTipMgr()
     {
         (W, Skin, Pad, Gap, Active) = (350, Theme.Note, new(26, 20, 24, 22), 11, false);
         _worth = new Row { Gap = 7, Children = { new Space(), new IconView(TavroGameplayResources.coinSprite, 26), _price } };
