@@ -14,7 +14,8 @@ internal static class ControlsTable
             book.Database.allRemapGamepadKeyData.Add(new()
             {
                 gamepadKey = action.Name, actionCategory = category, mapCategory = (TavroInput.MapCategory)category,
-                axisRange = action.Of is { } axis ? axis[0] == '-' ? SORemapGamepadKeyData.AxisRange.Negative : SORemapGamepadKeyData.AxisRange.Positive : SORemapGamepadKeyData.AxisRange.Full,
+                axisRange = action.Of is { } axis ? axis[0] == '-' ? SORemapGamepadKeyData.AxisRange.Negative : SORemapGamepadKeyData.AxisRange.Positive
+                    : SORemapGamepadKeyData.AxisRange.Full,
                 visibleOnJoystickList = isListed, visibleOnKeyboardList = isListed, visibleOnMouseList = isListed, visibleOnP1 = true, visibleOnP2 = true,
             });
         }

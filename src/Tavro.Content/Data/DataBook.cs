@@ -83,11 +83,14 @@ internal sealed class DataBook
     public SOUnitData? Unit(string id, [CallerArgumentExpression(nameof(id))] string column = "") => Known(id, Database.GetUnitData(id), "unit", column);
     public SOIslandData? Island(string id, [CallerArgumentExpression(nameof(id))] string column = "") => Known(id, Database.GetIslandData(id), "island", column);
     public SOSkillData? Skill(string id, [CallerArgumentExpression(nameof(id))] string column = "") => Known(id, Database.GetSkillData(id), "skill", column);
-    public SOVegetationData? Vegetation(string id, [CallerArgumentExpression(nameof(id))] string column = "") => Known(id, Database.GetVegetationData(id), "vegetation", column);
+    public SOVegetationData? Vegetation(string id, [CallerArgumentExpression(nameof(id))] string column = "") =>
+        Known(id, Database.GetVegetationData(id), "vegetation", column);
     public SOObjectiveData? Objective(string id, [CallerArgumentExpression(nameof(id))] string column = "") =>
         Known(id, Database.GetObjectiveData(id) ?? Database.GetAchievementData(id), "objective", column);
-    public SOStatusEffectData? StatusEffect(string id, [CallerArgumentExpression(nameof(id))] string column = "") => Known(id, StatusEffects.GetValueOrDefault(id), "status effect", column);
-    public TavroProjectileLauncherData? Shot(string name, [CallerArgumentExpression(nameof(name))] string column = "") => Known(name, Shots.OfStrays.GetValueOrDefault(name), "shot", column);
+    public SOStatusEffectData? StatusEffect(string id, [CallerArgumentExpression(nameof(id))] string column = "") =>
+        Known(id, StatusEffects.GetValueOrDefault(id), "status effect", column);
+    public TavroProjectileLauncherData? Shot(string name, [CallerArgumentExpression(nameof(name))] string column = "") =>
+        Known(name, Shots.OfStrays.GetValueOrDefault(name), "shot", column);
     public Template? Effect(string name, [CallerArgumentExpression(nameof(name))] string column = "") => Known(name, TavroVFXResources.Find(name), "effect", column);
 
     /// <summary>"log 4, stone 2"; a missing number is one.</summary>
@@ -97,7 +100,8 @@ internal sealed class DataBook
     public TavroMaterialData? Material(string text, [CallerArgumentExpression(nameof(text))] string column = "") => Materials(text, column).FirstOrDefault();
 
     /// <summary>"mucus 80, pawCoin 2 60": the last number is the chance.</summary>
-    public TavroMaterialLootsData[] Loots(string text, [CallerArgumentExpression(nameof(text))] string column = "") => [.. Entries(text).Select(parts => new TavroMaterialLootsData
+    public TavroMaterialLootsData[] Loots(string text, [CallerArgumentExpression(nameof(text))] string column = "") =>
+        [.. Entries(text).Select(parts => new TavroMaterialLootsData
     {
         item = Item(parts[0], column),
         quantity = parts.Length > 2 ? (int)Number(parts[1], column) : 1,
@@ -105,7 +109,8 @@ internal sealed class DataBook
     })];
 
     /// <summary>"HP 25, SPD -0.4, MP 10%"; an attribute may also be named in full.</summary>
-    public TavroAttributesBonusData[] Changes(string text, [CallerArgumentExpression(nameof(text))] string column = "") => [.. Entries(text).Select(parts => new TavroAttributesBonusData
+    public TavroAttributesBonusData[] Changes(string text, [CallerArgumentExpression(nameof(text))] string column = "") =>
+        [.. Entries(text).Select(parts => new TavroAttributesBonusData
     {
         attribute = _attributes.TryGetValue(parts[0], out var known) ? known : Value<TGC.UnitAttributes>(parts[0], column),
         value = Number(parts[^1].TrimEnd('%'), column),

@@ -47,8 +47,10 @@ internal static class EquipmentTable
     private static readonly (string Id, TGC.WeaponBase Base, int Columns, int Rows, int Price, int Water, int ToObjects)[] _tools =
     [
         ("hoeOld", TGC.WeaponBase.Hoe, 1, 1, 0, 0, 0), ("hoeCopper", TGC.WeaponBase.Hoe, 3, 1, 260, 0, 0), ("hoeIron", TGC.WeaponBase.Hoe, 3, 3, 900, 0, 0),
-        ("canTin", TGC.WeaponBase.Watering_Can, 1, 1, 0, 12, 0), ("canCopper", TGC.WeaponBase.Watering_Can, 3, 1, 300, 16, 0), ("canIron", TGC.WeaponBase.Watering_Can, 3, 3, 1000, 20, 0),
-        ("sickleOld", TGC.WeaponBase.Sickle, 1, 1, 0, 0, 0), ("sickleCopper", TGC.WeaponBase.Sickle, 3, 3, 340, 0, 0), ("shovelOld", TGC.WeaponBase.Shovel, 1, 1, 0, 0, 0),
+        ("canTin", TGC.WeaponBase.Watering_Can, 1, 1, 0, 12, 0), ("canCopper", TGC.WeaponBase.Watering_Can, 3, 1, 300, 16, 0),
+        ("canIron", TGC.WeaponBase.Watering_Can, 3, 3, 1000, 20, 0),
+        ("sickleOld", TGC.WeaponBase.Sickle, 1, 1, 0, 0, 0), ("sickleCopper", TGC.WeaponBase.Sickle, 3, 3, 340, 0, 0),
+        ("shovelOld", TGC.WeaponBase.Shovel, 1, 1, 0, 0, 0),
         ("copperAxe", TGC.WeaponBase.Axe, 1, 1, 90, 0, 0), ("ironAxe", TGC.WeaponBase.Axe, 1, 1, 700, 0, 2),
         ("copperPickaxe", TGC.WeaponBase.Pickaxe, 1, 1, 90, 0, 0), ("ironPickaxe", TGC.WeaponBase.Pickaxe, 1, 1, 700, 0, 2),
         ("hammerOld", TGC.WeaponBase.Hammer, 1, 1, 60, 0, 0),
@@ -77,18 +79,21 @@ internal static class EquipmentTable
     private static readonly (string Id, TGC.EquipmentCategory Slot, int Price)[] _costumes =
     [
         ("sakuraOutfit", TGC.EquipmentCategory.Armor, 600), ("costumeRaincoat", TGC.EquipmentCategory.Armor, 400), ("costumePillow", TGC.EquipmentCategory.Armor, 700),
-        ("headEvilHornOrange", TGC.EquipmentCategory.Headgear, 300), ("headTeapot", TGC.EquipmentCategory.Headgear, 350), ("headNothing", TGC.EquipmentCategory.Headgear, 250),
+        ("headEvilHornOrange", TGC.EquipmentCategory.Headgear, 300), ("headTeapot", TGC.EquipmentCategory.Headgear, 350),
+        ("headNothing", TGC.EquipmentCategory.Headgear, 250),
         ("backLuggage", TGC.EquipmentCategory.Accessory, 450),
     ];
 
     /// <summary>What shines about those who wear it.</summary>
-    private static readonly (string Id, string Look)[] _auras = [("armorLamplight", "aura_lamplight"), ("headKeeper", "aura_lamplight"), ("backMythicalWingsBlue", "aura_wings")];
+    private static readonly (string Id, string Look)[] _auras = [("armorLamplight", "aura_lamplight"), ("headKeeper", "aura_lamplight"),
+        ("backMythicalWingsBlue", "aura_wings")];
 
     private static readonly string[] _skins = ["skin_juno", "skin_pip", "skin_gnome", "skin_lamplight"];
 
     private static readonly (string Name, uint Color)[] _hairColors =
     [
-        ("chestnut", 0x7A452B), ("ginger", 0xE58B3C), ("straw", 0xE3BD6A), ("ink", 0x34303E), ("silver", 0xD5D3DC), ("rose", 0xE48AA6), ("sea", 0x3F9F98), ("plum", 0x84579E),
+        ("chestnut", 0x7A452B), ("ginger", 0xE58B3C), ("straw", 0xE3BD6A), ("ink", 0x34303E), ("silver", 0xD5D3DC), ("rose", 0xE48AA6), ("sea", 0x3F9F98),
+        ("plum", 0x84579E),
     ];
 
     /// <summary>What a grade adds, from the second on.</summary>
@@ -101,22 +106,26 @@ internal static class EquipmentTable
         foreach (var (id, kind, grade, price, attributes) in book.Each(_weapons, row => row.Id))
         {
             var weapon = AddEquipment(book, id, TGC.EquipmentCategory.Weapon, TGC.ItemSubCategory.Weapon, grade, price, attributes);
-            (weapon.weaponBaseData, weapon.damageType) = (book.WeaponBases[kind], kind == TGC.WeaponBase.Staff ? TGC.DamageType.Magic : kind == TGC.WeaponBase.Bow ? TGC.DamageType.Range : TGC.DamageType.Physical);
+            (weapon.weaponBaseData, weapon.damageType) = (book.WeaponBases[kind],
+                kind == TGC.WeaponBase.Staff ? TGC.DamageType.Magic : kind == TGC.WeaponBase.Bow ? TGC.DamageType.Range : TGC.DamageType.Physical);
         }
         // Nobody has a second one, and every better staff is made from it.
         book.Database.GetItemData("staffMop")!.canBeSold = false;
-        book.Database.GetItemData("swordGreat")!.weaponBaseData = MakeKind(book, _oar, [("swing_great", UnitClips.All["Attack1"]), ("swing_greatBack", UnitClips.All["Attack2"]), ("swing_greatDown", UnitClips.All["Attack3"])]);
+        book.Database.GetItemData("swordGreat")!.weaponBaseData = MakeKind(book, _oar,
+            [("swing_great", UnitClips.All["Attack1"]), ("swing_greatBack", UnitClips.All["Attack2"]), ("swing_greatDown", UnitClips.All["Attack3"])]);
         // Nobody gets a second mop, and the story needs its fire.
         var mop = book.Database.GetItemData("staffMop")!;
         mop.canBeSold = mop.canBeDropped = false;
         var blade = book.Database.GetItemData("swordLamplight")!;
-        book.Link(() => (blade.statusEffectData, blade.statusEffectPercentage, blade.elementalData) = (book.StatusEffect("burn"), 15, book.Elements[TGC.ElementalType.Fire]));
+        book.Link(() => (blade.statusEffectData, blade.statusEffectPercentage, blade.elementalData) = (book.StatusEffect("burn"), 15,
+            book.Elements[TGC.ElementalType.Fire]));
 
         foreach (var (id, kind, columns, rows, price, water, toObjects) in book.Each(_tools, row => row.Id))
         {
             var tool = AddEquipment(book, id, TGC.EquipmentCategory.Weapon, TGC.ItemSubCategory.Tool, Common, price, "");
             (tool.weaponBaseData, tool.toolDimension, tool.additionalInteractablePower) = (book.WeaponBases[kind], new(columns, rows), toObjects);
-            (tool.hasAmmunition, tool.ammunition, tool.showQuantityDisplay, tool.useAmmunitionAsQuantityDisplay, tool.quantityDisplayColor) = (water > 0, water, water > 0, water > 0, Engine.UI.Color.Hex(0x59AFD6));
+            (tool.hasAmmunition, tool.ammunition, tool.showQuantityDisplay, tool.useAmmunitionAsQuantityDisplay, tool.quantityDisplayColor) = (water > 0, water,
+                water > 0, water > 0, Engine.UI.Color.Hex(0x59AFD6));
             // Whoever looks for dry or ripe plots need not look at each; but nobody tills what he does not look at.
             (tool.canBeSold, tool.optimizeFollowerSwitcher) = (false, kind is TGC.WeaponBase.Watering_Can or TGC.WeaponBase.Sickle);
         }
@@ -132,31 +141,41 @@ internal static class EquipmentTable
         {
             var costume = AddEquipment(book, id, slot, SubCategory(slot), Common, price, "");
             (costume.itemType, costume.isCostume, costume.canBeSold, costume.canOnlyBePurchasedOnce) = (TGC.ItemType.Costume, true, false, true);
-            costume.equipmentPlacement = slot == TGC.EquipmentCategory.Headgear ? TGC.EquipmentPlacement.Headgear : slot == TGC.EquipmentCategory.Accessory ? TGC.EquipmentPlacement.Back : default;
+            costume.equipmentPlacement = slot == TGC.EquipmentCategory.Headgear ? TGC.EquipmentPlacement.Headgear : slot == TGC.EquipmentCategory.Accessory
+                ? TGC.EquipmentPlacement.Back : default;
         }
         foreach (string id in _skins)
         {
-            var item = ItemTable.Add(book, new() { id = id, itemType = TGC.ItemType.Skin, category = TGC.ItemCategory.Skin, inventoryCategory = TGC.InventoryCategory.Skin, canBeSold = false }, stacks: false);
+            var item = ItemTable.Add(book,
+                new()
+                    { id = id, itemType = TGC.ItemType.Skin, category = TGC.ItemCategory.Skin, inventoryCategory = TGC.InventoryCategory.Skin,
+                        canBeSold = false },
+                stacks: false);
             book.Database.allPlayerSkinData.Add(new() { id = id, icon = id, itemData = item, auraVFX = id == "skin_lamplight" ? book.Effect("aura_lamplight") : null });
         }
         foreach (string id in Models.People.Hairdos.Keys)
             book.Database.allHairData.Add(new() { id = id });
-        book.Database.allColorPalette.Add(new() { id = PlayerLook.HairPalette, icon = "drop", colorPalettes = [.. _hairColors.Select(static row => new SOColorPaletteData.ColorData(row.Name, Engine.UI.Color.Hex(row.Color)))] });
+        book.Database.allColorPalette.Add(new()
+            { id = PlayerLook.HairPalette, icon = "drop",
+                colorPalettes = [.. _hairColors.Select(static row => new SOColorPaletteData.ColorData(row.Name, Engine.UI.Color.Hex(row.Color)))] });
         AddBonuses(book);
     }
 
     private static SOWeaponBaseData MakeKind(DataBook book, Kind row, (string Look, Clip Clip)[] blows) => new()
     {
-        id = row.Id, icon = row.Icon, attackSpeedMultiplier = row.Speed, baseAttacRange = row.Reach, attackSensorRange = row.Reach, hitRange = row.Hit, hitAngle = row.Angle,
+        id = row.Id, icon = row.Icon, attackSpeedMultiplier = row.Speed, baseAttacRange = row.Reach, attackSensorRange = row.Reach, hitRange = row.Hit,
+        hitAngle = row.Angle,
         knockBackPower = row.Knock, interactableObjectPower = row.ToObjects, manaRegeneration = row.Mana, regenerateManaOnAttack = row.Mana > 0,
-        isComboAttack = row.Id == TGC.WeaponBase.Sword, autoSheath = row.Mana > 0, isChainAttack = row.Mana > 0, autoMoveRange = row.Id == TGC.WeaponBase.Sword ? 0.6f : 0,
+        isComboAttack = row.Id == TGC.WeaponBase.Sword, autoSheath = row.Mana > 0, isChainAttack = row.Mana > 0,
+        autoMoveRange = row.Id == TGC.WeaponBase.Sword ? 0.6f : 0,
         rightHand = row.Id != TGC.WeaponBase.Bow, leftHand = row.Id == TGC.WeaponBase.Bow,      // the right one draws the string
         attackAnimationData = [.. blows.Select(blow => Blow(book, blow.Look, blow.Clip, row.Speed))],
         projectileLauncher = row.Id switch { TGC.WeaponBase.Bow => Shots.Bow, TGC.WeaponBase.Staff => Shots.Staff, _ => null },
         swingCue = row.Mana > 0 ? "swing_heavy" : row.Id == TGC.WeaponBase.Watering_Can ? "" : "swing_light", unsheathCue = "ui_useEquipment", hitCue = "hit",
     };
 
-    public static SOItemData AddEquipment(DataBook book, string id, TGC.EquipmentCategory slot, TGC.ItemSubCategory kind, TGC.GradeTier grade, int price, string attributes) =>
+    public static SOItemData AddEquipment(DataBook book, string id, TGC.EquipmentCategory slot, TGC.ItemSubCategory kind, TGC.GradeTier grade, int price,
+        string attributes) =>
         ItemTable.Add(book, new()
         {
             id = id, category = TGC.ItemCategory.Equipment, equipmentCategory = slot, subCategory = kind, grade = grade, attributes = book.Changes(attributes),
@@ -172,7 +191,8 @@ internal static class EquipmentTable
     /// <summary>Accessories get half.</summary>
     private static void AddBonuses(DataBook book)
     {
-        foreach (var kind in (ReadOnlySpan<TGC.ItemSubCategory>)[TGC.ItemSubCategory.Weapon, TGC.ItemSubCategory.Armor, TGC.ItemSubCategory.Headgear, TGC.ItemSubCategory.Accessory])
+        foreach (var kind in (ReadOnlySpan<TGC.ItemSubCategory>)[TGC.ItemSubCategory.Weapon, TGC.ItemSubCategory.Armor, TGC.ItemSubCategory.Headgear,
+            TGC.ItemSubCategory.Accessory])
         {
             var potential = new SOEquipmentPotentialAttributesData { id = kind, grades = new SOEquipmentPotentialAttributesData.Grade[_bonuses.Length] };
             for (int grade = 0; grade < _bonuses.Length; grade++)
@@ -201,6 +221,8 @@ internal static class EquipmentTable
     /// <summary>Looks of blows are drawn from the ground up, while a unit shows them at its middle.</summary>
     private static TavroAttackAnimationEffectData Blow(DataBook book, string look, Clip clip, float speed) => new()
     {
-        _name = look, attackAnimation = clip, animationEffects = look.Length == 0 ? [] : [new() { vfx = book.Effect(look), useSelfDirection = true, weaponTrail = true, yOffset = -0.7f, vfxSpeed = speed }],
+        _name = look, attackAnimation = clip,
+        animationEffects = look.Length == 0 ? []
+            : [new() { vfx = book.Effect(look), useSelfDirection = true, weaponTrail = true, yOffset = -0.7f, vfxSpeed = speed }],
     };
 }

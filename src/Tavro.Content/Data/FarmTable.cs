@@ -66,7 +66,8 @@ internal static class FarmTable
                     id = stageId, maxHP = hits[stage] * HitPower, IsShakingAfterGotHit = true, IsFallingOnDestroy = kind == TGC.IslandObjectType.Trees,
                     islandObjectData = new() { id = kind, interactableWeapon = [tool] },
                     hitCue = kind switch { TGC.IslandObjectType.Rock => "mine_rock", TGC.IslandObjectType.Trees => "chop_tree", _ => "farm_harvest" },
-                    hitVFX = book.Effect(kind switch { TGC.IslandObjectType.Rock => "stones", TGC.IslandObjectType.Trees => "chips", _ => "plant" }), hitVFXOffset = new(0, 0.8f, 0), destroyedVFX = book.Effect("dust"),
+                    hitVFX = book.Effect(kind switch { TGC.IslandObjectType.Rock => "stones", TGC.IslandObjectType.Trees => "chips", _ => "plant" }),
+                    hitVFXOffset = new(0, 0.8f, 0), destroyedVFX = book.Effect("dust"),
                     destroyingCue = "buildingDestroy", destroyedCue = kind == TGC.IslandObjectType.Trees ? "jump_land" : "buildingDestroy",
                 };
                 string yield = drops[stage];
@@ -78,12 +79,14 @@ internal static class FarmTable
         }
         foreach (var (id, mayBuild, cycle, most, grows) in book.Each(_areas, row => row.Id))
         {
-            var area = new SOIslandStructureAreaData { id = id, hasArea = true, canPlaceInteractableObject = mayBuild, spawnVegetation = cycle > 0, spawnCycleInDays = Math.Max(cycle, 1), maxSpawnedPerDay = most, startDayOffset = -GrownBefore };
+            var area = new SOIslandStructureAreaData { id = id, hasArea = true, canPlaceInteractableObject = mayBuild, spawnVegetation = cycle > 0,
+                spawnCycleInDays = Math.Max(cycle, 1), maxSpawnedPerDay = most, startDayOffset = -GrownBefore };
             book.Database.allIslandStructureAreaData.Add(area);
             book.Link(() =>
             {
                 area.hoeLoots = book.Loots(HoeLoots);
-                area.vegetationData = [.. grows.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(' ')).Select(parts => new SOIslandStructureAreaData.VegetationData
+                area.vegetationData = [.. grows.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(' '))
+                    .Select(parts => new SOIslandStructureAreaData.VegetationData
                 {
                     vegetationSOData = book.Vegetation(parts[0], nameof(grows)), percentage = (int)book.Number(parts[1], nameof(grows)), consumeOnSpawn = false,
                 })];

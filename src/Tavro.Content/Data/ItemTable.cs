@@ -43,7 +43,8 @@ internal static class ItemTable
 
     private static readonly string[] _curios =
     [
-        "curioLetterR", "curioLastWord", "curioHalfHour", "curioThirdVerse", "curioRemote", "curioLeftSlipper", "curioFirstPlace", "curioMondays", "curioPlotTwist", "curioShortcut",
+        "curioLetterR", "curioLastWord", "curioHalfHour", "curioThirdVerse", "curioRemote", "curioLeftSlipper", "curioFirstPlace", "curioMondays",
+        "curioPlotTwist", "curioShortcut",
     ];
 
     private static readonly (string Id, string Price, string Contents)[] _packages =
@@ -67,12 +68,19 @@ internal static class ItemTable
 
     public static void Add(DataBook book)
     {
-        var coin = Add(book, new() { id = "pawCoin", itemType = TGC.ItemType.VirtualCurrency, category = TGC.ItemCategory.Virtual_Currency, subCategory = Golds, inventorySubCategory = TGC.InventorySubCategory.Cash });
-        Add(book, new() { id = "claimStub", itemType = TGC.ItemType.VirtualCurrency, category = TGC.ItemCategory.Virtual_Currency, subCategory = Diamonds, inventorySubCategory = TGC.InventorySubCategory.Cash });
+        var coin = Add(book,
+            new()
+                { id = "pawCoin", itemType = TGC.ItemType.VirtualCurrency, category = TGC.ItemCategory.Virtual_Currency, subCategory = Golds,
+                    inventorySubCategory = TGC.InventorySubCategory.Cash });
+        Add(book,
+            new()
+                { id = "claimStub", itemType = TGC.ItemType.VirtualCurrency, category = TGC.ItemCategory.Virtual_Currency, subCategory = Diamonds,
+                    inventorySubCategory = TGC.InventorySubCategory.Cash });
         Add(book, new() { id = "raffleTicket", category = TGC.ItemCategory.Ticket, subCategory = Gacha_Ticket }, 60);
         book.Config.pawCoin = coin;
         book.Config.loadingThings = ["oddSock", "raffleTicket", "candleStub", "umbrellaRib", "button", "shipInABottle", "carrot", "lampOil", "curioLeftSlipper"];
-        book.Config.sortedThings = ["coal", "oddSock", "loosePage", "umbrellaRib", "keyRusty", "ironOre", "claimStub", "button", "shipInABottle", "copperOre", "candleStub"];
+        book.Config.sortedThings = ["coal", "oddSock", "loosePage", "umbrellaRib", "keyRusty", "ironOre", "claimStub", "button", "shipInABottle", "copperOre",
+            "candleStub"];
         book.Config.noneItem = Add(book, new() { id = "noneItem", itemType = TGC.ItemType.Costume, category = TGC.ItemCategory.Misc, dummyItem = true, icon = "cross" });
 
         foreach (var (id, price, kind) in book.Each(_materials, row => row.Id))
@@ -82,7 +90,10 @@ internal static class ItemTable
             Add(book, new() { id = id, subCategory = Food, isLiquid = isLiquid, itemEffect = book.Changes(effect), useItemVfx = relish }, price);
         foreach (var (id, price, effect, buff, kind) in book.Each(_meals, row => row.Id))
         {
-            var meal = Add(book, new() { id = id, subCategory = kind, isLiquid = kind == Potion || id == "coconutPunch", itemEffect = book.Changes(effect), useItemVfx = relish }, price);
+            var meal = Add(book,
+                new()
+                    { id = id, subCategory = kind, isLiquid = kind == Potion || id == "coconutPunch", itemEffect = book.Changes(effect), useItemVfx = relish },
+                price);
             if (buff.Length > 0)
                 book.Link(() => (meal.statusEffectData, meal.statusEffectPercentage) = (book.StatusEffect(buff), 100));
         }
@@ -107,7 +118,11 @@ internal static class ItemTable
         AddBag(book, "bagTravel", 1200);
 
         foreach (var (id, price, width, depth) in book.Each(_blueprints, row => row.Id))
-            Add(book, new() { id = id, category = TGC.ItemCategory.Building_Blueprint, buildingDimension = new(width, depth), canBeSold = false, inventorySubCategory = TGC.InventorySubCategory.Building }, price);
+            Add(book,
+                new()
+                    { id = id, category = TGC.ItemCategory.Building_Blueprint, buildingDimension = new(width, depth), canBeSold = false,
+                        inventorySubCategory = TGC.InventorySubCategory.Building },
+                price);
         book.Config.farmPlotItemData = book.Database.GetItemData("farmPlot");
     }
 
@@ -125,7 +140,11 @@ internal static class ItemTable
     }
 
     private static void AddQuestItem(DataBook book, string id, bool stacks) =>
-        Add(book, new() { id = id, itemType = TGC.ItemType.Quest, category = TGC.ItemCategory.Quest, canBeSold = false, canBeDropped = false, inventorySubCategory = TGC.InventorySubCategory.Quest }, stacks: stacks);
+        Add(book,
+            new()
+                { id = id, itemType = TGC.ItemType.Quest, category = TGC.ItemCategory.Quest, canBeSold = false, canBeDropped = false,
+                    inventorySubCategory = TGC.InventorySubCategory.Quest },
+            stacks: stacks);
 
     private static void AddBag(DataBook book, string id, int price) => Add(book, new()
     {

@@ -101,7 +101,9 @@ internal static class QuestTable
         (TGC.GameAchievements.ACV_AreWeRichAlready, Custom, "", 20000),
         (TGC.GameAchievements.ACV_TrickyDeal, ObjectiveCompletion, "suspiciousDeal_3", 1),
         (TGC.GameAchievements.ACV_TheMeatLovers, Craft, "burgerSuper", 5),
-        (TGC.GameAchievements.ACV_Hoarder, Own, "curioLetterR curioLastWord curioHalfHour curioThirdVerse curioRemote curioLeftSlipper curioFirstPlace curioMondays curioPlotTwist curioShortcut", 1),
+        (TGC.GameAchievements.ACV_Hoarder, Own,
+            "curioLetterR curioLastWord curioHalfHour curioThirdVerse curioRemote curioLeftSlipper curioFirstPlace curioMondays curioPlotTwist curioShortcut",
+            1),
         (TGC.GameAchievements.ACV_TrickedByACheekyMerchant, ObjectiveCompletion, "suspiciousDeal_1", 1),
     ];
 
@@ -117,7 +119,8 @@ internal static class QuestTable
     {
         foreach (var (id, isMain, kind, target, count, reward) in book.Each(_quests, row => row.Id))
         {
-            var quest = new SOObjectiveData { id = id, type = TGC.ObjectiveType.Quest, isMainQuest = isMain, category = kind, season = id.StartsWith("dailyClaim", StringComparison.Ordinal) ? TGC.ObjectiveSeason.Daily : default };
+            var quest = new SOObjectiveData { id = id, type = TGC.ObjectiveType.Quest, isMainQuest = isMain, category = kind,
+                season = id.StartsWith("dailyClaim", StringComparison.Ordinal) ? TGC.ObjectiveSeason.Daily : default };
             AddLevel(book, quest, target, count, reward);
             book.Database.allObjectiveData.Add(quest);
         }
@@ -137,8 +140,11 @@ internal static class QuestTable
         book.Database.allMuseumData.Add(museum);
         book.Link(() =>
         {
-            hunt.questHunterItems = [.. book.Each(_hunt, row => row.Id).Select(entry => new TavroQuestHunterItemData { targetData = book.Unit(entry.Id), count = entry.Count, reward = book.Material($"claimStub {entry.Stubs}") })];
-            museum.museumItems = [.. book.Each(_museum, row => row.Donations).Select(entry => new TavroMuseumItemData { donateCount = entry.Donations, reward = book.Material(entry.Reward) })];
+            hunt.questHunterItems = [.. book.Each(_hunt, row => row.Id)
+                .Select(entry => new TavroQuestHunterItemData { targetData = book.Unit(entry.Id), count = entry.Count,
+                    reward = book.Material($"claimStub {entry.Stubs}") })];
+            museum.museumItems = [.. book.Each(_museum, row => row.Donations)
+                .Select(entry => new TavroMuseumItemData { donateCount = entry.Donations, reward = book.Material(entry.Reward) })];
         });
     }
 
@@ -157,7 +163,8 @@ internal static class QuestTable
                 case MainEvent: level.mainEventSelfSwitch = book.Value<TGC.EventSelfSwitch>(target); break;
                 case ObjectiveCompletion: level.objectiveSOData = book.Objective(target); break;
                 case SkillUnlock when targets.Length == 1: level.skillSOData = book.Skill(target); break;
-                case SkillUnlock: (level.useArrayData, level.arraySkillSOData) = (true, [.. targets.Select(one => book.Skill(one, nameof(target))).OfType<SOSkillData>()]); break;
+                case SkillUnlock: (level.useArrayData, level.arraySkillSOData) = (true,
+                    [.. targets.Select(one => book.Skill(one, nameof(target))).OfType<SOSkillData>()]); break;
                 case Own: (level.useArrayData, level.arrayItemSOData) = (true, [.. targets.Select(one => book.Item(one, nameof(target))).OfType<SOItemData>()]); break;
             }
         });

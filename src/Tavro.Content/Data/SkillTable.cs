@@ -23,21 +23,28 @@ internal static class SkillTable
     [Names<SOSkillData>] private static readonly string[] _forOne = ["chargeAttack", "fireBall", "hurricane"];
 
     /// <summary>Damage in percent of attack power (sword, bow) or magic power, for each of so many hits.</summary>
-    private sealed record Row(string Id, TGC.SkillCategory Family, Kind Kind, float Damage, int Hits, TGC.AOEType Area, float Reach, int Mana, float Cooldown, TGC.SkillCastTime Cast,
+    private sealed record Row(string Id, TGC.SkillCategory Family, Kind Kind, float Damage, int Hits, TGC.AOEType Area, float Reach, int Mana, float Cooldown,
+        TGC.SkillCastTime Cast,
         string Cost = "", string Effect = "", int Chance = 100);
 
     private static readonly Row[] _skills =
     [
-        new("tripleThrust", SwordSkill, Kind.TripleThrust with { Push = 0.25f, LastPush = 2 }, 95, 4, Cone, 3.2f, 2, 5, TGC.SkillCastTime.Instant, "loosePage 3, pawCoin 80"),
-        new("chargeAttack", SwordSkill, Kind.ChargeAttack with { Leap = (0.8f, 0.2f), Push = 1.6f }, 240, 1, Default, 9, 2, 7, TGC.SkillCastTime.Instant, "loosePage 5, pawCoin 160", "stun"),
-        new("whirlwindSwing", SwordSkill, Kind.WhirlwindSwing with { Push = 0.1f, LastPush = 1 }, 70, 7, Self, 3.6f, 3, 10, TGC.SkillCastTime.VeryShort, "loosePage 9, pawCoin 420"),
-        new("ultimateSlash", SwordSkill, Kind.UltimateSlash with { PushesLikeBlows = false, Push = 0.1f, LastPush = 2.5f }, 120, 6, Self, 4, 5, 20, TGC.SkillCastTime.Short, "loosePage 18, pawCoin 1400"),
+        new("tripleThrust", SwordSkill, Kind.TripleThrust with { Push = 0.25f, LastPush = 2 }, 95, 4, Cone, 3.2f, 2, 5, TGC.SkillCastTime.Instant,
+            "loosePage 3, pawCoin 80"),
+        new("chargeAttack", SwordSkill, Kind.ChargeAttack with { Leap = (0.8f, 0.2f), Push = 1.6f }, 240, 1, Default, 9, 2, 7, TGC.SkillCastTime.Instant,
+            "loosePage 5, pawCoin 160", "stun"),
+        new("whirlwindSwing", SwordSkill, Kind.WhirlwindSwing with { Push = 0.1f, LastPush = 1 }, 70, 7, Self, 3.6f, 3, 10, TGC.SkillCastTime.VeryShort,
+            "loosePage 9, pawCoin 420"),
+        new("ultimateSlash", SwordSkill, Kind.UltimateSlash with { PushesLikeBlows = false, Push = 0.1f, LastPush = 2.5f }, 120, 6, Self, 4, 5, 20,
+            TGC.SkillCastTime.Short, "loosePage 18, pawCoin 1400"),
         new("tripleStrafe", BowSkill, Kind.TripleStrafe, 90, 3, Line, 14, 2, 5, TGC.SkillCastTime.Instant, "loosePage 3, pawCoin 80"),
         new("arrowShower", BowSkill, Kind.ArrowShower, 75, 5, Default, 4, 3, 9, TGC.SkillCastTime.Short, "loosePage 8, pawCoin 380", "slow", 30),
         new("ultimateShoot", BowSkill, Kind.UltimateShoot, 700, 1, Line, 20, 5, 20, TGC.SkillCastTime.Medium, "loosePage 18, pawCoin 1400"),
         new("fireBall", FireMagic, Kind.ProjectileOnly, 230, 1, Default, 12, 1, 3, TGC.SkillCastTime.Short, "", "burn", 25),
-        new("magnumSplitter", FireMagic, Kind.MagnumSplitter with { LastPush = 2 }, 90, 4, Default, 4, 3, 9, TGC.SkillCastTime.Short, "loosePage 8, pawCoin 380", "burn", 40),
-        new("searingCrown", FireMagic, Kind.SearingCrown with { LastPush = 2 }, 100, 6, Self, 4.5f, 5, 18, TGC.SkillCastTime.Medium, "loosePage 16, pawCoin 1200", "stun"),
+        new("magnumSplitter", FireMagic, Kind.MagnumSplitter with { LastPush = 2 }, 90, 4, Default, 4, 3, 9, TGC.SkillCastTime.Short,
+            "loosePage 8, pawCoin 380", "burn", 40),
+        new("searingCrown", FireMagic, Kind.SearingCrown with { LastPush = 2 }, 100, 6, Self, 4.5f, 5, 18, TGC.SkillCastTime.Medium,
+            "loosePage 16, pawCoin 1200", "stun"),
         new("frostMisty", WaterMagic, Kind.FrostMisty, 160, 1, Default, 3.5f, 2, 7, TGC.SkillCastTime.Short, "loosePage 4, pawCoin 140", "frozen", 35),
         new("frostNova", WaterMagic, Kind.FrostNova, 210, 1, Self, 5, 3, 10, TGC.SkillCastTime.VeryShort, "loosePage 8, pawCoin 380", "slow"),
         new("frostCrush", WaterMagic, Kind.FrostCrush with { LastPush = 2 }, 110, 5, Cone, 5, 4, 15, TGC.SkillCastTime.Medium, "loosePage 14, pawCoin 900", "frozen"),
@@ -80,7 +87,8 @@ internal static class SkillTable
             var skill = AddSkill(book, row, isLearnt: true);
             skill.itemData = ItemTable.Add(book, new()
             {
-                id = row.Id, itemType = TGC.ItemType.Skill, category = TGC.ItemCategory.Skill, inventoryCategory = TGC.InventoryCategory.Skill, canBeSold = false, canBeDropped = false,
+                id = row.Id, itemType = TGC.ItemType.Skill, category = TGC.ItemCategory.Skill, inventoryCategory = TGC.InventoryCategory.Skill,
+                canBeSold = false, canBeDropped = false,
             }, stacks: false);
             book.Link(() => skill.craftingRequirement = skill.itemData.craftingRequirement = book.Materials(row.Cost));
         }
@@ -94,13 +102,16 @@ internal static class SkillTable
         bool isFriendly = row.Hits == 0;
         var damage = isFriendly ? null : new TavroDamageData
         {
-            damage = row.Damage, addType = TGC.DamageAdditionalType.PercentageFrom, fromAttribute = isPhysical ? TGC.UnitAttributes.AttackPower : TGC.UnitAttributes.MagicPower,
+            damage = row.Damage, addType = TGC.DamageAdditionalType.PercentageFrom,
+            fromAttribute = isPhysical ? TGC.UnitAttributes.AttackPower : TGC.UnitAttributes.MagicPower,
             damageType = row.Family == BowSkill ? TGC.DamageType.Range : isPhysical ? TGC.DamageType.Physical : TGC.DamageType.Magic, elementalType = Element(row.Family),
         };
         var skill = new SOSkillData
         {
-            id = row.Id, icon = isLearnt ? row.Id : "", displayOnSkillShop = row.Cost.Length > 0, categories = [row.Family], elementalType = Element(row.Family), inventoryCategory = TGC.InventoryCategory.Skill,
-            subType = !isFriendly ? TGC.SkillSubType.DealDamage : row.Effect.StartsWith("regen", StringComparison.Ordinal) ? TGC.SkillSubType.Recovery : TGC.SkillSubType.Buff,
+            id = row.Id, icon = isLearnt ? row.Id : "", displayOnSkillShop = row.Cost.Length > 0, categories = [row.Family],
+            elementalType = Element(row.Family), inventoryCategory = TGC.InventoryCategory.Skill,
+            subType = !isFriendly ? TGC.SkillSubType.DealDamage : row.Effect.StartsWith("regen", StringComparison.Ordinal) ? TGC.SkillSubType.Recovery
+                : TGC.SkillSubType.Buff,
             executedWeapons = !isLearnt ? [] : row.Family switch { SwordSkill => [TGC.WeaponBase.Sword], BowSkill => [TGC.WeaponBase.Bow], _ => [] },
         };
         var slower = (TGC.SkillCastTime)Math.Min((int)row.Cast + 1, (int)TGC.SkillCastTime.VeryLong);
@@ -110,12 +121,17 @@ internal static class SkillTable
         var level = new SOSkillLevelData
         {
             parentData = skill, castTimeData = book.CastTimes[row.Cast], monster_castTimeData = book.CastTimes[slower], coolDown = row.Cooldown, manaUsage = row.Mana,
-            damage = damage, monster_damage = damage, damageCount = row.Kind.ShootsTwice && row.Hits == 1 ? 2 : Math.Max(row.Hits, 1), divideByDamageCount = row.Kind.ShootsTwice && row.Hits == 1,
-            executionCount = Math.Max(row.Hits, 1), executionInterval = 0.2f, mode = row.Hits > 1 && !row.Kind.OnlyShoots ? TGC.SkillMode.ContinuousDamage : TGC.SkillMode.SingleDamage,
-            target = !isFriendly ? TGC.SkillTarget.Enemy : row.Effect.Length > 0 ? TGC.SkillTarget.Ally : TGC.SkillTarget.Self, delivery = _forOne.Contains(row.Id) ? TGC.SkillDelivery.SingleTarget : TGC.SkillDelivery.AOE,
+            damage = damage, monster_damage = damage, damageCount = row.Kind.ShootsTwice && row.Hits == 1 ? 2 : Math.Max(row.Hits, 1),
+            divideByDamageCount = row.Kind.ShootsTwice && row.Hits == 1,
+            executionCount = Math.Max(row.Hits, 1), executionInterval = 0.2f,
+            mode = row.Hits > 1 && !row.Kind.OnlyShoots ? TGC.SkillMode.ContinuousDamage : TGC.SkillMode.SingleDamage,
+            target = !isFriendly ? TGC.SkillTarget.Enemy : row.Effect.Length > 0 ? TGC.SkillTarget.Ally : TGC.SkillTarget.Self,
+            delivery = _forOne.Contains(row.Id) ? TGC.SkillDelivery.SingleTarget : TGC.SkillDelivery.AOE,
             enableCharacterMovement = row.Id == "whirlwindSwing", characterMovementSpeed = WhirlsAt, useSkillDynamicIndicator = row.Area is Cone or Line,
-            AOEType = row.Area, AOERadius = row.Reach, AOEForwardOffset = row.Reach, coneAngle = HalfCone, statusEffectPercentage = row.Effect.Length > 0 ? row.Chance : 0,
-            prioritizeLowestHPTargetFirst = row.Id == "m_nurse", monster_moveToAttackRangeToUseSkill = true, monster_customAttackRange = row.Area == Default ? ThrowRange : row.Reach * ComesNearer,
+            AOEType = row.Area, AOERadius = row.Reach, AOEForwardOffset = row.Reach, coneAngle = HalfCone,
+            statusEffectPercentage = row.Effect.Length > 0 ? row.Chance : 0,
+            prioritizeLowestHPTargetFirst = row.Id == "m_nurse", monster_moveToAttackRangeToUseSkill = true,
+            monster_customAttackRange = row.Area == Default ? ThrowRange : row.Reach * ComesNearer,
             skillLifeTime = 0.2f + row.Hits * 0.2f, executionVFX = isSeenLater ? null : new() { vfx = TavroVFXResources.Find(row.Id) },
             executeAnimationData = SkillClips.All.TryGetValue(row.Id, out var clip) ? new() { attackAnimation = clip } : null,
             skillObject = new Template(row.Id, () => new SceneObject(row.Id)
@@ -144,11 +160,27 @@ internal static class SkillTable
 
     private static void AddStates(DataBook book)
     {
-        AddState(book, new() { id = "poison", abnormalStatus = TGC.StatusEffectAbnormal.Poison, lifeTime = 6, overTimeDamage = Part(15, TGC.ElementalType.Poison), manipulateTargetColor = true, targetColor = Color.Hex(0x9CCB6A) });
-        AddState(book, new() { id = "burn", abnormalStatus = TGC.StatusEffectAbnormal.Burn, lifeTime = 4, overTimeDamage = Part(25, TGC.ElementalType.Fire), manipulateTargetColor = true, targetColor = Color.Hex(0xF0A05A) });
-        AddState(book, new() { id = "frozen", abnormalStatus = TGC.StatusEffectAbnormal.Frozen, lifeTime = 2.2f, immobilizedTarget = true, manipulateTargetAnimatorSpeed = true, targetAnimatorSpeed = 0, deactivateAfterGotDamage = true, skillCancelling = true, attackCanceling = true, manipulateTargetColor = true, targetColor = Color.Hex(0xA8D4F0) });
-        AddState(book, new() { id = "stun", abnormalStatus = TGC.StatusEffectAbnormal.Stun, lifeTime = 1.2f, showVFXAboveCharacterHead = true, immobilizedTarget = true, skillCancelling = true, attackCanceling = true });
-        AddState(book, new() { id = "slow", abnormalStatus = TGC.StatusEffectAbnormal.Slow, lifeTime = 4, attributeModification = book.Changes("SPD -40%"), manipulateTargetAnimatorSpeed = true, targetAnimatorSpeed = 0.7f });
+        AddState(book,
+            new()
+                { id = "poison", abnormalStatus = TGC.StatusEffectAbnormal.Poison, lifeTime = 6, overTimeDamage = Part(15, TGC.ElementalType.Poison),
+                    manipulateTargetColor = true, targetColor = Color.Hex(0x9CCB6A) });
+        AddState(book,
+            new()
+                { id = "burn", abnormalStatus = TGC.StatusEffectAbnormal.Burn, lifeTime = 4, overTimeDamage = Part(25, TGC.ElementalType.Fire),
+                    manipulateTargetColor = true, targetColor = Color.Hex(0xF0A05A) });
+        AddState(book,
+            new()
+                { id = "frozen", abnormalStatus = TGC.StatusEffectAbnormal.Frozen, lifeTime = 2.2f, immobilizedTarget = true,
+                    manipulateTargetAnimatorSpeed = true, targetAnimatorSpeed = 0, deactivateAfterGotDamage = true, skillCancelling = true,
+                    attackCanceling = true, manipulateTargetColor = true, targetColor = Color.Hex(0xA8D4F0) });
+        AddState(book,
+            new()
+                { id = "stun", abnormalStatus = TGC.StatusEffectAbnormal.Stun, lifeTime = 1.2f, showVFXAboveCharacterHead = true, immobilizedTarget = true,
+                    skillCancelling = true, attackCanceling = true });
+        AddState(book,
+            new()
+                { id = "slow", abnormalStatus = TGC.StatusEffectAbnormal.Slow, lifeTime = 4, attributeModification = book.Changes("SPD -40%"),
+                    manipulateTargetAnimatorSpeed = true, targetAnimatorSpeed = 0.7f });
         AddBuff(book, "regen_small", TGC.StatusEffectBuff.HealHealth, 5, "", healing: 4);
         AddBuff(book, "regen_strong", TGC.StatusEffectBuff.HealHealth, 8, "", healing: 7);
         AddBuff(book, "blanket", TGC.StatusEffectBuff.PhysicalDefenseUP, 15, "PD 12, MD 12, FrozenResistance 50, SlowResistance 50");
@@ -162,7 +194,8 @@ internal static class SkillTable
             book.StatusEffects[id] = new() { id = id, icon = id, statusEffectType = TGC.StatusEffectType.Attribute, lifeTime = -1 };
         var (config, marks) = (book.Config, book.StatusEffects);
         (config.statusEffect_highAtk, config.statusEffect_highMatk, config.statusEffect_highDef) = (marks["mark_highAtk"], marks["mark_highMatk"], marks["mark_highDef"]);
-        (config.statusEffect_highMDef, config.statusEffect_reflectDmg, config.statusEffect_mReflectDmg) = (marks["mark_highMDef"], marks["mark_reflect"], marks["mark_mreflect"]);
+        (config.statusEffect_highMDef, config.statusEffect_reflectDmg, config.statusEffect_mReflectDmg) = (marks["mark_highMDef"], marks["mark_reflect"],
+            marks["mark_mreflect"]);
     }
 
     private static void AddState(DataBook book, SOStatusEffectData state)
@@ -173,17 +206,22 @@ internal static class SkillTable
         book.StatusEffects[state.id] = state;
     }
 
-    private static void AddBuff(DataBook book, string id, TGC.StatusEffectBuff kind, float life, string changes, string group = "", float healing = 0) => book.StatusEffects[id] = new()
+    private static void AddBuff(DataBook book, string id, TGC.StatusEffectBuff kind, float life, string changes, string group = "",
+        float healing = 0) => book.StatusEffects[id] = new()
     {
-        id = id, icon = id, groupId = group, buffStatus = kind, lifeTime = life, attributeModification = book.Changes(changes), hitStartVFX = new() { vfx = book.Effect("buff"), cue = "skill_buff" },
+        id = id, icon = id, groupId = group, buffStatus = kind, lifeTime = life, attributeModification = book.Changes(changes),
+        hitStartVFX = new() { vfx = book.Effect("buff"), cue = "skill_buff" },
         // What ends on _attack, _small and so on looks like the rest of its kind.
         runtimeVFX = new() { vfx = book.Effect("state_" + id.Split('_')[0]) },
         hitOvertimeVFX = healing == 0 ? null : new() { vfx = book.Effect("heal") },
-        overTimeDamage = healing == 0 ? null : new() { damage = healing, addType = TGC.DamageAdditionalType.PercentageFrom, fromAttribute = TGC.UnitAttributes.Health, damageType = TGC.DamageType.MagicTrueDamage },
+        overTimeDamage = healing == 0 ? null : new()
+            { damage = healing, addType = TGC.DamageAdditionalType.PercentageFrom, fromAttribute = TGC.UnitAttributes.Health,
+                damageType = TGC.DamageType.MagicTrueDamage },
     };
 
     private static TavroDamageData Part(float percent, TGC.ElementalType element) => new()
     {
-        damage = percent, addType = TGC.DamageAdditionalType.PercentageFrom, fromAttribute = TGC.UnitAttributes.MagicPower, damageType = TGC.DamageType.Magic, elementalType = element,
+        damage = percent, addType = TGC.DamageAdditionalType.PercentageFrom, fromAttribute = TGC.UnitAttributes.MagicPower, damageType = TGC.DamageType.Magic,
+        elementalType = element,
     };
 }

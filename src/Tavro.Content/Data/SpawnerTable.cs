@@ -18,7 +18,8 @@ internal static class SpawnerTable
     /// <param name="Who">Kinds and how many of each.</param>
     /// <param name="Days">So many days after one was beaten they are back.</param>
     /// <param name="Quest">They come only while it is like that.</param>
-    private sealed record Home(string Id, string Island, float X, float Z, string Who, int Days = 1, TGC.TimeEvent[]? Hours = null, (string Id, TGC.ObjectiveState State)? Quest = null, TGC.Weather[]? Weathers = null);
+    private sealed record Home(string Id, string Island, float X, float Z, string Who, int Days = 1, TGC.TimeEvent[]? Hours = null,
+        (string Id, TGC.ObjectiveState State)? Quest = null, TGC.Weather[]? Weathers = null);
 
     private static readonly Home[] _homes =
     [
@@ -54,7 +55,8 @@ internal static class SpawnerTable
     /// <summary>Where the sea leaves a crate or two, for whoever walks along the beach.</summary>
     private static readonly (string Id, string Island, float X, float Z)[] _beaches =
     [
-        ("sp_thumb_crate", "westPawField", 31, 16), ("sp_thumb_crate2", "westPawField", 73, 18), ("sp_reach_crate", "upriverField", 47, 12.5f), ("sp_reach_crate2", "upriverField", 65, 11),
+        ("sp_thumb_crate", "westPawField", 31, 16), ("sp_thumb_crate2", "westPawField", 73, 18), ("sp_reach_crate", "upriverField", 47, 12.5f),
+        ("sp_reach_crate2", "upriverField", 65, 11),
         ("sp_cove_crate", "oddSockCove", 68, 36), ("sp_cove_crate2", "oddSockCove", 22, 24),
     ];
 
@@ -85,7 +87,8 @@ internal static class SpawnerTable
     private static SOIslandSpawnerData Make(string id, int days, TGC.IslandObjectType what = TGC.IslandObjectType.Unit) => new()
     {
         id = id, initializeDatabase = true, spawnAfterDayOffset = days, spawnIslandObjectType = what, spawnSightTriggerRadius = Leash,
-        useCircularWayPoints = true, totalWayPoint = 4, wayPointIncPerDistance = 3, nearDistanceFromTarget = 1.6f, medDistanceFromTarget = 3.2f, farDistanceFromTarget = 5, navMeshSampleRadius = 2,
+        useCircularWayPoints = true, totalWayPoint = 4, wayPointIncPerDistance = 3, nearDistanceFromTarget = 1.6f, medDistanceFromTarget = 3.2f,
+        farDistanceFromTarget = 5, navMeshSampleRadius = 2,
     };
 
     private static void Link(DataBook book, Home home, string who, SOIslandSpawnerData data)

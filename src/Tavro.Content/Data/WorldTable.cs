@@ -13,7 +13,8 @@ internal static class WorldTable
 {
     private static readonly (string Id, TGC.TimeEvent Event, Sky Sky, string Ambience)[] _hours =
     [
-        ("dawn", TGC.TimeEvent.Dawn, Skies.Dawn, "amb_birds_first"), ("day", TGC.TimeEvent.Day, Skies.Day, "amb_birds"), ("noon", TGC.TimeEvent.Noon, Skies.Noon, "amb_meadow"),
+        ("dawn", TGC.TimeEvent.Dawn, Skies.Dawn, "amb_birds_first"), ("day", TGC.TimeEvent.Day, Skies.Day, "amb_birds"),
+        ("noon", TGC.TimeEvent.Noon, Skies.Noon, "amb_meadow"),
         ("dusk", TGC.TimeEvent.Dusk, Skies.Dusk, "amb_crickets"), ("night", TGC.TimeEvent.Night, Skies.Night, "amb_owls"),
     ];
 
@@ -35,7 +36,8 @@ internal static class WorldTable
     /// <param name="Mood">Its own light, from that of the hour.</param>
     /// <param name="Air">What it sounds like at every hour, instead of the hour's own birds and crickets.</param>
     private sealed record Island(string Id, string Sign, TGC.IslandType Type, string Music, TeleportDirection Arrival = TeleportDirection.SouthEast, string Parent = "",
-        TGC.WorldMapCategory Page = TGC.WorldMapCategory.Default, float Rain = 0.22f, bool IsIndoor = false, bool IsInn = false, bool MayBuild = false, bool MayFight = true, Func<Sky, Sky>? Mood = null, string Air = "");
+        TGC.WorldMapCategory Page = TGC.WorldMapCategory.Default, float Rain = 0.22f, bool IsIndoor = false, bool IsInn = false, bool MayBuild = false,
+        bool MayFight = true, Func<Sky, Sky>? Mood = null, string Air = "");
 
     private static readonly Island[] _islands =
     [
@@ -45,10 +47,12 @@ internal static class WorldTable
         new("thunderbunnFarm", "carrot", TGC.IslandType.HomeBase, "mus_farm", TeleportDirection.None, IsInn: true, MayBuild: true, MayFight: false),
         new("umbrellaCottage", "umbrella", TGC.IslandType.Room, "mus_cottage", TeleportDirection.None, "thunderbunnFarm", IsIndoor: true, IsInn: true, MayFight: false),
         new("oddSockCove", "oddSock", TGC.IslandType.Field, "mus_cove", Rain: 0.1f, Mood: Skies.Southern, Air: "amb_sea"),
-        new("lostPropertyCellar", "keyRusty", TGC.IslandType.Dungeon, "mus_cellar", TeleportDirection.None, "pawVillage", IsIndoor: true, Mood: static _ => Skies.Cellar, Air: "amb_cellar"),
+        new("lostPropertyCellar", "keyRusty", TGC.IslandType.Dungeon, "mus_cellar", TeleportDirection.None, "pawVillage", IsIndoor: true,
+            Mood: static _ => Skies.Cellar, Air: "amb_cellar"),
         new("hatstandPeak", "snowThumb", TGC.IslandType.Field, "mus_peak", Page: TGC.WorldMapCategory.MountainTunnel, Mood: Skies.Winter, Air: "amb_snow"),
         new("homingLight", "lightBulb", TGC.IslandType.Field, "mus_light", Page: TGC.WorldMapCategory.MountainTunnel, Mood: Skies.Forgotten, Air: "amb_light"),
-        new("insidePocket", "button", TGC.IslandType.Event, "mus_pocket", TeleportDirection.None, "homingLight", IsIndoor: true, Mood: static _ => Skies.Pocket, Air: "amb_pocket"),
+        new("insidePocket", "button", TGC.IslandType.Event, "mus_pocket", TeleportDirection.None, "homingLight", IsIndoor: true, Mood: static _ => Skies.Pocket,
+            Air: "amb_pocket"),
     ];
 
     /// <summary>Things of scenes, and what players place. The hit points are those of things that can be broken.</summary>
@@ -101,7 +105,8 @@ internal static class WorldTable
     public static void AddKinds(DataBook book)
     {
         foreach (var kind in Enum.GetValues<TGC.IslandObjectType>())
-            book.ObjectKinds[kind] = new() { id = kind, interactableWeapon = kind is TGC.IslandObjectType.Unit or TGC.IslandObjectType.Trigger ? [TGC.WeaponBase.All] : [] };
+            book.ObjectKinds[kind] = new()
+                { id = kind, interactableWeapon = kind is TGC.IslandObjectType.Unit or TGC.IslandObjectType.Trigger ? [TGC.WeaponBase.All] : [] };
         // Only the hammer takes down what was placed.
         book.ObjectKinds[TGC.IslandObjectType.Building].interactableWeapon = [TGC.WeaponBase.Hammer];
         book.ObjectKinds[TGC.IslandObjectType.Breakable].interactableWeapon = [TGC.WeaponBase.All];
@@ -169,7 +174,8 @@ internal static class WorldTable
         })];
         config.inventorySortSubCategory =
         [
-            TGC.ItemSubCategory.Weapon, TGC.ItemSubCategory.Tool, TGC.ItemSubCategory.Armor, TGC.ItemSubCategory.Headgear, TGC.ItemSubCategory.Accessory, TGC.ItemSubCategory.Seed,
+            TGC.ItemSubCategory.Weapon, TGC.ItemSubCategory.Tool, TGC.ItemSubCategory.Armor, TGC.ItemSubCategory.Headgear, TGC.ItemSubCategory.Accessory,
+            TGC.ItemSubCategory.Seed,
             TGC.ItemSubCategory.Food, TGC.ItemSubCategory.Potion, TGC.ItemSubCategory.Resource, TGC.ItemSubCategory.Monster_Fragment, TGC.ItemSubCategory.Unit_Fragment,
             TGC.ItemSubCategory.Special, TGC.ItemSubCategory.Package, TGC.ItemSubCategory.Gacha_Ticket, TGC.ItemSubCategory.None,
         ];
@@ -191,7 +197,8 @@ internal static class WorldTable
     {
         var hours = _hours.ToDictionary(hour => hour.Event, hour => new SOTimeEventData
         {
-            id = hour.Id, timeEvent = hour.Event, timeEventIcon = $"time_{hour.Id}", sky = row.Mood?.Invoke(hour.Sky) ?? (row.IsIndoor ? InRoom(hour.Event) : hour.Sky), cue_ambience = row.Air.Length > 0 ? row.Air : hour.Ambience,
+            id = hour.Id, timeEvent = hour.Event, timeEventIcon = $"time_{hour.Id}",
+            sky = row.Mood?.Invoke(hour.Sky) ?? (row.IsIndoor ? InRoom(hour.Event) : hour.Sky), cue_ambience = row.Air.Length > 0 ? row.Air : hour.Ambience,
         });
         // It is always autumn here; the other three seasons are on the shelf, unclaimed.
         var season = new SOSeasonData
@@ -199,17 +206,21 @@ internal static class WorldTable
             id = $"season_{row.Id}", seasonType = TGC.Season.Autumn, seasonIcon = "season_autumn", rainProbability = row.Rain,
             dawnTimeEventData = hours[TGC.TimeEvent.Dawn], dayTimeEventData = hours[TGC.TimeEvent.Day], noonTimeEventData = hours[TGC.TimeEvent.Noon],
             duskTimeEventData = hours[TGC.TimeEvent.Dusk], nightTimeEventData = hours[TGC.TimeEvent.Night],
-            normalWeatherData = weathers["weather_normal"], rainyWeatherData = weathers[row.Id == "hatstandPeak" ? "weather_snow" : "weather_rain"], snowyWeatherData = weathers["weather_snow"],
+            normalWeatherData = weathers["weather_normal"], rainyWeatherData = weathers[row.Id == "hatstandPeak" ? "weather_snow" : "weather_rain"],
+            snowyWeatherData = weathers["weather_snow"],
             bloodMoonWeatherData = weathers["weather_bloodmoon"], fullMoonWeatherData = weathers["weather_fullmoon"], foggyWeatherData = weathers["weather_fog"],
         };
         bool isDungeon = row.Type == TGC.IslandType.Dungeon;
         book.Database.allIslandData.Add(new()
         {
             id = row.Id, icon = row.Sign, landmark = row.Sign, islandType = row.Type, scene = row.Id, defaultSpawnDirection = row.Arrival,
-            checkPointSpawnDirection = TeleportDirection.SouthEast, cameraMode = isDungeon ? CameraMode.Dungeon : CameraMode.Default, islandMusicCue = row.Music, islandMusicCueNight = Songs.All.ContainsKey($"{row.Music}_night") ? $"{row.Music}_night" : "",
+            checkPointSpawnDirection = TeleportDirection.SouthEast, cameraMode = isDungeon ? CameraMode.Dungeon : CameraMode.Default,
+            islandMusicCue = row.Music, islandMusicCueNight = Songs.All.ContainsKey($"{row.Music}_night") ? $"{row.Music}_night" : "",
             IsInn = row.IsInn, IsDungeon = isDungeon, isIndoor = row.IsIndoor, canPlaceInteractableObject = row.MayBuild, canUseSkill = row.MayFight,
-            worldMapCategory = row.Page, manipulateWeather = !row.IsIndoor, enableRain = !row.IsIndoor, ambientVFXIndex = 0, pauseDayAndNightTime = row.Type == TGC.IslandType.Event,
-            isInWorldMap = row.Type is not (TGC.IslandType.Room or TGC.IslandType.Event), displayOnCheatMenu = true, dungeonData = isDungeon ? new() { id = row.Id, bossBGMCue = "mus_boss" } : null,
+            worldMapCategory = row.Page, manipulateWeather = !row.IsIndoor, enableRain = !row.IsIndoor, ambientVFXIndex = 0,
+            pauseDayAndNightTime = row.Type == TGC.IslandType.Event,
+            isInWorldMap = row.Type is not (TGC.IslandType.Room or TGC.IslandType.Event), displayOnCheatMenu = true,
+            dungeonData = isDungeon ? new() { id = row.Id, bossBGMCue = "mus_boss" } : null,
             summerSeasonData = season, fallSeasonData = season, winterSeasonData = season, springSeasonData = season,
             mapPlace = Maps.PlaceOf(row.Id), mapScale = Maps.Measure(row.Id).Scale, mapExtent = Maps.Measure(row.Id).Extent,
         });

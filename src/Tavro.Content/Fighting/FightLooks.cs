@@ -21,14 +21,19 @@ public static class FightLooks
 
     private static readonly Material[] _materials =
     [
-        new("jelly", Jelly, Symbol.Drop, 8, 0.12f, "hit_jelly"), new("cloth", Paper, Symbol.Puff, 6, 0.13f, "hit_cloth"), new("wool", Frost, Symbol.Puff, 7, 0.14f, "hit_cloth"),
-        new("wood", new(Ink.WoodPale, Ink.Wood, Ink.WoodDark), Symbol.Leaf, 8, 0.15f, "hit_wood"), new("stone", new(Ink.RockWarm, Ink.Rock, Ink.Iron), Symbol.Chip, 8, 0.15f, "hit_stone"),
+        new("jelly", Jelly, Symbol.Drop, 8, 0.12f, "hit_jelly"), new("cloth", Paper, Symbol.Puff, 6, 0.13f, "hit_cloth"),
+        new("wool", Frost, Symbol.Puff, 7, 0.14f, "hit_cloth"),
+        new("wood", new(Ink.WoodPale, Ink.Wood, Ink.WoodDark), Symbol.Leaf, 8, 0.15f, "hit_wood"),
+        new("stone", new(Ink.RockWarm, Ink.Rock, Ink.Iron), Symbol.Chip, 8, 0.15f, "hit_stone"),
         new("metal", Steel, Symbol.Spark, 9, 0.17f, "hit_metal"), new("plant", new(Ink.LeafSun, Ink.Grass, Ink.Leaf), Symbol.Leaf, 9, 0.17f, "hit_plant"),
-        new("glass", Frost, Symbol.Chip, 9, 0.15f, "hit_glass"), new("leather", new(Ink.WoodPale, Ink.Hex(0xB0713D), Ink.WoodDark), Symbol.Chip, 6, 0.13f, "hit_leather"), new("fur", Holy, Symbol.Leaf, 7, 0.12f, "hit"),
+        new("glass", Frost, Symbol.Chip, 9, 0.15f, "hit_glass"),
+        new("leather", new(Ink.WoodPale, Ink.Hex(0xB0713D), Ink.WoodDark), Symbol.Chip, 6, 0.13f, "hit_leather"),
+        new("fur", Holy, Symbol.Leaf, 7, 0.12f, "hit"),
     ];
 
     /// <summary>Flies off an oar.</summary>
-    private static Bits SeaWater => new(7, Symbol.Drop, 0.13f) { Inks = Water, Life = 0.5f, Arc = 180, Place = V(0, 0.8f), From = 2.4f, Out = 3, Up = 2, Gravity = 8, Spin = 0 };
+    private static Bits SeaWater => new(7, Symbol.Drop, 0.13f)
+        { Inks = Water, Life = 0.5f, Arc = 180, Place = V(0, 0.8f), From = 2.4f, Out = 3, Up = 2, Gravity = 8, Spin = 0 };
 
     /// <summary>Played where the unit stands, when the blade begins to run. Its sound belongs to the weapon.</summary>
     public static readonly Dictionary<string, FlourishPart[]> Swings = new()
@@ -44,7 +49,8 @@ public static class FightLooks
         ["swing_greatBack"] = [new Slash(3.5f, -210, 12) { Life = 0.38f, Place = V(0, 0.7f), Width = 0.62f }, SeaWater],
         ["swing_greatDown"] =
         [
-            new Slash(3.5f, 200, 78) { Life = 0.42f, Place = V(0, 0.9f), Width = 0.78f }, new Ring(0.3f, 2, 0.6f) { Inks = Water, At = 0.1f, Life = 0.4f, Place = V(0, 0, 2.8f) },
+            new Slash(3.5f, 200, 78) { Life = 0.42f, Place = V(0, 0.9f), Width = 0.78f },
+            new Ring(0.3f, 2, 0.6f) { Inks = Water, At = 0.1f, Life = 0.4f, Place = V(0, 0, 2.8f) },
             new Bits(12, Symbol.Drop, 0.16f) { Inks = Water, At = 0.1f, Life = 0.6f, Place = V(0, 0.1f, 2.8f), Out = 2.6f, Up = 3.4f, Gravity = 9, Spin = 0 }
         ],
         ["swing_tool"] = [new Slash(1.8f, 140, 80) { Inks = Paper, Life = 0.24f, Place = V(0, 0.85f), Width = 0.38f, Alpha = 0.85f }],
@@ -69,14 +75,18 @@ public static class FightLooks
             new Bits(8, Symbol.Puff, 0.28f) { Inks = Dust, Life = 0.5f, Arc = 200, Place = V(0, 0.1f), Out = -2.6f, From = 0.2f, Up = 0.8f, Gravity = 0, Grows = 1.7f },
             new Ring(0.3f, 1.1f, 0.3f) { Inks = Dust, Life = 0.3f }
         ],
-        ["sheath"] = [new Flash(0.55f, 4) { Inks = Steel, Life = 0.22f }, new Bits(3, Symbol.Spark, 0.09f) { Inks = Steel, Life = 0.35f, Out = 1.2f, Up = 0.8f, Gravity = 2 }],
+        ["sheath"] = [new Flash(0.55f, 4) { Inks = Steel, Life = 0.22f },
+            new Bits(3, Symbol.Spark, 0.09f) { Inks = Steel, Life = 0.35f, Out = 1.2f, Up = 0.8f, Gravity = 2 }],
         ["skid"] =
         [
-            new Bits(3, Symbol.Puff, 0.26f) { Inks = Dust, Life = 0.55f, Times = 5, Every = 0.05f, Place = V(0, 0.08f), Step = V(0, 0, 0.28f), Out = 1, Up = 0.7f, Gravity = 0, Grows = 1.7f }
+            new Bits(3, Symbol.Puff, 0.26f)
+                { Inks = Dust, Life = 0.55f, Times = 5, Every = 0.05f, Place = V(0, 0.08f), Step = V(0, 0, 0.28f), Out = 1, Up = 0.7f, Gravity = 0,
+                    Grows = 1.7f }
         ],
         ["critical"] =
         [
-            new Beat("criticalDamage"), new Flash(1.7f, 12) { Inks = Steel, Life = 0.24f }, new Haze(0.4f, 1.6f) { Inks = Steel, Life = 0.18f, Shines = true, Alpha = 0.7f },
+            new Beat("criticalDamage"), new Flash(1.7f, 12) { Inks = Steel, Life = 0.24f },
+            new Haze(0.4f, 1.6f) { Inks = Steel, Life = 0.18f, Shines = true, Alpha = 0.7f },
             new Bits(7, Symbol.Star, 0.2f) { Inks = Steel, Life = 0.7f, Out = 5, Up = 5, Gravity = 11 }
         ],
         // The whole picture lights up, for those who like that.
@@ -89,7 +99,8 @@ public static class FightLooks
         ["block"] =
         [
             new Beat("skill_umbrella"),
-            new Prop(Toys.Get("umbrella"), new K(0, 0, 0.2f), new K(0.16f, 0, 1.2f), new K(0.3f, 0, 1), new K(0.8f, 0, 1), new K(1, 0, 0.2f)) { Life = 0.55f, Spin = 300, Place = V(0, 1, 0.7f) },
+            new Prop(Toys.Get("umbrella"), new K(0, 0, 0.2f), new K(0.16f, 0, 1.2f), new K(0.3f, 0, 1), new K(0.8f, 0, 1), new K(1, 0, 0.2f))
+                { Life = 0.55f, Spin = 300, Place = V(0, 1, 0.7f) },
             new Flash(0.9f, 8) { Life = 0.18f, Place = V(0, 1, 1.3f) }, new Ring(0.4f, 1.6f, 0.4f) { Life = 0.35f, Place = V(0, 0, 0.6f) }
         ],
         ["heal"] =
@@ -104,7 +115,8 @@ public static class FightLooks
         ],
         ["explosion"] =
         [
-            new Beat("skill_blast", 0.35f), new Flash(2.6f, 12) { Inks = Fire, Life = 0.3f, Place = V(0, 0.8f) }, new Ring(0.5f, 3.6f, 1.2f) { Inks = Fire, Life = 0.45f },
+            new Beat("skill_blast", 0.35f), new Flash(2.6f, 12) { Inks = Fire, Life = 0.3f, Place = V(0, 0.8f) },
+            new Ring(0.5f, 3.6f, 1.2f) { Inks = Fire, Life = 0.45f },
             new Cracks(2.4f) { Inks = Soot, Life = 1.3f },
             new Bits(12, Symbol.Puff, 0.6f) { Inks = Smoke, At = 0.05f, Life = 1.2f, Place = V(0, 0.6f), Out = 3, Up = 2.6f, Gravity = -0.4f, Grows = 1.6f },
             new Bits(10, Symbol.Flame, 0.4f) { Inks = Fire, Life = 0.5f, Place = V(0, 0.6f), Out = 4, Up = 3, Gravity = 0, Spin = 0 },
@@ -116,7 +128,9 @@ public static class FightLooks
             new Beat("pop"), new Flash(1.5f, 12) { Inks = Paper, Life = 0.22f, Place = V(0, 0.5f) }, new Ring(0.3f, 1.9f, 0.5f) { Inks = Paper, Life = 0.4f },
             new Bits(10, Symbol.Puff, 0.42f) { Inks = Paper, Life = 0.6f, Place = V(0, 0.45f), From = 0.3f, Out = 3.2f, Up = 0.9f, Gravity = 0, Grows = 0.5f },
             new Bits(6, Symbol.Star, 0.18f) { Inks = Steel, Life = 0.8f, Place = V(0, 0.6f), Out = 3, Up = 4, Gravity = 9 },
-            new Prop(() => Things.Find("luggageTag"), new K(0, 0.6f, 0.1f), new K(0.25f, 1.7f, 0.42f), new K(0.6f, 2, 0.38f), new K(0.9f, 2.5f, 0.34f), new K(1, 2.7f, 0.02f)) { At = 0.05f, Life = 1.2f, Spin = 420, FadesFrom = 1 },
+            new Prop(() => Things.Find("luggageTag"), new K(0, 0.6f, 0.1f), new K(0.25f, 1.7f, 0.42f), new K(0.6f, 2, 0.38f), new K(0.9f, 2.5f, 0.34f),
+                new K(1, 2.7f, 0.02f))
+                { At = 0.05f, Life = 1.2f, Spin = 420, FadesFrom = 1 },
             new Beat("pop_found") { At = 1.15f }, new Flash(0.6f, 4) { Inks = Holy, At = 1.15f, Life = 0.3f, Place = V(0, 2.7f) }
         ],
         ["pop_boss"] =
@@ -126,7 +140,8 @@ public static class FightLooks
             new Bits(20, Symbol.Puff, 0.8f) { Inks = Paper, Life = 1, Place = V(0, 1), From = 0.6f, Out = 6, Up = 2, Gravity = 0, Grows = 0.6f },
             new Bits(16, Symbol.Page, 0.2f) { Inks = Party, At = 0.1f, Life = 1.9f, Place = V(0, 1.4f), Out = 5, Up = 8, Gravity = 6 },
             new Bits(12, Symbol.Star, 0.26f) { Inks = Steel, Life = 1.3f, Place = V(0, 1.2f), Out = 5, Up = 7, Gravity = 10 },
-            new Prop(() => Things.Find("luggageTag"), new K(0, 1, 0.2f), new K(0.25f, 3, 1.1f), new K(0.85f, 3.6f, 1), new K(1, 4.4f, 0.02f)) { At = 0.1f, Life = 1.8f, Spin = 300, FadesFrom = 1 },
+            new Prop(() => Things.Find("luggageTag"), new K(0, 1, 0.2f), new K(0.25f, 3, 1.1f), new K(0.85f, 3.6f, 1), new K(1, 4.4f, 0.02f))
+                { At = 0.1f, Life = 1.8f, Spin = 300, FadesFrom = 1 },
             new Beat("pop_found") { At = 1.8f }
         ],
     };
@@ -136,51 +151,68 @@ public static class FightLooks
     {
         ["state_poison"] =
         [
-            new Bits(3, Symbol.Dot, 0.14f) { Inks = Poison, Life = 0.9f, Times = Always, Every = 0.22f, Place = V(0, 0.5f), From = 0.4f, Out = 0.3f, Up = 1.3f, Gravity = -0.3f, Grows = 1.3f },
+            new Bits(3, Symbol.Dot, 0.14f)
+                { Inks = Poison, Life = 0.9f, Times = Always, Every = 0.22f, Place = V(0, 0.5f), From = 0.4f, Out = 0.3f, Up = 1.3f, Gravity = -0.3f,
+                    Grows = 1.3f },
             new Stain(0.75f) { Inks = Poison, Life = 1.2f, Times = Always, Every = 0.5f, Spreads = 0.5f, Alpha = 0.35f }
         ],
         ["state_burn"] =
         [
-            new Bits(3, Symbol.Flame, 0.26f) { Inks = Fire, Life = 0.5f, Times = Always, Every = 0.12f, Place = V(0, 0.55f), From = 0.36f, Out = 0.1f, Up = 1.6f, Gravity = -1, Spin = 0 },
-            new Bits(1, Symbol.Puff, 0.2f) { Inks = Smoke, Life = 0.9f, Times = Always, Every = 0.3f, Place = V(0, 1.1f), From = 0.2f, Out = 0.3f, Up = 1.4f, Gravity = 0, Grows = 1.8f, Alpha = 0.6f }
+            new Bits(3, Symbol.Flame, 0.26f)
+                { Inks = Fire, Life = 0.5f, Times = Always, Every = 0.12f, Place = V(0, 0.55f), From = 0.36f, Out = 0.1f, Up = 1.6f, Gravity = -1, Spin = 0 },
+            new Bits(1, Symbol.Puff, 0.2f)
+                { Inks = Smoke, Life = 0.9f, Times = Always, Every = 0.3f, Place = V(0, 1.1f), From = 0.2f, Out = 0.3f, Up = 1.4f, Gravity = 0, Grows = 1.8f,
+                    Alpha = 0.6f }
         ],
         ["state_frozen"] =
         [
             new Beat("skill_freeze"),
-            .. Around(5, turn => new Prop(Toys.Get("icicle"), new K(0, -0.5f, 0.2f), new K(0.02f, 0, 0.62f), new K(0.03f, 0, 0.55f), new K(1, 0, 0.55f)) { Life = 8, Turn = turn, Place = V(0, 0, 0.62f) }),
+            .. Around(5,
+                turn => new Prop(Toys.Get("icicle"), new K(0, -0.5f, 0.2f), new K(0.02f, 0, 0.62f), new K(0.03f, 0, 0.55f), new K(1, 0, 0.55f))
+                    { Life = 8, Turn = turn, Place = V(0, 0, 0.62f) }),
             new Stain(1, 0.7f) { Inks = Frost, Life = 8, Spreads = 0.03f, Alpha = 0.8f, Ragged = 0.2f },
             new Bits(1, Symbol.Flake, 0.15f) { Inks = Water, Life = 1, Times = Always, Every = 0.3f, Place = V(0, 1), From = 0.6f, Out = 0.3f, Up = 0.4f, Gravity = 1 }
         ],
         ["state_stun"] =
         [
             new Beat("skill_stun"),
-            new Bits(4, Symbol.Star, 0.19f) { Inks = Steel, Life = 1.5f, Times = Always, Every = 1, From = 0.55f, Out = 0, Up = 0, Gravity = 0, Orbit = 300, Spin = 0.4f, Grows = 1 }
+            new Bits(4, Symbol.Star, 0.19f)
+                { Inks = Steel, Life = 1.5f, Times = Always, Every = 1, From = 0.55f, Out = 0, Up = 0, Gravity = 0, Orbit = 300, Spin = 0.4f, Grows = 1 }
         ],
         ["state_slow"] =
         [
-            new Stain(0.9f, 0.7f) { Inks = new(Ink.Hex(0xD6DCF2), Ink.Hex(0x8C9BD0), Ink.Hex(0x4A5690)), Life = 1, Times = Always, Every = 0.45f, Spreads = 0.4f, Alpha = 0.55f },
-            new Bits(2, Symbol.Drop, 0.13f) { Inks = new(Ink.Hex(0xD6DCF2), Ink.Hex(0x8C9BD0), Ink.Hex(0x4A5690)), Life = 0.7f, Times = Always, Every = 0.25f, Place = V(0, 1.1f), From = 0.45f, Out = 0.1f, Up = 0, Gravity = 3, Spin = 0 }
+            new Stain(0.9f, 0.7f)
+                { Inks = new(Ink.Hex(0xD6DCF2), Ink.Hex(0x8C9BD0), Ink.Hex(0x4A5690)), Life = 1, Times = Always, Every = 0.45f, Spreads = 0.4f, Alpha = 0.55f },
+            new Bits(2, Symbol.Drop, 0.13f)
+                { Inks = new(Ink.Hex(0xD6DCF2), Ink.Hex(0x8C9BD0), Ink.Hex(0x4A5690)), Life = 0.7f, Times = Always, Every = 0.25f, Place = V(0, 1.1f),
+                    From = 0.45f, Out = 0.1f, Up = 0, Gravity = 3, Spin = 0 }
         ],
         ["state_regen"] =
         [
-            new Bits(2, Symbol.Plus, 0.15f) { Inks = Health, Life = 1, Times = Always, Every = 0.35f, Place = V(0, 0.3f), From = 0.5f, Out = 0.2f, Up = 1.6f, Gravity = 0, Spin = 0 },
+            new Bits(2, Symbol.Plus, 0.15f)
+                { Inks = Health, Life = 1, Times = Always, Every = 0.35f, Place = V(0, 0.3f), From = 0.5f, Out = 0.2f, Up = 1.6f, Gravity = 0, Spin = 0 },
             new Ring(0.3f, 0.9f, 0.25f) { Inks = Health, Life = 0.7f, Times = Always, Every = 1, Alpha = 0.7f }
         ],
         ["state_blanket"] =
         [
             new Ring(0.82f, 0.84f, 0.16f) { Inks = Holy, Life = 1.2f, Times = Always, Every = 0.8f, Alpha = 0.6f },
-            new Bits(1, Symbol.Heart, 0.16f) { Inks = _hearts, Life = 1.1f, Times = Always, Every = 0.6f, Place = V(0, 1.2f), From = 0.3f, Out = 0.2f, Up = 0.9f, Gravity = 0, Spin = 0 }
+            new Bits(1, Symbol.Heart, 0.16f)
+                { Inks = _hearts, Life = 1.1f, Times = Always, Every = 0.6f, Place = V(0, 1.2f), From = 0.3f, Out = 0.2f, Up = 0.9f, Gravity = 0, Spin = 0 }
         ],
-        ["state_meal"] = [new Bits(1, Symbol.Spark, 0.14f) { Inks = Steel, Life = 0.8f, Times = Always, Every = 0.5f, Place = V(0, 0.3f), From = 0.5f, Out = 0.1f, Up = 1.5f, Gravity = 0 }],
+        ["state_meal"] = [new Bits(1, Symbol.Spark, 0.14f)
+            { Inks = Steel, Life = 0.8f, Times = Always, Every = 0.5f, Place = V(0, 0.3f), From = 0.5f, Out = 0.1f, Up = 1.5f, Gravity = 0 }],
         // Somebody who fills a room.
         ["boss_aura"] =
         [
             new Stain(1.5f, 0.9f) { Inks = Darkness, Life = 1.6f, Times = Always, Every = 0.8f, Spreads = 0.4f, Alpha = 0.3f },
-            new Bits(2, Symbol.Spark, 0.12f) { Inks = Darkness, Life = 1.4f, Times = Always, Every = 0.35f, Place = V(0, 0.1f), From = 1.3f, Out = 0, Up = 0.8f, Gravity = 0, Spin = 0 }
+            new Bits(2, Symbol.Spark, 0.12f)
+                { Inks = Darkness, Life = 1.4f, Times = Always, Every = 0.35f, Place = V(0, 0.1f), From = 1.3f, Out = 0, Up = 0.8f, Gravity = 0, Spin = 0 }
         ],
         // What the best clothes have about them: a lamp nobody sees, and feathers of light.
-        ["aura_lamplight"] = [new Bits(1, Symbol.Spark, 0.11f) { Inks = Holy, Life = 1.5f, Times = Always, Every = 0.28f, Place = V(0, 0.25f), From = 0.42f, Out = 0.05f, Up = 0.75f, Gravity = 0, Spin = 0 }],
-        ["aura_wings"] = [new Bits(1, Symbol.Leaf, 0.11f) { Inks = Wind, Life = 1.6f, Times = Always, Every = 0.4f, Place = V(0, 1, -0.25f), From = 0.35f, Out = 0.3f, Up = -0.1f, Gravity = 0.3f }],
+        ["aura_lamplight"] = [new Bits(1, Symbol.Spark, 0.11f)
+            { Inks = Holy, Life = 1.5f, Times = Always, Every = 0.28f, Place = V(0, 0.25f), From = 0.42f, Out = 0.05f, Up = 0.75f, Gravity = 0, Spin = 0 }],
+        ["aura_wings"] = [new Bits(1, Symbol.Leaf, 0.11f)
+            { Inks = Wind, Life = 1.6f, Times = Always, Every = 0.4f, Place = V(0, 1, -0.25f), From = 0.35f, Out = 0.3f, Up = -0.1f, Gravity = 0.3f }],
         // Where a spell will be, a metre wide: whoever shows it makes it larger.
         ["aim"] =
         [
@@ -190,12 +222,15 @@ public static class FightLooks
         ["lockOn"] =
         [
             new Ring(0.95f, 0.9f, 0.2f) { Inks = Steel, Life = 0.9f, Times = Always, Every = 0.45f, Alpha = 0.9f },
-            new Bits(4, Symbol.Spark, 0.2f) { Inks = Steel, Life = 1.2f, Times = Always, Every = 0.6f, Place = V(0, 0.15f), From = 1, Out = 0, Up = 0, Gravity = 0, Orbit = 150, Spin = 0, Grows = 1 }
+            new Bits(4, Symbol.Spark, 0.2f)
+                { Inks = Steel, Life = 1.2f, Times = Always, Every = 0.6f, Place = V(0, 0.15f), From = 1, Out = 0, Up = 0, Gravity = 0, Orbit = 150, Spin = 0,
+                    Grows = 1 }
         ],
         ["state_shield"] =
         [
             new Beat("skill_umbrella"),
-            new Prop(Toys.Get("umbrella"), new K(0, 0, 0.1f, 0, 0, 55), new K(0.006f, 0, 0.75f, 0, 0, 55), new K(1, 0, 0.62f, 0, 0, 55)) { Life = 30, Orbit = 150, Place = V(0, 0.9f, 1) },
+            new Prop(Toys.Get("umbrella"), new K(0, 0, 0.1f, 0, 0, 55), new K(0.006f, 0, 0.75f, 0, 0, 55), new K(1, 0, 0.62f, 0, 0, 55))
+                { Life = 30, Orbit = 150, Place = V(0, 0.9f, 1) },
             new Ring(1.05f, 1.08f, 0.2f) { Inks = Wind, Life = 1.2f, Times = Always, Every = 0.9f, Alpha = 0.7f }
         ],
     };
@@ -204,11 +239,17 @@ public static class FightLooks
     private static readonly Dictionary<string, (Inks Tail, float Width, FlourishPart[] Head)> _shots = new()
     {
         ["shot_arrow"] = (Bow, 0.2f, [new Prop(Toys.Get("arrow"), new K(0, 0, 1.3f)) { Life = 20 }]),
-        ["shot_spark"] = (Darkness, 0.34f, [new Flash(0.42f, 6) { Inks = Darkness, Life = 0.14f, Times = Always, Every = 0.07f }, new Bits(1, Symbol.Spark, 0.12f) { Inks = Darkness, Life = 0.3f, Times = Always, Every = 0.05f, Out = 0.6f, Up = 0, Gravity = 2 }]),
-        ["shot_fireBall"] = (Fire, 0.95f, [new Prop(Toys.Get("ember"), new K(0, 0, 1.25f)) { Life = 20, Spin = 500 }, new Bits(3, Symbol.Flame, 0.36f) { Inks = Fire, Life = 0.28f, Times = Always, Every = 0.05f, From = 0.12f, Out = 0.7f, Ahead = -3.4f, Up = 0.6f, Gravity = -2, Spin = 0 }]),
+        ["shot_spark"] = (Darkness, 0.34f,
+            [new Flash(0.42f, 6) { Inks = Darkness, Life = 0.14f, Times = Always, Every = 0.07f },
+                new Bits(1, Symbol.Spark, 0.12f) { Inks = Darkness, Life = 0.3f, Times = Always, Every = 0.05f, Out = 0.6f, Up = 0, Gravity = 2 }]),
+        ["shot_fireBall"] = (Fire, 0.95f,
+            [new Prop(Toys.Get("ember"), new K(0, 0, 1.25f)) { Life = 20, Spin = 500 },
+                new Bits(3, Symbol.Flame, 0.36f)
+                    { Inks = Fire, Life = 0.28f, Times = Always, Every = 0.05f, From = 0.12f, Out = 0.7f, Ahead = -3.4f, Up = 0.6f, Gravity = -2, Spin = 0 }]),
         ["shot_wave"] = (Sword, 1.5f, [new Slash(1.5f, 150) { Inks = Sword, Life = 0.16f, Times = Always, Every = 0.05f, Place = V(0, 0, -1), Width = 0.5f }]),
         ["shot_snowball"] = (Frost, 0.3f, [new Prop(Toys.Get("snowball"), new K(0, 0, 1)) { Life = 20, Spin = 400 }]),
-        ["shot_drop"] = (Water, 0.36f, [new Bits(1, Symbol.Drop, 0.3f) { Inks = Water, Life = 0.3f, Times = Always, Every = 0.15f, Out = 0, Up = 0, Gravity = 0, Spin = 0, Grows = 1 }]),
+        ["shot_drop"] = (Water, 0.36f,
+            [new Bits(1, Symbol.Drop, 0.3f) { Inks = Water, Life = 0.3f, Times = Always, Every = 0.15f, Out = 0, Up = 0, Gravity = 0, Spin = 0, Grows = 1 }]),
     };
 
     public static IEnumerable<string> Hits => _materials.Select(material => "hit_" + material.Id);
@@ -226,7 +267,9 @@ public static class FightLooks
         foreach (var (name, (tail, width, head)) in _shots)
             TavroVFXResources.DefineShot(name, tail, width, head);
         foreach (var (id, look) in SkillLooks.All)
-            TavroVFXResources.Define(id, [.. Dye(look.Parts, Of(look.Family)), new Gleam(Of(look.Family).Main, 5) { At = look.HitAt, Life = 0.5f + look.Parts.Max(static part => part.EndsAt) * 0.7f }]);
+            TavroVFXResources.Define(id,
+                [.. Dye(look.Parts, Of(look.Family)),
+                    new Gleam(Of(look.Family).Main, 5) { At = look.HitAt, Life = 0.5f + look.Parts.Max(static part => part.EndsAt) * 0.7f }]);
         foreach (var material in _materials)
             TavroVFXResources.Define("hit_" + material.Id, Hit(material));
         foreach (var family in Enum.GetValues<TGC.SkillCategory>())
@@ -237,18 +280,23 @@ public static class FightLooks
     [
         new Beat(material.Cue), new Flash(0.7f, 8) { Inks = Steel, Life = 0.16f }, new Haze(0.2f, 0.7f) { Inks = Steel, Life = 0.12f, Shines = true, Alpha = 0.6f },
         // Up and to the sides: what flies ahead is lost before the body.
-        new Bits(material.Count, material.Symbol, material.Size * 1.25f) { Inks = material.Chips, Life = 0.65f, Arc = 290, Out = 4.4f, Up = 4.4f, Gravity = material.Symbol == Symbol.Puff ? 2 : 12, Grows = material.Symbol == Symbol.Puff ? 1.5f : 0.6f },
+        new Bits(material.Count, material.Symbol, material.Size * 1.25f)
+            { Inks = material.Chips, Life = 0.65f, Arc = 290, Out = 4.4f, Up = 4.4f, Gravity = material.Symbol == Symbol.Puff ? 2 : 12,
+                Grows = material.Symbol == Symbol.Puff ? 1.5f : 0.6f },
     ];
 
     /// <summary>While a skill is cast, its colour comes running from all sides.</summary>
     private static FlourishPart[] Gather(Inks inks) =>
     [
-        new Bits(4, Symbol.Spark, 0.16f) { Inks = inks, Life = 0.5f, Times = Always, Every = 0.1f, Place = V(0, 0.5f), From = 1.7f, Out = -4, Up = 1.4f, Gravity = 0, Drag = 0.5f, Orbit = 200 },
+        new Bits(4, Symbol.Spark, 0.16f)
+            { Inks = inks, Life = 0.5f, Times = Always, Every = 0.1f, Place = V(0, 0.5f), From = 1.7f, Out = -4, Up = 1.4f, Gravity = 0, Drag = 0.5f,
+                Orbit = 200 },
         new Ring(1.5f, 0.75f, 0.3f) { Inks = inks, Life = 0.4f, Times = Always, Every = 0.3f, Alpha = 0.7f },
     ];
 
     /// <summary>What has no colour of its own takes that of the family.</summary>
-    private static FlourishPart[] Dye(FlourishPart[] parts, Inks inks) => Array.ConvertAll(parts, part => part is Stroke { Inks: var own } stroke && own == default ? stroke with { Inks = inks } : part);
+    private static FlourishPart[] Dye(FlourishPart[] parts, Inks inks) => Array.ConvertAll(parts,
+        part => part is Stroke { Inks: var own } stroke && own == default ? stroke with { Inks = inks } : part);
 
     private static FlourishPart[] Around(int count, Func<float, FlourishPart> make) => [.. Enumerable.Range(0, count).Select(i => make(i * 360f / count + 20))];
 }

@@ -14,7 +14,9 @@ internal static class Shots
         Bow = new(new Sort(new() { look = "shot_arrow", travelSpeed = 24, lifeTime = 0.55f, radius = 0.3f }) { isFromHand = true }),
 
         // It finds whom it is meant for, if he does not step aside in time.
-        Staff = new(new Sort(new() { look = "shot_spark", flight = Homing, travelSpeed = 13, lifeTime = 0.8f, radius = 0.35f, rotationSpeed = 7, waitBeforeFollowDelay = 0.05f }) { isFromHand = true });
+        Staff = new(new Sort(new()
+            { look = "shot_spark", flight = Homing, travelSpeed = 13, lifeTime = 0.8f, radius = 0.35f, rotationSpeed = 7, waitBeforeFollowDelay = 0.05f })
+            { isFromHand = true });
 
     // ---- strays
 
@@ -23,7 +25,8 @@ internal static class Shots
         isFromHand = true, showDynamicIndicator = true, AOEType = TGC.AOEType.Line, radius = 10,
     };
 
-    public static readonly TavroProjectileLauncherData Snowball = new(new Sort(new() { look = "shot_snowball", travelSpeed = 9, lifeTime = 1.6f, radius = 0.35f, knockbackPower = 0.8f }));
+    public static readonly TavroProjectileLauncherData Snowball = new(new Sort(new()
+        { look = "shot_snowball", travelSpeed = 9, lifeTime = 1.6f, radius = 0.35f, knockbackPower = 0.8f }));
 
     /// <summary>What the steps of strays name.</summary>
     [NamesNothing] public static readonly Dictionary<string, TavroProjectileLauncherData> OfStrays = new()
@@ -37,21 +40,35 @@ internal static class Shots
 
     [Names<SOSkillData>] public static readonly Dictionary<string, TavroProjectileLauncherData> OfSkills = new()
     {
-        ["tripleStrafe"] = new(new Sort(new() { look = "shot_arrow", travelSpeed = 26, lifeTime = 0.55f, radius = 0.45f, knockbackPower = 0.4f }) { isFromHand = true }) { count = 3, interval = 0.2f },
-        ["ultimateShoot"] = new(new Sort(new() { travelSpeed = 34, lifeTime = 0.6f, radius = 0.9f, demolishAfterHitTarget = false, knockbackPower = 2.5f, useForwardDirectionKnockback = true })),
+        ["tripleStrafe"] = new(new Sort(new() { look = "shot_arrow", travelSpeed = 26, lifeTime = 0.55f, radius = 0.45f, knockbackPower = 0.4f })
+            { isFromHand = true })
+            { count = 3, interval = 0.2f },
+        ["ultimateShoot"] = new(new Sort(new()
+            { travelSpeed = 34, lifeTime = 0.6f, radius = 0.9f, demolishAfterHitTarget = false, knockbackPower = 2.5f, useForwardDirectionKnockback = true })),
         ["fireBall"] = new(new Sort(new()
         {
-            look = "shot_fireBall", flight = Homing, travelSpeed = 16, lifeTime = 1.2f, radius = 0.5f, rotationSpeed = 9, waitBeforeFollowDelay = 0, knockbackPower = 0.9f,
+            look = "shot_fireBall", flight = Homing, travelSpeed = 16, lifeTime = 1.2f, radius = 0.5f, rotationSpeed = 9, waitBeforeFollowDelay = 0,
+            knockbackPower = 0.9f,
             demolishVFX = new() { vfx = TavroVFXResources.Look("fireBall"), baseRaycast = true },
         }) { isFromHand = true }),
-        ["hurricane"] = new(new Sort(new() { look = "hurricane", flight = FollowTarget, travelSpeed = 4.2f, rotationSpeed = 20, waitBeforeFollowDelay = 0, lifeTime = 1.9f, radius = 1.2f, demolishAfterHitTarget = false, resetTargetInterval = 0.25f }) { startsAtTarget = true, snapToGround = true }),
-        ["earthWheel"] = new(new Sort(new() { travelSpeed = 16, lifeTime = 0.86f, radius = 0.9f, demolishAfterHitTarget = false, knockbackPower = 1.6f, useForwardDirectionKnockback = true }) { snapToGround = true, delay = 0.15f }),
-        ["ultimateSlash"] = new(new Sort(new() { look = "shot_wave", travelSpeed = 15, lifeTime = 0.6f, radius = 1, demolishAfterHitTarget = false, knockbackPower = 1.2f }) { isUnaimed = true }),
+        ["hurricane"] = new(new Sort(new()
+            { look = "hurricane", flight = FollowTarget, travelSpeed = 4.2f, rotationSpeed = 20, waitBeforeFollowDelay = 0, lifeTime = 1.9f, radius = 1.2f,
+                demolishAfterHitTarget = false, resetTargetInterval = 0.25f })
+            { startsAtTarget = true, snapToGround = true }),
+        ["earthWheel"] = new(new Sort(new()
+            { travelSpeed = 16, lifeTime = 0.86f, radius = 0.9f, demolishAfterHitTarget = false, knockbackPower = 1.6f, useForwardDirectionKnockback = true })
+            { snapToGround = true, delay = 0.15f }),
+        ["ultimateSlash"] = new(new Sort(new()
+            { look = "shot_wave", travelSpeed = 15, lifeTime = 0.6f, radius = 1, demolishAfterHitTarget = false, knockbackPower = 1.2f })
+            { isUnaimed = true }),
 
         ["m_arrow"] = new(new Sort(new() { travelSpeed = 38, lifeTime = 0.37f, radius = 0.5f, knockbackPower = 1.2f }) { isFromHand = true, isUnaimed = true }),
-        ["m_flare"] = new(new Sort(new() { travelSpeed = 26, lifeTime = 0.38f, radius = 0.8f, demolishAfterHitTarget = false, knockbackPower = 0.8f }) { isUnaimed = true, snapToGround = true }),
+        ["m_flare"] = new(new Sort(new() { travelSpeed = 26, lifeTime = 0.38f, radius = 0.8f, demolishAfterHitTarget = false, knockbackPower = 0.8f })
+            { isUnaimed = true, snapToGround = true }),
         // Five at once, spread like fingers.
-        ["m_spray"] = new([.. Enumerable.Range(-2, 5).Select(static i => new Sort(new() { travelSpeed = 13, lifeTime = 0.62f, radius = 0.6f, knockbackPower = 0.5f }) { isUnaimed = true, startAngle = i * 15, startPositionDistance = 0.8f })]),
+        ["m_spray"] = new([.. Enumerable.Range(-2, 5)
+            .Select(static i => new Sort(new() { travelSpeed = 13, lifeTime = 0.62f, radius = 0.6f, knockbackPower = 0.5f })
+                { isUnaimed = true, startAngle = i * 15, startPositionDistance = 0.8f })]),
         // One after the other, each a step farther.
         ["m_hail"] = new(new Sort(new() { flight = OnTarget, isExplosion = true, lifeTime = 0.15f, radius = 1.3f, demolishAfterHitTarget = false, knockbackPower = 1 })
         {

@@ -38,12 +38,14 @@ internal static class Bodies
             }
         foreach (var unit in book.Database.allUnitData)
             if (HasFaces(unit.id))
-                unit.portraitData!.expressionData = [.. Enum.GetValues<TGC.UnitExpression>().Select(feel => new SOUnitPortraitData.ExpressionData(feel, $"{unit.id} {feel}"))];
+                unit.portraitData!.expressionData = [.. Enum.GetValues<TGC.UnitExpression>()
+                    .Select(feel => new SOUnitPortraitData.ExpressionData(feel, $"{unit.id} {feel}"))];
         foreach (var item in book.Database.allItemData)
             if (Things.Names.Contains(item.id))
                 item.itemObject = new Template(item.id, () => new SceneObject(item.id) { Components = { new Model(Things.Find(item.id)!) } });
         foreach (var thing in book.Database.allInteractableObjectData)
-            if (thing is { upgradeData: [var built, ..] } && Things.Names.Contains(thing.id) && (thing.id == "crate" ? CrateSide : thing.itemData?.buildingDimension.X) is > 0 and var cells)
+            if (thing is { upgradeData: [var built, ..] } && Things.Names.Contains(thing.id)
+                && (thing.id == "crate" ? CrateSide : thing.itemData?.buildingDimension.X) is > 0 and var cells)
                 built.buildingObject = new Template($"built {thing.id}", () => MakeBuilding(thing, cells));
         foreach (var seed in book.Database.allFarmSeedData)
         {
@@ -67,7 +69,8 @@ internal static class Bodies
             }
         foreach (var skin in SOGameDatabase.core.allPlayerSkinData)
             foreach (string hair in (string[])["", .. People.Hairdos.Keys])
-                foreach (string color in (string[])["", .. SOGameDatabase.core.GetColorPaletteData(PlayerLook.HairPalette)!.colorPalettes.Select(static color => color.colorName)])
+                foreach (string color in (string[])["",
+                    .. SOGameDatabase.core.GetColorPaletteData(PlayerLook.HairPalette)!.colorPalettes.Select(static color => color.colorName)])
                 {
                     var look = new PlayerLook(skin.id, null, null, null, hair, color);
                     icons.Add(look.Portrait, () => Dress(skin.id, look, default), _stands);
@@ -128,7 +131,8 @@ internal static class Bodies
             body.Components.Add(new Performer());
             MakeAttentive(body);
         }
-        body.Components.Add(new TavroWayPointsCircular { nearDistanceFromTarget = 2.5f + stray.Size, medDistanceFromTarget = 3.5f + stray.Size, farDistanceFromTarget = 4.5f + stray.Size, totalWayPoint = 6 });
+        body.Components.Add(new TavroWayPointsCircular { nearDistanceFromTarget = 2.5f + stray.Size, medDistanceFromTarget = 3.5f + stray.Size,
+            farDistanceFromTarget = 4.5f + stray.Size, totalWayPoint = 6 });
         stray.Furnish(body);
         return body;
     }
@@ -138,7 +142,8 @@ internal static class Bodies
     {
         // It fills its cells and is never larger than life: a fence joins the next one, and a lamp is as high as all others.
         var mesh = Things.Find(thing.id);
-        float most = thing.buildingCategory == TGC.IslandObjectCategory.Wall ? 1 : 0.96f, size = MathF.Min(1, cells * most / MathF.Max(mesh.Max.X - mesh.Min.X, mesh.Max.Z - mesh.Min.Z));
+        float most = thing.buildingCategory == TGC.IslandObjectCategory.Wall ? 1 : 0.96f,
+        size = MathF.Min(1, cells * most / MathF.Max(mesh.Max.X - mesh.Min.X, mesh.Max.Z - mesh.Min.Z));
         return new(thing.id) { Components = { new Model(mesh) { Offset = Matrix4x4.CreateTranslation(0, -mesh.Min.Y, 0) * Matrix4x4.CreateScale(size) } } };
     }
 
@@ -150,9 +155,12 @@ internal static class Bodies
         var plant = new SceneObject(name) { LocalPosition = new(0, 0.05f, 0), LocalScale = new(isWilted ? 0.7f : 1), Components = { model } };
         if (isWilted || stage == 2)
         {
-            plant.Children.Add(new SceneObject("glints") { LocalPosition = new(0, 0.45f, 0), Components = { new Emitter(isWilted ? Particles.Withers : Particles.Glints) } });
+            plant.Children.Add(new SceneObject("glints")
+                { LocalPosition = new(0, 0.45f, 0), Components = { new Emitter(isWilted ? Particles.Withers : Particles.Glints) } });
             var sign = new Model(isWilted ? Kit.Mesh("Wilted sign", Fields.WiltedSign) : Kit.Mesh("Ripe sign", Fields.RipeSign)) { CastsShadow = false };
-            plant.Children.Add(new SceneObject("sign") { LocalPosition = new(0, MathF.Max(model.Mesh.Max.Y, 0.45f) + 0.32f, 0), LocalScale = new(isWilted ? 1 / 0.7f : 1), Components = { sign, new TavroObjectZigZag { zigZagThreshold = 0.05f, zigZagSpeed = 3 } } });
+            plant.Children.Add(new SceneObject("sign")
+                { LocalPosition = new(0, MathF.Max(model.Mesh.Max.Y, 0.45f) + 0.32f, 0), LocalScale = new(isWilted ? 1 / 0.7f : 1),
+                    Components = { sign, new TavroObjectZigZag { zigZagThreshold = 0.05f, zigZagSpeed = 3 } } });
         }
         return plant;
     });
@@ -160,7 +168,8 @@ internal static class Bodies
     /// <summary>The colours of what is worn on the body: the cloth and its trimming.</summary>
     private static readonly Dictionary<string, (int Top, int Trim)> _clothes = new()
     {
-        ["armorCloth"] = (0x7DB249, 0xFFF4DC), ["armorLeather"] = (0xA66C3B, 0xF6BE45), ["armorIron"] = (0x8E9AAC, 0xD5DEE8), ["armorSwift"] = (0x3D6FA8, 0xF6BE45), ["armorLamplight"] = (0x2F9C95, 0xFFD27A),
+        ["armorCloth"] = (0x7DB249, 0xFFF4DC), ["armorLeather"] = (0xA66C3B, 0xF6BE45), ["armorIron"] = (0x8E9AAC, 0xD5DEE8),
+        ["armorSwift"] = (0x3D6FA8, 0xF6BE45), ["armorLamplight"] = (0x2F9C95, 0xFFD27A),
         ["sakuraOutfit"] = (0xF3A5BC, 0xFFF4DC), ["costumeRaincoat"] = (0xF6C83A, 0xD99A1C), ["costumePillow"] = (0xF3EBDD, 0xB9CBE0),
     };
 
@@ -196,11 +205,13 @@ internal static class Bodies
         return (item.equipmentPlacement, item.weaponBaseData?.id) switch
         {
             (TGC.EquipmentPlacement.Headgear, _) => new(mesh, Bone.Head, "head", _straight * At(0.48f, 0.07f, -0.02f)),
-            (TGC.EquipmentPlacement.Back, _) => new(mesh, Bone.Body, "back", At(item.equipmentSubCategory == TGC.EquipmentSubCategory.Wings ? 0.5f : 0.3f, 0.05f, -0.08f)),
+            (TGC.EquipmentPlacement.Back, _) => new(mesh, Bone.Body, "back",
+                At(item.equipmentSubCategory == TGC.EquipmentSubCategory.Wings ? 0.5f : 0.3f, 0.05f, -0.08f)),
             (_, null) => item.category == TGC.ItemCategory.Consumable ? HandThings.In(isLeft: false, item.id) : null,
             (_, TGC.WeaponBase.Seed) => new(mesh, Bone.Body, "", At(0.3f, 0.62f, 0.42f)),      // in both arms
             (_, TGC.WeaponBase.Watering_Can) => new(mesh, Bone.ArmR, "hand.R", Matrix4x4.CreateScale(0.3f)),
-            _ when isPutAway => new(mesh, Bone.Body, "back", Matrix4x4.CreateScale(0.42f) * Matrix4x4.CreateRotationZ(2.4f) * Matrix4x4.CreateTranslation(0, 0.02f, -0.05f)),
+            _ when isPutAway => new(mesh, Bone.Body, "back",
+                Matrix4x4.CreateScale(0.42f) * Matrix4x4.CreateRotationZ(2.4f) * Matrix4x4.CreateTranslation(0, 0.02f, -0.05f)),
             _ => item.weaponBaseData is { leftHand: true, rightHand: false } ? new(mesh, Bone.ArmL, "hand.L", _held) : new(mesh, Bone.ArmR, "hand.R", _held),
         };
     }

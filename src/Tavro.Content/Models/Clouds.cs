@@ -26,7 +26,8 @@ public static class Clouds
         for (int lap = 0; lap < Laps; lap++)
             foreach (var (x, z, size) in _places)
                 foreach (var puff in _heap)
-                    row.Ball(x + (lap - Laps / 2f) * Length + puff.X * size, puff.Y * size, z + puff.Z * size, puff.Radius * size, puff.Radius * size * 0.72f, puff.Radius * size, shade, light, Sides);
+                    row.Ball(x + (lap - Laps / 2f) * Length + puff.X * size, puff.Y * size, z + puff.Z * size, puff.Radius * size, puff.Radius * size * 0.72f,
+                        puff.Radius * size, shade, light, Sides);
         return row;
     }
 }

@@ -43,7 +43,8 @@ public static class Crops
         for (int i = 0; i < count; i++)
         {
             float a = i * Tau / count + turn, far = reach * s.Rnd(.85f, 1.1f);
-            s.Leaf(V(0, .08f, 0), V(Sin(a) * far, height * s.Rnd(.85f, 1.1f), Cos(a) * far), width, Vector3.Normalize(V(Sin(a) * .3f, 1, Cos(a) * .3f)), s.Vary(dark), light, .6f);
+            s.Leaf(V(0, .08f, 0), V(Sin(a) * far, height * s.Rnd(.85f, 1.1f), Cos(a) * far), width, Vector3.Normalize(V(Sin(a) * .3f, 1, Cos(a) * .3f)),
+                s.Vary(dark), light, .6f);
         }
     }
 
@@ -69,8 +70,10 @@ public static class Crops
         Vector3 stalk = isRipe ? Ink.Hex(0xD9A94A) : Ink.Grass, ear = isRipe ? Ink.Hex(0xF7D270) : Ink.LeafSun;
         for (int i = 0; i < 16; i++)
         {
-            float x = -.32f + i % 4 * .21f + s.Rnd(-.05f, .05f), z = -.32f + i / 4 * .21f + s.Rnd(-.05f, .05f), lean = s.Rnd(-.07f, .07f), top = .62f * size * s.Rnd(.88f, 1.1f);
-            s.Tube(stalk * .85f, stalk, 4, (V(x, .05f, z), .018f), (V(x + lean, top, z), .016f)).Ball(x + lean, top + .06f, z, .06f * size, .14f * size, .06f * size, ear * .86f, ear, 6);
+            float x = -.32f + i % 4 * .21f + s.Rnd(-.05f, .05f), z = -.32f + i / 4 * .21f + s.Rnd(-.05f, .05f), lean = s.Rnd(-.07f, .07f),
+            top = .62f * size * s.Rnd(.88f, 1.1f);
+            s.Tube(stalk * .85f, stalk, 4, (V(x, .05f, z), .018f), (V(x + lean, top, z), .016f))
+                .Ball(x + lean, top + .06f, z, .06f * size, .14f * size, .06f * size, ear * .86f, ear, 6);
         }
     }
 
@@ -78,7 +81,8 @@ public static class Crops
     private static void Cabbage(Shape s, float size, bool isRipe)
     {
         for (int ring = 0; ring < 3; ring++)
-            Rosette(s, 7, (.46f - ring * .11f) * size, (.2f + ring * .13f) * size + .08f, .36f * size, Vector3.Lerp(Ink.Leaf, Ink.Hex(0xCFE69A), ring / 2.2f), Vector3.Lerp(Ink.Leaf * 1.3f, Ink.Hex(0xE4F2B8), ring / 2.2f), ring * .36f);
+            Rosette(s, 7, (.46f - ring * .11f) * size, (.2f + ring * .13f) * size + .08f, .36f * size, Vector3.Lerp(Ink.Leaf, Ink.Hex(0xCFE69A), ring / 2.2f),
+                Vector3.Lerp(Ink.Leaf * 1.3f, Ink.Hex(0xE4F2B8), ring / 2.2f), ring * .36f);
         s.Ball(0, .12f + .13f * size, 0, .19f * size, .17f * size, .19f * size, Ink.LeafSun, Ink.Hex(0xE4F2B8), 7);
     }
 
@@ -86,7 +90,8 @@ public static class Crops
     private static void Tomato(Shape s, float size, bool isRipe)
     {
         s.Box(0, .45f * size, 0, .045f, .95f * size, .045f, Ink.WoodPale, .012f)
-            .Foliage(V(0, .32f * size + .06f, 0), .27f * size, Ink.Leaf, Ink.LeafSun, 22, .17f).Foliage(V(.02f, .62f * size, 0), .2f * size, Ink.Leaf, Ink.LeafSun, 16, .15f);
+            .Foliage(V(0, .32f * size + .06f, 0), .27f * size, Ink.Leaf, Ink.LeafSun, 22, .17f)
+                .Foliage(V(.02f, .62f * size, 0), .2f * size, Ink.Leaf, Ink.LeafSun, 16, .15f);
         for (int i = 0; isRipe && i < 7; i++)
             s.Ball(Sin(i * 2.4f) * .25f, .26f + i * .07f, Cos(i * 2.4f) * .23f + .04f, .085f, .08f, .085f, Ink.Red * .9f, Ink.Hex(0xF56A4E), 6);
     }
@@ -94,12 +99,14 @@ public static class Crops
     /// <summary>Socks hang from a twig, each with a partner that it has never met.</summary>
     private static void Socks(Shape s, float size, bool isRipe)
     {
-        s.Tube(Ink.WoodDark, Ink.Wood, 6, (V(0, 0, 0), .05f), (V(.03f, .4f * size, 0), .035f), (V(0, .85f * size, 0), .02f)).Foliage(V(0, .78f * size, 0), .22f * size, Ink.Leaf, Ink.LeafSun, 18, .15f);
+        s.Tube(Ink.WoodDark, Ink.Wood, 6, (V(0, 0, 0), .05f), (V(.03f, .4f * size, 0), .035f), (V(0, .85f * size, 0), .02f))
+            .Foliage(V(0, .78f * size, 0), .22f * size, Ink.Leaf, Ink.LeafSun, 18, .15f);
         for (int i = 0; isRipe && i < 5; i++)
         {
             float a = i * 1.26f, x = Sin(a) * .3f, z = Cos(a) * .3f;
             var wool = (i % 3) switch { 0 => Ink.Red, 1 => Ink.Hex(0x59AFD6), _ => Ink.Gold };
-            s.Tube(Ink.Cream, wool, 8, (V(x, .62f, z), .03f), (V(x, .6f, z), .066f), (V(x, .42f, z), .062f), (V(x + .03f, .34f, z), .066f), (V(x + .13f, .3f, z), .055f), (V(x + .17f, .3f, z), .02f));
+            s.Tube(Ink.Cream, wool, 8, (V(x, .62f, z), .03f), (V(x, .6f, z), .066f), (V(x, .42f, z), .062f), (V(x + .03f, .34f, z), .066f),
+                (V(x + .13f, .3f, z), .055f), (V(x + .17f, .3f, z), .02f));
         }
     }
 
@@ -110,7 +117,8 @@ public static class Crops
         for (int i = 0; isRipe && i < 8; i++)
         {
             float a = i * .785f + .2f;
-            s.Ball(Sin(a) * .36f, .17f, Cos(a) * .36f, .09f, .11f, .09f, Ink.Red * 1.05f, Ink.Hex(0xF4604C), 7).Ball(Sin(a) * .36f, .27f, Cos(a) * .36f, .055f, .025f, .055f, Ink.LeafSun, null, 5);
+            s.Ball(Sin(a) * .36f, .17f, Cos(a) * .36f, .09f, .11f, .09f, Ink.Red * 1.05f, Ink.Hex(0xF4604C), 7)
+                .Ball(Sin(a) * .36f, .27f, Cos(a) * .36f, .055f, .025f, .055f, Ink.LeafSun, null, 5);
         }
     }
 
@@ -119,7 +127,8 @@ public static class Crops
     {
         Rosette(s, 6, .48f * size, .2f * size + .05f, .3f * size, Ink.Leaf, Ink.LeafSun, .3f);
         if (isRipe)
-            s.Ball(0, .28f, 0, .31f, .22f, .31f, Ink.Hex(0xDB6A2C), Ink.Hex(0xFFA642), 16, p => p * (1 - .09f * Abs(Cos(Atan2(p.X, p.Z) * 4)) - .25f * Pow(Math.Max(p.Y, 0), 8)))
+            s.Ball(0, .28f, 0, .31f, .22f, .31f, Ink.Hex(0xDB6A2C), Ink.Hex(0xFFA642), 16,
+                p => p * (1 - .09f * Abs(Cos(Atan2(p.X, p.Z) * 4)) - .25f * Pow(Math.Max(p.Y, 0), 8)))
                 .Tube(Ink.Leaf, Ink.LeafSun, 6, (V(0, .42f, 0), .05f), (V(.03f, .53f, 0), .03f), (V(.09f, .58f, .02f), .028f));
     }
 

@@ -47,9 +47,11 @@ public static class Cutlery
     public static Shape StandingFork(int seed)
     {
         var s = new Shape(seed).At(0, 0, 0, 0, seed * 3 % 7 - 3, seed * 5 % 11 - 5);
-        s.Tube(_steel * .62f, _steel * .95f, 10, (V(0, -.3f, 0), .2f), (V(0, .35f, 0), .14f), (V(0, 1.3f, 0), .095f), (V(0, 1.8f, 0), .12f)).Ball(0, 2.12f, 0, .44f, .42f, .13f, _steel * .74f, _steel, 12);
+        s.Tube(_steel * .62f, _steel * .95f, 10, (V(0, -.3f, 0), .2f), (V(0, .35f, 0), .14f), (V(0, 1.3f, 0), .095f), (V(0, 1.8f, 0), .12f))
+            .Ball(0, 2.12f, 0, .44f, .42f, .13f, _steel * .74f, _steel, 12);
         for (int tine = 0; tine < 4; tine++)
-            s.Tube(_steel * .85f, _steel * 1.1f, 7, (V((tine - 1.5f) * .2f, 2.2f, 0), .085f), (V((tine - 1.5f) * .235f, 2.7f, .03f), .08f), (V((tine - 1.5f) * .235f, 3.2f, .1f), .03f));
+            s.Tube(_steel * .85f, _steel * 1.1f, 7, (V((tine - 1.5f) * .2f, 2.2f, 0), .085f), (V((tine - 1.5f) * .235f, 2.7f, .03f), .08f),
+                (V((tine - 1.5f) * .235f, 3.2f, .1f), .03f));
         return s.At(0, 0, 0).Add(Props.Rock(seed + 3), Matrix4x4.CreateScale(.5f) * Matrix4x4.CreateTranslation(-.2f, -.05f, .14f)).Grounded(.8f, .4f);
     }
 
@@ -58,7 +60,8 @@ public static class Cutlery
     {
         var s = new Shape(83);
         return s.Tube(_steel * .8f, _steel, 9, (V(-length / 2, 0, 0), .06f), (V(-length / 2 + .15f, 0, 0), .13f), (V(0, .05f, 0), .1f), (V(length / 2 - .6f, 0, 0), .1f))
-            .Ball(length / 2 - .15f, .02f, 0, .68f, .17f, .44f, _steel * .75f, _steel * 1.1f, 14).Ball(length / 2 - .15f, .11f, 0, .53f, .1f, .33f, _steel * .7f, _steel * .86f, 12);
+            .Ball(length / 2 - .15f, .02f, 0, .68f, .17f, .44f, _steel * .75f, _steel * 1.1f, 14)
+                .Ball(length / 2 - .15f, .11f, 0, .53f, .1f, .33f, _steel * .7f, _steel * .86f, 12);
     }
 
     /// <summary>Where the river comes from. It is always a little too full. It leans towards +z, over its spout.</summary>
@@ -66,14 +69,16 @@ public static class Cutlery
     {
         const float lean = 21, size = 1.18f;
         var s = new Shape(84).At(0, .55f, 0, 0, lean, 0, size);
-        s.Lathe(_china * .8f, _china * 1.02f, 28, 1, (0, -.05f), (1.05f, -.05f), (1.12f, .08f), (1.62f, .5f), (1.95f, 1.15f), (1.88f, 1.75f), (1.45f, 2.25f), (1.02f, 2.46f), (1.04f, 2.56f), (.9f, 2.6f), (0, 2.6f));
+        s.Lathe(_china * .8f, _china * 1.02f, 28, 1, (0, -.05f), (1.05f, -.05f), (1.12f, .08f), (1.62f, .5f), (1.95f, 1.15f), (1.88f, 1.75f), (1.45f, 2.25f),
+            (1.02f, 2.46f), (1.04f, 2.56f), (.9f, 2.6f), (0, 2.6f));
         // A blue band, a golden one, and a wreath of painted flowers on the shoulder.
         foreach (var (r, y, paint) in ((float, float, Vector3)[])[(1.96f, 1.22f, _glaze), (1.56f, 2.14f, Ink.Gold), (1.24f, .2f, _glaze)])
             s.Lathe(paint, paint * 1.12f, 28, 1, (r - .08f, y - .07f), (r + .03f, y - .04f), (r + .02f, y + .04f), (r - .1f, y + .08f));
         for (int i = 0; i < 12; i++)
         {
             float a = (i + .5f) * Tau / 12;
-            Vector3 out3 = V(Sin(a), 0, Cos(a)), across = V(Cos(a), 0, -Sin(a)), middle = out3 * 1.79f + V(0, 1.72f, 0), up = Vector3.Normalize(V(0, .75f, 0) - out3 * .66f);
+            Vector3 out3 = V(Sin(a), 0, Cos(a)), across = V(Cos(a), 0, -Sin(a)), middle = out3 * 1.79f + V(0, 1.72f, 0),
+            up = Vector3.Normalize(V(0, .75f, 0) - out3 * .66f);
             for (int petal = 0; petal < 5; petal++)
             {
                 var at = middle + (across * Sin(petal * 1.257f) + up * Cos(petal * 1.257f)) * .16f;
@@ -81,12 +86,17 @@ public static class Cutlery
             }
             s.Ball(middle.X * 1.03f, middle.Y + .03f, middle.Z * 1.03f, .09f, .09f, .09f, Ink.Gold, null, 5);
         }
-        s.Tube(_china * .85f, _china, 14, (V(0, .75f, 1.5f), .64f), (V(0, 1, 2.15f), .47f), (V(0, 1.75f, 2.7f), .32f), (V(0, 2.35f, 3), .27f), (V(0, 2.62f, 3.35f), .31f), (V(0, 2.66f, 3.42f), .22f), (V(0, 2.5f, 3.2f), .16f))
+        s.Tube(_china * .85f, _china, 14, (V(0, .75f, 1.5f), .64f), (V(0, 1, 2.15f), .47f), (V(0, 1.75f, 2.7f), .32f), (V(0, 2.35f, 3), .27f),
+            (V(0, 2.62f, 3.35f), .31f), (V(0, 2.66f, 3.42f), .22f), (V(0, 2.5f, 3.2f), .16f))
             .Tube(_glaze, _glaze, 14, (V(0, 2.5f, 3.2f), .33f), (V(0, 2.58f, 3.3f), .335f))
-            .Tube(_china * .85f, _china, 10, (V(0, 2.05f, -1.5f), .2f), (V(0, 2.4f, -2.2f), .2f), (V(0, 2.1f, -2.85f), .19f), (V(0, 1.3f, -2.85f), .18f), (V(0, .7f, -2.2f), .18f), (V(0, .62f, -1.6f), .2f));
+            .Tube(_china * .85f, _china, 10, (V(0, 2.05f, -1.5f), .2f), (V(0, 2.4f, -2.2f), .2f), (V(0, 2.1f, -2.85f), .19f), (V(0, 1.3f, -2.85f), .18f),
+                (V(0, .7f, -2.2f), .18f), (V(0, .62f, -1.6f), .2f));
         s.Socket("spout", 0, 2.62f, 3.42f).Socket("steam", 0, 2.75f, .9f);
         // The lid is on, more or less.
-        s.At(.06f, .55f + 2.5f * size, 1.05f, 24, lean + 13, 5, size).Lathe(_china * .88f, _china, 24, 1, (.6f, -.05f), (1.02f, 0), (1.06f, .09f), (.72f, .36f), (.3f, .47f), (0, .48f)).Lathe(_glaze, _glaze * 1.1f, 24, 1, (.97f, .08f), (1.07f, .08f), (1.0f, .18f), (.9f, .2f)).Ball(0, .64f, 0, .24f, .22f, .24f, Ink.Gold * .9f, Ink.Gold * 1.1f, 12);
+        s.At(.06f, .55f + 2.5f * size, 1.05f, 24, lean + 13, 5, size)
+            .Lathe(_china * .88f, _china, 24, 1, (.6f, -.05f), (1.02f, 0), (1.06f, .09f), (.72f, .36f), (.3f, .47f), (0, .48f))
+            .Lathe(_glaze, _glaze * 1.1f, 24, 1, (.97f, .08f), (1.07f, .08f), (1.0f, .18f), (.9f, .2f))
+            .Ball(0, .64f, 0, .24f, .22f, .24f, Ink.Gold * .9f, Ink.Gold * 1.1f, 12);
         return s.At(0, 0, 0).Grounded(.8f, .35f);
     }
 
@@ -98,7 +108,8 @@ public static class Cutlery
         for (int strand = 0; strand < 5; strand++)
         {
             float side = (strand - 2) * .085f;
-            s.Tube(strand % 2 == 0 ? light : deep, strand % 2 == 0 ? deep : light, 7, [.. Enumerable.Range(0, 9).Select(i => (V(side * (1 + i * .2f), -fall * i * i / 64f, reach * i / 8f + s.Rnd(-.01f, .01f)), .1f + i * .014f))]);
+            s.Tube(strand % 2 == 0 ? light : deep, strand % 2 == 0 ? deep : light, 7,
+                [.. Enumerable.Range(0, 9).Select(i => (V(side * (1 + i * .2f), -fall * i * i / 64f, reach * i / 8f + s.Rnd(-.01f, .01f)), .1f + i * .014f))]);
         }
         s.Glow = .1f;
         for (int i = 0; i < 13; i++)
@@ -114,7 +125,8 @@ public static class Cutlery
     {
         var s = new Shape(seed);
         var white = Ink.Hex(0xF8F4EE);
-        (float X, float Y, float Z, float Size)[] lumps = seed % 2 == 0 ? [(0, .3f, 0, .62f), (.62f, .22f, .2f, .46f), (-.2f, .76f, .02f, .4f)] : [(0, .26f, 0, .54f), (-.55f, .2f, .18f, .42f)];
+        (float X, float Y, float Z, float Size)[] lumps = seed % 2 == 0 ? [(0, .3f, 0, .62f), (.62f, .22f, .2f, .46f), (-.2f, .76f, .02f, .4f)]
+            : [(0, .26f, 0, .54f), (-.55f, .2f, .18f, .42f)];
         foreach (var (x, y, z, size) in lumps)
         {
             s.At(x, y, z, s.Rnd(-40, 40), s.Rnd(-7, 7), s.Rnd(-7, 7)).Box(0, 0, 0, size, size * .92f, size, s.Vary(white, .025f), size * .1f);
@@ -135,7 +147,8 @@ public static class Cutlery
             float a = (i + 1.1f) * Tau / 12.2f;
             int layers = (int)(2.2f - 1.9f * Cos(a) + s.Rnd(-.4f, .5f));
             for (int layer = 0; layer < Math.Max(1, layers); layer++)
-                s.At(Sin(a) * 2.1f, .38f + layer * .74f, Cos(a) * 1.9f, a * 180 / PI + s.Rnd(-7, 7), 0, s.Rnd(-2, 2)).Box(0, 0, 0, .86f, .74f, .74f, s.Vary(white, .03f), .09f);
+                s.At(Sin(a) * 2.1f, .38f + layer * .74f, Cos(a) * 1.9f, a * 180 / PI + s.Rnd(-7, 7), 0, s.Rnd(-2, 2))
+                    .Box(0, 0, 0, .86f, .74f, .74f, s.Vary(white, .03f), .09f);
         }
         foreach (var (x, z, yaw) in ((float, float, float)[])[(1.35f, 2.7f, 30), (-2.2f, 2.5f, -20), (.3f, -.5f, 12)])
             s.At(x, .3f, z, yaw, 0, 9).Box(0, 0, 0, .7f, .62f, .66f, s.Vary(white, .03f), .11f);
@@ -158,8 +171,10 @@ public static class Cutlery
     public static Shape CupAndSaucer()
     {
         var s = new Shape(89);
-        s.Lathe(_china * .82f, _china, 24, 1, (0, 0), (.7f, 0), (1.25f, .16f), (1.28f, .21f), (.8f, .1f), (0, .1f)).Lathe(_glaze, _glaze, 24, 1, (1.08f, .15f), (1.1f, .17f), (1.2f, .2f), (1.18f, .18f))
-            .Lathe(_china * .82f, _china, 22, 1, (0, .1f), (.42f, .1f), (.44f, .18f), (.78f, .55f), (.86f, .95f), (.9f, 1), (.82f, 1), (.78f, .84f), (0, .84f)).Lathe(_glaze, _glaze * 1.1f, 22, 1, (.82f, .72f), (.855f, .73f), (.87f, .86f), (.84f, .87f))
+        s.Lathe(_china * .82f, _china, 24, 1, (0, 0), (.7f, 0), (1.25f, .16f), (1.28f, .21f), (.8f, .1f), (0, .1f))
+            .Lathe(_glaze, _glaze, 24, 1, (1.08f, .15f), (1.1f, .17f), (1.2f, .2f), (1.18f, .18f))
+            .Lathe(_china * .82f, _china, 22, 1, (0, .1f), (.42f, .1f), (.44f, .18f), (.78f, .55f), (.86f, .95f), (.9f, 1), (.82f, 1), (.78f, .84f), (0, .84f))
+                .Lathe(_glaze, _glaze * 1.1f, 22, 1, (.82f, .72f), (.855f, .73f), (.87f, .86f), (.84f, .87f))
             .Lathe(Ink.Hex(0xB9783F), Ink.Hex(0xD79A55), 20, 1, (.79f, .86f), (.4f, .875f), (0, .875f))
             .Tube(_china * .9f, _china, 9, (V(.8f, .82f, 0), .07f), (V(1.2f, .8f, 0), .075f), (V(1.22f, .45f, 0), .075f), (V(.7f, .34f, 0), .07f));
         return s.Grounded(.4f, .25f);
@@ -177,8 +192,10 @@ public static class Cutlery
                 s.Ball(Sin(a) * r, y, Cos(a) * r, .075f, .075f, .075f, Ink.Dark * 1.2f, null, 4);
             }
         foreach (int side in (int[])[-1, 1])
-            s.Tube(_steel * .8f, _steel, 7, (V(side * 1.4f, .04f, .3f), .05f), (V(side * 1.75f, .06f, .2f), .05f), (V(side * 1.75f, .06f, -.2f), .05f), (V(side * 1.4f, .04f, -.3f), .05f));
-        return s.At(0, 0, 0).Tube(_steel * .8f, _steel, 7, (V(.75f, 0, 1.0f), .05f), (V(.72f, 1.05f, .85f), .045f)).Ball(.72f, 1.2f, .84f, .13f, .19f, .06f, _steel * .8f, _steel * 1.1f, 8).Grounded(.3f);
+            s.Tube(_steel * .8f, _steel, 7, (V(side * 1.4f, .04f, .3f), .05f), (V(side * 1.75f, .06f, .2f), .05f), (V(side * 1.75f, .06f, -.2f), .05f),
+                (V(side * 1.4f, .04f, -.3f), .05f));
+        return s.At(0, 0, 0).Tube(_steel * .8f, _steel, 7, (V(.75f, 0, 1.0f), .05f), (V(.72f, 1.05f, .85f), .045f))
+            .Ball(.72f, 1.2f, .84f, .13f, .19f, .06f, _steel * .8f, _steel * 1.1f, 8).Grounded(.3f);
     }
 
     /// <summary>Doors that opened into nothing. Now they open into the north.</summary>
@@ -200,9 +217,12 @@ public static class Cutlery
         for (int side = -1; side <= 1; side += 2)
             for (int i = 0; i <= doors; i += 2)
             {
-                s.Tube(Ink.WoodDark, Ink.WoodPale, 8, (V(side * (width / 2 + .06f), -1.2f, i * .98f), .1f), (V(side * (width / 2 + .06f), 1.05f, i * .98f), .085f)).Ball(side * (width / 2 + .06f), 1.08f, i * .98f, .12f, .08f, .12f, Ink.Gold * .95f, Ink.Gold, 7);
+                s.Tube(Ink.WoodDark, Ink.WoodPale, 8, (V(side * (width / 2 + .06f), -1.2f, i * .98f), .1f),
+                    (V(side * (width / 2 + .06f), 1.05f, i * .98f), .085f))
+                    .Ball(side * (width / 2 + .06f), 1.08f, i * .98f, .12f, .08f, .12f, Ink.Gold * .95f, Ink.Gold, 7);
                 if (i + 2 <= doors)
-                    s.Tube(Ink.Cream * .85f, Ink.Cream * .85f, 5, (V(side * (width / 2 + .06f), .95f, i * .98f), .025f), (V(side * (width / 2 + .06f), .78f, (i + 1) * .98f), .025f), (V(side * (width / 2 + .06f), .95f, (i + 2) * .98f), .025f));
+                    s.Tube(Ink.Cream * .85f, Ink.Cream * .85f, 5, (V(side * (width / 2 + .06f), .95f, i * .98f), .025f),
+                        (V(side * (width / 2 + .06f), .78f, (i + 1) * .98f), .025f), (V(side * (width / 2 + .06f), .95f, (i + 2) * .98f), .025f));
             }
         return s;
     }
@@ -219,7 +239,8 @@ public static class Cutlery
         {
             float x = side * (width / 2 + .06f);
             for (int i = 0; i <= 3; i++)
-                s.Tube(Ink.WoodDark, Ink.WoodPale, 8, (V(x, -1.2f, i * length / 3), .1f), (V(x, 1.1f, i * length / 3), .085f)).Ball(x, 1.14f, i * length / 3, .12f, .08f, .12f, Ink.Gold, null, 7);
+                s.Tube(Ink.WoodDark, Ink.WoodPale, 8, (V(x, -1.2f, i * length / 3), .1f), (V(x, 1.1f, i * length / 3), .085f))
+                    .Ball(x, 1.14f, i * length / 3, .12f, .08f, .12f, Ink.Gold, null, 7);
             s.Tube(Ink.Red, Ink.Red, 6, (V(x, .95f, 0), .05f), (V(x, .95f, length), .05f));
         }
         return s.Tube(Ink.Cream, Ink.Cream, 5, (V(-width / 2, .85f, length), .04f), (V(0, .62f, length), .04f), (V(width / 2, .85f, length), .04f));
@@ -230,8 +251,10 @@ public static class Cutlery
     {
         var s = new Shape(92);
         foreach (int side in (int[])[-1, 1])
-            s.Tube(Ink.WoodDark, Ink.WoodPale, 8, (V(side * (width / 2 + .06f), -.8f, 0), .11f), (V(side * (width / 2 + .06f), 1.1f, 0), .09f)).Ball(side * (width / 2 + .06f), 1.14f, 0, .12f, .08f, .12f, Ink.Gold, null, 7)
-                .Tube(Ink.Cream * .85f, Ink.Cream * .8f, 5, (V(side * (width / 2 + .06f), .95f, 0), .025f), (V(side * (width / 2 + .1f), .3f, .5f), .025f), (V(side * (width / 2 + .2f), -.2f, .8f), .02f));
+            s.Tube(Ink.WoodDark, Ink.WoodPale, 8, (V(side * (width / 2 + .06f), -.8f, 0), .11f), (V(side * (width / 2 + .06f), 1.1f, 0), .09f))
+                .Ball(side * (width / 2 + .06f), 1.14f, 0, .12f, .08f, .12f, Ink.Gold, null, 7)
+                .Tube(Ink.Cream * .85f, Ink.Cream * .8f, 5, (V(side * (width / 2 + .06f), .95f, 0), .025f), (V(side * (width / 2 + .1f), .3f, .5f), .025f),
+                    (V(side * (width / 2 + .2f), -.2f, .8f), .02f));
         s.Tube(Ink.Red, Ink.Red, 5, (V(-width / 2, .8f, 0), .025f), (V(0, .66f, 0), .025f), (V(width / 2, .8f, 0), .025f));
         s.At(0, .64f, .05f, 0, 0, -4).Box(0, 0, 0, 1.05f, .52f, .07f, Ink.WoodPale, .03f).Box(0, 0, .03f, .94f, .42f, .04f, Ink.Cream, .015f);
         for (int line = 0; line < 3; line++)
@@ -248,7 +271,9 @@ public static class Cutlery
         s.At(0, 0, 0);
         foreach (int side in (int[])[-1, 1])
             s.Tube(Ink.WoodDark, Ink.WoodPale, 7, (V(side * .86f, -.6f, -.6f), .09f), (V(side * .86f, .5f, -.6f), .08f));
-        return s.Tube(_steel * .8f, _steel, 8, (V(.55f, .2f, .35f), .05f), (V(.62f, .75f, -.2f), .05f), (V(.7f, 1.35f, -.62f), .05f), (V(.72f, 1.42f, -.78f), .05f), (V(.7f, 1.3f, -.86f), .045f)).Ball(.52f, .2f, .45f, .26f, .17f, .26f, _steel * .7f, _steel, 11).Ball(.52f, .28f, .45f, .19f, .1f, .19f, Ink.Hex(0x5FC3CC), Ink.Hex(0x9BE0E6), 9);
+        return s.Tube(_steel * .8f, _steel, 8, (V(.55f, .2f, .35f), .05f), (V(.62f, .75f, -.2f), .05f), (V(.7f, 1.35f, -.62f), .05f),
+            (V(.72f, 1.42f, -.78f), .05f), (V(.7f, 1.3f, -.86f), .045f))
+            .Ball(.52f, .2f, .45f, .26f, .17f, .26f, _steel * .7f, _steel, 11).Ball(.52f, .28f, .45f, .19f, .1f, .19f, Ink.Hex(0x5FC3CC), Ink.Hex(0x9BE0E6), 9);
     }
 
     /// <summary>A slab for those who want to know.</summary>
@@ -265,10 +290,13 @@ public static class Cutlery
     {
         var s = new Shape(93);
         foreach (var (x, y, z, r, k) in ((float, float, float, float, float)[])[(0, 1.15f, 0, 1.5f, 3), (-1.15f, .5f, .3f, .75f, 9), (1.2f, .45f, .25f, .7f, 14)])
-            s.Ball(x, y, z, r, r * .96f, r * .78f, Ink.Rock * .7f, Ink.RockWarm * 1.08f, 18, p => p * (.82f + .3f * Noise.Smooth(p.X * 1.9f + k, p.Z * 1.9f + p.Y * 1.6f + k)));
+            s.Ball(x, y, z, r, r * .96f, r * .78f, Ink.Rock * .7f, Ink.RockWarm * 1.08f, 18,
+                p => p * (.82f + .3f * Noise.Smooth(p.X * 1.9f + k, p.Z * 1.9f + p.Y * 1.6f + k)));
         s.Chisel(.4f);
-        s.At(0, 1.25f, 1.12f, 0, -12).Ball(0, .12f, 0, .17f, .17f, .08f, Ink.Gold * .9f, Ink.Gold * 1.1f, 10).Tube(Ink.Gold, Ink.Gold * 1.1f, 7, [.. Enumerable.Range(0, 11).Select(i => (V(Sin(i * .628f) * .2f, -.1f - Cos(i * .628f) * .2f, .08f), .035f))]);
-        return s.At(0, .05f, 1.95f, 4).Box(0, 0, 0, 1.2f, .06f, .62f, Ink.Hex(0xB98A56), .02f).Box(0, .03f, 0, .82f, .03f, .12f, Ink.WoodDark, .01f).At(0, 0, 0).Grounded(.5f);
+        s.At(0, 1.25f, 1.12f, 0, -12).Ball(0, .12f, 0, .17f, .17f, .08f, Ink.Gold * .9f, Ink.Gold * 1.1f, 10)
+            .Tube(Ink.Gold, Ink.Gold * 1.1f, 7, [.. Enumerable.Range(0, 11).Select(i => (V(Sin(i * .628f) * .2f, -.1f - Cos(i * .628f) * .2f, .08f), .035f))]);
+        return s.At(0, .05f, 1.95f, 4).Box(0, 0, 0, 1.2f, .06f, .62f, Ink.Hex(0xB98A56), .02f).Box(0, .03f, 0, .82f, .03f, .12f, Ink.WoodDark, .01f).At(0, 0, 0)
+            .Grounded(.5f);
     }
 
     /// <summary>A book that somebody has put down face down, for trains to go under.</summary>
@@ -278,7 +306,8 @@ public static class Cutlery
         foreach (int side in (int[])[-1, 1])
         {
             s.At(side * .5f, .62f, 0, 0, 0, -side * 52).Box(0, 0, 0, 1.55f, .07f, 2.0f, Ink.Hex(0xB5382E), .02f).Box(0, -.07f, 0, 1.45f, .09f, 1.86f, Ink.Cream, .02f);
-            s.Box(side * .8f, -.06f, 0, .04f, .1f, 1.9f, Ink.Cream, .01f).Box(-.1f, .045f, 0, .8f, .02f, 1.3f, Ink.Gold, .008f).Box(-.1f, .05f, 0, .7f, .025f, 1.18f, Ink.Hex(0xB5382E), .008f);
+            s.Box(side * .8f, -.06f, 0, .04f, .1f, 1.9f, Ink.Cream, .01f).Box(-.1f, .045f, 0, .8f, .02f, 1.3f, Ink.Gold, .008f)
+                .Box(-.1f, .05f, 0, .7f, .025f, 1.18f, Ink.Hex(0xB5382E), .008f);
         }
         return s.At(0, 0, 0).Tube(Ink.Hex(0x8E2A24), Ink.Hex(0x8E2A24), 7, (V(0, 1.22f, -1), .08f), (V(0, 1.22f, 1), .08f));
     }
@@ -288,10 +317,12 @@ public static class Cutlery
         var s = new Shape(95);
         int sleepers = (int)(radius * 11);
         for (int i = 0; i < sleepers; i++)
-            s.At(Sin(i * Tau / sleepers) * radius, .05f, Cos(i * Tau / sleepers) * radius, i * 360f / sleepers + 90).Tile(.13f, .07f, .62f, s.Vary(i % 5 == 0 ? Ink.Hex(0xE8A13C) : Ink.WoodPale, .09f), .02f);
+            s.At(Sin(i * Tau / sleepers) * radius, .05f, Cos(i * Tau / sleepers) * radius, i * 360f / sleepers + 90)
+                .Tile(.13f, .07f, .62f, s.Vary(i % 5 == 0 ? Ink.Hex(0xE8A13C) : Ink.WoodPale, .09f), .02f);
         s.At(0, 0, 0);
         foreach (float rail in (float[])[-.19f, .19f])
-            s.Tube(_steel * .9f, _steel * .9f, 5, [.. Enumerable.Range(0, 41).Select(i => (V(Sin(i * Tau / 40) * (radius + rail), .12f, Cos(i * Tau / 40) * (radius + rail)), .03f))]);
+            s.Tube(_steel * .9f, _steel * .9f, 5,
+                [.. Enumerable.Range(0, 41).Select(i => (V(Sin(i * Tau / 40) * (radius + rail), .12f, Cos(i * Tau / 40) * (radius + rail)), .03f))]);
         return s;
     }
 
@@ -311,8 +342,10 @@ public static class Cutlery
                 s.Ball(-.3f + i * .15f, .7f, s.Rnd(-.1f, .1f), .13f, .12f, .13f, s.Vary(paint[(i + car) % 3], .1f), null, 7);
             return s;
         }
-        return s.Tube(paint[0] * .9f, paint[0], 12, (V(-.52f, .55f, 0), .1f), (V(-.5f, .55f, 0), .2f), (V(.12f, .55f, 0), .21f)).Box(.28f, .66f, 0, .38f, .62f, .46f, paint[0] * .95f, .04f).Box(.28f, 1, 0, .5f, .08f, .58f, Ink.Gold, .03f)
-            .Tube(Ink.Dark * 1.2f, Ink.Dark * 1.4f, 9, (V(-.34f, .7f, 0), .06f), (V(-.34f, .95f, 0), .07f), (V(-.34f, 1.05f, 0), .12f)).Ball(-.05f, .79f, 0, .09f, .09f, .09f, Ink.Gold, null, 8).Ball(-.56f, .58f, 0, .06f, .08f, .08f, Ink.Lamp, null, 7)
+        return s.Tube(paint[0] * .9f, paint[0], 12, (V(-.52f, .55f, 0), .1f), (V(-.5f, .55f, 0), .2f), (V(.12f, .55f, 0), .21f))
+            .Box(.28f, .66f, 0, .38f, .62f, .46f, paint[0] * .95f, .04f).Box(.28f, 1, 0, .5f, .08f, .58f, Ink.Gold, .03f)
+            .Tube(Ink.Dark * 1.2f, Ink.Dark * 1.4f, 9, (V(-.34f, .7f, 0), .06f), (V(-.34f, .95f, 0), .07f), (V(-.34f, 1.05f, 0), .12f))
+                .Ball(-.05f, .79f, 0, .09f, .09f, .09f, Ink.Gold, null, 8).Ball(-.56f, .58f, 0, .06f, .08f, .08f, Ink.Lamp, null, 7)
             .Socket("smoke", -.34f, 1.1f, 0);
     }
 }

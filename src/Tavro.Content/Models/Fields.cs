@@ -20,10 +20,12 @@ public static class Fields
         const int rows = Ridges * 4 + 1;
         var s = new Shape(11 + (int)joined * 2);
         Vector3 earth = isWet ? Ink.SoilWet * .74f : Ink.Soil * .74f, crest = isWet ? Ink.SoilWet * .96f : Ink.Soil * .95f, sheen = Ink.Hex(0x9DBBCB);
-        bool isOpenNorth = !joined.HasFlag(PlotSides.North), isOpenSouth = !joined.HasFlag(PlotSides.South), isOpenWest = !joined.HasFlag(PlotSides.West), isOpenEast = !joined.HasFlag(PlotSides.East);
+        bool isOpenNorth = !joined.HasFlag(PlotSides.North), isOpenSouth = !joined.HasFlag(PlotSides.South), isOpenWest = !joined.HasFlag(PlotSides.West),
+        isOpenEast = !joined.HasFlag(PlotSides.East);
 
         float Crest(float z) => .5f + .5f * Cos(z * Tau * Ridges);
-        bool IsRim(int column, int row) => column == 0 && isOpenWest || column == _across.Length - 1 && isOpenEast || row == 0 && isOpenNorth || row == rows - 1 && isOpenSouth;
+        bool IsRim(int column, int row) => column == 0 && isOpenWest || column == _across.Length - 1 && isOpenEast || row == 0 && isOpenNorth || row == rows - 1
+            && isOpenSouth;
         s.Sheet(_across.Length, rows, (column, row) =>
         {
             float x = _across[column], z = row / (rows - 1f) - .5f;
@@ -32,9 +34,11 @@ public static class Fields
             {
                 // Corners keep their place, or neighbours would not meet there.
                 float spread = isCorner ? 1.08f : 1.1f + .14f * Noise.Hash(column * 7 + row, (int)joined);
-                return V(Abs(x) > .49f && (x < 0 ? isOpenWest : isOpenEast) ? x * spread : x, -.05f, Abs(z) > .49f && (z < 0 ? isOpenNorth : isOpenSouth) ? z * spread : z);
+                return V(Abs(x) > .49f && (x < 0 ? isOpenWest : isOpenEast) ? x * spread : x, -.05f,
+                    Abs(z) > .49f && (z < 0 ? isOpenNorth : isOpenSouth) ? z * spread : z);
             }
-            float end = column == 1 && isOpenWest || column == _across.Length - 2 && isOpenEast ? .5f : 1, loose = Abs(x) < .4f ? (Noise.Hash(column + 31, row + (int)joined) - .5f) * .022f : 0;
+            float end = column == 1 && isOpenWest || column == _across.Length - 2 && isOpenEast ? .5f : 1,
+            loose = Abs(x) < .4f ? (Noise.Hash(column + 31, row + (int)joined) - .5f) * .022f : 0;
             return V(x, .035f + .085f * Crest(z) * end + loose, z);
         }, (column, row) =>
         {
@@ -46,7 +50,8 @@ public static class Fields
                 return colour;
             // Wet earth mirrors the sky: on the near side of the ridges, and where water stands between them.
             bool isNearSide = Crest(z + .02f) < high - .01f;
-            return Ink.Mix(colour, sheen, isNearSide && Noise.Hash(column + (int)joined, row) > .35f ? .1f : high < .1f && Noise.Hash(column, row + (int)joined) > .76f ? .42f : 0);
+            return Ink.Mix(colour, sheen,
+                isNearSide && Noise.Hash(column + (int)joined, row) > .35f ? .1f : high < .1f && Noise.Hash(column, row + (int)joined) > .76f ? .42f : 0);
         });
 
         foreach (var (isOpen, x, z) in ((bool, float, float)[])[(isOpenNorth, 0, -1), (isOpenSouth, 0, 1), (isOpenWest, -1, 0), (isOpenEast, 1, 0)])
@@ -66,7 +71,8 @@ public static class Fields
         {
             float a = i * 2.4f, root = s.Rnd(0, .12f), lean = s.Rnd(.07f, .2f);
             var green = s.Vary(Ink.Mix(Ink.GrassDeep, Ink.GrassSun, s.Rnd(0, .7f)), .08f);
-            s.Leaf(V(Sin(a) * root, 0, Cos(a) * root), V(Sin(a) * (root + lean), s.Rnd(.09f, .22f), Cos(a) * (root + lean)), .07f, Vector3.UnitY, green * .82f, green * 1.1f);
+            s.Leaf(V(Sin(a) * root, 0, Cos(a) * root), V(Sin(a) * (root + lean), s.Rnd(.09f, .22f), Cos(a) * (root + lean)), .07f, Vector3.UnitY, green * .82f,
+                green * 1.1f);
         }
         if (seed % 2 == 0)
             for (int i = 0; i < 6; i++)
@@ -83,7 +89,8 @@ public static class Fields
         var s = new Shape(14);
         foreach (int side in (int[])[-1, 1])
         {
-            s.At(side * width / 2, 0, 0, side * 4).Box(0, .55f, 0, .19f, 1.25f, .19f, s.Vary(Ink.Wood), .05f).Ball(0, 1.2f, 0, .135f, .1f, .135f, Ink.WoodPale, Ink.WoodPale * 1.08f, 9).Box(0, .98f, 0, .23f, .07f, .23f, Ink.Teal, .02f);
+            s.At(side * width / 2, 0, 0, side * 4).Box(0, .55f, 0, .19f, 1.25f, .19f, s.Vary(Ink.Wood), .05f)
+                .Ball(0, 1.2f, 0, .135f, .1f, .135f, Ink.WoodPale, Ink.WoodPale * 1.08f, 9).Box(0, .98f, 0, .23f, .07f, .23f, Ink.Teal, .02f);
             // Each wing leans back along the fence.
             s.At(side * (width / 2 - .06f), 0, -.08f, side * 72);
             for (int i = 0; i < 3; i++)

@@ -16,8 +16,10 @@ internal readonly record struct Mien(float Brow, float Frown, float Smile, float
 {
     public static readonly Dictionary<TGC.UnitExpression, Mien> All = new()
     {
-        [TGC.UnitExpression.Default] = new(0, 0, .014f, 0), [TGC.UnitExpression.Think] = new(.02f, -.02f, 0, 0, .7f), [TGC.UnitExpression.Smile] = new(.02f, 0, .034f, .012f, .8f),
-        [TGC.UnitExpression.Laugh] = new(.035f, 0, .03f, .04f, .35f), [TGC.UnitExpression.Scared] = new(.03f, .045f, -.01f, .03f, 1.2f), [TGC.UnitExpression.Sad] = new(0, .05f, -.03f, 0, .8f),
+        [TGC.UnitExpression.Default] = new(0, 0, .014f, 0), [TGC.UnitExpression.Think] = new(.02f, -.02f, 0, 0, .7f),
+        [TGC.UnitExpression.Smile] = new(.02f, 0, .034f, .012f, .8f),
+        [TGC.UnitExpression.Laugh] = new(.035f, 0, .03f, .04f, .35f), [TGC.UnitExpression.Scared] = new(.03f, .045f, -.01f, .03f, 1.2f),
+        [TGC.UnitExpression.Sad] = new(0, .05f, -.03f, 0, .8f),
         [TGC.UnitExpression.Surprised] = new(.05f, .01f, 0, .045f, 1.25f), [TGC.UnitExpression.Angry] = new(-.03f, -.055f, -.02f, .01f, .85f),
     };
 }

@@ -10,10 +10,14 @@ public static class Flotsam
     /// <summary>Letters of five by three squares, a row after the other.</summary>
     private static readonly Dictionary<char, string> _letters = new()
     {
-        ['A'] = "010101111101101", ['B'] = "110101110101110", ['C'] = "011100100100011", ['D'] = "110101101101110", ['E'] = "111100110100111", ['F'] = "111100110100100", ['G'] = "011100101101011",
-        ['H'] = "101101111101101", ['I'] = "111010010010111", ['J'] = "001001001101010", ['K'] = "101101110101101", ['L'] = "100100100100111", ['M'] = "101111111101101", ['N'] = "110101101101101",
-        ['O'] = "111101101101111", ['P'] = "111101111100100", ['Q'] = "111101101111001", ['R'] = "110101110101101", ['S'] = "111100111001111", ['T'] = "111010010010010", ['U'] = "101101101101111",
-        ['V'] = "101101101101010", ['W'] = "101101111111101", ['X'] = "101101010101101", ['Y'] = "101101010010010", ['Z'] = "111001010100111", ['&'] = "010101010101011", ['\''] = "010010000000000",
+        ['A'] = "010101111101101", ['B'] = "110101110101110", ['C'] = "011100100100011", ['D'] = "110101101101110", ['E'] = "111100110100111",
+        ['F'] = "111100110100100", ['G'] = "011100101101011",
+        ['H'] = "101101111101101", ['I'] = "111010010010111", ['J'] = "001001001101010", ['K'] = "101101110101101", ['L'] = "100100100100111",
+        ['M'] = "101111111101101", ['N'] = "110101101101101",
+        ['O'] = "111101101101111", ['P'] = "111101111100100", ['Q'] = "111101101111001", ['R'] = "110101110101101", ['S'] = "111100111001111",
+        ['T'] = "111010010010010", ['U'] = "101101101101111",
+        ['V'] = "101101101101010", ['W'] = "101101111111101", ['X'] = "101101010101101", ['Y'] = "101101010010010", ['Z'] = "111001010100111",
+        ['&'] = "010101010101011", ['\''] = "010010000000000",
     };
 
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
@@ -24,7 +28,8 @@ public static class Flotsam
         const float dot = .085f;
         var s = new Shape(61);
         float width = text.Length * dot * 4 + .3f, x = -text.Length * dot * 2;
-        s.Box(0, 0, 0, width, .68f, .1f, Ink.Wood, .04f).Box(0, .33f, .02f, width + .06f, .07f, .14f, Ink.WoodDark, .02f).Box(0, -.33f, .02f, width + .06f, .07f, .14f, Ink.WoodDark, .02f);
+        s.Box(0, 0, 0, width, .68f, .1f, Ink.Wood, .04f).Box(0, .33f, .02f, width + .06f, .07f, .14f, Ink.WoodDark, .02f)
+            .Box(0, -.33f, .02f, width + .06f, .07f, .14f, Ink.WoodDark, .02f);
         foreach (char letter in text)
         {
             if (_letters.TryGetValue(letter, out string? dots))
@@ -45,14 +50,16 @@ public static class Flotsam
     public static Shape Buoy()
     {
         Vector3 red = Ink.Hex(0xD9503F);
-        return new Shape(72).Lathe(red * .85f, red, 12, 1, (0, -.25f), (.34f, -.2f), (.36f, .1f), (.24f, .34f), (0, .36f)).Lathe(Ink.Cream, Ink.Cream, 12, 1, (.37f, -.02f), (.375f, .1f), (.33f, .18f))
+        return new Shape(72).Lathe(red * .85f, red, 12, 1, (0, -.25f), (.34f, -.2f), (.36f, .1f), (.24f, .34f), (0, .36f))
+            .Lathe(Ink.Cream, Ink.Cream, 12, 1, (.37f, -.02f), (.375f, .1f), (.33f, .18f))
             .Tube(Ink.WoodDark, Ink.WoodDark, 6, (V(0, .3f, 0), .03f), (V(0, .78f, 0), .03f)).Ball(0, .84f, 0, .09f, .09f, .09f, Ink.Gold, null, 8);
     }
 
     /// <summary>The light on a buoy.</summary>
     public static Shape Beacon() => new Shape(75) { Glow = 1 }.Ball(0, 0, 0, .13f, .13f, .13f, Ink.Hex(0xFFD06A), null, 10);
 
-    public static Shape PinwheelStick() => new Shape(73).Tube(Ink.WoodPale, Ink.Wood, 6, (V(0, 0, 0), .03f), (V(0, 1.1f, 0), .028f)).Ball(0, 1.1f, .05f, .05f, .05f, .07f, Ink.Gold, null, 8);
+    public static Shape PinwheelStick() => new Shape(73).Tube(Ink.WoodPale, Ink.Wood, 6, (V(0, 0, 0), .03f), (V(0, 1.1f, 0), .028f))
+        .Ball(0, 1.1f, .05f, .05f, .05f, .07f, Ink.Gold, null, 8);
 
     /// <summary>Turns about its own middle.</summary>
     public static Shape PinwheelSails()
@@ -69,7 +76,8 @@ public static class Flotsam
     {
         var s = new Shape(62);
         Vector3 red = Ink.Hex(0xD9503F), cream = Ink.Cream;
-        s.Box(0, .95f, 0, 5, 1.3f, 2.5f, red, .22f).Box(0, 2.15f, 0, 4.9f, 1.2f, 2.4f, cream, .2f).Box(0, 2.85f, 0, 5.1f, .22f, 2.6f, red * .92f, .1f).Box(0, 1.58f, 0, 5.06f, .14f, 2.56f, Ink.Gold, .04f);
+        s.Box(0, .95f, 0, 5, 1.3f, 2.5f, red, .22f).Box(0, 2.15f, 0, 4.9f, 1.2f, 2.4f, cream, .2f).Box(0, 2.85f, 0, 5.1f, .22f, 2.6f, red * .92f, .1f)
+            .Box(0, 1.58f, 0, 5.06f, .14f, 2.56f, Ink.Gold, .04f);
         s.Glow = Shape.LitInTheEvening;
         for (int i = 0; i < 4; i++)
             s.Box(-1.85f + i * .82f, 2.15f, 1.2f, .66f, .7f, .06f, Ink.Hex(0xFFDF9C), .06f);
@@ -83,10 +91,12 @@ public static class Flotsam
             s.Ball(1.25f + i * .38f, 1.13f, 1.5f, .16f, .09f, .12f, Ink.Hex(0xC98237), Ink.Hex(0xF2C377), 9);
         foreach (float x in (float[])[-1.6f, 1.7f])
             foreach (int side in (int[])[-1, 1])
-                s.At(x, .42f, side * 1.15f, 0, 90).Lathe(Ink.Dark, Ink.Dark * 1.3f, 16, 1, (0, -.14f), (.42f, -.14f), (.45f, 0), (.42f, .14f), (.2f, .15f), (0, .12f)).At(0, 0, 0);
+                s.At(x, .42f, side * 1.15f, 0, 90)
+                    .Lathe(Ink.Dark, Ink.Dark * 1.3f, 16, 1, (0, -.14f), (.42f, -.14f), (.45f, 0), (.42f, .14f), (.2f, .15f), (0, .12f)).At(0, 0, 0);
         foreach (int side in (int[])[-1, 1])
             s.Ball(-2.52f, .95f, side * .75f, .06f, .17f, .17f, Ink.Lamp, null, 9);
-        return s.Tube(Ink.Iron * .8f, Ink.Iron, 9, (V(-1.2f, 2.8f, -.4f), .14f), (V(-1.2f, 3.7f, -.4f), .14f), (V(-1.2f, 3.8f, -.4f), .2f)).Ball(1.7f, 3.35f, .2f, .62f, .38f, .42f, Ink.Hex(0xC98237), Ink.Hex(0xF2C377), 14)
+        return s.Tube(Ink.Iron * .8f, Ink.Iron, 9, (V(-1.2f, 2.8f, -.4f), .14f), (V(-1.2f, 3.7f, -.4f), .14f), (V(-1.2f, 3.8f, -.4f), .2f))
+            .Ball(1.7f, 3.35f, .2f, .62f, .38f, .42f, Ink.Hex(0xC98237), Ink.Hex(0xF2C377), 14)
             .Socket("smoke", -1.2f, 3.9f, -.4f).Socket("lamp", .9f, 2.1f, 1.75f).Socket("sign", -.6f, 2.95f, 1.42f).Grounded(.6f, .3f);
     }
 
@@ -94,7 +104,8 @@ public static class Flotsam
     public static Shape Piano()
     {
         var s = new Shape(63);
-        s.Box(0, .62f, -.25f, 1.9f, 1.24f, .5f, Ink.Hex(0x4A2E2A), .05f).Box(0, .68f, .2f, 1.8f, .12f, .5f, Ink.Hex(0x5B3833), .03f).Box(-.85f, .33f, .3f, .12f, .66f, .12f, Ink.Hex(0x4A2E2A), .03f).Box(.85f, .33f, .3f, .12f, .66f, .12f, Ink.Hex(0x4A2E2A), .03f);
+        s.Box(0, .62f, -.25f, 1.9f, 1.24f, .5f, Ink.Hex(0x4A2E2A), .05f).Box(0, .68f, .2f, 1.8f, .12f, .5f, Ink.Hex(0x5B3833), .03f)
+            .Box(-.85f, .33f, .3f, .12f, .66f, .12f, Ink.Hex(0x4A2E2A), .03f).Box(.85f, .33f, .3f, .12f, .66f, .12f, Ink.Hex(0x4A2E2A), .03f);
         for (int i = 0; i < 14; i++)
             s.Box(-.78f + i * .12f, .76f, .24f, .11f, .05f, .36f, i == 5 ? Ink.LeafSun : Ink.Cream, .01f);
         for (int i = 0; i < 9; i++)
@@ -102,7 +113,8 @@ public static class Flotsam
                 s.Box(-.72f + i * .17f, .8f, .16f, .06f, .05f, .2f, Ink.Dark, .01f);
         Vector3[] petals = [Ink.Red, Ink.Gold, Ink.Blossom, Ink.Violet * 1.3f, Ink.Cream];
         for (int i = 0; i < 9; i++)
-            s.Foliage(V(-.8f + i * .2f, 1.3f, -.24f), .2f, Ink.Leaf, Ink.LeafSun, 9, .15f).Ball(-.8f + i * .2f, 1.5f + s.Rnd(-.04f, .08f), -.14f + s.Rnd(-.1f, .1f), .085f, .07f, .085f, petals[i % 5], petals[i % 5] * 1.1f, 7);
+            s.Foliage(V(-.8f + i * .2f, 1.3f, -.24f), .2f, Ink.Leaf, Ink.LeafSun, 9, .15f)
+                .Ball(-.8f + i * .2f, 1.5f + s.Rnd(-.04f, .08f), -.14f + s.Rnd(-.1f, .1f), .085f, .07f, .085f, petals[i % 5], petals[i % 5] * 1.1f, 7);
         return s.Grounded(.4f);
     }
 
@@ -110,8 +122,10 @@ public static class Flotsam
     {
         var s = new Shape(64).At(0, .1f, 0, 20, 0, 24);
         s.Tube(Ink.Iron * .85f, Ink.Iron, 8, (V(0, 0, 0), .09f), (V(0, 1.35f, 0), .075f)).Box(0, 1.15f, 0, .75f, .11f, .12f, Ink.Wood, .03f);
-        s.Tube(Ink.Iron * .85f, Ink.Iron, 8, [.. Enumerable.Range(0, 9).Select(i => (V(Sin((i - 4) * .36f) * .62f, .58f - Cos((i - 4) * .36f) * .58f, 0), i is 0 or 8 ? .05f : .08f))]);
-        return s.Tube(Ink.Iron, Ink.Iron, 7, [.. Enumerable.Range(0, 9).Select(i => (V(Sin(i * .785f) * .13f, 1.48f + Cos(i * .785f) * .13f, 0), .035f))]).At(0, 0, 0).Grounded(.4f);
+        s.Tube(Ink.Iron * .85f, Ink.Iron, 8,
+            [.. Enumerable.Range(0, 9).Select(i => (V(Sin((i - 4) * .36f) * .62f, .58f - Cos((i - 4) * .36f) * .58f, 0), i is 0 or 8 ? .05f : .08f))]);
+        return s.Tube(Ink.Iron, Ink.Iron, 7, [.. Enumerable.Range(0, 9).Select(i => (V(Sin(i * .785f) * .13f, 1.48f + Cos(i * .785f) * .13f, 0), .035f))])
+            .At(0, 0, 0).Grounded(.4f);
     }
 
     public static Shape Barrels()
@@ -133,9 +147,11 @@ public static class Flotsam
     {
         var s = new Shape(66);
         for (int i = 0; i < 18; i++)
-            s.At(Sin(i * .349f) * 1.75f, .25f, Cos(i * .349f) * 1.75f, i * 20).Box(0, 0, 0, .62f, .5f, .36f, s.Vary(Ink.Mix(Ink.Rock, Ink.RockWarm, s.Rnd(0, 1)), .06f), .07f);
+            s.At(Sin(i * .349f) * 1.75f, .25f, Cos(i * .349f) * 1.75f, i * 20)
+                .Box(0, 0, 0, .62f, .5f, .36f, s.Vary(Ink.Mix(Ink.Rock, Ink.RockWarm, s.Rnd(0, 1)), .06f), .07f);
         s.At(0, 0, 0).Lathe(Ink.Hex(0x2E7E9C), Ink.Hex(0x5FC3CC), 24, 1, (1.7f, .3f), (1.66f, .34f), (.8f, .35f), (0, .35f))
-            .Lathe(Ink.Rock * .9f, Ink.RockWarm, 14, 1, (.42f, .2f), (.3f, .5f), (.18f, 1.1f), (.5f, 1.32f), (.66f, 1.36f), (.6f, 1.42f), (0, 1.34f)).Ball(0, 1.55f, 0, .17f, .24f, .17f, Ink.Hex(0x9BE0E6), Vector3.One, 10);
+            .Lathe(Ink.Rock * .9f, Ink.RockWarm, 14, 1, (.42f, .2f), (.3f, .5f), (.18f, 1.1f), (.5f, 1.32f), (.66f, 1.36f), (.6f, 1.42f), (0, 1.34f))
+                .Ball(0, 1.55f, 0, .17f, .24f, .17f, Ink.Hex(0x9BE0E6), Vector3.One, 10);
         for (int i = 0; i < 4; i++)
         {
             float a = i * 1.57f + .6f;
@@ -176,7 +192,8 @@ public static class Flotsam
         var s = new Shape(75);
         static float Sag(float x) => 1.72f - .2f * (1 - x * x / (length * length / 4));
         foreach (int side in (int[])[-1, 1])
-            s.Tube(Ink.WoodDark, Ink.WoodPale, 7, (V(side * length / 2, -.1f, 0), .07f), (V(side * length / 2, 1.8f, 0), .055f)).Box(side * length / 2, 1.72f, 0, .1f, .08f, .5f, Ink.Wood, .02f);
+            s.Tube(Ink.WoodDark, Ink.WoodPale, 7, (V(side * length / 2, -.1f, 0), .07f), (V(side * length / 2, 1.8f, 0), .055f))
+                .Box(side * length / 2, 1.72f, 0, .1f, .08f, .5f, Ink.Wood, .02f);
         for (int i = 0; i < 10; i++)
         {
             float from = (i / 10f - .5f) * length, to = ((i + 1) / 10f - .5f) * length;
@@ -187,16 +204,22 @@ public static class Flotsam
         foreach (var (index, x) in ((int, float)[])[(0, -1.9f), (1, -1.55f), (2, .55f), (3, .9f), (4, 1.95f)])
         {
             float top = Sag(x);
-            s.Tube(Ink.Cream, wool[index], 8, (V(x, top, 0), .03f), (V(x, top - .03f, 0), .08f), (V(x, top - .34f, 0), .075f), (V(x + .04f, top - .46f, 0), .085f), (V(x + .18f, top - .5f, 0), .07f), (V(x + .23f, top - .5f, 0), .02f)).Box(x, top + .01f, 0, .035f, .12f, .05f, Ink.WoodPale, .01f);
+            s.Tube(Ink.Cream, wool[index], 8, (V(x, top, 0), .03f), (V(x, top - .03f, 0), .08f), (V(x, top - .34f, 0), .075f),
+                (V(x + .04f, top - .46f, 0), .085f), (V(x + .18f, top - .5f, 0), .07f), (V(x + .23f, top - .5f, 0), .02f))
+                .Box(x, top + .01f, 0, .035f, .12f, .05f, Ink.WoodPale, .01f);
         }
         // A shirt for somebody with three arms.
         float line = Sag(-.6f);
-        s.Box(-.6f, line - .42f, 0, .74f, .8f, .07f, Ink.Cream, .04f).Box(-1.06f, line - .2f, 0, .34f, .26f, .07f, Ink.Cream * .95f, .03f).Box(-.14f, line - .2f, 0, .34f, .26f, .07f, Ink.Cream * .95f, .03f).Box(-.14f, line - .52f, 0, .34f, .24f, .07f, Ink.Cream * .95f, .03f);
+        s.Box(-.6f, line - .42f, 0, .74f, .8f, .07f, Ink.Cream, .04f).Box(-1.06f, line - .2f, 0, .34f, .26f, .07f, Ink.Cream * .95f, .03f)
+            .Box(-.14f, line - .2f, 0, .34f, .26f, .07f, Ink.Cream * .95f, .03f).Box(-.14f, line - .52f, 0, .34f, .24f, .07f, Ink.Cream * .95f, .03f);
         for (int i = 0; i < 3; i++)
             s.Box(-.6f, line - .2f - i * .2f, .04f, .74f, .06f, .02f, Ink.Teal, .01f);
         s.Box(1.42f, Sag(1.42f) - .3f, 0, .46f, .58f, .05f, Ink.Teal, .02f).Box(1.42f, Sag(1.42f) - .3f, .03f, .3f, .4f, .02f, Ink.Hex(0x7FC8C0), .01f);
         s.Sway = 0;
         // The basket below.
-        return s.At(2.0f, 0, .7f).Lathe(Ink.Wood, Ink.WoodPale, 14, .75f, (0, 0), (.32f, .01f), (.4f, .3f), (.43f, .3f), (.42f, .34f), (.36f, .33f), (.33f, .2f), (0, .19f)).Ball(-.05f, .28f, 0, .26f, .1f, .18f, Ink.Blossom, Ink.BlossomSun, 9).Ball(.14f, .31f, .05f, .13f, .08f, .12f, Ink.Hex(0x59AFD6), null, 8).At(0, 0, 0);
+        return s.At(2.0f, 0, .7f)
+            .Lathe(Ink.Wood, Ink.WoodPale, 14, .75f, (0, 0), (.32f, .01f), (.4f, .3f), (.43f, .3f), (.42f, .34f), (.36f, .33f), (.33f, .2f), (0, .19f))
+            .Ball(-.05f, .28f, 0, .26f, .1f, .18f, Ink.Blossom, Ink.BlossomSun, 9).Ball(.14f, .31f, .05f, .13f, .08f, .12f, Ink.Hex(0x59AFD6), null, 8)
+            .At(0, 0, 0);
     }
 }

@@ -30,7 +30,9 @@ public static class Forts
         for (float x = -length / 2 + 1.1f; x < length / 2 - .5f; x += 2.3f)
         {
             bool isPan = s.Rnd(0, 1) < .35f;
-            s.At(x, .85f, .17f, 0, 90).Lathe(isPan ? Ink.Dark * 1.3f : Ink.Gold * .9f, isPan ? Ink.Dark * 1.6f : Ink.Gold, 16, isPan ? 1 : 1.25f, (0, -.02f), (.34f, -.02f), (.36f, .03f), (.3f, .04f), (0, .03f));
+            s.At(x, .85f, .17f, 0, 90)
+                .Lathe(isPan ? Ink.Dark * 1.3f : Ink.Gold * .9f, isPan ? Ink.Dark * 1.6f : Ink.Gold, 16, isPan ? 1 : 1.25f, (0, -.02f), (.34f, -.02f),
+                    (.36f, .03f), (.3f, .04f), (0, .03f));
             if (!isPan)
                 s.Lathe(Ink.Red, Ink.Red, 12, 1.25f, (.2f, .035f), (.19f, .055f), (0, .055f));
             s.At(0, 0, 0);
@@ -42,11 +44,13 @@ public static class Forts
     public static Shape Tower()
     {
         var s = new Shape(102);
-        foreach (var (y, yaw, size, paint) in ((float, float, float, Vector3)[])[(.42f, 4, 1.5f, Ink.Hex(0x8A5030)), (1.18f, -7, 1.36f, Ink.Hex(0x3F8F86)), (1.84f, 5, 1.22f, Ink.Hex(0xB98A56))])
+        foreach (var (y, yaw, size, paint) in ((float, float, float, Vector3)[])[(.42f, 4, 1.5f, Ink.Hex(0x8A5030)), (1.18f, -7, 1.36f, Ink.Hex(0x3F8F86)),
+            (1.84f, 5, 1.22f, Ink.Hex(0xB98A56))])
         {
             s.At(0, y, 0, yaw).Box(0, 0, 0, size, .76f, size * .86f, paint, .09f).Box(0, .06f, 0, size + .03f, .07f, size * .88f, paint * .72f, .02f);
             foreach (int side in (int[])[-1, 1])
-                s.Box(side * size * .3f, 0, size * .44f, .12f, .78f, .05f, Ink.WoodDark, .02f).Ball(side * size * .3f, .07f, size * .47f, .06f, .05f, .04f, Ink.Gold, null, 6);
+                s.Box(side * size * .3f, 0, size * .44f, .12f, .78f, .05f, Ink.WoodDark, .02f)
+                    .Ball(side * size * .3f, .07f, size * .47f, .06f, .05f, .04f, Ink.Gold, null, 6);
         }
         s.At(0, 0, 0);
         for (int i = 0; i < 4; i++)
@@ -68,7 +72,8 @@ public static class Forts
         foreach (int side in (int[])[-1, 1])
             for (int i = 0; i < 6; i++)
                 s.At(side * .62f, .78f, -1 + i * .36f, 0, 0, side * -52).Tile(1.92f, .05f, .37f, i % 2 == 0 ? sheet : stripe, .01f);
-        s.At(0, 0, 0).Tube(Ink.WoodPale, Ink.WoodPale, 6, (V(0, 1.56f, -1.35f), .04f), (V(0, 1.56f, 1.15f), .04f)).Ball(0, 1.56f, -1.5f, .14f, .12f, .24f, Ink.Gold * .9f, Ink.Gold, 7);
+        s.At(0, 0, 0).Tube(Ink.WoodPale, Ink.WoodPale, 6, (V(0, 1.56f, -1.35f), .04f), (V(0, 1.56f, 1.15f), .04f))
+            .Ball(0, 1.56f, -1.5f, .14f, .12f, .24f, Ink.Gold * .9f, Ink.Gold, 7);
         s.Glow = .8f;
         s.Ball(0, .45f, .35f, .16f, .2f, .16f, Ink.Lamp, null, 8);
         s.Glow = 0;
@@ -80,13 +85,15 @@ public static class Forts
     {
         var s = new Shape(104);
         foreach (int side in (int[])[-1, 1])
-            s.Tube(Ink.Wood * .9f, Ink.WoodPale, 9, (V(side * width / 2, -.1f, 0), .15f), (V(side * width / 2, 2.7f, 0), .11f)).Ball(side * width / 2, 2.85f, 0, .2f, .2f, .2f, Ink.Red, Ink.Hex(0xF4604C), 10);
+            s.Tube(Ink.Wood * .9f, Ink.WoodPale, 9, (V(side * width / 2, -.1f, 0), .15f), (V(side * width / 2, 2.7f, 0), .11f))
+                .Ball(side * width / 2, 2.85f, 0, .2f, .2f, .2f, Ink.Red, Ink.Hex(0xF4604C), 10);
         s.Tube(Ink.Wood, Ink.WoodPale, 7, (V(-width / 2, 2.5f, 0), .06f), (V(width / 2, 2.5f, 0), .06f));
         s.Sway = .06f;
         s.Box(0, 2.1f, .04f, width * .72f, .8f, .04f, Ink.Teal, .015f);
         for (int i = 0; i < 5; i++)
             s.Box((i - 2) * width * .144f, 1.66f, .04f, width * .13f, .14f, .04f, i % 2 == 0 ? Ink.Teal : Ink.Gold, .015f);
-        s.Ball(-.04f, 2.08f, .08f, .21f, .25f, .03f, Ink.Cream, null, 10).Ball(.2f, 2.02f, .08f, .08f, .13f, .03f, Ink.Cream, null, 8).Box(-.04f, 1.84f, .08f, .34f, .11f, .05f, Ink.Red, .02f);
+        s.Ball(-.04f, 2.08f, .08f, .21f, .25f, .03f, Ink.Cream, null, 10).Ball(.2f, 2.02f, .08f, .08f, .13f, .03f, Ink.Cream, null, 8)
+            .Box(-.04f, 1.84f, .08f, .34f, .11f, .05f, Ink.Red, .02f);
         s.Sway = 0;
         return s;
     }

@@ -16,10 +16,13 @@ public static class Keepsakes
     {
         var s = new Shape(340);
         Vector3 red = Ink.Hex(0xD9443A);
-        s.Lathe(red * .8f, red * 1.08f, 14, 1, (0, 0), (.13f, .01f), (.15f, .04f), (.15f, .56f), (.13f, .6f), (0, .6f)).Lathe(Ink.Cream, Ink.Cream, 14, 1, (.152f, .2f), (.156f, .21f), (.156f, .33f), (.152f, .34f))
+        s.Lathe(red * .8f, red * 1.08f, 14, 1, (0, 0), (.13f, .01f), (.15f, .04f), (.15f, .56f), (.13f, .6f), (0, .6f))
+            .Lathe(Ink.Cream, Ink.Cream, 14, 1, (.152f, .2f), (.156f, .21f), (.156f, .33f), (.152f, .34f))
             .Tube(Ink.Cream * .8f, Ink.Dark, 6, (V(0, .58f, 0), .022f), (V(.02f, .68f, 0), .022f), (V(.09f, .74f, .02f), .02f), (V(.13f, .82f, .02f), .018f));
         foreach (int side in (int[])[-1, 1])
-            s.At(side * .07f, .27f, .165f, 0, 0, side * 8).Ball(0, 0, 0, .075f, .05f, .028f, Ink.Dark, Ink.Hex(0x5A4656), 9, p => V(p.X, p.Y * (.45f + .55f * Abs(p.X + side) / 2 * 1.4f), p.Z)).At(0, 0, 0)
+            s.At(side * .07f, .27f, .165f, 0, 0, side * 8)
+                .Ball(0, 0, 0, .075f, .05f, .028f, Ink.Dark, Ink.Hex(0x5A4656), 9, p => V(p.X, p.Y * (.45f + .55f * Abs(p.X + side) / 2 * 1.4f), p.Z))
+                .At(0, 0, 0)
                 .Ball(side * .055f, .46f, .143f, .02f, .028f, .013f, Ink.Dark, null, 8).Ball(side * .095f, .41f, .122f, .024f, .014f, .01f, Ink.Blush, null, 7);
         return s.Ball(0, .27f, .175f, .024f, .026f, .022f, Ink.Hex(0x5A4656), null, 7).Socket("fuse", .13f, .83f, .02f);
     }
@@ -32,8 +35,10 @@ public static class Keepsakes
         s.At(.12f, .05f, .1f, 0, 6).Lathe(_brass * .8f, _brass * 1.12f, 16, 1, (0, -.03f), (.15f, -.025f), (.16f, .02f), (.13f, .035f), (.11f, .015f), (0, .015f));
         foreach (var (x, z) in ((float, float)[])[(-.035f, -.035f), (.035f, -.035f), (-.035f, .035f), (.035f, .035f)])
             s.Ball(x, .02f, z, .018f, .01f, .018f, Ink.Dark, null, 6);
-        s.At(.45f, .05f, -.04f, 62, 88).Tube(_steel, _steel * 1.05f, 6, (V(0, -.24f, 0), .026f), (V(0, -.1f, 0), .014f), (V(0, .12f, 0), .014f)).Ball(0, .2f, 0, .068f, .1f, .028f, _steel * .9f, _steel * 1.12f, 9).At(0, 0, 0);
-        return s.Tube(_wool, _wool, 5, (V(-.34f, .1f, -.12f), .014f), (V(-.12f, .05f, -.17f), .014f), (V(.06f, .09f, .02f), .014f), (V(.2f, .06f, .16f), .014f), (V(.36f, .04f, .12f), .014f), (V(.34f, .07f, .0f), .014f), (V(.5f, .1f, -.06f), .014f));
+        s.At(.45f, .05f, -.04f, 62, 88).Tube(_steel, _steel * 1.05f, 6, (V(0, -.24f, 0), .026f), (V(0, -.1f, 0), .014f), (V(0, .12f, 0), .014f))
+            .Ball(0, .2f, 0, .068f, .1f, .028f, _steel * .9f, _steel * 1.12f, 9).At(0, 0, 0);
+        return s.Tube(_wool, _wool, 5, (V(-.34f, .1f, -.12f), .014f), (V(-.12f, .05f, -.17f), .014f), (V(.06f, .09f, .02f), .014f), (V(.2f, .06f, .16f), .014f),
+            (V(.36f, .04f, .12f), .014f), (V(.34f, .07f, .0f), .014f), (V(.5f, .1f, -.06f), .014f));
     }
 
     /// <summary>It has icing on it. Stood up, it bends to +x, which is the north for whoever turns it there.</summary>
@@ -50,7 +55,8 @@ public static class Keepsakes
         s.Tube(Ink.Hex(0xD9A85A), Ink.Hex(0xFFDF9A), 8, Strand(0));
         s.Tube(Ink.Hex(0xF3DDA8), Ink.Hex(0xFFF0C4), 8, Strand(PI));
         s.Glow = 0;
-        return s.Ball(.01f, .05f, .02f, .1f, .045f, .1f, Ink.BlossomSun, Vector3.One, 10).Ball(.09f, .07f, .04f, .032f, .05f, .03f, Ink.BlossomSun, Vector3.One, 7).Socket("tip", .34f, .47f, 0);
+        return s.Ball(.01f, .05f, .02f, .1f, .045f, .1f, Ink.BlossomSun, Vector3.One, 10)
+            .Ball(.09f, .07f, .04f, .032f, .05f, .03f, Ink.BlossomSun, Vector3.One, 7).Socket("tip", .34f, .47f, 0);
     }
 
     /// <summary>A lamp glass in a striped sock, so that it won't be cold.</summary>
@@ -62,7 +68,8 @@ public static class Keepsakes
         if (!isTucked)
         {
             s.Glow = .45f;
-            s.Lathe(Ink.Hex(0xCFEFF6), Ink.Hex(0xF6FEFF), 16, 1, (.17f, .1f), (.2f, .25f), (.19f, .4f), (.12f, .55f), (.1f, .7f), (.12f, .72f), (.09f, .72f), (.07f, .6f), (0, .5f));
+            s.Lathe(Ink.Hex(0xCFEFF6), Ink.Hex(0xF6FEFF), 16, 1, (.17f, .1f), (.2f, .25f), (.19f, .4f), (.12f, .55f), (.1f, .7f), (.12f, .72f), (.09f, .72f),
+                (.07f, .6f), (0, .5f));
             s.Glow = 0;
             s.Ball(-.08f, .36f, .16f, .022f, .07f, .015f, Vector3.One, null, 7);
         }
@@ -71,7 +78,8 @@ public static class Keepsakes
         {
             float low = i * top / 7, high = (i + 1) * top / 7;
             float Radius(float y) => .2f + .035f * Sin(y / top * PI) - (isTucked ? .09f * y / top : -.02f * i / 7);
-            s.Lathe(i % 2 == 0 ? first * .92f : second * .95f, i % 2 == 0 ? first : second, 16, 1, (Radius(low), low), (Radius((low + high) / 2) + .012f, (low + high) / 2), (Radius(high), high));
+            s.Lathe(i % 2 == 0 ? first * .92f : second * .95f, i % 2 == 0 ? first : second, 16, 1, (Radius(low), low),
+                (Radius((low + high) / 2) + .012f, (low + high) / 2), (Radius(high), high));
         }
         s.Tube(first, first, 9, (V(0, .09f, .1f), .15f), (V(0, .08f, .24f), .13f), (V(0, .07f, .35f), .09f), (V(0, .07f, .39f), 0));
         return isTucked ? s.Ball(0, .78f, 0, .13f, .06f, .13f, second * .9f, second, 12).Ball(.03f, .82f, .02f, .07f, .04f, .07f, first, null, 8) : s;
@@ -87,12 +95,15 @@ public static class Keepsakes
         Vector3 Cloth(int ring, float a, float lower)
         {
             float part = ring / 5f, scallop = Abs(Sin(a * panels / 2));
-            return V(Sin(a), 0, Cos(a)) * (.7f * Cos(part * PI / 2) * (1 - .07f * (1 - scallop) * (1 - part))) + V(0, .38f + .42f * Sin(part * PI / 2) - .05f * (1 - part) * scallop - lower, 0);
+            return V(Sin(a), 0, Cos(a)) * (.7f * Cos(part * PI / 2) * (1 - .07f * (1 - scallop) * (1 - part))) + V(0,
+                .38f + .42f * Sin(part * PI / 2) - .05f * (1 - part) * scallop - lower, 0);
         }
-        s.Skin(6, sides, (ring, a) => Cloth(ring, a, 0), (ring, side) => (side / 3 % 2 == 0 ? cloth : other) * (.86f + .045f * ring)).Skin(6, sides, (ring, a) => Cloth(5 - ring, a, .025f), (ring, side) => (side / 3 % 2 == 0 ? cloth : other) * .6f);
+        s.Skin(6, sides, (ring, a) => Cloth(ring, a, 0), (ring, side) => (side / 3 % 2 == 0 ? cloth : other) * (.86f + .045f * ring))
+            .Skin(6, sides, (ring, a) => Cloth(5 - ring, a, .025f), (ring, side) => (side / 3 % 2 == 0 ? cloth : other) * .6f);
         for (int i = 0; i < panels; i++)
             s.Ball(Sin(i * Tau / panels) * .66f, .37f, Cos(i * Tau / panels) * .66f, .022f, .022f, .022f, Ink.Gold, null, 5);
-        return s.Tube(Ink.WoodPale, Ink.WoodPale, 6, (V(0, .92f, 0), .008f), (V(0, .8f, 0), .022f), (V(0, .1f, 0), .02f), (V(0, -.1f, 0), .026f), (V(.06f, -.17f, 0), .026f), (V(.12f, -.1f, 0), .024f));
+        return s.Tube(Ink.WoodPale, Ink.WoodPale, 6, (V(0, .92f, 0), .008f), (V(0, .8f, 0), .022f), (V(0, .1f, 0), .02f), (V(0, -.1f, 0), .026f),
+            (V(.06f, -.17f, 0), .026f), (V(.12f, -.1f, 0), .024f));
     }
 
     /// <summary>It was in the tub. One kick, and it is a road again.</summary>
@@ -108,7 +119,8 @@ public static class Keepsakes
         }, _ => Ink.Path);
         for (int i = 0; i < 8; i++)
             s.Ball(s.Rnd(-.6f, .6f), .28f + .25f * Cos(i * .7f - 1), .25f * Sin(i * .7f - 1), .045f, .03f, .04f, s.Vary(Ink.RockWarm), null, 6);
-        return s.At(0, .02f, .34f).Tile(1.5f, .035f, .55f, Ink.Path, .01f).At(-.78f, .02f, .34f).Tile(.1f, .05f, .55f, Ink.Grass, .02f).At(.78f, .02f, .34f).Tile(.1f, .05f, .55f, Ink.Grass, .02f).At(0, 0, 0);
+        return s.At(0, .02f, .34f).Tile(1.5f, .035f, .55f, Ink.Path, .01f).At(-.78f, .02f, .34f).Tile(.1f, .05f, .55f, Ink.Grass, .02f).At(.78f, .02f, .34f)
+            .Tile(.1f, .05f, .55f, Ink.Grass, .02f).At(0, 0, 0);
     }
 
     /// <summary>Freshly painted, and roped off. It isn't going anywhere. It runs along z and begins at the origin.</summary>
@@ -128,14 +140,18 @@ public static class Keepsakes
         foreach (int side in (int[])[-1, 1])
         {
             for (int i = 0; i <= posts; i++)
-                s.Box(side * width / 2, Rise(i * length / posts) + .34f, i * length / posts, .13f, .86f, .13f, white, .035f).Ball(side * width / 2, Rise(i * length / posts) + .8f, i * length / posts, .1f, .09f, .1f, paint, paint * 1.15f, 9);
+                s.Box(side * width / 2, Rise(i * length / posts) + .34f, i * length / posts, .13f, .86f, .13f, white, .035f)
+                    .Ball(side * width / 2, Rise(i * length / posts) + .8f, i * length / posts, .1f, .09f, .1f, paint, paint * 1.15f, 9);
             foreach (float up in (float[])[.36f, .62f])
                 s.Tube(white * .97f, white, 6, [.. Enumerable.Range(0, 17).Select(i => (V(side * width / 2, Rise(i * length / 16) + up, i * length / 16), .045f))]);
         }
         if (!isRopedOff)
             return s;
-        s.Tube(Ink.Hex(0xD8B27A), Ink.Hex(0xD8B27A), 6, [.. Enumerable.Range(0, 9).Select(i => (V((i / 8f - .5f) * width, .95f - .2f * Sin(i / 8f * PI), length + .1f), .03f))]);
-        return s.Box(0, .68f, length + .14f, .86f, .32f, .04f, white, .02f).Add(Lettering.Write(paint, .026f, "WET PAINT"), Matrix4x4.CreateScale(.86f) * Lettering.Standing * Matrix4x4.CreateTranslation(0, .68f, length + .165f));
+        s.Tube(Ink.Hex(0xD8B27A), Ink.Hex(0xD8B27A), 6,
+            [.. Enumerable.Range(0, 9).Select(i => (V((i / 8f - .5f) * width, .95f - .2f * Sin(i / 8f * PI), length + .1f), .03f))]);
+        return s.Box(0, .68f, length + .14f, .86f, .32f, .04f, white, .02f)
+            .Add(Lettering.Write(paint, .026f, "WET PAINT"),
+                Matrix4x4.CreateScale(.86f) * Lettering.Standing * Matrix4x4.CreateTranslation(0, .68f, length + .165f));
     }
 
     /// <summary>Who comes next has a number, and a cushion.</summary>
@@ -148,13 +164,16 @@ public static class Keepsakes
         {
             float x = (i - (count - 1) / 2f) * .62f;
             int number = first + i;
-            s.Box(x, 1.78f, 0, .44f, .14f, .03f, _brass, .01f).Add(Lettering.Write(Ink.Dark, .0165f, $"{number / 1000},{number % 1000:000}"), Lettering.Standing * Matrix4x4.CreateTranslation(x, 1.78f, .02f));
+            s.Box(x, 1.78f, 0, .44f, .14f, .03f, _brass, .01f)
+                .Add(Lettering.Write(Ink.Dark, .0165f, $"{number / 1000},{number % 1000:000}"),
+                    Lettering.Standing * Matrix4x4.CreateTranslation(x, 1.78f, .02f));
             s.Tube(_brass * .85f, _brass, 6, (V(x, 1.64f, 0), .022f), (V(x, 1.6f, .12f), .022f), (V(x, 1.66f, .19f), .022f), (V(x, 1.7f, .19f), .028f));
             if (number <= takenUntil)
                 s.Add(Rooms.Umbrella(i, false), Shape.Turn(i * 40, 0, 180) * Matrix4x4.CreateTranslation(x - .05f, 1.5f, .15f));
             else if (number == takenUntil + 1)
                 for (int k = 0; k < cushions; k++)
-                    s.Ball(x + (k - (cushions - 1) / 2f) * .22f, .1f + .04f * k, .14f, .22f, .1f, .2f, k == 0 ? Ink.Teal * .85f : Ink.Red * .85f, k == 0 ? Ink.Teal * 1.15f : Ink.Red * 1.15f, 12, p => V(Sign(p.X) * Pow(Abs(p.X), .65f), p.Y, Sign(p.Z) * Pow(Abs(p.Z), .65f)));
+                    s.Ball(x + (k - (cushions - 1) / 2f) * .22f, .1f + .04f * k, .14f, .22f, .1f, .2f, k == 0 ? Ink.Teal * .85f : Ink.Red * .85f,
+                        k == 0 ? Ink.Teal * 1.15f : Ink.Red * 1.15f, 12, p => V(Sign(p.X) * Pow(Abs(p.X), .65f), p.Y, Sign(p.Z) * Pow(Abs(p.Z), .65f)));
         }
         return s;
     }
@@ -167,7 +186,9 @@ public static class Keepsakes
         for (int i = 0; i < count; i++)
         {
             var one = leather[i % 7];
-            s.At((i - (count - 1) / 2f) * .31f, 0, 0, 0, 0, 0, .7f + .5f * i / count).Ball(0, .075f, .1f, .105f, .085f, .2f, one * .8f, one * 1.1f, 12).Tube(one * .9f, one * 1.1f, 9, (V(0, .07f, -.08f), .095f), (V(0, .15f, -.09f), .08f), (V(0, i % 3 == 1 ? .34f : .18f, -.09f), .088f)).Ball(0, i % 3 == 1 ? .335f : .175f, -.09f, .075f, .012f, .075f, Ink.Dark, null, 9).Box(0, .02f, .02f, .17f, .04f, .36f, Ink.Dark, .015f);
+            s.At((i - (count - 1) / 2f) * .31f, 0, 0, 0, 0, 0, .7f + .5f * i / count).Ball(0, .075f, .1f, .105f, .085f, .2f, one * .8f, one * 1.1f, 12)
+                .Tube(one * .9f, one * 1.1f, 9, (V(0, .07f, -.08f), .095f), (V(0, .15f, -.09f), .08f), (V(0, i % 3 == 1 ? .34f : .18f, -.09f), .088f))
+                .Ball(0, i % 3 == 1 ? .335f : .175f, -.09f, .075f, .012f, .075f, Ink.Dark, null, 9).Box(0, .02f, .02f, .17f, .04f, .36f, Ink.Dark, .015f);
             for (int lace = 0; lace < 2; lace++)
                 s.Box(0, .155f - lace * .015f, .03f + lace * .06f, .11f, .018f, .02f, Ink.Cream, .005f);
         }
@@ -188,7 +209,8 @@ public static class Keepsakes
             x += .56f * size;
             s.At(x, 0, -.04f * i, -10, 0, 0, size).Box(0, .78f, 0, .86f, 1.56f, .08f, one, .03f);
             foreach (int side in (int[])[-1, 1])
-                s.Box(side * .47f, .8f, 0, .09f, 1.64f, .14f, Ink.WoodPale, .025f).Box(side * .19f, 1.12f, .045f, .27f, .5f, .03f, one * 1.14f, .015f).Box(side * .19f, .48f, .045f, .27f, .56f, .03f, one * 1.1f, .015f);
+                s.Box(side * .47f, .8f, 0, .09f, 1.64f, .14f, Ink.WoodPale, .025f).Box(side * .19f, 1.12f, .045f, .27f, .5f, .03f, one * 1.14f, .015f)
+                    .Box(side * .19f, .48f, .045f, .27f, .56f, .03f, one * 1.1f, .015f);
             s.Box(0, 1.62f, 0, 1.03f, .1f, .14f, Ink.WoodPale, .025f).Ball(.34f, .8f, .075f, .04f, .04f, .04f, _brass, _brass * 1.1f, 8);
             x += .56f * size;
         }
@@ -199,21 +221,28 @@ public static class Keepsakes
     public static Shape Anvil()
     {
         var s = new Shape(361);
-        s.Lathe(Ink.WoodDark, Ink.Wood, 12, 1, (0, 0), (.34f, 0), (.32f, .34f), (0, .35f)).Lathe(Ink.Iron, Ink.Iron, 12, 1, (.335f, .22f), (.345f, .23f), (.34f, .29f), (.33f, .3f));
-        s.Box(0, .4f, 0, .5f, .12f, .3f, Ink.Iron * .8f, .03f).Box(0, .5f, 0, .26f, .14f, .2f, Ink.Iron * .85f, .03f).Box(.02f, .64f, 0, .62f, .17f, .28f, Ink.Iron, .035f);
+        s.Lathe(Ink.WoodDark, Ink.Wood, 12, 1, (0, 0), (.34f, 0), (.32f, .34f), (0, .35f))
+            .Lathe(Ink.Iron, Ink.Iron, 12, 1, (.335f, .22f), (.345f, .23f), (.34f, .29f), (.33f, .3f));
+        s.Box(0, .4f, 0, .5f, .12f, .3f, Ink.Iron * .8f, .03f).Box(0, .5f, 0, .26f, .14f, .2f, Ink.Iron * .85f, .03f)
+            .Box(.02f, .64f, 0, .62f, .17f, .28f, Ink.Iron, .035f);
         return s.At(-.28f, .65f, 0, 0, 0, 90).Lathe(Ink.Iron, Ink.Iron * 1.15f, 10, 1, (.1f, 0), (.08f, .16f), (0, .36f)).At(0, 0, 0).Socket("top", .05f, .725f, 0);
     }
 
     /// <summary>Is everybody here? Its handle is the origin.</summary>
-    public static Shape HandBell() => new Shape(362).Tube(Ink.Wood, Ink.WoodPale, 8, (V(0, -.05f, 0), .02f), (V(0, 0, 0), .035f), (V(0, .12f, 0), .03f), (V(0, .16f, 0), .01f)).Lathe(_brass * .8f, _brass * 1.15f, 14, 1, (.05f, -.34f), (.17f, -.35f), (.18f, -.32f), (.11f, -.2f), (.09f, -.08f), (0, -.03f)).Ball(0, -.35f, 0, .035f, .035f, .035f, Ink.Iron, null, 7);
+    public static Shape HandBell() => new Shape(362)
+        .Tube(Ink.Wood, Ink.WoodPale, 8, (V(0, -.05f, 0), .02f), (V(0, 0, 0), .035f), (V(0, .12f, 0), .03f), (V(0, .16f, 0), .01f))
+        .Lathe(_brass * .8f, _brass * 1.15f, 14, 1, (.05f, -.34f), (.17f, -.35f), (.18f, -.32f), (.11f, -.2f), (.09f, -.08f), (0, -.03f))
+        .Ball(0, -.35f, 0, .035f, .035f, .035f, Ink.Iron, null, 7);
 
     /// <summary>It hums. Somebody very large has a very small voice without it.</summary>
     public static Shape VoiceInAJar()
     {
         var s = new Shape(348);
-        s.Lathe(Ink.Hex(0xBFE0E8), Ink.Hex(0xE6F6F9), 16, 1, (0, 0), (.17f, 0), (.19f, .04f), (.19f, .32f), (.14f, .38f), (.14f, .41f)).Lathe(Ink.Hex(0xC9584A), Ink.Hex(0xE2705F), 16, 1, (.16f, .4f), (.17f, .41f), (.17f, .47f), (.15f, .49f), (0, .49f));
+        s.Lathe(Ink.Hex(0xBFE0E8), Ink.Hex(0xE6F6F9), 16, 1, (0, 0), (.17f, 0), (.19f, .04f), (.19f, .32f), (.14f, .38f), (.14f, .41f))
+            .Lathe(Ink.Hex(0xC9584A), Ink.Hex(0xE2705F), 16, 1, (.16f, .4f), (.17f, .41f), (.17f, .47f), (.15f, .49f), (0, .49f));
         s.Glow = .8f;
-        s.Ball(0, .19f, .165f, .06f, .05f, .03f, Ink.Gold, Ink.Hex(0xFFF0BE), 9).Tube(Ink.Gold, Ink.Hex(0xFFF0BE), 5, (V(.05f, .2f, .18f), .014f), (V(.055f, .32f, .175f), .014f), (V(.1f, .29f, .16f), .012f));
+        s.Ball(0, .19f, .165f, .06f, .05f, .03f, Ink.Gold, Ink.Hex(0xFFF0BE), 9)
+            .Tube(Ink.Gold, Ink.Hex(0xFFF0BE), 5, (V(.05f, .2f, .18f), .014f), (V(.055f, .32f, .175f), .014f), (V(.1f, .29f, .16f), .012f));
         s.Glow = 0;
         return s.Box(0, .08f, .19f, .2f, .08f, .01f, _paper, .003f);
     }
@@ -240,8 +269,11 @@ public static class Keepsakes
     }
 
     /// <summary>Stuck into a pudding with a past: there was also cake. The stick begins at the origin.</summary>
-    public static Shape PaperFlag() => new Shape(351).Tube(Ink.WoodPale, Ink.WoodPale, 5, (V(0, 0, 0), .012f), (V(0, .42f, 0), .01f)).At(.11f, .34f, 0, 0, 0, 4).Box(0, 0, 0, .2f, .13f, .012f, Ink.Cream, .003f).Box(0, 0, .008f, .2f, .04f, .01f, Ink.Red, .002f).At(0, 0, 0);
+    public static Shape PaperFlag() => new Shape(351).Tube(Ink.WoodPale, Ink.WoodPale, 5, (V(0, 0, 0), .012f), (V(0, .42f, 0), .01f)).At(.11f, .34f, 0, 0, 0, 4)
+        .Box(0, 0, 0, .2f, .13f, .012f, Ink.Cream, .003f).Box(0, 0, .008f, .2f, .04f, .01f, Ink.Red, .002f).At(0, 0, 0);
 
     /// <summary>He wears it under the chin. It is how one tells who did it.</summary>
-    public static Shape Napkin() => new Shape(352).At(0, 0, 0, 0, -14).Plate(.02f, Ink.Cream, Ink.Cream * .9f, new(-.2f, .08f), new(.2f, .08f), new(.02f, -.2f), new(-.02f, -.2f)).Box(0, .08f, .005f, .4f, .05f, .03f, Ink.Red, .01f).At(0, 0, 0);
+    public static Shape Napkin() => new Shape(352).At(0, 0, 0, 0, -14)
+        .Plate(.02f, Ink.Cream, Ink.Cream * .9f, new(-.2f, .08f), new(.2f, .08f), new(.02f, -.2f), new(-.02f, -.2f))
+        .Box(0, .08f, .005f, .4f, .05f, .03f, Ink.Red, .01f).At(0, 0, 0);
 }

@@ -36,10 +36,14 @@ public static class Maps
     private static readonly Vector2[]
         _peak = [new(43, 27), new(41.5f, 20), new(45.5f, 13), new(53, 9.5f), new(60.5f, 12), new(65.5f, 19), new(65, 27), new(58, 28.8f), new(50, 28.4f)],
         _reach = [new(35.5f, 47), new(34.5f, 38), new(37, 30.5f), new(43, 29.8f), new(50, 31), new(52.8f, 36), new(52.2f, 43), new(49.5f, 47.6f), new(42, 48.4f)],
-        _cove = [new(55, 32), new(61, 31), new(67, 30), new(70.5f, 36), new(71.5f, 45), new(71, 54), new(69, 60.5f), new(63.5f, 60.5f), new(61, 54), new(58, 47.5f), new(55, 41)],
-        _port = [new(36.5f, 51), new(43, 51.4f), new(50, 50.8f), new(54.5f, 47.8f), new(57.5f, 52), new(59.5f, 58.5f), new(62, 63.6f), new(69, 63.8f), new(70, 68), new(61, 70), new(50, 70), new(40, 69.4f), new(36.5f, 64), new(35.6f, 57)],
-        _thumb = [new(33.6f, 65), new(28, 63), new(22.5f, 57), new(18.5f, 49.5f), new(18, 42), new(22, 38.5f), new(27, 41.5f), new(29.5f, 48), new(32.6f, 52.5f), new(34, 58)],
-        _farm = [new(35, 73), new(44, 72.3f), new(54, 72.6f), new(64, 72.3f), new(72, 73), new(73, 79), new(72, 85.5f), new(62, 87), new(52, 87.5f), new(42, 87), new(34, 85.5f), new(33, 79)],
+        _cove = [new(55, 32), new(61, 31), new(67, 30), new(70.5f, 36), new(71.5f, 45), new(71, 54), new(69, 60.5f), new(63.5f, 60.5f), new(61, 54),
+            new(58, 47.5f), new(55, 41)],
+        _port = [new(36.5f, 51), new(43, 51.4f), new(50, 50.8f), new(54.5f, 47.8f), new(57.5f, 52), new(59.5f, 58.5f), new(62, 63.6f), new(69, 63.8f),
+            new(70, 68), new(61, 70), new(50, 70), new(40, 69.4f), new(36.5f, 64), new(35.6f, 57)],
+        _thumb = [new(33.6f, 65), new(28, 63), new(22.5f, 57), new(18.5f, 49.5f), new(18, 42), new(22, 38.5f), new(27, 41.5f), new(29.5f, 48),
+            new(32.6f, 52.5f), new(34, 58)],
+        _farm = [new(35, 73), new(44, 72.3f), new(54, 72.6f), new(64, 72.3f), new(72, 73), new(73, 79), new(72, 85.5f), new(62, 87), new(52, 87.5f),
+            new(42, 87), new(34, 85.5f), new(33, 79)],
         _light = [new(76, 11), new(80, 8.5f), new(84, 11), new(84.5f, 15), new(80, 17), new(76, 15)];
 
     private static Drawing PaintWorld()
@@ -71,14 +75,16 @@ public static class Maps
 
         // A field for every rib of the cuff.
         for (int i = 0; i < 11; i++)
-            Add(i % 2 == 0 ? 0x9C6B3Eu : 0x86A944u, Smooth([P(37.5f + i * 3, 76), P(39.3f + i * 3, 76), P(39.3f + i * 3, 83.5f), P(37.5f + i * 3, 83.5f)], isPlaced: true));
+            Add(i % 2 == 0 ? 0x9C6B3Eu : 0x86A944u,
+                Smooth([P(37.5f + i * 3, 76), P(39.3f + i * 3, 76), P(39.3f + i * 3, 83.5f), P(37.5f + i * 3, 83.5f)], isPlaced: true));
         House(54, 74.5f, 0xE2604A, 1.2f);
         Route(0xE7D2A2, new(53, 73), new(52, 66), new(50, 59), new(46, 52));
         Route(0xE7D2A2, new(49, 60), new(40, 60), new(34, 58), new(27, 52), new(23, 44));
         Route(0xE7D2A2, new(51, 60), new(58, 62), new(64, 56), new(65, 44), new(62, 34));
         Route(0xE7D2A2, new(45, 50), new(44, 40), new(47, 33), new(52, 25), new(60, 17), new(70, 13), new(79, 13));
 
-        foreach (var (x, y, roof) in new (float, float, uint)[] { (44, 56, 0xE2604A), (48, 55, 0x4E8FB8), (53, 56.5f, 0xE2A03E), (45, 63, 0x4E8FB8), (50, 64.5f, 0xE2604A), (55, 64, 0x7A9E4A), (62, 66, 0xE2604A) })
+        foreach (var (x, y, roof) in new (float, float, uint)[] { (44, 56, 0xE2604A), (48, 55, 0x4E8FB8), (53, 56.5f, 0xE2A03E), (45, 63, 0x4E8FB8),
+            (50, 64.5f, 0xE2604A), (55, 64, 0x7A9E4A), (62, 66, 0xE2604A) })
             House(x, y, roof, 1);
         foreach (var (x, y) in new[] { (38f, 35f), (41, 33.5f), (38.5f, 40), (49, 37), (50, 42), (38, 44.5f), (41, 66), (38.5f, 58), (67, 66), (36, 83) })
             Tree(x, y, 0x5E8E3C, 0x7CAF4E);
@@ -111,7 +117,8 @@ public static class Maps
 
     private static readonly Dictionary<string, Vector2> _places = new()
     {
-        ["thunderbunnFarm"] = new(60, 82), ["pawVillage"] = new(46, 67), ["westPawField"] = new(25, 51), ["upriverField"] = new(43.5f, 45), ["oddSockCove"] = new(64.5f, 49), ["hatstandPeak"] = new(53.5f, 26),
+        ["thunderbunnFarm"] = new(60, 82), ["pawVillage"] = new(46, 67), ["westPawField"] = new(25, 51), ["upriverField"] = new(43.5f, 45),
+        ["oddSockCove"] = new(64.5f, 49), ["hatstandPeak"] = new(53.5f, 26),
         ["homingLight"] = new(80, 20), ["lostPropertyCellar"] = new(52, 60.5f),
     };
 
@@ -151,7 +158,10 @@ public static class Maps
         for (int i = 0; i < 5; i++)
         {
             var (sin, cos) = MathF.SinCos(-0.3f - i * 0.64f);
-            Add(i % 2 == 0 ? 0x5E9A4Au : 0x7CB556u, Smooth([P(x, y), P(x + cos * 0.9f - sin * 0.35f, y + sin * 0.9f - 0.25f), P(x + cos * 1.8f, y + sin * 1.3f + 0.35f), P(x + cos * 0.9f + sin * 0.2f, y + sin * 0.9f + 0.3f)], isPlaced: true));
+            Add(i % 2 == 0 ? 0x5E9A4Au : 0x7CB556u,
+                Smooth([P(x, y), P(x + cos * 0.9f - sin * 0.35f, y + sin * 0.9f - 0.25f), P(x + cos * 1.8f, y + sin * 1.3f + 0.35f),
+                    P(x + cos * 0.9f + sin * 0.2f, y + sin * 0.9f + 0.3f)],
+                    isPlaced: true));
         }
     }
 
@@ -172,7 +182,10 @@ public static class Maps
         {
             Vector2 at = Vector2.Lerp(middle, coast[i], 0.3f + 0.09f * (i * 5 % 4)), size = new(1.6f + i * 3 % 4 * 0.45f, 0.9f + i * 7 % 3 * 0.3f);
             if (i % 2 == 0)
-                Add(color, Smooth([P(at.X - size.X, at.Y), P(at.X - size.X * 0.4f, at.Y - size.Y), P(at.X + size.X * 0.6f, at.Y - size.Y * 0.8f), P(at.X + size.X, at.Y + size.Y * 0.2f), P(at.X, at.Y + size.Y)], isPlaced: true));
+                Add(color,
+                    Smooth([P(at.X - size.X, at.Y), P(at.X - size.X * 0.4f, at.Y - size.Y), P(at.X + size.X * 0.6f, at.Y - size.Y * 0.8f),
+                        P(at.X + size.X, at.Y + size.Y * 0.2f), P(at.X, at.Y + size.Y)],
+                        isPlaced: true));
         }
     }
 
@@ -184,7 +197,8 @@ public static class Maps
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
             float reach = size * (i % 2 == 0 ? 1.15f : 0.65f);
-            Vector2 tip = P(x + sin * reach, y - cos * reach), left = P(x + (cos - sin * -1) * size * 0.13f, y + (sin - cos) * size * 0.13f), right = P(x + (sin - cos) * size * 0.13f, y - (cos + sin) * size * 0.13f);
+            Vector2 tip = P(x + sin * reach, y - cos * reach), left = P(x + (cos - sin * -1) * size * 0.13f, y + (sin - cos) * size * 0.13f),
+            right = P(x + (sin - cos) * size * 0.13f, y - (cos + sin) * size * 0.13f);
             Add(i == 0 ? 0xB9442Fu : Ink, Sharp(tip, left, P(x, y)));
             Add(i == 0 ? 0xE2604Au : 0xFFF3D8, Sharp(tip, right, P(x, y)));
         }
@@ -196,9 +210,13 @@ public static class Maps
         Add(0x66ABBC, Circle(x + 4, y + 15, 2));
         Add(Ink, Circle(x, y, 5.3f));
         Add(0xE2604A, Circle(x, y, 4.9f));
-        Add(0xFFF3D8, Smooth([P(x - 2.6f, y - 4.8f), P(x + 2.6f, y - 4.8f), P(x + 2.2f, y), P(x + 1.4f, y + 5.2f), P(x - 1.4f, y + 5.2f), P(x - 2.2f, y)], isPlaced: true));
+        Add(0xFFF3D8,
+            Smooth([P(x - 2.6f, y - 4.8f), P(x + 2.6f, y - 4.8f), P(x + 2.2f, y), P(x + 1.4f, y + 5.2f), P(x - 1.4f, y + 5.2f), P(x - 2.2f, y)],
+                isPlaced: true));
         Add(0xE2604A, Smooth([P(x - 0.8f, y - 5.2f), P(x + 0.8f, y - 5.2f), P(x + 0.8f, y + 5), P(x - 0.8f, y + 5)], isPlaced: true));
-        Add(Ink, Sharp(P(x - 2, y + 4.6f), P(x - 1.7f, y + 4.6f), P(x - 1, y + 8), P(x - 1.3f, y + 8)) + Sharp(P(x + 2, y + 4.6f), P(x + 1.7f, y + 4.6f), P(x + 1, y + 8), P(x + 1.3f, y + 8)));
+        Add(Ink,
+            Sharp(P(x - 2, y + 4.6f), P(x - 1.7f, y + 4.6f), P(x - 1, y + 8), P(x - 1.3f, y + 8)) + Sharp(P(x + 2, y + 4.6f), P(x + 1.7f, y + 4.6f),
+                P(x + 1, y + 8), P(x + 1.3f, y + 8)));
         Add(Ink, Sharp(P(x - 1.6f, y + 7.6f), P(x + 1.6f, y + 7.6f), P(x + 1.2f, y + 10.2f), P(x - 1.2f, y + 10.2f)));
         Add(0xC98C52, Sharp(P(x - 1.2f, y + 8), P(x + 1.2f, y + 8), P(x + 0.9f, y + 9.8f), P(x - 0.9f, y + 9.8f)));
     }
@@ -207,9 +225,15 @@ public static class Maps
     private static void Boat(float x, float y)
     {
         Add(0x93D2DC, Smooth([P(x - 4.5f, y + 2), P(x + 4.5f, y + 2), P(x + 4, y + 3), P(x - 4, y + 3)], isPlaced: true));
-        Add(Ink, Sharp(P(x - 3.8f, y - 0.4f), P(x - 1.4f, y - 0.2f), P(x, y - 3.6f), P(x + 1.4f, y - 0.2f), P(x + 3.8f, y - 0.4f), P(x + 2.2f, y + 2.5f), P(x - 2.2f, y + 2.5f)));
-        Add(0xFFFBEE, Sharp(P(x - 3, y + 0.1f), P(x - 1, y + 0.2f), P(x, y - 2.7f), P(x + 1, y + 0.2f), P(x + 3, y + 0.1f), P(x + 1.9f, y + 2.1f), P(x - 1.9f, y + 2.1f)));
-        Add(0xD9D2C2, Sharp(P(x, y - 2.7f), P(x + 1, y + 0.2f), P(x, y + 1)) + Sharp(P(x - 3, y + 0.1f), P(x, y + 1), P(x + 3, y + 0.1f), P(x + 1.9f, y + 2.1f), P(x - 1.9f, y + 2.1f)));
+        Add(Ink,
+            Sharp(P(x - 3.8f, y - 0.4f), P(x - 1.4f, y - 0.2f), P(x, y - 3.6f), P(x + 1.4f, y - 0.2f), P(x + 3.8f, y - 0.4f), P(x + 2.2f, y + 2.5f),
+                P(x - 2.2f, y + 2.5f)));
+        Add(0xFFFBEE,
+            Sharp(P(x - 3, y + 0.1f), P(x - 1, y + 0.2f), P(x, y - 2.7f), P(x + 1, y + 0.2f), P(x + 3, y + 0.1f), P(x + 1.9f, y + 2.1f),
+                P(x - 1.9f, y + 2.1f)));
+        Add(0xD9D2C2,
+            Sharp(P(x, y - 2.7f), P(x + 1, y + 0.2f), P(x, y + 1)) + Sharp(P(x - 3, y + 0.1f), P(x, y + 1), P(x + 3, y + 0.1f), P(x + 1.9f, y + 2.1f),
+                P(x - 1.9f, y + 2.1f)));
     }
 
     /// <summary>Stitches along the hem, as on anything knitted.</summary>
@@ -317,7 +341,8 @@ public static class Maps
             for (int y = 0; y < rows + 3; y++)
             {
                 var (top, right, bottom, left) = ((x, y, true), (x + 1, y, false), (x, y + 1, true), (x, y, false));
-                int kind = (values[x, y] > level ? 1 : 0) + (values[x + 1, y] > level ? 2 : 0) + (values[x + 1, y + 1] > level ? 4 : 0) + (values[x, y + 1] > level ? 8 : 0);
+                int kind = (values[x, y] > level ? 1 : 0) + (values[x + 1, y] > level ? 2 : 0) + (values[x + 1, y + 1] > level ? 4
+                    : 0) + (values[x, y + 1] > level ? 8 : 0);
                 if (kind is 1 or 3 or 5 or 7)
                     next[left] = kind is 1 or 5 ? top : kind == 3 ? right : bottom;
                 if (kind is 2 or 6 or 10 or 14)
@@ -397,7 +422,8 @@ public static class Maps
             for (int step = 0; step < steps; step++)
             {
                 float t = step / (float)steps;
-                var (from, over, to) = isClosed ? ((Point(i - 1) + Point(i)) / 2, Point(i), (Point(i) + Point(i + 1)) / 2) : (Point(i), (Point(i) + Point(i + 1)) / 2, Point(i + 1));
+                var (from, over, to) = isClosed ? ((Point(i - 1) + Point(i)) / 2, Point(i), (Point(i) + Point(i + 1)) / 2)
+                    : (Point(i), (Point(i) + Point(i + 1)) / 2, Point(i + 1));
                 yield return Vector2.Lerp(Vector2.Lerp(from, over, t), Vector2.Lerp(over, to, t), t);
             }
     }

@@ -32,9 +32,12 @@ public static class Paperwork
     {
         var s = new Shape(220);
         for (int i = 0; i < 9; i++)
-            s.At(s.Rnd(-.02f, .02f), .02f + i * .034f, s.Rnd(-.02f, .02f), s.Rnd(-7, 7)).Tile(.46f, .03f, .62f, s.Vary(i % 4 == 3 ? Ink.Hex(0xD8E7EC) : _paper, .03f), .006f);
-        s.Add(Lines(new Shape(221), .32f, -.12f, 6, .06f), Matrix4x4.CreateTranslation(0, .3f, 0)).Add(Lettering.Write(Ink.Red, .014f, "FORM 12"), Matrix4x4.CreateTranslation(0, .33f, -.23f));
-        s.At(.42f, .02f, .2f, 34).Tile(.42f, .02f, .56f, _paper * .97f, .01f).At(.05f, .36f, .05f, 0, 90, 62).Lathe(Ink.Gold, Ink.Gold, 6, 1, (0, -.2f), (.022f, -.2f), (.022f, .15f)).Lathe(Ink.WoodPale, Ink.Dark, 6, 1, (.022f, .15f), (0, .23f));
+            s.At(s.Rnd(-.02f, .02f), .02f + i * .034f, s.Rnd(-.02f, .02f), s.Rnd(-7, 7))
+                .Tile(.46f, .03f, .62f, s.Vary(i % 4 == 3 ? Ink.Hex(0xD8E7EC) : _paper, .03f), .006f);
+        s.Add(Lines(new Shape(221), .32f, -.12f, 6, .06f), Matrix4x4.CreateTranslation(0, .3f, 0))
+            .Add(Lettering.Write(Ink.Red, .014f, "FORM 12"), Matrix4x4.CreateTranslation(0, .33f, -.23f));
+        s.At(.42f, .02f, .2f, 34).Tile(.42f, .02f, .56f, _paper * .97f, .01f).At(.05f, .36f, .05f, 0, 90, 62)
+            .Lathe(Ink.Gold, Ink.Gold, 6, 1, (0, -.2f), (.022f, -.2f), (.022f, .15f)).Lathe(Ink.WoodPale, Ink.Dark, 6, 1, (.022f, .15f), (0, .23f));
         return s.At(0, 0, 0);
     }
 
@@ -45,9 +48,11 @@ public static class Paperwork
         s.Box(0, .05f, 0, .5f, .08f, .34f, Ink.Wood, .03f);
         foreach (int side in (int[])[-1, 1])
             s.Box(side * .2f, .22f, 0, .05f, .34f, .12f, Ink.WoodPale, .02f);
-        s.At(0, .33f, 0, 0, 0, 90).Lathe(_ticket * .95f, _ticket, 18, 1, (0, -.15f), (.17f, -.15f), (.17f, .15f), (0, .15f)).Lathe(_paper, _paper, 12, 1, (0, -.155f), (.06f, -.155f), (.06f, .155f), (0, .155f));
+        s.At(0, .33f, 0, 0, 0, 90).Lathe(_ticket * .95f, _ticket, 18, 1, (0, -.15f), (.17f, -.15f), (.17f, .15f), (0, .15f))
+            .Lathe(_paper, _paper, 12, 1, (0, -.155f), (.06f, -.155f), (.06f, .155f), (0, .155f));
         for (int i = 0; i < 5; i++)
-            s.At(0, .2f - (i < 2 ? i * .09f : .18f - .005f * i), .17f + (i < 2 ? .012f * i : (i - 1.2f) * .14f), 0, i < 2 ? 86 - i * 20 : 4 * i - 10).Tile(.27f, .014f, .145f, i % 2 == 0 ? _ticket : _ticket * 1.06f, .004f);
+            s.At(0, .2f - (i < 2 ? i * .09f : .18f - .005f * i), .17f + (i < 2 ? .012f * i : (i - 1.2f) * .14f), 0, i < 2 ? 86 - i * 20 : 4 * i - 10)
+                .Tile(.27f, .014f, .145f, i % 2 == 0 ? _ticket : _ticket * 1.06f, .004f);
         return s.At(0, 0, 0);
     }
 
@@ -68,22 +73,28 @@ public static class Paperwork
     public static Shape Committee(int stamps)
     {
         var s = new Shape(224);
-        s.At(0, .02f, 0).Tile(.92f, .05f, 1.2f, Ink.WoodPale, .015f).At(0, .055f, 0).Tile(.8f, .02f, 1.06f, _paper, .006f).At(0, .07f, -.55f).Tile(.2f, .07f, .09f, Ink.Gold, .015f).At(0, 0, 0);
+        s.At(0, .02f, 0).Tile(.92f, .05f, 1.2f, Ink.WoodPale, .015f).At(0, .055f, 0).Tile(.8f, .02f, 1.06f, _paper, .006f).At(0, .07f, -.55f)
+            .Tile(.2f, .07f, .09f, Ink.Gold, .015f).At(0, 0, 0);
         s.Add(Lettering.Write(_ink, .02f, "BRIDGE", "COMMITTEE"), Matrix4x4.CreateTranslation(0, .07f, -.34f));
         Vector3[] inks = [Ink.Mix(Ink.Hex(0x4F7FB5), _paper, .55f), Ink.Red, Ink.Hex(0xB5742E), Ink.Hex(0x3F8FC4), Ink.Leaf];
         for (int i = 0; i < Math.Min(stamps, 5); i++)
         {
             float x = i % 2 * .34f - .17f, z = -.1f + i / 2 * .21f, r = .085f;
             int sides = i switch { 2 => 10, 4 => 4, _ => 14 };                // a biscuit cutter, and a potato
-            s.At(x, .068f, z, i * 17).Lathe(inks[i], inks[i], sides, 1, (0, 0), (r, 0), (r, .01f), (0, .01f)).Lathe(_paper, _paper, sides, 1, (0, .008f), (r * .72f, .008f), (r * .72f, .014f), (0, .014f)).Lathe(inks[i], inks[i], i == 2 ? 5 : 9, 1, (0, .01f), (r * .45f, .01f), (r * .45f, .017f), (0, .017f));
+            s.At(x, .068f, z, i * 17).Lathe(inks[i], inks[i], sides, 1, (0, 0), (r, 0), (r, .01f), (0, .01f))
+                .Lathe(_paper, _paper, sides, 1, (0, .008f), (r * .72f, .008f), (r * .72f, .014f), (0, .014f))
+                .Lathe(inks[i], inks[i], i == 2 ? 5 : 9, 1, (0, .01f), (r * .45f, .01f), (r * .45f, .017f), (0, .017f));
         }
         s.At(0, 0, 0);
         if (stamps == 4)
             for (int tooth = 0; tooth < 5; tooth++)       // there were five
-                s.At(.27f + tooth * .035f, .062f, .5f - tooth * .065f).Lathe(Ink.WoodPale, Ink.WoodPale, 9, 1, (0, 0), (.085f, 0), (.085f, .014f), (0, .014f)).At(0, 0, 0);
+                s.At(.27f + tooth * .035f, .062f, .5f - tooth * .065f).Lathe(Ink.WoodPale, Ink.WoodPale, 9, 1, (0, 0), (.085f, 0), (.085f, .014f), (0, .014f))
+                    .At(0, 0, 0);
         if (stamps == 6)
             for (int toe = -1; toe <= 1; toe++)
-                s.At(.16f, .07f, .36f, 150 + toe * 28).Tile(.035f, .012f, .17f, Ink.Hex(0x9A8A74), .004f).At(.16f + .08f * Sin((150 + toe * 28) * PI / 180), .07f, .36f + .08f * Cos((150 + toe * 28) * PI / 180)).Lathe(Ink.Hex(0x9A8A74), Ink.Hex(0x9A8A74), 7, 1, (0, 0), (.03f, 0), (0, .012f));
+                s.At(.16f, .07f, .36f, 150 + toe * 28).Tile(.035f, .012f, .17f, Ink.Hex(0x9A8A74), .004f)
+                    .At(.16f + .08f * Sin((150 + toe * 28) * PI / 180), .07f, .36f + .08f * Cos((150 + toe * 28) * PI / 180))
+                    .Lathe(Ink.Hex(0x9A8A74), Ink.Hex(0x9A8A74), 7, 1, (0, 0), (.03f, 0), (0, .012f));
         return s.At(0, 0, 0);
     }
 
@@ -102,12 +113,14 @@ public static class Paperwork
         {
             var ((x, z), (toX, toZ)) = (way[i], way[i + 1]);
             float length = Sqrt((toX - x) * (toX - x) + (toZ - z) * (toZ - z));
-            s.At((x + toX) / 2, .026f, (z + toZ) / 2, Atan2(toX - x, toZ - z) * 180 / PI).Tile(width * s.Rnd(.8f, 1.2f), .008f, length + width * .7f, s.Vary(ink, .05f), 0);
+            s.At((x + toX) / 2, .026f, (z + toZ) / 2, Atan2(toX - x, toZ - z) * 180 / PI)
+                .Tile(width * s.Rnd(.8f, 1.2f), .008f, length + width * .7f, s.Vary(ink, .05f), 0);
         }
         return s.At(0, 0, 0);
     }
 
-    private static (float, float)[] Round(float x, float z, float wide, float deep) => [.. Enumerable.Range(0, 13).Select(i => (x + Sin(i * Tau / 12) * wide, z + Cos(i * Tau / 12) * deep))];
+    private static (float, float)[] Round(float x, float z, float wide,
+        float deep) => [.. Enumerable.Range(0, 13).Select(i => (x + Sin(i * Tau / 12) * wide, z + Cos(i * Tau / 12) * deep))];
 
     /// <summary>Tall. No feet, waves, cries. It does not look like a thief, drawn.</summary>
     public static Shape WantedInCarrot()
@@ -151,7 +164,8 @@ public static class Paperwork
         for (int i = 0; i < count; i++)
         {
             float length = i == 0 ? .12f : s.Rnd(.24f, .32f);
-            s.At((i % 6 - 2.5f) * .09f, .05f + i / 6 * .07f, s.Rnd(-.03f, .03f), s.Rnd(-14, 14), 90).Lathe(Ink.Hex(0xE87C26), Ink.Hex(0xF7A346), 7, 1, (0, length), (.02f, length * .8f), (.045f, 0), (0, -.02f));
+            s.At((i % 6 - 2.5f) * .09f, .05f + i / 6 * .07f, s.Rnd(-.03f, .03f), s.Rnd(-14, 14), 90)
+                .Lathe(Ink.Hex(0xE87C26), Ink.Hex(0xF7A346), 7, 1, (0, length), (.02f, length * .8f), (.045f, 0), (0, -.02f));
             for (int leaf = -1; leaf <= 1; leaf++)
                 s.Leaf(V(0, 0, 0), V(leaf * .06f, -.17f, .03f), .05f, Vector3.UnitY, Ink.Leaf, Ink.LeafSun);
         }
@@ -171,7 +185,8 @@ public static class Paperwork
     public static Shape Matchbox()
     {
         var s = new Shape(240);
-        s.Box(0, .05f, -.05f, .2f, .09f, .32f, Ink.Hex(0x4F8FB5), .01f).Box(0, .045f, .14f, .18f, .06f, .3f, _paper, .01f).Box(0, .07f, .15f, .15f, .02f, .25f, _paper * .8f, .005f).Box(0, .1f, -.05f, .13f, .005f, .16f, Ink.Gold, .002f);
+        s.Box(0, .05f, -.05f, .2f, .09f, .32f, Ink.Hex(0x4F8FB5), .01f).Box(0, .045f, .14f, .18f, .06f, .3f, _paper, .01f)
+            .Box(0, .07f, .15f, .15f, .02f, .25f, _paper * .8f, .005f).Box(0, .1f, -.05f, .13f, .005f, .16f, Ink.Gold, .002f);
         for (int i = 0; i < 7; i++)
             s.Ball(s.Rnd(-.03f, .03f), .09f + s.Rnd(0, .03f), .16f + s.Rnd(-.04f, .04f), .032f, .028f, .032f, Ink.Red * .9f, Ink.Red * 1.15f, 6);
         return s;
@@ -182,7 +197,8 @@ public static class Paperwork
     {
         var s = Sheet(241, 1.3f, 1);
         s.At(0, .022f, 0).Tile(1.18f, .01f, .88f, Ink.Hex(0x9AD0D2), .01f).At(0, 0, 0);
-        s.Skin(3, 40, (ring, a) => ring == 2 ? V(.02f, .034f, 0) : V(.02f, ring == 1 ? .034f : .026f, 0) + Traces.Mitten(a) * (ring == 1 ? .235f : .25f), ring => ring == 2 ? Ink.GrassSun : Ink.Grass);
+        s.Skin(3, 40, (ring, a) => ring == 2 ? V(.02f, .034f, 0) : V(.02f, ring == 1 ? .034f : .026f, 0) + Traces.Mitten(a) * (ring == 1 ? .235f : .25f),
+            ring => ring == 2 ? Ink.GrassSun : Ink.Grass);
         foreach (var (x, z) in ((float, float)[])[(.02f, .16f), (.04f, -.02f), (-.3f, -.03f), (.06f, -.26f)])
             s.At(x, .036f, z).Lathe(Ink.Red, Ink.Red, 7, 1, (0, 0), (.022f, 0), (0, .02f));
         Stroke(s, Ink.Path, .014f, (.02f, .16f), (.04f, -.02f), (.06f, -.26f));
@@ -199,7 +215,9 @@ public static class Paperwork
         for (int i = 0; i < count; i++)
         {
             float x = (i - (count - 1) / 2f) * .42f;
-            s.Add(Lines(Sheet(243 + i, .32f, .38f), .22f, -.09f, 4, .055f), Lettering.Standing * Shape.Turn(0, 0, s.Rnd(-6, 6)) * Matrix4x4.CreateTranslation(x, Sag(x) - .2f, .02f)).Box(x, Sag(x), .03f, .03f, .09f, .04f, i % 2 == 0 ? Ink.WoodPale : Ink.Red, .01f);
+            s.Add(Lines(Sheet(243 + i, .32f, .38f), .22f, -.09f, 4, .055f),
+                Lettering.Standing * Shape.Turn(0, 0, s.Rnd(-6, 6)) * Matrix4x4.CreateTranslation(x, Sag(x) - .2f, .02f))
+                .Box(x, Sag(x), .03f, .03f, .09f, .04f, i % 2 == 0 ? Ink.WoodPale : Ink.Red, .01f);
         }
         return s;
     }

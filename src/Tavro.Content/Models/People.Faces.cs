@@ -253,26 +253,31 @@ public static partial class People
     {
         Shape eyes = rig[Bone.Eyes], head = rig[Bone.Head];
         var has = who.Features;
-        head.Ball(0, Head.Y - .07f, Figures.Skull.Z + has.Nose.Z * .2f, has.Nose.X, has.Nose.Y, has.Nose.Z, (has.NoseColour ?? who.Skin) * .92f, has.NoseColour ?? who.Skin * 1.02f, 8);
+        head.Ball(0, Head.Y - .07f, Figures.Skull.Z + has.Nose.Z * .2f, has.Nose.X, has.Nose.Y, has.Nose.Z, (has.NoseColour ?? who.Skin) * .92f,
+            has.NoseColour ?? who.Skin * 1.02f, 8);
         foreach (int side in (int[])[-1, 1])
         {
             Eye(eyes, has, who.Skin, face, side, roll => On(eyes, side * 25, -5, 1, roll));
 
             On(head, side * 26, 15, 1.01f);
             float up = face.Brows + (side > 0 ? face.Doubt : -face.Doubt * .35f) + has.Brow * .3f, tilt = face.Inner, reach = .05f * has.BrowLength;
-            head.Tube(who.Hair * .82f, who.Hair * .82f, 6, (V(-side * reach, up - .008f + tilt, -.002f), has.Brow * .7f), (V(0, up + .01f, .006f), has.Brow), (V(side * reach, up - .01f - tilt, -.004f), has.Brow * .45f));
+            head.Tube(who.Hair * .82f, who.Hair * .82f, 6, (V(-side * reach, up - .008f + tilt, -.002f), has.Brow * .7f), (V(0, up + .01f, .006f), has.Brow),
+                (V(side * reach, up - .01f - tilt, -.004f), has.Brow * .45f));
 
             On(head, side * 43, -21, .985f);
-            head.Ball(0, 0, 0, .062f * has.Cheeks, .04f * has.Cheeks, .02f * Sqrt(has.Cheeks), Mix(who.Skin, has.CheekColour ?? (who.Skin.Y > who.Skin.X ? LeafSun : Blush), .62f + .3f * face.Flush), null, 8);
+            head.Ball(0, 0, 0, .062f * has.Cheeks, .04f * has.Cheeks, .02f * Sqrt(has.Cheeks),
+                Mix(who.Skin, has.CheekColour ?? (who.Skin.Y > who.Skin.X ? LeafSun : Blush), .62f + .3f * face.Flush), null, 8);
             if (has.HasFreckles)
                 foreach (var (x, y) in ((float, float)[])[(-.035f, .022f), (0, .034f), (.03f, .018f)])
                     head.Ball(x, y, .021f, .008f, .007f, .004f, who.Skin * new Vector3(.78f, .62f, .5f), null, 4);
             for (int i = 0; i < (int)(has.Age * 2.01f); i++)
-                On(head, side * (43 + i * 2), -3 - i * 6, 1).Tube(who.Skin * .82f, who.Skin * .82f, 4, (V(-.016f, 0), .003f), (V(.016f, .006f - i * .012f, -.002f), .003f));
+                On(head, side * (43 + i * 2), -3 - i * 6, 1)
+                    .Tube(who.Skin * .82f, who.Skin * .82f, 4, (V(-.016f, 0), .003f), (V(.016f, .006f - i * .012f, -.002f), .003f));
         }
         Mouth(head, who, face);
         if (face.HasTear)
-            On(head, 33, -17, 1.03f).Ball(0, 0, 0, .018f, .024f, .014f, Hex(0x8FD4F2), Vector3.One, 7).Ball(0, .026f, -.002f, .007f, .014f, .007f, Hex(0xC8ECFA), null, 5);
+            On(head, 33, -17, 1.03f).Ball(0, 0, 0, .018f, .024f, .014f, Hex(0x8FD4F2), Vector3.One, 7)
+                .Ball(0, .026f, -.002f, .007f, .014f, .007f, Hex(0xC8ECFA), null, 5);
         if (face.IsSweating)
             On(head, -50, 20, 1.05f).Ball(0, 0, 0, .024f, .03f, .016f, Hex(0x8FD4F2), Vector3.One, 7).Ball(0, .034f, -.002f, .009f, .018f, .008f, Hex(0xC8ECFA), null, 5);
         head.At(0, 0, 0);
@@ -291,7 +296,8 @@ public static partial class People
             if (face.Gaze == Gaze.Squeezed)
                 eyes.Tube(Dark, Dark, 6, (V(side * .05f, .034f), .007f), (V(-side * .036f, 0, .006f), .014f), (V(side * .05f, -.034f), .007f));
             else
-                eyes.Tube(Dark, Dark, 6, (V(-.055f, ends, -.004f), .006f), (V(-.03f, middle * .6f, .003f), .013f), (V(0, middle, .005f), .015f), (V(.03f, middle * .6f, .003f), .013f), (V(.055f, ends, -.004f), .006f));
+                eyes.Tube(Dark, Dark, 6, (V(-.055f, ends, -.004f), .006f), (V(-.03f, middle * .6f, .003f), .013f), (V(0, middle, .005f), .015f),
+                    (V(.03f, middle * .6f, .003f), .013f), (V(.055f, ends, -.004f), .006f));
             return;
         }
         float white = face.White, dark = 1 - .22f * Math.Min(white, 1.6f);
@@ -303,7 +309,8 @@ public static partial class People
         if (has.Iris == Gold)
             eyes.Ball(look.X - side * .006f, look.Y, deep * .8f, w * .34f, h * .66f, .01f, Dark, null, 7);
         var shine = face.Look * new Vector2(w, h) * .12f;
-        eyes.Ball(look.X + w * .3f + shine.X, look.Y + h * .4f * dark + shine.Y, deep * .82f, w * .37f, h * .3f, .009f, Vector3.One, null, 6).Ball(look.X - w * .33f, look.Y - h * .42f * dark, deep * .82f, w * .22f, h * .17f, .007f, Hex(0xC9A59A), null, 4);
+        eyes.Ball(look.X + w * .3f + shine.X, look.Y + h * .4f * dark + shine.Y, deep * .82f, w * .37f, h * .3f, .009f, Vector3.One, null, 6)
+            .Ball(look.X - w * .33f, look.Y - h * .42f * dark, deep * .82f, w * .22f, h * .17f, .007f, Hex(0xC9A59A), null, 4);
         // Lids fall towards the nose in anger and away from it in sorrow.
         float slope = side * Math.Clamp(face.Inner * 480, -20, 20);
         void Lid(float share, int way)
@@ -312,7 +319,8 @@ public static partial class People
             float reach = Sqrt(1 - edge * edge) * w * 1.14f, y = way * edge * h * 1.12f;
             at(way > 0 ? -slope : 0).Ball(0, 0, 0, w * 1.2f, h * 1.15f, .029f, skin * .93f, skin * .96f, 12, p => p with { Y = way * Max(way * p.Y, edge) });
             if (way > 0)
-                eyes.Tube(Dark, Dark, 5, (V(-reach, y - .004f, .006f), .003f), (V(-reach * .5f, y, .024f), .007f), (V(reach * .5f, y, .024f), .007f), (V(reach, y - .004f, .006f), .003f));
+                eyes.Tube(Dark, Dark, 5, (V(-reach, y - .004f, .006f), .003f), (V(-reach * .5f, y, .024f), .007f), (V(reach * .5f, y, .024f), .007f),
+                    (V(reach, y - .004f, .006f), .003f));
         }
         if (face.Lid > 0)
             Lid(face.Lid, 1);
@@ -334,9 +342,15 @@ public static partial class People
             float up = smile * 1.1f + (isWaxed ? .02f : 0), drop = open * .12f;
             foreach (int side in (int[])[-1, 1])
                 if (isWaxed)
-                    head.At(face.Aside * .4f, 0, 0).Tube(who.Hair, who.Hair, 5, (V(side * .008f, 1.083f, .38f), .008f), (V(side * .034f, 1.076f, .38f), .013f), (V(side * .064f, 1.068f + up * .2f, .373f), .01f), (V(side * .088f, 1.072f + up * .8f, .363f), .006f), (V(side * .084f, 1.083f + up * 1.1f, .366f), .003f));
+                    head.At(face.Aside * .4f, 0, 0)
+                        .Tube(who.Hair, who.Hair, 5, (V(side * .008f, 1.083f, .38f), .008f), (V(side * .034f, 1.076f, .38f), .013f),
+                            (V(side * .064f, 1.068f + up * .2f, .373f), .01f), (V(side * .088f, 1.072f + up * .8f, .363f), .006f),
+                            (V(side * .084f, 1.083f + up * 1.1f, .366f), .003f));
                 else
-                    head.At(face.Aside * .5f, 0, 0).Tube(who.Hair * .98f, who.Hair * .84f, 7, (V(side * .008f, 1.098f, .382f), thick * .7f), (V(side * .06f, 1.078f, .39f), thick * 1.05f), (V(side * .125f, 1.042f + up * .5f, .366f), thick * .8f), (V(side * .178f, 1.012f + up * 1.5f, .322f), .014f), (V(side * .192f, 1.012f + up * 2, .31f), .003f));
+                    head.At(face.Aside * .5f, 0, 0)
+                        .Tube(who.Hair * .98f, who.Hair * .84f, 7, (V(side * .008f, 1.098f, .382f), thick * .7f), (V(side * .06f, 1.078f, .39f), thick * 1.05f),
+                            (V(side * .125f, 1.042f + up * .5f, .366f), thick * .8f), (V(side * .178f, 1.012f + up * 1.5f, .322f), .014f),
+                            (V(side * .192f, 1.012f + up * 2, .31f), .003f));
             if (!isWaxed && face.Lips is Lips.Line or Lips.Wave)
                 return;
             On(head, face.Aside * 160, isWaxed ? -31 : -27 - drop * 100, isWaxed ? .995f : 1.03f);
@@ -348,10 +362,13 @@ public static partial class People
         {
             case Lips.Line:
                 float pull = face.Aside == 0 ? 0 : Sign(face.Aside) * .008f;
-                head.Tube(line, line, 6, (At(-1, smile * .72f - pull), .006f), (At(-.55f, smile * .06f - pull * .5f, .002f), .01f), (At(0, -smile * .3f, .003f), .012f), (At(.55f, smile * .06f + pull * .5f, .002f), .01f), (At(1, smile * .72f + pull), .006f));
+                head.Tube(line, line, 6, (At(-1, smile * .72f - pull), .006f), (At(-.55f, smile * .06f - pull * .5f, .002f), .01f),
+                    (At(0, -smile * .3f, .003f), .012f), (At(.55f, smile * .06f + pull * .5f, .002f), .01f), (At(1, smile * .72f + pull), .006f));
                 break;
             case Lips.Wave:
-                head.Tube(line, line, 6, [.. Enumerable.Range(0, 9).Select(i => (At(i / 4f - 1, (i % 2 == 0 ? -.006f : .008f) - .006f * Abs(i / 4f - 1), .003f), i is 0 or 8 ? .005f : .009f))]);
+                head.Tube(line, line, 6,
+                    [.. Enumerable.Range(0, 9)
+                        .Select(i => (At(i / 4f - 1, (i % 2 == 0 ? -.006f : .008f) - .006f * Abs(i / 4f - 1), .003f), i is 0 or 8 ? .005f : .009f))]);
                 break;
             case Lips.Round:
                 head.Ball(0, -.006f, 0, wide * .85f, open, .01f, deep, Hex(0x5E2228), 10);
@@ -359,7 +376,8 @@ public static partial class People
             case Lips.Open:
                 // Flat above, round below; upside down when it is not meant kindly.
                 float way = face.Inner < -.02f ? -1 : 1;
-                head.Ball(0, way * .012f, 0, wide, open, .012f, deep, Hex(0x5E2228), 12, p => p with { Y = way * (Min(way * p.Y, .18f) + p.X * p.X * .42f), Z = p.Z - p.X * p.X * wide * wide * 110 });
+                head.Ball(0, way * .012f, 0, wide, open, .012f, deep, Hex(0x5E2228), 12,
+                    p => p with { Y = way * (Min(way * p.Y, .18f) + p.X * p.X * .42f), Z = p.Z - p.X * p.X * wide * wide * 110 });
                 head.Ball(0, way > 0 ? .012f - open * .7f : -open * .05f, .006f, wide * .52f, open * .3f, .008f, tongue, null, 8);
                 if (open > .05f)
                     head.Box(0, way > 0 ? .012f + open * .1f : -.012f + open * .7f, .007f, wide * (way > 0 ? 1.1f : .8f), open * .22f, .014f, Vector3.One, .006f);
@@ -367,7 +385,8 @@ public static partial class People
                     head.Box(wide * .2f, way > 0 ? .012f + open * .11f : -.012f + open * .72f, .009f, .014f, open * .27f, .014f, deep, .002f);
                 break;
             case Lips.Teeth:
-                head.Ball(0, 0, 0, wide * 1.12f, open * 1.4f, .01f, line, null, 12).Ball(0, 0, .004f, wide, open * 1.06f, .01f, Vector3.One, null, 12).Tube(line, line, 4, (At(-.95f, 0, .012f), .003f), (At(0, 0, .015f), .004f), (At(.95f, 0, .012f), .003f));
+                head.Ball(0, 0, 0, wide * 1.12f, open * 1.4f, .01f, line, null, 12).Ball(0, 0, .004f, wide, open * 1.06f, .01f, Vector3.One, null, 12)
+                    .Tube(line, line, 4, (At(-.95f, 0, .012f), .003f), (At(0, 0, .015f), .004f), (At(.95f, 0, .012f), .003f));
                 for (int i = -1; i <= 1; i++)
                     head.Tube(line, line, 4, (At(i * .45f, open * .9f, .01f), .0025f), (At(i * .45f, -open * .9f, .01f), .0025f));
                 break;

@@ -39,7 +39,8 @@ public static partial class People
     private static void Topknot(Actor who, Shape head)
     {
         Cap(head, who.Hair);
-        foreach (var (from, to, up, thick) in ((float, float, float, float)[])[(-10, -58, 8, .1f), (-2, -34, 22, .1f), (8, -10, 29, .1f), (16, 16, 27, .1f), (24, 50, 11, .1f)])
+        foreach (var (from, to, up, thick) in ((float, float, float, float)[])[(-10, -58, 8, .1f), (-2, -34, 22, .1f), (8, -10, 29, .1f), (16, 16, 27, .1f),
+            (24, 50, 11, .1f)])
             Lock(head, head.Vary(who.Hair), from, 66, to, up, thick);
         for (int i = 0; i < 7; i++)
             Lock(head, head.Vary(who.Hair * .96f), 80 + i * 33.3f, 4 + 10 * Sin(i * PI / 6), 150 + i * 10, 66, .12f, 1.03f);
@@ -111,7 +112,9 @@ public static partial class People
         {
             Ear(head, who, side);
             // Two bunches that point in different directions.
-            head.Tube(who.Hair * 1.1f, who.Hair * .9f, 8, (OnHead(side * 104, -6, 1), .05f), (OnHead(side * 106, -10, 1.25f), .09f), (OnHead(side * 110, -22 + side * 6, 1.55f), .07f), (OnHead(side * 112, -30 + side * 10, 1.72f), .006f)).Ball(OnHead(side * 104, -7, 1.1f).X, OnHead(side * 104, -7, 1.1f).Y, OnHead(side * 104, -7, 1.1f).Z, .055f, .055f, .055f, Red, null, 7);
+            head.Tube(who.Hair * 1.1f, who.Hair * .9f, 8, (OnHead(side * 104, -6, 1), .05f), (OnHead(side * 106, -10, 1.25f), .09f),
+                (OnHead(side * 110, -22 + side * 6, 1.55f), .07f), (OnHead(side * 112, -30 + side * 10, 1.72f), .006f))
+                .Ball(OnHead(side * 104, -7, 1.1f).X, OnHead(side * 104, -7, 1.1f).Y, OnHead(side * 104, -7, 1.1f).Z, .055f, .055f, .055f, Red, null, 7);
         }
     }
 }

@@ -224,7 +224,8 @@ public static class Props
     {
         var s = new Shape(6);
         foreach (var (x, high, wide) in ((float, float, float)[])[(-.34f, .68f, .11f), (0, .84f, .12f), (.34f, .68f, .11f)])
-            s.At(x, high / 2 - .06f, 0).Box(0, 0, 0, wide, high, wide, s.Vary(Ink.WoodPale), .035f).Ball(0, high / 2 + .01f, 0, wide * .56f, .06f, wide * .56f, Ink.WoodPale * 1.05f, null, 7);
+            s.At(x, high / 2 - .06f, 0).Box(0, 0, 0, wide, high, wide, s.Vary(Ink.WoodPale), .035f)
+                .Ball(0, high / 2 + .01f, 0, wide * .56f, .06f, wide * .56f, Ink.WoodPale * 1.05f, null, 7);
         foreach (float y in (float[])[.2f, .46f])
             s.At(0, y, 0).Box(0, 0, 0, 1, .07f, .05f, s.Vary(Ink.WoodPale * .95f), .025f);
         return s;

@@ -29,7 +29,8 @@ public static class Rooms
     {
         var s = new Shape(32);
         s.Box(0, 0, 0, 1.5f, 1.2f, .12f, Ink.Wood, .04f);
-        return s.Box(0, 0, .09f, .07f, 1f, .05f, Ink.WoodPale, .015f).Box(0, 0, .09f, 1.3f, .07f, .05f, Ink.WoodPale, .015f).Box(0, -.66f, .12f, 1.7f, .09f, .3f, Ink.WoodPale, .03f)
+        return s.Box(0, 0, .09f, .07f, 1f, .05f, Ink.WoodPale, .015f).Box(0, 0, .09f, 1.3f, .07f, .05f, Ink.WoodPale, .015f)
+            .Box(0, -.66f, .12f, 1.7f, .09f, .3f, Ink.WoodPale, .03f)
             .Box(-.72f, .02f, .14f, .28f, 1.25f, .06f, Ink.Teal, .03f).Box(.72f, .02f, .14f, .28f, 1.25f, .06f, Ink.Teal, .03f);
     }
 
@@ -41,7 +42,8 @@ public static class Rooms
         var s = new Shape(33);
         s.Lathe(Ink.Red * .95f, Ink.Red, 30, .72f, (0, 0), (1.95f, 0), (2, .03f), (1.95f, .05f), (0, .05f));
         foreach (var (r, colour) in ((float, Vector3)[])[(1.7f, Ink.Cream), (1.5f, Ink.Teal), (1, Ink.Gold), (.8f, Ink.Red)])
-            s.Lathe(colour, colour, 30, .72f, (r, .03f), (r + .01f, .045f + .01f * (2 - r)), (r - .03f, .05f + .01f * (2 - r)), (r * .5f, .05f + .01f * (2 - r)), (0, .05f + .01f * (2 - r)));
+            s.Lathe(colour, colour, 30, .72f, (r, .03f), (r + .01f, .045f + .01f * (2 - r)), (r - .03f, .05f + .01f * (2 - r)),
+                (r * .5f, .05f + .01f * (2 - r)), (0, .05f + .01f * (2 - r)));
         return s;
     }
 
@@ -49,7 +51,8 @@ public static class Rooms
     public static Shape Bookshelf()
     {
         var s = new Shape(34);
-        s.Box(0, 1.05f, -.16f, 1.5f, 2.1f, .08f, Ink.WoodDark, .02f).Box(-.74f, 1.05f, 0, .1f, 2.1f, .42f, Ink.Wood, .03f).Box(.74f, 1.05f, 0, .1f, 2.1f, .42f, Ink.Wood, .03f);
+        s.Box(0, 1.05f, -.16f, 1.5f, 2.1f, .08f, Ink.WoodDark, .02f).Box(-.74f, 1.05f, 0, .1f, 2.1f, .42f, Ink.Wood, .03f)
+            .Box(.74f, 1.05f, 0, .1f, 2.1f, .42f, Ink.Wood, .03f);
         Vector3[] covers = [Ink.Red, Ink.Teal, Ink.Gold, Ink.Violet, Ink.Hex(0x4F7FB5), Ink.Leaf];
         for (int shelf = 0; shelf < 4; shelf++)
         {
@@ -57,7 +60,8 @@ public static class Rooms
             for (float x = -.66f; shelf < 4 && x < .58f;)
             {
                 float width = s.Rnd(.06f, .12f), height = s.Rnd(.27f, .38f);
-                s.At(x + width / 2, .14f + shelf * .5f + height / 2, .02f, 0, 0, s.Rnd(0, 1) < .15f ? 9 : 0).Box(0, 0, 0, width, height, .27f, s.Vary(covers[(int)(s.Rnd(0, .99f) * covers.Length)]), .012f);
+                s.At(x + width / 2, .14f + shelf * .5f + height / 2, .02f, 0, 0, s.Rnd(0, 1) < .15f ? 9 : 0)
+                    .Box(0, 0, 0, width, height, .27f, s.Vary(covers[(int)(s.Rnd(0, .99f) * covers.Length)]), .012f);
                 x += width + (s.Rnd(0, 1) < .1f ? .14f : .012f);
             }
         }
@@ -78,30 +82,36 @@ public static class Rooms
     public static Shape Stove()
     {
         var s = new Shape(36);
-        s.Box(0, .48f, 0, 1.3f, .96f, .85f, Ink.Hex(0x4D7F86), .07f).Box(0, 1, 0, 1.42f, .09f, .95f, Ink.Iron, .03f).Box(-.26f, .5f, .44f, .6f, .5f, .05f, Ink.Iron * 1.1f, .03f);
+        s.Box(0, .48f, 0, 1.3f, .96f, .85f, Ink.Hex(0x4D7F86), .07f).Box(0, 1, 0, 1.42f, .09f, .95f, Ink.Iron, .03f)
+            .Box(-.26f, .5f, .44f, .6f, .5f, .05f, Ink.Iron * 1.1f, .03f);
         s.Glow = .9f;
         s.Box(-.26f, .5f, .465f, .42f, .3f, .03f, Ink.Hex(0xFF9A3C), .02f);
         s.Glow = 0;
         for (int i = 0; i < 3; i++)
             s.Ball(.28f + i * .14f, .8f, .44f, .04f, .04f, .03f, Ink.Gold, null, 7);
         return s.Tube(Ink.Iron * .8f, Ink.Iron, 10, (V(.45f, 1, -.25f), .11f), (V(.45f, 2.5f, -.25f), .11f), (V(.45f, 2.62f, -.25f), .13f))
-            .At(-.28f, 1.05f, .05f).Lathe(Ink.Red * .9f, Ink.Red, 14, 1, (0, 0), (.2f, 0), (.24f, .14f), (.2f, .2f), (.05f, .24f), (0, .25f)).Ball(0, .27f, 0, .04f, .03f, .04f, Ink.Gold, null, 7).At(0, 0, 0).Grounded(.3f);
+            .At(-.28f, 1.05f, .05f).Lathe(Ink.Red * .9f, Ink.Red, 14, 1, (0, 0), (.2f, 0), (.24f, .14f), (.2f, .2f), (.05f, .24f), (0, .25f))
+                .Ball(0, .27f, 0, .04f, .03f, .04f, Ink.Gold, null, 7).At(0, 0, 0).Grounded(.3f);
     }
 
     public static Shape Table()
     {
         var s = new Shape(37);
-        s.Lathe(Ink.WoodPale, Ink.WoodPale * 1.06f, 22, 1, (0, .66f), (.78f, .66f), (.82f, .72f), (.78f, .77f), (0, .77f)).Lathe(Ink.Wood, Ink.Wood, 10, 1, (.3f, 0), (.32f, .06f), (.09f, .14f), (.08f, .66f));
-        s.Ball(.2f, .8f, .1f, .15f, .05f, .15f, Ink.Cream * .9f, Ink.Cream, 12).Ball(-.25f, .86f, -.1f, .1f, .1f, .1f, Ink.Red, Ink.Hex(0xF4604C), 9).Ball(-.08f, .85f, -.18f, .09f, .09f, .09f, Ink.Leaf, Ink.LeafSun, 9);
+        s.Lathe(Ink.WoodPale, Ink.WoodPale * 1.06f, 22, 1, (0, .66f), (.78f, .66f), (.82f, .72f), (.78f, .77f), (0, .77f))
+            .Lathe(Ink.Wood, Ink.Wood, 10, 1, (.3f, 0), (.32f, .06f), (.09f, .14f), (.08f, .66f));
+        s.Ball(.2f, .8f, .1f, .15f, .05f, .15f, Ink.Cream * .9f, Ink.Cream, 12).Ball(-.25f, .86f, -.1f, .1f, .1f, .1f, Ink.Red, Ink.Hex(0xF4604C), 9)
+            .Ball(-.08f, .85f, -.18f, .09f, .09f, .09f, Ink.Leaf, Ink.LeafSun, 9);
         foreach (var (x, z) in ((float, float)[])[(-1.25f, .15f), (1.2f, -.2f)])
-            s.At(x, 0, z).Lathe(Ink.Wood, Ink.WoodPale, 12, 1, (.14f, 0), (.1f, .3f), (.26f, .38f), (.26f, .45f), (0, .46f)).Ball(0, .48f, 0, .24f, .06f, .24f, Ink.Teal * .9f, Ink.Teal, 12);
+            s.At(x, 0, z).Lathe(Ink.Wood, Ink.WoodPale, 12, 1, (.14f, 0), (.1f, .3f), (.26f, .38f), (.26f, .45f), (0, .46f))
+                .Ball(0, .48f, 0, .24f, .06f, .24f, Ink.Teal * .9f, Ink.Teal, 12);
         return s.At(0, 0, 0);
     }
 
     public static Shape Pot()
     {
         var s = new Shape(38);
-        s.Lathe(Ink.Roof * .85f, Ink.RoofSun, 14, 1, (0, 0), (.24f, .01f), (.32f, .4f), (.36f, .42f), (.36f, .5f), (.28f, .5f), (.27f, .42f), (0, .42f)).Foliage(V(0, .85f, 0), .34f, Ink.Leaf, Ink.LeafSun, 30, .26f);
+        s.Lathe(Ink.Roof * .85f, Ink.RoofSun, 14, 1, (0, 0), (.24f, .01f), (.32f, .4f), (.36f, .42f), (.36f, .5f), (.28f, .5f), (.27f, .42f), (0, .42f))
+            .Foliage(V(0, .85f, 0), .34f, Ink.Leaf, Ink.LeafSun, 30, .26f);
         return s.Foliage(V(.12f, 1.2f, .03f), .22f, Ink.Leaf, Ink.LeafSun, 18, .22f).Grounded(.3f);
     }
 
@@ -131,7 +141,8 @@ public static class Rooms
         return s.Socket("flame", 0, 1, .6f).Grounded(.4f);
     }
 
-    public static Shape Ground() => new Shape(50).Box(0, .02f, 0, 3.1f, .08f, 2.3f, Ink.Soil, .03f).Box(0, .05f, 0, 2.8f, .06f, 2, Ink.Mix(Ink.Soil, Ink.Path, .5f), .02f);
+    public static Shape Ground() => new Shape(50).Box(0, .02f, 0, 3.1f, .08f, 2.3f, Ink.Soil, .03f)
+        .Box(0, .05f, 0, 2.8f, .06f, 2, Ink.Mix(Ink.Soil, Ink.Path, .5f), .02f);
 
     /// <summary>Pegs, a rope, and a plan that is upside down.</summary>
     public static Shape Site()
@@ -139,22 +150,26 @@ public static class Rooms
         var s = new Shape(51);
         foreach (var (x, z) in ((float, float)[])[(-1.35f, -.95f), (1.35f, -.95f), (1.35f, .95f), (-1.35f, .95f)])
             s.Box(x, .3f, z, .1f, .6f, .1f, s.Vary(Ink.WoodPale), .02f).Box(x, .5f, z, .12f, .06f, .12f, Ink.Red, .02f);
-        s.Tube(Ink.Cream, Ink.Cream, 4, (V(-1.35f, .5f, .95f), .014f), (V(0, .44f, .95f), .014f), (V(1.35f, .5f, .95f), .014f)).Tube(Ink.Cream, Ink.Cream, 4, (V(-1.35f, .5f, -.95f), .014f), (V(0, .44f, -.95f), .014f), (V(1.35f, .5f, -.95f), .014f));
+        s.Tube(Ink.Cream, Ink.Cream, 4, (V(-1.35f, .5f, .95f), .014f), (V(0, .44f, .95f), .014f), (V(1.35f, .5f, .95f), .014f))
+            .Tube(Ink.Cream, Ink.Cream, 4, (V(-1.35f, .5f, -.95f), .014f), (V(0, .44f, -.95f), .014f), (V(1.35f, .5f, -.95f), .014f));
         for (int i = 0; i < 5; i++)
             s.At(-.6f + i % 3 * .2f, .16f + i / 3 * .16f, -.3f, 4 * i).Box(0, 0, 0, .17f, .14f, 1.1f, s.Vary(Ink.Wood), .03f);
-        return s.At(.75f, .55f, .1f, 0, -25).Box(0, 0, 0, .8f, .04f, .6f, Ink.WoodPale, .02f).Box(0, .03f, 0, .66f, .02f, .46f, Ink.Hex(0x7FB6DD), .005f).At(.75f, .25f, .1f).Box(0, 0, 0, .08f, .5f, .08f, Ink.Wood, .02f).At(0, 0, 0);
+        return s.At(.75f, .55f, .1f, 0, -25).Box(0, 0, 0, .8f, .04f, .6f, Ink.WoodPale, .02f).Box(0, .03f, 0, .66f, .02f, .46f, Ink.Hex(0x7FB6DD), .005f)
+            .At(.75f, .25f, .1f).Box(0, 0, 0, .08f, .5f, .08f, Ink.Wood, .02f).At(0, 0, 0);
     }
 
     public static Shape Greenhouse()
     {
         var s = new Shape(52);
-        s.Box(0, .25f, -.95f, 2.8f, .5f, .14f, Ink.RockWarm, .05f).Box(-1.35f, .25f, 0, .14f, .5f, 2, Ink.RockWarm, .05f).Box(1.35f, .25f, 0, .14f, .5f, 2, Ink.RockWarm, .05f)
+        s.Box(0, .25f, -.95f, 2.8f, .5f, .14f, Ink.RockWarm, .05f).Box(-1.35f, .25f, 0, .14f, .5f, 2, Ink.RockWarm, .05f)
+            .Box(1.35f, .25f, 0, .14f, .5f, 2, Ink.RockWarm, .05f)
             .Box(-.9f, .25f, .95f, .95f, .5f, .14f, Ink.RockWarm, .05f).Box(.9f, .25f, .95f, .95f, .5f, .14f, Ink.RockWarm, .05f);
         for (int i = 0; i < 9; i++)
             s.Foliage(V(-1.05f + i % 5 * .52f, .55f + i / 5 * .1f, i / 5 * .8f - .5f), .24f, Ink.Leaf, Ink.LeafSun, 12, .16f);
         s.Glow = .25f;
         foreach (int side in (int[])[-1, 1])
-            s.Box(side * 1.35f, 1.05f, 0, .04f, 1.1f, 1.8f, Ink.Hex(0xCDEFF0), .01f).At(side * .7f, 1.95f, 0, 0, 0, side * -32).Box(0, 0, 0, 1.66f, .04f, 2, Ink.Hex(0xD8F4F4), .01f).At(0, 0, 0);
+            s.Box(side * 1.35f, 1.05f, 0, .04f, 1.1f, 1.8f, Ink.Hex(0xCDEFF0), .01f).At(side * .7f, 1.95f, 0, 0, 0, side * -32)
+                .Box(0, 0, 0, 1.66f, .04f, 2, Ink.Hex(0xD8F4F4), .01f).At(0, 0, 0);
         s.Glow = 0;
         foreach (float x in (float[])[-1.38f, -.46f, .46f, 1.38f])
             foreach (int z in (int[])[-1, 1])
@@ -170,7 +185,8 @@ public static class Rooms
     {
         const int posts = 8;
         var s = new Shape(53);
-        s.Lathe(Ink.Rock * .95f, Ink.RockWarm, posts, 1, (1.95f, -.1f), (1.95f, .34f), (1.86f, .38f), (0, .38f)).Lathe(Ink.Wood, Ink.WoodPale, posts, 1, (1.7f, .37f), (1.66f, .43f), (0, .43f));
+        s.Lathe(Ink.Rock * .95f, Ink.RockWarm, posts, 1, (1.95f, -.1f), (1.95f, .34f), (1.86f, .38f), (0, .38f))
+            .Lathe(Ink.Wood, Ink.WoodPale, posts, 1, (1.7f, .37f), (1.66f, .43f), (0, .43f));
         for (int i = 0; i < posts; i++)
         {
             float a = (i + .5f) * MathF.Tau / posts, x = MathF.Sin(a) * 1.62f, z = MathF.Cos(a) * 1.62f;
@@ -178,7 +194,8 @@ public static class Rooms
             // A rail all around, and a way in from the south.
             float b = (i + 1.5f) * MathF.Tau / posts, nextX = MathF.Sin(b) * 1.62f, nextZ = MathF.Cos(b) * 1.62f;
             if (i != posts - 1)
-                s.Tube(Ink.Teal, Ink.Teal * 1.15f, 5, (V(x, .95f, z), .04f), (V(nextX, .95f, nextZ), .04f)).Tube(Ink.Cream, Ink.Cream, 5, (V(x, .66f, z), .025f), (V(nextX, .66f, nextZ), .025f));
+                s.Tube(Ink.Teal, Ink.Teal * 1.15f, 5, (V(x, .95f, z), .04f), (V(nextX, .95f, nextZ), .04f))
+                    .Tube(Ink.Cream, Ink.Cream, 5, (V(x, .66f, z), .025f), (V(nextX, .66f, nextZ), .025f));
             s.Tube(Ink.Red, Ink.Red * 1.15f, 5, (V(x, 2.36f, z), .045f), (V((x + nextX) / 2, 2.2f, (z + nextZ) / 2), .04f), (V(nextX, 2.36f, nextZ), .045f));
         }
         // An umbrella that was lost by somebody very large.
@@ -186,7 +203,8 @@ public static class Rooms
         for (int i = 0; i < posts; i++)
         {
             float a = i * MathF.Tau / posts, sin = MathF.Sin(a), cos = MathF.Cos(a);
-            s.Tube(Ink.Cream, Ink.Cream, 5, (V(sin * 2.1f, 2.37f, cos * 2.1f), .05f), (V(sin * 1.47f, 2.98f, cos * 1.47f), .055f), (V(sin * .7f, 3.33f, cos * .7f), .045f), (V(0, 3.45f, 0), .03f));
+            s.Tube(Ink.Cream, Ink.Cream, 5, (V(sin * 2.1f, 2.37f, cos * 2.1f), .05f), (V(sin * 1.47f, 2.98f, cos * 1.47f), .055f),
+                (V(sin * .7f, 3.33f, cos * .7f), .045f), (V(0, 3.45f, 0), .03f));
         }
         s.Tube(Ink.Gold, Ink.Gold * 1.15f, 7, (V(0, 3.4f, 0), .07f), (V(0, 3.75f, 0), .03f)).Ball(0, 3.82f, 0, .11f, .11f, .11f, Ink.Gold);
         return s.Box(0, .1f, 1.95f, 1, .24f, .4f, Ink.RockWarm, .05f).Socket("flame", 0, 2.1f, 0).Grounded(.5f);
@@ -201,6 +219,7 @@ public static class Rooms
                 V(Sin(a) * .62f, .4f - (ring == 0 ? 0 : .05f * Abs(Sin(a * 4))), Cos(a) * .62f), _ => cloth * .75f);
         else
             s.Lathe(cloth * .8f, cloth * 1.05f, 9, 1, (0, .1f), (.035f, .12f), (.1f, .62f), (.06f, .8f), (0, .82f));
-        return s.Tube(Ink.WoodPale, Ink.WoodPale, 6, (V(0, .86f, 0), .014f), (V(0, .1f, 0), .016f), (V(0, -.06f, 0), .02f), (V(.05f, -.11f, 0), .02f), (V(.1f, -.06f, 0), .02f));
+        return s.Tube(Ink.WoodPale, Ink.WoodPale, 6, (V(0, .86f, 0), .014f), (V(0, .1f, 0), .016f), (V(0, -.06f, 0), .02f), (V(.05f, -.11f, 0), .02f),
+            (V(.1f, -.06f, 0), .02f));
     }
 }

@@ -15,11 +15,13 @@ public static class Square
     public static Shape Paving()
     {
         var s = new Shape(101);
-        foreach (var (radius, count, depth, first, second) in ((float, int, float, Vector3, Vector3)[])[(2.2f, 22, .5f, Ink.RockWarm, Ink.Cream), (2.78f, 28, .5f, Ink.Teal, Ink.Hex(0x6FB8B0)), (3.36f, 34, .5f, Ink.RockWarm, Ink.Cream), (3.9f, 40, .4f, Ink.RoofSun, Ink.Roof)])
+        foreach (var (radius, count, depth, first, second) in ((float, int, float, Vector3, Vector3)[])[(2.2f, 22, .5f, Ink.RockWarm, Ink.Cream),
+            (2.78f, 28, .5f, Ink.Teal, Ink.Hex(0x6FB8B0)), (3.36f, 34, .5f, Ink.RockWarm, Ink.Cream), (3.9f, 40, .4f, Ink.RoofSun, Ink.Roof)])
             for (int i = 0; i < count; i++)
             {
                 float a = i * Tau / count;
-                s.At(Sin(a) * radius, .03f + s.Rnd(-.008f, .008f), Cos(a) * radius, i * 360f / count + s.Rnd(-2, 2)).Tile(radius * Tau / count * .93f, .07f, depth, s.Vary(Ink.Mix(first, second, i % 2 * .8f), .08f), .03f);
+                s.At(Sin(a) * radius, .03f + s.Rnd(-.008f, .008f), Cos(a) * radius, i * 360f / count + s.Rnd(-2, 2))
+                    .Tile(radius * Tau / count * .93f, .07f, depth, s.Vary(Ink.Mix(first, second, i % 2 * .8f), .08f), .03f);
             }
         for (int i = 0; i < 8; i++)
         {
@@ -53,7 +55,9 @@ public static class Square
     {
         var s = new Shape(110 + colour);
         Vector3 cloth = _cloths[colour % _cloths.Length];
-        return s.Ball(0, .12f, 0, .42f, .13f, .42f, cloth * .82f, cloth * 1.06f, 16, p => new(Sign(p.X) * Pow(Abs(p.X), .6f), p.Y, Sign(p.Z) * Pow(Abs(p.Z), .6f))).Ball(0, .235f, 0, .05f, .025f, .05f, Ink.Gold, null, 7);
+        return s.Ball(0, .12f, 0, .42f, .13f, .42f, cloth * .82f, cloth * 1.06f, 16,
+            p => new(Sign(p.X) * Pow(Abs(p.X), .6f), p.Y, Sign(p.Z) * Pow(Abs(p.Z), .6f)))
+            .Ball(0, .235f, 0, .05f, .025f, .05f, Ink.Gold, null, 7);
     }
 
     /// <summary>Small flags between two posts.</summary>
@@ -68,11 +72,13 @@ public static class Square
             s.Tube(Ink.Cream, Ink.Cream, 4, (V(x, Sag(part), 0), .012f), (V(to, Sag(next), 0), .012f));
             s.Sway = .16f;
             foreach (int face in (int[])[-1, 1])
-                s.Leaf(V(middle, Sag((part + next) / 2) + .02f, face * .005f), V(middle, Sag((part + next) / 2) - .34f, face * .04f), .32f, V(0, .6f, face * .8f), _cloths[i % _cloths.Length], _cloths[i % _cloths.Length] * 1.05f, .08f);
+                s.Leaf(V(middle, Sag((part + next) / 2) + .02f, face * .005f), V(middle, Sag((part + next) / 2) - .34f, face * .04f), .32f,
+                    V(0, .6f, face * .8f), _cloths[i % _cloths.Length], _cloths[i % _cloths.Length] * 1.05f, .08f);
             s.Sway = 0;
         }
         foreach (int side in (int[])[-1, 1])
-            s.Tube(Ink.Wood, Ink.WoodPale, 7, (V(side * length / 2, -.2f, 0), .07f), (V(side * length / 2, 3.3f, 0), .05f)).Ball(side * length / 2, 3.36f, 0, .09f, .09f, .09f, Ink.Gold, null, 8);
+            s.Tube(Ink.Wood, Ink.WoodPale, 7, (V(side * length / 2, -.2f, 0), .07f), (V(side * length / 2, 3.3f, 0), .05f))
+                .Ball(side * length / 2, 3.36f, 0, .09f, .09f, .09f, Ink.Gold, null, 8);
         return s;
     }
 
@@ -87,9 +93,11 @@ public static class Square
         for (int i = 0; i < 7; i++)
         {
             float x = -.62f + i * .21f;
-            s.Foliage(V(x, .84f, (i % 2 - .5f) * .22f), .22f, Ink.Leaf, Ink.LeafSun, 12, .17f).Ball(x + .05f, 1.05f + i % 3 * .05f, (i % 2 - .5f) * .2f + .08f, .09f, .07f, .09f, _cloths[i % 6], _cloths[i % 6] * 1.12f, 7);
+            s.Foliage(V(x, .84f, (i % 2 - .5f) * .22f), .22f, Ink.Leaf, Ink.LeafSun, 12, .17f)
+                .Ball(x + .05f, 1.05f + i % 3 * .05f, (i % 2 - .5f) * .2f + .08f, .09f, .07f, .09f, _cloths[i % 6], _cloths[i % 6] * 1.12f, 7);
         }
-        return s.Tube(Ink.Gold * .85f, Ink.Gold, 7, (V(-.98f, .6f, 0), .04f), (V(-.98f, 1.12f, 0), .04f), (V(-.8f, 1.2f, 0), .04f), (V(-.68f, 1.08f, 0), .035f)).Grounded(.3f);
+        return s.Tube(Ink.Gold * .85f, Ink.Gold, 7, (V(-.98f, .6f, 0), .04f), (V(-.98f, 1.12f, 0), .04f), (V(-.8f, 1.2f, 0), .04f), (V(-.68f, 1.08f, 0), .035f))
+            .Grounded(.3f);
     }
 
     /// <summary>Full to the top with sea. The fish takes the calls.</summary>
@@ -97,7 +105,8 @@ public static class Square
     {
         var s = new Shape(118);
         Vector3 red = Ink.Hex(0xD33F3A);
-        s.Box(0, .14f, 0, 1.16f, .28f, 1.16f, red * .85f, .04f).Box(0, 2.42f, 0, 1.16f, .3f, 1.16f, red, .05f).Ball(0, 2.56f, 0, .52f, .2f, .52f, red * .95f, red * 1.1f, 14);
+        s.Box(0, .14f, 0, 1.16f, .28f, 1.16f, red * .85f, .04f).Box(0, 2.42f, 0, 1.16f, .3f, 1.16f, red, .05f)
+            .Ball(0, 2.56f, 0, .52f, .2f, .52f, red * .95f, red * 1.1f, 14);
         s.Glow = .22f;
         s.Box(0, 1.3f, 0, .9f, 2.05f, .9f, Ink.Hex(0x6CC4D2), .02f);
         s.Glow = 0;
@@ -105,10 +114,13 @@ public static class Square
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
             s.Box(x * .49f, 1.3f, z * .49f, .14f, 2.1f, .14f, red, .03f);
         foreach (int row in (int[])[0, 1, 2])
-            s.Box(0, .8f + row * .52f, .46f, .9f, .05f, .05f, red, .01f).Box(.46f, .8f + row * .52f, 0, .05f, .05f, .9f, red, .01f).Box(-.46f, .8f + row * .52f, 0, .05f, .05f, .9f, red, .01f);
+            s.Box(0, .8f + row * .52f, .46f, .9f, .05f, .05f, red, .01f).Box(.46f, .8f + row * .52f, 0, .05f, .05f, .9f, red, .01f)
+                .Box(-.46f, .8f + row * .52f, 0, .05f, .05f, .9f, red, .01f);
         // It looks out.
         Vector3 gold = Ink.Hex(0xF59A3C);
-        s.Ball(.06f, 1.58f, .47f, .2f, .13f, .06f, gold * .9f, Ink.Hex(0xFFC46A), 12).Leaf(V(-.1f, 1.58f, .5f), V(-.34f, 1.7f, .5f), .14f, Vector3.UnitZ, gold, gold * 1.1f).Leaf(V(-.1f, 1.58f, .5f), V(-.34f, 1.46f, .5f), .14f, Vector3.UnitZ, gold, gold * 1.1f)
+        s.Ball(.06f, 1.58f, .47f, .2f, .13f, .06f, gold * .9f, Ink.Hex(0xFFC46A), 12)
+            .Leaf(V(-.1f, 1.58f, .5f), V(-.34f, 1.7f, .5f), .14f, Vector3.UnitZ, gold, gold * 1.1f)
+            .Leaf(V(-.1f, 1.58f, .5f), V(-.34f, 1.46f, .5f), .14f, Vector3.UnitZ, gold, gold * 1.1f)
             .Ball(.17f, 1.62f, .52f, .035f, .035f, .02f, Vector3.One, null, 7).Ball(.18f, 1.62f, .54f, .018f, .018f, .01f, Ink.Dark, null, 6);
         for (int i = 0; i < 4; i++)
             s.Ball(.3f + i % 2 * .05f, 1.72f + i * .13f, .47f, .025f + i * .006f, .025f + i * .006f, .02f, Vector3.One, null, 6);
@@ -120,10 +132,13 @@ public static class Square
     {
         var s = new Shape(119);
         Vector3 leather = Ink.Hex(0x9C5A32);
-        s.Ball(0, .5f, .75f, .68f, .52f, .95f, leather * .85f, leather * 1.1f, 16, p => new(p.X, Max(p.Y, -.8f), p.Z)).Lathe(leather * .9f, leather * 1.08f, 18, 1.12f, (.62f, .1f), (.66f, .6f), (.6f, 1.3f), (.7f, 1.62f), (.74f, 1.68f), (.66f, 1.7f), (.6f, 1.5f), (0, 1.46f))
+        s.Ball(0, .5f, .75f, .68f, .52f, .95f, leather * .85f, leather * 1.1f, 16, p => new(p.X, Max(p.Y, -.8f), p.Z))
+            .Lathe(leather * .9f, leather * 1.08f, 18, 1.12f, (.62f, .1f), (.66f, .6f), (.6f, 1.3f), (.7f, 1.62f), (.74f, 1.68f), (.66f, 1.7f), (.6f, 1.5f),
+                (0, 1.46f))
             .Box(0, .06f, .42f, 1.36f, .16f, 2.5f, Ink.Dark * 1.5f, .07f).Box(0, .17f, -.35f, 1.3f, .2f, .9f, Ink.Dark * 1.5f, .05f);
         for (int i = 0; i < 4; i++)
-            s.Tube(Ink.Cream, Ink.Cream, 6, (V(-.3f, .92f + i * .17f, .86f - i * .08f), .035f), (V(0, 1.0f + i * .17f, .93f - i * .08f), .04f), (V(.3f, .92f + i * .17f, .86f - i * .08f), .035f));
+            s.Tube(Ink.Cream, Ink.Cream, 6, (V(-.3f, .92f + i * .17f, .86f - i * .08f), .035f), (V(0, 1.0f + i * .17f, .93f - i * .08f), .04f),
+                (V(.3f, .92f + i * .17f, .86f - i * .08f), .035f));
         s.Foliage(V(0, 1.85f, 0), .56f, Ink.Leaf, Ink.LeafSun, 34, .26f);
         for (int i = 0; i < 8; i++)
             s.Ball(Sin(i * 2.4f) * .42f, 2.0f + i % 3 * .13f, Cos(i * 2.4f) * .42f + .08f, .1f, .08f, .1f, Ink.Blossom, Ink.BlossomSun, 7);
@@ -136,7 +151,8 @@ public static class Square
         var s = new Shape(120);
         Vector3 white = Ink.Hex(0xF1E3C6);
         s.Lathe(white * .8f, white, 22, 1, (0, 0), (.72f, .01f), (.74f, .14f), (.6f, .26f), (.62f, .34f), (.42f, .5f), (0, .52f))
-            .Tube(white * .92f, white, 14, (V(0, .4f, -.05f), .42f), (V(0, .85f, -.12f), .36f), (V(0, 1.35f, -.02f), .3f), (V(0, 1.62f, .14f), .27f), (V(0, 1.7f, .3f), .2f))
+            .Tube(white * .92f, white, 14, (V(0, .4f, -.05f), .42f), (V(0, .85f, -.12f), .36f), (V(0, 1.35f, -.02f), .3f), (V(0, 1.62f, .14f), .27f),
+                (V(0, 1.7f, .3f), .2f))
             .Tube(white * .95f, white, 12, (V(0, 1.68f, .05f), .25f), (V(0, 1.6f, .4f), .21f), (V(0, 1.44f, .66f), .17f), (V(0, 1.38f, .74f), .1f));
         foreach (int side in (int[])[-1, 1])
             s.Ball(side * .13f, 1.95f, .05f, .06f, .14f, .05f, white, null, 7).Ball(side * .2f, 1.68f, .36f, .035f, .05f, .05f, Ink.Dark, null, 7);

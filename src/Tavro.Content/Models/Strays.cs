@@ -73,7 +73,8 @@ public static partial class Strays
         ["npc_bertram"] = new(() => Albatross(default), StrayClips.Postman, 1.1f) { WithFace = Albatross, HasFace = true },
         ["npc_attendant"] = new(() => Attendant(default), StrayClips.Attendant, .85f) { WithFace = Attendant },
         ["npc_stranger"] = new(Stranger, StrayClips.Stranger) { Softness = .3f, HasFace = true },
-        ["npc_moss"] = new(() => People.Make(People.All["npc_moss"]), StrayClips.Soldier) { WithFace = static feel => People.Make(People.All["npc_moss"], feel), HasFace = true },
+        ["npc_moss"] = new(() => People.Make(People.All["npc_moss"]), StrayClips.Soldier)
+            { WithFace = static feel => People.Make(People.All["npc_moss"], feel), HasFace = true },
         ["npc_mittens"] = new(Pair, StrayClips.Pair),
     };
 
@@ -81,7 +82,9 @@ public static partial class Strays
     public static SceneObject Stand(string id, Vector3 place, float yaw = 0)
     {
         var stray = All[id];
-        var body = new SceneObject(id) { LocalPosition = place, LocalScale = new(stray.Size), Yaw = yaw, Components = { new Animated(new(UnitAnimator.Controller, stray.Acts.Slots)), new Figure(Rig(id)) } };
+        var body = new SceneObject(id)
+            { LocalPosition = place, LocalScale = new(stray.Size), Yaw = yaw,
+                Components = { new Animated(new(UnitAnimator.Controller, stray.Acts.Slots)), new Figure(Rig(id)) } };
         stray.Furnish(body);
         return body;
     }
@@ -111,11 +114,13 @@ public static partial class Strays
     private static void Brows(Shape s, Vector3 colour, float y, float z, float apart, float wide, float anger, float thick = .02f)
     {
         foreach (int side in (int[])[-1, 1])
-            s.Tube(colour, colour, 6, (V(side * (apart - wide), y - anger, z), thick * .7f), (V(side * apart, y + thick * .5f, z + thick * .4f), thick), (V(side * (apart + wide), y + anger, z - thick), thick * .6f));
+            s.Tube(colour, colour, 6, (V(side * (apart - wide), y - anger, z), thick * .7f), (V(side * apart, y + thick * .5f, z + thick * .4f), thick),
+                (V(side * (apart + wide), y + anger, z - thick), thick * .6f));
     }
 
     private static void Mouth(Shape s, float y, float z, float wide, float smile, float thick = .016f) =>
-        s.Tube(Dark, Dark, 6, (V(-wide, y + smile, z - wide * .12f), thick * .6f), (V(-wide * .5f, y, z), thick), (V(wide * .5f, y, z), thick), (V(wide, y + smile, z - wide * .12f), thick * .6f));
+        s.Tube(Dark, Dark, 6, (V(-wide, y + smile, z - wide * .12f), thick * .6f), (V(-wide * .5f, y, z), thick), (V(wide * .5f, y, z), thick),
+            (V(wide, y + smile, z - wide * .12f), thick * .6f));
 
     /// <summary>A tube in stripes, each between two of the points.</summary>
     private static void Striped(Shape s, int sides, Func<int, Vector3> colour, params (Vector3 P, float R)[] path) =>
@@ -124,9 +129,11 @@ public static partial class Strays
     // ---- jellies
 
     /// <summary>Jelly turned out of a fluted mould. It lets some light through.</summary>
-    private static Shape Mould(Shape s, float y, float radius, float height, int flutes, Vector3 deep, Vector3 light, float top = .74f, float groove = .075f, int detail = 6)
+    private static Shape Mould(Shape s, float y, float radius, float height, int flutes, Vector3 deep, Vector3 light, float top = .74f, float groove = .075f,
+        int detail = 6)
     {
-        (float R, float Y)[] profile = [(0, .02f), (.9f, 0), (1, .05f), (1.01f, .17f), (.97f, .38f), (.93f, .6f), (float.Lerp(top, 1, .5f), .8f), (top, .92f), (top * .82f, .99f), (top * .45f, 1), (0, .955f)];
+        (float R, float Y)[] profile = [(0, .02f), (.9f, 0), (1, .05f), (1.01f, .17f), (.97f, .38f), (.93f, .6f), (float.Lerp(top, 1, .5f), .8f), (top, .92f),
+            (top * .82f, .99f), (top * .45f, 1), (0, .955f)];
         s.Glow = .3f;
         s.Skin(profile.Length, flutes * detail, (r, a) =>
         {
@@ -138,7 +145,8 @@ public static partial class Strays
     }
 
     /// <summary>The gleams of wet jelly, up on its left.</summary>
-    private static void Gleam(Shape s, float x, float y, float z, float size) => s.At(x, y, z, -40, -38, 20).Ball(0, 0, 0, size, size * .5f, size * .3f, Vector3.One, null, 7)
+    private static void Gleam(Shape s, float x, float y, float z, float size) => s.At(x, y, z, -40, -38, 20)
+        .Ball(0, 0, 0, size, size * .5f, size * .3f, Vector3.One, null, 7)
         .Ball(-size * 1.1f, -size * .75f, 0, size * .4f, size * .34f, size * .25f, Vector3.One, null, 6).At(0, 0, 0);
 
     private static Rig SoftBody(float height)
@@ -187,6 +195,8 @@ public static partial class Strays
     }
 
     private static void Plaster(Shape s, Vector3 at, float yaw, float pitch, float length) =>
-        s.At(at.X, at.Y, at.Z, yaw, pitch).Box(0, 0, 0, length, .026f, length * .3f, Hex(0xEFBE92), .013f).Box(0, .008f, 0, length * .32f, .026f, length * .27f, Hex(0xFFEBD2), .01f)
-            .Ball(-length * .36f, .012f, 0, length * .045f, .008f, length * .045f, Hex(0xB98660), null, 5).Ball(length * .36f, .012f, 0, length * .045f, .008f, length * .045f, Hex(0xB98660), null, 5).At(0, 0, 0);
+        s.At(at.X, at.Y, at.Z, yaw, pitch).Box(0, 0, 0, length, .026f, length * .3f, Hex(0xEFBE92), .013f)
+            .Box(0, .008f, 0, length * .32f, .026f, length * .27f, Hex(0xFFEBD2), .01f)
+            .Ball(-length * .36f, .012f, 0, length * .045f, .008f, length * .045f, Hex(0xB98660), null, 5)
+                .Ball(length * .36f, .012f, 0, length * .045f, .008f, length * .045f, Hex(0xB98660), null, 5).At(0, 0, 0);
 }

@@ -16,7 +16,8 @@ public static class Traces
     {
         float a = around > PI ? around - Tau : around;                                     // 0 is south
         float palm = 1 / Sqrt(Pow(Sin(a) / .82f, 2) + Pow(Cos(a) / (Abs(a) > PI / 2 ? 1.5f : 1.22f), 2));
-        float cuff = Abs(a) < .75f ? Min(palm, 1.12f / Cos(a)) : palm, thumb = .85f * Exp(-Pow(Abs(a + 1.95f) / .31f, 3.2f)), notch = .2f * Exp(-Pow((a + 2.5f) / .2f, 2));
+        float cuff = Abs(a) < .75f ? Min(palm, 1.12f / Cos(a)) : palm, thumb = .85f * Exp(-Pow(Abs(a + 1.95f) / .31f, 3.2f)),
+        notch = .2f * Exp(-Pow((a + 2.5f) / .2f, 2));
         return V(Sin(a), 0, Cos(a)) * (cuff + thumb - notch);
     }
 
@@ -25,7 +26,8 @@ public static class Traces
     /// <param name="ground">What it was pressed into.</param>
     public static Shape Print(Func<float, float, float> height, float size, Vector3 ground)
     {
-        (float Reach, float Lift, float Tone)[] rings = [(1.16f, -.03f, 1), (1.08f, .1f, 1.08f), (1, .12f, 1.02f), (.95f, .045f, .64f), (.6f, .04f, .7f), (.25f, .045f, .74f), (0, .045f, .76f)];
+        (float Reach, float Lift, float Tone)[] rings = [(1.16f, -.03f, 1), (1.08f, .1f, 1.08f), (1, .12f, 1.02f), (.95f, .045f, .64f), (.6f, .04f, .7f),
+            (.25f, .045f, .74f), (0, .045f, .76f)];
         return new Shape(260).Skin(rings.Length, 56, (ring, a) =>
         {
             var place = Mitten(a) * rings[ring].Reach * size;
@@ -34,7 +36,8 @@ public static class Traces
     }
 
     /// <summary>Somebody in a hurry has drawn a line round it, in carrot.</summary>
-    public static Shape Outline(Func<float, float, float> height, float size, Vector3 colour) => new Shape(261).Tube(colour, colour, 5, [.. Enumerable.Range(0, 57).Select(i =>
+    public static Shape Outline(Func<float, float, float> height, float size, Vector3 colour) => new Shape(261)
+        .Tube(colour, colour, 5, [.. Enumerable.Range(0, 57).Select(i =>
     {
         var place = Mitten(i * Tau / 56) * size * 1.28f;
         return (place with { Y = height(place.X, place.Z) + .03f }, .045f);
@@ -126,14 +129,17 @@ public static class Traces
     {
         var s = new Shape(266);
         foreach (int side in (int[])[-1, 1])
-            s.Tube(_wool, _wool * 1.1f, 5, [.. Enumerable.Range(0, 11).Select(i => (V(side * (.02f + .3f * Sin(i * PI / 10)), .05f + .04f * Sin(i * PI / 10), .15f * Sin(i * Tau / 10)), .035f))])
+            s.Tube(_wool, _wool * 1.1f, 5,
+                [.. Enumerable.Range(0, 11)
+                    .Select(i => (V(side * (.02f + .3f * Sin(i * PI / 10)), .05f + .04f * Sin(i * PI / 10), .15f * Sin(i * Tau / 10)), .035f))])
                 .Tube(_wool, _wool * .95f, 5, (V(0, .05f, 0), .035f), (V(side * .15f, .03f, .2f), .033f), (V(side * .2f, .02f, .36f), .03f));
         return s.Ball(0, .07f, 0, .065f, .055f, .06f, _wool * .9f, _wool * 1.1f, 8);
     }
 
     /// <summary>Six times round one trunk. Somebody was dancing.</summary>
     public static Shape WoundThread(float radius) => new Shape(267).Tube(_wool * .95f, _wool * 1.08f, 5, [.. Enumerable.Range(0, 85).Select(i =>
-        (V(Sin(i * Tau / 14) * (radius + .03f * Sin(i)), .5f + i * .011f + .05f * Sin(i * Tau / 14), Cos(i * Tau / 14) * (radius + .03f * Cos(i))), .032f))]).Add(WoolBow(), Lettering.Standing * Matrix4x4.CreateTranslation(0, 1, radius + .06f));
+        (V(Sin(i * Tau / 14) * (radius + .03f * Sin(i)), .5f + i * .011f + .05f * Sin(i * Tau / 14), Cos(i * Tau / 14) * (radius + .03f * Cos(i))), .032f))])
+            .Add(WoolBow(), Lettering.Standing * Matrix4x4.CreateTranslation(0, 1, radius + .06f));
 
     /// <summary>A puddle with a ribbon on it. Pardon.</summary>
     public static Shape JellyPuddle()
@@ -159,7 +165,9 @@ public static class Traces
     /// <summary>The fort has a dent. One can see who it was.</summary>
     public static Shape GooseDent()
     {
-        Vector2[] goose = [new(-.5f, .28f), new(-.42f, .1f), new(-.2f, -.02f), new(.14f, -.02f), new(.32f, .16f), new(.3f, .5f), new(.34f, .72f), new(.56f, .78f), new(.36f, .9f), new(.2f, .86f), new(.14f, .7f), new(.13f, .46f), new(-.2f, .42f)];
-        return new Shape(269).Plate(.04f, Ink.WoodDark * .6f, Ink.WoodPale, goose).Box(-.04f, -.1f, 0, .04f, .16f, .04f, Ink.WoodDark * .6f, .005f).Box(.08f, -.1f, 0, .04f, .16f, .04f, Ink.WoodDark * .6f, .005f);
+        Vector2[] goose = [new(-.5f, .28f), new(-.42f, .1f), new(-.2f, -.02f), new(.14f, -.02f), new(.32f, .16f), new(.3f, .5f), new(.34f, .72f),
+            new(.56f, .78f), new(.36f, .9f), new(.2f, .86f), new(.14f, .7f), new(.13f, .46f), new(-.2f, .42f)];
+        return new Shape(269).Plate(.04f, Ink.WoodDark * .6f, Ink.WoodPale, goose).Box(-.04f, -.1f, 0, .04f, .16f, .04f, Ink.WoodDark * .6f, .005f)
+            .Box(.08f, -.1f, 0, .04f, .16f, .04f, Ink.WoodDark * .6f, .005f);
     }
 }

@@ -65,7 +65,9 @@ public static class Trees
             var colour = s.Vary(Ink.Mix(Ink.Hex(0x5F9A5B), Ink.Hex(0xBFD079), s.Rnd(0, 1)));
             s.Leaf(foot, tip, .1f, Vector3.Normalize(V(Sin(a) * .4f, .7f, .6f)), colour * .7f, colour * 1.08f, .3f);
             if (i % 4 == 0)
-                s.Tube(colour * .8f, colour, 3, (foot, .015f), (foot + V(0, height + .3f, 0), .013f)).Tube(Ink.WoodDark, Ink.Wood, 5, (foot + V(0, height + .23f, 0), .045f), (foot + V(0, height + .47f, 0), .05f), (foot + V(0, height + .52f, 0), .01f));
+                s.Tube(colour * .8f, colour, 3, (foot, .015f), (foot + V(0, height + .3f, 0), .013f))
+                    .Tube(Ink.WoodDark, Ink.Wood, 5, (foot + V(0, height + .23f, 0), .045f), (foot + V(0, height + .47f, 0), .05f),
+                        (foot + V(0, height + .52f, 0), .01f));
         }
         return s;
     }

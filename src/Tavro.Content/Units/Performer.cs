@@ -15,7 +15,8 @@ public sealed class Performer : Component, ISpeaker
     /// <summary>What people do while they say something with such a face; the rest talk with their hands.</summary>
     private static readonly Dictionary<TGC.UnitExpression, Gesture> _moods = new()
     {
-        [TGC.UnitExpression.Think] = Gesture.Think, [TGC.UnitExpression.Laugh] = Gesture.Laugh, [TGC.UnitExpression.Scared] = Gesture.Hide, [TGC.UnitExpression.Sad] = Gesture.Sigh,
+        [TGC.UnitExpression.Think] = Gesture.Think, [TGC.UnitExpression.Laugh] = Gesture.Laugh, [TGC.UnitExpression.Scared] = Gesture.Hide,
+        [TGC.UnitExpression.Sad] = Gesture.Sigh,
         [TGC.UnitExpression.Surprised] = Gesture.Start, [TGC.UnitExpression.Angry] = Gesture.HandsOnHips,
     };
 
@@ -36,7 +37,8 @@ public sealed class Performer : Component, ISpeaker
         if (_moods.TryGetValue(expression, out var gesture))
             Do(gesture, Gestures.All[gesture].Stay == null ? 0 : OneBreath);
         else
-            _character.DoConversationAnimation(UnitClips.All[_character.animator.Get("ConversationIndex") == 0 ? "Conversation_1" : "Conversation_2"], forSeconds: UnitClips.All["Conversation_1"].Length);
+            _character.DoConversationAnimation(UnitClips.All[_character.animator.Get("ConversationIndex") == 0 ? "Conversation_1" : "Conversation_2"],
+                forSeconds: UnitClips.All["Conversation_1"].Length);
     }
 
     public void Listen() => _character.Feel(_character.Expression);
@@ -107,7 +109,8 @@ public sealed class Performer : Component, ISpeaker
         _character.Figure.Held.Add(thing);
         if (name != "lantern")
             return;
-        _light = new SceneObject("lantern light") { LocalPosition = new(-0.3f, 0.6f, 0.4f), Components = { new Lamp(new Vector3(1, 0.72f, 0.36f), 3.2f) { Power = 0.7f } } };
+        _light = new SceneObject("lantern light")
+            { LocalPosition = new(-0.3f, 0.6f, 0.4f), Components = { new Lamp(new Vector3(1, 0.72f, 0.36f), 3.2f) { Power = 0.7f } } };
         Object.Children.Add(_light);
     }
 

@@ -40,13 +40,15 @@ public sealed partial class StrayClips
     };
 
     /// <summary>Its blows, for those who fight.</summary>
-    public TavroAttackAnimationEffectData[] Blows => field ??= [.. new[] { Attack, Attack2 }.OfType<Clip>().Select(static clip => new TavroAttackAnimationEffectData { attackAnimation = clip })];
+    public TavroAttackAnimationEffectData[] Blows =>
+        field ??= [.. new[] { Attack, Attack2 }.OfType<Clip>().Select(static clip => new TavroAttackAnimationEffectData { attackAnimation = clip })];
 
     /// <summary>The slots that a skill brings, by its id.</summary>
     public Dictionary<string, ClipSet> SkillSlots => field ??= Skills.ToDictionary(static skill => skill.Key, static skill => new ClipSet
     {
         // It is ready when the pose is reached; the rest of that is for those who hold it.
-        ["Unarmed-Cast-R-Attack1_start"] = new Clip(Min(skill.Value.Start.Length, ReadyAfter), false, skill.Value.Start.Keys), ["Unarmed-Cast-R-Attack1_loop"] = skill.Value.Cast, ["Unarmed-Cast-R-Attack1_end"] = skill.Value.Do,
+        ["Unarmed-Cast-R-Attack1_start"] = new Clip(Min(skill.Value.Start.Length, ReadyAfter), false, skill.Value.Start.Keys),
+        ["Unarmed-Cast-R-Attack1_loop"] = skill.Value.Cast, ["Unarmed-Cast-R-Attack1_end"] = skill.Value.Do,
     });
 
     // ---- ways to write a clip
@@ -73,7 +75,8 @@ public sealed partial class StrayClips
     private static Clip Hit(Pose thrown, Pose? rest = null, float length = .5f)
     {
         var calm = rest ?? default;
-        return Once(length, (0, calm), (length * .14f, thrown), (length * .45f, Pose.Mix(calm, thrown, -.45f)), (length * .7f, Pose.Mix(calm, thrown, .2f)), (length, calm));
+        return Once(length, (0, calm), (length * .14f, thrown), (length * .45f, Pose.Mix(calm, thrown, -.45f)), (length * .7f, Pose.Mix(calm, thrown, .2f)),
+            (length, calm));
     }
 
     /// <summary>The head goes one way round, the body the other.</summary>
@@ -88,7 +91,8 @@ public sealed partial class StrayClips
     {
         var (at, last) = gesture.Length > 0 ? gesture[^1] : (0, default);
         return Once(at + .5f, [(0, default), .. gesture,
-            (at + .14f, last with { Stretch = V(.18f, -.3f, .18f), Move = last.Move * .5f }), (at + .27f, last with { Stretch = V(.3f, .42f, .3f), Move = last.Move * .5f + V(0, .12f) }),
+            (at + .14f, last with { Stretch = V(.18f, -.3f, .18f), Move = last.Move * .5f }),
+            (at + .27f, last with { Stretch = V(.3f, .42f, .3f), Move = last.Move * .5f + V(0, .12f) }),
             (at + .32f, last with { Stretch = Gone, Move = V(0, .5f) }), (at + .5f, last with { Stretch = Gone, Move = V(0, .5f) })]).Says(at + .3f, "Pop");
     }
 
@@ -96,6 +100,7 @@ public sealed partial class StrayClips
     private static Vector3 Wide(float by) => V(by * .8f, -by, by * .8f);
 
     private static Clip Hops(float length, float height, float lean = 8) => Loop(length, (0, Squash(.18f)), (length * .12f, Squash(.26f) with { Head = V(-lean) }),
-        (length * .4f, new(V(lean), V(lean), Move: V(0, height), Stretch: Wide(-.16f))), (length * .68f, new(V(-lean * .4f), V(-lean), Move: V(0, .02f), Stretch: Wide(-.05f))),
+        (length * .4f, new(V(lean), V(lean), Move: V(0, height), Stretch: Wide(-.16f))),
+        (length * .68f, new(V(-lean * .4f), V(-lean), Move: V(0, .02f), Stretch: Wide(-.05f))),
         (length * .78f, Squash(.3f) with { Head = V(lean * 1.6f) }), (length * .9f, Squash(.08f) with { Head = V(-lean) })).Says(length * .76f, "FootL");
 }

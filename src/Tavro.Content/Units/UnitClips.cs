@@ -77,7 +77,8 @@ public static class UnitClips
         ["Flinch1"] = Once(.4f, (0, Stand), (.08f, new(V(-20), V(-16), V(-50, 0, 60), V(-50, 0, -60), V(-24), V(10), V(0, .08f, -.16f), Squash)), (.4f, Stand)),
         ["Notice"] = Once(.6f, (0, Stand), (.15f, new(V(-8), V(-12), V(-30, 0, 30), V(-30, 0, -30), Move: V(0, .08f))), (.6f, Guard)),
         ["WindUp"] = Once(.4f, (0, Guard), (.4f, new(V(-12, -34), V(-4, 28), V(-30, 0, 20), V(-140, -20, -30), V(-14), V(16)))),
-        ["Stunned"] = Loop(1.2f, (0, new(V(6, 0, 6), V(10, 0, -14), Left, Right)), (.3f, new(V(10), V(-6), Left, Right)), (.6f, new(V(6, 0, -6), V(10, 0, 14), Left, Right)), (.9f, new(V(2), V(22), Left, Right))),
+        ["Stunned"] = Loop(1.2f, (0, new(V(6, 0, 6), V(10, 0, -14), Left, Right)), (.3f, new(V(10), V(-6), Left, Right)),
+            (.6f, new(V(6, 0, -6), V(10, 0, 14), Left, Right)), (.9f, new(V(2), V(22), Left, Right))),
         ["2Hand-Sword-Roll-Forward"] = Once(.5f, (0, Stand), (.08f, Tumble(45)), (.16f, Tumble(120)), (.24f, Tumble(180)), (.32f, Tumble(240)), (.4f, Tumble(315)),
             (.5f, new(V(20), Whole: V(360)))),
         ["2Hand-Sword-Death1"] = Once(1, (0, Stand), (.25f, new(V(-14), V(-20), V(-70, 0, 50), V(-70, 0, -50), V(-30), V(-10), V(0, .25f, -.2f), Whole: V(-40))),
@@ -141,7 +142,8 @@ public static class UnitClips
     };
 
     /// <summary>Dips the can, and lifts it out again, heavier.</summary>
-    public static readonly Clip Scoop = Once(1, (0, Stand), (.25f, Reach), (.45f, Reach with { Body = V(34), Move = V(0, -.12f, .06f) }), (.7f, new(V(-8), V(-4), V(-30, 0, 10), V(-52, 0, 6))), (1, Stand));
+    public static readonly Clip Scoop = Once(1, (0, Stand), (.25f, Reach), (.45f, Reach with { Body = V(34), Move = V(0, -.12f, .06f) }),
+        (.7f, new(V(-8), V(-4), V(-30, 0, 10), V(-52, 0, 6))), (1, Stand));
 
     /// <summary>The string goes back, and the arrow flies.</summary>
     public static readonly Clip Draw = Once(1.1f, (0, Guard), (.45f, new(V(-6, -38), V(0, 36), V(-88, 30, 0), V(-84, -30, -10), V(-10), V(14))),
@@ -149,7 +151,9 @@ public static class UnitClips
         .Says((.5f, "Shoot", 0), (.75f, "CheckAndExecuteNextChainAttack", 0));
 
     /// <summary>The same gesture, but it strikes from afar.</summary>
-    public static Clip Shooting(string blow) => All[blow] with { Events = [.. All[blow].Events.Select(static moment => moment.Name == "CalculateAndDamageTarget" ? new(moment.At, "Shoot") : moment).Where(static moment => moment.Name != "EnableWeaponTrail")] };
+    public static Clip Shooting(string blow) => All[blow] with { Events = [.. All[blow].Events.Select(static moment => moment.Name == "CalculateAndDamageTarget"
+        ? new(moment.At, "Shoot") : moment)
+        .Where(static moment => moment.Name != "EnableWeaponTrail")] };
 
     /// <summary>The water must pour before it is spent, or the last drop is reported as missing.</summary>
     public static readonly Clip Pour = All["Item-Water"].Says((.4f, "Water", 0), (.6f, "CalculateAndDamageTarget", 0));
