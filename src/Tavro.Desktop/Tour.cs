@@ -33,13 +33,12 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("options-sound", tour => tour.Choose("MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel"), 0.6f),
         new("saves", tour => tour.Choose("BackClose", "SelectUp", "SelectUp", "Select"), 1.2f),
         new("question", tour => tour.Press("Select"), 1),
-        new("loading", tour => tour.Press("Select"), 1.5f),
-        new("opening", _ => { }, 4.5f),
-        new("farm-day", tour =>
+        new("loading", tour =>
         {
             TavroGameData.disableAutoRunEvent = true;      // the story would hold on to the player
-            tour.ReadOn();
-        }, 7),
+            tour.Press("Select");
+        }, 1.5f),
+        new("farm-day", _ => { }, 9),
         new("farm-field", _ => GoTo(57, 33), 1),
         new("farm-crops", _ => Plant(), 1),
         new("farm-site", _ => GoTo(66, 40), 1),
@@ -150,7 +149,6 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         {
             tour.Choose("SelectDown", "Select", "Select");
             tour.Play(5);
-            tour.ReadOn();
         }, 9),
         new("two-bags", tour =>
         {
@@ -283,13 +281,6 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
             Press(action);
             Play(0.6f);
         }
-    }
-
-    /// <summary>Reads the first words of a new game to their end.</summary>
-    private void ReadOn()
-    {
-        while (TavroUICutscene.core is { IsActive: true })
-            Choose("Continue");
     }
 
     /// <summary>Puts the first player there, by the places of the island's drawing.</summary>
