@@ -66,7 +66,7 @@ public sealed class TavroGamePadUISelectionItem
         set => _neighbours[(int)direction] = value;
     }
 
-    /// <summary>The grid it belongs to.</summary>
+    /// <summary>What it belongs to: within that, the pointer takes the focus along.</summary>
     internal object? Mapping { get; set; }
 
     private TavroGamePadUISelectionMgr? Manager => player.Live()?.gamepadUISelectionMgr ?? TavroGamePadUISelectionMgr.core;

@@ -42,6 +42,8 @@ public sealed class TavroBagPanel
         {
             Changed = ShowSelected, Use = use ?? Use, AskQuantity = (record, answer) => _picker.Ask(record.quantity, answer), HidesLockedRows = TavroGameData.TOTAL_PLAYER > 1,
         };
+        foreach (var item in grid.SelectionItems)
+            item.Mapping = this;      // the pointer may go over to the other grids
         _grids.Add(grid);
         return grid;
     }
