@@ -23,6 +23,49 @@ public class SystemMenuTests
     }
 
     [Fact]
+    public void A_choice_that_was_wheeled_out_of_sight_comes_back_before_it_is_confirmed()
+    {
+        using var me = new Player().Begin();
+        TavroMenuSaveAndLoad.core!.Activate(TavroPlayer.First!, TGC.MenuSaveAndLoadType.SaveMode);
+        me.Game.Run(1).Draw();
+        var row = Loop.Interface.Focus[0].Current!;
+        float before = row.Rect.Y;
+        Loop.Interface.PointerAt = row.CenterInPixels;
+        me.Game.Mouse.Set("Wheel", -20);
+        me.Game.Run(2 * GameLoop.StepTime);
+        me.Game.Mouse.Set("Wheel", 0);
+        me.Game.Run(1).Draw();
+        Assert.True(row.Rect.Bottom < before);
+
+        Keys(me, "Select");
+        me.Game.Draw();
+        Assert.Equal((false, row), (Dialogs.IsActive, Loop.Interface.Focus[0].Current));
+        Assert.Equal(before, row.Rect.Y, 1f);
+        Keys(me, "Select");
+        Assert.True(Dialogs.IsActive);
+    }
+
+    [Fact]
+    public void The_pointer_takes_the_focus_from_the_bag_to_the_chest()
+    {
+        using var me = new Player().Begin();
+        var player = TavroPlayer.First!;
+        player.SetActivePlayerMenu<TavroMenuChestInventory>(static menu => menu.Chest = TavroWorldMgr.core!.Objects.OfType<TavroInteractableObjectChestInventory>().First());
+        me.Game.Run(1).Draw();
+        var slots = Loop.Interface.Screens.Where(static screen => screen.Active).SelectMany(Slots).ToList();
+        foreach (var slot in (Widget[])[slots[1], slots[^1], slots[2]])
+        {
+            Loop.Interface.PointerAt = slot.CenterInPixels;
+            me.Game.Run(0.1);
+            Assert.Equal(slot, player.gamepadUISelectionMgr.currentActiveItem!.Widget);
+        }
+        me.Press("SelectRight").Game.Run(0.1);
+        Assert.Equal(slots[3], player.gamepadUISelectionMgr.currentActiveItem!.Widget);
+
+        static IEnumerable<Widget> Slots(Widget widget) => widget is TavroInventorySlot { AltClick: not null } ? [widget] : widget.Children.Where(static child => child.Active).SelectMany(Slots);
+    }
+
+    [Fact]
     public void Who_thinks_better_of_leaving_is_back_where_he_was_and_then_in_the_game()
     {
         using var me = new Player().Begin();

@@ -21,6 +21,13 @@ public sealed class ScrollBox : Widget
         _target = Math.Clamp(_target, MathF.Min(bottom - (Rect.H - Pad.Height), top), top);
     }
 
+    /// <summary>Whether at least the middle of a part of the content is to be seen.</summary>
+    public bool Shows(Widget part)
+    {
+        float middle = part.Rect.Y + part.Rect.H / 2 - Children[0].Rect.Y;
+        return middle >= _target && middle <= _target + Rect.H;
+    }
+
     /// <summary>It takes what its place offers: a long content does not make it higher.</summary>
     protected override Vector2 MeasureContent(float freeWidth)
     {

@@ -16,7 +16,8 @@ public sealed class ChoiceArea : Column
         OnMoveTriggered = Move,
         OnActionDownTriggered = _ =>
         {
-            Current?.Confirmed?.Invoke();
+            if (!BringBack())
+                Current?.Confirmed?.Invoke();
             return false;
         },
     };
@@ -43,6 +44,15 @@ public sealed class ChoiceArea : Column
         Current = choice;
         Choice.Above<ScrollBox>(choice)?.ScrollTo(choice);
         choice.Reached?.Invoke();
+    }
+
+    /// <summary>The wheel may have taken the current choice out of sight. Nobody means what he does not see: true when it first had to come back.</summary>
+    public bool BringBack()
+    {
+        if (Current == null || Choice.Above<ScrollBox>(Current) is not { } box || box.Shows(Current))
+            return false;
+        box.ScrollTo(Current);
+        return true;
     }
 
     private bool Move(UIDirection direction)

@@ -37,7 +37,7 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : MenuPage
 
     public override void Update()
     {
-        if (!IsLoading && player.baseInput.KeyDown("DeleteSaveData"))
+        if (!IsLoading && player.baseInput.KeyDown("DeleteSaveData") && !Area.BringBack())
             AskToDelete();
     }
 
