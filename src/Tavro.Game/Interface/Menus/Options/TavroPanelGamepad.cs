@@ -29,23 +29,31 @@ public sealed class TavroPanelGamepad : MenuPage
     private InputPlayer? Input => player.baseInput.remapPlayer;
     private bool IsWaiting => _action.Length > 0 || _frozenFor > 0;
 
-    public override (string, string)[]? Hints => [("ChangeKey", "Select"), ("ResetKeys", "ResetToDefault")];
+    public override (string, string)[]? Hints => null;
 
     protected override Widget Layout()
     {
         var groups = SOGameDatabase.core.allRemapGamepadKeyData.Where(key => IsListed(key, player.PlayerIndex)).GroupBy(static key => key.actionCategory)
             .Select(group => new Column { W = 420, Gap = 7, Children = { Sheet.Part("KeyGroups/" + group.Key), group.Select(MakeRow) } });
         Area.Children.Add(new ScrollBox { Children = { new Column { Gap = 22, Children = { new WrapRow { Gap = 26, LineGap = 20, Items = Place.Start, Lines = Place.Stretch, Children = { groups } }, Others } } } });
+        foreach (var other in Others)
+            other.Reached = () => ShowHints(other.Hint);
         _overlay.Children.Add(_question);
         return new Widget { Children = { Area, _overlay } };
     }
+
+    private void ShowHints((string, string) own) => HintLine.Show(player, own, ("ResetKeys", "ResetToDefault"), ("Close", "BackClose"));
 
     private static bool IsListed(SORemapGamepadKeyData key, int player) => (key.visibleOnKeyboardList || key.visibleOnMouseList || key.visibleOnJoystickList) && (player == 0 ? key.visibleOnP1 : key.visibleOnP2);
     private static string BoundAction(SORemapGamepadKeyData key) => key.rootKeyId.Length > 0 ? key.rootKeyId : key.gamepadKey;
 
     private Choice MakeRow(SORemapGamepadKeyData key)
     {
-        var row = new Choice { Flow = Flow.Across, Items = Place.Center, H = 66, Gap = 8, Pad = new(18, 3, 14, 3), Skin = Theme.Card, HotSkin = UIKit.CardHot, Confirmed = () => Ask(key) };
+        var row = new Choice
+        {
+            Flow = Flow.Across, Items = Place.Center, H = 66, Gap = 8, Pad = new(18, 3, 14, 3), Skin = Theme.Card, HotSkin = UIKit.CardHot,
+            Reached = () => ShowHints(("ChangeKey", "Select")), Confirmed = () => Ask(key),
+        };
         row.Children.Add(new Label("Actions/" + key.gamepadKey, 23) { Grow = 1, Weight = Weight.Bold, MinFont = 14 });
         foreach (var kind in _kinds)
         {
@@ -62,6 +70,7 @@ public sealed class TavroPanelGamepad : MenuPage
         base.Opened();
         foreach (var other in Others)
             other.Load();
+        Area.Current?.Reached?.Invoke();      // the line of hints is another page's until now
         ShowKeys();
     }
 
