@@ -81,12 +81,15 @@ public sealed class TavroInventory : Grid
             if (record == null && IsWorn)
                 _slots[i].ShowFree(_wornPlaces[place].Icon);
             else
-                _slots[i].Show(record, shortcut >= 0 ? $"{shortcut + 1}" : "", left);
+                _slots[i].Show(record, shortcut >= 0 ? KeyOf(shortcut) : "", left);
             _slots[i].Lock(place >= store.totalAvailableSlot);
             _slots[i].Active = !HidesLockedRows || First + i / Columns * Columns < store.totalAvailableSlot;
         }
         Changed?.Invoke();
     }
+
+    /// <summary>The second player has other digits. What is no single letter has no room: then it is the number of the shortcut.</summary>
+    private string KeyOf(int shortcut) => _player.baseInput.remapPlayer?.Hint(TavroInput.ItemActions[shortcut]) is { Text: { Length: 1 } key } ? key : $"{shortcut + 1}";
 
     protected override void OnUpdate(float seconds)
     {
