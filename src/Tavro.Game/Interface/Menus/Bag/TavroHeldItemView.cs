@@ -5,7 +5,9 @@ namespace Tavro.Game;
 /// <summary>What is in the hand, drawn over the place that has the focus or under the pointer.</summary>
 public sealed class TavroHeldItemView(TavroPlayer player, TavroHeldItem held) : Widget
 {
-    private readonly TavroInventorySlot _slot = new(88) { Skin = null, HotSkin = null, Interactable = false };
+    private const float Side = 88;
+
+    private readonly TavroInventorySlot _slot = new(Side) { Skin = null, HotSkin = null, Interactable = false };
 
     protected override void OnUpdate(float seconds)
     {
@@ -19,6 +21,6 @@ public sealed class TavroHeldItemView(TavroPlayer player, TavroHeldItem held) : 
             return;
         _slot.Show(record, quantity: held.quantity);
         if (player.gamepadUISelectionMgr.currentActiveItem?.Widget is { } under)
-            _slot.Pos = new(under.Rect.X - Rect.X + 18, under.Rect.Y - Rect.Y - 22);
+            _slot.Pos = new(under.Rect.Right - Rect.X - Side, under.Rect.Y - Rect.Y - 22);      // its number stays within the frame of the focus
     }
 }
