@@ -46,6 +46,19 @@ public class StrayMindTests
     }
 
     [Fact]
+    public void The_warning_goes_with_a_stray_that_is_pushed()
+    {
+        using var me = OnTheLawn();
+        var stray = Wake("monster_wickedShroom", Beside(4));
+        me.Until(() => Sign != null);
+        var before = stray.Object.Position;
+        stray.KnockBack(1.5f, Player.Avatar.Object.Position);
+        me.Game.Run(0.2);
+        Assert.True(Vector3.Distance(before, stray.Object.Position) > 0.5f);
+        Assert.InRange(Vector3.Distance(Sign!.Object.Position, stray.Object.Position), 0, 0.1f);
+    }
+
+    [Fact]
     public void A_gentle_stray_minds_its_own_business_until_it_is_hit()
     {
         using var me = OnTheLawn();

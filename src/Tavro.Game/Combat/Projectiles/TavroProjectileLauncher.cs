@@ -12,7 +12,7 @@ public sealed class TavroProjectileLauncher(TavroProjectileLauncherData data)
     private const float OverGround = 0.15f;
 
     private readonly Routine _volleys = new();
-    private readonly List<TavroSkillDynamicIndicator> _signs = [];
+    private readonly List<TavroSkillDynamicIndicator.Showing> _signs = [];
     private int _pending;
 
     /// <summary>Something that it has begun is not over: a volley is due, or a shot flies.</summary>
@@ -21,14 +21,14 @@ public sealed class TavroProjectileLauncher(TavroProjectileLauncherData data)
     /// <summary>Shoots; volleys of an earlier firing that are still to come do not.</summary>
     public void LaunchProjectiles(TavroFiring firing)
     {
-        RemoveAllSkillDynamicIndicator(firing.Shooter);
+        RemoveAllSkillDynamicIndicator();
         _volleys.Start(IELaunchProjectile(firing), firing.Shooter);
     }
 
     /// <summary>Only shows where they will come.</summary>
     public void Warn(TavroFiring firing, float seconds)
     {
-        RemoveAllSkillDynamicIndicator(firing.Shooter);
+        RemoveAllSkillDynamicIndicator();
         foreach (var entry in data.projectiles)
         {
             var (from, to, way) = Line(firing, entry, volley: 0);
@@ -36,10 +36,10 @@ public sealed class TavroProjectileLauncher(TavroProjectileLauncherData data)
         }
     }
 
-    public void RemoveAllSkillDynamicIndicator(SceneObject shooter)
+    public void RemoveAllSkillDynamicIndicator()
     {
         foreach (var sign in _signs)
-            sign.Deactivate(shooter);
+            sign.End();
         _signs.Clear();
     }
 

@@ -17,7 +17,7 @@ public partial class TavroCharacter
     private const float PlayerStartSpeed = 2.5f;
 
     private readonly Dictionary<string, (double Until, float All)> _cooldowns = [];
-    private TavroSkillDynamicIndicator? _danger;
+    private TavroSkillDynamicIndicator.Showing _danger;
     private TavroChargeBar? _castTimer;
     private SceneObject? _gathering, _aimSign;
     private ChargeRing? _chargeRing;
@@ -250,7 +250,7 @@ public partial class TavroCharacter
         if (!IsUsingSkill() || !IsReadyToExecuteCurrentSkill)
             return;
         EndCastEffects();
-        _danger = null;      // it is full when the strike comes, and goes by itself
+        _danger = default;      // it is full when the strike comes, and goes by itself
         ChangeState(SkillExecution);
         currentSkillObject?.ExecuteSkill(currentUsedSkillTargetTransform, _skillPlace);
     }
@@ -282,8 +282,8 @@ public partial class TavroCharacter
             animator.Clear(flag);
         _castTimer?.Disabled();
         _castTimer = null;
-        _danger?.Deactivate(Object);
-        _danger = null;
+        _danger.End();
+        _danger = default;
         EndCastEffects();
         if (currentSkillObject is { IsExecuted: false } unused)
             unused.Demolish();

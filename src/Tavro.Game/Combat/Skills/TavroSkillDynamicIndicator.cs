@@ -24,7 +24,7 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
     /// <param name="breadth">Degrees of a cone to each side, or metres across a box.</param>
     /// <param name="seconds">Until it strikes.</param>
     /// <param name="inks">Left out, those of danger.</param>
-    public static TavroSkillDynamicIndicator Show(SceneObject owner, TGC.AOEType shape, float reach, float breadth, Vector3 place, float yaw, float seconds, Inks? inks = null)
+    public static Showing Show(SceneObject owner, TGC.AOEType shape, float reach, float breadth, Vector3 place, float yaw, float seconds, Inks? inks = null)
     {
         var item = GameLoop.Current.Pools.Game.Spawn(_template, place);
         item.Yaw = yaw;
@@ -39,23 +39,38 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
         }, reach, breadth * 2, shape == TGC.AOEType.Square ? breadth : LineWidth);
         sign.Inks = inks ?? GroundSign.Danger;
         sign.Begin(seconds);
-        return indicator;
+        return new(item);
     }
 
-    public static TavroSkillDynamicIndicator Show(SceneObject owner, SOSkillLevelData skill, Vector3 place, float yaw, float seconds, Inks? inks = null) =>
+    public static Showing Show(SceneObject owner, SOSkillLevelData skill, Vector3 place, float yaw, float seconds, Inks? inks = null) =>
         Show(owner, skill.AOEType, skill.AOERadius, skill.AOEType == TGC.AOEType.Square ? skill.squareWidth : skill.coneAngle, place, yaw, seconds, inks);
-
-    /// <summary>What it warned of does not come. One that serves somebody else by now is left alone.</summary>
-    public void Deactivate(SceneObject owner)
-    {
-        if (owner == _owner && Object.IsActive)
-            Pools.Game.Despawn(Object);
-    }
 
     protected override void OnUpdate()
     {
         bool isOwnerThere = _owner.IsLive() && _owner.IsActive && _owner.Use == _ownerUse && _owner.Find<TavroCharacter>() is not { curState: TGC.UnitState.Death };
         if ((_left -= Clock.Delta) <= 0 || !isOwnerThere)
             Pools.Game.Despawn(Object);
+    }
+
+    /// <summary>One warning. When it is over its sign may already show another one, even for the same owner.</summary>
+    public readonly record struct Showing(SceneObject? Sign)
+    {
+        private readonly int _use = Sign?.Use ?? 0;
+
+        private SceneObject? Shown => Sign is { IsActive: true } && Sign.Use == _use ? Sign : null;
+
+        /// <summary>It goes with whoever is pushed while he draws back: the blow will land from there.</summary>
+        public void Follow(Vector3 place, float yaw)
+        {
+            if (Shown is { } sign)
+                (sign.Position, sign.Yaw) = (place, yaw);
+        }
+
+        /// <summary>What it warned of does not come.</summary>
+        public void End()
+        {
+            if (Shown is { } sign)
+                GameLoop.Current.Pools.Game.Despawn(sign);
+        }
     }
 }

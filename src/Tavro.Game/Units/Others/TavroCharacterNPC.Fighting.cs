@@ -10,7 +10,7 @@ public partial class TavroCharacterNPC
     private const float CastTimeAttackMultiplier = 0.6f, CastTimeLauncherMultiplier = 0.6f, TurnPerStep = 14, AttackDelay = 0.2f, SkillAim = 0.3f;
     private const int ContAttackFailCount = 5;
 
-    private TavroSkillDynamicIndicator? _sign;
+    private TavroSkillDynamicIndicator.Showing _sign;
     private float _aimsFor, _attackElapsed;
     private int _failCount;
 
@@ -81,11 +81,13 @@ public partial class TavroCharacterNPC
         float charge = combatData.attackCastTime * CastTimeAttackMultiplier * (HasChanged ? unitSOData!.changedCastTime : 1);
         characterMaterialAndShaders.ChangeMaterialsColor(_attackChargeColor);
         DeactivateAttackDynamicIndicator();
-        var way = currentTargetAttackPosition - Object.Position;
-        _sign = TavroSkillDynamicIndicator.Show(Object, TGC.AOEType.Cone, combatData.hitRange, MathF.Min(180, combatData.attackAngle), Object.Position, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, charge + TimeOfBlow());
+        _sign = TavroSkillDynamicIndicator.Show(Object, TGC.AOEType.Cone, combatData.hitRange, MathF.Min(180, combatData.attackAngle), Object.Position, YawToBlow, charge + TimeOfBlow());
         Then(Thought.Strike, charge);
         _aimsFor = combatData.attackCastTime;
     }
+
+    /// <summary>The way to where it will strike.</summary>
+    private float YawToBlow => MathF.Atan2(currentTargetAttackPosition.X - Object.Position.X, currentTargetAttackPosition.Z - Object.Position.Z) * 180 / MathF.PI;
 
     /// <summary>How long after the beginning of the clip it strikes.</summary>
     private float TimeOfBlow()
@@ -117,8 +119,8 @@ public partial class TavroCharacterNPC
 
     public void DeactivateAttackDynamicIndicator()
     {
-        _sign?.Deactivate(Object);
-        _sign = null;
+        _sign.End();
+        _sign = default;
     }
 
     /// <summary>The time is up: it strikes, unless something has come between.</summary>
@@ -142,8 +144,10 @@ public partial class TavroCharacterNPC
     /// <summary>It turns to where it will strike, and not after whoever leaves in time.</summary>
     protected override void ManageAttack()
     {
-        if ((_aimsFor -= Clock.Delta) > 0)
+        bool aims = (_aimsFor -= Clock.Delta) > 0;
+        if (aims)
             Object.TurnTowards(currentTargetAttackPosition - Object.Position, TurnPerStep);
+        _sign.Follow(Object.Position, aims ? YawToBlow : Object.Yaw);
         if (curState != Attack || currentPattern != null || !IsAIPlaying || !HasComboAttack() || (_attackElapsed -= Clock.Delta) > 0)
             return;
         _attackElapsed = AttackDelay;
@@ -159,7 +163,7 @@ public partial class TavroCharacterNPC
         animator.Clear("IsWindingUp");
         _attackElapsed = AttackDelay;
         DeactivateAttackDynamicIndicator();
-        Launcher?.RemoveAllSkillDynamicIndicator(Object);
+        Launcher?.RemoveAllSkillDynamicIndicator();
         ChangeColorToOriginal();
     }
 

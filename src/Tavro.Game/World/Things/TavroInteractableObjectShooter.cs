@@ -38,7 +38,7 @@ public sealed class TavroInteractableObjectShooter : TavroInteractableObjectTrig
         }
         _scanning.Stop();
         _shooting.Stop();
-        launcherSet.RemoveAllSkillDynamicIndicator(Object);
+        launcherSet.RemoveAllSkillDynamicIndicator();
     }
 
     private IEnumerator<Wait> IECheckObjectInSightRange()
