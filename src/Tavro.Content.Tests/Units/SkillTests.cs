@@ -162,6 +162,22 @@ public class SkillTests
     }
 
     [Fact]
+    public void Whom_a_shot_has_met_is_struck_to_the_last_time()
+    {
+        using var me = Holding("staffMop");
+        var (skill, stray) = (Skill("earthWheel"), Stray(4));
+        me.Game.Run(0.3);
+        var usual = (skill.mode, skill.executionCount);
+        (skill.mode, skill.executionCount) = (TGC.SkillMode.ContinuousDamage, 10);
+        Assert.True(Player.Avatar.OnUseSkill(skill, default));
+        me.Until(() => stray.combatData.currentHealth < 5000);
+        float once = 5000 - stray.combatData.currentHealth;
+        me.Game.Run(3);
+        (skill.mode, skill.executionCount) = usual;
+        Assert.InRange((5000 - stray.combatData.currentHealth) / once, 6, 15);      // some may be critical
+    }
+
+    [Fact]
     public void A_boss_calls_two_of_its_kin()
     {
         using var me = new Player().Begin();
@@ -251,6 +267,21 @@ public class SkillTests
         Assert.Empty(GameLoop.Current.Scenery.Effects.OfType<GroundSign>());
         me.Game.Run(3);
         Assert.False(launcher.IsBusy);
+    }
+
+    [Fact]
+    public void A_warning_that_is_over_takes_no_later_one_with_it()
+    {
+        using var me = new Player().Begin();
+        var archer = Stray(4);
+        var launcher = new TavroProjectileLauncher(new(new Sort(new() { travelSpeed = 10 }) { delay = 1, showDynamicIndicator = true }));
+        launcher.LaunchProjectiles(new(archer.Object, static (_, _) => true) { Target = Player.Avatar.Object });
+        me.Game.Run(2);
+        Assert.Empty(GameLoop.Current.Scenery.Effects.OfType<GroundSign>());
+        TavroSkillDynamicIndicator.Show(archer.Object, TGC.AOEType.Cone, 3, 45, archer.Object.Position, 0, seconds: 1);
+        launcher.RemoveAllSkillDynamicIndicator();
+        me.Game.Run(0.1);
+        Assert.Single(GameLoop.Current.Scenery.Effects.OfType<GroundSign>());
     }
 
     [Theory]

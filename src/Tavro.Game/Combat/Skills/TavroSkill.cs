@@ -140,10 +140,10 @@ public sealed class TavroSkill : TavroBehaviour
         if (Kind.StaysWithOwner)
             _place = owner.Object.Position;
         skillAOETargets.Clear();
-        if (target == null)
-            CalculateCurrentSkillTargets(_place);
-        else if (target.IsLive())
+        if (target.IsLive())
             skillAOETargets.Add(target);
+        else if (target == null && skillLevelSOData.delivery != TGC.SkillDelivery.SingleTarget)      // whoever it was meant for may have left
+            CalculateCurrentSkillTargets(_place);
         bool hasHit = false;
         foreach (var item in skillAOETargets)
             hasHit |= item.Find<TavroCharacter>() is { } unit ? Strike(unit, shot) : Strike(item.Find<TavroInteractableObject>());
@@ -284,7 +284,7 @@ public sealed class TavroSkill : TavroBehaviour
             return false;
         if (skillLevelSOData.AOEType != TGC.AOEType.Cone || distance <= TouchingDistance)
             return true;
-        float angle = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(place - Object.Position), Object.Forward), -1, 1)) * 180 / MathF.PI;
+        float angle = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(place - centre), Object.Forward), -1, 1)) * 180 / MathF.PI;
         return angle <= skillLevelSOData.coneAngle;
     }
 
@@ -305,8 +305,22 @@ public sealed class TavroSkill : TavroBehaviour
         // Where the blows are many, what flies off them strikes once.
         if (skillLevelSOData.mode == TGC.SkillMode.SingleDamage || !Kind.OnlyShoots)
             return Strike(target, shot);
-        Routine.Run(IEStrike(target), this);
+        Routine.Run(IEStrikeOn(target), this);
         return true;
+    }
+
+    /// <summary>Whom a shot has met is struck to the last time, and until then nobody else may use this.</summary>
+    private IEnumerator<Wait> IEStrikeOn(SceneObject target)
+    {
+        Launcher!.Follows();
+        try
+        {
+            yield return Wait.For(IEStrike(target));
+        }
+        finally
+        {
+            Launcher.HasEnded();
+        }
     }
 
     /// <summary>They come out of the ground beside it, ready to help. It has never more than two of them at its side, or a long fight would be against a crowd.</summary>
