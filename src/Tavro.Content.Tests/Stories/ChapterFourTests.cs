@@ -48,6 +48,30 @@ public class ChapterFourTests
     }
 
     [Fact]
+    public void The_lamp_is_lit_late_in_the_evening_and_nobody_disturbs_it()
+    {
+        using var me = Begin(1);
+        Player.Clock.JumpTime(78_000);
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_H1);
+        Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("homingLight")!)));
+        me.Game.Run(0.1);
+        me.Until(static () => IsHere() && HasStrays());
+        Do(me, Switch_H1);
+        me.Until(static () => Now.Is(Switch_I1)).Listen(static () => true);
+        Assert.False(HasStrays());
+        Go(me, "pawVillage", "fountain");      // and back
+        Go(me, "homingLight", "lamp");
+        me.Game.Run(3);
+        Assert.False(HasStrays());
+        float hour = Player.Clock.curTimeElapsed;
+        Do(me, Switch_I1);
+        me.Listen(static () => Now.Is(Switch_J1));
+        Assert.InRange(Player.Clock.curTimeElapsed, hour, hour + 3600);
+
+        static bool HasStrays() => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Exists(static unit => unit.isEnemy);
+    }
+
+    [Fact]
     public void Whoever_leaves_the_credits_wakes_up_on_the_farm()
     {
         using var me = Begin(1);

@@ -24,6 +24,7 @@ internal static class Chapter4Light
             Waiting.For("Bench", "Bench", Switch_A, static () => Now.Is(Switch_G1)),
             Waiting.Main("Curtains", Switch_H1, static () => Waiting.IsNear(Burner, 3)),
             Waiting.Main("Lit", Switch_I1, static () => Waiting.IsNear(Burner, 9) && Chapter1.IsFireLit),
+            new TavroSpellTarget { Thing = Burner, IsAwaiting = static () => Now.Is(Switch_I1) },
             Waiting.Main("Button", Switch_S1, static () => Waiting.IsNear(Seam, 5)),
         },
         Children =
@@ -35,6 +36,16 @@ internal static class Chapter4Light
     };
 
     private static Act SetLamp(bool isLit) => new Act(() => GameLoop.Current.Scenes.All<HomingLamp>().ForEach(lamp => lamp.IsLit = isLit));
+
+    /// <summary>While the burner waits for its flame the island holds its breath: with a stray in sight a blow would carry the players off to it, down the hill.</summary>
+    private static Act SendStraysAway() => new(() =>
+    {
+        foreach (var home in GameLoop.Current.Scenes.All<TavroIslandSpawner>())
+        {
+            home.DespawnAllObject();
+            home.Object.Active = false;      // until the next visit nobody comes any more
+        }
+    });
 
     private static Flowchart Scenes() => new("Chapter4_Light")
     {
@@ -61,6 +72,7 @@ internal static class Chapter4Light
             new TavroFlow_ActivateEvent(),
             new TavroFlow_UseItem { itemData = "relicWick" },
             new TavroFlow_UseItem { itemData = "relicGlass" },
+            SendStraysAway(),
             MainEvent(Switch_I1),
             PlayersAt("light_guest", "light_guest_too"),
             new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Burner },
@@ -88,7 +100,8 @@ internal static class Chapter4Light
             new TavroFlow_GetItem { itemData = "backMythicalWingsBlue" },
             Chapter4.Begin(Feast),
             MainEvent(Switch_J1),
-            new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Night },
+            // It is seen in the dark. Whoever comes late has that already, and no clock goes back.
+            new If(static () => TavroUIDayAndNightTime.core?.GetTimeEvent() != TGC.TimeEvent.Night) { new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Night } },
             new TavroFlow_PauseIslandMusic(),
             PlayersAt("light_guest", "light_guest_too"),
             new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = "great_lamp" },
@@ -104,7 +117,6 @@ internal static class Chapter4Light
             new Call("Everywhere"),
             Watch("cam_beam"),
             new Pause(3),
-            new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Dusk },
             new TavroFlow_ResumeIslandMusic(),
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
@@ -151,7 +163,7 @@ internal static class Chapter4Light
         ["Light_Places"] =
         [
             new If(static () => IsLampLit) { SetLamp(true) },
-            new If(static () => Now.Is(Switch_I1)) { Lay("wick", "wick_place", static () => OnBurner(StoryThings.Wick())) },
+            new If(static () => Now.Is(Switch_I1)) { SendStraysAway(), Lay("wick", "wick_place", static () => OnBurner(StoryThings.Wick())) },
             new If(static () => Now.Since(Switch_S1) && !Now.Since(Switch_V1)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtHill } },
         ],
     };

@@ -240,6 +240,8 @@ public sealed class TavroSkill : TavroBehaviour
         if (skillLevelSOData.target == TGC.SkillTarget.Self)
             return owner.Object;
         var (allies, enemies, things) = Wanted;
+        if (enemies && owner.isLocalPlayer && TavroSpellTarget.FindNear(owner.Object) is { } awaited)
+            return awaited;
         SceneObject? closest = null;
         if (enemies)
             Compare(owner.GetClosestEnemyFromSightRange(isOnAttackSensorRange: false, checkLockedTarget: true)?.Object);

@@ -1,0 +1,22 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Something that waits for a spell, like a lamp for its flame. Whoever casts one before it means it, and not a stray down the hill.</summary>
+public sealed class TavroSpellTarget : Component
+{
+    private const float Reach = 9;
+
+    /// <summary>Its name on the island.</summary>
+    [NamesNothing] public required string Thing { get; init; }
+    public required Func<bool> IsAwaiting { get; init; }
+
+    /// <summary>The one that somebody stands before, if any.</summary>
+    public static SceneObject? FindNear(SceneObject caster)
+    {
+        foreach (var target in GameLoop.Current.Scenes.All<TavroSpellTarget>())
+            if (target.IsAwaiting() && GameLoop.Current.Scenes.Find(target.Thing) is { IsActive: true } thing && ((thing.Position - caster.Position) with { Y = 0 }).Length() < Reach)
+                return thing;
+        return null;
+    }
+}
