@@ -48,7 +48,7 @@ public class StoryMachineTests
         me.Game.Run(4);
         Assert.Equal((true, false, 100f, hour), (Events.IsPlaying, TavroMainController.core!.IsGameStaticUIShown, Player.Avatar.combatData.currentHealth, Player.Clock.curTimeElapsed));
         me.Until(() => TavroFlow_MenuOptionsDialog.core!.IsActive).Game.Draw();
-        me.Press("SelectDown").Press("SelectDown").Press("SelectDown").Press("Select");
+        me.Press("SelectDown").Press("SelectDown").Press("SelectDown").Press("Interact1");      // as the talk began
         Assert.Equal((2, false), (Events.menuOptionIndex, Player.Save.IsObjectiveState("favoriteDessert", TGC.ObjectiveState.InProgress)));
         me.Game.Run(0.3);
         Assert.Equal((true, hearts + 1, false, true), (Player.Save.IsObjectiveState("favoriteDessert", TGC.ObjectiveState.InProgress), Player.Save.GetNPCSaveData("npc_dulcie")!.friendshipPoint, Events.IsPlaying, Player.Avatar.isEnabled));

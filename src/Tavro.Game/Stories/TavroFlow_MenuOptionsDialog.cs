@@ -22,7 +22,7 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
     protected override void OnWake()
     {
         base.OnWake();
-        (core, Root.Active) = (this, false);
+        (core, Root.Active, _items.Item.confirmsWithInteract) = (this, false, true);
     }
 
     /// <summary>Answers that find no row are left out, and one that does not exist is not chosen beforehand: both are said in the log.</summary>

@@ -42,6 +42,9 @@ public sealed class TavroGamePadUISelectionItem
     /// <summary>Sticks do not move on from here.</summary>
     public bool disableAnalogKey;
 
+    /// <summary>An answer: the key that began the talk chooses it as well.</summary>
+    public bool confirmsWithInteract;
+
     public TavroGamePadUISelectionItem? childItem, parentItem;
 
     /// <summary>The focus went from this one to the given neighbour.</summary>

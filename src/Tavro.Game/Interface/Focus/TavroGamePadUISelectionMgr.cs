@@ -134,6 +134,11 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
             if (item.CancelTriggered())
                 _input.Spend("BackClose");
         }
+        else if (item.confirmsWithInteract && _input.KeyDown("Interact1"))
+        {
+            _input.Spend("Interact1");
+            item.OKTriggered();
+        }
         else if (_input.KeyReleased("SetShortcuts"))
             item.OnActionUpReleasedTriggered?.Invoke(item);
         else
