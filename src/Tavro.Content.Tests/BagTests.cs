@@ -45,6 +45,24 @@ public class BagTests
     }
 
     [Fact]
+    public void What_is_got_together_is_told_in_one_sum()
+    {
+        using var me = new Player().Begin();
+        foreach (double pause in (double[])[0, 0, 0.6, 0, 0])
+        {
+            me.Game.Run(pause);
+            Give("mucus", 1);
+        }
+        Give("stone", 2);
+        me.Game.Run(0.7);
+        Assert.True(me.Reads("+5<") && me.Reads("+2<") && !me.Reads("+1<"));
+        me.Game.Run(3);
+        Give("mucus", 1);
+        me.Game.Run(0.7);
+        Assert.True(me.Reads("+1<") && !me.Reads("+6<"));
+    }
+
+    [Fact]
     public void Part_of_a_stack_is_taken_by_holding_the_key_and_goes_back_with_the_back_key()
     {
         using var me = Open(10);

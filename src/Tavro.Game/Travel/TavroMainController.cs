@@ -145,23 +145,23 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     }
 
     public void ShowAddedItem(TavroPlayer player, SOItemData item, int quantity, string additionalIcon = "", bool forceGlobalNotification = false) =>
-        TellChange(player, item, $"<color=#4E8A2E>+{quantity}</color>", additionalIcon, forceGlobalNotification, item.getCue.Length > 0 ? item.getCue : TavroAudioResources.cue_default_pickup);
+        TellChange(player, item, quantity, additionalIcon, forceGlobalNotification, item.getCue.Length > 0 ? item.getCue : TavroAudioResources.cue_default_pickup);
 
     /// <summary>Tells what was spent. Skills and clothes never are.</summary>
     public void UseItemNotification(TavroPlayer player, SOItemData item, int quantity = 1, string additionalIcon = "", bool forceGlobalNotification = false)
     {
         if (item.itemType is not (TGC.ItemType.Skill or TGC.ItemType.Skin) && !item.isCostume)
-            TellChange(player, item, $"<color=#C8452F>-{quantity}</color>", additionalIcon, forceGlobalNotification);
+            TellChange(player, item, -quantity, additionalIcon, forceGlobalNotification);
         UpdateGoldDisplay();
     }
 
     /// <summary>What belongs to both is told to both. An item that was got swells, and is heard.</summary>
-    private void TellChange(TavroPlayer player, SOItemData item, string change, string additionalIcon, bool isForAll, string cue = "")
+    private void TellChange(TavroPlayer player, SOItemData item, int change, string additionalIcon, bool isForAll, string cue = "")
     {
         string kind = item.isDLC ? "General/DLC" : item.isCostume ? "General/Costume" : "";
-        string text = $"{(kind.Length > 0 ? $"<color=#2F74A8>[{Translate(kind)}]</color> " : "")}{Translate(item.NameTerm)} {change}";
+        string text = $"{(kind.Length > 0 ? $"<color=#2F74A8>[{Translate(kind)}]</color> " : "")}{Translate(item.NameTerm)}";
         var told = isForAll || item.itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest ? globalPopupMgr : player.popupNotificationMgr;
-        told?.RequestNotification(item.icon, text, additionalIcon, animateIcon: cue.Length > 0, cue);
+        told?.RequestNotification(item.icon, text, additionalIcon, animateIcon: cue.Length > 0, cue, change);
     }
 
     public void UpdateGoldDisplay() => Save.totalGold = Save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin);

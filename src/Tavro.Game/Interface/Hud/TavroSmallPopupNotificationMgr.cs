@@ -12,7 +12,13 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     /// <summary>Of the box in which people talk, above the place of the pile, and how quickly that makes room.</summary>
     private const float TalkHeight = 130, RiseSpeed = 900;
 
-    private readonly Queue<(string Icon, string Text, string AdditionalIcon, bool AnimateIcon, string Cue)> _requests = [];
+    private readonly record struct Request(string Icon, string Text, string AdditionalIcon, bool AnimateIcon, string Cue, int Change)
+    {
+        /// <summary>More of the same, or less of it again and again.</summary>
+        public bool Continues(in Request other) => Change != 0 && Math.Sign(Change) == Math.Sign(other.Change) && (Icon, Text, AdditionalIcon) == (other.Icon, other.Text, other.AdditionalIcon);
+    }
+
+    private readonly List<Request> _requests = [];
     private readonly List<TavroSmallPopupListNotification> _shown = [];
     private readonly Stack<TavroSmallPopupListNotification> _idle = [];
     private readonly Routine _queue = new();
@@ -35,9 +41,23 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
 
     /// <param name="text">Already translated; may hold rich text.</param>
     /// <param name="cue">Heard when it appears.</param>
-    public void RequestNotification(string icon, string text, string additionalIcon = "", bool animateIcon = false, string cue = "")
+    /// <param name="change">How many more or fewer there are of it. What comes together is added up.</param>
+    public void RequestNotification(string icon, string text, string additionalIcon = "", bool animateIcon = false, string cue = "", int change = 0)
     {
-        _requests.Enqueue((icon, text, additionalIcon, animateIcon, cue));
+        var request = new Request(icon, text, additionalIcon, animateIcon, cue, change);
+        if (_shown.Find(popup => popup.IsFresh && request.Continues(popup.Told)) is { } shown)
+        {
+            shown.Show(request with { Change = shown.Told.Change + change });
+            TavroAudioResources.Play(cue);
+            return;
+        }
+        int waiting = _requests.FindIndex(other => request.Continues(other));
+        if (waiting >= 0)
+        {
+            _requests[waiting] = request with { Change = _requests[waiting].Change + change };
+            return;
+        }
+        _requests.Add(request);
         _queue.StartIfIdle(IEShowNext(), this, Phase.RealTime);
     }
 
@@ -47,9 +67,10 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
         {
             // A scene gives everything at its beginning, in case it is broken off. Players hear of it when it is over, and not under the words.
             yield return Wait.Until(static () => TavroGameEventMgr.core is not { IsPlaying: true });
-            var request = _requests.Dequeue();
+            var request = _requests[0];
+            _requests.RemoveAt(0);
             var popup = _idle.TryPop(out var idle) ? idle : new TavroSmallPopupListNotification();
-            popup.Show(request.Icon, request.Text, request.AdditionalIcon);
+            popup.Show(request);
             (popup.At, popup.Pos, popup.Alpha) = (Corner, Offset, 0);
             _pile.Children.Add(popup);
             TavroAudioResources.Play(request.Cue);
@@ -68,7 +89,8 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
         popup.Alpha = 1;
         if (animateIcon)
             popup.SwellIcon();
-        yield return Wait.Seconds(ShowDelay);
+        for (; popup.IsFresh; popup.Left -= Clock.RealDelta)
+            yield return Wait.Frame;
         popup.FadeTo(0, FadeOut).InRealTime();
         yield return Wait.Seconds(FadeOut);
         _pile.Children.Remove(popup);
@@ -89,10 +111,18 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
             Children.Add(_additional);
         }
 
-        public void Show(string icon, string text, string additionalIcon)
+        public Request Told { get; private set; }
+
+        /// <summary>Seconds until it fades.</summary>
+        public float Left { get; set; }
+        public bool IsFresh => Left > 0;
+
+        public void Show(in Request request)
         {
-            (_icon.Icon, _additional.Icon, _text.Text) = (icon, additionalIcon, text);
-            (_icon.Active, _additional.Active) = (icon.Length > 0, additionalIcon.Length > 0);
+            (Told, Left) = (request, ShowDelay);
+            string change = request.Change switch { > 0 => $" <color=#4E8A2E>+{request.Change}</color>", < 0 => $" <color=#C8452F>{request.Change}</color>", _ => "" };
+            (_icon.Icon, _additional.Icon, _text.Text) = (request.Icon, request.AdditionalIcon, request.Text + change);
+            (_icon.Active, _additional.Active) = (request.Icon.Length > 0, request.AdditionalIcon.Length > 0);
         }
 
         public void SwellIcon()
