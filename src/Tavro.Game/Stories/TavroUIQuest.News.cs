@@ -7,13 +7,9 @@ public sealed partial class TavroUIQuest
 {
     private static void Announce(TavroSaveNews.ObjectiveNews news)
     {
-        if (news.State == TGC.ObjectiveState.Completed)
+        if (news is { State: TGC.ObjectiveState.Completed, Objective.type: TGC.ObjectiveType.Achievement })
             TavroAchievementBroadcastMgr.core?.RequestBroadcast(news.Objective, news.Level);
-        if (!news.IsAnnounced)
-            return;
-        if (news is { State: TGC.ObjectiveState.Completed, Objective: var quest })
-            Announce((quest.isMainQuest ? TavroGameplayResources.notif_mainQuestCompletedSprite : TavroGameplayResources.notif_sideQuestCompletedSprite, "Misc/QuestCompleted", $"QuestName/{quest.id}", ""));
-        else
+        else if (news.IsAnnounced)
             TavroQuestNews.core?.Show(news.Objective, news.State, news.Level);
     }
 

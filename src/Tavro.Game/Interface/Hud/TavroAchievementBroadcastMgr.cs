@@ -51,7 +51,7 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
         {
             string name = Translate("QuestName/" + request.Data.id);
             _name.Text = request is { Level: > 0, Data.useAutomatedRomanNumber: true } ? $"{name} {TavroMath.GetRomanFromNumber(request.Level + 1)}" : name;
-            _icon.Icon = request.Data.type == TGC.ObjectiveType.Achievement ? "star" : TavroGameplayResources.notif_mainQuestCompletedSprite;
+            _icon.Icon = "star";
             (_banner.Active, _banner.Alpha, _banner.Pos) = (true, 1, _hidePos);
             _banner.MoveTo(_showPos, SlideIn);
             _sparks.IsPlaying = true;

@@ -32,8 +32,12 @@ public sealed class TavroQuestNews : TavroUIBehaviour
     {
         while (_news.TryDequeue(out var news))
         {
-            while (TavroGameEventMgr.core is { IsPlaying: true })
+            do
                 yield return Wait.Frame;
+            while (TavroGameEventMgr.core is { IsPlaying: true });
+            // Often it is completed and handed in within one scene: that is one piece of news.
+            if (news.State == TGC.ObjectiveState.Completed && _news.Any(next => next.Quest == news.Quest && next.State == TGC.ObjectiveState.Done))
+                continue;
             var ribbon = Make(news.Quest, news.State, news.Level);
             Root.Children.Add(ribbon);
             ribbon.MoveTo(ribbon.Pos with { Y = Below }, Comes);
@@ -48,8 +52,9 @@ public sealed class TavroQuestNews : TavroUIBehaviour
     private static QuestBanner Make(SOObjectiveData quest, TGC.ObjectiveState state, int number)
     {
         var level = quest.incrementalData.ElementAtOrDefault(number);
-        bool isDone = state == TGC.ObjectiveState.Done;
-        var gifts = isDone ? level?.itemRewards.Where(static gift => gift.item != null).Select(static gift => (gift.item!.icon, gift.quantity)) : null;
-        return new(TavroPanelQuestList.PictureOf(level) ?? TavroPanelQuestList.SignOf(quest, state), isDone ? "Misc/QuestDone" : "Misc/QuestAccepted", "QuestName/" + quest.id, isDone, [.. gifts ?? []]) { Pos = new(0, Above) };
+        var gifts = state == TGC.ObjectiveState.Done ? level?.itemRewards.Where(static gift => gift.item != null).Select(static gift => (gift.item!.icon, gift.quantity)) : null;
+        return new(TavroPanelQuestList.PictureOf(level) ?? TavroPanelQuestList.SignOf(quest, state),
+            state switch { TGC.ObjectiveState.Done => "Misc/QuestDone", TGC.ObjectiveState.Completed => "Misc/QuestCompleted", _ => "Misc/QuestAccepted" },
+            "QuestName/" + quest.id, state is TGC.ObjectiveState.Done or TGC.ObjectiveState.Completed, [.. gifts ?? []]) { Pos = new(0, Above) };
     }
 }
