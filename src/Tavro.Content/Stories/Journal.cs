@@ -17,7 +17,7 @@ internal static class Journal
     private static readonly StoryPage[] _pages =
     [
         // ---- the prologue
-        new("prologue_damp", static () => IsAt("Prologue1", Switch_B), Damp, Picnic, "Follow Wren", "Take the sword") { Step = static () => IsWalking(Cast.Wren) ? 0 : 1 },
+        new("prologue_damp", static () => IsAt("Prologue1", Switch_B), Damp, Picnic, "Follow Wren", "Take the sword") { Step = static () => IsNear("sword", 6) ? 1 : 0 },
         new("prologue_damp", static () => IsAt("Prologue1", Switch_C), Damp, Picnic, "Pop the Lyme"),
         new("prologue_damp", static () => IsAt("Prologue1", Switch_D), Damp, Picnic, "Dodge the goose"),
         new("prologue_damp", static () => IsAt("Prologue2", Switch_A), Damp, Picnic, "Cross over to The Thumb"),
@@ -30,7 +30,7 @@ internal static class Journal
 
         // ---- chapter 1
         new("droppedBelonging", Always, "Bertram has lost his mailbag. He can't fetch it, because he would have to land.", "Find it in the middle of The Thumb: follow the letters. Then bring it to Bertram, at his mailbox in Pawport.",
-            "Find the mailbag 0/1", "Bring it to Bertram") { On = [Thumb, Town] },
+            "Follow the letters to the mailbag 0/1", "Bring it to Bertram") { On = [Thumb, Town] },
         new("packageAlby", Always, "A parcel for somebody lost. It has been in the bag longer than the bird.", "Take it to Tolliver, at the office in Pawport.", "Take the parcel to Tolliver") { On = [Town] },
         new("whatSpellbook_1", static () => Now.IsStep("whatSpellbook_1", Switch_A), "The book refuses to be opened, and sulks.", "Show it to Professor Quill, at the library in Pawport.", "Show the book to Professor Quill") { On = [Town] },
         new("whatSpellbook_1", Always, "The book wants feeding, and it isn't particular about fingers.", "Three honeycombs for Professor Quill: from the hives in the north of The Thumb, or from a B.", "Honeycombs 0/3", "Bring them to Professor Quill") { On = [Thumb, Town] },
@@ -114,5 +114,4 @@ internal static class Journal
 
     private static bool Always() => true;
     private static bool IsOn(string island) => TavroIslandManager.core?.currentIslandSOData?.id == island;
-    private static bool IsWalking(string who) => GameLoop.Current.Scenes.Find(who)?.Find<TavroCharacter>() is { IsAutoMoving: true };
 }

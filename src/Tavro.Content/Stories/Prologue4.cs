@@ -98,7 +98,7 @@ internal static class Prologue4
             Card(TGC.InstructionDisplayType.UsingItem),
             new TavroFlow_DeactivateEvent(),
             Leave(Tolliver, "by_step"),
-            Bubble(Tolliver, "Bed's under the porch roof. I've patted it flat."),
+            Bubble(Tolliver, "Bed's on the grass by the house. I've patted it flat."),
             Notice("weather_fullmoon", "Sleep from 16:30 on. The game is saved, and you wake up well."),
         ],
 
