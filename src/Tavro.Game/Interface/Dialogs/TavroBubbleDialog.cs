@@ -16,6 +16,9 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
     /// <summary>Some are taller than most.</summary>
     protected override float Height => MathF.Max(1.95f, (Find<Figure>()?.Rig.Mesh.Max.Y ?? 0) * Object.Scale.Y + 0.1f);
     protected override bool StaysInPicture => true;
+
+    /// <summary>At the edge of the picture it lies over the players' bars and the island's name: they are there again in a moment, the words are not.</summary>
+    protected override int ScreenOrder => UIKit.HudOrder + 2;
     protected override Widget MakePlate() => new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Active = false, Children = { _text } };
 
     public bool IsSpeaking => _saying.IsRunning;
