@@ -18,7 +18,8 @@ public class PlanTests
     [InlineData("loosePage:2", "losePage:2", "loot=losePage:2 means nothing.")]
     [InlineData("-0.5,+1", "14,12", "it is drawn: its places are counted from the letter, as in +0.5,-1.")]
     [InlineData("lamp 12,12", "lamp reads 12,12", "the save knows it by its name: each needs a line of its own.", "the text 'Signs/lamp_x' is missing.")]
-    [InlineData("lamp 12,12 13,12@90", "portal side=North to=hatstandPeak 12,12", "'hatstandPeak' has no way back: its legend needs a portal with to=test.")]
+    [InlineData("lamp 12,12 13,12@90", "portal side=North to=hatstandPeak 12,12", "'hatstandPeak' has no way back: its legend needs a portal with to=test.",
+        "people would come out in the sea; does it stand at the side North of the island?")]
     public void A_slip_in_a_legend_is_named_by_its_line(string right, string wrong, params string[] mistakes)
     {
         using var me = new Player();

@@ -16,14 +16,9 @@ internal partial class FurnishedPlace
     /// <summary>A way to a neighbour at the edge of the land. Who comes from there comes out a few steps inside, also where nobody may leave yet.</summary>
     public void AddPortal(LegendLine line)
     {
-        var at = line.Places[0];
-        var place = File.World(at.X, at.Z);
+        var place = line.World;
         var side = line.Side("side");
-        Vector2 inside = side switch
-        {
-            TeleportDirection.North or TeleportDirection.NorthWest or TeleportDirection.NorthEast => new(0, 1), TeleportDirection.West => new(1, 0), TeleportDirection.East => new(-1, 0),
-            TeleportDirection.South or TeleportDirection.SouthWest or TeleportDirection.SouthEast or TeleportDirection.None => new(0, -1),
-        }, across = new(MathF.Abs(inside.Y), MathF.Abs(inside.X));
+        Vector2 inside = Inside(side), across = new(MathF.Abs(inside.Y), MathF.Abs(inside.X));
         // On an open beach it reaches along the water: nobody walks round it.
         float behind = Beach(place, -inside, PortalDepth / 2), left = PortalWidth / 2, right = left;
         if (behind < WidestBeach)
@@ -42,7 +37,7 @@ internal partial class FurnishedPlace
                 new TavroPortalDottedSphere { Start = inside * LightsInside, End = -inside * LightsOut },
             },
         });
-        var arrival = place + inside * ArrivalInside;
+        var arrival = ArrivalAt(line);
         Arrive(side, OnGround(arrival - across * Apart), OnGround(arrival + across * Apart));
 
         // Two lamps stand where the path leaves the island, on dry land.
@@ -64,6 +59,16 @@ internal partial class FurnishedPlace
         Vector2 Foot(int post) => place + across * post * PostApart + inside * postInside;
         bool IsDry(int post) => Foot(post) is var foot && Builder.Plan.Inland(foot.X, foot.Y) > DryFoot;
     }
+
+    /// <summary>The middle between the two who come out of a portal.</summary>
+    internal static Vector2 ArrivalAt(LegendLine portal) => portal.World + Inside(portal.Side("side")) * ArrivalInside;
+
+    /// <summary>Where the land is for who stands at this side of it.</summary>
+    private static Vector2 Inside(TeleportDirection side) => side switch
+    {
+        TeleportDirection.North or TeleportDirection.NorthWest or TeleportDirection.NorthEast => new(0, 1), TeleportDirection.West => new(1, 0), TeleportDirection.East => new(-1, 0),
+        TeleportDirection.South or TeleportDirection.SouthWest or TeleportDirection.SouthEast or TeleportDirection.None => new(0, -1),
+    };
 
     /// <summary>A hole in a wall: who walks into it comes out on the other side.</summary>
     public void AddDoorway(LegendLine line) => Roots.Add(MakeDoor(line.Id, DoorTo(line), At(line.Places[0].X, line.Places[0].Z), line.Vector("room")));

@@ -47,6 +47,9 @@ internal sealed partial class LegendLine
         ? [.. _places.Select(static item => item.Place)]
         : [.. _file.Find(Letter[0]).SelectMany(letter => _places.Select(static item => item.Place).DefaultIfEmpty().Select(place => place with { X = letter.X + place.X, Z = letter.Z + place.Z }))];
 
+    /// <summary>The first of its places in the world.</summary>
+    public Vector2 World => _file.World(Places[0].X, Places[0].Z);
+
     /// <summary>Another line of the same legend has this id.</summary>
     public bool HasNeighbour(string id) => id != Id && _file.Legend.Exists(other => other.Id == id);
 

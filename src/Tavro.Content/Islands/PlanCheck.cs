@@ -85,6 +85,8 @@ public static class PlanCheck
             // A doorway has an arrival of its own.
             if (line.Has("side") && kind.Name != "doorway" && !sides.Add(line["side"]))
                 Complain($"people already come out at another place when they come from the side {line["side"]}.");
+            if (kind.Name == "portal" && line.Places.Count > 0 && _options["side"](line, line["side"]) && file.At(FurnishedPlace.ArrivalAt(line)) == file.Beyond)
+                Complain($"people would come out in the sea; does it stand at the side {line["side"]} of the island?");
             if (line.Has("house") && !ids.Contains(line["house"]))
                 Complain($"no line above puts up the house '{line["house"]}'.");
             if (line.Has("to") && PlanFile.Islands.Contains(line["to"]) && FindWayBack(line["to"], file.Island) == null)

@@ -49,6 +49,9 @@ public sealed class PlanFile
 
     public char At(int column, int row) => row >= 0 && row < Rows && column >= 0 && column < _rows[row].Length ? _rows[row][column] : Beyond;
 
+    /// <summary>What is drawn at a place in the world.</summary>
+    public char At(Vector2 place) => At((int)MathF.Floor(place.X + Columns / 2f), (int)MathF.Floor(place.Y / Depth + Rows / 2f));
+
     /// <summary>A letter that stands for a thing. What looks like an o is a boulder.</summary>
     public static bool IsThing(char letter) => char.IsAsciiLetterOrDigit(letter) && letter != 'o';
 
