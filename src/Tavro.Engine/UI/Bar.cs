@@ -5,7 +5,7 @@ namespace Tavro.Engine.UI;
 /// <summary>A bar with a value, and a paler one that follows it slowly when it falls.</summary>
 public class Bar : Widget
 {
-    private const float Padding = 5, PipGap = 3, TrailPerSecond = 0.5f, PipsPerSecond = 12;
+    private const float WidestPadding = 5, PipGap = 3, TrailPerSecond = 0.5f, PipsPerSecond = 12;
 
     private bool _isShown;
 
@@ -17,6 +17,9 @@ public class Bar : Widget
 
     /// <summary>Above 0 it consists of so many cells. They fill at once and run empty one after the other, the last one first.</summary>
     public int Pips;
+
+    /// <summary>A low bar has a thinner frame, so that one sees what is in it.</summary>
+    private float Padding => MathF.Min(WidestPadding, Rect.H / 4);
 
     protected override void OnUpdate(float seconds)
     {

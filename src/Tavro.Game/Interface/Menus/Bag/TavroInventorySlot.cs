@@ -9,7 +9,7 @@ public sealed class TavroInventorySlot : Widget
 
     private readonly IconView _icon = new() { At = At.Fill, Margin = 9 };
     private readonly Label _count = new("", 23) { At = At.BottomRight, Pos = new(-8, -2), Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 };
-    private readonly Bar _charge = new() { At = At.Bottom, Pos = new(0, -6), Size = new(70, 13), Radius = 6, Top = Theme.Sky, Bottom = Theme.SkyDeep, Active = false };
+    private readonly Bar _charge = new() { At = At.Bottom, Pos = new(0, -6), Size = new(70, 16), Radius = 8, Top = Theme.Sky, Bottom = Theme.SkyDeep, Active = false };
     private readonly Label _key = new("", 17) { At = At.TopLeft, Pos = new(7, 2), Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 };
 
     private readonly IconView _pin = new("pin", 26) { At = At.TopRight, Pos = new(3, -5), Active = false };
