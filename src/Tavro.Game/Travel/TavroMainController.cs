@@ -159,7 +159,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     private void TellChange(TavroPlayer player, SOItemData item, int change, string additionalIcon, bool isForAll, string cue = "")
     {
         string kind = item.isDLC ? "General/DLC" : item.isCostume ? "General/Costume" : "";
-        string text = $"{(kind.Length > 0 ? $"<color=#2F74A8>[{Translate(kind)}]</color> " : "")}{Translate(item.NameTerm)}";
+        string text = $"{(kind.Length > 0 ? $"<color=blue>[{Translate(kind)}]</color> " : "")}{Translate(item.NameTerm)}";
         var told = isForAll || item.itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest ? globalPopupMgr : player.popupNotificationMgr;
         told?.RequestNotification(item.icon, text, additionalIcon, animateIcon: cue.Length > 0, cue, change);
     }

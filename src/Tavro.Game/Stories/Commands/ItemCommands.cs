@@ -10,7 +10,7 @@ internal static class ItemCommands
     {
         int taken = TavroUserData.GetSelectedPlayerData()?.UseItemData(player.SaveID, item, quantity) ?? 0;
         if (isTold && taken > 0)
-            TavroMainController.core?.RequestGlobalNotification(item.icon, $"{GameLoop.Current.Terms.Translate(item.NameTerm)} <color=#C8452F>-{taken}</color>");
+            TavroMainController.core?.RequestGlobalNotification(item.icon, $"{GameLoop.Current.Terms.Translate(item.NameTerm)} <color=red>-{taken}</color>");
         TavroMainController.core?.UpdateGoldDisplay();
     }
 

@@ -47,7 +47,7 @@ public sealed class TavroSellingBoxMgr : TavroCore<TavroSellingBoxMgr>
             if (TavroPlayerController.core?.players.FirstOrDefault()?.playerSaveData is { } first)
                 first.npcSellCount += quantity;
             TavroMainController.core?.RequestGlobalNotification(item.icon, $"{terms.Translate("General/Sold")} x{quantity} {terms.Translate("Items/" + item.id)} {terms.Translate("General/for")} "
-                + $"<color=#B5762A>{TavroMath.PrettifyNumbers($"{amount}")} {terms.Translate("Items/" + coin.id)}</color>", coin.getCue);
+                + $"<color=orange>{TavroMath.PrettifyNumbers($"{amount}")} {terms.Translate("Items/" + coin.id)}</color>", coin.getCue);
         }
     }
 }

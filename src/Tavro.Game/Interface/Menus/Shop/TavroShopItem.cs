@@ -24,7 +24,7 @@ public sealed class TavroShopItem : Row
         var (item, terms) = (entry.item!, GameLoop.Current.Terms);
         bool isLocked = TavroShopping.IsLocked(entry), isOwned = !isLocked && shopping.IsOwned(item);
         (_icon.Icon, _name.Term, _icon.Alpha) = (item.icon, item.NameTerm, isLocked ? 0.35f : 1);
-        _notice.Text = isLocked ? $"{terms.Translate("Notification/UnlockAfterObjective")} <color=#4E8A2E>{terms.Translate("QuestName/" + entry.unlockedObjectiveData!.id)}</color>" : isOwned ? terms.Translate(shopping.OwnedTerm) : "";
+        _notice.Text = isLocked ? $"{terms.Translate("Notification/UnlockAfterObjective")} <color=green>{terms.Translate("QuestName/" + entry.unlockedObjectiveData!.id)}</color>" : isOwned ? terms.Translate(shopping.OwnedTerm) : "";
         (_notice.Active, _costs.Active) = (isLocked || isOwned, !isLocked && !isOwned);
         _pin.Active = TavroUserData.GetSelectedPlayerData()!.IsCraftItemPinned(item.id);
         _costs.Children.Clear();
