@@ -177,7 +177,8 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
                 yield return new($"{place}-{thing}", _ => GoBefore(GameLoop.Current.Scenes.Find(thing)!), 1.5f);
                 yield return new($"{place}-{thing}-used", _ =>
                 {
-                    if (TavroWorldMgr.core!.Objects.Any(item => item.Object.Name == thing))
+                    // With some there is nothing to do just now.
+                    if (TavroWorldMgr.core!.Objects.Any(item => item.Object.Name == thing && item.GetActions(TavroPlayerController.core!.players[0]).Any()))
                         Open(thing);
                 }, 0.3f);
             }
