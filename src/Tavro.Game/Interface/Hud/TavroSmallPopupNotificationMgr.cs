@@ -120,7 +120,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
         public void Show(in Request request)
         {
             (Told, Left) = (request, ShowDelay);
-            string change = request.Change switch { > 0 => $" <color=#4E8A2E>+{request.Change}</color>", < 0 => $" <color=#C8452F>{request.Change}</color>", _ => "" };
+            string change = request.Change switch { > 0 => $" <color=green>+{request.Change}</color>", < 0 => $" <color=red>{request.Change}</color>", _ => "" };
             (_icon.Icon, _additional.Icon, _text.Text) = (request.Icon, request.AdditionalIcon, request.Text + change);
             (_icon.Active, _additional.Active) = (request.Icon.Length > 0, request.AdditionalIcon.Length > 0);
         }
