@@ -114,6 +114,75 @@ public class SystemMenuTests
     }
 
     [Fact]
+    public void Every_row_of_every_menu_is_reached_by_mouse_alone()
+    {
+        using var me = new Player().Begin();
+        List<string> lost = [];
+        int reached = 0;
+        foreach (var open in (Action<TavroPlayer>[])
+        [
+            static player => player.SetActivePlayerMenu<TavroMenuGameCore>(), static player => TavroMenuGameOptions.core!.Activate(player), static player => TavroUIGamePauseSelection.core!.Activate(player),
+            static player => TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode), static player => TavroMenuAdvanceWorldMap.core!.Activate(player),
+            static player => player.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_smith")!),
+            static player => new TavroInteractableObjectVanity().GetActions(player).First().Do(player), static player => TavroInteractableObjectSkillAlbum.Browse.Do(player),
+            static player => Player.World.Objects.First(static thing => thing.Object.Name == "chest_main").GetActions(player).First().Do(player),
+        ])
+        {
+            open(TavroPlayer.First!);
+            me.Game.Run(1).Draw();
+            var tabs = Shown().OfType<TavroTabList>().SingleOrDefault();
+            for (int page = 0; page < (tabs?.Count ?? 1); page++)
+            {
+                if (tabs != null)
+                    me.Game.Click(tabs.Children[page + 1]).Run(0.5).Draw().Run(0.1);      // the signs of a map make room when they have been drawn
+                Assert.Equal(page, tabs?.selectedTabIndex ?? 0);
+                foreach (var row in Shown().Where(static widget => widget is Choice or TavroInventorySlot or Button and not KeyButton).ToList())
+                    if (Reach(row))
+                        reached++;
+                    else
+                        lost.Add($"Page {page}: {row.GetType().Name} {string.Join(' ', Below(row).OfType<Label>().Select(static label => label.Text))}");
+            }
+            foreach (var menu in TavroMenu.activeMenus.ToArray())
+                menu.Deactivate();
+            TavroPlayer.First!.activePlayerMenu?.Deactivate();
+            me.Game.Run(0.2);
+        }
+        Assert.Empty(lost);
+        Assert.True(reached > 150);
+
+        // The wheel brings what is not in sight.
+        bool Reach(Widget row)
+        {
+            for (int turns = 0; turns < 80; turns++)
+            {
+                me.Game.Draw();
+                var (at, height) = (row.CenterInPixels, row.SeenIn(row).H);
+                if (height > row.Rect.H * 0.6f)
+                {
+                    Loop.Interface.PointerAt = at;
+                    me.Game.Run(0.05);
+                    return row.IsHot || Area(row)?.Current == row;
+                }
+                var box = row.Parent;
+                while (box is not (null or ScrollBox))
+                    box = box.Parent;
+                if (box == null)
+                    return false;
+                Loop.Interface.PointerAt = box.CenterInPixels;
+                me.Game.Mouse.Set("Wheel", at.Y < box.CenterInPixels.Y ? 1 : -1);
+                me.Game.Run(GameLoop.StepTime);
+                me.Game.Mouse.Set("Wheel", 0);
+                me.Game.Run(0.3);
+            }
+            return false;
+        }
+
+        static ChoiceArea? Area(Widget row) => row.Parent is { } parent ? parent as ChoiceArea ?? Area(parent) : null;
+        static IEnumerable<Widget> Shown() => Loop.Interface.Screens.Where(static screen => screen.Active && screen.Order >= UIKit.PlayerMenuOrder).SelectMany(Below);
+        static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active && child.Interactable).SelectMany(Below).Prepend(widget);
+    }
+
+    [Fact]
     public void The_second_player_finds_his_own_keys_in_the_options_and_the_first_one_changes_nothing()
     {
         using var me = new Player(players: 2).Begin();
@@ -226,6 +295,12 @@ public class SystemMenuTests
         Assert.True(me.Reads("May the game write into its own folder?"));
         Keys(me, "Select");
         Assert.False(TavroMenuSaveAndLoad.core!.IsLoading);
+        // Nor does the game move to a place where it could not be written.
+        var slot = (TavroGameData.CurrentSaveSlotID, Player.Save.slotID);
+        Keys(me, "SelectDown", "Select", "Select");
+        me.Until(() => Dialogs.GetCurrentActiveDialog() is { dialogType: TavroDialog.DialogType.Ok });
+        Assert.Equal(slot, (TavroGameData.CurrentSaveSlotID, Player.Save.slotID));
+        Keys(me, "Select");
         Keys(me, "BackClose");
         Assert.Equal((false, 1f), (TavroMenu.IsExist, Loop.Clock.Scale));
     }

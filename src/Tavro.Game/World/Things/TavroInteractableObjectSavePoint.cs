@@ -11,7 +11,7 @@ public sealed class TavroInteractableObjectSavePoint : TavroInteractableObject
 
     private void Open(TavroPlayer player)
     {
-        if (TavroPlayerController.core is { PlayerHasActiveMenu: true } || !Occupy(player))
+        if (TavroPlayerController.core is { PlayerHasActiveMenu: true } || TavroDialogController.core is { IsActive: true } || !Occupy(player))
         {
             TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
             return;

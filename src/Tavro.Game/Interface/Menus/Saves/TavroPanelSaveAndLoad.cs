@@ -188,20 +188,35 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : MenuPage
     {
         if (TavroUserData.GetSelectedPlayerData() is not { } save)
             return;
-        TavroGameData.CurrentSaveSlotIndex = slot.IsEmpty ? 0 : slot.slotIndex;
-        TavroGameData.CurrentSaveSlotID = slot.IsEmpty || slot.slotID == TavroGameData.DefaultSaveSlotID ? TavroPlatformSaveDataMgr.GetNewFileSlotId() : slot.slotID;
-        save.ChangeSlotID(TavroGameData.CurrentSaveSlotIndex, TavroGameData.CurrentSaveSlotID);
-        _work.Start(IESave(save), menu, Phase.RealTime);
+        var before = (TavroGameData.CurrentSaveSlotIndex, TavroGameData.CurrentSaveSlotID);
+        MoveTo(save, (slot.IsEmpty ? 0 : slot.slotIndex, slot.IsEmpty || slot.slotID == TavroGameData.DefaultSaveSlotID ? TavroPlatformSaveDataMgr.GetNewFileSlotId() : slot.slotID));
+        _work.Start(IESave(save, before), menu, Phase.RealTime);
     }
 
-    private IEnumerator<Wait> IESave(TavroSavePlayer save)
+    /// <summary>The running game is kept there from now on.</summary>
+    private static void MoveTo(TavroSavePlayer save, (int Index, string Id) slot)
+    {
+        (TavroGameData.CurrentSaveSlotIndex, TavroGameData.CurrentSaveSlotID) = slot;
+        save.ChangeSlotID(slot.Index, slot.Id);
+    }
+
+    /// <param name="before">Where the game goes on being kept when this fails: the next morning must not write over another save.</param>
+    private IEnumerator<Wait> IESave(TavroSavePlayer save, (int, string) before)
     {
         bool? isSaved = null;
-        yield return Wait.For(IEWork(BeforeSave, () => save.SavePlayerPersistentData(isANewFile: false, (success, _) => isSaved = success, saveToCloud: true), () => isSaved != null));
+        yield return Wait.For(IEWork(BeforeSave, () => save.SavePlayerPersistentData(isANewFile: false, Finish, saveToCloud: true), () => isSaved != null));
         if (isSaved == true)
             Tell("Notification/SaveDataComplete", TavroAudioResources.ui_finalSelectionCue);
         else
             Tell(TavroSaveFailure.Last, TavroAudioResources.ui_invalidCue);
+
+        // Before the list is read again: it marks the save of the running game.
+        void Finish(bool success, bool _)
+        {
+            if (!success)
+                MoveTo(save, before);
+            isSaved = success;
+        }
     }
 
     private IEnumerator<Wait> IEDelete(TavroSaveAndLoadData slot)
