@@ -88,6 +88,17 @@ public class HardMenuTests
     }
 
     [Fact]
+    public void Whoever_falls_while_the_lid_opens_sees_no_chest_and_leaves_it_to_others()
+    {
+        using var me = new Player(players: 2).Begin();
+        var chest = Player.World.Objects.OfType<TavroInteractableObjectChestInventory>().First(static thing => thing.Object.Name == "chest_main");
+        chest.GetActions(First).First().Do(First);
+        Player.Avatar.UpdateHealth(0);
+        me.Game.Run(1);
+        Assert.Equal((false, null), (First.HasActiveMenu, chest.interactedPlayer));
+    }
+
+    [Fact]
     public void Whoever_falls_before_the_mirror_wears_his_own_things()
     {
         using var me = new Player().Begin();

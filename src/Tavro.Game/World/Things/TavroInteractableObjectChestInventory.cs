@@ -75,7 +75,16 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
         Lid?.Move(open: true, withAnimation: true);
         GameLoop.Current.Sound.Play(TavroAudioResources.openChestCue, Object.Position);
         player.character?.LookToTarget(Object.Position);
-        Routine.After(Lid == null ? 0 : LidTime, () => player.SetActivePlayerMenu<TavroMenuChestInventory>(menu => menu.Chest = this), this);
+        Routine.After(Lid == null ? 0 : LidTime, () => Show(player), this);
+    }
+
+    /// <summary>While the lid went up he may have fallen, or a story begun: then it falls shut again.</summary>
+    private void Show(TavroPlayer player)
+    {
+        if (player.character is null or { curState: TGC.UnitState.Death } || TavroGameData.IsEventPlaying())
+            Close();
+        else
+            player.SetActivePlayerMenu<TavroMenuChestInventory>(menu => menu.Chest = this);
     }
 
     /// <summary>The first time somebody looks into it. What belongs into no chest goes to him at once.</summary>
