@@ -39,6 +39,9 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
     /// <summary>True when a prompt's key was pressed: it has done its work.</summary>
     public bool ReadKeys()
     {
+        // Another player may have taken it since the last look.
+        if (_target is { Object.IsActive: false })
+            Choose(null);
         foreach (var action in _actions)
             if (_player.baseInput.KeyDown(KeyOf(action)))
             {
