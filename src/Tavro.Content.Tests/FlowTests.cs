@@ -29,6 +29,22 @@ public class FlowTests
     }
 
     [Fact]
+    public void What_covers_the_picture_is_not_taken_away_by_an_older_fade()
+    {
+        using var me = new Player().Begin();
+        var overlay = TavroLoadingScreenController.core!.screenOverlay;
+        foreach (var cover in (Action[])[overlay.ShowOverlay, () => overlay.FadeInOverlay(new(0.2f) { ClosesLikeEye = true }), () => overlay.FadeInOverlay(new(0.2f))])
+        {
+            overlay.ShowOverlay();
+            overlay.FadeOutOverlay(new(1.5f));
+            me.Game.Run(0.3);
+            cover();
+            me.Game.Run(2);
+            Assert.True(overlay.IsCovered);
+        }
+    }
+
+    [Fact]
     public void Any_key_leads_past_the_first_pictures()
     {
         double Wait(bool isImpatient)

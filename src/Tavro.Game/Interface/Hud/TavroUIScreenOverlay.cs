@@ -52,7 +52,7 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour
     private void Set(float alpha)
     {
         _fading.Stop();
-        _cover.FadeTo(alpha, 0).Stop();
+        GameLoop.Current.Tweens.Stop(_cover);
         _eye.Hide();
         (_cover.Alpha, _cover.Active) = (alpha, alpha > 0);
     }
@@ -75,7 +75,8 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour
         _eye.Hide();
         if (fade.ClosesLikeEye)
         {
-            // They have the same colour: one takes the place of the other, before and after.
+            // They have the same colour: one takes the place of the other, before and after. What the cover still did would open it again.
+            GameLoop.Current.Tweens.Stop(_cover);
             (_cover.Alpha, _eye.target) = (0, TavroPlayerController.core?.Characters.FirstOrDefault()?.Object);
             if (alpha > 0)
                 _eye.FadeIn(fade.Time);
