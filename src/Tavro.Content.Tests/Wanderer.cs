@@ -402,6 +402,8 @@ internal sealed class Wanderer
     {
         var (save, clock) = (Player.Save, Player.Clock);
         string island = save.currentIslandID;
+        // Whoever slipped out of the world is put back into it.
+        _me.Until(static () => Players.TrueForAll(static player => player.character is { Object.Position.Y: > -0.5f }));
         foreach (var (who, player) in Players.Index())
         {
             var place = player.character!.Object.Position;
