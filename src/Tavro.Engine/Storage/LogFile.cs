@@ -23,14 +23,37 @@ public sealed class LogFile : IDisposable
         Log.Output = Write;
     }
 
-    public void Dispose() => _file?.Dispose();
+    public void Dispose()
+    {
+        try
+        {
+            _file?.Dispose();
+        }
+        catch (IOException)
+        {
+            // its last words find no room either
+        }
+    }
 
+    /// <summary>A full disk has room for no word. That is no reason to end what somebody is about.</summary>
     private void Write(LogLevel level, string text)
     {
         string line = string.Create(CultureInfo.InvariantCulture, $"{GameLoop.Current.Clock.RealTime,9:0.00} {level}: {text}");
-        _file?.WriteLine(line);
+        try
+        {
+            _file?.WriteLine(line);
+        }
+        catch (IOException)
+        {
+        }
+        try
+        {
 #pragma warning disable RS0030      // the one place that talks to a console
-        Console.Error.WriteLine(line);
+            Console.Error.WriteLine(line);
 #pragma warning restore RS0030
+        }
+        catch (IOException)
+        {
+        }
     }
 }
