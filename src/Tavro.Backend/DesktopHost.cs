@@ -101,7 +101,7 @@ public sealed class DesktopHost : IDisposable
         var (width, height) = Window.Size;
         BeginDrawing();
         if (width == 0 || height == 0)
-            return;      // nobody is looking; the game goes on
+            return;      // nobody is looking
         _game!.Interface.Icons.MakeSome(_renderer);
         _renderer.Draw(_game, width, height);
         _game.Interface.Draw(width, height);

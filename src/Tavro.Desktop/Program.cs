@@ -46,7 +46,7 @@ host.Show(game);
 GameScenes.Open(game);
 if (worksAlone)
     NewGame.SkipPrologue();
-if (TavroGameBuildType.buildType == TGC.GameBuildType.Development)
+if (TavroGameConfig.DeveloperMode)
     ContentCheck.Watch(game);
 switch (args)
 {

@@ -67,6 +67,17 @@ public sealed class StoreTests : IDisposable
         Assert.DoesNotContain(_log, line => line.Contains(Code, StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData(TGC.StandaloneType.DRMFree, TavroPlatformMgr.Platform.Default, TGC.StoreType.Production, "Ver. 1.0", 0)]
+    [InlineData(TGC.StandaloneType.Zestora, TavroPlatformMgr.Platform.Android, TGC.StoreType.Production, "Android v1.2\nBase v1.0", 12)]
+    [InlineData(TGC.StandaloneType.Zestora, TavroPlatformMgr.Platform.IOS, TGC.StoreType.Development, "IOS v1.3\nBase v1.0", 13)]
+    public void Each_edition_says_which_version_it_is(TGC.StandaloneType edition, TavroPlatformMgr.Platform platform, TGC.StoreType store, string text, int bundle)
+    {
+        var shop = new StoreZestora { Android = new("1.2", 12, "android"), IOSDev = new("1.3", 13, "ios.dev") };
+        PlatformDefinitionSO.Current = new() { standaloneType = edition, platform = platform, storeType = store, gameVersionDefinitionSO = new() { storeVersions = { [TGC.StandaloneType.Zestora] = shop } } };
+        Assert.Equal((text, bundle), (PlatformDefinitionSO.Current.gameVersionDefinitionSO.GetStoreVersionText(), PlatformDefinitionSO.Current.gameVersionDefinitionSO.GetBundleCode()));
+    }
+
     private sealed class Social(bool knowsPlayer) : ISocialService
     {
         public List<string> Reported { get; } = [];

@@ -122,10 +122,10 @@ public static partial class TavroGameData
 
     public static void StopTimeScale() => Clock.Scale = 0;
 
-    /// <summary>Goes on, unless a menu that stops the world is still open.</summary>
+    /// <summary>Goes on, unless something else still holds it up.</summary>
     public static void ResetTimeScale()
     {
-        if (!TavroMenu.IsTimeStopped)
+        if (!TavroGameState.gamePaused)
             Clock.Scale = 1;
     }
 

@@ -6,6 +6,8 @@ public sealed class PlatformDefinitionSO
     public TavroPlatformMgr.Platform platform;
     public TGC.GameBuildType buildType;
     public TGC.StandaloneType standaloneType = TGC.StandaloneType.DRMFree;
+    public TGC.StoreType storeType;
+    public GameVersionDefinitionSO gameVersionDefinitionSO = new();
 
     /// <summary>It is played with the fingers. Where there are none, the mouse is one.</summary>
     public bool hasTouchScreen;
@@ -16,6 +18,9 @@ public sealed class PlatformDefinitionSO
 
     public AchievementPlatformStoreDefinition? achievementPlatformStoreDefinition =>
         buildType == TGC.GameBuildType.Development ? devAchievementPlatformStoreDefinition : defaultAchievementPlatformStoreDefinition;
+
+    /// <summary>Hears what the game tells the services of its platform; null where there are none.</summary>
+    public Action<PlatformCall>? serviceCalled;
 
     /// <summary>Signs in to the desktop shop that starts the game; null where none does.</summary>
     public Func<EOSSDKComponent>? storeSignIn;

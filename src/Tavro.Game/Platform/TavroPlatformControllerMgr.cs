@@ -126,6 +126,6 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
     private static void Tell(string what, string colour, TavroPlayer player, string icon)
     {
         string who = TavroGameData.TOTAL_PLAYER > 1 ? $"Player{player.PlayerIndex + 1}" : "";
-        TavroMainController.core?.RequestGlobalNotification(icon, $"<color={colour}>{GameLoop.Current.Terms.Translate($"Notification/{who}Controller{what}")}</color>");
+        TavroMainController.core?.globalPopupMgr.RequestNotification(icon, $"<color={colour}>{GameLoop.Current.Terms.Translate($"Notification/{who}Controller{what}")}</color>", player.portrait);
     }
 }

@@ -25,6 +25,8 @@ public sealed class TavroPlatformMgr : TavroCore<TavroPlatformMgr>
         base.OnWake();
         // The game itself counts in the invariant culture; its owner does not.
         TavroGameData.Language.Default = GetLanguageIndex(CultureInfo.InstalledUICulture);
+        if (IsCore)
+            Log.Info($"{TavroGameData.GAME_VERSION_CODE} on {activePlatform}, whose owner speaks {CultureInfo.InstalledUICulture.EnglishName}: {TavroGameData.Languages[TavroGameData.Language.Default].Name}");
     }
 
     protected override void OnStart() => _starting.Start(IEStart(), this, Phase.RealTime);

@@ -32,6 +32,7 @@ public sealed class TavroGameInitializationMgr : TavroBehaviour
         var main = MakeGame();
         main.Initialize();
         yield return Wait.Seconds(0.3f);
+        TavroPlatformActivityMgr.core?.ResetActivityData();
         save.SetGlobalSwitch(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH, false);
 
         var config = SOGameConfig.core;

@@ -30,11 +30,13 @@ public sealed class TavroGameNextDayTransitionMgr : TavroBehaviour
         yield return Wait.Until(static () => TavroLoadingScreenController.core is { IsLoading: false });
         var loading = TavroLoadingScreenController.core!;
         loading.OnLoadSceneComplete.Once(main, static () => TavroPlayerController.core?.FacePicture());
-        loading.screenOverlay.OnFadeOutComplete.Once(main, () =>
+        loading.ExecuteLoading(new(home.scene)
         {
-            main.PlayerReadyForTheDay();
-            main.RequestGlobalNotification(icon, GameLoop.Current.Terms.Translate(term), TavroAudioResources.ui_finalSelectionCue);
+            Arrival = new(home), LoadFinishDelay = 0.15f, FadeOut = new(1, FinishDelay: 0), Completed = () =>
+            {
+                main.PlayerReadyForTheDay();
+                main.RequestGlobalNotification(icon, GameLoop.Current.Terms.Translate(term), TavroAudioResources.ui_finalSelectionCue);
+            },
         });
-        loading.ExecuteLoading(new(home.scene) { Arrival = new(home), LoadFinishDelay = 0.15f, FadeOut = new(1, FinishDelay: 0) });
     }
 }

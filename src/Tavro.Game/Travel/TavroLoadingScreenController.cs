@@ -57,7 +57,7 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         }
         IsLoading = IsTransitioning = true;
         // A menu may have stopped the world, and is gone with it.
-        Clock.Scale = 1;
+        Clock.Scale = TavroPlatformMainMgr.core is { IsOverlayShown: true } ? 0 : 1;
         if (change.Arrival is { } arrival)
             MoveSave(arrival);
         _loading.Start(IELoad(change), this, Phase.RealTime);
@@ -138,6 +138,7 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
             yield return Wait.Seconds(open.Delay + open.Time);
         }
         IsTransitioning = false;
+        change.Completed?.Invoke();
     }
 
     /// <summary>The save knows where the players are as soon as they are on their way.</summary>

@@ -20,6 +20,9 @@ public sealed record TavroSceneChange(string Target)
     /// <summary>The part of the whole way that this change is.</summary>
     public (float From, float To) Bar { get; init; } = (0, 1);
 
+    /// <summary>Called once, when the picture is open or stays covered for good.</summary>
+    public Action? Completed { get; init; }
+
     /// <summary>Given for islands only: then their scene hooks are called.</summary>
     public TavroArrival? Arrival { get; init; }
 }

@@ -40,7 +40,7 @@ public abstract class TavroObjectPassing : TavroObjectOnce
     }
 }
 
-/// <summary>Fades into nothing after a while, and is gone. A pause does not hold it up.</summary>
+/// <summary>Fades into nothing after a while, and is gone. It goes on while everything holds its breath for a blow, but not in a pause.</summary>
 public sealed class TavroObjectFadeOut : TavroObjectPassing
 {
     public float fadeOutDelay { get; init; } = 1;
@@ -51,4 +51,10 @@ public sealed class TavroObjectFadeOut : TavroObjectPassing
     protected override bool InRealTime => true;
     protected override float PlayTime => fadeOutDelay;
     protected override void Show(float part) => Alpha = (1 - part) * maxAlpha;
+
+    protected override void OnUpdate()
+    {
+        if (!TavroGameState.gamePaused)
+            base.OnUpdate();
+    }
 }
