@@ -36,7 +36,7 @@ public static class GameScenes
         // An island without anything special needs no builder.
         foreach (string island in PlanFile.Islands.Where(island => !game.Scenes.Has(island)))
             game.Scenes.Register(island, roots => DrawnIsland.Build(island, roots));
-        foreach (var service in TavroGameFlow.MakeServices())
+        foreach (var service in TavroCoreInitializator.MakeServices())
             service.Spawn();
     }
 
@@ -77,7 +77,10 @@ public static class GameScenes
         var camera = new TavroCameraOrbitImproved();
         var news = new TavroSmallPopupNotificationMgr { Corner = Engine.UI.At.Top, Offset = new(0, 285), notifListOffset = new(0, 64) };      // below the name of the island
         var name = new TavroUIIslandNameDisplay();
+        var credits = new TavroGameCreditsContent();
         var main = new TavroMainController { gameCamera = camera, globalPopupMgr = news, islandName = name };
+        var game = new TavroGamePersistentMgr();
+        new SceneObject("running game") { IsKept = true, Components = { game } }.Spawn();
         SceneObject[] all =
         [
             new("main") { Components = { main, camera } },
@@ -93,14 +96,10 @@ public static class GameScenes
                 },
                 Children = { Stories.Chapter4.MakeMoon() },
             },
-            new("news") { Components = { news, name, new TavroUIChapterDisplay(), new TavroAchievementBroadcastMgr(), new TavroQuestNews(), new TavroScreenDamage(), new TavroUICutscene(), new TavroGameCreditsMgr(), new TavroDamageMgr() } },
+            new("news") { Components = { news, name, new TavroUIChapterDisplay(), new TavroAchievementBroadcastMgr(), new TavroQuestNews(), new TavroScreenDamage(), new TavroUICutscene(), credits, new TavroGameCreditsMgr { content = credits }, new TavroDamageMgr(), new TavroComboMgr() } },
         ];
         foreach (var item in all)
-        {
-            item.IsKept = true;
-            item.Spawn();
-            main.persistentObject.Add(item);
-        }
+            game.Keep(item);
         return main;
     }
 

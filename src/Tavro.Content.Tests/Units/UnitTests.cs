@@ -141,6 +141,30 @@ public class UnitTests
     }
 
     [Fact]
+    public void Blows_that_follow_each_other_are_counted_until_the_next_takes_too_long()
+    {
+        using var me = new Player().Begin();
+        var (stray, combo) = (Lend("boss_kingGooey"), TavroComboMgr.core!);
+        void Hit(double after)
+        {
+            me.Game.Run(after);
+            stray.GetDamage(new(1) { Attacker = Player.Avatar });
+        }
+        Hit(0.2);
+        Hit(4.5);
+        Assert.False(me.Reads("2×"));
+        Hit(1);
+        Assert.True(me.Reads("3×"));
+        Player.Avatar.GetDamage(new(1) { Attacker = stray });      // whoever is struck has a second less
+        me.Game.Run(3.8);
+        Assert.Equal(3, combo.lastCombo);
+        me.Game.Run(0.4);
+        Assert.Equal(-1, combo.lastCombo);
+        Hit(0.1);
+        Assert.Equal(1, combo.lastCombo);
+    }
+
+    [Fact]
     public void A_bar_fills_once_unless_its_owner_goes()
     {
         using var me = new Player().Begin();

@@ -2,28 +2,26 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Takes the running game down, piece by piece, and goes on to the title.</summary>
+/// <summary>Between a game and the title: the game is taken down, and then the way is free.</summary>
 public sealed class TavroGameBackToTitleScreenMgr : TavroBehaviour
 {
-    private const float Each = 0.2f;
+    private const float Rest = 0.2f;
 
     private readonly Routine _leaving = new();
 
-    protected override void OnStart() => _leaving.Start(IELeave(), this, Phase.RealTime);
+    protected override void OnStart()
+    {
+        if (TavroGamePersistentMgr.core is { } game)
+            game.DestroyEverything(DestroyCompleteCallback);
+        else
+            DestroyCompleteCallback();
+    }
+
+    private void DestroyCompleteCallback() => _leaving.StartIfIdle(IELeave(), this, Phase.RealTime);
 
     private IEnumerator<Wait> IELeave()
     {
-        // The game's own objects, as the running game has named them; services stay. All of them rest before the first one goes.
-        var leaving = TavroMainController.core?.persistentObject ?? [];
-        foreach (var item in leaving)
-            if (item.IsLive())
-                item.Active = false;
-        foreach (var item in leaving)
-        {
-            yield return Wait.Seconds(Each);
-            item.Live()?.Destroy();
-        }
-        yield return Wait.Seconds(Each);
+        yield return Wait.Seconds(Rest);
         TavroPlatformControllerMgr.core?.TakeSecondPlayerDevices();
         yield return Wait.Until(static () => TavroLoadingScreenController.core is { IsLoading: false });
         // A story that kept the picture dark is over too.

@@ -2,48 +2,11 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>The scenes between the islands, and what lives for the whole run.</summary>
+/// <summary>The scenes between the islands, and how a game is kept when its players leave.</summary>
 public static class TavroGameFlow
 {
     public const string Splash = "Scene_Splash", Title = "Scene_TitleScreen", Initialization = "Scene_GameInitialization", NextDay = "Scene_NextDayTransition",
         BackToTitle = "Scene_BackToTitleScreen";
-
-    /// <summary>Makes the services and the menus of the whole game, which no change of scene touches.</summary>
-    public static SceneObject[] MakeServices()
-    {
-        SceneObject Kept(string name, params ReadOnlySpan<Component> components)
-        {
-            var item = new SceneObject(name) { IsKept = true };
-            foreach (var component in components)
-                item.Components.Add(component);
-            return item;
-        }
-
-        SceneObject Menu(TavroMenu menu)
-        {
-            var item = Kept(menu.GetType().Name, menu);
-            item.Active = false;
-            return item;
-        }
-
-        SceneObject[] touch = PlatformDefinitionSO.Current.hasTouchScreen ? [Kept("touch screen", new MobileUIController())] : [];
-        SceneObject[] tools = TavroGameBuildType.buildType == TGC.GameBuildType.Development
-            ? [Kept("developer tools", new TavroFPSDisplay(), new TavroDetectLeaks(), new TavroDebugCheatConsole()), Menu(TavroInGameReportingMgr.core = new())] : [];
-        SceneObject[] store = PlatformDefinitionSO.Current.storeSignIn is { } signIn ? [Kept("store", signIn())] : [];
-        return
-        [
-            .. touch, .. tools, .. store,
-            Kept("platform", new TavroPlatformMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformControllerMgr(), new TavroPlatformControllerAssignmentMgr(), new TavroPlatformGameCenterMgr()),
-            Kept("loading screen", new TavroLoadingScreenController()),
-            Kept("title board", new TavroSPTransition()),
-            Kept("dialogs", new TavroDialogController()),
-            Kept("focus", new TavroFocusFrames(), new TavroCursorMgr()),
-            Menu(TavroMenuGameOptions.core = new()),
-            Menu(TavroUIGamePauseSelection.core = new()),
-            Menu(TavroMenuAdvanceWorldMap.core = new()),
-            Menu(TavroMenuSaveAndLoad.core = new()),
-        ];
-    }
 
     /// <summary>Whoever stops playing, at whatever moment, finds everything as he left it. A night that has begun is over when he comes back.</summary>
     /// <returns>False when it could not be written.</returns>
@@ -83,14 +46,18 @@ public static class TavroGameFlow
     {
         if (KeepGame())
             Leave();
-        else
-            TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, TavroSaveFailure.Last, null, new("General/LeaveAnyway", Leave), new("General/Cancel"), TavroDialog.ButtonSelectionMode.Right);
+        else if (TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, TavroSaveFailure.Last, null,
+            new("General/LeaveAnyway", Leave), new("General/Cancel", TavroGameData.ResetTimeScale), TavroDialog.ButtonSelectionMode.Right) != null)
+            TavroGameData.StopTimeScale();      // no stray shall hit him while he reads
     }
 
     private static void Leave()
     {
         if (TavroLoadingScreenController.core is not { } loading || !loading.ExecuteLoading(new(BackToTitle) { CleanTime = 1.1f, FadeIn = new(0.5f) }))
+        {
+            TavroGameData.ResetTimeScale();      // they are on a journey, and may ask again
             return;
+        }
         TavroPlayerController.core?.DisableAllPlayerCharacter(hide: false);
         TavroUIDayAndNightTime.core?.Silence();
         loading.OnCleaningState.Once(loading, ShowTitleBoard);

@@ -10,9 +10,6 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
 
     private readonly Routine _following = new(), _keeping = new();
 
-    /// <summary>What goes when the players return to the title.</summary>
-    public List<SceneObject> persistentObject { get; } = [];
-
     public required TavroCameraOrbitImproved gameCamera { get; init; }
     public required TavroSmallPopupNotificationMgr globalPopupMgr { get; init; }
     public required TavroUIIslandNameDisplay islandName { get; init; }

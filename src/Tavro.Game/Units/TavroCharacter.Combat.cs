@@ -31,6 +31,8 @@ public partial class TavroCharacter
         if (!isLocalPlayer || !TavroGameData.unlimitedHP)
             combatData.currentHealth = MathF.Max(combatData.currentHealth - damage, isImmortal ? 1 : 0);
         TavroDamageMgr.core?.Show(damage, Head, hit.IsCritical ? TavroDamageMgr.DamageType.Critical : TavroDamageMgr.DamageType.Damage);
+        if (isEnemy && hit is { From: not null, Attacker.isLocalPlayer: true })
+            TavroComboMgr.core?.ShowCombo();
         PayBack(hit);
         // It does not put back what it has just ended, and who falls by the blow itself needs no poison.
         var ended = combatData.DeactivateStatusEffectOnDamage();

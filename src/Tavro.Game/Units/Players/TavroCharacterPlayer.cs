@@ -157,6 +157,7 @@ public class TavroCharacterPlayer : TavroCharacter
         if (combatData.currentHealth >= before)
             return;
         Feel(TGC.UnitExpression.Surprised, StartledFor);
+        TavroComboMgr.core?.DecreaseVal();
         if (TavroGameData.HitEffect)
             TavroScreenDamage.core?.Animate();
     }

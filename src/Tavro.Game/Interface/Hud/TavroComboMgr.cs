@@ -1,0 +1,66 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>Counts the blows of the players that follow each other, and how long the next one may take.</summary>
+public sealed class TavroComboMgr : TavroUIBehaviour
+{
+    private const float comboDelay = 5, scaleDelay = 0.2f, splashFadeDelay = 0.5f, fadeDelay = 0.6f, PopsFrom = 2.2f;
+
+    /// <summary>Two blows are no combo yet.</summary>
+    private const int ShownFrom = 3;
+
+    private readonly Label _text = new("", 54) { At = At.Center, Weight = Weight.Title, Color = Color.Hex(0xFFD668), Outline = 5, Drop = 3 };
+    private readonly IconView _splash = new(TavroGameplayResources.notif_characterBuffedSprite, 150) { At = At.Center, Alpha = 0 };
+    private readonly Bar _left = new() { Size = new(116, 14), Radius = 7, Top = Theme.Honey, Bottom = Theme.HoneyDeep };
+    private Column _panel = null!;
+    private float _until;
+
+    public static TavroComboMgr? core { get => field.Live(); private set; }
+
+    /// <summary>The blows of the series that goes on; -1 when there is none.</summary>
+    public int lastCombo { get; private set; } = -1;
+
+    protected override Widget Layout()
+    {
+        _panel = new() { At = At.Right, Pos = new(-64, 70), Items = Place.Center, Gap = 2, Alpha = 0, Active = false, Children = { new Widget { Size = new(116, 62), Children = { _splash, _text } }, _left } };
+        return new Screen { Order = UIKit.HudOrder, Children = { _panel } };
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        core = this;
+    }
+
+    /// <summary>One more.</summary>
+    public void ShowCombo()
+    {
+        (lastCombo, _until) = (_until > 0 ? lastCombo + 1 : 1, comboDelay);
+        if (lastCombo < ShownFrom)
+            return;
+        _text.Set($"{lastCombo}×");
+        (_panel.Active, _left.Value) = (true, 1);
+        _panel.FadeTo(1, 0);
+        _text.Scale = new(PopsFrom);
+        _text.ScaleTo(1, scaleDelay);
+        (_splash.Rotation, _splash.Alpha) = (Environment.TickCount % 360, 1);      // not the game's own dice: a picture must not change its course
+        _splash.FadeTo(0, splashFadeDelay);
+    }
+
+    /// <summary>Whoever is struck himself has less time.</summary>
+    public void DecreaseVal() => _until = MathF.Max(0, _until - 1);
+
+    protected override void OnUpdate()
+    {
+        if (lastCombo < 0 || TavroGameState.IsGameAndUnitPaused())
+            return;
+        _until -= Clock.Delta;
+        _left.Value = MathF.Max(0, _until / comboDelay);
+        if (_until > 0)
+            return;
+        lastCombo = -1;
+        _panel.FadeTo(0, fadeDelay).Then(() => _panel.Active = lastCombo >= ShownFrom);
+    }
+}

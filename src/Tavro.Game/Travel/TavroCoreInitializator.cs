@@ -1,0 +1,44 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Makes what lives for the whole run: the services, and the menus that every scene has.</summary>
+public static class TavroCoreInitializator
+{
+    public static SceneObject[] MakeServices()
+    {
+        SceneObject[] touch = PlatformDefinitionSO.Current.hasTouchScreen ? [Kept("touch screen", new MobileUIController())] : [];
+        SceneObject[] tools = TavroGameConfig.DeveloperMode
+            ? [Kept("developer tools", new TavroFPSDisplay(), new TavroDetectLeaks(), new TavroDebugCheatConsole()), Menu(TavroInGameReportingMgr.core = new())] : [];
+        SceneObject[] store = PlatformDefinitionSO.Current.storeSignIn is { } signIn ? [Kept("store", signIn())] : [];
+        return
+        [
+            .. touch, .. tools, .. store,
+            Kept("platform", new TavroGameVersionInit(), new TavroPlatformMgr(), new TavroPlatformMainMgr(), new TavroPlatformControllerMgr(), new TavroPlatformControllerAssignmentMgr(),
+                new TavroPlatformGameCenterMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformCloudSaveDataMgr(), new TavroPlatformActivityMgr()),
+            Kept("loading screen", new TavroLoadingScreenController()),
+            Kept("title board", new TavroSPTransition()),
+            Kept("dialogs", new TavroDialogController()),
+            Kept("focus", new TavroFocusFrames(), new TavroCursorMgr()),
+            Menu(TavroMenuGameOptions.core = new()),
+            Menu(TavroUIGamePauseSelection.core = new()),
+            Menu(TavroMenuAdvanceWorldMap.core = new()),
+            Menu(TavroMenuSaveAndLoad.core = new()),
+        ];
+    }
+
+    private static SceneObject Kept(string name, params ReadOnlySpan<Component> components)
+    {
+        var item = new SceneObject(name) { IsKept = true };
+        foreach (var component in components)
+            item.Components.Add(component);
+        return item;
+    }
+
+    private static SceneObject Menu(TavroMenu menu)
+    {
+        var item = Kept(menu.GetType().Name, menu);
+        item.Active = false;
+        return item;
+    }
+}
