@@ -293,6 +293,39 @@ public class FlowTests
     }
 
     [Fact]
+    public void The_world_waits_while_something_lies_over_the_game_or_its_window_is_minimised()
+    {
+        using var me = new Player().Begin();
+        float hour = Player.Save.currentTimeElapsed;
+        Loop.Suspended.Raise(true);
+        me.Press("OpenPauseMenu").Game.Run(5);
+        me.Press("BackClose").Game.Run(1);
+        Assert.Equal((0f, false, hour), (Loop.Clock.Scale, TavroMenu.IsExist, Player.Save.currentTimeElapsed));
+        me.Press("OpenPauseMenu").Game.Run(1);
+        Loop.Suspended.Raise(false);
+        Assert.Equal(0, Loop.Clock.Scale);      // the pause is still there
+        me.Press("BackClose").Game.Run(3);
+        Assert.Equal(1, Loop.Clock.Scale);
+        Assert.True(Player.Save.currentTimeElapsed > hour);
+    }
+
+    [Fact]
+    public void A_platform_hears_what_there_is_to_do_and_which_saves_there_are()
+    {
+        using var me = new Player();
+        List<string> told = [];
+        PlatformDefinitionSO.Current.serviceCalled = call => told.Add($"{call.Operation} {call.About}");
+        me.Begin();
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("findRelic_1")!, showNotification: false);
+        Player.Save.FinishQuest(SOGameDatabase.core.GetObjectiveData("findRelic_1")!, showCompleteNotification: false);
+        TavroMenuSaveAndLoad.core!.Activate(TavroPlayer.First!, TGC.MenuSaveAndLoadType.SaveMode);
+        me.Until(static () => !TavroMenuSaveAndLoad.core.IsLoading);
+        PlatformDefinitionSO.Current.serviceCalled = null;
+        Assert.Equal(["ResetActivityData 0 0", "AcceptQuest findRelic_1", "FinishQuest findRelic_1", "CheckAndSyncFile S_0_test.dat", "Refresh "], told);
+        Assert.Equal(["findRelic_1"], TavroPlatformActivityMgr.core!.completedActivityIds);
+    }
+
+    [Fact]
     public void An_unknown_scene_opens_the_picture_again()
     {
         using var me = new Player();

@@ -292,7 +292,7 @@ public class SaveFileTests(ITestOutputHelper output)
 
     private static TavroSavePlayer NewUser(string slot)
     {
-        new TavroUserData().Init(3, slot);
+        new TavroUserData().Init(0, slot);
         return TavroUserData.GetSelectedPlayerData()!;
     }
 

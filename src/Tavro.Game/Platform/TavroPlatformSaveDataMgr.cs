@@ -4,7 +4,13 @@ using Tavro.Engine;
 namespace Tavro.Game;
 
 /// <summary>A file of the player's save folder.</summary>
-public sealed record TavroFileInfo(string Name, string Data, DateTime LastUpdateTime);
+public sealed record TavroFileInfo(string FullName, DateTime LastUpdateTime)
+{
+    public string Name => Path.GetFileName(FullName);
+
+    /// <summary>Read each time it is asked for, and kept by nobody: fifteen saves are many megabytes. Null when the computer does not give it out.</summary>
+    public string? Data => SafeFile.Read(FullName);
+}
 
 /// <summary>
 /// Keeps saves as text files and knows nothing of what they say. Each request answers a frame later, also while the game is paused. A
@@ -24,10 +30,12 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
 
     private static string Folder => DataFolder.File("saves");
 
+    public static string GetFileName(int slotIndex, string slotID) => NameOf(Prefix, slotIndex, slotID);
+
     public static string GetNewFileSlotId() => TavroMath.GetUniqueRandomPrefix();
 
     /// <summary>Whether it is exactly the name of a slot's file: a copy that somebody has put beside it is another file, which nobody may take for the slot.</summary>
-    public static bool IsFileValid(string fileName) => fileName == NameOf(Prefix, GetFileSlotIndex(fileName), GetFileSlotID(fileName));
+    public static bool IsFileValid(string fileName) => fileName == GetFileName(GetFileSlotIndex(fileName), GetFileSlotID(fileName));
 
     /// <summary>-1 for what names no slot.</summary>
     public static int GetFileSlotIndex(string fileName) =>
@@ -116,17 +124,30 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
         action();
     }
 
+    private static FileInfo[] FindFiles()
+    {
+        try
+        {
+            return new DirectoryInfo(Folder) is { Exists: true } folder ? folder.GetFiles() : [];
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"'{Folder}' was not read: {error.Message}");
+            return [];
+        }
+    }
+
     private IEnumerator<Wait> IERead(Action<bool>? completeCallback)
     {
         yield return Wait.Frame;
         FinishWriting();
         var found = new List<TavroFileInfo>();
-        foreach (var file in new DirectoryInfo(Folder) is { Exists: true } folder ? folder.GetFiles() : [])
+        foreach (var file in FindFiles())
         {
             if (file.Name.StartsWith(SafeFile.Unfinished, StringComparison.Ordinal) && IsFileValid(file.Name[SafeFile.Unfinished.Length..]))
                 SafeFile.Delete(file.FullName);      // the machine has failed while it was written
             else
-                found.Add(new(file.Name, SafeFile.Read(file.FullName) ?? "", file.LastWriteTime));
+                found.Add(new(file.FullName, file.LastWriteTime));
         }
         readFileInfos = found.Count == 0 ? null : [.. found.OrderByDescending(file => file.LastUpdateTime)];
         completeCallback?.Invoke(true);

@@ -36,14 +36,12 @@ public sealed class TavroUserData
         SetSelectedPlayerData(data);
     }
 
-    /// <summary>The save gets the index of its place; slots differ by their ids alone.</summary>
+    /// <summary>It keeps the index of its file: a copy that somebody has numbered anew is a save of its own.</summary>
     public void AddNewPlayerSaveData(TavroSavePlayer newData)
     {
         int free = Array.IndexOf(playersData, null);
-        if (free < 0)
-            return;
-        playersData[free] = newData;
-        newData.slotIndex = free;
+        if (free >= 0)
+            playersData[free] = newData;
     }
 
     /// <summary>Forgets it, as when the process begins.</summary>

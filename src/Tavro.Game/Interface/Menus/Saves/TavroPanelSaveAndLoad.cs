@@ -19,7 +19,7 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : MenuPage
     /// <summary>A list is read, or something is written or deleted: nobody may choose or leave.</summary>
     public bool IsLoading { get; private set; }
 
-    /// <summary>What the list shows, newest first.</summary>
+    /// <summary>What the list shows: the newest first, and below them what cannot be read.</summary>
     public IReadOnlyList<TavroSaveAndLoadData> Data => _data;
 
     public override (string, string)[]? Hints => null;
@@ -63,13 +63,20 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : MenuPage
         bool isRead = false;
         store.ReadSaveData(_ => isRead = true);
         yield return Wait.Until(() => isRead);
+        List<TavroSaveAndLoadData> unreadable = [];
         foreach (var file in store.readFileInfos ?? [])
             if (TavroPlatformSaveDataMgr.IsFileValid(file.Name) && TavroSaveAndLoadData.Read(file) is { } data && IsShown(data))
-                _data.Add(data with { _index = _data.Count });
+            {
+                (data.Save != null ? _data : unreadable).Add(data with { _index = _data.Count });
+                TavroPlatformCloudSaveDataMgr.core?.CheckAndSyncFile(file);
+            }
+        _data.AddRange(unreadable);
+        TavroPlatformCloudSaveDataMgr.core?.Refresh();
 
         _notice.Term = "Notification/NoSaveData";
         _notice.Active = _data.Count == 0 && saveAndLoadType == TGC.MenuSaveAndLoadType.LoadMode;
-        while (saveAndLoadType != TGC.MenuSaveAndLoadType.LoadMode && _data.Count < SOGameConfig.core.MAX_SAVE_DATA)
+        // What cannot be played takes nobody's place.
+        for (int free = SOGameConfig.core.MAX_SAVE_DATA - _data.Count(static data => data.Save != null); free > 0 && saveAndLoadType != TGC.MenuSaveAndLoadType.LoadMode; free--)
             _data.Add(TavroSaveAndLoadData.Empty);
         yield return Wait.Frame;
         _rows.Children.Add(_data.Select(data => new TavroSaveAndLoadItem(data, saveAndLoadType) { Reached = () => Describe(data), Confirmed = () => Choose(data) }));
@@ -81,14 +88,14 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : MenuPage
     /// shown as that, and goes only when a player says so.</summary>
     private bool IsShown(TavroSaveAndLoadData data)
     {
-        if (data.IsDamaged)
+        if (data.Save == null)
             return true;
         if (data.IsFreshSaveData && !(saveAndLoadType == TGC.MenuSaveAndLoadType.SaveMode && data.IsCurrent))
         {
             TavroSavePlayer.DeletePlayerPersistentData(data.slotIndex, data.slotID, null);
             return false;
         }
-        return data.Version >= SOGameConfig.core.minimumSupportedSaveDataVersion || TavroGameBuildType.buildType == TGC.GameBuildType.Development;
+        return data.Version >= SOGameConfig.core.minimumSupportedSaveDataVersion || TavroGameConfig.DeveloperMode;
     }
 
     /// <summary>Everything about it, and what can be done with it.</summary>
@@ -96,14 +103,14 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : MenuPage
     {
         bool isSaving = saveAndLoadType == TGC.MenuSaveAndLoadType.SaveMode;
         var keys = new WrapRow { Gap = 12, LineGap = 12, Lines = Place.Center };
-        if (!slot.IsDamaged)
+        if (CanChoose(slot))
             keys.Children.Add(Sheet.Do(player, "General/" + (slot.IsEmpty ? isSaving ? "NewSave" : "NewGame" : !isSaving ? "Load" : slot.IsCurrent ? "Save" : "Overwrite"), "Select", () => Choose(slot)));
-        if (!slot.IsEmpty && !isSaving)
+        if (CanDelete(slot))
             keys.Children.Add(Sheet.Do(player, "General/Delete", "DeleteSaveData", AskToDelete));
 
         if (slot.Save is not { } save)
         {
-            Sheet.Fill(_card, new Space(), new Widget { Size = new(190), Self = Place.Center, Skin = Sheet.Disc, Children = { new IconView(slot.IsDamaged ? "question" : "umbrella", 130) { At = At.Center } } },
+            Sheet.Fill(_card, new Space(), new Widget { Size = new(190), Self = Place.Center, Skin = Sheet.Disc, Children = { new IconView(slot.IsEmpty ? "umbrella" : "question", 130) { At = At.Center } } },
                 new Label(TavroSaveAndLoadItem.EmptyTerm(slot, saveAndLoadType), 26) { Wrap = true, Align = Align.Center, Weight = Weight.Bold, Color = Theme.InkSoft }, new Space(), keys);
             return;
         }
@@ -133,13 +140,18 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : MenuPage
 
     // ---- choosing
 
+    /// <summary>A damaged save can be written over, like any other.</summary>
+    private bool CanChoose(TavroSaveAndLoadData slot) => !slot.IsLocked && (!slot.IsDamaged || saveAndLoadType == TGC.MenuSaveAndLoadType.SaveMode);
+
+    private bool CanDelete(TavroSaveAndLoadData slot) => !slot.IsEmpty && !slot.IsLocked && saveAndLoadType != TGC.MenuSaveAndLoadType.SaveMode;
+
     private void Choose(TavroSaveAndLoadData slot)
     {
         if (IsLoading || TavroDialogController.core is not { IsActive: false })
             return;
-        if (slot.IsDamaged)
+        if (!CanChoose(slot))
         {
-            Tell("Notification/DamagedSaveData", TavroAudioResources.ui_invalidCue);
+            Tell(TavroSaveAndLoadItem.EmptyTerm(slot, saveAndLoadType), TavroAudioResources.ui_invalidCue);
             return;
         }
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
@@ -155,7 +167,7 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : MenuPage
 
     private void AskToDelete()
     {
-        if (IsLoading || saveAndLoadType == TGC.MenuSaveAndLoadType.SaveMode || Selected is not { IsEmpty: false } slot)
+        if (IsLoading || Selected is not { } slot || !CanDelete(slot))
             return;
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         Ask("Notification/DeleteSaveData", "General/Confirm", () => _work.Start(IEDelete(slot), menu, Phase.RealTime), TavroDialog.ButtonSelectionMode.Right);
@@ -224,7 +236,10 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : MenuPage
         bool? isDeleted = null;
         yield return Wait.For(IEWork(BeforeDelete, () => TavroSavePlayer.DeletePlayerPersistentData(slot.slotIndex, slot.slotID, success => isDeleted = success), () => isDeleted != null));
         if (isDeleted == true)
+        {
+            TavroPlatformCloudSaveDataMgr.core?.RemoveFromStorage(TavroPlatformSaveDataMgr.GetFileName(slot.slotIndex, slot.slotID));
             Tell("Notification/SaveDataDeleted", TavroAudioResources.ui_selectCue);
+        }
         else
             Tell("Notification/DeleteFailed", TavroAudioResources.ui_invalidCue);
     }

@@ -9,7 +9,12 @@ public sealed record TavroSaveAndLoadData(int slotIndex, string slotID, TavroSav
     public int _index { get; init; }
 
     public bool IsEmpty => slotIndex < 0;
-    public bool IsDamaged => !IsEmpty && Save == null;
+
+    /// <summary>Its text says nothing that could be played.</summary>
+    public bool IsDamaged => !IsEmpty && Save == null && !IsLocked;
+
+    /// <summary>The computer does not give out the file. It may be as good as any, so nothing is done to it.</summary>
+    public bool IsLocked { get; init; }
 
     /// <summary>Begun, but no island was reached yet.</summary>
     public bool IsFreshSaveData => Save?.currentIslandID.Contains("NULL", StringComparison.Ordinal) == true;
@@ -22,7 +27,8 @@ public sealed record TavroSaveAndLoadData(int slotIndex, string slotID, TavroSav
         int index = TavroPlatformSaveDataMgr.GetFileSlotIndex(file.Name);
         if (index < 0)
             return null;
-        var header = TavroSavePlayer.ReadHeader(file.Data);
-        return new(index, TavroPlatformSaveDataMgr.GetFileSlotID(file.Name), header?.Save, header?.Version ?? 0, file.LastUpdateTime);
+        string? text = file.Data;
+        var header = text == null ? null : TavroSavePlayer.ReadHeader(text);
+        return new(index, TavroPlatformSaveDataMgr.GetFileSlotID(file.Name), header?.Save, header?.Version ?? 0, file.LastUpdateTime) { IsLocked = text == null };
     }
 }
