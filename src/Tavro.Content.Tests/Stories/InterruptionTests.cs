@@ -79,6 +79,10 @@ public class InterruptionTests
         TavroGameData.gameTutorial.Keep();
         Assert.Empty(shown);
         cards.DisplayInstruction(first, TGC.InstructionDisplayType.Attack, 0);
-        Assert.Single(cards.Shown(first));
+        cards.DisplayInstruction(first, TGC.InstructionDisplayType.Dodge, 0);
+        me.Press("Dodge").Game.Run(1);
+        Assert.Equal([TGC.InstructionDisplayType.Attack], cards.Shown(first));
+        me.Press("Attack");
+        Assert.Empty(cards.Shown(first));
     }
 }

@@ -163,7 +163,7 @@ public sealed class TavroGameEventTrigger : TavroBehaviour, IContactListener
     public void TriggerEvent(TavroCharacter character)
     {
         if (triggeredEvent.Length == 0 || triggerByMessage)
-            Messages.Send(messageTrigger, character.player?.SaveID ?? "");
+            TavroBroadcast.Send(messageTrigger, character.player);
         else
             TavroIslandGameEvents.GetGameEvent(triggeredEvent)?.ExecuteFromTrigger(character.player);
         Enabled = !disabledAfterGotTriggered;

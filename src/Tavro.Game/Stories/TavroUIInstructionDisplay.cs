@@ -47,6 +47,8 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
+        TavroBroadcast.Hear(this, TavroBroadcast.Attack, player => HideInstruction(player, Attack));
+        TavroBroadcast.Hear(this, TavroBroadcast.Dodge, player => HideInstruction(player, Dodge));
     }
 
     public void DisplayInstruction(TavroPlayer player, TGC.InstructionDisplayType instructionDisplayType, float autoCloseTime)
@@ -57,7 +59,13 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         _piles[player.PlayerIndex % _piles.Length].Children.Add(new TavroUIInstructionItem(player, instructionDisplayType, Stories.Translate("", card.Text), card.Actions, autoCloseTime));
     }
 
-    public void HideInstruction(TavroPlayer player, TGC.InstructionDisplayType instructionDisplayType) => Cards.LastOrDefault(card => card.Player == player && card.Kind == instructionDisplayType)?.Close();
+    public void HideInstruction(TavroPlayer player, TGC.InstructionDisplayType instructionDisplayType)
+    {
+        if (_piles[player.PlayerIndex % _piles.Length].Children.Count > 0)      // every blow comes here
+            Hide(player, instructionDisplayType);
+    }
+
+    private void Hide(TavroPlayer player, TGC.InstructionDisplayType kind) => Cards.LastOrDefault(card => card.Player == player && card.Kind == kind)?.Close();
 
     public void HideAllInstruction()
     {
@@ -101,7 +109,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         public TGC.InstructionDisplayType Kind { get; }
         public bool IsClosing { get; private set; }
 
-        /// <summary>What he does while a scene holds him does not count. A first spell can fail, for want of a staff: that card goes when one has worked.</summary>
+        /// <summary>What he does while a scene holds him does not count. Blows and rolls are told by the avatar, and a first spell can fail, for want of a staff: its card goes when one has worked.</summary>
         public void Watch(float seconds)
         {
             _shown += seconds;
@@ -109,7 +117,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
             bool isFree = Player.gameGlobalInput.IsPlayerControlActive;
             if (isFree && Kind == Movement && MathF.Abs(input.Axis("MoveX")) + MathF.Abs(input.Axis("MoveY")) > 0.3f)
                 _walked += seconds;
-            if (_closesAfter > 0 && _shown >= _closesAfter || _walked > Walked || isFree && Kind is not (Movement or UsingFirstMagicSkill) && input.KeyPressed(_actions[0]))
+            if (_closesAfter > 0 && _shown >= _closesAfter || _walked > Walked || isFree && Kind is not (Movement or Attack or Dodge or UsingFirstMagicSkill) && input.KeyPressed(_actions[0]))
                 Close();
         }
 

@@ -11,8 +11,18 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
     protected override void OnWake() => _character = Get<TavroCharacterPlayer>();
 
     public void Move(Vector3 moveVector) => _character.StartMoving(moveVector);
-    public void Attack(Vector3 attackDirection) => _character.OnAttack(attackDirection);
-    public void Dodge(Vector3 dodgeDirection) => _character.OnDodge(dodgeDirection);
+
+    public void Attack(Vector3 attackDirection)
+    {
+        _character.OnAttack(attackDirection);
+        TavroBroadcast.Send(TavroBroadcast.Attack, _character.player);
+    }
+
+    public void Dodge(Vector3 dodgeDirection)
+    {
+        _character.OnDodge(dodgeDirection);
+        TavroBroadcast.Send(TavroBroadcast.Dodge, _character.player);
+    }
 
     public bool UseSkill(SOSkillLevelData skill, Vector3 skillDirection, SceneObject? singleTarget)
     {
@@ -27,7 +37,7 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
     private void TellOfFirstMagic(SOSkillData skill)
     {
         if (_character.isMaster && skill.IsInCategory(TGC.SkillCategory.FireMagic))
-            Messages.Send("MainEventH", _character.player!.SaveID);
+            TavroBroadcast.Send("MainEventH", _character.player);
         foreach (var player in TavroPlayerController.core?.players ?? [])
             TavroUIInstructionDisplay.core?.HideInstruction(player, TGC.InstructionDisplayType.UsingFirstMagicSkill);
     }
