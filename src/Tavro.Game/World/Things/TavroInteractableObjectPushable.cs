@@ -77,7 +77,7 @@ public sealed class TavroInteractableObjectPushable : TavroInteractableObject
                 if ((untilSound -= Clock.Delta) <= 0)
                 {
                     untilSound = StepSound;
-                    GameLoop.Current.Sound.Play("interactableObject_groundFriction", Object.Position);
+                    GameLoop.Current.Sound.Play(TavroAudioResources.interactableObject_groundFrictionCue, Object.Position);
                 }
             }
             yield return Wait.Frame;

@@ -90,7 +90,10 @@ public sealed class TavroInteractableObjectSpikeTrap : TavroInteractableObjectTr
             yield return Wait.Seconds(spikeDelay);
         Spikes.Move(false, withAnimation);
         if (withAnimation)
+        {
+            GameLoop.Current.Sound.Play(TavroAudioResources.interactableObject_spikeCue, Object.Position);
             yield return Wait.Seconds(Spikes.Time);
+        }
         while (true)
         {
             foreach (var character in Inside.ToArray())

@@ -42,7 +42,7 @@ public sealed class TavroInteractableObjectSwitch : TavroInteractableObjectTrigg
     {
         switchTransform?.Move(IsActive, withAnimation);
         if (withAnimation)
-            GameLoop.Current.Sound.Play("interactableObject_switch", Object.Position);
+            GameLoop.Current.Sound.Play(TavroAudioResources.interactableObject_switchCue, Object.Position);
         foreach (var opposite in opposites)
             if (IsActive)
                 opposite.Deactivate(null, withAnimation);

@@ -43,7 +43,7 @@ public abstract class TavroPanelActionShortcut : TavroMenuPanel
         Open();
         player.gamepadUISelectionMgr.SetActiveItem(null);
         (_icon.Icon, _name.Term) = (icon, nameTerm);
-        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        TavroAudioResources.Play(TavroAudioResources.ui_openActionShortcutCue);
     }
 
     /// <summary>Read by the menu each step while it is open.</summary>
