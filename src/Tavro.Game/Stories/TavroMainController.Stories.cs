@@ -11,11 +11,14 @@ public sealed partial class TavroMainController
     public void HideGameStaticUI() => IsGameStaticUIShown = false;
     public void ShowGameStaticUI() => IsGameStaticUIShown = true;
 
-    /// <summary>Closes whatever menus the players have open.</summary>
+    /// <summary>Closes whatever menus the players have open. They listen, and put their weapons away for it.</summary>
     public void DeactivatePlayerMenus()
     {
         foreach (var player in Players.players)
+        {
             player.activePlayerMenu?.Deactivate();
+            player.character?.SheathWeapon();
+        }
     }
 
     /// <summary>To bed at once, without being asked.</summary>

@@ -60,6 +60,7 @@ public sealed partial class TavroMainController
         yield return Glide(body, bed.Object.ToWorld(bed.Edge), 0.4f);
         sleeper.LookToTarget(bed.Object.Position);
         yield return Wait.Seconds(0.85f);
+        sleeper.Feel(TGC.UnitExpression.Smile);
         // In with a hop, and only there he lies down.
         sleeper.HideShadow();
         yield return Glide(body, bed.Object.ToWorld(bed.Feet), 0.4f, hop: 0.5f);
