@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Xml;
 using Tavro.Content;
 using Tavro.Engine;
+using Tavro.Engine.UI;
 using Tavro.Testing;
 
 namespace Tavro.Game.Tests.Library;
@@ -33,6 +34,7 @@ public class LibraryTests
         TavroObscurePlayerPrefsX.SetIntArray("ints", [1, -2, 3]);
         TavroObscurePlayerPrefsX.SetBoolArray("bools", [true, false, false, true, true, true, true, true, true]);
         TavroObscurePlayerPrefsX.SetVector2("vector", new(1.5f, -2));
+        TavroObscurePlayerPrefsX.SetColorArray("colours", [Color.Hex(0x123456), Color.Hex(0xFEDCBA, 77)]);
         Assert.True(TavroObscurePlayerPrefsX.SetStringArray("texts", ["", "a|b", "餅"]));
         Assert.False(TavroObscurePlayerPrefsX.SetStringArray("long text", [new string('x', 256)]));
 
@@ -40,6 +42,7 @@ public class LibraryTests
         Assert.Equal([1, -2, 3], TavroObscurePlayerPrefsX.GetIntArray("ints"));
         Assert.Equal([true, false, false, true, true, true, true, true, true], TavroObscurePlayerPrefsX.GetBoolArray("bools"));
         Assert.Equal((new Vector2(1.5f, -2), Vector3.Zero), (TavroObscurePlayerPrefsX.GetVector2("vector"), TavroObscurePlayerPrefsX.GetVector3("vector")));
+        Assert.Equal([Color.Hex(0x123456), Color.Hex(0xFEDCBA, 77)], TavroObscurePlayerPrefsX.GetColorArray("colours"));
         Assert.Equal(["", "a|b", "餅"], TavroObscurePlayerPrefsX.GetStringArray("texts"));
         Assert.Equal(["x", "x"], TavroObscurePlayerPrefsX.GetStringArray("missing", "x", 2));
 
@@ -99,5 +102,7 @@ public class LibraryTests
         var other = new TavroEncrypt();
         other.DecryptData(number.GetEncryptedData());
         Assert.Equal("1,2,1,1,1", other.GetCombinationData());
+        number.SubValue(3);
+        Assert.Equal(("0,0,1,1,1", 3), (number.GetCombinationData(), number.GetValue()));
     }
 }

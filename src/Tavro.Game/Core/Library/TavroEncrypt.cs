@@ -16,6 +16,17 @@ public sealed class TavroEncrypt
     /// <summary>Each amount goes to the next part.</summary>
     public void AddValue(int val) => _data[_current = (_current + 1) % _data.Length] += val;
 
+    /// <summary>Takes an amount back, as far as there is one: from the part that got the last, then from those before it.</summary>
+    public void SubValue(int val)
+    {
+        for (int i = 0; i < _data.Length; i++)
+        {
+            ref int part = ref _data[(_current - i + _data.Length) % _data.Length];
+            int taken = Math.Clamp(val, 0, Math.Max(part, 0));
+            (part, val) = (part - taken, val - taken);
+        }
+    }
+
     public int GetValue() => _data.Sum();
     public string GetCombinationData() => string.Join(',', _data);
 

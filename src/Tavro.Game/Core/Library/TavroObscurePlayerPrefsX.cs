@@ -26,15 +26,16 @@ public static class TavroObscurePlayerPrefsX
     public static void SetVector2(string key, Vector2 value) => SetFloatArray(key, [value.X, value.Y]);
     public static void SetVector3(string key, Vector3 value) => SetFloatArray(key, [value.X, value.Y, value.Z]);
     public static void SetQuaternion(string key, Quaternion value) => SetFloatArray(key, [value.X, value.Y, value.Z, value.W]);
-    public static void SetColor(string key, Color value) => SetFloatArray(key, [value.R / 255f, value.G / 255f, value.B / 255f, value.A / 255f]);
+    public static void SetColor(string key, Color value) => SetQuaternion(key, ToParts(value));
 
     public static Vector2 GetVector2(string key, Vector2 defaultValue = default) => Has(key) ? GetFloatArray(key) is { Length: >= 2 } p ? new(p) : default : defaultValue;
     public static Vector3 GetVector3(string key, Vector3 defaultValue = default) => Has(key) ? GetFloatArray(key) is { Length: >= 3 } p ? new(p) : default : defaultValue;
 
-    public static Quaternion GetQuaternion(string key) => GetFloatArray(key) is { Length: >= 4 } p ? new(p[0], p[1], p[2], p[3]) : Quaternion.Identity;
+    public static Quaternion GetQuaternion(string key, Quaternion? defaultValue = null) =>
+        Has(key) ? GetFloatArray(key) is { Length: >= 4 } p ? new(p[0], p[1], p[2], p[3]) : Quaternion.Identity : defaultValue ?? Quaternion.Identity;
 
-    public static Color GetColor(string key) =>
-        GetFloatArray(key) is { Length: >= 4 } p ? new(TavroMath.ToByte(p[0]), TavroMath.ToByte(p[1]), TavroMath.ToByte(p[2]), TavroMath.ToByte(p[3])) : default;
+    public static Color GetColor(string key, Color defaultValue = default) =>
+        Has(key) ? GetFloatArray(key) is { Length: >= 4 } p ? ToColor(new(p[0], p[1], p[2], p[3])) : default : defaultValue;
 
     public static void SetIntArray(string key, int[] values) => SetNumbers(key, ArrayType.Int32, values, BitConverter.GetBytes);
     public static void SetFloatArray(string key, float[] values) => SetNumbers(key, ArrayType.Float, values, BitConverter.GetBytes);
@@ -42,11 +43,15 @@ public static class TavroObscurePlayerPrefsX
     public static void SetVector3Array(string key, Vector3[] values) => SetNumbers(key, ArrayType.Vector3, values, TavroByteSerializer.GetBytes);
     public static void SetQuaternionArray(string key, Quaternion[] values) => SetNumbers(key, ArrayType.Quaternion, values, TavroByteSerializer.GetBytes);
 
+    public static void SetColorArray(string key, Color[] values) => SetNumbers(key, ArrayType.Color, values, static value => TavroByteSerializer.GetBytes(ToParts(value)));
+
     public static int[] GetIntArray(string key, int defaultValue = 0, int defaultSize = 0) => GetNumbers(key, ArrayType.Int32, 1, stream => stream.DeserializeInt(), defaultValue, defaultSize);
     public static float[] GetFloatArray(string key, float defaultValue = 0, int defaultSize = 0) => GetNumbers(key, ArrayType.Float, 1, stream => stream.DeserializeFloat(), defaultValue, defaultSize);
     public static Vector2[] GetVector2Array(string key, Vector2 defaultValue = default, int defaultSize = 0) => GetNumbers(key, ArrayType.Vector2, 2, stream => stream.DeserializeVector2(), defaultValue, defaultSize);
     public static Vector3[] GetVector3Array(string key, Vector3 defaultValue = default, int defaultSize = 0) => GetNumbers(key, ArrayType.Vector3, 3, stream => stream.DeserializeVector3(), defaultValue, defaultSize);
     public static Quaternion[] GetQuaternionArray(string key, Quaternion defaultValue = default, int defaultSize = 0) => GetNumbers(key, ArrayType.Quaternion, 4, stream => stream.DeserializeQuaternion(), defaultValue, defaultSize);
+
+    public static Color[] GetColorArray(string key, Color defaultValue = default, int defaultSize = 0) => GetNumbers(key, ArrayType.Color, 4, static stream => ToColor(stream.DeserializeQuaternion()), defaultValue, defaultSize);
 
     /// <summary>Eight to a byte, the first in the lowest bit, behind their number.</summary>
     public static void SetBoolArray(string key, bool[] values)
@@ -100,6 +105,11 @@ public static class TavroObscurePlayerPrefsX
         if (TavroSavePref.Load(key, Slot, "").Split('|')[0] is { Length: > 0 } text && TavroSavePlayer.TryDecode(text) is { } bytes)
             Log.Info($"{key} is a {(ArrayType)bytes[0]} array");
     }
+
+    /// <summary>Red, green, blue and opacity, 0 to 1.</summary>
+    private static Quaternion ToParts(Color value) => new(value.R / 255f, value.G / 255f, value.B / 255f, value.A / 255f);
+    private static Color ToColor(Quaternion parts) => new(ToByte(parts.X), ToByte(parts.Y), ToByte(parts.Z), ToByte(parts.W));
+    private static byte ToByte(float part) => (byte)MathF.Round(Math.Clamp(part, 0, 1) * 255);
 
     private static bool Has(string key) => TavroSavePref.HasKey(key, Slot);
 
