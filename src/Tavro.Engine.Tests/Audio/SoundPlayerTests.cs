@@ -1,4 +1,5 @@
 using Tavro.Engine.Audio;
+using Tavro.Engine.Rendering;
 
 namespace Tavro.Engine.Tests.Audio;
 
@@ -104,6 +105,20 @@ public class SoundPlayerTests
         crow.Destroy();
         stage.Run(0.1);
         Assert.True(ear.Voices[2].IsOver);
+    }
+
+    [Fact]
+    public void One_hears_what_one_looks_at()
+    {
+        using var stage = new Stage();
+        var ear = new Ear();
+        var player = Player(stage, ear);
+        new SceneObject("camera") { LocalPosition = new(40, 0, 0), Components = { new VirtualCamera() } }.Spawn();
+        stage.Run(0.1);
+        player.Play("hit", new SceneObject("near") { LocalPosition = new(42, 0, 0) }.Spawn());
+        player.Play("hit", new SceneObject("far") { LocalPosition = new(4, 0, 0) }.Spawn());
+        stage.Step();
+        Assert.Equal([1, 0], ear.Voices.Select(voice => voice.Volume));
     }
 
     [Fact]

@@ -16,8 +16,15 @@ public sealed class SoundPlayer
     public SoundBank Bank { get; set; } = new([]);
     public ISoundDevice? Device { get; set; }
 
-    /// <summary>Where the players are; the nearer one hears.</summary>
+    /// <summary>From where one listens; of several places the nearest hears. Without any, all sounds are near.</summary>
     public List<Vector3> Listeners { get; } = [];
+
+    /// <summary>One hears what one looks at.</summary>
+    internal void ListenAt(Vector3 place)
+    {
+        Listeners.Clear();
+        Listeners.Add(place);
+    }
 
     /// <summary>0 to 1, also for what is playing already.</summary>
     public float this[Bus bus]
