@@ -12,7 +12,7 @@ public class SightTests
     public void Who_walks_behind_a_house_or_a_tree_is_seen_through_it()
     {
         using var me = new Player().Begin();
-        var eye = Player.Avatar.Object.Find<SeenThrough>()!;
+        var eye = Player.Avatar.Object.Find<TavroTransparentObjectCaster>()!;
         var house = GameLoop.Current.Scenes.All<Model>().First(model => model.Object.Name == "house_cottage").Object;
         Player.Avatar.Teleport(house.Position + new Vector3(0, 0, 8));
         me.Game.Run(2);

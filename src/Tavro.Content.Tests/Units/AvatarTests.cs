@@ -283,7 +283,7 @@ public class AvatarTests
         using var me = new Player().Begin();
         var crate = Player.World.Objects.First(item => item.Object.Name == "crate_farm");
         me.StandAt(crate.Object.Position - Vector3.UnitZ, Vector3.UnitZ).Use("crate_farm").Until(() => crate.Object.Parent != null).Game.Run(1);
-        Assert.Equal(0, Player.Avatar.Object.Find<SeenThrough>()!.Openness);
+        Assert.Equal(0, Player.Avatar.Object.Find<TavroTransparentObjectCaster>()!.Openness);
         Assert.True(crate.Object.Position.Y > Player.Avatar.Head.Y);
     }
 

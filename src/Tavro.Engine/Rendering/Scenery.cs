@@ -23,7 +23,7 @@ public sealed class Scenery
     public List<FoliageBender> Benders { get; } = [];
 
     /// <summary>Who is shown through whatever hides him.</summary>
-    public List<SeenThrough> SeenThrough { get; } = [];
+    public List<TavroTransparentObjectCaster> SeenThrough { get; } = [];
 
     /// <summary>Grows when something that stands still came, went or moved: its shadow is drawn again.</summary>
     public int StillVersion { get; private set; }

@@ -66,6 +66,6 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         var game = GameLoop.Current;
         float height = ScreenHeight, width = height * game.Cameras.Aspect;
         var seen = Vector4.Transform(new Vector4(place, 1), game.Cameras.Main.Matrix(game.Cameras.Aspect));
-        return seen.W is <= 0 or > SeenThrough.Farthest ? _nowhere : new((seen.X / seen.W * 0.5f + 0.5f) * width, (0.5f - seen.Y / seen.W * 0.5f) * height);
+        return seen.W is <= 0 or > TavroTransparentObjectCaster.Farthest ? _nowhere : new((seen.X / seen.W * 0.5f + 0.5f) * width, (0.5f - seen.Y / seen.W * 0.5f) * height);
     }
 }

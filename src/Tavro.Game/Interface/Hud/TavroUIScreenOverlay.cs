@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>One direction of a fade: how long, after how long, and how long to rest before it counts as done.</summary>
 public readonly record struct Fade(float Time, float Delay = 0, float FinishDelay = 0.5f)
 {
-    /// <summary>Around the first player, instead of all at once.</summary>
+    /// <summary>Around the players, instead of all at once.</summary>
     public bool ClosesLikeEye { get; init; }
 }
 
@@ -77,7 +77,7 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour
         {
             // They have the same colour: one takes the place of the other, before and after. What the cover still did would open it again.
             GameLoop.Current.Tweens.Stop(_cover);
-            (_cover.Alpha, _eye.target) = (0, TavroPlayerController.core?.Characters.FirstOrDefault()?.Object);
+            (_cover.Alpha, _eye.target) = (0, TavroPlayerController.core?.charactersCenterPoint);
             if (alpha > 0)
                 _eye.FadeIn(fade.Time);
             else

@@ -11,17 +11,27 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     private const float SpawnPause = 0.25f, SpawnDelay = 0.5f, Nearby = 3;
 
     private readonly Routine _spawning = new();
+    private readonly TavroObjectFollowTransformsCenterPoint _center = new();
 
     public List<TavroPlayer> players { get; } = [];
 
     /// <summary>Makes the root object of a player, with everything that is his.</summary>
     public required Func<int, SceneObject> MakePlayer { get; init; }
 
+    /// <summary>The middle between all avatars.</summary>
+    public SceneObject charactersCenterPoint => _center.Object;
+
     public bool PlayerHasActiveMenu => players.Exists(player => player.HasActiveMenu);
 
     public bool IsEverybodyIdle => players.TrueForAll(player => player.character is { IsIdleForSomeTime: true });
 
     public IEnumerable<TavroCharacterPlayer> Characters => players.Select(player => player.character).OfType<TavroCharacterPlayer>();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Object.Children.Add(new("center point") { Components = { _center } });
+    }
 
     public TavroPlayer? GetPlayer(string saveID) => players.Find(player => player.SaveID == saveID);
     public TavroPlayer? GetPlayer(int playerIndex) => players.Find(player => player.PlayerIndex == playerIndex);
@@ -52,7 +62,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         avatar.Name = $"Avatar_{record.playerIndex}";
         avatar.Yaw = record.currentEulerAngle.Y;
         avatar.Components.Add(TavroGameData.TOTAL_PLAYER > 1 ? new TavroPlayerIndicator() : new FoliageBender());
-        avatar.Components.Add(new SeenThrough());
+        avatar.Components.Add(new TavroTransparentObjectCaster());
         avatar.Components.Add(new TavroUIPlayerCombatHUD());
         avatar.Components.Add(new TavroIslandObjectUIDisplayMgr());
         avatar.Components.Add(new TavroEnemyIndicatorMgr());
@@ -62,6 +72,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         character.LoadSaveDataParameters();
         character.Disable(hide: true);
         players.Add(player);
+        _center.AddTransform(avatar);
         player.uiPlayerHUD = new TavroUIPlayerHUD { player = player };
         new SceneObject($"PlayerHUD_{record.playerIndex}") { Components = { player.uiPlayerHUD } }.Spawn(root);
         return player;

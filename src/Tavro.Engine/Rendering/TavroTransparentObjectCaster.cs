@@ -6,7 +6,7 @@ namespace Tavro.Engine.Rendering;
 /// Whatever hides its object shows it through a hole, which opens and closes like an eye. Models and groves say with MayHide whether they
 /// take part; by themselves all do that are as tall as a person.
 /// </summary>
-public sealed class SeenThrough : Component
+public sealed class TavroTransparentObjectCaster : Component
 {
     /// <summary>Whatever is so far from the eye is not what one looks at: the picture shows something else.</summary>
     public const float Farthest = 100;
