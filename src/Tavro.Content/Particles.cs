@@ -95,7 +95,8 @@ public static class Particles
         TavroVFXResources.Define("slow", Sparks(new(0.6f, 0.66f, 0.8f), 6));
         TavroVFXResources.Define("frozen", Sparks(new(0.75f, 0.92f, 1), 14));
         TavroVFXResources.Define("chips", Leaves(Ink.WoodPale, 8), Leaves(Ink.LeafSun, 4));
-        TavroVFXResources.Define("stones", Leaves(Ink.Rock, 7) with { Shape = ParticleShape.Spark }, Dust);
+        TavroVFXResources.Define("pebble", Dust with { AtOnce = 3, Size = 0.06f, SizeAtEnd = 0.2f });
+        TavroVFXResources.Define("stones", new TavroVFXData { vfx = TavroVFXResources.Find("pebble") }, Leaves(Ink.Rock, 7) with { Shape = ParticleShape.Spark }, Dust);
         TavroVFXResources.Define("straw", Leaves(Ink.Gold, 7));
         TavroVFXResources.Define("sparkle", Sparks(Ink.Gold, 20));
     }

@@ -58,6 +58,9 @@ public sealed class Emitter(ParticleLook look) : Effect
     /// <summary>It still sends or shows something.</summary>
     public bool IsAlive => IsPlaying || _particles.Count > 0;
 
+    /// <summary>Told where a particle comes down on the ground, which is its end. Without a listener none looks for the ground.</summary>
+    public Action<Vector3>? Landed { get; set; }
+
     /// <summary>Plays by itself whenever its object is switched on.</summary>
     public bool PlaysOnEnable { get; init; } = true;
 
@@ -96,8 +99,14 @@ public sealed class Emitter(ParticleLook look) : Effect
             return;
         float now = (float)Clock.Time;
         for (int i = _particles.Count - 1; i >= 0; i--)
-            if ((now - _particles[i].BornAt) * SpeedScale >= _particles[i].Life)
+            if ((now - _particles[i].BornAt) * SpeedScale is var age && age >= _particles[i].Life)
                 _particles.RemoveAt(i);
+            else if (Landed != null && IsDown(_particles[i], age))
+            {
+                var place = PlaceOf(_particles[i], age);
+                _particles.RemoveAt(i);
+                Landed(place);
+            }
         if (!IsPlaying)
             return;
         _played += Clock.Delta * SpeedScale;
@@ -110,6 +119,11 @@ public sealed class Emitter(ParticleLook look) : Effect
         else
             Stop();
     }
+
+    private Vector3 PlaceOf(in Particle particle, float age) => particle.From + particle.Velocity * age + Look.Gravity * (age * age / 2);
+
+    private bool IsDown(in Particle particle, float age) =>
+        particle.Velocity.Y + Look.Gravity.Y * age < 0 && PlaceOf(particle, age) is var place && place.Y <= (GameLoop.Current.Scenery.Landscape?.HeightAt(place.X, place.Z) ?? 0);
 
     private void Emit()
     {
@@ -129,7 +143,7 @@ public sealed class Emitter(ParticleLook look) : Effect
         foreach (var particle in _particles)
         {
             float age = (brush.Time - particle.BornAt) * SpeedScale, part = Math.Clamp(age / particle.Life, 0, 1);
-            var at = particle.From + particle.Velocity * age + Look.Gravity * (age * age / 2);
+            var at = PlaceOf(particle, age);
             float size = float.Lerp(Look.Size, Look.SizeAtEnd, part) * Object.Scale.X, alpha = Look.Alpha * MathF.Min(1, (1 - part) * 3);
             var colour = Look.ColourAtEnd is { } end ? Vector3.Lerp(Look.Colour, end, part) : Look.Colour;
             switch (Look.Shape)

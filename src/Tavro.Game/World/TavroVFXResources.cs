@@ -7,17 +7,25 @@ namespace Tavro.Game;
 /// <summary>Short effects by name: puffs, splashes, sparks. Each comes from the pool and goes back by itself.</summary>
 public static class TavroVFXResources
 {
+    private const float ShotShade = 0.3f;
+
     private static readonly Dictionary<string, Template> _templates = [];
 
     public static IReadOnlyCollection<Template> All => _templates.Values;
 
     /// <summary>How they look; a name can stand for several clouds at once.</summary>
-    public static void Define(string name, params ParticleLook[] looks) => _templates[name] = new Template(name, () =>
+    public static void Define(string name, params ParticleLook[] looks) => Define(name, null, looks);
+
+    /// <param name="landing">Shown wherever a particle comes down.</param>
+    public static void Define(string name, TavroVFXData? landing, params ParticleLook[] looks) => _templates[name] = new Template(name, () =>
     {
-        var item = new SceneObject(name) { Components = { new TavroEffectAutoDestroy { lifeTime = looks.Max(look => look.Duration + look.Life.Item2) } } };
+        var item = new SceneObject(name);
         foreach (var look in looks)
             item.Components.Add(new Emitter(look));
         item.Components.Add(new TavroBurstParticleSystems());
+        item.Components.Add(new TavroPuffAutoDestroy());
+        if (landing != null)
+            item.Components.Add(new TavroEffectParticleCollision { collisionVFX = landing });
         return item;
     });
 
@@ -25,7 +33,7 @@ public static class TavroVFXResources
     public static void Define(string name, params FlourishPart[] parts) => _templates[name] = new Template(name, () =>
     {
         var flourish = new Flourish(parts);
-        var item = new SceneObject(name) { Components = { flourish } };
+        var item = new SceneObject(name) { Components = { flourish, Fades() } };
         if (float.IsFinite(flourish.Length))
             item.Components.Add(new TavroEffectAutoDestroy { lifeTime = flourish.Length });
         return item;
@@ -33,7 +41,15 @@ public static class TavroVFXResources
 
     /// <summary>What flies: it goes where its launcher moves it, and leaves a band behind.</summary>
     public static void DefineShot(string name, Inks tail, float width, params FlourishPart[] parts) => _templates[name] =
-        new Template(name, () => new SceneObject(name) { Components = { new Flourish(parts), new Tail { Inks = tail, Width = width } } });
+        new Template(name, () =>
+        {
+            var shot = new SceneObject(name) { Components = { new Flourish(parts), new TavroStreakTrail { Inks = tail, height = width }, Fades() } };
+            shot.Children.Add(FlightShade.Below(shot, ShotShade));
+            return shot;
+        });
+
+    /// <summary>Whoever is done with it lets it fade before it is taken back.</summary>
+    private static TavroAutoDespawner Fades() => new() { destroyTime = 0.3f, Enabled = false };
 
     public static void Play(string name, Vector3 place, string cue = "")
     {
@@ -70,14 +86,11 @@ public static class TavroVFXResources
     /// <summary>Lets what stays with a unit fade, and takes it back.</summary>
     public static void End(SceneObject? item)
     {
-        if (!item.IsLive() || item.Find<Flourish>() is not { } flourish)
+        if (!item.IsLive() || item.Find<TavroAutoDespawner>() is not { } despawner)
             return;
-        flourish.Finish();
-        TakeBack(item, flourish);
+        item.Get<Flourish>().Finish();
+        despawner.Enabled = true;
     }
-
-    /// <summary>Apart from the question whether there is anything to end: what it hands on would be made for each no, too.</summary>
-    private static void TakeBack(SceneObject item, Flourish flourish) => Tweens.Value(flourish, 0, 1, 0.3f, static _ => { }).Then(() => GameLoop.Current.Pools.Game.Despawn(item));
 
     /// <summary>What the data says: on the ground or beside the place, with its sound, and with a jolt. Null is nothing.</summary>
     public static void Show(TavroVFXData? effect, Vector3 place)
