@@ -15,9 +15,18 @@ internal partial class FurnishedPlace
     {
         var foot = new Vector2(post.LocalPosition.X, post.LocalPosition.Z);
         var end = Moor(foot, outwards + aside * Widens, out bool isAfloat);
+        SceneObject top = new("knot") { LocalPosition = new(0, post.Find<Model>()!.Mesh.Max.Y * 0.96f, 0) }, knot = new("knot") { LocalPosition = end };
+        post.Children.Add(top);
         if (isAfloat)
-            Roots.Add(new("buoy") { LocalPosition = end - new Vector3(0, BuoyTop * BuoySize, 0), LocalScale = new(BuoySize), Components = { new Model(Kit.Mesh("Buoy", Flotsam.Buoy)), new Bob() } });
-        var cord = new TavroLineRendererQuadraticBerzier { from = TopOf(post), to = end, yMaxBendThreshold = -0.7f, colour = Ink.Hex(0x5A4030) };
+        {
+            // It takes the end of its cord along.
+            knot.LocalPosition = new(0, BuoyTop, 0);
+            Roots.Add(new("buoy") { LocalPosition = end - new Vector3(0, BuoyTop * BuoySize, 0), LocalScale = new(BuoySize), Components = { new Model(Kit.Mesh("Buoy", Flotsam.Buoy)), new Bob() }, Children = { knot } });
+        }
+        else
+            Roots.Add(knot);
+        var cord = new TavroLineRendererQuadraticBerzier { yMinBendThreshold = -0.7f, yMaxBendThreshold = -0.7f, segment = 12, colour = Ink.Hex(0x5A4030) };
+        cord.SetTarget(top, knot, FurthestMooring);
         Roots.Add(new("way lights") { LocalPosition = post.LocalPosition, Components = { cord, new LampString(cord, way.Find<TavroIslandTeleporter>()!) } });
     }
 
@@ -33,8 +42,6 @@ internal partial class FurnishedPlace
         isAfloat = false;
         return OnGround(foot + way * MooringOnLand) + Vector3.UnitY * 0.15f;
     }
-
-    private static Vector3 TopOf(SceneObject lamp) => lamp.LocalPosition + new Vector3(0, lamp.Find<Model>()!.Mesh.Max.Y * lamp.LocalScale.Y * 0.96f, 0);
 }
 
 /// <summary>Small lamps along a cord. They burn while one can leave there.</summary>

@@ -166,6 +166,67 @@ public sealed class PiecesTests : IDisposable
     }
 
     [Fact]
+    public void An_effect_is_over_when_its_last_particle_is_gone_however_slowly_it_plays()
+    {
+        TavroVFXResources.Define("slow cloud", new ParticleLook { AtOnce = 4, Duration = 0.1f, Life = (0.5f, 0.5f) });
+        SceneObject usual = TavroVFXResources.Play("slow cloud", default, yaw: 0)!, slow = TavroVFXResources.Play("slow cloud", default, yaw: 0)!;
+        slow.Get<TavroBurstParticleSystems>().SetPlaybackSpeed(0.25f);
+        _game.Run(1.2);
+        Assert.Equal((false, true), (usual.IsActive, slow.IsActive));
+        _game.Run(1.5);
+        Assert.False(slow.IsActive);
+    }
+
+    [Fact]
+    public void Stones_raise_dust_where_they_come_down()
+    {
+        var dust = new Template("landed", static () => new SceneObject("landed"));
+        TavroVFXResources.Define("falling", new TavroVFXData { vfx = dust }, new ParticleLook { AtOnce = 5, Duration = 0.1f, Life = (3, 3), Speed = (2, 2), Gravity = new(0, -9, 0) });
+        TavroVFXResources.Play("falling", new(0, 0.5f, 0));
+        int Landed() => Scenes().Count(item => item is { Name: "landed", IsActive: true });
+        _game.Run(0.3);
+        Assert.Equal(0, Landed());
+        _game.Run(0.6);
+        Assert.Equal(5, Landed());
+
+        IEnumerable<SceneObject> Scenes() => _game.Loop.Scenes.Roots.SelectMany(static root => root.Children);
+    }
+
+    [Fact]
+    public void What_stays_with_somebody_fades_when_it_is_ended_and_can_be_lent_again_at_once()
+    {
+        TavroVFXResources.Define("halo", new Ring(1, 1, 0.2f) { Life = 1, Times = FlourishPart.Always, Every = 0.5f });
+        var unit = Put();
+        var halo = TavroVFXResources.Begin("halo", unit)!;
+        _game.Run(3);
+        Assert.True(halo.IsActive);
+        TavroVFXResources.End(halo);
+        _game.Run(0.2);
+        Assert.True(halo.IsActive);
+        _game.Loop.Pools.Game.Despawn(halo);      // its unit leaves before it has faded
+        Assert.Same(halo, TavroVFXResources.Begin("halo", unit));
+        _game.Run(1);
+        Assert.True(halo.IsActive);
+    }
+
+    [Fact]
+    public void A_cord_goes_where_its_ends_go()
+    {
+        SceneObject post = Put(), boat = Put();
+        boat.Position = new(4, 0, 0);
+        var cord = new TavroLineRendererQuadraticBerzier { yMaxBendThreshold = -2 };
+        cord.SetTarget(post, boat, maxDistance: 8);
+        Put(cord);
+        Assert.Equal(new(2, -0.5f, 0), cord.At(0.5f));      // half as far apart as they can be, it hangs by half as much
+        boat.Position = new(8, 0, 0);
+        _game.Run(GameLoop.StepTime);
+        Assert.Equal((new(8, 0, 0), new Vector3(4, -1, 0)), (cord.At(1), cord.At(0.5f)));
+        boat.Destroy();
+        _game.Run(0.1);
+        Assert.Equal(new(8, 0, 0), cord.At(1));
+    }
+
+    [Fact]
     public void A_panel_slides_in_during_a_pause_and_only_the_last_wish_is_answered()
     {
         var widget = new Widget();

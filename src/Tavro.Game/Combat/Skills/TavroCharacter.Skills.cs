@@ -21,6 +21,7 @@ public partial class TavroCharacter
     private TavroChargeBar? _castTimer;
     private SceneObject? _gathering, _aimSign;
     private ChargeRing? _chargeRing;
+    private TavroLineRendererQuadraticBerzier? _aimLine;
     private Vector3? _skillPlace;
 
     /// <summary>What it uses now; null for nothing.</summary>
@@ -204,7 +205,7 @@ public partial class TavroCharacter
         if (!isLocalPlayer)
         {
             if (skill.monster_useSkillDynamicIndicator && skill.damage != null)
-                _danger = TavroSkillDynamicIndicator.Show(Object, skill, _skillPlace ?? currentUsedSkillTargetTransform?.Position ?? Object.Position, Object.Yaw, seconds + TimeUntilStrike(skill));
+                ShowDanger(_skillPlace ?? currentUsedSkillTargetTransform?.Position ?? Object.Position, null);
             return;
         }
         if (seconds == 0 || !skill.IsDisplayCastTargetEffect(this))
@@ -214,11 +215,30 @@ public partial class TavroCharacter
         Object.Add(_chargeRing = new ChargeRing { Inks = inks });
         _chargeRing.Begin(seconds);
         if (skill.useSkillDynamicIndicator)
-            _danger = TavroSkillDynamicIndicator.Show(Object, skill, Object.Position, Object.Yaw, seconds + TimeUntilStrike(skill), inks);
+            ShowDanger(Object.Position, inks);
         else if (_skillPlace is { } place && skill.AOEType is TGC.AOEType.Default or TGC.AOEType.Self)
             _aimSign = TavroVFXResources.Play("aim", place, Object.Yaw, skill.AOERadius);
         else if (currentUsedSkillTargetTransform is { } target)
+        {
             _aimSign = TavroVFXResources.Begin("aim", target);
+            ShowWhomItIsFor(target, seconds, inks.Light);
+        }
+
+        void ShowDanger(Vector3 place, Inks? colours)
+        {
+            _danger = TavroSkillDynamicIndicator.Show(Object, skill, place, Object.Yaw, seconds + TimeUntilStrike(skill), colours);
+            // Whoever is pushed about meanwhile strikes from where he is then; whoever leaps comes down here.
+            if (currentSkillObject is { Kind: { StaysWithOwner: true, Leap.Seconds: 0 } })
+                _danger.GoWith(Object);
+        }
+    }
+
+    /// <summary>A line of light runs from him to the one who is meant, and is there when the cast is over.</summary>
+    private void ShowWhomItIsFor(SceneObject target, float seconds, Vector3 colour)
+    {
+        const int steps = 20;
+        Object.Add(_aimLine = new TavroLineRendererQuadraticBerzier { offset = new(0, 0.9f, 0), yMaxBendThreshold = 3, segment = steps, IsAnimated = true, animDelay = seconds / steps, width = 0.09f, colour = colour });
+        _aimLine.SetTarget(Object, target, combatData.magicRange);
     }
 
     /// <summary>From the end of the cast: the clip takes its time to come to the point, and so does what comes then.</summary>
@@ -299,7 +319,9 @@ public partial class TavroCharacter
         (_gathering, _aimSign) = (null, null);
         if (_chargeRing != null)
             Object.Remove(_chargeRing);
-        _chargeRing = null;
+        if (_aimLine != null)
+            Object.Remove(_aimLine);
+        (_chargeRing, _aimLine) = (null, null);
     }
 
     /// <summary>A skill is over, and its object may serve somebody else.</summary>

@@ -11,7 +11,11 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
 
     private static readonly Template _template = new("danger sign", static () => new SceneObject("danger sign")
     {
-        Components = { new GroundSign(), new TavroSpriteLayer { sortingLayer = TavroSpriteLayer.SortingLayer.Ground }, new TavroSkillDynamicIndicator() },
+        Components =
+        {
+            new GroundSign(), new TavroSpriteLayer { sortingLayer = TavroSpriteLayer.SortingLayer.Ground }, new TavroSkillDynamicIndicator(),
+            new TavroObjectFollowTransform { followPosition = true, followRotation = true },
+        },
     });
 
     private SceneObject _owner = null!;
@@ -28,6 +32,7 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
     {
         var item = GameLoop.Current.Pools.Game.Spawn(_template, place);
         item.Yaw = yaw;
+        item.Get<TavroObjectFollowTransform>().SetTarget(null);
         var indicator = item.Get<TavroSkillDynamicIndicator>();
         (indicator._owner, indicator._ownerUse, indicator._left) = (owner, owner.Use, seconds + GroundSign.Goes);
         var sign = indicator._sign;
@@ -58,6 +63,9 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
         private readonly int _use = Sign?.Use ?? 0;
 
         private SceneObject? Shown => Sign is { IsActive: true } && Sign.Use == _use ? Sign : null;
+
+        /// <summary>From now on it lies where somebody is: what it warns of goes with him.</summary>
+        public void GoWith(SceneObject owner) => Shown?.Get<TavroObjectFollowTransform>().SetTarget(owner);
 
         /// <summary>It goes with whoever is pushed while he draws back: the blow will land from there.</summary>
         public void Follow(Vector3 place, float yaw)
