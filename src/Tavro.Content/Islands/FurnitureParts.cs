@@ -26,6 +26,14 @@ internal static class FurnitureParts
 
     public static Action<SceneObject, LegendLine> LightAt(string socket, float reach) => (thing, _) => IslandBuilder.Light(thing, Socket(thing, socket), Lamplight, reach);
 
+    /// <summary>On the hook of a lamp post, with its light in it.</summary>
+    public static void HangLantern(SceneObject post)
+    {
+        var lantern = new SceneObject("lantern") { LocalPosition = Props.LampHook, Components = { new Model(Kit.Mesh("Lantern", Props.Lantern)), new Swings() } };
+        IslandBuilder.Light(lantern, Socket(lantern, "flame"), Lamplight, 5.2f);
+        post.Children.Add(lantern);
+    }
+
     /// <summary>Old signs that glow by night.</summary>
     public static Action<SceneObject, LegendLine> Runes(float height, float before, float reach) => (thing, _) => IslandBuilder.Light(thing, new(0, height, before), Ink.Rune, reach);
 
@@ -137,7 +145,7 @@ internal static class FurnitureParts
     public static void Drum(SceneObject machine, LegendLine line)
     {
         var drum = Socket(machine, "drum");
-        machine.Children.Add(new("drum") { LocalPosition = drum, Components = { new Model(Kit.Mesh("Drum", Laundry.Drum)), new TavroObjectAutoRotate { rotationSpeed = new(0, 0, 70) } } });
+        machine.Children.Add(new("drum") { LocalPosition = drum, Components = { new Model(Kit.Mesh("Drum", Laundry.Drum)), new TavroObjectAutoRotate { rotationSpeed = new(0, 0, 70) }, new TavroObjectShakeAdvance { magnitude = 0.13f }, new Rattles() } });
         machine.Children.Add(new("bubbles") { LocalPosition = drum + new Vector3(0, 0.4f, 0.6f), Components = { new Bubbles() } });
         IslandBuilder.Light(machine, Socket(machine, "lamp"), Ink.Rune, 3);
     }

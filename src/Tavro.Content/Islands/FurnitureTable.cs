@@ -34,7 +34,7 @@ internal static class FurnitureTable
         new("signpost", Props.Signpost) { Box = new(0.3f, 2, 0.3f), Room = 0.35f, Prompt = 2, Takes = "names", Does = Directions },
         new("signstand", Cloakroom.Signstand) { Box = new(0.4f, 2, 0.4f), Room = 0.5f, Prompt = 2.6f, Takes = "names", Does = Directions },
         new("noticeBoard") { Item = "signWood", Size = 0.9f, Box = new(1.4f, 1.6f, 0.4f) },
-        new("lamp", Props.Lamp) { Box = new(0.3f, 2, 0.3f), Room = 0.35f, Parts = LightAt("flame", 5.2f) },
+        new("lamp", Props.LampPost) { Box = new(0.3f, 2, 0.3f), Room = 0.35f, Parts = static (post, _) => HangLantern(post) },
         new("chest", Props.ChestBox) { Box = new(0.9f, 0.9f, 0.6f), Room = 0.55f, Needs = "loot", Takes = "key", Does = Open },
         new("relicPillar", static line => Waymarks.RelicPillar(line.Count("look") == 1)) { Box = new(1.8f, 2, 1.8f), Room = 1.5f, Reach = 2.3f, Prompt = 2.8f, Takes = "look gives", Parts = Runes(1, 1, 3.4f), Does = Hold },
         new("item") { Needs = "of", Room = 0.9f },
@@ -63,7 +63,7 @@ internal static class FurnitureTable
         new("openTrunk", Luggage.Trunk) { Box = new(1.8f, 1, 1), Parts = OpenedTrunk },
         new("lantern") { Build = StoryThings.Lantern, Room = 0 },
         new("bun") { Item = "theBun", Size = 1.45f, Lift = -0.22f, Box = new(2.6f, 1.8f, 2.6f), Room = 0.9f, Reach = 2.6f, Parts = Unbuttered },
-        new("gate", static () => Fields.Gate(2.1f)) { Lift = -0.06f, Room = 0 },
+        new("gate", static () => Fields.GatePosts(GardenGate.Width)) { Lift = -0.06f, Room = 0, Parts = static (gate, _) => GardenGate.Hang(gate) },
 
         // ---- water to fill a can with, and what swims
         new("well", Props.Well) { Box = new(1.7f, 2, 1.7f), Room = 1, Reach = 2.2f, Prompt = 2, Does = FillCan },

@@ -86,10 +86,7 @@ public sealed class LookIsland : GroundPlan
         var teleporter = _island.Put("Teleporter", () => Props.Teleporter(isAwake: true), -9.4f, 3.9f, radius: 1.7f);
         IslandBuilder.Light(teleporter, Vector3.UnitY, Ink.Hex(0x3FAFA8), 3.6f);
         foreach (var (x, z, yaw) in ((float, float, float)[])[(-3.1f, 1.9f, 20), (1.7f, -0.9f, -160), (-7.7f, -0.7f, 0), (1.6f, 4.6f, 180)])
-        {
-            var lamp = _island.Put("Lamp", Props.Lamp, x, z, yaw, radius: 0.35f, solid: new(0.3f, 2, 0.3f));
-            IslandBuilder.Light(lamp, lamp.Find<Model>()!.Mesh.Sockets["flame"], Ink.Hex(0xFFB765), 5.2f);
-        }
+            FurnitureParts.HangLantern(_island.Put("Lamp post", Props.LampPost, x, z, yaw, radius: 0.35f, solid: new(0.3f, 2, 0.3f)));
     }
 
     /// <summary>Four rows of crops at four ages, the lower two freshly watered, and a fence around them.</summary>

@@ -67,6 +67,22 @@ public sealed class Sulks : Habit
     }
 }
 
+/// <summary>Every now and then something in it gets caught, and it has to be shaken loose.</summary>
+public sealed class Rattles : Component
+{
+    private const float Every = 8.5f, Lasts = 1.8f;
+
+    private float _until = Every;
+
+    protected override void OnUpdate()
+    {
+        if ((_until -= Clock.Delta) > 0)
+            return;
+        _until = Every;
+        Get<TavroObjectShakeAdvance>().Shake(Lasts);
+    }
+}
+
 /// <summary>Hungry: it snaps at everything that is yellow and sticky. Goes onto its cover.</summary>
 public sealed class Snaps : Habit
 {
@@ -74,6 +90,28 @@ public sealed class Snaps : Habit
     {
         float way = Time * 0.9f % 1;
         Pose(yaw: -1.1f * (way < 0.55f ? Sin(way / 0.55f * PI / 2) : Max(0, 1 - (way - 0.55f) * 14)));
+    }
+}
+
+/// <summary>Hangs from its highest point and swings in the wind. Gusts come over the island one by one, so neighbours follow each other.</summary>
+public sealed class Swings : Component
+{
+    private const float GustSize = 0.07f, GustSpeed = 0.34f, Beat = 4.2f, Leans = 0.13f, SwingsBy = 0.17f, Calm = 0.025f;
+
+    private static readonly TavroPerlin _wind = new(seed: 3);
+
+    private Quaternion _rest;
+
+    protected override void OnStart() => _rest = Object.Rotation;
+
+    protected override void OnUpdate()
+    {
+        float time = (float)Clock.Time;
+        var place = Object.Position;
+        // The wind comes from the west, and in the rain more of it.
+        float gust = Max(0, _wind.Noise(place.X * GustSize - time * GustSpeed, place.Z * GustSize)) * (1 + GameLoop.Current.Scenery.Sky.Wet);
+        float swing = (Calm + SwingsBy * gust) * Sin(time * Beat + place.X * 1.7f + place.Z);
+        Object.Rotation = Quaternion.CreateFromYawPitchRoll(0, swing * 0.5f, Leans * gust + swing) * _rest;
     }
 }
 

@@ -160,7 +160,7 @@ internal static class Bodies
             var sign = new Model(isWilted ? Kit.Mesh("Wilted sign", Fields.WiltedSign) : Kit.Mesh("Ripe sign", Fields.RipeSign)) { CastsShadow = false };
             plant.Children.Add(new SceneObject("sign")
                 { LocalPosition = new(0, MathF.Max(model.Mesh.Max.Y, 0.45f) + 0.32f, 0), LocalScale = new(isWilted ? 1 / 0.7f : 1),
-                    Components = { sign, new TavroObjectZigZag { zigZagThreshold = 0.05f, zigZagSpeed = 3 } } });
+                    Components = { sign, new TavroObjectZigZag { zigZagThreshold = 0.05f, zigZagSpeed = 3 }, new TavroObjectLookAtObject() } });
         }
         return plant;
     });

@@ -83,33 +83,36 @@ public static class Fields
         return s;
     }
 
-    /// <summary>Two tall posts with a wicket between them that stands open, and is never shut.</summary>
-    public static Shape Gate(float width)
+    /// <summary>Two tall posts; between them hang two of <see cref="GateWing"/>.</summary>
+    public static Shape GatePosts(float width)
     {
         var s = new Shape(14);
         foreach (int side in (int[])[-1, 1])
-        {
             s.At(side * width / 2, 0, 0, side * 4).Box(0, .55f, 0, .19f, 1.25f, .19f, s.Vary(Ink.Wood), .05f)
                 .Ball(0, 1.2f, 0, .135f, .1f, .135f, Ink.WoodPale, Ink.WoodPale * 1.08f, 9).Box(0, .98f, 0, .23f, .07f, .23f, Ink.Teal, .02f);
-            // Each wing leans back along the fence.
-            s.At(side * (width / 2 - .06f), 0, -.08f, side * 72);
-            for (int i = 0; i < 3; i++)
-                s.Box(-side * (.16f + i * .24f), .42f, 0, .1f, .66f - Abs(i - 1) * .05f, .05f, s.Vary(Ink.WoodPale), .02f);
-            foreach (float y in (float[])[.26f, .56f])
-                s.Box(-side * .4f, y, .03f, .78f, .075f, .045f, s.Vary(Ink.WoodPale * .94f), .02f);
-        }
         return s.At(0, 0, 0).Grounded(.35f, .3f);
     }
 
-    /// <summary>Faces the camera, which looks down from the south.</summary>
-    private static Shape Facing(Shape s) => new Shape(1).Add(s, Shape.Turn(0, -46, 0));
+    /// <summary>From its hinge to the middle of the gate, which is lower there.</summary>
+    /// <param name="side">Of the gate: -1 is the left one.</param>
+    public static Shape GateWing(int side, float length)
+    {
+        const int pales = 4;
+        var s = new Shape(14 + side);
+        float apart = (length - .1f) / pales;
+        for (int i = 0; i < pales; i++)
+            s.Box(-side * (.1f + (i + .5f) * apart), .42f, 0, .1f, .7f - i * .045f, .05f, s.Vary(Ink.WoodPale), .02f);
+        foreach (float y in (float[])[.26f, .54f])
+            s.Box(-side * length / 2, y, .03f, length, .075f, .045f, s.Vary(Ink.WoodPale * .94f), .02f);
+        return s.Grounded(.35f, .3f);
+    }
 
     /// <summary>Ripe: a golden star.</summary>
     public static Shape RipeSign()
     {
         var s = new Shape(15) { Glow = .45f };
         static Vector2[] Star(float size) => [.. Enumerable.Range(0, 10).Select(i => new Vector2(Sin(i * PI / 5), Cos(i * PI / 5)) * (i % 2 == 0 ? size : size * .52f))];
-        return Facing(s.Plate(.05f, Ink.Hex(0x7A4A1E), Ink.Hex(0x7A4A1E), Star(.185f)).At(0, 0, .03f).Plate(.05f, Ink.Gold * 1.05f, Ink.Hex(0xFFE9A0), Star(.14f)));
+        return s.Plate(.05f, Ink.Hex(0x7A4A1E), Ink.Hex(0x7A4A1E), Star(.185f)).At(0, 0, .03f).Plate(.05f, Ink.Gold * 1.05f, Ink.Hex(0xFFE9A0), Star(.14f));
     }
 
     /// <summary>Wilted: a pale cross.</summary>
@@ -119,6 +122,6 @@ public static class Fields
         foreach (var (depth, size, thick, colour) in ((float, float, float, Vector3)[])[(0, .33f, .13f, Ink.Dark), (.03f, .27f, .07f, Ink.Hex(0xE9D9C6))])
             foreach (int way in (int[])[-45, 45])
                 s.At(0, 0, depth, 0, 0, way).Box(0, 0, 0, size, thick, .05f, colour, .02f);
-        return Facing(s.At(0, 0, 0));
+        return s.At(0, 0, 0);
     }
 }

@@ -248,19 +248,33 @@ public static class Props
         return s.At(0, 0, 0).Grounded(.35f, .3f);
     }
 
+    /// <summary>Where the lantern hangs on its post.</summary>
+    public static readonly Vector3 LampHook = new(.36f, 1.96f, 0);
+
     public static Shape Lamp()
+    {
+        var lantern = Lantern();
+        var flame = LampHook + lantern.Sockets["flame"];
+        return LampPost().Add(lantern, Matrix4x4.CreateTranslation(LampHook)).Socket("flame", flame.X, flame.Y, flame.Z);
+    }
+
+    /// <summary>Hangs from its highest point.</summary>
+    public static Shape Lantern()
+    {
+        var s = new Shape(3).Lathe(Ink.Iron * .8f, Ink.Iron * 1.1f, 8, 1, (0, -.1f), (.17f, -.16f), (.15f, -.12f), (.05f, -.01f), (0, 0))
+            .Lathe(Ink.Iron, Ink.Iron, 8, 1, (.08f, -.46f), (.12f, -.46f), (.13f, -.42f), (.05f, -.41f));
+        s.Glow = 1;
+        return s.Ball(0, -.29f, 0, .125f, .15f, .125f, Ink.Lamp, Ink.Hex(0xFFF0BE), 9).Socket("flame", 0, -.29f, 0);
+    }
+
+    public static Shape LampPost()
     {
         var s = new Shape(3);
         s.Lathe(Ink.Rock * .8f, Ink.RockWarm, 9, 1, (.2f, 0), (.21f, .1f), (.13f, .17f), (0, .18f))
             .Tube(Ink.WoodDark, Ink.Wood, 7, (V(0, .1f, 0), .07f), (V(0, 1.2f, 0), .055f), (V(0, 1.85f, 0), .05f), (V(.12f, 2.02f, 0), .045f),
                 (V(.36f, 2.02f, 0), .03f))
-            .Box(.36f, 1.97f, 0, .05f, .1f, .05f, Ink.Iron, .015f).At(.36f, 0, 0)
-                .Lathe(Ink.Iron * .8f, Ink.Iron * 1.1f, 8, 1, (0, 1.86f), (.17f, 1.8f), (.15f, 1.84f), (.05f, 1.95f), (0, 1.96f))
-            .Lathe(Ink.Iron, Ink.Iron, 8, 1, (.08f, 1.5f), (.12f, 1.5f), (.13f, 1.54f), (.05f, 1.55f)).At(0, 0, 0);
-        s.Glow = 1;
-        s.Ball(.36f, 1.67f, 0, .125f, .15f, .125f, Ink.Lamp, Ink.Hex(0xFFF0BE), 9);
-        s.Glow = 0;
-        return s.Socket("flame", .36f, 1.67f, 0);
+            .Box(.36f, 1.97f, 0, .05f, .1f, .05f, Ink.Iron, .015f);
+        return s;
     }
 
     /// <summary>Where the lid of a chest turns: at its back, on the edge of the box.</summary>

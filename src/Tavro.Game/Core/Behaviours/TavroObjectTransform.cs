@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Engine;
 
 namespace Tavro.Game;
 
@@ -8,6 +9,9 @@ public sealed class TavroObjectTransform : TavroObjectOnce
     private (Vector3 From, Vector3 To)? _position, _scale, _angle;
     private float _time, _delay;
     private Action? _finished;
+
+    /// <summary>How it comes to rest.</summary>
+    public Ease Ease { get; init; } = Ease.Linear;
 
     protected override float WaitTime => _delay;
     protected override float PlayTime => _time;
@@ -32,6 +36,7 @@ public sealed class TavroObjectTransform : TavroObjectOnce
     {
         if (part == 0 && _delay > 0)
             return;
+        part = Ease.At(part);
         if (_position is { } way)
             Object.Position = Vector3.Lerp(way.From, way.To, part);
         if (_scale is { } size)
