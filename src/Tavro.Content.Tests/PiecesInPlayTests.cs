@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 using Tavro.Game;
 
@@ -19,6 +20,39 @@ public class PiecesInPlayTests
         Assert.NotEqual(place, chest.Object.Position);
         me.Game.Run(0.5);
         Assert.Equal(place, chest.Object.Position);
+    }
+
+    [Fact]
+    public void A_garden_gate_opens_away_from_whoever_comes_and_falls_shut_behind_him()
+    {
+        using var me = new Player().Begin();
+        var gate = GameLoop.Current.Scenes.Find("gate_field")!;
+        var wing = gate.FindBelow("wing")!;
+        Assert.Equal(gate.Forward, wing.Forward);
+        me.StandAt(gate.Position + new Vector3(0, 0, 1), -Vector3.UnitZ).Game.Run(1);
+        Assert.True(Vector3.Dot(wing.Forward, gate.Forward) < 0.3f);
+        Assert.True(wing.Find<Model>()!.Mesh.Middle is var middle && wing.ToWorld(middle).Z < gate.Position.Z - 0.2f);
+        me.StandAt(gate.Position + new Vector3(0, 0, -5), -Vector3.UnitZ).Game.Run(2);
+        Assert.Equal(0, Vector3.Distance(gate.Forward, wing.Forward), 0.01f);
+    }
+
+    [Fact]
+    public void Goslings_keep_up_with_the_goose_and_hide_with_her()
+    {
+        using var me = new Player().Begin();
+        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)));
+        me.Arrive();
+        var goose = GameLoop.Current.Scenes.Find("goose")!;
+        var goslings = GameLoop.Current.Scenes.Roots.Where(static root => root.Name == "gosling").ToList();
+        Assert.Equal(3, goslings.Count);
+        for (int i = 0; i < 12; i++)
+        {
+            me.Game.Run(2);
+            Assert.All(goslings, gosling => Assert.InRange(Vector3.Distance(gosling.Position, goose.Position), 0.2f, 4));
+        }
+        goose.Find<TavroCharacter>()!.Disable(hide: true);
+        me.Game.Run(0.1);
+        Assert.All(goslings, static gosling => Assert.False(gosling.Find<Figure>()!.Enabled));
     }
 
     [Fact]

@@ -96,6 +96,7 @@ internal partial class FurnishedPlace
         goose.Components.Add(new TavroNPCPatrol());
         goose.Components.Add(FurnitureUses.Readable("goose", reach: 1.3f, height: 1.5f));
         Roots.Add(goose);
+        Roots.AddRange(Goslings.Of(goose));
     }
 
     /// <summary>A crab knows its way: it is always the same, and never far.</summary>
