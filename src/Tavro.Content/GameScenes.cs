@@ -60,10 +60,13 @@ public static class GameScenes
         var player = TavroPlayer.MakeForTitle();
         roots.Add(player.Object);
         roots.Add(With(new TavroTitleScreenController { player = player, playerAnimator = sitter }));
-        roots.Add(new SceneObject("sitter")
+        var neck = new Neck();
+        var pip = new SceneObject("sitter")
         {
-            LocalPosition = new(2.3f, 0, 3.2f), Yaw = 20, Components = { new StandsOnGround(), new Animated(sitter), new Figure(People.Rig("player_pip")) },
-        });
+            LocalPosition = new(2.3f, 0, 3.2f), Yaw = 20, Components = { new StandsOnGround(), new Animated(sitter), new Figure(People.Rig("player_pip")), neck },
+        };
+        roots.Add(pip);
+        roots.AddRange(Butterfly.Make(pip, neck));
         roots.Add(new SceneObject("title camera") { LocalPosition = new(0.8f, 0.8f, 0.6f), Components = { new VirtualCamera { Distance = 21, Pitch = 38, BlendTime = 0 }, new SlowDrift(), new WeatherAndNight() } });
         roots.Add(With(new TitleSky()));
         var drift = new TavroObjectQuadAutoScroll { Length = new(Clouds.Length, 0) };

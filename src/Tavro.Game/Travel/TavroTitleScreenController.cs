@@ -1,5 +1,6 @@
 using Tavro.Engine;
 using Tavro.Engine.Animation;
+using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -7,6 +8,13 @@ namespace Tavro.Game;
 /// <summary>The title: a key, who plays, and which game.</summary>
 public sealed class TavroTitleScreenController : TavroUIBehaviour
 {
+    private const float LogoDepth = 14;
+
+    private static readonly ParticleLook _glints = new()
+    {
+        PerSecond = 13, Loops = true, Life = (1.2f, 2.6f), Speed = (0.15f, 0.6f), Spread = 85, Room = new(7, 1.9f, 1), Size = 0.03f, SizeAtEnd = 0.13f, Colour = new(1, 0.9f, 0.55f), Alpha = 0.9f, Shines = true,
+    };
+
     private static bool _hasShownLanguages;
 
     private readonly TavroGamePadUIHintGroup _hints = new(isOverWorld: true) { At = At.BottomRight, Pos = new(-46, -34) };
@@ -49,6 +57,8 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         core = this;
         _waiting = Object.Add(new TavroObjectBlink { widget = _prompt, showDelay = 0.9f, blinkDelay = 0.5f, minAlpha = 0.35f, activeOnEnable = false });
         player.baseInput.Initialize(0);
+        // Something always glints behind the boards, as deep in the picture as they seem to hang.
+        Object.Children.Add(new("glints") { Components = { new Emitter(_glints), new TavroObjectFollowUI(_logo) { offset = new(0, 0, LogoDepth) } } });
     }
 
     protected override void OnStart()

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tavro.Engine;
 using Tavro.Engine.Physics;
 
 namespace Tavro.Game;
@@ -9,10 +8,5 @@ public sealed class TavroObjectAutoFollowMouseWithBaseRaycast : TavroObjectFollo
 {
     public uint layerMask { get; init; } = Layers.Terrain.Mask;
 
-    protected override Vector3? FindPlace()
-    {
-        var game = GameLoop.Current;
-        var (from, direction) = game.Cameras.Main.RayThrough(game.Interface.PointerAt / TavroMath.Pixels, game.Cameras.Aspect);
-        return game.Physics.Raycast(from, direction, out var hit, layers: layerMask) ? hit.Point + offset : null;
-    }
+    protected override Vector3? FindPlace() => WorldPointer.Find(out var hit, layerMask) ? hit.Point + offset : null;
 }

@@ -13,6 +13,8 @@ public sealed class TavroObjectFollowUI(Widget widget) : TavroObjectFollower
     protected override Vector3? FindPlace()
     {
         var game = GameLoop.Current;
+        if (game.Cameras.Live == null)
+            return null;
         if (target is { } pinned)
         {
             game.Cameras.Main.Project(pinned.Position + offset, game.Cameras.Aspect, out var place);

@@ -21,7 +21,7 @@ internal static class WorldPointer
     {
         var (game, size) = (GameLoop.Current, GameLoop.Current.Interface.PictureSize);
         hit = default;
-        if (size.X <= 0 || game.Interface.PointerAt.X < 0)
+        if (size.X <= 0 || game.Interface.PointerAt.X < 0 || game.Cameras.Live == null)
             return false;
         var (from, way) = game.Cameras.Main.RayThrough(game.Interface.PointerAt / size, game.Cameras.Aspect);
         return game.Physics.Raycast(from, way, out hit, layers: layers);
