@@ -11,11 +11,17 @@ public sealed class TavroUIChapterDisplay : TavroUIBehaviour
 
     private readonly Routine _showing = new();
     private readonly Label _number = new("", 30) { Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 }, _name = new("", 76) { Weight = Weight.Title, Color = Theme.Cream, Outline = 4 };
+    private readonly Widget _rule = new() { Size = new(460, 7), Skin = new(new Layer(Theme.Honey) { Radius = 3, Border = 1, Edge = Theme.WoodDeep }) };
+    private readonly TavroObjectFillAmount _drawing;
     private readonly Column _title;
 
     public static TavroUIChapterDisplay? core { get => field.Live(); private set; }
 
-    public TavroUIChapterDisplay() => _title = new() { At = At.Center, Pos = new(0, -170), Items = Place.Center, Gap = 4, Active = false, Children = { _number, _name } };
+    public TavroUIChapterDisplay()
+    {
+        _title = new() { At = At.Center, Pos = new(0, -170), Items = Place.Center, Gap = 4, Active = false, Children = { _number, _name, _rule } };
+        _drawing = new(_rule) { preDelay = NameAfter, animDelay = FadeIn, Enabled = false };
+    }
 
     protected override Widget Layout() => new Screen { Order = UIKit.HudOrder + 1, Children = { _title } };
 
@@ -23,6 +29,7 @@ public sealed class TavroUIChapterDisplay : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
+        Object.Add(_drawing);
     }
 
     public void DisplayUI(SOGameChapterData gameChapterData) => _showing.Start(IEShow(gameChapterData), this, Phase.RealTime);
@@ -39,6 +46,8 @@ public sealed class TavroUIChapterDisplay : TavroUIBehaviour
         var terms = GameLoop.Current.Terms;
         (_number.Text, _name.Text) = (string.Format(CultureInfo.InvariantCulture, terms.Translate("Story/chapter"), chapter.number), terms.Translate($"Story/chapter_{chapter.number}"));
         (_title.Active, _title.Alpha, _name.Alpha) = (true, 0, 0);
+        _drawing.Enabled = false;
+        _drawing.Enabled = true;      // anew for each chapter
         TavroAudioResources.Play(chapter.showCue);
         _title.FadeTo(1, FadeIn).InRealTime();
         yield return Wait.Seconds(NameAfter);
