@@ -2,6 +2,7 @@ using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 using static Tavro.Content.Islands.FurnitureParts;
 
 namespace Tavro.Content.Islands;
@@ -20,11 +21,14 @@ internal static class UmbrellaCottage
         var room = cottage.Builder;
         yield return 0.4f;
         float west = -Width / 2, east = Width / 2, north = -Depth / 2, south = Depth / 2;
+        int before = room.Roots.Count;
         AddWall(room, "north wall", new(0, north), Width + 0.3f, WallHeight, 0);
         AddWall(room, "west wall", new(west, 0), Depth, WallHeight, 90);
         AddWall(room, "east wall", new(east, 0), Depth, WallHeight, -90);
         AddWall(room, "south wall west", new(west / 2 - 1.2f, south), Width / 2 - 2.4f, LowWall, 0);
         AddWall(room, "south wall east", new(east / 2 - 0.3f, south), Width / 2 - 0.6f, LowWall, 0);
+        AddPaper(room);
+        JoinFrom(before, room.Roots);
         foreach (float x in (float[])[-5.2f, 2.35f])
         {
             var window = room.Put("Window", Rooms.Window, x, north + 0.2f, lift: 1.7f);
@@ -33,12 +37,21 @@ internal static class UmbrellaCottage
             window.Children.Add(new SceneObject("pane") { Components = { new Model(Kit.Mesh("Pane", Rooms.Pane)) { IsStill = true, CastsShadow = false }, new SeenFromInside { Light = light } } });
             window.Children.Add(new SceneObject("daylight") { LocalPosition = new(0.5f, -1.6f, 2), Components = { light } });
         }
-        AddPaper(room);
         yield return 0.6f;
         AddUmbrellas(room);
         room.Roots.Add(new SceneObject("lamp") { LocalPosition = new(-0.5f, Floor.Level + 2.3f, -2.6f), Components = { new Lamp(Lamplight, 5) { HasHalo = false, Power = 0.7f } } });
         yield return 0.9f;
         roots.AddRange(room.Roots);
+    }
+
+    /// <summary>Walls and papers are always seen together: they are drawn as one.</summary>
+    private static void JoinFrom(int first, List<SceneObject> roots)
+    {
+        var shell = new SceneObject("walls") { Components = { new MeshCombiner { buildOnStart = true } } };
+        foreach (var part in roots[first..])
+            shell.Children.Add(part);
+        roots.RemoveRange(first, roots.Count - first);
+        roots.Add(shell);
     }
 
     /// <summary>A bedroom and a kitchen, with half a wall between them.</summary>

@@ -9,6 +9,15 @@ public sealed class MeshCombiner : TavroBehaviour
     private readonly List<Model> _parts = [];
     private Model? _whole;
 
+    /// <summary>At once, as soon as all that is below it is there.</summary>
+    public bool buildOnStart { get; init; }
+
+    protected override void OnStart()
+    {
+        if (buildOnStart)
+            Build();
+    }
+
     /// <summary>What else the parts do goes on: only their models are switched off.</summary>
     public void Build()
     {
