@@ -14,6 +14,9 @@ public sealed class Smoke : Effect
 {
     private const int Puffs = 9;
 
+    /// <summary>Of two chimneys the southern one smokes before the other.</summary>
+    protected override void OnWake() => Object.Add(new TavroSpriteLayerZOrder());
+
     public override void Draw(Brush brush)
     {
         var colour = Ink.Mix(Vector3.One, GameLoop.Current.Scenery.Sky.Fog, 0.3f);

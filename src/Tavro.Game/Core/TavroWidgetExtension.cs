@@ -22,11 +22,11 @@ public static class TavroWidgetExtension
         Duoquadragintillion Trequadragintillion Quattuorquadragintillion Quinquadragintillion Sexquadragintillion Septquadragintillion Octoquadragintillion
         Novemquadragintillion Quinquagintillion Unquinquagintillion Duoquinquagintillion Trequinquagintillion Quattuorquinquagintillion Quinquinquagintillion
         Sexquinquagintillion Septquinquagintillion Octoquinquagintillion Novemquinquagintillion Sexagintillion Unsexagintillion Duosexagintillion Tresexagintillion
-        Quattuorsexagintillion Quinsexagintillion Sexsexagintillion Septsexagintillion Octosexagintillion Novemsexagintillion Septuagintillion Unseptuagintillion
+        Quattuorsexagintillion Quinsexagintillion Sexsexagintillion Septsexaginillion Octosexagintillion Novemsexagintillion Septuagintillion Unseptuagintillion
         Duoseptuagintillion Treseptuagintillion Quattuorseptuagintillion Quinseptuagintillion Sexseptuagintillion Septseptuagintillion Octoseptuagintillion
         Novemseptuagintillion Octogintillion Unoctogintillion Duooctogintillion Treoctogintillion Quattuoroctogintillion Quinoctogintillion Sexoctogintillion
         Septoctogintillion Octooctogintillion Novemoctogintillion Nonagintillion Unnonagintillion Duononagintillion Trenonagintillion Quattuornonagintillion
-        Quinnonagintillion Sexnonagintillion Septnonagintillion Octononagintillion Novemnonagintillion Centillion Uncentillion
+        Quinnonagintillion Sexnonagintillion Septnonagintillion Onctononagintillion Novemnonagintillion Centillion Uncentillion
         """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
     // ---- texts

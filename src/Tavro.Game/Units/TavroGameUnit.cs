@@ -41,7 +41,7 @@ public abstract class TavroGameUnit : TavroBehaviour
             return;
         TakeSide(category.tag, category.allyTags, category.allyTags2, category.enemyTags, category.enemyTags2);
         if (category.layer.Length > 0)
-            Object.Layer = Layers.Named(category.layer);
+            Object.SetLayer(Layers.Named(category.layer), includeChildren: false);
         if (!TavroGameData.PVP_MODE_ACTIVE)
             return;
         // Two players against each other, and the strays against both.

@@ -88,7 +88,7 @@ public sealed class TavroItemObject : TavroBehaviour
         float rest = _ground + 0.28f + 0.05f * MathF.Sin(_age * 3);
         if (_velocity == default)
         {
-            Object.Position = Object.Position with { Y = rest };
+            Object.SetPositionY(rest);
             return;
         }
         _velocity.Y -= Gravity * Clock.Delta;
