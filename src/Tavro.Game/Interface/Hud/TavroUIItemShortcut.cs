@@ -9,7 +9,7 @@ public sealed class TavroUIItemShortcut : Row
     private readonly TavroInventorySlot[] _items = new TavroInventorySlot[TavroSavePlayer.ShortcutSlots];
     private int _shownItems = -1;
 
-    /// <param name="choose">What a touch does; without it they only show.</param>
+    /// <param name="choose">What a click does; without it they only show.</param>
     public TavroUIItemShortcut(TavroPlayer player, float side, Action<int>? choose = null)
     {
         (_player, Gap, Items) = (player, 10, Place.End);
@@ -36,12 +36,16 @@ public sealed class TavroUIItemShortcut : Row
             return;
         _shownItems = save.ItemsVersion;
         for (int i = 0; i < _items.Length; i++)
-        {
-            var (record, item) = save.GetShortcut(_player.playerSaveData!, i);
-            if (record == null && item != null)
-                _items[i].ShowUsedUp(item);
-            else
-                _items[i].Show(record);
-        }
+            Fill(_items[i], save, _player.playerSaveData!, i);
+    }
+
+    /// <summary>What is on one of a player's shortcuts.</summary>
+    internal static void Fill(TavroInventorySlot slot, TavroSavePlayer save, TavroSavePlayer.PlayerSaveData player, int index)
+    {
+        var (record, item) = save.GetShortcut(player, index);
+        if (record == null && item != null)
+            slot.ShowUsedUp(item);
+        else
+            slot.Show(record);
     }
 }

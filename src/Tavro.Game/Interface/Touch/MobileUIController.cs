@@ -12,7 +12,7 @@ namespace Tavro.Game;
 /// </summary>
 public sealed class MobileUIController : TavroUIBehaviour
 {
-    private const float defaultFadeInDelay = 2.5f, AboveToolsUnder = 1600;
+    private const float defaultFadeInDelay = 2.5f;
 
     /// <summary>What stands on the screen as long as somebody plays.</summary>
     private static readonly (string Action, string Icon)[] _fixed = [("OpenMap", "map"), ("OpenMenu", "bag"), ("OpenPauseMenu", "gear")];
@@ -48,7 +48,7 @@ public sealed class MobileUIController : TavroUIBehaviour
             Children =
             {
                 Round("Attack", TavroGameplayResources.attackSprite, 176, new(-70, -70)), Round("Dodge", "arrow", 124, new(-270, -60)),
-                new Row { At = At.BottomRight, Pos = new(-250, -215), Gap = 12, Children = { new Column { Gap = 12, Children = { Skills(0, 1) } }, new Column { Gap = 12, Children = { Skills(2, 3) } } } },
+                new TavroUIActionShortcutHUD(Hold) { At = At.BottomRight, Pos = new(-250, -205) },
             },
         };
         _other = Round("Interact2", "next", 104, new(-80, -410));
@@ -60,9 +60,6 @@ public sealed class MobileUIController : TavroUIBehaviour
         _combatVisibility.SnapToHide();
         _fixedVisibility.SnapToHide();
         return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, _combat, always } };
-
-        // They show the same as the bar that others have.
-        IEnumerable<Widget> Skills(params int[] slots) => slots.Select(slot => new TouchButton(this, TavroInput.SkillActions[slot]) { Size = new(104), Children = { new TavroUISkillShortcutItem(104).Follow(null, slot) } });
 
         TouchButton Round(string action, string icon, float side, Vector2 place = default) => new(this, action)
         {
@@ -120,8 +117,6 @@ public sealed class MobileUIController : TavroUIBehaviour
         // The next game may be past it.
         if (TavroPlayerController.core == null)
             ShowAttackButtons();
-        // On a phone held upright the tools have the lower edge for themselves.
-        _combat.Pos = new(0, Root.Rect.W < AboveToolsUnder ? -130 : 0);
         _anywhere.Active = currentLayout == LayoutKind.WholeScreenButton;
         bool isPlaying = currentLayout == LayoutKind.Combat;
         _other.Active = TavroPlayer.First?.Find<TavroIslandObjectActionSelector>() is { ActionCount: > 1 };

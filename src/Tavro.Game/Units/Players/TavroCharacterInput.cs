@@ -5,7 +5,7 @@ using Tavro.Engine.Input;
 namespace Tavro.Game;
 
 /// <summary>Turns a player's keys into what his avatar does. The order of the questions is the rule: one press, one deed.</summary>
-public sealed class TavroCharacterInput : TavroBehaviour
+public sealed partial class TavroCharacterInput : TavroBehaviour
 {
     private const float DeadZone = 0.1f, AttackRepeat = 0.3f;
 
@@ -34,8 +34,13 @@ public sealed class TavroCharacterInput : TavroBehaviour
             character.StopSendingMovementData();
             return;
         }
-        var way = ReadWay();
         bool mayAct = _player.gameGlobalInput.IsActionKeyEnabled;
+        if (ReadShortcutRing(character, save, mayAct))
+        {
+            character.StopSendingMovementData();
+            return;
+        }
+        var way = ReadWay();
         _holdsAttack = mayAct && (_holdsAttack || Input.KeyDown("Attack") && !IsClickOnInterface());
         if (mayAct && character.isMaster && Input.KeyDown("OpenPauseMenu"))
         {
@@ -88,6 +93,8 @@ public sealed class TavroCharacterInput : TavroBehaviour
             avatar.Dodge(way);
         else if (Input.KeyDown("Lockon") && !IsClickOnInterface())
             _player.character!.SearchTargetToLock();
+        else if (Input.KeyDown(TavroUICircularActionShortcut.Key))
+            OpenShortcutRing();
 
         if (Input.KeyDown("Interact1"))
             avatar.Interact();
@@ -108,10 +115,7 @@ public sealed class TavroCharacterInput : TavroBehaviour
         if (save.controlItemUsage)
             for (int i = 0; i < TavroSavePlayer.ShortcutSlots; i++)
                 if (Input.KeyDown(TavroInput.ItemActions[i]))
-                {
-                    _player.UseItem(i);
-                    _player.uiPlayerHUD?.itemShortcut.PlayHighlight(i);
-                }
+                    UseItem(i);
         for (int i = 0; i < TavroInput.SkillActions.Length && save.controlSkillUsage; i++)
             if (Input.KeyDown(TavroInput.SkillActions[i]))
             {

@@ -25,6 +25,7 @@ public sealed class TavroPlayer : TavroBehaviour
     public TavroIslandObjectActionSelector islandObjectActionSelector { get; private set; } = null!;
     public TavroSmallPopupNotificationMgr? popupNotificationMgr { get; private set; }
     public TavroUIPlayerHUD? uiPlayerHUD { get => field.Live(); set; }
+    public TavroUICircularActionShortcut? actionCircularShortcut => character?.Find<TavroUICircularActionShortcut>();
 
     /// <summary>The menu he has open, if any.</summary>
     public TavroPlayerMenu? activePlayerMenu { get; private set; }
@@ -104,6 +105,7 @@ public sealed class TavroPlayer : TavroBehaviour
     public T SetActivePlayerMenu<T>(Action<T>? prepare = null) where T : TavroPlayerMenu, new()
     {
         activePlayerMenu?.Deactivate();
+        actionCircularShortcut?.Deactivate();
         if (!_menus.TryGetValue(typeof(T), out var menu))
         {
             menu = _menus[typeof(T)] = new T { player = this };

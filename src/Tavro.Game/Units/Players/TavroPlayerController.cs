@@ -64,6 +64,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         avatar.Components.Add(TavroGameData.TOTAL_PLAYER > 1 ? new TavroPlayerIndicator() : new FoliageBender());
         avatar.Components.Add(new TavroTransparentObjectCaster());
         avatar.Components.Add(new TavroUIPlayerCombatHUD());
+        avatar.Components.Add(new TavroUICircularActionShortcut());
         avatar.Components.Add(new TavroIslandObjectUIDisplayMgr());
         avatar.Components.Add(new TavroEnemyIndicatorMgr());
         avatar.Spawn(Object);

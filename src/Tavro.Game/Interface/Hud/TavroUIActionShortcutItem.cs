@@ -1,0 +1,73 @@
+using Tavro.Engine.UI;
+using static Tavro.Game.TGC.ActionShortcutMode;
+
+namespace Tavro.Game;
+
+/// <summary>A round button for one of a player's four shortcuts: the thing, the skill or the gesture that it stands for at the moment.</summary>
+public sealed class TavroUIActionShortcutItem : Widget
+{
+    private const float Pulses = 0.425f, BlinksEvery = 0.1f;
+
+    /// <summary>The faces that he makes with the gestures of his avatar.</summary>
+    private static readonly TGC.UnitExpression[] _faces = [TGC.UnitExpression.Smile, TGC.UnitExpression.Laugh, TGC.UnitExpression.Think, TGC.UnitExpression.Angry];
+
+    private static readonly Skin _light = new(new Layer(Color.Clear) { Radius = 200, Border = 6, Edge = Theme.Honey });
+
+    private readonly TavroInventorySlot _thing;
+    private readonly TavroUISkillShortcutItem _skill;
+    private readonly IconView _gesture;
+    private readonly Widget _highlight = new() { At = At.Fill, Skin = _light, Active = false };
+    private readonly TavroPlayer? _player;
+    private readonly int _index;
+    private int _shownItems = -1;
+    private float _pulse = Pulses;
+
+    /// <param name="player">Null is whoever plays first.</param>
+    public TavroUIActionShortcutItem(TavroPlayer? player, int index, float side)
+    {
+        (_player, _index, Size, Skin) = (player, index, new(side), Sheet.Disc);
+        _thing = new(side) { Skin = null, HotSkin = null, Interactable = false };
+        _skill = new TavroUISkillShortcutItem(side).Follow(player, index);
+        _gesture = new() { At = At.Fill, Margin = 9, Active = false };
+        Children.Add([_thing, _skill, _gesture, _highlight]);
+    }
+
+    private TavroPlayer? Player => _player ?? TavroPlayer.First;
+
+    /// <summary>He may use such a thing now, and has one.</summary>
+    public static bool Has(TavroPlayer player, TGC.ActionShortcutMode mode) => TavroUserData.GetSelectedPlayerData() is { } save && player.playerSaveData is { } record && mode switch
+    {
+        Item => save.controlItemUsage && save.controlUIShortcutVisibility,
+        Skill => save.controlSkillUsage && save.controlUIShortcutVisibility && Array.Exists(record.skillSlots, id => id.Length > 0 && save.GetSkillAuthorityData(id) != null),
+        Gesture => save.controlGestureUsage,
+    };
+
+    /// <param name="free">Without a mode it only says what belongs there.</param>
+    public void Show(TGC.ActionShortcutMode? mode, string free = "")
+    {
+        (_thing.Active, _skill.Active, _gesture.Active) = (mode is null or Item, mode == Skill, mode == Gesture);
+        (_shownItems, _pulse, _highlight.Active) = (mode == Item ? -1 : int.MaxValue, Pulses, false);
+        if (mode == null)
+            _thing.ShowFree(free);
+        else if (mode == Gesture)
+            _gesture.Icon = $"{Player?.character?.unitSOData?.id} {_faces[_index]}";
+    }
+
+    public void PlayHighlight()
+    {
+        if (_pulse >= Pulses)
+            _pulse = 0;
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        if (_pulse < Pulses && (_pulse += seconds) < Pulses)
+            _highlight.Active = (int)(_pulse / BlinksEvery) % 2 == 1;
+        else
+            _highlight.Active = _thing is { Active: true, Record: { } shown } && shown.id == Player?.character?.currentUsedWeaponSaveData?.id;      // it is in his hand
+        if (_shownItems == int.MaxValue || Player?.playerSaveData is not { } record || TavroUserData.GetSelectedPlayerData() is not { } save || _shownItems == save.ItemsVersion)
+            return;
+        _shownItems = save.ItemsVersion;
+        TavroUIItemShortcut.Fill(_thing, save, record, _index);
+    }
+}
