@@ -113,6 +113,12 @@ internal static class UnitTable
         [TGC.UnitAttributes.PhysicalPenetration] = 60, [TGC.UnitAttributes.MagicalPenetration] = 60,
     };
 
+    /// <summary>Who is on the minimap while a player sees him.</summary>
+    private static readonly Dictionary<TGC.UnitCategory, TGC.MinimapIndicator> _markers = new()
+    {
+        [TGC.UnitCategory.NPC] = TGC.MinimapIndicator.NPC, [TGC.UnitCategory.Monster] = TGC.MinimapIndicator.Monster, [TGC.UnitCategory.Monster_Boss] = TGC.MinimapIndicator.BossMonster,
+    };
+
     public static void Add(DataBook book)
     {
         foreach (var category in Enum.GetValues<TGC.UnitCategory>())
@@ -153,6 +159,7 @@ internal static class UnitTable
         var info = new SOUnitBasicInfoData { id = id, unitCategoryData = book.UnitCategories[category] };
         var unit = new SOUnitData { id = id, basicInfoData = info,
             portraitData = new() { id = id, defaultExpressionSprite = id, talkCue = _voices.GetValueOrDefault(id, "talk_middle") },
+            minimapIndicatorData = _markers.TryGetValue(category, out var marker) ? book.Markers[marker] : null,
             isBlinking = category is not (TGC.UnitCategory.DummyTarget or TGC.UnitCategory.StaticShooter),
             material = _materials.GetValueOrDefault(id, "cloth") };
         unit.baseBattleAttributes = [.. Enum.GetValues<TGC.UnitAttributes>().Select(attribute => new TavroUnitBaseAttributeData

@@ -102,6 +102,11 @@ internal static class WorldTable
         ("difficulty_tea", 0.7f, 0, 1.2f, 0.9f, 5, 1.2f), ("difficulty_stroll", 1, 0, 1, 1.2f, 12, 1.15f), ("difficulty_umbrella", 1.4f, 12, 1.25f, 1.6f, 22, 1.3f),
     ];
 
+    /// <summary>In metres: the rim of the minimap, and as far as a way home is worth a sign on that rim.</summary>
+    private const float InPicture = 19, FromAfar = 80;
+
+    private static readonly (TGC.MinimapIndicator, Color)[] _dots = [(TGC.MinimapIndicator.NPC, Color.Hex(0xFFE3A0)), (TGC.MinimapIndicator.Monster, Color.Hex(0xE8445A))];
+
     public static void AddKinds(DataBook book)
     {
         foreach (var kind in Enum.GetValues<TGC.IslandObjectType>())
@@ -111,7 +116,10 @@ internal static class WorldTable
         book.ObjectKinds[TGC.IslandObjectType.Building].interactableWeapon = [TGC.WeaponBase.Hammer];
         book.ObjectKinds[TGC.IslandObjectType.Breakable].interactableWeapon = [TGC.WeaponBase.All];
         foreach (var marker in Enum.GetValues<TGC.MinimapIndicator>())
-            book.Markers[marker] = new() { id = marker, icon = marker == default ? "" : $"map_{marker}" };
+            book.Markers[marker] = new() { id = marker, icon = marker == default ? "" : $"map_{marker}", hideIconDistance = marker is TGC.MinimapIndicator.Teleporter or TGC.MinimapIndicator.CheckPoint ? FromAfar : InPicture };
+        // Those who walk about are dots: so many faces would hide the ground.
+        foreach (var (marker, color) in _dots)
+            (book.Markers[marker].icon, book.Markers[marker].tintColor, book.Markers[marker].iconScale) = ("", color, 0.48f);
         book.Markers[TGC.MinimapIndicator.Teleporter].icon = "umbrella";      // an arrow is the player
         foreach (var element in Enum.GetValues<TGC.ElementalType>())
             book.Elements[element] = new() { id = element, icon = $"element_{element}" };

@@ -20,12 +20,9 @@ public sealed class Minimap : Widget
         Children.Add([_map, _player, new Row { At = At.Top, Pos = new(0, -12), Skin = Theme.Sign, Pad = new(9, -2, 9, 1), Children = { new Label("N", 18) { Weight = Weight.Title, Color = Theme.Cream } } }]);
     }
 
-    public IconView Put(string icon, Vector2 place, float size = 36)
-    {
-        var sign = new IconView(icon, size);
-        _map.Put(sign, place);
-        return sign;
-    }
+    public void Put(TavroMinimapIndicator indicator, Vector2 place) => _map.Put(indicator, place);
+    public void Move(TavroMinimapIndicator indicator, Vector2 place) => _map.Move(indicator, place);
+    public void Remove(TavroMinimapIndicator indicator) => _map.Remove(indicator);
 
     public void Look(Vector2 place, float degrees) => (_map.Middle, _player.Rotation) = (place, degrees);
 }

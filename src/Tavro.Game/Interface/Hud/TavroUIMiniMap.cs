@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
 
@@ -7,10 +6,11 @@ namespace Tavro.Game;
 /// <summary>The ground around a player who is alone, and what is to be found there. It comes and goes with the clock.</summary>
 public sealed class TavroUIMiniMap : TavroUIBehaviour
 {
-    private const float Side = 204, Across = 46, LooksEvery = 0.15f, EdgeOfRing = 0.84f, SignSize = 27;
+    private const float Side = 204, Across = 46, LooksEvery = 0.15f, minimapEdgeDistance = Across / 2 * 0.84f;
 
     private readonly Widget _place = new() { At = At.TopLeft, Pos = new(36, 206), Size = new(Side), Click = TavroMainController.ShowWorldMapUIbyMouseClick };
-    private readonly List<(SceneObject Thing, IconView Sign, float Reach)> _signs = [];
+    private readonly List<TavroMinimapIndicator> _indicators = [];
+    private readonly Stack<TavroMinimapIndicator> _idle = [];
     private TavroObjectUIShowAndHide _visibility = null!;
     private TavroIslandMinimap? _island;
     private Minimap? _map;
@@ -35,8 +35,12 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
         // A menu of the whole game stops the time of what looks only now and then.
         _visibility.Set(IsThere && TavroUIDayAndNightTime.core is { IsInitialized: true } && TavroUserData.GetSelectedPlayerData() is not { controlUITimeVisibility: false } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
             && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
-        if (_map != null && _island.IsLive() && TavroPlayerController.core?.players.FirstOrDefault()?.character is { } avatar)
-            _map.Look(_island.Place(avatar.Object.Position), 180 - avatar.Object.Yaw);
+        if (_map == null || !_island.IsLive() || TavroPlayer.First?.character is not { } avatar)
+            return;
+        _map.Look(_island.Place(avatar.Object.Position), 180 - avatar.Object.Yaw);
+        foreach (var indicator in _indicators)
+            if (indicator.Active && indicator.Find(avatar.Object.Position) is { } place)
+                _map.Move(indicator, _island.Place(place));
     }
 
     private IEnumerator<Wait> IELook()
@@ -46,8 +50,8 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
             bool isThere = IsThere;
             if (isThere && (_island != TavroIslandMinimap.core || _things != TavroWorldMgr.core!.Objects.Count))
                 Unfold(TavroIslandMinimap.core!);
-            if (isThere)
-                ShowSigns();
+            if (isThere && TavroPlayer.First?.character is { } avatar)
+                Refresh(avatar);
             yield return Wait.Seconds(LooksEvery);
         }
     }
@@ -57,19 +61,57 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
     {
         (_island, _things) = (island, TavroWorldMgr.core!.Objects.Count);
         _map = new(Side, island.Map, Across * island.Scale);
-        _signs.Clear();
+        _indicators.Clear();
         foreach (var thing in TavroWorldMgr.core.Objects)
-            if (thing.interactableSOData?.minimapIndicatorData is { icon.Length: > 0 } sign)
-                _signs.Add((thing.Object, _map.Put(sign.icon, island.Place(thing.Object.Position), SignSize * sign.iconScale), sign.hideIconDistance < 0 ? float.MaxValue : sign.hideIconDistance));
+            if (thing.interactableSOData?.minimapIndicatorData is { icon.Length: > 0 } marker)
+                AddIndicator(thing.Object, marker);
         Sheet.Fill(_place, _map);
     }
 
-    /// <summary>None hangs over the rim.</summary>
-    private void ShowSigns()
+    private void AddIndicator(SceneObject target, SOMinimapIndicatorData marker)
     {
-        if (TavroPlayerController.core?.players.FirstOrDefault()?.character is not { } avatar)
-            return;
-        foreach (var (thing, sign, reach) in _signs)
-            sign.Active = thing.IsLive() && thing.IsActive && Vector2.Distance(new(thing.Position.X, thing.Position.Z), new(avatar.Object.Position.X, avatar.Object.Position.Z)) < MathF.Min(reach, Across / 2 * EdgeOfRing);
+        var indicator = _idle.TryPop(out var idle) ? idle : new();
+        indicator.SetData(marker);
+        indicator.SetTarget(target);
+        indicator.SetEdgeDistanceFromCenter(minimapEdgeDistance);
+        _indicators.Add(indicator);
+        _map!.Put(indicator, _island!.Place(target.Position));
+    }
+
+    private void RemoveIndicator(int index)
+    {
+        _idle.Push(_indicators[index]);
+        _map!.Remove(_indicators[index]);
+        _indicators.RemoveAt(index);
+    }
+
+    /// <summary>Who walks about is on it as long as the avatar sees him; things are there, and show when they are near enough.</summary>
+    private void Refresh(TavroCharacter avatar)
+    {
+        for (int i = _indicators.Count - 1; i >= 0; i--)
+        {
+            var target = _indicators[i].targetTransform;
+            if (target?.Find<TavroCharacter>() is { } unit ? !avatar.enemyFoundInSight.Contains(unit) && !avatar.allyFoundInSight.Contains(unit) : target == null)
+                RemoveIndicator(i);
+            else
+                _indicators[i].Active = _indicators[i].Find(avatar.Object.Position) != null;
+        }
+        AddUnits(avatar.enemyFoundInSight);
+        AddUnits(avatar.allyFoundInSight);
+    }
+
+    private void AddUnits(List<TavroCharacter> units)
+    {
+        foreach (var unit in units)
+            if (unit.IsLive() && unit.unitSOData?.minimapIndicatorData is { } marker && !IsShown(unit.Object))
+                AddIndicator(unit.Object, marker);
+    }
+
+    private bool IsShown(SceneObject target)
+    {
+        foreach (var indicator in _indicators)
+            if (indicator.targetTransform == target)
+                return true;
+        return false;
     }
 }

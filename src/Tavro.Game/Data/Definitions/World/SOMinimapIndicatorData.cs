@@ -10,6 +10,9 @@ public sealed class SOMinimapIndicatorData
     [Names<Sprite>] public string icon = "";
     public float iconScale = 1;
 
-    /// <summary>Shown only within this distance of the map's centre; -1 always.</summary>
+    /// <summary>Of the dot that it is without an icon.</summary>
+    public Color tintColor = Color.White;
+
+    /// <summary>Shown only within this distance of the map's centre. What has none given is never shown.</summary>
     public float hideIconDistance = -1;
 }

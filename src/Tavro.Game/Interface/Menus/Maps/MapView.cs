@@ -76,6 +76,15 @@ public sealed class MapView : Widget
         Children.Add(sign);
     }
 
+    /// <summary>What stands on it has gone somewhere else.</summary>
+    public void Move(Widget sign, Vector2 place) => _places[sign] = place;
+
+    public void Remove(Widget sign)
+    {
+        _places.Remove(sign);
+        Children.Remove(sign);
+    }
+
     protected override void OnPointer(in PointerState pointer)
     {
         var seen = Seen;
