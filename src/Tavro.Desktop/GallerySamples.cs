@@ -125,7 +125,7 @@ internal static class GallerySamples
     private static TavroUISkillShortcut Skills(TavroPlayer player, bool isBusy)
     {
         bool isAlone = TavroGameData.TOTAL_PLAYER < 2, isRight = isAlone || player.PlayerIndex > 0;
-        var bar = new TavroUISkillShortcut(player, "tripleThrust", "fireBall", "frostNova", "healingWind") { At = isRight ? At.BottomRight : At.BottomLeft, Pos = new(isRight ? -40 : 40, 0), IsBeside = isAlone };
+        var bar = new TavroUISkillShortcut(player, "tripleThrust", "fireBall", "frostNova", "healingWind") { At = isRight ? At.BottomRight : At.BottomLeft, Pos = new(isRight ? -40 : 40, isAlone ? -84 : -158) };
         bar.Roll.Set(isBusy ? 0.55f : 1, 0.2f);
         if (isBusy)
         {

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Tavro.Engine.UI;
 
-/// <summary>A bar with a value, and a paler one that follows it slowly when it falls.</summary>
+/// <summary>A bar with a value, and a paler one that waits a moment and catches up when it falls.</summary>
 public class Bar : Widget
 {
-    private const float WidestPadding = 5, PipGap = 3, TrailPerSecond = 0.5f, PipsPerSecond = 12;
+    private const float WidestPadding = 5, PipGap = 3, TrailWaits = 0.15f, TrailTakes = 0.25f, PipWaits = 0.05f, PipTakes = 0.2f;
 
-    private bool _isShown;
+    /// <summary>What it showed before its last change, and how long ago that was.</summary>
+    private float _before, _value = float.NaN, _since;
 
     /// <summary>0 to 1.</summary>
     public float Value = 1;
-    public float Trail { get; private set; } = 1;
     public float Radius = 12;
     public Color Top = Theme.Leaf, Bottom = Theme.LeafDeep, TrailColor = Color.Hex(0xFFF1C9);
 
@@ -23,9 +23,28 @@ public class Bar : Widget
 
     protected override void OnUpdate(float seconds)
     {
-        // What it shows first has not fallen to there.
-        Trail = _isShown && Trail > Value ? MathF.Max(Value, Trail - seconds * (Pips > 0 ? PipsPerSecond / Pips : TrailPerSecond)) : Value;
-        _isShown = true;
+        if (Value != _value)
+            // What it shows first has not fallen to there.
+            (_before, _value, _since) = (float.IsNaN(_value) ? Value : Pips > 0 ? Filled() : _value, Value, 0);
+        _since += seconds;
+    }
+
+    private float Trail => _before > Value ? float.Lerp(_before, Value, Ease.QuadOut.At(Math.Clamp((_since - TrailWaits) / TrailTakes, 0, 1))) : Value;
+
+    /// <summary>A cell goes to its new amount a little later than the one behind it.</summary>
+    private float Cell(int index, float goal)
+    {
+        float from = Math.Clamp(_before * Pips - index, 0, 1), to = Math.Clamp(goal * Pips - index, 0, 1);
+        int behind = Math.Max(0, (int)MathF.Ceiling(_before * Pips) - 1 - index);
+        return to == 1 ? 1 : float.Lerp(from, to, Math.Clamp((_since - behind * PipWaits) / PipTakes, 0, 1));
+    }
+
+    private float Filled()
+    {
+        float sum = 0;
+        for (int i = 0; i < Pips; i++)
+            sum += Cell(i, _value);
+        return sum / Pips;
     }
 
     protected override void OnDraw(in Transform2D at)
@@ -36,11 +55,11 @@ public class Bar : Widget
         {
             float width = (inside.W - PipGap * (Pips - 1)) / Pips;
             for (int i = 0; i < Pips; i++)
-                DrawPart(at, inside with { X = inside.X + i * (width + PipGap), W = width }, Math.Clamp(Trail * Pips - i, 0, 1), Top, Bottom);
+                DrawPart(at, inside with { X = inside.X + i * (width + PipGap), W = width }, Cell(i, Value), Top, Bottom);
             return;
         }
-        if (Trail > Value)
-            DrawPart(at, inside, Trail, TrailColor, TrailColor);
+        if (Trail is var trail && trail > Value)
+            DrawPart(at, inside, trail, TrailColor, TrailColor);
         DrawPart(at, inside, Value, Top, Bottom);
     }
 

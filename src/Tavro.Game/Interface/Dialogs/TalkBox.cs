@@ -18,15 +18,13 @@ public sealed class TalkBox : Column
     private readonly TavroGamePadUIHintItem _next = new();
     private readonly Column _words;
     private readonly Widget _portrait, _sign;
-    private readonly Row _hearts = new() { Gap = 4, Margin = new(14, 0, 0, 0) };
-    private readonly Label _heartCount = new("", 25) { Weight = Weight.Bold, Color = Theme.Cream };
+    private readonly TavroUINPCFriendshipPoint _hearts = new() { Margin = new(14, 0, 0, 0) };
     private Dialogue? _speech;
     private float _shown;
 
     public TalkBox(TavroPlayer player)
     {
         Player = player;
-        _hearts.Children.Add([new IconView("heart", 30), _heartCount]);
         (At, Pos) = (At.Bottom, new(0, -26));
         _words = new Column { Grow = 1, Children = { _text, new Row { Self = Place.End, H = 36, Children = { _next } } } };
         _portrait = new Widget { At = At.BottomLeft, Pos = new(-14, 14), Size = new(252, 252), Children = { _face } };
@@ -48,7 +46,7 @@ public sealed class TalkBox : Column
     {
         Show(face, name);
         (_speech, _hearts.Active) = (speech, hearts >= 0);
-        _heartCount.Set($"{hearts}");
+        _hearts.SetFriendshipPoint(hearts);
         _text.Text = speech.Text;
         _text.Visible = speech.Visible;
         _next.Enable(Player, "General/Continue", "Continue");

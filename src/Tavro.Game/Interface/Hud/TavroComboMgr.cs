@@ -54,13 +54,15 @@ public sealed class TavroComboMgr : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
-        if (lastCombo < 0 || TavroGameState.IsGameAndUnitPaused())
+        bool isPaused = TavroGameState.IsGameAndUnitPaused();
+        _panel.Active = _panel.Alpha > 0 && !isPaused;
+        if (lastCombo < 0 || isPaused)
             return;
         _until -= Clock.Delta;
         _left.Value = MathF.Max(0, _until / comboDelay);
         if (_until > 0)
             return;
         lastCombo = -1;
-        _panel.FadeTo(0, fadeDelay).Then(() => _panel.Active = lastCombo >= ShownFrom);
+        _panel.FadeTo(0, fadeDelay);
     }
 }

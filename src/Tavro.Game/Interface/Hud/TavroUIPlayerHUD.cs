@@ -5,7 +5,14 @@ namespace Tavro.Game;
 /// <summary>How a player is, and what his shortcut keys hold.</summary>
 public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 {
-    private const float RefillPunch = 0.08f;
+    private const float RoomForBoth = 1560;
+
+    /// <summary>Where its parts stand for one who plays alone, for the first of two, and for the second: these have a side each.</summary>
+    private static readonly TavroUIDynamicRectTransform.RectTransformParameter[]
+        _personPlaces = [new(At.TopLeft, new(30, 26)), new(At.TopLeft, new(30, 26)), new(At.TopLeft, new(30, 212))],
+        _toolPlaces = [new(At.Bottom, new(0, -18)), new(At.BottomLeft, new(40, -18)), new(At.BottomRight, new(-40, -18))],
+        _skillPlaces = [new(At.BottomRight, new(-40, -84)), new(At.BottomLeft, new(40, -158)), new(At.BottomRight, new(-40, -158))],
+        _hintPlaces = [new(At.BottomRight, new(-36, -30)), new(At.BottomLeft, new(40, -282)), new(At.BottomRight, new(-40, -282))];
 
     /// <summary>Up to this part of full health the bar has these colours.</summary>
     private static readonly (float UpTo, Color Top, Color Bottom)[] _bands =
@@ -25,18 +32,17 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         new Layer(Color.Hex(0xB97C46), Color.Hex(0x96602F)) { Radius = 26, Border = 3, Edge = Theme.WoodDeep, Grain = -0.4f },
         new Layer(Color.Clear) { Radius = 23, Inset = 3, Border = 2, Edge = Color.Hex(0xF0C48A, 130) });
 
-    private readonly Bar _health = new() { Pos = new(106, 12), Size = new(334, 36), Radius = 18 }, _mana = new() { Pos = new(124, 56), Size = new(190, 28), Radius = 14, Top = Color.Hex(0x7CC8EC), Bottom = Color.Hex(0x3A8BC2) },
+    private readonly Bar _health = new() { Pos = new(106, 12), Size = new(334, 36), Radius = 18 },
         _stamina = new() { Pos = new(108, 92), Size = new(244, 26), Radius = 13, Top = Breath.Top, Bottom = Breath.Bottom };
+    private readonly TavroUIManaBarHUD _mana = new() { Pos = new(124, 56), Size = new(190, 28), Radius = 14, Top = Color.Hex(0x7CC8EC), Bottom = Color.Hex(0x3A8BC2) };
     private readonly Label _healthText = new("", 19) { At = At.Center, Weight = Weight.Bold, Color = Color.White, Outline = 2 };
     private readonly Label _name = new("", 19) { Weight = Weight.Bold, Color = Theme.Cream };
     private readonly IconView _portrait = new() { At = At.Fill, Margin = 9 };
     private readonly TavroInventorySlot _hand = new(92) { HotSkin = null, Interactable = false };
-    private readonly TavroGamePadUIHintGroup _hints = new(isOverWorld: true);
     private TavroObjectUIShowAndHide _visibility = null!;
     private Widget _tools = null!;
-    private int _shownItems = -1, _fullPips = -1;
-    private bool? _isPlacing;
-    private bool _opensBag;
+    private TavroUIDynamicRectTransform _skills = null!;
+    private int _shownItems = -1;
 
     public required TavroPlayer player { get; init; }
     public TavroUIItemShortcut itemShortcut { get; private set; } = null!;
@@ -51,33 +57,36 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 
     protected override Widget Layout()
     {
-        // Two players have a side each.
-        bool isSecond = player.PlayerIndex > 0;
-        var corner = isSecond ? At.BottomRight : At.BottomLeft;
-        float edge = isSecond ? -40 : 40;
         _health.Children.Add(_healthText);
         var person = new Widget
         {
-            At = At.TopLeft, Pos = new(30, isSecond ? 212 : 26), Size = new(470, 176),
+            Size = new(470, 176),
             Children =
             {
-                WithSign(_health, "heart", 46), WithSign(_mana, "drop", 38), WithSign(_stamina, "bolt", 38),
+                WithSign(_health, "heart", 46), WithSign(_mana, "drop", 38, 0.68f), WithSign(_stamina, "bolt", 38),
                 new Widget { Size = new(126), Skin = _ring, Children = { _portrait } },
                 new TavroUIStatusEffectHUD { Pos = new(136, 130), character = player.character! },
                 new Row { At = At.TopLeft, Pos = new(63, 110), Pivot = new(0.5f, 0), Skin = Theme.Sign, Pad = new(14, 1), Children = { _name } },
             },
         };
-        itemShortcut = new(player, 78, MobileUIController.core == null ? null : player.UseItem);
-        _tools = new Row { At = IsAlone ? At.Bottom : corner, Pos = new(IsAlone ? 0 : edge, -18), Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15), Children = { _hand, itemShortcut } };
-        (_hints.At, _hints.Pos) = (IsAlone ? At.BottomRight : corner, IsAlone ? new(-36, -30) : new(edge, -282));      // above the skills
-        skillShortcut = new(player) { At = IsAlone || isSecond ? At.BottomRight : At.BottomLeft, Pos = new(IsAlone || isSecond ? -40 : 40, 0), IsBeside = IsAlone };
-        return new Screen { Order = UIKit.HudOrder, Children = { person, _tools, skillShortcut, _hints } };
+        itemShortcut = new(player, 78);
+        var hand = new Column { Items = Place.Center, Children = { new KeyCap { Self = Place.Center, Margin = new(0, -12, 0, -8) }.Follow(player, TavroUICircularActionShortcut.Key), _hand } };
+        _tools = new Row { Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15), Children = { hand, itemShortcut } };
+        skillShortcut = new(player);
+        var hints = new TavroUIMenuHintDisplay(player);
+        _skills = new(skillShortcut, _skillPlaces);
+        int place = IsAlone ? 0 : player.PlayerIndex + 1;
+        new TavroUIDynamicRectTransform(person, _personPlaces).SetTransformIndex(place);
+        new TavroUIDynamicRectTransform(_tools, _toolPlaces).SetTransformIndex(place);
+        new TavroUIDynamicRectTransform(hints, _hintPlaces).SetTransformIndex(place);
+        _skills.SetTransformIndex(place);
+        return new Screen { Order = UIKit.HudOrder, Children = { person, _tools, skillShortcut, hints } };
     }
 
-    /// <summary>A bar ends in its sign.</summary>
-    private static Bar WithSign(Bar bar, string icon, float size)
+    /// <summary>A bar ends in its sign, which hides no whole point.</summary>
+    private static Bar WithSign(Bar bar, string icon, float size, float beyond = 0.42f)
     {
-        bar.Children.Add(new IconView(icon, size) { At = At.Right, Pos = new(size * 0.42f, 0) });
+        bar.Children.Add(new IconView(icon, size) { At = At.Right, Pos = new(size * beyond, 0) });
         return bar;
     }
 
@@ -86,31 +95,21 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         var save = TavroUserData.GetSelectedPlayerData()!;
         bool isShown = save.controlUIPlayerVisibility && TavroMainController.core is { IsGameStaticUIShown: true } && !player.HasActiveMenu && !TavroMenu.IsExist && player.character is { IsHidden: false };
         _visibility.Set(isShown);
-        (_tools.Active, _mana.Active) = (save.controlUIShortcutVisibility, save.controlManaBarVisibility);
+        // Fingers have buttons of their own.
+        (_tools.Active, _mana.Active) = (save.controlUIShortcutVisibility && player.baseInput.currentHintInputMode != TGC.HintInputMode.Custom, save.controlManaBarVisibility);
+        // The skills stand beside the things at hand; where there is no room, above them.
+        if (IsAlone)
+            _skills.SetTransformIndex(Root.Rect.W > RoomForBoth ? 0 : 2);
         if (player.character is not { } character)
             return;
         var data = character.combatData;
         UpdateHealth(data.currentHealth, data.GetAttributeValue(TGC.UnitAttributes.Health));
-        UpdateMana(data.currentMana, data.GetAttributeValue(TGC.UnitAttributes.Mana));
+        _mana.UpdateValue(data.currentMana, data.GetAttributeValue(TGC.UnitAttributes.Mana));
         float breath = data.GetAttributeValue(TGC.UnitAttributes.Stamina);
         _stamina.Value = Part(data.currentStamina, breath);
         skillShortcut.Roll.Set(_stamina.Value, Part(data.dodgeStamina, breath), character.DodgeRecovery);
         if (_shownItems != save.ItemsVersion)
             RefreshAllInventory();
-        if (_isPlacing != player.structurePlacementMgr.IsActive || _opensBag != save.controlMenuUsage)
-            ShowHints(player.structurePlacementMgr.IsActive);
-    }
-
-    /// <summary>The way to the map and into the bag, and how to put down what came out of it.</summary>
-    private void ShowHints(bool isPlacing)
-    {
-        (_isPlacing, _opensBag) = (isPlacing, TavroUserData.GetSelectedPlayerData() is { controlMenuUsage: true });
-        if (isPlacing)
-            _hints.Show(player, ("Place", "Interact1"), ("Rotate", "MoveToRightPanel"), ("Cancel", "BackClose"));
-        else if (_opensBag)
-            _hints.Show(player, ("Menu/Map", "OpenMap"), ("Menu/Inventory", "OpenMenu"));
-        else
-            _hints.Show(player);
     }
 
     private static float Part(float value, float most) => most > 0 ? value / most : 0;
@@ -123,17 +122,6 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         while (_health.Value > _bands[band].UpTo)
             band++;
         (_, _health.Top, _health.Bottom) = _bands[band];
-    }
-
-    /// <summary>A pip for each point. One that is full again says so.</summary>
-    private void UpdateMana(float mana, float most)
-    {
-        (_mana.Value, _mana.Pips) = (Part(mana, most), (int)most);
-        if ((int)mana == _fullPips)
-            return;
-        if ((int)mana > _fullPips && _fullPips >= 0)
-            _mana.Punch(RefillPunch, 0.3f);
-        _fullPips = (int)mana;
     }
 
     /// <summary>Some item of the players has changed, or what he is called.</summary>

@@ -5,8 +5,6 @@ namespace Tavro.Game;
 /// <summary>What a hand reaches while it fights: up to four skills under their keys, and the breath for a roll.</summary>
 public sealed class TavroUISkillShortcut : Row
 {
-    private const float RoomForBoth = 1560;
-
     private readonly TavroPlayer _player;
     private readonly TavroUISkillShortcutItem[] _slots = [new(80), new(80), new(80), new(80)];
     private readonly KeyCap[] _keys = [new(), new(), new(), new(), new()];
@@ -28,16 +26,13 @@ public sealed class TavroUISkillShortcut : Row
         Children.Add(new Column { Items = Place.Center, Margin = new(8, 0, 0, 0), Children = { _keys[^1], Roll } });
     }
 
-    /// <summary>It stands beside the things at hand; where there is no room, above them.</summary>
-    public bool IsBeside { get; init; }
-
     protected override void OnUpdate(float seconds)
     {
-        Pos.Y = IsBeside && Parent!.Rect.W > RoomForBoth ? -84 : -158;
+        bool isShown = TavroUserData.GetSelectedPlayerData() is not { controlUIShortcutVisibility: false };
         for (int i = 0; i < _slots.Length; i++)
         {
             _slots[i].Refresh();      // one that is hidden would never hear of a new skill
-            Children[i].Active = _slots[i].Skill.Length > 0;
+            Children[i].Active = isShown && _slots[i].Skill.Length > 0;
         }
         Alpha = _player.baseInput.currentHintInputMode == TGC.HintInputMode.Custom ? 0 : 1;      // fingers have buttons of their own
     }

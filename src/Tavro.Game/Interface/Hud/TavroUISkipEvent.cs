@@ -41,8 +41,8 @@ public sealed class TavroUISkipEvent : Row
     {
         if (_player.Live() is not { } player || IsCompleted)
             return;
-        // Letting go starts all over.
-        holdElapsed = player.baseInput.KeyPressed("Skip") ? holdElapsed + seconds : 0;
+        // Letting go starts all over, and while the time stands still nothing is skipped.
+        holdElapsed = player.baseInput.KeyPressed("Skip") ? holdElapsed + GameLoop.Current.Clock.Delta : 0;
         (_bar.Value, _bar.Alpha) = (MathF.Min(1, holdElapsed / holdTime), holdElapsed > 0 ? 1 : 0);
         IsCompleted = holdElapsed >= holdTime;
     }

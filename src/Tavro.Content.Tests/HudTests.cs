@@ -1,0 +1,66 @@
+using Tavro.Engine;
+using Tavro.Game;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>What lies over the running game, used with real keys.</summary>
+public sealed class HudTests
+{
+    private static TavroUICircularActionShortcut Ring => TavroPlayer.First!.actionCircularShortcut!;
+
+    [Fact]
+    public void The_ring_brings_things_skills_and_gestures_and_lets_go_of_whoever_rolls()
+    {
+        using var me = new Player().Begin();
+        Player.Save.UnlockAndAddPlayerSkill("fireBall", playNotification: false);
+        me.Press(TavroUICircularActionShortcut.Key);
+        Assert.Equal((true, TGC.ActionShortcutMode.Item, false), (Ring.IsActive, Ring.actionShortcutMode, Player.Avatar.IsCanInteract()));
+        var place = Player.Avatar.Object.Position;
+        me.Press("SelectUp");      // the key that walks elsewhere
+        me.Game.Run(0.5);
+        var inHand = Player.Avatar.currentUsedWeaponSaveData;
+        Assert.Equal((false, TavroPlayer.First!.playerSaveData!.itemSlots[0]), (Ring.IsActive, inHand!.id));
+        Assert.Equal(place, Player.Avatar.Object.Position);
+
+        me.Press(TavroUICircularActionShortcut.Key);
+        me.Press(TavroUICircularActionShortcut.Key);
+        Assert.Equal(TGC.ActionShortcutMode.Skill, Ring.actionShortcutMode);
+        me.Press(TavroUICircularActionShortcut.Key);
+        me.Press("SelectRight");
+        Assert.Equal((TGC.UnitState.DoingGesture, 1), (Player.Avatar.curState, Player.Avatar.animator.Get("GestureIndex")));
+        me.Until(() => Player.Avatar.curState == TGC.UnitState.Idle);
+
+        me.Press(TavroUICircularActionShortcut.Key);
+        me.Press("Dodge");
+        Assert.Equal(TGC.UnitState.Dodge, Player.Avatar.curState);
+        me.Game.Run(1);
+        Assert.False(Ring.IsActive);
+    }
+
+    [Fact]
+    public void Without_skills_or_leave_to_wave_the_ring_has_only_things()
+    {
+        using var me = new Player().Begin();
+        Player.Save.controlGestureUsage = false;
+        me.Press(TavroUICircularActionShortcut.Key);
+        Assert.True(Ring.IsActive);
+        me.Press(TavroUICircularActionShortcut.Key);
+        me.Game.Run(0.5);
+        Assert.False(Ring.IsActive);
+    }
+
+    [Theory]
+    [InlineData(10, 19, 10f)]
+    [InlineData(40, 80, 19f)]
+    [InlineData(40, 39, null)]
+    [InlineData(10, -1, null)]
+    public void A_marker_sits_on_the_rim_until_it_is_too_far_away(float distance, float hidesBeyond, float? shownAt)
+    {
+        using var me = new Player().Begin();
+        var marker = new TavroMinimapIndicator();
+        marker.SetData(new() { icon = "flag", hideIconDistance = hidesBeyond });
+        marker.SetTarget(new SceneObject("flag") { LocalPosition = new(distance, 3, 0) }.Spawn());
+        marker.SetEdgeDistanceFromCenter(19);
+        Assert.Equal(shownAt, marker.Find(default)?.X);
+    }
+}

@@ -1,0 +1,31 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The way to the map and into the bag; for whoever holds something that came out of it, how to put it down.</summary>
+public sealed class TavroUIMenuHintDisplay : Widget
+{
+    private readonly TavroGamePadUIHintGroup _hints = new(isOverWorld: true);
+    private readonly TavroPlayer _player;
+    private (bool, bool)? _shown;
+
+    public TavroUIMenuHintDisplay(TavroPlayer player)
+    {
+        _player = player;
+        Children.Add(_hints);
+    }
+
+    protected override void OnUpdate(float seconds)
+    {
+        var (isPlacing, mayOpen) = (_player.structurePlacementMgr.IsActive, TavroUserData.GetSelectedPlayerData() is { controlMenuUsage: true });
+        if (_shown == (isPlacing, mayOpen))
+            return;
+        _shown = (isPlacing, mayOpen);
+        if (isPlacing)
+            _hints.Show(_player, ("Place", "Interact1"), ("Rotate", "MoveToRightPanel"), ("Cancel", "BackClose"));
+        else if (mayOpen)
+            _hints.Show(_player, ("Menu/Map", "OpenMap"), ("Menu/Inventory", "OpenMenu"));
+        else
+            _hints.Show(_player);
+    }
+}
