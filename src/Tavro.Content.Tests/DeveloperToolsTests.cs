@@ -64,10 +64,34 @@ public sealed class DeveloperToolsTests : IDisposable
     }
 
     [Fact]
+    public void Before_the_first_command_the_save_is_kept_as_it_was()
+    {
+        using var me = Begin();
+        int coins = Player.Save.totalGold;
+        Console.Execute("AddItem pawCoin 100");
+        Console.Execute("AddItem pawCoin 100");
+        string copy = Assert.Single(Directory.GetFiles(DataFolder.File("saves"), "*before commands*"));
+        var before = new TavroSavePlayer();
+        Assert.True(before.LoadPlayerDataByteArray(Convert.FromBase64String(SafeFile.Read(copy)!)));
+        Assert.Equal((coins, coins + 200), (before.totalGold, Player.Save.totalGold));
+    }
+
+    [Fact]
+    public void A_try_begins_where_the_story_and_the_world_are_wanted()
+    {
+        using var me = Begin();
+        var world = Console.Object.GetOrAdd<TavroDebugGameEvent>();
+        (world.eventCheat, world.startDay, world.startTimeEvent, world.startWeather) = (TavroDebugGameEvent.GameCheat.FinishMainEventC, 9, TGC.TimeEvent.Dusk, TGC.Weather.Rainy);
+        world.Execute();
+        me.Game.Run(8);
+        Assert.Equal((3, 9, TGC.TimeEvent.Dusk, TGC.Weather.Rainy), (Player.Save.GetEventSaveData("MainEvent")!.selfSwitch, Player.Clock.curDay, Player.Clock.GetTimeEvent(), Player.Clock.GetWeather()));
+    }
+
+    [Fact]
     public void The_story_can_be_wound_forward_to_its_end_and_saved()
     {
         using var me = Begin();
-        Console.FinishStory(TavroDebugCheatConsole.GameCheat.FinishMainEventZ1);
+        Console.FinishStory(TavroDebugGameEvent.GameCheat.FinishMainEventZ1);
         Assert.Equal((int)TGC.EventSelfSwitch.Switch_A2, Player.Save.GetEventSaveData("MainEvent")!.selfSwitch);
         Assert.DoesNotContain(_log, static text => text.Contains("Not Found", StringComparison.OrdinalIgnoreCase));
         Assert.True(Player.Save.SaveNow());

@@ -32,6 +32,7 @@ public sealed partial class TavroDebugCheatConsole
         }
         record.state = TGC.ObjectiveState.Pending;
         Save.objectiveProgressSaveData.Remove(record);
+        TavroIslandCharacterEvents.RefreshAllNPCQuestIndicator();
         DisplayLog($"Cancel Quest: {eventID}");
     }
 

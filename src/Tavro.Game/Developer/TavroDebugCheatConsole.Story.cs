@@ -1,5 +1,6 @@
 using Tavro.Engine;
-using static Tavro.Game.TavroDebugCheatConsole.GameCheat;
+using static Tavro.Game.TavroDebugGameEvent;
+using static Tavro.Game.TavroDebugGameEvent.GameCheat;
 
 namespace Tavro.Game;
 
@@ -10,12 +11,13 @@ public sealed partial class TavroDebugCheatConsole
 
     private static readonly Dictionary<string, Action<TavroDebugCheatConsole>> _codes = new()
     {
-        ["ShowWatermark"] = static _ => TavroHUDCanvasDebug.Show(TavroHUDCanvasDebug.CanvasType.Watermark),
-        ["ShowWatermarks"] = static _ => TavroHUDCanvasDebug.Show(TavroHUDCanvasDebug.CanvasType.Watermark),
-        ["HideWatermark"] = static _ => TavroHUDCanvasDebug.Hide(TavroHUDCanvasDebug.CanvasType.Watermark),
-        ["HideWatermarks"] = static _ => TavroHUDCanvasDebug.Hide(TavroHUDCanvasDebug.CanvasType.Watermark),
-        ["ShowHUD"] = static _ => TavroHUDCanvasDebug.Show(TavroHUDCanvasDebug.CanvasType.HUD),
-        ["HideHUD"] = static _ => TavroHUDCanvasDebug.Hide(TavroHUDCanvasDebug.CanvasType.HUD),
+        ["MZRWLBD"] = static _ => DisplayLog("Cheat Code Activated!"),
+        ["ShowWatermark"] = static _ => ShowOverWorld(TavroHUDCanvasDebug.CanvasType.Watermark, "All Watermarks"),
+        ["ShowWatermarks"] = static _ => ShowOverWorld(TavroHUDCanvasDebug.CanvasType.Watermark, "All Watermarks"),
+        ["HideWatermark"] = static _ => HideOverWorld(TavroHUDCanvasDebug.CanvasType.Watermark, "All Watermarks"),
+        ["HideWatermarks"] = static _ => HideOverWorld(TavroHUDCanvasDebug.CanvasType.Watermark, "All Watermarks"),
+        ["ShowHUD"] = static _ => ShowOverWorld(TavroHUDCanvasDebug.CanvasType.HUD, "All In Game HUD"),
+        ["HideHUD"] = static _ => HideOverWorld(TavroHUDCanvasDebug.CanvasType.HUD, "All In Game HUD"),
         ["EnableAllPortal"] = static _ => GameLoop.Current.Scenes.All<TavroIslandTeleporter>().ForEach(static portal => portal.EnablePortal()),
         ["GetFreeItems"] = static console => console.Give(("mucus", 10), ("vine", 15), ("honeyComb", 8), ("batWing", 15), ("mushroom", 13)),
         ["SetImmortal"] = static _ => TavroGameData.unlimitedHP = true,
@@ -139,18 +141,6 @@ public sealed partial class TavroDebugCheatConsole
         [FinishMainEventQ1] = static _ => GoOn("", "whoIsThat", FinishMainEventQ1),
     };
 
-    /// <summary>The parts of the story, in their order.</summary>
-    public enum GameCheat
-    {
-        None, FinishPrologue,
-        FinishMainEventA, FinishMainEventB, FinishMainEventC, FinishMainEventD, FinishMainEventE, FinishMainEventF, FinishMainEventG, FinishMainEventH, FinishMainEventI,
-        FinishMainEventJ, FinishMainEventK, FinishMainEventL, FinishMainEventM, FinishMainEventN, FinishMainEventO, FinishMainEventP, FinishMainEventQ, FinishMainEventR,
-        FinishMainEventS, FinishMainEventT, FinishMainEventU, FinishMainEventV, FinishMainEventW, FinishMainEventX, FinishMainEventY, FinishMainEventZ,
-        FinishMainEventA1, FinishMainEventB1, FinishMainEventC1, FinishMainEventD1, FinishMainEventE1, FinishMainEventF1, FinishMainEventG1, FinishMainEventH1, FinishMainEventI1,
-        FinishMainEventJ1, FinishMainEventK1, FinishMainEventL1, FinishMainEventM1, FinishMainEventN1, FinishMainEventO1, FinishMainEventP1, FinishMainEventQ1, FinishMainEventR1,
-        FinishMainEventS1, FinishMainEventT1, FinishMainEventU1, FinishMainEventV1, FinishMainEventW1, FinishMainEventX1, FinishMainEventY1, FinishMainEventZ1,
-    }
-
     public void CheatCode(string cheatText)
     {
         if (_codes.TryGetValue(cheatText, out var code))
@@ -163,6 +153,18 @@ public sealed partial class TavroDebugCheatConsole
             return;
         }
         DisplayLog("Game Cheat Succeeded!");
+    }
+
+    private static void ShowOverWorld(TavroHUDCanvasDebug.CanvasType type, string name)
+    {
+        TavroHUDCanvasDebug.Show(type);
+        DisplayLog($"Showing {name}!");
+    }
+
+    private static void HideOverWorld(TavroHUDCanvasDebug.CanvasType type, string name)
+    {
+        TavroHUDCanvasDebug.Hide(type);
+        DisplayLog($"Hiding {name}!");
     }
 
     /// <summary>Everything from the beginning up to and with this part.</summary>

@@ -16,7 +16,16 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
 
     private const string ReportKey = "F4";
 
+    /// <summary>These leave the game as it is.</summary>
+    private static readonly HashSet<string> _onlyLook =
+    [
+        nameof(TimeScale), nameof(TargetFrameRate), nameof(BattleDebug), nameof(SwitchVirtualCamera), nameof(SwitchToBaseCamera), nameof(SetCameraPlayer), nameof(CheckSkillEXP), nameof(CheckSkillLevel),
+        nameof(MonsterKillCount), nameof(SoldItemCount), nameof(ShowProgressInfo), nameof(IsCraftItemPinned), nameof(CheckQuestState), nameof(CheckQuestProgress), nameof(CheckAllQuestProgress),
+        nameof(CheckEventState), nameof(CheckEventSubState), nameof(CheckNPCQuest),
+    ];
+
     private float _heldFor = -1;
+    private string _keptCopyOf = "";
 
     protected override bool FirstStays => true;
 
@@ -36,6 +45,8 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
             {
                 try
                 {
+                    if (!_onlyLook.Contains(name))
+                        KeepCopy();
                     command.Invoke(this, BindingFlags.DoNotWrapExceptions, null, values, null);
                 }
                 catch (InvalidOperationException refusal)
@@ -45,6 +56,17 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
                 return;
             }
         Log.Warn($"There is no command '{line}'.");
+    }
+
+    /// <summary>What commands do to a game stays in its save. So before the first one the save is kept as it was, and everybody is told.</summary>
+    internal void KeepCopy()
+    {
+        if (TavroUserData.GetSelectedPlayerData() is not { } save || _keptCopyOf == save.slotID)
+            return;
+        _keptCopyOf = save.slotID;
+        string name = $"{save.slotID} before commands.txt";
+        bool isKept = SafeFile.Write(DataFolder.File($"saves/{name}"), Convert.ToBase64String(save.GetSavePlayerDataByteArray()));
+        TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_saveSprite, isKept ? $"Commands change this save. As it was: {name}" : "Commands change this save, and no copy of it could be kept.", TavroAudioResources.ui_invalidCue);
     }
 
     /// <summary>Null when the words are not what the command asks for.</summary>
@@ -83,8 +105,7 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
         }
     }
 
-    public void Open(TavroPlayer player) =>
-        player.SetActivePlayerMenu<TavroMenuPages>(static menu => menu.Show(0, ("Developer", "gear", new TavroPanelCheat()), ("World", "time_day", TavroWorldSettingsController.MakePage())));
+    public void Open(TavroPlayer player) => player.SetActivePlayerMenu<TavroMenuCheat>(static menu => menu.Fill());
 
     // ---- the engine
 
@@ -111,6 +132,8 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
     public void UnlimitedStamina(string cond) => Switch("Unlimited Stamina", cond, static isOn => TavroGameData.unlimitedStamina = isOn);
     public void UnlimitedMana(string cond) => Switch("Unlimited Mana", cond, static isOn => TavroGameData.unlimitedMana = isOn);
 
+    public void BattleDebug(string cond) => Switch("Battle Debug", cond, static isOn => TavroUIHelper.core?.ToogleBattleDebug(isOn));
+
     /// <summary>Anything but on and off changes nothing.</summary>
     private static void Switch(string name, string cond, Action<bool> set)
     {
@@ -126,12 +149,19 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
     public void SwitchVirtualCamera(string targetName)
     {
         if (GameLoop.Current.Scenes.Find(targetName) is { } target)
+        {
             Camera.SwitchToCamRigTransformsCenterPoint(1, Players[0].character!.Object, target);
+            Object.GetOrAdd<TavroArrowHUD>().Show(target);
+        }
         else
             DisplayLog($"There is no '{targetName}' here.");
     }
 
-    public void SwitchToBaseCamera() => Camera.SwitchCamRigDefaultCamera(1);
+    public void SwitchToBaseCamera()
+    {
+        Camera.SwitchCamRigDefaultCamera(1);
+        Find<TavroArrowHUD>()?.Hide();
+    }
 
     public void SetCameraPlayer(string mode, float time)
     {

@@ -44,6 +44,11 @@ public sealed class TavroPanelCheat : MenuPage
         {
             Targets = static () => Enum.GetNames<TGC.GameAchievements>().Order(StringComparer.OrdinalIgnoreCase).Select(static name => (name, name)),
         },
+        new("World Map", static (player, _) =>
+        {
+            player.activePlayerMenu?.Deactivate();
+            TavroMenuWorldMap.core?.Activate(player);
+        }),
     ];
 
     private readonly Column _targets = new() { Gap = 8 };
@@ -112,6 +117,7 @@ public sealed class TavroPanelCheat : MenuPage
     /// <summary>Everybody sees that it was no luck.</summary>
     private void Run(Command command, string id, string label)
     {
+        Console.KeepCopy();
         command.Run(player, id);
         TavroMainController.core?.RequestGlobalNotification("gear", $"Cheat Code Activated: {command.Name}{(label.Length > 0 ? $" -> {label}" : "")}", TavroAudioResources.ui_finalSelectionCue);
         if (command.ClosesMenu)

@@ -9,7 +9,7 @@ public static class TavroCoreInitializator
     {
         SceneObject[] touch = PlatformDefinitionSO.Current.hasTouchScreen ? [Kept("touch screen", new MobileUIController())] : [];
         SceneObject[] tools = TavroGameConfig.DeveloperMode
-            ? [Kept("developer tools", new TavroFPSDisplay(), new TavroDetectLeaks(), new TavroDebugCheatConsole()), Menu(TavroInGameReportingMgr.core = new())] : [];
+            ? [Kept("developer tools", new TavroFPSDisplay(), new TavroDetectLeaks(), new TavroDebugCheatConsole(), new TavroUIHelper()), Menu(TavroInGameReportingMgr.core = new()), Menu(TavroMenuWorldMap.core = new())] : [];
         SceneObject[] store = PlatformDefinitionSO.Current.storeSignIn is { } signIn ? [Kept("store", signIn())] : [];
         return
         [

@@ -1,0 +1,20 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Says over every unit what goes on in it: for whoever looks into a fight.</summary>
+public sealed class TavroUIHelper : TavroCore<TavroUIHelper>
+{
+    public bool battleDebugON { get; private set; }
+
+    public void ToogleBattleDebug(bool on) => battleDebugON = on;
+
+    protected override void OnUpdate()
+    {
+        if (!battleDebugON)
+            return;
+        foreach (var unit in GameLoop.Current.Scenes.All<TavroCharacter>())
+            if (unit.IsActive() && !unit.IsHidden)
+                unit.Object.GetOrAdd<TavroChatboxHUD>().ShowText($"{unit.curState}\n{unit.combatData.currentHealth:F0}{(unit.currentTargetAttack is { } target ? $" > {target.Name}" : "")}");
+    }
+}
