@@ -49,6 +49,24 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void A_window_stands_upright_when_its_picture_does()
+    {
+        Widget list = new() { H = 300 }, card = new() { H = 300 };
+        var window = new Column { Children = { new Sides { Grow = 1, Children = { list, card } } } };
+        _screen.Children.Add(new FitBox { At = At.Fill, Most = new(1500, 900), Children = { window } });
+        Interface.Draw(1280, 800);
+        Assert.Equal((1500, 900), (window.Rect.W, window.Rect.H));
+        Assert.True(card.Rect.X > list.Rect.Right);
+        Interface.Draw(700, 1000);
+        Assert.Equal(900, window.Rect.W);
+        Assert.True(window.Rect.H > 1200 && card.Rect.Y >= list.Rect.Bottom);
+        // It fills the picture, and does not stick out.
+        var box = window.Parent!;
+        Assert.InRange(window.Rect.W * box.Scale.X, 1100, 1240.01f);
+        Assert.InRange(window.Rect.H * box.Scale.Y, 1500, 1771.5f);
+    }
+
+    [Fact]
     public void A_press_belongs_to_the_widget_it_began_on()
     {
         int clicks = 0;

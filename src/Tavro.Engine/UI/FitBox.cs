@@ -4,12 +4,14 @@ namespace Tavro.Engine.UI;
 
 /// <summary>
 /// Gives its one child the place that there is. What is too large for it even so is drawn smaller, never cut off: half a window, large
-/// texts and long words need no layout of their own.
+/// texts and long words need no layout of their own. In a picture that stands upright, as on a phone, a wide window stands too, and fills it.
 /// </summary>
 public sealed class FitBox : Widget
 {
+    private const float LargestUpright = 1.3f;
+
     /// <summary>Up to this the child fills the place; 0 leaves it as large as its content.</summary>
-    public Vector2 Most { get; init; }
+    public Vector2 Most { get; set; }
 
     /// <summary>It is never laid out narrower than this.</summary>
     public float Least { get; init; }
@@ -18,11 +20,17 @@ public sealed class FitBox : Widget
     {
         if (room.W <= 0 || room.H <= 0 || Children is not [var child, ..])
             return;
+        bool isUpright = Interface.IsPlaceUpright = Interface.IsUpright && room.H > room.W;
+        var most = isUpright && Most.X > Most.Y ? new(Most.Y, Most.X) : Most;
         float width = MathF.Max(room.W, Least);
-        width = Most.X > 0 ? MathF.Max(MathF.Min(width, Most.X), child.Measure(MathF.Min(width, Most.X)).X) : child.Measure(width).X;
-        float height = MathF.Max(child.Measure(width).Y, MathF.Min(room.H, Most.Y));
-        Scale = new(MathF.Min(1, MathF.Min(room.W / width, room.H / height)));
+        width = most.X > 0 ? MathF.Min(width, most.X) : child.Measure(width).X;
+        for (int i = 0; i < 2 && most.X > 0; i++)      // what has become wider may be laid out anew, and need more again
+            width = MathF.Max(width, child.Measure(width).X);
+        float largest = isUpright ? Math.Clamp(room.W / width, 1, LargestUpright) : 1;
+        float height = MathF.Max(child.Measure(width).Y, MathF.Min(room.H / largest, most.Y));
+        Scale = new(MathF.Min(largest, MathF.Min(room.W / width, room.H / height)));
         Origin = new((room.Center.X - Rect.X) / Rect.W, (room.Center.Y - Rect.Y) / Rect.H);
         child.Arrange(new(room.Center.X - width / 2, room.Center.Y - height / 2, width, height));
+        Interface.IsPlaceUpright = false;
     }
 }

@@ -6,6 +6,8 @@ namespace Tavro.Engine.UI;
 /// <summary>All screens of the game, the pointer over them, and where each player's focus is.</summary>
 public sealed class Interface
 {
+    private const float UprightFrom = 1.2f;
+
     private static readonly Element _left = new(DeviceKind.Mouse, 0, 0), _right = new(DeviceKind.Mouse, 1, 0);
 
     private readonly InputMapper _input;
@@ -50,6 +52,9 @@ public sealed class Interface
 
     /// <summary>Pixels per unit of the screen that is being measured or drawn.</summary>
     internal float Factor { get; private set; } = 1;
+
+    /// <summary>What is laid out now has a place that is higher than wide, in a picture that is so too.</summary>
+    internal bool IsPlaceUpright { get; set; }
 
     internal bool IsFocused(Widget widget) => Focus[0].Current == widget || Focus[1].Current == widget;
 
@@ -127,6 +132,9 @@ public sealed class Interface
 
     /// <summary>In pixels, as it was drawn last.</summary>
     public Vector2 PictureSize { get; private set; }
+
+    /// <summary>Clearly higher than wide, as on a phone that is held upright.</summary>
+    public bool IsUpright => PictureSize.Y > PictureSize.X * UprightFrom;
 
     /// <summary>Lays out and draws all screens, those of a low order first.</summary>
     public void Draw(int width, int height)

@@ -5,9 +5,10 @@ namespace Tavro.Game;
 /// <summary>All families of skills; in the chosen one what the player has learnt of it, the cheapest first; and then the key that it shall be on. The back key goes one step back.</summary>
 public sealed class TavroPanelSkillAlbum : MenuPage
 {
-    private const float Side = 190, Spacing = 210;
+    private const float Side = 190, Spacing = 210, NarrowestTile = 180, TileGap = 18;
+    private const int TilesInRow = 3;
 
-    private readonly WrapRow _families = new() { Gap = 18, LineGap = 18, Lines = Place.Stretch };
+    private readonly WrapRow _families = new() { Gap = TileGap, LineGap = TileGap, Lines = Place.Stretch };
     private readonly IconView _familyIcon = new() { Size = new(64) };
     private readonly Label _familyName = UIKit.Title("", 34), _name = UIKit.Title("", 32);
     private readonly Label _text = new("", 21) { Wrap = true };
@@ -20,12 +21,12 @@ public sealed class TavroPanelSkillAlbum : MenuPage
 
     public override (string, string)[]? Hints => null;
 
-    /// <summary>Half a picture has room for three families beside each other as well, if they are narrow.</summary>
     private static bool IsAlone => TavroGameData.TOTAL_PLAYER < 2;
 
     protected override Widget Layout()
     {
         _shortcut = new(player);
+        _families.Resized = SpreadFamilies;
         _strip = new(Spacing, Step) { H = 250 };
         _name.Self = Place.Center;
         var card = Sheet.Card(_name, _text);
@@ -48,13 +49,21 @@ public sealed class TavroPanelSkillAlbum : MenuPage
         _families.Children.Clear();
         foreach (var family in SOGameDatabase.core.allSkillCategoryData)
             _families.Children.Add(MakeFamily(family));
+        SpreadFamilies();
         Area.Open(player, (Choice)_families.Children[0]);
+    }
+
+    /// <summary>In half a picture, or in one that stands upright, they are narrow.</summary>
+    private void SpreadFamilies()
+    {
+        foreach (var family in _families.Children)
+            family.W = MathF.Max(NarrowestTile, MathF.Floor((_families.Rect.W - (TilesInRow - 1) * TileGap) / TilesInRow));
     }
 
     private Choice MakeFamily(SOSkillCategoryData family)
     {
         int known = Learnt(family.id).Count();
-        var tile = new Choice { W = IsAlone ? 440 : 190, Flow = Flow.Down, Items = Place.Center, Gap = 4, Pad = new(22, 20, 22, 18), Skin = Theme.Card, HotSkin = UIKit.CardHot };
+        var tile = new Choice { Flow = Flow.Down, Items = Place.Center, Gap = 4, Pad = new(22, 20, 22, 18), Skin = Theme.Card, HotSkin = UIKit.CardHot };
         tile.Confirmed = () =>
         {
             _family = tile;
