@@ -12,7 +12,9 @@ internal static unsafe class GraphicsCard
     /// <summary>Parts of the names by which renderers without a card go.</summary>
     private static readonly string[] _processors = ["llvmpipe", "softpipe", "swrast", "software", "basic render", "gdi generic"];
 
-    public static bool IsMissing { get; } = Array.Exists(_processors, part => ReadName().Contains(part, StringComparison.OrdinalIgnoreCase));
+    public static string Name { get; } = ReadName();
+
+    public static bool IsMissing { get; } = Array.Exists(_processors, static part => Name.Contains(part, StringComparison.OrdinalIgnoreCase));
 
     private static string ReadName()
     {

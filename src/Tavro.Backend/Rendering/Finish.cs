@@ -21,7 +21,7 @@ internal sealed class Finish
         (_first, _second) = (Targets.Color(width / 4, height / 4), Targets.Color(width / 4, height / 4));
     }
 
-    public void Draw(Texture2D scene, Sky sky, float brightness, Quality quality, int width, int height)
+    public void Draw(Texture2D scene, Sky sky, float exposure, Quality quality, int width, int height)
     {
         Rlgl.DisableColorBlend();      // each pass covers all that was there
         if (quality.Bloom)
@@ -34,7 +34,7 @@ internal sealed class Finish
         Set(_post, "gain", quality.RichColours ? sky.Gain : Vector3.One);
         Set(_post, "saturation", quality.RichColours ? sky.Saturation : 0.85f);
         Set(_post, "bloom", quality.Bloom ? sky.Bloom : 0);
-        Set(_post, "brightness", brightness);
+        Set(_post, "exposure", exposure);
         SetShaderValueTexture(_post, PlaceOf(_post, "bloomMap"), _second.Texture);
         Targets.Copy(scene, width, height);
         EndShaderMode();

@@ -26,6 +26,19 @@ internal sealed class LampMap
 
     public Texture2D Texture => _map.Texture;
 
+    /// <summary>How light the lamps make one place, 0 to 1.</summary>
+    public static float LightAt(Scenery scenery, Vector3 place, float night)
+    {
+        float light = 0;
+        foreach (var lamp in scenery.Lamps)
+        {
+            var at = lamp.Object.Position;
+            float power = lamp.Power * (lamp.IsOnByDay ? 1 : MathF.Min(1, night));
+            light += power * MathF.Max(0, 1 - Vector2.Distance(new(at.X, at.Z), new(place.X, place.Z)) / lamp.Reach);
+        }
+        return MathF.Min(1, light);
+    }
+
     /// <param name="night">How strong the lamps are that go out by day.</param>
     public void Draw(Scenery scenery, Vector3 focus, float night)
     {

@@ -21,6 +21,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     private readonly Brush _brush = new();
     private readonly Holes _holes = new();
     private readonly Lookalikes _lookalikes = new();
+    private readonly EyeAdaptation _eyes = new();
     private Surfaces _surfaces = null!;
     private ShadowMap _shadows = null!;
     private RenderTexture2D _scene;
@@ -28,6 +29,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     private Quality _quality;
     private (int, int) _size;
     private (uint Ground, int Sharpness) _sharpened = (0, 1);
+    private double _drawnAt;
 
     /// <summary>One for each kind of thing; they share their light.</summary>
     private sealed record Surfaces(Surface Model, Surface Copies, Surface Plant, Surface Figure, Surface Ground, Surface Cliff, Surface Water)
@@ -59,6 +61,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             _shadows.Side = ShadowSide;
         }
     }
+
+    public string CardName => GraphicsCard.Name;
 
     /// <summary>Machines without a graphics card get the smallest.</summary>
     private int ShadowSide => _quality.IsSimple ? 512 : _quality.Shadows switch
@@ -104,7 +108,18 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         DrawEffects(scenery, view, time);
         EndMode3D();
         EndTextureMode();
-        _finish.Draw(_scene.Texture, sky, scenery.Brightness, _quality, width, height);
+        _finish.Draw(_scene.Texture, sky, Expose(game, view.Target, sky), _quality, width, height);
+    }
+
+    private float Expose(GameLoop game, Vector3 focus, Sky sky)
+    {
+        float seconds = (float)(game.Clock.RealTime - _drawnAt);
+        _drawnAt = game.Clock.RealTime;
+        if (_quality.EyeAdaptation)
+            _eyes.Look(sky, LampMap.LightAt(game.Scenery, focus, sky.Lamps), seconds);
+        else
+            _eyes.Close();
+        return _eyes.Exposure;
     }
 
     private void LoadShaders()

@@ -12,8 +12,10 @@ public class RoomForWordsTests
     public void Every_line_of_every_language_fits_its_box()
     {
         using var me = new Player().Begin();
-        var (ui, terms) = (me.Game.Loop.Interface, me.Game.Loop.Terms);
-        ui.UserScale = TavroGameData.UIScales[^1];
+        var terms = me.Game.Loop.Terms;
+        TavroGameData.UIScale.Value = TavroGameData.UIScales.Length - 1;
+        TavroGameOption.Apply(TavroGameData.UIScale);
+        float letters = TavroPlatformDisplayModifier.RichText.For();
         var charts = new List<Flowchart>();
         foreach (var story in StoryBook.MakeAll())
             story.FindAllBelow(charts, inactive: true);
@@ -23,7 +25,7 @@ public class RoomForWordsTests
         foreach (bool hasFace in (bool[])[true, false])
         {
             var (width, height) = MeasureBox(me, hasFace);
-            var labels = lines.Where(line => line.unitSOData.Length > 0 == hasFace).Select(static line => line.storyText).Distinct().Select(text => new Label(terms.TermOf(text)!, 32) { Wrap = true, LineHeight = 1.32f }).ToList();
+            var labels = lines.Where(line => line.unitSOData.Length > 0 == hasFace).Select(static line => line.storyText).Distinct().Select(text => new Label(terms.TermOf(text)!, letters) { Wrap = true, LineHeight = 1.32f }).ToList();
             var page = new Column { W = width };
             page.Children.Add([.. labels]);
             var screen = new Screen { Children = { page } };

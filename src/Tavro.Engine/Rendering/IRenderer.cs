@@ -25,6 +25,9 @@ public sealed record Quality
     /// <summary>The colours of the hour; without them all is as painted.</summary>
     public bool RichColours { get; init; } = true;
 
+    /// <summary>Between dark and light places the eyes need a moment.</summary>
+    public bool EyeAdaptation { get; init; }
+
     /// <summary>The soft dark where things stand on the ground.</summary>
     public bool AmbientShade { get; init; } = true;
 
@@ -43,6 +46,9 @@ public sealed record Quality
 public interface IRenderer
 {
     Quality Quality { get; set; }
+
+    /// <summary>What draws; empty where nothing does.</summary>
+    string CardName => "";
 
     /// <summary>Asked in each step while a scene waits to be shown: begins what takes long, and says when it is done.</summary>
     bool Prepare(Landscape landscape) => true;

@@ -9,9 +9,6 @@ public sealed class Scenery
 
     public Sky Sky { get; set; } = _plain;
 
-    /// <summary>0 is black, 1 as painted: the players' own setting.</summary>
-    public float Brightness { get; set; } = 1;
-
     public Landscape? Landscape { get; internal set; }
     public List<Model> Models { get; } = [];
     public List<Figure> Figures { get; } = [];

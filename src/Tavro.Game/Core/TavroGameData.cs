@@ -88,7 +88,7 @@ public static partial class TavroGameData
     public static readonly float[] ScreenShakes = [0, 25, 50, 75, 100];
 
     public static readonly string[] UIScaleNames = ["Small", "Normal", "Large"];
-    public static readonly float[] UIScales = [0.85f, 1, 1.2f];
+    public static readonly float[] UIScales = [1, 2.5f, 4];
 
     /// <summary>Lines of the window.</summary>
     public static readonly int[] MobileResolutions = [540, 720, 900, 1080];
@@ -119,6 +119,8 @@ public static partial class TavroGameData
 
     /// <summary>A stored index may be from another version, or from a damaged file.</summary>
     public static T Choose<T>(IReadOnlyList<T> values, int index) => values[Math.Clamp(index, 0, values.Count - 1)];
+
+    public static float GetUIScaleFloat() => Choose(UIScales, UIScale);
 
     public static void StopTimeScale() => Clock.Scale = 0;
 

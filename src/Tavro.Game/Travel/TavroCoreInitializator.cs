@@ -17,7 +17,7 @@ public static class TavroCoreInitializator
             Kept("platform", new TavroGameVersionInit(), new TavroPlatformMgr(), new TavroPlatformMainMgr(), new TavroPlatformControllerMgr(), new TavroPlatformControllerAssignmentMgr(),
                 new TavroPlatformGameCenterMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformCloudSaveDataMgr(), new TavroPlatformActivityMgr()),
             Kept("loading screen", new TavroLoadingScreenController()),
-            Kept("title board", new TavroSPTransition()),
+            Kept("title board", new TavroSPTransition()), Kept("brightness", new TavroUIBrightness()),
             Kept("dialogs", new TavroDialogController()),
             Kept("focus", new TavroFocusFrames(), new TavroCursorMgr()),
             Menu(TavroMenuGameOptions.core = new()),

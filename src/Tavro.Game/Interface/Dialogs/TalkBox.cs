@@ -6,18 +6,18 @@ namespace Tavro.Game;
 /// <summary>Somebody speaks: his face, his name, and his words as they come. What can be answered stands above the box.</summary>
 public sealed class TalkBox : Column
 {
-    private const float LettersPerSecond = 45, Widest = 1340, BesideFace = 268, Alone = 30;
+    private const float LettersPerSecond = 45, Widest = 1340, BesideFace = 268, Alone = 30, Height = 236, Letters = 32;
 
     private static readonly Skin _choice = new(
         new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 20, Soft = 9, Drop = 5 }, new Layer(Color.Hex(0xFFF7E2), Color.Hex(0xF8E9C8)) { Radius = 18, Border = 3, Edge = Color.Hex(0x8E5C34) }),
         _choiceHot = new(new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 20, Soft = 9, Drop = 5 }, new Layer(Color.Hex(0xFFE9A8), Color.Hex(0xF9CF70)) { Radius = 18, Border = 3, Edge = Color.Hex(0x8E5C34) });
 
     private readonly IconView _face = new() { At = At.Bottom, Size = new(236), Pos = new(0, -8) };
-    private readonly Label _name = new("", 29) { Weight = Weight.Title, Color = Theme.Cream }, _text = new("", 32) { Wrap = true, Grow = 1, LineHeight = 1.32f };
+    private readonly Label _name = new("", 29) { Weight = Weight.Title, Color = Theme.Cream }, _text = new("", Letters) { Wrap = true, Grow = 1, LineHeight = 1.32f };
     private readonly ChoiceArea _answers = new() { Gap = 10, Self = Place.End, Margin = new(0, 0, 6, 20) };
     private readonly TavroGamePadUIHintItem _next = new();
     private readonly Column _words;
-    private readonly Widget _portrait, _sign;
+    private readonly Widget _portrait, _sign, _box;
     private readonly TavroUINPCFriendshipPoint _hearts = new() { Margin = new(14, 0, 0, 0) };
     private Dialogue? _speech;
     private float _shown;
@@ -29,13 +29,13 @@ public sealed class TalkBox : Column
         _words = new Column { Grow = 1, Children = { _text, new Row { Self = Place.End, H = 36, Children = { _next } } } };
         _portrait = new Widget { At = At.BottomLeft, Pos = new(-14, 14), Size = new(252, 252), Children = { _face } };
         _sign = new Row { At = At.TopLeft, Pos = new(250, -66), Skin = Theme.Sign, Pad = new(28, 4, 28, 7), Items = Place.Center, Children = { _name, _hearts } };
-        var box = new Widget
+        _box = new Widget
         {
-            H = 236, Skin = Theme.Window, Pad = new(40, 40, 36, 24),      // a finger on the words turns the page as anywhere else
+            H = Height, Skin = Theme.Window, Pad = new(40, 40, 36, 24),      // a finger on the words turns the page as anywhere else
             Children = { _words, _portrait, _sign },
         };
         _words.At = At.Fill;
-        Children.Add([_answers, box]);
+        Children.Add([_answers, _box]);
     }
 
     /// <summary>Whose keys the hints show.</summary>
@@ -90,6 +90,8 @@ public sealed class TalkBox : Column
     protected override void OnUpdate(float seconds)
     {
         W = MathF.Min(Widest, Parent!.Rect.W - 60);
+        _text.Font = TavroPlatformDisplayModifier.RichText.For(Player);
+        _box.H = Height * _text.Font / Letters;
         if (_speech is { } speech)
         {
             (_text.Visible, _next.Alpha) = (speech.IsWriting ? speech.Visible : int.MaxValue, speech.IsWaiting ? 1 : 0.4f);

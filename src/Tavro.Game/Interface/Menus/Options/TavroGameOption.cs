@@ -8,20 +8,18 @@ namespace Tavro.Game;
 /// <summary>Brings the player's choices into force, keeps them, and knows which belong together.</summary>
 public static class TavroGameOption
 {
-    private const float DarkestPicture = 0.35f, LargestTouchScale = 1.35f;
-
     /// <summary>What each option changes at once. One without an entry is read where it matters.</summary>
     private static readonly Dictionary<IOption, Action> _effects = new()
     {
         [TavroGameData.Language] = ApplyLanguage,
         [TavroGameData.FPS] = static () => GameLoop.Current.Window.FrameCap = Math.Max(0, TavroGameData.Choose(TavroGameData.fps, TavroGameData.FPS)),
-        [TavroGameData.UIScale] = ApplyScale,
+        [TavroGameData.UIScale] = static () => GameLoop.Current.Interface.UserScale = TavroPlatformDisplayModifier.CanvasScaler.For(),
         [TavroGameData.ScreenShake] = static () => VirtualCamera.ShakeScale = TavroGameData.Choose(TavroGameData.ScreenShakes, TavroGameData.ScreenShake) / 100,
         [TavroGameData.Resolution] = ApplyResolution,
         [TavroGameData.FullScreen] = ApplyResolution, [TavroGameData.FullScreenMode] = ApplyResolution,
-        [TavroGameData.Brightness] = static () => GameLoop.Current.Scenery.Brightness = float.Lerp(DarkestPicture, 1, Math.Clamp(TavroGameData.Brightness / 100, 0, 1)),
+        [TavroGameData.Brightness] = static () => TavroUIBrightness.core?.SetBrightness(TavroGameData.Brightness),
         [TavroGameData.VsyncCount] = static () => GameLoop.Current.Window.VSync = Math.Clamp(TavroGameData.VsyncCount, 0, 2),
-        [TavroGameData.Bloom] = ApplyQuality, [TavroGameData.AO] = ApplyQuality, [TavroGameData.Fog] = ApplyQuality, [TavroGameData.EnhanceColor] = ApplyQuality,
+        [TavroGameData.Bloom] = ApplyQuality, [TavroGameData.AO] = ApplyQuality, [TavroGameData.EyeAdaptation] = ApplyQuality, [TavroGameData.Fog] = ApplyQuality, [TavroGameData.EnhanceColor] = ApplyQuality,
         [TavroGameData.GrassDensity] = ApplyQuality, [TavroGameData.TextureQuality] = ApplyQuality, [TavroGameData.ShadowQuality] = ApplyQuality,
         [TavroGameData.AntiAliasing] = ApplyQuality, [TavroGameData.AnisoTropic] = ApplyQuality,
         [TavroGameData.swapEnterButtonMode] = TavroInput.ApplyLayouts,
@@ -59,21 +57,6 @@ public static class TavroGameOption
             option.Keep();
     }
 
-    /// <summary>For fingers everything is larger; the squarer the screen, the more room there is for that. Whoever takes up a gamepad sees it as others do.</summary>
-    private static void ApplyScale()
-    {
-        var (width, height) = GameLoop.Current.Window.Size;
-        float touch = MobileUIController.inMobileMode ? float.Lerp(LargestTouchScale, 1, TouchEase(width, height)) : 1;
-        GameLoop.Current.Interface.UserScale = TavroGameData.Choose(TavroGameData.UIScales, TavroGameData.UIScale) * touch;
-    }
-
-    /// <summary>0 for a square screen, almost 1 for a wide one.</summary>
-    internal static float TouchEase(float width, float height)
-    {
-        float narrow = 1 - (width / MathF.Max(1, height) - 1) / 1.3333333f;
-        return Math.Clamp(1 - 2 * narrow * narrow * narrow, 0, 1);
-    }
-
     private static void ApplyLanguage()
     {
         var (id, name, _) = TavroGameData.Choose(TavroGameData.Languages, TavroGameData.Language);
@@ -99,7 +82,8 @@ public static class TavroGameOption
         var platform = SOGamePlatformSettings.Current;
         var quality = renderer.Quality with
         {
-            Bloom = TavroGameData.Bloom && platform.enablePostProcessing, AmbientShade = TavroGameData.AO && platform.enablePostProcessing, Fog = TavroGameData.Fog && platform.enableFog, RichColours = TavroGameData.EnhanceColor,
+            Bloom = TavroGameData.Bloom && platform.enablePostProcessing, AmbientShade = TavroGameData.AO && platform.enablePostProcessing, EyeAdaptation = TavroGameData.EyeAdaptation && platform.enablePostProcessing,
+            Fog = TavroGameData.Fog && platform.enableFog, RichColours = TavroGameData.EnhanceColor,
             Grass = !platform.enableGrass ? 0 : TavroGameData.Choose([0.1f, 0.3f, 0.6f, 1], TavroGameData.GrassDensity) * (isSimple ? Quality.Software.Grass : 1),
             GroundDetail = isSimple ? 1024 : TavroGameData.Choose([512, 1024, 1536, 2048], TavroGameData.TextureQuality),
             Shadows = isSimple ? ShadowQuality.Low : TavroGameData.Choose([ShadowQuality.Off, ShadowQuality.Low, ShadowQuality.High, ShadowQuality.VeryHigh], TavroGameData.ShadowQuality),

@@ -27,7 +27,8 @@ public sealed class TavroMenuGameOptions : TavroMenu
             new TavroGameOptionItemSlider("Options/Brightness", TavroGameData.Brightness),
             Graded("Options/VsyncCount", TavroGameData.VsyncCount, TavroGameData.VSyncNames),
             new TavroGameOptionItemCheckbox("Options/Bloom", TavroGameData.Bloom),
-            new TavroGameOptionItemCheckbox("Options/AO", TavroGameData.AO))),
+            new TavroGameOptionItemCheckbox("Options/AO", TavroGameData.AO),
+            new TavroGameOptionItemCheckbox("Options/EyeAdaptation", TavroGameData.EyeAdaptation))),
         ("Options/Graphics", "time_day", new TavroPanelGameOption(
             new TavroGameOptionItemCheckbox("Options/Fog", TavroGameData.Fog),
             new TavroGameOptionItemCheckbox("Options/EnhanceColor", TavroGameData.EnhanceColor),
