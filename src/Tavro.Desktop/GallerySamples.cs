@@ -44,11 +44,15 @@ internal static class GallerySamples
     /// <param name="isAlone">Without the read-outs of the game.</param>
     private static Sample Overlay(string name, Func<TavroPlayer, Widget[]> make, bool isAlone = false, bool isForTwo = false) => new(name, player =>
     {
-        player.baseInput.remapPlayer?.Tap("Dodge");      // for whoever stands about, the clock and the map go
-        var screen = new Screen { Order = UIKit.HudOrder + 1 };
+        // For whoever stands about, the clock and the map go.
+        if (MobileUIController.core is { } touch)
+            touch.Tap("Dodge");
+        else
+            player.baseInput.remapPlayer?.Tap("Dodge");
+        var place = new MobileSafeArea();
         foreach (var widget in make(player))
-            screen.Children.Add(widget);
-        return screen;
+            place.Children.Add(widget);
+        return new Screen { Order = UIKit.HudOrder + 1, Children = { place } };
     }, isForTwo, isAlone);
 
     public static Sample[] Screens => field ??=

@@ -81,7 +81,7 @@ public class CellarTests
         Assert.Equal((true, false), (Player.Avatar.IsHidden, TavroDungeonMgr.core.IsDungeonLoadComplete));
         me.Until(() => TavroDungeonMgr.core.IsDungeonLoadComplete);
         Assert.Equal((false, time), (Player.Avatar.IsHidden, Player.Save.currentTimeElapsed));
-        Assert.False(me.Game.Loop.Scenes.All<TavroUIMiniMap>()[0].Root.Children[0].Active, "The map of another island hangs in the Cellar.");
+        Assert.False(me.Game.Loop.Scenes.All<TavroUIMiniMap>()[0].Root.Children[0].Children[0].Active, "The map of another island hangs in the Cellar.");
     }
 
     [Fact]

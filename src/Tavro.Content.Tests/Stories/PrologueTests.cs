@@ -87,7 +87,7 @@ public class PrologueTests
         Assert.Equal((int)TGC.EventSelfSwitch.Switch_B, Player.Save.GetEventSaveData("Prologue1")!.selfSwitch);
 
         // The bag is explained later: until then nothing promises that a key opens it.
-        var hints = first.uiPlayerHUD!.Root.Children.OfType<TavroUIMenuHintDisplay>().Single().Children.OfType<TavroGamePadUIHintGroup>().Single();
+        var hints = first.uiPlayerHUD!.Root.Children[0].Children.OfType<TavroUIMenuHintDisplay>().Single().Children.OfType<TavroGamePadUIHintGroup>().Single();
         Assert.Equal((false, false), (Player.Save.controlMenuUsage, hints.Has("OpenMenu")));
         Player.Save.controlMenuUsage = true;
         me.Game.Run(0.1);

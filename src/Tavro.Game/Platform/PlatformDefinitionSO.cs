@@ -1,3 +1,5 @@
+using Tavro.Engine.UI;
+
 namespace Tavro.Game;
 
 /// <summary>What this build is.</summary>
@@ -11,6 +13,9 @@ public sealed class PlatformDefinitionSO
 
     /// <summary>It is played with the fingers. Where there are none, the mouse is one.</summary>
     public bool hasTouchScreen;
+
+    /// <summary>What a device covers of its own screen, as parts of the picture.</summary>
+    public Edges coveredEdges;
 
     /// <summary>The shop's place for achievements, and its names for them; null in builds that are sold without.</summary>
     public ISocialService? socialService;

@@ -14,7 +14,7 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
     private int _shown, _language = -1;
     private SOIslandData? _place;
 
-    protected override Widget Layout() => new Screen { Order = UIKit.HudOrder, Children = { _list } };
+    protected override Widget Layout() => new Screen { Order = UIKit.HudOrder, Children = { new MobileSafeArea { Children = { _list } } } };
 
     protected override void OnWake()
     {

@@ -8,16 +8,16 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
 {
     public const int Rows = 6;
 
-    private const float FadeIn = 0.15f;
+    private const float FadeIn = 0.15f, AboveTalk = -292, AboveLine = -340, BelowLine = -130;
 
-    private readonly ChoiceArea _items = new() { At = At.Bottom, Pos = new(0, -292), Gap = 10 };
+    private readonly ChoiceArea _items = new() { At = At.Bottom, Gap = 10 };
     private Action<int>? _chosen;
 
     public static TavroFlow_MenuOptionsDialog? core { get => field.Live(); private set; }
 
     public bool IsActive => _chosen != null;
 
-    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 4, Children = { _items } };
+    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 4, Children = { new MobileSafeArea { Children = { _items } } } };
 
     protected override void OnWake()
     {
@@ -39,6 +39,7 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
             int index = i;
             _items.Children.Add(TalkBox.MakeAnswer(options[i], () => Choose(player, index)));
         }
+        _items.Pos.Y = TavroUICutscene.core is not { IsActive: true } cutscene ? AboveTalk : cutscene.UsesBottomDialog ? AboveLine : BelowLine;
         (_chosen, Root.Active, Root.Alpha) = (chosen, true, 0);
         Root.FadeTo(1, FadeIn).InRealTime();
         _items.Open(player, (Choice)_items.Children[first]);

@@ -5,7 +5,7 @@ namespace Tavro.Game;
 /// <summary>Who stands in the way, and how much of him is left.</summary>
 public sealed class BossBar : Column
 {
-    private const float Widest = 760, LeftOfIt = 580, RightOfIt = 300;
+    private const float Widest = 760, LeftOfIt = 580, RightOfIt = 300, Top = 24, BelowButtons = 136;
 
     private readonly Bar _health = new() { Size = new(Widest, 34), Radius = 17, Top = Color.Hex(0xF27A5E), Bottom = Color.Hex(0xB53E33) };
     private readonly IconView _face = new() { At = At.Center };
@@ -13,9 +13,9 @@ public sealed class BossBar : Column
 
     public BossBar()
     {
-        (At, Pos, Items, Gap) = (At.Top, new(0, 24), Place.Center, -2);
+        (At, Pos, Items, Gap) = (At.Top, new(0, Top), Place.Center, -2);
         var disc = new Widget { At = At.Left, Pos = new(-52, 0), Size = new(92), Skin = Sheet.Disc, Children = { _face } };
-        _face.Size = new(70);
+        (_face.Size, _name.Align) = (new(70), Align.Center);
         _health.Children.Add([disc, Notch(0.5f)]);
         Children.Add([new Row { Gap = 14, Margin = new(44, 0, 0, 0), Children = { _name, _was } }, _health]);
     }
@@ -24,8 +24,11 @@ public sealed class BossBar : Column
     protected override void OnUpdate(float seconds)
     {
         float room = Parent!.Rect.W;
+        Pos.Y = MobileUIController.inMobileMode ? BelowButtons : Top;
         bool isWide = room >= Widest + 2 * LeftOfIt;
         _was.Active = isWide;
+        // A long name keeps off the clock.
+        (_name.W, _name.MinFont) = isWide ? (float.NaN, 0) : (room - LeftOfIt - RightOfIt - 44, 17);
         (_health.W, Pos.X) = (isWide ? Widest : MathF.Min(Widest, room - LeftOfIt - RightOfIt), isWide ? 0 : (LeftOfIt - RightOfIt) / 2);
     }
 

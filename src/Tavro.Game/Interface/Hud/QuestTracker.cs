@@ -7,6 +7,13 @@ public sealed class QuestTracker : Column
 {
     public QuestTracker() => (Gap, Items) = (8, Place.End);
 
+    /// <summary>What would lie under the controls of a touch screen is left out.</summary>
+    protected override void OnUpdate(float seconds)
+    {
+        foreach (var row in Children)
+            row.Active = row.Rect.Bottom < MobileUIController.FreeHeight;
+    }
+
     public void Show(params ReadOnlySpan<(string Icon, string Title, string Step, int Have, int Need)> quests)
     {
         Children.Clear();

@@ -25,13 +25,19 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
         Order = UIKit.HudOrder,
         Children =
         {
-            new Column
+            new MobileSafeArea
             {
-                At = At.TopRight, Pos = new(-30, 26), Gap = 10, Items = Place.End,
                 Children =
                 {
-                    new Row { Skin = Theme.Plate, Pad = new(10, 6, 24, 6), Gap = 12, Children = { _chart, new Column { Gap = -4, Children = { _time, _day } }, _weather } },
-                    new Row { Skin = Theme.Plate, Pad = new(14, 4, 20, 5), Gap = 8, Children = { new IconView(TavroGameplayResources.coinSprite, 34), _gold } },
+                    new Column
+                    {
+                        At = At.TopRight, Pos = new(-30, 26), Gap = 10, Items = Place.End,
+                        Children =
+                        {
+                            new Row { Skin = Theme.Plate, Pad = new(10, 6, 24, 6), Gap = 12, Children = { _chart, new Column { Gap = -4, Children = { _time, _day } }, _weather } },
+                            new Row { Skin = Theme.Plate, Pad = new(14, 4, 20, 5), Gap = 8, Children = { new IconView(TavroGameplayResources.coinSprite, 34), _gold } },
+                        },
+                    },
                 },
             },
         },

@@ -16,7 +16,7 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
     private Minimap? _map;
     private int _things;
 
-    protected override Widget Layout() => new Screen { Order = UIKit.HudOrder, Children = { _place } };
+    protected override Widget Layout() => new Screen { Order = UIKit.HudOrder, Children = { new MobileSafeArea { Children = { _place } } } };
 
     protected override void OnWake()
     {

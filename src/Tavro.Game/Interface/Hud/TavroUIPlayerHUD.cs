@@ -40,7 +40,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     private readonly IconView _portrait = new() { At = At.Fill, Margin = 9 };
     private readonly TavroInventorySlot _hand = new(92) { HotSkin = null, Interactable = false };
     private TavroObjectUIShowAndHide _visibility = null!;
-    private Widget _tools = null!;
+    private Widget _person = null!, _tools = null!;
     private TavroUIDynamicRectTransform _skills = null!;
     private int _shownItems = -1;
 
@@ -58,9 +58,9 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     protected override Widget Layout()
     {
         _health.Children.Add(_healthText);
-        var person = new Widget
+        _person = new Widget
         {
-            Size = new(470, 176),
+            Origin = default, Size = new(470, 176),
             Children =
             {
                 WithSign(_health, "heart", 46), WithSign(_mana, "drop", 38, 0.68f), WithSign(_stamina, "bolt", 38),
@@ -76,11 +76,11 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         var hints = new TavroUIMenuHintDisplay(player);
         _skills = new(skillShortcut, _skillPlaces);
         int place = IsAlone ? 0 : player.PlayerIndex + 1;
-        new TavroUIDynamicRectTransform(person, _personPlaces).SetTransformIndex(place);
+        new TavroUIDynamicRectTransform(_person, _personPlaces).SetTransformIndex(place);
         new TavroUIDynamicRectTransform(_tools, _toolPlaces).SetTransformIndex(place);
         new TavroUIDynamicRectTransform(hints, _hintPlaces).SetTransformIndex(place);
         _skills.SetTransformIndex(place);
-        return new Screen { Order = UIKit.HudOrder, Children = { person, _tools, skillShortcut, hints } };
+        return new Screen { Order = UIKit.HudOrder, Children = { new MobileSafeArea { Children = { _person, _tools, skillShortcut, hints } } } };
     }
 
     /// <summary>A bar ends in its sign, which hides no whole point.</summary>
@@ -95,6 +95,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         var save = TavroUserData.GetSelectedPlayerData()!;
         bool isShown = save.controlUIPlayerVisibility && TavroMainController.core is { IsGameStaticUIShown: true } && !player.HasActiveMenu && !TavroMenu.IsExist && player.character is { IsHidden: false };
         _visibility.Set(isShown);
+        _person.Scale = new(TavroPlatformDisplayModifier.TransformScale.For(player));
         // Fingers have buttons of their own.
         (_tools.Active, _mana.Active) = (save.controlUIShortcutVisibility && player.baseInput.currentHintInputMode != TGC.HintInputMode.Custom, save.controlManaBarVisibility);
         // The skills stand beside the things at hand; where there is no room, above them.

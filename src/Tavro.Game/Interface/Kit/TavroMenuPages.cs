@@ -8,8 +8,8 @@ public class TavroMenuPages : TavroPlayerMenu
 {
     private readonly MenuWindow _window = new();
 
-    /// <summary>A wide book for one, a tall page each for two.</summary>
-    protected override Vector2 MostSize => TavroGameData.TOTAL_PLAYER < 2 ? MenuWindow.Book : new(1000, 1000);
+    /// <summary>A wide book for one, a tall page each for two beside each other.</summary>
+    protected override Vector2 MostSize => TavroGameData.TOTAL_PLAYER < 2 || Interface.IsUpright ? MenuWindow.Book : new(1000, 1000);
 
     /// <summary>The page that is open now; -1 when there is none.</summary>
     public int selectedTabIndex => _window.selectedTabIndex;

@@ -4,7 +4,7 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>A menu that one player opens for himself. With two players each has his half of the picture.</summary>
+/// <summary>A menu that one player opens for himself. With two players each has his half of the picture: side by side, or one above the other where it stands upright.</summary>
 public abstract class TavroPlayerMenu : TavroUIBehaviour
 {
     private const float Narrowest = 700;
@@ -15,7 +15,10 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour
 
     private readonly Widget _shield = new() { At = At.Fill, CatchesPointer = true };
 
-    protected Widget MidPanel { get; private set; } = null!;
+    private readonly Widget _part = new() { Pivot = new(0.5f) };
+    private FitBox _midPanel = null!;
+
+    protected Widget MidPanel => _midPanel;
     protected static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
 
     protected abstract Widget Body();
@@ -25,13 +28,22 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour
 
     protected override Widget Layout()
     {
-        MidPanel = new FitBox { At = At.Fill, Pad = IsAlone ? new(30, 66, 30, 30) : new(16, 66, 16, 16), Most = MostSize, Least = Narrowest, Children = { Body() } };
-        float left = IsAlone ? 0 : player.PlayerIndex * 0.5f, right = IsAlone ? 1 : left + 0.5f;
+        _midPanel = new FitBox { At = At.Fill, Pad = IsAlone ? new(30, 66, 30, 30) : new(16, 66, 16, 16), Least = Narrowest, Children = { Body() } };
         var screen = new Screen { Order = UIKit.PlayerMenuOrder + player.PlayerIndex };
         if (IsAlone)
             screen.Children.Add(new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true });
-        screen.Children.Add(new Widget { AnchorMin = new(left, 0), AnchorMax = new(right, 1), Pivot = new(0.5f), Children = { MidPanel, _shield } });
+        _part.Children.Add([_midPanel, _shield]);
+        screen.Children.Add(new MobileSafeArea { Children = { _part } });
+        TakePlace();
         return screen;
+    }
+
+    /// <summary>The window may have been turned.</summary>
+    private void TakePlace()
+    {
+        var half = Interface.IsUpright ? new Vector2(0, 0.5f) : new(0.5f, 0);
+        (_part.AnchorMin, _part.AnchorMax) = IsAlone ? (default, Vector2.One) : (half * player.PlayerIndex, Vector2.One - half * (1 - player.PlayerIndex));
+        _midPanel.Most = MostSize;
     }
 
     private static bool IsAlone => TavroGameData.TOTAL_PLAYER < 2;
@@ -39,6 +51,7 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour
     internal void Activate()
     {
         Object.Active = true;
+        TakePlace();
         MidPanel.SlideIn();
         TavroAudioResources.Play(TavroAudioResources.ui_openMenuCue);
         Opened();
@@ -49,6 +62,7 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour
 
     protected sealed override void OnUpdate()
     {
+        TakePlace();
         // Nobody's mouse reaches into somebody else's bag.
         _shield.Active = !IsAlone && player.baseInput.remapPlayer?.Has(DeviceKind.Mouse) != true;
         if (!IsCovered)

@@ -18,6 +18,7 @@ public sealed class MobileUIController : TavroUIBehaviour
     private static readonly (string Action, string Icon)[] _fixed = [("OpenMap", "map"), ("OpenMenu", "bag"), ("OpenPauseMenu", "gear")];
 
     private readonly Device _screen = new(DeviceKind.Touch, name: "Touch screen");
+    private TavroUIActionShortcutHUD _shortcuts = null!;
     private Widget _anywhere = null!, _combat = null!, _blows = null!, _other = null!;
     private TavroObjectUIShowAndHide _combatVisibility = null!, _fixedVisibility = null!;
     private float _sinceArrival;
@@ -34,6 +35,9 @@ public sealed class MobileUIController : TavroUIBehaviour
 
     public LayoutKind currentLayout { get; private set; }
 
+    /// <summary>Up to here the right side of the picture is free of controls.</summary>
+    public static float FreeHeight => inMobileMode && core is { currentLayout: LayoutKind.Combat, _shortcuts.Rect: { Y: > 0 } place } ? place.Y : float.MaxValue;
+
     /// <summary>A hint beside it would be a second one.</summary>
     public static bool HasButton(string action) => Array.Exists(_fixed, button => button.Action == action);
 
@@ -42,24 +46,25 @@ public sealed class MobileUIController : TavroUIBehaviour
     protected override Widget Layout()
     {
         _anywhere = new TouchButton(this, "Select") { At = At.Fill };
+        _shortcuts = new(Hold) { At = At.BottomRight, Pos = new(-250, -205) };
         _blows = new Widget
         {
             At = At.Fill,
             Children =
             {
                 Round("Attack", TavroGameplayResources.attackSprite, 176, new(-70, -70)), Round("Dodge", "arrow", 124, new(-270, -60)),
-                new TavroUIActionShortcutHUD(Hold) { At = At.BottomRight, Pos = new(-250, -205) },
+                _shortcuts,
             },
         };
         _other = Round("Interact2", "next", 104, new(-80, -410));
         _combat = new Widget { At = At.Fill, Children = { new TouchStick(_screen) { At = At.BottomLeft, Pos = new(70, -70), Size = new(300) }, _blows, Round("Interact1", "check", 124, new(-90, -270)), _other } };
-        var always = new Row { At = At.TopRight, Pos = new(-360, 30), Gap = 20 };
+        var always = new Row { At = At.TopRight, Pos = new(-312, 30), Gap = 14 };
         foreach (var (action, icon) in _fixed)
             always.Children.Add(Round(action, icon, 92));
         (_combatVisibility, _fixedVisibility) = (new(_combat) { animateAlpha = true }, new(always) { animateAlpha = true });
         _combatVisibility.SnapToHide();
         _fixedVisibility.SnapToHide();
-        return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, _combat, always } };
+        return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, new MobileSafeArea { Children = { _combat, always } } } };
 
         TouchButton Round(string action, string icon, float side, Vector2 place = default) => new(this, action)
         {
