@@ -12,7 +12,7 @@ public sealed class TouchTests : IDisposable
 {
     public TouchTests() => PlatformDefinitionSO.Current.hasTouchScreen = true;
 
-    public void Dispose() => PlatformDefinitionSO.Current.hasTouchScreen = false;
+    public void Dispose() => (PlatformDefinitionSO.Current.hasTouchScreen, PlatformDefinitionSO.Current.coveredEdges) = (false, default);
 
     private static void Touch(Player me, Widget widget, Vector2 aside, double seconds)
     {
@@ -160,11 +160,63 @@ public sealed class TouchTests : IDisposable
     }
 
     [Theory]
+    [InlineData(800, 600)]
+    [InlineData(1280, 800)]
+    [InlineData(1000, 1000)]
+    [InlineData(700, 1000)]
+    public void Nothing_lies_under_the_controls_or_under_the_camera_of_the_device(int width, int height)
+    {
+        PlatformDefinitionSO.Current.coveredEdges = new(0.05f, 0, 0.05f, 0.03f);
+        using var me = new Player().Begin();
+        var ui = me.Game.Loop.Interface;
+        me.Game.Loop.Window.Show(new(width, height));
+        foreach (string errand in (string[])["macaron_kill_lyme", "pathToTheNorth_4", "worriedGrandfather"])
+            Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(errand)!, showNotification: false);
+        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat);
+        for (int i = 0; i < 8; i++)
+        {
+            me.Game.Run(0.2);
+            ui.Draw(width, height);
+        }
+        // Buttons and the stick; and whatever else has a face of its own: plates, bars, signs.
+        List<Rect> controls = [], others = [];
+        void Collect(Widget widget)
+        {
+            if (!widget.Active || widget.Alpha == 0)
+                return;
+            if (widget.GetType().Name is "TouchButton" or "TouchStick")
+                controls.Add(widget.Rect);
+            else if (widget.Skin != null)
+                others.Add(widget.Rect);
+            else
+                foreach (var child in widget.Children)
+                    Collect(child);
+        }
+        foreach (var screen in ui.Screens.Where(static screen => screen.Active && screen.Order is UIKit.HudOrder or UIKit.HudOrder + 1))
+            foreach (var area in screen.Children.OfType<MobileSafeArea>())
+                Collect(area);
+        Assert.Equal(11, controls.Count);
+        Assert.True(others.Count > 5);
+        float whole = ui.Screens[0].Rect.W, edge = whole * 0.05f;
+        Assert.All([.. controls, .. others], place => Assert.InRange(place.X, edge, whole - edge - place.W));
+        Assert.DoesNotContain(others, place => controls.Exists(pad => pad.X < place.Right && place.X < pad.Right && pad.Y < place.Bottom && place.Y < pad.Bottom));
+    }
+
+    [Fact]
+    public void A_measure_has_values_for_some_platforms_and_one_for_all_others()
+    {
+        var measure = new TavroPlatformDisplayModifier(new(TavroPlatformMgr.Platform.Default, 1, 2), new(TavroPlatformMgr.Platform.PS5, 3, 4));
+        Assert.Equal((3f, 1f), (measure.GetItem(TavroPlatformMgr.Platform.PS5)!.Value.min, measure.GetItem(TavroPlatformMgr.Platform.Luna)!.Value.min));
+        Assert.Null(new TavroPlatformDisplayModifier().GetItem(TavroPlatformMgr.Platform.Default));
+        Assert.Equal([0, 0.156f, 0.855f, 1], new[] { 1, 4 / 3f, 16 / 9f, 2.4f }.Select(static shape => MathF.Round(TavroPlatformDisplayModifier.TouchEase(shape, 1), 3)));
+    }
+
+    [Theory]
     [InlineData(4096, 6000, 8, DevicePerformanceTier.High)]
     [InlineData(2048, 4000, 8, DevicePerformanceTier.Medium)]
     [InlineData(4095, 5999, 2, DevicePerformanceTier.Medium)]
     [InlineData(1023, 1999, 8, DevicePerformanceTier.Low)]
-    public void A_device_is_judged_by_what_it_is_made_of(int gpu, int memory, int cores, DevicePerformanceTier tier) => Assert.Equal(tier, new ZT_MobileDeviceInfo(gpu, memory, cores).Tier);
+    public void A_device_is_judged_by_what_it_is_made_of(int gpu, int memory, int cores, DevicePerformanceTier tier) => Assert.Equal(tier, new ZT_MobileDeviceInfo("", "", "", gpu, true, "", cores, memory).Tier);
 
     [Fact]
     public void Whoever_takes_up_a_gamepad_has_his_controls_back_as_soon_as_he_touches_the_screen()

@@ -40,7 +40,7 @@ public sealed class TavroInGameReportingMgr : TavroMenu
         private static void Write()
         {
             string file = DataFolder.File(string.Create(CultureInfo.InvariantCulture, $"reports/{GameLoop.Current.Clock.Now:yyyy-MM-dd HH-mm-ss}.txt"));
-            bool isWritten = SafeFile.Write(file, string.Join('\n', [.. PlayerProgressCollector.Lines(), "", SafeFile.Read(DataFolder.File("log.txt")) ?? ""]));
+            bool isWritten = SafeFile.Write(file, string.Join('\n', [.. PlayerProgressCollector.Lines(), "", $"{ZT_MobileDeviceInfo.Read()}", SafeFile.Read(DataFolder.File("log.txt")) ?? ""]));
             TavroMainController.core?.RequestGlobalNotification("gear", isWritten ? Path.GetFileName(file) : "The report could not be written.", TavroAudioResources.ui_finalSelectionCue);
         }
     }

@@ -18,8 +18,11 @@ public static class MobileSettingsConfigLoader
     {
         if (TavroSavePref.Load(FirstTime, 0, 1) == 0)
             return;
+        // What was chosen on another device, such as the language, stays as it is.
+        foreach (var option in TavroGameData.Options)
+            option.Load();
         _presets[device.Tier].Apply();
-        Log.Info($"This device counts as {device.Tier}.");
+        Log.Info($"Using {device.Tier.ToString().ToLowerInvariant()} settings for:\n{device}");
         TavroGameOption.SaveAll();
         TavroSavePref.Save(FirstTime, 0, 0);
     }
