@@ -63,6 +63,9 @@ public class FlowTests
         }
         Assert.InRange(Wait(isImpatient: true), 0, 0.8);
         Assert.InRange(Wait(isImpatient: false), 0.8, 3);
+        TavroSplashScreenController.skipSplashScreen = true;
+        Assert.InRange(Wait(isImpatient: false), 0, 0.5);
+        TavroSplashScreenController.skipSplashScreen = false;
     }
 
     [Fact]
@@ -74,6 +77,27 @@ public class FlowTests
         me.Until(() => TavroTitleScreenController.core != null).Game.Run(0.2);
         me.Press("Select").Until(() => Loop.Interface.Focus[0].Current != null);
         Assert.InRange(Loop.Clock.RealTime, 0, 4);
+    }
+
+    [Fact]
+    public void The_second_page_of_the_title_shows_the_credits_and_leads_back()
+    {
+        using var me = AtTitle();
+        TavroGameData.Language.Keep();
+        me.Press("Select").Until(() => Loop.Interface.Focus[0].Current != null);
+        var first = Loop.Interface.Focus[0].Current;
+        me.Press("SelectDown").Press("SelectDown").Press("SelectDown");
+        var more = Loop.Interface.Focus[0].Current;
+        me.Press("Select").Press("SelectDown").Press("Select").Game.Run(2);
+        Assert.True(TavroGameCreditsMgr.core!.IsActive);
+        me.Press("BackClose");
+        Assert.False(TavroGameCreditsMgr.core.IsActive);
+        me.Press("BackClose");
+        Assert.False(TavroDialogController.core!.IsActive);
+        Assert.Equal(more, Loop.Interface.Focus[0].Current);
+        Assert.NotEqual(first, more);
+        me.Press("BackClose");
+        Assert.True(TavroDialogController.core.IsActive);
     }
 
     [Fact]
@@ -251,6 +275,10 @@ public class FlowTests
         TavroGameData.MusicVolume.Value = 30;
         TavroGameOption.Apply(TavroGameData.MusicVolume);
         Assert.Equal(0.3f, Loop.Sound[Engine.Audio.Bus.Music], 0.001f);
+        TavroUIBrightness.core!.SetBrightness(0);
+        Assert.InRange(TavroUIBrightness.core.Root.Children[0].Alpha, 0.4f, 0.7f);      // or nobody would find the way back
+        TavroUIBrightness.core.SetBrightness(99.5f);
+        Assert.False(TavroUIBrightness.core.Root.Children[0].Active);
         me.Press("BackClose");
         Assert.Equal(30, TavroSavePref.Load(TavroGameData.MusicVolume.Save, 0, 0f));
         Assert.Equal(1, Loop.Clock.Scale);

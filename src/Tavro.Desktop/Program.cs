@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 using Tavro.Backend;
 using Tavro.Content;
@@ -9,10 +10,15 @@ using Tavro.Desktop;
 using Tavro.Engine;
 using Tavro.Engine.Audio;
 using Tavro.Engine.Host;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 // Tavro                        plays the game
-// Tavro --touch                the same with the mouse as a finger, as on a phone
+// These three go with every other line:
+// Tavro --touch                the mouse is a finger, as on a phone
+// Tavro --safe-area 5,0,5,3    what the device covers on the left, above, on the right and below, in hundredths of the picture
+// Tavro --skip-splash          begins with the title
+// One of the following:
 // Tavro --practice             a meadow with a key for every blow and spell
 // Tavro --console              takes commands from where it was started, in development builds: "AddItem carrot 5", "FinishStory FinishMainEventC"
 // Tavro --scene NAME           a new game that begins with this scene of the story
@@ -26,14 +32,17 @@ using Tavro.Game;
 // Tavro --duels FOLDER [ID]    a player against each stray, or some, in sixty pictures each; or his skills ("skills", or their names)
 // Tavro --levels FOLDER        three levels of the Cellar, from above and as players see them
 // Tavro --screens FOLDER [1280x720 PLAYERS TEXTSIZE LANGUAGE NUMBER...]   every menu, or those with these numbers
-bool worksAlone = args.Length > 1 && args[0] is not ("--touch" or "--practice" or "--console" or "--scene");
+PlatformDefinitionSO.Current.hasTouchScreen = Take("--touch", 0) != null;
+TavroSplashScreenController.skipSplashScreen = Take("--skip-splash", 0) != null;
+if (Take("--safe-area", 1) is { } edges)
+    PlatformDefinitionSO.Current.coveredEdges = ReadEdges(edges);
+bool worksAlone = args.Length > 1 && args[0] is not ("--practice" or "--console" or "--scene");
 if (worksAlone)
     DataFolder.Path = Directory.CreateTempSubdirectory("tavro").FullName;      // it begins like a new player
 
 #if DEBUG
 PlatformDefinitionSO.Current.buildType = TGC.GameBuildType.Development;
 #endif
-PlatformDefinitionSO.Current.hasTouchScreen = args.Contains("--touch");
 using var host = new DesktopHost("Tavro", new Resolution(1280, 720));
 using var game = new GameLoop(seed: worksAlone ? 1 : Environment.TickCount, Controls.Table);
 game.Sound.Bank = new SoundBank(CueList.All);
@@ -72,8 +81,10 @@ switch (args)
 
 if (args is ["--scene", var scene, .. var company])
     Premiere.Begin(game, scene, players: company is ["2"] ? 2 : 1);
+else if (args.Contains("--practice"))
+    new SceneObject("practice") { Components = { new SplashscreenAsyncLoader { sceneToLoadName = PracticeYard.Practice } } }.Spawn();
 else
-    game.Scenes.Load(args.Contains("--practice") ? PracticeYard.Practice : TavroGameFlow.Splash);
+    game.Scenes.Load(TavroGameFlow.Splash);
 if (args.Contains("--console"))
     new SceneObject("terminal") { IsKept = true, Components = { new Terminal() } }.Spawn();
 game.Step();      // the very first picture is dark already
@@ -86,6 +97,20 @@ while (host.IsOpen && !Volatile.Read(ref isToldToEnd))
     host.RunFrame();
 TavroGameFlow.KeepGame();
 return 0;
+
+// Takes an option out of the arguments, with what belongs to it.
+string[]? Take(string option, int values)
+{
+    int place = Array.IndexOf(args, option);
+    if (place < 0)
+        return null;
+    string[] taken = [.. args.Skip(place + 1).Take(values)];
+    args = [.. args.Take(place), .. args.Skip(place + 1 + values)];
+    return taken;
+}
+
+static Edges ReadEdges(string[] text) => text is [var all] && all.Split(',').Select(static part => float.Parse(part, CultureInfo.InvariantCulture) / 100).ToArray() is [var left, var top, var right, var bottom]
+    ? new(left, top, right, bottom) : throw new FormatException("After --safe-area stand four numbers: 5,0,5,3.");
 
 void End(PosixSignalContext signal)
 {

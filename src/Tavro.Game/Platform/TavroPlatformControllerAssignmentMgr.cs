@@ -27,6 +27,9 @@ public sealed class TavroPlatformControllerAssignmentMgr : TavroCore<TavroPlatfo
 
     public static bool IsPlayerHasInput(int playerId) => Input.Players[playerId].Devices.Count > 0;
 
+    /// <summary>Since it was last asked; he has yet to let go.</summary>
+    public bool HasPressed(int playerId) => _hasPressed[playerId];
+
     protected override void OnUpdate()
     {
         if (_whenPressed is not { } callback || Clock.Steps == _since)

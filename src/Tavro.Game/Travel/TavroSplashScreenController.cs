@@ -14,6 +14,9 @@ public sealed class TavroSplashScreenController : TavroUIBehaviour
     private Widget _stage = null!;
     private bool _isSkipped;
 
+    /// <summary>Straight on to the next scene, for those who start the game all day long.</summary>
+    public static bool skipSplashScreen { get; set; }
+
     [Names<SceneLoad>] public required string NextScene { get; init; }
 
     /// <summary>An icon and a line for each picture.</summary>
@@ -26,6 +29,7 @@ public sealed class TavroSplashScreenController : TavroUIBehaviour
     private IEnumerator<Wait> IESplash()
     {
         GameLoop.Current.Window.IsPointerVisible = false;
+        _isSkipped = skipSplashScreen;
         TavroPlatformControllerAssignmentMgr.core!.EventOnAnyKeyPress(-1, _ => _isSkipped = true);
         var title = Scenes.Load(NextScene);
         title.Hold = true;

@@ -8,6 +8,7 @@ namespace Tavro.Game;
 /// <summary>The title: a key, who plays, and which game.</summary>
 public sealed class TavroTitleScreenController : TavroUIBehaviour
 {
+    private const string LegalLine = "© Tavro";
     private const float LogoDepth = 14;
 
     private static readonly ParticleLook _glints = new()
@@ -18,10 +19,12 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     private static bool _hasShownLanguages;
 
     private readonly TavroGamePadUIHintGroup _hints = new(isOverWorld: true) { At = At.BottomRight, Pos = new(-46, -34) };
-    private TavroTextSelectionHighlightList _entries = null!;
+    private readonly TavroGameCreditsMgr _credits = new();
+    private TavroTextSelectionHighlightList _entries = null!, _more = null!;
     private TavroUILanguageSelection _languages = null!;
     private TavroUIPlayerControllerAssignmentInput _joinPrompt = null!;
-    private Widget _prompt = null!, _logo = null!;
+    private Label _prompt = null!;
+    private Widget _logo = null!;
     private TavroObjectBlink _waiting = null!;
     private bool _isOpen, _isKeyPressed;
 
@@ -37,24 +40,28 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
 
     protected override Widget Layout()
     {
-        _entries = new(("Title/OnePlayer", ChooseOnePlayer), ("Title/TwoPlayers", ChooseTwoPlayers), ("Title/Options", OpenOptions), ("Title/Quit", AskToQuit))
-        {
-            At = At.BottomLeft, Pos = new(130, -120), W = 430, Active = false, player = player,
-        };
+        // Consoles and phones are left by a button of their own.
+        bool hasQuit = PlatformDefinitionSO.Current.platform is TavroPlatformMgr.Platform.Default or TavroPlatformMgr.Platform.Luna;
+        (string, Action)[] quit = hasQuit ? [("Title/Quit", AskToQuit)] : [];
+        _entries = Page([("Title/OnePlayer", ChooseOnePlayer), ("Title/TwoPlayers", ChooseTwoPlayers), ("Title/Options", OpenOptions), ("Title/More", MoveToButtonSet2), .. quit]);
+        _more = Page([("Options/Language", ChooseLanguage), ("Title/Credits", ShowCredits), ("General/Back", MoveToButtonSet1)]);
         _languages = new(player, ShowMainButtons) { Active = false };
         _joinPrompt = new(player) { Active = false };
         _prompt = UIKit.OverWorld("Title/PressAnyKey", 38);
         (_prompt.At, _prompt.Pos, _prompt.Active) = (At.Bottom, new(0, -130), false);
         _logo = MakeLogo();
-        var version = UIKit.OverWorld(TavroGameData.GAME_VERSION_CODE, 18);
+        var version = UIKit.OverWorld($"{TavroGameData.GAME_VERSION_CODE}   {LegalLine}", 18);
         (version.At, version.Pos) = (At.BottomLeft, new(24, -14));
-        return new Screen { Children = { _logo, _entries, _prompt, _languages, _joinPrompt, _hints, version } };
+        return new Screen { Children = { _logo, new MobileSafeArea { Children = { _entries, _more, _prompt, _languages, _joinPrompt, _hints, version } } } };
+
+        TavroTextSelectionHighlightList Page((string, Action)[] entries) => new(entries) { At = At.BottomLeft, Pos = new(130, -110), W = 430, Active = false, player = player };
     }
 
     protected override void OnWake()
     {
         base.OnWake();
         core = this;
+        Object.Children.Add(new SceneObject("credits") { Components = { _credits } });
         _waiting = Object.Add(new TavroObjectBlink { widget = _prompt, showDelay = 0.9f, blinkDelay = 0.5f, minAlpha = 0.35f, activeOnEnable = false });
         player.baseInput.Initialize(0);
         // Something always glints behind the boards, as deep in the picture as they seem to hang.
@@ -99,8 +106,19 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     {
         // A menu or a question has hints of its own.
         _hints.Active = !IsGameStarted && !TavroMenu.IsExist && TavroDialogController.core is not { IsActive: true };
-        bool isBare = _entries.Active && !IsGameStarted && !_joinPrompt.Active && !TavroMenu.WasExisting && TavroDialogController.core is not { WasActive: true };
-        if (isBare && player.baseInput.KeyDown("BackClose"))
+        _prompt.Term = MobileUIController.inMobileMode ? "Title/TouchAnywhere" : "Title/PressAnyKey";
+        if (_credits.IsActive)
+        {
+            if (player.baseInput.KeyDown("BackClose") || player.baseInput.KeyDown("Select"))
+                CloseCredits();
+            return;
+        }
+        bool isBare = (_entries.Active || _more.Active) && !IsGameStarted && !_joinPrompt.Active && !TavroMenu.WasExisting && TavroDialogController.core is not { WasActive: true };
+        if (!isBare || !player.baseInput.KeyDown("BackClose"))
+            return;
+        if (_more.Active)
+            MoveToButtonSet1();
+        else
             AskToQuit();
     }
 
@@ -140,6 +158,47 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         _entries.Select(0);
         _hints.Show(player, ("Select", "Select"));
         TavroAudioResources.Play(TavroAudioResources.ui_openMenuCue);
+    }
+
+    private void MoveToButtonSet2()
+    {
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        (_entries.Active, _more.Active) = (false, true);
+        _more.Select(0);
+    }
+
+    private void MoveToButtonSet1()
+    {
+        TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
+        _more.Active = false;
+        Return();
+    }
+
+    private void ChooseLanguage()
+    {
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        _more.Active = false;
+        _logo.FadeTo(0, 0.3f).InRealTime();
+        _languages.Activate();
+    }
+
+    private void ShowCredits()
+    {
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        _more.Active = false;
+        _logo.FadeTo(0, 0.3f).InRealTime();
+        player.gamepadUISelectionMgr.SetActiveItem(null);
+        _hints.Show(player, ("Close", "BackClose"));
+        _credits.Activate(CloseCredits);
+    }
+
+    private void CloseCredits()
+    {
+        _credits.Deactivate();
+        _logo.FadeTo(1, 0.3f).InRealTime();
+        _more.Active = true;
+        _more.ReactivateLastSelectionItem();
+        _hints.Show(player, ("Select", "Select"));
     }
 
     private void ChooseOnePlayer()

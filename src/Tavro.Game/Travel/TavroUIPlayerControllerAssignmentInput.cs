@@ -11,6 +11,7 @@ public sealed class TavroUIPlayerControllerAssignmentInput : Widget
     private readonly TavroPlayer _player;
     private readonly Label _tick = UIKit.Title("", 64);
     private readonly Routine _counting = new();
+    private readonly (Widget Waiting, Widget Connected)[] _players = [Signs(), Signs()];
     private Action? _joined, _cancelled;
 
     public TavroUIPlayerControllerAssignmentInput(TavroPlayer player)
@@ -18,10 +19,20 @@ public sealed class TavroUIPlayerControllerAssignmentInput : Widget
         (_player, At) = (player, At.Fill);
         _tick.Align = Align.Center;
         var keys = new Label("Title/SecondPlayerKeys", 22) { Wrap = true, Align = Align.Center, Color = Theme.InkSoft };
-        var window = UIKit.Window(UIKit.Title("Title/TwoPlayers"), 700, new Label("Title/JoinSecondPlayer", 28) { Weight = Weight.Bold, Align = Align.Center, Wrap = true }, _tick, keys);
-        (window.At, window.Pos) = (At.Center, new(0, 120));      // below the name of the game, also with large texts
+        var window = UIKit.Window(UIKit.Title("Title/TwoPlayers"), 700, new Label("Title/JoinSecondPlayer", 28) { Weight = Weight.Bold, Align = Align.Center, Wrap = true },
+            new Row { Self = Place.Center, Gap = 26, Children = { Person(0), Person(1) } }, _tick, keys);
+        (window.At, window.Pos) = (At.Center, new(0, 132));      // below the name of the game, also with large texts
         Children.Add(window);
     }
+
+    private static (Widget, Widget) Signs() => (new WaitingDots { W = 100 }, new IconView("check", 40));
+
+    /// <summary>Who has something in his hands already.</summary>
+    private Row Person(int index) => new()
+    {
+        Skin = Theme.Card, Pad = new(20, 6), Gap = 12, Items = Place.Center, H = 60, W = 200,
+        Children = { new Label($"P{index + 1}", 26) { Weight = Weight.Title, Grow = 1 }, _players[index].Waiting, _players[index].Connected },
+    };
 
     public void Activate(Action joined, Action cancelled)
     {
@@ -33,6 +44,11 @@ public sealed class TavroUIPlayerControllerAssignmentInput : Widget
 
     protected override void OnUpdate(float seconds)
     {
+        for (int i = 0; i < _players.Length; i++)
+        {
+            bool isConnected = i == 0 || TavroPlatformControllerAssignmentMgr.core!.HasPressed(i);
+            (_players[i].Waiting.Active, _players[i].Connected.Active) = (!isConnected, isConnected);
+        }
         if (!_player.baseInput.KeyDown("BackClose"))
             return;
         _player.baseInput.Spend("BackClose");      // or the title would ask whether to quit
