@@ -19,7 +19,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     private static bool _hasShownLanguages;
 
     private readonly TavroGamePadUIHintGroup _hints = new(isOverWorld: true) { At = At.BottomRight, Pos = new(-46, -34) };
-    private readonly TavroGameCreditsMgr _credits = new();
+    private readonly TavroGameCreditsMgr _credits = new() { content = new() };
     private TavroTextSelectionHighlightList _entries = null!, _more = null!;
     private TavroUILanguageSelection _languages = null!;
     private TavroUIPlayerControllerAssignmentInput _joinPrompt = null!;
@@ -61,7 +61,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
-        Object.Children.Add(new SceneObject("credits") { Components = { _credits } });
+        Object.Children.Add(new SceneObject("credits") { Components = { _credits.content, _credits } });
         _waiting = Object.Add(new TavroObjectBlink { widget = _prompt, showDelay = 0.9f, blinkDelay = 0.5f, minAlpha = 0.35f, activeOnEnable = false });
         player.baseInput.Initialize(0);
         // Something always glints behind the boards, as deep in the picture as they seem to hang.
