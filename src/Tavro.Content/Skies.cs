@@ -92,6 +92,23 @@ public static class Skies
         Sun = hour.Sun * V(0.98f, 0.98f, 0.95f), SunFrom = hour.Lamps < 0.5f ? V(-0.4f, 1, 0.2f) : hour.SunFrom, Shallow = Towards(hour.Shallow, 0x5FE3D0), Deep = Towards(hour.Deep, 0x1C86C4), Saturation = hour.Saturation * 1.05f,
     };
 
+    /// <summary>Low gold light and long shadows: it is four o'clock, whatever the others say. At night only the moon agrees.</summary>
+    public static Sky FourOClock(Sky hour) => Sky.Mix(hour, _teaTime, hour.Lamps < 0.9f ? 0.75f : 0.14f) with { Wet = hour.Wet, Lamps = hour.Lamps };
+
+    private static readonly Sky _teaTime = Sky.Mix(Day, Dusk, 0.55f) with { SunFrom = V(-1, 0.62f, 0.3f), Sun = V(1.12f, 0.72f, 0.34f), Fog = Hex(0xFBD9A0) };
+
+    /// <summary>What comes through a wall of raspberry jelly.</summary>
+    public static Sky Raspberry(Sky hour) => hour with
+    {
+        Sun = hour.Sun * V(1.05f, 0.86f, 0.9f), Zenith = hour.Zenith * V(1.28f, 0.88f, 1.04f), Bounce = hour.Bounce * V(1.35f, 0.8f, 0.95f), Fog = Towards(hour.Fog, 0xF28AA4), Lift = hour.Lift + V(0.02f, 0, 0.01f),
+    };
+
+    /// <summary>Somebody has dimmed the mountain and lit the lamps: a cloakroom is never quite bright.</summary>
+    public static Sky LampLit(Sky hour) => hour with
+    {
+        Sun = hour.Sun * V(0.74f, 0.66f, 0.62f), Zenith = hour.Zenith * V(0.8f, 0.78f, 0.92f), Bounce = hour.Bounce * V(1.15f, 0.88f, 0.7f), Fog = Towards(hour.Fog, 0xB59BC8), Lamps = MathF.Max(hour.Lamps, 0.75f),
+    };
+
     /// <summary>Nearly half the way to a colour, as bright as the hour is.</summary>
     private static Vector3 Towards(Vector3 hour, int own)
     {

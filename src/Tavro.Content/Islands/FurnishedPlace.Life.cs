@@ -141,4 +141,22 @@ internal partial class FurnishedPlace
             Components = { new Hull(volume), camera, new TavroInteractableObjectVirtualCamera { Kind = "readable", virtualCamera = camera } },
         });
     }
+
+    /// <summary>A part of the island with a name, a light or music of its own. The places of its line are its corners; one that comes with a building lies around that.</summary>
+    public void AddRegion(LegendLine line)
+    {
+        const float aroundBuilding = 5;
+        var look = RegionLook.Find(line["like"])!;
+        var slot = line.Has("building") ? this[line["building"]].Find<TavroIslandBuildingSlot>() : null;
+        Vector2[] border = slot?.Outline(aroundBuilding) ?? [.. line.Places.Select(place => File.World(place.X, place.Z))];
+        TavroIslandRegionArea[] bare = look.IsBare ? [new(border)] : [];
+        Builder.KeepBare(bare);
+        var air = look.Air == null ? null : new SceneObject("air") { Active = false, Components = { new TavroIslandObjectDetail(), look.Air() } };
+        Roots.Add(new(line.Id)
+        {
+            Components = { new TavroIslandRegion { borderPoints = border, areas = bare, buildingSlots = slot == null ? [] : [slot], regionType = look.Type, Title = line["title"], Music = look.Music, Mood = look.Mood, Air = air } },
+        });
+        if (air != null)
+            Roots[^1].Children.Add(air);
+    }
 }

@@ -21,6 +21,7 @@ internal static class FurnitureTable
         new("houseDoor") { Needs = "to side house", Takes = "switch shut", Place = static (island, line) => island.AddHouseDoor(line) },
         new("arrival") { IsWay = true, Needs = "side", Place = static (island, line) => island.Arrive(line) },
         new("view") { Needs = "room offset", Takes = "distance pitch", Place = static (island, line) => island.AddView(line) },
+        new("region") { IsWay = true, Needs = "like", Takes = "title building", Place = static (island, line) => island.AddRegion(line) },
         new("mark") { Room = 0 },
         new("seaMark") { Floats = true, Reach = 2.2f },
         new("wilds") { Place = static (island, line) => island.AddWilds(line) },

@@ -132,6 +132,8 @@ internal static class FurnitureUses
             IslandBuilder.Light(house, flame, FurnitureParts.Lamplight, 6);
         ground.Children.Add(site);
         ground.Children.Add(house);
+        var walls = Furniture.Find(line.Kind)!.Box ?? default;
+        ground.Components.Add(new TavroIslandBuildingSlot { rotation = new(0, ground.Yaw, 0), size = new(walls.X, walls.Z) });
         return new TavroInteractableObjectBuilder { Kind = "buildSite", buildNameTerm = "Signs/" + line.Id, Picture = picture, buildRequirement = line.Items("costs"), Site = site, Finished = house };
     };
 

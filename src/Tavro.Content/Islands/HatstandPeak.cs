@@ -37,7 +37,7 @@ internal static class HatstandPeak
 
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
-        var peak = new DrawnIsland("hatstandPeak", seed: 41, _land);
+        var peak = new DrawnIsland("hatstandPeak", seed: 42, _land);
         peak.Weather.IsWinter = true;
         yield return 0.4f;
         AddSights(peak);

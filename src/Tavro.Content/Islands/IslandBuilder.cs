@@ -14,6 +14,7 @@ public sealed class IslandBuilder
 
     private readonly Rng _random;
     private readonly List<(Vector2 Place, float Radius)> _taken = [];
+    private readonly List<TavroIslandRegionArea> _bare = [];
 
     /// <summary>What stops walkers without being ground: nothing comes to rest on a tree.</summary>
     private readonly SceneObject _trunks = new("trunks") { Layer = Layers.Buildings };
@@ -78,6 +79,8 @@ public sealed class IslandBuilder
     /// <summary>Nothing shall grow here.</summary>
     public void Take(float x, float z, float radius) => _taken.Add((new(x, z), radius));
 
+    public void KeepBare(IEnumerable<TavroIslandRegionArea> areas) => _bare.AddRange(areas);
+
     public Grove AddGrove(string name, Func<Shape> build, bool castsShadow = false, bool isGrass = false)
     {
         var grove = new Grove(Kit.Mesh(name, build)) { CastsShadow = castsShadow, IsGrass = isGrass };
@@ -122,6 +125,6 @@ public sealed class IslandBuilder
         foreach (var (place, room) in _taken)
             if (Vector2.DistanceSquared(place, new(x, z)) < (room + radius) * (room + radius))
                 return true;
-        return false;
+        return _bare.Exists(area => area.IsInThisArea(new(x, 0, z)));
     }
 }

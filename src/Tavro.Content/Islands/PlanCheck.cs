@@ -24,6 +24,7 @@ public static class PlanCheck
         ["shop"] = static (_, id) => SOGameDatabase.core.GetShopData(id) != null,
         ["of"] = static (_, id) => SOGameDatabase.core.GetItemData(id) != null || SOGameDatabase.core.GetUnitData(id) != null,
         ["sound"] = static (_, cue) => Sounds.CueList.All.Any(known => known.Name == cue),
+        ["like"] = static (_, look) => RegionLook.Find(look) != null, ["title"] = static (_, term) => GameLoop.Current.Terms.Find(term) != null, ["building"] = static (line, id) => line.HasNeighbour(id),
         ["room"] = IsVector, ["offset"] = IsVector,
         ["size"] = IsNumber, ["lift"] = IsNumber, ["long"] = IsNumber, ["look"] = IsNumber, ["planks"] = IsNumber,
         ["speed"] = IsNumber, ["count"] = IsNumber, ["days"] = IsNumber, ["seconds"] = IsNumber, ["posts"] = IsNumber, ["distance"] = IsNumber, ["pitch"] = IsNumber,

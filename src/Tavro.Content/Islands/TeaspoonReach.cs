@@ -34,7 +34,6 @@ internal static class TeaspoonReach
         BuildHenge(reach);
         var yard = reach.At(84.2f, 34);      // of the fort: trodden
         reach.Builder.Painting.Dab(yard.X, yard.Z, 5.4f, 5.8f, _land.PathDry * 0.95f, 0.85f, multiplies: false);
-        reach.Builder.Take(yard.X, yard.Z, 4.6f);
         yield return 0.6f;
         reach.Grow(flowers: 1100, grass: 2400);
         Strew(reach);

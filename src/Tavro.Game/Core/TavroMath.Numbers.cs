@@ -84,6 +84,19 @@ public static partial class TavroMath
         return Vector2.Distance(point, a + (b - a) * along);
     }
 
+    /// <summary>A place on the ground lies within these corners: a line from it to one side crosses the border an odd number of times.</summary>
+    public static bool IsInside(ReadOnlySpan<Vector2> corners, Vector3 point)
+    {
+        bool isInside = false;
+        for (int i = 0, j = corners.Length - 1; i < corners.Length; j = i++)
+        {
+            Vector2 to = corners[i], from = corners[j];
+            if (to.Y > point.Z != from.Y > point.Z && point.X < to.X + (point.Z - to.Y) * (from.X - to.X) / (from.Y - to.Y))
+                isInside = !isInside;
+        }
+        return isInside;
+    }
+
     /// <summary>0 inside the four points.</summary>
     public static float DistanceToRectangle(Vector2[] screenPoints, Vector2 mousePos)
     {

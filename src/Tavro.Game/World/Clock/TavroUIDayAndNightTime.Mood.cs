@@ -38,7 +38,7 @@ public sealed partial class TavroUIDayAndNightTime
         ShowLight(useTransition);
         TavroIslandWeatherMgr.core?.Show(_island.manipulateWeather && _weather != null && IsFelt(_weather) ? _weather : null);
         bool isDark = GetTimeEvent() is TGC.TimeEvent.Night or TGC.TimeEvent.Dawn;
-        string music = isDark && _island.islandMusicCueNight.Length > 0 ? _island.islandMusicCueNight : _island.islandMusicCue, ambience = _hour.cue_ambience;
+        string music = Region is { Music.Length: > 0 } region ? region.Music : isDark && _island.islandMusicCueNight.Length > 0 ? _island.islandMusicCueNight : _island.islandMusicCue, ambience = _hour.cue_ambience;
         if (_weather != null && IsHeard(_weather))
             AddWeather(_weather, ref music, ref ambience);
         if (TavroGameGlobalEventMgr.core?.GetActiveDayAndNightEvent() is { musicCue.Length: > 0 } global)
@@ -47,6 +47,9 @@ public sealed partial class TavroUIDayAndNightTime
             PlayMusic(_borrowedMusic ?? music);
         PlayAmbienceMusic(_island.playAmbience ? ambience : "");
     }
+
+    /// <summary>Where the players are within the island: it may want to be seen and heard otherwise.</summary>
+    private static TavroIslandRegion? Region => TavroIslandManager.core?.CurrentRegion;
 
     /// <summary>It rains only where it can.</summary>
     private bool IsFelt(SOWeatherData weather) => weather.weatherType != TGC.Weather.Rainy || _island!.enableRain;
@@ -125,7 +128,7 @@ public sealed partial class TavroUIDayAndNightTime
     }
 
     /// <summary>The hour's light under today's weather. Most of the next hour's colours are there before it comes: dusk takes a minute, not a moment.</summary>
-    private Sky FindLight() => _borrowedSky ?? KeepOwn(FindHourLight());
+    private Sky FindLight() => _borrowedSky ?? KeepOwn(Region?.Mood is { } mood ? mood(FindHourLight()) : FindHourLight());
 
     /// <summary>An island may have a sun, an ambient light and a mist of its own, which no hour and no weather changes.</summary>
     private Sky KeepOwn(in Sky light) => light with

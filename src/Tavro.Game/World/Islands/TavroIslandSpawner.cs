@@ -213,6 +213,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
             }
             else
                 isFound = _rings is { combinedWayPointPositions: { Length: > 0 } places } && _rings.CanUse(Random.Pick(places), mustReach: true, out place);
+            isFound &= islandSpawnerSOData.spawnIslandObjectType != TGC.IslandObjectType.Unit || TavroIslandManager.core?.IsSafe(place) != true;
         }
         if (isFound && Below(place, Layers.Terrain.Mask, out var ground))
             place.Y = ground.Point.Y;
