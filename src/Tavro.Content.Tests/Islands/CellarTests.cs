@@ -44,7 +44,7 @@ public class CellarTests
         foreach (var bell in GameLoop.Current.Scenes.All<TavroInteractableObjectBell>())
             me.Use(bell.Object.Name);
         Assert.Empty(Strays());
-        var room = GameLoop.Current.Scenes.All<TavroDungeonSpecialArea>().First(area => area.type == MonsterLockedRoom);
+        var room = GameLoop.Current.Scenes.All<TavroDungeonSpecialArea_MonsterLockedRoom>()[0];
         Player.Avatar.Teleport(room.Places.First().Object.Position);
         foreach (var wave in room.Places.GroupBy(place => place.Wave))
         {
@@ -55,6 +55,21 @@ public class CellarTests
         }
         me.Until(() => room.Barriers.All(barrier => !barrier.Active));
         Assert.Empty(Strays());
+    }
+
+    [Fact]
+    public void Who_waits_in_the_last_room_has_his_music_until_he_is_gone()
+    {
+        using var me = new Player().Begin();
+        Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, isON: true);
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_W);
+        Descend(me, 1);
+        Player.Avatar.Teleport(GameLoop.Current.Scenes.All<TavroDungeonSpecialArea_Boss>()[0].Object.Position);
+        me.Until(() => Strays().Count == 1);
+        Assert.Equal("mus_boss", Player.Clock.lastMusicCue);
+        Strays()[0].GetDamage(new(100_000));
+        me.Until(() => me.Reads("Everything here is filed"));
+        Assert.Equal("mus_cellar", Player.Clock.lastMusicCue);
     }
 
     private static List<TavroCharacterNPC> Strays() => [.. GameLoop.Current.Scenes.All<TavroCharacterNPC>().Where(unit => unit.curState != TGC.UnitState.Death && unit.Object.Parent?.Find<TavroDungeonSpecialArea>() != null)];

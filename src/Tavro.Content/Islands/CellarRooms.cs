@@ -262,12 +262,11 @@ internal sealed class CellarRooms
         chest.Children.Add(lid);
     }
 
-    private void PutOre(string kind, string name, Vector2 place)
+    private void PutOre(string kind, string name, Vector2 place) => Roots.Add(new(name)
     {
-        var ore = Wilds.Make(SOGameDatabase.core.GetVegetationData(kind)!, isUnderground: true).Object;
-        (ore.Name, ore.LocalPosition, ore.Yaw) = (name, At(place), _builder.Chance(0, 360));
-        Roots.Add(ore);
-    }
+        LocalPosition = At(place), Yaw = _builder.Chance(0, 360),
+        Components = { new TavroDungeonInteractableObjectSpawner(() => Wilds.Make(SOGameDatabase.core.GetVegetationData(kind)!, isUnderground: true)) },
+    });
 
     /// <summary>Tape across every way in. Whoever reads it knows what to look for.</summary>
     private void Close(CellarRoom room)
@@ -307,19 +306,7 @@ internal sealed class CellarRooms
     /// <summary>Around the middle, so that nobody waits behind a door.</summary>
     private void PutStrays(CellarRoom room)
     {
-        var area = new SceneObject($"area_{room.Number}_{room.Kind}")
-        {
-            LocalPosition = At(room.Middle),
-            Components =
-            {
-                new TavroDungeonSpecialArea(room.Kind)
-                {
-                    Bounds = (room.Floor.Min, room.Floor.Max), Barriers = _tapes.GetValueOrDefault(room.Number) ?? [],
-                    // The first time the trunk has a scene of its own.
-                    Sleeper = room.Kind == Boss ? "trunk_uncollected" : "", IsQuiet = room.Kind == Boss && !Now.Since(TGC.EventSelfSwitch.Switch_W),
-                },
-            },
-        };
+        var area = new SceneObject($"area_{room.Number}_{room.Kind}") { LocalPosition = At(room.Middle), Components = { MakeArea(room) } };
         var strays = _stock.PickStrays(room.Kind, _builder);
         foreach (var (i, (unit, wave)) in strays.Index())
         {
@@ -329,6 +316,15 @@ internal sealed class CellarRooms
         }
         Roots.Add(area);
     }
+
+    private TavroDungeonSpecialArea MakeArea(CellarRoom room) => room.Kind switch
+    {
+        MonsterLockedRoom => new TavroDungeonSpecialArea_MonsterLockedRoom { Bounds = (room.Floor.Min, room.Floor.Max), Barriers = _tapes[room.Number] },
+        // The first time the trunk has a scene of its own.
+        Boss => new TavroDungeonSpecialArea_Boss { Bounds = (room.Floor.Min, room.Floor.Max), Sleeper = "trunk_uncollected", IsQuiet = !Now.Since(TGC.EventSelfSwitch.Switch_W) },
+        Monster or Chest => new TavroDungeonSpecialArea_Monster(room.Kind) { Bounds = (room.Floor.Min, room.Floor.Max) },
+        Empty or Start or Resources or Event => new TavroDungeonSpecialArea(room.Kind) { Bounds = (room.Floor.Min, room.Floor.Max) },
+    };
 
     /// <summary>The middles of all ways into a room, and how something lies across them.</summary>
     private IEnumerable<(Vector2 Place, float Yaw)> Doors(CellarRoom room)

@@ -3,15 +3,6 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Hears how a level comes to be and goes.</summary>
-public interface IDungeonListener
-{
-    /// <summary>The rooms are laid out; nothing stands yet.</summary>
-    void OnPostDungeonLayoutBuild(DungeonGenerator dungeon, DungeonModel model);
-
-    void OnDungeonDestroyed(DungeonGenerator dungeon);
-}
-
 /// <summary>Makes the levels of an island: first the plan of the rooms, then, when they have their themes, everything that stands in them.</summary>
 public sealed class DungeonGenerator : TavroBehaviour
 {
@@ -30,7 +21,8 @@ public sealed class DungeonGenerator : TavroBehaviour
     public void Build()
     {
         Model = DungeonPlanner.Plan(Seed, Depth);
-        Find<IDungeonListener>()?.OnPostDungeonLayoutBuild(this, Model);
+        foreach (var listener in Object.Components.OfType<TavroDungeonListener>())
+            listener.OnPostDungeonLayoutBuild(this, Model);
     }
 
     /// <param name="volumes">A room without one keeps the look of its island.</param>
@@ -55,6 +47,7 @@ public sealed class DungeonGenerator : TavroBehaviour
             return;
         _level?.Live()?.Destroy();
         (_level, Model) = (null, null);
-        Find<IDungeonListener>()?.OnDungeonDestroyed(this);
+        foreach (var listener in Object.Components.OfType<TavroDungeonListener>())
+            listener.OnDungeonDestroyed(this);
     }
 }

@@ -3,7 +3,7 @@ using Tavro.Engine;
 namespace Tavro.Game;
 
 /// <summary>Makes a new level for every visit, behind a picture that says how far it is, and lets the players in when everything stands.</summary>
-public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>, IDungeonListener
+public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
 {
     private const float StepDelay = 0.25f, TextDelay = 0.15f, ReadyDelay = 1;
 
@@ -12,8 +12,9 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>, IDungeonListen
     private TavroArrival _arrival = null!;
 
     public DungeonGenerator? dungeon { get; private set; }
-    public DungeonModel? model { get; private set; }
+    public DungeonModel? model => dungeon?.Model;
     public TavroDungeonSpecialAreaSpawner? specialAreaSpawner { get; private set; }
+    public TavroDungeonCoreUI? coreUI { get; private set; }
     public SOIslandData? islandSOData => _arrival?.Island;
     public SODungeonData? dungeonSOData => islandSOData?.dungeonData;
 
@@ -26,7 +27,7 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>, IDungeonListen
     protected override void OnWake()
     {
         base.OnWake();
-        (dungeon, specialAreaSpawner) = (Find<DungeonGenerator>(), Find<TavroDungeonSpecialAreaSpawner>());
+        (dungeon, specialAreaSpawner, coreUI) = (Find<DungeonGenerator>(), Find<TavroDungeonSpecialAreaSpawner>(), Find<TavroDungeonCoreUI>());
         Object.Add(_overlay);
     }
 
@@ -65,6 +66,8 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>, IDungeonListen
         TavroMainController.core?.InitializeSceneCamera(_arrival.Island);
         yield return Wait.Seconds(StepDelay);
         yield return Say("GeneratingProps");
+        foreach (var place in Scenes.All<TavroDungeonInteractableObjectSpawner>())
+            place.Spawn();
         TavroWorldMgr.core?.RegisterPremade();
         yield return Wait.Seconds(StepDelay);
         yield return Say("SpawningMonster");
@@ -87,8 +90,7 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>, IDungeonListen
     private void GenerateLevelComplete()
     {
         _overlay.HideOverlay();
-        if (TavroMainController.core is { } main)
-            main.islandName.DisplayIslandName(GameLoop.Current.Terms.Translate($"Island/{_arrival.Island.id}") + (_arrival.Depth > 1 ? $" {_arrival.Depth}" : ""));
+        TavroDungeonCoreUI.ShowStartStageAnimation(_arrival.Island, _arrival.Depth);
         if (TavroPlayerController.core is { } players)
             players.SpawnAllPlayers(_arrival, () => IsDungeonLoadComplete = true);
         else
@@ -96,12 +98,4 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>, IDungeonListen
     }
 
     public void CleanDungeon() => dungeon?.DestroyDungeon();
-
-    public void OnPostDungeonLayoutBuild(DungeonGenerator dungeon, DungeonModel model) => this.model = model;
-
-    public void OnDungeonDestroyed(DungeonGenerator dungeon)
-    {
-        model = null;
-        specialAreaSpawner?.DestroyManagedVolumes();
-    }
 }

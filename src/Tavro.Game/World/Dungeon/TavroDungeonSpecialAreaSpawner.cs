@@ -3,7 +3,7 @@ using Tavro.Engine;
 namespace Tavro.Game;
 
 /// <summary>Gives the rooms of a level their looks: the first and the last one theirs, the others one of many.</summary>
-public sealed class TavroDungeonSpecialAreaSpawner : TavroBehaviour
+public sealed class TavroDungeonSpecialAreaSpawner : TavroDungeonListener
 {
     private const float VolumeHeight = 5;
 
@@ -15,7 +15,6 @@ public sealed class TavroDungeonSpecialAreaSpawner : TavroBehaviour
 
     public void GenerateVolumes(DungeonGenerator dungeon, DungeonModel? model)
     {
-        DestroyManagedVolumes();
         if (model == null)
             return;
         var ends = DungeonModel.FindFurthestRooms(model.Rooms);
@@ -35,6 +34,11 @@ public sealed class TavroDungeonSpecialAreaSpawner : TavroBehaviour
         new SceneObject("theme volume") { LocalPosition = new(middle.X, 0, middle.Y), LocalScale = new(size.X, VolumeHeight, size.Y), Components = { volume } }.Spawn();
         managedVolumes.Add(volume);
     }
+
+    /// <summary>Other rooms than before: the old looks belong to none of them.</summary>
+    public override void OnPostDungeonLayoutBuild(DungeonGenerator dungeon, DungeonModel model) => DestroyManagedVolumes();
+
+    public override void OnDungeonDestroyed(DungeonGenerator dungeon) => DestroyManagedVolumes();
 
     public void DestroyManagedVolumes()
     {
