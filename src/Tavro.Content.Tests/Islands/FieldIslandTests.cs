@@ -30,6 +30,29 @@ public class FieldIslandTests
     }
 
     [Fact]
+    public void Nobody_falls_off_the_back_of_the_mountain()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("hatstandPeak")!, TavroTeleportPositions.TeleportDirection.NorthWest));
+        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "hatstandPeak").Arrive();
+        TavroIslandSpawnerMgr.core?.Deactivate();
+        var top = Player.Avatar.Object.Position;
+        List<string> falls = [];
+        for (int step = -1; step < 5; step++)
+            for (int way = -4; way <= 4; way++)
+            {
+                Player.Avatar.Teleport(GameLoop.Current.Physics.SnapToGround(top + new Vector3(step * 4, 0, 0)));
+                float height = Player.Avatar.Object.Position.Y;
+                var (east, north) = MathF.SinCos(way * MathF.PI / 8);
+                GameLoop.Current.Input.Players[0].Push("MoveX", east);
+                me.Game.Push("MoveY", north, 3);
+                if (Player.Avatar.Object.Position.Y < height - 4)
+                    falls.Add($"{step} {way}: {Player.Avatar.Object.Position}");
+            }
+        Assert.Empty(falls);
+    }
+
+    [Fact]
     public void Every_open_way_has_one_back_and_the_cove_waits_for_the_story()
     {
         using var me = new Player().Begin();

@@ -146,13 +146,13 @@ public partial class TavroCharacter
     /// <summary>Nobody walks into the sea; along its edge he glides.</summary>
     private Vector3 KeepAshore(Vector3 velocity)
     {
-        if (isFlying || !IsSea(velocity))
+        if (isFlying || !IsSea(velocity) && !IsAbyss(velocity))
             return velocity;
         foreach (var (sin, cos) in _glides)
         {
             // Only the part of the speed that leads along the edge.
             var along = new Vector3(velocity.X * cos - velocity.Z * sin, 0, velocity.X * sin + velocity.Z * cos) * cos;
-            if (!IsSea(along))
+            if (!IsSea(along) && !IsAbyss(along))
                 return along;
         }
         return default;
@@ -162,4 +162,16 @@ public partial class TavroCharacter
     private bool IsSea(Vector3 velocity) => velocity != default
         && GameLoop.Current.Physics.Ground(Object.Position + Vector3.Normalize(velocity) * WadingReach + Vector3.UnitY, out var hit)
         && hit.Point.Y < MathF.Min(WadingDepth, Object.Position.Y);
+
+    /// <summary>High up, and ahead it goes down too steeply to come back: behind the mountain, where nobody would see him any more, or into the sea.</summary>
+    private bool IsAbyss(Vector3 velocity)
+    {
+        const float high = 4, steep = 0.8f, foot = 3, beach = 1;
+        var physics = GameLoop.Current.Physics;
+        if (Object.Position.Y < high || velocity == default || !physics.Ground(Object.Position + Vector3.Normalize(velocity) * WadingReach + Vector3.UnitY, out var hit)
+            || hit.Normal.Y > steep || hit.Point.Y > Object.Position.Y)
+            return false;
+        var down = Vector3.Normalize(hit.Normal with { Y = 0 });
+        return down.Z < 0 || physics.Ground(hit.Point + down * foot, out var end) && end.Point.Y < beach;
+    }
 }
