@@ -8,24 +8,16 @@ using static System.MathF;
 namespace Tavro.Content.Islands;
 
 /// <summary>Mist over the water. It is thickest when the sun is low.</summary>
-public sealed class Mist : Effect
+public sealed class Mist : TavroWeatherEffect
 {
-    private const float Cell = 3.4f, Wide = 17, Deep = 12, Gathers = 0.25f;
+    private const float Cell = 3.4f, Wide = 17, Deep = 12;
 
-    private float _thickness;
-
-    /// <summary>It comes and goes with foggy days, and then it lies on the land as well.</summary>
-    public bool IsWeather { get; init; }
-
-    private float Wanted => !IsWeather || TavroIslandWeatherMgr.core is { curWeatherData.weatherType: TGC.Weather.Foggy } ? 1 : 0;
-
-    protected override void OnStart() => _thickness = Wanted;
-
-    protected override void OnUpdate() => _thickness += Math.Clamp(Wanted - _thickness, -Gathers * Clock.Delta, Gathers * Clock.Delta);
+    /// <summary>On foggy days it lies on the land as well.</summary>
+    private bool IsWeather => Weather != null;
 
     public override void Draw(Brush brush)
     {
-        if (_thickness <= 0)
+        if (Strength <= 0)
             return;
         if (GameLoop.Current.Scenery is not { Landscape: { } land, Sky: var sky })
             return;
@@ -41,7 +33,7 @@ public sealed class Mist : Effect
                 float thick = Noise.Smooth(x * 0.13f - brush.Time * 0.05f + 40, z * 0.2f + 40) - 0.22f;
                 float ground = land.HeightAt(x, z);
                 if (thick > 0 && (IsWeather ? IsLevel(x, z, ground) : ground is > -9 and < 0.1f))
-                    Lay(brush, new(x, (IsWeather ? Math.Max(0, ground) + 0.6f : 0.45f) + 0.5f * Noise.Hash(row, column), z), 2.9f + thick * 2.4f, colour, Math.Min(0.7f, thick * 1.7f) * strength * _thickness);
+                    Lay(brush, new(x, (IsWeather ? Math.Max(0, ground) + 0.6f : 0.45f) + 0.5f * Noise.Hash(row, column), z), 2.9f + thick * 2.4f, colour, Math.Min(0.7f, thick * 1.7f) * strength * Strength);
             }
     }
 
@@ -62,6 +54,30 @@ public sealed class Mist : Effect
         {
             brush.Quad(At(i, 0), At(i + 1, 0), At(i + 1, 0.5f), At(i, 0.5f), colour, alpha, alpha * 0.55f);
             brush.Quad(At(i, 0.5f), At(i + 1, 0.5f), At(i + 1, 1), At(i, 1), colour, alpha * 0.55f, 0);
+        }
+    }
+}
+
+/// <summary>What a moon that is not as on other nights sheds on the meadows. It hangs there until morning.</summary>
+public sealed class MoonDust(Vector3 colour) : TavroWeatherEffect
+{
+    private const int Count = 70;
+    private const float Wide = 32, Deep = 22, High = 3.2f;
+
+    public override void Draw(Brush brush)
+    {
+        float dark = Math.Clamp((GameLoop.Current.Scenery.Sky.Lamps - 0.9f) * 4, 0, 1) * Strength;
+        if (dark <= 0)
+            return;
+        brush.Shine = true;
+        for (int i = 0; i < Count; i++)
+        {
+            float rise = (Noise.Hash(i, 3) + brush.Time * (0.03f + 0.03f * Noise.Hash(i, 4))) % 1, sway = Sin(brush.Time * 0.5f + i * 1.7f) * 0.5f;
+            float x = Noise.Around(brush.View.Target.X, Noise.Hash(i, 1) * Wide + sway, Wide), z = Noise.Around(brush.View.Target.Z, Noise.Hash(i, 2) * Deep, Deep);
+            var place = new Vector3(x, Max(0, GameLoop.Current.Scenery.Landscape?.HeightAt(x, z) ?? 0) + 0.15f + High * rise, z);
+            float alpha = dark * Min(1, Min(rise, 1 - rise) * 6) * (0.6f + 0.4f * Sin(brush.Time * 2 + i));
+            brush.Glow(place, 0.17f, colour, 0.4f * alpha);
+            brush.Glow(place, 0.045f, Ink.Mix(colour, Vector3.One, 0.7f), alpha, 0.5f);
         }
     }
 }

@@ -70,7 +70,9 @@ public sealed class WeatherAndNight : Effect
         if (IsIndoor)
             return;
         Object.Add(new TavroIslandWeatherMgr());
-        Object.Add(new Mist { IsWeather = true });
+        Object.Add(new Mist { Weather = TGC.Weather.Foggy });
+        Object.Add(new MoonDust(Ink.Hex(0xBFD8FF)) { Weather = TGC.Weather.FullMoon });
+        Object.Add(new MoonDust(Ink.Hex(0xFF8A94)) { Weather = TGC.Weather.BloodMoon });
     }
 
     public override void Draw(Brush brush)
