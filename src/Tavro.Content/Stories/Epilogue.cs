@@ -39,10 +39,14 @@ internal static class Epilogue
     {
         foreach (float progress in HomingLight.Build(roots))
             yield return progress;
+        var wayHome = new SceneObject("way_home")
+        {
+            Active = false, Components = { new TavroIslandTeleporter { Island = "thunderbunnFarm", backToPreviousSleepIsland = true, scene = TavroGameFlow.NextDay }, new TavroPortalAutoTeleport { teleportDelay = 0.5f } },
+        };
         roots.Add(new(Story)
         {
-            Components = { Scenes(), new TavroGameEvent { eventID = Story }, new MorningAfter() },
-            Children = { HighCamera(Sea, "homingLight", 42, 34, height: 4, distance: 44, pitch: 22), Camera("cam_bench_at_night", "homingLight", 51, 28, distance: 12) },
+            Components = { Scenes(), new TavroGameEvent { eventID = Story }, new MorningAfter { WayHome = wayHome } },
+            Children = { wayHome, HighCamera(Sea, "homingLight", 42, 34, height: 4, distance: 44, pitch: 22), Camera("cam_bench_at_night", "homingLight", 51, 28, distance: 12) },
         });
         roots.Add(new("night") { Components = { new WeatherAndNight() } });
     }
@@ -109,6 +113,8 @@ internal static class Epilogue
     {
         private bool _hasBegun;
 
+        public required SceneObject WayHome { get; init; }
+
         protected override void OnUpdate()
         {
             bool isPlaying = TavroGameEventMgr.core is { IsPlaying: true };
@@ -117,7 +123,9 @@ internal static class Epilogue
                 return;
             Enabled = false;
             TavroGameCreditsMgr.core?.Deactivate();
-            TavroMainController.core?.TeleportToHome(TGC.TeleportToHomeType.Sleep, 0);
+            TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Sleep;
+            TavroUIDayAndNightTime.core?.Pause();
+            WayHome.Active = true;
         }
     }
 

@@ -10,4 +10,7 @@ public sealed record TavroArrival(SOIslandData Island, TavroTeleportPositions.Te
 
     /// <summary>Which level of a generated island: 1 is the first one under the stairs.</summary>
     public int Depth { get; init; } = 1;
+
+    /// <summary>What is loaded instead of the island's own scene.</summary>
+    public string Scene { get; init; } = "";
 }

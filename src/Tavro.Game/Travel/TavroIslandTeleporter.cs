@@ -14,6 +14,12 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
 
     /// <summary>By id, so that an island can be described before its neighbour is.</summary>
     [Names<SOIslandData>] public required string Island { get; init; }
+
+    /// <summary>It leads to wherever the players last went to bed, if there is such a place.</summary>
+    public bool backToPreviousSleepIsland { get; init; }
+
+    /// <summary>A scene that comes before the island, and knows the way from there.</summary>
+    [Names<SceneLoad>] public string scene { get; init; } = "";
     public TavroTeleportPositions.TeleportDirection teleportDirection { get; init; }
     public int teleportIndex { get; init; }
     public TGC.PortalType portalType { get; init; }
@@ -81,12 +87,13 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     /// <summary>False when the trip is refused: then nothing has changed.</summary>
     public bool TeleportToScene()
     {
-        if (SOGameDatabase.core.GetIslandData(Island) is not { } island)
+        var bed = backToPreviousSleepIsland ? SOGameDatabase.core.GetIslandData(TavroUserData.GetSelectedPlayerData()?.previousSleepIslandID ?? "") : null;
+        if ((bed ?? SOGameDatabase.core.GetIslandData(Island)) is not { } island)
         {
             Log.Error($"'{Object.Name}' leads to '{Island}', which is no island.");
             return false;
         }
-        return Travel(new(island, teleportDirection) { TeleportIndex = teleportIndex, Depth = Depth }, portalType);
+        return Travel(new(island, teleportDirection) { TeleportIndex = teleportIndex, Depth = Depth, Scene = scene }, portalType);
     }
 
     /// <summary>Sends everybody on the way.</summary>
@@ -106,7 +113,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
         players.LetGoOfEverything();
         players.DisableAllPlayerCharacter(hide: false);
         bool isDoor = portal == TGC.PortalType.Door_Default;
-        bool isLeaving = loading.ExecuteLoading(new(arrival.Island.scene)
+        bool isLeaving = loading.ExecuteLoading(new(arrival.Scene.Length > 0 ? arrival.Scene : arrival.Island.scene)
         {
             Arrival = arrival, LoadFinishDelay = 0.15f,
             FadeIn = new(0.5f, FinishDelay: 0.1f) { ClosesLikeEye = isDoor }, FadeOut = new(0.8f, FinishDelay: 0) { ClosesLikeEye = isDoor },
