@@ -84,6 +84,7 @@ public sealed partial class TavroDebugCheatConsole
             Finish("packageAlby");
             Save.UseItemData(SOGameConfig.core.INVENTORY_QUEST_ID, SOGameDatabase.core.GetItemData("albyPackage"), 1);
             console.AddItem("unknownBook");
+            Save.SetGlobalSwitch("Portal_Cove", true);
             Reach(FinishMainEventC);
         },
         [FinishMainEventD] = static _ =>

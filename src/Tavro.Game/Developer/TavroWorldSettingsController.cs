@@ -3,11 +3,14 @@ namespace Tavro.Game;
 /// <summary>The world as somebody wants to try something out in it: the season, the weather, the hour, and how quickly the days go by.</summary>
 public static class TavroWorldSettingsController
 {
-    private static readonly float[] _speeds = [0, 0.25f, 1, 5, 20];
-    private static readonly int[] _days = [1, 2, 3, 5, 10, 15, 20, 30, 50, 100], _seasonLengths = [1, 5, 20, 50];
+    private static readonly float[] _speeds = [0, 0.25f, 0.5f, 1, 5, 20];
+    private static readonly int[] _days = [1, 2, 3, TavroWorldDefaultConfig.dayForBloodMoon, 10, TavroWorldDefaultConfig.dayForFullMoon, TavroWorldDefaultConfig.dayForSeasonChange, 30, 50, 100];
+    private static readonly int[] _seasonLengths = [1, 5, TavroWorldDefaultConfig.dayForSeasonChange, 50];
     private static readonly float _usualSpeed = new SOGameConfig().worldSpeed;
 
-    private static readonly Option<int> _season = new("World.Season", 0), _weather = new("World.Weather", 0), _hour = new("World.DayTime", (int)TGC.TimeEvent.Day), _day = new("World.Day", 0), _speed = new("World.Speed", 2), _story = new("World.Story", 0), _seasonDays = new("World.SeasonDays", 2);
+    private static readonly Option<int> _season = new("World.Season", (int)TavroWorldDefaultConfig.startingSeason), _weather = new("World.Weather", (int)TavroWorldDefaultConfig.startingWeather),
+        _hour = new("World.DayTime", (int)TavroWorldDefaultConfig.startingDayTime), _day = new("World.Day", Array.IndexOf(_days, TavroWorldDefaultConfig.startingDay)), _speed = new("World.Speed", Array.IndexOf(_speeds, TavroWorldDefaultConfig.worldSpeed)),
+        _story = new("World.Story", 0), _seasonDays = new("World.SeasonDays", Array.IndexOf(_seasonLengths, TavroWorldDefaultConfig.dayForSeasonChange));
 
     public static MenuPage MakePage() => new TavroPanelGameOption(
         OneOf<TGC.Season>("Season", _season), OneOf<TGC.Weather>("Weather", _weather), OneOf<TGC.TimeEvent>("TimeEvent", _hour, "Time of day"),
@@ -25,12 +28,14 @@ public static class TavroWorldSettingsController
 
     private static void OnStartGame()
     {
+        (TavroWorldDefaultConfig.startingSeason, TavroWorldDefaultConfig.startingWeather, TavroWorldDefaultConfig.startingDayTime) = ((TGC.Season)_season.Value, (TGC.Weather)_weather.Value, (TGC.TimeEvent)_hour.Value);
+        (TavroWorldDefaultConfig.startingDay, TavroWorldDefaultConfig.worldSpeed, TavroWorldDefaultConfig.dayForSeasonChange) = (_days[_day], _speeds[_speed], _seasonLengths[_seasonDays]);
         var console = TavroDebugCheatConsole.core!;
         console.KeepCopy();
-        (SOGameConfig.core.worldSpeed, SOGameConfig.core.dayForSeasonChange) = (_usualSpeed * _speeds[_speed], _seasonLengths[_seasonDays]);
+        (SOGameConfig.core.worldSpeed, SOGameConfig.core.dayForSeasonChange) = (_usualSpeed * TavroWorldDefaultConfig.worldSpeed, TavroWorldDefaultConfig.dayForSeasonChange);
         var world = console.Object.GetOrAdd<TavroDebugGameEvent>();
-        (world.eventCheat, world.startDay, world.startTimeEvent) = ((TavroDebugGameEvent.GameCheat)_story.Value, _days[_day], (TGC.TimeEvent)_hour.Value);
-        (world.startSeason, world.startWeather) = ((TGC.Season)_season.Value, (TGC.Weather)_weather.Value);
+        (world.eventCheat, world.startDay, world.startTimeEvent) = ((TavroDebugGameEvent.GameCheat)_story.Value, TavroWorldDefaultConfig.startingDay, TavroWorldDefaultConfig.startingDayTime);
+        (world.startSeason, world.startWeather) = (TavroWorldDefaultConfig.startingSeason, TavroWorldDefaultConfig.startingWeather);
         world.Execute();
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
         foreach (var player in TavroPlayerController.core!.players)
