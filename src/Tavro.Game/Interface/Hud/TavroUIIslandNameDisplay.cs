@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>The name of the island, on a sign that unfolds, stays for a while and folds up again.</summary>
 public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
 {
-    private const float FadeIn = 1.2f, Unfold = 1, NameAfter = 0.5f, LineAfter = 1, GoesAfter = 6, FoldUp = 0.25f, Folded = 40;
+    private const float FadeIn = 1.2f, Unfold = 1, NameAfter = 0.5f, NameTime = 1.5f, LineAfter = 1, GoesAfter = 6, FoldUp = 0.25f, Folded = 40;
     private static readonly Skin _strip = new(new Layer(Theme.Cream) { Radius = 2 }, new Layer(Color.Hex(0x2E1A0C, 110)) { Radius = 2, Drop = 2 });
 
     private readonly Routine _showing = new();
@@ -38,7 +38,7 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
         Spread(0, 1, Unfold);
         Stretch(0, 0, 0);
         yield return Wait.Seconds(NameAfter);
-        _name.FadeTo(1, FadeIn).InRealTime();
+        _name.FadeTo(1, NameTime).InRealTime();
         yield return Wait.Seconds(LineAfter - NameAfter);
         Stretch(0, 1, Unfold);
         yield return Wait.Seconds(GoesAfter - LineAfter);

@@ -48,10 +48,12 @@ public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.C
                 new("General/Teleport", () => Teleport(island)), new("General/Cancel"));
     }
 
-    /// <summary>The menu goes first, so that whatever takes them may use its players.</summary>
+    /// <summary>The menu goes first, so that whatever takes them may use its players. Nobody leaves while a story is told.</summary>
     private void Teleport(SOIslandData island)
     {
         player.activePlayerMenu?.Deactivate();
+        if (TavroGameEventMgr.core is { IsPlaying: true })
+            return;
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
         travel(island);
     }
