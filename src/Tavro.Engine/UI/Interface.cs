@@ -68,8 +68,9 @@ public sealed class Interface
     {
         Time += Clock.RealDelta;
         Point(_input.Find(DeviceKind.Mouse));
-        foreach (var screen in _screens)
-            screen.UpdateTree(Clock.RealDelta);
+        // What is written or pressed may open another screen, or close one.
+        for (int i = 0; i < _screens.Count; i++)
+            _screens[i].UpdateTree(Clock.RealDelta);
         Typed.Clear();
     }
 
