@@ -19,7 +19,13 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
 
     /// <summary>At the edge of the picture it lies over the players' bars and the island's name: they are there again in a moment, the words are not.</summary>
     protected override int ScreenOrder => UIKit.HudOrder + 2;
-    protected override Widget MakePlate() => new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Active = false, Children = { _text } };
+    protected override Widget MakePlate() => new() { Active = false, Children = { new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Children = { _text } }, MakeTip() } };
+
+    /// <summary>It grows out of the lower edge and covers it, towards whoever speaks.</summary>
+    private static TavroUIPolygon MakeTip() => new()
+    {
+        At = At.Bottom, Size = new(30, 20), Pos = new(0, 16), Points = [new(0, 0), new(15, 18), new(30, 0)], IsOpen = true, Color = Color.Hex(0xF8E9C8), Edge = Color.Hex(0x8E5C34), EdgeWidth = 3,
+    };
 
     public bool IsSpeaking => _saying.IsRunning;
 
