@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Engine.UI;
 
@@ -7,6 +8,9 @@ namespace Tavro.Game;
 public sealed class TalkBox : Column
 {
     private const float LettersPerSecond = 45, Widest = 1340, BesideFace = 268, Alone = 30, Height = 236, Letters = 32;
+
+    /// <summary>How somebody new comes up.</summary>
+    private const float FlatFace = 0.36f, PopTime = 0.25f;
 
     private static readonly Skin _choice = new(
         new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 20, Soft = 9, Drop = 5 }, new Layer(Color.Hex(0xFFF7E2), Color.Hex(0xF8E9C8)) { Radius = 18, Border = 3, Edge = Color.Hex(0x8E5C34) }),
@@ -54,6 +58,16 @@ public sealed class TalkBox : Column
 
     private void Show(string face, string name)
     {
+        if (face.Length > 0 && face != _face.Icon)
+        {
+            _face.Scale = new(1, FlatFace);
+            _face.ScaleTo(1, PopTime).With(Ease.BackOut).InRealTime();
+        }
+        if (name.Length > 0 && name != _name.Term)
+        {
+            _sign.Scale = new(0.5f, 0);
+            _sign.ScaleTo(1, PopTime).After(PopTime / 2).InRealTime();
+        }
         (_face.Icon, _name.Term, _hearts.Active, _portrait.Active, _sign.Active) = (face, name, false, face.Length > 0, name.Length > 0);
         (_words.Pad, _sign.Pos) = (new(face.Length > 0 ? BesideFace : Alone, 0, 0, 0), new(face.Length > 0 ? 250 : 40, -66));
     }
