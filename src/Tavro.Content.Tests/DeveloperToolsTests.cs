@@ -88,6 +88,31 @@ public sealed class DeveloperToolsTests : IDisposable
     }
 
     [Fact]
+    public void What_is_written_is_said_over_his_head_and_a_command_is_answered_where_it_was_given()
+    {
+        using var me = Begin();
+        var player = TavroPlayer.First!;
+        void Write(string line)
+        {
+            me.Game.Loop.Interface.Typed.AddRange(line.Select(static letter => (int)letter));
+            me.Game.Run(0.1);
+            me.Game.Keys.Tap("Enter");
+            me.Game.Run(0.1);
+        }
+        Console.Open(player);
+        me.Press("MoveToRightPanel").Game.Run(0.3);
+        me.Press("MoveToRightPanel").Game.Run(0.3);
+        Write("/AddItem bread 3");
+        me.Press("MoveToLeftPanel").Game.Run(0.3);      // a letter, as long as he writes
+        Assert.Equal((3, 2, true), (me.Count("bread"), ((TavroMenuWithTab)player.activePlayerMenu!).selectedTabIndex, me.Reads("System : P_0: Item Added!")));
+        Write("Who has the letter N?");
+        Assert.False(player.HasActiveMenu);
+        Assert.True(Player.Avatar.Object.Find<TavroBubbleDialog>()!.IsSpeaking);
+        me.Press("OpenMenu").Game.Run(0.2);      // his keys are his again
+        Assert.True(player.HasActiveMenu);
+    }
+
+    [Fact]
     public void The_story_can_be_wound_forward_to_its_end_and_saved()
     {
         using var me = Begin();

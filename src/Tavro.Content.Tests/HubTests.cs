@@ -68,7 +68,8 @@ public class HubTests
         Assert.True(me.Reads("Twenty logs for Magda") && me.Reads("7/20"));
         Keys(me, "SelectDown");
         Assert.True(me.Reads("Grow her five cabbages"));
-        Keys(me, "SelectDown");
+        Keys(me, "MoveToLeftSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel");
+        Assert.Equal(Menu.Quest, Page);
         Assert.True(me.Reads("The parcel found its address") && me.Reads("Done on the 1st Day"));
     }
 
@@ -77,7 +78,7 @@ public class HubTests
     {
         using var me = new Player().Begin();
         Player.Save.PinCraftItem("chestOak", "thunderbunnFarm", "");
-        Keys(me, "OpenQuest");
+        Keys(me, "OpenQuest", "MoveToRightSubPanel");
         Assert.True(me.Reads("Bunfall Farm") && me.Reads("0/8"));
         Keys(me, "PinItem");
         Assert.False(Player.Save.IsCraftItemPinned("chestOak") || me.Reads("0/8"));

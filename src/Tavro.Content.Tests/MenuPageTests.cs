@@ -35,6 +35,25 @@ public class MenuPageTests
         }
     }
 
+    [Fact]
+    public void The_window_of_one_of_two_keeps_its_size_when_there_is_nothing_to_tell()
+    {
+        using var me = new Player(players: 2).Begin();
+        var player = TavroPlayerController.core!.players[0];
+        player.SetActivePlayerMenu<TavroMenuGameCore>();
+        float Width()
+        {
+            me.Game.Run(0.3);
+            me.Game.Loop.Interface.Draw(1152, 720);
+            var screen = me.Game.Loop.Interface.Screens.Single(static screen => screen.Active && screen.Order == UIKit.PlayerMenuOrder);
+            return Windows(screen).First().RectIn(screen).W;
+        }
+        float full = Width();
+        me.Press("SelectDown");
+        Assert.Null(((TavroInventorySlot)player.gamepadUISelectionMgr.currentActiveItem!.Widget).Record);
+        Assert.Equal(full, Width(), 0.5f);
+    }
+
     private static IEnumerable<Widget> Windows(Widget widget) =>
         !widget.Active ? [] : widget.Skin == Theme.Window ? [widget] : widget.Children.SelectMany(Windows);
 

@@ -47,6 +47,12 @@ public class ShopTests
             me.Press("PinItem").Game.Run(0.2);
             Assert.Equal(isPinned, Player.Save.IsRequirementForPinnedCraftItem(material.id));
         }
+        // Seeds are not made of anything, but one can save up for them.
+        First.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_seeds")!);
+        me.Game.Run(0.5);
+        me.Press("PinItem").Press("BackClose").Press("OpenQuest").Game.Run(0.5);
+        me.Press("MoveToRightSubPanel").Game.Run(0.3);
+        Assert.True(me.Reads("(Owned: 6)"));
     }
 
     [Fact]

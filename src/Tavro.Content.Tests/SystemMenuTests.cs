@@ -117,6 +117,9 @@ public class SystemMenuTests
     public void Every_row_of_every_menu_is_reached_by_mouse_alone()
     {
         using var me = new Player().Begin();
+        Player.Save.AddMailItem("mail", "Signs/trunk", "", "npc_wren", TGC.MailType.Message);
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("farmingTrial")!, showNotification: false);
+        Player.Save.PinCraftItem("chestOak", "thunderbunnFarm", "");
         List<string> lost = [];
         int reached = 0;
         foreach (var open in (Action<TavroPlayer>[])
@@ -125,7 +128,7 @@ public class SystemMenuTests
             static player => TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode), static player => TavroMenuAdvanceWorldMap.core!.Activate(player),
             static player => player.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_smith")!),
             static player => new TavroInteractableObjectVanity().GetActions(player).First().Do(player), static player => TavroInteractableObjectSkillAlbum.Browse.Do(player),
-            static player => Player.World.Objects.First(static thing => thing.Object.Name == "chest_main").GetActions(player).First().Do(player),
+            Use("chest_main"), Use("mailbox_farm"), Use("site_greenhouse"), Use("ring_farm"), static player => player.SetActivePlayerMenu<TavroMenuQuest>(),
         ])
         {
             open(TavroPlayer.First!);
@@ -149,6 +152,8 @@ public class SystemMenuTests
         }
         Assert.Empty(lost);
         Assert.True(reached > 150);
+
+        static Action<TavroPlayer> Use(string thing) => player => Player.World.Objects.First(item => item.Object.Name == thing).GetActions(player).First().Do(player);
 
         // The wheel brings what is not in sight.
         bool Reach(Widget row)

@@ -9,23 +9,14 @@ internal static class GallerySamples
     /// <param name="Open">Gives a screen that is taken away afterwards, if it isn't a menu of the player.</param>
     public sealed record Sample(string Name, Func<TavroPlayer, Screen?> Open, bool IsForTwo = false, bool IsAlone = false);
 
-    private static Sample Menu(string name, string title, Func<TavroPlayer, MenuPage> page, bool isForTwo = false) => new(name, player =>
+    private static Sample Menu<T>(string name, Action<T>? prepare = null, bool isForTwo = true) where T : TavroPlayerMenu, new() => new(name, player =>
     {
-        player.SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show(title, page(player)));
+        player.SetActivePlayerMenu(prepare);
         return null;
     }, isForTwo);
 
-    private static Sample Hub(string name, TavroMenuGameCore.Menu tab) => new(name, player =>
-    {
-        player.SetActivePlayerMenu<TavroMenuGameCore>(menu => menu.startMenu = tab);
-        return null;
-    }, IsForTwo: true);
-
-    private static Sample Shop(string name, string shop) => new(name, player =>
-    {
-        player.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = SOGameDatabase.core.GetShopData(shop)!);
-        return null;
-    }, IsForTwo: true);
+    private static Sample Hub(string name, TavroMenuGameCore.Menu tab) => Menu<TavroMenuGameCore>(name, menu => menu.startMenu = tab);
+    private static Sample Shop(string name, string shop) => Menu<TavroMenuShop>(name, menu => menu.shopSOData = SOGameDatabase.core.GetShopData(shop)!);
 
     /// <summary>Where the player has his hands in something of the island.</summary>
     private static Sample Thing(string name, string thing) => new(name, player =>
@@ -59,13 +50,7 @@ internal static class GallerySamples
     [
         Hub("hub-bag", TavroMenuGameCore.Menu.CoreInventory), Hub("hub-person", TavroMenuGameCore.Menu.Attribute), Hub("hub-skills", TavroMenuGameCore.Menu.Skill),
         Hub("hub-journal", TavroMenuGameCore.Menu.Quest), Hub("hub-map", TavroMenuGameCore.Menu.WorldMap), Hub("hub-notes", TavroMenuGameCore.Menu.Notes), Hub("hub-keys", TavroMenuGameCore.Menu.Gamepad),
-        Menu("rings", "Island/Rings", static _ => new TavroPanelTeleporter(TavroInteractableObjectTeleporter.GetDestinations(), static _ => { }), isForTwo: true),
-        Menu("mail", "Menu/Mail", static _ => new TavroPanelMail(_letters, static _ => { })),
-        new("mirror", static player =>
-        {
-            new TavroInteractableObjectVanity().GetActions(player).First().Do(player);
-            return null;
-        }, IsForTwo: true),
+        Menu<TavroMenuTeleporter>("rings", static menu => menu.Show()), Thing("mail", "mailbox_farm"), Menu<TavroMenuVanity>("mirror"),
         Shop("smithy", "shop_smith"), Shop("stove", "station_kitchen"),
         Thing("builder", "site_greenhouse"),
         Overlay("talk", Talk(false), isAlone: true), Overlay("talk-choices", Talk(true), isAlone: true),
@@ -82,7 +67,7 @@ internal static class GallerySamples
         }),
         Overlay("name-pad", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade }, new NameTag(player, "If found, please return to:", hasKeyboard: false, static _ => { }) { Text = "Pip" }], isAlone: true),
         Whole("world-map", static player => TavroMenuAdvanceWorldMap.core!.Activate(player)),
-        Menu("skill-album", "Menu/Skill", static _ => new TavroPanelSkillAlbum(), isForTwo: true),
+        Menu<TavroMenuSkillAlbum>("skill-album"), Menu<TavroMenuQuest>("journal"),
     ];
 
     public static void Dress(TavroPlayer player)
@@ -103,16 +88,21 @@ internal static class GallerySamples
         foreach (string errand in (string[])["macaron_kill_lyme", "pathToTheNorth_4", "worriedGrandfather", "farmingTrial", "favoriteDessert", "injuredPerson", "packageAlby", "dailyClaim_1"])
             save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(errand)!, showNotification: false);
         save.FinishQuest(SOGameDatabase.core.GetObjectiveData("packageAlby")!, showCompleteNotification: false);
+        save.PinCraftItem("chestOak", save.currentIslandID, "");
+        foreach (var (from, gift, quantity, lines) in _letters)
+        {
+            StoryMail.Send(save, lines[0], from, lines);
+            save.AddMailItemData(lines[0], SOGameDatabase.core.GetItemData(gift)!, quantity);
+        }
     }
 
-    private static readonly Letter[] _letters =
+    private static readonly (string From, string Gift, int Quantity, string[] Lines)[] _letters =
     [
-        new("npc_nana", "Nana Pippin", "Day 14", "Your CABBAGES are adequate.<br><br>Don't frame this.", true, ("tomatoSeed", 6)),
-        new("npc_tilly", "General Tilly", "Day 12", "You're promoted! Tell nobody, bring cake.<br><br>Moss has licked one of these. We don't know which.", true, ("macaron", 2)),
-        new("npc_fenwick", "A Friend", "Day 9", "Congratulations on your hat. I didn't see you in it!<br><br>This letter is not from Fenwick, my friend.", false, ("raffleTicket", 1)),
-        new("npc_plaster", "Dr. Plaster", "Day 5", "You are not dead. I checked twice, the second time for me.", false, ("potionRed", 2)),
-        new("npc_tolliver", "Tolliver", "Day 3", "Storage of one person, two nights: nothing.<br><br>Your change is enclosed.", false, ("pawCoin", 30)),
-        new("npc_wren", "Wren", "Day 2", "Welcome! Please sign, date and return this letter.<br><br>Never mind, I'll come and get it.", false, ("bread", 2)),
+        ("npc_wren", "bread", 2, ["Welcome! I've brought this myself, to be sure that it gets here.", "Please sign, date and return it. I'm behind the hedge."]),
+        ("npc_tolliver", "pawCoin", 30, ["Storage, two nights, dry: nothing.", "Your change is enclosed."]),
+        ("npc_tilly", "macaron", 2, ["You're promoted! Tell nobody, bring cake.", "Moss has licked one of these. We don't know which."]),
+        ("A Friend", "raffleTicket", 1, ["Congratulations on your hat. I didn't see you in it!", "This letter is not from Fenwick, my friend."]),
+        ("npc_nana", "tomatoSeed", 6, ["Your CABBAGES are adequate.", "Don't frame this."]),
     ];
 
     private static Func<TavroPlayer, Widget[]> Talk(bool asks) => player =>

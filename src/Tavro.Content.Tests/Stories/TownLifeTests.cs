@@ -134,7 +134,7 @@ public class TownLifeTests
         (string What, Command Command, Func<bool> IsDone)[] rows =
         [
             ("takes a sword", new TavroFlow_CharacterUseEquipment { IsPlayer = true, equipmentItemData = "swordCopper" }, static () => Player.Avatar.currentUsedWeaponItemData?.id == "swordCopper"),
-            ("asks where to", new TavroFlow_OpenMenu { resourceMenuName = TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_savePoint }, static () => First.activePlayerMenu is TavroMenuPages { selectedTabIndex: 0 }),
+            ("asks where to", new TavroFlow_OpenMenu { resourceMenuName = TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_savePoint }, static () => First.activePlayerMenu is TavroMenuSavePoint),
             ("opens the journal", new TavroFlow_OpenMenu { menu = TavroMenuGameCore.Menu.Quest }, static () => (First.activePlayerMenu as TavroMenuGameCore)?.GetActiveMenuEnum() == TavroMenuGameCore.Menu.Quest),
             ("closes it", new TavroFlow_CloseMenu(), static () => First.activePlayerMenu == null),
             ("calls somebody", new TavroFlow_SpawnCharacterEvent { sceneItemName = wren.Name }, static () => Wren != null),

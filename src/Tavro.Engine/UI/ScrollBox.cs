@@ -8,6 +8,7 @@ public sealed class ScrollBox : Widget
     private const float PixelsPerNotch = 70, Glide = 18, Room = 10;
 
     private float _offset, _target, _longest;
+    private bool _wantsEnd;
 
     /// <summary>It is never lower than this, however little place there is.</summary>
     public float Least { get; init; } = 300;
@@ -20,6 +21,9 @@ public sealed class ScrollBox : Widget
         float top = part.Rect.Y - Children[0].Rect.Y - Room, bottom = top + part.Rect.H + 2 * Room;
         _target = Math.Clamp(_target, MathF.Min(bottom - (Rect.H - Pad.Height), top), top);
     }
+
+    /// <summary>Scrolls to what was added last, as soon as it has its place.</summary>
+    public void ScrollToEnd() => _wantsEnd = true;
 
     /// <summary>Whether at least the middle of a part of the content is to be seen.</summary>
     public bool Shows(Widget part)
@@ -39,6 +43,8 @@ public sealed class ScrollBox : Widget
     {
         float height = Children[0].Measure(room.W).Y;
         _longest = MathF.Max(0, height - room.H);
+        if (_wantsEnd)
+            (_target, _wantsEnd) = (_longest, false);
         _offset = Math.Clamp(_offset, 0, _longest);
         Children[0].Arrange(new(room.X, room.Y - _offset, room.W, MathF.Max(height, room.H)));
     }

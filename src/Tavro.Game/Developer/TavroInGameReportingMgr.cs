@@ -8,14 +8,14 @@ namespace Tavro.Game;
 /// <summary>A report for whoever looks into a fault: how far the players have come, and what the log has said so far. The game stands still meanwhile.</summary>
 public sealed class TavroInGameReportingMgr : TavroMenu
 {
-    private readonly (string, string, MenuPage)[] _pages = [("Report", "", new ReportPage())];
+    private readonly (string, string, TavroMenuPanel)[] _pages = [("Report", "", new ReportPage())];
 
     public static TavroInGameReportingMgr? core { get => field.Live(); internal set; }
 
     protected override Vector2 MostSize => new(900, 620);
-    protected override ReadOnlySpan<(string Term, string Icon, MenuPage Page)> Pages => _pages;
+    protected override ReadOnlySpan<(string Term, string Icon, TavroMenuPanel Page)> Pages => _pages;
 
-    private sealed class ReportPage : MenuPage
+    private sealed class ReportPage : TavroMenuPanel
     {
         private readonly Column _card = Sheet.Card();
 

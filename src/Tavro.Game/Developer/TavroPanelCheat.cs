@@ -4,7 +4,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Commands to choose from, for whoever tries something out: some at once, some on one of many things.</summary>
-public sealed class TavroPanelCheat : MenuPage
+public sealed class TavroPanelCheat : TavroMenuPanel
 {
     private sealed record Command(string Name, Action<TavroPlayer, string> Run)
     {

@@ -5,7 +5,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>All islands by their names. It opens where the players are and can be drawn along.</summary>
-public class TavroPanelWorldMap : MenuPage
+public class TavroPanelWorldMap : TavroMenuPanel
 {
     private const float dragSpeed = 0.4f;
 

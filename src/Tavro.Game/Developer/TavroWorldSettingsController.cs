@@ -12,7 +12,7 @@ public static class TavroWorldSettingsController
         _hour = new("World.DayTime", (int)TavroWorldDefaultConfig.startingDayTime), _day = new("World.Day", Array.IndexOf(_days, TavroWorldDefaultConfig.startingDay)), _speed = new("World.Speed", Array.IndexOf(_speeds, TavroWorldDefaultConfig.worldSpeed)),
         _story = new("World.Story", 0), _seasonDays = new("World.SeasonDays", Array.IndexOf(_seasonLengths, TavroWorldDefaultConfig.dayForSeasonChange));
 
-    public static MenuPage MakePage() => new TavroPanelGameOption(
+    public static TavroMenuPanel MakePage() => new TavroPanelGameOption(
         OneOf<TGC.Season>("Season", _season), OneOf<TGC.Weather>("Weather", _weather), OneOf<TGC.TimeEvent>("TimeEvent", _hour, "Time of day"),
         new TavroGameOptionItemPagination("General/Day", _day, _days.Length, static index => $"{_days[index]}"),
         new TavroGameOptionItemPagination("World speed", _speed, _speeds.Length, static index => $"{_speeds[index] * 100:F0} %"),

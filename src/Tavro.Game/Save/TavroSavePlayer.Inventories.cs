@@ -60,6 +60,10 @@ public sealed partial class TavroSavePlayer
     public int GetSavedItemQuantity(string inventoryID, SOItemData? itemData, string targetedSaveId = "") =>
         RecordsOf(inventoryID, itemData, targetedSaveId).Sum(record => record.quantity);
 
+    /// <summary>What a player has in his bag, or when nothing of it is there, on himself.</summary>
+    public int GetOwnedQuantity(string playerId, SOItemData item) =>
+        GetSavedItemQuantity(playerId, item) is > 0 and var held ? held : GetSavedItemQuantity(playerId + SOGameConfig.core.INV_EQ_PREFIX, item);
+
     public void SetItemDurability(string inventoryID, string saveID, int value)
     {
         if (GetInventorySaveData(inventoryID, saveID) is { } record)

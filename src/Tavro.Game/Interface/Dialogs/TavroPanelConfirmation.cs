@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>A question within a menu, with its answers one below the other. The back key answers nothing.</summary>
-public sealed class TavroPanelConfirmation(TavroPlayer owner) : TavroMenuPanel(owner)
+public sealed class TavroPanelConfirmation(TavroPlayer owner) : AdditionalPanel(owner)
 {
     public void Ask(Widget question, params ReadOnlySpan<(string Term, Action Do)> answers)
     {

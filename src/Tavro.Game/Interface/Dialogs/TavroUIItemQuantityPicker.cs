@@ -3,9 +3,10 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Asks how many: left and right count, and the ends meet; up takes all, down begins again.</summary>
-public sealed class TavroUIItemQuantityPicker : TavroMenuPanel
+public sealed class TavroUIItemQuantityPicker : AdditionalPanel
 {
-    private readonly Label _number = UIKit.Title("", 44);
+    private readonly Label _number = UIKit.Title("", 44), _name = UIKit.Title("", 28);
+    private readonly IconView _icon = new() { Size = new(56) };
     private readonly TavroGamePadUISelectionItem _item;
     private Action<int>? _answer;
     private int _most;
@@ -15,11 +16,13 @@ public sealed class TavroUIItemQuantityPicker : TavroMenuPanel
         (_number.Align, _number.W) = (Align.Center, 190);
         var less = new IconView("next", 40) { Rotation = 180, CatchesPointer = true, Click = () => Step(-1) };
         var more = new IconView("next", 40) { CatchesPointer = true, Click = () => Step(1) };
-        var ok = new Button("General/OK", font: 26) { Self = Place.Center, W = 200, Skin = Theme.ButtonGood };
+        var one = new Button("1", font: 22) { W = 64, Click = () => Set(1) };
+        var all = new Button("General/All", font: 22) { Click = () => Set(_most) };
+        var ok = new Button("General/Split", font: 26) { Self = Place.Center, W = 200, Skin = Theme.ButtonGood };
         Children.Add(new Column
         {
             At = At.Center, Skin = Theme.Window, Pad = new(50, 40, 50, 40), Gap = 22,
-            Children = { new Label("General/Quantity", 26) { Weight = Weight.Bold, Align = Align.Center }, new Row { Self = Place.Center, Gap = 12, Children = { less, _number, more } }, ok },
+            Children = { new Row { Self = Place.Center, Gap = 12, Children = { _icon, _name } }, new Row { Self = Place.Center, Gap = 12, Children = { one, less, _number, more, all } }, ok },
         });
         _item = new(ok)
         {
@@ -48,9 +51,9 @@ public sealed class TavroUIItemQuantityPicker : TavroMenuPanel
     public int itemQuantity { get; private set; }
 
     /// <summary>Answers once, unless the player steps back.</summary>
-    public void Ask(int most, Action<int> answer)
+    public void Ask(TavroSavePlayer.InventorySaveData record, Action<int> answer)
     {
-        (_most, _answer) = (most, answer);
+        (_most, _answer, _icon.Icon, _name.Term) = (record.quantity, answer, record.itemSOData!.icon, record.itemSOData.NameTerm);
         Open();
         Set(1);
         _item.Activate();

@@ -22,7 +22,7 @@ public sealed class QuestBanner : Widget
             return;
         var gifts = new Row { At = At.Bottom, Pos = new(30, 58), Gap = 10 };
         foreach (var (icon, count) in rewards)
-            gifts.Children.Add(Sheet.Thing(icon, count, 76));
+            gifts.Children.Add(new TavroGameSlot(icon, count, 76));
         Children.Add(gifts);
     }
 }

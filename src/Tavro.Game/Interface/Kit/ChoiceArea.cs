@@ -33,7 +33,10 @@ public sealed class ChoiceArea : Column
     public void Open(TavroPlayer player, Choice? first = null)
     {
         Item.player = player;
-        Go(first ?? (Current is { IsActive: true } && Choice.Above<ChoiceArea>(Current) == this ? Current : First(this)));
+        var choice = first ?? (Current is { IsActive: true } && Choice.Above<ChoiceArea>(Current) == this ? Current : First(this));
+        if (choice == null)
+            Current = null;      // whatever it was, it is gone
+        Go(choice);
         Item.Activate();
     }
 

@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>A row of a list: a picture, what it is, and what there is to know at a glance.</summary>
-public sealed class ListRow : Choice
+public class ListRow : Choice
 {
     public ListRow(string icon, string title, string note = "", Widget? end = null)
     {

@@ -66,37 +66,6 @@ public static class Sheet
 
     public static WrapRow Wrapped(IEnumerable<Widget> content, float gap = 10) => new() { Gap = gap, LineGap = gap, Children = { content } };
 
-    /// <summary>A thing in a slot with its number.</summary>
-    public static Widget Thing(string icon, int count = 1, float size = 72) => new()
-    {
-        Size = new(size), Skin = Theme.Slot,
-        Children =
-        {
-            new IconView(icon, size * 0.8f) { At = At.Center },
-            count > 1 ? new Label($"{count}", size * 0.29f) { At = At.BottomRight, Pos = new(-6, -1), Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 } : null,
-        },
-    };
-
-    /// <summary>How many there are of what is needed.</summary>
-    /// <param name="isMoney">Everybody knows what is in his purse.</param>
-    public static Row Need(string icon, int have, int need, bool isMoney = false) => new()
-    {
-        Skin = have >= need ? ChipGood : ChipBad, Pad = new(10, 4, 14, 5), Gap = 8,
-        Children =
-        {
-            new IconView(icon, 46),
-            new Column
-            {
-                Gap = 3,
-                Children =
-                {
-                    new Label(isMoney || need > 99 ? TavroMath.PrettifyNumbers($"{need}") : $"{have}/{need}", 23) { Weight = Weight.Bold, Color = have >= need ? Theme.LeafDeep : Theme.BerryDeep },
-                    isMoney ? null : new Bar { Size = new(60, 16), Radius = 8, Value = Math.Clamp(have / MathF.Max(1, need), 0, 1) },
-                },
-            },
-        },
-    };
-
     /// <summary>A small sign with a word.</summary>
     public static Row Fact(string icon, string text) => new()
     {

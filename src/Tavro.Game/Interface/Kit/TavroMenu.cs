@@ -40,12 +40,12 @@ public abstract class TavroMenu : TavroUIBehaviour
     protected virtual float ClosingGuard => 0;
 
     /// <summary>What the window may grow to.</summary>
-    protected virtual Vector2 MostSize => MenuWindow.Book;
+    protected virtual Vector2 MostSize => TavroWindow.Book;
 
-    protected MenuWindow Window { get; } = new();
+    protected TavroWindow Window { get; } = new();
 
     /// <summary>What it shows this time.</summary>
-    protected abstract ReadOnlySpan<(string Term, string Icon, MenuPage Page)> Pages { get; }
+    protected abstract ReadOnlySpan<(string Term, string Icon, TavroMenuPanel Page)> Pages { get; }
 
     protected override Widget Layout()
     {

@@ -9,23 +9,22 @@ public sealed class TavroTabList : Row
     private const float ChangeTabDelay = 0.25f;
 
     private readonly List<Widget> _pages = [];
-    private readonly List<(Row Tab, Label Name)> _tabs = [];
+    private readonly List<TavroTabCoreMenu> _tabs = [];
     private readonly (string Left, string Right) _keys;
-    private readonly TavroGamePadUIHintItem _left = new(isOverWorld: true), _right = new(isOverWorld: true);
+    private readonly TavroGamePadUIHintItem _left, _right;
     private float _wait;
 
     /// <param name="keys">The actions that go to the page before and after.</param>
-    public TavroTabList((string Left, string Right) keys, params ReadOnlySpan<(string Term, string Icon, Widget Page)> pages)
+    /// <param name="isSmall">They stand on a page, not on a window.</param>
+    public TavroTabList((string Left, string Right) keys, bool isSmall, params ReadOnlySpan<(string Term, string Icon, Widget Page)> pages)
     {
-        (_keys, Gap, Self) = (keys, 8, Place.Center);
+        (_keys, Gap, Self, _left, _right) = (keys, 8, Place.Center, new(isOverWorld: !isSmall), new(isOverWorld: !isSmall));
         Children.Add(_left);
         foreach (var (term, icon, page) in pages)
         {
             int index = _tabs.Count;
-            var name = new Label(term, 27) { Weight = Weight.Title };
-            var tab = new Row { H = 64, Gap = 10, Pad = new(18, 6), Children = { new IconView(icon, 42), name }, CatchesPointer = true, Click = () => Select(index) };
-            Children.Add(tab);
-            _tabs.Add((tab, name));
+            _tabs.Add(new(term, icon, isSmall) { Click = () => Select(index) });
+            Children.Add(_tabs[^1]);
             _pages.Add(page);
             page.Active = false;
         }
@@ -83,9 +82,8 @@ public sealed class TavroTabList : Row
         selectedTabIndex = index;
         for (int i = 0; i < Count; i++)
         {
-            bool isOn = i == index;
-            var (tab, name) = _tabs[i];
-            (tab.Skin, tab.HotSkin, name.Active, _pages[i].Active) = (isOn ? UIKit.TabOn : UIKit.Tab, isOn ? null : UIKit.TabOn, isOn, isOn);
+            _tabs[i].Select(i == index);
+            _pages[i].Active = i == index;
         }
         (_left.Alpha, _right.Alpha) = (index > 0 ? 1 : 0.35f, index < Count - 1 ? 1 : 0.35f);
         Changed?.Invoke(before, index);

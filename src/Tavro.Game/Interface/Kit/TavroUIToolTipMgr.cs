@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -22,12 +23,15 @@ public sealed class TavroUIToolTipMgr : Column
     /// <summary>Something that is no item.</summary>
     public void Show(string icon, string name, string text) => (Active, _worth.Active, _icon.Icon, _name.Term, _kind.Term, _text.Term) = (true, false, icon, name, "", text);
 
+    private static string Tag(string term, string color) => $"<color={color}>[{GameLoop.Current.Terms.Translate(term)}]</color> ";
+
     public void Show(SOItemData? item, TavroPlayer player)
     {
         Active = item != null;
         if (item == null)
             return;
-        _name.Term = item.NameTerm;
+        string tag = item.isDLC ? Tag("General/DLC", "#9B009F") : item.isCostume ? Tag("General/Costume", "#199AF8") : "";
+        _name.Text = tag + GameLoop.Current.Terms.Translate(item.NameTerm);
         _kind.Term = item.subCategory == TGC.ItemSubCategory.None ? $"ItemCategory/{item.category}" : $"ItemSubCategory/{item.subCategory}";
         _icon.Icon = item.icon;
         _text.Text = item.GetAutomatedDescription();

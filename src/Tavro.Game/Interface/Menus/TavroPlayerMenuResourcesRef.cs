@@ -20,7 +20,7 @@ public static class TavroPlayerMenuResourcesRef
         switch (menu)
         {
             case PlayerMenu_core: player.SetActivePlayerMenu<TavroMenuGameCore>(book => book.startMenu = page); break;
-            case PlayerMenu_quest: Open(player, PlayerMenu_core, TavroMenuGameCore.Menu.Quest); break;
+            case PlayerMenu_quest: player.SetActivePlayerMenu<TavroMenuQuest>(); break;
             case PlayerMenu_shop: UseNearest<TavroInteractableObjectShop>(player); break;
             case PlayerMenu_chestInventory: UseNearest<TavroInteractableObjectChestInventory>(player); break;
             case PlayerMenu_sellingBox: UseNearest<TavroInteractableObjectSellingBox>(player); break;
@@ -28,10 +28,9 @@ public static class TavroPlayerMenuResourcesRef
             case PlayerMenu_builder: UseNearest<TavroInteractableObjectBuilder>(player); break;
             case PlayerMenu_mail: UseNearest<TavroInteractableObjectMail>(player); break;
             case PlayerMenu_vanity: TavroInteractableObjectVanity.Open(player); break;
-            case PlayerMenu_skillAlbum: TavroInteractableObjectSkillAlbum.Browse.Do(player); break;
-            case PlayerMenu_teleporter: ChooseIsland(player, "Island/Rings", TavroInteractableObjectTeleporter.GetDestinations()); break;
-            // Of the stones only the one that was reached last.
-            case PlayerMenu_savePoint: ChooseIsland(player, "General/Teleport", TavroInteractableObjectTeleporter.GetDestinations([TavroUserData.GetSelectedPlayerData()!.currentCheckPointIslandID])); break;
+            case PlayerMenu_skillAlbum: player.SetActivePlayerMenu<TavroMenuSkillAlbum>(); break;
+            case PlayerMenu_teleporter: player.SetActivePlayerMenu<TavroMenuTeleporter>(static menu => menu.Show()); break;
+            case PlayerMenu_savePoint: player.SetActivePlayerMenu<TavroMenuSavePoint>(); break;
             case PlayerMenu_cheat: GameLoop.Current.Scenes.All<TavroDebugCheatConsole>().FirstOrDefault()?.Open(player); break;
         }
     }
@@ -44,7 +43,4 @@ public static class TavroPlayerMenuResourcesRef
             && nearest.GetActions(player).FirstOrDefault() is { Do: { } use })
             use(player);
     }
-
-    private static void ChooseIsland(TavroPlayer player, string title, IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> islands) =>
-        player.SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show(title, new TavroPanelTeleporter(islands, static island => TavroIslandTeleporter.Travel(new(island, island.checkPointSpawnDirection)))));
 }

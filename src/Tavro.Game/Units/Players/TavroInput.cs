@@ -64,7 +64,7 @@ public sealed class TavroInput : TavroBehaviour
     }
 
     private bool IsMissing(SORemapGamepadKeyData key) =>
-        key.visibleOnJoystickList && (PlayerIndex == 0 ? key.visibleOnP1 : key.visibleOnP2) && remapPlayer!.Bound(key.rootKeyId.Length > 0 ? key.rootKeyId : key.gamepadKey, DeviceKind.Gamepad) == null;
+        key.visibleOnJoystickList && (PlayerIndex == 0 ? key.visibleOnP1 : key.visibleOnP2) && remapPlayer!.Bound(key.BoundAction, DeviceKind.Gamepad) == null;
 
     public void SetCurrentHintInputMode(TGC.HintInputMode mode)
     {

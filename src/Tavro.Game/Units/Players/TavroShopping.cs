@@ -4,6 +4,11 @@ namespace Tavro.Game;
 public readonly record struct TavroShopCost(SOItemData Item, int Have, int Need)
 {
     public bool IsMet => Have >= Need;
+
+    /// <summary>What stands there twice is needed twice.</summary>
+    public static IEnumerable<TavroShopCost> Of(TavroPlayer player, IEnumerable<TavroMaterialData> materials, int quantity = 1, bool countsWorn = true) =>
+        materials.Where(static material => material.item != null).GroupBy(static material => material.item!).Select(same => new TavroShopCost(same.Key,
+            countsWorn ? TavroUserData.GetSelectedPlayerData()!.GetOwnedQuantity(player.SaveID, same.Key) : same.Key.GetSavedQuantity(player.SaveID), same.Sum(static material => material.quantity) * quantity));
 }
 
 /// <summary>The rules of buying, making, cooking and learning, for one player at one counter.</summary>
@@ -21,13 +26,8 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
 
     private bool IsListed(SOItemData item) => shop.IsCraftingShop ? !shop.showCraftableItemsOnly || item.craftingRequirement.Length > 0 : item.priceItem != null;
 
-    public IEnumerable<TavroShopCost> CostsOf(SOItemData item, int quantity)
-    {
-        IEnumerable<TavroMaterialData> materials = shop.IsCraftingShop ? item.craftingRequirement : item.priceItem == null ? [] : [item.priceItem];
-        // What stands there twice is needed twice.
-        foreach (var same in materials.Where(static material => material.item != null).GroupBy(static material => material.item!))
-            yield return new(same.Key, Held(same.Key) is > 0 and var held ? held : shop.IsCraftingShop ? Save.GetSavedItemQuantity(Worn, same.Key) : 0, same.Sum(static material => material.quantity) * quantity);
-    }
+    public IEnumerable<TavroShopCost> CostsOf(SOItemData item, int quantity) =>
+        TavroShopCost.Of(player, shop.IsCraftingShop ? item.craftingRequirement : item.priceItem == null ? [] : [item.priceItem], quantity, countsWorn: shop.IsCraftingShop);
 
     /// <summary>It waits for a quest.</summary>
     public static bool IsLocked(TavroShopItemData entry) =>

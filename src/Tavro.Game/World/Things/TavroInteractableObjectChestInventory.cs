@@ -84,8 +84,10 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
         if (player.character is null or { curState: TGC.UnitState.Death } || TavroGameData.IsEventPlaying())
             Close();
         else
-            player.SetActivePlayerMenu<TavroMenuChestInventory>(menu => menu.Chest = this);
+            OpenMenu(player);
     }
+
+    protected virtual void OpenMenu(TavroPlayer player) => player.SetActivePlayerMenu<TavroMenuChestInventory>(menu => menu.Chest = this);
 
     /// <summary>The first time somebody looks into it. What belongs into no chest goes to him at once.</summary>
     private void Fill(TavroPlayer player)

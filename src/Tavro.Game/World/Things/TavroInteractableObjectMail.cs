@@ -1,5 +1,3 @@
-using Tavro.Engine;
-
 namespace Tavro.Game;
 
 /// <summary>Letters wait in it, the same ones in every box. One player reads at a time.</summary>
@@ -19,42 +17,20 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
         if (!Occupy(player))
             return;
         player.character?.LookToTarget(Object.Position);
-        FreeAfter(Show(player));
+        FreeAfter(player.SetActivePlayerMenu<TavroMenuMail>(menu => menu.Show(this)));
     }
 
-    private TavroMenuPages Show(TavroPlayer player) => player.SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show("Menu/Mail", MakePage(player)));
-
-    /// <summary>The newest letter lies on top.</summary>
-    private TavroPanelMail MakePage(TavroPlayer player)
+    /// <summary>Gives what is in a letter, and the letter is gone. False when there is no room for all of it, or a scene has the players: then it stays as it is.</summary>
+    public bool Claim(TavroPlayer player, TavroSavePlayer.MailSaveData mail)
     {
-        var terms = GameLoop.Current.Terms;
-        var mails = Enumerable.Reverse(Save.allMailSaveData).ToList();
-        Letter[] letters = [.. mails.Select((mail, i) => new Letter(SOGameDatabase.core.GetUnitData(mail.senderId)?.id ?? TavroGameplayResources.notif_newMailSprite,
-            terms.Translate(SOGameDatabase.core.GetUnitData(mail.senderId)?.NameTerm ?? mail.senderId), $"{terms.Translate("General/Day")} {mail.inGameDay}",
-            string.Join('\n', mail.data.Split(' ').Select(terms.Translate)), IsNew: i == 0, [.. mail.items.Where(static gift => gift.item != null).Select(static gift => (gift.item!.icon, gift.quantity))]))];
-        return new(letters, letter => Ask(player, mails[Array.IndexOf(letters, letter)]));
-    }
-
-    private void Ask(TavroPlayer player, TavroSavePlayer.MailSaveData mail)
-    {
-        if (mail is { isItemClaimed: false, items.Count: > 0 })
-            TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/ClaimItems", player, new("General/Claim", () => Claim(player, mail)), new("General/Cancel"));
-    }
-
-    /// <summary>Gives what is in a letter, and the letter is gone. Without room for all of it, it stays.</summary>
-    public void Claim(TavroPlayer player, TavroSavePlayer.MailSaveData mail)
-    {
-        if (mail.isItemClaimed || mail.items.Count == 0 || !Save.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, mail.items.Count(static gift => gift.item?.itemType == TGC.ItemType.Default), showNotification: true))
-            return;
+        if (TavroGameEventMgr.core is { IsPlaying: true } || !Save.IsMailHasItemAndNotClaimed(mail.id)
+            || !Save.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, mail.items.Count(static gift => gift.item?.itemType == TGC.ItemType.Default), showNotification: true))
+            return false;
         foreach (var gift in mail.items)
             if (gift.item != null)
                 TavroMainController.core?.AddItem(player, gift.item, gift.quantity);
         Save.ClaimMailItem(mail.id);
         Save.RemoveMailItem(mail.id);
-        TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
-        if (HasMail)
-            FreeAfter(Show(player));
-        else
-            player.activePlayerMenu?.Deactivate();
+        return true;
     }
 }

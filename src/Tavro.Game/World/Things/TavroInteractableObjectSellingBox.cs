@@ -6,6 +6,8 @@ public sealed class TavroInteractableObjectSellingBox : TavroInteractableObjectC
     public override string Title => "Menu/SellingBox";
     protected override string Prompt => "Sell";
 
+    protected override void OpenMenu(TavroPlayer player) => player.SetActivePlayerMenu<TavroMenuSellingBox>(menu => menu.Chest = this);
+
     /// <summary>What players will get for all that is in it.</summary>
     public int SaleValue => TavroUserData.GetSelectedPlayerData()!.GetInventoryData(InventoryId)?.inventorySaveData.Sum(static record => record?.itemSOData is { } item ? record.quantity * item.SellValue : 0) ?? 0;
 }

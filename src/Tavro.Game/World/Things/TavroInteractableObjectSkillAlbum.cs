@@ -4,7 +4,7 @@ namespace Tavro.Game;
 public sealed class TavroInteractableObjectSkillAlbum : TavroInteractableObject
 {
     /// <summary>Some villagers keep such books as well.</summary>
-    public static TavroIslandObjectUIKeyAction Browse { get; } = new("Skills", static reader => reader.SetActivePlayerMenu<TavroMenuPages>(static menu => menu.Show("Menu/Skill", new TavroPanelSkillAlbum())));
+    public static TavroIslandObjectUIKeyAction Browse { get; } = new("Skills", static reader => reader.SetActivePlayerMenu<TavroMenuSkillAlbum>());
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => [Browse, .. ReadNote(key: 1)];
 }

@@ -30,5 +30,8 @@ public sealed class SORemapGamepadKeyData
     /// <summary>When set, the input action actually registered and shown instead of gamepadKey.</summary>
     public string rootKeyId = "";
 
+    /// <summary>The input action whose key it is.</summary>
+    public string BoundAction => rootKeyId.Length > 0 ? rootKeyId : gamepadKey;
+
     public enum AxisRange { Full, Positive, Negative }
 }

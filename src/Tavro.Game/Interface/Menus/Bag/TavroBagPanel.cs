@@ -36,12 +36,16 @@ public sealed class TavroBagPanel
     private TavroInventory? Current => _grids.Find(grid => grid.curIndex >= 0);
 
     /// <param name="use">What the use key does; without it the item is used or worn.</param>
-    public TavroInventory AddGrid(int columns, int count, float side = 88, int first = 0, Action<TavroSavePlayer.InventorySaveData>? use = null)
+    public TavroInventory AddGrid(int columns, int count, float side = 88, Action<TavroSavePlayer.InventorySaveData>? use = null) =>
+        Add(new(_player, _held, columns, count, side) { HidesLockedRows = TavroGameData.TOTAL_PLAYER > 1 }, use ?? Use);
+
+    /// <summary>What he wears, or some of its places. The use key takes it off.</summary>
+    public TavroInventory AddEquipment(int columns, int count, float side, int first = 0) =>
+        Add(new TavroInventoryEquipment(_player, _held, columns, count, side, first), record => TavroItemUse.TakeOff(_player, record.id));
+
+    private TavroInventory Add(TavroInventory grid, Action<TavroSavePlayer.InventorySaveData> use)
     {
-        var grid = new TavroInventory(_player, _held, columns, count, side, first)
-        {
-            Changed = ShowSelected, Use = use ?? Use, AskQuantity = (record, answer) => _picker.Ask(record.quantity, answer), HidesLockedRows = TavroGameData.TOTAL_PLAYER > 1,
-        };
+        (grid.Changed, grid.Use, grid.AskQuantity) = (ShowSelected, use, _picker.Ask);
         foreach (var item in grid.SelectionItems)
             item.Mapping = this;      // the pointer may go over to the other grids
         _grids.Add(grid);
@@ -55,32 +59,6 @@ public sealed class TavroBagPanel
                 ("General/Open", () => TavroItemUse.Use(_player, record)), ("General/Cancel", () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
         else
             TavroItemUse.Use(_player, record);
-    }
-
-    /// <summary>Lets the focus go from one grid to the one beside it, row by row.</summary>
-    public static void Join(TavroInventory left, TavroInventory right)
-    {
-        int rows = Math.Max(Rows(left), Rows(right));
-        for (int row = 0; row < rows; row++)
-        {
-            var (from, to) = (End(left, row), Start(right, row));
-            (from[UIDirection.Right], to[UIDirection.Left]) = (to, from);
-        }
-
-        static int Rows(TavroInventory grid) => (grid.SelectionItems.Count + grid.Columns - 1) / grid.Columns;
-        static TavroGamePadUISelectionItem End(TavroInventory grid, int row) => grid.SelectionItems[Math.Min(grid.SelectionItems.Count, (Math.Min(row, Rows(grid) - 1) + 1) * grid.Columns) - 1];
-        static TavroGamePadUISelectionItem Start(TavroInventory grid, int row) => grid.SelectionItems[Math.Min(row, Rows(grid) - 1) * grid.Columns];
-    }
-
-    /// <summary>The same from the last row of one grid to the first row of the one below it.</summary>
-    public static void Stack(TavroInventory upper, TavroInventory lower)
-    {
-        // The last row may be a short one.
-        TavroGamePadUISelectionItem Last(int column) => upper.SelectionItems[(upper.SelectionItems.Count - 1 - column) / upper.Columns * upper.Columns + column];
-        for (int i = 0; i < upper.Columns; i++)
-            Last(i)[UIDirection.Down] = lower.SelectionItems[Math.Min(i * lower.Columns / upper.Columns, lower.Columns - 1)];
-        for (int i = 0; i < lower.Columns; i++)
-            lower.SelectionItems[i][UIDirection.Up] = Last(i * upper.Columns / lower.Columns);
     }
 
     /// <summary>Something lies over the grids and waits for an answer.</summary>
@@ -163,19 +141,19 @@ public sealed class TavroBagPanel
     private void ShowSelected()
     {
         var record = _held.Record ?? Current?.Selected;
-        if (record == null && Current is { IsWorn: true, WornPlace: var place })
+        if (record == null && Current is TavroInventoryEquipment { Place: var place })
             ToolTip.Show(place.Icon, place.Term, "Menu/EmptySlot");
         else
             ToolTip.Show(record, _player);
         if (_shortcut.Active)
             _hints.Show(_player, ("Cancel", "BackClose"));
         else if (IsAsking)
-            _hints.Show(_player, (_picker.Active ? "OK" : "Select", "Select"), ("Cancel", "BackClose"));
+            _hints.Show(_player, (_picker.Active ? "Split" : "Select", "Select"), ("Cancel", "BackClose"));
         else if (!_held.IsEmpty)
             _hints.Show(_player, (Current?.Selected is { } there && there.itemSOData != _held.Record?.itemSOData ? "Swap" : "PutDown", "Select"), ("Back", "BackClose"));
         else if (Current is { Selected: { itemSOData: { } item } selected } grid)
         {
-            bool isOwn = grid.inventoryID == _player.SaveID, isWorn = grid.IsWorn;
+            bool isOwn = grid.inventoryID == _player.SaveID, isWorn = grid is TavroInventoryEquipment;
             string ownUse = isOwn ? TavroItemUse.LabelOf(item) : "";
             // Beside a chest the use key sends the bag's things over instead of using them.
             bool isInBag = isOwn && grid.Use == Use;
@@ -194,7 +172,7 @@ public sealed class TavroBagPanel
             hints.Add(("Close", "BackClose"));
             _hints.Show(_player, [.. hints]);
         }
-        else if (Current is { IsWorn: true })
+        else if (Current is TavroInventoryEquipment)
             _hints.Show(_player, ("Close", "BackClose"));
         else
             _hints.Show(_player, ("Sort", "SortItem"), ("Close", "BackClose"));

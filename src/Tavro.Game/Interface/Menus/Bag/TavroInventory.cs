@@ -3,14 +3,9 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Shows a store of the save as a grid of places and lets a player move what is in them.</summary>
-public sealed class TavroInventory : Grid
+public class TavroInventory : Grid
 {
     private const float HoldToSplit = 0.25f;
-
-    private static readonly (string Icon, string Term)[] _wornPlaces =
-    [
-        (TavroGameplayResources.attackSprite, "Menu/Hand"), (TavroGameplayResources.clothesSprite, "Menu/Clothes"), (TavroGameplayResources.headgearSprite, "Menu/Hat"), (TavroGameplayResources.wingsSprite, "Menu/Back"),
-    ];
 
     private readonly List<TavroInventorySlot> _slots = [];
     private readonly TavroHeldItem _held;
@@ -28,19 +23,13 @@ public sealed class TavroInventory : Grid
         TavroGamePadUIAutoGridMapping.AutoMapConnection(SelectionItems, columns);
     }
 
-    private int First { get; }
+    protected int First { get; }
 
     /// <summary>Where there is little room, rows that cannot be used yet take none.</summary>
     public bool HidesLockedRows { get; init; }
 
     public List<TavroGamePadUISelectionItem> SelectionItems { get; } = [];
     public string inventoryID { get; private set; } = "";
-
-    /// <summary>Each place takes one kind of thing. There is nothing to sort.</summary>
-    public bool IsWorn => inventoryID.EndsWith(SOGameConfig.core.INV_EQ_PREFIX, StringComparison.Ordinal);
-
-    /// <summary>The place of the equipment that has the focus.</summary>
-    public (string Icon, string Term) WornPlace => _wornPlaces[First + curIndex];
 
     /// <summary>The place that has the focus; -1 when it is elsewhere.</summary>
     public int curIndex => SelectionItems.FindIndex(item => item.IsActive);
@@ -78,8 +67,8 @@ public sealed class TavroInventory : Grid
             var record = store.GetSaveData(store.inventoryDisplayId.ElementAtOrDefault(place));
             int left = record != null && record.id == _held.saveId ? record.quantity - _held.quantity : -1;
             int shortcut = record == null ? -1 : Array.IndexOf(_player.playerSaveData!.itemSlots, record.id);
-            if (record == null && IsWorn)
-                _slots[i].ShowFree(_wornPlaces[place].Icon);
+            if (record == null)
+                ShowEmpty(_slots[i], place);
             else
                 _slots[i].Show(record, shortcut >= 0 ? KeyOf(shortcut) : "", left);
             _slots[i].Lock(place >= store.totalAvailableSlot);
@@ -87,6 +76,11 @@ public sealed class TavroInventory : Grid
         }
         Changed?.Invoke();
     }
+
+    protected virtual void ShowEmpty(TavroInventorySlot slot, int place) => slot.Show(null);
+
+    /// <summary>Something was put there.</summary>
+    protected virtual string PlacedCue => TavroAudioResources.ui_dropInventoryItemCue;
 
     /// <summary>The second player has other digits. What is no single letter has no room: then it is the number of the shortcut.</summary>
     private string KeyOf(int shortcut) => _player.baseInput.remapPlayer?.Hint(TavroInput.ItemActions[shortcut]) is { Text: { Length: 1 } key } ? key : $"{shortcut + 1}";
@@ -165,7 +159,7 @@ public sealed class TavroInventory : Grid
             _held.Clear();
         Save.ItemsChanged();
         if (isPlaced)
-            TavroAudioResources.Play(IsWorn ? TavroAudioResources.ui_useEquipmentCue : TavroAudioResources.ui_dropInventoryItemCue);
+            TavroAudioResources.Play(PlacedCue);
         else if (held is { canBeSold: false } && inventoryID == SOGameConfig.core.SELLING_BOX_MAIN_ID)
             _player.Warn("Misc/ItemCantBeSold", held.icon);
         else if (isPart && _slots[index].Record != null)

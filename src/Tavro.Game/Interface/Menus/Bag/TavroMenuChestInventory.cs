@@ -1,16 +1,16 @@
 namespace Tavro.Game;
 
-/// <summary>A chest or a selling box, beside the bag.</summary>
-public sealed class TavroMenuChestInventory : TavroMenuPages
+/// <summary>A chest beside the bag.</summary>
+public class TavroMenuChestInventory : TavroMenuWithTab
 {
-    private readonly TavroPanelChestInventory _page = new();
-
     public TavroInteractableObjectChestInventory? Chest { get; set; }
+
+    protected virtual TavroPanelChestInventory Panel { get; } = new();
 
     protected override void Opened()
     {
-        _page.Chest = Chest!;
-        Show(Chest!.Title, _page);
+        Panel.Chest = Chest!;
+        Show(Chest!.Title, Panel);
         base.Opened();
     }
 

@@ -1,25 +1,30 @@
 namespace Tavro.Game;
 
 /// <summary>A player's own book: his things, his errands, himself, what he has learnt, where he is, how things are done, and his keys.</summary>
-public sealed class TavroMenuGameCore : TavroMenuPages
+public sealed class TavroMenuGameCore : TavroMenuWithTab
 {
-    private readonly (string Term, string Icon, MenuPage Page)[] _tabs =
+    private readonly (Menu Tab, string Term, string Icon, TavroMenuPanel Page)[] _all =
     [
-        ("Menu/Inventory", "bag", new TavroPanelCoreInventory()), ("Menu/Quest", "quest", new TavroPanelQuestList()), ("Menu/Profile", "person", new TavroPanelPlayerProfile()),
-        ("Menu/Skill", "spark", new TavroPanelSkillInfo()), ("Menu/Map", "map", new TavroPanelMiniWorldMap()), ("Menu/Notes", "loosePage", new NotesPage()), ("Options/Controls", "keyboard", new TavroPanelGamepad()),
+        (Menu.CoreInventory, "Menu/Inventory", "bag", new TavroPanelCoreInventory()), (Menu.Quest, "Menu/Quest", "quest", new PanelWithTabs(TavroMenuQuest.MakePages())),
+        (Menu.Attribute, "Menu/Profile", "person", new TavroPanelPlayerProfile()), (Menu.Skill, "Menu/Skill", "spark", new TavroPanelSkillInfo()), (Menu.WorldMap, "Menu/Map", "map", new TavroPanelMiniWorldMap()),
+        (Menu.Notes, "Menu/Notes", "loosePage", new NotesPage()), (Menu.Gamepad, "Options/Controls", "keyboard", new TavroPanelGamepad()),
     ];
 
-    /// <summary>The tabs, in their order.</summary>
-    public enum Menu { CoreInventory, Quest, Attribute, Skill, WorldMap, Notes, Gamepad, None = 9 }
+    private Menu[] _tabs = [];
+
+    public enum Menu { CoreInventory, Quest, Attribute, Skill, WorldMap, Gamepad, Notes, None = 9 }
 
     /// <summary>The tab that it opens with this time.</summary>
     public Menu startMenu { get; set; }
 
-    public Menu GetActiveMenuEnum() => selectedTabIndex < 0 ? Menu.None : (Menu)selectedTabIndex;
+    public Menu GetActiveMenuEnum() => selectedTabIndex < 0 ? Menu.None : _tabs[selectedTabIndex];
 
     protected override void Opened()
     {
-        Show((int)startMenu, _tabs.AsSpan(0, TavroPanelGamepad.IsFor(player) ? _tabs.Length : (int)Menu.Gamepad));
+        // Fingers have no keys.
+        var shown = _all.Where(tab => tab.Tab != Menu.Gamepad || TavroPanelGamepad.IsFor(player)).ToList();
+        _tabs = [.. shown.Select(static tab => tab.Tab)];
+        Show(Math.Max(0, Array.IndexOf(_tabs, startMenu)), [.. shown.Select(static tab => (tab.Term, tab.Icon, tab.Page))]);
         base.Opened();
     }
 

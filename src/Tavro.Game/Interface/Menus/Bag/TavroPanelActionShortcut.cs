@@ -4,7 +4,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Asks under which of four keys something shall be at hand, and shows for a moment what was chosen.</summary>
-public abstract class TavroPanelActionShortcut : TavroMenuPanel
+public abstract class TavroPanelActionShortcut : AdditionalPanel
 {
     private const float ConfirmTime = 0.5f;
 

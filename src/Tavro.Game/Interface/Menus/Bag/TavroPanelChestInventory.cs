@@ -3,19 +3,20 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>The bag on the left, the chest on the right. The use key sends a thing to the other side.</summary>
-public sealed class TavroPanelChestInventory : MenuPage
+public class TavroPanelChestInventory : TavroMenuPanel
 {
     private const float SlotSide = 74;
 
-    private readonly Label _side = UIKit.Title("Menu/Chest", 28), _sale = UIKit.Bold("", 28);
-    private readonly Row _sold = new() { Gap = 10, Skin = Sheet.ChipGood, Pad = new(16, 6, 18, 7), Self = Place.Start };
-    private int _shownItems;
+    private readonly Label _side = UIKit.Title("Menu/Chest", 28);
     private TavroBagPanel _panel = null!;
     private TavroInventory _bag = null!, _chest = null!;
 
     public TavroInteractableObjectChestInventory Chest { get; set; } = null!;
 
     public override (string, string)[]? Hints => null;
+
+    /// <summary>What else there is to say about it.</summary>
+    protected virtual Widget? BelowChest => null;
 
     protected override Widget Layout()
     {
@@ -26,19 +27,18 @@ public sealed class TavroPanelChestInventory : MenuPage
         _bag = _panel.AddGrid(columns, slots, SlotSide, use: record => Send(record, player.SaveID, Chest.InventoryId));
         _chest = _panel.AddGrid(columns, slots, SlotSide, use: record => Send(record, Chest.InventoryId, player.SaveID));
         if (isAlone)
-            TavroBagPanel.Join(_bag, _chest);
+            TavroGamePadUIGridCombiner.CombineHorizontal(_bag, _chest);
         else
-            TavroBagPanel.Stack(_bag, _chest);
+            TavroGamePadUIGridCombiner.CombineVertical(_bag, _chest);
         _panel.ToolTip.W = float.NaN;
-        _sold.Children.Add([new Label("Menu/SoldInTheMorning", 22) { Weight = Weight.Bold }, new IconView(TavroGameplayResources.coinSprite, 36), _sale]);
         static Column Side(Label name, Widget grid, Widget? below = null) => new() { Gap = 12, Children = { name, grid, below } };
-        var both = new Widget { Flow = isAlone ? Flow.Across : Flow.Down, Grow = 1, Gap = isAlone ? 30 : 16, Items = Place.Start, Children = { Side(UIKit.Title("Menu/Inventory", 28), _bag), Side(_side, _chest, _sold) } };
-        return new Widget { Children = { new Sides { At = At.Fill, SideWidth = 350, Break = 1300, Children = { both, new Column { Children = { _panel.ToolTip } } } }, _panel.Overlays } };
+        var both = new Widget { Flow = isAlone ? Flow.Across : Flow.Down, Grow = 1, Gap = isAlone ? 30 : 16, Items = Place.Start, Children = { Side(UIKit.Title("Menu/Inventory", 28), _bag), Side(_side, _chest, BelowChest) } };
+        return new Widget { Children = { new Sides { At = At.Fill, SideWidth = 350, Break = 1300, Children = { both, new SteadyBox { Children = { _panel.ToolTip } } } }, _panel.Overlays } };
     }
 
     public override void Opened()
     {
-        (_side.Term, _sold.Active, _shownItems) = (Chest.Title, Chest is TavroInteractableObjectSellingBox, -1);
+        _side.Term = Chest.Title;
         _bag.Open(player.SaveID);
         _chest.Open(Chest.InventoryId);
         _bag.SelectionItems[0].Activate();
@@ -46,16 +46,7 @@ public sealed class TavroPanelChestInventory : MenuPage
 
     public override void Closed() => _panel.Close();
 
-    public override void Update()
-    {
-        _panel.ReadKeys();
-        if (_shownItems == Save.ItemsVersion)
-            return;
-        _shownItems = Save.ItemsVersion;
-        if (Chest is TavroInteractableObjectSellingBox box)
-            _sale.Text = TavroMath.PrettifyNumbers($"{box.SaleValue}");
-    }
-
+    public override void Update() => _panel.ReadKeys();
     public override bool GoBack() => _panel.GoBack();
     public override bool MayLeave() => !_panel.IsAsking;
 

@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>What a player carries, what of it is at hand, and what he wears.</summary>
-public sealed class TavroPanelCoreInventory : MenuPage
+public sealed class TavroPanelCoreInventory : TavroMenuPanel
 {
     private readonly Label _room = new("", 22) { Color = Theme.InkSoft, Weight = Weight.Bold }, _gold = UIKit.Bold("", 26);
     private readonly IconView _carried = new() { Size = new(42) };
@@ -17,8 +17,8 @@ public sealed class TavroPanelCoreInventory : MenuPage
         _panel = new(player, HintLine);
         bool isAlone = TavroGameData.TOTAL_PLAYER < 2;
         _bag = _panel.AddGrid(isAlone ? 8 : 7, SOGameConfig.core.MAX_INVENTORY_SLOTS, side: isAlone ? 114 : 106);
-        _worn = _panel.AddGrid(4, 4, side: 88, use: record => TavroItemUse.TakeOff(player, record.id));
-        TavroBagPanel.Stack(_bag, _worn);
+        _worn = _panel.AddEquipment(4, 4, side: 88);
+        TavroGamePadUIGridCombiner.CombineVertical(_bag, _worn);
         _panel.ToolTip.W = float.NaN;
         var atHand = Sheet.Part("Menu/AtHand", new Row { Margin = new(0, 4, 0, 0), Children = { new TavroUIItemShortcut(player, 88) } });
         var worn = Sheet.Part("Menu/Equipment", new Row { Margin = new(0, 18, 0, 0), Children = { _worn } });
@@ -31,7 +31,7 @@ public sealed class TavroPanelCoreInventory : MenuPage
                 new Row { Children = { _bag } }, new Space(), new WrapRow { Gap = 30, LineGap = 12, Items = Place.Start, Children = { atHand, worn } },
             },
         };
-        return new Widget { Children = { new Sides { At = At.Fill, SideWidth = 400, Children = { bag, new Column { Children = { _panel.ToolTip } } } }, _panel.Overlays } };
+        return new Widget { Children = { new Sides { At = At.Fill, SideWidth = 400, Children = { bag, new SteadyBox { Children = { _panel.ToolTip } } } }, _panel.Overlays } };
     }
 
     public override void Opened()

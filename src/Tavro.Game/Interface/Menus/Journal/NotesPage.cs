@@ -4,7 +4,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>The notebook: whatever a card has explained can be read again, with the keys of whoever reads it.</summary>
-public sealed class NotesPage : MenuPage
+public sealed class NotesPage : TavroMenuPanel
 {
     private readonly Column _card = new();
 

@@ -5,7 +5,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>All islands on one painted map. It opens close to where the players are, can be drawn along, and shows everything from further off.</summary>
-public sealed class TavroPanelAdvanceWorldMap : MenuPage
+public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
 {
     private const float animationTime = 0.5f, blackBoxAnimationDelay = 0.15f, Near = 0.34f, dragSpeed = 0.4f;
 

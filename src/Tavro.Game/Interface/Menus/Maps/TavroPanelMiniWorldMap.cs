@@ -20,7 +20,7 @@ public sealed record MapSheet(string Map, string Title, Vector2 Extent, IReadOnl
 }
 
 /// <summary>Where one is, and what there is around it: the map of the island, and behind it the one of all islands.</summary>
-public sealed class TavroPanelMiniWorldMap : MenuPage
+public sealed class TavroPanelMiniWorldMap : TavroMenuPanel
 {
     private const float dragSpeed = 0.4f, SlideTime = 0.25f;
 

@@ -4,8 +4,8 @@ namespace Tavro.Game;
 
 /// <summary>Where one can go from here: a list of places, and a look at the one that is chosen.</summary>
 /// <param name="destinations">Of places in the wild and of those where people live.</param>
-/// <param name="travel">What takes the players there.</param>
-public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> destinations, Action<SOIslandData> travel) : MenuPage
+/// <param name="travel">What takes the players there; without it they are there at once.</param>
+public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> destinations, Action<SOIslandData>? travel = null) : TavroMenuPanel
 {
     private readonly Column _card = Sheet.Card();
 
@@ -55,6 +55,9 @@ public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.C
         if (TavroGameEventMgr.core is { IsPlaying: true })
             return;
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
-        travel(island);
+        if (travel != null)
+            travel(island);
+        else
+            TavroIslandTeleporter.Travel(new(island, island.checkPointSpawnDirection));
     }
 }

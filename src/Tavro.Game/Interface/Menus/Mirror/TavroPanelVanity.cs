@@ -5,18 +5,21 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>A thing about somebody's looks that can be chosen.</summary>
-public sealed record LookOption(string Icon, string Term, string[] Names)
+public sealed record LookOption(TavroMenuVanity.DataType Type, string Icon, string Term, string[] Names)
 {
     /// <summary>What the mirror shows now.</summary>
     public int Chosen { get; set; }
 
     /// <summary>What stays when the mirror is left.</summary>
     public int Kept { get; set; }
+
+    /// <summary>The costumes among which one chooses; nothing else has anything to tell.</summary>
+    public IReadOnlyList<SOItemData?> Items { get; init; } = [];
 }
 
 /// <summary>A mirror: whoever stands before it turns, and changes while one looks.</summary>
 /// <param name="dress">Makes the figure from what is chosen now.</param>
-public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Rig, IReadOnlyList<HeldThing>)> dress) : MenuPage
+public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Rig, IReadOnlyList<HeldThing>)> dress) : TavroMenuPanel
 {
     private const float Drifts = 14, ByKeys = 0.4f;
 
@@ -27,13 +30,11 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
     private readonly List<Action> _refresh = [];
     private readonly Spin _spin = new(friction: 0.875f);
     private FigureView _figure = null!;
+    private readonly Label _itemDescription = Sheet.Soft("", 21);
     private LookOption _option = options[0];
 
     /// <summary>Something else stays from now on.</summary>
     public Action? Keeps { get; init; }
-
-    /// <summary>Whoever stood before it goes.</summary>
-    public Action? Leaves { get; init; }
 
     protected override Widget Layout()
     {
@@ -43,7 +44,7 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
             Grow = 1, Gap = 12, Children = { new Widget { Grow = 1, H = 380, W = 430, Self = Place.Center, Skin = _frame, Children = { _figure, new Shine { At = At.Fill, Margin = 22 } } }, new Row { Self = Place.Center, Gap = 14, Children = { Key("MoveToLeftPanel"), new Label("General/TurnRound", 21) { Weight = Weight.Bold }, Key("MoveToRightPanel") } } },
         };
         Area.Sideways = Step;
-        Area.Children.Add(new Sides { Grow = 1, SideWidth = 700, Children = { mirror, new Column { Children = { new ScrollBox { Children = { new Column { Gap = 10, Children = { options.Select(MakeRow) } } } } } } } });
+        Area.Children.Add(new Sides { Grow = 1, SideWidth = 700, Children = { mirror, new Column { Gap = 4, Children = { new ScrollBox { Children = { new Column { Gap = 10, Children = { options.Select(MakeRow) } } } }, _itemDescription } } } });
         return Area;
     }
 
@@ -51,12 +52,18 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
 
     private Choice MakeRow(LookOption option)
     {
-        var row = new Choice { Flow = Flow.Across, Items = Place.Center, Gap = 14, Pad = new(18, 20, 20, 21), Skin = Theme.Card, HotSkin = UIKit.CardHot, Reached = () => _option = option, Confirmed = () => Keep(option) };
+        var row = new Choice { Flow = Flow.Across, Items = Place.Center, Gap = 14, Pad = new(18, 20, 20, 21), Skin = Theme.Card, HotSkin = UIKit.CardHot, Reached = () => Reach(option), Confirmed = () => Keep(option) };
         row.Children.Add([new IconView(option.Icon, 58), new Label(option.Term, 23) { W = 150, Weight = Weight.Bold, MinFont = 14 }]);
         var value = new Label("", 23) { Grow = 1, Weight = Weight.Bold, Align = Align.Center, MinFont = 14 };
         _refresh.Add(() => (value.Term, value.Color) = (option.Names[option.Chosen], option.Chosen == option.Kept ? Theme.LeafDeep : Theme.Ink));
         row.Children.Add([new IconView("next", 28) { Rotation = 180, CatchesPointer = true, Click = () => Wear(option, option.Chosen - 1) }, value, new IconView("next", 28) { CatchesPointer = true, Click = () => Wear(option, option.Chosen + 1) }]);
         return row;
+    }
+
+    private void Reach(LookOption option)
+    {
+        _option = option;
+        _itemDescription.Term = option.Items.ElementAtOrDefault(option.Chosen) is { } costume ? "ItemDescription/" + costume.id : "";
     }
 
     private bool Step(int by)
@@ -68,6 +75,7 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
     private void Choose(LookOption option, int index)
     {
         option.Chosen = (index + option.Names.Length) % option.Names.Length;
+        Reach(option);
         Refresh();
     }
 
@@ -106,7 +114,6 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
     {
         foreach (var option in options)
             option.Chosen = option.Kept;
-        Leaves?.Invoke();
     }
 
     /// <summary>Left alone, it sways a little.</summary>

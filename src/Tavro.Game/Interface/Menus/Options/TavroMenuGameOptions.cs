@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>The options on their pages. Whatever is changed holds at once, and is kept when the menu closes.</summary>
 public sealed class TavroMenuGameOptions : TavroMenu
 {
-    private readonly (string Term, string Icon, MenuPage Page)[] _pages =
+    private readonly (string Term, string Icon, TavroMenuPanel Page)[] _pages =
     [
         ("Options/General", "gear", new TavroPanelGameOption(
             new TavroGameOptionItemPagination("Options/Language", TavroGameData.Language, TavroGameData.Languages.Length, index => TavroGameData.Languages[index].Display),
@@ -55,7 +55,7 @@ public sealed class TavroMenuGameOptions : TavroMenu
     protected override Vector2 MostSize => new(1180, 820);
 
     /// <summary>Whoever opens them finds his own keys there.</summary>
-    protected override ReadOnlySpan<(string Term, string Icon, MenuPage Page)> Pages => player is { } opener && TavroPanelGamepad.IsFor(opener)
+    protected override ReadOnlySpan<(string Term, string Icon, TavroMenuPanel Page)> Pages => player is { } opener && TavroPanelGamepad.IsFor(opener)
         ? [.. _pages, ("Options/Controls", "keyboard", _keys = new()
         {
             Others = [new TavroGameOptionItemCheckbox("Options/SwapEnterButton", TavroGameData.swapEnterButtonMode), new TavroGameOptionItemButton("Settings/ResetAllControllerSony", AskForReset)],

@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Options that belong together, one below the other.</summary>
-public sealed class TavroPanelGameOption(params IReadOnlyList<TavroGameOptionItem> rows) : MenuPage
+public sealed class TavroPanelGameOption(params IReadOnlyList<TavroGameOptionItem> rows) : TavroMenuPanel
 {
     public override (string, string)[]? Hints => null;
 

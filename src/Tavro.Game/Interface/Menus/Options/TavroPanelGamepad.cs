@@ -6,15 +6,14 @@ namespace Tavro.Game;
 
 /// <summary>Every key of this player, as it is bound now. Chosen, it waits for another one. As long as something has no key nothing is kept, and nobody
 /// gets away: he could be left without the very key that he needs.</summary>
-public sealed class TavroPanelGamepad : MenuPage
+public sealed class TavroPanelGamepad : TavroMenuPanel
 {
     private const float BeforeListening = 0.15f, FreezeTime = 0.35f, reEnableResetDelay = 3;
 
     private static readonly DeviceKind[] _kinds = SOGamePlatformSettings.Current.enableKeyboardAndMouse ? [DeviceKind.Mouse, DeviceKind.Keyboard, DeviceKind.Gamepad] : [DeviceKind.Gamepad];
 
-    private readonly List<(KeyCap Cap, string Action, DeviceKind Kind)> _caps = [];
-    private readonly Column _question = new() { At = At.Center, Skin = Theme.Window, Pad = new(60, 40, 60, 44), Gap = 14, Items = Place.Center };
-    private readonly Widget _overlay = new() { At = At.Fill, Skin = UIKit.PageShade, Active = false, CatchesPointer = true };
+    private readonly List<TavroGamepadItem> _items = [];
+    private readonly TavroGamepadPressAnyKeyDisplay _pressAnyKey = new();
     private string _action = "";
     private float _untilListening, _frozenFor, _untilReset;
     private Listener? _listener;
@@ -38,35 +37,23 @@ public sealed class TavroPanelGamepad : MenuPage
         Area.Children.Add(new ScrollBox { Children = { new Column { Gap = 22, Children = { new WrapRow { Gap = 26, LineGap = 20, Items = Place.Start, Lines = Place.Stretch, Children = { groups } }, Others } } } });
         foreach (var other in Others)
             other.Reached = () => ShowHints(other.Hint);
-        _overlay.Children.Add(_question);
-        return new Widget { Children = { Area, _overlay } };
+        return new Widget { Children = { Area, _pressAnyKey } };
     }
 
     private void ShowHints((string, string) own) => HintLine.Show(player, own, ("ResetKeys", "ResetToDefault"), ("Close", "BackClose"));
 
     private static bool IsListed(SORemapGamepadKeyData key, int player) => (key.visibleOnKeyboardList || key.visibleOnMouseList || key.visibleOnJoystickList) && (player == 0 ? key.visibleOnP1 : key.visibleOnP2);
-    private static string BoundAction(SORemapGamepadKeyData key) => key.rootKeyId.Length > 0 ? key.rootKeyId : key.gamepadKey;
 
-    private Choice MakeRow(SORemapGamepadKeyData key)
+    private TavroGamepadItem MakeRow(SORemapGamepadKeyData key)
     {
-        var row = new Choice
-        {
-            Flow = Flow.Across, Items = Place.Center, H = 66, Gap = 8, Pad = new(18, 3, 14, 3), Skin = Theme.Card, HotSkin = UIKit.CardHot,
-            Reached = () => ShowHints(("ChangeKey", "Select")), Confirmed = () => Ask(key),
-        };
-        row.Children.Add(new Label("Actions/" + key.gamepadKey, 23) { Grow = 1, Weight = Weight.Bold, MinFont = 14 });
-        foreach (var kind in _kinds)
-        {
-            var cap = new KeyCap();
-            _caps.Add((cap, BoundAction(key), kind));
-            row.Children.Add(cap);
-        }
-        return row;
+        var item = new TavroGamepadItem(key, _kinds) { Reached = () => ShowHints(("ChangeKey", "Select")), Confirmed = () => Ask(key) };
+        _items.Add(item);
+        return item;
     }
 
     public override void Opened()
     {
-        (_overlay.Active, _action, _frozenFor) = (false, "", 0);
+        (_pressAnyKey.Active, _action, _frozenFor) = (false, "", 0);
         base.Opened();
         foreach (var other in Others)
             other.Load();
@@ -109,10 +96,9 @@ public sealed class TavroPanelGamepad : MenuPage
     {
         if (IsWaiting || Input == null)
             return;
-        (_action, _untilListening) = (BoundAction(key), BeforeListening);
+        (_action, _untilListening) = (key.BoundAction, BeforeListening);
         player.gamepadUISelectionMgr.SetActiveItem(null);
-        Sheet.Fill(_question, UIKit.Title("Actions/" + key.gamepadKey, 32), new Label("Menu/PressAnyKey", 23) { Weight = Weight.Bold, Color = Theme.InkSoft }, new WaitingDots { W = 200 });
-        _overlay.Active = true;
+        _pressAnyKey.Show(key);
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
     }
 
@@ -126,7 +112,7 @@ public sealed class TavroPanelGamepad : MenuPage
         };
         _listener.Stopped = () =>
         {
-            (_listener, _overlay.Active) = (null, false);
+            (_listener, _pressAnyKey.Active) = (null, false);
             if (_action.Length == 0)
                 return;
             (_action, _frozenFor) = ("", FreezeTime);
@@ -156,20 +142,15 @@ public sealed class TavroPanelGamepad : MenuPage
             return null;
         bool hasKeys = input.Has(DeviceKind.Keyboard), hasPad = input.Has(DeviceKind.Gamepad);
         return SOGameDatabase.core.allRemapGamepadKeyData.FirstOrDefault(key => IsListed(key, player.PlayerIndex)
-            && (hasKeys && input.Bound(BoundAction(key), DeviceKind.Keyboard) == null && input.Bound(BoundAction(key), DeviceKind.Mouse) == null || hasPad && input.Bound(BoundAction(key), DeviceKind.Gamepad) == null));
+            && (hasKeys && input.Bound(key.BoundAction, DeviceKind.Keyboard) == null && input.Bound(key.BoundAction, DeviceKind.Mouse) == null || hasPad && input.Bound(key.BoundAction, DeviceKind.Gamepad) == null));
     }
 
     /// <summary>As they are bound now.</summary>
     public void ShowKeys()
     {
         _devices = Input?.Devices.Count ?? 0;
-        foreach (var (cap, action, kind) in _caps)
-        {
-            var binding = Input?.Has(kind) == true ? Input.Bound(action, kind) : null;
-            cap.Active = binding != null;
-            if (binding != null)
-                cap.Show(Engine.Input.Glyph.Of(binding.Element, Input!.First(kind)!.Style));
-        }
+        foreach (var item in _items)
+            item.RefreshData(Input);
     }
 
     // ---- all as they were

@@ -4,7 +4,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>To go on, to set something right, or to leave.</summary>
-public sealed class TavroPanelPauseSelection(TavroMenu menu) : MenuPage
+public sealed class TavroPanelPauseSelection(TavroMenu menu) : TavroMenuPanel
 {
     private TavroTextSelectionHighlightList _entries = null!;
 

@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>The pause: the world stands still until somebody chooses.</summary>
 public sealed class TavroUIGamePauseSelection : TavroMenu
 {
-    private readonly (string, string, MenuPage)[] _pages;
+    private readonly (string, string, TavroMenuPanel)[] _pages;
 
     public TavroUIGamePauseSelection() => _pages = [("Menu/Paused", "", new TavroPanelPauseSelection(this))];
 
@@ -14,5 +14,5 @@ public sealed class TavroUIGamePauseSelection : TavroMenu
 
     protected override float ClosingGuard => 0.5f;
     protected override Vector2 MostSize => new(580, 640);
-    protected override ReadOnlySpan<(string Term, string Icon, MenuPage Page)> Pages => _pages;
+    protected override ReadOnlySpan<(string Term, string Icon, TavroMenuPanel Page)> Pages => _pages;
 }

@@ -21,14 +21,14 @@ public sealed class TavroMenuSaveAndLoad : TavroMenu
 
     protected override float ClosingGuard => 0.5f;
 
-    protected override ReadOnlySpan<(string Term, string Icon, MenuPage Page)> Pages => new[]
+    protected override ReadOnlySpan<(string Term, string Icon, TavroMenuPanel Page)> Pages => new[]
     {
         (_type switch
         {
             TGC.MenuSaveAndLoadType.LoadMode => "General/LoadData",
             TGC.MenuSaveAndLoadType.SaveMode => "General/SaveData",
             TGC.MenuSaveAndLoadType.PlayMode => "General/PlayGame",
-        }, "", (MenuPage)_panel),
+        }, "", (TavroMenuPanel)_panel),
     };
 
     /// <param name="closed">Told when it closes.</param>

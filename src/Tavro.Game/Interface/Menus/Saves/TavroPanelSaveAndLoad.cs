@@ -5,7 +5,7 @@ namespace Tavro.Game;
 
 /// <summary>All saves, and what there is to know about the chosen one.</summary>
 /// <param name="menu">Its routines end with it.</param>
-public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : MenuPage
+public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
 {
     private const float BeforeSave = 0.5f, BeforeDelete = 2, BeforeResult = 1.5f;
 

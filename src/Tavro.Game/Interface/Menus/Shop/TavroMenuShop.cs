@@ -4,7 +4,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>A counter, a bench, a stove, a library: a page for each kind of things. Whoever stands behind it has a word for everything.</summary>
-public sealed class TavroMenuShop : TavroMenuPages
+public sealed class TavroMenuShop : TavroMenuWithTab
 {
     private readonly IconView _face = new() { Size = new(86) };
     private readonly Label _words = new("", 25) { Wrap = true, Grow = 1 };
@@ -28,7 +28,7 @@ public sealed class TavroMenuShop : TavroMenuPages
         if (tabs is [var only])
             Show(shopSOData.shopLocalizeName, new TavroPanelShop(shopSOData, shopping, only, only.category!.localizeName) { Answer = Say });
         else
-            Show(0, [.. tabs.Select(tab => (tab.category!.localizeName, tab.category.icon, (MenuPage)new TavroPanelShop(shopSOData, shopping, tab, shopSOData.shopLocalizeName) { Answer = Say }))]);
+            Show(0, [.. tabs.Select(tab => (tab.category!.localizeName, tab.category.icon, (TavroMenuPanel)new TavroPanelShop(shopSOData, shopping, tab, shopSOData.shopLocalizeName) { Answer = Say }))]);
         base.Opened();
     }
 

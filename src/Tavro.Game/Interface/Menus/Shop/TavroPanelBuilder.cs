@@ -4,25 +4,23 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>What a building site takes, and how much of it its player has.</summary>
-public sealed class TavroPanelBuilder(TavroInteractableObjectBuilder builder) : MenuPage
+public sealed class TavroPanelBuilder(TavroInteractableObjectBuilder builder) : TavroMenuPanel
 {
-    private readonly Column _list = new() { Gap = 9 };
-
-    public override (string, string)[]? Hints => builder.CanBuild(player) ? [("Build", "Select")] : [];
+    private readonly Column _list = new() { Gap = 9 }, _card = Sheet.Card();
 
     protected override Widget Layout()
     {
-        var picture = new Widget { Grow = 1, H = 340, Skin = UIKit.Stage, Children = { new IconView(builder.Picture, 300) { At = At.Center } } };
-        var card = Sheet.Card(picture, Sheet.Text(builder.buildNameTerm, 29, Weight.Title));
-        Area.Children.Add(new Sides { Grow = 1, SideWidth = 620, Children = { new ScrollBox { Children = { _list } }, new Column { Children = { card } } } });
+        Area.Children.Add(new Sides { Grow = 1, SideWidth = 620, Children = { new ScrollBox { Children = { _list } }, new Column { Children = { _card } } } });
         return Area;
     }
 
     public override void Opened()
     {
+        Sheet.Fill(_card, new Widget { Grow = 1, H = 340, Skin = UIKit.Stage, Children = { new IconView(builder.Picture, 300) { At = At.Center } } }, Sheet.Text(builder.buildNameTerm, 29, Weight.Title),
+            builder.CanBuild(player) ? Sheet.Do(player, "General/Build", "Select", Confirm) : null);
         _list.Children.Clear();
         foreach (var (item, have, need) in builder.GetCosts(player))
-            _list.Children.Add(new ListRow(item.icon, item.NameTerm, "", Sheet.Need(have >= need ? "check" : item.icon, have, need, item.itemType == TGC.ItemType.VirtualCurrency)) { Confirmed = Confirm });
+            _list.Children.Add(new ListRow(item.icon, item.NameTerm, "", new TavroUIToolTipReqItem(new(item, have, need))) { Confirmed = Confirm });
         base.Opened();
     }
 

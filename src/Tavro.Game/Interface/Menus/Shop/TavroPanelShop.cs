@@ -4,10 +4,11 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>What is to be had, and on a card the one that is chosen: what it takes, and how many.</summary>
-public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, TavroShopItemCategoryData tab, string title) : MenuPage
+public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, TavroShopItemCategoryData tab, string title) : TavroMenuPanel
 {
     private readonly Label _gold = UIKit.Bold("", 26);
     private readonly Column _card = Sheet.Card();
+    private TavroPanelShopConfirmation _confirmation = null!;
     private TavroRecyclingScrollView<TavroShopItem> _list = null!;
     private List<TavroShopItemData> _entries = [];
     private int _quantity = 1, _shownItems;
@@ -21,6 +22,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
 
     protected override Widget Layout()
     {
+        _confirmation = new(player, shop, shopping, Answer, Bought);
         _list = new(TavroShopItem.Height, (row, index) => row.Show(_entries[index], shopping, index == _list.curIndex ? _quantity : 1), Choose)
         {
             Sideways = direction => ChangeQuantity(direction == UIDirection.Right ? 1 : -1),
@@ -82,13 +84,13 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         Sheet.Fill(_card,
             new Widget { H = 150, Skin = UIKit.Stage, Children = { new IconView(item.icon, 140) { At = At.Center, Alpha = isLocked ? 0.35f : 1 }, _quantity > 1 ? new Label($"× {_quantity}", 40) { At = At.BottomRight, Pos = new(-18, -8), Weight = Weight.Title, Color = Theme.Cream, Outline = 4 } : null } },
             new Column { Gap = 0, Children = { Sheet.Text(item.NameTerm, 31, Weight.Title), owned.Length > 0 ? Sheet.Soft(owned) : null } }, Sheet.Text(text.TrimEnd(), 20),
-            isLocked || isOwned ? null : Sheet.Part("Menu/Needs", Sheet.Wrapped(shopping.CostsOf(item, _quantity).Select(static cost => Sheet.Need(cost.Item.icon, cost.Have, cost.Need, cost.Item.itemType == TGC.ItemType.VirtualCurrency)))),
+            isLocked || isOwned ? null : new TavroUIToolTipRequirement("Menu/Needs", shopping.CostsOf(item, _quantity)),
             new Space(),
-            most == 0 ? null : new Row { Self = Place.Center, Gap = 22, Children = { most > 1 ? new Stepper(player, _quantity, ChangeQuantity) : null, Sheet.Do(player, "General/" + shopping.VerbFor(item), "Select", () => Choose(_list.curIndex)) } });
+            most == 0 ? null : new Row { Self = Place.Center, Gap = 22, Children = { most > 1 ? new Stepper(player, _quantity, ChangeQuantity, () => ChangeQuantity(_quantity < most ? most - _quantity : 1 - _quantity)) : null, Sheet.Do(player, "General/" + shopping.VerbFor(item), "Select", () => Choose(_list.curIndex)) } });
     }
 
-    /// <summary>What takes more than coins can be kept in mind: its materials are marked in every bag.</summary>
-    private bool CanPin => shop.IsCraftingShop && Current?.item is { } item && !item.craftingRequirement.All(material => material.item == SOGameConfig.core.pawCoin);
+    /// <summary>Whatever cannot be had at once can be kept in mind; what it is made of is marked in every bag. At a bench, what only takes coins is no work.</summary>
+    private bool CanPin => Current?.item is { } item && !(shop.IsCraftingShop && shopping.VerbFor(item) == "Buy");
 
     private void Pin()
     {
@@ -104,36 +106,12 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         SetQuantity(_quantity);
     }
 
-    private void Choose(int index)
-    {
-        var entry = _entries[index];
-        if (!shopping.IsAvailable(entry, _quantity))
-        {
-            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
-            if (!TavroShopping.IsLocked(entry))
-                Answer(shopping.IsOwned(entry.item!) ? "once" : "poor");
-            return;
-        }
-        var terms = GameLoop.Current.Terms;
-        string count = shop.IsSkillShop ? "" : $"{_quantity} ";
-        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
-        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm,
-            $"{terms.Translate("General/" + shopping.VerbFor(entry.item!))} <color=red>{count}{terms.Translate(entry.item!.NameTerm)}</color>?", player, new("General/Confirm", () => Buy(entry)), new("General/Cancel"));
-    }
+    private void Choose(int index) => _confirmation.Ask(_entries[index], _quantity);
 
-    /// <summary>It is paid for now, and not when it was asked.</summary>
-    private void Buy(TavroShopItemData entry)
+    private void Bought(bool isHad)
     {
-        if (!shopping.Buy(entry, _quantity))
-        {
-            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
-            Answer(shopping.IsAvailable(entry, _quantity) ? "full" : "poor");
-            SetQuantity(1);
-            return;
-        }
-        TavroAudioResources.Play(shop.transactionCompleteCue);
-        Answer("sold");
         SetQuantity(1);
-        _list.List.ViewOf(_list.curIndex)?.Punch(0.06f, 0.35f).InRealTime();
+        if (isHad)
+            _list.List.ViewOf(_list.curIndex)?.Punch(0.06f, 0.35f).InRealTime();
     }
 }

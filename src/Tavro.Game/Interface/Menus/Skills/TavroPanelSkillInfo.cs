@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Every kind of skill is a path of stones: the next one costs more. What is learnt goes on one of four keys.</summary>
-public sealed class TavroPanelSkillInfo : MenuPage
+public sealed class TavroPanelSkillInfo : TavroMenuPanel
 {
     private const float Stone = 78;
     private static readonly Skin _known = Disc(0xFFF7E2, 0xF6DC9A, 0xB9803A), _open = Disc(0xE6D2A6, 0xDCC592, 0xBFA06A), _path = new(new Layer(Color.Hex(0xD3B67C)) { Radius = 3 }), _pathOn = new(new Layer(Theme.Honey) { Radius = 3 });
@@ -64,8 +64,7 @@ public sealed class TavroPanelSkillInfo : MenuPage
         Sheet.Fill(_card,
             TavroGameData.TOTAL_PLAYER > 1 ? null : new Widget { H = 170, Skin = UIKit.Stage, Children = { new IconView(skill.icon, 132) { At = At.Center, Alpha = isKnown ? 1 : 0.5f } } },
             new Column { Gap = 0, Children = { Sheet.Text("Skills/" + skill.id, 30, Weight.Title), Sheet.Soft(isKnown ? "Misc/Learnt" : "Misc/NotLearnt") } }, Sheet.Text(level.GetAutomatedDescription(), 20),
-            isKnown || skill.craftingRequirement.Length == 0 ? null
-                : Sheet.Part("Menu/ToLearn", Sheet.Wrapped(skill.craftingRequirement.Where(static cost => cost.item != null).Select(cost => Sheet.Need(cost.item!.icon, Save.GetSavedItemQuantity(player.SaveID, cost.item), cost.quantity)))),
+            isKnown ? null : new TavroUIToolTipRequirement("Menu/ToLearn", TavroShopCost.Of(player, skill.craftingRequirement)),
             new Space(), isKnown ? Sheet.Do(player, "General/PutOnKey", "Select", Ask) : null);
     }
 

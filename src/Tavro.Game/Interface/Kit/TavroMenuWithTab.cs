@@ -4,22 +4,22 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>The pages that a player opens for himself.</summary>
-public class TavroMenuPages : TavroPlayerMenu
+public class TavroMenuWithTab : TavroPlayerMenu
 {
-    private readonly MenuWindow _window = new();
+    private readonly TavroWindow _window = new();
 
     /// <summary>A wide book for one, a tall page each for two beside each other.</summary>
-    protected override Vector2 MostSize => TavroGameData.TOTAL_PLAYER < 2 || Interface.IsUpright ? MenuWindow.Book : new(1000, 1000);
+    protected override Vector2 MostSize => TavroGameData.TOTAL_PLAYER < 2 || Interface.IsUpright ? TavroWindow.Book : new(1000, 1000);
 
     /// <summary>The page that is open now; -1 when there is none.</summary>
     public int selectedTabIndex => _window.selectedTabIndex;
 
     protected override Widget Body() => _window;
 
-    public void Show(string title, MenuPage page) => Show(0, (title, "", page));
+    public void Show(string title, TavroMenuPanel page) => Show(0, (title, "", page));
 
     /// <param name="first">The page that is open at the beginning.</param>
-    public void Show(int first, params ReadOnlySpan<(string Term, string Icon, MenuPage Page)> pages) => _window.Fill(player, first, pages);
+    public void Show(int first, params ReadOnlySpan<(string Term, string Icon, TavroMenuPanel Page)> pages) => _window.Fill(player, first, pages);
 
     protected override void Opened() => _window.Open();
     protected override void Closed() => _window.Close();

@@ -1,0 +1,31 @@
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>A page of the journal: lines, and a card about the chosen one.</summary>
+public abstract class JournalPanel : TavroMenuPanel
+{
+    private readonly Column _list = new() { Gap = 9 };
+
+    protected Column Card { get; } = Sheet.Card();
+
+    /// <summary>What is read when there are none.</summary>
+    protected virtual string EmptyTerm => "Misc/EMPTY";
+
+    /// <summary>As they are now.</summary>
+    protected abstract IEnumerable<Widget> MakeLines();
+
+    protected sealed override Widget Layout()
+    {
+        Area.Children.Add(new Sides { Grow = 1, SideWidth = 640, Children = { new ScrollBox { Children = { _list } }, new Column { Children = { Card } } } });
+        return Area;
+    }
+
+    public override void Opened()
+    {
+        Sheet.Fill(_list, [.. MakeLines()]);
+        if (_list.Children.Count == 0)
+            Sheet.Fill(Card, Sheet.Text(EmptyTerm, 24));
+        base.Opened();
+    }
+}

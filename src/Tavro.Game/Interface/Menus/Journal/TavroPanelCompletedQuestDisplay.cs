@@ -1,0 +1,23 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>What has been done already, the last of it first.</summary>
+public sealed class TavroPanelCompletedQuestDisplay : JournalPanel
+{
+    protected override IEnumerable<Widget> MakeLines() =>
+        Save.objectiveDoneSaveData.Where(static record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest }).Reverse().Select(MakeLine);
+
+    /// <summary>Old saves did not know the day.</summary>
+    private ListRow MakeLine(TavroSavePlayer.ObjectiveDoneSaveData record)
+    {
+        record.doneDay = Math.Max(1, record.doneDay);
+        var (quest, terms) = (record.objectiveSOData!, GameLoop.Current.Terms);
+        string note = $"{terms.Translate("Misc/CompletedOnThe")} {TavroMath.GetDayWithSuffixFormat(record.doneDay)} {terms.Translate("General/Day")}";
+        return new(TavroPanelQuestDisplay.PictureOf(quest.incrementalData.LastOrDefault()) ?? "questDone", "QuestName/" + quest.id, note, new IconView("check", 34))
+        {
+            Reached = () => Sheet.Fill(Card, Sheet.Head("questDone", "QuestName/" + quest.id, note, 112), Sheet.Text(TavroUIQuestItem.GetEnd(quest), 24)),
+        };
+    }
+}

@@ -1,0 +1,47 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>What the players want to have: where it is to be had, what it takes, and how much of that lies ready.</summary>
+public sealed class TavroPanelPinnedItem : JournalPanel
+{
+    private TavroSavePlayer.PinnedCraftItemSaveData? _chosen;
+
+    public override (string, string)[]? Hints => _chosen == null ? [] : [("UnpinItem", "PinItem")];
+
+    protected override IEnumerable<Widget> MakeLines() => Save.allPinnedCraftItemSaveData.Where(static pin => pin.itemData != null).Select(MakeLine);
+
+    public override void Opened()
+    {
+        _chosen = null;
+        base.Opened();
+    }
+
+    private ListRow MakeLine(TavroSavePlayer.PinnedCraftItemSaveData pin)
+    {
+        var (item, terms) = (pin.itemData!, GameLoop.Current.Terms);
+        string place = string.Join(", ", new[] { ("Units/", pin.islandShopUnitId), ("Island/", pin.islandShopId) }.Where(static part => part.Item2.Length > 0).Select(part => terms.Translate(part.Item1 + part.Item2)));
+        int owned = Save.GetOwnedQuantity(player.SaveID, item);
+        var materials = item.craftingRequirement is { Length: > 0 } needs ? needs : item.priceItem is { } price ? [price] : [];
+        return new(item.icon, item.NameTerm, place, new Label($"({terms.Translate("General/Owned")}: {owned})", 19) { Weight = Weight.Bold, Color = Theme.InkSoft })
+        {
+            Reached = () =>
+            {
+                _chosen = pin;
+                Sheet.Fill(Card, Sheet.Head(item.icon, item.NameTerm, place, 112), Sheet.Text(item.GetAutomatedDescription().TrimEnd(), 22), new TavroUIToolTipRequirement("Menu/Needs", TavroShopCost.Of(player, materials)));
+            },
+        };
+    }
+
+    public override void Update()
+    {
+        if (_chosen == null || !player.baseInput.KeyDown("PinItem"))
+            return;
+        Save.RemovePinnedCraftItem(_chosen.id);
+        Save.ItemsChanged();
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        Opened();
+        HintLine.Show(player, [.. Hints!, ("Close", "BackClose")]);
+    }
+}

@@ -1,0 +1,34 @@
+using Tavro.Engine.Input;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>An action, and the keys that it has on everything with which it can be done.</summary>
+public sealed class TavroGamepadItem : Choice
+{
+    private readonly (KeyCap Cap, DeviceKind Kind)[] _caps;
+
+    public TavroGamepadItem(SORemapGamepadKeyData key, DeviceKind[] kinds)
+    {
+        gamepadKeyListData = key;
+        (Flow, Items, H, Gap, Pad, Skin, HotSkin) = (Flow.Across, Place.Center, 66, 8, new(18, 3, 14, 3), Theme.Card, UIKit.CardHot);
+        _caps = [.. kinds.Select(static kind => (new KeyCap(), kind))];
+        Children.Add(new Label("Actions/" + key.gamepadKey, 23) { Grow = 1, Weight = Weight.Bold, MinFont = 14 });
+        foreach (var (cap, _) in _caps)
+            Children.Add(cap);
+    }
+
+    public SORemapGamepadKeyData gamepadKeyListData { get; }
+
+    /// <summary>As they are bound now.</summary>
+    public void RefreshData(InputPlayer? input)
+    {
+        foreach (var (cap, kind) in _caps)
+        {
+            var binding = input?.Has(kind) == true ? input.Bound(gamepadKeyListData.BoundAction, kind) : null;
+            cap.Active = binding != null;
+            if (binding != null)
+                cap.Show(Engine.Input.Glyph.Of(binding.Element, input!.First(kind)!.Style));
+        }
+    }
+}

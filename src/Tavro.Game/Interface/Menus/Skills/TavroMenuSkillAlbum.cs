@@ -1,0 +1,13 @@
+namespace Tavro.Game;
+
+/// <summary>Books about everything that can be learnt, and what of it the player knows.</summary>
+public sealed class TavroMenuSkillAlbum : TavroMenuWithTab
+{
+    private readonly TavroPanelSkillAlbum _panel = new();
+
+    protected override void Opened()
+    {
+        Show("Menu/Skill", _panel);
+        base.Opened();
+    }
+}
