@@ -98,6 +98,7 @@ internal static class Bodies
         character.unitSOData = unit;
         var person = character.Embody(new(Radius, Height), new(UnitAnimator.Controller), RigOf(unit.id));
         person.Components.Add(new Performer());
+        person.Components.Add(new Neck());
         if (unit.isNPC)
             MakeAttentive(person);
         else
@@ -108,7 +109,6 @@ internal static class Bodies
     /// <summary>He sees who passes by.</summary>
     private static void MakeAttentive(SceneObject villager)
     {
-        villager.Components.Add(new Neck());
         villager.Components.Add(new TavroVillagerManners());
         villager.Children.Add(TavroCharacterGazeAnimator.Make());
     }
@@ -129,6 +129,7 @@ internal static class Bodies
         if (unit.isNPC)
         {
             body.Components.Add(new Performer());
+            body.Components.Add(new Neck());
             MakeAttentive(body);
         }
         body.Components.Add(new TavroWayPointsCircular { nearDistanceFromTarget = 2.5f + stray.Size, medDistanceFromTarget = 3.5f + stray.Size,

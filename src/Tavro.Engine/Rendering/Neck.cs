@@ -19,6 +19,9 @@ public sealed class Neck : Component
     /// <summary>What it looks at; null is whatever its clip looks at.</summary>
     public Vector3? Target { get; set; }
 
+    /// <summary>How high above its feet somebody looks from.</summary>
+    public static float EyesOf(Figure figure) => figure.Rig.Joints.GetValueOrDefault(Bone.Eyes).Y * figure.Object.Scale.Y;
+
     /// <summary>The body may lean and turn, the eyes stay where they are.</summary>
     public Pose Bend(in Pose pose, float between)
     {
@@ -42,7 +45,7 @@ public sealed class Neck : Component
     {
         if (target is not { } place)
             return _look with { Z = 0 };
-        var way = place - Object.Position - new Vector3(0, _figure.Rig.Joints.GetValueOrDefault(Bone.Eyes).Y * Object.Scale.Y, 0);
+        var way = place - Object.Position - new Vector3(0, EyesOf(_figure), 0);
         float yaw = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI - Object.Yaw, 360), pitch = -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * 180 / MathF.PI;
         return MathF.Abs(yaw) > GivesUpFrom ? _look with { Z = 0 } : new(Math.Clamp(pitch, -Steepest, Steepest), Math.Clamp(yaw, -Widest, Widest), 1);
     }

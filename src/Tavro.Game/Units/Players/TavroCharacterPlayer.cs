@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
@@ -9,7 +10,11 @@ public class TavroCharacterPlayer : TavroCharacter
 {
     private const float fadeOutStaticUIOnIdleDelay = 10, SaveDelay = 1, MenuClosesAfter = 0.3f, StartledFor = 0.8f;
 
+    /// <summary>Seen from above he would be hair only. So far he turns his face to us, against the way he looks; and so far up.</summary>
+    private const float ToUs = 0.55f, ChinUp = 0.28f;
+
     private readonly Routine _closing = new(), _saving = new();
+    private Neck? _neck;
     private float _idleElapsed, _untilSheathed;
 
     /// <summary>It has stood about for a while.</summary>
@@ -25,6 +30,27 @@ public class TavroCharacterPlayer : TavroCharacter
     public float Revival => _revival?.Charged ?? 0;
 
     private TavroSavePlayer.PlayerSaveData? Record => player?.playerSaveData;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _neck = Find<Neck>();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        _neck?.Target = FindSight();
+    }
+
+    /// <summary>To the stray that he keeps an eye on, or else where he goes and a little to us. While he does something his head belongs to that.</summary>
+    private Vector3? FindSight()
+    {
+        if (!isEnabled || isCarryingItem || !IsOnNeutralState())
+            return null;
+        var way = currentLockedTarget is { } stray ? (stray.Object.Position - Object.Position) with { Y = 0 } : Object.Forward + GameLoop.Current.Cameras.AlongPicture(Vector3.UnitZ) * ToUs;
+        return Object.Position + new Vector3(0, Neck.EyesOf(Figure), 0) + way + new Vector3(0, ChinUp * way.Length(), 0);
+    }
 
     protected override void OnEnable()
     {
