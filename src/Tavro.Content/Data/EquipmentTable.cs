@@ -117,6 +117,8 @@ internal static class EquipmentTable
         var mop = book.Database.GetItemData("staffMop")!;
         mop.canBeSold = mop.canBeDropped = false;
         var blade = book.Database.GetItemData("swordLamplight")!;
+        (blade.slashColor, blade.weaponBaseData) = (Tones.Fire.Main, MakeKind(book, _bases.First(static row => row.Id == TGC.WeaponBase.Sword),
+            [.. Blows(TGC.WeaponBase.Sword).Select(static blow => (blow.Look.Replace("sword", "fire"), blow.Clip))]));
         book.Link(() => (blade.statusEffectData, blade.statusEffectPercentage, blade.elementalData) = (book.StatusEffect("burn"), 15,
             book.Elements[TGC.ElementalType.Fire]));
 

@@ -260,6 +260,8 @@ public static class FightLooks
     {
         foreach (var (name, parts) in Swings)
             TavroVFXResources.Define(name, Dye(parts, Sword));
+        for (int blow = 1; blow <= 3; blow++)      // of a blade that burns
+            TavroVFXResources.Define($"swing_fire{blow}", Dye(Swings[$"swing_sword{blow}"], Fire));
         foreach (var (name, parts) in Moments)
             TavroVFXResources.Define(name, Dye(parts, Sword));
         foreach (var (name, parts) in States)

@@ -13,6 +13,9 @@ public sealed class TavroWeaponObject(TavroCharacter character, SOItemData itemD
     /// <summary>Of bows and staffs.</summary>
     public TavroProjectileLauncher? projectileLauncher { get; } = itemData.weaponBaseData?.projectileLauncher is { } shots ? new(shots) : null;
 
+    /// <summary>Of blades; null for tools, which leave nothing in the air.</summary>
+    public TavroWeaponObjectTrail? weaponTrail => field ??= itemData.subCategory == TGC.ItemSubCategory.Weapon ? new(this) : null;
+
     /// <summary>It is put away.</summary>
     public bool IsSheathed { get; internal set; }
 

@@ -23,7 +23,6 @@ public partial class TavroCharacter
     /// <summary>One for each piece, and the last for the skin.</summary>
     private readonly (Template? Look, SceneObject? Shown)[] _auras = new (Template?, SceneObject?)[_clothing.Length + 1];
     private int _wornVersion = -1;
-    private Trail? _trail;
     private Tween? _posing;
 
     /// <summary>How the animator holds its arms.</summary>
@@ -78,6 +77,7 @@ public partial class TavroCharacter
     public virtual void OnEquipWeapon(SOItemData? weapon)
     {
         bool wasOut = IsWeaponShowing;
+        HideWeaponTrail();
         currentUsedWeaponItemData = weapon;
         currentWeaponObject_Right = weapon?.weaponBaseData == null ? null : new(this, weapon);
         IsWeaponSheathed = CanBeSheathed && !wasOut;
@@ -172,9 +172,6 @@ public partial class TavroCharacter
         // Nobody takes a hoe to bed, and some work needs both hands.
         var held = curState != TGC.UnitState.Sleep && (CanBeSheathed || !NeedsFreeHands(curState)) ? Wear(currentUsedWeaponItemData, IsWeaponSheathed) : null;
         currentWeaponObject_Right?.Shown = held;
-        if (currentUsedWeaponItemData is { subCategory: TGC.ItemSubCategory.Weapon } && held != null)
-            _trail ??= Object.Add(new Trail());
-        _trail?.Blade = currentUsedWeaponItemData is { subCategory: TGC.ItemSubCategory.Weapon } ? held : null;
         Wear(Seen(TGC.EquipmentCategory.Headgear));
         Wear(Seen(TGC.EquipmentCategory.Accessory));
         if (curState is TGC.UnitState.Eat or TGC.UnitState.Drink)
@@ -272,6 +269,6 @@ public partial class TavroCharacter
 
     // ---- what a swing shows
 
-    internal void ShowWeaponTrail() => _trail?.IsEmitting = true;
-    internal void HideWeaponTrail() => _trail?.IsEmitting = false;
+    internal void ShowWeaponTrail() => currentWeaponObject_Right?.weaponTrail?.ShowTrail();
+    internal void HideWeaponTrail() => currentWeaponObject_Right?.weaponTrail?.HideTrail();
 }

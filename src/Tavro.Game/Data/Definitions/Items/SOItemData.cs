@@ -129,6 +129,9 @@ public sealed partial class SOItemData : IDefinition
     [Names<Cue>] public string weaponSwingCue = "";
     public TavroVFXData? weaponHitVfx;
 
+    /// <summary>Colour of the band that a blade leaves when it is swung.</summary>
+    public Vector3 slashColor = new(0.56f, 0.9f, 0.96f);
+
     /// <summary>Attribute bonuses of equipment.</summary>
     public TavroAttributesBonusData[] attributes = [];
 
