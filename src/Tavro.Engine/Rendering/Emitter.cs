@@ -44,10 +44,13 @@ public sealed class Emitter(ParticleLook look) : Effect
     private readonly record struct Particle(Vector3 From, Vector3 Velocity, float BornAt, float Life, int Number);
 
     private readonly List<Particle> _particles = [];
-    private float _played, _owed;
+    private float _played, _owed, _pausedAt;
     private int _count;
 
     public ParticleLook Look { get; set; } = look;
+
+    /// <summary>Begins again when its time is over; until it is switched off, whatever its look says.</summary>
+    public bool Loops { get; set; } = look.Loops;
     public bool IsPlaying { get; private set; }
     public bool IsPaused { get; private set; }
 
@@ -64,14 +67,48 @@ public sealed class Emitter(ParticleLook look) : Effect
     /// <summary>Plays by itself whenever its object is switched on.</summary>
     public bool PlaysOnEnable { get; init; } = true;
 
+    /// <summary>Begins, or goes on after a pause.</summary>
     public void Play()
     {
-        (IsPlaying, IsPaused, _played, _owed) = (true, false, 0, 0);
+        if (IsPaused)
+        {
+            IsPaused = false;
+            Age(_pausedAt - (float)Clock.Time);
+            return;
+        }
+        IsPlaying = true;
+        Rewind();
         for (int i = 0; i < Look.AtOnce; i++)
-            Emit();
+            Emit((float)Clock.Time);
     }
 
-    public void Pause() => IsPaused = true;
+    public void Pause() => (IsPaused, _pausedAt) = (true, IsPaused ? _pausedAt : (float)Clock.Time);
+
+    /// <summary>Its time begins anew; what flies flies on.</summary>
+    public void Rewind() => (_played, _owed) = (0, 0);
+
+    /// <summary>Looks as if it had played for so long already.</summary>
+    public void Simulate(float seconds, bool restart)
+    {
+        if (restart)
+        {
+            Clear();
+            IsPaused = false;
+            Play();
+        }
+        Age(seconds);
+        float now = IsPaused ? _pausedAt : (float)Clock.Time, every = 1 / (Look.PerSecond * SpeedScale);
+        for (float after = every; IsPlaying && after <= seconds && (Loops || _played + after * SpeedScale < Look.Duration); after += every)
+            Emit(now - seconds + after);
+        _played += seconds * SpeedScale;
+        Forget(now);
+    }
+
+    private void Age(float seconds)
+    {
+        for (int i = 0; i < _particles.Count; i++)
+            _particles[i] = _particles[i] with { BornAt = _particles[i].BornAt - seconds };
+    }
 
     /// <summary>Sends no more; what flies comes to its end.</summary>
     public void Stop() => IsPlaying = false;
@@ -90,31 +127,22 @@ public sealed class Emitter(ParticleLook look) : Effect
         base.OnDisable();
         Stop();
         Clear();
-        SpeedScale = 1;
+        (SpeedScale, Loops, IsPaused) = (1, Look.Loops, false);
     }
 
     protected override void OnUpdate()
     {
         if (IsPaused)
             return;
-        float now = (float)Clock.Time;
-        for (int i = _particles.Count - 1; i >= 0; i--)
-            if ((now - _particles[i].BornAt) * SpeedScale is var age && age >= _particles[i].Life)
-                _particles.RemoveAt(i);
-            else if (Landed != null && IsDown(_particles[i], age))
-            {
-                var place = PlaceOf(_particles[i], age);
-                _particles.RemoveAt(i);
-                Landed(place);
-            }
+        Forget((float)Clock.Time);
         if (!IsPlaying)
             return;
         _played += Clock.Delta * SpeedScale;
         for (_owed += Clock.Delta * SpeedScale * Look.PerSecond; _owed >= 1; _owed--)
-            Emit();
+            Emit((float)Clock.Time);
         if (_played < Look.Duration)
             return;
-        if (Look.Loops)
+        if (Loops)
             Play();
         else
             Stop();
@@ -125,7 +153,20 @@ public sealed class Emitter(ParticleLook look) : Effect
     private bool IsDown(in Particle particle, float age) =>
         particle.Velocity.Y + Look.Gravity.Y * age < 0 && PlaceOf(particle, age) is var place && place.Y <= (GameLoop.Current.Scenery.Landscape?.HeightAt(place.X, place.Z) ?? 0);
 
-    private void Emit()
+    private void Forget(float now)
+    {
+        for (int i = _particles.Count - 1; i >= 0; i--)
+            if ((now - _particles[i].BornAt) * SpeedScale is var age && age >= _particles[i].Life)
+                _particles.RemoveAt(i);
+            else if (Landed != null && IsDown(_particles[i], age))
+            {
+                var place = PlaceOf(_particles[i], age);
+                _particles.RemoveAt(i);
+                Landed(place);
+            }
+    }
+
+    private void Emit(float at)
     {
         int number = ++_count;
         float Chance(int which, (float Least, float Most) range) => float.Lerp(range.Least, range.Most, Noise.Hash(number, which));
@@ -134,15 +175,16 @@ public sealed class Emitter(ParticleLook look) : Effect
         var across = Vector3.Normalize(Vector3.Cross(Look.Direction, MathF.Abs(Look.Direction.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
         var way = Vector3.Normalize(Look.Direction + (across * cos + Vector3.Cross(across, Look.Direction) * sin) * aside);
         var place = new Vector3(Noise.Hash(number, 3), Noise.Hash(number, 4), Noise.Hash(number, 5)) - new Vector3(0.5f);
-        _particles.Add(new(Object.Position + place * Look.Room, Vector3.Transform(way, Object.Rotation) * Chance(6, Look.Speed) * Object.Scale.X, (float)Clock.Time, Chance(7, Look.Life), number));
+        _particles.Add(new(Object.Position + place * Look.Room, Vector3.Transform(way, Object.Rotation) * Chance(6, Look.Speed) * Object.Scale.X, at, Chance(7, Look.Life), number));
     }
 
     public override void Draw(Brush brush)
     {
         brush.Shine = Look.Shines;
+        float now = IsPaused ? _pausedAt : brush.Time;
         foreach (var particle in _particles)
         {
-            float age = (brush.Time - particle.BornAt) * SpeedScale, part = Math.Clamp(age / particle.Life, 0, 1);
+            float age = (now - particle.BornAt) * SpeedScale, part = Math.Clamp(age / particle.Life, 0, 1);
             var at = PlaceOf(particle, age);
             float size = float.Lerp(Look.Size, Look.SizeAtEnd, part) * Object.Scale.X, alpha = Look.Alpha * MathF.Min(1, (1 - part) * 3);
             var colour = Look.ColourAtEnd is { } end ? Vector3.Lerp(Look.Colour, end, part) : Look.Colour;

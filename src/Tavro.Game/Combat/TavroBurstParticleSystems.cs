@@ -9,16 +9,36 @@ public sealed class TavroBurstParticleSystems : TavroBehaviour
 
     protected override void OnWake() => _particleSystems = [.. Object.Components.OfType<Emitter>()];
 
+    /// <summary>Begins, or goes on after a pause.</summary>
     public void PlayParticles() => Array.ForEach(_particleSystems, static system => system.Play());
     public void PauseParticles() => Array.ForEach(_particleSystems, static system => system.Pause());
+
+    /// <summary>Nothing more comes; what flies comes to its end.</summary>
     public void StopParticles() => Array.ForEach(_particleSystems, static system => system.Stop());
     public void ClearParticles() => Array.ForEach(_particleSystems, static system => system.Clear());
+
+    /// <summary>Its time begins anew, and what is in the air flies on.</summary>
+    public void ResetParticles() => Array.ForEach(_particleSystems, static system => system.Rewind());
+
+    /// <summary>Until it is switched off.</summary>
+    public void SetLoop(bool loop)
+    {
+        foreach (var system in _particleSystems)
+            system.Loops = loop;
+    }
 
     /// <summary>1 is as they were made.</summary>
     public void SetPlaybackSpeed(float speed)
     {
         foreach (var system in _particleSystems)
             system.SpeedScale = speed;
+    }
+
+    /// <summary>As if so many seconds had passed.</summary>
+    public void SimulateParticles(float time, bool reset)
+    {
+        foreach (var system in _particleSystems)
+            system.Simulate(time, reset);
     }
 
     /// <summary>Something of it is still to be seen, or to come.</summary>

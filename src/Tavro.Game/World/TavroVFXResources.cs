@@ -80,13 +80,17 @@ public static class TavroVFXResources
             return null;
         var item = GameLoop.Current.Pools.Game.Spawn(look, parent: unit);
         (item.LocalRotation, item.LocalScale) = (Quaternion.Identity, Vector3.One);      // as it left its last place
+        item.Find<TavroBurstParticleSystems>()?.SetLoop(true);
         return item;
     }
 
     /// <summary>Lets what stays with a unit fade, and takes it back.</summary>
     public static void End(SceneObject? item)
     {
-        if (!item.IsLive() || item.Find<TavroAutoDespawner>() is not { } despawner)
+        if (!item.IsLive())
+            return;
+        item.Find<TavroBurstParticleSystems>()?.StopParticles();      // clouds go back by themselves
+        if (item.Find<TavroAutoDespawner>() is not { } despawner)
             return;
         item.Get<Flourish>().Finish();
         despawner.Enabled = true;
