@@ -99,9 +99,9 @@ public class FightTests
             me.Game.Run(0.4);
             Assert.Equal(locked[^1] != null, IsMarked());
         }
-        Assert.Equal([.. strays, null, strays[0]], locked);
+        Assert.Equal([strays[1], strays[2], strays[0], null, strays[1]], locked);      // the nearest first
 
-        strays[0]!.Object.Position += new Vector3(60, 0, 0);
+        strays[1]!.Object.Position += new Vector3(60, 0, 0);
         me.Game.Run(0.5);
         Assert.Equal((null, false), (Player.Avatar.currentLockedTarget, IsMarked()));
     }

@@ -11,7 +11,10 @@ public partial class TavroCharacter
 
     private readonly Routine _scanning = new();
     private readonly List<Collider> _seen = [];
-    private SceneObject? _lockSign;
+
+    /// <summary>Those through whom the player has stepped.</summary>
+    private readonly List<TavroCharacter> _lookedAt = [];
+    private readonly TavroLockOnTargetIndicator lockOnTargetIndicator = new();
 
     /// <summary>Those it fights and those it helps, as they were at the last look around: in the order in which they came into the world. It never sees itself.</summary>
     public List<TavroCharacter> enemyFoundInSight { get; } = [];
@@ -143,7 +146,7 @@ public partial class TavroCharacter
 
     // ---- keeping an eye on one of them
 
-    /// <summary>Steps to the next enemy in sight; after the last one it looks at nobody.</summary>
+    /// <summary>Takes the nearest enemy in sight, then the next one, however they run about meanwhile; after the last one it looks at nobody.</summary>
     public void SearchTargetToLock()
     {
         if (enemyFoundInSight.Count == 0)
@@ -152,21 +155,20 @@ public partial class TavroCharacter
             ClearLockOnTarget();
             return;
         }
-        while (++currentTargetSearchIndex < enemyFoundInSight.Count)
-            for (int i = currentTargetSearchIndex; i < enemyFoundInSight.Count; i++)
-                if (enemyFoundInSight[i] is var unit && unit.IsLive() && unit != currentLockedTarget && IsTargetValid(unit.Object))
-                {
-                    SetLockOnTarget(unit);
-                    return;
-                }
+        if (Least(enemyFoundInSight, static (self, unit) => self._lookedAt.Contains(unit) || !self.IsTargetValid(unit.Object) ? float.PositiveInfinity : self.FlatDistance(unit.Object)) is { } next)
+        {
+            currentTargetSearchIndex = _lookedAt.Count;
+            _lookedAt.Add(next);
+            SetLockOnTarget(next);
+            return;
+        }
         ClearLockOnTarget();
     }
 
     public void SetLockOnTarget(TavroCharacter target)
     {
         currentLockedTarget = target;
-        TavroVFXResources.End(_lockSign);
-        _lockSign = TavroVFXResources.Begin("lockOn", target.Object);
+        lockOnTargetIndicator.Activate(target);
         player?.RequestNotification(TavroGameplayResources.notif_lockOnSprite, $"<color=yellow>{GameLoop.Current.Terms.Translate("General/LockonTarget")}</color>");
         GameLoop.Current.Sound.Play(TavroAudioResources.cue_change_autoTarget, Object);
     }
@@ -174,8 +176,8 @@ public partial class TavroCharacter
     public void ClearLockOnTarget()
     {
         (currentLockedTarget, currentTargetSearchIndex) = (null, -1);
-        TavroVFXResources.End(_lockSign);
-        _lockSign = null;
+        _lookedAt.Clear();
+        lockOnTargetIndicator.Deactivate();
     }
 
     /// <summary>Nobody keeps an eye on what he cannot see, in a story, or from the ground.</summary>
