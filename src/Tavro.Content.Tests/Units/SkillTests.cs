@@ -140,6 +140,27 @@ public class SkillTests
         Assert.Equal((5000f, TGC.UnitState.Idle), (stray.combatData.currentHealth, Player.Avatar.curState));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_spell_that_developers_steer_strikes_where_they_bring_it_or_is_given_up(bool isGivenUp)
+    {
+        using var me = Holding("staffMop");
+        var (near, aside) = (Stray(3), Stray(3, 6));
+        me.Game.Run(0.3);
+        TavroGameData.steersSkillArea = true;
+        Assert.True(Player.Avatar.OnUseSkill(Skill("heavensDrive"), default));
+        me.Until(() => Player.Avatar.currentUsedSkillAOEAreaProjector != null);
+        TavroGameData.steersSkillArea = false;
+        me.Game.Loop.Input.Players[0].Push("MoveX", 1);
+        me.Until(() => Player.Avatar.currentUsedSkillAOEAreaProjector is not { } area || area.Object.Position.X >= aside.Object.Position.X);
+        me.Game.Loop.Input.Players[0].Push("MoveX", 0);
+        if (isGivenUp)
+            me.Press("BackClose");
+        me.Game.Run(5);
+        Assert.Equal((true, isGivenUp, TGC.UnitState.Idle), (near.combatData.currentHealth == 5000, aside.combatData.currentHealth == 5000, Player.Avatar.curState));
+    }
+
     [Fact]
     public void Every_stray_shows_where_its_skill_will_strike_and_who_leaves_is_safe()
     {

@@ -9,7 +9,7 @@ public static partial class TavroGameData
     public const float Version = 1.02f;
 
     // Developer switches.
-    public static bool cheatON, disableAutoRunEvent, StopTime, unlimitedHP, unlimitedMana, unlimitedStamina, noSkillCooldown, freeShoping, showEventLogs;
+    public static bool cheatON, disableAutoRunEvent, StopTime, unlimitedHP, unlimitedMana, unlimitedStamina, noSkillCooldown, steersSkillArea, freeShoping, showEventLogs;
 
     /// <summary>The framework's own lines reach the log.</summary>
     public static bool showLogs
@@ -134,7 +134,7 @@ public static partial class TavroGameData
     /// <summary>As the process begins; a second game in it keeps what the first has set.</summary>
     public static void Restart()
     {
-        cheatON = disableAutoRunEvent = StopTime = unlimitedHP = unlimitedMana = unlimitedStamina = noSkillCooldown = freeShoping = showEventLogs = false;
+        cheatON = disableAutoRunEvent = StopTime = unlimitedHP = unlimitedMana = unlimitedStamina = noSkillCooldown = steersSkillArea = freeShoping = showEventLogs = false;
         hasShownPressAnyKeyAtTitleScreen = PVP_MODE_ACTIVE = false;
         (GAME_VERSION, GAME_SAVEDATA_VERSION) = (Version, 0);
         (CurrentSaveSlotIndex, CurrentSaveSlotID, TOTAL_PLAYER) = (0, DefaultSaveSlotID, -1);

@@ -11,7 +11,7 @@ namespace Tavro.Game;
 public partial class TavroCharacter
 {
     private const string CastSlot = "Unarmed-Cast-R-Attack1_loop", DoSlot = "Unarmed-Cast-R-Attack1_end";
-    private const int NoTarget = 1, WrongState = 2, TargetDied = 12, Moved = 13, Stopped = 15, Stunned = 33;
+    private const int NoTarget = 1, WrongState = 2, GivenUp = 3, TargetDied = 12, Moved = 13, Stopped = 15, Stunned = 33;
 
     /// <summary>Players see it begin as soon as they press.</summary>
     private const float PlayerStartSpeed = 2.5f;
@@ -19,7 +19,8 @@ public partial class TavroCharacter
     private readonly Dictionary<string, (double Until, float All)> _cooldowns = [];
     private TavroSkillDynamicIndicator.Showing _danger;
     private TavroChargeBar? _castTimer;
-    private SceneObject? _gathering, _aimSign;
+    private readonly TavroSkillTargetEffect currentUsedSkillTargetEffect = new();
+    private SceneObject? _gathering;
     private ChargeRing? _chargeRing;
     private TavroLineRendererQuadraticBerzier? _aimLine;
     private Vector3? _skillPlace;
@@ -32,6 +33,9 @@ public partial class TavroCharacter
 
     /// <summary>Whom it goes up to for it; players only do so for a skill that is meant for one.</summary>
     protected SceneObject? SkillMeantFor { get => field.Live(); private set; }
+
+    /// <summary>Where its area will be, while a player casts it.</summary>
+    public TavroSkillAreaProjector? currentUsedSkillAOEAreaProjector { get => field.Live(); private set; }
 
     /// <summary>What carries it out. It outlives its use, and forgets its user when it is over.</summary>
     public TavroSkill? currentSkillObject { get; private set; }
@@ -217,10 +221,10 @@ public partial class TavroCharacter
         if (skill.useSkillDynamicIndicator)
             ShowDanger(Object.Position, inks);
         else if (_skillPlace is { } place && skill.AOEType is TGC.AOEType.Default or TGC.AOEType.Self)
-            _aimSign = TavroVFXResources.Play("aim", place, Object.Yaw, skill.AOERadius);
+            currentUsedSkillAOEAreaProjector = TavroSkillAreaProjector.Show(this, place, skill.AOERadius);
         else if (currentUsedSkillTargetTransform is { } target)
         {
-            _aimSign = TavroVFXResources.Begin("aim", target);
+            currentUsedSkillTargetEffect.FollowTarget(target);
             ShowWhomItIsFor(target, seconds, inks.Light);
         }
 
@@ -269,6 +273,8 @@ public partial class TavroCharacter
     {
         if (!IsUsingSkill() || !IsReadyToExecuteCurrentSkill)
             return;
+        if (currentUsedSkillAOEAreaProjector is { IsControllable: true } area)
+            _skillPlace = area.Object.Position;
         EndCastEffects();
         _danger = default;      // it is full when the strike comes, and goes by itself
         ChangeState(SkillExecution);
@@ -276,6 +282,15 @@ public partial class TavroCharacter
     }
 
     // ---- the end
+
+    /// <summary>Its player does not want it after all. False: he cannot steer it, and it takes its course.</summary>
+    public bool GiveUpSteeredSkill()
+    {
+        if (currentUsedSkillAOEAreaProjector is not { IsControllable: true })
+            return false;
+        CancelCurrentSkill(GivenUp);
+        return true;
+    }
 
     public void CancelCurrentSkill(int errorCode)
     {
@@ -315,8 +330,9 @@ public partial class TavroCharacter
     private void EndCastEffects()
     {
         TavroVFXResources.End(_gathering);
-        TavroVFXResources.End(_aimSign);
-        (_gathering, _aimSign) = (null, null);
+        currentUsedSkillTargetEffect.Deactivate();
+        currentUsedSkillAOEAreaProjector?.Deactivate();
+        (_gathering, currentUsedSkillAOEAreaProjector) = (null, null);
         if (_chargeRing != null)
             Object.Remove(_chargeRing);
         if (_aimLine != null)
