@@ -87,6 +87,15 @@ public sealed partial class TavroDebugCheatConsole
         }
     }
 
+    /// <summary>Everybody gets other hair, in another colour.</summary>
+    public void RandomizeSkin()
+    {
+        var colors = SOGameDatabase.core.GetColorPaletteData(PlayerLook.HairPalette)!.colorPalettes;
+        foreach (var player in Players)
+            player.playerSaveData!.Look = player.playerSaveData.Look with { Hair = Random.Pick(SOGameDatabase.core.allHairData).id, HairColor = Random.Pick(colors).colorName };
+        Save.ItemsChanged();
+    }
+
     public void GetRandomWeapon(int amount = 1) => AddRandom(TGC.ItemSubCategory.Weapon, amount);
     public void GetRandomArmor(int amount = 1) => AddRandom(TGC.ItemSubCategory.Armor, amount);
     public void GetRandomHeadgear(int amount = 1) => AddRandom(TGC.ItemSubCategory.Headgear, amount);

@@ -19,7 +19,7 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
     /// <summary>These leave the game as it is.</summary>
     private static readonly HashSet<string> _onlyLook =
     [
-        nameof(TimeScale), nameof(TargetFrameRate), nameof(BattleDebug), nameof(SwitchVirtualCamera), nameof(SwitchToBaseCamera), nameof(SetCameraPlayer), nameof(CheckSkillEXP), nameof(CheckSkillLevel),
+        nameof(TimeScale), nameof(TargetFrameRate), nameof(BattleDebug), nameof(SwitchVirtualCamera), nameof(SwitchToBaseCamera), nameof(OrbitCamera), nameof(SteerSkills), nameof(SetCameraPlayer), nameof(CheckSkillEXP), nameof(CheckSkillLevel),
         nameof(MonsterKillCount), nameof(SoldItemCount), nameof(ShowProgressInfo), nameof(IsCraftItemPinned), nameof(CheckQuestState), nameof(CheckQuestProgress), nameof(CheckAllQuestProgress),
         nameof(CheckEventState), nameof(CheckEventSubState), nameof(CheckNPCQuest),
     ];
@@ -133,6 +133,7 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
     public void UnlimitedMana(string cond) => Switch("Unlimited Mana", cond, static isOn => TavroGameData.unlimitedMana = isOn);
 
     public void BattleDebug(string cond) => Switch("Battle Debug", cond, static isOn => TavroUIHelper.core?.ToogleBattleDebug(isOn));
+    public void SteerSkills(string cond) => Switch("Steer Skills", cond, static isOn => TavroGameData.steersSkillArea = isOn);
 
     /// <summary>Anything but on and off changes nothing.</summary>
     private static void Switch(string name, string cond, Action<bool> set)
@@ -162,6 +163,9 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
         Camera.SwitchCamRigDefaultCamera(1);
         Find<TavroArrowHUD>()?.Hide();
     }
+
+    /// <summary>Round the first player, by his right stick or the arrows.</summary>
+    public void OrbitCamera(string cond) => Switch("Orbit Camera", cond, static isOn => Camera.Object.GetOrAdd<TavroCameraOrbit>().Enabled = isOn);
 
     public void SetCameraPlayer(string mode, float time)
     {
