@@ -75,6 +75,8 @@ public sealed class TavroSkill : TavroBehaviour
             SpawnLauncher(Kind.ShootsTwice ? 2 : 1);
         if (MathF.Max(Kind.Delay, Kind.StaysWithOwner ? 0 : Kind.Leap.Seconds) is > 0 and var delay)
             yield return Wait.Seconds(delay);
+        if (Kind.Shakes > 0)
+            TavroMainController.core?.ShakeCamera(Kind.Shakes);
         if (!Kind.OnlyShoots)
             yield return Wait.For(IEStrike(_target));
         // What it has begun goes on to its end before another may use it.

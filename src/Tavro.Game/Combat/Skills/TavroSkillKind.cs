@@ -31,6 +31,9 @@ public sealed record TavroSkillKind
     /// <summary>Two of its user's kin come.</summary>
     public bool CallsFamily { get; init; }
 
+    /// <summary>Seconds for which the ground shakes when it strikes.</summary>
+    public float Shakes { get; init; }
+
     // ---- how hard
 
     public TGC.SkillCriticalMode Critical { get; init; }
@@ -80,7 +83,8 @@ public sealed record TavroSkillKind
         HowlingWind = new() { Finisher = Last, LastPush = 5, PushesFromOwner = true, CriticalFrom = Last, Pull = 0.2f },
         SearingCrown = new() { Finisher = Last, LastPush = 5, Critical = Never },
 
-        ArrowShower = Plain, StormEye = Plain, HealingWind = Plain, HeavensDrive = Plain,
+        ArrowShower = Plain, StormEye = Plain, HealingWind = Plain,
+        HeavensDrive = new() { Shakes = 2 },
         FrostMisty = new() { SparesFrozen = true },
         BlackHole = new() { Pull = 0.2f },
         Knockback = new() { Push = 3 },
@@ -91,7 +95,7 @@ public sealed record TavroSkillKind
         PullTowardOwner = GrabbingWind,
 
         ChargeAttack = new() { Leap = (0.8f, 0.5f), Push = 5 },
-        SeismicEntry = new() { Leap = (1, 0.5f), StaysWithOwner = true },
+        SeismicEntry = new() { Leap = (1, 0.5f), StaysWithOwner = true, Shakes = 2 },
 
         ShieldDPS = new() { StaysWithOwner = true },
         EarthParry = ShieldDPS,
