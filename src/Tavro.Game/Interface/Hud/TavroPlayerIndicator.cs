@@ -5,6 +5,8 @@ namespace Tavro.Game;
 /// <summary>Says over an avatar whose he is. One who plays alone knows.</summary>
 public sealed class TavroPlayerIndicator : TavroUIOverObject
 {
+    private const float OverBar = 0.45f;
+
     private static readonly Color[] _colors = [Theme.Sun, Theme.Sky];
 
     private readonly Label _mark = UIKit.OverWorld("", 24);
@@ -23,5 +25,10 @@ public sealed class TavroPlayerIndicator : TavroUIOverObject
         Object.Add(new TavroObjectBounce { widget = _mark, maxScale = 1.12f, bounceDownDelay = 0.5f });
     }
 
-    protected override void OnUpdate() => Plate.Active = !_character.IsHidden && !TavroMenu.IsExist && TavroGameEventMgr.core is not { IsPlaying: true } && TavroMainController.core is { IsPlayerSleeping: false };
+    protected override void OnUpdate()
+    {
+        Plate.Active = !_character.IsHidden && !TavroMenu.IsExist && TavroGameEventMgr.core is not { IsPlaying: true } && TavroMainController.core is { IsPlayerSleeping: false };
+        // Over whoever lies there stands how soon he gets up.
+        Follower.offset = new(0, _character.curState == TGC.UnitState.Death ? Height + OverBar : Height, 0);
+    }
 }
