@@ -110,7 +110,7 @@ public static class GameScenes
     {
         Components =
         {
-            new TavroInput(), new TavroGamePadUISelectionMgr(), new TavroGameGlobalKeyboardInput(), new TavroMapGridAreaSelector(), new TavroStructurePlacementMgr(),
+            new TavroInput(), new TavroGamePadUISelectionMgr(), new TavroGameGlobalKeyboardInput(), new TavroMapGridAreaSelector(), new TavroStructureBoundaryProjector(), new TavroStructurePlacementMgr(),
             new TavroIslandObjectActionSelector(), new TavroPlayer(), new TavroCharacterInput(),
             new TavroSmallPopupNotificationMgr
             {
@@ -128,8 +128,8 @@ public static class GameScenes
 
     private static TavroInteractableObjectFarmPlot MakeFarmPlot()
     {
-        var plot = new TavroInteractableObjectFarmPlot { Kind = "farmPlot", Soil = static (joined, isWet) => _soils[isWet ? 1 : 0][(int)joined], PromptHeight = 1, Reach = 1.6f };
-        _ = new SceneObject("farm plot") { Components = { plot } };
+        var plot = new TavroInteractableObjectFarmPlot { Kind = "farmPlot", PromptHeight = 1, Reach = 1.6f };
+        _ = new SceneObject("farm plot") { Components = { plot, new TavroInteractableSpawnedObjectFarmPlot { Soil = static (joined, isWet) => _soils[isWet ? 1 : 0][(int)joined] } } };
         return plot;
     }
 

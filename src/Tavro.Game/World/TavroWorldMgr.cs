@@ -21,6 +21,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
 
     public IReadOnlyList<TavroInteractableObject> Objects => _objects;
     public IEnumerable<TavroInteractableObjectFarmPlot> Plots => _plots.Values;
+    public IReadOnlyList<TavroStructureArea> Areas => _areas;
 
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
     private static string IslandId => TavroIslandManager.core!.currentIslandSOData!.id;
@@ -176,7 +177,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     private void JoinAround(Vector3 cell)
     {
         foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
-            GetPlot(cell + way)?.Join();
+            GetPlot(cell + way)?.Get<TavroInteractableSpawnedObjectFarmPlot>().Join();
     }
 
     /// <summary>It has become something else: another object takes its place, with the same record.</summary>

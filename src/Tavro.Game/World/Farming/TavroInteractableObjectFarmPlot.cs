@@ -9,12 +9,9 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
 {
     private const string Yes = "2", No = "1";
 
-    private SceneObject? _crop, _soil;
+    private SceneObject? _crop;
     private string _shown = "";
     private int _idleDayCount, _wiltDayCount;
-
-    /// <summary>The ground, by the sides on which it joins that of other plots, and whether it is wet.</summary>
-    public required Func<PlotSides, bool, Template> Soil { get; init; }
 
     /// <summary>None also for a seed that only a later version knows: its id is kept for that.</summary>
     public SOFarmSeedData? seedData { get; private set; }
@@ -121,21 +118,6 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
             interactableObjectSaveData!.payoutElapsed = MathF.Max(0, Remaining - 1);
     }
 
-    /// <summary>Another plot came or went beside it.</summary>
-    internal void Join()
-    {
-        if (_shown.Length > 0)
-            Replace(ref _soil, Soil(FindNeighbours(), IsWatered));
-    }
-
-    private PlotSides FindNeighbours()
-    {
-        if (TavroWorldMgr.core is not { } world)
-            return PlotSides.None;
-        PlotSides At(Vector3 way, PlotSides side) => world.GetPlot(Object.Position + way) != null ? side : PlotSides.None;
-        return At(-Vector3.UnitZ, PlotSides.North) | At(Vector3.UnitX, PlotSides.East) | At(Vector3.UnitZ, PlotSides.South) | At(-Vector3.UnitX, PlotSides.West);
-    }
-
     /// <summary>Shows the ground and the crop as they are now.</summary>
     private void Refresh()
     {
@@ -145,17 +127,23 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
         if (look == _shown)
             return;
         _shown = look;
-        Replace(ref _soil, Soil(FindNeighbours(), IsWatered));
-        Replace(ref _crop, seedData == null ? null : IsWilt ? seedData.wiltObject : seedData.farmSeedObjects.ElementAtOrDefault(stage));
+        var ground = Get<TavroInteractableSpawnedObjectFarmPlot>();
+        if (IsWatered)
+            ground.SetWatered();
+        else if (IsWilt)
+            ground.SetWilt();
+        else
+            ground.SetNormal();
+        ShowCrop(seedData == null ? null : IsWilt ? seedData.wiltObject : seedData.farmSeedObjects.ElementAtOrDefault(stage));
     }
 
-    private void Replace(ref SceneObject? part, Template? template)
+    private void ShowCrop(Template? template)
     {
-        if (part?.Origin == template)
+        if (_crop?.Origin == template)
             return;
-        if (part.IsLive())
-            Pools.Game.Despawn(part);
-        part = template == null ? null : Pools.Game.Spawn(template, parent: Object);
+        if (_crop.IsLive())
+            Pools.Game.Despawn(_crop);
+        _crop = template == null ? null : Pools.Game.Spawn(template, parent: Object);
     }
 
     /// <summary>What came from the pool goes back there, before the plot goes.</summary>
@@ -164,7 +152,7 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
         if (Object.IsDestroyed)
             return;
         _shown = "";
-        Replace(ref _crop, null);
-        Replace(ref _soil, null);
+        ShowCrop(null);
+        Get<TavroInteractableSpawnedObjectFarmPlot>().Clear();
     }
 }

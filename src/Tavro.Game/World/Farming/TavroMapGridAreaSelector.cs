@@ -1,7 +1,5 @@
 using System.Numerics;
 using Tavro.Engine;
-using Tavro.Engine.Input;
-using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
@@ -9,18 +7,15 @@ namespace Tavro.Game;
 /// <summary>The cells in front of an avatar that his tool would work on, or that a building would cover.</summary>
 public sealed class TavroMapGridAreaSelector : Effect
 {
-    private const float LowestPlace = -0.1f, resetDistance = 0.5f;
-
-    private static readonly Vector3 _valid = new(1, 0.86f, 0.3f), _invalid = new(1, 0.35f, 0.25f), _idle = new(1, 0.98f, 0.92f);
+    private const float LowestPlace = -0.1f;
 
     private readonly List<Vector3> _cells = [];
     private TavroPlayer _player = null!;
+    private TavroStructureTransformFollower _follower = null!;
+    private TavroStructureFollowMousePosition _mouse = null!;
     private Vector2 _footprint;
     private TGC.StructureAreaAction _action;
     private bool _isCarrying, _isTurned, _isWall, _looksAround;
-
-    /// <summary>Where he stood when he last pointed.</summary>
-    private Vector3? _pointedFrom;
 
     /// <summary>He has read why, once for each kind of work.</summary>
     private readonly HashSet<TGC.StructureAreaAction> _isTold = [];
@@ -33,16 +28,19 @@ public sealed class TavroMapGridAreaSelector : Effect
 
     public bool IsActive => _cells.Count > 0;
 
-    /// <summary>A building goes where the mouse points, until its player walks on: then it is before his feet again.</summary>
-    public bool IsFollowMousePosition => _pointedFrom != null;
+    public bool IsFollowMousePosition => _mouse.IsFollowing;
 
-    protected override void OnWake() => _player = Get<TavroPlayer>();
+    protected override void OnWake()
+    {
+        _player = Get<TavroPlayer>();
+        (_follower, _mouse) = (new(this), new(_player));
+    }
 
     protected override void OnUpdate()
     {
         if (!IsPlacing)
             FollowTool();
-        FollowPointer();
+        _mouse.Update(IsPlacing);
         UpdateSelectorPosition();
     }
 
@@ -91,22 +89,16 @@ public sealed class TavroMapGridAreaSelector : Effect
         _cells.Clear();
         if (_footprint == default || _player.character is not { IsHidden: false } character)
             return;
-        var ahead = AlongGrid(character.Object.Forward);
-        var aside = new Vector3(ahead.Z, 0, -ahead.X);
         int columns = (int)_footprint.X, rows = (int)_footprint.Y;
         if (IsFollowMousePosition)
         {
-            if (WorldPointer.Find(out var hit, Layers.Terrain.Mask))
-                Lay(TavroWorldMgr.MiddleOf(hit.Point), Vector3.UnitZ, Vector3.UnitX, _isTurned ? (rows, columns) : (columns, rows), rowsBefore: (_isTurned ? columns : rows) / 2);
+            if (TavroStructureFollowMousePosition.FindCell() is { } pointed)
+                Lay(pointed, Vector3.UnitZ, Vector3.UnitX, _isTurned ? (rows, columns) : (columns, rows), rowsBefore: (_isTurned ? columns : rows) / 2);
             return;
         }
+        var (first, ahead, aside) = _follower.Point(character, _looksAround && !IsPlacing);
         if (IsPlacing && _isTurned != (ahead.X != 0))
             (columns, rows) = (rows, columns);      // a tool turns with the avatar, a building does not
-        var first = TavroWorldMgr.MiddleOf(character.Object.Position + character.Object.Forward * 0.95f);
-        if (TavroWorldMgr.MiddleOf(character.Object.Position) is var own && own.X == first.X && own.Z == first.Z)
-            first += ahead;
-        if (_looksAround && !IsPlacing)
-            first = FindWork(first, ahead, aside);
         Lay(first, ahead, aside, (columns, rows), rowsBefore: 0);
     }
 
@@ -117,71 +109,13 @@ public sealed class TavroMapGridAreaSelector : Effect
                 _cells.Add(GameLoop.Current.Physics.SnapToGround(first + ahead * (row - rowsBefore) + aside * (column - size.Columns / 2) + Vector3.UnitY * 3));
     }
 
-    /// <summary>There is one mouse: only whoever has it can point. A finger on the screen steers him.</summary>
-    private void FollowPointer()
-    {
-        var pointer = GameLoop.Current.Interface;
-        if (!IsPlacing || pointer.PointerAt.X < 0 || MobileUIController.inMobileMode || _player.character is not { } character || _player.baseInput.remapPlayer?.Has(DeviceKind.Mouse) != true)
-            _pointedFrom = null;
-        else if (pointer is { HasPointerMoved: true, TakesPointer: false })
-            _pointedFrom = character.Object.Position;
-        else if (_pointedFrom is { } from && Vector3.DistanceSquared(from, character.Object.Position) > resetDistance * resetDistance)
-            _pointedFrom = null;
-    }
-
-    /// <summary>When there is nothing to do before him, one cell at his feet or beside him will do.</summary>
-    private Vector3 FindWork(Vector3 first, Vector3 ahead, Vector3 aside)
-    {
-        foreach (var cell in (ReadOnlySpan<Vector3>)[first, first - ahead, first + aside, first - aside])
-            if (IsCellValid(cell))
-                return cell;
-        return first;
-    }
-
     public override void Draw(Brush brush)
     {
         if (!_player.gameGlobalInput.IsPlayerControlActive)
             return;
         foreach (var cell in _cells)
-        {
-            bool isValid = IsCellValid(cell);
-            // A tool that can do nothing there says so quietly; what is to be built or put down says it loudly.
-            if (isValid)
-                DrawCell(brush, cell, _valid, 0.24f, 0.95f);
-            else if (IsPlacing || _isCarrying)
-                DrawCell(brush, cell, _invalid, 0.34f, 0.9f);
-            else if (cell.Y > 0)
-                DrawCell(brush, cell, _idle, 0, 0.42f);
-        }
+            TavroStructureGridSelector.Draw(brush, cell, IsCellValid(cell), IsPlacing || _isCarrying);
     }
-
-    /// <summary>Four corners around a faint square. It lies above the ridges of tilled ground, and breathes.</summary>
-    private static void DrawCell(Brush brush, Vector3 cell, Vector3 colour, float fill, float frame)
-    {
-        const float lift = 0.15f, thick = 0.07f, length = 0.26f;
-        float half = 0.47f + 0.02f * MathF.Sin(brush.Time * 5);
-        var middle = cell + new Vector3(0, lift, 0);
-        Rectangle(-half, -half, half, half, colour, fill);
-        for (int x = -1; x <= 1; x += 2)
-            for (int z = -1; z <= 1; z += 2)
-            {
-                // Dark below, so that it is seen on sand as on soil.
-                Corner(x, z, 0.025f, new(0.2f, 0.12f, 0.08f), frame * 0.5f);
-                Corner(x, z, 0, colour, frame);
-            }
-
-        void Corner(int x, int z, float wider, Vector3 ink, float alpha)
-        {
-            float outX = x * (half + wider), outZ = z * (half + wider), inX = x * (half - thick - wider), inZ = z * (half - thick - wider);
-            Rectangle(outX, outZ, x * (half - length - wider), inZ, ink, alpha);
-            Rectangle(outX, inZ, inX, z * (half - length - wider), ink, alpha);
-        }
-
-        void Rectangle(float fromX, float fromZ, float toX, float toZ, Vector3 ink, float alpha) =>
-            brush.Quad(middle + new Vector3(fromX, 0, fromZ), middle + new Vector3(toX, 0, fromZ), middle + new Vector3(toX, 0, toZ), middle + new Vector3(fromX, 0, toZ), ink, alpha, alpha);
-    }
-
-    private static Vector3 AlongGrid(Vector3 way) => MathF.Abs(way.X) > MathF.Abs(way.Z) ? new(MathF.Sign(way.X), 0, 0) : new(0, 0, MathF.Sign(way.Z));
 
     private void FollowTool()
     {

@@ -12,6 +12,10 @@ public sealed class TavroStructureArea : TavroBehaviour
     public required Vector2 Min { get; init; }
     public required Vector2 Max { get; init; }
 
+    /// <summary>Its cells, from west to east and from north to south.</summary>
+    public int totalColumn => (int)(Max.X - Min.X);
+    public int totalRow => (int)(Max.Y - Min.Y);
+
     /// <summary>So much of it can be grown over by itself: between the trees there is room for another one, and for whoever fells them.</summary>
     private const float MostGrown = 0.3f;
 
@@ -39,33 +43,13 @@ public sealed class TavroStructureArea : TavroBehaviour
             return;
         for (int cycle = Math.Max(1, data.spawnCycleInDays); save.currentDay - record.lastModifiedDay >= cycle; record.lastModifiedDay += cycle)
             for (int attempts = Random.Between(1, data.maxSpawnedPerDay); attempts > 0; attempts--)
-                SpawnVegetation(world, data, record.lastModifiedDay);
+            {
+                int column = Random.Between(0, totalColumn - 1), row = Random.Between(0, totalRow - 1);
+                if (!IsGrownOver(world))
+                    new TavroStructureAreaGrid(this, column * totalRow + row).SpawnVegetation(data, record.lastModifiedDay);
+            }
     }
 
-    /// <summary>One try on one cell: each kind has its own chance.</summary>
-    private void SpawnVegetation(TavroWorldMgr world, SOIslandStructureAreaData data, int day)
-    {
-        var cell = new Vector3(Random.Between((int)Min.X, (int)Max.X - 1) + 0.5f, 0, Random.Between((int)Min.Y, (int)Max.Y - 1) + 0.5f);
-        if (world.IsOccupied(cell) || FillsSquare(world, cell) || world.Objects.Count(item => item is TavroInteractableObjectVegetation && Contains(item.Object.Position)) >= (Max.X - Min.X) * (Max.Y - Min.Y) * MostGrown)
-            return;
-        // Whoever is asked first has the best chances, so each comes first in turn.
-        for (int first = Random.Between(0, data.vegetationData.Length - 1), i = 0; i < data.vegetationData.Length; i++)
-        {
-            var entry = data.vegetationData[(first + i) % data.vegetationData.Length];
-            if (entry.vegetationSOData is not { } kind || Random.Between(1, 100) > entry.percentage)
-                continue;
-            world.GrowNew(kind, cell, day);
-            return;
-        }
-    }
-
-    /// <summary>The last of four that touch: whoever stood between them could not get out.</summary>
-    private static bool FillsSquare(TavroWorldMgr world, Vector3 cell)
-    {
-        for (int x = -1; x <= 1; x += 2)
-            for (int z = -1; z <= 1; z += 2)
-                if (world.IsOccupied(cell + new Vector3(x, 0, 0)) && world.IsOccupied(cell + new Vector3(0, 0, z)) && world.IsOccupied(cell + new Vector3(x, 0, z)))
-                    return true;
-        return false;
-    }
+    private bool IsGrownOver(TavroWorldMgr world) =>
+        world.Objects.Count(item => item is TavroInteractableObjectVegetation && Contains(item.Object.Position)) >= totalColumn * totalRow * MostGrown;
 }
