@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 
 namespace Tavro.Content.Islands;
 
@@ -31,6 +32,7 @@ internal sealed class CellarFloor(IReadOnlyList<CellarRoom> rooms, IReadOnlyList
     public override float Inland(float x, float z) => Size;
     public override float Height(float x, float z) => Level;
     public override float PathDistance(float x, float z) => Size;
+    public override TGC.AreaType AreaAt(float x, float z) => TGC.AreaType.Rocky;
 
     protected override Vector3 PaintOver(Vector3 colour, float x, float z, float fine)
     {

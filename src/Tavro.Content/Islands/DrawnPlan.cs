@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 using static System.MathF;
 
 namespace Tavro.Content.Islands;
@@ -153,6 +154,8 @@ public sealed class DrawnPlan : GroundPlan
         float steep = Math.Abs(Height(x + near, z) - Height(x - near, z)) + Math.Abs(Height(x, z + near) - Height(x, z - near));
         return lush * Step(0.75f, 0.45f, steep);
     }
+
+    public override TGC.AreaType AreaAt(float x, float z) => IsCliff(x, z) ? TGC.AreaType.Obstacle : Sample(_soil, x, z, 0) < 0.5f ? TGC.AreaType.Soil : base.AreaAt(x, z);
 
     protected override Vector3 PaintOver(Vector3 colour, float x, float z, float fine)
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
+using Tavro.Game;
 using static System.MathF;
 
 namespace Tavro.Content.Islands;
@@ -45,6 +46,22 @@ public abstract class GroundPlan
     /// <summary>How willingly grass grows here, 0 to 1.</summary>
     public virtual float Lush(float x, float z) =>
         Step(2.3f, 3.6f, Shore(x, z) + (Noise.Smooth(x, z) - 0.5f) * 1.2f) * Step(0.75f, 1.15f, PathDistance(x, z) + (Noise.Smooth(x * 1.6f, z * 1.6f) - 0.5f) * 0.5f);
+
+    /// <summary>What one walks on.</summary>
+    public virtual TGC.AreaType AreaAt(float x, float z) => Inland(x, z) < 0 ? TGC.AreaType.Water : Shore(x, z) < 2.5f ? TGC.AreaType.Sand : PathDistance(x, z) < 0.75f ? TGC.AreaType.Rocky : TGC.AreaType.Grass;
+
+    /// <summary>The same by the metre, as a map.</summary>
+    public TGC.AreaType[,] BuildAreas()
+    {
+        int side = (int)Size;
+        var areas = new TGC.AreaType[side, side];
+        Parallel.For(0, side, row =>
+        {
+            for (int column = 0; column < side; column++)
+                areas[row, column] = AreaAt(column + 0.5f - side / 2f, row + 0.5f - side / 2f);
+        });
+        return areas;
+    }
 
     public HeightField BuildField()
     {

@@ -26,7 +26,7 @@ public sealed class IslandBuilder
         Roots.Add(new SceneObject("ground")
         {
             Layer = Layers.Terrain,
-            Components = { new Hull(Collider.Terrain(field)), new Landscape(field, Painting) { Rock = plan.Land.Rock }, new WalkableArea(new(-plan.Size / 2), new(plan.Size / 2)) { WaterLevel = 0.05f } },
+            Components = { new Hull(Collider.Terrain(field)), new Landscape(field, Painting) { Rock = plan.Land.Rock }, new WalkableArea(new(-plan.Size / 2), new(plan.Size / 2)) { WaterLevel = 0.05f }, new TavroMapGridAreaMgr(plan.BuildAreas(), cellSize: 1) },
         });
         Roots.Add(_trunks);
     }

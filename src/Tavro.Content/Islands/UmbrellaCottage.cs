@@ -107,6 +107,7 @@ internal static class UmbrellaCottage
         public override float Inland(float x, float z) => Size;
         public override float Height(float x, float z) => Level;
         public override float PathDistance(float x, float z) => Size;
+        public override TGC.AreaType AreaAt(float x, float z) => TGC.AreaType.Metal;
 
         protected override Vector3 PaintOver(Vector3 colour, float x, float z, float fine)
         {

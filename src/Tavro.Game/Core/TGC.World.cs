@@ -26,7 +26,7 @@ public static partial class TGC
 
     public enum RegionAreaType { }
 
-    /// <summary>Ground kind of a grid area.</summary>
+    /// <summary>Ground kind of a grid area. Metal stands for every floor that somebody has laid, boards too.</summary>
     public enum AreaType { Grass, Obstacle, Sand, Water, Swamp, Rocky, Metal, Soil }
 
     /// <summary>Farming tool action on a structure area.</summary>

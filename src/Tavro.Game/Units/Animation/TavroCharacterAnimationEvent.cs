@@ -8,7 +8,7 @@ namespace Tavro.Game;
 /// <summary>Hears the moments of the clips, by name, and hands them to the unit.</summary>
 public sealed class TavroCharacterAnimationEvent : TavroBehaviour
 {
-    private const float AngleTime = 0.2f;
+    private const float AngleTime = 0.2f, WadesBelow = 0;
 
     private static readonly Dictionary<string, Action<TavroCharacterAnimationEvent, float>> _events = new()
     {
@@ -73,9 +73,19 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     {
         if (!TavroGameData.FootStepSound || !_character.isEnabled)
             return;
-        string cue = _character.animationSOData?.footstepCue is { Length: > 0 } own ? own : Object.Position.Y < 0.12f ? "step_sand" : "step_grass";
+        string cue = _character.animationSOData?.footstepCue is { Length: > 0 } own ? own : _character.isLocalPlayer ? GetGroundCue() : Object.Position.Y < 0.12f ? "step_sand" : "step_grass";
         GameLoop.Current.Sound.Play(cue, Object, volume: 0.55f);
     }
+
+    /// <summary>Players hear what they walk on. Whatever lies over the land itself is a pier, a bridge or a stair: wood.</summary>
+    private string GetGroundCue() => GameLoop.Current.Physics.Ground(Object.Position, out var hit) && hit.Collider.Field == null ? "step_wood"
+        : Object.Position.Y < WadesBelow ? "step_water" : TavroMapGridAreaMgr.core?.GetMapDataValue(Object.Position) switch
+    {
+        TGC.AreaType.Sand or TGC.AreaType.Soil or TGC.AreaType.Water or TGC.AreaType.Swamp => "step_sand",
+        TGC.AreaType.Rocky or TGC.AreaType.Obstacle => "step_stone",
+        TGC.AreaType.Metal => "step_wood",
+        TGC.AreaType.Grass or null => "step_grass",
+    };
 
     /// <summary>The blade leaves its band, and the body goes with the blow.</summary>
     private void BeginSwing(int index)
