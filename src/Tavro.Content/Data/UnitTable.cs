@@ -31,6 +31,13 @@ internal static class UnitTable
         ("npc_stranger", default), ("npc_mittens", default), ("npc_goose", default),
     ];
 
+    [Names<SOUnitData>] private static readonly Dictionary<string, TGC.Personality> _tempers = new()
+    {
+        ["npc_wren"] = TGC.Personality.Logical, ["npc_tolliver"] = TGC.Personality.Timid, ["npc_dulcie"] = TGC.Personality.Kind, ["npc_bertram"] = TGC.Personality.Lazy, ["npc_nana"] = TGC.Personality.Grumpy,
+        ["npc_magda"] = TGC.Personality.Grumpy, ["npc_quill"] = TGC.Personality.Logical, ["npc_plaster"] = TGC.Personality.Timid, ["npc_barge"] = TGC.Personality.Happy, ["npc_fenwick"] = TGC.Personality.Devious,
+        ["npc_tilly"] = TGC.Personality.Happy, ["npc_moss"] = TGC.Personality.Lazy, ["npc_attendant"] = TGC.Personality.Logical,
+    };
+
     private enum Pattern { A, L, S, M, D, I }
 
     private enum Trait { flies, archer, miniboss, boss }
@@ -137,10 +144,13 @@ internal static class UnitTable
             var villager = AddUnit(book, id, TGC.UnitCategory.NPC, "HP 100, SPD 3");
             (villager.isNPC, villager.isImmortal, villager.buildingType) = (true, true, trade);
             villager.needWeaponToAttack = false;
+            villager.personality = _tempers.GetValueOrDefault(id, TGC.Personality.Random);
             villager.basicInfoData!.hasRelationWithPlayer = true;
         }
         foreach (var stray in book.Each(_strays, row => row.Id))
             AddStray(book, stray);
+        var figure = AddUnit(book, "figure_hats", TGC.UnitCategory.NPC, "HP 100");
+        (figure.isImmobilize, figure.isImmortal, figure.canGetKnockback, figure.needWeaponToAttack, figure.isBlinking) = (true, true, false, false, false);
         var dummy = AddUnit(book, "dummy_scarecrow", TGC.UnitCategory.DummyTarget, "HP 500");
         (dummy.isImmobilize, dummy.isImmortal, dummy.needWeaponToAttack) = (true, true, false);
         var shooter = AddUnit(book, "shooter_snowball", TGC.UnitCategory.StaticShooter, "HP 100, AP 12");

@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>How villagers treat passers-by: they turn to whom they cannot see from where they stand, are glad to see friends, and go back to what they looked at. Switched off, they mind their own business.</summary>
 public sealed class TavroVillagerManners : TavroBehaviour
 {
-    private const float NoticesFrom = 3.2f, LosesFrom = 3.8f;
+    private const float NoticesFrom = 3.2f, LosesFrom = 3.8f, LittleHealth = 0.4f, LittleBreath = 0.2f, RemarksEvery = 45;
 
     /// <summary>The cosine of how far his head turns.</summary>
     private static readonly float _edgeOfSight = MathF.Cos(Neck.Widest * MathF.PI / 180);
@@ -17,6 +17,7 @@ public sealed class TavroVillagerManners : TavroBehaviour
 
     /// <summary>Once a visit.</summary>
     private bool _hasGreeted;
+    private double _mayRemarkFrom;
 
     protected override void OnWake() => _villager = Get<TavroCharacterNPC>();
     protected override void OnEnable() => _looking.Start(IELookAround(), this, Phase.Slow);
@@ -38,7 +39,10 @@ public sealed class TavroVillagerManners : TavroBehaviour
                 continue;
             }
             if (!isLooking)
+            {
                 _villager.RecordLastForwardDirection();
+                Remark(near);
+            }
             isLooking = true;
             var way = near.Object.Position - Object.Position;
             if (!_villager.IsSteppingRound && Vector3.Dot(Vector3.Normalize(way with { Y = 0 }), Object.Forward) < _edgeOfSight)
@@ -47,6 +51,19 @@ public sealed class TavroVillagerManners : TavroBehaviour
                 _villager.DoEmoticon(TGC.Emoticon.Heart);
             _hasGreeted = true;
         }
+    }
+
+    /// <summary>Whoever comes hurt or out of breath hears about it, as each of them would put it. The goose and her like have nothing to say.</summary>
+    private void Remark(TavroCharacter near)
+    {
+        var body = near.combatData;
+        TGC.RandomTalkMode? mode = body.currentHealth < LittleHealth * body.GetAttributeValue(TGC.UnitAttributes.Health) ? TGC.RandomTalkMode.LowHP
+            : body.currentStamina < LittleBreath * body.GetAttributeValue(TGC.UnitAttributes.Stamina) ? TGC.RandomTalkMode.Hungry : null;
+        if (mode == null || Clock.Time < _mayRemarkFrom || _villager.unitSOData is not { personality: not TGC.Personality.Random } villager
+            || TavroRandomTalkMgr.GetRandomTalkDataText(villager.personality, mode.Value) is not { Length: > 0 } text)
+            return;
+        (_mayRemarkFrom, _hasGreeted) = (Clock.Time + RemarksEvery, true);
+        _villager.DoChat(text);
     }
 
     /// <summary>The player who is nearest, if he is near at all.</summary>

@@ -12,6 +12,9 @@ public sealed class SOUnitData : IDefinition
     /// <summary>The term of its name.</summary>
     public string NameTerm => "Units/" + id;
 
+    /// <summary>How he says what anybody could say.</summary>
+    public TGC.Personality personality = TGC.Personality.Random;
+
     /// <summary>The scene object template spawned for the unit.</summary>
     public Template? unitObject;
 
