@@ -40,6 +40,7 @@ public sealed class TavroPanelCheat : TavroMenuPanel
         new("Get Items", GiveItem) { Targets = static () => ByLabel("Items", Database.allItemData.Where(static item => item.displayOnCheatMenu).Select(static item => item.id)) },
         new("Change Weather", static (_, weather) => Console.ChangeWeather(Enum.Parse<TGC.Weather>(weather))) { Targets = static () => ByLabel("Weather", Enum.GetNames<TGC.Weather>()), ClosesMenu = true },
         new("Change Time", static (_, hour) => TavroUIDayAndNightTime.core!.JumpTime(Enum.Parse<TGC.TimeEvent>(hour))) { Targets = static () => ByLabel("TimeEvent", Enum.GetNames<TGC.TimeEvent>()), ClosesMenu = true },
+        new("Show Grid", static (_, grid) => Console.ShowGrid(Enum.Parse<TavroDebugCheatConsole.GroundGrid>(grid))) { Targets = static () => Enum.GetNames<TavroDebugCheatConsole.GroundGrid>().Select(static name => (name, name)), ClosesMenu = true },
         new("Unlock Achievement", static (_, achievement) => TavroPlatformGameCenterMgr.core?.UnlockAchievement(Enum.Parse<TGC.GameAchievements>(achievement)))
         {
             Targets = static () => Enum.GetNames<TGC.GameAchievements>().Order(StringComparer.OrdinalIgnoreCase).Select(static name => (name, name)),
