@@ -50,6 +50,21 @@ public class TriggerTests
     }
 
     [Fact]
+    public void Whoever_is_in_two_volumes_of_a_thing_has_left_it_when_he_is_out_of_both()
+    {
+        using var me = new Player().Begin();
+        var zone = Place("zone", new TavroInteractableObjectDamageable { Kind = "lever", damage = 0 });
+        var volume = Collider.Box(new Vector3(2, 3, 2));
+        volume.IsTrigger = true;
+        new SceneObject("beside it") { LocalPosition = zone.Object.Position + Vector3.UnitX, Layer = Layers.Trigger, Components = { new Hull(volume), new TavroInteractableObjectColliderTrigger { intTrigger = zone } } }.Spawn();
+        foreach (var (aside, isOn) in ((float, bool)[])[(0.5f, true), (1.6f, true), (5, false), (1.6f, true), (0.5f, true), (-5, false)])
+        {
+            me.StandAt(zone.Object.Position + Vector3.UnitX * aside, Vector3.UnitZ).Game.Run(0.3);
+            Assert.Equal(isOn, zone.IsActive);
+        }
+    }
+
+    [Fact]
     public void Bad_ground_hurts_again_as_soon_as_somebody_can_be_hurt()
     {
         using var me = new Player().Begin();

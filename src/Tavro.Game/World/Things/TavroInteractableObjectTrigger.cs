@@ -103,9 +103,9 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
 
     void IContactListener.OnEntered(Collider own, Collider other)
     {
-        if (other.Owner?.Find<TavroCharacter>() is not { } character || triggerOnPlayerOnly && !character.isLocalPlayer || !triggerOnFlyingCharacter && character.isFlying || _inside.Contains(character))
+        if (other.Owner?.Find<TavroCharacter>() is not { } character || triggerOnPlayerOnly && !character.isLocalPlayer || !triggerOnFlyingCharacter && character.isFlying)
             return;
-        _inside.Add(character);
+        _inside.Add(character);      // once for each volume that he is in
         if (activateOnTriggerEnter)
             Activate(character);
     }
