@@ -448,7 +448,7 @@ public class FieldTests
         me.Sleep();
         Assert.True(Built() is { IsFull: false, Filling.Active: false });
 
-        static TavroInteractableObjectFillable Built() => Player.World.Objects.OfType<TavroInteractableObjectFillable>().Single();
+        static TavroInteractableObjectFillable Built() => Player.World.Objects.OfType<TavroInteractableObjectFillable>().Single(static item => item.interactableObjectSaveData!.mode == TGC.IslandObjectMode.UGC);
         static void Fill() => Built().GetActions(First).First().Do(First);
     }
 

@@ -105,12 +105,12 @@ public class IslandTests
     public void Whoever_goes_to_bed_lies_in_it()
     {
         using var me = new Player().Begin();
-        var bed = (TavroInteractableObjectBed)Player.World.Objects.First(item => item.Object.Name == "bed_porch");
+        var bed = (TavroInteractableSpawnedObjectBed)Player.World.Objects.First(item => item.Object.Name == "bed_porch");
         Player.Clock.JumpTime(70_000);
         me.StandAt(bed.Object.Position + new Vector3(0, 0, 2), Vector3.UnitX).Use("bed_porch").Press("Select").Until(() => Player.Avatar.curState == TGC.UnitState.Sleep);
         me.Game.Run(1.4);
         Assert.Equal(bed.Object.Yaw, Player.Avatar.Object.Yaw, 1f);
-        Assert.InRange(Vector3.Distance(bed.Object.ToWorld(bed.Feet), Player.Avatar.Object.Position), 0, 0.05f);
+        Assert.InRange(Vector3.Distance(bed.Object.ToWorld(bed.sleepPlace), Player.Avatar.Object.Position), 0, 0.05f);
     }
 
     [Fact]

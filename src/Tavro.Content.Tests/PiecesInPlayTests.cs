@@ -98,7 +98,7 @@ public class PiecesInPlayTests
     public void What_players_put_beside_their_bed_keeps_nobody_awake()
     {
         using var me = new Player().Begin();
-        var bed = Player.World.Objects.OfType<TavroInteractableObjectBed>().First().Object.Position;
+        var bed = Player.World.Objects.OfType<TavroInteractableSpawnedObjectBed>().First().Object.Position;
         Player.World.PlaceNew("fenceWood", bed + new Vector3(0.6f, 0, 2.1f), 0);
         me.StandAt(bed + new Vector3(0.2f, 0, 1.6f), -Vector3.UnitZ).Game.Run(0.5);
         me.Press("Interact1").Game.Run(0.5);

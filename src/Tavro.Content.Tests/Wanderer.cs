@@ -282,7 +282,7 @@ internal sealed class Wanderer
 
     private void Sleep(int who)
     {
-        if (IsAway || Player.World.Objects.OfType<TavroInteractableObjectBed>().FirstOrDefault() is not { } bed || !GoTo(bed.Object.Position, who))
+        if (IsAway || Player.World.Objects.OfType<TavroInteractableSpawnedObjectBed>().FirstOrDefault() is not { } bed || !GoTo(bed.Object.Position, who))
             return;
         Tap("Interact1", who);
         _me.Game.Run(0.6);

@@ -272,4 +272,68 @@ public class ThingsToUseTests
         Assert.Equal(("sakuraOutfit", "skin_juno", "curls", "chestnut"), (record.costumeArmorItemData?.id, record.skinID, record.hairID, record.hairColor));
         Assert.NotEqual(body, Player.Avatar.Figure.Rig);
     }
+
+    [Fact]
+    public void The_notice_board_lists_who_wants_what()
+    {
+        using var me = On("pawVillage");
+        var board = Thing("notice_board").Find<TavroInteractableObjectQuestBoard>()!;
+        Assert.Empty(board.GetHunts());
+        Player.Save.GetGlobalSwitchSaveData(TavroSavePlayer.MainEvent).isON = true;
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_A2);
+        Player.Save.KillMonster("monster_bee");
+        Assert.Contains(board.GetHunts(), row => row is { Hunt.targetData.id: "monster_bee", Caught: 1, Notice.Length: > 0 });
+        Player.Save.QuestHunterClaimReward("hunt_fort", "monster_bee");
+        Assert.DoesNotContain(board.GetHunts(), static row => row.Hunt.targetData!.id == "monster_bee");
+
+        var (giver, quest) = TavroInteractableObjectQuestBoard.GetErrands().First();
+        Use(me, "notice_board", Vector3.UnitZ * 1.2f).Game.Run(0.5);
+        Assert.True(me.Reads(GameLoop.Current.Terms.Translate("QuestName/" + quest.id)));
+        Player.Save.AcceptQuest(quest, showNotification: false);
+        Assert.DoesNotContain(TavroInteractableObjectQuestBoard.GetErrands(), errand => errand.Quest == quest || errand.Giver == giver && errand.Quest.isMainQuest);
+    }
+
+    [Theory]
+    [InlineData("upriverField", "tea_puddle", 0)]
+    [InlineData("hatstandPeak", "snowman_2", 3.5f)]
+    public void What_looks_as_if_it_hurts_hurts_until_one_walks_off(string island, string thing, float from)
+    {
+        using var me = On(island);
+        float Health() => Player.Avatar.combatData.currentHealth;
+        var place = Thing(thing).Position;
+        me.StandAt(place + Vector3.UnitZ * from, -Vector3.UnitZ).Until(() => Health() < 100);
+        me.StandAt(place + Vector3.UnitZ * 12, -Vector3.UnitZ).Game.Run(2);
+        float left = Health();
+        me.Game.Run(4);
+        Assert.InRange(left, 80, 99);
+        Assert.True(Health() >= left);
+    }
+
+    [Fact]
+    public void Villagers_see_who_is_hurt()
+    {
+        using var me = On("pawVillage");
+        TavroBubbleDialog? Said() => Thing("npc_barge").Find<TavroBubbleDialog>();
+        me.StandAt(Thing("npc_barge").Position + Vector3.UnitZ * 1.5f, -Vector3.UnitZ).Game.Run(1);
+        Assert.False(Said() is { IsSpeaking: true });
+        me.StandAt(Thing("npc_barge").Position + Vector3.UnitZ * 9, -Vector3.UnitZ).Game.Run(1);
+        Player.Avatar.UpdateHealth(20);
+        me.StandAt(Thing("npc_barge").Position + Vector3.UnitZ * 1.5f, -Vector3.UnitZ).Game.Run(1);
+        Assert.True(Said() is { IsSpeaking: true });
+    }
+
+    [Fact]
+    public void The_ground_is_known_by_the_metre()
+    {
+        using var me = new Player().Begin();
+        var ground = TavroMapGridAreaMgr.core!;
+        TGC.AreaType? At(float x, float z)
+        {
+            me.StandAt(x, z, Vector3.UnitZ);
+            return ground.GetMapDataValue(Player.Avatar.Object.Position);
+        }
+        Assert.Equal([TGC.AreaType.Soil, TGC.AreaType.Rocky, TGC.AreaType.Grass], [At(57, 30), At(49, 46), At(35, 46)]);
+        Assert.Equal(TGC.AreaType.Water, ground.GetMapDataValue(new Vector3(ground.halfWidth - 1, 0, 0)));
+        Assert.Null(ground.GetMapDataValue(new Vector3(ground.halfWidth + 1, 0, 0)));
+    }
 }

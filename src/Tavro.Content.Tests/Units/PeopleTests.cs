@@ -124,7 +124,7 @@ public class PeopleTests
         using var me = new Player().Begin();
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
         me.Arrive();
-        var speaker = Player.World.Objects.OfType<TavroVillagerTalk>().First(villager =>
+        var speaker = Player.World.Objects.OfType<TavroInteractableObjectDialogTrigger>().First(villager =>
         {
             me.Use(villager.Object.Name);
             return villager.Find<TavroBubbleDialog>() is { IsSpeaking: true };

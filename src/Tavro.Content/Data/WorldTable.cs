@@ -94,6 +94,8 @@ internal static class WorldTable
         ("boulder", TGC.IslandObjectType.Trigger, Destroyable, default, 0),
         ("pickup", TGC.IslandObjectType.StaticLoot, Misc, default, 0),
         ("pushable", TGC.IslandObjectType.Pushable, Misc, default, 0),
+        ("door", TGC.IslandObjectType.Trigger, Door, default, 0),
+        ("shooter", TGC.IslandObjectType.Trigger, Shooter, default, 0),
         ("pins", TGC.IslandObjectType.Trigger, Misc, default, 0),
     ];
 

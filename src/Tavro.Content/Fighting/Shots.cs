@@ -28,6 +28,9 @@ internal static class Shots
     public static readonly TavroProjectileLauncherData Snowball = new(new Sort(new()
         { look = "shot_snowball", travelSpeed = 9, lifeTime = 1.6f, radius = 0.35f, knockbackPower = 0.8f }));
 
+    /// <summary>The same from somebody who only stands guard: the way that it will take is marked before.</summary>
+    public static readonly TavroProjectileLauncherData Guard = new(Snowball.projectiles[0] with { showDynamicIndicator = true, AOEType = TGC.AOEType.Line, radius = 8, breadth = 0.7f });
+
     /// <summary>What the steps of strays name.</summary>
     [NamesNothing] public static readonly Dictionary<string, TavroProjectileLauncherData> OfStrays = new()
     {

@@ -16,7 +16,7 @@ internal static class BuiltThings
         ["benchGarden"] = static () => new TavroInteractableObjectSeat { Kind = "benchGarden", Place = new(0, 0.36f, 0.18f), GetsUpAt = new(0, 0, 1), PromptHeight = 1.5f },
         ["crate"] = static () => new TavroInteractableObjectBreakable { Kind = "crate" },
         ["bowlPet"] = static () => new TavroInteractableObjectFillable { Kind = "bowlPet", Label = "FillFood", Cue = "story_honk", Filling = new("food"), PromptHeight = 1.2f },
-        ["campfireKit"] = static () => new TavroInteractableObjectFillable { Kind = "campfireKit", Label = "AddFuel", Takes = "log", Cue = "skill_fire", Filling = new("blaze"), PromptHeight = 1.6f },
+        ["campfireKit"] = MakeFire,
         ["signWood"] = static () => new TavroInteractableObjectRoadSign { Kind = "signWood", popupString = "Signs/signWood" },
     };
 
@@ -27,9 +27,9 @@ internal static class BuiltThings
         {
             IslandBuilder.Fire(fire, new(0, 0.4f, 0), Ink.Hex(0xFF9E4C), 4.6f);
             fire.Components.Add(new Heard("spot_fire"));
-            IslandBuilder.Fire(Fill(fire, "Blaze", Things.Blaze), new(0, 0.7f, 0), Ink.Hex(0xFFB45C), 7.5f);
+            Blaze(fire, FillingOf(fire));
         },
-        ["bowlPet"] = static bowl => Fill(bowl, "Pet food", Things.PetFood),
+        ["bowlPet"] = static bowl => Fill(bowl, FillingOf(bowl), "Pet food", Things.PetFood),
     };
 
     /// <summary>Null for what cannot be built, or not yet.</summary>
@@ -51,14 +51,20 @@ internal static class BuiltThings
         return item;
     }
 
+    /// <summary>Whoever puts a log on it has a bright evening.</summary>
+    public static TavroInteractableObjectFillable MakeFire() => new() { Kind = "campfireKit", Label = "AddFuel", Takes = "log", Cue = "skill_fire", Filling = new("blaze") { Active = false }, PromptHeight = 1.6f };
+
+    public static void Blaze(SceneObject fire, SceneObject filling) => IslandBuilder.Fire(Fill(fire, filling, "Blaze", Things.Blaze), new(0, 0.7f, 0), Ink.Hex(0xFFB45C), 7.5f);
+
     /// <summary>What is seen in it, or burns on it, while it is full.</summary>
-    private static SceneObject Fill(SceneObject thing, string name, Func<Shape> look)
+    private static SceneObject Fill(SceneObject thing, SceneObject filling, string name, Func<Shape> look)
     {
-        var filling = thing.Find<TavroInteractableObjectFillable>()!.Filling;
         filling.Components.Add(new Model(Kit.Mesh(name, look)) { Offset = thing.Find<Model>()!.Offset });
         thing.Children.Add(filling);
         return filling;
     }
+
+    private static SceneObject FillingOf(SceneObject thing) => thing.Find<TavroInteractableObjectFillable>()!.Filling;
 
     private static Vector3 Socket(SceneObject thing, string name)
     {

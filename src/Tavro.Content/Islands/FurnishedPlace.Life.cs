@@ -65,9 +65,20 @@ internal partial class FurnishedPlace
         if (SOGameDatabase.core.GetUnitData(line.Id)?.unitObject?.Build() is not { } person)
             return;
         person.LocalPosition = At(line.Places[0].X, line.Places[0].Z);
-        person.Components.Add(new TavroVillagerTalk { Kind = "readable" });
+        person.Components.Add(new TavroInteractableObjectDialogTrigger { Kind = "readable" });
         Roots.Add(person);
         Builder.Take(person.LocalPosition.X, person.LocalPosition.Z, 1.2f);
+    }
+
+    /// <summary>Somebody of wood, who shows another one of these things each day.</summary>
+    public void AddFigure(LegendLine line)
+    {
+        var figure = SOGameDatabase.core.GetUnitData("figure_hats")!.unitObject!.Build();
+        (figure.Name, figure.LocalPosition, figure.Yaw) = (line.Id, At(line.Places[0].X, line.Places[0].Z), line.Places[0].Yaw);
+        figure.Components.Add(new WearsByTurns { Items = line.List("wears") });
+        figure.Components.Add(FurnitureUses.Readable(line.Id));
+        Roots.Add(figure);
+        Builder.Take(figure.LocalPosition.X, figure.LocalPosition.Z, 0.9f);
     }
 
     /// <summary>A stray in a fixed place.</summary>
@@ -129,17 +140,25 @@ internal partial class FurnishedPlace
             Roots.Add(new(line.Id) { Components = { new TavroStructureArea { Definition = line.Id, Min = min, Max = max, canUseTools = false } } });
     }
 
-    /// <summary>A place from where there is more to see.</summary>
+    /// <summary>A place from where there is more to see. It may be made of several, one beside the other.</summary>
     public void AddView(LegendLine line)
+    {
+        var camera = new VirtualCamera { Distance = line.Size("distance", 25), Pitch = line.Size("pitch", 38), Offset = line.Vector("offset"), BlendTime = 1.8f, Enabled = false };
+        var view = new TavroInteractableObjectVirtualCamera { Kind = "readable", virtualCamera = camera };
+        Roots.Add(MakeRoom(line, 0, camera, view));
+        for (int i = 1; i < line.Places.Count; i++)
+            Roots.Add(MakeRoom(line, i, new TavroInteractableObjectColliderTrigger { intTrigger = view }));
+    }
+
+    /// <summary>Air in which somebody is noticed.</summary>
+    private SceneObject MakeRoom(LegendLine line, int place, params ReadOnlySpan<Component> listeners)
     {
         var volume = Collider.Box(line.Vector("room"));
         volume.IsTrigger = true;
-        var camera = new VirtualCamera { Distance = line.Size("distance", 25), Pitch = line.Size("pitch", 38), Offset = line.Vector("offset"), BlendTime = 1.8f, Enabled = false };
-        Roots.Add(new(line.Id)
-        {
-            LocalPosition = AtSea(line.Places[0].X, line.Places[0].Z) + Vector3.UnitY, Layer = Layers.Trigger,
-            Components = { new Hull(volume), camera, new TavroInteractableObjectVirtualCamera { Kind = "readable", virtualCamera = camera } },
-        });
+        var room = new SceneObject(place == 0 ? line.Id : $"{line.Id}_{place}") { LocalPosition = AtSea(line.Places[place].X, line.Places[place].Z) + Vector3.UnitY, Layer = Layers.Trigger, Components = { new Hull(volume) } };
+        foreach (var listener in listeners)
+            room.Components.Add(listener);
+        return room;
     }
 
     /// <summary>A part of the island with a name, a light or music of its own. The places of its line are its corners; one that comes with a building lies around that.</summary>

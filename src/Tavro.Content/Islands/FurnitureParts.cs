@@ -17,6 +17,9 @@ internal static class FurnitureParts
     {
         PerSecond = 9, Loops = true, Life = (0.8f, 1.5f), Speed = (0.3f, 0.9f), Spread = 60, Room = new(0.7f, 0.1f, 0.5f),
         Gravity = new(0, -0.4f, 0), Size = 0.16f, SizeAtEnd = 0.6f, Colour = new(0.95f, 1, 1), Alpha = 0.4f,
+    }, _steam = new()
+    {
+        PerSecond = 5, Loops = true, Life = (1.1f, 1.9f), Speed = (0.3f, 0.6f), Spread = 14, Room = new(0.9f, 0, 0.6f), Size = 0.18f, SizeAtEnd = 0.6f, Colour = new(1, 0.98f, 0.94f), Alpha = 0.42f,
     }, _puffs = new()
     {
         PerSecond = 3, Loops = true, Life = (0.9f, 1.4f), Speed = (0.4f, 0.7f), Spread = 12, Size = 0.3f, SizeAtEnd = 0.9f, Colour = new(0.97f), Alpha = 0.65f,
@@ -122,6 +125,25 @@ internal static class FurnitureParts
         pot.Children.Add(new("spray") { LocalPosition = spout + new Vector3(0, 0.2f - fall, 1), Components = { new Emitter(_spray), new Heard("spot_river") } });
         pot.Children.Add(new("steam") { LocalPosition = Socket(pot, "steam"), Components = { new Smoke() } });
     }
+
+    /// <summary>Whoever steps in is sorry, again and again.</summary>
+    public static void Scalds(SceneObject puddle, LegendLine line)
+    {
+        var heat = Collider.Capsule(default, 0.85f, 1.8f);
+        (heat.IsTrigger, heat.Center) = (true, new(0, 0.5f, 0));
+        puddle.Layer = Layers.Trigger;
+        puddle.Components.Add(new Hull(heat));
+        puddle.Components.Add(new TavroAreaEffect
+        {
+            effectCollider = heat, autoOnOffCollider = true, onOffDelay = 0.5f, targetTags1 = SOGameConfig.core.TAG_PLAYER, targetTags2 = SOGameConfig.core.TAG_ENEMY,
+            damage = 4, damageType = TGC.DamageType.PhysicalTrueDamage, knockbackPower = 1.6f, hitVFX = new() { vfx = TavroVFXResources.Find("splash"), cue = "splash" },
+        });
+        puddle.Children.Add(new("steam") { LocalPosition = new(0, 0.1f, 0), Components = { new Emitter(_steam), new Heard("spot_kettle") } });
+    }
+
+    /// <summary>A heap of them lies ready.</summary>
+    public static void Snowballs(SceneObject snowman, LegendLine line) =>
+        snowman.Children.Add(new("snowballs") { LocalPosition = new(0.75f, 0, 0.35f), Components = { new Model(Kit.Mesh("Snowballs", Cloakroom.Snowballs)) { IsStill = true } } });
 
     /// <summary>A train of thought. It always comes back to the same point.</summary>
     public static void Train(SceneObject rails, LegendLine line)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Content.Fighting;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
@@ -19,7 +20,7 @@ internal static class FurnitureUses
 
     public static TavroInteractableObject CheckPoint(SceneObject stone, LegendLine line) => new TavroInteractableObjectCheckPoint { Kind = "checkPoint" };
 
-    public static TavroInteractableObject Sleep(SceneObject bed, LegendLine line) => new TavroInteractableObjectBed { Kind = "bed", Edge = new(line.Kind == "doubleBed" ? 1.3f : 1, 0, 0.2f) };
+    public static TavroInteractableObject Sleep(SceneObject bed, LegendLine line) => new TavroInteractableSpawnedObjectBed { Kind = "bed", sleepEdge = new(line.Kind == "doubleBed" ? 1.3f : 1, 0, 0.2f) };
 
     public static TavroInteractableObject SitOnBench(SceneObject bench, LegendLine line) => new TavroInteractableObjectSeat { Kind = "readable", Place = new(0, 0.3f, 0.2f), GetsUpAt = new(0, 0, 1) };
 
@@ -34,6 +35,14 @@ internal static class FurnitureUses
     public static TavroInteractableObject Carry(SceneObject crate, LegendLine line) => new TavroInteractableObjectTransferable { Kind = "readable" };
 
     public static TavroInteractableObject Harvest(SceneObject hive, LegendLine line) => new TavroInteractableObjectBuilding { Kind = "beeHive" };
+
+    /// <summary>The same as one that players have built.</summary>
+    public static TavroInteractableObject Feed(SceneObject fire, LegendLine line)
+    {
+        var use = BuiltThings.MakeFire();
+        BuiltThings.Blaze(fire, use.Filling);
+        return use;
+    }
 
     public static TavroInteractableObject Craft(SceneObject bench, LegendLine line) => new TavroInteractableObjectWorkStation { Kind = "workbenchOak", Shop = line["shop"] };
 
@@ -96,6 +105,23 @@ internal static class FurnitureUses
         pins.Layer = Layers.Trigger;
     }
 
+    /// <summary>It throws at whoever comes too near to what it guards. One sees where the ball will go.</summary>
+    public static TavroInteractableObject Throw(SceneObject snowman, LegendLine line) =>
+        new TavroInteractableObjectShooter { Kind = "shooter", launcherSet = new(Shots.Guard), shootCue = "swing_light", sightRange = 6.5f, damage = 6 };
+
+    /// <summary>A door that has lost its house. It opens all the same, and everybody can walk round it.</summary>
+    public static TavroInteractableObject Unlatch(SceneObject frame, LegendLine line)
+    {
+        var leaf = IslandBuilder.HouseDoor(new(-0.4f, 0.05f, 0));
+        var box = Collider.Box(new Vector3(1, 1.7f, 0.2f));
+        box.Center = new(0, 0.85f, 0);
+        var shut = new Hull(box);
+        frame.Children.Add(leaf);
+        frame.Components.Add(shut);
+        frame.Layer = Layers.Buildings;
+        return new TavroInteractableObjectDoor { Kind = "door", Leaf = new(leaf) { OpenEuler = new(0, -108, 0) }, midCollider = shut };
+    }
+
     /// <summary>What lies in a hand of stone until somebody comes for it.</summary>
     public static TavroInteractableObject Hold(SceneObject pillar, LegendLine line)
     {
@@ -122,6 +148,9 @@ internal static class FurnitureUses
         box.Children.Add(lid);
         return new TavroInteractableObjectSellingBox { Kind = "sellingBox", sharedInventoryId = SOGameConfig.core.SELLING_BOX_MAIN_ID, Lid = new(lid) { OpenEuler = new(-106, 0, 0), Time = 0.75f, Ease = Ease.BounceOut } };
     }
+
+    public static TavroInteractableObject Announce(SceneObject board, LegendLine line) =>
+        new TavroInteractableObjectQuestBoard { Kind = "questBoard", questHunterData = "hunt_fort", GetHunt = Stories.Hunts.Find, Reach = 1.9f };
 
     /// <summary>A building site until somebody brings what it takes.</summary>
     public static Func<SceneObject, LegendLine, TavroInteractableObject> Build(string name, string picture, Func<Shape> look) => (ground, line) =>

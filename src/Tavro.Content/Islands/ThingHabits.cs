@@ -36,6 +36,18 @@ public abstract class Habit : Component
     }
 }
 
+/// <summary>Something else each morning.</summary>
+public sealed class WearsByTurns : Component
+{
+    [Names<SOItemData>] public required string[] Items { get; init; }
+
+    protected override void OnStart()
+    {
+        if (TavroUserData.GetSelectedPlayerData() is { } save && SOGameDatabase.core.GetItemData(Items[save.currentDay % Items.Length]) is { } item)
+            Get<TavroCharacterFigure>().PutOn(item);
+    }
+}
+
 /// <summary>It bows, straightens up, and waits for you to finish.</summary>
 public sealed class Bows : Habit
 {

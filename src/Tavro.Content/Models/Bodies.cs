@@ -36,6 +36,8 @@ internal static class Bodies
                 if (Habits.All.TryGetValue(unit.id, out var habit))
                     unit.animationData = new() { id = unit.id, clips = habit };
             }
+            else if (People.All.ContainsKey(unit.id))
+                unit.unitObject = new Template(unit.id, () => MakeFigure(unit));
         foreach (var unit in book.Database.allUnitData)
             if (HasFaces(unit.id))
                 unit.portraitData!.expressionData = [.. Enum.GetValues<TGC.UnitExpression>()
@@ -105,6 +107,9 @@ internal static class Bodies
             person.Components.Add(new TavroCharacterActionNetwork());
         return person;
     }
+
+    /// <summary>One of wood: it shows what can be worn.</summary>
+    private static SceneObject MakeFigure(SOUnitData unit) => new TavroCharacterFigure { unitSOData = unit }.Embody(new(Radius, Height), new(UnitAnimator.Controller), RigOf(unit.id));
 
     /// <summary>He sees who passes by.</summary>
     private static void MakeAttentive(SceneObject villager)

@@ -105,6 +105,16 @@ public static class Cloakroom
         return s.Grounded(.3f, .18f);
     }
 
+    /// <summary>Made yesterday, to be ready.</summary>
+    public static Shape Snowballs()
+    {
+        var s = new Shape(97);
+        Vector3 shade = Ink.Hex(0xC3D5EA);
+        foreach (var (x, y, z) in ((float, float, float)[])[(-.2f, .1f, 0), (.02f, .1f, .08f), (.22f, .1f, -.02f), (-.08f, .1f, -.18f), (.12f, .1f, -.2f), (-.08f, .26f, -.04f), (.1f, .26f, -.06f), (.01f, .41f, -.05f)])
+            s.Ball(x, y, z, .115f, .11f, .115f, shade, _snow, 10);
+        return s.Grounded(.25f, .3f);
+    }
+
     /// <summary>No ticket, no mountain.</summary>
     public static Shape Counter()
     {

@@ -180,6 +180,20 @@ public static class Cutlery
         return s.Grounded(.4f, .25f);
     }
 
+    /// <summary>Spilt long ago, and still too hot.</summary>
+    public static Shape TeaPuddle()
+    {
+        var s = new Shape(92);
+        Vector3 tea = Ink.Hex(0x9C5A2C), rim = Ink.Hex(0xC98A4B);
+        foreach (var (x, z, r) in ((float, float, float)[])[(0, 0, .82f), (.62f, .22f, .46f), (-.6f, -.16f, .5f), (.2f, -.5f, .36f), (-.95f, .42f, .16f)])
+            s.At(x, 0, z).Lathe(rim, rim, 22, 1, (r + .05f, 0), (r, .045f), (0, .045f)).Lathe(tea, tea * 1.12f, 22, 1, (r - .03f, .04f), (r - .05f, .055f), (0, .055f));
+        s.At(0, 0, 0);
+        // Sugar that did not make it.
+        foreach (var (x, z, turn) in ((float, float, float)[])[(.3f, .1f, 24), (-.25f, .2f, -12)])
+            s.At(x, .1f, z, turn).Box(0, 0, 0, .17f, .13f, .17f, Ink.Hex(0xFBF6EC), .03f);
+        return s.At(0, 0, 0);
+    }
+
     /// <summary>Propped up with a spoon, a string and great patience. Something is under it.</summary>
     public static Shape Colander()
     {

@@ -76,6 +76,7 @@ public static partial class People
         ["player_juno"] = new(Skin, Hex(0x7A452B), Teal, Cream, Hex(0x6B5A4E), WoodDark) { Wears = Juno, Features = new() { Brow = .018f } },
         ["player_pip"] = new(Skin, _orange, Hex(0xE8615A), Cream, Cream, WoodDark)
             { Wears = Pip, Cut = Cut.Dress, Features = new() { HasLashes = true, Brow = .013f }, Own = Bold },
+        ["figure_hats"] = new(WoodPale, WoodPale, WoodPale * .94f, Gold, Wood, WoodDark) { Wears = static (_, _) => { }, Features = new() { Eye = new(.02f, .02f), Brow = .001f, Nose = new(.03f, .034f, .04f), Cheeks = 0 } },
         ["npc_wren"] = new(Skin, _orange, Hex(0x6FA45A), Cream, Cream, WoodDark)
         {
             Wears = Wren, Own = Exact, Cut = Cut.Dress, Build = new(.94f, .9f, .92f, .94f, .92f, .95f, .97f),

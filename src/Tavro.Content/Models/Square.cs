@@ -101,6 +101,44 @@ public static class Square
     }
 
     /// <summary>Full to the top with sea. The fish takes the calls.</summary>
+    /// <summary>Under a roof of its own, with a notice for everybody and some for nobody.</summary>
+    public static Shape NoticeBoard()
+    {
+        var s = new Shape(121);
+        foreach (int side in (int[])[-1, 1])
+            s.Box(side * .74f, .85f, 0, .13f, 1.76f, .13f, s.Vary(Ink.Wood), .035f).Ball(side * .74f, .06f, 0, .17f, .1f, .15f, Ink.Rock * .9f, Ink.Rock, 8);
+        s.At(0, 1.12f, .06f, 0, -32).Box(0, 0, 0, 1.42f, .96f, .08f, Ink.WoodDark, .03f).Box(0, 0, .035f, 1.28f, .82f, .04f, Ink.Hex(0xC99A62), .015f);
+        foreach (var (x, y, w, h, turn, paper, pin) in ((float, float, float, float, float, Vector3, Vector3)[])
+        [
+            (-.42f, .14f, .34f, .42f, 5, Ink.Cream, Ink.Red), (-.03f, .2f, .3f, .3f, -6, Ink.Hex(0xFFE08A), Ink.Teal), (.4f, .12f, .36f, .44f, 3, Ink.Hex(0xFBF6EC), Ink.Red),
+            (-.4f, -.27f, .3f, .18f, -4, Ink.Hex(0xBFE3DC), Ink.Gold), (0, -.18f, .32f, .34f, 4, Ink.Cream, Ink.Red), (.42f, -.29f, .26f, .16f, -8, Ink.Hex(0xF3B9A8), Ink.Teal),
+        ])
+        {
+            var note = new Shape(3).Box(0, 0, 0, w, h, .012f, paper, .004f).Ball(0, h * .4f, .018f, .028f, .028f, .02f, pin, null, 7);
+            for (int line = 0; line < (int)(h / .09f); line++)
+                note.Box(-.02f * (line % 2), h * .24f - line * .075f, .009f, w * .72f, .018f, .006f, Ink.WoodDark, .002f);
+            s.Add(note, Shape.Turn(0, 0, turn) * Matrix4x4.CreateTranslation(x, y, .066f) * Shape.Turn(0, -32, 0) * Matrix4x4.CreateTranslation(0, 1.12f, .06f));
+        }
+        s.At(0, 0, 0);
+        // The roof keeps the rain off and leaves the view to whoever looks down.
+        s.At(0, 1.74f, -.34f, 0, 24).Box(0, 0, 0, 1.76f, .07f, .3f, s.Vary(Ink.Teal), .025f);
+        return s.At(0, 0, 0).Grounded(.35f);
+    }
+
+    /// <summary>What goes round a door, and the step before it. The house is missing.</summary>
+    public static Shape DoorFrame()
+    {
+        var s = new Shape(119);
+        s.Box(0, .03f, .04f, 1.24f, .1f, .5f, s.Vary(Ink.Rock), .03f);
+        foreach (int side in (int[])[-1, 1])
+            s.Box(side * .5f, .86f, 0, .15f, 1.66f, .18f, s.Vary(Ink.WoodPale), .035f);
+        s.Box(0, 1.74f, 0, 1.24f, .16f, .22f, s.Vary(Ink.WoodPale), .04f).Box(0, 1.86f, .02f, 1.36f, .07f, .3f, Ink.RoofSun, .025f);
+        // Somebody still waters what grew beside it.
+        for (int i = 0; i < 6; i++)
+            s.Ball(.6f + .05f * (i % 2), .1f + i * .16f, .08f - .05f * (i % 3), .1f, .09f, .1f, Ink.Leaf, Ink.LeafSun, 7);
+        return s.Grounded(.3f);
+    }
+
     public static Shape PhoneBox()
     {
         var s = new Shape(118);

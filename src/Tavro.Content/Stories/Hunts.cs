@@ -35,6 +35,15 @@ internal static class Hunts
     /// <summary>Those that are still wanted.</summary>
     public static IEnumerable<string[]> Notices() => IsOpen ? _all.Where(static hunt => !IsPaid(hunt.Stray)).Select(static hunt => (string[])[hunt.Wanted, hunt.Why]) : [];
 
+    /// <summary>What stands on the notice for one; null when nobody wants it, or no more.</summary>
+    public static string? Find(string stray)
+    {
+        foreach (var hunt in _all)
+            if (hunt.Stray == stray && IsOpen && !IsPaid(stray))
+                return $"{Engine.Flow.Stories.Translate("", hunt.Wanted)}\n{Engine.Flow.Stories.Translate("", hunt.Why)}";
+        return null;
+    }
+
     public static IEnumerable<Topic> Topics()
     {
         foreach (var (stray, _, _) in _all)

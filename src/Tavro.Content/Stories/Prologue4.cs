@@ -116,7 +116,7 @@ internal static class Prologue4
             // The moon crosses the pond, and he sits on the step.
             new Act(static () =>
             {
-                if (new SceneItem("bed_porch").Find<TavroInteractableObjectBed>() is { } bed)
+                if (new SceneItem("bed_porch").Find<TavroInteractableSpawnedObjectBed>() is { } bed)
                     TavroMainController.core?.PutToBed(bed);
             }),
             new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Night },

@@ -13,8 +13,8 @@ public sealed class TavroAreaEffect : TavroBehaviour, IContactListener
     public float onOffDelay { get; init; } = 0.2f;
 
     /// <summary>Whom it hurts, by the tags of their bodies.</summary>
-    public string targetTags1 { get; init; } = "";
-    public string targetTags2 { get; init; } = "";
+    [NamesNothing] public string targetTags1 { get; init; } = "";
+    [NamesNothing] public string targetTags2 { get; init; } = "";
 
     /// <summary>Without damage it also brings no state.</summary>
     public float damage { get; init; }

@@ -79,7 +79,7 @@ public sealed class TavroCharacterEvent : TavroBehaviour
         var character = spawnedCharacter = person.Get<TavroCharacterNPC>();
         character.characterEvent = this;
         if (IsSelectorInteractionActive)
-            person.Components.Add(new TavroVillagerTalk { Kind = "readable" });
+            person.Components.Add(new TavroInteractableObjectDialogTrigger { Kind = "readable" });
         person.Spawn(Object.Parent);
         TavroWorldMgr.core?.RegisterPremade();
         if (isNPC || isEnemy)

@@ -22,10 +22,10 @@ public sealed partial class TavroMainController
     }
 
     /// <summary>To bed at once, without being asked.</summary>
-    public void GoToSleep(TavroInteractableObjectBed bed) => PlayerGoToSleep(bed);
+    public void GoToSleep(TavroInteractableSpawnedObjectBed bed) => PlayerGoToSleep(bed);
 
     /// <summary>They sleep while a scene goes on around them, side by side.</summary>
-    public void PutToBed(TavroInteractableObjectBed bed)
+    public void PutToBed(TavroInteractableSpawnedObjectBed bed)
     {
         const float Apart = 0.62f;
         float aside = -Apart * (Players.Characters.Count() - 1) / 2;
@@ -34,7 +34,7 @@ public sealed partial class TavroMainController
             sleeper.Disable(hide: false);
             sleeper.Walker.CanMove = false;
             sleeper.HideShadow();
-            sleeper.Object.Position = bed.Object.ToWorld(bed.Feet + new Vector3(aside, 0, 0));
+            sleeper.Object.Position = bed.Object.ToWorld(bed.sleepPlace + new Vector3(aside, 0, 0));
             FallAsleep(sleeper, bed);
             aside += Apart;
         }

@@ -14,7 +14,7 @@ public sealed partial class TavroMainController
     public bool IsPlayerSleeping { get; private set; }
 
     /// <summary>Asks one last time.</summary>
-    public void PlayerShowSleepConfirmation(TavroInteractableObjectBed bed)
+    public void PlayerShowSleepConfirmation(TavroInteractableSpawnedObjectBed bed)
     {
         string question = TavroUIDayAndNightTime.core is { } clock && clock.GetTimeEvent() is not (TGC.TimeEvent.Dusk or TGC.TimeEvent.Night)
             ? Translate("Notification/SleepUntil").Replace("%_TIME", CalendarText.Clock(clock.WakesAt), StringComparison.Ordinal) : "Notification/GoToSleep";
@@ -35,7 +35,7 @@ public sealed partial class TavroMainController
         TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
     }
 
-    private void PlayerGoToSleep(TavroInteractableObjectBed bed)
+    private void PlayerGoToSleep(TavroInteractableSpawnedObjectBed bed)
     {
         if (_goingHome.IsRunning)
             return;      // they are being fetched already
@@ -51,19 +51,19 @@ public sealed partial class TavroMainController
     }
 
     /// <summary>The first player climbs in; the other stands by and yawns.</summary>
-    private IEnumerator<Wait> IESleep(TavroInteractableObjectBed bed)
+    private IEnumerator<Wait> IESleep(TavroInteractableSpawnedObjectBed bed)
     {
         Players.DisableAllPlayerCharacter(hide: false);
         var sleeper = Players.players[0].character!;
         sleeper.Walker.CanMove = false;
         var body = sleeper.Object;
-        yield return Glide(body, bed.Object.ToWorld(bed.Edge), 0.4f);
+        yield return Glide(body, bed.Object.ToWorld(bed.sleepEdge), 0.4f);
         sleeper.LookToTarget(bed.Object.Position);
         yield return Wait.Seconds(0.85f);
         sleeper.Feel(TGC.UnitExpression.Smile);
         // In with a hop, and only there he lies down.
         sleeper.HideShadow();
-        yield return Glide(body, bed.Object.ToWorld(bed.Feet), 0.4f, hop: 0.5f);
+        yield return Glide(body, bed.Object.ToWorld(bed.sleepPlace), 0.4f, hop: 0.5f);
         FallAsleep(sleeper, bed);
         GameLoop.Current.Sound.Play("jingle_sleep");
         foreach (var character in Players.Characters)
@@ -73,7 +73,7 @@ public sealed partial class TavroMainController
         yield return Wait.For(IETeleportToHome(0));
     }
 
-    private static void FallAsleep(TavroCharacter sleeper, TavroInteractableObjectBed bed)
+    private static void FallAsleep(TavroCharacter sleeper, TavroInteractableSpawnedObjectBed bed)
     {
         sleeper.Object.Yaw = bed.Object.Yaw;
         sleeper.animator.Set("IsInBed");

@@ -20,7 +20,7 @@ public sealed class TavroFlow_OpenMenu : StoryCommand
         if (Player is not { } player)
             return;
         if (openCurrentInteractableTargetNPCShopMenu)
-            player.character?.previousTalkedNPC?.Find<TavroVillagerTalk>()?.Serve(player);
+            player.character?.previousTalkedNPC?.Find<TavroInteractableObjectDialogTrigger>()?.Serve(player);
         else
             TavroPlayerMenuResourcesRef.Open(player, resourceMenuName, menu);
     }

@@ -161,7 +161,7 @@ public sealed class TavroFlow_CharacterGoToSleep : StoryCommand
 
     protected override void Do()
     {
-        if (bed.Find<TavroInteractableObjectBed>() is { } found)
+        if (bed.Find<TavroInteractableSpawnedObjectBed>() is { } found)
             TavroMainController.core?.GoToSleep(found);
     }
 }
@@ -414,7 +414,7 @@ public sealed class TavroFlow_CharacterNPCAI : VillagerCommand
 public sealed class TavroFlow_CharacterNPCSelectorInteraction : VillagerCommand
 {
     public bool IsActive;
-    protected override void Do(TavroCharacter unit) => unit.Find<TavroVillagerTalk>()?.Enabled = IsActive;
+    protected override void Do(TavroCharacter unit) => unit.Find<TavroInteractableObjectDialogTrigger>()?.Enabled = IsActive;
 }
 
 // ---- coming and going

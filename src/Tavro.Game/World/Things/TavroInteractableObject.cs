@@ -39,7 +39,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     [Names<Terms>] public string Note { get; set; } = "";
 
     protected IEnumerable<TavroIslandObjectUIKeyAction> ReadNote(int key = 0) => Note.Length == 0 ? [] :
-        [new("Read", reader => Routine.Run(Object.GetOrAdd<TavroPopupText>().IERead(reader.character!, Written ?? GameLoop.Current.Terms.Translate(Note)), this)) { Key = key }];
+        [new("Read", reader => Routine.Run(Object.GetOrAdd<TavroInteractableObjectPopupText>().IERead(reader.character!, Written ?? GameLoop.Current.Terms.Translate(Note)), this)) { Key = key }];
 
     /// <summary>The story has something else to say here than usual.</summary>
     protected string? Written => TavroGameEventMgr.core?.GetWriting(Object.Name);

@@ -37,6 +37,8 @@ public sealed class TavroInteractableObjectFillable : TavroInteractableObject
     {
         if (!IsFull)
             yield return new(Label, Fill);
+        foreach (var note in ReadNote(IsFull ? 0 : 1))
+            yield return note;
         if (CanBeTakenDown)
             yield return TakeDownAction;
     }
@@ -46,7 +48,10 @@ public sealed class TavroInteractableObjectFillable : TavroInteractableObject
         if (FindIn(player) is not { } record || Save.UseItemData(player.SaveID, record.itemSOData, 1, record.id) != 1)
         {
             Tremble();
-            player.Warn("Notification/InsufficientRequirementForBuild");
+            if (SOGameDatabase.core.GetItemData(Takes) is { } wanted)
+                player.Warn("Notification/InsufficientRequirementForBuild", wanted.icon, $" ({GameLoop.Current.Terms.Translate(wanted.NameTerm)})");
+            else
+                player.Warn("Notification/InsufficientRequirementForBuild");
             return;
         }
         player.UseItemNotification(record.itemSOData!);

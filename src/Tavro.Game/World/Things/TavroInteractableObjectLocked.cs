@@ -26,6 +26,8 @@ public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTri
             yield return new("Open", opener => Activate(opener.character));
         else if (IsActive && !IsLocked && interactedPlayer == null)
             yield return new("Close", closer => Deactivate(closer.character));
+        foreach (var note in ReadNote(key: IsActive && IsLocked ? 0 : 1))
+            yield return note;
     }
 
     /// <summary>There is room for what it gives.</summary>

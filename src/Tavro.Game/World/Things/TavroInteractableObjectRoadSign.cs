@@ -54,7 +54,7 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
 
     private IEnumerator<Wait> IERead(TavroCharacter reader)
     {
-        yield return Routine.Run(Object.GetOrAdd<TavroPopupText>().IERead(reader, DecryptText(Written ?? GameLoop.Current.Terms.Translate(popupString)), autoDisableTime), this);
+        yield return Routine.Run(Object.GetOrAdd<TavroInteractableObjectPopupText>().IERead(reader, DecryptText(Written ?? GameLoop.Current.Terms.Translate(popupString)), autoDisableTime), this);
         interactedPlayer = null;
     }
 }

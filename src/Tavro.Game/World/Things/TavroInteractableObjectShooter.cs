@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Audio;
 
 namespace Tavro.Game;
 
@@ -21,6 +22,10 @@ public sealed class TavroInteractableObjectShooter : TavroInteractableObjectTrig
     public float afterShootDelay { get; init; } = 2;
     public float damage { get; init; } = 10;
     public TGC.DamageType damageType { get; init; } = TGC.DamageType.RangeTrueDamage;
+
+    [Names<Cue>] public string shootCue { get; init; } = "arrow_shot";
+
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => ReadNote();
 
     protected override void OnStart()
     {
@@ -64,6 +69,7 @@ public sealed class TavroInteractableObjectShooter : TavroInteractableObjectTrig
             launcherSet.Warn(firing, castTime);
             yield return Wait.Seconds(castTime);
             launcherSet.LaunchProjectiles(firing);
+            GameLoop.Current.Sound.Play(shootCue, Object.Position);
             yield return Wait.Seconds(MathF.Max(0, afterShootDelay - castTime));
         }
     }

@@ -59,7 +59,7 @@ public static class Atlas
     {
         List<MapPlace> places = [];
         foreach (var thing in TavroWorldMgr.core?.Objects ?? [])
-            if (thing is TavroVillagerTalk && thing.Object.Find<TavroCharacter>()?.unitSOData is { } villager)
+            if (thing is TavroInteractableObjectDialogTrigger && thing.Object.Find<TavroCharacter>()?.unitSOData is { } villager)
                 places.Add(new(villager.id, villager.NameTerm, On(island, thing.Object.Position), ""));
             else if (thing.interactableSOData?.minimapIndicatorData is { } marker && _marks.TryGetValue(marker.id, out string? term))
                 places.Add(new(marker.icon, term, On(island, thing.Object.Position), ""));

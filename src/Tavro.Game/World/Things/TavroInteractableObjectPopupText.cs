@@ -5,7 +5,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>What is written on a thing, over it.</summary>
-public sealed class TavroPopupText : TavroUIOverObject
+public sealed class TavroInteractableObjectPopupText : TavroUIOverObject
 {
     private const float FadeIn = 0.25f, FadeOut = 0.2f, WalksOffAt = 1;
 
@@ -19,7 +19,7 @@ public sealed class TavroPopupText : TavroUIOverObject
     /// <summary>Stands there until the reader walks off, or for so many seconds.</summary>
     public IEnumerator<Wait> IERead(TavroCharacter reader, string text, float seconds = 0)
     {
-        Show(text);
+        Popup(text);
         for (float time = 0; seconds == 0 || time < seconds; time += Clock.Delta)
         {
             yield return Wait.Frame;
@@ -29,7 +29,7 @@ public sealed class TavroPopupText : TavroUIOverObject
         Hide();
     }
 
-    public void Show(string text)
+    public void Popup(string text)
     {
         (_text.Text, Plate.Active, Plate.Alpha) = (text, true, 0);
         Plate.FadeTo(1, FadeIn);

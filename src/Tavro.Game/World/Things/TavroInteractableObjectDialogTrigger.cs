@@ -3,15 +3,15 @@ using Tavro.Engine.Flow;
 namespace Tavro.Game;
 
 /// <summary>Somebody to talk to. What he says stands over his head, letter by letter, and one line follows the other.</summary>
-public sealed class TavroVillagerTalk : TavroInteractableObject
+public sealed class TavroInteractableObjectDialogTrigger : TavroInteractableObject
 {
     /// <summary>People are spoken to from a little farther off than things are taken.</summary>
-    public TavroVillagerTalk() => Reach = 2.2f;
+    public TavroInteractableObjectDialogTrigger() => Reach = 2.2f;
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (player.character is { isMaster: true } && Enabled)
-            yield return new("Talk", Speak);
+            yield return new("Talk", ShowDialog);
         if (Find<TavroCharacterNPC>() is { unitSOData.buildingType: TGC.NPCBuildingType.Skill_Album })
         {
             yield return TavroInteractableObjectSkillAlbum.Browse with { Key = 1 };
@@ -28,7 +28,7 @@ public sealed class TavroVillagerTalk : TavroInteractableObject
             serve(customer);
     }
 
-    private void Speak(TavroPlayer player)
+    private void ShowDialog(TavroPlayer player)
     {
         if (TavroGameNPCEventActivityMgr.GetNPCEventActivity(Find<TavroCharacterNPC>()?.unitSOData) is { CanTalk: true } activity)
         {

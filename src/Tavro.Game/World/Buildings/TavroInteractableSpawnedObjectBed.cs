@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Tavro.Game;
 
 /// <summary>A place to sleep.</summary>
-public sealed class TavroInteractableObjectBed : TavroInteractableObject
+public sealed class TavroInteractableSpawnedObjectBed : TavroInteractableObject
 {
     /// <summary>Where one climbs in, and where one's feet lie, seen from the bed.</summary>
-    public Vector3 Edge { get; init; } = new(1, 0, 0.2f);
-    public Vector3 Feet { get; init; } = new(0, 0.2f, 0.93f);
+    public Vector3 sleepEdge { get; init; } = new(1, 0, 0.2f);
+    public Vector3 sleepPlace { get; init; } = new(0, 0.2f, 0.93f);
 
     /// <summary>The first player says when the day is over.</summary>
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>

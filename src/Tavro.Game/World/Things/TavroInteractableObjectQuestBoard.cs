@@ -1,0 +1,43 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>Here hangs who wants what: errands that people ask for today, strays that are wanted, and what is lost and found.</summary>
+public sealed class TavroInteractableObjectQuestBoard : TavroInteractableObject
+{
+    /// <summary>Who is wanted here.</summary>
+    [Names<SOQuestHunterData>] public string questHunterData { get; init; } = "";
+
+    /// <summary>What stands on the notice for a stray; null while nobody pays for it.</summary>
+    public Func<string, string?> GetHunt { get; init; } = static _ => null;
+
+    /// <summary>Two can read it at once.</summary>
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => [new("Read", Open)];
+
+    private void Open(TavroPlayer reader)
+    {
+        reader.character?.LookToTarget(Object.Position);
+        reader.SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show("General/QuestShop", new TavroPanelQuestBoard(this)));
+    }
+
+    /// <summary>What hangs on top.</summary>
+    public string News => Written ?? GameLoop.Current.Terms.Translate(Note);
+
+    /// <summary>What somebody would ask for now if he were spoken to, in the order of the town's register.</summary>
+    public static IEnumerable<(SOUnitData Giver, SOObjectiveData Quest)> GetErrands()
+    {
+        var save = TavroUserData.GetSelectedPlayerData()!;
+        foreach (var villager in SOGameDatabase.core.allUnitData)
+            if (TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(villager) is { isMainQuest: false } quest && save.IsObjectiveState(quest.id, TGC.ObjectiveState.NotExist))
+                yield return (villager, quest);
+    }
+
+    /// <summary>Strays that are still wanted, how many have been caught, and what is written about them.</summary>
+    public IEnumerable<(TavroQuestHunterItemData Hunt, int Caught, string Notice)> GetHunts()
+    {
+        var save = TavroUserData.GetSelectedPlayerData()!;
+        foreach (var hunt in SOGameDatabase.core.GetQuestHunterData(questHunterData)?.questHunterItems ?? [])
+            if (hunt.targetData is { } stray && GetHunt(stray.id) is { } notice)
+                yield return (hunt, Math.Min(hunt.count, save.GetMonsterKillSaveData(stray.id)?.count ?? 0), notice);
+    }
+}
