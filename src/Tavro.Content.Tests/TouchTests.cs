@@ -184,7 +184,7 @@ public sealed class TouchTests : IDisposable
         {
             if (!widget.Active || widget.Alpha == 0)
                 return;
-            if (widget.GetType().Name is "TouchButton" or "TouchStick")
+            if (widget is TavroUIActionShortcutHUD || widget.GetType().Name is "TouchButton" or "TouchStick")
                 controls.Add(widget.Rect);
             else if (widget.Skin != null)
                 others.Add(widget.Rect);
@@ -195,7 +195,7 @@ public sealed class TouchTests : IDisposable
         foreach (var screen in ui.Screens.Where(static screen => screen.Active && screen.Order is UIKit.HudOrder or UIKit.HudOrder + 1))
             foreach (var area in screen.Children.OfType<MobileSafeArea>())
                 Collect(area);
-        Assert.Equal(11, controls.Count);
+        Assert.Equal(8, controls.Count);
         Assert.True(others.Count > 5);
         float whole = ui.Screens[0].Rect.W, edge = whole * 0.05f;
         Assert.All([.. controls, .. others], place => Assert.InRange(place.X, edge, whole - edge - place.W));

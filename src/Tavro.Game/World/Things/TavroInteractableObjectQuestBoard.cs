@@ -17,7 +17,7 @@ public sealed class TavroInteractableObjectQuestBoard : TavroInteractableObject
     private void Open(TavroPlayer reader)
     {
         reader.character?.LookToTarget(Object.Position);
-        reader.SetActivePlayerMenu<TavroMenuPages>(menu => menu.Show("General/QuestShop", new TavroPanelQuestBoard(this)));
+        reader.SetActivePlayerMenu<TavroMenuWithTab>(menu => menu.Show("General/QuestShop", new TavroPanelQuestBoard(this)));
     }
 
     /// <summary>What hangs on top.</summary>

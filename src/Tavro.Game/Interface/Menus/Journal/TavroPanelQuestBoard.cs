@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>The notices of a board in a list, and beside it the one that is being read. Whoever takes an errand on speaks to who has pinned it there.</summary>
-public sealed class TavroPanelQuestBoard(TavroInteractableObjectQuestBoard board) : MenuPage
+public sealed class TavroPanelQuestBoard(TavroInteractableObjectQuestBoard board) : TavroMenuPanel
 {
     private readonly Column _list = new() { Gap = 9 }, _card = Sheet.Card();
 
@@ -47,7 +47,7 @@ public sealed class TavroPanelQuestBoard(TavroInteractableObjectQuestBoard board
 
     private static Column? Rewards(IEnumerable<TavroMaterialData> rewards)
     {
-        List<Widget> things = [.. rewards.Where(static reward => reward.item != null).Select(static reward => Sheet.Thing(reward.item!.icon, reward.quantity, 76))];
+        List<Widget> things = [.. rewards.Where(static reward => reward.item != null).Select(static reward => new TavroGameSlot(reward.item!.icon, reward.quantity, 76))];
         return things.Count == 0 ? null : Sheet.Part("Menu/Rewards", Sheet.Wrapped(things));
     }
 }
