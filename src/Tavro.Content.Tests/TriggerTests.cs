@@ -112,6 +112,27 @@ public class TriggerTests
     }
 
     [Fact]
+    public void A_gate_takes_whoever_stands_there_when_it_opens_and_whoever_turns_round_at_once()
+    {
+        using var me = new Player(players: 2).Begin();
+        var gate = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(portal => portal.Island == "pawVillage");
+        gate.DisablePortal();
+        StandIn(gate);
+        me.Game.Run(1);
+        Assert.False(TavroLoadingScreenController.core!.IsLoading);
+        gate.EnablePortal();
+        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "pawVillage" && Player.Avatar.isEnabled);
+        StandIn(GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(portal => portal.Island == "thunderbunnFarm"));      // the picture is not open yet
+        me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "thunderbunnFarm");
+
+        static void StandIn(TavroIslandTeleporter gate)
+        {
+            foreach (var character in TavroPlayerController.core!.Characters)
+                character.Teleport(gate.Object.Position);
+        }
+    }
+
+    [Fact]
     public void A_way_to_nowhere_leaves_its_players_free()
     {
         using var me = new Player().Begin();

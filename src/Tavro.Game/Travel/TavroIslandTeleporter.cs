@@ -8,7 +8,8 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
 {
     private const float TriesEvery = 0.25f;
 
-    private readonly HashSet<TavroCharacter> _inside = [];
+    /// <summary>In the order in which they came: the first one is asked.</summary>
+    private readonly List<TavroCharacter> _inside = [];
     private readonly Routine _waiting = new();
     private TavroPlayer? _asked;
 
@@ -31,38 +32,47 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     /// <summary>Whether one can leave here. A closed one lets nobody through, and is not waited at.</summary>
     public bool IsOpen { get; private set; } = isOpen;
 
-    public void EnablePortal() => IsOpen = true;
+    /// <summary>Whoever stands there already need not come again. Whom a story has put there stays.</summary>
+    public void EnablePortal()
+    {
+        IsOpen = true;
+        if (_inside.Count > 0 && _inside.All(static character => character.isEnabled))
+            Gather();
+    }
 
     public void DisablePortal()
     {
         IsOpen = false;
-        _inside.Clear();
         ShowWhoIsHere();
     }
 
     void IContactListener.OnEntered(Collider own, Collider other)
     {
-        if (!IsOpen || other.Owner?.Find<TavroCharacter>() is not { isLocalPlayer: true, isEnabled: true } character || !_inside.Add(character))
+        if (other.Owner?.Find<TavroCharacter>() is not { isLocalPlayer: true } character || _inside.Contains(character))
+            return;
+        _inside.Add(character);
+        if (!IsOpen || !character.isEnabled)
             return;
         character.player!.structurePlacementMgr.Cancel();
-        ShowWhoIsHere();
+        Gather();
         if (_inside.Count < PlayerCount)
             TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
-        else
-            _waiting.Start(IELeave(character.player!), this);
     }
 
-    /// <summary>Whoever still swings his hoe is waited for, as long as all stay.</summary>
-    private IEnumerator<Wait> IELeave(TavroPlayer last)
+    private void Gather()
+    {
+        ShowWhoIsHere();
+        if (_inside.Count == PlayerCount)
+            _waiting.Start(IELeave(_inside[0].player!), this);
+    }
+
+    /// <summary>Whoever still swings his hoe is waited for, as long as all stay, and so is the end of the last journey.</summary>
+    private IEnumerator<Wait> IELeave(TavroPlayer first)
     {
         while (IsOpen && _inside.Count == PlayerCount)
         {
-            if (IsWayFree && (!showConfirmationDialog || Ask(last)))
-            {
-                if (!showConfirmationDialog)
-                    TeleportToScene();
+            if (IsWayFree && (showConfirmationDialog ? Ask(first) : TeleportToScene()))
                 yield break;
-            }
             yield return Wait.Seconds(TriesEvery);
         }
     }
@@ -81,7 +91,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     private void ShowWhoIsHere()
     {
         if (PlayerCount > 1)
-            Object.GetOrAdd<TavroUIGatherYourFriend>().Show(_inside.Count, PlayerCount);
+            Object.GetOrAdd<TavroUIGatherYourFriend>().Show(IsOpen ? _inside.Count : 0, PlayerCount);
     }
 
     /// <summary>False when the trip is refused: then nothing has changed.</summary>
