@@ -37,6 +37,30 @@ public class CellarTests
     }
 
     [Fact]
+    public void One_is_asked_before_one_goes_down_and_who_says_no_can_ask_himself_again()
+    {
+        using var me = new Player(players: 2).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var door = GameLoop.Current.Scenes.Find("cellar_door")!.Find<TavroIslandTeleporter>()!;
+        door.EnablePortal();
+        foreach (bool goes in (bool[])[false, true])
+        {
+            foreach (var character in TavroPlayerController.core!.Characters)
+                character.Teleport(door.Object.Position + new Vector3(0, 0, 4));
+            me.Game.Run(0.2);
+            foreach (var character in TavroPlayerController.core.Characters)
+                character.Teleport(door.Object.Position);
+            me.Until(() => TavroDialogController.core!.IsActive).Game.Run(0.5);
+            Assert.False(Player.Avatar.isEnabled);
+            if (goes)
+                me.Press("SelectLeft");      // "no" is chosen at first
+            me.Press("Select").Game.Run(0.5);
+            Assert.Equal((goes, !goes), (TavroLoadingScreenController.core!.IsLoading, Player.Avatar.isEnabled));
+        }
+    }
+
+    [Fact]
     public void Whoever_enters_a_locked_room_is_shut_in_with_its_strays_until_the_last_one_is_gone()
     {
         using var me = new Player().Begin();

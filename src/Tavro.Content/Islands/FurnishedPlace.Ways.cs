@@ -127,7 +127,12 @@ internal partial class FurnishedPlace
     /// <summary>Always shut, or until the story opens it.</summary>
     private static bool IsOpen(LegendLine line) => !line.Has("shut") && (!line.Has("after") || line.HasCome("after")) && (!line.Has("switch") || TavroUserData.GetSelectedPlayerData()?.GetGlobalSwitchSaveData(line["switch"]).isON == true);
 
-    private TavroIslandTeleporter DoorTo(LegendLine line) => new(IsOpen(line)) { Island = line["to"], teleportDirection = PlanCheck.WayBack(line["to"], File.Island), portalType = TGC.PortalType.Door_Default };
+    /// <summary>Nobody stumbles into a dungeon: there one is asked.</summary>
+    private TavroIslandTeleporter DoorTo(LegendLine line) => new(IsOpen(line))
+    {
+        Island = line["to"], teleportDirection = PlanCheck.WayBack(line["to"], File.Island), portalType = TGC.PortalType.Door_Default,
+        showConfirmationDialog = SOGameDatabase.core.GetIslandData(line["to"]) is { IsDungeon: true },
+    };
 
     private Vector3 OnGround(Vector2 place) => Builder.Plan.At(place.X, place.Y);
 
