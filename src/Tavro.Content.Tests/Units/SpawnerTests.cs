@@ -116,11 +116,19 @@ public class SpawnerTests
     [Fact]
     public void The_king_of_the_picnic_wakes_when_his_day_has_come()
     {
-        using var me = On("westPawField");
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("defeatBoss_1")!, showNotification: false);
+        using var me = On("westPawField", players: 2);
         var place = GameLoop.Current.Scenes.Find("fight_jelly")!.Position;
+        var partner = TavroPlayerController.core!.players[1].character!;
+        Player.Avatar.Teleport(place + new Vector3(2.5f, 0, 0));      // too early
+        me.Game.Run(0.2);
+        Player.Avatar.Teleport(place + new Vector3(12, 0, 0));
+        partner.Teleport(place + new Vector3(11, 0, 0));
+        partner.UpdateHealth(0);
+        me.Game.Run(0.2);
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("defeatBoss_1")!, showNotification: false);
         Player.Avatar.Teleport(place + new Vector3(2.5f, 0, 0));
         me.Until(() => Spawner("fight_jelly").spawnedObjects.Count == 1);
+        Assert.InRange(Vector3.Distance(partner.Object.Position, place), 0, 8);      // or he gets up outside the ring
         var king = Spawner("fight_jelly").spawnedObjects[0].Get<TavroCharacter>();
         me.Until(() => king.currentTargetAttack == Player.Avatar.Object);
         king.GetDamage(new(99_999) { Attacker = Player.Avatar });

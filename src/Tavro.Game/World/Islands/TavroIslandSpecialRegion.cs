@@ -38,7 +38,7 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
     public int totalUnitSpawned { get; private set; }
     public int totalUnitDeath { get; private set; }
 
-    private bool _wasActivated, _isFighting, _wasExitOpen;
+    private bool _wasActivated, _hasFought, _isFighting, _wasExitOpen;
 
     protected override void OnStart() => DisableBarriers();
 
@@ -62,10 +62,10 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
         return false;
     }
 
-    /// <summary>Begins the fight. The other player is brought along, so that nobody is left outside.</summary>
+    /// <summary>Begins the fight. The other player is brought along, also when he lies there: he would get up outside.</summary>
     public void Activate(TavroPlayer? player)
     {
-        if (IsActive || _wasActivated && activateOnlyOnce)
+        if (IsActive || _hasFought && activateOnlyOnce)
             return;
         (_wasActivated, IsActive, totalUnitSpawned, totalUnitDeath) = (true, true, 0, 0);
         foreach (var spawner in islandSpawners)
@@ -77,21 +77,21 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
         }
         if (!_isFighting)
         {
+            // Whoever was here before a story calls the great one shall still meet him.
+            IsActive = false;
             SetExit(true);
             return;
         }
+        _hasFought = true;
         EnableBarriers();
         SetExit(false);
         Scenes.Find(sleeper)?.Active = false;
         if (triggerMusicCue.Length > 0)
             TavroUIDayAndNightTime.core?.UseMusic(triggerMusicCue);
-        if (player != null && TavroPlayerController.core!.Characters.All(static character => character.curState != TGC.UnitState.Death))
-        {
-            if (player.PlayerIndex > 0)
-                TavroMainController.Teleport1stPlayerTo2ndPlayer(BehindPlayer);
-            else
-                TavroMainController.Teleport2ndPlayerTo1stPlayer(BehindPlayer);
-        }
+        if (player is { PlayerIndex: > 0 })
+            TavroMainController.Teleport1stPlayerTo2ndPlayer(BehindPlayer);
+        else if (player != null)
+            TavroMainController.Teleport2ndPlayerTo1stPlayer(BehindPlayer);
         if (instructionType is { } card)
             foreach (var reader in TavroPlayerController.core?.players ?? [])
                 TavroUIInstructionDisplay.core?.DisplayInstruction(reader, card, autoCloseTime);
