@@ -95,7 +95,7 @@ public static class Skies
     /// <summary>Low gold light and long shadows: it is four o'clock, whatever the others say. At night only the moon agrees.</summary>
     public static Sky FourOClock(Sky hour) => Sky.Mix(hour, _teaTime, hour.Lamps < 0.9f ? 0.75f : 0.14f) with { Wet = hour.Wet, Lamps = hour.Lamps };
 
-    private static readonly Sky _teaTime = Sky.Mix(Day, Dusk, 0.55f) with { SunFrom = V(-1, 0.62f, 0.3f), Sun = V(1.12f, 0.72f, 0.34f), Fog = Hex(0xFBD9A0) };
+    private static readonly Sky _teaTime = Sky.Mix(Day, Dusk, 0.2f) with { SunFrom = V(-1, 0.62f, 0.3f), Sun = V(1.22f, 0.84f, 0.36f), Fog = Hex(0xFBE3AE), Shallow = Day.Shallow, Deep = Day.Deep };
 
     /// <summary>What comes through a wall of raspberry jelly.</summary>
     public static Sky Raspberry(Sky hour) => hour with
