@@ -37,6 +37,11 @@ internal static class Places
             GoTo(56, 36);
             TavroUIDayAndNightTime.core!.ChangeWeather(TGC.Weather.Rainy);
         });
+        Show("the Cellar", () =>
+        {
+            TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("lostPropertyCellar")!));
+            Arrive(game);
+        });
         TavroGameFlow.BackToTitleScreen();
         while (TavroTitleScreenController.core == null || TavroGameData.IsIslandGeneratingAndTransitioning())
             game.Step();
