@@ -196,6 +196,13 @@ public class InputTests
         Assert.False(One.Down("BackClose"));
         Assert.Equal("Q", One.Bound("Attack", DeviceKind.Keyboard)?.ToString());
 
+        _keys.ReleaseAll();
+        Run(Step);
+        Listen("SelectUp");
+        _keys.Tap("Space");                                         // with it he confirms
+        Run(Step);
+        Assert.Equal((4, "W"), (stops, One.Bound("SelectUp", DeviceKind.Keyboard)?.ToString()));
+
         Listen("MoveLeft");
         _keys.Set("B");
         Run(Step);

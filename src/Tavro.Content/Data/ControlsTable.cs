@@ -5,12 +5,15 @@ namespace Tavro.Content;
 /// <summary>The actions as the controls menu lists them.</summary>
 internal static class ControlsTable
 {
+    /// <summary>Nothing asks for it: whoever changed its key would wait in vain.</summary>
+    private const string Unused = "FinalSelection";
+
     public static void Add(DataBook book)
     {
         foreach (var action in Controls.Table.Actions)
         {
             var category = Enum.Parse<TavroInput.ActionCategory>(action.Category);
-            bool isListed = category != TavroInput.ActionCategory.Fixed && action.Of == null;
+            bool isListed = category != TavroInput.ActionCategory.Fixed && action.Of == null && action.Name != Unused;
             book.Database.allRemapGamepadKeyData.Add(new()
             {
                 gamepadKey = action.Name, actionCategory = category, mapCategory = (TavroInput.MapCategory)category,

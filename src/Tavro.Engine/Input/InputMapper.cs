@@ -13,6 +13,10 @@ public sealed class ControlTable
 
     /// <summary>Never given to another action; pressing one ends the listening.</summary>
     public string[] Reserved { get; init; } = [];
+
+    /// <summary>These actions keep their keys against everything of these categories. Whoever moved about a menu with the key that confirms could never choose
+    /// anything again, and so not even change that back.</summary>
+    public (string[] Actions, string[] Categories) Kept { get; init; } = ([], []);
 }
 
 /// <summary>Turns devices into named actions of numbered players. The backend reports devices and writes their values each frame;

@@ -274,6 +274,13 @@ public sealed class InputPlayer
         return losers;
     }
 
+    /// <summary>It is needed where the action is done.</summary>
+    internal bool Keeps(Element element, string action)
+    {
+        var (actions, categories) = _input.Table.Kept;
+        return categories.Contains(CategoryOf(action, _input.Names[action].Side)) && actions.Any(kept => Array.Exists(_byAction[_input.Names[kept].Action], b => b.Element.Meets(element)));
+    }
+
     /// <summary>Where players find a binding listed: the sides of an axis under their own names.</summary>
     private string CategoryOf(string action, int side)
     {
