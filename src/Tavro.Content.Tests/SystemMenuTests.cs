@@ -12,6 +12,29 @@ public class SystemMenuTests
     private static GameLoop Loop => GameLoop.Current;
     private static TavroDialogController Dialogs => TavroDialogController.core!;
 
+    private static readonly Action<TavroPlayer>[] _menus =
+    [
+        static player => player.SetActivePlayerMenu<TavroMenuGameCore>(), static player => TavroMenuGameOptions.core!.Activate(player), static player => TavroUIGamePauseSelection.core!.Activate(player),
+        static player => TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode), static player => TavroMenuAdvanceWorldMap.core!.Activate(player),
+        static player => player.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_smith")!),
+        static player => new TavroInteractableObjectVanity().GetActions(player).First().Do(player), static player => TavroInteractableObjectSkillAlbum.Browse.Do(player),
+        Use("chest_main"), Use("mailbox_farm"), Use("site_greenhouse"), Use("ring_farm"), static player => player.SetActivePlayerMenu<TavroMenuQuest>(),
+    ];
+
+    private static Action<TavroPlayer> Use(string thing) => player => Player.World.Objects.First(item => item.Object.Name == thing).GetActions(player).First().Do(player);
+
+    /// <summary>A letter, an errand and a wish.</summary>
+    private static void FillMenus()
+    {
+        Player.Save.AddMailItem("mail", "Signs/trunk", "", "npc_wren", TGC.MailType.Message);
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("farmingTrial")!, showNotification: false);
+        Player.Save.PinCraftItem("chestOak", "thunderbunnFarm", "");
+    }
+
+    private static IEnumerable<Widget> Shown() => Loop.Interface.Screens.Where(static screen => screen.Active && screen.Order >= UIKit.PlayerMenuOrder).SelectMany(Below);
+    private static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active && child.Interactable).SelectMany(Below).Prepend(widget);
+    private static string Describe(Widget row) => $"{row.GetType().Name} {string.Join(' ', Below(row).OfType<Label>().Select(static label => label.Text))}";
+
     /// <summary>Presses keys one after the other, as somebody does who looks at the picture.</summary>
     private static void Keys(Player me, params ReadOnlySpan<string> actions)
     {
@@ -93,6 +116,16 @@ public class SystemMenuTests
     }
 
     [Fact]
+    public void Who_closes_the_window_over_the_options_of_the_title_finds_them_as_he_left_them()
+    {
+        using var me = new Player();
+        Assert.Null(TavroMainController.core);
+        TavroGameData.MusicVolume.Value = 65;
+        TavroGameFlow.KeepGame();
+        Assert.Equal(65, TavroSavePref.Load(TavroGameData.MusicVolume.Save, 0, 0f));
+    }
+
+    [Fact]
     public void By_mouse_alone_one_gets_out_of_every_menu()
     {
         using var me = new Player().Begin();
@@ -117,19 +150,10 @@ public class SystemMenuTests
     public void Every_row_of_every_menu_is_reached_by_mouse_alone()
     {
         using var me = new Player().Begin();
-        Player.Save.AddMailItem("mail", "Signs/trunk", "", "npc_wren", TGC.MailType.Message);
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("farmingTrial")!, showNotification: false);
-        Player.Save.PinCraftItem("chestOak", "thunderbunnFarm", "");
+        FillMenus();
         List<string> lost = [];
         int reached = 0;
-        foreach (var open in (Action<TavroPlayer>[])
-        [
-            static player => player.SetActivePlayerMenu<TavroMenuGameCore>(), static player => TavroMenuGameOptions.core!.Activate(player), static player => TavroUIGamePauseSelection.core!.Activate(player),
-            static player => TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode), static player => TavroMenuAdvanceWorldMap.core!.Activate(player),
-            static player => player.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_smith")!),
-            static player => new TavroInteractableObjectVanity().GetActions(player).First().Do(player), static player => TavroInteractableObjectSkillAlbum.Browse.Do(player),
-            Use("chest_main"), Use("mailbox_farm"), Use("site_greenhouse"), Use("ring_farm"), static player => player.SetActivePlayerMenu<TavroMenuQuest>(),
-        ])
+        foreach (var open in _menus)
         {
             open(TavroPlayer.First!);
             me.Game.Run(1).Draw();
@@ -143,7 +167,7 @@ public class SystemMenuTests
                     if (Reach(row))
                         reached++;
                     else
-                        lost.Add($"Page {page}: {row.GetType().Name} {string.Join(' ', Below(row).OfType<Label>().Select(static label => label.Text))}");
+                        lost.Add($"Page {page}: {Describe(row)}");
             }
             foreach (var menu in TavroMenu.activeMenus.ToArray())
                 menu.Deactivate();
@@ -152,8 +176,6 @@ public class SystemMenuTests
         }
         Assert.Empty(lost);
         Assert.True(reached > 150);
-
-        static Action<TavroPlayer> Use(string thing) => player => Player.World.Objects.First(item => item.Object.Name == thing).GetActions(player).First().Do(player);
 
         // The wheel brings what is not in sight.
         bool Reach(Widget row)
@@ -183,8 +205,65 @@ public class SystemMenuTests
         }
 
         static ChoiceArea? Area(Widget row) => row.Parent is { } parent ? parent as ChoiceArea ?? Area(parent) : null;
-        static IEnumerable<Widget> Shown() => Loop.Interface.Screens.Where(static screen => screen.Active && screen.Order >= UIKit.PlayerMenuOrder).SelectMany(Below);
-        static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active && child.Interactable).SelectMany(Below).Prepend(widget);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Every_row_of_every_menu_is_reached_by_keys_alone(int players)
+    {
+        using var me = new Player(players).Begin();
+        FillMenus();
+        var focus = TavroPlayer.First!.gamepadUISelectionMgr;
+        List<string> lost = [];
+        foreach (var open in _menus)
+        {
+            open(TavroPlayer.First!);
+            me.Game.Run(1).Draw();
+            var tabs = Shown().OfType<TavroTabList>().SingleOrDefault();
+            for (int page = 0; page < (tabs?.Count ?? 1); page++)
+            {
+                if (page > 0)
+                    me.Press("MoveToRightPanel").Game.Run(0.5).Draw().Run(0.1);
+                Assert.Equal(page, tabs?.selectedTabIndex ?? 0);
+                var rows = Shown().Where(static widget => widget is Choice or TavroInventorySlot { Parent: TavroInventory }).ToList();
+                var reached = Wander();
+                lost.AddRange(rows.Where(row => !reached.Contains(row)).Select(row => $"Page {page}: {Describe(row)}"));
+            }
+            foreach (var menu in TavroMenu.activeMenus.ToArray())
+                menu.Deactivate();
+            TavroPlayer.First!.activePlayerMenu?.Deactivate();
+            me.Game.Run(0.2);
+        }
+        TavroGameData.Restart();      // left and right have changed the options
+        Assert.Empty(lost);
+
+        // From everything that was reached, one step each way.
+        HashSet<Widget> Wander()
+        {
+            HashSet<Widget> reached = [];
+            Queue<(TavroGamePadUISelectionItem, Choice?)> next = [];
+            Note();
+            while (next.TryDequeue(out var from))
+                foreach (var way in Enum.GetValues<UIDirection>())
+                {
+                    from.Item1.Activate();
+                    (from.Item1.Widget as ChoiceArea)?.Go(from.Item2);
+                    me.Game.Run(0.05).Draw();
+                    focus.currentActiveItem!.MoveTriggered(way);
+                    Note();
+                }
+            return reached;
+
+            void Note()
+            {
+                if (focus.currentActiveItem is not { } item)
+                    return;      // the large map has a cursor
+                var choice = (item.Widget as ChoiceArea)?.Current;
+                if (reached.Add(choice ?? item.Widget))
+                    next.Enqueue((item, choice));
+            }
+        }
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public static class TavroGameFlow
     /// <returns>False when it could not be written.</returns>
     public static bool KeepGame()
     {
+        TavroGameOption.SaveChanges(TavroGameData.Options);      // they may be open, at the title too
         if (TavroMainController.core is not { } main || TavroPlayerController.core is not { players.Count: > 0 } players)
             return true;
         players.LetGoOfEverything();
