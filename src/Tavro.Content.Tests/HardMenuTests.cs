@@ -247,4 +247,17 @@ public class HardMenuTests
         me.Game.Run(0.2).Draw();
         Assert.False(me.Reads("Space") || me.Reads("Esc"));
     }
+
+    [Fact]
+    public void A_language_that_one_chooses_is_read_in_the_open_bag_of_the_other_too()
+    {
+        using var me = new Player(players: 2).Begin();
+        Keys(me, 1, "OpenMenu");
+        Assert.True(me.Reads("Old Hoe"));
+        TavroMenuGameOptions.core!.Activate(First);
+        me.Game.Run(0.5);
+        Keys(me, 0, "SelectRight", "BackClose");
+        Assert.False(me.Reads("Old Hoe"));
+        Assert.True(me.Reads("Alte Hacke") && Second.HasActiveMenu);
+    }
 }

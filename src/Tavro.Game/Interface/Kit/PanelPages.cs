@@ -62,7 +62,7 @@ public sealed class PanelPages(TavroGamePadUIHintGroup hints, (string Left, stri
         Current?.Update();
     }
 
-    private void OpenPage(int index)
+    public void OpenPage(int index)
     {
         Current?.Closed();
         selectedTabIndex = index;

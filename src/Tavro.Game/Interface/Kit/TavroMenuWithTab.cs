@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -7,6 +8,7 @@ namespace Tavro.Game;
 public class TavroMenuWithTab : TavroPlayerMenu
 {
     private readonly TavroWindow _window = new();
+    private int _shownTexts;
 
     /// <summary>A wide book for one, a tall page each for two beside each other.</summary>
     protected override Vector2 MostSize => TavroGameData.TOTAL_PLAYER < 2 || Interface.IsUpright ? TavroWindow.Book : new(1000, 1000);
@@ -21,11 +23,22 @@ public class TavroMenuWithTab : TavroPlayerMenu
     /// <param name="first">The page that is open at the beginning.</param>
     public void Show(int first, params ReadOnlySpan<(string Term, string Icon, TavroMenuPanel Page)> pages) => _window.Fill(player, first, pages);
 
-    protected override void Opened() => _window.Open();
+    protected override void Opened()
+    {
+        _shownTexts = GameLoop.Current.Terms.Version;
+        _window.Open();
+    }
+
     protected override void Closed() => _window.Close();
 
     protected override void ReadKeys()
     {
+        // The other player has chosen another language meanwhile.
+        if (_shownTexts != GameLoop.Current.Terms.Version)
+        {
+            _shownTexts = GameLoop.Current.Terms.Version;
+            _window.OpenAgain();
+        }
         _window.ReadKeys();
         if (_window.HasTabs && player.baseInput.KeyDown("OpenMenu"))
             GoBack();

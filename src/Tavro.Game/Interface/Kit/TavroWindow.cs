@@ -39,6 +39,10 @@ public sealed class TavroWindow : Column
     }
 
     public void Open() => _pages.Open(_first);
+
+    /// <summary>The page that is open now, with everything on it written anew.</summary>
+    public void OpenAgain() => _pages.OpenPage(selectedTabIndex);
+
     public void Close() => _pages.Close();
 
     /// <summary>Called each step in which the keys are meant for this menu.</summary>
