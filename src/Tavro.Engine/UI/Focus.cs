@@ -52,13 +52,18 @@ public sealed class Focus(Color color)
 public sealed class FocusFrame(int player = 0) : Widget
 {
     private Rect _frame;
+    private float _size = 1;
 
     private static Focus[] All => Interface.Focus;
 
     protected override void OnUpdate(float seconds)
     {
-        if (All[player].Current?.SeenIn(this) is { } goal && float.IsFinite(goal.X))
+        if (All[player].Current is { } chosen && chosen.SeenIn(this) is var goal && float.IsFinite(goal.X))
+        {
             _frame = _frame.W == 0 ? goal : Rect.Lerp(_frame, goal, 1 - MathF.Exp(-seconds * 22));
+            // In a menu that is drawn smaller it is finer too, or it would lie over what stands beside.
+            _size = Math.Clamp(chosen.RectIn(this).H / MathF.Max(1, chosen.Rect.H), 0.5f, 1);
+        }
         else
             _frame = default;
     }
@@ -67,8 +72,8 @@ public sealed class FocusFrame(int player = 0) : Widget
     {
         if (All[player].Current is not { IsActive: true })
             return;
-        float distance = 5 + 1.5f * MathF.Sin(Interface.Time * 5);
-        Canvas.Box(at, _frame.Grow(distance + 2), 22, default, default, border: 9, edge: Color.Hex(0x7A4410));
-        Canvas.Box(at, _frame.Grow(distance), 20, default, default, border: 5, edge: All[player].Color);
+        float distance = (5 + 1.5f * MathF.Sin(Interface.Time * 5)) * _size;
+        Canvas.Box(at, _frame.Grow(distance + 2 * _size), 22 * _size, default, default, border: 9 * _size, edge: Color.Hex(0x7A4410));
+        Canvas.Box(at, _frame.Grow(distance), 20 * _size, default, default, border: 5 * _size, edge: All[player].Color);
     }
 }

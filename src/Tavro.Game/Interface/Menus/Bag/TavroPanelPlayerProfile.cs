@@ -65,8 +65,9 @@ public sealed class TavroPanelPlayerProfile : TavroMenuPanel
 
     private static Column Slots(TavroInventory grid, string first, string second)
     {
-        static Label Name(string term) => new(term, 19) { Color = Theme.InkSoft, Weight = Weight.Bold, Align = Align.Center, W = 118, MinFont = 12 };
-        return new() { Gap = 8, Items = Place.Center, Children = { new Space(), Name(first), grid, Name(second), new Space() } };
+        // The frame of the focus leaves the names readable.
+        static Label Name(string term, float above, float below) => new(term, 19) { Color = Theme.InkSoft, Weight = Weight.Bold, Align = Align.Center, W = 118, MinFont = 12, Margin = new(0, above, 0, below) };
+        return new() { Gap = 8, Items = Place.Center, Children = { new Space(), Name(first, 0, 6), grid, Name(second, 6, 0), new Space() } };
     }
 
     public override void Opened()

@@ -53,7 +53,7 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
     private Choice MakeRow(LookOption option)
     {
         var row = new Choice { Flow = Flow.Across, Items = Place.Center, Gap = 14, Pad = new(18, 20, 20, 21), Skin = Theme.Card, HotSkin = UIKit.CardHot, Reached = () => Reach(option), Confirmed = () => Keep(option) };
-        row.Children.Add([new IconView(option.Icon, 58), new Label(option.Term, 23) { W = 150, Weight = Weight.Bold, MinFont = 14 }]);
+        row.Children.Add([new IconView(option.Icon, 58), new Label(option.Term, 23) { W = 190, Weight = Weight.Bold, MinFont = 14 }]);
         var value = new Label("", 23) { Grow = 1, Weight = Weight.Bold, Align = Align.Center, MinFont = 14 };
         _refresh.Add(() => (value.Term, value.Color) = (option.Names[option.Chosen], option.Chosen == option.Kept ? Theme.LeafDeep : Theme.Ink));
         row.Children.Add([new IconView("next", 28) { Rotation = 180, CatchesPointer = true, Click = () => Wear(option, option.Chosen - 1) }, value, new IconView("next", 28) { CatchesPointer = true, Click = () => Wear(option, option.Chosen + 1) }]);
