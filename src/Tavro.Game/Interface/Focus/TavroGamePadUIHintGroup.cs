@@ -33,6 +33,9 @@ public sealed class TavroGamePadUIHintGroup : WrapRow
                 _items[i].Disable();
     }
 
+    /// <summary>What has just been done cannot be done again at once: its hint is faint until then.</summary>
+    public void Rest(string action, bool isResting) => _items.Find(item => item.CurrentAction == action)?.Alpha = isResting ? 0.5f : 1;
+
     /// <summary>A shown hint is also the permission for its key.</summary>
     public bool Has(string action) => _items.Exists(item => item.CurrentAction == action);
 }

@@ -37,7 +37,7 @@ public sealed class TavroTabList : Row
     /// <summary>Hears the page that is left and the one that is shown; -1 is none.</summary>
     public Action<int, int>? Changed { get; set; }
 
-    /// <summary>False while something must be answered first.</summary>
+    /// <summary>False while something must be answered first. Then nothing is heard: on a gamepad the same button may be the answer.</summary>
     public Func<bool>? MayChange { get; set; }
 
     public void Open(TavroPlayer? player, int index)
@@ -52,13 +52,8 @@ public sealed class TavroTabList : Row
 
     public void Select(int index)
     {
-        if (index < 0 || index >= Count || index == selectedTabIndex)
+        if (index < 0 || index >= Count || index == selectedTabIndex || MayChange?.Invoke() == false)
             return;
-        if (MayChange?.Invoke() == false)
-        {
-            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
-            return;
-        }
         Show(index);
         TavroAudioResources.Play(TavroAudioResources.ui_changeTabCue);
     }

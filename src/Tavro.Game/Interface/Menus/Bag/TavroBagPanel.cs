@@ -103,6 +103,7 @@ public sealed class TavroBagPanel
             _wasAsking = IsAsking;
             ShowSelected();
         }
+        _hints.Rest("SortItem", _untilNextSort > 0);
         if (_picker.Active || _question.Active)
             return;
         var input = _player.baseInput;

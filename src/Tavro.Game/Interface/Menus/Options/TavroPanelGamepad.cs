@@ -99,6 +99,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
         (_action, _untilListening) = (key.BoundAction, BeforeListening);
         player.gamepadUISelectionMgr.SetActiveItem(null);
         _pressAnyKey.Show(key);
+        HintLine.Show(player);      // whatever he presses now is the answer
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
     }
 
@@ -118,6 +119,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
             (_action, _frozenFor) = ("", FreezeTime);
             ShowKeys();
             Area.Open(player);
+            Area.Current?.Reached?.Invoke();
         };
     }
 
@@ -180,6 +182,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
         if (Input?.Devices.Count != _devices)
             ShowKeys();
         (_frozenFor, _untilReset) = (MathF.Max(0, _frozenFor - Clock.RealDelta), MathF.Max(0, _untilReset - Clock.RealDelta));
+        HintLine.Rest("ResetToDefault", _untilReset > 0);
         if (_action.Length > 0 && _listener == null && (_untilListening -= Clock.RealDelta) <= 0)
             Listen();
         else if (!IsWaiting && player.baseInput.KeyDown("ResetToDefault"))
