@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.UI;
 using Tavro.Game;
 
@@ -24,6 +25,26 @@ internal static class GallerySamples
         TavroWorldMgr.core!.Objects.First(item => item.Object.Name == thing).GetActions(player).First().Do(player);
         return null;
     });
+
+    /// <summary>What a menu asks when these keys are pressed in it.</summary>
+    private static Sample Asked(Sample menu, string name, params string[] actions) => menu with
+    {
+        Name = name,
+        Open = player =>
+        {
+            menu.Open(player);
+            Routine.Run(IEPress(player, actions), player, Phase.RealTime);
+            return null;
+        },
+    };
+
+    /// <summary>Somebody looks at the menu first.</summary>
+    private static IEnumerator<Wait> IEPress(TavroPlayer player, string[] actions)
+    {
+        yield return Wait.Seconds(1);
+        foreach (string action in actions)
+            player.baseInput.remapPlayer?.Tap(action);
+    }
 
     /// <summary>A menu of the whole game.</summary>
     private static Sample Whole(string name, Action<TavroPlayer> open) => new(name, player =>
@@ -68,6 +89,9 @@ internal static class GallerySamples
         Overlay("name-pad", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade }, new NameTag(player, "If found, please return to:", hasKeyboard: false, static _ => { }) { Text = "Pip" }], isAlone: true),
         Whole("world-map", static player => TavroMenuAdvanceWorldMap.core!.Activate(player)),
         Menu<TavroMenuSkillAlbum>("skill-album"), Menu<TavroMenuQuest>("journal"),
+        Asked(Hub("", TavroMenuGameCore.Menu.CoreInventory), "hub-bag-sort", "SortItem"), Asked(Hub("", TavroMenuGameCore.Menu.CoreInventory), "hub-bag-shortcut", "SetShortcuts"),
+        Asked(Hub("", TavroMenuGameCore.Menu.Skill), "hub-skills-key", "Select"), Asked(Hub("", TavroMenuGameCore.Menu.Gamepad), "hub-keys-new", "Select"),
+        Asked(Shop("", "shop_seeds"), "shop-question", "Select") with { IsForTwo = false },
     ];
 
     public static void Dress(TavroPlayer player)
