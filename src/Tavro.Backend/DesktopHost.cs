@@ -34,7 +34,10 @@ public sealed class DesktopHost : IDisposable
     /// <summary>Set while the game may choose a lower quality by itself when its pictures are slow.</summary>
     public bool JudgesSpeed { get; set; } = true;
 
-    public bool IsOpen => !WindowShouldClose() && !Window.IsClosed;
+    public bool IsOpen => !Window.IsClosed;
+
+    /// <summary>Somebody has just clicked on its cross. The game decides.</summary>
+    public static bool IsToldToClose => WindowShouldClose();
 
     /// <summary>From now on it is this game's window.</summary>
     public void Show(GameLoop game)

@@ -72,5 +72,17 @@ public class ClosingTests
         }
     }
 
+    [Fact]
+    public void Whoever_closes_the_window_over_his_options_has_them_all_the_same()
+    {
+        using var me = new Player();
+        GameLoop.Current.Scenes.Load(TavroGameFlow.Title);
+        me.Until(static () => TavroTitleScreenController.core != null);
+        TavroMenuGameOptions.core!.Activate(TavroPlayer.First!);
+        TavroGameData.MusicVolume.Value = 30;
+        TavroGameFlow.KeepGame();
+        Assert.Equal(30, new Preferences(DataFolder.File("preferences.json")).Get("0_" + TavroGameData.MusicVolume.Save, 0f));
+    }
+
     private static void Go(string island) => Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
 }

@@ -32,8 +32,17 @@ public class FailedSaveTests
         TavroGameFlow.BackToTitleScreen();
         Assert.True(TavroDialogController.core!.IsActive && me.Reads(Reason));
         me.Game.Run(0.5);
+        GameLoop.Current.Suspended.Raise(true);      // he looks for room on his disk
+        GameLoop.Current.Suspended.Raise(false);
+        Assert.Equal(0, GameLoop.Current.Clock.Scale);
         me.Press("Select").Game.Run(5);
+        Assert.Equal(1, GameLoop.Current.Clock.Scale);
         Assert.NotNull(TavroMainController.core);      // to stay is offered first
+        var window = (Engine.Host.HeadlessWindow)GameLoop.Current.Window;
+        TavroGameFlow.ExitGame();
+        Assert.True(TavroDialogController.core.IsActive && !window.IsClosed);
+        me.Game.Run(0.5);
+        me.Press("Select").Game.Run(0.5);
 
         TavroGameFlow.BackToTitleScreen();
         me.Game.Run(0.5);

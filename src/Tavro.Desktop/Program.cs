@@ -94,8 +94,13 @@ using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 while (host.IsOpen && !Volatile.Read(ref isToldToEnd))
+{
     host.RunFrame();
-TavroGameFlow.KeepGame();
+    if (DesktopHost.IsToldToClose)
+        TavroGameFlow.ExitGame();
+}
+if (host.IsOpen)
+    TavroGameFlow.KeepGame();      // there is no time for questions
 return 0;
 
 // Takes an option out of the arguments, with what belongs to it.

@@ -12,7 +12,8 @@ public static class TavroGameFlow
     /// <returns>False when it could not be written.</returns>
     public static bool KeepGame()
     {
-        TavroGameOption.SaveChanges(TavroGameData.Options);      // they may be open, at the title too
+        if (TavroMenuGameOptions.core is { IsActive: true })      // also at the title, where there is no game to keep
+            TavroGameOption.SaveChanges(TavroGameData.Options);
         if (TavroMainController.core is not { } main || TavroPlayerController.core is not { players.Count: > 0 } players)
             return true;
         players.LetGoOfEverything();
@@ -42,14 +43,18 @@ public static class TavroGameFlow
             character.KeepRecord();
     }
 
-    /// <summary>From an island to the title; the game being played is taken down on the way. What could not be saved is given up only by the players themselves.</summary>
-    public static void BackToTitleScreen()
+    /// <summary>From an island to the title; the game being played is taken down on the way.</summary>
+    public static void BackToTitleScreen() => KeepAnd(Leave);
+
+    /// <summary>Ends the program, however its players have asked for it.</summary>
+    public static void ExitGame() => KeepAnd(GameLoop.Current.Window.Close);
+
+    /// <summary>What could not be saved is given up only by the players themselves.</summary>
+    private static void KeepAnd(Action leave)
     {
-        if (KeepGame())
-            Leave();
-        else if (TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, TavroSaveFailure.Last, null,
-            new("General/LeaveAnyway", Leave), new("General/Cancel", TavroGameData.ResetTimeScale), TavroDialog.ButtonSelectionMode.Right) != null)
-            TavroGameData.StopTimeScale();      // no stray shall hit him while he reads
+        if (KeepGame() || TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, TavroSaveFailure.Last, null,
+            new("General/LeaveAnyway", leave), new("General/Cancel"), TavroDialog.ButtonSelectionMode.Right, stopsTime: true) == null)      // no stray shall hit him while he reads
+            leave();
     }
 
     private static void Leave()

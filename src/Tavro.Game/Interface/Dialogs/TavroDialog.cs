@@ -48,6 +48,9 @@ public sealed class TavroDialog
     public TavroPlayer? interactablePlayer { get; }
     public Widget Root { get; }
 
+    /// <summary>The world waits for the answer.</summary>
+    public bool StopsTime { get; init; }
+
     /// <summary>Takes the dialog away first: what follows may open another one.</summary>
     public void CallLeftCallback() => Call(ref _left);
     public void CallRightCallback() => Call(ref _right);

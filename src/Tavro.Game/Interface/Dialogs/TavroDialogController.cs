@@ -24,6 +24,8 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
 
     public bool IsActive => _active.Count > 0;
 
+    public bool IsTimeStopped => _active.Exists(static entry => entry.Dialog.StopsTime);
+
     /// <summary>Open now, or still when this step began.</summary>
     public bool WasActive => IsActive || _closedAt == Clock.Steps;
 
@@ -42,8 +44,9 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
 
     /// <summary>Null when another player is being asked: then nothing is shown, and no answer comes.</summary>
     /// <param name="text">The term of what it says.</param>
+    /// <param name="stopsTime">The world waits for the answer.</param>
     public TavroDialog? AddDialog(TavroDialog.DialogType type, string text, TavroPlayer? player = null, TavroDialog.Answer left = default, TavroDialog.Answer right = default,
-        TavroDialog.ButtonSelectionMode first = TavroDialog.ButtonSelectionMode.Left)
+        TavroDialog.ButtonSelectionMode first = TavroDialog.ButtonSelectionMode.Left, bool stopsTime = false)
     {
         if (IsActive && player != null && interactablePlayer is { } owner && owner != player)
             return null;
@@ -56,12 +59,14 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
             _shade.FadeTo(1, FadeIn).InRealTime();
         }
         var focus = interactablePlayer?.gamepadUISelectionMgr ?? TavroGamePadUISelectionMgr.core;
-        var dialog = new TavroDialog(this, type, text, interactablePlayer, left, right, first);
+        var dialog = new TavroDialog(this, type, text, interactablePlayer, left, right, first) { StopsTime = stopsTime };
         _active.Add((dialog, focus?.currentActiveItem));
         _screen.Children.Add(dialog.Root);
         dialog.Root.Scale = new(0.2f);
         dialog.Root.ScaleTo(1, PopIn).With(Ease.ElasticOut).InRealTime();
         TakeFocus();
+        if (stopsTime)
+            TavroGameData.StopTimeScale();
         OnActive.Raise();
         return dialog;
     }
@@ -81,6 +86,8 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
         _active.RemoveAt(index);
         _screen.Children.Remove(dialog.Root);
         _closedAt = Clock.Steps;
+        if (dialog.StopsTime)
+            TavroGameData.ResetTimeScale();
         if (IsActive)
         {
             if (index == _active.Count)

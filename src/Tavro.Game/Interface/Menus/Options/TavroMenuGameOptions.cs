@@ -84,10 +84,10 @@ public sealed class TavroMenuGameOptions : TavroMenu
             other.ResetToDefaults(DeviceKind.Keyboard, DeviceKind.Mouse, DeviceKind.Gamepad);
         BindingStore.Save(GameLoop.Current.Input, TavroPlatformControllerMgr.BindingsFile);
         _keys?.ShowKeys();
+        yield return Wait.Seconds(0.5f);
+        // In one go: whoever closes the game in between would find his options gone.
         TavroSavePref.DeleteAll();
-        yield return Wait.Seconds(0.25f);
         TavroGameOption.SaveAll();
-        yield return Wait.Seconds(0.25f);
         TavroPlatformMgr.KeepPrefVersion();
         if (waiting != null)
             dialogs.RemoveDialog(waiting);

@@ -1,4 +1,3 @@
-using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -46,7 +45,7 @@ public sealed class TavroPanelPauseSelection(TavroMenu menu) : TavroMenuPanel
     }
 
     private void AskForTitle() => Ask("Notification/BackToTitleScreen", "General/NO", TavroGameFlow.BackToTitleScreen);
-    private void AskForExit() => Ask("Notification/ExitGameConfirmation", "General/Later", static () => GameLoop.Current.Window.Close());
+    private void AskForExit() => Ask("Notification/ExitGameConfirmation", "General/Later", TavroGameFlow.ExitGame);
 
     private void Ask(string question, string no, Action leave)
     {
