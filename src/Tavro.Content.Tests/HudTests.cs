@@ -38,6 +38,26 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void Nobody_stands_in_the_ring_when_he_is_called_away_and_any_other_key_leaves_it()
+    {
+        using var me = new Player(players: 2).Begin();
+        var players = TavroPlayerController.core!;
+        bool IsAnyOpen() => players.players.Exists(static player => player.actionCircularShortcut!.IsActive);
+        foreach (var call in (Action[])[players.EventModeActivated, static () => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!))])
+        {
+            me.Press(TavroUICircularActionShortcut.Key, 0).Press(TavroUICircularActionShortcut.Key, 1);
+            Assert.True(IsAnyOpen());
+            call();
+            me.Game.Run(0.5);
+            Assert.False(IsAnyOpen());
+            players.EventModeDeactivated();
+        }
+        me.Arrive();
+        me.Press(TavroUICircularActionShortcut.Key).Press("OpenMenu").Game.Run(0.6);
+        Assert.Equal((false, true), (Ring.IsActive, TavroPlayer.First!.HasActiveMenu));
+    }
+
+    [Fact]
     public void Without_skills_or_leave_to_wave_the_ring_has_only_things()
     {
         using var me = new Player().Begin();

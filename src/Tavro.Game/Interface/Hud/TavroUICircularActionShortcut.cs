@@ -92,17 +92,18 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
             return;
         IsFadingOut = true;
         for (int i = 0; i < _actionItems.Length; i++)
-            _actionItems[i].MoveTo(Ways[i].Place * Away / 2, animationDelay);
+            _actionItems[i].MoveTo(Ways[i].Place * Away / 2, animationDelay).InRealTime();
         Turn(0, Small, endRotation).Then(() => (_place.Active, IsFadingOut) = (false, false));
     }
 
     private Tween Turn(float alpha, float size, float rotation)
     {
         _next.Alpha = alpha;
-        _bg.FadeTo(alpha, animationDelay);
-        _bg.ScaleTo(size, animationDelay);
-        _actions.FadeTo(alpha, animationDelay);
-        return _actions.TurnTo(rotation, animationDelay);
+        // Also while a pause has stopped the time: it does not stay behind the menu.
+        _bg.FadeTo(alpha, animationDelay).InRealTime();
+        _bg.ScaleTo(size, animationDelay).InRealTime();
+        _actions.FadeTo(alpha, animationDelay).InRealTime();
+        return _actions.TurnTo(rotation, animationDelay).InRealTime();
     }
 
     /// <summary>Opens with the first kind of which its player has something, and goes on to the next; after the last it closes.</summary>

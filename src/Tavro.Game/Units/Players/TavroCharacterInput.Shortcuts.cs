@@ -5,6 +5,9 @@ namespace Tavro.Game;
 /// <summary>What he has at hand, and the ring that shows it around his avatar.</summary>
 public sealed partial class TavroCharacterInput
 {
+    /// <summary>Whoever presses one of these means the world again, and not the ring.</summary>
+    private static readonly string[] _leavingRing = ["Attack", "Dodge", "OpenMenu", "OpenMap", "OpenQuest", "OpenPauseMenu", .. TavroInput.ItemActions, .. TavroInput.SkillActions];
+
     private void UseItem(int slot)
     {
         _player.UseItem(slot);
@@ -18,7 +21,7 @@ public sealed partial class TavroCharacterInput
             Input.LeftStick(direction, axis);      // who comes running has not chosen yet
     }
 
-    /// <summary>While the ring is open his keys mean that, and he stands. Time goes on: whoever strikes or rolls has left it.</summary>
+    /// <summary>While the ring is open his keys mean that, and he stands. Time goes on: whoever strikes, rolls or opens his bag has left it.</summary>
     /// <returns>True when they have done their work.</returns>
     private bool ReadShortcutRing(TavroCharacter character, TavroSavePlayer save, bool mayAct)
     {
@@ -32,7 +35,7 @@ public sealed partial class TavroCharacterInput
             if (Input.KeyDown(key) | Input.LeftStick(direction, axis))
                 slot = i;
         }
-        if (!mayAct || character.IsImmobilized() || slot < 0 && (Input.KeyDown("Attack") || Input.KeyDown("Dodge")) && !IsClickOnInterface())
+        if (!mayAct || character.IsImmobilized() || slot < 0 && LeavesRing())
         {
             ring.Deactivate();
             return false;
@@ -47,6 +50,15 @@ public sealed partial class TavroCharacterInput
             ring.Deactivate();
         }
         return true;
+    }
+
+    /// <summary>A key that also means back only closes it.</summary>
+    private bool LeavesRing()
+    {
+        foreach (string action in _leavingRing)
+            if (Input.KeyDown(action) && !(action == "OpenPauseMenu" && Input.KeyDown("BackClose")))
+                return !IsClickOnInterface();
+        return false;
     }
 
     private void Choose(TavroUICircularActionShortcut ring, TavroSavePlayer save, int slot)

@@ -32,6 +32,7 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
         {
             _holdsAttack = false;
             character.StopSendingMovementData();
+            _player.actionCircularShortcut?.Deactivate();      // nobody chooses in a story, on a journey or on the ground
             return;
         }
         bool mayAct = _player.gameGlobalInput.IsActionKeyEnabled;
