@@ -55,6 +55,23 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_that_only_comes_across_the_stick_pushes_nobody()
+    {
+        using var me = new Player().Begin();
+        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1).Draw();
+        var (stick, ui, place) = (Find(MobileUIController.core!.Root, widget => widget.GetType().Name == "TouchStick")!, GameLoop.Current.Interface, Player.Avatar.Object.Position);
+        foreach (var at in (Vector2[])[new(700, 300), stick.CenterInPixels + new Vector2(60, 0), new(700, 300)])
+        {
+            ui.PointerAt = at;
+            me.Game.Mouse.Set("MouseLeft");
+            me.Game.Run(0.1);
+        }
+        me.Game.Mouse.Set("MouseLeft", 0);
+        me.Game.Run(1);
+        Assert.Equal(place, Player.Avatar.Object.Position);
+    }
+
+    [Fact]
     public void The_first_touch_shows_what_there_is_to_buy_and_the_second_asks()
     {
         using var me = new Player().Begin();
@@ -93,6 +110,14 @@ public sealed class TouchTests : IDisposable
         Touch(me, MobileUIController.core!.Root, default, 0.1);
         me.Game.Run(1);
         Assert.NotNull(GameLoop.Current.Interface.Focus[0].Current);
+    }
+
+    [Fact]
+    public void A_phone_is_set_up_once_and_its_owner_still_says_what_he_speaks()
+    {
+        using var me = new Player();
+        var kept = new Preferences(DataFolder.File("preferences.json"));
+        Assert.Equal((0, false), (kept.Get("0_Mobile.FirstTime", 1), kept.Has("0_" + TavroGameData.Language.Save)));
     }
 
     [Fact]

@@ -16,14 +16,16 @@ public static class MobileSettingsConfigLoader
 
     public static void CheckFirstTime(ZT_MobileDeviceInfo device)
     {
-        if (TavroSavePref.Load(FirstTime, 0, 1) == 0)
+        // Whoever has all his keys reset loses the mark, and not what he has chosen.
+        if (TavroSavePref.Load(FirstTime, 0, 1) == 0 || TavroSavePref.HasKey(TavroGameData.Resolution.Save, 0))
             return;
         // What was chosen on another device, such as the language, stays as it is.
         foreach (var option in TavroGameData.Options)
             option.Load();
         _presets[device.Tier].Apply();
         Log.Info($"Using {device.Tier.ToString().ToLowerInvariant()} settings for:\n{device}");
-        TavroGameOption.SaveAll();
+        TavroGameOption.SaveChanges(TavroGameData.Options);      // and not the language, for which the title still asks
         TavroSavePref.Save(FirstTime, 0, 0);
+        TavroSavePref.Save();
     }
 }

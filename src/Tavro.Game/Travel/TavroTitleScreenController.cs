@@ -138,7 +138,10 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         else if (TavroGameData.hasShownPressAnyKeyAtTitleScreen || _isKeyPressed)
             ShowMainButtons();
         else
+        {
+            _prompt.Term = MobileUIController.inMobileMode ? "Title/TouchScreen" : "Title/PressAnyKey";
             _waiting.Play();
+        }
     }
 
     private void OnAnyKeyPressed(int playerIndex)
@@ -259,7 +262,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     {
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/ExitGameConfirmation", player,
-            new("General/OK", static () => GameLoop.Current.Window.Close()), new("General/Later", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)),
+            new("General/OK", TavroGameFlow.ExitGame), new("General/Later", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)),
             TavroDialog.ButtonSelectionMode.Right);
     }
 

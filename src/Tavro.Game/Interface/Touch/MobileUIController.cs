@@ -167,7 +167,8 @@ public sealed class MobileUIController : TavroUIBehaviour
         protected override void OnPointer(in PointerState pointer)
         {
             float radius = Rect.W / 2;
-            var way = pointer.IsHeld ? (pointer.At - Rect.Center) / radius : default;
+            // A finger that only comes across it would leave it pushed.
+            var way = pointer.IsHeld && Interface.Held == this ? (pointer.At - Rect.Center) / radius : default;
             if (way.Length() > 1)
                 way = Vector2.Normalize(way);
             _knob.Pos = way * (radius - 50);
