@@ -54,6 +54,7 @@ public sealed class DeveloperToolsTests : IDisposable
             ("GodMode on", "God Mode ON!"), ("AddItem carrot 5", "P_1: Item Added!"), ("AddItem carot", "Item ID : carot Not Found!"), ("SetMonsterKillCount 40", ""), ("MonsterKillCount monster_bee", "Total Monster Kill monster_bee: 40"),
             ("SetQuest packageAlby Done", "Set Quest Succeeded!"), ("CheckQuestState packageAlby", "Quest packageAlby -> Done"), ("CancelQuest packageAlby", "Cancel Quest: packageAlby Failed!"), ("JumpTime 8 30 PM", "Date Time Updated!"), ("ChangeDay 12", "Day Changed!"),
             ("SetEventSelfSwitch MainEvent Switch_C", "Set Event Self Switch Succeeded!"), ("CheckEventState MainEvent", "Event MainEvent -> Switch_C"), ("CheatCode nonsense", "There is no code 'nonsense'."), ("ShowProgressInfo", "-- End --"), ("AddItem", "There is no command 'AddItem'."), ("JumpTime x y z", "There is no command 'JumpTime x y z'."),
+            ("TimeScale NaN", "Time goes from 0 to 100 times as fast."), ("ChangeDay -5", "There are the days 1 to 9999."),
             ("RandomizeSkin", ""), ("SteerSkills on", "Steer Skills ON!"), ("OrbitCamera on", "Orbit Camera ON!"),
         ])
         {
@@ -75,6 +76,17 @@ public sealed class DeveloperToolsTests : IDisposable
         var before = new TavroSavePlayer();
         Assert.True(before.LoadPlayerDataByteArray(Convert.FromBase64String(SafeFile.Read(copy)!)));
         Assert.Equal((coins, coins + 200), (before.totalGold, Player.Save.totalGold));
+
+        // Another game, and this one again: by now it has been changed, and the first copy stays as it is.
+        string kept = SafeFile.Read(copy)!;
+        foreach (string slot in (string[])["other", "test"])
+        {
+            TavroGameFlow.BackToTitleScreen();
+            me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin(slot);
+            me.Game.Loop.Clock.Now = me.Game.Loop.Clock.Now.AddMinutes(1);
+            Console.Execute("AddItem pawCoin 100");
+        }
+        Assert.Equal(kept, SafeFile.Read(copy));
     }
 
     [Fact]

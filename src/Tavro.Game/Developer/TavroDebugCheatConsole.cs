@@ -15,6 +15,7 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
     private const float cheatHoldSplitDelay = 0.5f;
 
     private const string ReportKey = "F4";
+    private const int FastestTime = 100, LastDay = 9999;
 
     /// <summary>These leave the game as it is.</summary>
     private static readonly HashSet<string> _onlyLook =
@@ -64,7 +65,8 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
         if (TavroUserData.GetSelectedPlayerData() is not { } save || _keptCopyOf == save.slotID)
             return;
         _keptCopyOf = save.slotID;
-        string name = $"{save.slotID} before commands.txt";
+        // A name of its own: on another day the save has been changed already, and the copy of the first day is the one that is wanted.
+        string name = string.Create(CultureInfo.InvariantCulture, $"{save.slotID} before commands {Clock.Now:yyyy-MM-dd HH-mm-ss}.txt");
         bool isKept = SafeFile.Write(DataFolder.File($"saves/{name}"), Convert.ToBase64String(save.GetSavePlayerDataByteArray()));
         TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_saveSprite, isKept ? $"Commands change this save. As it was: {name}" : "Commands change this save, and no copy of it could be kept.", TavroAudioResources.ui_invalidCue);
     }
@@ -111,6 +113,8 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
 
     public void TimeScale(float timeScale)
     {
+        if (!(timeScale is >= 0 and <= FastestTime))
+            throw new InvalidOperationException($"Time goes from 0 to {FastestTime} times as fast.");
         Clock.Scale = timeScale;
         DisplayLog($"Set Time Scale to {timeScale}");
     }
@@ -191,7 +195,12 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
             throw new InvalidOperationException($"It is never {season} here.");
     });
 
-    public void ChangeDay(int day) => WithClock("Day Changed!", clock => clock.ChangeDay(day));
+    public void ChangeDay(int day) => WithClock("Day Changed!", clock =>
+    {
+        if (day is < 1 or > LastDay)
+            throw new InvalidOperationException($"There are the days 1 to {LastDay}.");      // with any other one the save could not be read again
+        clock.ChangeDay(day);
+    });
 
     private static void WithClock(string done, Action<TavroUIDayAndNightTime> act)
     {

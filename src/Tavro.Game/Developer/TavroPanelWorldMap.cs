@@ -74,8 +74,9 @@ public sealed class TavroPanelMiniMap : TavroPanelWorldMap
 
     protected override void Unfold(MapView map)
     {
+        map.Active = TavroIslandMinimap.core != null;      // under the ground there is no map
         if (TavroIslandMinimap.core is not { } island)
-            return;      // under the ground there is no map
+            return;
         (map.Map, map.Extent) = (island.Map, new(0.6f));
         foreach (var thing in TavroWorldMgr.core?.Objects ?? [])
             map.Put(new TavroMiniMapItem(thing.Object.Name) { Confirmed = () => Go(() => GoTo(thing.Object)) }, island.Place(thing.Object.Position));

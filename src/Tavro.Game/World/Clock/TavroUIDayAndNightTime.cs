@@ -98,6 +98,8 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     public void JumpTime(float time)
     {
         curTimeElapsed = time % fullDayElapsed;
+        if (curTimeElapsed < 0)
+            curTimeElapsed += fullDayElapsed;
         var now = EventAt(curTimeElapsed);
         if (now != GetTimeEvent() || now == TGC.TimeEvent.Day && !Save.dayJustChanged)
             Enter(now, animate: true);
