@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 using Tavro.Engine;
 using Tavro.Engine.Host;
@@ -103,6 +104,11 @@ public sealed class DesktopWindow : IWindow, IDisposable
         if (fitting != size)
             Log.Warn($"The display has only {display}: the window is {fitting} instead of {size}.");
         SetWindowSize(fitting.Width, fitting.Height);
+        // One that has grown must not hang over the edge: its lowest line says what the keys do.
+        Vector2 corner = GetMonitorPosition(GetCurrentMonitor()), place = GetWindowPosition();
+        var inside = Vector2.Clamp(place, corner, corner + new Vector2(display.Width - fitting.Width, display.Height - fitting.Height));
+        if (inside != place)
+            SetWindowPosition((int)inside.X, (int)inside.Y);
     }
 
     /// <summary>Into a mode from a framed window, or back.</summary>
