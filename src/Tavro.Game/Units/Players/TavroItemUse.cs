@@ -1,5 +1,3 @@
-using Tavro.Engine;
-
 namespace Tavro.Game;
 
 /// <summary>What using an item does, wherever it is used from: the bag, a shortcut, a script.</summary>
@@ -55,8 +53,7 @@ public static class TavroItemUse
     {
         if (Save.GetFreePlace(player.SaveID) < 0 || !Save.MoveItem(player.SaveID + Config.INV_EQ_PREFIX, saveId, player.SaveID))
         {
-            player.RequestNotification("bag", GameLoop.Current.Terms.Translate("Notification/InventoryFull"));
-            TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+            player.Warn("Notification/InventoryFull");
             return false;
         }
         TavroAudioResources.Play(TavroAudioResources.ui_useEquipmentCue);
