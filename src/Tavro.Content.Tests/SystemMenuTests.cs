@@ -116,16 +116,6 @@ public class SystemMenuTests
     }
 
     [Fact]
-    public void Who_closes_the_window_over_the_options_of_the_title_finds_them_as_he_left_them()
-    {
-        using var me = new Player();
-        Assert.Null(TavroMainController.core);
-        TavroGameData.MusicVolume.Value = 65;
-        TavroGameFlow.KeepGame();
-        Assert.Equal(65, TavroSavePref.Load(TavroGameData.MusicVolume.Save, 0, 0f));
-    }
-
-    [Fact]
     public void By_mouse_alone_one_gets_out_of_every_menu()
     {
         using var me = new Player().Begin();

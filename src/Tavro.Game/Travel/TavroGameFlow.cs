@@ -12,8 +12,7 @@ public static class TavroGameFlow
     /// <returns>False when it could not be written.</returns>
     public static bool KeepGame()
     {
-        if (TavroMenuGameOptions.core is { IsActive: true })      // also at the title, where there is no game to keep
-            TavroGameOption.SaveChanges(TavroGameData.Options);
+        TavroGameOption.SaveChanges(TavroGameData.Options);      // they may be open, at the title too
         if (TavroMainController.core is not { } main || TavroPlayerController.core is not { players.Count: > 0 } players)
             return true;
         players.LetGoOfEverything();

@@ -138,10 +138,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         else if (TavroGameData.hasShownPressAnyKeyAtTitleScreen || _isKeyPressed)
             ShowMainButtons();
         else
-        {
-            _prompt.Term = MobileUIController.inMobileMode ? "Title/TouchScreen" : "Title/PressAnyKey";
             _waiting.Play();
-        }
     }
 
     private void OnAnyKeyPressed(int playerIndex)
