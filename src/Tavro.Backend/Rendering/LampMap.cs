@@ -48,7 +48,10 @@ internal sealed class LampMap
         const float scale = Side / 2 / Reach;
         foreach (var lamp in scenery.Lamps)
         {
-            float power = lamp.Power * (lamp.IsOnByDay && night < 1 ? 1 / MathF.Max(night, 0.5f) : 1);
+            // The shader multiplies all by the night, but at least by a half.
+            float power = lamp.Power * (lamp.IsOnByDay && night < 1 ? 1 / MathF.Max(night, 0.5f) : MathF.Min(1, night * 2));
+            if (power <= 0)
+                continue;
             var at = lamp.Object.Position;
             var centre = new Vector2(Side / 2 + (at.X - focus.X) * scale, Side / 2 - (at.Z - focus.Z) * scale);
             var colour = Rgba.From(lamp.Colour * (MathF.Min(power, 1) * Strength));

@@ -34,42 +34,20 @@ internal static unsafe class PaintedTextures
         CardMeshes.Unload(landscape.Sea);
     }
 
-    /// <summary>Tiling patterns for the shaders. Red: cloud, green: the borders of cells, blue: broad cloud, alpha: blades of grass.</summary>
+    /// <summary>Tiling patterns for the shaders. Red: cloud, green: the borders of cells, blue: broad cloud.</summary>
     public static Texture2D Noise()
     {
-        var blades = Blades();
         var pixels = new Rgba[NoiseSide * NoiseSide];
         Parallel.For(0, pixels.Length, i =>
         {
             float u = i % NoiseSide / (float)NoiseSide, v = i / NoiseSide / (float)NoiseSide;
             float gap = Engine.Rendering.Noise.Cells(u * 8, v * 8, 8).Gap;
-            pixels[i] = Rgba.From(new(Engine.Rendering.Noise.Cloud(u * 8, v * 8, 8), MathF.Exp(-gap * 5), Engine.Rendering.Noise.Cloud(u * 4 + 0.5f, v * 4, 4)), blades[i]);
+            pixels[i] = Rgba.From(new(Engine.Rendering.Noise.Cloud(u * 8, v * 8, 8), MathF.Exp(-gap * 5), Engine.Rendering.Noise.Cloud(u * 4 + 0.5f, v * 4, 4)));
         });
         return Load(pixels, NoiseSide);
     }
 
-    /// <summary>A lawn from above, dark at the roots and light at the tips: the far blades first, so that the near ones stand before them.</summary>
-    private static float[] Blades()
-    {
-        const int Rows = 64, InRow = 40;
-        const float Length = 22, Width = 3.2f;
-        var shade = new float[NoiseSide * NoiseSide];
-        var random = new Random(7);
-        for (int blade = 0; blade < 2 * Rows * InRow; blade++)      // twice round: the first rows must lie over the last ones too
-        {
-            float x = random.NextSingle() * NoiseSide, root = (blade / InRow + random.NextSingle()) * NoiseSide / Rows;
-            float length = Length * (0.6f + 0.4f * random.NextSingle()), lean = (random.NextSingle() - 0.5f) * 14, light = 0.25f + 0.35f * random.NextSingle();
-            for (float up = 0; up < length; up++)
-            {
-                float tip = up / length, half = Width / 2 * (1 - tip * tip), middle = x + lean * tip * tip;
-                for (int column = (int)MathF.Ceiling(middle - half); column <= middle + half; column++)
-                    shade[((int)(root - up) & (NoiseSide - 1)) * NoiseSide + (column & (NoiseSide - 1))] = light + 0.45f * tip;
-            }
-        }
-        return shade;
-    }
-
-    private static Texture2D Load(Rgba[] pixels, int side)
+    public static Texture2D Load(Rgba[] pixels, int side)
     {
         fixed (Rgba* data = pixels)
         {

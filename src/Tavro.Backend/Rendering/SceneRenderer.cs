@@ -15,7 +15,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
 {
     private const float Near = 0.5f, Far = 200, FogLength = 24;
 
-    private readonly Texture2D _noise = PaintedTextures.Noise();
+    private readonly Texture2D _noise = PaintedTextures.Noise(), _closeUp = GroundCloseUp.Paint();
     private readonly LampMap _lamps = new();
     private readonly Finish _finish = new();
     private readonly Brush _brush = new();
@@ -70,7 +70,9 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         ShadowQuality.Off or ShadowQuality.Low => 512, ShadowQuality.High => 1024, ShadowQuality.VeryHigh => 2048,
     };
 
-    public bool Prepare(Landscape landscape) => landscape.Painting.Prepare(_quality.GroundDetail);
+    public bool Prepare(Landscape landscape) => landscape.Painting.Prepare(DetailOf(landscape));
+
+    private int DetailOf(Landscape landscape) => Math.Min(_quality.GroundDetail * (landscape.Painting.IsFine ? 2 : 1), 2048);
 
     public void Draw(GameLoop game, int width, int height)
     {
@@ -169,7 +171,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             surface.Bind(3, "noiseMap", _noise);
             if (landscape != null)
             {
-                surface.Bind(4, "ground", Sharpened(landscape.OnCard(_quality.GroundDetail)));
+                surface.Bind(4, "ground", Sharpened(landscape.OnCard(DetailOf(landscape))));
                 surface.Set("groundSize", landscape.Painting.Size);
                 surface.Set("rockDark", landscape.Rock.Dark);
                 surface.Set("rockLight", landscape.Rock.Light);
@@ -230,6 +232,11 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         // The ground comes last, so that what is hidden is never shaded.
         if (scenery.Landscape is { } landscape)
         {
+            foreach (var surface in (ReadOnlySpan<Surface>)[_surfaces.Ground, _surfaces.Cliff])
+            {
+                surface.Bind(5, "closeUp", _closeUp);
+                surface.Set("loose", landscape.Painting.IsLoose ? 1f : 0);
+            }
             DrawGround(_surfaces.Ground, landscape.Ground, sight);
             DrawGround(_surfaces.Cliff, landscape.Cliffs, sight);
             _surfaces.Water.Draw(landscape.Sea, Matrix4x4.Identity);

@@ -49,8 +49,15 @@ vec3 lamps(vec3 p, vec3 n)
     here /= max(1.0, 1.12 * max(here.r, max(here.g, here.b)));
     return here * here * facing * focus.w * clamp(1.45 - abs(p.y - level) * 0.36, 0.06, 1.0);
 }
+
+// Adds lamps to a light. Eyes get used to them: where it is amber, the blue of the night fades, or both together would be pink.
+vec3 lit(vec3 light, vec3 paint, vec3 p, vec3 n)
+{
+    vec3 lamp = lamps(p, n);
+    return light * (1.0 - vec3(0.0, 0.12, 0.65) * clamp(lamp.r - lamp.b, 0.0, 1.0)) + paint * lamp;
+}
 #else
-#define lamps(p, n) 0.0
+#define lit(light, paint, p, n) (light)
 #endif
 
 // What comes from all sides, and what the sun adds where nothing is in its way.

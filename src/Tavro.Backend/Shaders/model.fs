@@ -35,6 +35,6 @@ void main()
 #else
     Look seen = look(colour.rgb, n, position, glow);
 #endif
-    pixel = vec4(finish(seen.shaded + seen.sunny * sunlight(shadowAt) + seen.paint * lamps(position, n)), 1.0);
+    pixel = vec4(finish(lit(seen.shaded + seen.sunny * sunlight(shadowAt), seen.paint, position, n)), 1.0);
 #endif
 }

@@ -27,6 +27,8 @@ internal sealed class CellarFloor(IReadOnlyList<CellarRoom> rooms, IReadOnlyList
 
     private static readonly Vector3 _dark = Ink.Hex(0x14181C), _oak = Ink.Hex(0x8A6244);
 
+    protected override bool IsFloor => true;
+
     public override float Size { get; } = 2 * rooms.Max(room => MathF.Max(MathF.Max(MathF.Abs(room.Floor.Min.X), MathF.Abs(room.Floor.Max.X)), MathF.Max(MathF.Abs(room.Floor.Min.Y), MathF.Abs(room.Floor.Max.Y)))) + 2 * Margin;
 
     public override float Inland(float x, float z) => Size;
@@ -51,7 +53,7 @@ internal sealed class CellarFloor(IReadOnlyList<CellarRoom> rooms, IReadOnlyList
         float row = MathF.Floor(z / flag), along = x / flag + (row % 2 == 0 ? 0.5f : 0), inX = along - MathF.Floor(along), inZ = z / flag - row;
         float joint = MathF.Min(MathF.Min(inX, 1 - inX), MathF.Min(inZ, 1 - inZ)), own = Noise.Hash((int)MathF.Floor(along), (int)row);
         var stone = Ink.Mix(look.Stone, TintOf(room.Theme), 0.35f + own * 0.3f);
-        return stone * (0.84f + 0.2f * own + 0.1f * fine) * (joint < 0.035f ? 0.62f : 1);
+        return stone * (0.84f + 0.2f * own + 0.1f * fine) * (0.58f + 0.42f * Step(0.012f, 0.075f, joint));
     }
 
     /// <summary>Black and white, as in a station, with a border in the colour of what is kept there.</summary>
@@ -60,7 +62,7 @@ internal sealed class CellarFloor(IReadOnlyList<CellarRoom> rooms, IReadOnlyList
         float column = MathF.Floor(x), row = MathF.Floor(z), inX = x - column, inZ = z - row, own = Noise.Hash((int)column, (int)row);
         float joint = MathF.Min(MathF.Min(inX, 1 - inX), MathF.Min(inZ, 1 - inZ)), edge = MathF.Min(MathF.Min(x - room.Floor.Min.X, room.Floor.Max.X - x), MathF.Min(z - room.Floor.Min.Y, room.Floor.Max.Y - z));
         var tile = edge < 1 ? TintOf(room.Theme) * 0.8f : (int)(column + row) % 2 == 0 ? look.Stone : look.Stone * 0.42f;
-        return tile * (0.9f + 0.12f * own + 0.06f * fine) * (joint < 0.025f ? 0.7f : 1);
+        return tile * (0.9f + 0.12f * own + 0.06f * fine) * (0.66f + 0.34f * Step(0.01f, 0.07f, joint));
     }
 
     private static Vector3 TintOf(Filed theme) => theme switch

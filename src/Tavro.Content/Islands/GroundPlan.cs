@@ -19,6 +19,9 @@ public abstract class GroundPlan
 
     protected virtual Vector2[][] Paths => [];
 
+    /// <summary>Boards or flagstones: all of it is in <see cref="PaintOver"/>, with straight joints that need a finer painting.</summary>
+    protected virtual bool IsFloor => false;
+
     /// <summary>Metres inland from the waterline; negative at sea.</summary>
     public abstract float Inland(float x, float z);
 
@@ -75,7 +78,9 @@ public abstract class GroundPlan
         return new(heights, cells, cells, HeightCell, new(-Size / 2));
     }
 
-    public Painting BuildPainting() => new(Size, Paint, Height);
+    public Painting BuildPainting() => new(Size, IsFloor ? PaintFloor : Paint, Height) { IsLoose = !IsFloor && Land.Cover == null, IsFine = IsFloor };
+
+    private Vector3 PaintFloor(float x, float z) => PaintOver(default, x, z, Noise.Cloud(x * 0.75f + 40, z * 0.75f)) * (0.93f + 0.14f * Noise.Cloud(x * 1.68f, z * 1.68f));
 
     /// <summary>Sand by the sea, grass inland, trodden paths with flat stones.</summary>
     private Vector3 Paint(float x, float z)
@@ -112,7 +117,7 @@ public abstract class GroundPlan
         var (near, gap, id) = Noise.Cells(x * 2.1f, z * 2.5f);
         bool isStone = id > 0.52f;
         return isStone
-            ? Ink.Mix(path, Ink.Mix(Land.Paving, Ink.Cream, id * 0.7f) * (1.02f - near * 0.25f), Step(0.1f, 0.2f, gap) * Step(0.46f, 0.38f, near) * 0.85f)
+            ? Ink.Mix(path, Ink.Mix(Land.Paving, Ink.Cream, id * 0.7f) * (1.02f - near * 0.25f), Step(0.1f, 0.2f, gap) * Step(0.46f, 0.38f, near) * 0.4f)
             : path;
     }
 

@@ -103,6 +103,8 @@ internal static class UmbrellaCottage
 
         private static readonly Vector3 _dark = Ink.Hex(0x1E1A2B);
 
+        protected override bool IsFloor => true;
+
         public override float Size => 46;
         public override float Inland(float x, float z) => Size;
         public override float Height(float x, float z) => Level;

@@ -19,6 +19,12 @@ public sealed class Painting(float size, Func<float, float, Vector3> colour, Fun
     /// <summary>The length of its sides in metres; it lies around the origin.</summary>
     public float Size => size;
 
+    /// <summary>Sand, soil and grass, on which grains and blades show close up; not boards or a carpet.</summary>
+    public bool IsLoose { get; init; } = true;
+
+    /// <summary>With twice as many pixels along each side. Only for what is quickly painted.</summary>
+    public bool IsFine { get; init; }
+
     public void Dab(float x, float z, float width, float depth, Vector3 colour, float strength, bool multiplies = true) =>
         _patches.Add(new(new(x, z), new(width, depth), colour, strength, multiplies));
 
