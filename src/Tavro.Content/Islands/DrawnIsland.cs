@@ -68,6 +68,8 @@ internal sealed class DrawnIsland : FurnishedPlace
         foreach (var place in File.All('o'))
             Scatter(place, 0.7f, Flora.PutRock);
         Flora.GrowMeadow(flowers, grass);
+        if (Builder.Painting.IsLoose)
+            Flora.PavePaths();
     }
 
     private void Scatter(Vector2 place, float room, Action<float, float> put)

@@ -57,6 +57,23 @@ public sealed class Flora
             });
     }
 
+    /// <summary>Flat stones lie in the paths, in groups, as far as somebody got with them.</summary>
+    public void PavePaths()
+    {
+        const float apart = 0.46f;
+        var plan = _island.Plan;
+        var stones = Enumerable.Range(1, 3).Select(seed => _island.AddGrove($"Paving stone {seed}", () => Props.PavingStone(seed))).ToArray();
+        int reach = (int)(plan.Size * 0.4f / apart);
+        for (int row = -reach; row <= reach; row++)
+            for (int column = -reach; column <= reach; column++)
+            {
+                float x = (column + row % 2 * 0.5f + 0.4f * Noise.Hash(column, row)) * apart, z = (row + 0.4f * Noise.Hash(row, column)) * apart;
+                if (Noise.Hash(column + 9, row) > 0.03f + 0.85f * GroundPlan.Step(0.54f, 0.7f, Noise.Cloud(x * 0.4f + 60, z * 0.4f)) || plan.PathDistance(x, z) > 0.55f || plan.Shore(x, z) < 3 || _island.IsTaken(x, z, 0.25f))
+                    continue;
+                _island.Pick(stones).Add(plan.At(x, z), _island.Chance(0, 360), _island.Chance(0.7f, 1.15f), Ink.Mix(plan.Land.Paving, plan.Land.PathDry, _island.Chance(0, 0.6f)));
+            }
+    }
+
     private void Grow(Grove grove, float x, float z, float smallest, float largest, Vector3? hue = null) =>
         grove.Add(_island.Plan.At(x, z), _island.Chance(0, 360), _island.Chance(smallest, largest), hue ?? _island.Hue());
 }

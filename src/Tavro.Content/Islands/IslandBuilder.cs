@@ -120,7 +120,7 @@ public sealed class IslandBuilder
     /// <summary>No two plants are quite the same green.</summary>
     public Vector3 Hue() => new(Chance(0.92f, 1.08f), Chance(0.97f, 1.03f), Chance(0.94f, 1.06f));
 
-    private bool IsTaken(float x, float z, float radius)
+    public bool IsTaken(float x, float z, float radius)
     {
         foreach (var (place, room) in _taken)
             if (Vector2.DistanceSquared(place, new(x, z)) < (room + radius) * (room + radius))

@@ -192,6 +192,15 @@ public static class Props
         return s.Chisel();
     }
 
+    /// <summary>A flat stone, trodden into a path. It takes the colour of the place, so here it is white.</summary>
+    public static Shape PavingStone(int seed)
+    {
+        (float Reach, float Height)[] rings = [(.2f, -.05f), (.21f, .014f), (.175f, .034f), (0, .04f)];
+        return new Shape(seed).Skin(rings.Length, 9,
+            (ring, a) => V(Sin(a) * 1.15f, 0, Cos(a)) * (rings[ring].Reach * (.75f + .5f * Noise.Smooth(Sin(a) * 1.5f + seed * 9, Cos(a) * 1.5f + 9))) + V(0, rings[ring].Height, 0),
+            ring => Vector3.Lerp(V(.74f, .7f, .7f), Vector3.One, ring / 2f));
+    }
+
     /// <summary>Four tufts: few patches draw faster than many blades. The ground they stand on tints them, so here they are shades of white.</summary>
     public static Shape Grass(int seed)
     {
