@@ -13,7 +13,7 @@ internal static class InsidePocket
     private static readonly Vector3 _cream = Ink.Hex(0xEBD9BC), _red = Ink.Hex(0xB9574C), _deep = Ink.Hex(0x93434A), _gold = Ink.Hex(0xD9A75A);
     private static Vector2 _middle;
 
-    private static readonly Land _wool = new()
+    public static readonly Land Ground = new()
     {
         GrassDeep = _deep, Grass = _red, GrassSun = _red * 1.06f, Path = _red, PathDry = _red, Sand = _red, SandWet = _deep, Rock = (new(0.30f, 0.13f, 0.20f), new(0.50f, 0.23f, 0.29f)), Cover = Knit,
     };
@@ -27,7 +27,7 @@ internal static class InsidePocket
 
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
-        var pocket = new DrawnIsland("insidePocket", seed: 73, _wool);
+        var pocket = new DrawnIsland("insidePocket", seed: 73, Ground);
         _middle = pocket.Plan.World(42, 29);
         yield return 0.3f;
         var teeth = pocket.Builder.AddGrove("Zip teeth", Hoard.ZipTeeth);

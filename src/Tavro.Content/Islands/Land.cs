@@ -8,7 +8,7 @@ namespace Tavro.Content.Islands;
 public sealed record Land
 {
     /// <summary>What an island is made of: whoever places something there by its drawing needs its heights.</summary>
-    public static Land? Of(string island) => island switch { "hatstandPeak" => HatstandPeak.Ground, "homingLight" => HomingLight.Ground, "oddSockCove" => OddSockCove.Ground, "upriverField" => TeaspoonReach.Ground, "westPawField" => TheThumb.Ground, _ => null };
+    public static Land? Of(string island) => island switch { "hatstandPeak" => HatstandPeak.Ground, "homingLight" => HomingLight.Ground, "insidePocket" => InsidePocket.Ground, "oddSockCove" => OddSockCove.Ground, "upriverField" => TeaspoonReach.Ground, "westPawField" => TheThumb.Ground, _ => null };
 
     public static readonly Land Home = new();
 

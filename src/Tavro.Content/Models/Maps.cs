@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Text;
 using Tavro.Content.Islands;
+using Tavro.Engine.Rendering;
 using Tavro.Engine.UI;
 
 namespace Tavro.Content.Models;
@@ -11,7 +12,7 @@ public static class Maps
 {
     public const string World = "map_world";
     private const int Side = 1536;
-    private const uint Sea = 0x7CC3D2, Shallow = 0xA9DDDF, Sand = 0xF4DFA8, Grass = 0xA9C76A, GrassDeep = 0x8DB252, Path = 0xEBCF97, Ink = 0x5A4028;
+    private const uint Sea = 0x7CC3D2, Shallow = 0xA9DDDF, Sand = 0xF4DFA8, Grass = 0xA9C76A, GrassDeep = 0x8DB252, Ink = 0x5A4028;
 
     private static readonly List<(uint Color, string Path)> _shapes = [];
 
@@ -19,7 +20,7 @@ public static class Maps
     {
         icons.Add(World, PaintWorld, Side);
         foreach (string island in PlanFile.Islands)
-            icons.Add("map_" + island, () => PaintIsland([.. PlanFile.Of(island).Drawing]), Side);
+            icons.Add("map_" + island, () => PaintIsland([.. PlanFile.Of(island).Drawing], Land.Of(island) ?? Land.Home), Side);
     }
 
     private static void Add(uint color, string path) => _shapes.Add((color, path));
@@ -260,8 +261,10 @@ public static class Maps
 
     // ---- an island from its plan
 
-    private static Drawing PaintIsland(string[] rows)
+    private static Drawing PaintIsland(string[] rows, Land land)
     {
+        // In the colours that one sees there, as pale as on paper; what is covered from edge to edge lies in no sea.
+        uint sand = OnPaper(land.Sand, 0.1f), path = OnPaper(land.Path, 0.35f), rim = OnPaper(land.Path * 0.8f, 0.15f);
         int columns = rows.Max(static row => row.Length);
         float scale = ScaleOf(columns, rows.Length);
         var shift = new Vector2(50 - columns * scale / 2, 50 - rows.Length * scale);
@@ -269,18 +272,23 @@ public static class Maps
         char Letter(int x, int y) => y >= 0 && y < rows.Length && x >= 0 && x < rows[y].Length ? rows[y][x] : '~';
         string Area(Func<char, bool> isIn, float level = 0.5f) => Outline(columns, rows.Length, (x, y) => isIn(Letter(x, y)), level, At);
 
-        Add(Sea, "M0 0 H100 V100 H0Z");
-        Add(0x8FD0D8, Area(static c => c != '~', 0.04f));
-        Add(Shallow, Area(static c => c != '~', 0.16f));
-        Add(0xC9AE78, Area(static c => c != '~', 0.42f));
-        Add(Sand, Area(static c => c != '~'));
-        Add(Grass, Area(static c => c is not ('~' or '.')));
-        Add(0xB9D27C, Area(static c => c is '\'' or '"'));
-        Add(GrassDeep, Area(static c => c is ';'));
-        Add(0xC9AE78, Area(static c => c is ':', 0.36f));
-        Add(Path, Area(static c => c is ':' or '_'));
+        if (land.Cover == null)
+        {
+            Add(Sea, "M0 0 H100 V100 H0Z");
+            Add(0x8FD0D8, Area(static c => c != '~', 0.04f));
+            Add(Shallow, Area(static c => c != '~', 0.16f));
+            Add(rim, Area(static c => c != '~', 0.42f));
+        }
+        else
+            Add(OnPaper(land.GrassDeep, 0), "M0 0 H100 V100 H0Z");
+        Add(sand, Area(static c => c != '~'));
+        Add(OnPaper(land.Grass, 0.3f), Area(static c => c is not ('~' or '.')));
+        Add(OnPaper(land.GrassSun, 0.2f), Area(static c => c is '\'' or '"'));
+        Add(OnPaper(land.GrassDeep, 0.3f), Area(static c => c is ';'));
+        Add(rim, Area(static c => c is ':', 0.36f));
+        Add(path, Area(static c => c is ':' or '_'));
         Add(0x9C6B3E, Area(static c => c is '+'));
-        Add(0xA9A196, Area(static c => c is '^'));
+        Add(OnPaper((land.Rock.Dark + land.Rock.Light) / 2, 0.15f), Area(static c => c is '^'));
         Add(0xB58A55, Area(static c => c is '='));
         for (int y = 0; y < rows.Length; y++)
             for (int x = 0; x < columns; x++)
@@ -316,6 +324,12 @@ public static class Maps
             Add(color, Sharp(from, new(to.X, from.Y), new(to.X, middle), new(from.X, middle)));
             Add(deep, Sharp(new(from.X, middle), new(to.X, middle), to, new(from.X, to.Y)));
         }
+    }
+
+    private static uint OnPaper(Vector3 colour, float pale)
+    {
+        var (r, g, b, _) = Rgba.From(Vector3.Lerp(colour, Models.Ink.Cream, pale));
+        return (uint)(r << 16 | g << 8 | b);
     }
 
     /// <summary>The line around all cells of a kind, softened so that nobody sees the cells.</summary>
