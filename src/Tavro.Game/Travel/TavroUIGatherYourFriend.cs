@@ -8,6 +8,7 @@ public sealed class TavroUIGatherYourFriend : TavroUIOverObject
     private readonly Label _count = UIKit.Title("", 34);
 
     protected override float Height => 2.6f;
+    protected override bool StaysInPicture => true;
 
     protected override Widget MakePlate()
     {

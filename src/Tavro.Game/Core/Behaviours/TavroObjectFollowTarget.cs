@@ -8,7 +8,9 @@ namespace Tavro.Game;
 /// <summary>Keeps a widget over a thing of the world, after both have moved.</summary>
 public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
 {
-    private const float BehindHim = -0.2f;
+    private const float BehindHim = -0.2f, FaceHeight = 1.1f;
+
+    private float _aside;
 
     /// <summary>Beyond every edge.</summary>
     private static readonly Vector2 _nowhere = new(-5000);
@@ -19,7 +21,7 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     public SceneObject? target { get => field.Live(); set; }
     public Vector3 offset { get; set; }
 
-    /// <summary>What is to be read is not cut off at the edge, as long as its place is in the picture. For widgets that stand on that place.</summary>
+    /// <summary>What is to be read is neither cut off at the edge nor covered by what always lies there, and leaves the players' faces free, as long as its place is in the picture. For widgets that stand on that place.</summary>
     public bool StaysInPicture { get; init; }
 
     /// <summary>It glides there, the quicker the farther it is.</summary>
@@ -57,7 +59,49 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         float height = ScreenHeight, width = height * game.Cameras.Aspect, half = widget.Rect.W / 2 + margin;
         if (widget.Pos.X < 0 || widget.Pos.X > width || widget.Pos.Y < 0 || widget.Pos.Y > height)
             return;
+        SpareFaces();
         widget.Pos = new(Math.Clamp(widget.Pos.X, half, MathF.Max(half, width - half)), Math.Clamp(widget.Pos.Y, widget.Rect.H + margin, MathF.Max(widget.Rect.H + margin, height - margin)));
+        foreach (var screen in game.Interface.Screens)
+            if (screen.Order == UIKit.HudOrder)
+                StepAside(screen);
+    }
+
+    /// <summary>Words over one head do not lie on the face of another player: they glide to his left or right.</summary>
+    private void SpareFaces()
+    {
+        const float face = 62, quick = 8, undecided = 24;
+        float half = widget.Rect.W / 2 + face, goal = 0;
+        foreach (var player in TavroPlayerController.core?.players ?? [])
+            if (player.character is { IsHidden: false } avatar && avatar.Object != target)
+            {
+                var way = OnScreen(avatar.Object.Position + new Vector3(0, FaceHeight, 0)) - widget.Pos;
+                if (MathF.Abs(way.X) < half && way.Y > -widget.Rect.H - face && way.Y < face)
+                    goal = way.X + (MathF.Abs(way.X) < undecided && _aside != 0 ? MathF.CopySign(half, _aside) : MathF.CopySign(half, -way.X));
+            }
+        _aside = float.Lerp(_aside, goal, MathF.Min(1, quick * Clock.RealDelta));
+        widget.Pos += new Vector2(_aside, 0);
+    }
+
+    /// <summary>Beside each panel that always lies there, or below one that is too wide for that.</summary>
+    private void StepAside(Widget part)
+    {
+        const float gap = 12;
+        if (!part.Active || part.Alpha <= 0)
+            return;
+        if (part.Skin == null)
+        {
+            foreach (var child in part.Children)
+                StepAside(child);
+            return;
+        }
+        var (panel, half) = (part.Rect, widget.Rect.W / 2 + gap);
+        float top = widget.Pos.Y - widget.Rect.H - gap;
+        if (widget.Pos.X + half <= panel.X || widget.Pos.X - half >= panel.Right || top >= panel.Bottom || widget.Pos.Y + gap <= panel.Y)
+            return;
+        bool isRight = panel.X + panel.W / 2 > ScreenHeight * GameLoop.Current.Cameras.Aspect / 2, isBelow = panel.Y + panel.H / 2 > ScreenHeight / 2;
+        float across = isRight ? panel.X - half - widget.Pos.X : panel.Right + half - widget.Pos.X, down = isBelow ? panel.Y - gap - widget.Pos.Y : panel.Bottom - top;
+        // Rather aside: below, it would lie on what it belongs to.
+        widget.Pos += MathF.Abs(across) < 3 * MathF.Abs(down) ? new(across, 0) : new(0, down);
     }
 
     /// <summary>A place of the world in the units of a screen; outside of it for what lies behind the camera, or so far away that the picture shows something else.</summary>

@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>A bubble over a head.</summary>
 public sealed class TavroBubbleDialog : TavroUIOverObject
 {
-    private const float LettersPerSecond = 38, StaysFor = 4, OverPrompt = 1.3f;
+    private const float LettersPerSecond = 38, StaysFor = 4, OverPrompt = 1.3f, TipReach = 150;
 
     private readonly Routine _saying = new();
     private readonly Label _text = new("", 23) { Wrap = true, W = 330 };
@@ -34,6 +34,9 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
     {
         if (Plate.Active)
             Follower.offset = new(0, Find<TavroInteractableObject>() is { IsHighlighted: true } speaker ? MathF.Max(Height, speaker.PromptHeight + OverPrompt) : Height, 0);
+        // Where the bubble has stepped aside, its tip has not.
+        if (Plate.Active && Plate.Children is [_, var tip])
+            tip.Pos = tip.Pos with { X = Math.Clamp(TavroObjectFollowTarget.OnScreen(Object.Position).X - Plate.Pos.X, -TipReach, TipReach) };
     }
 
     public void Say(string term)
