@@ -130,7 +130,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("talk", _ =>
         {
             var villager = GameLoop.Current.Scenes.All<TavroCharacterNPC>()[0];
-            TavroPlayerController.core!.players[0].character!.Teleport(villager.Object.Position + new Vector3(1.6f, 0, 0.6f));
+            TavroPlayerController.core!.players[0].character!.Teleport(villager.Object.Position - new Vector3(0, 0, 1.2f));      // behind him, where he could hide the player
             Open(villager.Object.Name);
         }, 1.4f),
         new("village-office", _ =>

@@ -32,6 +32,9 @@ public sealed class VirtualCamera : Component
     /// <summary>Several targets are all kept in the picture: it moves back by this for each metre between them.</summary>
     public float WidenBy { get; set; } = 0.7f;
 
+    /// <summary>What the interface covers along the upper and the lower edge, as parts of the height: no target is left behind it.</summary>
+    public (float Above, float Below) Covered { get; init; }
+
     /// <summary>Multiplies every shake: the players' own setting.</summary>
     public static float ShakeScale { get; set; } = 1;
 
@@ -69,11 +72,38 @@ public sealed class VirtualCamera : Component
     protected override void OnLateUpdate()
     {
         var (goal, spread) = FindGoal();
+        float distance = Distance + spread * WidenBy;
         if (Bounds is { } bounds)
             goal = new(Math.Clamp(goal.X, bounds.Min.X, bounds.Max.X), goal.Y, Math.Clamp(goal.Z, bounds.Min.Y, bounds.Max.Y));
+        if (Covered != default)
+            Uncover(ref goal, ref distance);
         _focus = _hasFocus ? new(Glide(_focus.X, goal.X, Damping.X), Glide(_focus.Y, goal.Y, Damping.Y), Glide(_focus.Z, goal.Z, Damping.Z)) : goal;
         _hasFocus = true;
-        View = View.Above(_focus + ShakeNow(), Distance + spread * WidenBy, Pitch, Yaw) with { FieldOfView = FieldOfView };
+        View = LookAt(_focus + ShakeNow(), distance);
+    }
+
+    private View LookAt(Vector3 focus, float distance) => View.Above(focus, distance, Pitch, Yaw) with { FieldOfView = FieldOfView };
+
+    /// <summary>Goes as far back and aside as it takes until all targets, from head to foot, are in the free part of the picture.</summary>
+    private void Uncover(ref Vector3 goal, ref float distance)
+    {
+        const int tries = 4;
+        const float head = 1.9f;
+        float free = 1 - Covered.Above - Covered.Below;
+        for (int i = 0; i < tries; i++)
+        {
+            var view = LookAt(goal, distance);
+            float top = 1, bottom = 0;
+            foreach (var target in _targets)
+                if (target.IsLive() && view.Project(target.Position + new Vector3(0, head, 0), 1, out var above) && view.Project(target.Position, 1, out var below))
+                    (top, bottom) = (MathF.Min(top, above.Y), MathF.Max(bottom, below.Y));
+            float off = MathF.Min(0, top - Covered.Above) + MathF.Max(0, bottom - 1 + Covered.Below);
+            if (top > bottom || off == 0 && bottom - top <= free)
+                return;
+            distance *= MathF.Max(1, (bottom - top) / free);
+            var (sin, cos) = MathF.SinCos(Yaw * MathF.PI / 180);
+            goal += new Vector3(sin, 0, cos) * (off * 2 * distance * MathF.Tan(FieldOfView * MathF.PI / 360) / MathF.Sin(Pitch * MathF.PI / 180));
+        }
     }
 
     /// <summary>The middle of the living targets, and how far they are apart.</summary>

@@ -161,7 +161,12 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     // ---- talks
 
     /// <summary>A player talks to somebody who has a scene for it: where he was looking is remembered until it is over.</summary>
-    public void BeginTalk(TavroCharacterNPC villager, Vector3 forward) => _talk = (villager, forward);
+    public void BeginTalk(TavroCharacterNPC villager, Vector3 forward)
+    {
+        _talk = (villager, forward);
+        if (TavroPlayerController.core?.players.FirstOrDefault(static player => player.character is { isMaster: true })?.character is { } speaksTo)
+            TavroCameraOrbitImproved.core?.SwitchToTalk(speaksTo.Object, villager.Object);
+    }
 
     /// <summary>He turns back to whatever he was looking at.</summary>
     public void ReleaseVillager()
@@ -173,6 +178,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
             villager.TalkIsOver();
         }
         _talk = null;
+        TavroCameraOrbitImproved.core?.TalkIsOver();
     }
 
     // ---- things of the scene

@@ -16,15 +16,18 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     /// <summary>Above all others: what a place or a story wants to show.</summary>
     private const int SpecialPriority = 4;
     private const int PlayerPriority = 2;
-    private const float FullShake = 0.2f;
+    private const float FullShake = 0.2f, TalkTurn = 0.8f;
 
     private static readonly Vector3 _damping = new(0.22f, 0.35f, 0.22f);
+
+    /// <summary>Bars and hour above, the tools below; a talk takes more.</summary>
+    private static readonly (float, float) _covered = (0.17f, 0.15f), _coveredInTalk = (0.08f, 0.27f);
 
     private readonly Dictionary<CameraMode, VirtualCamera> _modes = new()
     {
         [CameraMode.Default] = Usual(0),
-        [CameraMode.Farm] = new() { Priority = 1, Distance = 23, Pitch = 52, Damping = _damping },
-        [CameraMode.Dungeon] = new() { Priority = 1, Distance = 19, Pitch = 56, Damping = _damping },
+        [CameraMode.Farm] = new() { Priority = 1, Distance = 23, Pitch = 52, Damping = _damping, Covered = _covered },
+        [CameraMode.Dungeon] = new() { Priority = 1, Distance = 19, Pitch = 56, Damping = _damping, Covered = _covered },
         [CameraMode.Vanity] = new() { Priority = 3, Distance = 7, Pitch = 14, Offset = new(0, 0.8f, 0) },
     };
 
@@ -33,13 +36,13 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         [CameraPlayer.FirstPlayer] = Usual(PlayerPriority), [CameraPlayer.SecondPlayer] = Usual(PlayerPriority),
     };
 
-    private readonly VirtualCamera _center = new() { Priority = SpecialPriority, Distance = 17, Pitch = 46, WidenBy = 0.9f };
+    private readonly VirtualCamera _center = new() { Priority = SpecialPriority, Distance = 17, Pitch = 46, WidenBy = 0.9f, Covered = _coveredInTalk }, _talk = new() { Distance = 17, Pitch = 46, Covered = _coveredInTalk };
     private VirtualCamera? _special;
 
     public CameraMode currentCameraMode { get; private set; }
     public CameraPlayer currentCameraPlayer { get; private set; }
 
-    private IEnumerable<VirtualCamera> All => [.. _modes.Values, .. _players.Values, _center];
+    private IEnumerable<VirtualCamera> All => [.. _modes.Values, .. _players.Values, _center, _talk];
 
     protected override void OnWake()
     {
@@ -95,6 +98,24 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         SwitchCamRigVirtualCamera(_center, time);
     }
 
+    /// <summary>Whoever speaks to a player from before him would hide him: then both are seen from aside, until the talk is over.</summary>
+    public void SwitchToTalk(SceneObject player, SceneObject speaker)
+    {
+        const float near = 2.6f, beside = 0.9f, turn = 38;
+        var way = player.Position - speaker.Position;
+        if (_special.IsLive() || way.Z is > 0 or < -near || MathF.Abs(way.X) > beside)
+            return;
+        _talk.Yaw = way.X < 0 ? -turn : turn;
+        _talk.Follow(player, speaker);
+        SwitchCamRigVirtualCamera(_talk, TalkTurn);
+    }
+
+    public void TalkIsOver()
+    {
+        if (_special == _talk)
+            SwitchCamRigDefaultCamera(TalkTurn);
+    }
+
     public void SwitchCamRigDefaultCamera(float time)
     {
         if (_special.Live() is not { } special)
@@ -122,7 +143,7 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     /// <summary>Shakes the camera that is shown, as much as the players like.</summary>
     public static void Shake(float shakeDuration) => GameLoop.Current.Cameras.Shake(FullShake, shakeDuration);
 
-    private static VirtualCamera Usual(int priority) => new() { Priority = priority, Distance = 20.5f, Pitch = 50, Damping = _damping };
+    private static VirtualCamera Usual(int priority) => new() { Priority = priority, Distance = 20.5f, Pitch = 50, Damping = _damping, Covered = _covered };
 
     private static void Switch(VirtualCamera camera, bool on, float time) => (camera.BlendTime, camera.Enabled) = (time, on);
 }

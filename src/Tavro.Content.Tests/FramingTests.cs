@@ -1,0 +1,76 @@
+using System.Numerics;
+using Tavro.Content.Stories;
+using Tavro.Engine;
+using Tavro.Engine.UI;
+using Tavro.Game;
+using static Tavro.Game.TGC.EventSelfSwitch;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Whom players look at is not covered, neither by others nor by the interface.</summary>
+public class FramingTests
+{
+    [Fact]
+    public void Two_players_far_apart_are_both_seen_between_bars_and_tools()
+    {
+        using var me = new Player(players: 2).Begin();
+        foreach (var (first, second) in new (Vector3, Vector3)[] { (new(2, 0, -14), new(-12, 0, 14)), (new(0, 0, 16), new(0, 0, -10)), (new(0, 0, 17), new(2, 0, 17)) })
+        {
+            Player.Avatar.Teleport(first);
+            TavroPlayerController.core!.players[1].character!.Teleport(second);
+            me.Game.Run(4);
+            foreach (var player in TavroPlayerController.core.players)
+            {
+                var cameras = GameLoop.Current.Cameras;
+                Assert.True(cameras.Main.Project(player.character!.Object.Position, cameras.Aspect, out var feet));
+                Assert.InRange(feet.Y, 0.17f, 0.87f);
+                Assert.InRange(feet.X, 0.02f, 0.98f);
+            }
+        }
+    }
+
+    [Fact]
+    public void Whoever_waits_at_a_way_out_sees_himself_and_what_he_waits_for()
+    {
+        using var me = new Player(players: 2).Begin();
+        var gate = GameLoop.Current.Scenes.All<TavroIslandTeleporter>().First(static portal => portal.IsOpen);
+        Player.Avatar.Teleport(gate.Object.Position);
+        for (int i = 0; i < 60; i++)
+        {
+            me.Game.Run(0.05);
+            me.Game.Draw();
+        }
+        Rect notice = PlateOf("1/2"), clock = PlateOf("Day 1");
+        var face = TavroObjectFollowTarget.OnScreen(Player.Avatar.Object.Position + new Vector3(0, 1.1f, 0));
+        Assert.False(notice.Contains(face), $"{notice} hides {face}");
+        Assert.True(notice.Right <= clock.X || notice.Y >= clock.Bottom, $"{notice} lies under {clock}");
+
+        static Rect PlateOf(string text)
+        {
+            var widget = GameLoop.Current.Interface.Screens.Select(screen => Find(screen, text)).First(static found => found != null);
+            while (widget!.Skin == null)
+                widget = widget.Parent;
+            return widget.Rect;
+        }
+
+        static Widget? Find(Widget widget, string text) => widget is Label label && label.Text == text ? label : widget.Children.Select(child => Find(child, text)).FirstOrDefault(static found => found != null);
+    }
+
+    [Fact]
+    public void A_speaker_who_stands_before_a_player_is_seen_from_aside()
+    {
+        using var me = new Player().Begin();
+        Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_F1);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var wren = GameLoop.Current.Scenes.Find(Cast.Wren)!;
+        me.StandAt(wren.Position - new Vector3(0, 0, 1.1f), Vector3.UnitZ).Use(Cast.Wren).Game.Run(1.5);
+        Assert.True(TavroGameEventMgr.core!.IsPlaying);
+        var cameras = GameLoop.Current.Cameras;
+        Assert.True(cameras.Main.Project(Player.Avatar.Object.Position, cameras.Aspect, out var player) & cameras.Main.Project(wren.Position, cameras.Aspect, out var speaker));
+        Assert.True(MathF.Abs(player.X - speaker.X) * cameras.Aspect > 0.05f);
+        me.Listen(static () => true).Game.Run(1.5);
+        Assert.Equal(0, cameras.Live!.Yaw);
+    }
+}
