@@ -72,6 +72,34 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_ends_what_it_has_begun()
+    {
+        using var me = new Player().Begin();
+        me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1);
+        Widget stick = Find(MobileUIController.core!.Root, static widget => widget.GetType().Name == "TouchStick")!, use = ButtonOf("check"), other = ButtonOf("next");
+        me.Use("bench_pond").Game.Run(1);
+        Assert.Equal(TGC.UnitState.Sit, Player.Avatar.curState);
+        Touch(me, stick, new(-80, 0), 1);
+        Assert.True(Player.Avatar.IsCanDoAction());
+
+        me.StandAt(GameLoop.Current.Scenes.Find("crate_farm")!.Position - Vector3.UnitZ, Vector3.UnitZ).Game.Run(0.5);
+        Touch(me, use, default, 0.1);
+        me.Game.Run(1.5);
+        Assert.True(Player.Avatar.isCarryingItem);
+        Touch(me, use, default, 0.1);
+        me.Until(() => Player.Avatar.IsCanDoAction());
+
+        // The second prompt of what players have built is not the second key.
+        Player.World.PlaceNew("benchGarden", Player.Avatar.Object.Position + new Vector3(8, 0, 0), 0);
+        me.StandAt(Player.Avatar.Object.Position + new Vector3(8, 0, 1.2f), -Vector3.UnitZ).Game.Run(0.5);
+        Assert.False(me.Reads("Hammer"));
+        Touch(me, other, default, 0.1);
+        Assert.True(me.Reads("Hammer"));      // he has none
+
+        static Widget ButtonOf(string icon) => Find(MobileUIController.core!.Root, widget => widget.GetType().Name == "TouchButton" && Find(widget, child => child is IconView view && view.Icon == icon) != null)!;
+    }
+
+    [Fact]
     public void The_first_touch_shows_what_there_is_to_buy_and_the_second_asks()
     {
         using var me = new Player().Begin();

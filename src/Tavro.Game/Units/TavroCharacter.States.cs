@@ -50,6 +50,9 @@ public partial class TavroCharacter
     /// <summary>It whirls or holds something up, and its feet are free.</summary>
     private bool IsWalkingSkill => curState == SkillExecution && currentUsedSkillLevelSOData is { enableCharacterMovement: true } && !combatData.IsThereAnyImmobilizedStatusEffect();
 
+    /// <summary>It sits, fishes, pushes or carries until its player has had enough of it.</summary>
+    public bool IsFreeToStop => isCarryingItem || curState is Sit or Fishing or Pushing;
+
     public bool IsCanDoAction() => IsOnNeutralState() && !IsImmobilized() && !isCarryingItem;
 
     /// <summary>Prompts are for players who have nothing else open.</summary>

@@ -33,8 +33,8 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         _follower = Object.Add(new TavroObjectFollowTarget(_plate));
     }
 
-    /// <summary>How many things he can do with what is before him.</summary>
-    public int ActionCount => _actions.Count;
+    /// <summary>The key of a prompt, counted from above; null when there are not so many.</summary>
+    public string? KeyAt(int place) => place < _actions.Count ? KeyOf(_actions[place]) : null;
 
     /// <summary>True when a prompt's key was pressed: it has done its work.</summary>
     public bool ReadKeys()
@@ -70,7 +70,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
     protected override void OnUpdate()
     {
         var character = _player.character;
-        bool mayAct = character?.IsCanInteract() == true && _player.gameGlobalInput.IsActionKeyEnabled;
+        bool mayAct = (character?.IsCanInteract() == true || IsPushing) && _player.gameGlobalInput.IsActionKeyEnabled;
         _untilNextLook -= Clock.Delta;
         if (!mayAct)
             Choose(null);
@@ -80,6 +80,9 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
             Choose(FindTarget(character!));
         }
     }
+
+    /// <summary>Whoever leans against a thing can do nothing else than let go of it.</summary>
+    private bool IsPushing => _player.character is { curState: TGC.UnitState.Pushing };
 
     private TavroInteractableObject? FindTarget(TavroCharacter character)
     {
@@ -92,7 +95,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
             var way = (item.Object.Position - character.Object.Position) with { Y = 0 };
             float distance = way.Length(), ahead = distance > 0.01f ? Vector3.Dot(way / distance, character.Object.Forward) : 1;
             if (distance > item.Reach || !item.Object.IsActive || MathF.Abs(item.Object.Position.Y - character.Object.Position.Y) > MostHeight || ahead < Behind && distance > AtHisFeet
-                || !HasOffers(item))
+                || IsPushing && item.interactedPlayer != _player || !HasOffers(item))
                 continue;
             // What he looks at comes before what stands beside him.
             float cost = distance - ahead * NearestAhead;

@@ -2,12 +2,12 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>The way to the map and into the bag; for whoever holds something that came out of it, how to put it down.</summary>
+/// <summary>The way to the map and into the bag; for whoever holds something, how to put it down.</summary>
 public sealed class TavroUIMenuHintDisplay : Widget
 {
     private readonly TavroGamePadUIHintGroup _hints = new(isOverWorld: true);
     private readonly TavroPlayer _player;
-    private (bool, bool)? _shown;
+    private (bool, bool, bool)? _shown;
 
     public TavroUIMenuHintDisplay(TavroPlayer player)
     {
@@ -17,12 +17,16 @@ public sealed class TavroUIMenuHintDisplay : Widget
 
     protected override void OnUpdate(float seconds)
     {
+        // A finger has its own button to put things down.
+        bool isCarrying = _player.character is { isCarryingItem: true } && _player.baseInput.currentHintInputMode != TGC.HintInputMode.Custom;
         var (isPlacing, mayOpen) = (_player.structurePlacementMgr.IsActive, TavroUserData.GetSelectedPlayerData() is { controlMenuUsage: true });
-        if (_shown == (isPlacing, mayOpen))
+        if (_shown == (isPlacing, isCarrying, mayOpen))
             return;
-        _shown = (isPlacing, mayOpen);
+        _shown = (isPlacing, isCarrying, mayOpen);
         if (isPlacing)
             _hints.Show(_player, ("Place", "Interact1"), ("Rotate", "MoveToRightPanel"), ("Cancel", "BackClose"));
+        else if (isCarrying)
+            _hints.Show(_player, ("PutDown", "Interact1"));
         else if (mayOpen)
             _hints.Show(_player, ("Menu/Map", "OpenMap"), ("Menu/Inventory", "OpenMenu"));
         else

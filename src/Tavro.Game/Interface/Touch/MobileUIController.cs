@@ -56,8 +56,8 @@ public sealed class MobileUIController : TavroUIBehaviour
                 _shortcuts,
             },
         };
-        _other = Round("Interact2", "next", 104, new(-80, -410));
-        _combat = new Widget { At = At.Fill, Children = { new TouchStick(_screen) { At = At.BottomLeft, Pos = new(70, -70), Size = new(300) }, _blows, Round("Interact1", "check", 124, new(-90, -270)), _other } };
+        _other = Round("Interact2", "next", 104, new(-80, -410), prompt: 1);
+        _combat = new Widget { At = At.Fill, Children = { new TouchStick(_screen) { At = At.BottomLeft, Pos = new(70, -70), Size = new(300) }, _blows, Round("Interact1", "check", 124, new(-90, -270), prompt: 0), _other } };
         var always = new Row { At = At.TopRight, Pos = new(-312, 30), Gap = 14 };
         foreach (var (action, icon) in _fixed)
             always.Children.Add(Round(action, icon, 92));
@@ -66,7 +66,7 @@ public sealed class MobileUIController : TavroUIBehaviour
         _fixedVisibility.SnapToHide();
         return new Screen { Order = UIKit.HudOrder + 1, Children = { _anywhere, new MobileSafeArea { Children = { _combat, always } } } };
 
-        TouchButton Round(string action, string icon, float side, Vector2 place = default) => new(this, action)
+        TouchButton Round(string action, string icon, float side, Vector2 place = default, int prompt = int.MaxValue) => new(this, action, prompt)
         {
             At = At.BottomRight, Pos = place, Size = new(side), Skin = UIKit.TouchPad, Children = { new IconView(icon, side * 0.58f) { At = At.Center } },
         };
@@ -124,9 +124,10 @@ public sealed class MobileUIController : TavroUIBehaviour
             ShowAttackButtons();
         _anywhere.Active = currentLayout == LayoutKind.WholeScreenButton;
         bool isPlaying = currentLayout == LayoutKind.Combat;
-        _other.Active = TavroPlayer.First?.Find<TavroIslandObjectActionSelector>() is { ActionCount: > 1 };
+        _other.Active = KeyOfPrompt(1) != null;
         bool isWanted = isPlaying && TavroPlayerController.core is { IsEverybodyIdle: false };
-        _combatVisibility.Set(isWanted && TavroPlayer.First?.character?.IsImmobilized() == false);
+        // Whoever sits or carries something wants to get up again, or to put it down.
+        _combatVisibility.Set(isWanted && TavroPlayer.First?.character is { } character && (character.IsFreeToStop || !character.IsImmobilized()));
         _fixedVisibility.Set(isWanted);
     }
 
@@ -142,13 +143,18 @@ public sealed class MobileUIController : TavroUIBehaviour
         return TavroTitleScreenController.core != null && Interface.Focus[0].Current == null ? LayoutKind.WholeScreenButton : LayoutKind.None;
     }
 
+    private static string? KeyOfPrompt(int place) => TavroPlayer.First?.Find<TavroIslandObjectActionSelector>()?.KeyAt(place);
+
     /// <summary>Held as long as a finger is on it.</summary>
     private sealed class TouchButton : Widget
     {
-        public TouchButton(MobileUIController controls, string action)
+        private string _held = "";
+
+        /// <param name="prompt">While there are so many prompts, it is the key of that one: they do not always follow each other.</param>
+        public TouchButton(MobileUIController controls, string action, int prompt = int.MaxValue)
         {
-            PointerDown = _ => controls.Hold(action, true);
-            PointerUp = _ => controls.Hold(action, false);
+            PointerDown = _ => controls.Hold(_held = KeyOfPrompt(prompt) ?? action, true);
+            PointerUp = _ => controls.Hold(_held, false);
         }
     }
 

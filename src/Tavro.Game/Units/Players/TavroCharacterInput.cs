@@ -54,6 +54,8 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
             if (Input.KeyDown("Interact1"))
                 character.OnStopCarrying();
         }
+        else if (mayAct && character.curState == TGC.UnitState.Pushing)
+            _player.islandObjectActionSelector.ReadKeys();
         else if (mayAct && (!character.IsImmobilized() || character.curState == TGC.UnitState.Flinch))
             Act(_player.characterActionNetwork!, save, way);
 

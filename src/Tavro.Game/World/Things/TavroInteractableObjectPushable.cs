@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>Too heavy to lift. Whoever stands at its left side can lean against it and walk; it stays where it was pushed, and where it belongs it settles for good.</summary>
 public sealed class TavroInteractableObjectPushable : TavroInteractableObject
 {
-    private const float Speed = 1.3f, WantsToWalk = 0.3f, AtItsPlace = 0.08f, StepSound = 0.55f, LeansFor = 2;
+    private const float Speed = 1.3f, WantsToWalk = 0.3f, AtItsPlace = 0.08f, StepSound = 0.55f;
 
     private readonly Routine _pushing = new();
     private readonly List<Engine.Physics.Collider> _found = [];
@@ -35,12 +35,14 @@ public sealed class TavroInteractableObjectPushable : TavroInteractableObject
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
-        if (interactedPlayer == null && !IsSettled && player.character is { } avatar)
+        if (interactedPlayer != null)
+            return interactedPlayer == player ? [new("Release", static pusher => pusher.character?.OnReleasing())] : [];
+        if (!IsSettled && player.character is { } avatar)
             return IsCharacterPlayerRegistered(avatar) ? [new("Push", pusher => Push(pusher))] : ReadNote();
         return [];
     }
 
-    /// <summary>He leans against it until he steps back.</summary>
+    /// <summary>He leans against it until he steps back, or lets go.</summary>
     public bool Push(TavroPlayer player)
     {
         if (IsSettled || !Occupy(player))
@@ -59,14 +61,13 @@ public sealed class TavroInteractableObjectPushable : TavroInteractableObject
     private IEnumerator<Wait> IEPush(TavroPlayer player)
     {
         var avatar = player.character!;
-        float untilSound = 0, idle = 0, behind = -Vector3.Dot(avatar.Object.Position - Object.Position, Way);
+        float untilSound = 0, behind = -Vector3.Dot(avatar.Object.Position - Object.Position, Way);
         yield return Wait.Frame;
         while (avatar.IsLive() && avatar.curState == TGC.UnitState.Pushing && !IsSettled)
         {
             var keys = GameLoop.Current.Cameras.AlongPicture(new(player.baseInput.Axis("MoveX"), 0, -player.baseInput.Axis("MoveY")));
             float push = Vector3.Dot(keys, Way);
-            idle = push > WantsToWalk ? 0 : idle + Clock.Delta;
-            if (push < -WantsToWalk || keys.Length() > WantsToWalk && MathF.Abs(push) < WantsToWalk || idle > LeansFor)
+            if (push < -WantsToWalk || keys.Length() > WantsToWalk && MathF.Abs(push) < WantsToWalk)
                 break;
             bool moves = push > WantsToWalk && Advance(Speed * Clock.Delta);
             avatar.animator.Set("IsRunning", moves);
