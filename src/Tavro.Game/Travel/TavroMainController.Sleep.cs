@@ -22,6 +22,7 @@ public sealed partial class TavroMainController
             new("General/Sleep", () => PlayerGoToSleep(bed)), new("General/Later", PlayerCancelSleep));
         if (dialog == null)
             return;
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         Players.DisableAllPlayerCharacter(hide: false);
         HideGameStaticUI();
         TavroUIDayAndNightTime.core?.Pause();      // what the question says stays true: at dawn it would be another day

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Audio;
 using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
@@ -17,6 +18,9 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
 
     /// <summary>Where one sits, seen from the seat; the height is that of its cushion.</summary>
     public Vector3 Place { get; init; }
+
+    /// <summary>What it says to that.</summary>
+    [Names<Cue>] public string Cue { get; init; } = "step_wood";
 
     /// <summary>Where one stands afterwards, in units of its size. Null is where one sits.</summary>
     public Vector3? GetsUpAt { get; init; }
@@ -43,6 +47,7 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
     {
         var (body, figure) = (character.Object, character.Object.Find<Figure>());
         character.OnSitting();
+        Routine.After(HopTime, () => GameLoop.Current.Sound.Play(Cue, Object.Position), this);
         try
         {
             yield return Wait.Frame;

@@ -70,6 +70,8 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
             FreeAfter(player.SetActivePlayerMenu<TavroMenuTeleporter>(menu => menu.Show(this)));
         else if (TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/TeleportToEntrance", player, new("General/Teleport", TeleportToEntrance), new("General/Cancel", CancelTeleport)) == null)
             CancelTeleport();
+        else
+            TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
     }
 
     public void TeleportToEntrance()
