@@ -11,7 +11,7 @@ public class ThingsToUseTests
     private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
     private static int Held(string id) => Item(id).GetSavedQuantity("P_0");
     private static void Give(string id, int count) => TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], Item(id), count);
-    private static bool Offers(string thing) => Player.World.Objects.Any(item => item.Object.Name == thing && item.Object.IsActive && item.GetActions(TavroPlayerController.core!.players[0]).Any(action => action.Label != "Read"));
+    private static bool Offers(string thing) => Player.World.Objects.Any(item => item.Object.Name == thing && item.Object.IsActive && item.GetActions(TavroPlayerController.core!.players[0]).Any(static action => action.Label is not ("Read" or "Check")));
 
     private static Player On(string island, int players = 1) => Sail(new Player(players).Begin(), island);
 
@@ -167,7 +167,9 @@ public class ThingsToUseTests
         Assert.False(Thing("bridge_chest").Find<TavroInteractableObjectBridge>()!.IsActive);
         me.StandAt(crate.Position + Vector3.UnitX, -Vector3.UnitX);
         Assert.False(Offers("pushable_crate"));      // from the right it does not move
-        Use(me, "pushable_crate", -Vector3.UnitX * 0.8f).Game.Push("MoveX", 1, 1).Push("MoveX", -1, 0.2);
+        Use(me, "pushable_crate", -Vector3.UnitX * 0.8f).Game.Push("MoveX", 1, 1);
+        me.Press("Interact1");
+        Assert.True(Player.Avatar.IsCanDoAction());      // he has let go
         var halfway = crate.Position;
         Sail(Sail(me, "pawVillage"), "oddSockCove");
         Assert.InRange(Vector3.Distance(halfway, Thing("pushable_crate").Position), 0, 0.1f);

@@ -76,7 +76,7 @@ internal partial class FurnishedPlace
         var figure = SOGameDatabase.core.GetUnitData("figure_hats")!.unitObject!.Build();
         (figure.Name, figure.LocalPosition, figure.Yaw) = (line.Id, At(line.Places[0].X, line.Places[0].Z), line.Places[0].Yaw);
         figure.Components.Add(new WearsByTurns { Items = line.List("wears") });
-        figure.Components.Add(FurnitureUses.Readable(line.Id));
+        figure.Components.Add(FurnitureUses.Readable(line.Id, prompt: FurnitureUses.ToLookAt));
         Roots.Add(figure);
         Builder.Take(figure.LocalPosition.X, figure.LocalPosition.Z, 0.9f);
     }
@@ -105,7 +105,7 @@ internal partial class FurnishedPlace
         (goose.Name, goose.LocalPosition) = (line.Id, places.Children[0].LocalPosition);
         goose.Find<TavroVillagerManners>()!.Enabled = false;
         goose.Components.Add(new TavroNPCPatrol());
-        goose.Components.Add(FurnitureUses.Readable("goose", reach: 1.3f, height: 1.5f));
+        goose.Components.Add(FurnitureUses.Readable("goose", reach: 1.3f, height: 1.5f, prompt: FurnitureUses.ToLookAt));
         Roots.Add(goose);
         Roots.AddRange(Goslings.Of(goose));
     }

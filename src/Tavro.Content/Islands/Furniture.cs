@@ -60,6 +60,9 @@ internal sealed class Furniture
     public float Reach { get; init; }
     public float Prompt { get; init; }
 
+    /// <summary>The prompt for what its line reads: most things have no letters on them, and are worth a look all the same.</summary>
+    public string NotePrompt { get; init; } = FurnitureUses.ToLookAt;
+
     /// <summary>What players can do with it.</summary>
     public Func<SceneObject, LegendLine, TavroInteractableObject>? Does { get; init; }
 
@@ -115,6 +118,8 @@ internal sealed class Furniture
         var use = Does?.Invoke(thing, line) ?? (line.Has("reads") ? new TavroInteractableObjectRoadSign { Kind = "readable", popupString = line.Text, Reach = 1.9f, PromptHeight = 1.9f } : null);
         if (use != null && Does != null && line.Has("reads"))
             use.Note = line.Text;
+        if (use != null && line.Has("reads"))
+            use.NotePrompt = NotePrompt;
         if (use != null && line.Has("after"))
             use.Since = line.Chapter("after");
         if (use != null && Reach > 0)

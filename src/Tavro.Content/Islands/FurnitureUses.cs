@@ -11,9 +11,12 @@ namespace Tavro.Content.Islands;
 /// <summary>What players can do with a thing, from the line that puts it there.</summary>
 internal static class FurnitureUses
 {
+    /// <summary>Prompts for what there is to learn about a thing: by its letters, or by looking at it.</summary>
+    public const string ToRead = "Read", ToLookAt = "Check";
+
     /// <summary>Something with a text of its own.</summary>
-    public static TavroInteractableObjectRoadSign Readable(string name, float reach = 1.9f, float height = 1.9f) =>
-        new() { Kind = "readable", popupString = "Signs/" + name, Reach = reach, PromptHeight = height };
+    public static TavroInteractableObjectRoadSign Readable(string name, float reach = 1.9f, float height = 1.9f, string prompt = ToRead) =>
+        new() { Kind = "readable", popupString = "Signs/" + name, Reach = reach, PromptHeight = height, NotePrompt = prompt };
 
     public static TavroInteractableObject Directions(SceneObject post, LegendLine line) =>
         new TavroInteractableObjectRoadSign { Kind = "roadSign", popupString = "Signs/" + line.Id, islandData = line.List("names") };
@@ -24,7 +27,7 @@ internal static class FurnitureUses
 
     public static TavroInteractableObject SitOnBench(SceneObject bench, LegendLine line) => new TavroInteractableObjectSeat { Kind = "readable", Place = new(0, 0.3f, 0.2f), GetsUpAt = new(0, 0, 1) };
 
-    public static TavroInteractableObject SitOnCushion(SceneObject cushion, LegendLine line) => new TavroInteractableObjectSeat { Kind = "readable", Place = new(0, 0.2f, 0) };
+    public static TavroInteractableObject SitOnCushion(SceneObject cushion, LegendLine line) => new TavroInteractableObjectSeat { Kind = "readable", Place = new(0, 0.2f, 0), Cue = "step_grass" };
 
     public static TavroInteractableObject FillCan(SceneObject water, LegendLine line) => new TavroInteractableObjectWater { Kind = "waterSource", interactionClip = UnitClips.Scoop };
 

@@ -38,8 +38,11 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     /// <summary>The term of what can be read on it beside everything else; none for nothing.</summary>
     [Names<Terms>] public string Note { get; set; } = "";
 
+    /// <summary>What its prompt says for that: letters are read, and everything else is looked at.</summary>
+    [NamesNothing] public string NotePrompt { get; set; } = "Read";
+
     protected IEnumerable<TavroIslandObjectUIKeyAction> ReadNote(int key = 0) => Note.Length == 0 ? [] :
-        [new("Read", reader => Routine.Run(Object.GetOrAdd<TavroInteractableObjectPopupText>().IERead(reader.character!, Written ?? GameLoop.Current.Terms.Translate(Note)), this)) { Key = key }];
+        [new(NotePrompt, reader => Routine.Run(Object.GetOrAdd<TavroInteractableObjectPopupText>().IERead(reader.character!, Written ?? GameLoop.Current.Terms.Translate(Note)), this)) { Key = key }];
 
     /// <summary>The story has something else to say here than usual.</summary>
     protected string? Written => TavroGameEventMgr.core?.GetWriting(Object.Name);
@@ -178,6 +181,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         Object.LocalRotation = Quaternion.Identity;
         (_isHeldHigh, _restsOn) = (true, null);
         MoveInHands(new(0, OverHead, 0), LiftTime);
+        GameLoop.Current.Sound.Play(TavroAudioResources.ui_pickInventoryItemCue, Object.Position);
     }
 
     /// <summary>How high the hands were when it came to rest over his head.</summary>

@@ -36,7 +36,7 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (popupString.Length > 0 && interactedPlayer == null && IsItsTime)
-            yield return new("Read", Read);
+            yield return new(NotePrompt, Read);
         if (CanBeTakenDown)
             yield return TakeDownAction;
     }

@@ -4,7 +4,6 @@ namespace Tavro.Game;
 public sealed class TavroInteractableObjectSellingBox : TavroInteractableObjectChestInventory
 {
     public override string Title => "Menu/SellingBox";
-    protected override string Prompt => "Sell";
 
     protected override void OpenMenu(TavroPlayer player) => player.SetActivePlayerMenu<TavroMenuSellingBox>(menu => menu.Chest = this);
 
