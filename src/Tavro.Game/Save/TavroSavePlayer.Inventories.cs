@@ -52,6 +52,11 @@ public sealed partial class TavroSavePlayer
         return false;
     }
 
+    /// <summary>There is room for all of it at once: a single thing may go to its stack, of several each wants a place. Whoever it is for hears when there is none.</summary>
+    public bool CheckIfAllFitsAndShowNotification(string inventoryID, IReadOnlyList<(SOItemData Item, int Quantity)> things) => things is [var (item, quantity)]
+        ? !CheckIfInventoryFullAndShowNotification(inventoryID, item, quantity)
+        : CheckIfInventoryHasSpaceAndShowNotification(inventoryID, things.Count(static thing => thing.Item.itemType == TGC.ItemType.Default), showNotification: true);
+
     public InventorySaveData? GetInventorySaveData(string inventoryID, string saveID) => saveID == "null" ? null : GetInventoryData(inventoryID)?.GetSaveData(saveID);
 
     public InventorySaveData? GetInventorySaveData(string inventoryID, SOItemData? itemData, string targetedSaveId = "") =>

@@ -84,12 +84,13 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
     /// <summary>False when something does not fit, or somebody was quicker: then nothing is given.</summary>
     public bool CollectPayout(TavroPlayer player)
     {
-        var save = TavroUserData.GetSelectedPlayerData()!;
-        if (!IsPayoutReady || Array.Exists(Level!.drops, drop => save.CheckIfInventoryFullAndShowNotification(player.SaveID, drop.item, drop.quantity)))
+        if (!IsPayoutReady)
             return false;
-        foreach (var drop in Level.drops)
-            if (drop.item != null)
-                TavroMainController.core?.AddItem(player, drop.item, drop.quantity);
+        (SOItemData Item, int Quantity)[] payout = [.. Level!.drops.Where(static drop => drop.item != null).Select(static drop => (drop.item!, drop.quantity))];
+        if (!TavroUserData.GetSelectedPlayerData()!.CheckIfAllFitsAndShowNotification(player.SaveID, payout))
+            return false;
+        foreach (var (item, quantity) in payout)
+            TavroMainController.core?.AddItem(player, item, quantity);
         (interactableObjectSaveData!.payoutElapsed, interactableObjectSaveData.encryptedDate) = (Level.restockTime, _timeSync.GetEncodedCurrentTime());
         StartTimer();
         player.character?.LookToTarget(Object.Position);

@@ -13,13 +13,7 @@ public sealed class TavroInteractableObjectChest : TavroInteractableObjectLocked
 
     private IEnumerable<(SOItemData Item, int Quantity)> Loots => SOGameDatabase.core.GetItems(loots);
 
-    protected override bool HasRoom(TavroPlayer player)
-    {
-        var save = TavroUserData.GetSelectedPlayerData()!;
-        return Loots.ToList() is [var (item, count)]
-            ? !save.CheckIfInventoryFullAndShowNotification(player.SaveID, item, count)
-            : save.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, Loots.Count(loot => loot.Item.itemType == TGC.ItemType.Default), showNotification: true);
-    }
+    protected override bool HasRoom(TavroPlayer player) => TavroUserData.GetSelectedPlayerData()!.CheckIfAllFitsAndShowNotification(player.SaveID, [.. Loots]);
 
     protected override void Switched(bool withAnimation)
     {
