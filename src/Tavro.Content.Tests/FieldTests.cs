@@ -339,7 +339,7 @@ public class FieldTests
     {
         using var me = new Player().Begin();
         var kind = SOGameDatabase.core.GetInteractableObjectData("beeHive")!;
-        kind.upgradeData = [.. kind.upgradeData, new() { level = 2, upgradeTime = 2, restockTime = 3, drops = [new() { item = Item("log"), quantity = 4 }], buildingObject = kind.upgradeData[0].buildingObject }];
+        kind.upgradeData = [.. kind.upgradeData, new() { level = 2, upgradeTime = 2, restockTime = 3, drops = [new() { item = Item("log"), quantity = 4 }, new() { item = Item("stone"), quantity = 1 }], buildingObject = kind.upgradeData[0].buildingObject }];
         var place = Player.Avatar.Object.Position + new Vector3(3, 0, 0);
         TavroInteractableObjectBuilding Hive() => Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single();
         Player.World.PlaceNew("beeHive", place, 90);
@@ -348,8 +348,13 @@ public class FieldTests
         me.Game.Run(2.1);
         Assert.Equal((2, 90, false), (Hive().interactableObjectSaveData!.level, Hive().Object.Yaw, Hive().IsPayoutReady));
         me.Game.Run(3.1);
+        while (Player.Save.CheckIfInventoryHasSpaceAndShowNotification(First.SaveID, 2, showNotification: false))
+            Give("hoeOld");
+        Assert.False(Hive().CollectPayout(First));
+        Assert.Equal(0, me.Count("log") + me.Count("stone"));      // there is room for one of them only
+        Player.Save.UseItemData(First.SaveID, Item("hoeOld"), 1);
         Assert.True(Hive().CollectPayout(First) && !Hive().Upgrade());
-        Assert.Equal(4, me.Count("log"));
+        Assert.Equal((4, 1), (me.Count("log"), me.Count("stone")));
     }
 
     [Fact]
@@ -403,6 +408,22 @@ public class FieldTests
         built = Assert.Single(Player.World.Objects, item => item == built);
         me.ComeBack();
         Assert.Contains(Player.World.Objects, item => item.Kind == kind && item.GetActions(First).First().Label == use);
+    }
+
+    [Fact]
+    public void What_is_thrown_into_the_bin_is_gone_in_the_morning()
+    {
+        using var me = new Player().Begin();
+        var bin = (TavroInteractableObjectTrashBin)Player.World.PlaceNew("binTrash", Player.Avatar.Object.Position + new Vector3(0, 0, 1.6f), 0)!;
+        me.StandAt(bin.Object.Position - Vector3.UnitZ * 1.2f, Vector3.UnitZ).Game.Run(0.5);
+        me.Press("Interact1").Game.Run(0.5);
+        Assert.True(me.Reads("Gone in the morning"));
+        string inside = bin.InventoryId;
+        foreach (string thing in (string[])["log", "dynamite"])      // that one is not to be lost
+            Player.Save.GetNewItemData(inside, Item(thing), 3);
+        me.Press("BackClose").Game.Run(0.3);
+        me.Sleep();
+        Assert.Equal((0, 3), (Player.Save.GetSavedItemQuantity(inside, Item("log")), Player.Save.GetSavedItemQuantity(inside, Item("dynamite"))));
     }
 
     [Fact]

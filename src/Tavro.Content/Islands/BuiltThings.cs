@@ -15,6 +15,7 @@ internal static class BuiltThings
         ["workbenchOak"] = static () => new TavroInteractableObjectWorkStation { Kind = "workbenchOak", Shop = "station_workbench" },
         ["benchGarden"] = static () => new TavroInteractableObjectSeat { Kind = "benchGarden", Place = new(0, 0.36f, 0.18f), GetsUpAt = new(0, 0, 1), PromptHeight = 1.5f },
         ["crate"] = static () => new TavroInteractableObjectBreakable { Kind = "crate" },
+        ["binTrash"] = static () => new TavroInteractableObjectTrashBin { Kind = "binTrash" },
         ["bowlPet"] = static () => new TavroInteractableObjectFillable { Kind = "bowlPet", Label = "FillFood", Cue = "story_honk", Filling = new("food"), PromptHeight = 1.2f },
         ["campfireKit"] = MakeFire,
         ["signWood"] = static () => new TavroInteractableObjectRoadSign { Kind = "signWood", popupString = "Signs/signWood" },

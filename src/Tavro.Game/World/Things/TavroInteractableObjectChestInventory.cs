@@ -19,6 +19,9 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
     public virtual string Title => "Menu/Chest";
     protected virtual string Prompt => "Open";
 
+    /// <summary>The term of what one should know before one puts something in; empty for nothing.</summary>
+    public virtual string Warning => "";
+
     /// <summary>What lies in it when it is opened for the first time, whoever has shared it before: item ids with their quantities.</summary>
     [Names<SOItemData>] public (string Item, int Quantity)[] initialItems { get; init; } = [];
 

@@ -7,7 +7,7 @@ public class TavroPanelChestInventory : TavroMenuPanel
 {
     private const float SlotSide = 74;
 
-    private readonly Label _side = UIKit.Title("Menu/Chest", 28);
+    private readonly Label _side = UIKit.Title("Menu/Chest", 28), _warning = UIKit.Bold("", 22);
     private TavroBagPanel _panel = null!;
     private TavroInventory _bag = null!, _chest = null!;
 
@@ -16,7 +16,7 @@ public class TavroPanelChestInventory : TavroMenuPanel
     public override (string, string)[]? Hints => null;
 
     /// <summary>What else there is to say about it.</summary>
-    protected virtual Widget? BelowChest => null;
+    protected virtual Widget? BelowChest => _warning;
 
     protected override Widget Layout()
     {
@@ -38,7 +38,7 @@ public class TavroPanelChestInventory : TavroMenuPanel
 
     public override void Opened()
     {
-        _side.Term = Chest.Title;
+        (_side.Term, _warning.Term, _warning.Active) = (Chest.Title, Chest.Warning, Chest.Warning.Length > 0);
         _bag.Open(player.SaveID);
         _chest.Open(Chest.InventoryId);
         _bag.SelectionItems[0].Activate();
