@@ -8,6 +8,23 @@ namespace Tavro.Content.Tests;
 public class CarryTests
 {
     [Fact]
+    public void Who_joins_a_game_that_has_begun_can_fight()
+    {
+        using var me = new Player().Begin();
+        me.Game.Run(5);
+        TavroGameData.TOTAL_PLAYER = 2;
+        me.ComeBack().Game.Run(0.5);
+        Assert.Equal([null, "swordRusty"], TavroPlayerController.core!.players.Select(static player => player.character!.currentUsedWeaponItemData?.id));
+        // And he finds it again after a day in the field.
+        var second = TavroPlayerController.core.players[1];
+        second.UseItem(2);
+        me.Game.Run(0.5);
+        second.UseItem(3);
+        me.Game.Run(0.5);
+        Assert.Equal("swordRusty", second.character!.currentUsedWeaponItemData?.id);
+    }
+
+    [Fact]
     public void Whoever_carries_a_crate_into_the_cottage_leaves_it_outside()
     {
         using var me = new Player().Begin();

@@ -196,6 +196,7 @@ internal static class WorldTable
             config.defaultPlayerSkinData = [book.Database.GetPlayerSkinData("skin_juno")!, book.Database.GetPlayerSkinData("skin_pip")!];
             config.initialPlayerSkins = config.deluxe_initialPlayerSkins = config.defaultPlayerSkinData;
             config.initialStartingItems = config.deluxe_initialStartingItems = book.Materials("pawCoin 50, hoeOld 1, carrotSeed 6, canTin 1, sickleOld 1, shovelOld 1");
+            config.firstWeapon = book.Item("swordRusty");
             config.cheatStartingItems = book.Materials("burgerSuper 99, armorIron, copperAxe, copperPickaxe, sakuraOutfit, stone 99, log 99, coal 99, backPhantomWings, backMythicalWingsBlue, backPinkWings, headEvilHornOrange, pawCoin 9999999");
             config.cheatSkillSlots = [book.Skill("healingWind")!, book.Skill("hurricane")!, book.Skill("heavensDrive")!, book.Skill("earthWheel")!];
             config.defaultHomeIslandData = book.Island("thunderbunnFarm");

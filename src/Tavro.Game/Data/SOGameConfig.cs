@@ -35,6 +35,9 @@ public sealed class SOGameConfig
     /// <summary>Items (with quantities) given to every new player.</summary>
     public TavroMaterialData[] initialStartingItems = [];
 
+    /// <summary>What a story has given to every player, as soon as they may strike. Who joins them later holds it, too.</summary>
+    public SOItemData? firstWeapon;
+
     /// <summary>What the first player gets instead of skills when the developers' cheats are on, and what lies in his four skill slots.</summary>
     public TavroMaterialData[] cheatStartingItems = [];
 

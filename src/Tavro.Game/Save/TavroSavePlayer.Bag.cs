@@ -79,6 +79,14 @@ public sealed partial class TavroSavePlayer
         ItemsChanged();
     }
 
+    /// <summary>The same, on the first free one, if there is any.</summary>
+    public void PutAtHand(PlayerSaveData player, SOItemData item)
+    {
+        int free = Array.IndexOf(player.itemSlots, "");
+        if (free >= 0 && item.itemType is not (TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest) && GetInventorySaveData(player.id, item) is { } record && !player.itemSlots.Contains(record.id))
+            SetShortcut(player, free, record);
+    }
+
     /// <summary>Each place of the equipment takes its own kind.</summary>
     private static bool Fits(InventoryData store, int place, SOItemData item) =>
         store.inventoryID == Config.SELLING_BOX_MAIN_ID ? item.canBeSold : !store.inventoryID.EndsWith(Config.INV_EQ_PREFIX, StringComparison.Ordinal) || TavroItemUse.SlotOf(item) == place;

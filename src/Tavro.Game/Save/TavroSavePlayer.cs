@@ -195,10 +195,10 @@ public sealed partial class TavroSavePlayer
             UnlockCharacterSkin(skin.id, showNotification: false);
     }
 
-    /// <summary>The first tools lie ready at hand.</summary>
+    /// <summary>The first tools lie ready at hand. The last place is left for a weapon: who comes from the field must not look for it in the bag.</summary>
     private void FillShortcuts(PlayerSaveData player)
     {
-        var tools = GetInventoryData(player.id)!.inventorySaveData.OfType<InventorySaveData>().Where(record => record.itemSOData!.IsFarmingTool()).Take(ShortcutSlots);
+        var tools = GetInventoryData(player.id)!.inventorySaveData.OfType<InventorySaveData>().Where(record => record.itemSOData!.IsFarmingTool()).Take(ShortcutSlots - 1);
         foreach (var (slot, tool) in tools.Index())
             (player.itemSlots[slot], player.itemSlotIDs[slot]) = (tool.id, tool.itemSOData);
     }

@@ -28,9 +28,16 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         var config = SOGameConfig.core;
         for (int i = 0; i < count; i++)
         {
-            var record = Save.GetPlayerSaveData($"P_{i}") ?? Save.AddNewPlayer($"P_{i}", i, $"P{i + 1}", config.defaultPlayerUnitSOData[i].id, config.defaultPlayerSkinData[i]);
+            var known = Save.GetPlayerSaveData($"P_{i}");
+            var record = known ?? Save.AddNewPlayer($"P_{i}", i, $"P{i + 1}", config.defaultPlayerUnitSOData[i].id, config.defaultPlayerSkinData[i]);
             Save.InitializePlayerSkillBasedOnAuthority(record);      // who comes later knows what the others have learnt
-            Players.AddPlayer(record);
+            var player = Players.AddPlayer(record);
+            if (known == null && Save is { currentTimeElapsed: >= 0, controlAttackUsage: true } && config.firstWeapon is { } weapon)
+            {
+                Save.GetNewItemData(record.id, weapon, 1);
+                Save.PutAtHand(record, weapon);
+                TavroItemUse.Use(player, Save.GetInventorySaveData(record.id, weapon)!);
+            }
         }
         gameCamera.Follow([.. Players.Characters.Select(character => character.Object)]);
         UpdateGoldDisplay();

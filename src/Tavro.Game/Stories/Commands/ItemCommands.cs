@@ -53,16 +53,9 @@ public sealed class TavroFlow_GetItem : StoryCommand
             {
                 TavroMainController.core?.AddItem(player, item, quantity);
                 if (addToEmptySlot && player.playerSaveData is { } record)
-                    PutAtHand(save, record, item);
+                    save.PutAtHand(record, item);
             }
         ItemCommands.PlayCue(getItemCue, useDefaultCueIfNull);
-    }
-
-    private static void PutAtHand(TavroSavePlayer save, TavroSavePlayer.PlayerSaveData player, SOItemData item)
-    {
-        int free = Array.IndexOf(player.itemSlots, "");
-        if (free >= 0 && item.itemType is not (TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest) && save.GetInventorySaveData(player.id, item) is { } record && !player.itemSlots.Contains(record.id))
-            save.SetShortcut(player, free, record);
     }
 }
 
