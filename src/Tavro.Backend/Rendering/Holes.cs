@@ -4,7 +4,7 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Backend;
 
-/// <summary>The holes of this picture through which players are seen behind houses and trees. There are two players, so there are two.</summary>
+/// <summary>The holes of this picture through which players are seen behind houses and trees. There are two: for two players, or for one and whom he fights.</summary>
 internal sealed class Holes
 {
     /// <summary>What is nearer to the camera than the player by less than this, in metres, does not hide him.</summary>
@@ -26,9 +26,9 @@ internal sealed class Holes
         float metre = size.Y / (2 * MathF.Tan(view.FieldOfView * MathF.PI / 360));      // in pixels, a metre away from the camera
         foreach (var seen in game.Scenery.SeenThrough)
         {
-            if (seen.Openness <= 0 || _count == _holes.Length)
+            if (seen.Openness <= 0 || _count == _holes.Length || seen.Shown is not { } shown)
                 continue;
-            var middle = seen.Object.Drawn(game).Translation + new Vector3(0, seen.Height, 0);
+            var middle = shown.Drawn(game).Translation + new Vector3(0, seen.Height, 0);
             float distance = Vector3.Dot(middle - view.Position, view.Direction), reach = seen.Reach * seen.Openness;
             if (!view.Project(middle, size.X / size.Y, out var place))
                 continue;

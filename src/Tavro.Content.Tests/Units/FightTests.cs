@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TGC.UnitAttributes;
 
@@ -85,7 +86,7 @@ public class FightTests
     }
 
     [Fact]
-    public void He_steps_from_one_enemy_to_the_next_and_loses_whom_he_cannot_see()
+    public void He_steps_from_the_nearest_enemy_to_the_next_and_loses_whom_he_cannot_see()
     {
         using var me = new Player().Begin();
         me.Press("Lockon");
@@ -104,6 +105,21 @@ public class FightTests
         strays[1]!.Object.Position += new Vector3(60, 0, 0);
         me.Game.Run(0.5);
         Assert.Equal((null, false), (Player.Avatar.currentLockedTarget, IsMarked()));
+    }
+
+    [Fact]
+    public void Whom_he_fights_is_seen_behind_a_house()
+    {
+        using var me = new Player().Begin();
+        var behind = GameLoop.Current.Scenes.All<Model>().First(model => model.Object.Name == "house_cottage").Object.Position - new Vector3(0, 0, 4);
+        Player.Avatar.Teleport(behind + new Vector3(3, 0, 0));
+        var stray = Stray(new(-3, 0, 0));
+        me.Game.Run(0.3);
+        var hole = Player.Avatar.Object.Components.OfType<TavroTransparentObjectCaster>().Last();
+        Assert.Equal(0, hole.Openness);
+        Player.Avatar.SetLockOnTarget(stray);
+        me.Game.Run(1);
+        Assert.Equal((stray.Object, 1), (hole.Shown, hole.Openness));
     }
 
     [Fact]

@@ -18,6 +18,12 @@ public sealed class TavroTransparentObjectCaster : Component
 
     private float _untilLook, _stays, _open;
 
+    /// <summary>Somebody else who is to be seen, as long as there is anybody. Left out, it is the object itself.</summary>
+    public Func<SceneObject?>? Other { get; init; }
+
+    /// <summary>Who is to be seen now.</summary>
+    public SceneObject? Shown { get => field.Live(); private set; }
+
     /// <summary>How far from the middle of its object the hole reaches, in metres.</summary>
     public float Reach { get; init; } = 2.1f;
 
@@ -42,21 +48,22 @@ public sealed class TavroTransparentObjectCaster : Component
         if (_untilLook <= 0)
         {
             _untilLook = LookEvery;
-            if (IsHidden())
+            Shown = Other == null ? Object : Other();
+            if (Shown is { } shown && IsHidden(shown))
                 _stays = StaysOpen;      // between two trees it does not blink
         }
         _open = Math.Clamp(_open + Clock.RealDelta * (_stays > 0 ? 1 / OpensIn : -1 / ClosesIn), 0, 1);
     }
 
-    private bool IsHidden()
+    private static bool IsHidden(SceneObject shown)
     {
         var game = GameLoop.Current;
         var eye = game.Cameras.Main.Position;
-        if (Vector3.DistanceSquared(eye, Object.Position) > Farthest * Farthest)
+        if (Vector3.DistanceSquared(eye, shown.Position) > Farthest * Farthest)
             return false;
         foreach (float height in _heights)
         {
-            var from = Object.Position + new Vector3(0, height, 0);
+            var from = shown.Position + new Vector3(0, height, 0);
             foreach (var model in game.Scenery.Models)
                 if (model.MayHide && model.Mesh.IsBetween(from, eye, model.PlaceIn(game)))
                     return true;

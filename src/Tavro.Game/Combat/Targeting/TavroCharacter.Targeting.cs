@@ -26,7 +26,7 @@ public partial class TavroCharacter
     /// <summary>The one that its player keeps an eye on.</summary>
     public TavroCharacter? currentLockedTarget { get => field.Live(); private set; }
 
-    /// <summary>How far the player has stepped through those in sight; -1 before the first.</summary>
+    /// <summary>How far the player has stepped through those who were in sight when he began; -1 before the first.</summary>
     public int currentTargetSearchIndex { get; private set; } = -1;
 
     // ---- looking around

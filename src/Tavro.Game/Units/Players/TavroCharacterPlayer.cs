@@ -23,6 +23,9 @@ public class TavroCharacterPlayer : TavroCharacter
     /// <summary>Somebody is there after all.</summary>
     public void ResetIdleElapsed() => _idleElapsed = 0;
 
+    /// <summary>Whom it strikes, or keeps an eye on, as long as he is near.</summary>
+    public TavroCharacter? FightsWith => (currentLockedTarget ?? currentTargetAttack?.Find<TavroCharacter>()) is { } foe && foe.IsActive() && IsOnEnemySightRange(foe) ? foe : null;
+
     /// <summary>Says over it how soon it gets up again.</summary>
     private TavroChargeBar? _revival;
 
@@ -57,6 +60,13 @@ public class TavroCharacterPlayer : TavroCharacter
         base.OnEnable();
         AddNightLight();
         _saving.Start(IESaveParameter(), this, Phase.Slow);
+    }
+
+    /// <summary>Who sows on the spot stands still, and is there all the same.</summary>
+    public override void OnAttack(Vector3 attackDirection)
+    {
+        ResetIdleElapsed();
+        base.OnAttack(attackDirection);
     }
 
     /// <summary>Whatever is taken up is put away again after a while.</summary>

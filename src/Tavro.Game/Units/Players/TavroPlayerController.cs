@@ -63,6 +63,8 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         avatar.Yaw = record.currentEulerAngle.Y;
         avatar.Components.Add(TavroGameData.TOTAL_PLAYER > 1 ? new TavroPlayerIndicator() : new FoliageBender());
         avatar.Components.Add(new TavroTransparentObjectCaster());
+        if (TavroGameData.TOTAL_PLAYER == 1)
+            avatar.Components.Add(new TavroTransparentObjectCaster { Other = () => character.FightsWith?.Object });
         avatar.Components.Add(new TavroUIPlayerCombatHUD());
         avatar.Components.Add(new TavroUICircularActionShortcut());
         avatar.Components.Add(new TavroIslandObjectUIDisplayMgr());
