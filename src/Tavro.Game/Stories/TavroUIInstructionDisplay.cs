@@ -13,7 +13,7 @@ public sealed record Instruction([property: Names<Sprite>] string Icon, [propert
 /// <summary>Cards that explain a key to a player, on the device that he uses. Of each kind he has one at a time, and it goes when he has done what it says. Who clicks on one is asked whether he wants any.</summary>
 public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 {
-    private const float Walked = 0.4f;
+    private const float Walked = 0.4f, BelowMap = 430;
 
     private static readonly Dictionary<TGC.InstructionDisplayType, Instruction> _cards = new()
     {
@@ -21,7 +21,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         [Attack] = new("swordRusty", "Actions/Attack", "Press to hit what is in front of you, press again for the next blow.", "Attack"),
         [Dodge] = new("roll", "Actions/Dodge", "Roll out of the way. It costs breath, and breath comes back by itself.", "Dodge"),
         [OpenMenu] = new("bag", "Menu/Inventory", "All you own is in here.", "OpenMenu"),
-        [UsingItem] = new("carrotSoup", "Menu/AtHand", "Put food on a shortcut, then eat it whenever you like. It heals.", "Item1"),
+        [UsingItem] = new("carrotSoup", "Menu/AtHand", "Put food on a shortcut, then eat it whenever you like. It heals.", "OpenMenu"),
         [UsingSkill] = new("fireBall", "Menu/Skill", "A skill takes mana. Hitting things brings it back, and so does sleep.", "Skill1"),
         [OpenQuest] = new("quest", "Menu/Quest", "It says what to do next, and for whom.", "OpenQuest"),
         [UsingFirstMagicSkill] = new("staffMop", "Menu/Skill", "Take the mop in your hand, turn to what you want to hit, and cast.", "Skill1"),
@@ -29,7 +29,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         [LockOnTarget] = new("monster_lyme", "Actions/Lockon", "Keep your eyes on one stray. Press again to look elsewhere.", "Lockon"),
     };
 
-    private readonly Column[] _piles = [new() { At = At.Left, Pos = new(34, -40), Gap = 12, Items = Place.Start }, new() { At = At.Right, Pos = new(-34, -40), Gap = 12, Items = Place.End }];
+    private readonly Column[] _piles = [new() { At = At.TopLeft, Pos = new(34, BelowMap), Gap = 12, Items = Place.Start }, new() { At = At.TopRight, Pos = new(-34, BelowMap), Gap = 12, Items = Place.End }];
 
     /// <summary>What can be read again at any time; the mop is for one moment.</summary>
     public static IEnumerable<Instruction> Notebook => _cards.Where(static card => card.Key != UsingFirstMagicSkill).Select(static card => card.Value);

@@ -11,7 +11,7 @@ public sealed class QuestBanner : Widget
 
     public QuestBanner(string face, string news, string title, bool isDone, params ReadOnlySpan<(string Icon, int Count)> rewards)
     {
-        (At, Pos, W, H) = (At.Top, new(0, 170), 860, 124);
+        (At, Pos, W, H) = (At.Top, new(0, 170), 780, 124);
         var tail = isDone ? _tailDone : _tail;
         Children.Add([
             new Widget { At = At.Left, Pos = new(-62, 20), Size = new(120, 88), Skin = tail }, new Widget { At = At.Right, Pos = new(62, 20), Size = new(120, 88), Skin = tail },

@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>Ribbons come down for errands that have begun or are done, one after the other, and never in the middle of a scene.</summary>
+/// <summary>Ribbons come down for errands that have begun or are done, one after the other, and never in the middle of a scene or beside the title of a chapter.</summary>
 public sealed class TavroQuestNews : TavroUIBehaviour
 {
     private const float Above = -260, Below = 150, Comes = 0.45f, Stays = 2.8f, Goes = 0.35f;
@@ -34,7 +34,7 @@ public sealed class TavroQuestNews : TavroUIBehaviour
         {
             do
                 yield return Wait.Frame;
-            while (TavroGameEventMgr.core is { IsPlaying: true });
+            while (TavroGameEventMgr.core is { IsPlaying: true } || TavroUIChapterDisplay.core is { IsShown: true });
             // Often it is completed and handed in within one scene: that is one piece of news.
             if (news.State == TGC.ObjectiveState.Completed && _news.Any(next => next.Quest == news.Quest && next.State == TGC.ObjectiveState.Done))
                 continue;

@@ -12,6 +12,10 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     /// <summary>Of the box in which people talk, above the place of the pile, and how quickly that makes room.</summary>
     private const float TalkHeight = 130, RiseSpeed = 900;
 
+    /// <summary>Where there is room around a menu: beside its title, and below its edge.</summary>
+    private static readonly Vector2 _besideTitle = new(-560, 8);
+    private const float BelowMenu = -8;
+
     private readonly record struct Request(string Icon, string Text, string AdditionalIcon, bool AnimateIcon, string Cue, int Change)
     {
         /// <summary>More of the same, or less of it again and again.</summary>
@@ -32,10 +36,16 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
 
     protected override Widget Layout() => new Screen { Order = UIKit.NewsOrder, Children = { _pile } };
 
-    /// <summary>Somebody speaks: nothing is to be read behind his words.</summary>
+    /// <summary>Somebody speaks: nothing is to be read behind his words. Nor does anything lie on what a menu shows.</summary>
     protected override void OnUpdate()
     {
-        float height = Corner is At.BottomLeft or At.BottomRight && TavroUISayDialog.core is { Root.Active: true } ? -TalkHeight : 0;
+        bool isInMenu = TavroMenu.IsExist || TavroPlayerController.core is { PlayerHasActiveMenu: true };
+        if (Corner == At.Top)
+        {
+            _pile.Pos = isInMenu ? _besideTitle - Offset : default;
+            return;
+        }
+        float height = isInMenu ? BelowMenu - Offset.Y : TavroUISayDialog.core is { Root.Active: true } ? -TalkHeight : 0;
         _pile.Pos.Y += Math.Clamp(height - _pile.Pos.Y, -RiseSpeed * Clock.RealDelta, RiseSpeed * Clock.RealDelta);
     }
 

@@ -32,6 +32,8 @@ public sealed class TavroUIChapterDisplay : TavroUIBehaviour
         Object.Add(_drawing);
     }
 
+    public bool IsShown => _title.Active;
+
     public void DisplayUI(SOGameChapterData gameChapterData) => _showing.Start(IEShow(gameChapterData), this, Phase.RealTime);
 
     /// <summary>It would hang before the faces of a scene.</summary>
