@@ -18,7 +18,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     private (TavroCharacterNPC Villager, Vector3 Forward)? _talk;
     private bool _IsPlaying;
 
-    private readonly record struct Run(TavroPlayer? Player, string EventID, Flowchart Flowchart, Block Block);
+    private readonly record struct Run(TavroPlayer? Player, string EventID, Flowchart Flowchart, Block Block, bool HidesUI);
 
     /// <summary>Makes the stories of an island, anew for each visit.</summary>
     public Func<string, IEnumerable<SceneObject>> MakeStories { get; init; } = static _ => [];
@@ -79,12 +79,17 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         if (isGameStateEvent)
             return flowchart.Execute(eventID);
         _running.RemoveAll(run => run.Block == block);
-        _running.Add(new(player, eventID, flowchart, block));
+        _running.Add(new(player, eventID, flowchart, block, hideGameStaticUI));
         Follow(_running[^1]);
-        wasHideGameStaticUI |= hideGameStaticUI;
+        HideUI();
+        return flowchart.Execute(eventID);
+    }
+
+    private void HideUI()
+    {
+        wasHideGameStaticUI |= _running.Exists(static run => run.HidesUI);
         if (wasHideGameStaticUI)
             TavroMainController.core?.HideGameStaticUI();
-        return flowchart.Execute(eventID);
     }
 
     private void Follow(in Run run)
@@ -118,6 +123,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     public void ActivateEvent(bool pauseTime = true, bool delayPauseTime = false)
     {
         _IsPlaying = true;
+        HideUI();      // a scene that had let go of the players has it shown again
         if (pauseTime)
             SetClock(static clock => clock.Pause(), delayPauseTime);
         else
