@@ -4,7 +4,7 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>Small arrows on the ground around an avatar, each towards an enemy in sight: where the next one comes from is known before he is in the picture.</summary>
+/// <summary>Small arrows on the ground around an avatar, each towards an enemy in sight: where the next one comes from is known before he is in the picture. So is where a friend lies who waits to be helped up.</summary>
 public sealed class TavroEnemyIndicatorMgr : Effect
 {
     private const float Radius = 1.05f, Length = 0.3f, Width = 0.2f, Lift = 0.05f, Near = 3, Fades = 2, SameWay = 0.93f;
@@ -12,7 +12,7 @@ public sealed class TavroEnemyIndicatorMgr : Effect
     /// <summary>How many arrows there are for each kind. A scarecrow has one of his own, and so has a boss, whom nobody may overlook.</summary>
     private const int ForBosses = 1, ForDummies = 1, ForOthers = 6;
 
-    private static readonly Inks _usual = new(new(1, 0.96f, 0.85f), new(1, 0.72f, 0.3f), new(0.45f, 0.2f, 0.1f)), _boss = new(new(1, 0.9f, 1), new(0.93f, 0.36f, 0.75f), new(0.36f, 0.08f, 0.3f));
+    private static readonly Inks _usual = new(new(1, 0.96f, 0.85f), new(1, 0.72f, 0.3f), new(0.45f, 0.2f, 0.1f)), _boss = new(new(1, 0.9f, 1), new(0.93f, 0.36f, 0.75f), new(0.36f, 0.08f, 0.3f)), _friend = new(new(0.93f, 1, 1), new(0.4f, 0.78f, 0.95f), new(0.1f, 0.27f, 0.42f));
 
     private TavroCharacter _character = null!;
 
@@ -37,6 +37,10 @@ public sealed class TavroEnemyIndicatorMgr : Effect
             if (distance > Near && IsNewWay(ways[..drawn], ways[drawn++] = way / distance))
                 DrawArrow(brush, centre, way / distance, enemy.isBossEnemy ? _boss : _usual, MathF.Min(1, (distance - Near) / Fades), enemy.isBossEnemy ? 1.5f : 1, isOnLand);
         }
+        if (TavroGameData.TOTAL_PLAYER > 1)
+            foreach (var player in TavroPlayerController.core!.players)
+                if (player.character is { curState: TGC.UnitState.Death, IsHidden: false } friend && (friend.Object.Position - centre) with { Y = 0 } is var way && way.Length() is > Near and var far)
+                    DrawArrow(brush, centre, way / far, _friend, MathF.Min(1, (far - Near) / Fades), 1.5f, isOnLand);
     }
 
     private static bool IsNewWay(ReadOnlySpan<Vector3> ways, Vector3 way)
