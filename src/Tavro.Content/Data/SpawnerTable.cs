@@ -24,7 +24,8 @@ internal static class SpawnerTable
     private static readonly Home[] _homes =
     [
         new("sp_thumb_lyme1", "westPawField", 62, 38, "monster_lyme 3"),
-        new("sp_thumb_lyme2", "westPawField", 52, 20, "monster_lyme 3, monster_lymePink 1"),
+        new("sp_thumb_lyme2", "westPawField", 52, 20, "monster_lyme 3"),
+        new("sp_thumb_nurse", "westPawField", 53, 21, "monster_lymePink 1", Quest: ("macaron_kill_lyme", Done)),      // she was at no robbery, and would not count
         new("sp_thumb_bee", "westPawField", 47, 42, "monster_bee 3", Hours: _byDay),
         new("sp_thumb_shroom", "westPawField", 38, 40, "monster_wickedShroom 2", Quest: ("macaron_kill_lyme", Done)),
         new("sp_thumb_night", "westPawField", 35, 24, "monster_freddyLantern 2", Hours: _atNight, Quest: ("findRelic_1", Done)),

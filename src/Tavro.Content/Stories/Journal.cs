@@ -19,7 +19,7 @@ internal static class Journal
         // ---- the prologue
         new("prologue_damp", static () => IsAt("Prologue1", Switch_B), Damp, Picnic, "Follow Wren", "Take the sword") { Step = static () => IsNear("sword", 6) ? 1 : 0 },
         new("prologue_damp", static () => IsAt("Prologue1", Switch_C), Damp, Picnic, "Pop the Lyme"),
-        new("prologue_damp", static () => IsAt("Prologue1", Switch_D), Damp, Picnic, "Dodge the goose"),
+        new("prologue_damp", static () => IsAt("Prologue1", Switch_D), Damp, Picnic, "Follow Wren", "Dodge the goose") { Step = static () => IsNear("crossing", 9) ? 1 : 0 },
         new("prologue_damp", static () => IsAt("Prologue2", Switch_A), Damp, Picnic, "Cross over to The Thumb"),
         new("prologue_damp", static () => IsAt("Prologue2", Switch_B), Damp, Picnic),
         new("prologue_damp", Always, "There is an old man who has been worrying about you since six.", "Take the east road to Pawport, to the office.", "Go to Pawport, east"),
