@@ -12,7 +12,7 @@ public static class Skies
     public static readonly Sky Day = new(V(-0.8f, 1, 0.22f), V(0.90f, 0.75f, 0.52f), V(0.29f, 0.35f, 0.46f), V(0.29f, 0.25f, 0.21f),
         Hex(0xCDEFF0), Hex(0x6FD6C6), Hex(0x2F8DB8), Lamps: 0, Wet: 0, V(0.010f, 0.006f, 0.028f), V(1.03f, 1.01f, 0.98f), 1.06f, 0.22f);
 
-    public static readonly Sky Dusk = new(V(-1, 0.62f, 0.2f), V(1.08f, 0.50f, 0.24f), V(0.25f, 0.22f, 0.42f), V(0.24f, 0.15f, 0.19f),
+    public static readonly Sky Dusk = new(V(-1, 0.62f, 0.2f), V(1.04f, 0.58f, 0.27f), V(0.25f, 0.22f, 0.42f), V(0.24f, 0.15f, 0.19f),
         Hex(0xF0A98C), Hex(0xA9A6D6), Hex(0x5F62B4), Lamps: 0.55f, Wet: 0, V(0.035f, 0.010f, 0.055f), V(1.05f, 0.98f, 0.93f), 1.06f, 0.35f);
 
     public static readonly Sky Night = new(V(0.45f, 1, 0.35f), V(0.10f, 0.16f, 0.31f), V(0.065f, 0.095f, 0.21f), V(0.04f, 0.045f, 0.095f),
