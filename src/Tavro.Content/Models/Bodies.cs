@@ -128,8 +128,10 @@ internal static class Bodies
         };
         character.unitSOData = unit;
         var rig = Strays.Rig(unit.id);
-        // Walkers measure in metres of the world, models do not.
-        var body = character.Embody(new(MathF.Max(Radius, 0.3f * stray.Size * rig.Mesh.Max.X), rig.Mesh.Max.Y * stray.Size), new(UnitAnimator.Controller), rig);
+        // Walkers measure in metres of the world, models do not. In a great one a player would not be seen; its narrower side is its body, the other one has arms.
+        var extent = (rig.Mesh.Max - rig.Mesh.Min) * stray.Size;
+        float girth = unit.basicInfoData?.unitSubCategory is TGC.UnitSubCategory.Boss or TGC.UnitSubCategory.MiniBoss ? MathF.Min(extent.X, extent.Z) / 2 : 0;
+        var body = character.Embody(new(MathF.Max(Radius, 0.3f * stray.Size * rig.Mesh.Max.X), rig.Mesh.Max.Y * stray.Size, girth), new(UnitAnimator.Controller), rig);
         body.LocalScale = new(stray.Size);
         if (unit.isNPC)
         {

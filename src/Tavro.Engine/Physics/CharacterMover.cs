@@ -13,10 +13,11 @@ public sealed class CharacterMover
     private Collider[] _near = new Collider[16];
     private int _nearCount;
 
-    public CharacterMover(PhysicsWorld world, Vector3 feet, float radius = 0.5f, float height = 2)
+    /// <param name="girth">How wide it is for others, where that is more than it needs between walls.</param>
+    public CharacterMover(PhysicsWorld world, Vector3 feet, float radius = 0.5f, float height = 2, float girth = 0)
     {
-        (_world, Radius, Height) = (world, radius, height);
-        Body = Collider.Capsule(feet, radius, height);
+        (_world, Radius, Height, Girth) = (world, radius, height, MathF.Max(radius, girth));
+        Body = Collider.Capsule(feet, Girth, height);
         Body.Center = new(0, height / 2, 0);
         Body.IsMoving = true;
         Body.Mover = this;
@@ -27,6 +28,9 @@ public sealed class CharacterMover
     public Collider Body { get; }
 
     public float Radius { get; }
+
+    /// <summary>The radius of its body, which others are eased out of.</summary>
+    public float Girth { get; }
     public float Height { get; }
 
     /// <summary>Switched off it stays where it is, but still fills triggers and answers questions.</summary>

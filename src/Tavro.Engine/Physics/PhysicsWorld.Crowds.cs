@@ -29,7 +29,7 @@ public sealed partial class PhysicsWorld
             if (c.Mover is not { Weight: >= 0 } other || other == mover)
                 continue;
             var apart = (mover.Position - other.Position) with { Y = 0 };
-            float distance = apart.Length(), overlap = mover.Radius + other.Radius - distance;
+            float distance = apart.Length(), overlap = mover.Girth + other.Girth - distance;
             if (overlap <= 0)
                 continue;
             // Two on the very same spot part by the order they came.

@@ -4,7 +4,8 @@ namespace Tavro.Engine.Physics;
 
 /// <summary>Lets its object walk: it slides along walls, climbs steps and slopes, and is eased out of others. Writing the object's position
 /// is a teleport and always holds.</summary>
-public sealed class Walker(float radius = 0.5f, float height = 2) : Component
+/// <param name="girth">How wide it is for others, where that is more than it needs between walls.</param>
+public sealed class Walker(float radius = 0.5f, float height = 2, float girth = 0) : Component
 {
     private CharacterMover _mover = null!;
 
@@ -17,6 +18,7 @@ public sealed class Walker(float radius = 0.5f, float height = 2) : Component
     /// <summary>Whether the last move ended on the ground.</summary>
     public bool IsGrounded => _mover.IsGrounded;
     public float Radius => radius;
+    public float Girth => _mover.Girth;
     public float Height => height;
     public float SlopeLimit { get => _mover.SlopeLimit; set => _mover.SlopeLimit = value; }
     public float StepOffset { get => _mover.StepOffset; set => _mover.StepOffset = value; }
@@ -40,7 +42,7 @@ public sealed class Walker(float radius = 0.5f, float height = 2) : Component
 
     protected override void OnWake()
     {
-        _mover = new CharacterMover(GameLoop.Current.Physics, Object.Position, radius, height) { Shifted = Follow };
+        _mover = new CharacterMover(GameLoop.Current.Physics, Object.Position, radius, height, girth) { Shifted = Follow };
         _mover.Body.Owner = Object;
         Touch.Listen(Object, _mover.Body);
     }

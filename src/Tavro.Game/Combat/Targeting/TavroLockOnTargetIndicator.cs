@@ -6,8 +6,8 @@ namespace Tavro.Game;
 /// <summary>A ring at the feet of one unit that a player means: the one he keeps an eye on, or the one that his spell is for. It is as wide as that unit.</summary>
 public abstract class TavroTargetRing(string look)
 {
-    /// <summary>The rings are drawn for somebody of this width.</summary>
-    private const float UsualWidth = 0.5f;
+    /// <summary>The rings are drawn for somebody of this width, and so wide around him.</summary>
+    private const float UsualWidth = 0.5f, Margin = 0.45f;
 
     private SceneObject? _ring;
 
@@ -18,8 +18,8 @@ public abstract class TavroTargetRing(string look)
         Leave();
         target = followed;
         _ring = TavroVFXResources.Begin(look, followed);
-        float width = followed.Find<TavroCharacter>()?.Walker.Radius ?? UsualWidth;
-        _ring?.LocalScale = new Vector3(MathF.Max(1, width / UsualWidth)) / followed.Scale;
+        float width = followed.Find<TavroCharacter>()?.Walker.Girth ?? UsualWidth;
+        _ring?.LocalScale = new Vector3(MathF.Max(1, (width + Margin) / (UsualWidth + Margin))) / followed.Scale;
     }
 
     protected void Leave()
