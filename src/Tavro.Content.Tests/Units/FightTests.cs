@@ -58,6 +58,30 @@ public class FightTests
     }
 
     [Fact]
+    public void A_remedy_wanted_in_the_middle_of_a_row_of_blows_comes_before_the_next_one()
+    {
+        using var me = Armed();
+        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("potionRed")!, 2);
+        Player.Avatar.GetDamage(new(50));
+        me.Game.Run(2);
+        me.Press("Attack").Game.Run(0.1);
+        Assert.Equal(TGC.UnitState.Attack, Player.Avatar.curState);
+        TavroItemUse.Use(TavroPlayerController.core.players[0], Player.Save.GetInventorySaveData("P_0", SOGameDatabase.core.GetItemData("potionRed"))!);
+        for (int i = 0; i < 20; i++)
+            me.Press("Attack").Game.Run(0.1);
+        Assert.Equal(1, me.Count("potionRed"));
+    }
+
+    [Fact]
+    public void Nobody_stands_in_a_great_stray()
+    {
+        using var me = new Player().Begin();
+        var king = SOGameDatabase.core.GetUnitData("boss_kingGooey")!.unitObject!.Spawn(Player.Avatar.Object.Position + new Vector3(0.3f, 0, 0));
+        me.Game.Run(1.5);
+        Assert.True(Vector3.Distance(king.Position, Player.Avatar.Object.Position) > 1.5f);
+    }
+
+    [Fact]
     public void A_shot_hurts_enemies_and_passes_everybody_else()
     {
         using var me = new Player(players: 2).Begin();

@@ -6,14 +6,27 @@ namespace Tavro.Game;
 /// <summary>The one way from a player to his avatar: keys, prompts and the bag all ask here.</summary>
 public sealed class TavroCharacterActionNetwork : TavroBehaviour
 {
+    /// <summary>So long a remedy that is wanted in the middle of a blow waits for its end.</summary>
+    private const float RemedyWaits = 1.2f;
+
     private TavroCharacterPlayer _character = null!;
+    private TavroSavePlayer.InventorySaveData? _wanted;
+    private float _waitsFor;
 
     protected override void OnWake() => _character = Get<TavroCharacterPlayer>();
+
+    protected override void OnUpdate()
+    {
+        if (_wanted is { } remedy && (_character.OnEating(remedy) || (_waitsFor -= Clock.Delta) <= 0))
+            _wanted = null;
+    }
 
     public void Move(Vector3 moveVector) => _character.StartMoving(moveVector);
 
     public void Attack(Vector3 attackDirection)
     {
+        if (_wanted != null)
+            return;      // or one blow after the other would come first
         _character.OnAttack(attackDirection);
         TavroBroadcast.Send(TavroBroadcast.Attack, _character.player);
     }
@@ -42,7 +55,13 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
             TavroUIInstructionDisplay.core?.HideInstruction(player, TGC.InstructionDisplayType.UsingFirstMagicSkill);
     }
 
-    public void Eating(TavroSavePlayer.InventorySaveData record) => _character.OnEating(record);
+    /// <summary>Eats or drinks, at once or as soon as the blow or the roll is over that he is in the middle of.</summary>
+    public void Eating(TavroSavePlayer.InventorySaveData record)
+    {
+        if (!_character.OnEating(record) && (_character.IsUsingSkill() || _character.curState is TGC.UnitState.Attack or TGC.UnitState.Dodge or TGC.UnitState.Flinch))
+            (_wanted, _waitsFor) = (record, RemedyWaits);
+    }
+
     public void Gesture(int gestureId) => _character.OnDoingGesture(gestureId);
     public void Sitting() => _character.OnSitting();
     public bool Fishing() => _character.Begin(TGC.UnitState.Fishing);
