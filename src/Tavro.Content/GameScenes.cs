@@ -114,8 +114,8 @@ public static class GameScenes
             new TavroIslandObjectActionSelector(), new TavroPlayer(), new TavroCharacterInput(),
             new TavroSmallPopupNotificationMgr
             {
-                // Of two, each has his skills and his breath below.
-                Corner = index == 0 ? Engine.UI.At.BottomLeft : Engine.UI.At.BottomRight, Offset = new(index == 0 ? 40 : -40, TavroGameData.TOTAL_PLAYER > 1 ? -290 : -190), notifListOffset = new(0, -66),
+                // Of two, each has his skills, his breath and the keys of his map and bag below.
+                Corner = index == 0 ? Engine.UI.At.BottomLeft : Engine.UI.At.BottomRight, Offset = new(index == 0 ? 40 : -40, TavroGameData.TOTAL_PLAYER > 1 ? -335 : -190), notifListOffset = new(0, -66),
             },
         },
     };
