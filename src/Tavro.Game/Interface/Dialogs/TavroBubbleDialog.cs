@@ -55,6 +55,13 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
         return true;
     }
 
+    /// <summary>Breaks off.</summary>
+    public void Hush()
+    {
+        if (IsSpeaking)
+            _saying.Start(IEFade(), this);
+    }
+
     private IEnumerator<Wait> IESay()
     {
         (Plate.Active, Plate.Alpha, _text.Visible) = (true, 1, 0);
@@ -68,6 +75,11 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
         }
         _text.Visible = int.MaxValue;
         yield return Wait.Seconds(StaysFor);
+        yield return Wait.For(IEFade());
+    }
+
+    private IEnumerator<Wait> IEFade()
+    {
         Plate.FadeTo(0, 0.3f);
         yield return Wait.Seconds(0.3f);
         Plate.Active = false;

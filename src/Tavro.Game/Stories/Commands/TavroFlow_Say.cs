@@ -127,6 +127,7 @@ public sealed class TavroFlow_Say : StoryCommand
 
     private void LetBeSeen(SceneObject speaker)
     {
+        speaker.Find<TavroBubbleDialog>()?.Hush();      // he says one thing at a time
         speaker.Find<ISpeaker>()?.Speak(expression);
         Acting?.Invoke();
         if (Events is { IsPlaying: true })
