@@ -2,7 +2,7 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>A page of the journal: lines, and a card about the chosen one.</summary>
+/// <summary>A page of the journal or of a notice board: lines, and a card about the chosen one.</summary>
 public abstract class JournalPanel : TavroMenuPanel
 {
     private readonly Column _list = new() { Gap = 9 };
@@ -14,6 +14,13 @@ public abstract class JournalPanel : TavroMenuPanel
 
     /// <summary>As they are now.</summary>
     protected abstract IEnumerable<Widget> MakeLines();
+
+    /// <summary>Lines under a heading; none where there are none.</summary>
+    protected static IEnumerable<Widget> Under(string term, IEnumerable<Widget> lines)
+    {
+        Widget[] all = [.. lines];
+        return all.Length == 0 ? [] : [Sheet.Part(term), .. all];
+    }
 
     protected sealed override Widget Layout()
     {

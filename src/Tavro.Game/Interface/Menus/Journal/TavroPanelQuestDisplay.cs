@@ -16,7 +16,14 @@ public static class TavroPanelQuestDisplay
             note.Length > 0 ? Sheet.Soft(note, 21) : null,
             Sheet.Text(TavroUIQuestItem.GetDescription(record), 24),
             level != null && WantedBy(level) is { } wanted ? Sheet.Part("Menu/ToDo", MakeGoal(wanted.Icon, wanted.Term, record.progress, level.count, isReady)) : null,
-            level is { itemRewards.Length: > 0 } ? Sheet.Part("Menu/Rewards", Sheet.Wrapped(level.itemRewards.Where(static reward => reward.item != null).Select(static reward => new TavroGameSlot(reward.item!.icon, reward.quantity, 76)))) : null);
+            MakeRewards(level?.itemRewards ?? []));
+    }
+
+    /// <summary>Null when there is nothing for it.</summary>
+    internal static Widget? MakeRewards(IEnumerable<TavroMaterialData> rewards)
+    {
+        List<Widget> things = [.. rewards.Where(static reward => reward.item != null).Select(static reward => new TavroGameSlot(reward.item!.icon, reward.quantity, 76))];
+        return things.Count == 0 ? null : Sheet.Part("Menu/Rewards", Sheet.Wrapped(things));
     }
 
     private static Row MakeGoal(string icon, string term, int have, int need, bool isReady)

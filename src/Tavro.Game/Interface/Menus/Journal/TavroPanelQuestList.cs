@@ -7,13 +7,10 @@ public sealed class TavroPanelQuestList : JournalPanel
 {
     protected override string EmptyTerm => "Menu/NoQuests";
 
-    protected override IEnumerable<Widget> MakeLines() => [.. MakeGroup("Menu/MainQuests", isMain: true), .. MakeGroup("Menu/SideQuests", isMain: false)];
+    protected override IEnumerable<Widget> MakeLines() => [.. Under("Menu/MainQuests", MakeLines(isMain: true)), .. Under("Menu/SideQuests", MakeLines(isMain: false))];
 
-    private IEnumerable<Widget> MakeGroup(string term, bool isMain)
-    {
-        var quests = Save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest } quest && quest.isMainQuest == isMain).Select(MakeLine).ToList();
-        return quests.Count == 0 ? [] : [Sheet.Part(term), .. quests];
-    }
+    private IEnumerable<Widget> MakeLines(bool isMain) =>
+        Save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest } quest && quest.isMainQuest == isMain).Select(MakeLine);
 
     private ListRow MakeLine(TavroSavePlayer.ObjectiveProgressSaveData record)
     {
