@@ -34,6 +34,9 @@ public sealed class TavroUISkillShortcutItem : Widget
     /// <summary>There is not enough mana.</summary>
     public bool IsShort { get; set; }
 
+    /// <summary>There an empty place is a place too, and nobody asks how much mana there is at the moment.</summary>
+    public bool IsInMenu { get; init; }
+
     /// <summary>From now on it shows what this key of a player holds, and whether that is ready. Null is whoever plays first.</summary>
     public TavroUISkillShortcutItem Follow(TavroPlayer? player, int index)
     {
@@ -68,7 +71,7 @@ public sealed class TavroUISkillShortcutItem : Widget
                 Take(save.GetSkillAuthorityData(id) == null ? null : SOGameDatabase.core.GetSkillLevelData(id, record.GetSkillLevel(id)), save.ItemsVersion);
             var (left, all) = _level == null ? default : character.CooldownOf(id);
             Wait(left, all);
-            (IsShort, Alpha) = (_level != null && character.combatData.currentMana < _level.manaUsage, _level == null ? 0 : 1);
+            (IsShort, Alpha) = (!IsInMenu && _level != null && character.combatData.currentMana < _level.manaUsage, IsInMenu || _level != null ? 1 : 0);
         }
     }
 

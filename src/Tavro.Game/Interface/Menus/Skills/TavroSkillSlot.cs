@@ -8,30 +8,17 @@ public sealed class TavroSkillSlot : Column
     private readonly TavroUISkillShortcutItem _item;
     private readonly TavroPlayer _player;
     private readonly int _index;
-    private int _shownItems = -1;
 
     /// <param name="choose">What a touch does; without it the slot only shows.</param>
     public TavroSkillSlot(TavroPlayer player, int index, float side, Action<int>? choose)
     {
         (_player, _index, Items) = (player, index, Place.Center);
-        _item = new(side) { CatchesPointer = choose != null, Click = choose == null ? null : () => choose(index) };
+        _item = new TavroUISkillShortcutItem(side) { IsInMenu = true, CatchesPointer = choose != null, Click = choose == null ? null : () => choose(index) }.Follow(player, index);
         Children.Add([new KeyCap { Self = Place.Center, Margin = new(0, 0, 0, -4), IsHiddenByTouch = true }.Follow(player, TavroInput.SkillActions[index]), _item]);
     }
 
-    private string skillID => _player.playerSaveData!.skillSlots[_index];
+    /// <summary>Empty when there is none on this key.</summary>
+    public string skillID => _player.playerSaveData!.skillSlots[_index];
 
     public void PlayHighlight() => _item.Punch(0.2f, 0.3f).InRealTime();
-
-    protected override void OnUpdate(float seconds)
-    {
-        if (TavroUserData.GetSelectedPlayerData() is not { } save)
-            return;
-        if (_shownItems != save.ItemsVersion)
-        {
-            _shownItems = save.ItemsVersion;
-            _item.Show(skillID.Length > 0 ? SOGameDatabase.core.GetSkillLevelData(skillID, Math.Max(1, _player.playerSaveData!.GetSkillLevel(skillID))) : null);
-        }
-        var (left, all) = skillID.Length > 0 && _player.character is { } character ? character.CooldownOf(skillID) : default;
-        _item.Wait(left, all);
-    }
 }
