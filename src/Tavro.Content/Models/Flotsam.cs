@@ -7,19 +7,6 @@ namespace Tavro.Content.Models;
 /// <summary>What the sea has brought to Pawport, and what became of it.</summary>
 public static class Flotsam
 {
-    /// <summary>Letters of five by three squares, a row after the other.</summary>
-    private static readonly Dictionary<char, string> _letters = new()
-    {
-        ['A'] = "010101111101101", ['B'] = "110101110101110", ['C'] = "011100100100011", ['D'] = "110101101101110", ['E'] = "111100110100111",
-        ['F'] = "111100110100100", ['G'] = "011100101101011",
-        ['H'] = "101101111101101", ['I'] = "111010010010111", ['J'] = "001001001101010", ['K'] = "101101110101101", ['L'] = "100100100100111",
-        ['M'] = "101111111101101", ['N'] = "110101101101101",
-        ['O'] = "111101101101111", ['P'] = "111101111100100", ['Q'] = "111101101111001", ['R'] = "110101110101101", ['S'] = "111100111001111",
-        ['T'] = "111010010010010", ['U'] = "101101101101111",
-        ['V'] = "101101101101010", ['W'] = "101101111111101", ['X'] = "101101010101101", ['Y'] = "101101010010010", ['Z'] = "111001010100111",
-        ['&'] = "010101010101011", ['\''] = "010010000000000",
-    };
-
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
     /// <summary>A board over a door. Wherever a letter is missing it is being looked for.</summary>
@@ -27,17 +14,10 @@ public static class Flotsam
     {
         const float dot = .085f;
         var s = new Shape(61);
-        float width = text.Length * dot * 4 + .3f, x = -text.Length * dot * 2;
+        float width = text.Length * dot * 4 + .3f;
         s.Box(0, 0, 0, width, .68f, .1f, Ink.Wood, .04f).Box(0, .33f, .02f, width + .06f, .07f, .14f, Ink.WoodDark, .02f)
             .Box(0, -.33f, .02f, width + .06f, .07f, .14f, Ink.WoodDark, .02f);
-        foreach (char letter in text)
-        {
-            if (_letters.TryGetValue(letter, out string? dots))
-                for (int i = 0; i < dots.Length; i++)
-                    if (dots[i] == '1')
-                        s.At(x + (i % 3 + .5f) * dot, (2 - i / 3) * dot, .07f, 0, 90).Tile(dot * 1.06f, .05f, dot * 1.06f, Ink.Cream, .004f);
-            x += dot * 4;
-        }
+        s.Add(Lettering.Write(Ink.Cream, dot, text), Lettering.Standing * Matrix4x4.CreateTranslation(0, 0, .06f));
         // Whoever reads it looks down on it.
         return new Shape().Add(s, Shape.Turn(0, -24, 0));
     }
