@@ -74,7 +74,7 @@ public sealed class MoonDust(Vector3 colour) : TavroWeatherEffect
         {
             float rise = (Noise.Hash(i, 3) + brush.Time * (0.03f + 0.03f * Noise.Hash(i, 4))) % 1, sway = Sin(brush.Time * 0.5f + i * 1.7f) * 0.5f;
             float x = Noise.Around(brush.View.Target.X, Noise.Hash(i, 1) * Wide + sway, Wide), z = Noise.Around(brush.View.Target.Z, Noise.Hash(i, 2) * Deep, Deep);
-            var place = new Vector3(x, Max(0, GameLoop.Current.Scenery.Landscape?.HeightAt(x, z) ?? 0) + 0.15f + High * rise, z);
+            var place = new Vector3(x, GameLoop.Current.Scenery.SurfaceAt(x, z) + 0.15f + High * rise, z);
             float alpha = dark * Min(1, Min(rise, 1 - rise) * 6) * (0.6f + 0.4f * Sin(brush.Time * 2 + i));
             brush.Glow(place, 0.17f, colour, 0.4f * alpha);
             brush.Glow(place, 0.045f, Ink.Mix(colour, Vector3.One, 0.7f), alpha, 0.5f);
@@ -104,7 +104,7 @@ public sealed class Glitter(GroundPlan plan) : Effect
                     continue;
                 var at = plan.At(x, z) + new Vector3(0, 0.12f, 0);
                 brush.Glow(at, 0.2f * flash, Ink.Hex(0xDDF1FF), 0.8f * bright * flash);
-                foreach (var way in (Vector3[])[brush.Right * 0.34f, brush.Up * 0.42f])
+                foreach (var way in (ReadOnlySpan<Vector3>)[brush.Right * 0.34f, brush.Up * 0.42f])
                     brush.Beam(at - way * flash, at + way * flash, 0.04f, Vector3.One, bright * flash);
             }
     }
@@ -125,7 +125,7 @@ public sealed class Drifting(params Vector3[] colours) : Effect
         {
             float speed = 0.7f + Noise.Hash(i, 4) * 0.6f, fall = (Noise.Hash(i, 3) + brush.Time * 0.085f * speed) % 1;
             float x = Noise.Around(target.X, Noise.Hash(i, 1) * Wide + brush.Time * 0.9f * speed + Sin(brush.Time + i) * 0.4f, Wide), z = Noise.Around(target.Z, Noise.Hash(i, 2) * Deep + brush.Time * 0.25f, Deep);
-            var place = new Vector3(x, Max(0, GameLoop.Current.Scenery.Landscape?.HeightAt(x, z) ?? 0) + 0.05f + High * (1 - fall), z);
+            var place = new Vector3(x, GameLoop.Current.Scenery.SurfaceAt(x, z) + 0.05f + High * (1 - fall), z);
             brush.Leaf(place, Size, brush.Time * 2.4f * speed + i, colours[i % colours.Length], Min(1, Min(fall, 1 - fall) * 9));
         }
     }

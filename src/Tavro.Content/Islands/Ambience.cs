@@ -106,7 +106,7 @@ public sealed class WeatherAndNight : Effect
             Vector3 tip = new(x + height * 0.16f, target.Y + height, z), side = brush.Right * 0.012f, tail = tip + new Vector3(0.13f, 0.85f, 0);
             brush.Quad(tip + side, tip - side, tail - side, tail + side, Ink.Hex(0xE4F2FA), 0.62f, 0.05f);
             if (i % 2 == 0)
-                brush.Ring(new(x, Ground(x, z) + 0.04f, z), 0.05f + 0.24f * fall, Ink.Hex(0xEAF6FA), 0.55f * (1 - fall));
+                brush.Ring(new(x, GameLoop.Current.Scenery.SurfaceAt(x, z) + 0.04f, z), 0.05f + 0.24f * fall, Ink.Hex(0xEAF6FA), 0.55f * (1 - fall));
         }
     }
 
@@ -131,7 +131,7 @@ public sealed class WeatherAndNight : Effect
         {
             float x = MathF.Floor(target.X / 34 + Noise.Hash(i, 1)) * 34 - (Noise.Hash(i, 1) - 0.5f) * 34 + Sin(time + i);
             float z = target.Z - 4 + (Noise.Hash(i, 5) - 0.5f) * 22 + Cos(time * 0.8f + i * 2);
-            float ground = Ground(x, z);
+            float ground = GameLoop.Current.Scenery.SurfaceAt(x, z);
             if (ground < 0.5f)
                 continue;
             var place = new Vector3(x, ground + 0.7f + 0.5f * Sin(i + time), z);
@@ -139,8 +139,6 @@ public sealed class WeatherAndNight : Effect
             brush.Glow(place, 0.05f, Ink.Hex(0xF4FFC0), 1, 0.5f);
         }
     }
-
-    private static float Ground(float x, float z) => Max(0, GameLoop.Current.Scenery.Landscape?.HeightAt(x, z) ?? 0);
 }
 
 /// <summary>The glass of a window in a room, and what falls through it: morning, evening, or only the night.</summary>

@@ -96,7 +96,7 @@ internal sealed class HomingBeams : Effect
             var (sin, cos) = MathF.SinCos(Heading(brush.Time) + side * MathF.PI);
             Vector3 along = new(sin, 0, cos), across = new(cos, 0, -sin), end = lamp + along * Length - new Vector3(0, Droop, 0);
             // A fan that widens and fades; a narrower one in it is brighter.
-            foreach (var (width, alpha) in ((float, float)[])[(7, 0.34f), (3, 0.36f)])
+            foreach (var (width, alpha) in (ReadOnlySpan<(float, float)>)[(7, 0.34f), (3, 0.36f)])
                 DrawFan(brush, lamp, end, across * width, warm, alpha * dark);
         }
         for (int i = 0; i < 3; i++)
@@ -131,7 +131,6 @@ internal sealed class HomingBeams : Effect
     {
         const int sides = 56;
         const float width = 1.5f;
-        var land = GameLoop.Current.Scenery.Landscape;
         for (int i = 0; i < sides; i++)
         {
             Vector3 a = At(i, radius), b = At(i + 1, radius);
@@ -143,7 +142,7 @@ internal sealed class HomingBeams : Effect
         {
             var (sin, cos) = MathF.SinCos(side * MathF.Tau / sides);
             float x = middle.X + sin * away, z = middle.Z + cos * away;
-            return new(x, MathF.Max(0, land?.HeightAt(x, z) ?? 0) + 0.22f, z);
+            return new(x, GameLoop.Current.Scenery.SurfaceAt(x, z) + 0.22f, z);
         }
     }
 }

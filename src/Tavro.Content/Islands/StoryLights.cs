@@ -38,7 +38,7 @@ public sealed class PassingBeam : Effect
         Vector3 At(float x, float z)
         {
             var place = Object.Position + _across * (away + x) + _along * z;
-            return place with { Y = Max(0, GameLoop.Current.Scenery.Landscape?.HeightAt(place.X, place.Z) ?? 0) + 0.12f };
+            return place with { Y = GameLoop.Current.Scenery.SurfaceAt(place.X, place.Z) + 0.12f };
         }
     }
 
@@ -75,7 +75,7 @@ public sealed class MoonInThePond : Effect
 
             Vector3 At(float x, float z) => middle + new Vector3(x + drift, 0, z);
         }
-        foreach (var (x, z, size) in ((float, float, float)[])[(-0.35f, -0.2f, 0.2f), (0.3f, 0.25f, 0.26f), (0.2f, -0.5f, 0.13f)])
+        foreach (var (x, z, size) in (ReadOnlySpan<(float, float, float)>)[(-0.35f, -0.2f, 0.2f), (0.3f, 0.25f, 0.26f), (0.2f, -0.5f, 0.13f)])
             brush.Disc(middle + new Vector3(x, 0.01f, z), size, 0, 360, colour * 0.82f, 0.6f);
     }
 }

@@ -216,13 +216,12 @@ public sealed class RingsOfLight : Effect
 
     public override void Draw(Brush brush)
     {
-        var land = GameLoop.Current.Scenery.Landscape;
         brush.Shine = true;
         for (int i = 0; i < Rings; i++)
         {
             float age = (brush.Time * 0.16f + (float)i / Rings) % 1, radius = 0.4f + Furthest * age, turn = brush.Time * 0.3f + i * 1.9f;
             Vector3 middle = Object.Position + new Vector3(Sin(turn), 0, Cos(turn)) * age * 1.6f;
-            middle.Y = Max(0, land?.HeightAt(middle.X, middle.Z) ?? 0) + 0.12f;
+            middle.Y = GameLoop.Current.Scenery.SurfaceAt(middle.X, middle.Z) + 0.12f;
             var colour = Ink.Mix(Ink.Hex(0xFFE9A8), Ink.Hex(0xA8ECFF), i % 2 * 0.8f);
             brush.Ring(middle, radius, colour, 0.26f * Sin(age * PI), 0.22f);
             brush.Ring(middle, radius * 0.93f, Vector3.One, 0.14f * Sin(age * PI), 0.08f);

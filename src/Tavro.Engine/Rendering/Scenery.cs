@@ -10,6 +10,10 @@ public sealed class Scenery
     public Sky Sky { get; set; } = _plain;
 
     public Landscape? Landscape { get; internal set; }
+
+    /// <summary>How high one sees something lie there: on the land, or on the sea that covers it.</summary>
+    public float SurfaceAt(float x, float z) => MathF.Max(0, Landscape?.HeightAt(x, z) ?? 0);
+
     public List<Model> Models { get; } = [];
     public List<Figure> Figures { get; } = [];
     public List<Grove> Groves { get; } = [];

@@ -26,7 +26,7 @@ public sealed class TavroPortalDottedSphere : Effect
             var at = Vector2.Lerp(Start, End, far / length) + new Vector2(Object.Position.X, Object.Position.Z);
             // Light runs along the line, away from the land.
             float wave = isOpen ? MathF.Pow(0.5f + 0.5f * MathF.Cos(brush.Time * 3 - far * 0.75f), 3) : 0, fades = 1 - 0.7f * far / length;
-            var place = new Vector3(at.X, Math.Max(0, GameLoop.Current.Scenery.Landscape?.HeightAt(at.X, at.Y) ?? 0) + height + 0.06f * MathF.Sin(brush.Time * 1.7f + far * 1.3f), at.Y);
+            var place = new Vector3(at.X, GameLoop.Current.Scenery.SurfaceAt(at.X, at.Y) + height + 0.06f * MathF.Sin(brush.Time * 1.7f + far * 1.3f), at.Y);
             float size = Size * (1 + 0.5f * wave);
             if (isOpen)
                 brush.Glow(place, size * 2.6f, _enabledColor, (0.4f + 0.4f * wave) * fades);

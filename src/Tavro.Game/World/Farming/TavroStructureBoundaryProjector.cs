@@ -48,5 +48,5 @@ public sealed class TavroStructureBoundaryProjector : Effect
         }
     }
 
-    private static Vector3 OnGround(Vector3 place) => place with { Y = MathF.Max(0, GameLoop.Current.Scenery.Landscape?.HeightAt(place.X, place.Z) ?? 0) + Lift };
+    private static Vector3 OnGround(Vector3 place) => place with { Y = GameLoop.Current.Scenery.SurfaceAt(place.X, place.Z) + Lift };
 }
