@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
@@ -143,35 +144,34 @@ public partial class TavroCharacter
         animator.Set("IsRunning", speed >= RunsFrom);
     }
 
-    /// <summary>Nobody walks into the sea; along its edge he glides.</summary>
+    /// <summary>Nobody walks into the sea or off a mountain; along the edge he glides.</summary>
     private Vector3 KeepAshore(Vector3 velocity)
     {
-        if (isFlying || !IsSea(velocity) && !IsAbyss(velocity))
+        if (isFlying || !IsBrink(velocity))
             return velocity;
         foreach (var (sin, cos) in _glides)
         {
             // Only the part of the speed that leads along the edge.
             var along = new Vector3(velocity.X * cos - velocity.Z * sin, 0, velocity.X * sin + velocity.Z * cos) * cos;
-            if (!IsSea(along) && !IsAbyss(along))
+            if (!IsBrink(along))
                 return along;
         }
         return default;
     }
 
-    /// <summary>Deep water ahead. What is shallower than where he stands leads home: on a steep beach he may have slid down.</summary>
-    private bool IsSea(Vector3 velocity) => velocity != default
-        && GameLoop.Current.Physics.Ground(Object.Position + Vector3.Normalize(velocity) * WadingReach + Vector3.UnitY, out var hit)
-        && hit.Point.Y < MathF.Min(WadingDepth, Object.Position.Y);
+    private bool IsBrink(Vector3 velocity) => velocity != default
+        && GameLoop.Current.Physics.Ground(Object.Position + Vector3.Normalize(velocity) * WadingReach + Vector3.UnitY, out var ahead) && (IsSea(ahead) || IsAbyss(ahead));
 
-    /// <summary>High up, and ahead it goes down too steeply to come back: behind the mountain, where nobody would see him any more, or into the sea.</summary>
-    private bool IsAbyss(Vector3 velocity)
+    /// <summary>Deep water. What is shallower than where he stands leads home: on a steep beach he may have slid down.</summary>
+    private bool IsSea(in RayHit ahead) => ahead.Point.Y < MathF.Min(WadingDepth, Object.Position.Y);
+
+    /// <summary>High up, and it goes down too steeply to come back: behind the mountain, where nobody would see him any more, or into the sea.</summary>
+    private bool IsAbyss(in RayHit ahead)
     {
         const float high = 4, steep = 0.8f, foot = 3, beach = 1;
-        var physics = GameLoop.Current.Physics;
-        if (Object.Position.Y < high || velocity == default || !physics.Ground(Object.Position + Vector3.Normalize(velocity) * WadingReach + Vector3.UnitY, out var hit)
-            || hit.Normal.Y > steep || hit.Point.Y > Object.Position.Y)
+        if (Object.Position.Y < high || ahead.Normal.Y > steep || ahead.Point.Y > Object.Position.Y)
             return false;
-        var down = Vector3.Normalize(hit.Normal with { Y = 0 });
-        return down.Z < 0 || physics.Ground(hit.Point + down * foot, out var end) && end.Point.Y < beach;
+        var down = Vector3.Normalize(ahead.Normal with { Y = 0 });
+        return down.Z < 0 || GameLoop.Current.Physics.Ground(ahead.Point + down * foot, out var end) && end.Point.Y < beach;
     }
 }
