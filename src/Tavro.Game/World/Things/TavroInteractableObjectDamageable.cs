@@ -46,7 +46,7 @@ public sealed class TavroInteractableObjectDamageable : TavroInteractableObjectT
     {
         while (true)
         {
-            foreach (var character in Inside.Distinct().ToList())
+            foreach (var character in Inside)
                 if (character.IsCanGetDamage())
                     Hurt(character);
             yield return Wait.Seconds(damageDelay);

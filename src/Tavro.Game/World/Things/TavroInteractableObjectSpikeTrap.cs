@@ -96,7 +96,7 @@ public sealed class TavroInteractableObjectSpikeTrap : TavroInteractableObjectTr
         }
         while (true)
         {
-            foreach (var character in Inside.Distinct().ToArray())
+            foreach (var character in Inside)
                 if (!character.isFlying && character.IsCanGetDamage())
                     Hurt(character);
             yield return Wait.Seconds(damageDelay);

@@ -9,6 +9,7 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
 {
     private const string Yes = "2", No = "1";
 
+    /// <summary>Whoever is in several of its volumes stands here as often.</summary>
     private readonly List<TavroCharacter> _inside = [];
 
     public bool activateOnTriggerEnter { get; init; } = true;
@@ -35,13 +36,13 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
     public bool IsLocked { get; private set; }
     public int currentLevel { get; private set; } = -1;
 
-    /// <summary>Whoever is in its volume. Who has died there still is, until he is brought away.</summary>
-    protected IReadOnlyList<TavroCharacter> Inside
+    /// <summary>Whoever is in its volumes now, each of them once. Who has died there still is, until he is brought away.</summary>
+    protected TavroCharacter[] Inside
     {
         get
         {
-            _inside.RemoveAll(character => !character.IsLive());
-            return _inside;
+            _inside.RemoveAll(static character => !character.IsLive());
+            return [.. _inside.Distinct()];
         }
     }
 
@@ -105,7 +106,7 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
     {
         if (other.Owner?.Find<TavroCharacter>() is not { } character || triggerOnPlayerOnly && !character.isLocalPlayer || !triggerOnFlyingCharacter && character.isFlying)
             return;
-        _inside.Add(character);      // once for each volume that he is in
+        _inside.Add(character);
         if (activateOnTriggerEnter)
             Activate(character);
     }
@@ -114,7 +115,7 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
     {
         if (other.Owner?.Find<TavroCharacter>() is not { } character || !_inside.Remove(character))
             return;
-        if (deactivateOnTriggerExit && Inside.Count == 0)
+        if (deactivateOnTriggerExit && Inside.Length == 0)
             Deactivate(character);
     }
 }
