@@ -84,14 +84,14 @@ public static partial class TavroMath
         return Vector2.Distance(point, a + (b - a) * along);
     }
 
-    /// <summary>A place on the ground lies within these corners: a line from it to one side crosses the border an odd number of times.</summary>
-    public static bool IsInside(ReadOnlySpan<Vector2> corners, Vector3 point)
+    /// <summary>A line from a place within these corners to one side crosses the border an odd number of times.</summary>
+    public static bool IsInside(ReadOnlySpan<Vector2> corners, Vector2 point)
     {
         bool isInside = false;
         for (int i = 0, j = corners.Length - 1; i < corners.Length; j = i++)
         {
             Vector2 to = corners[i], from = corners[j];
-            if (to.Y > point.Z != from.Y > point.Z && point.X < to.X + (point.Z - to.Y) * (from.X - to.X) / (from.Y - to.Y))
+            if (to.Y > point.Y != from.Y > point.Y && point.X < to.X + (point.Y - to.Y) * (from.X - to.X) / (from.Y - to.Y))
                 isInside = !isInside;
         }
         return isInside;
@@ -100,16 +100,12 @@ public static partial class TavroMath
     /// <summary>0 inside the four points.</summary>
     public static float DistanceToRectangle(Vector2[] screenPoints, Vector2 mousePos)
     {
-        bool isInside = false;
+        if (IsInside(screenPoints, mousePos))
+            return 0;
         float nearest = float.PositiveInfinity;
         for (int i = 0; i < 4; i++)
-        {
-            var (a, b) = (screenPoints[i], screenPoints[(i + 1) % 4]);
-            if (a.Y > mousePos.Y != b.Y > mousePos.Y && mousePos.X < (b.X - a.X) * (mousePos.Y - a.Y) / (b.Y - a.Y) + a.X)
-                isInside = !isInside;
-            nearest = MathF.Min(nearest, DistancePointToLineSegment(mousePos, a, b));
-        }
-        return isInside ? 0 : nearest;
+            nearest = MathF.Min(nearest, DistancePointToLineSegment(mousePos, screenPoints[i], screenPoints[(i + 1) % 4]));
+        return nearest;
     }
 
     /// <summary>The move that brings a rectangle back into an area. One that is larger than the area may hang over on both sides.</summary>

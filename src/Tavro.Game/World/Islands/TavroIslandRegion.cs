@@ -37,13 +37,13 @@ public sealed class TavroIslandRegion : TavroBehaviour
 
     public bool IsFinished => Array.TrueForAll(buildingSlots, static slot => slot.IsBuilt);
 
-    public bool IsInThisRegion(Vector3 point) => TavroMath.IsInside(borderPoints, point);
+    public bool IsInThisRegion(Vector3 point) => TavroMath.IsInside(borderPoints, new(point.X, point.Z));
 }
 
 /// <summary>A piece of ground within a region, by its outline.</summary>
 public sealed class TavroIslandRegionArea(Vector2[] areaPoints)
 {
-    public bool IsInThisArea(Vector3 point) => TavroMath.IsInside(areaPoints, point);
+    public bool IsInThisArea(Vector3 point) => TavroMath.IsInside(areaPoints, new(point.X, point.Z));
 }
 
 /// <summary>Where a building will stand, once somebody has brought what it takes.</summary>
