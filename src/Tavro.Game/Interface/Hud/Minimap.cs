@@ -10,19 +10,17 @@ public sealed class Minimap : Widget
         new Layer(Color.Hex(0x2E1A0C, 100)) { Radius = 200, Soft = 14, Drop = 7 }, new Layer(Color.Hex(0xC98C52), Color.Hex(0x99632F)) { Radius = 200, Border = 3, Edge = Theme.WoodDeep, Grain = -0.35f },
         new Layer(Color.Clear) { Radius = 200, Inset = 3, Border = 2, Edge = Color.Hex(0xF0C48A, 150) }, new Layer(Theme.WoodDeep) { Radius = 200, Inset = 10 });
 
-    private readonly MapView _map = new() { At = At.Fill, Margin = 13, Skin = null, IsRound = true };
     private readonly IconView _player = new("arrow", 34) { At = At.Center };
+
+    /// <summary>The map itself, with all that stands on it.</summary>
+    public MapView View { get; } = new() { At = At.Fill, Margin = 13, Skin = null, IsRound = true };
 
     /// <param name="extent">How much of the painting is seen.</param>
     public Minimap(float side, string map, float extent = 0.31f)
     {
-        (Size, Skin, _map.Map, _map.Extent) = (new(side), _ring, map, new(extent));
-        Children.Add([_map, _player, new Row { At = At.Top, Pos = new(0, -12), Skin = Theme.Sign, Pad = new(9, -2, 9, 1), Children = { new Label("N", 18) { Weight = Weight.Title, Color = Theme.Cream } } }]);
+        (Size, Skin, View.Map, View.Extent) = (new(side), _ring, map, new(extent));
+        Children.Add([View, _player, new Row { At = At.Top, Pos = new(0, -12), Skin = Theme.Sign, Pad = new(9, -2, 9, 1), Children = { new Label("N", 18) { Weight = Weight.Title, Color = Theme.Cream } } }]);
     }
 
-    public void Put(TavroMinimapIndicator indicator, Vector2 place) => _map.Put(indicator, place);
-    public void Move(TavroMinimapIndicator indicator, Vector2 place) => _map.Move(indicator, place);
-    public void Remove(TavroMinimapIndicator indicator) => _map.Remove(indicator);
-
-    public void Look(Vector2 place, float degrees) => (_map.Middle, _player.Rotation) = (place, degrees);
+    public void Look(Vector2 place, float degrees) => (View.Middle, _player.Rotation) = (place, degrees);
 }

@@ -25,9 +25,15 @@ public sealed class TavroHPBar : Bar
         _left = _isKnown && part < Value ? showDelay : _left - GameLoop.Current.Clock.Delta;
         (Value, _isKnown) = (part, true);
         Active = part > 0 && (showDelay <= 0 || _left > 0);
+        Dye(this, _bands);
+    }
+
+    /// <summary>Gives a bar the colours of the first band that has room for what it shows.</summary>
+    internal static void Dye(Bar bar, (float UpTo, Color Top, Color Bottom)[] bands)
+    {
         int band = 0;
-        while (part > _bands[band].UpTo)
+        while (bar.Value > bands[band].UpTo)
             band++;
-        (_, Top, Bottom) = _bands[band];
+        (_, bar.Top, bar.Bottom) = bands[band];
     }
 }

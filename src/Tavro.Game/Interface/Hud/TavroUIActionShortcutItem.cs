@@ -19,7 +19,8 @@ public sealed class TavroUIActionShortcutItem : Widget
     private readonly Widget _highlight = new() { At = At.Fill, Skin = _light, Active = false };
     private readonly TavroPlayer? _player;
     private readonly int _index;
-    private int _shownItems = -1;
+    private bool _showsThing;
+    private int _shownItems;
     private float _pulse = Pulses;
 
     /// <param name="player">Null is whoever plays first.</param>
@@ -46,7 +47,7 @@ public sealed class TavroUIActionShortcutItem : Widget
     public void Show(TGC.ActionShortcutMode? mode, string free = "")
     {
         (_thing.Active, _skill.Active, _gesture.Active) = (mode is null or Item, mode == Skill, mode == Gesture);
-        (_shownItems, _pulse, _highlight.Active) = (mode == Item ? -1 : int.MaxValue, Pulses, false);
+        (_showsThing, _shownItems, _pulse, _highlight.Active) = (mode == Item, -1, Pulses, false);
         if (mode == null)
             _thing.ShowFree(free);
         else if (mode == Gesture)
@@ -65,7 +66,7 @@ public sealed class TavroUIActionShortcutItem : Widget
             _highlight.Active = (int)(_pulse / BlinksEvery) % 2 == 1;
         else
             _highlight.Active = _thing is { Active: true, Record: { } shown } && shown.id == Player?.character?.currentUsedWeaponSaveData?.id;      // it is in his hand
-        if (_shownItems == int.MaxValue || Player?.playerSaveData is not { } record || TavroUserData.GetSelectedPlayerData() is not { } save || _shownItems == save.ItemsVersion)
+        if (!_showsThing || Player?.playerSaveData is not { } record || TavroUserData.GetSelectedPlayerData() is not { } save || _shownItems == save.ItemsVersion)
             return;
         _shownItems = save.ItemsVersion;
         TavroUIItemShortcut.Fill(_thing, save, record, _index);

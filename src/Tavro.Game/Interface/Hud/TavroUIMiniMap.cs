@@ -40,7 +40,7 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
         _map.Look(_island.Place(avatar.Object.Position), 180 - avatar.Object.Yaw);
         foreach (var indicator in _indicators)
             if (indicator.Active && indicator.Find(avatar.Object.Position) is { } place)
-                _map.Move(indicator, _island.Place(place));
+                _map.View.Move(indicator, _island.Place(place));
     }
 
     private IEnumerator<Wait> IELook()
@@ -75,13 +75,13 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
         indicator.SetTarget(target);
         indicator.SetEdgeDistanceFromCenter(minimapEdgeDistance);
         _indicators.Add(indicator);
-        _map!.Put(indicator, _island!.Place(target.Position));
+        _map!.View.Put(indicator, _island!.Place(target.Position));
     }
 
     private void RemoveIndicator(int index)
     {
         _idle.Push(_indicators[index]);
-        _map!.Remove(_indicators[index]);
+        _map!.View.Remove(_indicators[index]);
         _indicators.RemoveAt(index);
     }
 

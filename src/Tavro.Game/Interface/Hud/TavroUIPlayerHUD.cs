@@ -119,10 +119,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     {
         _health.Value = Part(health, most);
         _healthText.Set($"{MathF.Truncate(health):F0}/{MathF.Truncate(most):F0}");
-        int band = 0;
-        while (_health.Value > _bands[band].UpTo)
-            band++;
-        (_, _health.Top, _health.Bottom) = _bands[band];
+        TavroHPBar.Dye(_health, _bands);
     }
 
     /// <summary>Some item of the players has changed, or what he is called.</summary>

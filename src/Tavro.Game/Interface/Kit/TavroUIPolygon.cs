@@ -21,7 +21,9 @@ public sealed class TavroUIPolygon : Widget
         if (Points.Length < 3)
             return;
         var corner = new Vector2(Rect.X, Rect.Y);
-        float row = 1 / at.Scale, top = Points.Min(static point => point.Y), bottom = Points.Max(static point => point.Y);
+        float row = 1 / at.Scale, top = float.MaxValue, bottom = float.MinValue;
+        foreach (var point in Points)
+            (top, bottom) = (MathF.Min(top, point.Y), MathF.Max(bottom, point.Y));
         for (float y = top; y < bottom; y += row)
             FillRow(at, corner, y + row / 2, row);
         for (int i = 0; i < Points.Length - (IsOpen ? 1 : 0) && EdgeWidth > 0; i++)

@@ -5,17 +5,17 @@ namespace Tavro.Game;
 /// <summary>One of a player's qualities: what it is, how much he has of it, and how much there could be.</summary>
 public sealed class TavroPlayerAttributeList : Choice
 {
-    private readonly Label _value = UIKit.Bold("", 23), _limit = new("", 16) { Color = Theme.InkSoft, Margin = new(-8, 4, 0, 0) };
+    private readonly Label _value = UIKit.Bold("", 23);
     private readonly SOAttributesData _data;
     private readonly Widget _bar;
-    private readonly string _unit;
 
     public TavroPlayerAttributeList(string icon, TGC.UnitAttributes attribute, string unit)
     {
-        (attributeData, this.icon, _unit, _data) = (attribute, icon, unit, SOGameDatabase.core.GetAttributeData(attribute)!);
+        (attributeData, this.icon, _data) = (attribute, icon, SOGameDatabase.core.GetAttributeData(attribute)!);
         (W, Flow, Gap, Pad, Skin, HotSkin) = (268, Flow.Down, 1, new(14, 4, 16, 5), Sheet.Chip, UIKit.CardHot);
         _bar = new Widget { H = 5, Self = Place.Start, Skin = new(new Layer(_data.color) { Radius = 2.5f }) };
-        Children.Add([new Row { Gap = 10, Children = { new IconView(icon, 34), new Label($"Attributes/{attribute}", 21) { Grow = 1, MinFont = 13 }, _value, _limit } }, _bar]);
+        var limit = new Label($"/{_data.maxValue:0}{unit}", 16) { Color = Theme.InkSoft, Margin = new(-8, 4, 0, 0) };
+        Children.Add([new Row { Gap = 10, Children = { new IconView(icon, 34), new Label($"Attributes/{attribute}", 21) { Grow = 1, MinFont = 13 }, _value, limit } }, _bar]);
     }
 
     public TGC.UnitAttributes attributeData { get; }
@@ -24,8 +24,7 @@ public sealed class TavroPlayerAttributeList : Choice
     /// <param name="grown">The part of its bar that is shown.</param>
     public void SetValue(float value, float grown)
     {
-        _value.Text = $"{value:0.#}";
-        _limit.Text = $"/{_data.maxValue:0}{_unit}";
+        _value.Set($"{value:0.#}");
         _bar.Active = value > 0;
         _bar.W = MathF.Max(5, (Rect.W - 30) * Math.Clamp(value / MathF.Max(1, _data.maxValue), 0, 1) * grown);
     }
