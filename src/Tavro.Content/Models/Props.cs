@@ -466,11 +466,4 @@ public static class Props
         .Tube(Ink.WoodPale, Ink.WoodPale, 5, (V(0, -.35f, 0), .016f), (V(0, .3f, 0), .016f))
             .Lathe(Ink.Steel * .8f, Ink.Steel, 5, 1, (0, .28f), (.05f, .3f), (0, .42f))
         .Box(0, -.3f, 0, .1f, .14f, .012f, Ink.Red, .005f).Box(0, -.3f, 0, .012f, .14f, .1f, Ink.Red, .005f);
-
-    public static Shape WateringCan() => new Shape(23)
-        .Lathe(Ink.Teal * .85f, Ink.Teal * 1.15f, 14, 1, (0, 0), (.2f, .01f), (.22f, .05f), (.19f, .3f), (.17f, .33f), (0, .3f))
-        .Tube(Ink.Teal, Ink.Teal * 1.1f, 8, (V(.15f, .1f, 0), .05f), (V(.3f, .22f, 0), .04f), (V(.42f, .38f, 0), .035f), (V(.46f, .42f, 0), .08f),
-            (V(.47f, .43f, 0), .01f))
-        .Tube(Ink.Gold, Ink.Gold, 7, (V(-.17f, .08f, 0), .025f), (V(-.34f, .16f, 0), .028f), (V(-.32f, .36f, 0), .028f), (V(-.1f, .46f, 0), .028f),
-            (V(.12f, .34f, 0), .025f));
 }

@@ -10,8 +10,15 @@ public sealed class TavroPlatformMainMgr : TavroPlatformService<TavroPlatformMai
     protected override void OnWake()
     {
         base.OnWake();
-        if (IsCore)
-            GameLoop.Current.Suspended.Add(this, isMinimized => (isMinimized ? (Action)ShowPlatformOverlay : HidePlatformOverlay)());
+        if (!IsCore)
+            return;
+        GameLoop.Current.Suspended.Add(this, isMinimized =>
+        {
+            if (isMinimized)
+                ShowPlatformOverlay();
+            else
+                HidePlatformOverlay();
+        });
     }
 
     public void ShowPlatformOverlay()

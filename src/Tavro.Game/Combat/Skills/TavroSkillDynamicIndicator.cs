@@ -67,8 +67,8 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
         /// <summary>From now on it lies where somebody is: what it warns of goes with him.</summary>
         public void GoWith(SceneObject owner) => Shown?.Get<TavroObjectFollowTransform>().SetTarget(owner);
 
-        /// <summary>It goes with whoever is pushed while he draws back: the blow will land from there.</summary>
-        public void Follow(Vector3 place, float yaw)
+        /// <summary>Whoever is pushed, or turns, while he draws back strikes from there.</summary>
+        public void Move(Vector3 place, float yaw)
         {
             if (Shown is { } sign)
                 (sign.Position, sign.Yaw) = (place, yaw);

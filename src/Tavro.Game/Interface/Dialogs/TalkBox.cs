@@ -97,9 +97,6 @@ public sealed class TalkBox : Column
 
     public bool IsSaid => _shown > _text.Text.Length;
 
-    /// <summary>The first press of somebody who reads faster.</summary>
-    public void SayAll() => _shown = _text.Text.Length + 1;
-
     /// <summary>The answers wait until everything is said.</summary>
     protected override void OnUpdate(float seconds)
     {

@@ -78,14 +78,20 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     }
 
     /// <summary>Players hear what they walk on. Whatever lies over the land itself is a pier, a bridge or a stair: wood.</summary>
-    private string GetGroundCue() => GameLoop.Current.Physics.Ground(Object.Position, out var hit) && hit.Collider.Field == null ? "step_wood"
-        : Object.Position.Y < WadesBelow ? "step_water" : TavroMapGridAreaMgr.core?.GetMapDataValue(Object.Position) switch
+    private string GetGroundCue()
     {
-        TGC.AreaType.Sand or TGC.AreaType.Soil or TGC.AreaType.Water or TGC.AreaType.Swamp => "step_sand",
-        TGC.AreaType.Rocky or TGC.AreaType.Obstacle => "step_stone",
-        TGC.AreaType.Metal => "step_wood",
-        TGC.AreaType.Grass or null => "step_grass",
-    };
+        if (GameLoop.Current.Physics.Ground(Object.Position, out var hit) && hit.Collider.Field == null)
+            return "step_wood";
+        if (Object.Position.Y < WadesBelow)
+            return "step_water";
+        return TavroMapGridAreaMgr.core?.GetMapDataValue(Object.Position) switch
+        {
+            TGC.AreaType.Sand or TGC.AreaType.Soil or TGC.AreaType.Water or TGC.AreaType.Swamp => "step_sand",
+            TGC.AreaType.Rocky or TGC.AreaType.Obstacle => "step_stone",
+            TGC.AreaType.Metal => "step_wood",
+            TGC.AreaType.Grass or null => "step_grass",
+        };
+    }
 
     /// <summary>The blade leaves its band, and the body goes with the blow.</summary>
     private void BeginSwing(int index)

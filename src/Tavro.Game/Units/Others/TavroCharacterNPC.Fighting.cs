@@ -147,7 +147,7 @@ public partial class TavroCharacterNPC
         bool aims = (_aimsFor -= Clock.Delta) > 0;
         if (aims)
             Object.TurnTowards(currentTargetAttackPosition - Object.Position, TurnPerStep);
-        _sign.Follow(Object.Position, aims ? YawToBlow : Object.Yaw);
+        _sign.Move(Object.Position, aims ? YawToBlow : Object.Yaw);
         if (curState != Attack || currentPattern != null || !IsAIPlaying || !HasComboAttack() || (_attackElapsed -= Clock.Delta) > 0)
             return;
         _attackElapsed = AttackDelay;
