@@ -100,7 +100,6 @@ public static class Square
             .Grounded(.3f);
     }
 
-    /// <summary>Full to the top with sea. The fish takes the calls.</summary>
     /// <summary>Under a roof of its own, with a notice for everybody and some for nobody.</summary>
     public static Shape NoticeBoard()
     {
@@ -119,7 +118,6 @@ public static class Square
                 note.Box(-.02f * (line % 2), h * .24f - line * .075f, .009f, w * .72f, .018f, .006f, Ink.WoodDark, .002f);
             s.Add(note, Shape.Turn(0, 0, turn) * Matrix4x4.CreateTranslation(x, y, .066f) * Shape.Turn(0, -32, 0) * Matrix4x4.CreateTranslation(0, 1.12f, .06f));
         }
-        s.At(0, 0, 0);
         // The roof keeps the rain off and leaves the view to whoever looks down.
         s.At(0, 1.74f, -.34f, 0, 24).Box(0, 0, 0, 1.76f, .07f, .3f, s.Vary(Ink.Teal), .025f);
         return s.At(0, 0, 0).Grounded(.35f);
@@ -139,6 +137,7 @@ public static class Square
         return s.Grounded(.3f);
     }
 
+    /// <summary>Full to the top with sea. The fish takes the calls.</summary>
     public static Shape PhoneBox()
     {
         var s = new Shape(118);
