@@ -40,6 +40,7 @@ internal sealed class Gallery(DesktopHost host, GameLoop game, string folder)
             var widgets = TavroPlayerController.core!.players.Take(screen.IsForTwo ? 2 : 1).Select(screen.Open).OfType<Widget>().ToArray();
             foreach (var read in game.Interface.Screens.Where(other => other.Order == UIKit.HudOrder))
                 read.Active = !screen.IsAlone;
+            host.RunFrame(Frame, null);      // keys choose only what has its place
             Play(3.2f);
             TakePicture(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{index + 1:00}-{screen.Name}.png")));
             foreach (var widget in widgets)
