@@ -10,28 +10,20 @@ public class HubTests
     private static TavroPlayer First => TavroPlayerController.core!.players[0];
     private static Menu Page => First.activePlayerMenu is TavroMenuGameCore hub ? hub.GetActiveMenuEnum() : Menu.None;
 
-    private static void Keys(Player me, params string[] keys)
-    {
-        foreach (string key in keys)
-        {
-            me.Press(key).Game.Run(0.4).Draw();
-        }
-    }
-
     [Fact]
     public void Each_key_opens_its_page_and_closes_the_book_again()
     {
         using var me = new Player().Begin();
         foreach (var (key, page) in new[] { ("OpenMenu", Menu.CoreInventory), ("OpenQuest", Menu.Quest) })
         {
-            Keys(me, key);
+            me.Keys(key);
             Assert.Equal(page, Page);
-            Keys(me, "OpenMenu");
+            me.Keys("OpenMenu");
             Assert.Equal(Menu.None, Page);
         }
-        Keys(me, "OpenMenu", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel");
+        me.Keys("OpenMenu", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel");
         Assert.Equal(Menu.Gamepad, Page);
-        Keys(me, "BackClose");
+        me.Keys("BackClose");
         Assert.False(First.HasActiveMenu);
     }
 
@@ -42,14 +34,14 @@ public class HubTests
         var (menu, map, save) = (TavroMenuAdvanceWorldMap.core!, TavroMenuAdvanceWorldMap.core!.worldMapPanel, Player.Save);
         save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("farmingTrial")!, showNotification: false);
         Assert.Equal(TavroGameplayResources.notif_sideQuestAcceptSprite, Atlas.QuestSignOf(SOGameDatabase.core.GetObjectiveData("farmingTrial")!.incrementalData[0].questProgressLocation!));
-        Keys(me, "OpenMap", "ZoomInOut");
+        me.Keys("OpenMap", "ZoomInOut");
         Assert.True(menu.IsActive && me.Reads("Bunfall Farm") && me.Reads("???"));
         Assert.False(map.IsZoomOut);      // it has only just opened
         me.Game.Run(0.3);
-        Keys(me, "ZoomInOut", "BackClose");
+        me.Keys("ZoomInOut", "BackClose");
         Assert.True(menu.IsActive && map.IsZoomOut);      // it is still on its way
         me.Game.Run(0.3);
-        Keys(me, "MapNameVisibility", "OpenMap");
+        me.Keys("MapNameVisibility", "OpenMap");
         Assert.True(map.IsMapNamesHidden);
         Assert.False(TavroMenu.IsExist);
     }
@@ -63,12 +55,12 @@ public class HubTests
             save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(id)!, showNotification: false);
         TavroMainController.core!.AddItem(First, SOGameDatabase.core.GetItemData("log")!, 7);
         save.FinishQuest(SOGameDatabase.core.GetObjectiveData("packageAlby")!, showCompleteNotification: false);
-        Keys(me, "OpenQuest");
+        me.Keys("OpenQuest");
         // The way on comes first, although it was accepted later.
         Assert.True(me.Reads("Twenty logs for Magda") && me.Reads("7/20"));
-        Keys(me, "SelectDown");
+        me.Keys("SelectDown");
         Assert.True(me.Reads("Grow her five cabbages"));
-        Keys(me, "MoveToLeftSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel");
+        me.Keys("MoveToLeftSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel");
         Assert.Equal(Menu.Quest, Page);
         Assert.True(me.Reads("The parcel found its address") && me.Reads("Done on the 1st Day"));
     }
@@ -78,9 +70,9 @@ public class HubTests
     {
         using var me = new Player().Begin();
         Player.Save.PinCraftItem("chestOak", "thunderbunnFarm", "");
-        Keys(me, "OpenQuest", "MoveToRightSubPanel");
+        me.Keys("OpenQuest", "MoveToRightSubPanel");
         Assert.True(me.Reads("Bunfall Farm") && me.Reads("0/8"));
-        Keys(me, "PinItem");
+        me.Keys("PinItem");
         Assert.False(Player.Save.IsCraftItemPinned("chestOak") || me.Reads("0/8"));
     }
 
@@ -92,13 +84,13 @@ public class HubTests
         Assert.Equal("tripleThrust", First.playerSaveData!.skillSlots[0]);
         First.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = Menu.Skill);
         // Asked once, it goes once; the back key answers with no.
-        Keys(me, "Select", "Skill3", "Skill4");
+        me.Keys("Select", "Skill3", "Skill4");
         me.Game.Run(0.5);
-        Keys(me, "SetShortcuts", "MoveToRightPanel", "BackClose");
+        me.Keys("SetShortcuts", "MoveToRightPanel", "BackClose");
         Assert.Equal(["", "", "tripleThrust", ""], First.playerSaveData.skillSlots);
         Assert.Equal(Menu.Skill, Page);
         // The next stone is not learnt yet.
-        Keys(me, "SelectRight", "Select", "Skill2");
+        me.Keys("SelectRight", "Select", "Skill2");
         Assert.Equal(["", "", "tripleThrust", ""], First.playerSaveData.skillSlots);
     }
 
@@ -111,14 +103,14 @@ public class HubTests
         TavroInteractableObjectSkillAlbum.Browse.Do(First);
         me.Game.Run(0.4).Draw();
         // Past the last one there is nothing.
-        Keys(me, "Select", "SelectRight", "SelectRight", "SetShortcuts", "Skill4");
+        me.Keys("Select", "SelectRight", "SelectRight", "SetShortcuts", "Skill4");
         me.Game.Run(0.6);
         Assert.Equal(["chargeAttack", "", "fireBall", "tripleThrust"], First.playerSaveData!.skillSlots);
         // Nobody has learnt to use a bow: no key can be asked for.
-        Keys(me, "BackClose", "SelectRight", "Select", "SetShortcuts", "Skill1", "BackClose");
+        me.Keys("BackClose", "SelectRight", "Select", "SetShortcuts", "Skill1", "BackClose");
         Assert.Equal("chargeAttack", First.playerSaveData.skillSlots[0]);
         Assert.True(First.HasActiveMenu);
-        Keys(me, "BackClose");
+        me.Keys("BackClose");
         Assert.False(First.HasActiveMenu);
     }
 
@@ -127,17 +119,17 @@ public class HubTests
     {
         using var me = new Player().Begin();
         TavroMainController.core!.AddItem(First, SOGameDatabase.core.GetItemData("log")!, 5);
-        Keys(me, "OpenMenu", "SortItem", "MoveToRightPanel");
+        me.Keys("OpenMenu", "SortItem", "MoveToRightPanel");
         Assert.Equal(Menu.CoreInventory, Page);      // there is a question to be answered
-        Keys(me, "OpenMenu");
+        me.Keys("OpenMenu");
         Assert.Equal(Menu.CoreInventory, Page);
         TavroDialogController.core!.AddDialog(TavroDialog.DialogType.Confirm, "General/PleaseWait", First, new("General/OK"), new("General/Cancel"));
-        Keys(me, "OpenMenu", "MoveToRightPanel");
+        me.Keys("OpenMenu", "MoveToRightPanel");
         Assert.Equal(Menu.CoreInventory, Page);      // the question lies over everything
-        Keys(me, "BackClose");
+        me.Keys("BackClose");
         Assert.False(TavroDialogController.core.IsActive);
         Assert.Equal(Menu.CoreInventory, Page);
-        Keys(me, "BackClose");
+        me.Keys("BackClose");
         Assert.False(First.HasActiveMenu);
     }
 
@@ -178,18 +170,18 @@ public class HubTests
         First.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = Menu.Gamepad);
         me.Game.Run(0.4).Draw();
         // The first row is what one does with the thing in the hand: now by B alone, also not by the mouse any more.
-        Keys(me, "Select");
+        me.Keys("Select");
         Type(me, "B");
         Assert.Equal("B", input.Bound("Attack", DeviceKind.Keyboard)?.Element.Name);
         Assert.Null(input.Bound("Attack", DeviceKind.Mouse));
 
         // Rolling takes it away: the book stays open until the blow has another key.
-        Keys(me, "SelectDown", "Select");
+        me.Keys("SelectDown", "Select");
         Type(me, "B");
         Assert.Null(input.Bound("Attack", DeviceKind.Keyboard));
-        Keys(me, "BackClose");
+        me.Keys("BackClose");
         Assert.True(TavroDialogController.core!.IsActive && me.Reads("has no key"));
-        Keys(me, "Select", "MoveToLeftPanel", "Select");
+        me.Keys("Select", "MoveToLeftPanel", "Select");
         Assert.Equal(Menu.Gamepad, Page);
 
         // Whoever is taken away by force has the keys that were kept last.
@@ -205,12 +197,12 @@ public class HubTests
         First.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = Menu.Gamepad);
         me.Game.Run(0.4).Draw();
         var before = input.Bound("Attack", DeviceKind.Mouse);
-        Keys(me, "Select", "BackClose");
+        me.Keys("Select", "BackClose");
         Assert.True(First.HasActiveMenu);
-        Keys(me, "Select");
+        me.Keys("Select");
         me.Game.Run(6);
         Assert.Equal(before, input.Bound("Attack", DeviceKind.Mouse));
-        Keys(me, "BackClose");
+        me.Keys("BackClose");
         Assert.False(First.HasActiveMenu);
     }
 }

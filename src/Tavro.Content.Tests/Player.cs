@@ -110,6 +110,18 @@ internal sealed class Player : IDisposable
         return this;
     }
 
+    /// <summary>Presses keys one after the other, as somebody does who looks at the picture.</summary>
+    public Player Keys(params ReadOnlySpan<string> actions)
+    {
+        foreach (string action in actions)
+        {
+            Game.Draw();
+            Press(action).Game.Run(0.4);
+        }
+        Game.Draw();
+        return this;
+    }
+
     /// <summary>Stands at a place of the island's drawing and looks a way.</summary>
     public Player StandAt(float x, float z, Vector3 look)
     {

@@ -11,15 +11,6 @@ public class SaveListTests
     private static string FileOf(string name) => Path.Combine(Directory.CreateDirectory(DataFolder.File("saves")).FullName, name);
     private static TavroMenuSaveAndLoad Menu => TavroMenuSaveAndLoad.core!;
 
-    private static void Keys(Player me, params ReadOnlySpan<string> actions)
-    {
-        foreach (string action in actions)
-        {
-            me.Game.Draw();
-            me.Press(action).Game.Run(0.6);
-        }
-    }
-
     private static Player Look(Player me, TGC.MenuSaveAndLoadType type)
     {
         Menu.Activate(TavroPlayer.First!, type);
@@ -31,7 +22,7 @@ public class SaveListTests
     private static void Reach(Player me, string slot)
     {
         for (int i = Menu.Data.ToList().FindIndex(data => data.slotID == slot); i > 0; i--)
-            Keys(me, "SelectDown");
+            me.Keys("SelectDown");
     }
 
     [Fact]
@@ -47,16 +38,16 @@ public class SaveListTests
         Assert.Equal(14, Menu.Data.Count(static data => data.IsEmpty));
         Reach(me, "bad3");
         Assert.True(me.Reads(Damaged));
-        Keys(me, "Select", "SelectLeft", "Select");      // to leave it is offered first
+        me.Keys("Select", "SelectLeft", "Select");      // to leave it is offered first
         me.Until(static () => TavroDialogController.core!.GetCurrentActiveDialog() is { dialogType: TavroDialog.DialogType.Ok });
-        Keys(me, "Select", "BackClose");
+        me.Keys("Select", "BackClose");
         Assert.Equal("bad3", Player.Save.slotID);
         Assert.NotNull(TavroSavePlayer.ReadHeader(File.ReadAllText(FileOf("S_0_bad3.dat"))));
         Assert.Equal(good, File.ReadAllText(FileOf("S_0_good.dat")));
 
         Look(me, TGC.MenuSaveAndLoadType.PlayMode);
         Reach(me, "bad5");
-        Keys(me, "DeleteSaveData", "SelectLeft", "Select");
+        me.Keys("DeleteSaveData", "SelectLeft", "Select");
         me.Until(static () => TavroDialogController.core!.GetCurrentActiveDialog() is { dialogType: TavroDialog.DialogType.Ok });
         Assert.Equal((false, true, true), (File.Exists(FileOf("S_0_bad5.dat")), File.Exists(FileOf("S_0_bad4.dat")), File.Exists(FileOf("S_0_good.dat"))));
     }
@@ -72,9 +63,9 @@ public class SaveListTests
             Look(me, type);
             Reach(me, "away");
             Assert.True(me.Reads(Locked));
-            Keys(me, "DeleteSaveData");
+            me.Keys("DeleteSaveData");
             Assert.False(TavroDialogController.core!.IsActive);
-            Keys(me, "Select", "Select", "BackClose");
+            me.Keys("Select", "Select", "BackClose");
             Assert.Equal(("mine", false), (Player.Save.slotID, Menu.IsActive));
         }
         Assert.NotNull(new FileInfo(FileOf("S_0_away.dat")).LinkTarget);

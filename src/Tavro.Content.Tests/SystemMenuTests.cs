@@ -31,19 +31,32 @@ public class SystemMenuTests
         Player.Save.PinCraftItem("chestOak", "thunderbunnFarm", "");
     }
 
+    /// <summary>Opens every menu, looks at each of its pages, and leaves it.</summary>
+    private static void VisitPages(Player me, Action<TavroTabList, int> turnTo, Action<int> look)
+    {
+        foreach (var open in _menus)
+        {
+            open(TavroPlayer.First!);
+            me.Game.Run(1).Draw();
+            var tabs = Shown().OfType<TavroTabList>().SingleOrDefault();
+            for (int page = 0; page < (tabs?.Count ?? 1); page++)
+            {
+                if (page > 0)
+                    turnTo(tabs!, page);
+                me.Game.Run(0.5).Draw().Run(0.1);      // the signs of a map make room when they have been drawn
+                Assert.Equal(page, tabs?.selectedTabIndex ?? 0);
+                look(page);
+            }
+            foreach (var menu in TavroMenu.activeMenus.ToArray())
+                menu.Deactivate();
+            TavroPlayer.First!.activePlayerMenu?.Deactivate();
+            me.Game.Run(0.2);
+        }
+    }
+
     private static IEnumerable<Widget> Shown() => Loop.Interface.Screens.Where(static screen => screen.Active && screen.Order >= UIKit.PlayerMenuOrder).SelectMany(Below);
     private static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active && child.Interactable).SelectMany(Below).Prepend(widget);
     private static string Describe(Widget row) => $"{row.GetType().Name} {string.Join(' ', Below(row).OfType<Label>().Select(static label => label.Text))}";
-
-    /// <summary>Presses keys one after the other, as somebody does who looks at the picture.</summary>
-    private static void Keys(Player me, params ReadOnlySpan<string> actions)
-    {
-        foreach (string action in actions)
-        {
-            me.Game.Draw();
-            me.Press(action).Game.Run(0.6);
-        }
-    }
 
     [Fact]
     public void A_choice_that_was_wheeled_out_of_sight_comes_back_before_it_is_confirmed()
@@ -60,11 +73,11 @@ public class SystemMenuTests
         me.Game.Run(1).Draw();
         Assert.True(row.Rect.Bottom < before);
 
-        Keys(me, "Select");
+        me.Keys("Select");
         me.Game.Draw();
         Assert.Equal((false, row), (Dialogs.IsActive, Loop.Interface.Focus[0].Current));
         Assert.Equal(before, row.Rect.Y, 1f);
-        Keys(me, "Select");
+        me.Keys("Select");
         Assert.True(Dialogs.IsActive);
     }
 
@@ -92,13 +105,13 @@ public class SystemMenuTests
     public void Who_thinks_better_of_leaving_is_back_where_he_was_and_then_in_the_game()
     {
         using var me = new Player().Begin();
-        Keys(me, "OpenPauseMenu", "SelectDown", "SelectDown");
+        me.Keys("OpenPauseMenu", "SelectDown", "SelectDown");
         var entry = Loop.Interface.Focus[0].Current;
-        Keys(me, "Select");
+        me.Keys("Select");
         Assert.True(Dialogs.IsActive);
-        Keys(me, "BackClose");
+        me.Keys("BackClose");
         Assert.Equal((false, true, entry), (Dialogs.IsActive, TavroUIGamePauseSelection.core!.IsActive, Loop.Interface.Focus[0].Current));
-        Keys(me, "BackClose");
+        me.Keys("BackClose");
         Assert.Equal((false, 1f), (TavroMenu.IsExist, Loop.Clock.Scale));
     }
 
@@ -107,11 +120,11 @@ public class SystemMenuTests
     {
         using var me = new Player().Begin();
         TavroMenuGameOptions.core!.Activate(TavroPlayer.First!);
-        Keys(me, "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "SelectDown", "SelectLeft", "SelectLeft");
+        me.Keys("MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "SelectDown", "SelectLeft", "SelectLeft");
         Assert.Equal((70f, 0.7f), (TavroGameData.MusicVolume.Value, Loop.Sound[Engine.Audio.Bus.Music]));
-        Keys(me, "ResetToDefault");
+        me.Keys("ResetToDefault");
         Assert.Equal((80f, 0.8f), (TavroGameData.MusicVolume.Value, Loop.Sound[Engine.Audio.Bus.Music]));
-        Keys(me, "SelectLeft", "BackClose");
+        me.Keys("SelectLeft", "BackClose");
         Assert.Equal((75f, false), (TavroSavePref.Load(TavroGameData.MusicVolume.Save, 0, 0f), TavroMenu.IsExist));
     }
 
@@ -143,27 +156,14 @@ public class SystemMenuTests
         FillMenus();
         List<string> lost = [];
         int reached = 0;
-        foreach (var open in _menus)
+        VisitPages(me, (tabs, page) => me.Game.Click(tabs.Children[page + 1]), page =>
         {
-            open(TavroPlayer.First!);
-            me.Game.Run(1).Draw();
-            var tabs = Shown().OfType<TavroTabList>().SingleOrDefault();
-            for (int page = 0; page < (tabs?.Count ?? 1); page++)
-            {
-                if (tabs != null)
-                    me.Game.Click(tabs.Children[page + 1]).Run(0.5).Draw().Run(0.1);      // the signs of a map make room when they have been drawn
-                Assert.Equal(page, tabs?.selectedTabIndex ?? 0);
-                foreach (var row in Shown().Where(static widget => widget is Choice or TavroInventorySlot or Button and not KeyButton).ToList())
-                    if (Reach(row))
-                        reached++;
-                    else
-                        lost.Add($"Page {page}: {Describe(row)}");
-            }
-            foreach (var menu in TavroMenu.activeMenus.ToArray())
-                menu.Deactivate();
-            TavroPlayer.First!.activePlayerMenu?.Deactivate();
-            me.Game.Run(0.2);
-        }
+            foreach (var row in Shown().Where(static widget => widget is Choice or TavroInventorySlot or Button and not KeyButton).ToList())
+                if (Reach(row))
+                    reached++;
+                else
+                    lost.Add($"Page {page}: {Describe(row)}");
+        });
         Assert.Empty(lost);
         Assert.True(reached > 150);
 
@@ -206,25 +206,12 @@ public class SystemMenuTests
         FillMenus();
         var focus = TavroPlayer.First!.gamepadUISelectionMgr;
         List<string> lost = [];
-        foreach (var open in _menus)
+        VisitPages(me, (_, _) => me.Press("MoveToRightPanel"), page =>
         {
-            open(TavroPlayer.First!);
-            me.Game.Run(1).Draw();
-            var tabs = Shown().OfType<TavroTabList>().SingleOrDefault();
-            for (int page = 0; page < (tabs?.Count ?? 1); page++)
-            {
-                if (page > 0)
-                    me.Press("MoveToRightPanel").Game.Run(0.5).Draw().Run(0.1);
-                Assert.Equal(page, tabs?.selectedTabIndex ?? 0);
-                var rows = Shown().Where(static widget => widget is Choice or TavroInventorySlot { Parent: TavroInventory }).ToList();
-                var reached = Wander();
-                lost.AddRange(rows.Where(row => !reached.Contains(row)).Select(row => $"Page {page}: {Describe(row)}"));
-            }
-            foreach (var menu in TavroMenu.activeMenus.ToArray())
-                menu.Deactivate();
-            TavroPlayer.First!.activePlayerMenu?.Deactivate();
-            me.Game.Run(0.2);
-        }
+            var rows = Shown().Where(static widget => widget is Choice or TavroInventorySlot { Parent: TavroInventory }).ToList();
+            var reached = Wander();
+            lost.AddRange(rows.Where(row => !reached.Contains(row)).Select(row => $"Page {page}: {Describe(row)}"));
+        });
         TavroGameData.Restart();      // left and right have changed the options
         Assert.Empty(lost);
 
@@ -289,7 +276,7 @@ public class SystemMenuTests
         using var me = new Player().Begin();
         var pad = Loop.Input.Connect(new Device(DeviceKind.Gamepad, 3, "Pad"));
         TavroMenuGameOptions.core!.Activate(TavroPlayer.First!);
-        Keys(me, "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel");
+        me.Keys("MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel");
         var row = Loop.Interface.Screens.SelectMany(Below).OfType<TavroGameOptionItemCheckbox>().Single(static row => row.Option == TavroGameData.swapEnterButtonMode);
         var page = row.Parent!;
         while (page is not ChoiceArea)
@@ -364,18 +351,18 @@ public class SystemMenuTests
         string folder = DataFolder.File("saves");
         Directory.Delete(folder, recursive: true);
         File.WriteAllText(folder, "");
-        Keys(me, "Select", "Select", "Select");      // whoever is in a hurry presses again
+        me.Keys("Select", "Select", "Select");      // whoever is in a hurry presses again
         me.Until(() => Dialogs.GetCurrentActiveDialog() is { dialogType: TavroDialog.DialogType.Ok });
         Assert.True(me.Reads("May the game write into its own folder?"));
-        Keys(me, "Select");
+        me.Keys("Select");
         Assert.False(TavroMenuSaveAndLoad.core!.IsLoading);
         // Nor does the game move to a place where it could not be written.
         var slot = (TavroGameData.CurrentSaveSlotID, Player.Save.slotID);
-        Keys(me, "SelectDown", "Select", "Select");
+        me.Keys("SelectDown", "Select", "Select");
         me.Until(() => Dialogs.GetCurrentActiveDialog() is { dialogType: TavroDialog.DialogType.Ok });
         Assert.Equal(slot, (TavroGameData.CurrentSaveSlotID, Player.Save.slotID));
-        Keys(me, "Select");
-        Keys(me, "BackClose");
+        me.Keys("Select");
+        me.Keys("BackClose");
         Assert.Equal((false, 1f), (TavroMenu.IsExist, Loop.Clock.Scale));
     }
 
@@ -387,10 +374,10 @@ public class SystemMenuTests
         var player = TavroPlayer.First!;
         string? before = player.baseInput.remapPlayer!.Bound("Attack", DeviceKind.Gamepad)?.Element.Name;
         player.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = TavroMenuGameCore.Menu.Gamepad);
-        Keys(me, "Select");
+        me.Keys("Select");
         Loop.Input.Disconnect(pad);
         me.Game.Run(6);
-        Keys(me, "BackClose");
+        me.Keys("BackClose");
         Assert.False(player.HasActiveMenu);
         Loop.Input.Connect(pad);
         Assert.Equal(before, player.baseInput.remapPlayer.Bound("Attack", DeviceKind.Gamepad)?.Element.Name);
