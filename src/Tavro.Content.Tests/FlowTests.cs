@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.Input;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -131,6 +132,22 @@ public class FlowTests
         me.Game.Keys.Set("Left");
         me.Game.Run(0.5);
         Assert.InRange(place.X - second.Object.Position.X, 0.5f, 3);
+    }
+
+    [Fact]
+    public void Whose_pad_is_unplugged_before_he_has_joined_joins_with_his_keys()
+    {
+        using var me = AtTitle();
+        TavroGameData.Language.Keep();
+        me.Press("Select").Until(() => Loop.Interface.Focus[0].Current != null);
+        var pad = Loop.Input.Connect(new(DeviceKind.Gamepad));
+        me.Press("SelectDown").Press("Select").Game.Run(0.5);
+        Assert.True(Loop.Input.Players[1].Has(DeviceKind.Gamepad));
+        Loop.Input.Disconnect(pad);
+        me.Game.Run(0.1);
+        me.Game.Keys.Tap("Left");
+        me.Until(() => TavroMenuSaveAndLoad.core is { IsActive: true });
+        Assert.Equal(2, TavroGameData.TOTAL_PLAYER);
     }
 
     [Fact]

@@ -139,6 +139,14 @@ public class IslandTests
         input.Connect(new Device(DeviceKind.Gamepad, 4, "Pad"));
         Assert.Equal((false, true), (input.Players[0].Has(DeviceKind.Gamepad), input.Players[1].Has(DeviceKind.Gamepad)));
         Assert.False(input.Players[1].Has(DeviceKind.Keyboard));
+
+        // When his batteries are empty he takes up the one that lies beside them.
+        input.Players[0].Give(input.Connect(new Device(DeviceKind.Gamepad, 5, "Pad")));
+        var spare = input.Connect(new Device(DeviceKind.Gamepad, 6, "Pad"));
+        input.Disconnect(input.Players[1].First(DeviceKind.Gamepad)!);
+        spare.Set("R1");
+        me.Game.Run(0.1);
+        Assert.Equal(spare, input.Players[1].LastDevice);
     }
 
     [Fact]

@@ -31,7 +31,10 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
     protected override void OnUpdate()
     {
         if ((TavroPlayerController.core?.players.Count ?? TavroGameData.TOTAL_PLAYER) > 1)
+        {
+            TakeUpSparePad();
             return;
+        }
         var (first, second) = (Input.Players[0], Input.Players[1]);
         for (int i = 0; i < Input.Devices.Count; i++)
             if (Input.Devices[i] is { Kind: DeviceKind.Gamepad, IsUsed: true } pad && !first.Devices.Contains(pad))
@@ -46,6 +49,15 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
                 first.Prefer(pad);
                 return;
             }
+    }
+
+    /// <summary>A pad that lies beside two players is for whoever has lost his own.</summary>
+    private void TakeUpSparePad()
+    {
+        if (TavroPlayerController.core == null || Input.Knocking() is not { Kind: DeviceKind.Gamepad } spare || Array.FindLast(Input.Players, static player => !player.Has(DeviceKind.Gamepad)) is not { } player)
+            return;
+        player.Give(spare);
+        JoystickConnected(spare);
     }
 
     /// <summary>Lets a second player in: with a pad of his own if there is one to spare, else on the right half of the keyboard.</summary>

@@ -44,6 +44,9 @@ public sealed class TavroUIPlayerControllerAssignmentInput : Widget
 
     protected override void OnUpdate(float seconds)
     {
+        // His pad may be unplugged while he is waited for.
+        if (!TavroPlatformControllerAssignmentMgr.IsPlayerHasInput(1))
+            TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
         for (int i = 0; i < _players.Length; i++)
         {
             bool isConnected = i == 0 || TavroPlatformControllerAssignmentMgr.core!.HasPressed(i);
