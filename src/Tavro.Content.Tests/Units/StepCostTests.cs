@@ -17,6 +17,7 @@ public class StepCostTests
         ["rain on the farm"] = static _ => Player.Clock.ChangeWeather(TGC.Weather.Rainy),
         ["a day in the village"] = static me => Visit(me, 42_000),
         ["dusk in the village"] = static me => Visit(me, 64_000),
+        ["a can in the hand and no room for what lies about"] = static me => LitterWithFullBags(me),
         ["forty strays"] = static _ => WakeStrays(),
     };
 
@@ -50,6 +51,17 @@ public class StepCostTests
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
         me.Arrive();
         Player.Clock.JumpTime(time);
+    }
+
+    private static void LitterWithFullBags(Player me)
+    {
+        var (sword, comb) = (SOGameDatabase.core.GetItemData("swordIron")!, SOGameDatabase.core.GetItemData("honeyComb")!);
+        me.Hold("canTin");
+        foreach (string player in (string[])["P_0", "P_1"])
+            while (!Player.Save.IsInventoryFull(player, sword, 1))
+                Player.Save.GetNewItemData(player, sword, 1);
+        for (int i = 0; i < 12; i++)
+            TavroItemObject.Spawn(comb, 1, Player.Avatar.Object.Position + Vector3.UnitY);
     }
 
     /// <summary>More than any island has, all after the players, and nobody can be felled.</summary>

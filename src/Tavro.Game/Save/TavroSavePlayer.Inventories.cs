@@ -12,7 +12,14 @@ public sealed partial class TavroSavePlayer
 
     public void ItemsChanged() => ItemsVersion++;
 
-    public InventoryData? GetInventoryData(string inventoryID) => allInventorySaveData.Find(inventory => inventory.inventoryID == inventoryID);
+    public InventoryData? GetInventoryData(string inventoryID)
+    {
+        // What lies about asks in each step who has room for it.
+        foreach (var inventory in allInventorySaveData)
+            if (inventory.inventoryID == inventoryID)
+                return inventory;
+        return null;
+    }
 
     public void AddInventoryData(string invId, int maxSlot, int availableSlot) => allInventorySaveData.Add(new InventoryData
     {

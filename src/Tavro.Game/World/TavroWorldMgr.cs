@@ -76,7 +76,13 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
             item.CatchUp();
     }
 
-    public TavroStructureArea? GetArea(Vector3 point) => _areas.Find(area => area.Contains(point));
+    public TavroStructureArea? GetArea(Vector3 point)
+    {
+        foreach (var area in _areas)      // whoever holds a tool asks in each step
+            if (area.Contains(point))
+                return area;
+        return null;
+    }
 
     public TavroInteractableObjectFarmPlot? GetPlot(Vector3 cell) => _plots.GetValueOrDefault(CellOf(cell));
 

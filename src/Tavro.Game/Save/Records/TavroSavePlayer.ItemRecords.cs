@@ -25,10 +25,25 @@ public sealed partial class TavroSavePlayer
         internal InventorySaveData? FindRecord(string? savId) =>
             string.IsNullOrEmpty(savId) ? null : Array.Find(inventorySaveData, record => record?.id == savId);
 
-        public InventorySaveData? GetSaveData(SOItemData itemData) => Array.Find(inventorySaveData, record => record?.itemSOData?.id == itemData.id);
+        public InventorySaveData? GetSaveData(SOItemData itemData)
+        {
+            foreach (var record in inventorySaveData)
+                if (record?.itemSOData?.id == itemData.id)
+                    return record;
+            return null;
+        }
 
         /// <summary>How many usable places show nothing.</summary>
-        internal int EmptyPlaces => inventoryDisplayId.Take(Math.Max(totalAvailableSlot, 0)).Count(id => id.Length == 0);
+        internal int EmptyPlaces
+        {
+            get
+            {
+                int count = 0;
+                for (int i = Math.Min(totalAvailableSlot, inventoryDisplayId.Length) - 1; i >= 0; i--)
+                    count += inventoryDisplayId[i].Length == 0 ? 1 : 0;
+                return count;
+            }
+        }
 
         internal override void Describe(RecordText text)
         {

@@ -71,8 +71,11 @@ public sealed class TavroItemObject : TavroBehaviour
         Fall();
         Object.Yaw += 70 * Clock.Delta;
         if (_age > RestsFor && _velocity == default && FindTaker() is { } taker)
-            _flight.Animate(taker.Object, FlightRise, FlightTime, () => GoIntoPocket(taker));
+            FlyTo(taker);
     }
+
+    /// <summary>Apart from the look around: what it hands on would be made anew in every step there.</summary>
+    private void FlyTo(TavroCharacterPlayer taker) => _flight.Animate(taker.Object, FlightRise, FlightTime, () => GoIntoPocket(taker));
 
     /// <summary>Notes that it lies here today. It is in the save from the moment it drops, however its players leave.</summary>
     public void KeepRecord()
@@ -81,6 +84,13 @@ public sealed class TavroItemObject : TavroBehaviour
             return;
         lootSaveData ??= save.AddNewIslandLoot(itemData, quantity, Object.Position, island.id, embededSaveId);
         lootSaveData.dropDay = save.currentDay;
+    }
+
+    /// <summary>Its place is another one now.</summary>
+    public void PutDown(Vector3 place)
+    {
+        Object.Position = place;
+        _ground = GroundBelow();
     }
 
     private void Fall()
