@@ -63,6 +63,7 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
         yield return Wait.Seconds(StepDelay);
         yield return Say("GeneratingPath");
         TavroPlayerController.core?.InitializeAllPlayersPosition(_arrival);
+        BringLoot();
         TavroMainController.core?.InitializeSceneCamera(_arrival.Island);
         yield return Wait.Seconds(StepDelay);
         yield return Say("GeneratingProps");
@@ -79,6 +80,14 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
         _overlay.GetReady();
         yield return Wait.Seconds(TextDelay + ReadyDelay);
         GenerateLevelComplete();
+    }
+
+    /// <summary>What lay in the level in which the game was left lies at the feet of its players.</summary>
+    private static void BringLoot()
+    {
+        if (TavroPlayerController.core?.Characters.FirstOrDefault() is { } first)
+            foreach (var loot in Scenes.All<TavroItemObject>())
+                loot.PutDown(first.Object.Position);
     }
 
     private Wait Say(string term)

@@ -12,7 +12,8 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
         islandSOData = arrival.Island;
         if (TavroDungeonMgr.core is { } dungeon)
         {
-            ForgetLevel();      // of a game that was left down here
+            // Of a game that was left down here only what lay about comes along.
+            TavroUserData.GetSelectedPlayerData()?.RemoveAllIslandInteractableObject(arrival.Island.id);
             dungeon.InitializeDungeon(arrival);
         }
         else
