@@ -236,10 +236,25 @@ public static partial class People
 
     // ---- drawing
 
-    private static void Skull(Shape head, Actor who)
+    /// <summary>Deep in the neck: the sun is high, and a chin that looked down would be grey all day.</summary>
+    private static readonly Vector3 _lightOfFaces = new(0, .72f, -.1f);
+
+    private static void Skull(Shape head, Actor who) => head.Ball(Head.X, Head.Y, Head.Z, Figures.Skull.X, Figures.Skull.Y, Figures.Skull.Z,
+        who.Skin * .94f, who.Skin * 1.02f, 20, Chubby).Soften(_lightOfFaces, .6f).Socket("head", 0, Head.Y + Figures.Skull.Y, 0);
+
+    /// <summary>From a ball to a head with round cheeks and a small chin.</summary>
+    private static Vector3 Chubby(Vector3 p) => p * new Vector3(1 + .07f * Exp(-8 * (p.Y + .3f) * (p.Y + .3f)) - (p.Y < -.5f ? (-.5f - p.Y) * .4f : 0), 1, 1);
+
+    /// <summary>A breath of colour on the skin, without a rim.</summary>
+    private static void Blushes(Shape head, Vector3 skin, Vector3 colour, float around, float up, float size)
     {
-        head.Ball(Head.X, Head.Y, Head.Z, Figures.Skull.X, Figures.Skull.Y, Figures.Skull.Z, who.Skin * .94f, who.Skin * 1.02f, 20, p =>
-            p * new Vector3(1 + .07f * Exp(-8 * (p.Y + .3f) * (p.Y + .3f)) - (p.Y < -.5f ? (-.5f - p.Y) * .4f : 0), 1, 1)).Socket("head", 0, Head.Y + Figures.Skull.Y, 0);
+        var tone = new[] { skin, Mix(skin, colour, .75f), colour };
+        head.Add(new Shape().Skin(3, 12, (ring, a) =>
+        {
+            var (sin, cos) = SinCos(a);
+            var at = (OnHead(around + cos * size * (12 - ring * 6), up + sin * size * (8.6f - ring * 4.3f)) - Head) / Figures.Skull;
+            return Head + Chubby(at) * Figures.Skull * (1.008f + .004f * ring);
+        }, ring => tone[ring]).Soften(_lightOfFaces, .6f), Matrix4x4.Identity);
     }
 
     /// <summary>Draws upon the head: x is to its left, y up, z out of it.</summary>
@@ -264,9 +279,8 @@ public static partial class People
             head.Tube(who.Hair * .82f, who.Hair * .82f, 6, (V(-side * reach, up - .008f + tilt, -.002f), has.Brow * .7f), (V(0, up + .01f, .006f), has.Brow),
                 (V(side * reach, up - .01f - tilt, -.004f), has.Brow * .45f));
 
+            Blushes(head, who.Skin, Mix(who.Skin, has.CheekColour ?? (who.Skin.Y > who.Skin.X ? LeafSun : Blush), .82f + .18f * face.Flush), side * 43, -21, has.Cheeks);
             On(head, side * 43, -21, .985f);
-            head.Ball(0, 0, 0, .062f * has.Cheeks, .04f * has.Cheeks, .02f * Sqrt(has.Cheeks),
-                Mix(who.Skin, has.CheekColour ?? (who.Skin.Y > who.Skin.X ? LeafSun : Blush), .62f + .3f * face.Flush), null, 8);
             if (has.HasFreckles)
                 foreach (var (x, y) in ((float, float)[])[(-.035f, .022f), (0, .034f), (.03f, .018f)])
                     head.Ball(x, y, .021f, .008f, .007f, .004f, who.Skin * new Vector3(.78f, .62f, .5f), null, 4);
@@ -317,7 +331,9 @@ public static partial class People
         {
             float edge = 1 - 2 * share;
             float reach = Sqrt(1 - edge * edge) * w * 1.14f, y = way * edge * h * 1.12f;
-            at(way > 0 ? -slope : 0).Ball(0, 0, 0, w * 1.2f, h * 1.15f, .029f, skin * .93f, skin * .96f, 12, p => p with { Y = way * Max(way * p.Y, edge) });
+            // Cut off at its edge, and no wider there than the ball was: it would stand out of the cheek.
+            at(way > 0 ? -slope : 0).Ball(0, 0, 0, w * 1.2f, h * 1.15f, .029f, skin * .93f, skin * .96f, 12, p => way * p.Y >= edge ? p
+                : new Vector3(p.X, 0, p.Z) * Min(1, Sqrt(1 - edge * edge) / Max(.001f, Sqrt(1 - p.Y * p.Y))) + new Vector3(0, way * edge, 0));
             if (way > 0)
                 eyes.Tube(Dark, Dark, 5, (V(-reach, y - .004f, .006f), .003f), (V(-reach * .5f, y, .024f), .007f), (V(reach * .5f, y, .024f), .007f),
                     (V(reach, y - .004f, .006f), .003f));

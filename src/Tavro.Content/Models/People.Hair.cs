@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine.Rendering;
 using static System.MathF;
 using static Tavro.Content.Models.Figures;
@@ -17,37 +18,48 @@ public static partial class People
     private static void Curls(Actor who, Shape head)
     {
         Cap(head, who.Hair);
-        // Curls in a spiral over the head, lower at the nape than over the face.
-        for (int i = 0; i < 34; i++)
+        var curls = new Shape(7);
+        void Curl(float around, float up, float reach, float size)
         {
-            float up = 84 - i * 3.6f, around = i * 137.5f % 360 - 180, front = Abs(around) < 62 ? 33 : Abs(around) < 105 ? -4 : -32;
-            if (up < front)
-                (up, around) = (front + 4, around * .96f);
-            var at = OnHead(around, up, 1.06f);
-            float size = head.Rnd(.088f, .118f);
-            var hair = head.Vary(who.Hair, .1f);
-            head.Ball(at.X, at.Y, at.Z, size, size * .92f, size, hair * .78f, hair * 1.22f, 7);
+            var at = OnHead(around, up, reach);
+            // The sun has been at those on top.
+            var hair = curls.Vary(who.Hair, .09f) * (1.02f + .2f * Sin(up * PI / 180));
+            curls.Ball(at.X, at.Y, at.Z, size, size * .92f, size, hair * .82f, hair * 1.22f, 7);
         }
-        foreach (var (around, up) in ((float, float)[])[(-46, 28), (-24, 35), (0, 37), (24, 35), (46, 28)])
+        // Evenly all over the head in a spiral, but for the face.
+        for (int i = 0; i < 50; i++)
         {
-            var at = OnHead(around, up, 1.1f);
-            var hair = head.Vary(who.Hair, .1f);
-            head.Ball(at.X, at.Y, at.Z, .085f, .075f, .075f, hair * .8f, hair * 1.25f, 8);
+            float up = Asin(.98f - 1.5f * (i + .5f) / 50) * 180 / PI, around = i * 137.5f % 360 - 180;
+            if (up > (Abs(around) < 66 ? 40 : Abs(around) < 100 ? -6 : -60))
+                Curl(around, up, 1.05f, curls.Rnd(.1f, .122f));
         }
+        foreach (var (around, up) in ((float, float)[])[(-62, 19), (-44, 29), (-22, 35), (0, 37), (22, 35), (44, 29), (62, 19)])
+            Curl(around, up, 1.08f, .088f);
+        head.Add(curls.Soften(Head, .5f), Matrix4x4.Identity);
     }
 
     private static void Topknot(Actor who, Shape head)
     {
         Cap(head, who.Hair);
+        var combed = new Shape(7);
         foreach (var (from, to, up, thick) in ((float, float, float, float)[])[(-10, -58, 8, .1f), (-2, -34, 22, .1f), (8, -10, 29, .1f), (16, 16, 27, .1f),
             (24, 50, 11, .1f)])
-            Lock(head, head.Vary(who.Hair), from, 66, to, up, thick);
-        for (int i = 0; i < 7; i++)
-            Lock(head, head.Vary(who.Hair * .96f), 80 + i * 33.3f, 4 + 10 * Sin(i * PI / 6), 150 + i * 10, 66, .12f, 1.03f);
-        Bun(head, who.Hair, 0, 1.6f, -.12f, .19f, Teal);
+            Lock(combed, combed.Vary(who.Hair), from, 66, to, up, thick);
+        // Up from the nape to the knot.
+        for (int i = 0; i < 9; i++)
+        {
+            float around = 72 + i * 27, low = -8 - 14 * Sin(i * PI / 8);
+            Sweep(combed, combed.Vary(who.Hair), 6, t => (OnHead(around + (180 - around) * .4f * t * t, low + (70 - low) * t, 1.01f), .02f + .1f * Sqrt(Sin(PI * (.02f + .8f * t)))));
+        }
         foreach (int side in (int[])[-1, 1])
-            head.Tube(who.Hair * 1.1f, who.Hair, 6, (OnHead(side * 74, 14, 1.03f), .05f), (OnHead(side * 78, -16, 1.08f), .045f), (OnHead(side * 72, -42, 1.12f), .006f));
+            Sweep(combed, who.Hair, 5, t => (OnHead(side * (72 + 8 * Sin(PI * t)), 20 - 64 * t, 1.02f + .08f * t), .055f * Sqrt(1.01f - t * t)));
+        head.Add(combed.Soften(Head, .4f), Matrix4x4.Identity);
+        Bun(head, who.Hair, 0, 1.6f, -.12f, .19f, Teal);
     }
+
+    /// <summary>A lock with a bow in it, lighter towards its end.</summary>
+    private static void Sweep(Shape hair, Vector3 colour, int rings, Func<float, (Vector3, float)> path) =>
+        hair.Tube(colour * .94f, colour * 1.12f, 7, [.. Enumerable.Range(0, rings).Select(i => path(i / (rings - 1f)))]);
 
     private static void Plaits(Actor who, Shape head)
     {
@@ -67,8 +79,8 @@ public static partial class People
             Lock(head, who.Hair, side * 46, 50, side * 82, -22, .1f);
             Ear(head, who, side);
         }
-        for (int i = -1; i <= 1; i++)
-            Lock(head, who.Hair * .95f, 180 + i * 34, 40, 180 + i * 24, -34, .14f, 1.02f);
+        for (int i = -2; i <= 2; i++)
+            Lock(head, head.Vary(who.Hair * .95f), 180 + i * 22, 60, 180 + i * 26, -50 + Abs(i) * 7, .13f, 1.01f);
         // One thick plait over the shoulder.
         for (int i = 0; i < 5; i++)
             head.Ball(.27f + .035f * Sin(i * 2f), 1.0f - i * .085f, .02f + .055f * i, .078f - i * .005f, .06f, .07f, who.Hair * .8f, who.Hair * 1.25f, 8);

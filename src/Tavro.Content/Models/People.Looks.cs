@@ -115,7 +115,10 @@ public static partial class People
         // One spoon too many: it holds the bun.
         head.At(.02f, 1.6f, -.13f, 0, 0, -64);
         Spoon(head, .62f);
-        head.At(0, 0, 0).Ball(.2f, 1.33f, .285f, .035f, .022f, .02f, Vector3.One, null, 6);
+        // Flour, where she put back her hair.
+        foreach (var (around, up, size) in ((float, float, float)[])[(34, 40, .042f), (27, 48, .024f)])
+            On(head, around, up, 1.3f, -30).Ball(0, 0, 0, size, size * .55f, .02f, Cream, null, 7);
+        head.At(0, 0, 0);
         var body = rig[Bone.Body];
         Apron(body, Cream);
         body.Box(0, .46f, .28f, .19f, .1f, .02f, Cream * .94f, .01f)

@@ -286,6 +286,14 @@ public sealed partial class Shape(int seed = 1)
         return this;
     }
 
+    /// <summary>Lets light fall on all corners so far as if they lay on a ball around this point: cheeks and curls are soft, whatever they are made of.</summary>
+    public Shape Soften(Vector3 middle, float share)
+    {
+        for (int i = 0; i < _points.Count; i++)
+            _normals[i] = Vector3.Normalize(Vector3.Lerp(_normals[i], Vector3.Normalize(_points[i] - middle), share));
+        return this;
+    }
+
     /// <summary>Gives every triangle its own vertices, so that stone and crystal show facets; 0 keeps them round, 1 is flat.</summary>
     public Shape Chisel(float hardness = .6f)
     {
