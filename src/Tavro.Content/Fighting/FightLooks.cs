@@ -71,8 +71,11 @@ public static class FightLooks
     {
         ["dodge"] =
         [
-            new Beat("default_dodge"), new Lance(-1.9f, 1) { Inks = Wind, Life = 0.3f, Place = V(0, 0.6f), Alpha = 0.6f },
-            new Bits(8, Symbol.Puff, 0.28f) { Inks = Dust, Life = 0.5f, Arc = 200, Place = V(0, 0.1f), Out = -2.6f, From = 0.2f, Up = 0.8f, Gravity = 0, Grows = 1.7f },
+            new Beat("default_dodge"), new Lance(-2, 0.2f) { Inks = Wind, Life = 0.3f, Place = V(0, 0.95f), Alpha = 0.7f },
+            new Lance(-1.5f, 0.16f) { Inks = Wind, At = 0.03f, Life = 0.26f, Place = V(0.3f, 0.6f), Alpha = 0.7f },
+            new Lance(-1.7f, 0.16f) { Inks = Wind, At = 0.05f, Life = 0.26f, Place = V(-0.3f, 0.45f), Alpha = 0.7f },
+            new Bits(9, Symbol.Puff, 0.2f)
+                { Inks = Dust, Life = 0.55f, Place = V(0, 0.1f), From = 0.15f, Out = 1.5f, Ahead = -1.6f, Up = 0.5f, Gravity = 0, Grows = 1.6f, Spin = 0.2f, Alpha = 0.8f },
             new Ring(0.3f, 1.1f, 0.3f) { Inks = Dust, Life = 0.3f }
         ],
         ["sheath"] = [new Flash(0.55f, 4) { Inks = Steel, Life = 0.22f },

@@ -44,7 +44,7 @@ public sealed partial class Brush
     {
         if (symbol == Symbol.Puff)
         {
-            Puff(centre, size, inks, alpha);
+            Puff(centre, size, turn, inks, alpha);
             return;
         }
         var (sin, cos) = SinCos(turn);
@@ -57,18 +57,18 @@ public sealed partial class Brush
         }
     }
 
-    /// <summary>A round cloud, light above and shaded below, with a soft rim.</summary>
-    public void Puff(Vector3 centre, float radius, in Inks inks, float alpha)
+    /// <summary>A small cloud of three bulges, light above and shaded below, with a soft rim.</summary>
+    private void Puff(Vector3 centre, float radius, float turn, in Inks inks, float alpha)
     {
         const int sides = 9;
-        const float core = 0.72f;
+        const float core = 0.66f, dent = 0.76f;
         var middle = Rgba.From(Vector3.Lerp(inks.Main, inks.Light, 0.5f), alpha);
         Vector3 before = default;
         Rgba shadeBefore = default, clearBefore = default;
         for (int i = 0; i <= sides; i++)
         {
-            var (sin, cos) = SinCos(i * Tau / sides);
-            var way = (Right * cos + Up * sin) * radius;
+            var (sin, cos) = SinCos(turn + i * Tau / sides);
+            var way = (Right * cos + Up * sin) * (i % 3 == 0 ? radius * dent : radius);
             var tone = Vector3.Lerp(inks.Deep, inks.Light, 0.5f + 0.5f * sin);
             Rgba shade = Rgba.From(tone, alpha), clear = Rgba.From(tone, 0);
             if (i > 0)

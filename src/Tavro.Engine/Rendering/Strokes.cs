@@ -9,7 +9,7 @@ public sealed record Ring(float From, float To, float Width = 0.5f) : Stroke
     public override void Draw(Brush brush, in Moment now)
     {
         float radius = float.Lerp(From, To, now.Eased) * now.Size, width = MathF.Min(radius, Width * now.Size * (1 - now.Part * 0.7f)), alpha = now.Fading;
-        int sides = Math.Clamp((int)(radius * 14), 14, 40);
+        int sides = Math.Clamp((int)(radius * 18), 18, 44);
         Rgba clear = Rgba.From(Inks.Main, 0), main = Rgba.From(Inks.Main, alpha), light = Rgba.From(Inks.Light, alpha);
         Vector3 inBefore = default, midBefore = default, outBefore = default;
         for (int i = 0; i <= sides; i++)
@@ -132,8 +132,9 @@ public sealed record Bits(int Count, Symbol Symbol, float Size = 0.12f) : Stroke
             var (sin, cos) = SinCos((even * Arc + Orbit * now.Age) * PI / 180);
             float height = Up * strength * slowed - Gravity * now.Age * now.Age / 2;
             var at = now.ToWorld(new(sin * distance, height, cos * distance + Ahead * strength * slowed));
-            at.Y = MathF.Max(at.Y, MathF.Min(floor, now.Centre.Y));
             float size = Size * now.Size * (0.7f + 0.6f * Noise.Hash(seed, 4)) * float.Lerp(1, Grows, part) * MathF.Min(1, 0.4f + part * 8);
+            // Whole on the ground: what is half in it looks cut off.
+            at.Y = MathF.Max(at.Y, MathF.Min(floor, now.Centre.Y) + size * brush.Up.Y);
             float turn = Spin == 0 ? 0 : Noise.Hash(seed, 5) * Tau + now.Age * Spin * Tau * (i % 2 == 0 ? 1 : -1);
             float flip = Symbol is Symbol.Page or Symbol.Leaf ? Cos(now.Age * Spin * 9 + i) : 1;
             brush.Draw(Symbol, at, size, turn, Inks, now.Alpha * MathF.Min(1, (1 - part) * 3), flip);
