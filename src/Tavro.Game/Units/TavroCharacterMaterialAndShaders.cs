@@ -8,6 +8,7 @@ namespace Tavro.Game;
 public sealed class TavroCharacterMaterialAndShaders : TavroBehaviour
 {
     private const float FadeTime = 0.25f;
+    private static readonly Vector3 _struckWhite = new(0.36f);
 
     private Figure _figure = null!;
     private Tween? _fading;
@@ -28,8 +29,8 @@ public sealed class TavroCharacterMaterialAndShaders : TavroBehaviour
         _fading = Tweens.Value(this, 0, 1, FadeTime, way => _figure.Tint.Colour = Vector3.Lerp(color, Vector3.One, way));
     }
 
-    /// <summary>All white: it was hit.</summary>
-    public void ChangeMaterials() => _figure.Tint.Flash = Vector3.One;
+    /// <summary>White all over, and yet one sees whose face it is: it was hit.</summary>
+    public void ChangeMaterials() => _figure.Tint.Flash = _struckWhite;
     public void ChangeMaterialsToOriginal() => _figure.Tint.Flash = default;
 
     public void EnableShadows() => _figure.CastsShadow = true;
