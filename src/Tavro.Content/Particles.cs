@@ -46,7 +46,7 @@ public static class Particles
     private static readonly ParticleLook Shower = new()
     {
         Shape = ParticleShape.Spark, PerSecond = 110, Duration = 0.55f, Life = (0.34f, 0.46f), Speed = (1.5f, 3.1f), Direction = new(0, 0.45f, 1), Spread = 15, Gravity = new(0, -9, 0), Room = new(0.14f, 0.04f, 0.05f),
-        Size = 0.03f, SizeAtEnd = 0.04f, Colour = new(0.55f, 0.83f, 0.98f), Alpha = 0.75f,
+        Size = 0.045f, SizeAtEnd = 0.05f, Colour = new(0.55f, 0.83f, 0.98f), Alpha = 0.85f,
     };
 
     private static readonly ParticleLook Rings = new()
@@ -78,7 +78,7 @@ public static class Particles
         TavroVFXResources.Define("harvest", Leaves(Ink.LeafSun, 9), Sparks(Ink.Gold, 5));
         TavroVFXResources.Define("till", Clods, Dust with { Colour = Ink.Mix(Ink.Soil, Ink.Path, 0.5f), AtOnce = 8, Size = 0.14f, SizeAtEnd = 0.42f, Life = (0.4f, 0.8f), Alpha = 0.42f });
         TavroVFXResources.Define("splash", Drops(7, 1.7f), Rings);
-        TavroVFXResources.Define("pour", Shower, Shower with { Shape = ParticleShape.Puff, PerSecond = 34, Size = 0.028f, SizeAtEnd = 0.02f, Colour = Vector3.One, Speed = (1.7f, 3.3f) });
+        TavroVFXResources.Define("pour", Shower, Shower with { Shape = ParticleShape.Puff, PerSecond = 40, Size = 0.042f, SizeAtEnd = 0.03f, Colour = Vector3.One, Speed = (1.7f, 3.3f) });
         TavroVFXResources.Define("drip", Drops(1, 0.3f));
         TavroVFXResources.Define("appear", Sparks(new(0.6f, 0.95f, 1), 22), Dust);
         TavroVFXResources.Define("appear_dummy", Leaves(Ink.Gold, 9), Dust);

@@ -213,7 +213,7 @@ internal static class EquipmentTable
     private static (string Look, Clip Clip)[] Blows(TGC.WeaponBase kind) => kind switch
     {
         TGC.WeaponBase.Sword => [("swing_sword1", UnitClips.All["Attack1"]), ("swing_sword2", UnitClips.All["Attack2"]), ("swing_sword3", UnitClips.All["Attack3"])],
-        TGC.WeaponBase.Staff => [("swing_staff", UnitClips.Shooting("Attack1")), ("swing_staff", UnitClips.Shooting("Attack2"))],
+        TGC.WeaponBase.Staff => [("swing_staff", UnitClips.Conjure), ("swing_staff", UnitClips.ConjureBack)],
         TGC.WeaponBase.Bow => [("swing_bow", UnitClips.Draw)],
         TGC.WeaponBase.Watering_Can => [("", UnitClips.Pour)],
         TGC.WeaponBase.Seed => [],

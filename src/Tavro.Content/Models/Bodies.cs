@@ -184,6 +184,10 @@ internal static class Bodies
     /// <summary>By its handle, forward.</summary>
     private static readonly Matrix4x4 _held = Matrix4x4.CreateScale(0.42f) * Matrix4x4.CreateTranslation(0, 0.3f, 0) * Kit.Forward;
 
+    /// <summary>A can hangs from its handle, with the spout ahead.</summary>
+    private static readonly Matrix4x4 _carried = Matrix4x4.CreateTranslation(-0.5f, -0.45f, 0) * Shape.Turn(76, 0, 0)
+        * Matrix4x4.CreateScale(0.28f) * Matrix4x4.CreateTranslation(-0.07f, 0, 0);
+
     /// <summary>For their pictures hats are tilted a little.</summary>
     private static readonly Matrix4x4 _straight = Matrix4x4.CreateRotationZ(0.17f) * Matrix4x4.CreateRotationX(-0.32f);
 
@@ -217,7 +221,7 @@ internal static class Bodies
                 At(item.equipmentSubCategory == TGC.EquipmentSubCategory.Wings ? 0.5f : 0.3f, 0.05f, -0.08f)),
             (_, null) => item.category == TGC.ItemCategory.Consumable ? HandThings.In(isLeft: false, item.id) : null,
             (_, TGC.WeaponBase.Seed) => new(mesh, Bone.Body, "", At(0.3f, 0.62f, 0.42f)),      // in both arms
-            (_, TGC.WeaponBase.Watering_Can) => new(mesh, Bone.ArmR, "hand.R", Matrix4x4.CreateScale(0.3f)),
+            (_, TGC.WeaponBase.Watering_Can) => new(mesh, Bone.ArmR, "hand.R", _carried),
             _ when isPutAway => new(mesh, Bone.Body, "back",
                 Matrix4x4.CreateScale(0.42f) * Matrix4x4.CreateRotationZ(2.4f) * Matrix4x4.CreateTranslation(0, 0.02f, -0.05f)),
             _ => item.weaponBaseData is { leftHand: true, rightHand: false } ? new(mesh, Bone.ArmL, "hand.L", _held) : new(mesh, Bone.ArmR, "hand.R", _held),

@@ -592,7 +592,7 @@ public static class Things
     private static Shape Can(Vector3 colour) => new Shape(81).At(.12f, -.2f, 0, 14)
         .Lathe(colour * .85f, colour * 1.12f, 14, 1, (0, -.62f), (.62f, -.62f), (.58f, .42f), (.5f, .46f), (0, .34f))
         .Tube(colour, colour * 1.1f, 8, (V(-.5f, -.2f), .15f), (V(-.95f, .35f), .1f), (V(-1.1f, .5f), .09f), (V(-1.18f, .58f), .26f), (V(-1.2f, .6f), .02f))
-        .Tube(Gold, Gold, 7, (V(.55f, -.25f), .07f), (V(1, 0), .07f), (V(.95f, .5f), .07f), (V(.45f, .72f), .07f), (V(-.2f, .45f), .07f));
+        .Tube(Gold, Gold, 7, (V(.55f, -.25f), .07f), (V(1, 0), .07f), (V(.95f, .5f), .07f), (V(.45f, .72f), .07f), (V(-.2f, .45f), .07f)).Socket("tip", -1.22f, .62f, 0);
 
     private static Shape Jumper(Vector3 cloth, Vector3 trim) => new Shape(82).At(0, -.1f, 0, 12)
         .Lathe(cloth * .85f, cloth * 1.08f, 14, .6f, (.62f, -.85f), (.66f, -.8f), (.6f, 0), (.62f, .5f), (.3f, .78f))

@@ -4,7 +4,8 @@ using Tavro.Engine.Animation;
 namespace Tavro.Content;
 
 /// <summary>A clip for every slot: what people do when neither their definition nor their weapon brings something better.
-/// Arms and legs: a negative pitch swings forward. The body leans forward with a positive one.</summary>
+/// Arms and legs: a negative pitch swings forward. The body leans forward with a positive one.
+/// What is in a hand stands across the arm: it points ahead while the arm hangs, and up when the arm is stretched forward. So blows end with a low arm.</summary>
 public static class UnitClips
 {
     internal static Vector3 V(float pitch, float yaw = 0, float roll = 0) => new(pitch, yaw, roll);
@@ -48,6 +49,9 @@ public static class UnitClips
     internal static Clip Breath(Pose pose, float length = 2.4f) => Loop(length, (0, pose),
         (length / 2, pose with { Head = pose.Head + V(3), Stretch = pose.Stretch + V(-.008f, .018f, -.008f) }));
 
+    /// <summary>The blade is far back on the right.</summary>
+    private static readonly Pose _drawn = new(V(-6, -48), V(0, 34), V(-30, 0, 20), V(-52, -56, -34), V(-14), V(16));
+
     /// <summary>Draw back, strike, recover. The hit comes with the strike, the next blow of a chain may follow at once.</summary>
     private static Clip Blow(float length, float strike, Pose back, Pose hit, float stun = 1) =>
         Once(length, (0, Guard), (strike * .6f, back), (strike, hit), (strike + .08f, hit), (length, Guard)).Says(
@@ -56,8 +60,8 @@ public static class UnitClips
 
     /// <summary>Tools come down from above.</summary>
     public static readonly Clip Chop = Blow(.6f, .26f,
-        new(V(-16), V(-8), V(-150, 0, 14), V(-162, 0, -14), V(-16), V(14), V(0, .04f)),
-            new(V(34), V(-8), V(-44, 0, 10), V(-52, 0, -10), V(-26), V(24), V(0, -.08f, .1f)));
+        new(V(-14), V(-8), V(-126, 0, 14), V(-128, 0, -14), V(-16), V(14), V(0, .05f)),
+            new(V(34), V(-14), V(-34, 0, 6), V(2, 8, -8), V(-30), V(26), V(0, -.08f, .1f)));
 
     private static readonly Pose Mouthful = new(V(-4), V(-6), Left, V(-118, -34, 0)), Reach = new(V(46), V(-12), V(-62, 0, 6), V(-62, 0, -6), V(-28), V(22), V(0, -.1f)),
         Unsheathe = new(V(4, 20), V(0, -14), V(-20, 0, 10), V(-166, 20, -26));
@@ -68,15 +72,14 @@ public static class UnitClips
         ["Walk"] = Stride(.72f, 34, 4, .04f), ["Run"] = Stride(.5f, 60, 15, .12f), ["Run_Combat"] = Stride(.5f, 56, 20, .1f, Guard),
         ["Run_Carry"] = Stride(.56f, 46, -2, .07f, Hold), ["Run_Push"] = Stride(.9f, 28, 24, .01f, Shove),
 
-        ["Attack1"] = Blow(.5f, .2f, new(V(-6, -48), V(0, 34), V(-30, 0, 20), V(-150, -30, -40), V(-14), V(16)),
-            new(V(16, 46), V(-8, -34), V(46, 0, 34), V(-72, 52, 10), V(-40), V(34), V(0, -.04f, .2f))),
-        ["Attack2"] = Blow(.5f, .2f, new(V(4, 52), V(0, -38), V(30, 0, 24), V(-80, 70, 10), V(-20), V(20)),
-            new(V(12, -50), V(-6, 36), V(-30, 0, 30), V(-88, -70, -10), V(26), V(-34), V(0, -.02f, .2f))),
-        ["Attack3"] = Blow(.7f, .3f, new(V(-18), V(-10), V(-120, 0, 30), V(-176, 0, -12), V(-30), V(-10), V(0, .3f)),
-            new(V(38), V(-16), V(40, 0, 40), V(-46, 0, 6), V(-50), V(36), V(0, -.1f, .3f), Squash), stun: 2),
+        ["Attack1"] = Blow(.5f, .2f, _drawn, new(V(14, 40), V(-8, -30), V(46, 0, 34), V(-28, -12, -14), V(-40), V(34), V(0, -.04f, .2f))),
+        ["Attack2"] = Blow(.5f, .2f, new(V(4, 52), V(0, -38), V(30, 0, 24), V(-46, 56, 4), V(-20), V(20)),
+            new(V(12, -40), V(-6, 30), V(-30, 0, 30), V(-30, 10, -26), V(26), V(-34), V(0, -.02f, .2f))),
+        ["Attack3"] = Blow(.7f, .3f, new(V(-18), V(-10), V(-120, 0, 30), V(-130, 0, -14), V(-30), V(-10), V(0, .3f)),
+            new(V(36), V(-16), V(40, 0, 40), V(-6, 0, -8), V(-50), V(36), V(0, -.1f, .3f), Squash), stun: 2),
         ["Flinch1"] = Once(.4f, (0, Stand), (.08f, new(V(-20), V(-16), V(-50, 0, 60), V(-50, 0, -60), V(-24), V(10), V(0, .08f, -.16f), Squash)), (.4f, Stand)),
         ["Notice"] = Once(.6f, (0, Stand), (.15f, new(V(-8), V(-12), V(-30, 0, 30), V(-30, 0, -30), Move: V(0, .08f))), (.6f, Guard)),
-        ["WindUp"] = Once(.4f, (0, Guard), (.4f, new(V(-12, -34), V(-4, 28), V(-30, 0, 20), V(-140, -20, -30), V(-14), V(16)))),
+        ["WindUp"] = Once(.4f, (0, Guard), (.4f, _drawn)),
         ["Stunned"] = Loop(1.2f, (0, new(V(6, 0, 6), V(10, 0, -14), Left, Right)), (.3f, new(V(10), V(-6), Left, Right)),
             (.6f, new(V(6, 0, -6), V(10, 0, 14), Left, Right)), (.9f, new(V(2), V(22), Left, Right))),
         ["2Hand-Sword-Roll-Forward"] = Once(.5f, (0, Stand), (.08f, Tumble(45)), (.16f, Tumble(120)), (.24f, Tumble(180)), (.32f, Tumble(240)), (.4f, Tumble(315)),
@@ -98,8 +101,9 @@ public static class UnitClips
         ["Item-Drink"] = Once(1.5f, (0, Stand), (.4f, Mouthful), (.7f, Mouthful with { Body = V(-12), Head = V(-24), ArmR = V(-136, -34, 0) }),
             (1.1f, Mouthful with { Body = V(-14), Head = V(-28), ArmR = V(-142, -34, 0) }), (1.5f, Stand)).Says(.9f, "Drink"),
         ["Item-Plant"] = Once(1, (0, Stand), (.3f, Kneel), (.5f, Kneel with { ArmR = V(-76, 0, 14) }), (.7f, Kneel), (1, Stand)).Says(.5f, "Plant"),
-        ["Item-Water"] = Once(1.2f, (0, Stand), (.3f, new(V(14), V(6), V(-40, 0, 6), V(-66, 0, 6), Move: V(0, -.02f))),
-            (.9f, new(V(20, 14), V(6), V(-40, 0, 6), V(-52, 0, 10), Move: V(0, -.03f))), (1.2f, Stand)).Says(.4f, "Water"),
+        // The arm hangs, and the can tips with the back; from side to side, so that every leaf gets some.
+        ["Item-Water"] = Once(1.2f, (0, Stand), (.3f, new(V(22, 8), V(-6, -6), V(-10, 0, 34), V(8, 0, -6), V(-12), V(10), V(0, -.02f))),
+            (.9f, new(V(26, 34), V(-8, -24), V(-10, 0, 34), V(12, 0, -6), V(-12), V(10), V(0, -.03f))), (1.2f, Stand)).Says(.4f, "Water"),
         ["Gather-Kneeling"] = Once(.9f, (0, Stand), (.25f, Kneel), (.45f, Kneel with { Body = V(38), ArmL = V(-70, 0, 4), ArmR = V(-70, 0, -4) }),
             (.65f, Kneel with { Body = V(10) }), (.9f, Stand)).Says(.45f, "Harvest"),
         ["Item-Drop"] = Once(1.4f, (0, Stand), (.3f, Kneel), (.55f, Kneel with { ArmR = V(-80, 24, 0) }), (.8f, Kneel with { ArmR = V(-80, -16, 0) }),
@@ -150,8 +154,14 @@ public static class UnitClips
         (.6f, new(V(2, -34), V(0, 34), V(-92, 30, 0), V(-60, -70, -30), V(-10), V(14))), (1.1f, Guard))
         .Says((.5f, "Shoot", 0), (.75f, "CheckAndExecuteNextChainAttack", 0));
 
+    /// <summary>A staff is held out upright: what it shoots begins at its tip, and must not begin aside or beyond those who stand near.</summary>
+    public static readonly Clip Conjure = Shooting(Blow(.5f, .2f, new(V(-6, -48), V(0, 34), V(-30, 0, 20), V(-150, -30, -40), V(-14), V(16)),
+            new(V(16, 46), V(-8, -34), V(46, 0, 34), V(-72, 52, 10), V(-40), V(34), V(0, -.04f, .2f)))),
+        ConjureBack = Shooting(Blow(.5f, .2f, new(V(4, 52), V(0, -38), V(30, 0, 24), V(-80, 70, 10), V(-20), V(20)),
+            new(V(12, -50), V(-6, 36), V(-30, 0, 30), V(-88, -70, -10), V(26), V(-34), V(0, -.02f, .2f))));
+
     /// <summary>The same gesture, but it strikes from afar.</summary>
-    public static Clip Shooting(string blow) => All[blow] with { Events = [.. All[blow].Events.Select(static moment => moment.Name == "CalculateAndDamageTarget"
+    private static Clip Shooting(Clip blow) => blow with { Events = [.. blow.Events.Select(static moment => moment.Name == "CalculateAndDamageTarget"
         ? new(moment.At, "Shoot") : moment)
         .Where(static moment => moment.Name != "EnableWeaponTrail")] };
 

@@ -102,7 +102,7 @@ public partial class TavroCharacter
     /// <summary>The can tips over: water comes, or only a drop.</summary>
     internal void Pour()
     {
-        var spout = Object.Position + Object.Forward * 0.7f + Vector3.UnitY * 0.55f;
+        var spout = currentWeaponObject_Right?.spawnPoint ?? Object.Position + Object.Forward * 0.7f + Vector3.UnitY * 0.55f;
         if (HasWater)
         {
             TavroVFXResources.Play("pour", spout, Object.Yaw);
