@@ -80,14 +80,14 @@ public static class Habits
             (.8f, new(V(2, 12), V(14, 16), V(-60, -44, 0), V(0, 14, 0))), (1.2f, new(V(2, -12), V(14, -16), V(0, -14, 0), V(-60, 44, 0))),
             (1.7f, new(V(-2, -30), V(6, -36), V(10, 0, 10), V(10, 0, -10))), (2.2f, new(V(-3), V(-10, 0, 10), Stand.ArmL, V(-112, 34, 0))),
             (3, new(V(-3), V(-12, 6, 12), Stand.ArmL, V(-112, 34, 0)))),
-            Stride(.84f, 26, -3, .02f), Stride(.54f, 44, 4, .06f)),
+            Stride(.84f, 26, -3, .02f), Stride(.4f, 30, 4, .05f)),
         // Takes his pulse, loses count, and begins again.
         ["npc_plaster"] = Who(Idle(_behind, 2.2f,
             [(.35f, new(V(4), V(16, 8), V(-70, -26, 0), V(-66, 40, 0))),
                 .. Enumerable.Range(0, 6).Select(i => (.6f + i * .28f, new Pose(V(4), V(i % 2 * 7 + 15, 8), V(-70, -26, 0), V(-66, 40, 0)))),
                 (2.4f, new(V(-6), V(-6, 0, 0), V(-70, -26, 0), V(-66, 40, 0), Move: V(0, .03f))), (2.8f, new(V(4), V(18, 8), V(-70, -26, 0), V(-66, 40, 0))),
                 (3.3f, _behind)]),
-            Stride(.5f, 26, 2, .03f, _behind), Stride(.36f, 52, 2, .1f)),
+            Stride(.5f, 26, 2, .03f, _behind), Stride(.34f, 40, 2, .1f)),
         // Looks for land, along the arm.
         ["npc_barge"] = Who(Idle(_captain, 3.6f, (.5f, new(V(4, 20), V(0, 10), V(20, 0, 22), V(-44, 0, -118))),
             (1.5f, new(V(4, -20), V(0, -10), V(20, 0, 22), V(-44, 0, -118))), (2.2f, new(V(4, -20), V(0, -10), V(20, 0, 22), V(-44, 0, -118))),
