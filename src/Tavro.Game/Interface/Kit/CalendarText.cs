@@ -8,10 +8,15 @@ public static class CalendarText
     private const float NoonBegins = 43200;
 
     /// <summary>"Day 12", or with the number where the language wants it.</summary>
-    public static string Day(int day)
+    public static string Day(int day) => Day(day, static (term, day) => $"{term} {day}");
+
+    /// <summary>"12th Day", for the end of a sentence.</summary>
+    public static string OrdinalDay(int day) => Day(day, static (term, day) => $"{TavroMath.GetDayWithSuffixFormat(day)} {term}");
+
+    private static string Day(int day, Func<string, int, string> join)
     {
         string term = GameLoop.Current.Terms.Translate("General/Day");
-        return term.Contains("%DAY", StringComparison.Ordinal) ? term.Replace("%DAY", $"{day}", StringComparison.Ordinal) : $"{term} {day}";
+        return term.Contains("%DAY", StringComparison.Ordinal) ? term.Replace("%DAY", $"{day}", StringComparison.Ordinal) : join(term, day);
     }
 
     public static string Clock(float seconds)

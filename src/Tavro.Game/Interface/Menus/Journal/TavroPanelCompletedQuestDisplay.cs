@@ -13,8 +13,8 @@ public sealed class TavroPanelCompletedQuestDisplay : JournalPanel
     private ListRow MakeLine(TavroSavePlayer.ObjectiveDoneSaveData record)
     {
         record.doneDay = Math.Max(1, record.doneDay);
-        var (quest, terms) = (record.objectiveSOData!, GameLoop.Current.Terms);
-        string note = $"{terms.Translate("Misc/CompletedOnThe")} {TavroMath.GetDayWithSuffixFormat(record.doneDay)} {terms.Translate("General/Day")}";
+        var quest = record.objectiveSOData!;
+        string note = $"{GameLoop.Current.Terms.Translate("Misc/CompletedOnThe")} {CalendarText.OrdinalDay(record.doneDay)}";
         return new(TavroPanelQuestDisplay.PictureOf(quest.incrementalData.LastOrDefault()) ?? "questDone", "QuestName/" + quest.id, note, new IconView("check", 34))
         {
             Reached = () => Sheet.Fill(Card, Sheet.Head("questDone", "QuestName/" + quest.id, note, 112), Sheet.Text(TavroUIQuestItem.GetEnd(quest), 24)),
