@@ -32,7 +32,7 @@ internal static class Breakfast
     private static Flowchart Scenes() => new("Breakfast")
     {
         ["Ripe"] = [Waiting.Set("Ripe", Switch_B), Notice("carrot", "When it looks ready, it is. Pull.")],
-        ["Sells"] = [Waiting.Set("Sells", Switch_B), Notice("pawCoin", "What you put in the selling box is paid for in the morning, at half its price.")],
+        ["Sells"] = [Waiting.Set("Sells", Switch_B), Notice("pawCoin", "What you put in the selling box is paid for in the morning.")],
 
         ["Breakfast"] =
         [

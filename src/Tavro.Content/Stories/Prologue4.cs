@@ -99,7 +99,7 @@ internal static class Prologue4
             new TavroFlow_DeactivateEvent(),
             Leave(Tolliver, "by_step"),
             Bubble(Tolliver, "Bed's on the grass by the house. I've patted it flat."),
-            Notice("weather_fullmoon", "Sleep from 16:30 on. The game is saved, and you wake up well."),
+            Notice("weather_fullmoon", "In the evening you sleep until morning. The game is saved, and you wake up well."),
         ],
 
         ["Night"] =

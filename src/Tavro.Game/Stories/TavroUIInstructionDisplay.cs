@@ -21,10 +21,10 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         [Attack] = new("swordRusty", "Actions/Attack", "Press to hit what is in front of you, press again for the next blow.", "Attack"),
         [Dodge] = new("roll", "Actions/Dodge", "Roll out of the way. It costs breath, and breath comes back by itself.", "Dodge"),
         [OpenMenu] = new("bag", "Menu/Inventory", "All you own is in here.", "OpenMenu"),
-        [UsingItem] = new("carrotSoup", "Menu/AtHand", "Put food on a shortcut, then eat it whenever you like. It heals.", "OpenMenu"),
-        [UsingSkill] = new("fireBall", "Menu/Skill", "A skill takes mana. Hitting things brings it back, and so does sleep.", "Skill1"),
+        [UsingItem] = new("carrotSoup", "Menu/AtHand", "Open your bag and put food at hand. Then eat it whenever you like, it heals.", "OpenMenu"),
+        [UsingSkill] = new("fireBall", "General/Skills", "A skill takes mana. Hitting things brings it back, and so does sleep.", "Skill1"),
         [OpenQuest] = new("quest", "Menu/Quest", "It says what to do next, and for whom.", "OpenQuest"),
-        [UsingFirstMagicSkill] = new("staffMop", "Menu/Skill", "Take the mop in your hand, turn to what you want to hit, and cast.", "Skill1"),
+        [UsingFirstMagicSkill] = new("staffMop", "General/Skills", "Take the mop in your hand, turn to what you want to hit, and cast.", "Skill1"),
         [WorldMap] = new("map", "Menu/Map", "It shows every island you've found, and where you are.", "OpenMap"),
         [LockOnTarget] = new("monster_lyme", "Actions/Lockon", "Keep your eyes on one stray. Press again to look elsewhere.", "Lockon"),
     };

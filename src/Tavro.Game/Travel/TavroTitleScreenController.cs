@@ -43,11 +43,11 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         // Consoles and phones are left by a button of their own.
         bool hasQuit = PlatformDefinitionSO.Current.platform is TavroPlatformMgr.Platform.Default or TavroPlatformMgr.Platform.Luna;
         (string, Action)[] quit = hasQuit ? [("Title/Quit", AskToQuit)] : [];
-        _entries = Page([("Title/OnePlayer", ChooseOnePlayer), ("Title/TwoPlayers", ChooseTwoPlayers), ("Title/Options", OpenOptions), ("Title/More", MoveToButtonSet2), .. quit]);
+        _entries = Page([("Title/OnePlayer", ChooseOnePlayer), ("Title/TwoPlayers", ChooseTwoPlayers), ("Menu/Options", OpenOptions), ("Title/More", MoveToButtonSet2), .. quit]);
         _more = Page([("Options/Language", ChooseLanguage), ("Title/Credits", ShowCredits), ("General/Back", MoveToButtonSet1)]);
         _languages = new(player, ShowMainButtons) { Active = false };
         _joinPrompt = new(player) { Active = false };
-        _prompt = UIKit.OverWorld("Title/PressAnyKey", 38);
+        _prompt = UIKit.OverWorld("Notification/PressToContinue", 38);
         (_prompt.At, _prompt.Pos, _prompt.Active) = (At.Bottom, new(0, -130), false);
         _logo = MakeLogo();
         var version = UIKit.OverWorld($"{TavroGameData.GAME_VERSION_CODE}   {LegalLine}", 18);
@@ -106,7 +106,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
     {
         // A menu or a question has hints of its own.
         _hints.Active = !IsGameStarted && !TavroMenu.IsExist && TavroDialogController.core is not { IsActive: true };
-        _prompt.Term = MobileUIController.inMobileMode ? "Title/TouchAnywhere" : "Title/PressAnyKey";
+        _prompt.Term = MobileUIController.inMobileMode ? "Title/TouchAnywhere" : "Notification/PressToContinue";
         if (_credits.IsActive)
         {
             if (player.baseInput.KeyDown("BackClose") || player.baseInput.KeyDown("Select"))

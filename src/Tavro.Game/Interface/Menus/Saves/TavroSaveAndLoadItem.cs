@@ -27,7 +27,7 @@ public sealed class TavroSaveAndLoadItem : Choice
 
     /// <summary>What an unused row offers, or what is wrong with it.</summary>
     public static string EmptyTerm(TavroSaveAndLoadData data, TGC.MenuSaveAndLoadType type) =>
-        data.IsLocked ? "Menu/Unreadable" : data.IsDamaged ? TavroSaveFailure.Damaged : type == TGC.MenuSaveAndLoadType.SaveMode ? "Menu/NewSlot" : "Title/NewGame";
+        data.IsLocked ? "Menu/Unreadable" : data.IsDamaged ? TavroSaveFailure.Damaged : type == TGC.MenuSaveAndLoadType.SaveMode ? "Menu/NewSlot" : "General/NewGame";
 
     /// <summary>Before the first island nobody is known yet.</summary>
     public static Row Faces(TavroSavePlayer save, float size, float gap) => new()

@@ -7,7 +7,7 @@ public sealed class TavroMenuSkillAlbum : TavroMenuWithTab
 
     protected override void Opened()
     {
-        Show("Menu/Skill", _panel);
+        Show("General/Skills", _panel);
         base.Opened();
     }
 }
