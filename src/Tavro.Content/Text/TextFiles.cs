@@ -10,7 +10,7 @@ namespace Tavro.Content;
 /// [Items]
 /// log = Log
 /// </code>
-/// gives the term "Items/log". Lines that begin with # are notes; "\n" is a line break. What is said in the story has files of its own, in the folder Script.
+/// gives the term "Items/log", which stands only once. Lines that begin with # are notes; "\n" is a line break. What is said in the story has files of its own, in the folder Script.
 /// </summary>
 public static class TextFiles
 {
@@ -47,7 +47,7 @@ public static class TextFiles
             if (line[0] == '[' && line[^1] == ']')
                 section = line[1..^1] + "/";
             else if (line[0] != '#' && line.IndexOf('=') is > 0 and var equals)
-                terms[section + line[..equals].TrimEnd()] = line[(equals + 1)..].TrimStart().Replace("\\n", "\n", StringComparison.Ordinal);
+                terms.Add(section + line[..equals].TrimEnd(), line[(equals + 1)..].TrimStart().Replace("\\n", "\n", StringComparison.Ordinal));
         }
         return terms;
     }
