@@ -8,11 +8,6 @@ public class Choice : Widget
     public Choice()
     {
         CatchesPointer = true;
-        PointerEntered = () =>
-        {
-            if (Interface.HasPointerMoved)
-                Area?.Go(this);
-        };
         Click = () =>
         {
             Area?.Go(this);
@@ -25,6 +20,13 @@ public class Choice : Widget
 
     /// <summary>The confirm key or a click.</summary>
     public Action? Confirmed { get; set; }
+
+    /// <summary>Also from its arrows and all else that stands on it.</summary>
+    protected override void OnPointer(in PointerState pointer)
+    {
+        if (Interface.HasPointerMoved)
+            Area?.Go(this);
+    }
 
     private ChoiceArea? Area => Above<ChoiceArea>(this);
 
