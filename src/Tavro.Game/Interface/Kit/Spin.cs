@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -8,23 +9,35 @@ public sealed class Spin(float friction)
 {
     private const float rotateSpeed = 400, Least = 0.2f, StepsPerSecond = 60;
 
-    private float _speed;
+    private float _speed, _pointerWas;
+    private bool _isDragged;
 
     public bool IsResting => _speed == 0;
 
-    /// <summary>The degrees of this step.</summary>
-    /// <param name="way">From -1 to 1; 0 has let go.</param>
-    /// <param name="isHeld">It is held without being moved, and goes on as it was.</param>
-    public float Turn(float way, bool isHeld = false)
+    private static float Pointer => GameLoop.Current.Interface.PointerAt.X;
+
+    /// <summary>The pointer takes hold of the figure here.</summary>
+    public void DragBy(Widget handle)
     {
+        handle.PointerDown = _ => (_isDragged, _pointerWas) = (true, Pointer);
+        handle.PointerUp = _ => _isDragged = false;
+    }
+
+    /// <summary>The degrees of this step.</summary>
+    /// <param name="way">From -1 to 1; 0 has let go. Held by the pointer without being moved, it goes on as it was.</param>
+    public float Turn(float way)
+    {
+        if (way == 0 && _isDragged)
+            way = MathF.Sign(Pointer - _pointerWas);
+        _pointerWas = Pointer;
         if (way != 0)
             _speed = way * rotateSpeed;
-        else if (!isHeld)
+        else if (!_isDragged)
             _speed *= MathF.Pow(friction, Clock.RealDelta * StepsPerSecond);
         if (MathF.Abs(_speed) < Least)
             _speed = 0;
         return _speed * Clock.RealDelta;
     }
 
-    public void Stop() => _speed = 0;
+    public void Stop() => (_speed, _isDragged) = (0, false);
 }

@@ -10,15 +10,12 @@ public sealed class TavroPanelCharacterDisplay : Widget
     private readonly TavroPlayer _player;
     private readonly FigureView _figure;
     private readonly Spin _spin = new(friction: 0.93f);
-    private float _pointerWas;
-    private bool _isDragged;
 
     public TavroPanelCharacterDisplay(TavroPlayer player)
     {
         (_player, Grow, Skin) = (player, 1, UIKit.Stage);
         _figure = new(new Animator(player.character!.Get<Animated>().Animator.Controller)) { At = At.Fill, Margin = new(0, 4, 0, 26) };
-        PointerDown = _ => (_isDragged, _pointerWas) = (true, Interface.PointerAt.X);
-        PointerUp = _ => _isDragged = false;
+        _spin.DragBy(this);
         Children.Add([_figure, new Row { At = At.Bottom, Pos = new(0, 16), Skin = Theme.Sign, Pad = new(34, 4, 34, 6), Children = { new Label(player.nameTerm, 29) { Weight = Weight.Title, Color = Theme.Cream } } }]);
     }
 
@@ -26,7 +23,7 @@ public sealed class TavroPanelCharacterDisplay : Widget
     public void FaceFront()
     {
         _spin.Stop();
-        (_figure.Turn, _isDragged) = (0, false);
+        _figure.Turn = 0;
     }
 
     protected override void OnUpdate(float seconds)
@@ -34,10 +31,6 @@ public sealed class TavroPanelCharacterDisplay : Widget
         if (_player.character?.Get<Figure>() is not { } worn)
             return;
         (_figure.Rig, _figure.Held) = (worn.Rig, worn.Held);
-        float pointer = Interface.PointerAt.X, way = _player.baseInput.currentHintInputMode == TGC.HintInputMode.Joystick ? _player.baseInput.Axis("TargetX") : 0;
-        if (way == 0 && _isDragged)
-            way = pointer - _pointerWas;
-        _pointerWas = pointer;
-        _figure.Turn += _spin.Turn(MathF.Sign(way), _isDragged);
+        _figure.Turn += _spin.Turn(_player.baseInput.currentHintInputMode == TGC.HintInputMode.Joystick ? MathF.Sign(_player.baseInput.Axis("TargetX")) : 0);
     }
 }

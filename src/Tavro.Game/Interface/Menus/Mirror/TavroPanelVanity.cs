@@ -39,9 +39,11 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
     protected override Widget Layout()
     {
         _figure = new(new Animator(player.character!.Get<Animated>().Animator.Controller)) { At = At.Fill, Margin = new(-70, 30, -70, 24) };
+        var glass = new Widget { Grow = 1, H = 380, W = 430, Self = Place.Center, Skin = _frame, Children = { _figure, new Shine { At = At.Fill, Margin = 22 } } };
+        _spin.DragBy(glass);
         var mirror = new Column
         {
-            Grow = 1, Gap = 12, Children = { new Widget { Grow = 1, H = 380, W = 430, Self = Place.Center, Skin = _frame, Children = { _figure, new Shine { At = At.Fill, Margin = 22 } } }, new Row { Self = Place.Center, Gap = 14, Children = { Key("MoveToLeftPanel"), new Label("General/TurnRound", 21) { Weight = Weight.Bold }, Key("MoveToRightPanel") } } },
+            Grow = 1, Gap = 12, Children = { glass, new Row { Self = Place.Center, Gap = 14, Children = { Key("MoveToLeftPanel"), new Label("General/TurnRound", 21) { Weight = Weight.Bold }, Key("MoveToRightPanel") } } },
         };
         Area.Sideways = Step;
         Area.Children.Add(new Sides { Grow = 1, SideWidth = 700, Children = { mirror, new Column { Gap = 4, Children = { new ScrollBox { Children = { new Column { Gap = 10, Children = { options.Select(MakeRow) } } } }, _itemDescription } } } });
