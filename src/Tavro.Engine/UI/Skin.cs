@@ -109,5 +109,6 @@ public static class Theme
 
     public static readonly Skin Button = Push(Hex(0xFFF3D4), Hex(0xF2DCA9), Hex(0xA97540), Hex(0xFFFFFF, 140)),
         ButtonHot = Push(Hex(0xFFE08A), Hex(0xF6B945), Hex(0xA4651C), Hex(0xFFF6D0, 190)),
-        ButtonGood = Push(Hex(0x9CCB5F), Hex(0x6FA63E), Hex(0x3F6E26), Hex(0xE4F7C0, 150));
+        ButtonGood = Push(Hex(0x9CCB5F), Hex(0x6FA63E), Hex(0x3F6E26), Hex(0xE4F7C0, 150)),
+        ButtonGoodHot = Push(Hex(0xBCE47C), Hex(0x86BF4A), Hex(0x3F6E26), Hex(0xF1FFD6, 190));
 }

@@ -11,7 +11,7 @@ public sealed class KeyButton : Button
 
     public KeyButton(TavroPlayer player, string term, string action)
     {
-        (_shown, Skin, HotSkin, Pad) = ((player, action), Theme.ButtonGood, null, new(20, 9, 20, 11));
+        (_shown, Skin, HotSkin, Pad) = ((player, action), Theme.ButtonGood, Theme.ButtonGoodHot, new(20, 9, 20, 11));
         Children.Add([_key, new Label(term, 26) { Weight = Weight.Bold, Color = Theme.Cream, Outline = 2.5f, OutlineColor = Hex(0x3F6E26) }]);
     }
 
