@@ -140,13 +140,60 @@ public class SystemMenuTests
         {
             open(TavroPlayer.First!);
             me.Game.Run(1).Draw();
-            me.Game.Click(Loop.Interface.Screens.Where(static screen => screen.Active).SelectMany(Hints).Last(static hint => hint.CurrentAction == "BackClose"));
+            me.Game.Click(FindHint("BackClose"));
             me.Game.Run(0.2);
             Assert.False(TavroMenu.IsExist || TavroPlayer.First!.HasActiveMenu);
         }
+    }
 
-        static IEnumerable<TavroGamePadUIHintItem> Hints(Widget widget) =>
-            widget is TavroGamePadUIHintItem hint ? [hint] : widget.Children.Where(static child => child.Active).SelectMany(Hints);
+    private static TavroGamePadUIHintItem FindHint(string action) => Loop.Interface.Screens.Where(static screen => screen.Active).SelectMany(Below).OfType<TavroGamePadUIHintItem>().Last(hint => hint.CurrentAction == action);
+
+    [Fact]
+    public void The_mouse_presses_hints_over_the_world_too_but_none_that_its_button_does_anyway()
+    {
+        using var me = new Player().Begin();
+        me.Game.Run(0.2);
+        me.Game.Click(FindHint("OpenMenu"));
+        me.Game.Run(0.2);
+        Assert.True(TavroPlayer.First!.HasActiveMenu);
+
+        var hint = new TavroGamePadUIHintItem();
+        hint.Enable(TavroPlayer.First, "Continue", "Continue");
+        Assert.Null(hint.Click);      // a line of a talk would be skipped
+
+        string? name = null;
+        var tag = new NameTag(TavroPlayer.First!, "", hasKeyboard: true, text => name = text) { Text = "Juno" };
+        Below(tag).OfType<Row>().Single(static row => row.Click != null).Click!();
+        Assert.Equal("Juno", name);
+    }
+
+    [Fact]
+    public void Every_hint_of_every_menu_shows_the_device_that_is_used_now()
+    {
+        using var me = new Player().Begin();
+        FillMenus();
+        var (input, pad) = (Loop.Input.Players[0], Loop.Input.Connect(new Device(DeviceKind.Gamepad, 3, "Pad")));
+        input.Give(pad);
+        List<string> wrong = [];
+        int signs = 0;
+        VisitPages(me, (_, _) => me.Press("MoveToRightPanel"), page =>
+        {
+            foreach (var device in (Device[])[pad, me.Game.Keys])
+            {
+                input.Prefer(device);
+                me.Game.Run(2 * GameLoop.StepTime);
+                foreach (var cap in Shown().OfType<KeyCap>().Where(static cap => cap.Parent is not TavroGamepadItem))      // the options list them all
+                {
+                    signs++;
+                    bool isPad = cap.Skin == UIKit.PadButton || Below(cap).OfType<IconView>().Any(static picture => picture.Icon.StartsWith("pad_", StringComparison.Ordinal));
+                    if (isPad != (device == pad))
+                        wrong.Add($"{device.Kind}, page {page}: {Describe(cap.Parent!)}");
+                }
+            }
+        });
+        Loop.Input.Disconnect(pad);
+        Assert.Empty(wrong);
+        Assert.True(signs > 100);
     }
 
     [Fact]
@@ -173,7 +220,8 @@ public class SystemMenuTests
             for (int turns = 0; turns < 80; turns++)
             {
                 me.Game.Draw();
-                var (at, height) = (row.CenterInPixels, row.SeenIn(row).H);
+                // An arrow on a row stands for the row as well.
+                var (at, height) = ((row.Children.LastOrDefault(static part => part is { IsActive: true, Click: not null }) ?? row).CenterInPixels, row.SeenIn(row).H);
                 if (height > row.Rect.H * 0.6f)
                 {
                     Loop.Interface.PointerAt = at;

@@ -26,7 +26,7 @@ public class TextInput : Widget
     /// <summary>Which characters are taken.</summary>
     public Func<int, bool> Allow { get; init; } = static character => character >= ' ';
 
-    /// <summary>Told when Enter ends the writing.</summary>
+    /// <summary>Told when the writing ends.</summary>
     public Action<string>? Done { get; set; }
 
     public bool IsEditing { get; set; }
@@ -54,10 +54,14 @@ public class TextInput : Widget
         if (_text.Length != before)
             _label.SetText(Text);
         if (Keyboard("Enter", static (device, key) => device.WentDown(key)))
-        {
-            IsEditing = false;
-            Done?.Invoke(Text);
-        }
+            Finish();
+    }
+
+    /// <summary>The same as Enter.</summary>
+    public void Finish()
+    {
+        IsEditing = false;
+        Done?.Invoke(Text);
     }
 
     /// <summary>Held down, it goes on like in any text field.</summary>

@@ -7,6 +7,10 @@ namespace Tavro.Game;
 /// <summary>"Press this to do that": the key that the player has bound, on the device he is using now.</summary>
 public sealed class TavroGamePadUIHintItem : Row
 {
+    private const float HotSize = 1.15f;
+
+    private static readonly Element _leftButton = new(DeviceKind.Mouse, 0, 0);
+
     private readonly KeyCap _cap = new();
     private readonly Label _info = new("", 21) { Weight = Weight.Bold };
     private readonly bool _isOverWorld;
@@ -23,8 +27,8 @@ public sealed class TavroGamePadUIHintItem : Row
         Children.Add(_info);
     }
 
-    /// <summary>The key has to be held: so has the hint, by a finger.</summary>
-    public bool IsHeldByTouch { get; init; }
+    /// <summary>The key has to be held: so has the hint, by a finger or the mouse.</summary>
+    public bool IsHeld { get; init; }
 
     public string CurrentAction => Active ? _action : "";
 
@@ -43,7 +47,11 @@ public sealed class TavroGamePadUIHintItem : Row
 
     public void Disable() => Active = false;
 
-    protected override void OnUpdate(float seconds) => Refresh();
+    protected override void OnUpdate(float seconds)
+    {
+        Refresh();
+        _cap.Scale = new(IsHot ? HotSize : 1);
+    }
 
     /// <summary>Looks up the key when the player has changed it, or his device.</summary>
     private void Refresh()
@@ -65,11 +73,16 @@ public sealed class TavroGamePadUIHintItem : Row
         // One without a word stands on something that is touched itself.
         (Skin, Pad) = isTouch && _info.Active ? (Theme.Button, new Edges(20, 8)) : (null, default);
         Alpha = isTouch && _isOverWorld && MobileUIController.HasButton(_action) ? 0 : 1;
-        // In a menu the mouse may press it too: whoever has no hand free for the keys gets out again.
-        bool isForMouse = !_isOverWorld && _info.Active && input?.remapPlayer?.Has(DeviceKind.Mouse) == true;
-        Click = isTouch && !IsHeldByTouch ? () => MobileUIController.core?.Tap(_action) : !isTouch && isForMouse ? () => input!.remapPlayer!.Tap(_action) : null;
-        PointerDown = isTouch && IsHeldByTouch ? _ => MobileUIController.core?.Hold(_action, true) : null;
-        PointerUp = isTouch && IsHeldByTouch ? _ => MobileUIController.core?.Hold(_action, false) : null;
+        // The mouse may press it too: whoever has no hand free for the keys gets in and out again. What its button does anyway would be done twice.
+        var keys = _info.Active && input?.remapPlayer is { } own && own.Has(DeviceKind.Mouse) && own.Bound(_action, DeviceKind.Mouse)?.Element != _leftButton ? own : null;
+        Action<bool>? hold = isTouch ? isDown => MobileUIController.core?.Hold(_action, isDown) : keys != null ? isDown => keys.Push(_action, isDown ? 1 : 0) : null;
+        Click = hold == null || IsHeld ? null : () =>
+        {
+            hold(true);
+            hold(false);
+        };
+        PointerDown = hold != null && IsHeld ? _ => hold(true) : null;
+        PointerUp = hold != null && IsHeld ? _ => hold(false) : null;
         _cap.Show(input?.remapPlayer?.Hint(_action));
     }
 }

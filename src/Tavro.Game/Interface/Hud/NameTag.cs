@@ -23,7 +23,7 @@ public sealed class NameTag : Column
     {
         (At, Items, Gap) = (At.Center, Place.Center, 44);
         _input = new() { MaxLength = StoryNames.Longest, Allow = letter => StoryNames.IsLetter(letter) && (letter != ' ' || Text.Length > 0), Done = done, IsEditing = _hasKeyboard = hasKeyboard, H = 104, Font = 66, Skin = null };
-        var confirm = new Row { Gap = 8, Self = Place.Center, Active = hasKeyboard };
+        var confirm = new Row { Gap = 8, Self = Place.Center, Pad = new(14, 3), HotSkin = UIKit.CardHot, Active = hasKeyboard, Click = _input.Finish };
         if (Elements.TryParse("Enter", out var enter))
         {
             var key = new KeyCap();

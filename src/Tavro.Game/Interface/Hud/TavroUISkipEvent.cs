@@ -8,7 +8,7 @@ public sealed class TavroUISkipEvent : Row
 {
     private const float FadeIn = 0.5f, FadeOut = 0.25f;
 
-    private readonly TavroGamePadUIHintItem _hint = new(isOverWorld: true) { IsHeldByTouch = true };
+    private readonly TavroGamePadUIHintItem _hint = new(isOverWorld: true) { IsHeld = true };
     private readonly Bar _bar = new() { W = 150, H = 20, Value = 0, Alpha = 0 };
     private TavroPlayer? _player;
 
