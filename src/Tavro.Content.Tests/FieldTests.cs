@@ -357,8 +357,10 @@ public class FieldTests
         Assert.Equal((4, 1), (me.Count("log"), me.Count("stone")));
     }
 
-    [Fact]
-    public void Who_harvests_by_hand_walks_up_first_and_has_the_crop_when_the_clip_says_so()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_harvests_by_hand_walks_up_first_and_has_the_crop_when_the_clip_says_so(bool holdsKey)
     {
         using var me = new Player().Begin();
         me.StandAt(57, 30, Vector3.UnitZ);
@@ -367,10 +369,13 @@ public class FieldTests
         plot.interactableObjectSaveData!.payoutElapsed = 0;
         me.StandAt(plot.Object.Position - new Vector3(0, 0, 1.5f), Vector3.UnitZ);
         me.Game.Run(0.2);
+        if (holdsKey)
+            me.Game.Loop.Input.Players[0].Push("MoveX", 1);
         me.Press("Interact1");
         me.Game.Run(0.1);
         Assert.Equal(0, me.Count("carrot"));
         me.Until(() => Player.Avatar.curState == TGC.UnitState.Harvesting);
+        me.Game.Loop.Input.Players[0].Push("MoveX", 0);
         Assert.True(Vector3.Distance(Player.Avatar.Object.Position, plot.Object.Position) < 1);
         me.Until(() => Player.Avatar.IsCanDoAction());
         Assert.True(me.Count("carrot") > 0 && plot.seedData == null);

@@ -310,6 +310,9 @@ public class AvatarTests
         First.characterActionNetwork.Sitting();
         me.Until(() => Player.Avatar.IsCanDoAction());
         First.characterActionNetwork.Sitting();
+        First.characterActionNetwork.Sitting();      // before he has begun to sit down
+        me.Until(() => Player.Avatar.IsCanDoAction());
+        First.characterActionNetwork.Sitting();
         me.Game.Run(1);
         me.Game.Keys.Set("D");
         me.Until(() => Player.Avatar.curState == TGC.UnitState.Run);

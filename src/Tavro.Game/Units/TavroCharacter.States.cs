@@ -65,11 +65,12 @@ public partial class TavroCharacter
     {
         if (combatData.currentHealth <= 0)
             state = Death;
-        if (animator.Speed != 1 && !_stun.IsRunning && state is not (Attack or Flinch) && !IsUsingSkill())
-            SetAnimatorSpeedToOriginal(true);
+        bool hadOwnSpeed = animator.Speed != 1 && !_stun.IsRunning && state is not (Attack or Flinch) && !IsUsingSkill();
         if (state != curState)
             ExitState();
         (prevState, curState, _stateTime) = (curState, state, 0);
+        if (hadOwnSpeed)
+            SetAnimatorSpeedToOriginal(true);      // now that it is known whose speed counts
         LeaveAfterImages(state == Dodge);
         EnterState();
     }
@@ -106,9 +107,17 @@ public partial class TavroCharacter
     protected virtual void ManageState()
     {
         (_stateTime, _dodgeCooldown) = (_stateTime + Clock.Delta, _dodgeCooldown - Clock.Delta);
-        if (curState == Attack && _stateTime > WatchdogDelay && !animator.Is("IsAttacking") && !animator.Is("IsWindingUp"))
+        if (_stateTime > WatchdogDelay && HasNoClip())
             ChangeState(Idle);      // a clip that was cut off may never have said that it is over
     }
+
+    /// <summary>Its blow was cut off, or it was called up again before it had sat down.</summary>
+    private bool HasNoClip() => curState switch
+    {
+        Attack => !animator.Is("IsAttacking") && !animator.Is("IsWindingUp"),
+        Sit or Sleep => !animator.Is(_stateFlags[curState].Flag) && animator.State == "Idle",
+        _ => false,
+    };
 
     /// <summary>Gives up whatever it is doing.</summary>
     public virtual void StopCurrentEventAction()

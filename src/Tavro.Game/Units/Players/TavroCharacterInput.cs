@@ -19,6 +19,9 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
     /// <summary>The key that is held was pressed to strike, not for a menu or a button.</summary>
     private bool _holdsAttack;
 
+    /// <summary>He still holds the key with which he came when a prompt let him begin something. It neither calls him away from that nor gets him up again.</summary>
+    private bool _walksOn;
+
     protected override void OnWake() => _player = Get<TavroPlayer>();
 
     private TavroInput Input => _player.baseInput;
@@ -42,6 +45,7 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
             return;
         }
         var way = ReadWay();
+        _walksOn &= way != default;
         _holdsAttack = mayAct && (_holdsAttack || Input.KeyDown("Attack") && !IsClickOnInterface());
         if (mayAct && character.isMaster && Input.KeyDown("OpenPauseMenu"))
         {
@@ -60,10 +64,10 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
             Act(_player.characterActionNetwork!, save, way);
 
         // Whoever sits gets up by walking, wherever he sat down, and whoever fishes walks away.
-        if (mayAct && way != default && !character.OnStandUp())
+        if (mayAct && way != default && !_walksOn && !character.OnStandUp())
             character.OnStopFishing();
         // Whoever places something may still walk; in a menu he stands.
-        if ((mayAct || _player.structurePlacementMgr.IsActive) && way != default)
+        if ((mayAct || _player.structurePlacementMgr.IsActive) && way != default && !(_walksOn && character.IsAutoMoving))
             _player.characterActionNetwork!.Move(way);
         else
             character.StopSendingMovementData();
@@ -84,7 +88,10 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
     {
         // A key that a prompt shows does what the prompt says, and nothing else.
         if (_player.islandObjectActionSelector.ReadKeys())
+        {
+            _walksOn = way != default;
             return;
+        }
 
         if (Input.KeyDown("Attack") && !IsClickOnInterface() || _autoAttack)
         {
