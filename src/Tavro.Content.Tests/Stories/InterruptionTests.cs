@@ -16,6 +16,7 @@ public class InterruptionTests
         ["the second player opens his bag in the scene"] = (2, static _ => { }, static me => me.Press("OpenMenu", 1)),
         ["they pause in the scene"] = (1, static _ => { }, static me => { me.Press("OpenPauseMenu").Game.Run(1); me.Press("BackClose"); }),
         ["somebody sits on a bench"] = (1, static me => me.Use("bench_pond").Game.Run(1), static _ => { }),
+        ["somebody is frozen"] = (1, static _ => Player.Avatar.combatData.AddStatusEffect(new() { id = "ice", immobilizedTarget = true, lifeTime = 3 }, null), static _ => Assert.True(Player.Avatar.IsCanMove())),
         ["somebody rolls"] = (1, static me => me.Press("Dodge"), static _ => { }),
         ["somebody strikes"] = (1, static me => me.Press("Attack"), static _ => { }),
         ["the night ends while they talk"] = (1, static _ => Player.Clock.JumpTime(86_399), static _ => { }),

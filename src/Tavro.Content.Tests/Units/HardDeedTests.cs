@@ -18,6 +18,16 @@ public class HardDeedTests
         ["falls while he lifts a crate"] = static me => { me.Use("crate_farm").Game.Run(0.2); Fall(me, Players.players[0].character!); },
         ["falls while he sits"] = static me => { me.Use("bench_pond").Game.Run(1); Fall(me, Players.players[0].character!); },
         ["walks away while he still hops onto the bench"] = static me => { me.Use("bench_pond").Game.Run(0.05); me.Game.Push("MoveX", -1, 0.4); },
+        ["sits down with the key still held that brought him, and gets up with the next one"] = static me =>
+        {
+            var bench = Player.World.Objects.First(static item => item.Object.Name == "bench_pond").Object;
+            me.StandAt(bench.Position + bench.Forward * 1.2f, -bench.Forward).Game.Run(0.2);
+            me.Game.Loop.Input.Players[0].Push("MoveX", -1);
+            me.Press("Interact1").Game.Run(1.5);
+            Assert.Equal("Sit", Player.Avatar.animator.State);
+            me.Game.Push("MoveX", 0, 0.1).Push("MoveX", -1, 0.5);
+        },
+        ["the second one faints while the first plays on"] = static me => { Partner.Faint(); me.Game.Run(SOGameConfig.core.RESURRECTION_TIME + 1); },
         ["a story begins while he sits down"] = static me => { me.Use("bench_pond").Game.Run(0.1); Players.EventModeActivated(); me.Game.Run(0.5); Players.EventModeDeactivated(); },
         ["strikes from the bench"] = static me => { me.Hold("hoeOld").Use("bench_pond").Game.Run(1); me.Press("Attack").Press("Dodge").Game.Push("MoveX", -1, 0.3); },
         ["both want the same bench"] = static me => { me.Use("bench_pond").Game.Run(0.5); Assert.Empty(Player.World.Objects.First(static item => item.Object.Name == "bench_pond").GetActions(Players.players[1])); me.Game.Push("MoveX", -1, 0.5); },

@@ -213,6 +213,8 @@ public class TavroCharacterPlayer : TavroCharacter
         animator.Set("IsFaint");
         if (isMaster)
             TavroMainController.core?.TeleportToHome(TGC.TeleportToHomeType.Faint);
+        else
+            AutoResurectionFromDeath();      // the first one plays on, and he has only fallen
     }
 
     private IEnumerator<Wait> IEDeactivateActiveMenu()

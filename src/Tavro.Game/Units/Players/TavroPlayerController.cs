@@ -187,6 +187,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
                 character.AutoResurrectionComplete();
             character.isImmortal = true;
             character.Disable(hide: false);
+            character.combatData.RemoveStatusEffects(static data => data.immobilizedTarget);      // the story needs him on his feet, and no state runs out in it
         }
     }
 
