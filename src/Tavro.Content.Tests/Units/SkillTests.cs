@@ -291,6 +291,16 @@ public class SkillTests
     }
 
     [Fact]
+    public void Whoever_leaves_in_the_middle_of_a_skill_takes_it_along()
+    {
+        using var me = new Player().Begin();
+        var caster = Stray(4);
+        Assert.True(caster.OnUseSkill(Skill("shieldDPS"), default, Player.Avatar.Object));
+        caster.Despawn();
+        Assert.Empty(GameLoop.Current.Scenes.All<TavroSkill>());
+    }
+
+    [Fact]
     public void A_warning_that_is_over_takes_no_later_one_with_it()
     {
         using var me = new Player().Begin();

@@ -121,6 +121,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     public virtual void Despawn(bool forceDestroy = false)
     {
         Dispell();
+        ResetSkillParameters();      // what it was about to let loose goes with it
         RemoveNightLight();
         if (Pools.Game.IsSpawned(Object))
             Pools.Game.Despawn(Object);
