@@ -21,8 +21,11 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     public SceneObject? target { get => field.Live(); set; }
     public Vector3 offset { get; set; }
 
-    /// <summary>What is to be read is neither cut off at the edge nor covered by what always lies there, and leaves the players' faces free, as long as its place is in the picture. For widgets that stand on that place.</summary>
+    /// <summary>What is to be read is neither cut off at the edge nor covered by what always lies there, and leaves the players' faces free. When its place is not in the picture it is not there either. For widgets that stand on that place.</summary>
     public bool StaysInPicture { get; init; }
+
+    /// <summary>It leaves the players' faces free, and needs nothing else of that.</summary>
+    public bool SparesFaces { get; init; }
 
     /// <summary>It glides there, the quicker the farther it is.</summary>
     public bool interpolate { get; init; }
@@ -50,6 +53,8 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         }
         if (StaysInPicture)
             KeepInPicture();
+        else if (SparesFaces)
+            SpareFaces();
     }
 
     private void KeepInPicture()
@@ -58,7 +63,10 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         var game = GameLoop.Current;
         float height = ScreenHeight, width = height * game.Cameras.Aspect, half = widget.Rect.W / 2 + margin;
         if (widget.Pos.X < 0 || widget.Pos.X > width || widget.Pos.Y < 0 || widget.Pos.Y > height)
+        {
+            widget.Pos = _nowhere;      // or a strip of it would hang in at the edge
             return;
+        }
         SpareFaces();
         widget.Pos = new(Math.Clamp(widget.Pos.X, half, MathF.Max(half, width - half)), Math.Clamp(widget.Pos.Y, widget.Rect.H + margin, MathF.Max(widget.Rect.H + margin, height - margin)));
         foreach (var screen in game.Interface.Screens)
