@@ -44,17 +44,62 @@ public class FramingTests
         var face = TavroObjectFollowTarget.OnScreen(Player.Avatar.Object.Position + new Vector3(0, 1.1f, 0));
         Assert.False(notice.Contains(face), $"{notice} hides {face}");
         Assert.True(notice.Right <= clock.X || notice.Y >= clock.Bottom, $"{notice} lies under {clock}");
-
-        static Rect PlateOf(string text)
-        {
-            var widget = GameLoop.Current.Interface.Screens.Select(screen => Find(screen, text)).First(static found => found != null);
-            while (widget!.Skin == null)
-                widget = widget.Parent;
-            return widget.Rect;
-        }
-
-        static Widget? Find(Widget widget, string text) => widget is Label label && label.Text == text ? label : widget.Children.Select(child => Find(child, text)).FirstOrDefault(static found => found != null);
     }
+
+    [Fact]
+    public void Words_of_somebody_outside_the_picture_are_outside_as_well()
+    {
+        using var me = new Player().Begin();
+        var speaker = VisitWren(me);
+        speaker.GetOrAdd<TavroBubbleDialog>().Say("Notification/YouHaveDied");
+        int seen = 0;
+        for (float away = 6; away < 13; away += 0.5f)
+        {
+            Player.Avatar.Teleport(speaker.Position + new Vector3(away, 0, 3));
+            TavroCameraOrbitImproved.core!.SnapToTarget();
+            me.Game.Run(0.1);
+            me.Game.Draw();
+            var words = PlateOf(GameLoop.Current.Terms.Translate("Notification/YouHaveDied"));
+            bool isThere = words.X >= 0;
+            Assert.True(isThere || words.Right <= 0, $"{away} m away: {words}");
+            seen += isThere ? 1 : 0;
+        }
+        Assert.InRange(seen, 1, 12);
+    }
+
+    [Fact]
+    public void Who_stands_beside_a_villager_can_talk_to_him_and_who_stands_behind_him_is_seen()
+    {
+        using var me = new Player().Begin();
+        var villager = VisitWren(me);
+        var talk = villager.Get<TavroInteractableObjectDialogTrigger>();
+        me.StandAt(villager.Position + new Vector3(1.9f, 0, 0), Vector3.UnitX).Game.Run(0.5);
+        Assert.False(talk.IsHighlighted);
+        me.StandAt(villager.Position + new Vector3(1, 0, 0), Vector3.UnitX).Game.Run(0.5);
+        Assert.True(talk.IsHighlighted);
+
+        me.StandAt(villager.Position - new Vector3(0, 0, 1), Vector3.UnitZ).Game.Run(2);
+        me.Game.Draw();
+        var face = TavroObjectFollowTarget.OnScreen(Player.Avatar.Object.Position + new Vector3(0, 1.1f, 0));
+        Assert.False(PlateOf("Talk").Contains(face));
+    }
+
+    private static SceneObject VisitWren(Player me)
+    {
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        return GameLoop.Current.Scenes.Find(Cast.Wren)!;
+    }
+
+    private static Rect PlateOf(string text)
+    {
+        var widget = GameLoop.Current.Interface.Screens.Select(screen => Find(screen, text)).First(static found => found != null);
+        while (widget!.Skin == null)
+            widget = widget.Parent;
+        return widget.Rect;
+    }
+
+    private static Widget? Find(Widget widget, string text) => widget is Label label && label.Text == text ? label : widget.Children.Select(child => Find(child, text)).FirstOrDefault(static found => found != null);
 
     [Fact]
     public void A_speaker_who_stands_before_a_player_is_seen_from_aside()

@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>Shows over the nearest thing what a player can do with it, and does it when he presses the key.</summary>
 public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
 {
-    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f, Behind = -0.35f, PopIn = 0.18f, OnlyWithTool = 10;
+    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f, Behind = -0.35f, Beside = 1.3f, BehindHisBack = 5, PopIn = 0.18f, OnlyWithTool = 10;
 
     private static readonly string[] _keys = ["Interact1", "Interact2", "Interact3", "Interact4"];
 
@@ -30,7 +30,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
     {
         base.OnWake();
         _player = Get<TavroPlayer>();
-        _follower = Object.Add(new TavroObjectFollowTarget(_plate));
+        _follower = Object.Add(new TavroObjectFollowTarget(_plate) { SparesFaces = true });
     }
 
     /// <summary>The key of a prompt, counted from above; null when there are not so many.</summary>
@@ -94,11 +94,12 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
             var item = objects[i];
             var way = (item.Object.Position - character.Object.Position) with { Y = 0 };
             float distance = way.Length(), ahead = distance > 0.01f ? Vector3.Dot(way / distance, character.Object.Forward) : 1;
-            if (distance > item.Reach || !item.Object.IsActive || MathF.Abs(item.Object.Position.Y - character.Object.Position.Y) > MostHeight || ahead < Behind && distance > AtHisFeet
+            bool isBehind = ahead < Behind && distance > AtHisFeet;
+            if (distance > item.Reach || !item.Object.IsActive || MathF.Abs(item.Object.Position.Y - character.Object.Position.Y) > MostHeight || isBehind && !(item is TavroInteractableObjectDialogTrigger && distance < Beside)
                 || IsPushing && item.interactedPlayer != _player || !HasOffers(item))
                 continue;
-            // What he looks at comes before what stands beside him.
-            float cost = distance - ahead * NearestAhead;
+            // What he looks at comes before what stands beside him, and that before a villager at his shoulder whom he looks past.
+            float cost = distance - ahead * NearestAhead + (isBehind ? BehindHisBack : 0);
             // And a lamp that a hammer could take down never comes before the bed behind it, unless he holds the hammer.
             if (!_offers.Exists(static action => action.Tool == null) && (character.currentUsedWeaponItemData is not { } held || !item.IsWorkableWith(held)))
                 cost += OnlyWithTool;

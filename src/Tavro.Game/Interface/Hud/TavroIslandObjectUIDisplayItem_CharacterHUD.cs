@@ -47,11 +47,14 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
             return;
         _left -= Clock.Delta;
         var (health, most) = (_character.combatData.currentHealth, _character.combatData.GetAttributeValue(TGC.UnitAttributes.Health));
-        _plate.Active = _left > 0 && !_character.IsHidden && !TavroMenu.IsExist && (_boss == null || health > 0);
+        _plate.Active = _left > 0 && !_character.IsHidden && !TavroMenu.IsExist && (_boss == null || health > 0) && !HasPrompt;
         _boss?.Show(_character.unitSOData!.id, _character.unitSOData.NameTerm, "", health / MathF.Max(1, most));
         if (_character.isEnemy)
             _hud?.UpdateHP(health, most);
     }
+
+    /// <summary>What can be done with him stands where his name would be. When it steps aside for a player's face, the name does not lie there instead.</summary>
+    private bool HasPrompt => !_character.isEnemy && Find<TavroInteractableObject>() is { IsHighlighted: true };
 
     protected override void OnDisable()
     {
