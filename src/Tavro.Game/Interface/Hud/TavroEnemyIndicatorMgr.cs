@@ -12,7 +12,7 @@ public sealed class TavroEnemyIndicatorMgr : Effect
     /// <summary>How many arrows there are for each kind. A scarecrow has one of his own, and so has a boss, whom nobody may overlook.</summary>
     private const int ForBosses = 1, ForDummies = 1, ForOthers = 6;
 
-    private static readonly Inks _usual = new(new(1, 0.96f, 0.85f), new(1, 0.72f, 0.3f), new(0.45f, 0.2f, 0.1f)), _boss = new(new(1, 0.9f, 1), new(0.93f, 0.36f, 0.75f), new(0.36f, 0.08f, 0.3f)), _friend = new(new(0.93f, 1, 1), new(0.4f, 0.78f, 0.95f), new(0.1f, 0.27f, 0.42f));
+    private static readonly Inks _usual = new(new(1, 0.86f, 0.74f), new(0.92f, 0.3f, 0.2f), new(0.38f, 0.08f, 0.06f)), _boss = new(new(1, 0.9f, 1), new(0.93f, 0.36f, 0.75f), new(0.36f, 0.08f, 0.3f)), _friend = new(new(0.93f, 1, 1), new(0.4f, 0.78f, 0.95f), new(0.1f, 0.27f, 0.42f));
 
     private TavroCharacter _character = null!;
 
