@@ -1,4 +1,6 @@
+using System.Numerics;
 using Tavro.Content.Stories;
+using Tavro.Engine;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -31,6 +33,28 @@ public class PrologueTests
         me.Until(BeginsAgain);
         me.Listen(static () => Player.Save.GetEventSaveData("Prologue1")?.selfSwitch == (int)TGC.EventSelfSwitch.Switch_B);
         Assert.True(Player.Avatar.isEnabled && !TavroUICutscene.core!.IsActive);
+    }
+
+    [Fact]
+    public void Strays_of_a_scene_stay_where_they_are_until_it_is_over()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("westPawField")!));
+        me.Arrive();
+        TavroIslandGameEvents.GetGameEvent("Prologue2")!.ExecuteEvent();
+        me.Until(static () => TavroGameEventMgr.core!.IsPlaying);
+        Dictionary<SceneObject, Vector3> places = [];
+        for (double time = 0; TavroGameEventMgr.core!.IsPlaying; time += 0.5)
+        {
+            Assert.True(time < 150);
+            foreach (var stray in GameLoop.Current.Scenes.All<SceneStray>())
+                if (!places.TryAdd(stray.Object, stray.Object.Position))
+                    Assert.Equal(0, Vector3.Distance(places[stray.Object], stray.Object.Position), 0.3f);
+            // Players read slowly.
+            me.Press(TavroFlow_MenuOptionsDialog.core!.IsActive ? "Select" : time % 3 == 0 ? "Continue" : "SelectUp").Game.Run(0.5);
+        }
+        Assert.Equal(5, places.Count);
+        me.Until(() => places.Keys.All(static stray => stray.Get<TavroCharacterNPC>().IsAIPlaying));
     }
 
     [Theory]

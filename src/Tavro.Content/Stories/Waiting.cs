@@ -62,10 +62,18 @@ internal static class Waiting
     public static bool HasStrays => GameLoop.Current.Scenes.All<SceneStray>().Exists(static stray => stray.IsUp);
 }
 
-/// <summary>A stray that a scene waits for. It thinks like all others.</summary>
+/// <summary>A stray that a scene waits for. It stays where it is until the players have their hands back, and then thinks like all others.</summary>
 internal sealed class SceneStray : Component
 {
-    protected override void OnStart() => Get<TavroCharacterNPC>().StartAI(playSpawnAnimation: false);
+    private bool _hasBegun;
+
+    protected override void OnUpdate()
+    {
+        if (_hasBegun || TavroGameEventMgr.core is { IsPlaying: true })
+            return;
+        _hasBegun = true;
+        Get<TavroCharacterNPC>().StartAI(playSpawnAnimation: false);
+    }
 
     public bool IsUp => Get<TavroCharacter>().curState != TGC.UnitState.Death;
 }
