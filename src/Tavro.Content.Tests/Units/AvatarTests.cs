@@ -119,9 +119,9 @@ public class AvatarTests
         {
             var second = TavroPlayerController.core!.players[1].character!;
             second.GetDamage(new(500));
-            we.Game.Run(30);
+            we.Game.Run(15);
             Assert.InRange(second.Revival, 0.49f, 0.51f);
-            we.Game.Run(31);
+            we.Game.Run(16);
             Assert.Equal((TGC.UnitState.Idle, 75, 0), (second.curState, second.combatData.currentHealth, First.playerSaveData!.deathCount));
         }
     }

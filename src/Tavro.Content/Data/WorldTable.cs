@@ -189,6 +189,7 @@ internal static class WorldTable
             TGC.ItemSubCategory.Food, TGC.ItemSubCategory.Potion, TGC.ItemSubCategory.Resource, TGC.ItemSubCategory.Monster_Fragment, TGC.ItemSubCategory.Unit_Fragment,
             TGC.ItemSubCategory.Special, TGC.ItemSubCategory.Package, TGC.ItemSubCategory.Gacha_Ticket, TGC.ItemSubCategory.None,
         ];
+        config.RESURRECTION_TIME = 30;      // who lies there for a minute misses a whole fight
         config.minimumSupportedSaveDataVersion = config.minimumSupportedPlayerPrefVersion = 0.993f;
         book.Link(() =>
         {
