@@ -44,6 +44,17 @@ public class HardCaseTests
         me.Arrive();
     }
 
+    [Fact]
+    public void Who_wakes_up_at_home_after_a_fall_is_told_how_he_came_there()
+    {
+        using var me = new Player(players: 2).Begin();
+        Player.Clock.JumpTime(70_000);
+        Kill(0);
+        Kill(1);
+        me.Until(static () => Player.Save.currentDay == 2).Arrive().Game.Run(1);
+        Assert.True(me.Reads("brought home"));
+    }
+
     private static void Go(string island) => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
     private static void Kill(int player) => Players.players[player].character!.UpdateHealth(0);
 }

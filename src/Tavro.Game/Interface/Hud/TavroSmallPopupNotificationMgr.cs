@@ -16,7 +16,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     private static readonly Vector2 _besideTitle = new(-560, 8);
     private const float BelowMenu = -8;
 
-    private readonly record struct Request(string Icon, string Text, string AdditionalIcon, bool AnimateIcon, string Cue, int Change)
+    private readonly record struct Request(string Icon, string Text, string AdditionalIcon, bool AnimateIcon, string Cue, int Change, float Seconds)
     {
         /// <summary>More of the same, or less of it again and again.</summary>
         public bool Continues(in Request other) => Change != 0 && Math.Sign(Change) == Math.Sign(other.Change) && (Icon, Text, AdditionalIcon) == (other.Icon, other.Text, other.AdditionalIcon);
@@ -52,9 +52,10 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     /// <param name="text">Already translated; may hold rich text.</param>
     /// <param name="cue">Heard when it appears.</param>
     /// <param name="change">How many more or fewer there are of it. What comes together is added up.</param>
-    public void RequestNotification(string icon, string text, string additionalIcon = "", bool animateIcon = false, string cue = "", int change = 0)
+    /// <param name="seconds">A whole sentence takes longer to read.</param>
+    public void RequestNotification(string icon, string text, string additionalIcon = "", bool animateIcon = false, string cue = "", int change = 0, float seconds = ShowDelay)
     {
-        var request = new Request(icon, text, additionalIcon, animateIcon, cue, change);
+        var request = new Request(icon, text, additionalIcon, animateIcon, cue, change, seconds);
         if (_shown.Find(popup => popup.IsFresh && request.Continues(popup.Told)) is { } shown)
         {
             shown.Show(request with { Change = shown.Told.Change + change });
@@ -129,7 +130,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
 
         public void Show(in Request request)
         {
-            (Told, Left) = (request, ShowDelay);
+            (Told, Left) = (request, request.Seconds);
             string change = request.Change switch { > 0 => $" <color=green>+{request.Change}</color>", < 0 => $" <color=red>{request.Change}</color>", _ => "" };
             (_icon.Icon, _additional.Icon, _text.Text) = (request.Icon, request.AdditionalIcon, request.Text + change);
             (_icon.Active, _additional.Active) = (request.Icon.Length > 0, request.AdditionalIcon.Length > 0);
