@@ -11,6 +11,9 @@ public class BossTests(ITestOutputHelper output)
     /// <summary>Nobody strikes all the time: whoever stands near looks, rolls and breathes as well.</summary>
     private const float Step = 0.05f, AtWork = 0.55f;
 
+    /// <summary>What is free of a picture, from above.</summary>
+    private const float BelowItsBar = 0.07f, AboveTools = 0.87f;
+
     private static readonly Dictionary<string, (string Island, string Fight, string Quest)> _grounds = new()
     {
         ["boss_kingGooey"] = ("westPawField", "fight_jelly", "defeatBoss_1"), ["boss_crystalGuardian"] = ("hatstandPeak", "fight_cloak", "defeatBoss_2"), ["boss_greed"] = ("insidePocket", "fight_lefty", "defeatBoss_3"),
@@ -59,6 +62,39 @@ public class BossTests(ITestOutputHelper output)
         }
         output.WriteLine($"{id} {string.Join(' ', gear)}: {time:F0} s for {seconds / share:F0}, AP {Player.Avatar.combatData.currentAttackPower}, hit {hits} times");
         Assert.InRange(time, seconds / share * 2 / 3, seconds / share * 4 / 3);
+    }
+
+    [Theory]
+    [InlineData("boss_kingGooey", 1)]
+    [InlineData("boss_kingGooey", 2)]
+    [InlineData("boss_crystalGuardian", 1)]
+    [InlineData("boss_crystalGuardian", 2)]
+    [InlineData("boss_greed", 1)]
+    [InlineData("boss_greed", 2)]
+    public void A_great_one_is_seen_from_head_to_foot_by_whoever_fights_him(string id, int players)
+    {
+        using var me = new Player(players).Begin();
+        var (island, fight, quest) = _grounds[id];
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
+        me.Arrive();
+        var ground = GameLoop.Current.Scenes.Find(fight)!;
+        me.StandAt(ground.Position, Vector3.UnitZ);
+        var spawner = ground.FindBelow<TavroIslandSpawner>()!;
+        me.Until(() => spawner.spawnedObjects.Count > 0).Game.Run(1);
+        var boss = spawner.spawnedObjects[0].Get<TavroCharacterNPC>();
+        boss.StopAI();
+        boss.Teleport(ground.Position);
+        TavroCameraOrbitImproved.core!.SwitchCamRigDefaultCamera(0);      // as a scene does when it gives the picture back
+        foreach (float away in (float[])[2.3f, 3.5f, 5])
+        {
+            for (int i = 0; i < players; i++)
+                TavroPlayerController.core!.players[i].character!.Teleport(ground.Position + new Vector3(i * 3 - 1.5f, 0, away));
+            me.Game.Run(4);
+            var cameras = GameLoop.Current.Cameras;
+            Assert.True(cameras.Main.Project(boss.Head, cameras.Aspect, out var head) & cameras.Main.Project(Player.Avatar.Object.Position, cameras.Aspect, out var feet));
+            Assert.True(head.Y > BelowItsBar && feet.Y < AboveTools, $"{away} m away: {head}, {feet}");
+        }
     }
 
     /// <summary>He strikes when he can, uses his skill when it is ready, and steps out of what is marked.</summary>

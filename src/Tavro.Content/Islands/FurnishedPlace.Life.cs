@@ -144,7 +144,7 @@ internal partial class FurnishedPlace
     public void AddView(LegendLine line)
     {
         var camera = new VirtualCamera { Distance = line.Size("distance", 25), Pitch = line.Size("pitch", 38), Offset = line.Vector("offset"), BlendTime = 1.8f, Enabled = false };
-        var view = new TavroInteractableObjectVirtualCamera { Kind = "readable", virtualCamera = camera };
+        var view = new TavroInteractableObjectVirtualCamera { Kind = "readable", virtualCamera = camera, triggerOnPlayerOnly = true };
         Roots.Add(MakeRoom(line, 0, camera, view));
         for (int i = 1; i < line.Places.Count; i++)
             Roots.Add(MakeRoom(line, i, new TavroInteractableObjectColliderTrigger { intTrigger = view }));

@@ -42,6 +42,9 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     public CameraMode currentCameraMode { get; private set; }
     public CameraPlayer currentCameraPlayer { get; private set; }
 
+    /// <summary>A place or a story shows something in its own way.</summary>
+    public bool IsShowingPlace => _special.IsLive();
+
     private IEnumerable<VirtualCamera> All => [.. _modes.Values, .. _players.Values, _center, _talk];
 
     protected override void OnWake()

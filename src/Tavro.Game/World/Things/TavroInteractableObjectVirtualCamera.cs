@@ -19,6 +19,17 @@ public sealed class TavroInteractableObjectVirtualCamera : TavroInteractableObje
     /// <summary>A scene of the story has its own cameras.</summary>
     protected override bool MaySwitch(TavroCharacter activator, bool on) => activator.isLocalPlayer && TavroGameEventMgr.core is not { IsPlaying: true };
 
+    /// <summary>When a scene gives the picture back, whoever stands here has this view again: the great fights begin like that.</summary>
+    protected override void OnUpdate()
+    {
+        if (virtualCamera == null || Inside is not [var character, ..] || TavroGameEventMgr.core is { IsPlaying: true } || TavroCameraOrbitImproved.core is not { IsShowingPlace: false })
+            return;
+        if (IsActive)
+            Switched(withAnimation: true);
+        else
+            Activate(character);
+    }
+
     protected override void Switched(bool withAnimation)
     {
         if (TavroCameraOrbitImproved.core is not { } camera)
