@@ -121,12 +121,15 @@ public sealed class Drifting(params Vector3[] colours) : Effect
     public override void Draw(Brush brush)
     {
         var target = brush.View.Target;
+        // They have no light of their own: seen from the side, a white one would be a bright sliver at night.
+        var sky = GameLoop.Current.Scenery.Sky;
+        var light = Vector3.SquareRoot(Vector3.Min(Vector3.One, sky.Sun * 0.75f + sky.Zenith * 1.25f));
         for (int i = 0; i < Count; i++)
         {
             float speed = 0.7f + Noise.Hash(i, 4) * 0.6f, fall = (Noise.Hash(i, 3) + brush.Time * 0.085f * speed) % 1;
             float x = Noise.Around(target.X, Noise.Hash(i, 1) * Wide + brush.Time * 0.9f * speed + Sin(brush.Time + i) * 0.4f, Wide), z = Noise.Around(target.Z, Noise.Hash(i, 2) * Deep + brush.Time * 0.25f, Deep);
             var place = new Vector3(x, GameLoop.Current.Scenery.SurfaceAt(x, z) + 0.05f + High * (1 - fall), z);
-            brush.Leaf(place, Size, brush.Time * 2.4f * speed + i, colours[i % colours.Length], Min(1, Min(fall, 1 - fall) * 9));
+            brush.Leaf(place, Size, brush.Time * 2.4f * speed + i, colours[i % colours.Length] * light, Min(1, Min(fall, 1 - fall) * 9));
         }
     }
 }
