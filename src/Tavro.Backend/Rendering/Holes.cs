@@ -15,6 +15,7 @@ internal sealed class Holes
     private readonly Vector4[] _holes = [_shut, _shut];
     private readonly (Vector3 Middle, float Reach)[] _places = new (Vector3, float)[2];
     private Vector3 _eye;
+    private float _lean;
     private int _count;
 
     public bool AreOpen => _count > 0;
@@ -24,6 +25,8 @@ internal sealed class Holes
     {
         (_count, _eye) = (0, view.Position);
         float metre = size.Y / (2 * MathF.Tan(view.FieldOfView * MathF.PI / 360));      // in pixels, a metre away from the camera
+        // Seen from above, feet are farther away than the middle: what stands before them is a trunk, and opens like the leaves over it.
+        _lean = -view.Direction.Y / (MathF.Max(0.1f, new Vector2(view.Direction.X, view.Direction.Z).Length()) * metre);
         foreach (var seen in game.Scenery.SeenThrough)
         {
             if (seen.Openness <= 0 || _count == _holes.Length || seen.Shown is not { } shown)
@@ -46,6 +49,7 @@ internal sealed class Holes
         {
             surface.Set("hole0", _holes[0]);
             surface.Set("hole1", _holes[1]);
+            surface.Set("lean", _lean);
         }
     }
 

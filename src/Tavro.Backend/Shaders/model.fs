@@ -11,11 +11,12 @@ const float net[16] = float[](0.0, 8.0, 2.0, 10.0, 12.0, 4.0, 14.0, 6.0, 3.0, 11
 
 #ifdef HOLES
 uniform vec4 hole0, hole1;      // xy: the middle in the picture, z: 1/distance of what is behind it, w: 1/reach
+uniform float lean;             // by how much of that a body is farther away for each pixel below the middle
 
 float solid(vec4 hole)
 {
     vec2 away = (gl_FragCoord.xy - hole.xy) * hole.w;
-    return gl_FragCoord.w < hole.z ? 1.0 : smoothstep(0.3, 1.0, dot(away, away));
+    return gl_FragCoord.w < hole.z * (1.0 + lean * min(gl_FragCoord.y - hole.y, 0.0)) ? 1.0 : smoothstep(0.3, 1.0, dot(away, away));
 }
 #endif
 
