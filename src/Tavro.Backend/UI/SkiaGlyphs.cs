@@ -13,6 +13,9 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
     private const float LargestWithParts = 48;
     private const int FirstWide = 0x2E80;
 
+    /// <summary>In pixels. In a smaller bold character of many strokes these run together.</summary>
+    private const float SmallestWideBold = 12;
+
     private static readonly SKPaint _fill = new() { IsAntialias = true, Color = SKColors.White };
     private static readonly SKPaint _stroke = new() { IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
 
@@ -57,6 +60,8 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
 
     public Glyph Get(Weight weight, int character, float pixels, float fraction, float outline = 0)
     {
+        if (character >= FirstWide && pixels < SmallestWideBold)
+            weight = Weight.Body;      // they are all equally wide
         var pick = _fonts.Find(weight, character);
         bool hasParts = pixels <= LargestWithParts && character < FirstWide;
         var key = new Key(pick.Face, pick.Glyph, (ushort)(pixels * PartsOfSize + 0.5f), (byte)(hasParts ? (int)(fraction * PartsOfPixel) % PartsOfPixel : 0),
