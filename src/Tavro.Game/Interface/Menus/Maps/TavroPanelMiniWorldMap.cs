@@ -43,7 +43,9 @@ public sealed class TavroPanelMiniWorldMap : TavroMenuPanel
 
     public override void Opened()
     {
-        (_sheets, _sheet) = (Atlas.SheetsFor(player), 0);
+        _sheets = Atlas.SheetsFor(player);
+        // Whoever speaks of the map in a scene means the one of all islands.
+        _sheet = TavroGameEventMgr.core is { IsPlaying: true } ? _sheets.Count - 1 : 0;
         Unfold();
         base.Opened();
     }
