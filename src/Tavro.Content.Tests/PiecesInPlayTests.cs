@@ -95,6 +95,23 @@ public class PiecesInPlayTests
     }
 
     [Fact]
+    public void What_was_earned_is_told_below_the_ribbon_that_shows_it()
+    {
+        using var me = new Player().Begin();
+        me.Game.Run(1);
+        TavroQuestNews.core!.Show(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, TGC.ObjectiveState.Done, 0);
+        TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameConfig.core.pawCoin!, 40);
+        me.Game.Run(0.8);
+        me.Game.Draw();
+        var all = me.Game.Loop.Interface.Screens.SelectMany(All).ToList();
+        var gift = all.OfType<QuestBanner>().Single().Children.SelectMany(All).OfType<TavroGameSlot>().First();
+        var told = all.OfType<Label>().Single(static label => label.Text.Contains("+40", StringComparison.Ordinal));
+        Assert.True(told.Parent!.Rect.Y >= gift.Rect.Bottom, $"{told.Parent.Rect} lies on {gift.Rect}");
+
+        static IEnumerable<Widget> All(Widget widget) => widget.Children.SelectMany(All).Prepend(widget);
+    }
+
+    [Fact]
     public void What_players_put_beside_their_bed_keeps_nobody_awake()
     {
         using var me = new Player().Begin();

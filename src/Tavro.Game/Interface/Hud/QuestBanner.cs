@@ -18,11 +18,14 @@ public sealed class QuestBanner : Widget
             new Widget { At = At.Fill, Skin = isDone ? _ribbonDone : _ribbon },
             new Widget { At = At.Left, Pos = new(-34, -4), Size = new(152), Skin = Sheet.Disc, Children = { new IconView(face, 128) { At = At.Center } } },
             new Column { At = At.Fill, Margin = new(128, 14, 34, 16), Gap = -2, Children = { new Label(news, 22) { Weight = Weight.Bold, Color = Theme.Sun, Outline = 2, Align = Align.Center }, new Label(title, 42) { Weight = Weight.Title, Color = Theme.Cream, Outline = 3, Align = Align.Center, MinFont = 24 } } }]);
-        if (rewards.Length == 0)
+        HasRewards = rewards.Length > 0;
+        if (!HasRewards)
             return;
         var gifts = new Row { At = At.Bottom, Pos = new(30, 58), Gap = 10 };
         foreach (var (icon, count) in rewards)
             gifts.Children.Add(new TavroGameSlot(icon, count, 76));
         Children.Add(gifts);
     }
+
+    public bool HasRewards { get; }
 }

@@ -21,6 +21,9 @@ public sealed class TavroQuestNews : TavroUIBehaviour
         core = this;
     }
 
+    /// <summary>What was earned hangs below the ribbon.</summary>
+    public bool ShowsRewards => Root.Children is [QuestBanner { HasRewards: true }, ..];
+
     /// <param name="level">The one that has begun, or was done.</param>
     public void Show(SOObjectiveData quest, TGC.ObjectiveState state, int level)
     {

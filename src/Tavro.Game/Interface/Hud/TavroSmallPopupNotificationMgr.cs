@@ -12,6 +12,9 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     /// <summary>Of the box in which people talk, above the place of the pile, and how quickly that makes room.</summary>
     private const float TalkHeight = 130, RiseSpeed = 900;
 
+    /// <summary>When a ribbon with rewards hangs over the pile in the middle.</summary>
+    private static readonly Vector2 _belowRewards = new(0, 66);
+
     /// <summary>Where there is room around a menu: beside its title, and below its edge.</summary>
     private static readonly Vector2 _besideTitle = new(-560, 8);
     private const float BelowMenu = -8;
@@ -42,7 +45,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
         bool isInMenu = TavroMenu.IsExist || TavroPlayerController.core is { PlayerHasActiveMenu: true };
         if (Corner == At.Top)
         {
-            _pile.Pos = isInMenu ? _besideTitle - Offset : default;
+            _pile.Pos = isInMenu ? _besideTitle - Offset : TavroQuestNews.core is { ShowsRewards: true } ? _belowRewards : default;
             return;
         }
         float height = isInMenu ? BelowMenu - Offset.Y : TavroUISayDialog.core is { Root.Active: true } ? -TalkHeight : 0;
