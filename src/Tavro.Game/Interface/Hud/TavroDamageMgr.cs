@@ -8,7 +8,7 @@ namespace Tavro.Game;
 /// <summary>Numbers that jump out of whoever loses or gains something.</summary>
 public sealed class TavroDamageMgr : TavroUIBehaviour
 {
-    private const float LivesFor = 0.85f, Rise = 96, Aside = 26, Near = 70, SameRow = 0.6f, Highest = 200, normalFontSize = 34, criticalFontSize = 56;
+    private const float LivesFor = 0.85f, Rise = 96, Aside = 54, Near = 70, SameRow = 0.6f, Highest = 200, normalFontSize = 34, criticalFontSize = 56;
 
     private static readonly Dictionary<DamageType, (string Sign, Color Color)> _looks = new()
     {
@@ -50,8 +50,8 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
         from.Y = MathF.Max(from.Y, Highest);
         label.Pos = from;
         int turn = CountRow(from);
-        // One goes left, the next right, so that seven quick blows are seven numbers.
-        float aside = turn == 0 && isCritical ? 0 : (turn % 2 == 0 ? 1 : -1) * Aside * (1 + turn % 5 * 0.55f), rise = Rise * (isCritical ? 1.25f : 1 - turn % 3 * 0.14f);
+        // One goes left, the next right, so that seven quick blows are seven numbers, and the warning over the head stays free.
+        float aside = turn == 0 && isCritical ? 0 : (turn % 2 == 0 ? 1 : -1) * Aside * (1 + turn % 5 * 0.25f), rise = Rise * (isCritical ? 1.25f : 1 - turn % 3 * 0.14f);
         (label.From, label.Way) = (from, new(aside, -rise));
         label.Scale = new(isCritical ? criticalFontSize / normalFontSize : 1);
         Root.Children.Add(label);
