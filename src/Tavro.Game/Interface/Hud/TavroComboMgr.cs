@@ -24,7 +24,7 @@ public sealed class TavroComboMgr : TavroUIBehaviour
 
     protected override Widget Layout()
     {
-        _panel = new() { At = At.Right, Pos = new(-64, 120), Items = Place.Center, Gap = 2, Alpha = 0, Active = false, Children = { new Widget { Size = new(116, 62), Children = { _splash, _text } }, _left } };
+        _panel = new() { At = At.Right, Pos = new(-64, 160), Items = Place.Center, Gap = 2, Alpha = 0, Active = false, Children = { new Widget { Size = new(116, 62), Children = { _splash, _text } }, _left } };
         return new Screen { Order = UIKit.HudOrder, Children = { _panel } };
     }
 
@@ -54,6 +54,9 @@ public sealed class TavroComboMgr : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
+        // A scene ends every fight: nobody waits for the next blow after it.
+        if (TavroGameEventMgr.core is { IsPlaying: true })
+            (lastCombo, _until, _panel.Alpha) = (-1, 0, 0);
         bool isPaused = TavroGameState.IsGameAndUnitPaused();
         _panel.Active = _panel.Alpha > 0 && !isPaused && TavroMainController.core is { IsGameStaticUIShown: true };
         if (lastCombo < 0 || isPaused)
