@@ -19,6 +19,9 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
     /// <summary>Somebody sees it: from now on it stays for a second. It may be seen before it has waked up.</summary>
     public void Activate() => _left = StaysFor;
 
+    /// <summary>What has gone pop has no name any more, and while somebody speaks, his words stand in its place.</summary>
+    private bool IsNameless => _boss == null && (_character.curState == TGC.UnitState.Death || Find<TavroBubbleDialog>() is { IsSpeaking: true });
+
     protected override Widget Layout()
     {
         _character = Get<TavroCharacter>();
@@ -45,7 +48,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
     {
         if (_left <= 0)
             return;
-        _left -= Clock.Delta;
+        _left = IsNameless ? 0 : _left - Clock.Delta;
         var (health, most) = (_character.combatData.currentHealth, _character.combatData.GetAttributeValue(TGC.UnitAttributes.Health));
         _plate.Active = _left > 0 && !_character.IsHidden && !TavroMenu.IsExist && (_boss == null || health > 0) && !HasPrompt;
         _boss?.Show(_character.unitSOData!.id, _character.unitSOData.NameTerm, "", health / MathF.Max(1, most));
