@@ -101,8 +101,9 @@ internal sealed class ShadowMap(bool isSimple)
         var sight = new Sight(ViewProjection());
         _plants.Set("time", time);
         foreach (var piece in scenery.Landscape?.Pieces ?? [])
-            _ground.Draw(piece, Matrix4x4.Identity);
-        DrawModels(GameLoop.Current, areStill: true);
+            if (sight.Sees(piece.Middle, piece.Radius))
+                _ground.Draw(piece, Matrix4x4.Identity);
+        DrawModels(GameLoop.Current, sight, areStill: true);
         foreach (var grove in scenery.Groves)
             if (grove.CastsShadow)
                 _plants.DrawCopies(grove.Mesh, grove.Seen(sight, 1));
@@ -110,10 +111,11 @@ internal sealed class ShadowMap(bool isSimple)
 
     private void DrawMoving(GameLoop game)
     {
-        DrawModels(game, areStill: false);
+        var sight = new Sight(Matrix);
+        DrawModels(game, sight, areStill: false);
         foreach (var figure in game.Scenery.Figures)
         {
-            if (!figure.CastsShadow)
+            if (!figure.CastsShadow || !sight.Sees(figure.Object.Position + Vector3.UnitY, 2 * MathF.Max(1, figure.Object.Scale.Y)))
                 continue;
             var bones = figure.BonesIn(game);
             _figures.DrawFigure(isSimple ? figure.Rig.Simple : figure.Rig.Mesh, bones);
@@ -122,11 +124,17 @@ internal sealed class ShadowMap(bool isSimple)
         }
     }
 
-    private void DrawModels(GameLoop game, bool areStill)
+    /// <summary>What the sun sees beside the map casts no shadow into it.</summary>
+    private void DrawModels(GameLoop game, in Sight sight, bool areStill)
     {
         foreach (var model in game.Scenery.Models)
-            if (model.IsStill == areStill && model.CastsShadow)
-                _lookalikes.Add(model.Mesh, model.PlaceIn(game), Vector3.One);
+        {
+            if (model.IsStill != areStill || !model.CastsShadow)
+                continue;
+            var place = model.PlaceIn(game);
+            if (sight.Sees(Vector3.Transform(model.Mesh.Middle, place), model.Mesh.Radius * place.GetScale()))
+                _lookalikes.Add(model.Mesh, place, Vector3.One);
+        }
         _lookalikes.Draw(_models);
     }
 
