@@ -30,15 +30,24 @@ internal sealed class Finish
             Blur(_first.Texture, _second, new(0, 1f / _first.Texture.Height), 0);
         }
         BeginShaderMode(_post);
-        Set(_post, "lift", quality.RichColours ? sky.Lift : default);
-        Set(_post, "gain", quality.RichColours ? sky.Gain : Vector3.One);
-        Set(_post, "saturation", quality.RichColours ? sky.Saturation : 0.85f);
+        if (quality.RichColours)
+            SetGrade(sky.Lift, sky.Gain, sky.Saturation, exposure);
+        else
+            SetGrade(default, Vector3.One, 0.85f, exposure);
         Set(_post, "bloom", quality.Bloom ? sky.Bloom : 0);
-        Set(_post, "exposure", exposure);
         SetShaderValueTexture(_post, PlaceOf(_post, "bloomMap"), _second.Texture);
         Targets.Copy(scene, width, height);
         EndShaderMode();
         Rlgl.EnableColorBlend();
+    }
+
+    /// <summary>Saturation, highlights, shadows and exposure are all sums of products: worked out once here, not for each pixel.</summary>
+    private void SetGrade(Vector3 lift, Vector3 gain, float saturation, float exposure)
+    {
+        var grey = new Vector3(0.3f, 0.59f, 0.11f) * (1 - saturation);
+        Set(_post, "gradeR", new Vector4((grey + Vector3.UnitX * saturation) * (gain.X - lift.X), lift.X) * exposure);
+        Set(_post, "gradeG", new Vector4((grey + Vector3.UnitY * saturation) * (gain.Y - lift.Y), lift.Y) * exposure);
+        Set(_post, "gradeB", new Vector4((grey + Vector3.UnitZ * saturation) * (gain.Z - lift.Z), lift.Z) * exposure);
     }
 
     private void Blur(Texture2D from, RenderTexture2D to, Vector2 stride, float threshold)

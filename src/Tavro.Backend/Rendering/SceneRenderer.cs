@@ -32,9 +32,9 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     private double _drawnAt;
 
     /// <summary>One for each kind of thing; they share their light.</summary>
-    private sealed record Surfaces(Surface Model, Surface Copies, Surface Plant, Surface Figure, Surface Ground, Surface Cliff, Surface Water)
+    private sealed record Surfaces(Surface Model, Surface Copies, Surface Plant, Surface Figure, Surface FadingFigure, Surface Ground, Surface Cliff, Surface Water)
     {
-        public readonly Surface[] All = [Model, Copies, Plant, Figure, Ground, Cliff, Water];
+        public readonly Surface[] All = [Model, Copies, Plant, Figure, FadingFigure, Ground, Cliff, Water];
 
         /// <summary>The same for what hides a player: with the holes through which he is seen.</summary>
         public required Surface[] Hiding { get; init; }
@@ -129,7 +129,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         string quality = _quality.IsSimple ? "#define FAST\n" : "";
         Surface Load(string fragment, string defines, Extras possible = Extras.Lamps) => new("model.vs", fragment, quality + defines, possible);
         _surfaces = new(
-            Load("model.fs", ""), Load("model.fs", "#define INSTANCED\n"), Load("model.fs", "#define INSTANCED\n#define WIND\n"), Load("model.fs", "#define FIGURE\n"),
+            Load("model.fs", ""), Load("model.fs", "#define SOLID\n#define INSTANCED\n"), Load("model.fs", "#define SOLID\n#define INSTANCED\n#define WIND\n"),
+            Load("model.fs", "#define SOLID\n#define FIGURE\n"), Load("model.fs", "#define FIGURE\n"),
             Load("ground.fs", "#define GROUND\n", Extras.Lamps | Extras.Wet), Load("ground.fs", "#define GROUND\n#define ROCK\n", Extras.Lamps | Extras.Wet), Load("water.fs", ""))
         {
             Hiding = [Load("model.fs", "#define HOLES\n"), Load("model.fs", "#define HOLES\n#define INSTANCED\n#define WIND\n")],
@@ -296,7 +297,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
 
     private void SetNearer(float metres)
     {
-        foreach (var surface in (ReadOnlySpan<Surface>)[_surfaces.Model, _surfaces.Hiding[0], _surfaces.Figure])
+        foreach (var surface in (ReadOnlySpan<Surface>)[_surfaces.Model, _surfaces.Hiding[0], _surfaces.Figure, _surfaces.FadingFigure])
             surface.Set("aside", new Vector3(0, 0, metres));
     }
 
@@ -307,8 +308,9 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     {
         if (!sight.Sees(figure.Object.Position + Vector3.UnitY, 2 * MathF.Max(1, figure.Object.Scale.Y)))
             return;
-        _surfaces.Figure.Tint = figure.Tint;
-        DrawFigure(figure, game, _surfaces.Figure);
+        var surface = figure.Tint.Alpha < 1 ? _surfaces.FadingFigure : _surfaces.Figure;
+        surface.Tint = figure.Tint;
+        DrawFigure(figure, game, surface);
     }
 
     private static void DrawFigure(Figure figure, GameLoop game, Surface surface)

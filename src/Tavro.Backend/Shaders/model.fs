@@ -22,11 +22,13 @@ float solid(vec4 hole)
 
 void main()
 {
+#ifndef SOLID      // also a net without holes costs a look for each pixel
     float there = tint.a;
 #ifdef HOLES
     there *= min(solid(hole0), solid(hole1));
 #endif
     if (there < 1.0 && there * 16.0 <= net[int(gl_FragCoord.x) % 4 + int(gl_FragCoord.y) % 4 * 4]) discard;
+#endif
 #ifdef OUTLINE
     pixel = vec4(tint.rgb, 1.0);
 #else
