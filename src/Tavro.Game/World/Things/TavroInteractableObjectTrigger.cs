@@ -46,6 +46,9 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
         }
     }
 
+    /// <summary>The answer for every step, as the list is made anew each time.</summary>
+    protected bool IsEmpty => _inside.Count == 0;
+
     public override string Param => string.Create(CultureInfo.InvariantCulture, $"{(IsActive ? Yes : No)}:{currentLevel}:{(IsLocked ? Yes : No)}");
 
     protected override void Restore(string[] parameters)
