@@ -33,6 +33,18 @@ public class NavigationTests
     }
 
     [Fact]
+    public void Nobody_is_put_beside_the_planks_of_a_pier()
+    {
+        var world = Ground.World(static (_, _) => -3);
+        var pier = Collider.Box(new(0, -0.1f, 0), new(1.7f, 0.2f, 10));      // its rims lie within cells whose middle is on it
+        pier.Layer = Layers.Terrain;
+        world.Add(pier);
+        var grid = new NavGrid(world, new(-8), new(8)) { WaterLevel = -1 };
+        for (float x = -2; x < 2; x += 0.03f)
+            Assert.True(grid.Nearest(new(x, 0, 0), 3, out var place) && world.Ground(place, out var floor) && floor.Point.Y > -1, $"{place}");
+    }
+
+    [Fact]
     public void Planned_walks_arrive()
     {
         var world = Ground.World((x, z) => 2 * MathF.Sin(x * 0.2f) * MathF.Cos(z * 0.17f));

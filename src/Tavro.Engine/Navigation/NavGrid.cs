@@ -85,7 +85,8 @@ public sealed partial class NavGrid
         int cell = CellOf(place);
         if (cell >= 0 && _open[cell])
         {
-            point = place with { Y = _heights[cell] };
+            // At the rim of a pier the place may lie beside the planks, though the middle of its cell is on them.
+            point = _world.Ground(place, out var ground, Floors) && MathF.Abs(ground.Point.Y - _heights[cell]) <= StepOffset ? place with { Y = _heights[cell] } : Middle(cell);
             return true;
         }
         cell = NearestCell(place, radius);
