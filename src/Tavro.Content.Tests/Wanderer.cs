@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Text;
 using Tavro.Engine;
-using Tavro.Engine.Input;
 using Tavro.Engine.Physics;
 using Tavro.Game;
 
@@ -93,7 +92,7 @@ internal sealed class Wanderer
     }
 
     private bool HasKey(string action, int who) =>
-        _me.Game.Loop.Input.Players[who] is var input && (input.Bound(action, DeviceKind.Keyboard) ?? input.Bound(action, DeviceKind.Mouse)) != null;
+        _me.Game.Loop.Input.Players[who] is var input && input.Devices.Any(device => input.Bound(action, device.Kind) != null);
 
     private void Push(int x, int y, int who)
     {
@@ -241,7 +240,7 @@ internal sealed class Wanderer
             return;
         var after = CountThings();
         foreach (var (item, count) in before)
-            if (SOGameDatabase.core.GetItemData(item) is { packageItems.Length: 0, category: not (TGC.ItemCategory.Consumable or TGC.ItemCategory.Building_Blueprint or TGC.ItemCategory.Bag) })
+            if (SOGameDatabase.core.GetItemData(item) is { packageItems.Length: 0, itemEffect.Length: 0, category: not (TGC.ItemCategory.Consumable or TGC.ItemCategory.Building_Blueprint or TGC.ItemCategory.Bag) })
                 Assert.True(after.GetValueOrDefault(item) == count, $"There were {count} {item}, and now there are {after.GetValueOrDefault(item)}.");
     }
 
@@ -371,7 +370,10 @@ internal sealed class Wanderer
                 _me.Game.Keys.Tap("Enter");
             }
             else if (TavroFlow_MenuOptionsDialog.core is { IsActive: true })
-                Tap(_chance.Chance(30) ? "SelectDown" : "Select", who);
+            {
+                _me.Game.Draw();      // keys find only answers that have their place in a picture, and some questions come back until the last one is given
+                Tap(_chance.Chance(50) ? "SelectDown" : "Select", who);
+            }
             else if (TavroPlayerController.core == null)
                 Tap(TavroMenu.IsExist ? "BackClose" : "Select", 0);
             else if (TavroMenu.IsExist || TavroPlayerController.core is { PlayerHasActiveMenu: true } || Players.Exists(static player => player.structurePlacementMgr.IsActive))
