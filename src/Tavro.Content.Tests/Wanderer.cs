@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text;
 using Tavro.Engine;
+using Tavro.Engine.Input;
 using Tavro.Engine.Physics;
 using Tavro.Game;
 
@@ -352,6 +353,9 @@ internal sealed class Wanderer
         for (double time = 0; !IsAtRest(out string at); time += 0.25)
         {
             Assert.True(time < Patience, $"Nobody gets his hands back: {at}.");
+            if (time == 60)      // the page of keys stays open while something has none, and he does not find out what
+                foreach (var input in _me.Game.Loop.Input.Players)
+                    input.ResetToDefaults(DeviceKind.Keyboard, DeviceKind.Mouse);
             int who = time % 2 < 1 ? 0 : Math.Clamp(TavroGameData.TOTAL_PLAYER - 1, 0, 1);
             if (TavroDialogController.core is { IsActive: true })
                 Tap(_chance.Chance(50) ? "Select" : "BackClose", who);
