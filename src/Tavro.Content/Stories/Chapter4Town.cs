@@ -104,8 +104,10 @@ internal static class Chapter4Town
             Say(Tolliver, Smile, "That's what it's for. I'm very glad, and I've oiled your trunk."),
             .. Choose(
                 Yes("To going home.", Stage.Remember(Toast, 0), Drink(), See("Everybody drinks. Wren looks at her shoe.")),
-                Yes("To Pawport.", Stage.Remember(Toast, 1), Heart(Tolliver), Drink(), See("Everybody drinks. Tolliver has something in his eye, probably a marble.")),
-                Yes("To $GOOSE.", Stage.Remember(Toast, 2), Heart(Goose), Drink(), Sound("story_honk"), Say(Goose, Default, "Honk."), See("It is the best speech of the evening."))),
+                Yes("To Pawport.", Stage.Remember(Toast, 1), Drink(), See("Everybody drinks. Tolliver has something in his eye, probably a marble.")),
+                Yes("To $GOOSE.", Stage.Remember(Toast, 2), Drink(), Sound("story_honk"), Say(Goose, Default, "Honk."), See("It is the best speech of the evening."))),
+            new Chose(1) { Heart(Tolliver) },
+            new OrChose(2) { Heart(Goose) },
             Step("lightTheLamp", Switch_B),
             .. Prologue.End(Feast),
             Chapter4.Begin(Bed),

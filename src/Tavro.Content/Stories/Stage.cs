@@ -93,7 +93,7 @@ internal static class Stage
     public static Command Remember(GlobalVariable slot, int value) => new TavroFlow_SetGlobalVariable { variable = slot, intValue = value };
 
     /// <summary>He likes the players a little more: whoever is being talked to, or somebody else.</summary>
-    public static Command Heart(string who = "") => who.Length == 0 ? new TavroFlow_AddNPCFriendshipPoint() : new Act(() => TavroUserData.GetSelectedPlayerData()?.AddNPCFriendshipPoint(who, 1));
+    public static Command Heart(string who = "") => new TavroFlow_AddNPCFriendshipPoint { unitSOData = who };
 
     /// <summary>An errand has come to its next station.</summary>
     public static Command Step(string quest, TGC.EventSelfSwitch step) => new TavroFlow_SetEventSelfSubSwitch { eventID = quest, selfSubSwitch = step };

@@ -51,9 +51,10 @@ internal static class CommitteeErrands
             See("She says it a little too quickly, and sharpens a pencil that is sharp."),
             Say(Tolliver, Scared, "Somebody out there is one marble short, and I've got it."),
             .. Choose(
-                Yes("Keep it safe until they come.", Say(Tolliver, Smile, "Yes. That's the job, isn't it."), Heart()),
+                Yes("Keep it safe until they come.", Say(Tolliver, Smile, "Yes. That's the job, isn't it.")),
                 Yes("Maybe it just likes you.", Say(Tolliver, Smile, "Then I'll leave a little space around it."))),
             See("He stamps the paper so gently that the ink doesn't notice. He breathes on it, and tries again."),
+            new Chose(0) { Heart() },
         ],
     };
 
@@ -116,13 +117,14 @@ internal static class CommitteeErrands
                 Say(Tilly, Default, "You're damp, and you know too much. You'd better join us."),
                 new If(Two) { Say(Tilly, Surprised, "There's two of them, Moss! We've doubled!") },
                 .. Choose(
-                    Yes("Salute.", PlayersMove(Gesture.Salute), Say(Tilly, Smile, "Other hand. No, the other other hand."), Heart()),
+                    Yes("Salute.", PlayersMove(Gesture.Salute), Say(Tilly, Smile, "Other hand. No, the other other hand.")),
                     Yes("I only came for a stamp.", Say(Tilly, Smile, "That's what they all say, and then they get a hat."))),
                 Say(Tilly, Smile, "Rise, Private, Slightly Damp!"),
                 See("She stamps the paper, the gate, Moss, and your forehead."),
                 Say(Moss, Smile, "Friend."),
-                Heart(Moss),
                 See("He gives you a bucket. He turns it the other way up, and now it is a helmet."),
+                new Chose(0) { Heart() },
+                Heart(Moss),
             ],
         };
     }
@@ -156,11 +158,12 @@ internal static class CommitteeErrands
             See("Dr. Plaster faints, and for once he is smiling."),
             Say(Nana, Angry, "What are you clapping for? There's weeds!"),
             .. Choose(
-                Yes("Welcome back.", Say(Nana, Default, "Hmph. I was only next door to myself."), Heart()),
+                Yes("Welcome back.", Say(Nana, Default, "Hmph. I was only next door to myself.")),
                 Yes("I liked you sweet.", Say(Nana, Default, "You liked me free of charge."))),
             See("She stamps the paper. The table is now approved as well."),
             Say(Nana, Default, "Here, six CABBAGES. They're only small so far."),
             See("She pours six seeds on a piece of paper that was lying about, and folds it into a bag."),
+            new Chose(0) { Heart() },
         ],
     };
 
@@ -211,8 +214,9 @@ internal static class CommitteeErrands
             Say(Dulcie, Laugh, "There you are, you little beast."),
             .. Choose(
                 Yes("Does it always growl?", Say(Dulcie, Laugh, "Only before meals, dear. And between them.")),
-                Yes("Hold on to your hat.", PlayersMove(Gesture.StraightenHat), Say(Dulcie, Laugh, "Quite right. Now, who's hungry?"), Heart())),
+                Yes("Hold on to your hat.", PlayersMove(Gesture.StraightenHat), Say(Dulcie, Laugh, "Quite right. Now, who's hungry?"))),
             See("She stamps the paper with a biscuit cutter. It is approved, in the shape of a star."),
+            new Chose(1) { Heart() },
         ],
     };
 
@@ -254,12 +258,13 @@ internal static class CommitteeErrands
             Say(Barge, Sad, "\"Fort,\" she said. Just like that."),
             Say(Barge, Sad, "I had to sit down. I was sitting already, so I had to sit down twice."),
             .. Choose(
-                Yes("What did you say to her?", Say(Barge, Sad, "Ahoy. It took me a while to pick it."), Heart()),
+                Yes("What did you say to her?", Say(Barge, Sad, "Ahoy. It took me a while to pick it.")),
                 Yes("Ring her again.", Say(Barge, Sad, "I'm letting it cool."))),
             new Pause(1),
             Say(Tilly, Default, "Fort to uncle. Bedtime has been cancelled, over!"),
             Say(Barge, Laugh, "Uncle to fort! Bedtime has been found again, over!", Gesture.Telephone),
             See("He stamps the paper with a wet rubber duck."),
+            new Chose(0) { Heart() },
         ],
     };
 }

@@ -79,11 +79,12 @@ internal static class Deals
             See("You look at Fenwick. Fenwick looks at his very small shoes."),
             .. Choose(
                 Yes("This is a cheese.", Say(Fenwick, Sad, "You think I'd cheat you. After everything we've bought.")),
-                Yes("Taste it.", PlayersMove(Gesture.Munch, 2), new Pause(2), Say(Fenwick, Smile, "It's good, isn't it? I kept the best one for you."), Heart())),
+                Yes("Taste it.", PlayersMove(Gesture.Munch, 2), new Pause(2), Say(Fenwick, Smile, "It's good, isn't it? I kept the best one for you."))),
             See("He looks at your purse. Something hurts him, and he finds it: three buttons."),
             See("He adds a teapot, which he says is a hat."),
             Say(Fenwick, Default, "Keep them. I'm not made of money."),
             Say(Fenwick, Default, "You were."),
+            new Chose(1) { Heart() },
         ],
     };
 }

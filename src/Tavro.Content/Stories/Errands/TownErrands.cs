@@ -47,8 +47,9 @@ internal static class TownErrands
             Say(Nana, Smile, "People do."),
             .. Choose(
                 Yes("You wrapped them in it.", Say(Nana, Angry, "And very well wrapped they were!")),
-                Yes("Say nothing.", Say(Nana, Smile, "Good. You're learning from the CABBAGES."), Heart())),
+                Yes("Say nothing.", Say(Nana, Smile, "Good. You're learning from the CABBAGES."))),
             See("She hands you a copper can. Your name is already scratched into it, crooked."),
+            new Chose(1) { Heart() },
         ],
     };
 
@@ -136,12 +137,17 @@ internal static class TownErrands
         [
             Say(Barge, Scared, "What did she say? Say it slowly, I'm holding on to the counter."),
             .. Choose(
-                Yes("(me too.)", Say(Barge, Surprised, "But that's exactly what I wrote."), Heart()),
-                Yes("Ask her yourself.", [Say(Barge, Scared, "With words?"), new Pause(1), Say(Barge, Scared, "No, tell me."), .. Choose(Yes("(me too.)", Say(Barge, Surprised, "But that's exactly what I wrote.")))])),
-            See("He puts the ship's bell on the shelf. It is the first thing that was ever good enough."),
-            Sound("story_shipBell"),
+                Yes("(me too.)", [.. TellBarge(), Heart()]),
+                Yes("Ask her yourself.", [Say(Barge, Scared, "With words?"), new Pause(1), Say(Barge, Scared, "No, tell me."), .. Choose(Yes("(me too.)", TellBarge()))])),
         ],
     };
+
+    private static Command[] TellBarge() =>
+    [
+        Say(Barge, Surprised, "But that's exactly what I wrote."),
+        See("He puts the ship's bell on the shelf. It is the first thing that was ever good enough."),
+        Sound("story_shipBell"),
+    ];
 
     private static Errand Nerve() => new("injuredPerson", Plaster, Switch_S)
     {
@@ -155,7 +161,7 @@ internal static class TownErrands
         Question =
         [
             Yes("What do you need?", Say(Plaster, Think, "Eight brolly mushrooms, for the tonic. I only hold the spoon.")),
-            More("Who's looking after you?", Say(Plaster, Sad, "A doctor. I've told him to keep away from me."), HeartOnce()),
+            More("Who's looking after you?", Say(Plaster, Sad, "A doctor. I've told him to keep away from me."), new If(static () => Now.IsStep("injuredPerson", Switch_A)) { Step("injuredPerson", Switch_B), Heart() }),
             Later("You'll be fine.", Say(Plaster, Scared, "That's what I say to people. Is that what it feels like?")),
         ],
         AskedAgain = [Say(Plaster, Default, "I'm perfectly comfortable. I've made friends with the step.")],
@@ -177,18 +183,6 @@ internal static class TownErrands
             .. Choose(Yes("Close your eyes.", new Pause(1), Heart()), Yes("Keep them open.", Say(Plaster, Smile, "Then tell me how I'm doing."))),
         ],
     };
-
-    /// <summary>He is asked as often as one likes, and is glad about it once.</summary>
-    private static Act HeartOnce()
-    {
-        bool isGiven = false;
-        return new Act(() =>
-        {
-            if (!isGiven)
-                TavroUserData.GetSelectedPlayerData()?.AddNPCFriendshipPoint(Plaster, 1);
-            isGiven = true;
-        });
-    }
 
     private static Errand Battle() => new("runningErrand_1", Moss, Switch_S)
     {
@@ -225,9 +219,10 @@ internal static class TownErrands
             See("Everybody chews. One of them is a goose."),
             Say(Tilly, Think, "Who won?"),
             .. Choose(
-                Yes("Everybody.", Say(Tilly, Surprised, "Is that allowed?"), Heart()),
+                Yes("Everybody.", Say(Tilly, Surprised, "Is that allowed?")),
                 Yes("The goose.", Say(Tilly, Surprised, "Then we've always been on its side!"))),
             See("Moss puts his pointed cap on your head. Underneath he wears another one."),
+            new Chose(0) { Heart() },
             Heart(Tilly),
             Heart(Goose),
         ],

@@ -138,9 +138,12 @@ public sealed class TavroFlow_HideQuestIndicator : VillagerCommand
     protected override void Do(TavroCharacter unit) => unit.Find<TavroQuestIndicator>()?.HideQuestIndicator();
 }
 
-/// <summary>Whoever is being talked to thinks better of the players.</summary>
+/// <summary>Somebody thinks better of the players: whoever is being talked to, if it is not said who.</summary>
 public sealed class TavroFlow_AddNPCFriendshipPoint : StoryCommand
 {
+    public string unitSOData = "";
     public int friendshipPoint = 1;
-    protected override void Do() => Save?.AddNPCFriendshipPoint(Events?.eventID ?? "", friendshipPoint);
+
+    public override IEnumerable<Reference> References => Names(("unit", unitSOData));
+    protected override void Do() => Save?.AddNPCFriendshipPoint(unitSOData.Length > 0 ? unitSOData : Events?.eventID ?? "", friendshipPoint);
 }
