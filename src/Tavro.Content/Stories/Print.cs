@@ -59,6 +59,8 @@ internal static class Print
         return story;
     }
 
+    private static If GoOn() => new(static () => SeenCount == _all.Length) { MainEvent(Switch_S1) };
+
     private static SceneObject Make(string name, string thing, Vector2 away, float size, float reach, params Command[] words) => new(name)
     {
         Components =
@@ -69,13 +71,14 @@ internal static class Print
                 [
                     new TavroFlow_ActivateEvent(),
                     Chapter4.Remember(name),
+                    GoOn(),
                     new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = thing },
                     PlayersMove(Gesture.LookDown, 2),
                     .. words,
-                    new If(static () => SeenCount == _all.Length) { MainEvent(Switch_S1) },
                     new TavroFlow_DeactivateEvent(),
                 ],
-                [$"{name}_place"] = [new If(static () => Now.Is(Switch_R1)) { new Act(() => Lay(thing, away, size)) }],
+                // Whoever once left at the last words had seen them all, and the story still waited for one.
+                [$"{name}_place"] = [new If(static () => Now.Is(Switch_R1)) { new Act(() => Lay(thing, away, size)), GoOn() }],
             },
             Waiting.Places($"{name}_place"),
             Waiting.Main(name, Switch_R1, () => !Now.HasHappened(name) && Waiting.IsNear(thing, reach)),

@@ -25,7 +25,7 @@ internal static class Prologue4
             Waiting.For("Watered", Story, Switch_D, static () => HasPlot(static plot => plot is { seedData: not null, IsWatered: true })),
             Waiting.For("Night", Story, Switch_E, static () => Waiting.IsNear("bed_porch", 2.6f)),
             new TavroGameEvent { eventID = "Morning", targetEventID = Story, targetEventSelfSwitch = Switch_F, day = 2, dayVariableComparator = VariableComparator.GreaterAndEqual },
-            new TavroGameEvent { eventID = "Latecomers", globalSwitch = (TavroSavePlayer.MainEvent, false), IsMoment = static () => Now.HasSkippedPrologue },
+            new TavroGameEvent { eventID = "Latecomers", globalSwitch = (TavroSavePlayer.MainEvent, false), IsMoment = static () => Now.HasSkippedPrologue || Waiting.IsAt(Story, Switch_G) },
         },
         Children =
         {
@@ -154,13 +154,13 @@ internal static class Prologue4
             .. Hands(free: true),
             .. End(Carrot),
             Waiting.Set(Story, Switch_G),
+            new Call("Latecomers"),
             Voice("Day 1. Nobody came."),
             new TavroFlow_DeactivateCutscene { fadeTime = 2, waitDelay = 1 },
-            new Call("Latecomers"),
             new TavroFlow_DeactivateEvent(),
         ],
 
-        // From here on the main story counts; also for those whose game is older than its prologue.
+        // From here on the main story counts; also for those whose game is older than its prologue, or who once left it between the two.
         ["Latecomers"] = [MainEvent(Switch_A), new TavroFlow_SetGlobalSwitch { switchID = TavroSavePlayer.MainEvent, isON = true }],
 
         ["Farm_Places"] =

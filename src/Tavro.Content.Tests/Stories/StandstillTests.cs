@@ -1,0 +1,40 @@
+using Tavro.Content.Stories;
+using Tavro.Game;
+using static Tavro.Game.TGC.EventSelfSwitch;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>Saves of players for whom the story had stopped: something that it waited for could not happen any more. They go on as soon as somebody comes back.</summary>
+public class StandstillTests
+{
+    private static readonly Dictionary<string, (TGC.EventSelfSwitch At, Action Before, Func<bool> GoesOn)> _cases = new()
+    {
+        ["the first night was over, and no morning came"] = (Switch_A, static () =>
+        {
+            foreach (var (story, value) in ((string, TGC.EventSelfSwitch)[])[("Prologue1", Switch_E), ("Prologue2", Switch_C), ("Prologue3", Switch_B), ("Prologue4", Switch_G)])
+                Player.Save.SetEventSelfSwitch(story, (int)value);
+            Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, false);
+        }, static () => Now.Is(Switch_B)),
+        ["all three prints were seen, and one was missing"] = (Switch_R1, static () =>
+        {
+            foreach (string print in (string[])["print_porch", "print_reeds", "print_counter"])
+                Player.Save.SetEventSelfSwitch(print, (int)Switch_B);
+        }, static () => Now.Is(Switch_S1)),
+    };
+
+    public static TheoryData<string> Cases => [.. _cases.Keys];
+
+    [Theory, MemberData(nameof(Cases))]
+    public void The_story_goes_on_although(string name)
+    {
+        var (at, before, goesOn) = _cases[name];
+        using var me = new Player().Begin();
+        Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)at);
+        before();
+        TavroGameData.disableAutoRunEvent = false;
+        TavroGameFlow.BackToTitleScreen();
+        me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin().Game.Run(1);
+        me.Listen(goesOn);
+    }
+}
