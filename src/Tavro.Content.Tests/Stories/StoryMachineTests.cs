@@ -86,11 +86,14 @@ public class StoryMachineTests
             ["Stuck"] = [new TavroFlow_ActivateEvent(), new TavroFlow_If_GlobalSwitch("NOBODY_SETS_IT") { new TavroFlow_DeactivateEvent() }],
             ["Dumb"] = [new TavroFlow_Say { storyText = "This stands in no table." }],
             ["Endless"] = [new TavroFlow_AcceptQuest { objectiveSOData = "useFirstMagicSkill" }],
+            ["Late"] = [new TavroFlow_SetEventSelfSwitch { eventID = "Late", selfSwitch = TGC.EventSelfSwitch.Switch_B }, new If(static () => true) { new Call("Lost") }],
+            ["Lost"] = [new Pause(1), new TavroFlow_SetGlobalSwitch { switchID = "NEVER_SET", isON = true }],
+            ["Twice"] = [new TavroFlow_AddNPCFriendshipPoint { unitSOData = "npc_moss" }, new Pause(1), new TavroFlow_SetEventSelfSwitch { eventID = "Twice", selfSwitch = TGC.EventSelfSwitch.Switch_B }],
             ["Round"] = [new Call("About")],
             ["About"] = [new Call("Round")],
         };
         string all = string.Join('\n', StoryFaults.Find(me.Game.Loop, [new SceneObject("test") { Components = { story, new TavroGameNPCEventActivity { npcUnitData = "npc_moss" } } }]));
-        foreach (string fault in (string[])["'control'", "'NOBODY_SETS_IT'", "no table", "finished quest 'useFirstMagicSkill'", "completed quest 'useFirstMagicSkill'", "Round waits", "npc_moss"])
+        foreach (string fault in (string[])["'control'", "'NOBODY_SETS_IT'", "no table", "finished quest 'useFirstMagicSkill'", "completed quest 'useFirstMagicSkill'", "Round waits", "npc_moss has a talk", "Whoever leaves never gets it", "Whoever leaves gets it twice"])
             Assert.Contains(fault, all);
     }
 

@@ -52,44 +52,12 @@ internal static class StoryFaults
             "message" => _messages.Contains(reference.Name),
             _ => false,
         }, events.Select(item => ($"event {item.eventID}", (IStoryPart)item)).Concat(ways));
-        faults.AddRange(charts.SelectMany(FindTorn));
+        faults.AddRange(new TornScenes(events).Find(charts));
         faults.AddRange(events.DistinctBy(static item => (item.eventID, item.Object)).CountBy(static item => item.eventID).Where(static item => item.Value > 1)
             .Select(static item => $"{item.Value} stories have an event '{item.Key}': whoever looks for one finds the other."));
         foreach (var talk in talks)
             if (talk.talkFlowchart?.Find(talk.npcUnitData) == null)
                 faults.Add($"{talk.npcUnitData} has a talk without a block of that name.");
         return faults;
-    }
-
-    /// <summary>Players may leave while somebody speaks, and their save is written as it is then. So what a scene gives, and that it was played, come in one breath.</summary>
-    private static IEnumerable<string> FindTorn(Flowchart story)
-    {
-        foreach (var block in story)
-        {
-            bool wasRemembered = false;
-            foreach (var breath in Breaths(block))
-            {
-                bool remembers = breath.Exists(static command => command is TavroFlow_SetEventSelfSwitch);
-                if (!remembers && breath.Find(static command => command is TavroFlow_GetItem { IsQuestItem: false } or TavroFlow_SwitchItem or TavroFlow_GiveQuestRewards) is { } gift && !breath.Exists(static command => command is TavroFlow_FinishQuest or TavroFlow_AcceptQuest or TavroFlow_SetEventSelfSubSwitch))
-                    yield return $"{story.Name}/{block.Name}: {gift} is not remembered at once. Whoever leaves gets it twice.";
-                if (!remembers && wasRemembered && breath.Find(static command => command is TavroFlow_GetItem or TavroFlow_SwitchItem or TavroFlow_GiveQuestRewards or TavroFlow_UnlockSkill or TavroFlow_AcceptQuest or TavroFlow_FinishQuest) is { } late)
-                    yield return $"{story.Name}/{block.Name}: {late} comes when the scene is remembered already. Whoever leaves never gets it.";
-                wasRemembered |= remembers;
-            }
-        }
-    }
-
-    private static IEnumerable<List<Command>> Breaths(Block block)
-    {
-        var breath = new List<Command>();
-        foreach (var command in block.Commands)
-            if (command is not (TavroFlow_Say or TavroFlow_MenuOptions or Pause or DelayedCommand or Call))
-                breath.Add(command);
-            else if (breath.Count > 0)
-            {
-                yield return breath;
-                breath = [];
-            }
-        yield return breath;
     }
 }

@@ -56,7 +56,7 @@ internal static class Now
     public static bool IsToday(TGC_GlobalVariable.GlobalVariable slot) => Save is { } save && save.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == save.currentDay;
 
     /// <summary>Enough of it for today.</summary>
-    public static Command Today(TGC_GlobalVariable.GlobalVariable slot) => new Act(() => Save?.SetGlobalVariable($"{(int)slot}", Save.currentDay, "", false, 0));
+    public static Command Today(TGC_GlobalVariable.GlobalVariable slot) => new NoteDay(slot);
 
     /// <summary>The game began before there was a prologue.</summary>
     public static bool HasSkippedPrologue => Save?.GetGlobalSwitchSaveData(Prologue.ToTown).isON == true && Save.GetEventSaveData("Prologue2") == null;
@@ -65,4 +65,9 @@ internal static class Now
     private static bool HasBegun => Save?.GetGlobalSwitchSaveData(TavroSavePlayer.MainEvent).isON == true;
 
     private static int Main => Save?.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch ?? 0;
+
+    internal sealed class NoteDay(TGC_GlobalVariable.GlobalVariable slot) : Command
+    {
+        protected override void Do() => Save?.SetGlobalVariable($"{(int)slot}", Save.currentDay, "", false, 0);
+    }
 }

@@ -26,7 +26,7 @@ public static class StoryCheck
             var called = calls.Values.SelectMany(list => list).Select(call => call.Block).ToHashSet();
             foreach (var block in story)
                 if (!called.Contains(block.Name))      // what is only called is walked with its callers
-                    foreach (string kept in Walk(block, new Held([]), []).SelectMany(held => held.Things).Distinct())
+                    foreach (string kept in Walk(block, new Held([]), static (held, command) => held.After(command)).SelectMany(held => held.Things).Distinct())
                         faults.Add($"{story.Name}/{block.Name}: a way through it takes '{kept}' and never gives it back.");
         }
         var made = parts.SelectMany(part => part.Part.Makes).ToHashSet();
@@ -80,36 +80,40 @@ public static class StoryCheck
         public override int GetHashCode() => Things.Aggregate(0, (hash, thing) => hash ^ thing.GetHashCode(StringComparison.Ordinal));
     }
 
-    /// <summary>All that may be held when a block has ended, following every branch and the blocks it calls.</summary>
-    private static HashSet<Held> Walk(Block block, Held start, HashSet<Block> walking)
+    /// <summary>Goes every way through a block, also through the blocks that it calls.</summary>
+    /// <param name="after">What a command makes of what was so before it.</param>
+    /// <returns>All that can be so when the block has ended.</returns>
+    public static HashSet<T> Walk<T>(Block block, T start, Func<T, Command, T> after) => Walk(block, start, after, []);
+
+    private static HashSet<T> Walk<T>(Block block, T start, Func<T, Command, T> after, HashSet<Block> walking)
     {
-        var ends = new HashSet<Held>();
+        var ends = new HashSet<T>();
         if (!walking.Add(block))
             return [start];      // a story that calls itself: the first round tells all
-        var seen = new HashSet<(int, Held)>();
-        var open = new Stack<(int Line, Held Held)>([(0, start)]);
+        var seen = new HashSet<(int, T)>();
+        var open = new Stack<(int Line, T State)>([(0, start)]);
         while (open.TryPop(out var point))
         {
             if (!seen.Add(point))
                 continue;
             if (point.Line >= block.Lines.Count)
             {
-                ends.Add(point.Held);
+                ends.Add(point.State);
                 continue;
             }
             var line = block.Lines[point.Line];
             if (line.Command is Call again && again.Block == block.Name)
             {
-                open.Push((0, point.Held));      // it begins anew, and nothing after this line is reached
+                open.Push((0, point.State));      // it begins anew, and nothing after this line is reached
                 continue;
             }
             if (line.Command is Branch and not Else)
-                open.Push((line.Otherwise, point.Held));
-            IEnumerable<Held> after = line.Command is Call call && block.Flowchart.Find(call.Block) is { } called
-                ? Walk(called, point.Held, walking)
-                : [point.Held.After(line.Command)];
-            foreach (var held in after)
-                open.Push((line.Next, held));
+                open.Push((line.Otherwise, point.State));
+            IEnumerable<T> next = line.Command is Call call && block.Flowchart.Find(call.Block) is { } called
+                ? Walk(called, point.State, after, walking)
+                : [after(point.State, line.Command)];
+            foreach (var state in next)
+                open.Push((line.Next, state));
         }
         walking.Remove(block);
         return ends;
