@@ -7,19 +7,24 @@ namespace Tavro.Content.Tests;
 /// <summary>Saves of players for whom the story had stopped: something that it waited for could not happen any more. They go on as soon as somebody comes back.</summary>
 public class StandstillTests
 {
-    private static readonly Dictionary<string, (TGC.EventSelfSwitch At, Action Before, Func<bool> GoesOn)> _cases = new()
+    private static readonly Dictionary<string, (TGC.EventSelfSwitch At, Action Before, Func<Player, bool> GoesOn)> _cases = new()
     {
         ["the first night was over, and no morning came"] = (Switch_A, static () =>
         {
             foreach (var (story, value) in ((string, TGC.EventSelfSwitch)[])[("Prologue1", Switch_E), ("Prologue2", Switch_C), ("Prologue3", Switch_B), ("Prologue4", Switch_G)])
                 Player.Save.SetEventSelfSwitch(story, (int)value);
             Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, false);
-        }, static () => Now.Is(Switch_B)),
+        }, static _ => Now.Is(Switch_B)),
         ["all three prints were seen, and one was missing"] = (Switch_R1, static () =>
         {
             foreach (string print in (string[])["print_porch", "print_reeds", "print_counter"])
                 Player.Save.SetEventSelfSwitch(print, (int)Switch_B);
-        }, static () => Now.Is(Switch_S1)),
+        }, static _ => Now.Is(Switch_S1)),
+        ["the dynamite was left on the ground for a night"] = (Switch_Q, static () => { }, static me => me.Count("dynamite") == 1),
+        ["the dynamite lies among bread and apples"] = (Switch_Q, static () => Player.Save.InsertNewInventorySaveData("P_0", new() { id = "old", itemSOData = SOGameDatabase.core.GetItemData("dynamite"), quantity = 1 }, -1),
+            static me => me.Count("dynamite") == 1 && Player.Save.GetInventorySaveData("P_0", "old") == null),
+        ["the mop was left on the ground for a night"] = (Switch_J, static () => { }, static me => me.Count("staffMop") == 1),
+        ["a verse for the shelf was sold"] = (Switch_T, static () => Player.Save.AddOwnedItemCount("curioThirdVerse", 1), static me => me.Count("curioThirdVerse") == 1),
     };
 
     public static TheoryData<string> Cases => [.. _cases.Keys];
@@ -35,6 +40,6 @@ public class StandstillTests
         TavroGameData.disableAutoRunEvent = false;
         TavroGameFlow.BackToTitleScreen();
         me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin().Game.Run(1);
-        me.Listen(goesOn);
+        me.Listen(() => goesOn(me));
     }
 }

@@ -36,7 +36,7 @@ internal static class ItemTable
     private static readonly string[] _questItems =
     [
         "mailbag", "albyPackage", "unknownBook", "spellbook", "parcelApple", "tinCan", "trainOfThought", "cloakTicket", "relicWick", "relicGlass", "sockBait",
-        "rightMitten", "luggageTag",
+        "rightMitten", "luggageTag", "dynamite",
     ];
 
     private static readonly string[] _stackingQuestItems = ["marble", "committeeStamp", "keyRusty"];
@@ -46,6 +46,9 @@ internal static class ItemTable
         "curioLetterR", "curioLastWord", "curioHalfHour", "curioThirdVerse", "curioRemote", "curioLeftSlipper", "curioFirstPlace", "curioMondays",
         "curioPlotTwist", "curioShortcut",
     ];
+
+    /// <summary>Chests have held the only ones there are, and a shelf waits for them.</summary>
+    private static readonly string[] _onlyOnes = ["curioThirdVerse", "curioPlotTwist", "curioFirstPlace", "curioLastWord", "photoHalf", "photoWhole"];
 
     private static readonly (string Id, string Price, string Contents)[] _packages =
     [
@@ -108,12 +111,14 @@ internal static class ItemTable
             Add(book, new() { id = id, category = TGC.ItemCategory.Misc }, 40);
         foreach (var (id, price, isOnce) in book.Each(_trinkets, row => row.Id))
             Add(book, new() { id = id, category = TGC.ItemCategory.Misc, canOnlyBePurchasedOnce = isOnce }, price);
+        foreach (string id in _onlyOnes)
+            if (book.Database.GetItemData(id) is { } keepsake)
+                keepsake.canBeSold = keepsake.canBeDropped = false;
         foreach (var (id, price, contents) in book.Each(_packages, row => row.Id))
         {
             var package = Add(book, new() { id = id, category = TGC.ItemCategory.Special, subCategory = Package });
             book.Link(() => (package.priceItem, package.packageItems) = (book.Material(price), book.Materials(contents)));
         }
-        Add(book, new() { id = "dynamite", category = TGC.ItemCategory.Misc, subCategory = Special, canBeSold = false, canBeDropped = false });
         AddBag(book, "bagCanvas", 300);
         AddBag(book, "bagTravel", 1200);
 

@@ -12,7 +12,7 @@ namespace Tavro.Content.Stories;
 /// <summary>Things that nobody will ever come for have a shelf in the office, each with a label in Wren's hand.</summary>
 internal static class UnclaimedShelf
 {
-    private const string Shelf = "museum_shelf";
+    public const string Shelf = "museum_shelf";
 
     private static readonly (string Item, string Name, string Label)[] _things =
     [

@@ -233,12 +233,12 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
 
     // ---- what lies on the ground
 
-    /// <summary>Drops stay for the day.</summary>
+    /// <summary>Drops stay for the day; what nobody can throw away has only found no room in a bag, and waits.</summary>
     private static void RestoreLoot(SOIslandData island)
     {
         foreach (var loot in Save.allLootSaveData.Where(loot => loot.islandID == island.id).ToList())
         {
-            if (loot.dropDay == Save.currentDay && loot.itemData != null)
+            if (loot.itemData is { } item && (loot.dropDay == Save.currentDay || item is { itemType: TGC.ItemType.Default, canBeDropped: false }))
                 TavroItemObject.Restore(loot);
             else
                 Save.RemoveIslandLoot(loot);

@@ -1,0 +1,51 @@
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Game;
+using static Tavro.Game.TGC.EventSelfSwitch;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>
+/// Things that nobody gets a second time. Once they could be sold, thrown away or left on the ground for a night, and something waited for them ever
+/// after: whoever has lost his has it again when he next arrives somewhere.
+/// </summary>
+internal static class OnlyOnes
+{
+    private static readonly (string Item, int Count, Func<bool> IsMissed)[] _things =
+    [
+        ("dynamite", 1, static () => Now.Is(Switch_Q)),
+        ("staffMop", 1, static () => Now.Since(Switch_H) && Had("staffCoral") == 0),      // every better staff is made from it
+        ("photoHalf", 2, static () => Had("photoHalf") >= 2 && Had("photoWhole") == 0),
+        .. ((string[])["photoWhole", "curioThirdVerse", "curioPlotTwist", "curioFirstPlace", "curioLastWord"])
+            .Select(static item => (item, 1, (Func<bool>)(() => Had(item) > 0 && Save?.HasDonatedThisItem(UnclaimedShelf.Shelf, item) == false))),
+    ];
+
+    private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
+
+    public static SceneObject Make() => new("only ones") { Components = { new Flowchart("only ones") { ["GiveBack"] = [new Act(GiveBack)] }, Waiting.Places("GiveBack") } };
+
+    private static void GiveBack()
+    {
+        Sort();
+        foreach (var (id, count, isMissed) in _things)
+            if (isMissed() && Find(id) is var found && found < count && SOGameDatabase.core.GetItemData(id) is { } item && TavroPlayer.First is { } player)
+                TavroMainController.core?.AddItem(player, item, count - found);
+    }
+
+    /// <summary>What has become a thing of the story may still lie where all others do, and nobody looks for it there.</summary>
+    private static void Sort()
+    {
+        string things = SOGameConfig.core.INVENTORY_QUEST_ID;
+        foreach (var inventory in Save?.allInventorySaveData.Where(inventory => inventory.inventoryID != things).ToList() ?? [])
+            foreach (var record in Array.FindAll(inventory.inventorySaveData, static record => record is { itemSOData.itemType: TGC.ItemType.Quest }))
+                Save!.MoveItem(inventory.inventoryID, record!.id, things);
+    }
+
+    /// <summary>How often players have got one.</summary>
+    private static int Had(string item) => Save?.GetOwnedItemSaveData(item)?.count ?? 0;
+
+    /// <summary>How many there are, in all bags and chests and on the ground.</summary>
+    private static int Find(string item) => Save is not { } save ? 0
+        : save.allLootSaveData.Where(loot => loot.itemData?.id == item).Sum(static loot => loot.quantity)
+            + save.allInventorySaveData.SelectMany(static inventory => inventory.inventorySaveData).Where(record => record?.itemSOData?.id == item).Sum(static record => record!.quantity);
+}
