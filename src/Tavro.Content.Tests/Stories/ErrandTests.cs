@@ -39,6 +39,15 @@ public class ErrandTests
         Assert.False(TavroGameEventMgr.core!.IsPlaying);
     }
 
+    [Fact]
+    public void Who_had_no_money_for_a_deal_can_buy_it_another_night()
+    {
+        using var me = new Player().Begin();
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("suspiciousDeal_1")!, false);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive().Use(Cast.Fenwick).Listen(static () => TavroPlayer.First!.activePlayerMenu is TavroMenuShop { shopSOData.id: "shop_deals" });
+    }
+
     /// <summary>All are open at once, and he asks around as it comes.</summary>
     [Theory]
     [InlineData(1)]

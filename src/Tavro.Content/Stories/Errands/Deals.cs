@@ -13,10 +13,16 @@ internal static class Deals
 {
     public static IEnumerable<Errand> All() => [Hat(), Bridge(), Moon()];
 
-    /// <summary>Whoever goes along with him looks at what he sells; the deal is done when it is bought.</summary>
-    private static Errand Deal(string quest) => new(quest, Fenwick, Switch_O) { KeepsItem = true, Taken = [new TavroFlow_OpenNPCShopMenu { shopData = "shop_deals" }] };
+    /// <summary>Whoever goes along with him looks at what he sells; the deal is done when it is bought, that night or another.</summary>
+    /// <param name="again">What he says to whoever comes back without having bought it.</param>
+    private static Errand Deal(string quest, TGC.UnitExpression face, string again) => new(quest, Fenwick, Switch_O)
+    {
+        KeepsItem = true, Taken = [Wares()], AskedAgain = [Say(Fenwick, face, again)], Again = [Say(Fenwick, face, again), Wares()],
+    };
 
-    private static Errand Hat() => Deal("suspiciousDeal_1") with
+    private static TavroFlow_OpenNPCShopMenu Wares() => new TavroFlow_OpenNPCShopMenu { shopData = "shop_deals" };
+
+    private static Errand Hat() => Deal("suspiciousDeal_1", Smile, "My friend, it's still here. Nobody else has seen it.") with
     {
         Offer =
         [
@@ -30,7 +36,6 @@ internal static class Deals
             More("How do you know?", Say(Fenwick, Smile, "I can see you aren't. That's how it works.")),
             Later("It's an empty box.", Say(Fenwick, Sad, "My friend. In front of the hat?")),
         ],
-        AskedAgain = [Say(Fenwick, Smile, "My friend, it's still here. Nobody else has seen it.")],
         HandIn =
         [
             See("You put on whatever was in the box."),
@@ -41,7 +46,7 @@ internal static class Deals
         ],
     };
 
-    private static Errand Bridge() => Deal("suspiciousDeal_2") with
+    private static Errand Bridge() => Deal("suspiciousDeal_2", Think, "Two others have asked about your bridge, my friend. One of them was me, but I asked twice.") with
     {
         After = ("suspiciousDeal_1", 1),
         Offer = [Say(Fenwick, Smile, "My friend. A person with a hat like that should own a bridge.")],
@@ -51,7 +56,6 @@ internal static class Deals
             More("Which bridge?", Say(Fenwick, Smile, "A quiet one. You won't even know it's there.")),
             Later("Never again.", Say(Fenwick, Smile, "Of course. \"Again\" is such an ugly word.")),
         ],
-        AskedAgain = [Say(Fenwick, Think, "Two others have asked about your bridge, my friend. One of them was me, but I asked twice.")],
         HandIn =
         [
             Say(Fenwick, Smile, "Congratulations, my friend. From tonight, everybody who crosses it owes you a button."),
@@ -62,7 +66,7 @@ internal static class Deals
         ],
     };
 
-    private static Errand Moon() => Deal("suspiciousDeal_3") with
+    private static Errand Moon() => Deal("suspiciousDeal_3", Think, "It's getting smaller, my friend. In four days I can only sell you half.") with
     {
         After = ("suspiciousDeal_2", 1),
         Offer = [See("Fenwick stands in front of the moon. He moves when it moves."), Say(Fenwick, Smile, "My friend, whatever you do, don't look up.")],
@@ -72,7 +76,6 @@ internal static class Deals
             More("Look up.", PlayersMove(Gesture.LookUp), Say(Fenwick, Smile, "That's the old one.")),
             Later("I'm going to bed.", Say(Fenwick, Sad, "And who'll switch it off?")),
         ],
-        AskedAgain = [Say(Fenwick, Think, "It's getting smaller, my friend. In four days I can only sell you half.")],
         HandIn =
         [
             See("You pull the cork. It smells of cheese."),
