@@ -124,18 +124,21 @@ public sealed class SaveModelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(23 * 60 + 59, 2)]
-    [InlineData(24 * 60, 0)]
-    public void A_daily_claim_begins_anew_after_a_day(int minutes, int progress)
+    [InlineData(23 * 60 + 59, 0, 2, TGC.ObjectiveState.InProgress)]
+    [InlineData(24 * 60, 0, 0, TGC.ObjectiveState.InProgress)]
+    [InlineData(24 * 60, 3, 3, TGC.ObjectiveState.Completed)]
+    public void A_daily_claim_begins_anew_after_a_day_with_what_is_in_the_bag(int minutes, int socks, int progress, TGC.ObjectiveState state)
     {
+        _save.GetNewItemData("P_0", Item("oddSock"), socks);
         var record = _save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("dailyClaim_1")!, showNotification: false);
-        record.progress = 2;
+        (record.progress, record.state) = (2, TGC.ObjectiveState.InProgress);
         byte[] bytes = _save.GetSavePlayerDataByteArray();
         _game.Loop.Clock.Now = _game.Loop.Clock.Now.AddMinutes(minutes);
         _save.BeginDailyObjectivesAnew();
-        Assert.Equal(progress, record.progress);
+        Assert.Equal((progress, state), (record.progress, record.state));
         Assert.True(_save.LoadPlayerDataByteArray(bytes));
-        Assert.Equal(progress, _save.GetObjectiveProgressSaveData("dailyClaim_1")!.progress);
+        record = _save.GetObjectiveProgressSaveData("dailyClaim_1")!;
+        Assert.Equal((progress, state), (record.progress, record.state));
     }
 
     [Fact]

@@ -302,6 +302,9 @@ public sealed partial class TavroSavePlayer
         {
             (record.incLevel, record.targetProgress, record.progress, record.state) = (0, 0, 0, TGC.ObjectiveState.InProgress);
             (record.encryptedDate, record.acceptedDay, record.completedDay, record.doneDay) = (TavroMath.GetEncodedCurrentTime(), currentDay, -1, -1);
+            // What was gathered yesterday is still in the bag.
+            if (CountsOwnedItems(record.objectiveSOData) && record.CurrentLevel is { } level && (record.progress = OwnedItems(level.itemSOData)) >= level.count)
+                (record.state, record.completedDay) = (TGC.ObjectiveState.Completed, currentDay);
         }
     }
 
