@@ -32,8 +32,10 @@ public class HubTests
     {
         using var me = new Player().Begin();
         var (menu, map, save) = (TavroMenuAdvanceWorldMap.core!, TavroMenuAdvanceWorldMap.core!.worldMapPanel, Player.Save);
-        save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("farmingTrial")!, showNotification: false);
-        Assert.Equal(TavroGameplayResources.notif_sideQuestAcceptSprite, Atlas.QuestSignOf(SOGameDatabase.core.GetObjectiveData("farmingTrial")!.incrementalData[0].questProgressLocation!));
+        foreach (string quest in (string[])["farmingTrial", "whatSpellbook", "pathToTheNorth_1"])
+            save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
+        save.SetQuestComplete("whatSpellbook", showNotification: false);
+        Assert.Equal(["pawVillage questDone", "thunderbunnFarm questSide"], Atlas.Islands.Where(static island => Atlas.QuestSignOf(island).Length > 0).Select(static island => $"{island.id} {Atlas.QuestSignOf(island)}"));
         me.Keys("OpenMap", "ZoomInOut");
         Assert.True(menu.IsActive && me.Reads("Bunfall Farm") && me.Reads("???"));
         Assert.False(map.IsZoomOut);      // it has only just opened

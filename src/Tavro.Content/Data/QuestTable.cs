@@ -59,6 +59,16 @@ internal static class QuestTable
         ("dailyClaim_3", false, Gather, "button", 5, "claimStub 3"),
     ];
 
+    /// <summary>Where one does what they ask for, and where somebody is glad about it. The journal says it of the main story.</summary>
+    private static readonly (string Quest, string On, string Back)[] _places =
+    [
+        ("worriedGrandfather", "", "pawVillage"), ("visitRiveroFortress", "upriverField", "upriverField"), ("packageMsApple", "pawVillage", "pawVillage"), ("favoriteDessert", "thunderbunnFarm", "pawVillage"),
+        ("myDearNiece", "upriverField", "pawVillage"), ("farmingTrial", "thunderbunnFarm", "pawVillage"), ("whatSpellbook", "upriverField", "pawVillage"), ("perfectGift", "", "pawVillage"),
+        ("injuredPerson", "", "pawVillage"), ("runningErrand_1", "oddSockCove", "upriverField"),
+        ("suspiciousDeal_1", "pawVillage", "pawVillage"), ("suspiciousDeal_2", "pawVillage", "pawVillage"), ("suspiciousDeal_3", "pawVillage", "pawVillage"),
+        ("dailyClaim_1", "", "pawVillage"), ("dailyClaim_2", "", "pawVillage"), ("dailyClaim_3", "", "pawVillage"),
+    ];
+
     /// <summary>Some are unlocked by a number that others count: their kind is Custom.</summary>
     private static readonly (TGC.GameAchievements Id, TGC.ObjectiveCategory Kind, string Target, int Count)[] _achievements =
     [
@@ -124,6 +134,12 @@ internal static class QuestTable
             AddLevel(book, quest, target, count, reward);
             book.Database.allObjectiveData.Add(quest);
         }
+        foreach (var (id, on, back) in book.Each(_places, row => row.Quest))
+            book.Link(() =>
+            {
+                if (book.Objective(id)?.incrementalData[0] is { } level)
+                    (level.questProgressLocation, level.questTargetLocation) = (on.Length > 0 ? book.Island(on) : null, book.Island(back));
+            });
         foreach (var (id, kind, target, count) in book.Each(_achievements, row => row.Id))
         {
             var achievement = new SOObjectiveData

@@ -20,6 +20,9 @@ public sealed record StoryPage(string Quest, Func<bool> IsNow, string Story, str
     /// <summary>The island of each aim, the last also for those after it. Empty where it can be done in more than one place, or the aim says it.</summary>
     [Names<SOIslandData>] public string[] On { get; init; } = [];
 
+    /// <summary>The island that the map marks when <see cref="On"/> names none, because the aim itself says it.</summary>
+    [Names<SOIslandData>] public string Place { get; init; } = "";
+
     /// <summary>For "0/3": how many there are. If it is not said, the errand knows.</summary>
     public Func<int>? Count { get; init; }
 
@@ -32,7 +35,12 @@ public sealed record StoryPage(string Quest, Func<bool> IsNow, string Story, str
         Math.Min(Aims.Length - 1, Step?.Invoke() ?? (record.state == TGC.ObjectiveState.Completed ? Aims.Length - 1 : 0));
 
     /// <summary>The island to go to; null when the players are there, or need not go anywhere.</summary>
-    public SOIslandData? FindWay(int aim) => On.Length > 0 && aim >= 0 && SOGameDatabase.core.GetIslandData(On[Math.Min(aim, On.Length - 1)]) is { } island && island != TavroIslandManager.core?.currentIslandSOData ? island : null;
+    public SOIslandData? FindWay(int aim) => SOGameDatabase.core.GetIslandData(IslandOf(aim)) is { } island && island != TavroIslandManager.core?.currentIslandSOData ? island : null;
+
+    /// <summary>Where the map marks it; null when it can be done anywhere, or there is nothing to do.</summary>
+    public SOIslandData? FindPlace(int aim) => aim < 0 ? null : SOGameDatabase.core.GetIslandData(IslandOf(aim) is { Length: > 0 } island ? island : Place);
+
+    private string IslandOf(int aim) => On.Length > 0 && aim >= 0 ? On[Math.Min(aim, On.Length - 1)] : "";
 
     public int CountFor(TavroSavePlayer.ObjectiveProgressSaveData record) => Count?.Invoke() ?? Math.Min(record.progress, record.CurrentLevel?.count ?? 0);
 }

@@ -12,7 +12,7 @@ public static class TavroPanelQuestDisplay
         bool isReady = record.state == TGC.ObjectiveState.Completed;
         string note = QuestText.Of("QuestNote", quest, level, record.progress);
         Sheet.Fill(card,
-            Sheet.Head(PictureOf(level) ?? SignOf(quest, record.state), TavroUIQuestItem.GetName(quest), level?.questProgressLocation is { } place ? "Island/" + place.id : "", 112),
+            Sheet.Head(PictureOf(level) ?? SignOf(quest, record.state), TavroUIQuestItem.GetName(quest), TavroUIQuestItem.GetPlace(record) is { } place ? "Island/" + place.id : "", 112),
             note.Length > 0 ? Sheet.Soft(note, 21) : null,
             Sheet.Text(TavroUIQuestItem.GetDescription(record), 24),
             level != null && WantedBy(level) is { } wanted ? Sheet.Part("Menu/ToDo", MakeGoal(wanted.Icon, wanted.Term, record.progress, level.count, isReady)) : null,

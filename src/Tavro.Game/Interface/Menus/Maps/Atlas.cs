@@ -36,7 +36,7 @@ public static class Atlas
 
     /// <summary>What is to be done on an island, and what is done and has to be told there.</summary>
     private static IEnumerable<TavroSavePlayer.ObjectiveProgressSaveData> ErrandsOn(SOIslandData island) => Save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest }
-        && record.CurrentLevel is { } level && (record.state == TGC.ObjectiveState.Completed && level.questTargetLocation == island || record.state == TGC.ObjectiveState.InProgress && level.questProgressLocation == island));
+        && record.state is TGC.ObjectiveState.Completed or TGC.ObjectiveState.InProgress && Outside(TavroUIQuestItem.GetPlace(record)) == island);
 
     /// <summary>Empty where nobody wants anything. What only has to be told comes first.</summary>
     public static string QuestSignOf(SOIslandData island)
