@@ -85,6 +85,17 @@ public class ChapterFourTests
     }
 
     [Fact]
+    public void Whoever_quits_in_the_credits_sees_them_another_day()
+    {
+        using var me = Begin(1);
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_Z1);
+        me.Until(static () => TavroGameCreditsMgr.core is { IsActive: true }).Game.Run(3);
+        TavroGameFlow.BackToTitleScreen();
+        me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
+        me.Until(static () => TavroGameCreditsMgr.core is { IsActive: true });
+    }
+
+    [Fact]
     public void Whoever_has_his_socks_back_writes_next_morning()
     {
         using var me = Begin(1);

@@ -12,7 +12,7 @@ namespace Tavro.Content.Stories;
 internal static class Epilogue
 {
     public const string Scene = "Scene_CutsceneEpilogueCredits";
-    private const string Story = "Epilogue", Sea = "cam_credits";
+    private const string Story = "Epilogue", Over = "Over", Sea = "cam_credits";
     private const float ReadFor = 2.4f;
 
     /// <summary>Wherever they are when nothing is missing any more.</summary>
@@ -25,7 +25,6 @@ internal static class Epilogue
                 ["Credits"] =
                 [
                     new TavroFlow_ActivateEvent(),
-                    MainEvent(Switch_A2),
                     new TavroFlow_DeactivateEvent(),
                     new PutToSea(),
                 ],
@@ -39,20 +38,28 @@ internal static class Epilogue
     {
         foreach (float progress in HomingLight.Build(roots))
             yield return progress;
+        roots.Add(Make());
+        roots.Add(new("night") { Components = { new WeatherAndNight() } });
+    }
+
+    public static SceneObject Make()
+    {
         var wayHome = new SceneObject("way_home")
         {
             Active = false, Components = { new TavroIslandTeleporter { Island = "thunderbunnFarm", backToPreviousSleepIsland = true, scene = TavroGameFlow.NextDay }, new TavroPortalAutoTeleport { teleportDelay = 0.5f } },
         };
-        roots.Add(new(Story)
+        return new(Story)
         {
             Components = { Scenes(), new TavroGameEvent { eventID = Story }, new MorningAfter { WayHome = wayHome } },
             Children = { wayHome, HighCamera(Sea, "homingLight", 42, 34, height: 4, distance: 44, pitch: 22), Camera("cam_bench_at_night", "homingLight", 51, 28, distance: 12) },
-        });
-        roots.Add(new("night") { Components = { new WeatherAndNight() } });
+        };
     }
 
     private static Flowchart Scenes() => new(Story)
     {
+        // Whoever quits before it sees them another day.
+        [Over] = [MainEvent(Switch_A2)],
+
         [Story] =
         [
             new TavroFlow_ActivateEvent(),
@@ -122,6 +129,7 @@ internal static class Epilogue
             if (!_hasBegun || isPlaying)
                 return;
             Enabled = false;
+            Get<Flowchart>().Execute(Over);
             TavroGameCreditsMgr.core?.Deactivate();
             TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Sleep;
             TavroUIDayAndNightTime.core?.Pause();

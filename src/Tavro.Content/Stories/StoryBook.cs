@@ -20,13 +20,14 @@ public static class StoryBook
 
     public static IEnumerable<SceneObject> Make(string island) => _stories.Where(story => story.Island.Length == 0 || story.Island == island).Select(story => story.Make());
 
-    internal static SceneObject[] MakeAll() => [.. _stories.Select(static story => story.Make())];
+    /// <summary>With the credits, which have a scene of their own.</summary>
+    internal static SceneObject[] MakeAll() => [.. _stories.Select(static story => story.Make()), Epilogue.Make()];
 
     /// <summary>The island of a scene, by the name of its event; empty when it can be played on any. Null when there is no such scene.</summary>
     public static string? FindIsland(string scene) => _stories.FirstOrDefault(story => story.Make().Components.OfType<Game.TavroGameEvent>().Any(item => item.eventID == scene)).Island;
 
     /// <summary>Everything that is wrong in the stories, all of it in one run.</summary>
     public static List<string> Check(GameLoop game) => 
-        [.. StoryFaults.Find(game, [.. _stories.Select(story => story.Make())]), .. Journal.Missing.Select(quest => $"Journal: there is no page about '{quest}'."), .. new[] { ("Small talk", SmallTalk.Texts), ("Journal", Journal.Texts), ("Signs", Writing.Texts), ("Hints", Lost.Texts) }
+        [.. StoryFaults.Find(game, MakeAll()), .. Journal.Missing.Select(quest => $"Journal: there is no page about '{quest}'."), .. new[] { ("Small talk", SmallTalk.Texts), ("Journal", Journal.Texts), ("Signs", Writing.Texts), ("Hints", Lost.Texts) }
             .SelectMany(table => table.Item2.Where(text => !StoryFaults.HasText(game, text)).Select(text => $"{table.Item1}: there is no text '{text}'."))];
 }
