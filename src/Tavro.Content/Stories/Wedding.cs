@@ -46,7 +46,7 @@ internal static class Wedding
         },
         Children =
         {
-            Marks(Thumb, ("bowl", 27, 41.6f), ("before_king", 27, 42), ("before_king_too", 28.2f, 41.8f)),
+            Marks(Thumb, ("bowl", 27, 41.6f), ("before_king", 26.4f, 43.2f), ("before_king_too", 27.6f, 43.8f)),
             Camera("cam_bowl", Thumb, 23.4f, 45.4f, distance: 17),
         },
     };
