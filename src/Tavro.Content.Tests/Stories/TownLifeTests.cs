@@ -141,6 +141,8 @@ public class TownLifeTests
             ("dresses her", new TavroFlow_CharacterNPCUseEquipment { npc = Cast.Wren, equipmentSOData = "headBucket" }, static () => Wren!.Object.Find<Engine.Rendering.Figure>()!.Held.Count == 1),
             ("gives her a sword", new TavroFlow_CharacterNPCUseEquipment { npc = Cast.Wren, equipmentSOData = "swordCopper", unsheathWeapon = true }, static () => Wren!.IsWeaponShowing),
             ("takes it back", new TavroFlow_CharacterNPCRemoveEquipment { npc = Cast.Wren, removeWeapon = true }, static () => Wren!.currentUsedWeaponItemData == null),
+            ("calls a stray", new TavroFlow_SpawnCharacter { unitSOData = "monster_snowmonster", targetTransform = wren, samplePosition = true }, static () => HasStray),
+            ("sends it away", new TavroFlow_DespawnCharacter { useEventSpawnTag = true }, static () => !HasStray),
             ("lets her think", new TavroFlow_CharacterNPCAI { npc = Cast.Wren, IsActive = true }, static () => Wren!.IsAIPlaying),
             ("and not", new TavroFlow_CharacterNPCAI { npc = Cast.Wren }, static () => !Wren!.IsAIPlaying),
             ("sends no more strays", new TavroFlow_DeactivateIslandSpawner { deactivateAllSpawner = true }, () => !spawner.IsActive),
@@ -159,5 +161,6 @@ public class TownLifeTests
         }
     }
 
+    private static bool HasStray => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Exists(static unit => unit.unitSOData?.id == "monster_snowmonster");
     private static TavroCharacterNPC? Wren => GameLoop.Current.Scenes.Find(Cast.Wren)?.Find<TavroCharacterNPC>();
 }

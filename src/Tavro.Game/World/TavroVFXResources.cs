@@ -51,9 +51,11 @@ public static class TavroVFXResources
     /// <summary>Whoever is done with it lets it fade before it is taken back.</summary>
     private static TavroAutoDespawner Fades() => new() { destroyTime = 0.3f, Enabled = false };
 
+    /// <summary>A puff and a sound, either of which may be missing.</summary>
     public static void Play(string name, Vector3 place, string cue = "")
     {
-        Play(name, place, yaw: 0);
+        if (name.Length > 0)
+            Play(name, place, yaw: 0);
         if (cue.Length > 0)
             GameLoop.Current.Sound.Play(cue, place);
     }

@@ -480,6 +480,12 @@ public sealed class TavroFlow_UpdateCharacterEvent : StoryCommand
     }
 }
 
+/// <summary>By which scene somebody came. What his object is tagged with says on whose side he is.</summary>
+public sealed class SpawnedByEvent : Component
+{
+    public required string Tag { get; init; }
+}
+
 /// <summary>Somebody new, of any kind. He is found again by the tag.</summary>
 public sealed class TavroFlow_SpawnCharacter : StoryCommand
 {
@@ -489,7 +495,7 @@ public sealed class TavroFlow_SpawnCharacter : StoryCommand
     public System.Numerics.Vector3 spawnPosition;
     public SceneItem targetTransform;
 
-    /// <summary>Only where one can walk, and not farther off than this.</summary>
+    /// <summary>Only where the players can walk to, and not farther off than this.</summary>
     public bool samplePosition;
     public float sampleRadius = 2;
 
@@ -504,17 +510,21 @@ public sealed class TavroFlow_SpawnCharacter : StoryCommand
     {
         var place = targetTransform.IsNamed ? targetTransform.Find()?.Position : spawnPosition;
         // The place first: whoever cannot come leaves nothing behind.
-        if (place is not { } at || samplePosition && !GameLoop.Current.Navigation.Nearest(at, sampleRadius, out at) || SOGameDatabase.core.GetUnitData(unitSOData)?.unitObject is not { } template)
+        if (place is not { } at || samplePosition && !FindWay(ref at) || SOGameDatabase.core.GetUnitData(unitSOData)?.unitObject is not { } template)
         {
             Miss($"place for '{unitSOData}'");
             return;
         }
         at = GameLoop.Current.Physics.SnapToGround(at + System.Numerics.Vector3.UnitY);
         var body = template.Build();
-        (body.LocalPosition, body.Tag) = (at, eventSpawnTag);
+        body.LocalPosition = at;
+        body.Components.Add(new SpawnedByEvent { Tag = eventSpawnTag });
         body.Spawn(Flowchart.Object.Parent);
         TavroVFXResources.Play(spawnVFX, at + spawnVFXOffset, spawnCue);
     }
+
+    private bool FindWay(ref System.Numerics.Vector3 place) => GameLoop.Current.Navigation.Nearest(place, sampleRadius, out place)
+        && (Player?.character is not { } character || GameLoop.Current.Navigation.FindPath(character.Object.Position, place, new()) == Engine.Physics.PathStatus.Complete);
 }
 
 /// <summary>Vanishes, with a puff and a sound if so wished: one, or all that came with a tag.</summary>
@@ -531,7 +541,9 @@ public sealed class TavroFlow_DespawnCharacter : StoryCommand
 
     protected override void Do()
     {
-        IEnumerable<TavroCharacter?> leaving = useEventSpawnTag ? GameLoop.Current.Scenes.WithTag(eventSpawnTag).Select(item => item.Find<TavroCharacter>()) : [character.Find<TavroCharacter>()];
+        IEnumerable<TavroCharacter?> leaving = useEventSpawnTag
+            ? GameLoop.Current.Scenes.All<SpawnedByEvent>().Where(item => item.Tag == eventSpawnTag).Select(static item => item.Find<TavroCharacter>())
+            : [character.Find<TavroCharacter>()];
         foreach (var unit in leaving.OfType<TavroCharacter>().ToList())
         {
             TavroVFXResources.Play(despawnVFX, unit.Object.Position + despawnVFXOffset, despawnCue);
