@@ -141,6 +141,8 @@ public class TownLifeTests
             ("dresses her", new TavroFlow_CharacterNPCUseEquipment { npc = Cast.Wren, equipmentSOData = "headBucket" }, static () => Wren!.Object.Find<Engine.Rendering.Figure>()!.Held.Count == 1),
             ("gives her a sword", new TavroFlow_CharacterNPCUseEquipment { npc = Cast.Wren, equipmentSOData = "swordCopper", unsheathWeapon = true }, static () => Wren!.IsWeaponShowing),
             ("takes it back", new TavroFlow_CharacterNPCRemoveEquipment { npc = Cast.Wren, removeWeapon = true }, static () => Wren!.currentUsedWeaponItemData == null),
+            ("has no costume to take", new TavroFlow_CharacterNPCRemoveEquipment { npc = Cast.Wren, removeHeadgear = true, isCostume = true }, static () => Wren!.Object.Find<Engine.Rendering.Figure>()!.Held.Count == 1),
+            ("takes the bucket", new TavroFlow_CharacterNPCRemoveEquipment { npc = Cast.Wren, removeHeadgear = true }, static () => Wren!.Object.Find<Engine.Rendering.Figure>()!.Held.Count == 0),
             ("calls a stray", new TavroFlow_SpawnCharacter { unitSOData = "monster_snowmonster", targetTransform = wren, samplePosition = true }, static () => HasStray),
             ("sends it away", new TavroFlow_DespawnCharacter { useEventSpawnTag = true }, static () => !HasStray),
             ("lets her think", new TavroFlow_CharacterNPCAI { npc = Cast.Wren, IsActive = true }, static () => Wren!.IsAIPlaying),

@@ -16,7 +16,7 @@ public partial class TavroCharacter
     private readonly Dictionary<(SOWeaponBaseData?, SOSkillLevelData?), ClipSet> _clips = [];
 
     /// <summary>What somebody without a player has on, by its kind.</summary>
-    private readonly Dictionary<TGC.EquipmentCategory, SOItemData> _givenClothes = [];
+    private readonly Dictionary<(TGC.EquipmentCategory Kind, bool IsCostume), SOItemData> _givenClothes = [];
 
     private static readonly TGC.EquipmentCategory[] _clothing = [TGC.EquipmentCategory.Armor, TGC.EquipmentCategory.Headgear, TGC.EquipmentCategory.Accessory];
 
@@ -200,7 +200,7 @@ public partial class TavroCharacter
             TGC.EquipmentCategory.Armor => look.Armor ?? GetEquipped(config.ARMOR_INVENTORY_SLOTINDEX)?.itemSOData,
             TGC.EquipmentCategory.Headgear => look.Headgear ?? GetEquipped(config.HEADGEAR_INVENTORY_SLOTINDEX)?.itemSOData,
             _ => look.Accessory ?? GetEquipped(config.ACC_INVENTORY_SLOTINDEX)?.itemSOData,
-        } ?? _givenClothes.GetValueOrDefault(kind);
+        } ?? _givenClothes.GetValueOrDefault((kind, true)) ?? _givenClothes.GetValueOrDefault((kind, false));
     }
 
     /// <summary>Dresses somebody who has no player, and so no record, or gives him something to hold.</summary>
@@ -211,14 +211,14 @@ public partial class TavroCharacter
             OnEquipWeapon(item);
             return;
         }
-        _givenClothes[item.equipmentCategory] = item;
+        _givenClothes[(item.equipmentCategory, item.isCostume)] = item;
         ShowOutfit();
     }
 
     /// <summary>Takes back what he was dressed in.</summary>
-    public void TakeOff(TGC.EquipmentCategory kind)
+    public void TakeOff(TGC.EquipmentCategory kind, bool isCostume)
     {
-        _givenClothes.Remove(kind);
+        _givenClothes.Remove((kind, isCostume));
         ShowOutfit();
     }
 

@@ -47,6 +47,7 @@ public sealed class TavroFlow_CharacterGetDamage : UnitCommand
 {
     public float damage;
     public TGC.DamageType damageType;
+    public TGC.ElementalType elementalType;
     public bool isCritical;
     public bool flinchTarget = true;
 
@@ -54,7 +55,7 @@ public sealed class TavroFlow_CharacterGetDamage : UnitCommand
     public SceneItem attackerTransform;
 
     protected override void Do(TavroCharacter unit) =>
-        unit.GetDamage(new(damage, damageType) { IsCritical = isCritical, Flinches = flinchTarget, Attacker = attackerTransform.IsNamed ? attackerTransform.Find<TavroCharacter>() : null });
+        unit.GetDamage(new(damage, damageType) { Element = elementalType, IsCritical = isCritical, Flinches = flinchTarget, Attacker = attackerTransform.IsNamed ? attackerTransform.Find<TavroCharacter>() : null });
 }
 
 public sealed class TavroFlow_CharacterImmortality : UnitCommand
@@ -141,16 +142,18 @@ public sealed class TavroFlow_CharacterNPCRemoveEquipment : VillagerCommand
     public bool removeAccessory;
     public bool removeHeadgear;
 
+    /// <summary>Only the costume over it, or with <see cref="both"/> that, too. A weapon has none.</summary>
+    public bool isCostume;
+    public bool both;
+
     protected override void Do(TavroCharacter unit)
     {
-        if (removeWeapon)
+        if (removeWeapon && (both || !isCostume))
             unit.OnEquipWeapon(null);
-        if (removeHeadgear)
-            unit.TakeOff(TGC.EquipmentCategory.Headgear);
-        if (removeArmor)
-            unit.TakeOff(TGC.EquipmentCategory.Armor);
-        if (removeAccessory)
-            unit.TakeOff(TGC.EquipmentCategory.Accessory);
+        foreach (var (isMeant, kind) in (ReadOnlySpan<(bool, TGC.EquipmentCategory)>)[(removeHeadgear, TGC.EquipmentCategory.Headgear), (removeArmor, TGC.EquipmentCategory.Armor), (removeAccessory, TGC.EquipmentCategory.Accessory)])
+            foreach (bool over in (ReadOnlySpan<bool>)[false, true])
+                if (isMeant && (both || over == isCostume))
+                    unit.TakeOff(kind, over);
     }
 }
 
