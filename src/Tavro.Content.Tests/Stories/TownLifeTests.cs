@@ -145,6 +145,7 @@ public class TownLifeTests
             ("takes the bucket", new TavroFlow_CharacterNPCRemoveEquipment { npc = Cast.Wren, removeHeadgear = true }, static () => Wren!.Object.Find<Engine.Rendering.Figure>()!.Held.Count == 0),
             ("calls a stray", new TavroFlow_SpawnCharacter { unitSOData = "monster_snowmonster", targetTransform = wren, samplePosition = true }, static () => HasStray),
             ("sends it away", new TavroFlow_DespawnCharacter { useEventSpawnTag = true }, static () => !HasStray),
+            ("fills the large chest at home", new TavroFlow_GetItem { itemData = "apple", addToMainChest = true }, static () => Player.Save.GetSavedItemQuantity(SOGameConfig.core.CHEST_MAIN_ID, SOGameDatabase.core.GetItemData("apple")) == 1),
             ("lets her think", new TavroFlow_CharacterNPCAI { npc = Cast.Wren, IsActive = true }, static () => Wren!.IsAIPlaying),
             ("and not", new TavroFlow_CharacterNPCAI { npc = Cast.Wren }, static () => !Wren!.IsAIPlaying),
             ("sends no more strays", new TavroFlow_DeactivateIslandSpawner { deactivateAllSpawner = true }, () => !spawner.IsActive),

@@ -44,7 +44,9 @@ public sealed class TavroFlow_GetItem : StoryCommand
         }
         if (addToMainChest)
         {
-            string chest = SOGameConfig.core.CHEST_MAIN_ID;
+            var (chest, slots) = (SOGameConfig.core.CHEST_MAIN_ID, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS);
+            if (save.GetInventoryData(chest) == null)
+                save.AddInventoryData(chest, slots, slots);      // nobody has looked into it yet
             if (!save.CheckIfInventoryFullAndShowNotification(chest, item, quantity, owner.SaveID))
                 save.GetNewItemData(chest, item, quantity);
         }
