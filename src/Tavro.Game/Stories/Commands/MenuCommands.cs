@@ -63,7 +63,7 @@ public sealed class TavroFlow_ShopAvailability : StoryCommand
 /// <summary>Closes what the players have open.</summary>
 public sealed class TavroFlow_CloseMenu : StoryCommand
 {
-    protected override void Do() => TavroMainController.core?.DeactivatePlayerMenus();
+    protected override void Do() => Players.ForEach(static player => player.activePlayerMenu?.Deactivate());
 }
 
 public sealed class TavroFlow_HideMobileAttackButtons : StoryCommand
