@@ -95,6 +95,21 @@ public class PiecesInPlayTests
     }
 
     [Fact]
+    public void The_errands_at_the_edge_can_be_put_away_and_come_back()
+    {
+        using var me = new Player().Begin();
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("farmingTrial")!, showNotification: false);
+        me.Game.Run(1);
+        var list = me.Game.Draw().Loop.Interface.Screens.SelectMany(All).OfType<QuestTracker>().Single();
+        float edge = list.Rect.Right;
+        foreach (bool isAway in (bool[])[true, false])
+        {
+            me.Game.Click(list.Parent!.Children[^1]).Run(0.6).Draw();
+            Assert.Equal(isAway, list.Rect.X > edge);
+        }
+    }
+
+    [Fact]
     public void What_was_earned_is_told_below_the_ribbon_that_shows_it()
     {
         using var me = new Player().Begin();
@@ -107,8 +122,6 @@ public class PiecesInPlayTests
         var gift = all.OfType<QuestBanner>().Single().Children.SelectMany(All).OfType<TavroGameSlot>().First();
         var told = all.OfType<Label>().Single(static label => label.Text.Contains("+40", StringComparison.Ordinal));
         Assert.True(told.Parent!.Rect.Y >= gift.Rect.Bottom, $"{told.Parent.Rect} lies on {gift.Rect}");
-
-        static IEnumerable<Widget> All(Widget widget) => widget.Children.SelectMany(All).Prepend(widget);
     }
 
     [Fact]
@@ -121,4 +134,6 @@ public class PiecesInPlayTests
         me.Press("Interact1").Game.Run(0.5);
         Assert.True(TavroDialogController.core!.IsActive);
     }
+
+    private static IEnumerable<Widget> All(Widget widget) => widget.Children.SelectMany(All).Prepend(widget);
 }

@@ -3,23 +3,27 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>The errands that the players are on, at the edge of the picture: those of the story first. It stirs when one of them moves on.</summary>
+/// <summary>The errands that the players are on, at the edge of the picture: those of the story first. Whoever wants to see more of the island puts them away; the button that brings them back rings when one of them moves on.</summary>
 public sealed class TavroUIQuestTracker : TavroUIBehaviour
 {
     private const int Most = 3;
-    private const float LooksEvery = 0.25f, Ring = 0.12f, RingTime = 0.4f;
+    private const float LooksEvery = 0.25f, Ring = 0.12f, BellRing = 0.4f, RingTime = 0.4f, notifTime = 2, animTime = 0.5f, Edge = -34, Away = 600, Top = 190;
 
-    private readonly QuestTracker _list = new() { At = At.TopRight, Pos = new(-30, 190), Click = TavroMainController.ShowQuestUIByMouseClick };
+    private readonly QuestTracker _list = new() { At = At.TopRight, Pos = new(Edge, Top), Click = TavroMainController.ShowQuestUIByMouseClick };
+    private readonly IconView _button = new("next", 26) { At = At.TopRight, Pos = new(-5, Top + 22), CatchesPointer = true };
+    private readonly Routine _ringing = new();
+    private bool _isHidden;
     private TavroObjectUIShowAndHide _visibility = null!;
     private int _shown, _language = -1;
     private SOIslandData? _place;
 
-    protected override Widget Layout() => new Screen { Order = UIKit.HudOrder, Children = { new MobileSafeArea { Children = { _list } } } };
+    protected override Widget Layout() => new Screen { Order = UIKit.HudOrder, Children = { new MobileSafeArea { Children = { _list, _button } } } };
 
     protected override void OnWake()
     {
         base.OnWake();
         _visibility = new(Root) { animateAlpha = true };
+        _button.Click = () => Slide(!_isHidden);
     }
 
     protected override void OnStart() => Routine.Run(IELook(), this, Phase.Slow);
@@ -27,6 +31,23 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
     /// <summary>Here, because a menu of the whole game stops the time of what looks only now and then.</summary>
     protected override void OnUpdate() => _visibility.Set(TavroUserData.GetSelectedPlayerData() is { controlUIQuestVisibility: true } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
         && TavroPlayerController.core is { PlayerHasActiveMenu: false });
+
+    private void Slide(bool isHidden)
+    {
+        _isHidden = isHidden;
+        TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
+        _list.MoveToX(isHidden ? Away : Edge, animTime).InRealTime();
+        _button.TurnTo(isHidden ? 180 : 0, animTime).InRealTime();
+    }
+
+    private IEnumerator<Wait> IERing()
+    {
+        for (float rung = 0; rung < notifTime; rung += RingTime)
+        {
+            _button.Punch(BellRing, RingTime).InRealTime();
+            yield return Wait.Seconds(RingTime);
+        }
+    }
 
     private IEnumerator<Wait> IELook()
     {
@@ -56,8 +77,11 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
         (_shown, _language, _place) = (now, language, place);
         _list.Show([.. save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest }).OrderByDescending(record => record.objectiveSOData!.isMainQuest)
             .Select(record => (Record: record, Aim: TavroUIQuestItem.GetAim(record))).Where(row => row.Aim.Length > 0).Take(Most).Select(row => MakeRow(row.Record, row.Aim))]);
-        if (isNews)
-            _list.Punch(Ring, RingTime).InRealTime();
+        _button.Active = _list.Children.Count > 0;
+        if (!isNews)
+            return;
+        _list.Punch(Ring, RingTime).InRealTime();
+        _ringing.Start(IERing(), this);
     }
 
     /// <summary>What the story says counts by itself, or there is nothing to count.</summary>
