@@ -13,6 +13,7 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
     private readonly IconView _arrow = new("arrow", Pointer) { Active = false }, _picture = new() { At = At.Center };
     private readonly Widget _panel;
     private Widget? _lifted;
+    private SceneObject? _liftedThing;
 
     public static TavroRootTutorialUI? core { get => field.Live(); private set; }
 
@@ -29,9 +30,14 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
     public bool IsTutorialArrowParticleActive => _arrow.Active;
 
     /// <summary>Only this can be reached now.</summary>
-    public void SetToTutorialObject(Widget element)
+    public void SetToTutorialObject(Widget element) => Lift(element, null);
+
+    /// <summary>The same with something of the island, wherever it goes.</summary>
+    public void SetToTutorialSpriteRendererObject(SceneObject thing) => Lift(null, thing);
+
+    private void Lift(Widget? element, SceneObject? thing)
     {
-        _lifted = element;
+        (_lifted, _liftedThing) = (element, thing);
         foreach (var shade in _shades)
             shade.Active = true;
     }
@@ -44,11 +50,11 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
     }
 
     /// <param name="eulerAngleZ">Where it points: 0 is up.</param>
-    public void ShowTutorialArrowParticle(float eulerAngleZ) => (_arrow.Active, _arrow.Rotation) = (_lifted != null, eulerAngleZ);
+    public void ShowTutorialArrowParticle(float eulerAngleZ) => (_arrow.Active, _arrow.Rotation) = (_shades[0].Active, eulerAngleZ);
 
     public void RemoveAllTutorialObject()
     {
-        (_lifted, _arrow.Active) = (null, false);
+        (_lifted, _liftedThing, _arrow.Active) = (null, null, false);
         foreach (var shade in _shades)
             shade.Active = false;
     }
@@ -64,6 +70,9 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         _panel.FadeTo(0, HideTime).InRealTime().Then(() => _panel.Active = false);
     }
+
+    /// <summary>A part of the interface fades, by the name that its menu has given it; nothing happens when there is none.</summary>
+    public static void FadeCanvasGroupByName(string cgName, float to, float time) => FindWidget(cgName)?.FadeTo(to, time).InRealTime();
 
     private static Widget? FindWidget(string name)
     {
@@ -82,20 +91,33 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
     /// <summary>Four shades leave a hole where it is, wherever it goes.</summary>
     protected override void OnUpdate()
     {
-        if (_lifted is not { } element)
+        if (_lifted == null && _liftedThing == null)
             return;
-        if (!element.IsActive)
+        if (FindLifted() is not { } hole)
         {
             RemoveAllTutorialObject();
             return;
         }
-        Rect all = Root.Rect, hole = element.Rect;
+        var all = Root.Rect;
         float left = hole.X - Room, top = hole.Y - Room, right = hole.Right + Room, bottom = hole.Bottom + Room;
         Put(_shades[0], 0, 0, all.W, top);
         Put(_shades[1], 0, bottom, all.W, all.H - bottom);
         Put(_shades[2], 0, top, left, bottom - top);
         Put(_shades[3], right, top, all.W - right, bottom - top);
         _arrow.Pos = new(hole.Center.X - Pointer / 2, bottom + Room + Hop * MathF.Abs(MathF.Sin(Interface.Time * HopsPerSecond)));
+    }
+
+    /// <summary>Where it is in the picture; null when it is gone. A thing has as much room as somebody who stands there.</summary>
+    private Rect? FindLifted()
+    {
+        const float Tall = 2;
+        if (_lifted is { } element)
+            return element.IsActive ? element.Rect : null;
+        if (_liftedThing.Live() is not { IsActive: true } thing)
+            return null;
+        var (foot, head) = (TavroObjectFollowTarget.OnScreen(thing.Position), TavroObjectFollowTarget.OnScreen(thing.Position + new Vector3(0, Tall, 0)));
+        float size = foot.Y - head.Y;
+        return new(head.X - size / 2, head.Y, size, size);
     }
 
     private static void Put(Widget shade, float x, float y, float width, float height) => (shade.Pos, shade.Size) = (new Vector2(x, y), new Vector2(MathF.Max(0, width), MathF.Max(0, height)));
