@@ -38,13 +38,20 @@ internal static class Chapter3Cellar
             },
         };
         foreach (var (kind, text) in _remarks)
-        {
-            string name = $"Tube_{kind}";
-            story[name] = [Waiting.Set(name, Switch_B), new SpeakingTube(text)];
-            all.Components.Add(Waiting.Main(name, Switch_V, () => !Now.HasHappened(name) && IsIn(kind)));
-        }
+            Remark($"Tube_{kind}", () => IsIn(kind), text);
+        Remark("Tube_Teeth", IsAmongTeeth, "Is it Teeth? Just walk on, I only did the label.");
         return all;
+
+        void Remark(string name, Func<bool> isThere, string text)
+        {
+            story[name] = [Waiting.Set(name, Switch_B), new SpeakingTube(text)];
+            all.Components.Add(Waiting.Main(name, Switch_V, () => !Now.HasHappened(name) && isThere()));
+        }
     }
+
+    /// <summary>Whatever else there is in the room: that is what is filed there.</summary>
+    private static bool IsAmongTeeth() => TavroDungeonMgr.core is { IsDungeonLoadComplete: true } && TavroPlayer.First?.character?.Object.Position is { } place
+        && GameLoop.Current.Scenes.All<DungeonThemeVolume>().Exists(room => room.Theme is CellarTheme { What: Filed.Teeth } && Vector3.Abs(place - room.Object.Position) * 2 is var away && away.X < room.Object.Scale.X && away.Z < room.Object.Scale.Z);
 
     private static bool IsIn(TGC.DungeonSpecialArea kind) => TavroDungeonMgr.core is { IsDungeonLoadComplete: true } && TavroPlayer.First?.character?.Object.Position is { } place
         && GameLoop.Current.Scenes.All<TavroDungeonSpecialArea>().Exists(area => area.type == kind && place.X > area.Bounds.Min.X && place.X < area.Bounds.Max.X && place.Z > area.Bounds.Min.Y && place.Z < area.Bounds.Max.Y);
