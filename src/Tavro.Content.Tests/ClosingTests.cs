@@ -72,6 +72,17 @@ public class ClosingTests
         }
     }
 
+    /// <summary>The machine fails while one player works and the other has left his bag open.</summary>
+    [Fact]
+    public void An_open_bag_keeps_nobody_from_being_saved()
+    {
+        using var me = new Player(players: 2).Begin();
+        string file = Assert.Single(Directory.GetFiles(DataFolder.File("saves"), "*.dat")), before = File.ReadAllText(file);
+        TavroPlayerController.core!.players[1].SetActivePlayerMenu<TavroMenuGameCore>();
+        me.Game.Run(61);
+        Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(file) != before, TimeSpan.FromSeconds(30)));
+    }
+
     [Fact]
     public void Whoever_closes_the_window_over_his_options_has_them_all_the_same()
     {

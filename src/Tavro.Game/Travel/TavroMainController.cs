@@ -45,14 +45,14 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         _keeping.Start(IEKeepGame(), this, Phase.RealTime);
     }
 
-    /// <summary>If the machine fails, no more than the last minute is lost. What somebody is just moving about in a menu is waited for.</summary>
+    /// <summary>If the machine fails, no more than the last minute is lost. An open bag is no reason to wait: what is moved about in it stays in the save where it was.</summary>
     private IEnumerator<Wait> IEKeepGame()
     {
         while (true)
         {
             yield return Wait.Seconds(KeepEvery);
             yield return Wait.Until(static () => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning()
-                && TavroGameData.CurrentTeleportToHomeType == TGC.TeleportToHomeType.Default && !Players.PlayerHasActiveMenu && !TavroMenu.IsExist);
+                && TavroGameData.CurrentTeleportToHomeType == TGC.TeleportToHomeType.Default && !TavroMenu.IsExist);
             TavroGameFlow.WriteGame();
         }
     }
