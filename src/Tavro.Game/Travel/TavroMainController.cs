@@ -50,7 +50,9 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     {
         while (true)
         {
-            yield return Wait.Seconds(KeepEvery);
+            // By the computer's clock, since a slow one drops steps. It may be set back.
+            var last = Clock.Now;
+            yield return Wait.Until(() => (Clock.Now - last).Duration().TotalSeconds >= KeepEvery);
             yield return Wait.Until(static () => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning()
                 && TavroGameData.CurrentTeleportToHomeType == TGC.TeleportToHomeType.Default && !TavroMenu.IsExist);
             TavroGameFlow.WriteGame();
