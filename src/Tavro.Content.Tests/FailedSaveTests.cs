@@ -50,6 +50,19 @@ public class FailedSaveTests
     }
 
     [Fact]
+    public void Whoever_wants_to_leave_in_bed_and_stays_after_all_sleeps_one_night()
+    {
+        using var me = new Player().Begin();
+        Block();
+        Player.Clock.JumpTime(70_000);
+        me.Use("bed_porch").Press("Select").Game.Run(1);
+        TavroGameFlow.ExitGame();
+        me.Game.Run(0.5);
+        me.Press("Select").Arrive();      // to stay is offered first
+        Assert.Equal((2, TGC.TimeEvent.Day), (Player.Clock.curDay, Player.Clock.GetTimeEvent()));
+    }
+
+    [Fact]
     public void A_new_game_that_cannot_be_saved_does_not_begin_and_is_not_called_damaged()
     {
         using var me = new Player();

@@ -17,8 +17,7 @@ public static class TavroGameFlow
             return true;
         players.LetGoOfEverything();
         KeepRecords();
-        if (TavroGameData.CurrentTeleportToHomeType != TGC.TeleportToHomeType.Default)
-            main.SpendNight();
+        main.SpendNight();
         return TavroUserData.GetSelectedPlayerData()?.SaveNow() != false;
     }
 

@@ -91,7 +91,7 @@ public sealed partial class TavroMainController
     public void TeleportToHome(TGC.TeleportToHomeType type, float delay = HomeDelay)
     {
         // At once: whoever closes the game in this moment wakes up at home all the same.
-        TavroGameData.CurrentTeleportToHomeType = type;
+        TavroGameData.CurrentTeleportToHomeType = type == TGC.TeleportToHomeType.Default ? TGC.TeleportToHomeType.Event : type;      // or nobody would be on the way
         TavroUIDayAndNightTime.core?.Pause();
         foreach (var fight in Scenes.All<TavroIslandSpecialRegion>())
             fight.Deactivate();
@@ -111,9 +111,12 @@ public sealed partial class TavroMainController
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.NextDay) { Arrival = new(TavroGameNextDayTransitionMgr.GetHome(Save)), FadeIn = new(1, FinishDelay: 0.4f) });
     }
 
-    /// <summary>What a night does to the save, whether or not anybody watches: everybody is at home, and awake.</summary>
+    /// <summary>What a night does to the save, whether or not anybody watches: everybody is at home, and awake. It does so once: whoever wanted to
+    /// close the game in bed, and stayed after all, has that night behind him.</summary>
     public void SpendNight()
     {
+        if (TavroGameData.CurrentTeleportToHomeType == TGC.TeleportToHomeType.Default)
+            return;
         Save.currentIslandID = TavroGameNextDayTransitionMgr.GetHome(Save).id;
         TavroSellingBoxMgr.ResetSellingBoxSaveData();
         PlayerWakeUp();
