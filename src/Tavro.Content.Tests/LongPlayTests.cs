@@ -58,6 +58,20 @@ public class LongPlayTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>The free place beside the first player lies in a pen of their own.</summary>
+    [Fact]
+    public void Who_goes_on_beside_a_pen_is_not_put_into_it()
+    {
+        using var me = new Player(players: 2).Begin();
+        me.StandAt(56, 30, Vector3.UnitZ);
+        var middle = TavroWorldMgr.MiddleOf(Player.Avatar.Object.Position);
+        for (int i = 0; i < 9; i++)
+            if (i != 4)
+                Player.World.PlaceNew("beeHive", middle + new Vector3(i % 3 - 1, 0, i / 3 - 1), 0);
+        me.StandAt(middle - new Vector3(1.9f, 0, 0), Vector3.UnitZ).ComeBack();
+        Assert.Equal(PathStatus.Complete, GameLoop.Current.Navigation.FindPath(Players[0].character!.Object.Position, Players[1].character!.Object.Position, new()));
+    }
+
     /// <summary>He tills, sows, waters, sells and sleeps, with nothing but what a player has.</summary>
     [Fact]
     public void Ten_days_of_farming_pay_and_pass_quickly()

@@ -10,18 +10,20 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
     public void Activate(TavroArrival arrival)
     {
         islandSOData = arrival.Island;
-        if (TavroDungeonMgr.core is { } dungeon)
+        var dungeon = TavroDungeonMgr.core;
+        if (dungeon != null)
         {
             // Of a game that was left down here only what lay about comes along.
             TavroUserData.GetSelectedPlayerData()?.RemoveAllIslandInteractableObject(arrival.Island.id);
             dungeon.InitializeDungeon(arrival);
         }
-        else
-            TavroPlayerController.core?.SpawnAllPlayers(arrival);
         if (TavroMainController.core is not { } main)
             return;
-        main.InitializeSceneCamera(arrival.Island);
         TavroWorldMgr.core?.Activate(arrival.Island);
+        // After what they have built: nobody is put into his own fence.
+        if (dungeon == null)
+            TavroPlayerController.core?.SpawnAllPlayers(arrival);
+        main.InitializeSceneCamera(arrival.Island);
         TavroGameGlobalEventMgr.core?.CheckAndExecuteAllGlobalGameEvent();
         foreach (var area in Scenes.All<TavroStructureArea>())
             area.Activate();
