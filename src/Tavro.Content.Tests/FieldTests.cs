@@ -396,6 +396,21 @@ public class FieldTests
         Assert.Empty(Player.World.Objects.OfType<TavroInteractableObjectBuilding>());
     }
 
+    [Fact]
+    public void Who_has_fenced_himself_in_gets_out_without_a_hammer()
+    {
+        using var me = new Player().Begin();
+        me.StandAt(56, 30, Vector3.UnitZ);
+        var middle = TavroWorldMgr.MiddleOf(Player.Avatar.Object.Position);
+        foreach (var side in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+            Player.World.PlaceNew("fenceWood", middle + side, side.X == 0 ? 0 : 90);
+        me.StandAt(middle, Vector3.UnitZ).Game.Run(0.5);
+        me.Press("Interact4").Game.Run(2);
+        Assert.Equal(1, me.Count("fenceWood"));
+        me.Press("Interact4").Game.Run(2);
+        Assert.Equal(1, me.Count("fenceWood"));      // the way is open: the others take a hammer again
+    }
+
     [Theory]
     [InlineData("workbenchOak", "Craft")]
     [InlineData("benchGarden", "Sit")]

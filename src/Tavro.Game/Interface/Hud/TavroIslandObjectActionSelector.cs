@@ -57,14 +57,16 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
     private void Begin(TavroIslandObjectUIKeyAction action)
     {
         var (character, target) = (_player.character!, _target!);
-        if (action.Tool is { } tool && character.currentUsedWeaponItemData?.weaponBaseData?.id != tool)
+        // Who has fenced himself in pulls up with his hands what would take a tool: it may be for sale outside only.
+        bool isByHand = action.Tool is { } tool && character.currentUsedWeaponItemData?.weaponBaseData?.id != tool;
+        if (isByHand && !TavroPlayerController.IsShutIn(character.Object.Position))
         {
-            _player.Warn("Notification/NeedEquipment", detail: $": {GameLoop.Current.Terms.Translate($"WeaponBases/{tool}")}");
+            _player.Warn("Notification/NeedEquipment", detail: $": {GameLoop.Current.Terms.Translate($"WeaponBases/{action.Tool}")}");
             return;
         }
         Choose(null);
         _untilNextLook = selectorDelay;
-        _player.characterActionNetwork!.Interact(action.State, target, () => action.Do(_player));
+        _player.characterActionNetwork!.Interact(isByHand ? TGC.UnitState.PullingUp : action.State, target, () => action.Do(_player));
     }
 
     protected override void OnUpdate()
