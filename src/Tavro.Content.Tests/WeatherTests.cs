@@ -26,6 +26,17 @@ public class WeatherTests
         Assert.Equal(lights.Count, lights.Values.Distinct().Count());
     }
 
+    [Theory]
+    [InlineData("thunderbunnFarm", "weather_rain")]
+    [InlineData("hatstandPeak", "weather_snow")]
+    public void The_sign_beside_the_clock_is_that_of_what_falls(string island, string sign)
+    {
+        using var me = new Player().Begin();
+        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!))).Arrive();
+        Player.Clock.ChangeWeather(TGC.Weather.Rainy);
+        Assert.Equal(sign, Player.Clock.WeatherIcon);
+    }
+
     [Fact]
     public void Lightning_leaves_the_night_as_dark_as_it_was()
     {

@@ -159,7 +159,9 @@ internal static class WorldTable
         var hive = book.Database.GetInteractableObjectData("beeHive")!;
         book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 72 * 60, drops = book.Materials("honeyComb 2") }]);
 
-        var weathers = _weathers.ToDictionary(row => row.Id, row => new SOWeatherData { id = row.Id, weatherType = row.Weather, weatherIcon = row.Id, sky = row.Sky });
+        var weathers = _weathers.ToDictionary(row => row.Id, row => new SOWeatherData { id = row.Id, weatherType = row.Weather, weatherIcon = row.Id, nameTerm = $"Weather/{row.Weather}", sky = row.Sky });
+        weathers["weather_normal"].weatherIcon = "";
+        weathers["weather_snow"].nameTerm = "Weather/Snowy";
         AddThunder(weathers["weather_rain"]);
         (weathers["weather_bloodmoon"].mood, weathers["weather_fullmoon"].mood) = (Skies.RedMoon, Skies.WhiteMoon);
         (weathers["weather_snow"].cue_Weathermusic, weathers["weather_snow"].isAmbience) = ("amb_snow", true);

@@ -10,7 +10,6 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
     private readonly TavroDayAndNightPieChart _chart = new() { Size = new(88) };
     private readonly IconView _hour = new() { Size = new(52), At = At.Center }, _weather = new() { Size = new(40) };
     private int _shownTime = -1, _shownGold = -1, _shownTexts = -1;
-    private TGC.Weather _shownWeather;
     private TavroObjectUIShowAndHide _visibility = null!;
 
     protected override void OnWake()
@@ -52,14 +51,14 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
         if (clock == null || save == null)
             return;
         int texts = GameLoop.Current.Terms.Version, minutes = (int)(clock.curTimeElapsed / 60) / 10 * 10;      // whole tens: a hurrying clock makes nervous
-        if (minutes != _shownTime || texts != _shownTexts || clock.GetWeather() != _shownWeather)
+        if (minutes != _shownTime || texts != _shownTexts || clock.WeatherIcon != _weather.Icon)
         {
-            (_shownTime, _shownTexts, _shownWeather) = (minutes, texts, clock.GetWeather());
+            (_shownTime, _shownTexts) = (minutes, texts);
             _time.Text = CalendarText.Clock(minutes * 60);
             _chart.UpdateDayRatio(minutes * 60 / TavroUIDayAndNightTime.fullDayElapsed);
             _day.Text = CalendarText.Day(clock.curDay);
             _hour.Icon = CalendarText.Icon(clock.GetTimeEvent());
-            _weather.Icon = CalendarText.Icon(clock.GetWeather());
+            _weather.Icon = clock.WeatherIcon;
             _weather.Active = _weather.Icon.Length > 0;
         }
         if (save.totalGold != _shownGold)

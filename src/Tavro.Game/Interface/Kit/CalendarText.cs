@@ -31,15 +31,4 @@ public static class CalendarText
     }
 
     public static string Icon(TGC.TimeEvent hour) => "time_" + hour.ToString().ToLowerInvariant();
-
-    /// <summary>Ordinary weather has no sign.</summary>
-    public static string Icon(TGC.Weather weather) => weather switch
-    {
-        TGC.Weather.Rainy => "weather_rain",
-        TGC.Weather.Snowy => "weather_snow",
-        TGC.Weather.BloodMoon => "weather_bloodmoon",
-        TGC.Weather.FullMoon => "weather_fullmoon",
-        TGC.Weather.Foggy => "weather_fog",
-        _ => "",
-    };
 }

@@ -13,8 +13,11 @@ public sealed class SOWeatherData : IDefinition
     /// <summary>Normal 0, Rainy 1, Snowy 2, BloodMoon 3, FullMoon 4, Foggy 5; the clock reports and saves this value, which may differ from the value that was requested.</summary>
     public TGC.Weather weatherType;
 
-    /// <summary>The clock widget's weather icon; the save-slot list.</summary>
+    /// <summary>Its sign beside the clock and in the list of saves; ordinary weather has none.</summary>
     [Names<Sprite>] public string weatherIcon = "";
+
+    /// <summary>What it is called there: on a peak rain is snow.</summary>
+    [Names<Terms>] public string nameTerm = "";
 
     /// <summary>Its light, of which most is mixed into that of the hour; none leaves the hour as it is.</summary>
     public Sky? sky;

@@ -129,8 +129,8 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
             yield return Fact(island?.GetSeasonData(save.currentSeason)?.seasonIcon, TavroSaveAndLoadItem.Day(slot));
             if (!slot.IsFreshSaveData)
                 yield return Fact(CalendarText.Icon(save.currentTimeEvent), CalendarText.Clock(save.currentTimeElapsed));
-            if (CalendarText.Icon(save.currentWeather) is { Length: > 0 } weather)
-                yield return Fact(weather, "Weather/" + save.currentWeather);
+            if ((island?.GetWeatherData(save.currentWeather) ?? island?.GetSeasonData(save.currentSeason)?.GetWeatherData(save.currentWeather)) is { weatherIcon.Length: > 0 } weather)
+                yield return Fact(weather.weatherIcon, weather.nameTerm);
             yield return Fact(TavroGameplayResources.coinSprite, TavroMath.PrettifyNumbers($"{save.totalGold}"));
             yield return Fact("clock", TavroMath.GetSmartElapsedWithTimeFormat(save.totalPlayTime, true));
         }
