@@ -168,7 +168,7 @@ public class SaveFileTests(ITestOutputHelper output)
     {
         using var game = Open();
         Directory.CreateDirectory(Path.GetDirectoryName(FileOf("abc"))!);
-        string[] names = ["S_0_abc.dat", "S_0_abc.dat.bak", "S_0_abc_copy.dat", "S_0_abc (2).dat.txt", "S_00_abc.dat", "S_0.dat", "S_x_abc.dat", "~S_0_abc.dat"];
+        string[] names = ["S_0_abc.dat", "S_0_abc.dat.bak", "S_0_abc_copy.dat", "S_0_abc (2).dat.txt", "S_00_abc.dat", "S_0.dat", "S_x_abc.dat", Path.GetFileName(SafeFile.UnfinishedOf(FileOf("abc")))];
         foreach (string name in names)
             File.WriteAllText(Path.Combine(Path.GetDirectoryName(FileOf("abc"))!, name), name);
         var store = TavroPlatformSaveDataMgr.core!;
@@ -208,7 +208,7 @@ public class SaveFileTests(ITestOutputHelper output)
             return;
         using var game = Open();
         Directory.CreateDirectory(Path.GetDirectoryName(FileOf("abc"))!);
-        string unfinished = Path.Combine(Path.GetDirectoryName(FileOf("abc"))!, "~S_0_abc.dat");
+        string unfinished = SafeFile.UnfinishedOf(FileOf("abc"));
         File.CreateSymbolicLink(unfinished, "/dev/full");
         var save = NewSave();
         save.ChangeSlotID(0, "abc");

@@ -144,7 +144,7 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
         var found = new List<TavroFileInfo>();
         foreach (var file in FindFiles())
         {
-            if (file.Name.StartsWith(SafeFile.Unfinished, StringComparison.Ordinal) && IsFileValid(file.Name[SafeFile.Unfinished.Length..]))
+            if (SafeFile.NameOfUnfinished(file.Name) is { } slot && IsFileValid(slot))
                 SafeFile.Delete(file.FullName);      // the machine has failed while it was written
             else
                 found.Add(new(file.FullName, file.LastWriteTime));
