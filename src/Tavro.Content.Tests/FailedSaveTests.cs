@@ -62,6 +62,29 @@ public class FailedSaveTests
         Assert.Equal((2, TGC.TimeEvent.Day), (Player.Clock.curDay, Player.Clock.GetTimeEvent()));
     }
 
+    /// <summary>Two running games would each write over what the other has done.</summary>
+    [Fact]
+    public void A_save_that_is_open_in_another_window_is_left_to_it()
+    {
+        using var me = new Player().Begin("other");
+        string path = DataFolder.File("saves/S_0_other.dat"), mark = DataFolder.File("S_0_other.dat.lock");
+        Assert.Null(FileClaim.Take(mark));
+        TavroGameFlow.BackToTitleScreen();
+        me.Until(static () => TavroTitleScreenController.core != null && !TavroGameData.IsIslandGeneratingAndTransitioning());
+        using (var other = FileClaim.Take(mark))
+        {
+            Assert.NotNull(other);
+            string before = File.ReadAllText(path);
+            TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
+            me.Until(static () => TavroDialogController.core is { IsActive: true });
+            Assert.True(me.Reads("open in another window"));
+            Assert.Equal((null, before), (TavroMainController.core, File.ReadAllText(path)));
+            me.Game.Run(2);
+            me.Press("Select");
+        }
+        me.Begin("other");
+    }
+
     [Fact]
     public void A_new_game_that_cannot_be_saved_does_not_begin_and_is_not_called_damaged()
     {

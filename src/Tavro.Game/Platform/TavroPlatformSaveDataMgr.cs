@@ -23,6 +23,9 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
     /// <summary>The file that is being written beside the game. Whatever is done with files after it waits for it.</summary>
     private static Task<Exception?> _besides = Task.FromResult<Exception?>(null);
 
+    /// <summary>The save that is played here.</summary>
+    private static (string Path, FileClaim? Claim) _own = ("", null);
+
     private readonly Routine _initializing = new(), _writing = new(), _listing = new(), _loading = new(), _waiting = new();
 
     /// <summary>What the last listing found, newest first; null when the folder was empty.</summary>
@@ -45,6 +48,16 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
 
     public void InitializeSaveData(Action<bool>? completeCallback) => _initializing.Start(After(() => completeCallback?.Invoke(true)), this, Phase.RealTime);
 
+    /// <summary>From now on this save is played here, and nowhere else: two running games would each write over what the other has done. False while another one plays it.</summary>
+    public static bool Claim(string fileName, int slotIndex, string slotID) => Claim(PathOf(fileName, slotIndex, slotID));
+
+    /// <summary>Nobody plays here any more.</summary>
+    public static void LetGo()
+    {
+        _own.Claim?.Dispose();
+        _own = ("", null);
+    }
+
     /// <param name="completeCallback">Hears whether it was written, and whether the file is new.</param>
     public void SaveEncodedStringPlayerPersistentData(string encodedString, string fileName, int slotIndex, string slotID, bool isANewFile, Action<bool, bool>? completeCallback) =>
         _writing.Start(After(() =>
@@ -58,7 +71,7 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
     {
         FinishWriting();
         string path = PathOf(fileName, slotIndex, slotID);
-        return IsWritten(path, SafeFile.TryWrite(path, encodedString));
+        return Claim(path) && IsWritten(path, SafeFile.TryWrite(path, encodedString));
     }
 
     /// <summary>Writes while the game goes on: a slow disk takes longer than a picture may.</summary>
@@ -67,6 +80,11 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
     {
         FinishWriting();
         string path = PathOf(fileName, slotIndex, slotID);
+        if (!Claim(path))
+        {
+            completeCallback?.Invoke(false);
+            return;
+        }
         var writing = _besides = Task.Run(() => SafeFile.TryWrite(path, Convert.ToBase64String(data)));
         _waiting.Start(IEWait(), this, Phase.RealTime);
 
@@ -94,20 +112,50 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
         Routine.Run(After(() =>
         {
             FinishWriting();
-            bool isDeleted = SafeFile.Delete(PathOf(fileName, slotIndex, slotID));
+            string path = PathOf(fileName, slotIndex, slotID);
+            bool isDeleted = !IsPlayedElsewhere(path) && SafeFile.Delete(path);
             completeCallback?.Invoke(isDeleted);
         }), this, Phase.RealTime);
 
     /// <summary>Lists the folder into <see cref="readFileInfos"/>.</summary>
     public void ReadSaveData(Action<bool>? completeCallback) => _listing.Start(IERead(completeCallback), this, Phase.RealTime);
 
-    protected override void OnDestroy() => FinishWriting();
+    protected override void OnDestroy()
+    {
+        FinishWriting();
+        LetGo();
+    }
 
     private static string NameOf(string prefix, int slotIndex, string slotID) => $"{prefix}_{slotIndex}_{slotID}.dat";
 
     private static string PathOf(string prefix, int slotIndex, string slotID) => Path.Combine(Folder, NameOf(prefix, slotIndex, slotID));
 
     private static void FinishWriting() => _besides.Wait();
+
+    /// <summary>Beside the folder: in that are saves and nothing else.</summary>
+    private static FileClaim? TakeClaim(string path) => FileClaim.Take(DataFolder.File($"{Path.GetFileName(path)}.lock"));
+
+    private static bool Claim(string path)
+    {
+        if (path == _own.Path)
+            return true;
+        if (TakeClaim(path) is not { } claim)
+        {
+            TavroSaveFailure.Last = TavroSaveFailure.InUse;
+            return false;
+        }
+        LetGo();
+        _own = (path, claim);
+        return true;
+    }
+
+    private static bool IsPlayedElsewhere(string path)
+    {
+        if (path == _own.Path)
+            return false;
+        using var claim = TakeClaim(path);
+        return claim == null;
+    }
 
     private static bool IsWritten(string path, Exception? error)
     {
@@ -144,7 +192,7 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
         var found = new List<TavroFileInfo>();
         foreach (var file in FindFiles())
         {
-            if (SafeFile.NameOfUnfinished(file.Name) is { } slot && IsFileValid(slot))
+            if (SafeFile.NameOfUnfinished(file.Name) is { } slot && IsFileValid(slot) && !IsPlayedElsewhere(Path.Combine(Folder, slot)))
                 SafeFile.Delete(file.FullName);      // the machine has failed while it was written
             else
                 found.Add(new(file.FullName, file.LastWriteTime));

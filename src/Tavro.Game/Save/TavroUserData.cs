@@ -69,11 +69,14 @@ public sealed partial class TavroSavePlayer
     /// <summary>The same at once, for a game that ends.</summary>
     public bool SaveNow() => TavroPlatformSaveDataMgr.SaveNow(Convert.ToBase64String(GetSavePlayerDataByteArray()), FilePrefix, slotIndex, slotID);
 
-    /// <summary>Reads the file of the slot; a slot without one gets it now. False when the file is damaged: it is left alone.</summary>
+    /// <summary>Reads the file of the slot; a slot without one gets it now. False when the file is damaged, or played in another window: it is left alone.</summary>
     public void LoadAndInitializeGameData(Action<bool> completeCallback)
     {
         OnGameFileSuccessfullyLoaded = completeCallback;
-        LoadPlayerPersistentData(OnLoadComplete);
+        if (TavroPlatformSaveDataMgr.Claim(FilePrefix, slotIndex, slotID))
+            LoadPlayerPersistentData(OnLoadComplete);
+        else
+            Finish(isSuccess: false, isReady: false);
     }
 
     public void LoadPlayerPersistentData(Action<string?> completeCallback) =>

@@ -70,6 +70,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
 
     protected override void OnStart()
     {
+        TavroPlatformSaveDataMgr.LetGo();
         TavroPlatformControllerMgr.KeepKeyboardWhole();
         GameLoop.Current.Sound.PlayMusic("mus_title");
         var loading = TavroLoadingScreenController.core!;

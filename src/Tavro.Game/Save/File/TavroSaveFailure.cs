@@ -4,7 +4,7 @@ namespace Tavro.Game;
 public static class TavroSaveFailure
 {
     public const string NoSpace = "Notification/SaveDataNoSpace", NotWritable = "Notification/SaveDataNotWritable",
-        Damaged = "Notification/DamagedSaveData", Newer = "Notification/NewerSaveData";
+        Damaged = "Notification/DamagedSaveData", Newer = "Notification/NewerSaveData", InUse = "Notification/SaveDataInUse";
 
     /// <summary>The latest one; it stays until the next.</summary>
     public static string Last { get; internal set; } = Damaged;
