@@ -35,6 +35,10 @@ public class HardSaveTests
         ["a thing that is gone"] = (static save => save.islandInteractableObjectSaveData.Add(new() { saveId = "gone", islandID = Farm, interactableObjectSOData = new() { id = "kindGone" } }),
             static save => save.GetIslandInteractableObjectSaveData("gone", Farm) != null),
 
+        ["a hive that grows without a further level"] = (static save => save.islandInteractableObjectSaveData.Add(new()
+            { saveId = "hive", islandID = Farm, interactableObjectSOData = SOGameDatabase.core.GetInteractableObjectData("beeHive"), level = 1, IsUpgrading = true, interactablePosition = new(30, 0, 30) }),
+            static save => save.GetIslandInteractableObjectSaveData("hive", Farm) is { IsUpgrading: false, level: 1 }),
+
         ["both dead"] = (static save => save.playerSaveData.ForEach(static player => player.currentHealth = 0),
             static _ => TavroPlayerController.core!.Characters.All(static unit => unit.combatData.currentHealth > 0)),
 

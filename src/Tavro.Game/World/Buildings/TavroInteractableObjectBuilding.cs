@@ -66,7 +66,8 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
     {
         if (interactableObjectSaveData is not { IsUpgrading: true } record)
             return;
-        (record.IsUpgrading, record.upgradeElapsed, record.level) = (false, 0, record.level + 1);
+        (record.IsUpgrading, record.upgradeElapsed) = (false, 0);
+        record.level = Math.Min(record.level + 1, interactableSOData!.upgradeData.Length);      // the build that began it may have known more levels
         (record.payoutElapsed, record.encryptedDate) = (Level!.restockTime, _timeSync.GetEncodedCurrentTime());
         TavroWorldMgr.core!.Rebuild(this);
     }
