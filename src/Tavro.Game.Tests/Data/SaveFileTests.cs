@@ -130,6 +130,9 @@ public class SaveFileTests(ITestOutputHelper output)
         TavroGameData.GAME_VERSION = TavroGameData.Version;
         Assert.False(NewSave().LoadPlayerDataByteArray(later));
         Assert.Equal(TavroSaveFailure.Newer, TavroSaveFailure.Last);
+        // The list shows it as a save, not as damaged, whatever the weather is there.
+        string stormy = System.Text.Encoding.Latin1.GetString(later).Replace("Normal", "Storms", StringComparison.Ordinal);
+        Assert.NotNull(TavroSavePlayer.ReadHeader(Convert.ToBase64String(System.Text.Encoding.Latin1.GetBytes(stormy))));
     }
 
     /// <summary>Files of old had no sum by which damage is found. What they say is brought back to what can be played.</summary>

@@ -46,7 +46,8 @@ internal abstract class SaveItems(bool isReading, float version)
     {
         string text = value.ToString();
         Pass(name, ref text);
-        if (IsReading)
+        // Newer saves are read for the list only, and may know a weather that this build does not.
+        if (IsReading && (Version <= TavroGameData.GAME_VERSION || Enum.TryParse<T>(text, out _)))
             value = RecordText.ParseMember<T>(text);
     }
 
