@@ -52,6 +52,17 @@ public class SaveListTests
         Assert.Equal((false, true, true), (File.Exists(FileOf("S_0_bad5.dat")), File.Exists(FileOf("S_0_bad4.dat")), File.Exists(FileOf("S_0_good.dat"))));
     }
 
+    [Fact]
+    public void A_save_of_another_build_has_no_gap_in_its_row()
+    {
+        using var me = new Player().Begin("mine");
+        var record = Player.Save.playerSaveData[0];
+        (Player.Save.currentIslandID, record.unitSODataID, record.skinID) = ("atlantis", "player_gone", "skin_gone");
+        Assert.True(Player.Save.SaveNow());
+        Look(me, TGC.MenuSaveAndLoadType.SaveMode);
+        Assert.True(me.Reads("-, Day 1"));
+    }
+
     /// <summary>A link to nowhere is what the computer does not give out.</summary>
     [Fact]
     public void A_file_that_cannot_be_read_now_may_be_a_good_one_and_stays()

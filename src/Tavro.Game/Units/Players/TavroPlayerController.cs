@@ -46,9 +46,13 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
             record.currentPosition = place;
     }
 
+    /// <summary>Who he plays; a figure that this build does not know is the usual one.</summary>
+    public static SOUnitData UnitOf(TavroSavePlayer.PlayerSaveData record) =>
+        SOGameDatabase.core.GetUnitData(record.unitSODataID) ?? TavroGameData.Choose(SOGameConfig.core.defaultPlayerUnitSOData, record.playerIndex);
+
     public TavroPlayer AddPlayer(TavroSavePlayer.PlayerSaveData record)
     {
-        var unit = SOGameDatabase.core.GetUnitData(record.unitSODataID) ?? SOGameConfig.core.defaultPlayerUnitSOData[record.playerIndex];
+        var unit = UnitOf(record);
         var root = MakePlayer(record.playerIndex);
         var player = root.Find<TavroPlayer>()!;
         player.playerSaveData = record;

@@ -33,14 +33,14 @@ public sealed class TavroSaveAndLoadItem : Choice
     public static Row Faces(TavroSavePlayer save, float size, float gap) => new()
     {
         Gap = gap,
-        Children = { save.playerSaveData.Count == 0 ? [new IconView("umbrella", size)] : save.playerSaveData.Select(player => new IconView(HasIcon(player.Look.Portrait) ? player.Look.Portrait : player.unitSODataID, size)) },
+        Children = { save.playerSaveData.Count == 0 ? [new IconView("umbrella", size)] : save.playerSaveData.Select(player => new IconView(HasIcon(player.Look.Portrait) ? player.Look.Portrait : TavroPlayerController.UnitOf(player).id, size)) },
     };
 
     public static string Names(TavroSavePlayer save) => save.playerSaveData.Count == 0
         ? Terms.Translate("General/Prologue")
-        : string.Join(" & ", save.playerSaveData.Select(static player => player._name.Length > 0 && player._name != $"P{player.playerIndex + 1}" ? player._name : Terms.Translate("Units/" + player.unitSODataID)));
+        : string.Join(" & ", save.playerSaveData.Select(static player => player._name.Length > 0 && player._name != $"P{player.playerIndex + 1}" ? player._name : Terms.Translate(TavroPlayerController.UnitOf(player).NameTerm)));
 
-    public static string Island(TavroSaveAndLoadData data) => data.IsFreshSaveData ? "-" : Terms.Translate("Island/" + data.Save!.currentIslandID);
+    public static string Island(TavroSaveAndLoadData data) => SOGameDatabase.core.GetIslandData(data.Save!.currentIslandID) is { id: var island } ? Terms.Translate("Island/" + island) : "-";
     public static string Day(TavroSaveAndLoadData data) => data.IsFreshSaveData ? Terms.Translate("General/Prologue") : CalendarText.Day(data.Save!.currentDay);
 
     public static bool HasIcon(string? icon) => icon is { Length: > 0 } && GameLoop.Current.Interface.Icons.Has(icon);
