@@ -31,13 +31,13 @@ public sealed class TavroPanelCheat : TavroMenuPanel
                 Save.UnlockAndAddPlayerSkill(skill.id, playNotification: false);
         }),
         new("Unlimited Paw Pennies", static (player, _) => TavroMainController.core!.AddItem(player, SOGameConfig.core.pawCoin!, 9_999_999)),
-        new("Give Quest Items", GiveItem) { Targets = static () => ByLabel("Items", QuestItems) },
+        new("Give Quest Items", GiveItem) { Targets = static () => Items(QuestItems) },
         new("Free Shoping", static (_, _) => TavroGameData.freeShoping = true),
         new("Teleport", static (_, island) => Console.Teleport(island)) { Targets = static () => ByLabel("Island", Database.allIslandData.Where(static island => island.displayOnCheatMenu).Select(static island => island.id)), ClosesMenu = true },
         new("Accept Quest", Accept) { Targets = static () => Named("QuestName", AvailableQuests), ClosesMenu = true },
         new("Accept Activity Quest", Accept) { Targets = static () => Named("QuestName", AvailableQuests.Where(static quest => quest.trackedByActivity)), ClosesMenu = true },
         new("Finish Quest", static (_, quest) => Save.FinishQuest(Database.GetObjectiveData(quest)!, showCompleteNotification: true)) { Targets = static () => Named("QuestName", Quests), ClosesMenu = true },
-        new("Get Items", GiveItem) { Targets = static () => ByLabel("Items", Database.allItemData.Where(static item => item.displayOnCheatMenu).Select(static item => item.id)) },
+        new("Get Items", GiveItem) { Targets = static () => Items(Database.allItemData.Where(static item => item.displayOnCheatMenu)) },
         new("Change Weather", static (_, weather) => Console.ChangeWeather(Enum.Parse<TGC.Weather>(weather))) { Targets = static () => ByLabel("Weather", Enum.GetNames<TGC.Weather>()), ClosesMenu = true },
         new("Change Time", static (_, hour) => TavroUIDayAndNightTime.core!.JumpTime(Enum.Parse<TGC.TimeEvent>(hour))) { Targets = static () => ByLabel("TimeEvent", Enum.GetNames<TGC.TimeEvent>()), ClosesMenu = true },
         new("Show Grid", static (_, grid) => Console.ShowGrid(Enum.Parse<TavroDebugCheatConsole.GroundGrid>(grid))) { Targets = static () => Enum.GetNames<TavroDebugCheatConsole.GroundGrid>().Select(static name => (name, name)), ClosesMenu = true },
@@ -61,7 +61,7 @@ public sealed class TavroPanelCheat : TavroMenuPanel
     private static SOGameDatabase Database => SOGameDatabase.core;
     private static IEnumerable<SOObjectiveData> Quests => Save.objectiveProgressSaveData.Select(static record => record.objectiveSOData).OfType<SOObjectiveData>().Where(static quest => quest.type == TGC.ObjectiveType.Quest);
     private static IEnumerable<SOObjectiveData> AvailableQuests => Database.allObjectiveData.Where(static quest => quest.type == TGC.ObjectiveType.Quest && Save.GetObjectiveSaveDataState(quest.id) == TGC.ObjectiveState.NotExist);
-    private static IEnumerable<string> QuestItems => Quests.Select(static quest => quest.incrementalData.FirstOrDefault()?.itemSOData?.id).OfType<string>().Distinct();
+    private static IEnumerable<SOItemData> QuestItems => Quests.Select(static quest => quest.incrementalData.FirstOrDefault()?.itemSOData).OfType<SOItemData>().Distinct();
 
     protected override Widget Layout()
     {
@@ -109,7 +109,10 @@ public sealed class TavroPanelCheat : TavroMenuPanel
             _targets.Children.Add(target);
         }
         if (_targets.Children is not [Choice first, ..])
+        {
+            Tell(command.Name);
             return;
+        }
         _chosen = row;
         Area.Go(first);
         TavroAudioResources.Play(TavroAudioResources.ui_openMenuCue);
@@ -120,10 +123,12 @@ public sealed class TavroPanelCheat : TavroMenuPanel
     {
         Console.KeepCopy();
         command.Run(player, id);
-        TavroMainController.core?.RequestGlobalNotification("gear", $"Cheat Code Activated: {command.Name}{(label.Length > 0 ? $" -> {label}" : "")}", TavroAudioResources.ui_finalSelectionCue);
+        Tell(label.Length > 0 ? $"{command.Name} -> {label}" : command.Name);
         if (command.ClosesMenu)
             player.activePlayerMenu?.Deactivate();
     }
+
+    private static void Tell(string done) => TavroMainController.core?.RequestGlobalNotification("gear", $"Cheat Code Activated: {done}", TavroAudioResources.ui_finalSelectionCue);
 
     private static Choice Row(string name) => new() { Flow = Flow.Across, Items = Place.Center, H = 54, Pad = new(20, 3), Skin = Theme.Card, HotSkin = UIKit.CardHot, Children = { new Label(name, 22) { Weight = Weight.Bold, MinFont = 14 } } };
 
@@ -136,6 +141,8 @@ public sealed class TavroPanelCheat : TavroMenuPanel
         TavroMainController.core!.AddItem(player, item, quantity);
     }
 
+    private static IEnumerable<(string, string)> Items(IEnumerable<SOItemData> items) =>
+        items.Select(static item => (item.id, Label: GameLoop.Current.Terms.Translate(item.NameTerm))).OrderBy(static target => target.Label, StringComparer.CurrentCultureIgnoreCase);
     private static IEnumerable<(string, string)> Named(string family, IEnumerable<SOObjectiveData> quests) => Name(family, quests.Select(static quest => quest.id));
     private static IEnumerable<(string, string)> ByLabel(string family, IEnumerable<string> ids) => Name(family, ids).OrderBy(static target => target.Label, StringComparer.CurrentCultureIgnoreCase);
     private static IEnumerable<(string Id, string Label)> Name(string family, IEnumerable<string> ids) => ids.Select(id => (id, GameLoop.Current.Terms.Translate($"{family}/{id}")));
