@@ -54,7 +54,7 @@ public sealed class DeveloperToolsTests : IDisposable
             ("GodMode on", "God Mode ON!"), ("AddItem carrot 5", "P_1: Item Added!"), ("AddItem carot", "Item ID : carot Not Found!"), ("SetMonsterKillCount 40", ""), ("MonsterKillCount monster_bee", "Total Monster Kill monster_bee: 40"),
             ("SetQuest packageAlby Done", "Set Quest Succeeded!"), ("CheckQuestState packageAlby", "Quest packageAlby -> Done"), ("CancelQuest packageAlby", "Cancel Quest: packageAlby Failed!"), ("JumpTime 8 30 PM", "Date Time Updated!"), ("ChangeDay 12", "Day Changed!"),
             ("SetEventSelfSwitch MainEvent Switch_C", "Set Event Self Switch Succeeded!"), ("CheckEventState MainEvent", "Event MainEvent -> Switch_C"), ("CheatCode nonsense", "There is no code 'nonsense'."), ("ShowProgressInfo", "-- End --"), ("AddItem", "There is no command 'AddItem'."), ("JumpTime x y z", "There is no command 'JumpTime x y z'."),
-            ("TimeScale NaN", "Time goes from 0 to 100 times as fast."), ("ChangeDay -5", "There are the days 1 to 9999."),
+            ("TimeScale NaN", "Time goes from 0 to 100 times as fast."), ("ChangeDay -5", "There are the days 1 to 9999."), ("AddItem log -5", "Nobody can have less than nothing."),
             ("RandomizeSkin", ""), ("SteerSkills on", "Steer Skills ON!"), ("OrbitCamera on", "Orbit Camera ON!"),
         ])
         {

@@ -78,6 +78,8 @@ public sealed partial class TavroDebugCheatConsole
             Log.Warn($"Item ID : {itemID} Not Found!");
             return;
         }
+        if (quantity < 1)
+            throw new InvalidOperationException("Nobody can have less than nothing.");
         foreach (var player in Players)
         {
             bool isFull = Save.CheckIfInventoryFullAndShowNotification(player.SaveID, item, quantity);
