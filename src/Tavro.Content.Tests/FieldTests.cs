@@ -422,8 +422,8 @@ public class FieldTests
         Assert.Equal([use, "Destroy"], built.GetActions(First).Select(action => action.Label));
         built.GetActions(First).First().Do(First);
         me.Game.Run(0.5);
-        if (built.interactedPlayer != null)
-            built.TakeHit(Player.Avatar, Item("hammerOld"));      // not while he sits there
+        if (use != "Read")
+            built.TakeHit(Player.Avatar, Item("hammerOld"));      // not while he is at it
         Assert.True(built.IsLive());
         built = Assert.Single(Player.World.Objects, item => item == built);
         me.ComeBack();

@@ -54,7 +54,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         customer.character?.LookToTarget(Object.Position);
         if (customer.character is { } buyer)
             turn?.Invoke(buyer.Object.Position - Object.Position);
-        customer.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
+        customer.SetActivePlayerMenu<TavroMenuShop>(menu => (menu.shopSOData, menu.OpenAt) = (shop, this));
     });
 
     /// <summary>The main story must have come as far before there is more to do with it than to read.</summary>

@@ -16,4 +16,13 @@ public sealed class TavroInteractableObjectWorkStation : TavroInteractableObject
         if (CanBeTakenDown)
             yield return TakeDownAction;
     }
+
+    /// <summary>Two can work at it, and nobody takes it from under their hands.</summary>
+    protected override void TakeDown(TavroPlayer player)
+    {
+        if (TavroPlayerController.core!.players.Exists(worker => worker.activePlayerMenu is TavroMenuShop menu && menu.OpenAt == this))
+            Tremble();
+        else
+            base.TakeDown(player);
+    }
 }
