@@ -24,6 +24,6 @@ public sealed class TavroInteractableObjectCheckPoint : TavroInteractableObject
     {
         TavroUserData.GetSelectedPlayerData()!.SetCheckPoint(Island);
         TavroVFXResources.Play("sparkle", Object.Position + Vector3.UnitY, TavroAudioResources.getRareItemCue);
-        TavroMainController.core?.RequestGlobalNotification("flag", GameLoop.Current.Terms.Translate("Misc/CheckPointSaved"));
+        TavroMainController.core?.RequestGlobalNotification(Island.icon, GameLoop.Current.Terms.Translate("Misc/CheckPointSaved"));
     }
 }
