@@ -97,6 +97,45 @@ public class BossTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>From its middle he runs and rolls to every side, and along the wall.</summary>
+    [Theory]
+    [InlineData("boss_kingGooey")]
+    [InlineData("boss_crystalGuardian")]
+    [InlineData("boss_greed")]
+    public void Nobody_leaves_the_ring_of_a_great_one_and_nobody_is_out_of_his_reach_in_it(string id)
+    {
+        using var me = new Player().Begin();
+        var (island, fight, quest) = _grounds[id];
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
+        me.Arrive();
+        var ground = GameLoop.Current.Scenes.Find(fight)!;
+        me.StandAt(ground.Position + new Vector3(0, 0, 2), Vector3.UnitZ);
+        var spawner = ground.FindBelow<TavroIslandSpawner>()!;
+        me.Until(() => spawner.spawnedObjects.Count > 0).Game.Run(1);
+        var boss = spawner.spawnedObjects[0].Get<TavroCharacterNPC>();
+        boss.StopAI();
+        (boss.Walker.Body.Enabled, boss.Object.Position) = (false, ground.Position);
+        float wall = ground.Get<TavroIslandSpecialRegion>().barriers[0].Children[0].LocalPosition with { Y = 0 } is var way ? way.Length() : 0;
+        for (int turn = 0; turn < 48; turn++)
+        {
+            Player.Avatar.Teleport(ground.Position + new Vector3(0, 0, 2));
+            foreach (float aside in (float[])[0, 0, 0.7f, -0.7f])
+            {
+                var (sin, cos) = MathF.SinCos(turn * MathF.PI / 24 + aside);
+                var input = me.Game.Loop.Input.Players[0];
+                input.Push("MoveX", sin);
+                input.Push("MoveY", -cos);
+                me.Game.Run(wall / 9);
+                input.Tap("Dodge");
+                me.Game.Run(wall / 9);
+                Player.Avatar.UpdateStamina(100);
+                var place = (Player.Avatar.Object.Position - ground.Position) with { Y = 0 };
+                Assert.True(place.Length() < wall && boss.IsTargetValid(Player.Avatar.Object), $"{place:F1} of {wall:F1}");
+            }
+        }
+    }
+
     /// <summary>He strikes when he can, uses his skill when it is ready, and steps out of what is marked.</summary>
     private static void Lead(Player me, TavroCharacterNPC boss, string skill, bool isAtWork, float reach)
     {

@@ -23,7 +23,7 @@ internal static class BossFights
 
     private static readonly Fight[] _all =
     [
-        new("fight_jelly", "westPawField", 22, 42, 8, "boss_kingGooey", "defeatBoss_1", "mus_boss", "region_jelly", "", Picnic.JellyWall, Card: TGC.InstructionDisplayType.Dodge),
+        new("fight_jelly", "westPawField", 24, 46, 8, "boss_kingGooey", "defeatBoss_1", "mus_boss", "region_jelly", "", Picnic.JellyWall, Card: TGC.InstructionDisplayType.Dodge),
         new("fight_cloak", "hatstandPeak", 48, 60, 10, "boss_crystalGuardian", "defeatBoss_2", "mus_boss", "region_cloak", "portal_light", Cloakroom.Rope),
         new("fight_lefty", "insidePocket", 42, 29, 13, "boss_greed", "defeatBoss_3", "mus_lefty", "region_lefty", "portal_light", static _ => Hoard.ZipTeeth(), "mus_lefty_kind"),
     ];

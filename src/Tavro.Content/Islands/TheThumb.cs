@@ -24,7 +24,7 @@ internal static class TheThumb
             ("Tulips red", () => Props.Flowers(7, Ink.Hex(0xF0705F), Ink.Gold)), ("Flowers 3", () => Props.Flowers(3, Ink.Blossom, Ink.Cream)),
             ("Flowers 1", () => Props.Flowers(1, Vector3.One, Ink.Gold)), ("Buttercups", () => Props.Flowers(6, Ink.Hex(0xFBE27A), Ink.Gold)),
         ],
-        Hills = [new(25, 44, 26, 19, 1.2f, Side: 3), new(57, 38, 14, 12, 1.3f, Side: 4.5f), new(32, 22, 18, 13, 1.5f, Side: 5), new(46, 53, 15, 9, 1.1f, Side: 3.5f)],
+        Hills = [new(24, 46, 30, 24, 1.2f, Side: 3), new(57, 38, 14, 12, 1.3f, Side: 4.5f), new(32, 22, 18, 13, 1.5f, Side: 5), new(46, 53, 15, 9, 1.1f, Side: 3.5f)],
     };
 
     private static readonly Vector3[] _kites = [Ink.Red, Ink.Hex(0x5B9BD0), Ink.Gold, Ink.Teal, Ink.Violet * 1.3f, Ink.Hex(0xF08A55), Ink.Cream, Ink.Hex(0x8CC152)];

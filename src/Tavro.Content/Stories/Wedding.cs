@@ -46,8 +46,8 @@ internal static class Wedding
         },
         Children =
         {
-            Marks(Thumb, ("bowl", 27, 41.6f), ("before_king", 26.4f, 43.2f), ("before_king_too", 27.6f, 43.8f)),
-            Camera("cam_bowl", Thumb, 23.4f, 45.4f, distance: 17),
+            Marks(Thumb, ("bowl", 27, 41.6f), ("before_king", 29, 48), ("before_king_too", 30.2f, 47.8f)),
+            Camera("cam_bowl", Thumb, 25.4f, 51.4f, distance: 17),
         },
     };
 
