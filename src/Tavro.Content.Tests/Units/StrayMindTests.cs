@@ -110,6 +110,20 @@ public class StrayMindTests
         me.Until(() => Player.Avatar.combatData.currentHealth < 100);
     }
 
+    /// <summary>Nobody has struck it yet.</summary>
+    [Theory]
+    [InlineData("monster_orcWarrior")]
+    [InlineData("monster_freddyLantern")]
+    [InlineData("monster_wickedShroom")]
+    public void Whoever_sees_him_from_afar_comes_and_strikes(string id)
+    {
+        using var me = OnTheLawn();
+        var stray = Wake(id, Beside(9));
+        for (float time = 0; time < 8 && Player.Avatar.combatData.currentHealth == 100; time += 0.1f)
+            me.Game.Run(0.1);
+        Assert.True(Player.Avatar.combatData.currentHealth < 100, $"It is {Vector3.Distance(stray.Object.Position, Player.Avatar.Object.Position):F1} m away, in the state {stray.curState}.");
+    }
+
     /// <summary>He stands before it, and strikes as fast as his sword lets him.</summary>
     [Theory]
     [InlineData("monster_lyme", "swordRusty")]

@@ -312,9 +312,10 @@ public partial class TavroCharacterNPC
         return best;
     }
 
-    /// <summary>Those who shoot need no way, and those who fly always have one.</summary>
-    public override bool IsTargetValid(SceneObject target) => base.IsTargetValid(target) && (unitSOData is { isPureArcher: true } || CanReach(target));
+    /// <summary>Those who shoot need no way, but go as far as there is one.</summary>
+    public override bool IsTargetValid(SceneObject target) => base.IsTargetValid(target) && (CanReach(target) || unitSOData is { isPureArcher: true });
 
+    /// <summary>Those who fly always have a way. Others need one that leads to him, or so near that a blow meets him: he may stand in the water or over a ledge.</summary>
     private bool CanReach(SceneObject target)
     {
         _wayToTarget.Clear();
@@ -323,6 +324,8 @@ public partial class TavroCharacterNPC
         var ways = GameLoop.Current.Navigation;
         if (!ways.Nearest(target.Position, SampleRadius, out var place))
             place = target.Position;
-        return ways.FindPath(Object.Position, place, _wayToTarget, WayLimit) == PathStatus.Complete && _wayToTarget.Corners.Count <= SOGameConfig.core.AI_PATH_MAX_LENGTH;
+        bool isThere = ways.FindPath(Object.Position, place, _wayToTarget, WayLimit) == PathStatus.Complete
+            || _wayToTarget.Corners is [.., var end] && ((target.Position - end) with { Y = 0 }).Length() <= combatData.attackRange;
+        return isThere && _wayToTarget.Corners.Count <= SOGameConfig.core.AI_PATH_MAX_LENGTH;
     }
 }

@@ -125,7 +125,7 @@ public partial class TavroCharacterNPC
             return;
         if (end == TavroWalkEnd.Refused)
             WaitAndThink(0.5f);
-        else if (_afterMoveState == Attack && currentTargetAttack != null)
+        else if (_afterMoveState == Attack && currentTargetAttack is { } target && FlatDistance(target.Position) <= combatData.attackRange)
             OnAttack(Object.Forward);
         else
             WaitAndThink(currentTargetAttack != null ? 0.2f : 1);
