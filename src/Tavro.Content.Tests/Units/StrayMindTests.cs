@@ -124,6 +124,19 @@ public class StrayMindTests
         Assert.True(Player.Avatar.combatData.currentHealth < 100, $"It is {Vector3.Distance(stray.Object.Position, Player.Avatar.Object.Position):F1} m away, in the state {stray.curState}.");
     }
 
+    [Fact]
+    public void A_stray_that_a_story_stops_as_it_draws_back_fights_on_later()
+    {
+        using var me = OnTheLawn();
+        var stray = Wake("monster_wickedShroom", Beside(2));
+        me.Until(() => stray.animator.Is("IsWindingUp"));
+        stray.StopAI();
+        me.Game.Run(1.5);
+        Assert.Equal((TGC.UnitState.Idle, 100f), (stray.curState, Player.Avatar.combatData.currentHealth));
+        stray.StartAI(playSpawnAnimation: false);
+        me.Until(() => Player.Avatar.combatData.currentHealth < 100);
+    }
+
     /// <summary>He stands before it, and strikes as fast as his sword lets him.</summary>
     [Theory]
     [InlineData("monster_lyme", "swordRusty")]

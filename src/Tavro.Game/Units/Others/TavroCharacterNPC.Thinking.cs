@@ -42,6 +42,12 @@ public partial class TavroCharacterNPC
     {
         IsAIPlaying = false;
         StopAllThoughts();
+        // Nobody would strike the blow that it draws back for.
+        if (animator.Is("IsWindingUp"))
+        {
+            ResetAttackParams();
+            ChangeState(Idle);
+        }
     }
 
     private void StopAllThoughts()
