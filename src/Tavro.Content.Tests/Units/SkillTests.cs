@@ -315,15 +315,20 @@ public class SkillTests
         Assert.Single(GameLoop.Current.Scenery.Effects.OfType<GroundSign>());
     }
 
+    /// <summary>Also somebody who flies.</summary>
     [Theory]
-    [InlineData("bowTwig")]
-    [InlineData("staffMop")]
-    public void Bows_and_staffs_strike_from_afar(string weapon)
+    [InlineData("bowTwig", "monster_bee", true)]
+    [InlineData("staffMop", "monster_bee", true)]
+    public void Bows_and_staffs_strike_from_afar(string weapon, string id, bool aims)
     {
         using var me = Holding(weapon);
-        var stray = Stray(6.5f);
-        me.Game.Run(0.3);
-        me.Strike().Game.Run(0.6);
-        Assert.True(stray.combatData.currentHealth < 5000);
+        var physics = GameLoop.Current.Physics;
+        var place = Player.Avatar.Object.Position;
+        var way = Enumerable.Range(0, 32).Select(static turn => new Vector3(MathF.Sin(turn * MathF.PI / 16), 0, MathF.Cos(turn * MathF.PI / 16)) * 6.5f).MinBy(way => MathF.Abs(physics.SnapToGround(place + way).Y - place.Y + 0.5f));
+        var stray = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(id)!.unitObject!, physics.SnapToGround(place + way)).Get<TavroCharacterNPC>();
+        ((TavroCharacterPlayer)Player.Avatar).SetAutoTarget(aims, showNotification: false);
+        me.StandAt(place, way).Game.Run(0.3);
+        me.Strike().Game.Run(0.8);
+        Assert.True(stray.HealthPart < 1);
     }
 }

@@ -33,6 +33,13 @@ public sealed class CharacterMover
     public float Girth { get; }
     public float Height { get; }
 
+    /// <summary>How high it hovers over its feet. Its body begins at the ground nevertheless: what is thrown along the ground meets it, and what is aimed at it too.</summary>
+    public float Lift
+    {
+        get => Body.Size.Y - Height;
+        set => (Body.Size, Body.Center) = (Body.Size with { Y = Height + value }, new(0, (Height + value) / 2, 0));
+    }
+
     /// <summary>Switched off it stays where it is, but still fills triggers and answers questions.</summary>
     public bool Enabled { get; set; } = true;
 

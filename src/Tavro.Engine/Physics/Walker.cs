@@ -26,6 +26,9 @@ public sealed class Walker(float radius = 0.5f, float height = 2, float girth = 
     /// <summary>How firmly it stands among others: 0 pushes and is never pushed.</summary>
     public float Weight { get => _mover.Weight; set => _mover.Weight = value; }
 
+    /// <summary>How high it hovers over its feet: its body reaches up to there.</summary>
+    public float Lift { get => _mover.Lift; set => _mover.Lift = value; }
+
     /// <summary>Several moves of a step add up.</summary>
     public void Move(Vector3 way)
     {

@@ -78,6 +78,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
 
     protected override void OnUpdate()
     {
+        Walker.Lift = MathF.Max(0, Figure.Lift);      // it is hit where one sees it
         ManageState();
         UpdateMovement();
         MoveCarriedItem();
