@@ -315,10 +315,12 @@ public class SkillTests
         Assert.Single(GameLoop.Current.Scenery.Effects.OfType<GroundSign>());
     }
 
-    /// <summary>Also somebody who flies.</summary>
+    /// <summary>Also somebody who flies, and without aim somebody who is low and stands a little farther down.</summary>
     [Theory]
     [InlineData("bowTwig", "monster_bee", true)]
     [InlineData("staffMop", "monster_bee", true)]
+    [InlineData("bowTwig", "monster_lymePink", false)]
+    [InlineData("staffMop", "monster_chompy", false)]
     public void Bows_and_staffs_strike_from_afar(string weapon, string id, bool aims)
     {
         using var me = Holding(weapon);

@@ -10,6 +10,9 @@ public sealed class TavroProjectile : TavroBehaviour
 {
     private const float ClosedFor = 0.2f, Shortest = 0.001f, RingRadius = 1.5f, RingStep = 36, ExplosionLasts = 0.2f;
 
+    /// <summary>Where even the lowest strays are met, how quickly a shot comes down to it, and over what it flies straight on.</summary>
+    private const float OverGround = 0.45f, ComesDown = 9, Cliff = 1.6f;
+
     private static readonly Template _template = new("shot", static () => new SceneObject("shot") { Components = { new TavroProjectile() } });
 
     private readonly Routine _burning = new();
@@ -21,6 +24,7 @@ public sealed class TavroProjectile : TavroBehaviour
     private Vector3 _way, _from, _bend, _to, _before;
     private float _age, _sinceReset, _openUntil;
     private int _lookUse;
+    private bool _skims;
 
     public TavroProjectileData Data { get; private set; } = null!;
 
@@ -46,6 +50,7 @@ public sealed class TavroProjectile : TavroBehaviour
         if (data.flight == Backward)
             _way = -_way;
         _to = to ?? _from + _way * data.travelSpeed * data.lifeTime;
+        _skims = to == null && data.flight == Forward && firing.Owner is { isLocalPlayer: true };
         if (data.flight is Throw or SoulStrike)
             Bend(number);
         ShowLook();
@@ -113,7 +118,14 @@ public sealed class TavroProjectile : TavroBehaviour
         OnTarget or Laser => Object.Position,
     };
 
-    private Vector3 FlyOn() => Object.Position + _way * Data.travelSpeed * Clock.Delta;
+    /// <summary>What a player shoots at nobody goes along the ground: most strays are lower than his hand, and the land falls away.</summary>
+    private Vector3 FlyOn()
+    {
+        var place = Object.Position + _way * Data.travelSpeed * Clock.Delta;
+        return _skims && GameLoop.Current.Physics.Ground(place, out var ground) && MathF.Abs(place.Y - ground.Point.Y) < Cliff
+            ? place with { Y = float.Lerp(place.Y, ground.Point.Y + OverGround, 1 - MathF.Exp(-ComesDown * Clock.Delta)) }
+            : place;
+    }
 
     private Vector3 Seek()
     {
