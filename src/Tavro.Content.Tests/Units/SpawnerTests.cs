@@ -95,8 +95,10 @@ public class SpawnerTests
         me.Game.Run(0.1);
         Assert.Equal((false, true), (wall.Active, exit.IsOpen));
 
+        var passer = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("monster_orcWarrior")!.unitObject!, Player.Avatar.Object.Position + new Vector3(8, 0, 0)).Get<TavroCharacterNPC>();
+        Assert.True(passer.IsTargetValid(Player.Avatar.Object));
         region.Activate(TavroPlayerController.core.players[0]);
-        Assert.Equal((true, false), (wall.Active, exit.IsOpen));
+        Assert.Equal((true, false, false), (wall.Active, exit.IsOpen, passer.IsTargetValid(Player.Avatar.Object)));      // nobody shoots at them from outside
         Assert.InRange(Vector3.Distance(partner.Object.Position, Player.Avatar.Object.Position), 0, 2);
         me.Until(() => region.islandSpawners[0].spawnedObjects.Count == 1);
         var beaten = region.islandSpawners[0].spawnedObjects[0].Get<TavroCharacter>();

@@ -68,7 +68,7 @@ public partial class TavroCharacter
                 if (IsAlly(other))
                     allyFoundInSight.Add(unit);
             }
-            else if (unit.isEnabled)
+            else if (unit.isEnabled && IsInFightWith(unit))
                 enemyFoundInSight.Add(unit);
         }
     }
@@ -76,6 +76,11 @@ public partial class TavroCharacter
     /// <summary>Some let one kind of their foes alone.</summary>
     private bool Fights(SceneObject other) =>
         unitSOData is { attackEnemyTags1: true } && other.Tag == enemyTags || unitSOData is { attackEnemyTags2: true } && other.Tag == enemyTags2;
+
+    /// <summary>While a great one has shut players in, those outside wait: nobody could strike back at them.</summary>
+    private bool IsInFightWith(TavroCharacter other) => TavroIslandSpecialRegion.Current is not { } fight || BelongsTo(fight) == other.BelongsTo(fight);
+
+    protected virtual bool BelongsTo(TavroIslandSpecialRegion fight) => true;
 
     public bool IsOnEnemySightRange(TavroCharacter unit) => enemyFoundInSight.Contains(unit);
 
@@ -196,7 +201,7 @@ public partial class TavroCharacter
     // ---- what the blows are aimed at
 
     /// <summary>It can be fought. Those who find their own way ask whether they can get there.</summary>
-    public virtual bool IsTargetValid(SceneObject target) => target.Find<TavroCharacter>() is not { } unit || unit.IsActive();
+    public virtual bool IsTargetValid(SceneObject target) => target.Find<TavroCharacter>() is not { } unit || unit.IsActive() && IsInFightWith(unit);
 
     /// <summary>What it aims at now, if that still makes sense. Without aim there is none but the one that its player keeps an eye on.</summary>
     public SceneObject? GetCurrentTargetAttack()

@@ -34,6 +34,8 @@ public partial class TavroCharacterNPC : TavroCharacter
     /// <summary>The fight that it belongs to.</summary>
     public TavroIslandSpecialRegion? islandSpecialRegion { get => field.Live(); set; }
 
+    protected override bool BelongsTo(TavroIslandSpecialRegion fight) => islandSpecialRegion == fight;
+
     protected override void OnWake()
     {
         base.OnWake();

@@ -34,6 +34,9 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
     public TGC.InstructionDisplayType? instructionType { get; init; }
     public float autoCloseTime { get; init; } = -1;
 
+    /// <summary>The one in which the players are shut in now.</summary>
+    public static TavroIslandSpecialRegion? Current { get => field.Live(); private set; }
+
     public bool IsActive { get; private set; }
     public int totalUnitSpawned { get; private set; }
     public int totalUnitDeath { get; private set; }
@@ -82,7 +85,7 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
             SetExit(true);
             return;
         }
-        _hasFought = true;
+        (_hasFought, Current) = (true, this);
         EnableBarriers();
         SetExit(false);
         Scenes.Find(sleeper)?.Active = false;
@@ -102,7 +105,7 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
     {
         if (!IsActive)
             return;
-        (IsActive, _isFighting, totalUnitSpawned, totalUnitDeath) = (false, false, 0, 0);
+        (IsActive, _isFighting, totalUnitSpawned, totalUnitDeath, Current) = (false, false, 0, 0, null);
         foreach (var spawner in islandSpawners)
             spawner.Deactivate();
         DisableBarriers();
