@@ -53,6 +53,25 @@ public class FieldIslandTests
     }
 
     [Fact]
+    public void Whoever_pushes_against_a_mountain_stands_still()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("hatstandPeak")!));
+        me.Arrive();
+        Player.Avatar.Teleport(new(18.8f, 0, -12.9f));      // in a fold of it
+        me.Game.Loop.Input.Players[0].Push("MoveX", 1);
+        me.Game.Run(1.5);
+        float steps = 0;
+        for (int i = 0; i < 30; i++)
+        {
+            var before = Player.Avatar.Object.Position;
+            me.Game.Run(GameLoop.StepTime);
+            steps += Vector3.Distance(before, Player.Avatar.Object.Position);
+        }
+        Assert.InRange(steps, 0, 0.05f);
+    }
+
+    [Fact]
     public void Every_open_way_has_one_back_and_the_cove_waits_for_the_story()
     {
         using var me = new Player().Begin();

@@ -8,6 +8,9 @@ public sealed class CharacterMover
 {
     private const int MostPushes = 8;
 
+    /// <summary>So deep in a wall nobody stays if he can help it.</summary>
+    private const float Wedged = 0.02f;
+
     private readonly PhysicsWorld _world;
     private float _slopeLimit, _cosLimit, _fallSpeed;
     private Collider[] _near = new Collider[16];
@@ -120,7 +123,10 @@ public sealed class CharacterMover
         var ground = Collect(feet, way, level);
         for (int i = 0; i < pieces; i++)
         {
-            feet = LeaveWalls(feet, feet + new Vector3(piece.X, 0, piece.Z), ground);
+            var next = LeaveWalls(feet, feet + new Vector3(piece.X, 0, piece.Z), ground);
+            // In a fold each slope throws him onto the other one: who gains nothing by a step stays where he is.
+            if (Vector3.Dot(next - feet, piece with { Y = 0 }) > 0 || DeepestWall(feet, ground, out _) > Wedged)
+                feet = next;
             float floor = FindFloor(feet, ground);
             bool staysDown = IsGrounded && piece.Y <= 0 && feet.Y - floor <= StepOffset;
             if (staysDown)      // down slopes and stairs without hopping
@@ -166,7 +172,7 @@ public sealed class CharacterMover
                 return feet;
             if (i < MostPushes - 1)
                 feet += push * depth;
-            else if (depth > 0.02f && depth > DeepestWall(start, ground, out _))
+            else if (depth > Wedged && depth > DeepestWall(start, ground, out _))
                 return start;      // wedged: stay
         }
         return feet;
