@@ -85,6 +85,20 @@ public class UnitTests
         Assert.Equal([TavroWalkEnd.Arrived, TavroWalkEnd.TimedOut, TavroWalkEnd.Stopped, TavroWalkEnd.Stopped, TavroWalkEnd.Refused, TavroWalkEnd.Refused, TavroWalkEnd.Blocked], ends);
     }
 
+    [Theory]
+    [InlineData("npc_wren")]
+    [InlineData("figure_hats")]
+    [InlineData("boss_kingGooey")]
+    public void Nobody_shoves_away_who_belongs_to_his_place(string id)
+    {
+        using var me = new Player().Begin();
+        var unit = Lend(id);
+        var place = Player.Avatar.Object.Position + new Vector3(3, 0, 0);
+        unit.Teleport(place);
+        me.Game.Push("MoveX", 1, 3);
+        Assert.InRange(((unit.Object.Position - place) with { Y = 0 }).Length(), 0, 0.1f);
+    }
+
     [Fact]
     public void Who_flies_crosses_the_water()
     {

@@ -139,6 +139,13 @@ public partial class TavroCharacterNPC : TavroCharacter
 
     protected override Vector3 PlaceOfReturn() => spawnOriginPosition;
 
+    /// <summary>Nobody shoves away who belongs to his place, or who is much too great. A villager on his way makes room like everybody.</summary>
+    protected override void EnterState()
+    {
+        base.EnterState();
+        Walker.Weight = unitSOData is { isImmobilize: true } || isBossEnemy || !isEnemy && curState != TGC.UnitState.Run ? 0 : 1;
+    }
+
     // ---- being hit, and the end
 
     /// <summary>A blow interrupts a stroll, and whoever gave it is the one to fight now. Those who do not flinch go on with what they mean to do.</summary>
