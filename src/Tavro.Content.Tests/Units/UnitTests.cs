@@ -78,11 +78,14 @@ public class UnitTests
         avatar.ChangeState(TGC.UnitState.Idle);
         avatar.MoveAlong([], ends.Add);
         avatar.MoveToDestination(new(9000, 0, 9000), ends.Add);
+        avatar.Disable(hide: true);
+        avatar.MoveAlong([from], ends.Add);
+        avatar.Enable();
         avatar.Object.Position = from;
         new SceneObject("wall") { LocalPosition = from + new Vector3(1.5f, 0, 0), Components = { new Hull(Collider.Box(default, new(0.5f, 4, 6))) } }.Spawn();
         avatar.MoveAlong([from + new Vector3(4, 0, 0)], ends.Add);
         me.Game.Run(4);
-        Assert.Equal([TavroWalkEnd.Arrived, TavroWalkEnd.TimedOut, TavroWalkEnd.Stopped, TavroWalkEnd.Stopped, TavroWalkEnd.Refused, TavroWalkEnd.Refused, TavroWalkEnd.Blocked], ends);
+        Assert.Equal([TavroWalkEnd.Arrived, TavroWalkEnd.TimedOut, TavroWalkEnd.Stopped, TavroWalkEnd.Stopped, TavroWalkEnd.Refused, TavroWalkEnd.Refused, TavroWalkEnd.Refused, TavroWalkEnd.Blocked], ends);
     }
 
     [Theory]

@@ -51,7 +51,7 @@ public partial class TavroCharacter
     public void MoveAlong(IReadOnlyList<Vector3> corners, Action<TavroWalkEnd> ended, float within = ArrivalDistance, float timeLimit = float.PositiveInfinity)
     {
         EndWalk(TavroWalkEnd.Stopped);
-        if (corners.Count == 0 || curState == TGC.UnitState.Death || unitSOData is { isImmobilize: true })
+        if (corners.Count == 0 || curState == TGC.UnitState.Death || !Walker.CanMove || unitSOData is { isImmobilize: true })
         {
             ended(TavroWalkEnd.Refused);
             return;
