@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TGC.UnitAttributes;
@@ -168,6 +169,19 @@ public class FightTests
         Player.Avatar.SetLockOnTarget(meant);
         me.Press("Attack").Until(() => meant.HealthPart < 1);
         Assert.Equal(1, near.HealthPart);
+    }
+
+    /// <summary>Somebody hovers over a hedge, where no way leads.</summary>
+    [Fact]
+    public void He_goes_as_near_as_his_blow_needs_to_whom_he_cannot_walk_up_to()
+    {
+        using var me = Armed();
+        new SceneObject("hedge") { LocalPosition = Player.Avatar.Object.Position + new Vector3(0, 0, 5.3f), Components = { new Hull(Collider.Box(default, new(6, 3, 1.2f))) } }.Spawn();
+        var stray = Stray(new(0, 0, 5));
+        stray.Walker.CanMove = false;
+        me.Game.Run(0.3);
+        Player.Avatar.SetLockOnTarget(stray);
+        me.Press("Attack").Until(() => stray.HealthPart < 1);
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public partial class TavroCharacter
     private readonly List<Vector3> _corners = [];
     private Action<TavroWalkEnd>? _walkEnded;
     private int _corner;
+    private Vector3 _goal;
     private float _near, _lastDistance, _stuckFor, _timeLeft;
 
     /// <summary>It is on its way to a place, without being led.</summary>
@@ -30,6 +31,7 @@ public partial class TavroCharacter
     }, within);
 
     /// <summary>Finds a way round whatever stands between. Those who fly need none.</summary>
+    /// <param name="within">So near to the place is near enough, wherever the way leads on. When it ends farther off, because the place is in a bush or over a fence, the walk was blocked.</param>
     /// <param name="limit">How many cells of the ground are looked at.</param>
     public void MoveToDestination(Vector3 targetPos, Action<TavroWalkEnd> ended, float within = ArrivalDistance, float timeLimit = float.PositiveInfinity, int limit = 6000)
     {
@@ -43,12 +45,15 @@ public partial class TavroCharacter
             ended(TavroWalkEnd.Refused);
             return;
         }
-        MoveAlong(_path.Corners, ended, within, timeLimit);
+        MoveAlong(_path.Corners, ended, within, timeLimit, within > ArrivalDistance ? targetPos : null);
     }
 
+    protected float FlatDistance(Vector3 place) => ((place - Object.Position) with { Y = 0 }).Length();
+
     /// <summary>Walks from corner to corner. A walk that goes on is stopped first, and hears of it.</summary>
-    /// <param name="within">So near to the last corner is near enough.</param>
-    public void MoveAlong(IReadOnlyList<Vector3> corners, Action<TavroWalkEnd> ended, float within = ArrivalDistance, float timeLimit = float.PositiveInfinity)
+    /// <param name="within">So near to its goal is near enough.</param>
+    /// <param name="goal">Left out, the last corner.</param>
+    public void MoveAlong(IReadOnlyList<Vector3> corners, Action<TavroWalkEnd> ended, float within = ArrivalDistance, float timeLimit = float.PositiveInfinity, Vector3? goal = null)
     {
         EndWalk(TavroWalkEnd.Stopped);
         if (corners.Count == 0 || curState == TGC.UnitState.Death || !Walker.CanMove || unitSOData is { isImmobilize: true })
@@ -58,7 +63,7 @@ public partial class TavroCharacter
         }
         _corners.Clear();
         _corners.AddRange(corners);
-        (IsAutoMoving, _walkEnded, _corner, _near, _timeLeft) = (true, ended, 0, within, timeLimit);
+        (IsAutoMoving, _walkEnded, _corner, _goal, _near, _timeLeft) = (true, ended, 0, goal ?? corners[^1], within, timeLimit);
         (_lastDistance, _stuckFor) = (float.MaxValue, 0);
     }
 
@@ -78,14 +83,17 @@ public partial class TavroCharacter
         var way = (_corners[_corner] - Object.Position) with { Y = 0 };
         float distance = way.Length();
         _timeLeft -= Clock.Delta;
-        if (distance <= (isLast ? _near : CornerDistance))
+        if (FlatDistance(_goal) <= _near)
+        {
+            EndWalk(TavroWalkEnd.Arrived);
+            return;
+        }
+        if (distance <= (isLast ? ArrivalDistance : CornerDistance))
         {
             if (isLast)
-            {
-                EndWalk(TavroWalkEnd.Arrived);
-                return;
-            }
-            (_corner, _lastDistance, _stuckFor) = (_corner + 1, float.MaxValue, 0);
+                EndWalk(TavroWalkEnd.Blocked);
+            else
+                (_corner, _lastDistance, _stuckFor) = (_corner + 1, float.MaxValue, 0);
             return;
         }
         _stuckFor = distance < _lastDistance - 0.01f ? 0 : _stuckFor + Clock.Delta;

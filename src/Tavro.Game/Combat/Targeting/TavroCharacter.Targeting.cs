@@ -131,7 +131,7 @@ public partial class TavroCharacter
     /// <summary>0 to 1.</summary>
     public float HealthPart => combatData.currentHealth / combatData.GetAttributeValue(TGC.UnitAttributes.Health);
 
-    private float FlatDistance(SceneObject other) => ((other.Position - Object.Position) with { Y = 0 }).Length();
+    private float FlatDistance(SceneObject other) => FlatDistance(other.Position);
 
     private bool MindsBlowOf(TavroCharacter attacker) =>
         islandObjectSOData?.IsInteractableByWeaponBase(attacker.GetCurrentUsedWeaponBase(), attacker.GetCurrentUsedWeaponItemSubCategory()) != false;

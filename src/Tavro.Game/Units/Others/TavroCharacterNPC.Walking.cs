@@ -51,8 +51,6 @@ public partial class TavroCharacterNPC
             ChangeState(nextState);
     }
 
-    private float FlatDistance(Vector3 place) => ((place - Object.Position) with { Y = 0 }).Length();
-
     /// <summary>There may be nowhere to go. Whoever does something else by now has no use for the answer.</summary>
     private void WalkToFound(Vector3? place)
     {
