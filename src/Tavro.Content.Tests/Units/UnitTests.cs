@@ -88,6 +88,28 @@ public class UnitTests
         Assert.Equal([TavroWalkEnd.Arrived, TavroWalkEnd.TimedOut, TavroWalkEnd.Stopped, TavroWalkEnd.Stopped, TavroWalkEnd.Refused, TavroWalkEnd.Refused, TavroWalkEnd.Refused, TavroWalkEnd.Blocked], ends);
     }
 
+    /// <summary>Round the end of a fence, and round the lighthouse on wings.</summary>
+    [Theory]
+    [InlineData("thunderbunnFarm", "npc_wren", 12.9f, -21, 12.6f, -11.7f)]
+    [InlineData("homingLight", "monster_dracuffy", -0.1f, -4, 2.5f, 3.2f)]
+    [InlineData("homingLight", "monster_dracuffy", -24.1f, -4, -18.6f, -11.5f)]
+    public void Whoever_is_sent_round_something_arrives(string island, string id, float x, float z, float toX, float toZ)
+    {
+        using var me = new Player().Begin();
+        if (TavroIslandManager.core!.currentIslandSOData!.id != island)
+        {
+            TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
+            me.Arrive();
+        }
+        var physics = GameLoop.Current.Physics;
+        var walker = Lend(id);
+        walker.Teleport(new(x, 0, z));
+        TavroWalkEnd? end = null;
+        walker.MoveToDestination(physics.SnapToGround(new(toX, 0, toZ)), ended => end = ended);
+        me.Until(() => end != null);
+        Assert.Equal(TavroWalkEnd.Arrived, end);
+    }
+
     [Theory]
     [InlineData("npc_wren")]
     [InlineData("figure_hats")]

@@ -7,10 +7,11 @@ namespace Tavro.Game;
 /// <summary>Walks that it makes by itself, from corner to corner. Each ends once, and says why.</summary>
 public partial class TavroCharacter
 {
-    private const float ArrivalDistance = 0.15f, CornerDistance = 0.3f, GivesUpAfter = 2;
+    private const float ArrivalDistance = 0.15f, CornerDistance = 0.3f, GivesUpAfter = 2, PushesFor = 0.25f, SideStep = 60;
 
     private readonly NavPath _path = new();
     private readonly List<Vector3> _corners = [];
+    private readonly List<Collider> _between = [];
     private Action<TavroWalkEnd>? _walkEnded;
     private int _corner;
     private Vector3 _goal;
@@ -30,22 +31,34 @@ public partial class TavroCharacter
             arrived();
     }, within);
 
-    /// <summary>Finds a way round whatever stands between. Those who fly need none.</summary>
+    /// <summary>Finds a way round whatever stands between. Those who fly go straight where they can.</summary>
     /// <param name="within">So near to the place is near enough, wherever the way leads on. When it ends farther off, because the place is in a bush or over a fence, the walk was blocked.</param>
     /// <param name="limit">How many cells of the ground are looked at.</param>
     public void MoveToDestination(Vector3 targetPos, Action<TavroWalkEnd> ended, float within = ArrivalDistance, float timeLimit = float.PositiveInfinity, int limit = 6000)
     {
-        if (isFlying)
+        bool isStraight = isFlying && IsAirFree(targetPos);
+        if (isStraight || GameLoop.Current.Navigation.FindPath(Object.Position, targetPos, _path, limit) != PathStatus.Complete)
         {
+            if (!isFlying)
+            {
+                ended(TavroWalkEnd.Refused);
+                return;
+            }
             _path.Clear();
             _path.Corners.Add(targetPos);
         }
-        else if (GameLoop.Current.Navigation.FindPath(Object.Position, targetPos, _path, limit) != PathStatus.Complete)
-        {
-            ended(TavroWalkEnd.Refused);
-            return;
-        }
         MoveAlong(_path.Corners, ended, within, timeLimit, within > ArrivalDistance ? targetPos : null);
+    }
+
+    /// <summary>No house and no mountain stands between.</summary>
+    private bool IsAirFree(Vector3 place)
+    {
+        var (physics, overSteps) = (GameLoop.Current.Physics, new Vector3(0, Walker.StepOffset + Walker.Radius, 0));
+        var (from, to) = (Object.Position + overSteps, place + overSteps);
+        if (from != to && physics.Raycast(from, to - from, out _, Vector3.Distance(from, to), Layers.Terrain.Mask))
+            return false;
+        physics.SweepSphere(from, to, Walker.Radius, _between, ~Layers.Terrain.Mask);
+        return !_between.Exists(static body => body.Owner?.Find<TavroCharacter>() == null);
     }
 
     protected float FlatDistance(Vector3 place) => ((place - Object.Position) with { Y = 0 }).Length();
@@ -103,6 +116,10 @@ public partial class TavroCharacter
         else if (_timeLeft <= 0)
             EndWalk(TavroWalkEnd.TimedOut);
         else
-            _way = way / (isLast ? MathF.Max(distance, 1) : distance);
+            _way = PassBy(way / (isLast ? MathF.Max(distance, 1) : distance));
     }
+
+    /// <summary>Whoever has planned his way, or flies, and is held up by the end of a fence passes it on one side, or else on the other.</summary>
+    private Vector3 PassBy(Vector3 way) => _corners.Count == 1 && !isFlying || _stuckFor < PushesFor ? way
+        : Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, ((int)(_stuckFor / PushesFor) % 4 < 2 ? SideStep : -SideStep) * MathF.PI / 180));
 }
