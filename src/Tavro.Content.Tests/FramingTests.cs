@@ -29,6 +29,26 @@ public class FramingTests
         }
     }
 
+    [Theory]
+    [InlineData("pawVillage", -22, 23, 0, 0, 4 / 3f)]
+    [InlineData("upriverField", 2, 2, -6, 12, 16 / 9f)]      // one of them looks at the teapot
+    public void Two_players_are_both_seen_in_a_narrow_window_and_where_there_is_a_view(string island, float x, float otherX, float z, float otherZ, float aspect)
+    {
+        using var me = new Player(players: 2).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
+        me.Arrive();
+        var cameras = GameLoop.Current.Cameras;
+        cameras.Aspect = aspect;
+        Player.Avatar.Teleport(new(x, 0, z));
+        TavroPlayerController.core!.players[1].character!.Teleport(new(otherX, 0, otherZ));
+        me.Game.Run(4);
+        foreach (var character in TavroPlayerController.core.Characters)
+        {
+            Assert.True(cameras.Main.Project(character.Center, aspect, out var seen));
+            Assert.True(seen is { X: > 0.02f and < 0.98f, Y: > 0.05f and < 0.95f }, $"{character.Object.Name}: {seen}");
+        }
+    }
+
     [Fact]
     public void Whoever_waits_at_a_way_out_sees_himself_and_what_he_waits_for()
     {

@@ -143,7 +143,7 @@ internal partial class FurnishedPlace
     /// <summary>A place from where there is more to see. It may be made of several, one beside the other.</summary>
     public void AddView(LegendLine line)
     {
-        var camera = new VirtualCamera { Distance = line.Size("distance", 25), Pitch = line.Size("pitch", 38), Offset = line.Vector("offset"), BlendTime = 1.8f, Enabled = false };
+        var camera = new VirtualCamera { Distance = line.Size("distance", 25), Pitch = line.Size("pitch", 38), Offset = line.Vector("offset"), BlendTime = 1.8f, Enabled = false, Covered = TavroCameraOrbitImproved.UsuallyCovered };
         var view = new TavroInteractableObjectVirtualCamera { Kind = "readable", virtualCamera = camera, triggerOnPlayerOnly = true };
         Roots.Add(MakeRoom(line, 0, camera, view));
         for (int i = 1; i < line.Places.Count; i++)

@@ -32,7 +32,7 @@ public sealed class VirtualCamera : Component
     /// <summary>Several targets are all kept in the picture: it moves back by this for each metre between them.</summary>
     public float WidenBy { get; set; } = 0.7f;
 
-    /// <summary>What the interface covers along the upper and the lower edge, as parts of the height: no target is left behind it.</summary>
+    /// <summary>What the interface covers along the upper and the lower edge, as parts of the height: no target is left behind it, or beside the picture.</summary>
     public (float Above, float Below) Covered { get; init; }
 
     /// <summary>Multiplies every shake: the players' own setting.</summary>
@@ -88,19 +88,19 @@ public sealed class VirtualCamera : Component
     private void Uncover(ref Vector3 goal, ref float distance)
     {
         const int tries = 4;
-        const float head = 1.9f;
-        float free = 1 - Covered.Above - Covered.Below;
+        const float head = 1.9f, edge = 0.04f;
+        float free = 1 - Covered.Above - Covered.Below, aspect = GameLoop.Current.Cameras.Aspect;
         for (int i = 0; i < tries; i++)
         {
             var view = LookAt(goal, distance);
-            float top = 1, bottom = 0;
+            float top = 1, bottom = 0, left = 1, right = 0;
             foreach (var target in _targets)
-                if (target.IsLive() && view.Project(target.Position + new Vector3(0, head, 0), 1, out var above) && view.Project(target.Position, 1, out var below))
-                    (top, bottom) = (MathF.Min(top, above.Y), MathF.Max(bottom, below.Y));
-            float off = MathF.Min(0, top - Covered.Above) + MathF.Max(0, bottom - 1 + Covered.Below);
-            if (top > bottom || off == 0 && bottom - top <= free)
+                if (target.IsLive() && view.Project(target.Position + new Vector3(0, head, 0), aspect, out var above) && view.Project(target.Position, aspect, out var below))
+                    (top, bottom, left, right) = (MathF.Min(top, above.Y), MathF.Max(bottom, below.Y), MathF.Min(left, below.X), MathF.Max(right, below.X));
+            float off = MathF.Min(0, top - Covered.Above) + MathF.Max(0, bottom - 1 + Covered.Below), tooLarge = MathF.Max((bottom - top) / free, (right - left) / (1 - 2 * edge));
+            if (top > bottom || off == 0 && tooLarge <= 1)
                 return;
-            distance *= MathF.Max(1, (bottom - top) / free);
+            distance *= MathF.Max(1, tooLarge);
             var (sin, cos) = MathF.SinCos(Yaw * MathF.PI / 180);
             goal += new Vector3(sin, 0, cos) * (off * 2 * distance * MathF.Tan(FieldOfView * MathF.PI / 360) / MathF.Sin(Pitch * MathF.PI / 180));
         }

@@ -21,13 +21,14 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     private static readonly Vector3 _damping = new(0.22f, 0.35f, 0.22f);
 
     /// <summary>Bars and hour above, the tools below; a talk takes more.</summary>
-    private static readonly (float, float) _covered = (0.17f, 0.15f), _coveredInTalk = (0.08f, 0.27f);
+    public static readonly (float Above, float Below) UsuallyCovered = (0.17f, 0.15f);
+    private static readonly (float, float) _coveredInTalk = (0.08f, 0.27f);
 
     private readonly Dictionary<CameraMode, VirtualCamera> _modes = new()
     {
         [CameraMode.Default] = Usual(0),
-        [CameraMode.Farm] = new() { Priority = 1, Distance = 23, Pitch = 52, Damping = _damping, Covered = _covered },
-        [CameraMode.Dungeon] = new() { Priority = 1, Distance = 19, Pitch = 56, Damping = _damping, Covered = _covered },
+        [CameraMode.Farm] = new() { Priority = 1, Distance = 23, Pitch = 52, Damping = _damping, Covered = UsuallyCovered },
+        [CameraMode.Dungeon] = new() { Priority = 1, Distance = 19, Pitch = 56, Damping = _damping, Covered = UsuallyCovered },
         [CameraMode.Vanity] = new() { Priority = 3, Distance = 7, Pitch = 14, Offset = new(0, 0.8f, 0) },
     };
 
@@ -146,7 +147,7 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     /// <summary>Shakes the camera that is shown, as much as the players like.</summary>
     public static void Shake(float shakeDuration) => GameLoop.Current.Cameras.Shake(FullShake, shakeDuration);
 
-    private static VirtualCamera Usual(int priority) => new() { Priority = priority, Distance = 20.5f, Pitch = 50, Damping = _damping, Covered = _covered };
+    private static VirtualCamera Usual(int priority) => new() { Priority = priority, Distance = 20.5f, Pitch = 50, Damping = _damping, Covered = UsuallyCovered };
 
     private static void Switch(VirtualCamera camera, bool on, float time) => (camera.BlendTime, camera.Enabled) = (time, on);
 }
