@@ -61,6 +61,21 @@ public class SightTests
     }
 
     [Fact]
+    public void Who_is_left_behind_on_a_bench_is_brought_along_on_his_feet()
+    {
+        using var me = new Player(players: 2).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var partner = TavroPlayerController.core!.players[1].character!;
+        me.Use("bench_east", player: 1).Game.Run(1.5);
+        Assert.Equal(TGC.UnitState.Sit, partner.curState);
+        Player.Avatar.Teleport(new(-44, 0, 10));
+        me.Game.Run(3);
+        Assert.Equal(TGC.UnitState.Idle, partner.curState);
+        Assert.InRange(Vector3.Distance(partner.Object.Position, Player.Avatar.Object.Position), 0, 4);
+    }
+
+    [Fact]
     public void Who_sits_on_a_bench_gets_up_by_walking()
     {
         using var me = new Player().Begin();

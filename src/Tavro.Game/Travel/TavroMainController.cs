@@ -98,8 +98,11 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     /// <summary>To the other one, if there is one.</summary>
     private static void Bring(int index, float behind)
     {
-        if (TavroPlayerController.core?.players is [_, _] pair && pair[index].character is { } moved && pair[1 - index].character is { } other)
-            moved.Teleport(PlaceBeside(other.Object, behind), preEffect: true, postEffect: true);
+        if (TavroPlayerController.core?.players is not [_, _] pair || pair[index].character is not { } moved || pair[1 - index].character is not { } other)
+            return;
+        if (!moved.isCarryingItem)
+            moved.StopCurrentEventAction();      // a bench would take him back
+        moved.Teleport(PlaceBeside(other.Object, behind), preEffect: true, postEffect: true);
     }
 
     /// <summary>Behind him, unless he cannot walk there: it may be the sea, a rock, or the next room.</summary>
