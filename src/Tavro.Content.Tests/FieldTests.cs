@@ -63,7 +63,7 @@ public class FieldTests
         me.Sleep();
         var wilted = Assert.Single(Player.World.Plots);
         Assert.True(wilted.IsWilt);
-        wilted.CollectPayout(First, dropToInventory: true);
+        wilted.CollectPayout(First);
         Assert.Equal((1, 0), (me.Count("driedCrop"), me.Count("carrot")));
     }
 
@@ -239,7 +239,7 @@ public class FieldTests
         me.StandAt(57, 30, Vector3.UnitZ);
         var plot = Player.World.MakePlot(Player.Avatar.Object.Position + new Vector3(0, 0, 2));
         plot.Plant(carrot);
-        plot.CollectPayout(First, dropToInventory: true);
+        plot.CollectPayout(First);
         Assert.Equal(carrot, plot.seedData);
     }
 

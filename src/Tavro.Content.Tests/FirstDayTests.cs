@@ -30,7 +30,7 @@ public class FirstDayTests
         Assert.True(Player.World.Plots.Single().IsPayoutReady);
         Assert.Equal(10, Player.Avatar.currentUsedWeaponSaveData!.curAmmunition);      // of 12
 
-        me.StandAt(57, 30, _south).Hold("sickleOld").Strike().Until(() => me.Count("carrot") == 2);
-        Assert.Null(Player.World.Plots.Single().seedData);
+        me.StandAt(57, 30, _south).Hold("sickleOld").Strike();
+        Assert.Equal((2, null), (me.Count("carrot"), Player.World.Plots.Single().seedData));
     }
 }

@@ -84,7 +84,7 @@ public partial class TavroCharacter
                     (effect, cue) = ("till", TavroAudioResources.shovel_Cue);
                     break;
                 case TGC.WeaponBase.Sickle:
-                    plot?.CollectPayout(player!, dropToInventory: false);
+                    plot?.CollectPayout(player!);
                     (effect, cue) = ("harvest", TavroAudioResources.farm_harvestCue);
                     break;
             }

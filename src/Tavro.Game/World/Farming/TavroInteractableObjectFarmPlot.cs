@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Globalization;
 using Tavro.Engine;
 
@@ -53,7 +52,7 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
             yield return new("Harvest", picker =>
             {
                 TavroVFXResources.Play("harvest", Object.Position, TavroAudioResources.farm_harvestCue);
-                CollectPayout(picker, dropToInventory: true);
+                CollectPayout(picker);
             }) { State = TGC.UnitState.Harvesting };
     }
 
@@ -72,18 +71,13 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
     }
 
     /// <summary>Gives what has grown, or what is left of it, and is empty again; water stays in the ground. What still grows is left alone.</summary>
-    public void CollectPayout(TavroPlayer player, bool dropToInventory)
+    public void CollectPayout(TavroPlayer player)
     {
         if (!IsPayoutReady && !IsWilt)
             return;
         var loot = IsWilt ? seedData?.wiltLoot : IsPayoutReady ? seedData?.loot : null;
         if (loot?.item is { } item)
-        {
-            if (dropToInventory)
-                TavroMainController.core?.AddItem(player, item, loot.quantity);
-            else
-                TavroItemObjectLootSpawner.Drop(Object.Position + Vector3.UnitY * 0.3f, [(item, loot.quantity)]);
-        }
+            TavroMainController.core?.AddItem(player, item, loot.quantity);
         if (IsPayoutReady)
             TavroUserData.GetSelectedPlayerData()!.AddFarmHarvestCount(seedData!.id);
         (SeedId, IsWilt, _wiltDayCount, _idleDayCount) = ("", false, 0, 0);
