@@ -238,7 +238,8 @@ public partial class TavroCharacterNPC
                 DoConversationAnimation(step.animationClip, step.isLoopAnimation ? step.animationClip : null);
                 Then(Thought.EndClip, step.GetPatternDelay());
                 break;
-            case TGC.UnitAIPattern.MoveAway when _rings != null && GetCurrentTargetAttack() is { } enemy:
+            // From somebody far off it would back out of its own sight, and forget him.
+            case TGC.UnitAIPattern.MoveAway when _rings != null && GetCurrentTargetAttack() is { } enemy && FlatDistance(enemy.Position) < combatData.sightRange / 2:
                 _rings.GetFurthestWayPointFromTarget(enemy, TGC.DistanceType.Near, sampleNavmeshPosition: true, _walkThere);
                 break;
             case TGC.UnitAIPattern.Dodge:
