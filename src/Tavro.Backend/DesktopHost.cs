@@ -85,7 +85,8 @@ public sealed class DesktopHost : IDisposable
         var game = _game ?? throw new InvalidOperationException("Show a game first.");
         NoticeMinimizing(game);
         _devices!.Read();
-        game.Interface.PointerAt = IsCursorOnScreen() ? GetMousePosition() * GetWindowScaleDPI() : new(-1);
+        if (!_devices.ReadFingers(game.Interface))
+            game.Interface.PointerAt = IsCursorOnScreen() ? GetMousePosition() * GetWindowScaleDPI() : new(-1);
         for (int character; (character = GetCharPressed()) != 0;)
             game.Interface.Typed.Add(character);
         game.Advance(seconds);

@@ -54,6 +54,32 @@ public sealed class TouchTests : IDisposable
         Assert.False(TavroPlayer.First.HasActiveMenu);
     }
 
+    /// <summary>The first thumb stays on the stick. A menu takes it off, and it stays off.</summary>
+    [Fact]
+    public void One_thumb_walks_while_the_other_strikes_rolls_and_opens_the_bag()
+    {
+        using var me = new Player().Begin();
+        TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData("swordRusty")!, 1);
+        me.Hold("swordRusty").StandAt(57, 30, Vector3.UnitX).Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1).Draw();
+        var (ui, controls) = (me.Game.Loop.Interface, MobileUIController.core!.Root);
+        var stick = Find(controls, static widget => widget.GetType().Name == "TouchStick")!.CenterInPixels + new Vector2(60, 0);
+        foreach (var (icon, seen) in ((string, Func<bool>)[])[(TavroGameplayResources.attackSprite, static () => Player.Avatar.curState == TGC.UnitState.Attack), ("arrow", static () => Player.Avatar.curState == TGC.UnitState.Dodge), ("bag", static () => TavroPlayer.First!.HasActiveMenu)])
+        {
+            ui.Touch([new(4, stick)]);
+            me.Game.Run(0.4);
+            Assert.Equal(TGC.UnitState.Run, Player.Avatar.curState);
+            var button = Find(controls, widget => widget.GetType().Name == "TouchButton" && Find(widget, child => child is IconView view && view.Icon == icon) != null)!;
+            ui.Touch([new(4, stick), new(7, button.CenterInPixels)]);
+            me.Game.Run(0.05);
+            ui.Touch([new(4, stick)]);
+            me.Game.Run(0.05);
+            Assert.True(seen(), icon);
+            me.Until(() => TavroPlayer.First!.HasActiveMenu || Player.Avatar.curState == TGC.UnitState.Run);
+        }
+        me.Game.Run(1);
+        Assert.Equal(0, GameLoop.Current.Input.Players[0].Axis("MoveX"));
+    }
+
     [Fact]
     public void A_finger_that_only_comes_across_the_stick_pushes_nobody()
     {

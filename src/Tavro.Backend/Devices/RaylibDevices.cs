@@ -1,5 +1,7 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using Tavro.Engine.Input;
+using Tavro.Engine.UI;
 using static Raylib_cs.Raylib;
 
 namespace Tavro.Backend;
@@ -16,7 +18,8 @@ public sealed class RaylibDevices(InputMapper input)
     ];
     private readonly Device _keys = input.Connect(new(DeviceKind.Keyboard)), _mouse = input.Connect(new(DeviceKind.Mouse));
     private readonly Device?[] _pads = new Device?[4];
-    private bool _focused = true;
+    private readonly List<Finger> _fingers = [];
+    private bool _focused = true, _isTouched;
 
     public void Read()
     {
@@ -32,7 +35,7 @@ public sealed class RaylibDevices(InputMapper input)
                 _keys.Set(tapped, 1);
         for (int i = 0; i < Keys.Length; i++)
             _keys.Set(i, IsKeyDown(Keys[i]) ? 1 : 0);
-        for (int i = 0; i < 5; i++)
+        for (int i = _isTouched ? 1 : 0; i < 5; i++)
             _mouse.Set(i, IsMouseButtonDown((MouseButton)i) ? 1 : 0);
         var way = GetMouseDelta();
         _mouse.Set("Wheel", GetMouseWheelMove());
@@ -60,5 +63,19 @@ public sealed class RaylibDevices(InputMapper input)
             pad.Set("RightX", GetGamepadAxisMovement(n, GamepadAxis.RightX));
             pad.Set("RightY", -GetGamepadAxisMovement(n, GamepadAxis.RightY));
         }
+    }
+
+    /// <summary>Tells the interface of all fingers. False: there are none, and the mouse points.</summary>
+    public bool ReadFingers(Interface ui)
+    {
+        bool wasTouched = _isTouched;
+        _fingers.Clear();
+        for (int i = 0; i < GetTouchPointCount(); i++)
+            _fingers.Add(new(GetTouchPointId(i), GetTouchPosition(i) * GetWindowScaleDPI()));
+        _isTouched = _fingers.Count > 0;
+        if (!_isTouched && !wasTouched)
+            return false;
+        ui.Touch(CollectionsMarshal.AsSpan(_fingers));
+        return true;
     }
 }

@@ -4,7 +4,7 @@ using Tavro.Engine.Input;
 namespace Tavro.Engine.UI;
 
 /// <summary>All screens of the game, the pointer over them, and where each player's focus is.</summary>
-public sealed class Interface
+public sealed partial class Interface
 {
     private const float UprightFrom = 1.2f;
 
@@ -35,9 +35,8 @@ public sealed class Interface
     /// <summary>The players' choice; applies to every screen.</summary>
     public float UserScale { get; set; } = 1;
 
-    /// <summary>What the pointer is over, and what it was pressed on.</summary>
+    /// <summary>What the pointer is over.</summary>
     public Widget? Pointed { get; private set; }
-    public Widget? Held => _held;
 
     /// <summary>Where the focus of each player is.</summary>
     public Focus[] Focus { get; } = [new(Theme.Honey), new(Theme.Sky)];
@@ -68,6 +67,7 @@ public sealed class Interface
     {
         Time += Clock.RealDelta;
         Point(_input.Find(DeviceKind.Mouse));
+        PressWithOthers();
         // What is written or pressed may open another screen, or close one.
         for (int i = 0; i < _screens.Count; i++)
             _screens[i].UpdateTree(Clock.RealDelta);
@@ -92,13 +92,18 @@ public sealed class Interface
         if (mouse == null)
             return;
 
-        var state = new PointerState(PointerAt, mouse.WentDown(_left), mouse.IsHeld(_left), mouse.WentUp(_left), mouse.Value("Wheel"));
+        _held = LetGoOfGone(_held, PointerAt);
         Press(mouse, _left, PointerButton.Left, ref _held);
         Press(mouse, _right, PointerButton.Right, ref _heldRight);
-        for (var widget = _held ?? pointed; widget != null; widget = widget.Parent)
-            widget.Tell(state);
+        Tell(_held ?? pointed, new(PointerAt, mouse.WentDown(_left), mouse.IsHeld(_left), mouse.WentUp(_left), mouse.Value("Wheel"), _held));
         Release(mouse, _left, PointerButton.Left, ref _held);
         Release(mouse, _right, PointerButton.Right, ref _heldRight);
+    }
+
+    private static void Tell(Widget? widget, in PointerState state)
+    {
+        for (; widget != null; widget = widget.Parent)
+            widget.Tell(state);
     }
 
     private void Press(Device mouse, Element element, PointerButton button, ref Widget? held)

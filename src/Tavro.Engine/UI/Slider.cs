@@ -31,7 +31,7 @@ public class Slider : Widget
 
     protected override void OnPointer(in PointerState pointer)
     {
-        if (Interface.Held == this)
+        if (pointer.Held == this)
             Value = Min + (pointer.At.X - Rect.X - KnobRadius) / (Rect.W - 2 * KnobRadius) * (Max - Min);
     }
 

@@ -52,10 +52,15 @@ public partial class Widget
         return new(left, top, MathF.Max(0, MathF.Min(whole.Right, to.X) - left), MathF.Max(0, MathF.Min(whole.Bottom, to.Y) - top));
     }
 
+    private bool IsOpen => Active && Interactable && Alpha > 0.003f;
+
+    /// <summary>It can be pressed, and so can all that it lies in.</summary>
+    internal bool IsAtHand => IsOpen && Parent is null or { IsAtHand: true };
+
     /// <summary>The frontmost widget at a pixel that cares for the pointer.</summary>
     internal Widget? Pick(Vector2 pixel)
     {
-        if (!Active || !Interactable || Alpha <= 0.003f)
+        if (!IsOpen)
             return null;
         for (int i = Children.Count - 1; i >= 0; i--)
             if (Children[i].Pick(pixel) is { } found)
@@ -66,5 +71,6 @@ public partial class Widget
     }
 }
 
-/// <summary>The pointer in one step, in the units of the widget that hears of it.</summary>
-public readonly record struct PointerState(Vector2 At, bool IsPressed, bool IsHeld, bool IsReleased, float Wheel);
+/// <summary>The pointer or a finger in one step, in the units of the widget that hears of it.</summary>
+/// <param name="Held">What it was pressed on.</param>
+public readonly record struct PointerState(Vector2 At, bool IsPressed, bool IsHeld, bool IsReleased, float Wheel, Widget? Held);

@@ -126,8 +126,8 @@ public sealed class MobileUIController : TavroUIBehaviour
         bool isPlaying = currentLayout == LayoutKind.Combat;
         _other.Active = KeyOfPrompt(1) != null;
         bool isWanted = isPlaying && TavroPlayerController.core is { IsEverybodyIdle: false };
-        // Whoever sits or carries something wants to get up again, or to put it down.
-        _combatVisibility.Set(isWanted && TavroPlayer.First?.character is { } character && (character.IsFreeToStop || !character.IsImmobilized()));
+        // Whoever sits or carries something wants to get up again, or to put it down. A blow or a roll takes the stick from nobody's thumb.
+        _combatVisibility.Set(isWanted && TavroPlayer.First?.character is { } character && (character.IsFreeToStop || character.IsActive() && (!character.isOnRelaxedState || character.isOnDoingState)));
         _fixedVisibility.Set(isWanted);
     }
 
@@ -170,11 +170,13 @@ public sealed class MobileUIController : TavroUIBehaviour
             Children.Add(_knob);
         }
 
+        /// <summary>A finger that only comes across it is another one's, or on its way to something else.</summary>
         protected override void OnPointer(in PointerState pointer)
         {
+            if (pointer.Held != this)
+                return;
             float radius = Rect.W / 2;
-            // A finger that only comes across it would leave it pushed.
-            var way = pointer.IsHeld && Interface.Held == this ? (pointer.At - Rect.Center) / radius : default;
+            var way = pointer.IsHeld ? (pointer.At - Rect.Center) / radius : default;
             if (way.Length() > 1)
                 way = Vector2.Normalize(way);
             _knob.Pos = way * (radius - 50);
