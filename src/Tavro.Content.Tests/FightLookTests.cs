@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Content.Fighting;
 using Tavro.Content.Sounds;
 using Tavro.Engine;
@@ -35,6 +36,23 @@ public class FightLookTests
             me.Game.Run(parts.Max(part => part.EndsAt) + 0.1).Draw();
             Assert.True(me.Game.Renderer.EffectTriangles == 0 && me.Game.Loop.Scenery.Models.Count == before, $"{name} does not end.");
         }
+    }
+
+    /// <summary>On a carpet that lies on the land, and on boards above it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.6f)]
+    public void No_carpet_and_no_boards_hide_a_warning(float boards)
+    {
+        const float carpet = 0.2f;
+        using var me = new Player().Begin();
+        var (game, brush) = (GameLoop.Current, new Brush());
+        TavroSkillDynamicIndicator.Show(Player.Avatar.Object, TGC.AOEType.Default, 1, 0, Player.Avatar.Object.Position + new Vector3(0, boards, 0), 0, seconds: 5);
+        me.Game.Run(1);
+        brush.Begin(game.Cameras.Main, (float)game.Clock.Time, game.Scenery.Landscape);
+        foreach (var sign in game.Scenery.Effects.OfType<GroundSign>())
+            sign.Draw(brush);
+        Assert.InRange(brush.Covering.Min(corner => corner.Point.Y - game.Scenery.Landscape!.HeightAt(corner.Point.X, corner.Point.Z)), boards + carpet, boards + 2 * carpet);
     }
 
     [Fact]

@@ -36,7 +36,8 @@ public sealed partial class Brush
         new(point.X, (isOnLand && _land != null ? _land.HeightAt(point.X, point.Z) : point.Y) + Lift, point.Z);
 
     /// <summary>Also what is shown at the middle of a unit belongs to the ground below it; over water there is a bridge.</summary>
-    public bool StandsOnLand(Vector3 place) => _land != null && _land.HeightAt(place.X, place.Z) is > ShoreLevel and var height && place.Y - height is > -Sunk and < Chest;
+    /// <param name="below">What is higher lies on something else. Whoever knows that he means the feet says less.</param>
+    public bool StandsOnLand(Vector3 place, float below = Chest) => _land != null && _land.HeightAt(place.X, place.Z) is > ShoreLevel and var height && place.Y - height > -Sunk && place.Y - height < below;
 
     /// <summary>A symbol that faces the camera, lighter in its middle.</summary>
     /// <param name="flip">From 1 to -1 and back it turns over like a sheet of paper.</param>

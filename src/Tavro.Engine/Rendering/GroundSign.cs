@@ -16,6 +16,9 @@ public sealed class GroundSign : Effect
     /// <summary>Ground that rises or falls by more than this within a stride is a cliff.</summary>
     private const float Stride = 0.7f, Cliff = 0.5f;
 
+    /// <summary>What lies on the land, such as a carpet or a tread, is thinner than this; boards over it are higher.</summary>
+    private const float Covering = 0.3f;
+
     /// <summary>One colour for everything that hurts players, whatever it is made of.</summary>
     public static readonly Inks Danger = new(new(1, 0.95f, 0.84f), new(0.98f, 0.36f, 0.24f), new(0.62f, 0.08f, 0.12f));
 
@@ -52,7 +55,7 @@ public sealed class GroundSign : Effect
         brush.Shine = false;
         var area = new Area(this, brush, open);
         bool isLast = age > _time - LastMoment;
-        area.Fill(0, 1, Inks.Main, alpha * 0.14f, alpha * 0.26f);
+        area.Fill(0, 1, Inks.Deep, alpha * 0.16f, alpha * 0.3f);
         area.Fill(0, filled, Inks.Main, alpha * (isLast ? 0.75f : 0.25f), alpha * (isLast ? 0.85f : 0.62f));
         area.Rim(1, 0.09f, isLast ? Inks.Light : Inks.Main, alpha);
         area.Rim(filled, 0.05f, Inks.Light, alpha * 0.9f);
@@ -69,8 +72,8 @@ public sealed class GroundSign : Effect
     {
         private readonly Vector3 _centre = sign.Object.Position;
         private readonly float _yaw = sign.Object.Yaw * PI / 180, _size = sign.Object.Scale.X;
-        private readonly bool _isOnLand = brush.StandsOnLand(sign.Object.Position);
-        private readonly float _level = brush.OnGround(sign.Object.Position, brush.StandsOnLand(sign.Object.Position)).Y;
+        private readonly bool _isOnLand = brush.StandsOnLand(sign.Object.Position, Covering);
+        private readonly float _level = brush.OnGround(sign.Object.Position, brush.StandsOnLand(sign.Object.Position, Covering)).Y;
         private readonly int _across = sign.Shape switch { SignShape.Circle => 36, SignShape.Cone => Math.Max(4, (int)(sign.Angle / 9)), SignShape.Line => 1 };
         private readonly int _along = Math.Max(2, (int)(sign.Reach / 1.4f));
 
@@ -113,7 +116,7 @@ public sealed class GroundSign : Effect
                 for (int v = 0; v < _across; v++)
                 {
                     float left = v / (float)_across, right = (v + 1f) / _across;
-                    brush.Quad(At(a, left), At(a, right), At(b, right), At(b, left), colour, alphaA, alphaB);
+                    Lay(At(a, left), At(a, right), At(b, right), At(b, left), colour, alphaA, alphaB);
                 }
             }
         }
@@ -125,7 +128,7 @@ public sealed class GroundSign : Effect
             for (int v = 0; v < _across; v++)
             {
                 float left = v / (float)_across, right = (v + 1f) / _across;
-                brush.Quad(At(inner, left), At(inner, right), At(along, right), At(along, left), colour, alpha, alpha);
+                Lay(At(inner, left), At(inner, right), At(along, right), At(along, left), colour, alpha, alpha);
             }
         }
 
@@ -137,9 +140,14 @@ public sealed class GroundSign : Effect
                     float a = u / (float)(_along * 2), b = (u + 1f) / (_along * 2);
                     Vector3 first = At(a, side), second = At(b, side), inwards = At(0.5f, 0.5f) - At(0.5f, side);
                     inwards = inwards == default ? default : Vector3.Normalize(inwards with { Y = 0 }) * width * _size;
-                    brush.Quad(first, second, second + inwards, first + (a == 0 && sign.Shape == SignShape.Cone ? default : inwards), colour, alpha, alpha);
+                    Lay(first, second, second + inwards, first + (a == 0 && sign.Shape == SignShape.Cone ? default : inwards), colour, alpha, alpha);
                 }
         }
+
+        /// <summary>A little nearer to the eye, which moves nothing in the picture: no carpet hides it.</summary>
+        private void Lay(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 colour, float alphaAB, float alphaCD) => brush.Quad(Nearer(a), Nearer(b), Nearer(c), Nearer(d), colour, alphaAB, alphaCD);
+
+        private Vector3 Nearer(Vector3 point) => point + Vector3.Normalize(brush.View.Position - point) * Covering;
     }
 }
 
