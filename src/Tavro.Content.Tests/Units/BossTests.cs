@@ -116,7 +116,7 @@ public class BossTests(ITestOutputHelper output)
         var boss = spawner.spawnedObjects[0].Get<TavroCharacterNPC>();
         boss.StopAI();
         (boss.Walker.Body.Enabled, boss.Object.Position) = (false, ground.Position);
-        float wall = ground.Get<TavroIslandSpecialRegion>().barriers[0].Children[0].LocalPosition with { Y = 0 } is var way ? way.Length() : 0;
+        float wall = ground.Get<TavroIslandSpecialRegion>().barriers[0].Children.Max(static side => (side.LocalPosition with { Y = 0 }).Length());
         for (int turn = 0; turn < 48; turn++)
         {
             Player.Avatar.Teleport(ground.Position + new Vector3(0, 0, 2));

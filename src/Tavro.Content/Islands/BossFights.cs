@@ -19,12 +19,13 @@ internal static class BossFights
     /// <param name="Exit">The way that is shut.</param>
     /// <param name="LaterMusic">From when he fights in another way.</param>
     /// <param name="Card">What players are reminded of when it begins.</param>
-    private sealed record Fight(string Id, string Island, float X, float Z, float Radius, string Boss, string Quest, string Music, string Sleeper, string Exit, Func<float, Shape> Wall, string LaterMusic = "", TGC.InstructionDisplayType? Card = null);
+    /// <param name="South">The ring goes no farther south of its middle than this: there the ground ends.</param>
+    private sealed record Fight(string Id, string Island, float X, float Z, float Radius, string Boss, string Quest, string Music, string Sleeper, string Exit, Func<float, Shape> Wall, string LaterMusic = "", TGC.InstructionDisplayType? Card = null, float South = float.PositiveInfinity);
 
     private static readonly Fight[] _all =
     [
         new("fight_jelly", "westPawField", 24, 46, 8, "boss_kingGooey", "defeatBoss_1", "mus_boss", "region_jelly", "", Picnic.JellyWall, Card: TGC.InstructionDisplayType.Dodge),
-        new("fight_cloak", "hatstandPeak", 48, 60, 10, "boss_crystalGuardian", "defeatBoss_2", "mus_boss", "region_cloak", "portal_light", Cloakroom.Rope),
+        new("fight_cloak", "hatstandPeak", 48, 60, 10, "boss_crystalGuardian", "defeatBoss_2", "mus_boss", "region_cloak", "portal_light", Cloakroom.Rope, South: 4),
         new("fight_lefty", "insidePocket", 42, 29, 13, "boss_greed", "defeatBoss_3", "mus_lefty", "region_lefty", "portal_light", static _ => Hoard.ZipTeeth(), "mus_lefty_kind"),
     ];
 
@@ -69,21 +70,26 @@ internal static class BossFights
 
     private static SceneObject Ring(Fight fight, DrawnPlan plan, Vector3 middle)
     {
-        float width = 2 * fight.Radius * MathF.Tan(MathF.PI / Sides);
         var ring = new SceneObject("barriers") { Active = false };
         for (int i = 0; i < Sides; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
-            float x = middle.X + sin * fight.Radius, z = middle.Z + cos * fight.Radius;
+            Vector2 from = Corner(i), to = Corner(i + 1), side = to - from, half = (from + to) / 2;
+            float width = side.Length();
             var box = Collider.Box(new Vector3(width + 0.2f, Height, 0.5f));
             box.Center = new(0, Height / 2, 0);
             ring.Children.Add(new("barrier")
             {
-                LocalPosition = plan.At(x, z) - middle, Yaw = i * 360f / Sides, Layer = Layers.Buildings, Components = { new Hull(box) },
+                LocalPosition = plan.At(middle.X + half.X, middle.Z + half.Y) - middle, Yaw = -MathF.Atan2(side.Y, side.X) * 180 / MathF.PI, Layer = Layers.Buildings, Components = { new Hull(box) },
                 // It comes out of the ground.
-                Children = { new("wall") { LocalPosition = new(0, -Height, 0), Components = { new Model(Kit.Mesh($"{fight.Id} wall", () => fight.Wall(width))), new TavroObjectMoveToZeroLocalPosition { animDuration = 0.5f } } } },
+                Children = { new("wall") { LocalPosition = new(0, -Height, 0), Components = { new Model(Kit.Mesh($"{fight.Id} wall {width:F1}", () => fight.Wall(width))), new TavroObjectMoveToZeroLocalPosition { animDuration = 0.5f } } } },
             });
         }
         return ring;
+
+        Vector2 Corner(int i)
+        {
+            var (sin, cos) = MathF.SinCos((i - 0.5f) * MathF.Tau / Sides);
+            return new Vector2(sin, cos) * (fight.Radius / MathF.Cos(MathF.PI / Sides)) is var corner && corner.Y > fight.South ? corner with { Y = fight.South } : corner;
+        }
     }
 }
