@@ -187,6 +187,20 @@ public class BagTests
     }
 
     [Fact]
+    public void Who_uses_and_drops_a_thing_in_one_press_has_only_used_it()
+    {
+        using var me = Open(1);
+        Give("hoeCopper", 1);
+        Keys(me, "SelectRight", "SelectRight");
+        var keys = me.Game.Loop.Input.Players[0];
+        keys.Tap("QuickSelect");
+        keys.Tap("DropItem");
+        me.Game.Run(0.5);
+        Assert.Equal("hoeCopper1", Places("P_0_eq", 1));
+        Assert.Empty(Player.Save.allLootSaveData);
+    }
+
+    [Fact]
     public void Where_one_player_has_his_hands_the_other_waits()
     {
         using var me = new Player(players: 2).Begin();

@@ -164,7 +164,7 @@ public class FieldTests
         me.Game.Run(0.5);
         var can = Player.Save.GetInventorySaveData(First.SaveID, Item("canTin"))!;
         (can.curAmmunition, can.upgradeLevel) = (3, 2);
-        TavroItemObject.Spawn(can.itemSOData!, 1, Player.Avatar.Object.Position + new Vector3(12, 1, 0), Player.Save.LayDown(First.SaveID, can));
+        TavroItemObject.Spawn(can.itemSOData!, 1, Player.Avatar.Object.Position + new Vector3(12, 1, 0), Player.Save.LayDown(First.SaveID, can)!);
         Assert.Equal(0, me.Count("canTin"));
         TavroGameFlow.BackToTitleScreen();
         me.Until(() => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();

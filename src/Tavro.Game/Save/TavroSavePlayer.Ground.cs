@@ -6,9 +6,12 @@ public sealed partial class TavroSavePlayer
     private const string Ground = "Inventory_Ground";
     private const int GroundSlots = 16;
 
-    /// <summary>Takes a record out of an inventory. Gives the id by which it is picked up again, or none for what is like all others of its kind.</summary>
-    public string LayDown(string inventoryID, InventorySaveData record)
+    /// <summary>Takes a record out of an inventory. Gives the id by which it is picked up again, or an empty one for what is like all others of its kind.
+    /// Null when it does not lie there: then there is nothing to put on the ground.</summary>
+    public string? LayDown(string inventoryID, InventorySaveData record)
     {
+        if (GetInventorySaveData(inventoryID, record.id) != record)
+            return null;
         RemoveItem(inventoryID, record.id);
         if (record.itemSOData is not { stackable: false })
             return "";

@@ -189,7 +189,9 @@ public sealed class TavroBagPanel
             _player.Warn("Misc/ItemCantBeDropped", record.itemSOData.icon);
             return;
         }
-        string id = Save.LayDown(grid.inventoryID, record);
+        // Used in this very step, it may be in his hand by now.
+        if (Save.LayDown(grid.inventoryID, record) is not { } id)
+            return;
         TavroItemObject.Spawn(record.itemSOData, record.quantity, character.Object.Position + character.Object.Forward * 0.6f + Vector3.UnitY, id, ignored: _player);
         TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);
     }
