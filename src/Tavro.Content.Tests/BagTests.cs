@@ -130,6 +130,20 @@ public class BagTests
     }
 
     [Fact]
+    public void Seeds_go_from_the_hand_to_their_stack_even_when_the_bag_is_full()
+    {
+        using var me = Open(1);
+        Give("carrotSeed", 10);
+        Keys(me, "SelectRight", "SelectRight", "QuickSelect");
+        Assert.Equal("carrotSeed10", Places("P_0_eq", 1));
+        Give("carrotSeed", 5);
+        while (Player.Save.GetFreePlace("P_0") >= 0)
+            Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("hoeCopper"), 1);
+        Assert.True(TavroItemUse.TakeOff(First, Player.Save.GetInventoryData("P_0_eq")!.inventorySaveData.Single(static record => record != null)!.id));
+        Assert.Equal(("log1 stone1 carrotSeed15", "-"), (Places("P_0", 3), Places("P_0_eq", 1)));
+    }
+
+    [Fact]
     public void A_chest_gives_its_first_things_once_and_takes_stacks_to_stacks()
     {
         using var me = Open(7);

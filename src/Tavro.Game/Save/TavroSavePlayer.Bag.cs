@@ -36,6 +36,10 @@ public sealed partial class TavroSavePlayer
     public int GetFreePlace(string inventoryID) =>
         GetInventoryData(inventoryID) is { } inventory && Array.IndexOf(inventory.inventoryDisplayId, "") is >= 0 and var place && place < inventory.totalAvailableSlot ? place : -1;
 
+    /// <summary>Where a thing would go by itself: to its stack, or to the first free place; -1 when there is no room for it.</summary>
+    public int GetPlaceFor(string inventoryID, SOItemData? item) =>
+        item is { stackable: true } && GetInventoryData(inventoryID) is { } inventory && inventory.GetSaveData(item) is { } stack ? Array.IndexOf(inventory.inventoryDisplayId, stack.id) : GetFreePlace(inventoryID);
+
     /// <summary>Lays the things in order, without gaps. What is alike stays as it was; the records are not touched. What is worn stays where it is.</summary>
     public void SortInventory(string inventoryID, TGC.SortMode mode)
     {

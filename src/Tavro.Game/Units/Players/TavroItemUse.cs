@@ -51,7 +51,8 @@ public static class TavroItemUse
 
     public static bool TakeOff(TavroPlayer player, string saveId)
     {
-        if (Save.GetFreePlace(player.SaveID) < 0 || !Save.MoveItem(player.SaveID + Config.INV_EQ_PREFIX, saveId, player.SaveID))
+        string worn = player.SaveID + Config.INV_EQ_PREFIX;
+        if (Save.GetInventorySaveData(worn, saveId) is not { } record || !Save.PlaceItem(worn, saveId, record.quantity, player.SaveID, Save.GetPlaceFor(player.SaveID, record.itemSOData)))
         {
             player.Warn("Notification/InventoryFull");
             return false;

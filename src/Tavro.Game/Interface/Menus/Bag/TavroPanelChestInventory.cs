@@ -58,10 +58,7 @@ public class TavroPanelChestInventory : TavroMenuPanel
             player.Warn("Misc/ItemCantBeSold", record.itemSOData.icon);
             return;
         }
-        var store = Save.GetInventoryData(to)!;
-        var stack = record.itemSOData.stackable ? store.GetSaveData(record.itemSOData) : null;
-        int place = stack != null ? Array.IndexOf(store.inventoryDisplayId, stack.id) : Save.GetFreePlace(to);
-        bool isMoved = Save.PlaceItem(from, record.id, record.quantity, to, place);
+        bool isMoved = Save.PlaceItem(from, record.id, record.quantity, to, Save.GetPlaceFor(to, record.itemSOData));
         if (isMoved)
             TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);
         else
