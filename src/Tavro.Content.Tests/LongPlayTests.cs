@@ -99,7 +99,7 @@ public class LongPlayTests(ITestOutputHelper output)
             if (me.Count("carrot") is > 0 and var carrots)
             {
                 me.Use("sellingbox_main").Press("BackClose");
-                Assert.True(Player.Save.MoveItem("P_0", Player.Save.GetInventorySaveData("P_0", SOGameDatabase.core.GetItemData("carrot"))!.id, SOGameConfig.core.SELLING_BOX_MAIN_ID), $"{carrots} carrots");
+                Assert.True(Player.Save.PlaceItem("P_0", Player.Save.GetInventorySaveData("P_0", SOGameDatabase.core.GetItemData("carrot"))!.id, carrots, SOGameConfig.core.SELLING_BOX_MAIN_ID, 0), $"{carrots} carrots");
             }
             me.Sleep();
             if (day == 4)

@@ -38,7 +38,7 @@ internal static class OnlyOnes
         string things = SOGameConfig.core.INVENTORY_QUEST_ID;
         foreach (var inventory in Save?.allInventorySaveData.Where(inventory => inventory.inventoryID != things).ToList() ?? [])
             foreach (var record in Array.FindAll(inventory.inventorySaveData, static record => record is { itemSOData.itemType: TGC.ItemType.Quest }))
-                Save!.MoveItem(inventory.inventoryID, record!.id, things);
+                Save!.PlaceItem(inventory.inventoryID, record!.id, record.quantity, things, Save.GetPlaceFor(things, record.itemSOData));
     }
 
     /// <summary>How often players have got one.</summary>

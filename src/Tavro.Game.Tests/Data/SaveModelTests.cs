@@ -60,10 +60,10 @@ public sealed class SaveModelTests : IDisposable
     [Fact]
     public void What_is_worn_cannot_be_sorted()
     {
-        _save.GetNewItemData("P_0", Item("canTin"), 1, "can");
-        Assert.True(_save.MoveItem("P_0", "can", "P_0_eq", 3));
+        _save.GetNewItemData("P_0", Item("headStraw"), 1, "hat");
+        Assert.True(_save.PlaceItem("P_0", "hat", 1, "P_0_eq", 2));
         _save.SortInventory("P_0_eq", TGC.SortMode.Name);
-        Assert.Equal("can", _save.GetInventoryData("P_0_eq")!.inventoryDisplayId[3]);
+        Assert.Equal("hat", _save.GetInventoryData("P_0_eq")!.inventoryDisplayId[2]);
     }
 
     [Fact]
@@ -84,10 +84,10 @@ public sealed class SaveModelTests : IDisposable
         _save.GetNewItemData("P_0", Item("canTin"), 1, "can", customAmunition: 5);
         _save.GetInventorySaveData("P_0", "can")!.upgradeLevel = 2;
         int owned = _save.GetOwnedItemSaveData("canTin")!.count;
-        Assert.True(_save.MoveItem("P_0", "can", "P_0_eq", 3));
+        Assert.True(_save.PlaceItem("P_0", "can", 1, "P_0_eq", 0));
         var moved = _save.GetInventorySaveData("P_0_eq", "can")!;
-        Assert.Equal((5, 2, "can", owned), (moved.curAmmunition, moved.upgradeLevel, _save.GetInventoryData("P_0_eq")!.inventoryDisplayId[3], _save.GetOwnedItemSaveData("canTin")!.count));
-        Assert.False(_save.MoveItem("P_0", "can", "P_0_eq"));
+        Assert.Equal((5, 2, "can", owned), (moved.curAmmunition, moved.upgradeLevel, _save.GetInventoryData("P_0_eq")!.inventoryDisplayId[0], _save.GetOwnedItemSaveData("canTin")!.count));
+        Assert.False(_save.PlaceItem("P_0", "can", 1, "P_0_eq", 0));
     }
 
     [Fact]

@@ -198,19 +198,6 @@ public sealed partial class TavroSavePlayer
         ItemsChanged();
     }
 
-    /// <summary>Moves a record as it is. Nothing was gained or spent, so nobody is told but those who count what is held.</summary>
-    public bool MoveItem(string fromInventoryID, string saveID, string toInventoryID, int invIndex = -1)
-    {
-        if (GetInventoryData(fromInventoryID) is not { } from || from.GetSaveData(saveID) is not { } record
-            || GetInventoryData(toInventoryID) is not { } to || from == to || !to.inventorySaveData.Contains(null))
-            return false;
-        Take(from, record);
-        Insert(to, record, invIndex);
-        RecountOwnedItems();
-        ItemsChanged();
-        return true;
-    }
-
     /// <summary>One unit of one item for one of another.</summary>
     public void SwitchItem(string playerID, SOItemData fromItemData, SOItemData toItemData)
     {
