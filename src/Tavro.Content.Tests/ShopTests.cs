@@ -35,6 +35,17 @@ public class ShopTests
     }
 
     [Fact]
+    public void A_look_is_sold_once_and_then_it_is_theirs()
+    {
+        using var me = new Player(players: 2).Begin();
+        var (shopping, look) = At("shop_cloakroom", "skin_gnome");
+        foreach (var cost in shopping.CostsOf(look.item!, 2))
+            Give(cost.Item.id, cost.Need);
+        Assert.Equal(1, shopping.GetMaximumQuantity(look.item!));
+        Assert.Equal((true, true, false), (shopping.Buy(look, 1), shopping.IsOwned(look.item!), shopping.Buy(look, 1)));
+    }
+
+    [Fact]
     public void What_a_pinned_thing_takes_is_known_until_it_is_let_go()
     {
         using var me = new Player().Begin();

@@ -151,7 +151,7 @@ internal static class EquipmentTable
             var item = ItemTable.Add(book,
                 new()
                     { id = id, itemType = TGC.ItemType.Skin, category = TGC.ItemCategory.Skin, inventoryCategory = TGC.InventoryCategory.Skin,
-                        canBeSold = false },
+                        canBeSold = false, canOnlyBePurchasedOnce = true },
                 stacks: false);
             book.Database.allPlayerSkinData.Add(new() { id = id, icon = id, itemData = item, auraVFX = id == "skin_lamplight" ? book.Effect("aura_lamplight") : null });
         }

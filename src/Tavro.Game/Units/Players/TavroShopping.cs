@@ -36,6 +36,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
     /// <summary>There is only one of it, and it is theirs already.</summary>
     public bool IsOwned(SOItemData item) =>
         shop.IsOneTimePurchaseShop ? Save.GetSavedItemQuantity(Config.INVENTORY_SKILL_ID, item) > 0
+        : item.itemType == TGC.ItemType.Skin ? Save.HasCharacterSkin(item.id)
         : item.canOnlyBePurchasedOnce && (item.shareBetweenPlayers ? Save.GetOwnedItemSaveData(item.id) is { count: > 0 } : Held(item) > 0);
 
     /// <summary>The term that stands at what is theirs already.</summary>
