@@ -35,6 +35,20 @@ public class ShopTests
     }
 
     [Fact]
+    public void Who_wants_to_buy_while_the_other_one_is_asked_reads_that_he_has_to_wait()
+    {
+        using var me = new Player(players: 2).Begin();
+        foreach (var player in TavroPlayerController.core!.players)
+            player.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_seeds")!);
+        me.Game.Run(0.5);
+        me.Press("Select").Press("Select", player: 1).Game.Run(0.5);
+        Assert.True(TavroDialogController.core!.interactablePlayer == First && me.Reads("Waiting for the other one"));
+        me.Press("Select").Game.Run(0.9);
+        me.Press("Select", player: 1).Game.Run(0.5);
+        Assert.Equal(TavroPlayerController.core.players[1], TavroDialogController.core.interactablePlayer);
+    }
+
+    [Fact]
     public void A_look_is_sold_once_and_then_it_is_theirs()
     {
         using var me = new Player(players: 2).Begin();

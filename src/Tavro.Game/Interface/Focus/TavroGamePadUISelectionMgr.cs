@@ -69,9 +69,15 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
     protected override void OnUpdate()
     {
         ShowFocus();
-        if (currentActiveItem is not { } item || !item.Widget.IsActive || MustWait)
+        if (currentActiveItem is not { } item || !item.Widget.IsActive)
             return;
-        if (!Move(item))
+        if (MustWait)
+        {
+            // Without a word he would take his keys for broken.
+            if (_input.KeyDown("Select"))
+                Find<TavroPlayer>()?.Warn("Notification/WaitForPartner");
+        }
+        else if (!Move(item))
             Act(item);
     }
 
