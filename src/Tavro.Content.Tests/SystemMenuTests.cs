@@ -81,24 +81,37 @@ public class SystemMenuTests
         Assert.True(Dialogs.IsActive);
     }
 
-    [Fact]
-    public void The_pointer_takes_the_focus_from_the_bag_to_the_chest()
+    /// <summary>Below a bag and beside a list there are buttons for what is chosen: on its way there the pointer comes past everything else.</summary>
+    [Theory]
+    [InlineData(typeof(TavroInventorySlot))]
+    [InlineData(typeof(TavroMailItem))]
+    [InlineData(typeof(TavroShopItem))]
+    public void The_pointer_passes_over_things_and_a_click_chooses_one(Type kind)
     {
         using var me = new Player().Begin();
-        var player = TavroPlayer.First!;
-        player.SetActivePlayerMenu<TavroMenuChestInventory>(static menu => menu.Chest = TavroWorldMgr.core!.Objects.OfType<TavroInteractableObjectChestInventory>().First());
+        var (player, ui) = (TavroPlayer.First!, Loop.Interface);
+        foreach (string id in (string[])["a", "b", "c"])
+            Player.Save.AddMailItem(id, "Signs/trunk", "", "npc_wren", TGC.MailType.Message);
+        (kind == typeof(TavroInventorySlot) ? Use("chest_main") : kind == typeof(TavroMailItem) ? Use("mailbox_farm") : _menus[5])(player);
         me.Game.Run(1).Draw();
-        var slots = Loop.Interface.Screens.Where(static screen => screen.Active).SelectMany(Slots).ToList();
-        foreach (var slot in (Widget[])[slots[1], slots[^1], slots[2]])
+        me.Game.Run(0.1).Draw();
+        var things = Shown().Where(thing => thing.GetType() == kind).ToList();
+        var last = kind == typeof(TavroInventorySlot) ? things[^1] : things[2];      // that place is in the chest
+        foreach (var thing in (Widget[])[things[1], last, things[0]])
         {
-            Loop.Interface.PointerAt = slot.CenterInPixels;
+            var before = ui.Focus[0].Current;
+            ui.PointerAt = thing.CenterInPixels;
             me.Game.Run(0.1);
-            Assert.Equal(slot, player.gamepadUISelectionMgr.currentActiveItem!.Widget);
+            Assert.Same(before, ui.Focus[0].Current);
+            me.Game.Click(thing);
+            Assert.Same(thing, ui.Focus[0].Current);
         }
-        me.Press("SelectRight").Game.Run(0.1);
-        Assert.Equal(slots[3], player.gamepadUISelectionMgr.currentActiveItem!.Widget);
-
-        static IEnumerable<Widget> Slots(Widget widget) => widget is TavroInventorySlot { AltClick: not null } ? [widget] : widget.Children.Where(static child => child.Active).SelectMany(Slots);
+        if (kind != typeof(TavroInventorySlot))
+            return;
+        me.Game.Click(things[0]);      // what is in the hand goes along with the pointer
+        ui.PointerAt = last.CenterInPixels;
+        me.Game.Run(0.1);
+        Assert.Same(last, ui.Focus[0].Current);
     }
 
     [Fact]
@@ -226,7 +239,7 @@ public class SystemMenuTests
                 {
                     Loop.Interface.PointerAt = at;
                     me.Game.Run(0.05);
-                    return row.IsHot || Area(row)?.Current == row;
+                    return row.IsHot;
                 }
                 var box = row.Parent;
                 while (box is not (null or ScrollBox))
@@ -241,8 +254,6 @@ public class SystemMenuTests
             }
             return false;
         }
-
-        static ChoiceArea? Area(Widget row) => row.Parent is { } parent ? parent as ChoiceArea ?? Area(parent) : null;
     }
 
     [Theory]

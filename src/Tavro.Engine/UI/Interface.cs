@@ -57,6 +57,14 @@ public sealed partial class Interface
 
     internal bool IsFocused(Widget widget) => Focus[0].Current == widget || Focus[1].Current == widget;
 
+    internal bool IsPointedAt(Widget widget)
+    {
+        for (var pointed = Pointed; pointed != null; pointed = pointed.Parent)
+            if (pointed == widget)
+                return true;
+        return false;
+    }
+
     internal void Add(Screen screen) => _screens.Add(screen);
     internal void Remove(Screen screen) => _screens.Remove(screen);
 

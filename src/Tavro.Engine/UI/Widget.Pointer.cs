@@ -21,8 +21,8 @@ public partial class Widget
     /// <summary>It catches the pointer even when nobody listens: nothing behind it is hit.</summary>
     public bool CatchesPointer;
 
-    /// <summary>It is pointed at, or a player's focus is on it.</summary>
-    public bool IsHot => Interface.Pointed == this && Interface.IsPointerInUse || Interface.IsFocused(this);
+    /// <summary>It is pointed at, or something that stands on it; or a player's focus is on it.</summary>
+    public bool IsHot => Interface.IsPointerInUse && Interface.IsPointedAt(this) || Interface.IsFocused(this);
 
     /// <summary>Where it was drawn last: there it can be clicked.</summary>
     public Vector2 CenterInPixels => _matrix.Apply(Rect.Center.X, Rect.Center.Y);

@@ -16,6 +16,7 @@ public class TavroPanelWorldMap : TavroMenuPanel
 
     protected override Widget Layout()
     {
+        Area.FollowsPointer = true;
         Area.Children.Add(_place);
         return Area;
     }

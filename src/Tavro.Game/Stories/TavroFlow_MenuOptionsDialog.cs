@@ -10,7 +10,7 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
 
     private const float FadeIn = 0.15f, AboveTalk = -292, AboveLine = -340, BelowLine = -130;
 
-    private readonly ChoiceArea _items = new() { At = At.Bottom, Gap = 10 };
+    private readonly ChoiceArea _items = new() { FollowsPointer = true, At = At.Bottom, Gap = 10 };
     private Action<int>? _chosen;
 
     public static TavroFlow_MenuOptionsDialog? core { get => field.Live(); private set; }

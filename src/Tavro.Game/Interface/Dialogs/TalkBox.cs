@@ -18,7 +18,7 @@ public sealed class TalkBox : Column
 
     private readonly IconView _face = new() { At = At.Bottom, Size = new(236), Pos = new(0, -8) };
     private readonly Label _name = new("", 29) { Weight = Weight.Title, Color = Theme.Cream }, _text = new("", Letters) { Wrap = true, Grow = 1, LineHeight = 1.32f };
-    private readonly ChoiceArea _answers = new() { Gap = 10, Self = Place.End, Margin = new(0, 0, 6, 20) };
+    private readonly ChoiceArea _answers = new() { FollowsPointer = true, Gap = 10, Self = Place.End, Margin = new(0, 0, 6, 20) };
     private readonly TavroGamePadUIHintItem _next = new();
     private readonly Column _words;
     private readonly Widget _portrait, _sign, _box;

@@ -27,6 +27,9 @@ public sealed class TavroGamePadUISelectionItem
     /// <summary>What the frame of the focus is drawn around, when it is a part of the widget.</summary>
     public Func<Widget?>? Framed { get; init; }
 
+    /// <summary>While this is so a first click only chooses it, and one on what is chosen acts.</summary>
+    public Func<bool>? IsLookedAtFirst { get; init; }
+
     /// <summary>Whose keys move it; with none, those of the first player there is.</summary>
     public TavroPlayer? player;
 

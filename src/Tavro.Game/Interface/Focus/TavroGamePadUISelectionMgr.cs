@@ -53,18 +53,33 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
 
     public void Click(TavroGamePadUISelectionItem item)
     {
-        if (currentActiveItem != item)
-            item.Activate();
+        if (!Choose(item) && item.IsLookedAtFirst?.Invoke() == true)
+            return;
         item.OKTriggered();
         item.OKReleasedTriggered();
     }
 
-    /// <summary>The pointer leads the focus within a list, never out of it.</summary>
+    /// <summary>Gives it the focus; true when it had it already.</summary>
+    public bool Choose(TavroGamePadUISelectionItem item)
+    {
+        if (currentActiveItem == item)
+            return true;
+        if (currentActiveItem is { } current && IsBeside(current, item))
+            current.MoveTo(item);
+        else
+            item.Activate();
+        return false;
+    }
+
+    /// <summary>The pointer leads the focus within a list, never out of it, and over nothing that one looks at first: a button that acts on the chosen thing
+    /// could not be reached.</summary>
     public void PointAt(TavroGamePadUISelectionItem item)
     {
-        if (Interface.HasPointerMoved && currentActiveItem is { } current && current != item && current.Mapping != null && current.Mapping == item.Mapping)
-            current.MoveTo(item);
+        if (Interface.HasPointerMoved && item.IsLookedAtFirst?.Invoke() != true && currentActiveItem is { } current && IsBeside(current, item))
+            Choose(item);
     }
+
+    private static bool IsBeside(TavroGamePadUISelectionItem one, TavroGamePadUISelectionItem other) => one.Mapping != null && one.Mapping == other.Mapping;
 
     protected override void OnUpdate()
     {

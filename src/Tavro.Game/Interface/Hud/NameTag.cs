@@ -55,7 +55,7 @@ public sealed class NameTag : Column
     {
         // The first letter is a capital, and those after it are not.
         var letters = Letters.Select(letter => MakeLetter($"{letter}", 68, () => Write(Text + (Text.Length == 0 ? letter : char.ToLowerInvariant(letter)))));
-        var tray = new ChoiceArea { Skin = Theme.Window, Pad = new(40, 36, 40, 36) };
+        var tray = new ChoiceArea { FollowsPointer = true, Skin = Theme.Window, Pad = new(40, 36, 40, 36) };
         tray.Children.Add(new WrapRow { W = 1080, Gap = 8, LineGap = 10, Lines = Place.Center, Children = { letters, MakeLetter("←", 110, () => Write(Text.Length > 0 ? Text[..^1] : "")), MakeLetter("General/OK", 130, () => done(Text)) } });
         tray.Open(player);
         return tray;

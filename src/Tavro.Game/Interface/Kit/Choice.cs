@@ -21,11 +21,10 @@ public class Choice : Widget
     /// <summary>The confirm key or a click.</summary>
     public Action? Confirmed { get; set; }
 
-    /// <summary>Also from its arrows and all else that stands on it.</summary>
     protected override void OnPointer(in PointerState pointer)
     {
-        if (Interface.HasPointerMoved)
-            Area?.Go(this);
+        if (Interface.HasPointerMoved && Area is { FollowsPointer: true } area)
+            area.Go(this);
     }
 
     private ChoiceArea? Area => Above<ChoiceArea>(this);

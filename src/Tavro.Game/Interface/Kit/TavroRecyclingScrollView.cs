@@ -1,4 +1,3 @@
-using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -9,7 +8,7 @@ public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
     private readonly Action<TRow, int> _show;
 
     /// <param name="show">A row widget comes to show this row.</param>
-    /// <param name="choose">Confirm was pressed on a row, or it was clicked.</param>
+    /// <param name="choose">Confirm was pressed on a row, or the chosen one was clicked.</param>
     public TavroRecyclingScrollView(float cellSize, Action<TRow, int> show, Action<int> choose)
     {
         _show = show;
@@ -32,8 +31,6 @@ public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
     }
 
     private readonly Action<int> _choose;
-    private long _movedAt = -1;
-    private bool _isOnlyShown;
 
     public ScrollList List { get; }
 
@@ -45,9 +42,6 @@ public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
 
     /// <summary>Takes the keys to the left and right; without it they leave the list.</summary>
     public Action<UIDirection>? Sideways { get; init; }
-
-    /// <summary>The first touch of a row only shows it: fingers cannot look first.</summary>
-    public bool IsLookedAtFirst { get; init; }
 
     /// <summary>Another row was chosen.</summary>
     public Action? Moved { get; set; }
@@ -88,21 +82,12 @@ public sealed class TavroRecyclingScrollView<TRow> where TRow : Widget, new()
     private void Bind(Widget widget, int row)
     {
         var view = (TRow)widget;
-        view.CatchesPointer = true;
-        view.PointerEntered = () =>
-        {
-            if (GameLoop.Current.Interface.HasPointerMoved && row != curIndex)
-            {
-                SetCurIndex(row);
-                _movedAt = GameLoop.Current.Clock.Steps;
-            }
-        };
-        view.PointerDown = _ => _isOnlyShown = IsLookedAtFirst && _movedAt == GameLoop.Current.Clock.Steps;
         view.Click = () =>
         {
-            SetCurIndex(row);
-            if (!_isOnlyShown)
+            if (row == curIndex)
                 _choose(row);
+            else
+                SetCurIndex(row);
         };
         _show(view, row);
     }

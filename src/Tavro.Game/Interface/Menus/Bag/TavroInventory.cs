@@ -117,9 +117,10 @@ public class TavroInventory : Grid
         var slot = new TavroInventorySlot(side);
         _slots.Add(slot);
         Children.Add(slot);
-        SelectionItems.Add(new(slot)
+        var item = new TavroGamePadUISelectionItem(slot)
         {
             idx = index,
+            IsLookedAtFirst = () => _held.IsEmpty,
             OnActiveItemTriggered = _ => Changed?.Invoke(),
             OnChangeItemTriggered = _ => TavroAudioResources.Play(TavroAudioResources.ui_hoverItemCue),
             OnActionDownTriggered = _ =>
@@ -135,8 +136,13 @@ public class TavroInventory : Grid
                 return false;
             },
             OnActionLeftTriggered = _ => UseRecord(),
-        });
-        slot.AltClick = UseRecord;
+        };
+        SelectionItems.Add(item);
+        slot.AltClick = () =>
+        {
+            if (_player.gamepadUISelectionMgr.Choose(item))
+                UseRecord();
+        };
 
         void UseRecord()
         {

@@ -37,6 +37,7 @@ public sealed class TavroPanelMiniWorldMap : TavroMenuPanel
 
     protected override Widget Layout()
     {
+        Area.FollowsPointer = true;
         Area.Children.Add(new Sides { Grow = 1, SideWidth = 380, Children = { _place, new Column { Children = { _card } } } });
         return Area;
     }

@@ -58,7 +58,7 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
         row.Children.Add([new IconView(option.Icon, 58), new Label(option.Term, 23) { W = 190, Weight = Weight.Bold, MinFont = 14 }]);
         var value = new Label("", 23) { Grow = 1, Weight = Weight.Bold, Align = Align.Center, MinFont = 14 };
         _refresh.Add(() => (value.Term, value.Color) = (option.Names[option.Chosen], option.Chosen == option.Kept ? Theme.LeafDeep : Theme.Ink));
-        row.Children.Add([new IconView("next", 28) { Rotation = 180, CatchesPointer = true, Click = () => Wear(option, option.Chosen - 1) }, value, new IconView("next", 28) { CatchesPointer = true, Click = () => Wear(option, option.Chosen + 1) }]);
+        row.Children.Add([new IconView("next", 28) { Rotation = 180, CatchesPointer = true, Click = () => Wear(row, option, -1) }, value, new IconView("next", 28) { CatchesPointer = true, Click = () => Wear(row, option, 1) }]);
         return row;
     }
 
@@ -82,9 +82,10 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
     }
 
     /// <summary>The pointer shows and takes in one.</summary>
-    private void Wear(LookOption option, int index)
+    private void Wear(Choice row, LookOption option, int by)
     {
-        Choose(option, index);
+        Area.Go(row);
+        Choose(option, option.Chosen + by);
         Keep(option);
     }
 

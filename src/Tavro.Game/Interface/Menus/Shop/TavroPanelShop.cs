@@ -26,7 +26,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         _list = new(TavroShopItem.Height, (row, index) => row.Show(_entries[index], shopping, index == _list.curIndex ? _quantity : 1), Choose)
         {
             Sideways = direction => ChangeQuantity(direction == UIDirection.Right ? 1 : -1),
-            Moved = () => SetQuantity(1), IsLookedAtFirst = true,
+            Moved = () => SetQuantity(1),
         };
         _list.Item.OnActionUpTriggered = _ => Pin();
         _list.List.H = TavroShopItem.Height * 4;

@@ -48,11 +48,20 @@ public sealed class TavroPanelSkillInfo : TavroMenuPanel
         bool isKnown = Known(skill) != null;
         if (index > 0)
             yield return new Widget { Size = new(12, 8), Skin = isKnown ? _pathOn : _path };
-        yield return new Choice
+        var stone = new Choice
         {
             Size = new(Stone), Skin = isKnown ? _known : _open, Reached = () => Show(skill), Confirmed = Ask,
             Children = { new IconView(skill.icon, Stone * 0.66f) { At = At.Center, Alpha = isKnown ? 1 : 0.5f }, isKnown ? new SkillOnKey(player, skill.id) { At = At.Fill } : new IconView("lock", 30) { At = At.BottomRight, Pos = new(2, 2) } },
         };
+        // Another one is only looked at.
+        stone.Click = () =>
+        {
+            if (Area.Current == stone)
+                Ask();
+            else
+                Area.Go(stone);
+        };
+        yield return stone;
     }
 
     private void Show(SOSkillData skill)
