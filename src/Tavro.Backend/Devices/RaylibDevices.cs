@@ -19,7 +19,7 @@ public sealed class RaylibDevices(InputMapper input)
     private readonly Device _keys = input.Connect(new(DeviceKind.Keyboard)), _mouse = input.Connect(new(DeviceKind.Mouse));
     private readonly Device?[] _pads = new Device?[4];
     private readonly List<Finger> _fingers = [];
-    private bool _focused = true, _isTouched;
+    private bool _focused, _isTouched;
 
     public void Read()
     {
@@ -27,6 +27,9 @@ public sealed class RaylibDevices(InputMapper input)
         if (_focused && !focused)
             foreach (var device in input.Devices)
                 device.ReleaseAll();
+        // While he was elsewhere he may have changed the layout.
+        if (focused && !_focused)
+            input.Label(_keys, KeyboardLayout.ReadLetters());
         _focused = focused;
 
         // The queue also knows keys that are up again already. Mouse buttons have none: a click shorter than a picture is lost.

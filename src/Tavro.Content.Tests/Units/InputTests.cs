@@ -133,6 +133,15 @@ public class InputTests
     }
 
     [Fact]
+    public void Hints_call_a_key_by_what_is_written_on_it()
+    {
+        int before = One.HintVersion;
+        _input.Label(_keys, new Dictionary<string, string> { ["Z"] = "Y" });      // as on a German keyboard
+        Assert.Equal((new Glyph("key", "Y"), new Glyph("key", "X")), (One.Hint("Skill1"), One.Hint("Skill2")));
+        Assert.NotEqual(before, One.HintVersion);      // what is on the screen changes too
+    }
+
+    [Fact]
     public void Pads_come_and_go()
     {
         List<string> heard = [];

@@ -23,6 +23,9 @@ public sealed class Device
     public string Hardware { get; }
     public int Owners { get; internal set; }
 
+    /// <summary>What is written on its keys, by their names here, where that is something else than on a US keyboard.</summary>
+    public IReadOnlyDictionary<string, string> Letters { get; internal set; } = new Dictionary<string, string>();
+
     /// <summary>Below this a stick rests at exactly 0. Scripted pads set 0 to be taken at their word.</summary>
     public float DeadZone { get; set; } = .15f;
 

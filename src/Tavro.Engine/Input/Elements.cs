@@ -63,14 +63,15 @@ public readonly record struct Glyph(string Picture, string Text)
         ["Comma"] = ",", ["Period"] = ".", ["Slash"] = "/", ["Grave"] = "`", ["KpDecimal"] = ".", ["KpDivide"] = "/", ["KpMultiply"] = "*", ["KpSubtract"] = "-", ["KpAdd"] = "+", ["KpEnter"] = "Enter",
     };
 
-    public static Glyph Of(Element element, PadStyle style = PadStyle.Xbox)
+    /// <param name="device">The one in the player's hands: signs differ from pad to pad, and letters from keyboard to keyboard.</param>
+    public static Glyph Of(Element element, Device? device = null)
     {
         string name = element.Name;
         return element.Kind switch
         {
-            DeviceKind.Keyboard => new(name.StartsWith("Kp", StringComparison.Ordinal) ? "key_pad" : "key", Keys.GetValueOrDefault(name, name.Replace("Kp", ""))),
+            DeviceKind.Keyboard => new(name.StartsWith("Kp", StringComparison.Ordinal) ? "key_pad" : "key", device?.Letters.GetValueOrDefault(name) ?? Keys.GetValueOrDefault(name, name.Replace("Kp", ""))),
             DeviceKind.Mouse => new("mouse_" + name.Replace("Mouse", "").ToLowerInvariant(), ""),
-            DeviceKind.Gamepad or DeviceKind.Touch => new("pad_" + name.ToLowerInvariant(), Array.IndexOf(Names, name) is >= 0 and var i ? Pads[(int)style][i] : ""),
+            DeviceKind.Gamepad or DeviceKind.Touch => new("pad_" + name.ToLowerInvariant(), Array.IndexOf(Names, name) is >= 0 and var i ? Pads[(int)(device?.Style ?? PadStyle.Xbox)][i] : ""),
         };
     }
 }

@@ -88,6 +88,14 @@ public sealed class InputMapper
         Disconnected?.Invoke(device);
     }
 
+    /// <summary>From now on hints name the keys of a keyboard by what is written on them.</summary>
+    public void Label(Device keyboard, IReadOnlyDictionary<string, string> letters)
+    {
+        keyboard.Letters = letters;
+        foreach (var player in Players)
+            player.HintVersion++;
+    }
+
     /// <summary>Takes in what happened since the last step. Each press and each release is seen by exactly one step.</summary>
     public void Step(float seconds)
     {

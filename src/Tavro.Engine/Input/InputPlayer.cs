@@ -184,7 +184,7 @@ public sealed class InputPlayer
     public event Action? Switched;
 
     /// <summary>Another number than before: a key was bound anew, or the devices are others. A hint may have another picture.</summary>
-    public int HintVersion { get; private set; }
+    public int HintVersion { get; internal set; }
 
     /// <summary>Hints show this device until another one is used.</summary>
     public void Prefer(Device device) => Use(device);
@@ -250,7 +250,7 @@ public sealed class InputPlayer
         var pad = LastDevice?.Kind is DeviceKind.Gamepad or DeviceKind.Touch ? LastDevice : null;
         var binding = pad != null ? Bound(action, DeviceKind.Gamepad) : TakesMouse(action) ? Bound(action, DeviceKind.Mouse) ?? Bound(action, DeviceKind.Keyboard)
             : Bound(action, DeviceKind.Keyboard) ?? Bound(action, DeviceKind.Mouse);
-        return binding == null ? null : Glyph.Of(binding.Element, pad?.Style ?? default);
+        return binding == null ? null : Glyph.Of(binding.Element, pad ?? First(binding.Element.Kind));
     }
 
     private bool TakesMouse(string action) => Has(DeviceKind.Mouse) && _input.Names.TryGetValue(action, out var at)

@@ -28,7 +28,7 @@ public sealed class TavroGamepadItem : Choice
             var binding = input?.Has(kind) == true ? input.Bound(gamepadKeyListData.BoundAction, kind) : null;
             cap.Active = binding != null;
             if (binding != null)
-                cap.Show(Engine.Input.Glyph.Of(binding.Element, input!.First(kind)!.Style));
+                cap.Show(Engine.Input.Glyph.Of(binding.Element, input!.First(kind)));
         }
     }
 }

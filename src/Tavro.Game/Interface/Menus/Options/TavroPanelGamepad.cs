@@ -17,7 +17,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
     private string _action = "";
     private float _untilListening, _frozenFor, _untilReset;
     private Listener? _listener;
-    private int _devices;
+    private int _shownVersion;
 
     /// <summary>What stands below the keys.</summary>
     public IReadOnlyList<TavroGameOptionItem> Others { get; init; } = [];
@@ -150,7 +150,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
     /// <summary>As they are bound now.</summary>
     public void ShowKeys()
     {
-        _devices = Input?.Devices.Count ?? 0;
+        _shownVersion = Input?.HintVersion ?? 0;
         foreach (var item in _items)
             item.RefreshData(Input);
     }
@@ -178,8 +178,8 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
 
     public override void Update()
     {
-        // A gamepad was plugged in, or its cable came out.
-        if (Input?.Devices.Count != _devices)
+        // A gamepad was plugged in, or its cable came out, or the keyboard has another layout.
+        if (Input?.HintVersion != _shownVersion)
             ShowKeys();
         (_frozenFor, _untilReset) = (MathF.Max(0, _frozenFor - Clock.RealDelta), MathF.Max(0, _untilReset - Clock.RealDelta));
         HintLine.Rest("ResetToDefault", _untilReset > 0);
