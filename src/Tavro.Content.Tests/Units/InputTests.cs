@@ -223,6 +223,19 @@ public class InputTests
         Assert.True(One.Down("MoveLeft") && !One.Held("MoveRight"));
     }
 
+    [Fact]
+    public void On_a_shared_keyboard_nobody_is_given_a_key_of_the_other()
+    {
+        Two.Give(_keys);
+        One.Listen("Attack", [DeviceKind.Keyboard]);
+        _keys.Tap("Up");                                            // the other one walks on
+        Run(Step);
+        Two.Listen("Attack", [DeviceKind.Keyboard]);
+        _keys.Tap("B");                                             // nobody's until now, and both wait for one
+        Run(Step);
+        Assert.Equal(("B", "RightShift"), (One.Bound("Attack", DeviceKind.Keyboard)?.ToString(), Two.Bound("Attack", DeviceKind.Keyboard)?.ToString()));
+    }
+
     [Theory]
     [InlineData("Attack", "A", "MoveLeft", "SelectLeft")]           // in play one key has one meaning; menus have their own
     [InlineData("MoveLeft", "Space", "Attack", "Select")]

@@ -274,6 +274,10 @@ public sealed class InputPlayer
         return losers;
     }
 
+    /// <summary>Another player does something with it on the same keyboard: he may just be walking on.</summary>
+    internal bool IsOthers(Element element, Device device) => Array.Exists(_input.Players, player => player != this && player._devices.Contains(device)
+        && Array.Exists(player._byAction, bindings => Array.Exists(bindings, binding => binding.Element.Meets(element) && Fits(binding, device))));
+
     /// <summary>It is needed where the action is done.</summary>
     internal bool Keeps(Element element, string action)
     {

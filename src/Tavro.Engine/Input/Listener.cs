@@ -61,8 +61,8 @@ public sealed class Listener
             if (_wantsAxis && !axis)      // a whole axis needs a stick; its sides have names of their own
                 continue;
             foreach (int half in axis ? (int[])[1, -1] : [0])
-                if (device.WentDown(new(device.Kind, i, half)))
-                    return new(device.Kind, i, _wantsAxis ? 0 : half);
+                if (new Element(device.Kind, i, half) is var element && device.WentDown(element) && !_player.IsOthers(element, device))
+                    return element with { Half = _wantsAxis ? 0 : half };
         }
         return null;
     }
