@@ -197,6 +197,24 @@ public class HubTests
     }
 
     [Fact]
+    public void Whoever_strikes_with_a_key_for_walking_finds_another_one_for_that()
+    {
+        using var me = new Player().Begin();
+        First.SetActivePlayerMenu<TavroMenuGameCore>(static menu => menu.startMenu = Menu.Gamepad);
+        me.Game.Run(0.4).Draw();
+        me.Keys("Select");
+        Type(me, "W");
+        me.Keys("BackClose");
+        Assert.True(TavroDialogController.core!.IsActive && me.Reads("Walk: up\nhas no key"));
+        // Up, down, left and right are the last ones of their part.
+        me.Keys([.. Enumerable.Repeat("SelectDown", 15).Prepend("Select"), "Select"]);
+        Type(me, "B");
+        me.Keys("BackClose");
+        Assert.False(First.HasActiveMenu);
+        Assert.Equal("B", me.Game.Loop.Input.Players[0].Bound("MoveUp", DeviceKind.Keyboard)?.Element.Name);
+    }
+
+    [Fact]
     public void Five_seconds_without_a_key_leave_the_old_one()
     {
         using var me = new Player().Begin();

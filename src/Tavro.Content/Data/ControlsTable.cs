@@ -13,13 +13,14 @@ internal static class ControlsTable
         foreach (var action in Controls.Table.Actions)
         {
             var category = Enum.Parse<TavroInput.ActionCategory>(action.Category);
-            bool isListed = category != TavroInput.ActionCategory.Fixed && action.Of == null && action.Name != Unused;
+            bool isListed = category != TavroInput.ActionCategory.Fixed && action.Name != Unused;
             book.Database.allRemapGamepadKeyData.Add(new()
             {
                 gamepadKey = action.Name, actionCategory = category, mapCategory = (TavroInput.MapCategory)category,
                 axisRange = action.Of is { } axis ? axis[0] == '-' ? SORemapGamepadKeyData.AxisRange.Negative : SORemapGamepadKeyData.AxisRange.Positive
                     : SORemapGamepadKeyData.AxisRange.Full,
-                visibleOnJoystickList = isListed, visibleOnKeyboardList = isListed, visibleOnMouseList = isListed, visibleOnP1 = true, visibleOnP2 = true,
+                // Whoever holds a stick walks with it as it is, and not with four buttons.
+                visibleOnJoystickList = isListed && action.Of == null, visibleOnKeyboardList = isListed, visibleOnMouseList = isListed, visibleOnP1 = true, visibleOnP2 = true,
             });
         }
     }

@@ -20,9 +20,10 @@ public sealed class TavroGamepadItem : Choice
 
     public SORemapGamepadKeyData gamepadKeyListData { get; }
 
-    /// <summary>As they are bound now.</summary>
+    /// <summary>As they are bound now. What he has nothing for is not there: with a stick alone nobody can give walking other keys.</summary>
     public void RefreshData(InputPlayer? input)
     {
+        Active = Array.Exists(_caps, cap => input?.Has(cap.Kind) == true);
         foreach (var (cap, kind) in _caps)
         {
             var binding = input?.Has(kind) == true ? input.Bound(gamepadKeyListData.BoundAction, kind) : null;

@@ -14,7 +14,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
 
     private readonly List<TavroGamepadItem> _items = [];
     private readonly TavroGamepadPressAnyKeyDisplay _pressAnyKey = new();
-    private string _action = "";
+    private SORemapGamepadKeyData? _asked;
     private float _untilListening, _frozenFor, _untilReset;
     private Listener? _listener;
     private int _shownVersion;
@@ -26,7 +26,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
     public static bool IsFor(TavroPlayer player) => SOGamePlatformSettings.Current.enableKeyMapping && player.baseInput.remapPlayer is { } input && Array.Exists(_kinds, input.Has);
 
     private InputPlayer? Input => player.baseInput.remapPlayer;
-    private bool IsWaiting => _action.Length > 0 || _frozenFor > 0;
+    private bool IsWaiting => _asked != null || _frozenFor > 0;
 
     public override (string, string)[]? Hints => null;
 
@@ -44,16 +44,20 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
 
     private static bool IsListed(SORemapGamepadKeyData key, int player) => (key.visibleOnKeyboardList || key.visibleOnMouseList || key.visibleOnJoystickList) && (player == 0 ? key.visibleOnP1 : key.visibleOnP2);
 
+    /// <summary>On what it can have a key.</summary>
+    private static DeviceKind[] KindsFor(SORemapGamepadKeyData key) =>
+        [.. _kinds.Where(kind => kind == DeviceKind.Mouse ? key.visibleOnMouseList : kind == DeviceKind.Keyboard ? key.visibleOnKeyboardList : key.visibleOnJoystickList)];
+
     private TavroGamepadItem MakeRow(SORemapGamepadKeyData key)
     {
-        var item = new TavroGamepadItem(key, _kinds) { Reached = () => ShowHints(("ChangeKey", "Select")), Confirmed = () => Ask(key) };
+        var item = new TavroGamepadItem(key, KindsFor(key)) { Reached = () => ShowHints(("ChangeKey", "Select")), Confirmed = () => Ask(key) };
         _items.Add(item);
         return item;
     }
 
     public override void Opened()
     {
-        (_pressAnyKey.Active, _action, _frozenFor) = (false, "", 0);
+        (_pressAnyKey.Active, _asked, _frozenFor) = (false, null, 0);
         base.Opened();
         foreach (var other in Others)
             other.Load();
@@ -64,7 +68,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
     /// <summary>Whoever is taken away from here, by a fall or a story, has the keys that he had before.</summary>
     public override void Closed()
     {
-        _action = "";
+        _asked = null;
         _listener?.Stop();
         if (FindMissing() == null)
             return;
@@ -96,7 +100,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
     {
         if (IsWaiting || Input == null)
             return;
-        (_action, _untilListening) = (key.BoundAction, BeforeListening);
+        (_asked, _untilListening) = (key, BeforeListening);
         player.gamepadUISelectionMgr.SetActiveItem(null);
         _pressAnyKey.Show(key);
         HintLine.Show(player);      // whatever he presses now is the answer
@@ -105,7 +109,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
 
     private void Listen()
     {
-        _listener = Input!.Listen(_action, _kinds);
+        _listener = Input!.Listen(_asked!.BoundAction, KindsFor(_asked));
         _listener.Mapped = (_, _) =>
         {
             TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
@@ -114,9 +118,9 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
         _listener.Stopped = () =>
         {
             (_listener, _pressAnyKey.Active) = (null, false);
-            if (_action.Length == 0)
+            if (_asked == null)
                 return;
-            (_action, _frozenFor) = ("", FreezeTime);
+            (_asked, _frozenFor) = (null, FreezeTime);
             ShowKeys();
             Area.Open(player);
             Area.Current?.Reached?.Invoke();
@@ -144,7 +148,8 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
             return null;
         bool hasKeys = input.Has(DeviceKind.Keyboard), hasPad = input.Has(DeviceKind.Gamepad);
         return SOGameDatabase.core.allRemapGamepadKeyData.FirstOrDefault(key => IsListed(key, player.PlayerIndex)
-            && (hasKeys && input.Bound(key.BoundAction, DeviceKind.Keyboard) == null && input.Bound(key.BoundAction, DeviceKind.Mouse) == null || hasPad && input.Bound(key.BoundAction, DeviceKind.Gamepad) == null));
+            && (hasKeys && input.Bound(key.BoundAction, DeviceKind.Keyboard) == null && input.Bound(key.BoundAction, DeviceKind.Mouse) == null
+                || hasPad && key.visibleOnJoystickList && input.Bound(key.BoundAction, DeviceKind.Gamepad) == null));
     }
 
     /// <summary>As they are bound now.</summary>
@@ -183,7 +188,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
             ShowKeys();
         (_frozenFor, _untilReset) = (MathF.Max(0, _frozenFor - Clock.RealDelta), MathF.Max(0, _untilReset - Clock.RealDelta));
         HintLine.Rest("ResetToDefault", _untilReset > 0);
-        if (_action.Length > 0 && _listener == null && (_untilListening -= Clock.RealDelta) <= 0)
+        if (_asked != null && _listener == null && (_untilListening -= Clock.RealDelta) <= 0)
             Listen();
         else if (!IsWaiting && player.baseInput.KeyDown("ResetToDefault"))
             AskForReset();
