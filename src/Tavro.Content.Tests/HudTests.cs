@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -82,5 +83,20 @@ public sealed class HudTests
         marker.SetTarget(new SceneObject("flag") { LocalPosition = new(distance, 3, 0) }.Spawn());
         marker.SetEdgeDistanceFromCenter(19);
         Assert.Equal(shownAt, marker.Find(default)?.X);
+    }
+
+    [Fact]
+    public void Over_a_head_one_sees_whose_errand_it_is_and_how_far_it_is()
+    {
+        using var me = new Player().Begin();
+        var sign = Player.Avatar.Object.Add(new TavroQuestIndicator());
+        HashSet<string> signs = [];
+        foreach (bool isMainQuest in (bool[])[true, false])
+            foreach (var state in (TGC.ObjectiveState[])[TGC.ObjectiveState.Pending, TGC.ObjectiveState.InProgress, TGC.ObjectiveState.Completed])
+            {
+                sign.ShowQuestIndicator(state, isMainQuest);
+                signs.Add(sign.Root.Children[0].Children.OfType<IconView>().Single().Icon);
+            }
+        Assert.Equal(6, signs.Count);
     }
 }

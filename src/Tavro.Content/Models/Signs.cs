@@ -7,7 +7,8 @@ public static class Signs
 {
     private const float Rim = 13;
     private const string Mouse = "M50 6 A28 30 0 0 1 78 36 V64 A28 30 0 0 1 22 64 V36 A28 30 0 0 1 50 6Z";
-    private const string Scroll = "M22 14 H70 Q80 14 80 24 V86 H32 Q22 86 22 76Z", Curl = "M70 14 Q62 14 62 24 V28 H80 V24 Q80 14 70 14Z";
+    private const string Scroll = "M22 14 H70 Q80 14 80 24 V86 H32 Q22 86 22 76Z", Curl = "M70 14 Q62 14 62 24 V28 H80 V24 Q80 14 70 14Z",
+        Dots = "M37 48 A5 5 0 1 0 37.1 48Z M52 48 A5 5 0 1 0 52.1 48Z M67 48 A5 5 0 1 0 67.1 48Z";
 
     public static readonly Dictionary<string, Drawing> All = new()
     {
@@ -45,7 +46,10 @@ public static class Signs
             (0x7C4D2A, "M34 36 Q34 12 50 12 Q66 12 66 36 L58 36 Q58 20 50 20 Q42 20 42 36Z"), (0xF2B33D, "M42 50 H58 V66 H42Z")),
         ["quest"] = new(Rim, (0xFFF1CE, Scroll), (0xE4C88F, Curl), (0xC8452F, "M46 34 H56 L54 58 H48Z M47 64 H55 V72 H47Z")),
         ["questDone"] = new(Rim, (0xFFF1CE, Scroll), (0xE4C88F, Curl), (0x5E9A35, "M32 54 L40 46 L48 54 L64 36 L72 44 L48 70Z")),
+        ["questOn"] = new(Rim, (0xFFF1CE, Scroll), (0xE4C88F, Curl), (0xC8452F, Dots)),
         ["questSide"] = new(Rim, (0xE6F1CE, Scroll), (0xC4D88F, Curl), (0x4F8631, "M46 34 H56 L54 58 H48Z M47 64 H55 V72 H47Z")),
+        ["questSideDone"] = new(Rim, (0xE6F1CE, Scroll), (0xC4D88F, Curl), (0x5E9A35, "M32 54 L40 46 L48 54 L64 36 L72 44 L48 70Z")),
+        ["questSideOn"] = new(Rim, (0xE6F1CE, Scroll), (0xC4D88F, Curl), (0x4F8631, Dots)),
         ["person"] = new(Rim, (0xF7C79C, "M50 12 A18 18 0 1 0 50.1 12Z"), (0x6FA63E, "M16 88 Q18 54 50 54 Q82 54 84 88Z"), (0x8DC25A, "M16 88 Q18 54 50 54 L50 88Z")),
         ["map"] = new(Rim, (0xF6E2B0, "M10 24 L36 14 L64 24 L90 14 V76 L64 86 L36 76 L10 86Z"), (0xE2C88D, "M36 14 L64 24 V86 L36 76Z"),
             (0x7DB249, "M18 40 Q30 34 34 48 Q30 62 18 60Z"),

@@ -31,12 +31,8 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
 
     public void ShowQuestIndicator(TGC.ObjectiveState state, bool isMainQuest)
     {
-        _icon.Icon = state switch
-        {
-            TGC.ObjectiveState.Completed => TavroGameplayResources.notif_mainQuestCompletedSprite,
-            TGC.ObjectiveState.InProgress => "silence",
-            _ => isMainQuest ? TavroGameplayResources.notif_mainQuestAcceptSprite : TavroGameplayResources.notif_sideQuestAcceptSprite,
-        };
+        _icon.Icon = state != TGC.ObjectiveState.InProgress ? TavroPanelQuestDisplay.SignOf(isMainQuest, state)
+            : isMainQuest ? TavroGameplayResources.notif_mainQuestInProgressSprite : TavroGameplayResources.notif_sideQuestInProgressSprite;
         Plate.Active = true;
     }
 

@@ -56,7 +56,7 @@ public sealed class TavroQuestNews : TavroUIBehaviour
     {
         var level = quest.incrementalData.ElementAtOrDefault(number);
         var gifts = state == TGC.ObjectiveState.Done ? level?.itemRewards.Where(static gift => gift.item != null).Select(static gift => (gift.item!.icon, gift.quantity)) : null;
-        return new(TavroPanelQuestDisplay.PictureOf(level) ?? TavroPanelQuestDisplay.SignOf(quest, state),
+        return new(TavroPanelQuestDisplay.PictureOf(level) ?? TavroPanelQuestDisplay.SignOf(quest.isMainQuest, state),
             state switch { TGC.ObjectiveState.Done => "Misc/QuestDone", TGC.ObjectiveState.Completed => "Misc/QuestCompleted", _ => "Misc/QuestAccepted" },
             "QuestName/" + quest.id, state is TGC.ObjectiveState.Done or TGC.ObjectiveState.Completed, [.. gifts ?? []]) { Pos = new(0, Above) };
     }

@@ -12,7 +12,7 @@ public static class TavroPanelQuestDisplay
         bool isReady = record.state == TGC.ObjectiveState.Completed;
         string note = QuestText.Of("QuestNote", quest, level, record.progress);
         Sheet.Fill(card,
-            Sheet.Head(PictureOf(level) ?? SignOf(quest, record.state), TavroUIQuestItem.GetName(quest), TavroUIQuestItem.GetPlace(record) is { } place ? "Island/" + place.id : "", 112),
+            Sheet.Head(PictureOf(level) ?? SignOf(quest.isMainQuest, record.state), TavroUIQuestItem.GetName(quest), TavroUIQuestItem.GetPlace(record) is { } place ? "Island/" + place.id : "", 112),
             note.Length > 0 ? Sheet.Soft(note, 21) : null,
             Sheet.Text(TavroUIQuestItem.GetDescription(record), 24),
             level != null && WantedBy(level) is { } wanted ? Sheet.Part("Menu/ToDo", MakeGoal(wanted.Icon, wanted.Term, record.progress, level.count, isReady)) : null,
@@ -34,8 +34,14 @@ public static class TavroPanelQuestDisplay
         return goal;
     }
 
-    internal static string SignOf(SOObjectiveData quest, TGC.ObjectiveState state) => state == TGC.ObjectiveState.Completed ? TavroGameplayResources.notif_mainQuestCompletedSprite
-        : quest.isMainQuest ? TavroGameplayResources.notif_mainQuestAcceptSprite : TavroGameplayResources.notif_sideQuestAcceptSprite;
+    /// <summary>Whose it is, and whether it only has to be told.</summary>
+    internal static string SignOf(bool isMainQuest, TGC.ObjectiveState state) => (isMainQuest, state == TGC.ObjectiveState.Completed) switch
+    {
+        (true, true) => TavroGameplayResources.notif_mainQuestCompletedSprite,
+        (true, false) => TavroGameplayResources.notif_mainQuestAcceptSprite,
+        (false, true) => TavroGameplayResources.notif_sideQuestCompletedSprite,
+        (false, false) => TavroGameplayResources.notif_sideQuestAcceptSprite,
+    };
 
     internal static string? PictureOf(ObjectiveLevelData? level) =>
         level?.questTargetUnit is { } unit && GameLoop.Current.Interface.Icons.Has(unit.id) ? unit.id : level != null ? WantedBy(level)?.Icon : null;

@@ -15,7 +15,7 @@ public sealed class TavroPanelQuestList : JournalPanel
     private ListRow MakeLine(TavroSavePlayer.ObjectiveProgressSaveData record)
     {
         var (quest, level) = (record.objectiveSOData!, record.CurrentLevel);
-        string sign = TavroPanelQuestDisplay.SignOf(quest, record.state);
+        string sign = TavroPanelQuestDisplay.SignOf(quest.isMainQuest, record.state);
         string count = level is { count: > 1 } && record.state != TGC.ObjectiveState.Completed ? $"{Math.Min(record.progress, level.count)}/{level.count}" : "";
         var end = new Row { Gap = 10, Children = { new Label(count, 22) { Weight = Weight.Bold, Color = Theme.InkSoft }, new IconView(sign, 38) } };
         return new(TavroPanelQuestDisplay.PictureOf(level) ?? sign, TavroUIQuestItem.GetName(quest), "", end) { Reached = () => TavroPanelQuestDisplay.Show(Card, record) };

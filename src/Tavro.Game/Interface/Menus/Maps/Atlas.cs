@@ -42,9 +42,7 @@ public static class Atlas
     public static string QuestSignOf(SOIslandData island)
     {
         var (errands, done) = (ErrandsOn(island).ToList(), TGC.ObjectiveState.Completed);
-        return (errands.Find(record => record.state == done) ?? errands.LastOrDefault()) is not { objectiveSOData: { } quest, state: var state } ? ""
-            : quest.isMainQuest ? state == done ? TavroGameplayResources.notif_mainQuestCompletedSprite : TavroGameplayResources.notif_mainQuestAcceptSprite
-            : state == done ? TavroGameplayResources.notif_sideQuestCompletedSprite : TavroGameplayResources.notif_sideQuestAcceptSprite;
+        return (errands.Find(record => record.state == done) ?? errands.LastOrDefault()) is { objectiveSOData: { } quest, state: var state } ? TavroPanelQuestDisplay.SignOf(quest.isMainQuest, state) : "";
     }
 
     /// <summary>A room has no map of its own: it lies on the one of its island.</summary>
