@@ -99,4 +99,16 @@ public sealed class HudTests
             }
         Assert.Equal(6, signs.Count);
     }
+
+    [Fact]
+    public void A_card_speaks_the_language_that_was_just_chosen()
+    {
+        using var me = new Player().Begin();
+        TavroUIInstructionDisplay.core!.DisplayInstruction(TavroPlayer.First!, TGC.InstructionDisplayType.LockOnTarget, 0);
+        me.Game.Run(0.1);
+        Assert.True(me.Reads("Keep your eyes on one stray."));
+        me.Game.Loop.Terms.Use("de");
+        me.Game.Run(0.1);
+        Assert.False(me.Reads("Keep your eyes on one stray."));
+    }
 }

@@ -56,7 +56,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         if (!TavroGameData.gameTutorial || Shown(player).Contains(instructionDisplayType))
             return;
         var card = _cards[instructionDisplayType];
-        _piles[player.PlayerIndex % _piles.Length].Children.Add(new TavroUIInstructionItem(player, instructionDisplayType, Stories.Translate("", card.Text), card.Actions, autoCloseTime));
+        _piles[player.PlayerIndex % _piles.Length].Children.Add(new TavroUIInstructionItem(player, instructionDisplayType, card, autoCloseTime));
     }
 
     public void HideInstruction(TavroPlayer player, TGC.InstructionDisplayType instructionDisplayType)
@@ -85,22 +85,24 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
     {
         private const float FadeTime = 0.25f;
 
-        private readonly string[] _actions;
+        private readonly Instruction _card;
         private readonly float _closesAfter;
+        private readonly Label _text = new("", 23) { Wrap = true };
         private float _shown, _walked;
+        private int _language = -1;
 
-        public TavroUIInstructionItem(TavroPlayer player, TGC.InstructionDisplayType kind, string text, string[] actions, float closesAfter)
+        public TavroUIInstructionItem(TavroPlayer player, TGC.InstructionDisplayType kind, Instruction card, float closesAfter)
         {
-            (Player, Kind, _actions, _closesAfter) = (player, kind, actions, closesAfter);
+            (Player, Kind, _card, _closesAfter) = (player, kind, card, closesAfter);
             (Skin, Pad, Gap, W, Alpha) = (Theme.Note, new(24, 16, 24, 20), 10, 380, 0);
             var keys = new Row { Gap = 6 };
-            foreach (string action in actions)
+            foreach (string action in card.Actions)
             {
                 var hint = new TavroGamePadUIHintItem();
                 hint.Enable(player, "", action);
                 keys.Children.Add(hint);
             }
-            Children.Add([keys, new Label(text, 23) { Wrap = true }]);
+            Children.Add([keys, _text]);
             Click = () => TavroGameEventMgr.core?.OnConfirmHideTutorial(player);
             this.FadeTo(1, FadeTime).InRealTime();
         }
@@ -108,6 +110,15 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         public TavroPlayer Player { get; }
         public TGC.InstructionDisplayType Kind { get; }
         public bool IsClosing { get; private set; }
+
+        /// <summary>The pause may have changed the language.</summary>
+        protected override void OnUpdate(float seconds)
+        {
+            if (_language == GameLoop.Current.Terms.Version)
+                return;
+            _language = GameLoop.Current.Terms.Version;
+            _text.Text = Stories.Translate("", _card.Text);
+        }
 
         /// <summary>What he does while a scene holds him does not count. Blows and rolls are told by the avatar, and a first spell can fail, for want of a staff: its card goes when one has worked.</summary>
         public void Watch(float seconds)
@@ -117,7 +128,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
             bool isFree = Player.gameGlobalInput.IsPlayerControlActive;
             if (isFree && Kind == Movement && MathF.Abs(input.Axis("MoveX")) + MathF.Abs(input.Axis("MoveY")) > 0.3f)
                 _walked += seconds;
-            if (_closesAfter > 0 && _shown >= _closesAfter || _walked > Walked || isFree && Kind is not (Movement or Attack or Dodge or UsingFirstMagicSkill) && input.KeyPressed(_actions[0]))
+            if (_closesAfter > 0 && _shown >= _closesAfter || _walked > Walked || isFree && Kind is not (Movement or Attack or Dodge or UsingFirstMagicSkill) && input.KeyPressed(_card.Actions[0]))
                 Close();
         }
 
