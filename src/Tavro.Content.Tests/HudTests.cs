@@ -111,4 +111,38 @@ public sealed class HudTests
         me.Game.Run(0.1);
         Assert.False(me.Reads("Keep your eyes on one stray."));
     }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(800, 600)]
+    [InlineData(720, 1280)]
+    public void What_two_players_are_told_covers_neither_their_health_nor_their_keys(int width, int height)
+    {
+        using var me = new Player(players: 2).Begin();
+        var ui = me.Game.Loop.Interface;
+        GameLoop.Current.Cameras.Aspect = width / (float)height;
+        me.Game.Run(8);
+        ui.Draw(width, height);
+        foreach (var player in TavroPlayerController.core!.players)
+            foreach (var card in (TGC.InstructionDisplayType[])[TGC.InstructionDisplayType.LockOnTarget, TGC.InstructionDisplayType.UsingSkill])
+                TavroUIInstructionDisplay.core!.DisplayInstruction(player, card, 0);
+        var errand = SOGameDatabase.core.GetObjectiveData("worriedGrandfather")!;
+        TavroQuestNews.core!.Show(errand, TGC.ObjectiveState.InProgress, 0);
+        TavroAchievementBroadcastMgr.core!.RequestBroadcast(errand, 0);
+        TavroMainController.core!.islandName.DisplayIslandName("Teaspoon Reach");
+        for (int i = 0; i < 5; i++)
+        {
+            ui.Draw(width, height);
+            me.Game.Run(0.3);
+        }
+        var news = Shown(order => order is UIKit.NewsOrder or UIKit.HudOrder + 1, static widget => widget.Skin != null);
+        var stays = Shown(static order => order == UIKit.HudOrder, static widget => widget is Bar or KeyCap);
+        Assert.True(news.Count > 8 && stays.Count > 20);
+        Assert.DoesNotContain(news, one => stays.Exists(other => one.X < other.Right && other.X < one.Right && one.Y < other.Bottom && other.Y < one.Bottom));
+
+        List<Rect> Shown(Func<int, bool> isOn, Func<Widget, bool> isMeant) =>
+            [.. ui.Screens.Where(screen => screen.Active && isOn(screen.Order)).SelectMany(Below).Where(widget => widget.Alpha > 0 && isMeant(widget)).Select(widget => widget.RectIn(ui.Screens[0]))];
+    }
+
+    private static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active).SelectMany(Below).Prepend(widget);
 }

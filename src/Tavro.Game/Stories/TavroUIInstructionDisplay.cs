@@ -13,7 +13,7 @@ public sealed record Instruction([property: Names<Sprite>] string Icon, [propert
 /// <summary>Cards that explain a key to a player, on the device that he uses. Of each kind he has one at a time, and it goes when he has done what it says. Who clicks on one is asked whether he wants any.</summary>
 public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 {
-    private const float Walked = 0.4f, BelowMap = 430;
+    private const float Walked = 0.4f, BelowMap = 430, BesideMap = 262, Edge = 34;
 
     private static readonly Dictionary<TGC.InstructionDisplayType, Instruction> _cards = new()
     {
@@ -29,7 +29,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         [LockOnTarget] = new("monster_lyme", "Actions/Lockon", "Keep your eyes on one stray. Press again to look elsewhere.", "Lockon"),
     };
 
-    private readonly Column[] _piles = [new() { At = At.TopLeft, Pos = new(34, BelowMap), Gap = 12, Items = Place.Start }, new() { At = At.TopRight, Pos = new(-34, BelowMap), Gap = 12, Items = Place.End }];
+    private readonly Column[] _piles = [new() { At = At.TopLeft, Pos = new(Edge, BelowMap), Gap = 12, Items = Place.Start }, new() { At = At.TopRight, Pos = new(-Edge, BelowMap), Gap = 12, Items = Place.End }];
 
     /// <summary>What can be read again at any time; the mop is for one moment.</summary>
     public static IEnumerable<Instruction> Notebook => _cards.Where(static card => card.Key != UsingFirstMagicSkill).Select(static card => card.Value);
@@ -75,15 +75,23 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
+        bool isAlone = TavroGameData.TOTAL_PLAYER < 2;
+        // Below the map of two players there is no room, and what was achieved hangs for a moment where the second one reads.
+        _piles[0].Pos.X = isAlone ? Edge : BesideMap;
+        _piles[1].Active = TavroAchievementBroadcastMgr.core is not { IsShown: true };
         foreach (var pile in _piles)
             for (int i = pile.Children.Count - 1; i >= 0; i--)
                 if (pile.Children[i] is TavroUIInstructionItem { IsClosing: false } card)
-                    card.Watch(Clock.Delta);
+                {
+                    // Over the keys of one of two players there is room for one: the next waits for it to go.
+                    card.Active = isAlone || i == 0;
+                    card.Watch(card.IsActive ? Clock.Delta : 0);
+                }
     }
 
     private sealed class TavroUIInstructionItem : Column
     {
-        private const float FadeTime = 0.25f;
+        private const float FadeTime = 0.25f, Width = 380, WidthForTwo = 300;      // beside the map it would come near the players
 
         private readonly Instruction _card;
         private readonly float _closesAfter;
@@ -94,7 +102,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         public TavroUIInstructionItem(TavroPlayer player, TGC.InstructionDisplayType kind, Instruction card, float closesAfter)
         {
             (Player, Kind, _card, _closesAfter) = (player, kind, card, closesAfter);
-            (Skin, Pad, Gap, W, Alpha) = (Theme.Note, new(24, 16, 24, 20), 10, 380, 0);
+            (Skin, Pad, Gap, W, Alpha) = (Theme.Note, new(24, 16, 24, 20), 10, TavroGameData.TOTAL_PLAYER > 1 ? WidthForTwo : Width, 0);
             var keys = new Row { Gap = 6 };
             foreach (string action in card.Actions)
             {

@@ -9,12 +9,17 @@ public sealed class QuestBanner : Widget
         _ribbonDone = new(new Layer(Color.Hex(0x2E1A0C, 110)) { Soft = 14, Drop = 8, Radius = 8 }, new Layer(Color.Hex(0x8DBF52), Color.Hex(0x57902F)) { Radius = 6, Border = 3, Edge = Color.Hex(0x2F5219) }, new Layer(Color.Clear) { Radius = 4, Inset = 8, Border = 2, Edge = Color.Hex(0xF4F3B4, 170) }),
         _tail = new(new Layer(Color.Hex(0xA2372C), Color.Hex(0x7E241B)) { Radius = 4, Border = 3, Edge = Color.Hex(0x5A1710) }), _tailDone = new(new Layer(Color.Hex(0x4C7F2A), Color.Hex(0x38631D)) { Radius = 4, Border = 3, Edge = Color.Hex(0x264714) });
 
+    private const float Width = 780, Tail = 62;
+
+    /// <summary>From tail to tail.</summary>
+    public const float Reach = Width + 2 * Tail;
+
     public QuestBanner(string face, string news, string title, bool isDone, params ReadOnlySpan<(string Icon, int Count)> rewards)
     {
-        (At, Pos, W, H) = (At.Top, new(0, 170), 780, 124);
+        (At, Pos, W, H) = (At.Top, new(0, 170), Width, 124);
         var tail = isDone ? _tailDone : _tail;
         Children.Add([
-            new Widget { At = At.Left, Pos = new(-62, 20), Size = new(120, 88), Skin = tail }, new Widget { At = At.Right, Pos = new(62, 20), Size = new(120, 88), Skin = tail },
+            new Widget { At = At.Left, Pos = new(-Tail, 20), Size = new(120, 88), Skin = tail }, new Widget { At = At.Right, Pos = new(Tail, 20), Size = new(120, 88), Skin = tail },
             new Widget { At = At.Fill, Skin = isDone ? _ribbonDone : _ribbon },
             new Widget { At = At.Left, Pos = new(-34, -4), Size = new(152), Skin = Sheet.Disc, Children = { new IconView(face, 128) { At = At.Center } } },
             new Column { At = At.Fill, Margin = new(128, 14, 34, 16), Gap = -2, Children = { new Label(news, 22) { Weight = Weight.Bold, Color = Theme.Sun, Outline = 2, Align = Align.Center }, new Label(title, 42) { Weight = Weight.Title, Color = Theme.Cream, Outline = 3, Align = Align.Center, MinFont = 24 } } }]);
@@ -28,4 +33,11 @@ public sealed class QuestBanner : Widget
     }
 
     public bool HasRewards { get; }
+
+    /// <summary>Into the upper right corner, and no wider than there is room.</summary>
+    public void HangRight(float room, float edge)
+    {
+        float size = MathF.Min(1, room / Reach);
+        (At, Origin, Scale, Pos.X) = (At.TopRight, new(1, 0), new(size), -edge - Tail * size);
+    }
 }

@@ -14,6 +14,8 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
 
     public static TavroAchievementBroadcastMgr? core { get => field.Live(); private set; }
 
+    public bool IsShown => _banner.Active;
+
     private readonly Queue<(SOObjectiveData Data, int Level)> _requests = [];
     private readonly Routine _queue = new();
     private readonly IconView _icon = new() { Size = new(58) };

@@ -8,6 +8,9 @@ public sealed class TavroQuestNews : TavroUIBehaviour
 {
     private const float Above = -260, Below = 150, Comes = 0.45f, Stays = 2.8f, Goes = 0.35f;
 
+    /// <summary>Where the players' health ends, and the purse.</summary>
+    private const float BesideHealth = 500, BelowPurse = 210, Edge = 30;
+
     private readonly Queue<(SOObjectiveData Quest, TGC.ObjectiveState State, int Level)> _news = [];
     private readonly Routine _showing = new();
 
@@ -23,6 +26,9 @@ public sealed class TavroQuestNews : TavroUIBehaviour
 
     /// <summary>What was earned hangs below the ribbon.</summary>
     public bool ShowsRewards => Root.Children is [QuestBanner { HasRewards: true }, ..];
+
+    /// <summary>In a narrow picture it would lie over somebody's health: there it hangs where the errands are listed, and they make room.</summary>
+    public bool CoversErrands { get; private set; }
 
     /// <param name="level">The one that has begun, or was done.</param>
     public void Show(SOObjectiveData quest, TGC.ObjectiveState state, int level)
@@ -42,13 +48,18 @@ public sealed class TavroQuestNews : TavroUIBehaviour
             if (news.State == TGC.ObjectiveState.Completed && _news.Any(next => next.Quest == news.Quest && next.State == TGC.ObjectiveState.Done))
                 continue;
             var ribbon = Make(news.Quest, news.State, news.Level);
+            float width = Root.Rect.W;
+            CoversErrands = width > 0 && (width - QuestBanner.Reach) / 2 < BesideHealth - Edge;
+            if (CoversErrands)
+                ribbon.HangRight(width - BesideHealth - Edge, Edge);
             Root.Children.Add(ribbon);
-            ribbon.MoveTo(ribbon.Pos with { Y = Below }, Comes);
+            ribbon.MoveTo(ribbon.Pos with { Y = CoversErrands ? BelowPurse : Below }, Comes);
             TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
             yield return Wait.Seconds(Comes + Stays);
             ribbon.FadeTo(0, Goes);
             yield return Wait.Seconds(Goes);
             Root.Children.Remove(ribbon);
+            CoversErrands = false;
         }
     }
 

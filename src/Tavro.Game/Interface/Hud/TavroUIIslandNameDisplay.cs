@@ -7,6 +7,9 @@ namespace Tavro.Game;
 public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
 {
     private const float FadeIn = 1.2f, Unfold = 1, NameAfter = 0.5f, NameTime = 1.5f, LineAfter = 1, GoesAfter = 6, FoldUp = 0.25f, Folded = 40;
+
+    /// <summary>A picture that stands upright has no room for it between health and clock, but much below them.</summary>
+    private const float Height = 120, HeightUpright = 660;
     private static readonly Skin _strip = new(new Layer(Theme.Cream) { Radius = 2 }, new Layer(Color.Hex(0x2E1A0C, 110)) { Radius = 2, Drop = 2 });
 
     private readonly Routine _showing = new();
@@ -18,7 +21,7 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
     protected override Widget Layout()
     {
         var sign = new Row { Skin = Theme.Sign, Pad = new(64, 12, 64, 18), Children = { _name } };
-        _banner = new Column { At = At.Top, Pos = new(0, 140), Items = Place.Center, Gap = 10, Active = false, Children = { new Row { Gap = 14, Items = Place.Center, Children = { _left, sign, _right } }, _line } };
+        _banner = new Column { At = At.Top, Items = Place.Center, Gap = 10, Active = false, Children = { new Row { Gap = 14, Items = Place.Center, Children = { _left, sign, _right } }, _line } };
         return new Screen { Order = UIKit.HudOrder + 1, Children = { _banner } };
     }
 
@@ -34,6 +37,7 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
     private IEnumerator<Wait> IEShow(string name)
     {
         (_name.Text, _name.Alpha, _banner.Active, _banner.Alpha) = (name, 0, true, 0);
+        _banner.Pos.Y = GameLoop.Current.Interface.IsUpright ? HeightUpright : Height;
         _banner.FadeTo(1, FadeIn).With(Ease.QuadInOut).InRealTime();
         Spread(0, 1, Unfold);
         Stretch(0, 0, 0);

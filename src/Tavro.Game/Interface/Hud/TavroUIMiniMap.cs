@@ -3,12 +3,15 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>The ground around a player who is alone, and what is to be found there. It comes and goes with the clock.</summary>
+/// <summary>The ground around the first player, and what is to be found there. It comes and goes with the clock.</summary>
 public sealed class TavroUIMiniMap : TavroUIBehaviour
 {
     private const float Side = 204, Across = 46, LooksEvery = 0.15f, minimapEdgeDistance = Across / 2 * 0.84f;
 
-    private readonly Widget _place = new() { At = At.TopLeft, Pos = new(36, 206), Size = new(Side), Click = TavroMainController.ShowWorldMapUIbyMouseClick };
+    /// <summary>Below the health of one player, or of two.</summary>
+    private const float BelowOne = 206, BelowTwo = 398;
+
+    private readonly Widget _place = new() { At = At.TopLeft, Pos = new(36, BelowOne), Size = new(Side), Click = TavroMainController.ShowWorldMapUIbyMouseClick };
     private readonly List<TavroMinimapIndicator> _indicators = [];
     private readonly Stack<TavroMinimapIndicator> _idle = [];
     private TavroObjectUIShowAndHide _visibility = null!;
@@ -27,10 +30,11 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
 
     protected override void OnStart() => Routine.Run(IELook(), this, Phase.Slow);
 
-    private static bool IsThere => TavroIslandMinimap.core != null && TavroGameData.TOTAL_PLAYER < 2 && TavroWorldMgr.core is { IsActivated: true };
+    private static bool IsThere => TavroIslandMinimap.core != null && TavroWorldMgr.core is { IsActivated: true };
 
     protected override void OnUpdate()
     {
+        _place.Pos.Y = TavroGameData.TOTAL_PLAYER > 1 ? BelowTwo : BelowOne;
         _place.Active = IsThere;      // under the ground there is no map, and that of the last island is not left hanging
         // A menu of the whole game stops the time of what looks only now and then.
         _visibility.Set(IsThere && TavroUIDayAndNightTime.core is { IsInitialized: true } && TavroUserData.GetSelectedPlayerData() is not { controlUITimeVisibility: false } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
