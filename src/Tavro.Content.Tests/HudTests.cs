@@ -101,6 +101,14 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void Over_each_thing_at_hand_stands_the_key_that_uses_it()
+    {
+        using var me = new Player().Begin();
+        var tray = TavroPlayer.First!.uiPlayerHUD!.itemShortcut.Parent!;
+        Assert.Equal(["Space", "1", "2", "3", "4", "E"], Below(tray).OfType<KeyCap>().Select(static cap => Below(cap).OfType<Label>().Single().Text));
+    }
+
+    [Fact]
     public void A_card_speaks_the_language_that_was_just_chosen()
     {
         using var me = new Player().Begin();

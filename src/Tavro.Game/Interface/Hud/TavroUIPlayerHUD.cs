@@ -70,8 +70,9 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
             },
         };
         itemShortcut = new(player, 78);
-        var hand = new Column { Items = Place.Center, Children = { new KeyCap { Self = Place.Center, Margin = new(0, -12, 0, -8) }.Follow(player, TavroUICircularActionShortcut.Key), _hand } };
-        _tools = new Row { Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15), Children = { hand, itemShortcut } };
+        Column Under(string action, Widget shown) => new() { Items = Place.Center, Children = { new KeyCap { Self = Place.Center, Margin = new(0, -12, 0, -8) }.Follow(player, action), shown } };
+        var more = new Widget { Size = new(34, 78), Children = { new IconView("next", 34) { At = At.Center } } };      // the ring has skills and gestures too
+        _tools = new Row { Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15), Children = { Under("Attack", _hand), itemShortcut, Under(TavroUICircularActionShortcut.Key, more) } };
         skillShortcut = new(player);
         var hints = new TavroUIMenuHintDisplay(player);
         _skills = new(skillShortcut, _skillPlaces);
