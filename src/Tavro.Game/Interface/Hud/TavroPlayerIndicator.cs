@@ -12,7 +12,7 @@ public sealed class TavroPlayerIndicator : TavroUIOverObject
     private readonly Label _mark = UIKit.OverWorld("", 24);
     private TavroCharacterPlayer _character = null!;
 
-    protected override float Height => 1.85f;
+    protected override float Height => 2.15f;
     protected override int ScreenOrder => UIKit.WorldOrder - 1;
     protected override Widget MakePlate() => _mark;
 
