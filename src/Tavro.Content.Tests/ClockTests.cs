@@ -21,17 +21,21 @@ public class ClockTests
     }
 
     [Fact]
-    public void A_new_game_begins_in_autumn_and_time_waits_for_a_clock_that_is_put_away()
+    public void A_new_game_begins_in_autumn_and_time_waits_for_a_clock_that_is_put_away_and_for_an_answer()
     {
         using var me = new Player().Begin();
         Assert.Equal((TGC.Season.Autumn, TGC.Season.Autumn), (Player.Save.currentSeason, Player.Clock.GetSeason()));
-        Player.Clock.SetVisibility(false);
-        float before = Player.Clock.curTimeElapsed;
-        me.Game.Run(4);
-        Assert.Equal(before, Player.Clock.curTimeElapsed);
-        Player.Clock.SetVisibility(true);
-        me.Game.Run(4);
-        Assert.True(Player.Clock.curTimeElapsed > before);
+        var dialogs = TavroDialogController.core!;
+        foreach (var (stop, goOn) in ((Action, Action)[])[(static () => Player.Clock.SetVisibility(false), static () => Player.Clock.SetVisibility(true)), (() => dialogs.AddDialog(TavroDialog.DialogType.Ok, "Misc/SaveCheckPoint"), dialogs.RemoveAllDialog)])
+        {
+            stop();
+            float before = Player.Clock.curTimeElapsed;
+            me.Game.Run(4);
+            Assert.Equal(before, Player.Clock.curTimeElapsed);
+            goOn();
+            me.Game.Run(4);
+            Assert.True(Player.Clock.curTimeElapsed > before);
+        }
     }
 
     [Fact]

@@ -137,7 +137,8 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         while (true)
         {
             yield return Wait.Seconds(TickSeconds);
-            if (!IsPaused && IsInitialized && Save.controlUITimeVisibility && !TavroGameData.IsIslandGeneratingAndTransitioning())
+            // A question stops it as a menu does.
+            if (!IsPaused && TavroDialogController.core is not { IsActive: true } && IsInitialized && Save.controlUITimeVisibility && !TavroGameData.IsIslandGeneratingAndTransitioning())
             {
                 JumpTime(curTimeElapsed + Config.worldSpeed * TickSeconds);
                 if (IsWithoutReason)
