@@ -159,6 +159,15 @@ public class BagTests
     }
 
     [Fact]
+    public void Whoever_opens_his_bag_while_the_lid_goes_up_keeps_it_open()
+    {
+        using var me = new Player().Begin();
+        me.Use("chest_main").Press("OpenMenu").Game.Run(1);
+        Assert.IsType<TavroMenuGameCore>(First.activePlayerMenu);
+        me.Press("BackClose").Use("chest_main").Until(() => First.activePlayerMenu is TavroMenuChestInventory);      // nobody stands before it any more
+    }
+
+    [Fact]
     public void The_selling_box_takes_only_what_can_be_sold()
     {
         using var me = Open(3);

@@ -81,10 +81,10 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
         Routine.After(Lid == null ? 0 : LidTime, () => Show(player), this);
     }
 
-    /// <summary>While the lid went up he may have fallen, or a story begun: then it falls shut again.</summary>
+    /// <summary>While the lid went up he may have fallen, opened his bag, or a story begun: then it falls shut again.</summary>
     private void Show(TavroPlayer player)
     {
-        if (player.character is null or { curState: TGC.UnitState.Death } || TavroGameData.IsEventPlaying())
+        if (player.character is null or { curState: TGC.UnitState.Death } || player.HasActiveMenu || TavroGameData.IsEventPlaying())
             Close();
         else
             OpenMenu(player);
