@@ -37,11 +37,12 @@ public sealed class TavroDialog
         _first = _buttons.Length == 0 ? null : _buttons[first == ButtonSelectionMode.Right ? ^1 : 0];
         if (_buttons.Length == 0)
             buttons.Children.Add(new WaitingDots { Grow = 1 });
-        Root = new Column
+        var window = new Column
         {
-            At = At.Center, W = 660, Skin = Theme.Window, Pad = new(52, 46, 52, 42), Gap = 30, CatchesPointer = true,
+            At = At.Top, W = 660, Skin = Theme.Window, Pad = new(52, 46, 52, 42), Gap = 30, CatchesPointer = true,
             Children = { new Label(text, 28) { Wrap = true, Align = Align.Center, Weight = Weight.Bold }, buttons },
         };
+        Root = new Widget { At = At.Center, Children = { window } };
     }
 
     public DialogType dialogType { get; }

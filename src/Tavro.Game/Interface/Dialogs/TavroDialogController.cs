@@ -9,7 +9,7 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
     private const float PopIn = 0.8f, FadeIn = 0.25f;
 
     private readonly List<(TavroDialog Dialog, TavroGamePadUISelectionItem? Beneath)> _active = [];
-    private readonly TavroGamePadUIHintGroup _hints = new() { At = At.Bottom, Pos = new(0, -46), Skin = Theme.Note, Pad = new(24, 10) };
+    private readonly TavroGamePadUIHintGroup _hints = new() { At = At.Bottom, Pos = new(0, 72), Skin = Theme.Note, Pad = new(24, 10) };
     private Widget _shade = null!;
     private Screen _screen = null!;
     private long _closedAt;
@@ -37,7 +37,7 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
         if (!IsCore)
             return;
         _shade = new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true };
-        _screen = new Screen { Order = UIKit.DialogOrder, Active = false, Children = { _shade, _hints } };
+        _screen = new Screen { Order = UIKit.DialogOrder, Active = false, Children = { _shade } };
         Object.Add(new WidgetView(_screen));
         _screen.Active = false;
     }
@@ -126,6 +126,8 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
         var dialog = GetCurrentActiveDialog()!;
         (interactablePlayer?.gamepadUISelectionMgr ?? TavroGamePadUISelectionMgr.core)?.SetActiveItem(null);
         dialog.TakeFocus();
+        // Right below it: at the edge of the picture they would lie on what a shopkeeper says.
+        dialog.Root.Children.Add(_hints);
         _hints.Active = dialog.dialogType != TavroDialog.DialogType.Wait && !MobileUIController.inMobileMode;
         if (dialog.dialogType == TavroDialog.DialogType.Confirm)
             _hints.Show(interactablePlayer, ("Confirm", "Select"), ("Cancel", "BackClose"));
