@@ -8,7 +8,7 @@ namespace Tavro.Game;
 /// gets away: he could be left without the very key that he needs.</summary>
 public sealed class TavroPanelGamepad : TavroMenuPanel
 {
-    private const float BeforeListening = 0.15f, FreezeTime = 0.35f, reEnableResetDelay = 3;
+    private const float BeforeListening = 0.15f, ListensFor = 5, FreezeTime = 0.35f, reEnableResetDelay = 3;
 
     private static readonly DeviceKind[] _kinds = SOGamePlatformSettings.Current.enableKeyboardAndMouse ? [DeviceKind.Mouse, DeviceKind.Keyboard, DeviceKind.Gamepad] : [DeviceKind.Gamepad];
 
@@ -109,7 +109,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
 
     private void Listen()
     {
-        _listener = Input!.Listen(_asked!.BoundAction, KindsFor(_asked));
+        _listener = Input!.Listen(_asked!.BoundAction, KindsFor(_asked), ListensFor);
         _listener.Mapped = (_, _) =>
         {
             TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
@@ -188,6 +188,7 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
             ShowKeys();
         (_frozenFor, _untilReset) = (MathF.Max(0, _frozenFor - Clock.RealDelta), MathF.Max(0, _untilReset - Clock.RealDelta));
         HintLine.Rest("ResetToDefault", _untilReset > 0);
+        _pressAnyKey.ShowTimeLeft((_listener?.SecondsLeft ?? ListensFor) / ListensFor);
         if (_asked != null && _listener == null && (_untilListening -= Clock.RealDelta) <= 0)
             Listen();
         else if (!IsWaiting && player.baseInput.KeyDown("ResetToDefault"))
