@@ -24,7 +24,7 @@ public sealed class TavroPlayerAttributeList : Choice
     /// <param name="grown">The part of its bar that is shown.</param>
     public void SetValue(float value, float grown)
     {
-        _value.Set($"{value:0.#}");
+        _value.Set($"{MathF.Truncate(value):0}");
         _bar.Active = value > 0;
         _bar.W = MathF.Max(5, (Rect.W - 30) * Math.Clamp(value / MathF.Max(1, _data.maxValue), 0, 1) * grown);
     }
