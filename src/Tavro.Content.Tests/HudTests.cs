@@ -153,4 +153,17 @@ public sealed class HudTests
     }
 
     private static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active).SelectMany(Below).Prepend(widget);
+
+    [Fact]
+    public void A_sign_lies_on_its_place_of_the_map_from_its_first_picture()
+    {
+        using var me = new Player().Begin();
+        var map = new MapView { Size = new(200), Map = "map_pawVillage" };
+        _ = new Screen { Children = { map } };
+        me.Game.Draw();
+        var sign = new Widget { Size = new(20) };
+        map.Put(sign, new(0.25f, 0.5f));
+        me.Game.Draw();
+        Assert.Equal((40, 90, 20), (sign.Rect.X - map.Rect.X, sign.Rect.Y - map.Rect.Y, sign.Rect.W));
+    }
 }

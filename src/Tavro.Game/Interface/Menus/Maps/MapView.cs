@@ -71,10 +71,15 @@ public sealed class MapView : Widget
 
     public void Put(Widget sign, Vector2 place)
     {
-        (sign.Pivot, sign.AnchorMin) = (new(0.5f), place);
+        sign.Pivot = new(0.5f);
         _places[sign] = place;
         Children.Add(sign);
+        PutDown(sign, place, Seen);      // a picture may come before the next update
     }
+
+    /// <summary>As long as the map has no size a sign waits outside.</summary>
+    private void PutDown(Widget sign, Vector2 place, in Vector4 seen) =>
+        sign.AnchorMin = sign.AnchorMax = Rect.W > 0 ? new((place.X - seen.X) / (seen.Z - seen.X), (place.Y - seen.Y) / (seen.W - seen.Y)) : new(-9);
 
     /// <summary>What stands on it has gone somewhere else.</summary>
     public void Move(Widget sign, Vector2 place) => _places[sign] = place;
@@ -101,7 +106,7 @@ public sealed class MapView : Widget
             return;
         var seen = Seen;
         foreach (var (sign, place) in _places)
-            sign.AnchorMin = sign.AnchorMax = new((place.X - seen.X) / (seen.Z - seen.X), (place.Y - seen.Y) / (seen.W - seen.Y));
+            PutDown(sign, place, seen);
         for (int i = 0; MakesRoom && i < SpreadSteps; i++)
             Spread();
     }
