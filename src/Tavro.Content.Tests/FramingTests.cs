@@ -73,7 +73,7 @@ public class FramingTests
         var speaker = VisitWren(me);
         speaker.GetOrAdd<TavroBubbleDialog>().Say("Notification/YouHaveDied");
         int seen = 0;
-        for (float away = 6; away < 13; away += 0.5f)
+        for (float away = 6; away < 16; away += 0.5f)
         {
             Player.Avatar.Teleport(speaker.Position + new Vector3(away, 0, 3));
             TavroCameraOrbitImproved.core!.SnapToTarget();
@@ -84,7 +84,7 @@ public class FramingTests
             Assert.True(isThere || words.Right <= 0, $"{away} m away: {words}");
             seen += isThere ? 1 : 0;
         }
-        Assert.InRange(seen, 1, 12);
+        Assert.InRange(seen, 1, 18);
     }
 
     [Fact]

@@ -147,7 +147,8 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     /// <summary>Shakes the camera that is shown, as much as the players like.</summary>
     public static void Shake(float shakeDuration) => GameLoop.Current.Cameras.Shake(FullShake, shakeDuration);
 
-    private static VirtualCamera Usual(int priority) => new() { Priority = priority, Distance = 20.5f, Pitch = 50, Damping = _damping, Covered = UsuallyCovered };
+    /// <summary>He stands a little below the middle: what he walks up to, and the roofs of it, are worth more of the picture than what lies behind him.</summary>
+    private static VirtualCamera Usual(int priority) => new() { Priority = priority, Distance = 24.5f, Pitch = 50, Offset = new(0, 0.6f, -1.5f), Damping = _damping, Covered = UsuallyCovered };
 
     private static void Switch(VirtualCamera camera, bool on, float time) => (camera.BlendTime, camera.Enabled) = (time, on);
 }
