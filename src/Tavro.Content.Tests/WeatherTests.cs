@@ -56,6 +56,14 @@ public class WeatherTests
     }
 
     [Fact]
+    public void Where_it_is_always_four_o_clock_it_still_rains_and_grows_dark()
+    {
+        foreach (var hour in new[] { Skies.Rain, Skies.Dusk, Skies.Night })
+            Assert.InRange(Skies.FourOClock(hour).Sun.Length(), 0, hour.Sun.Length() + 0.25f);
+        Assert.True(Skies.FourOClock(Skies.Day).Sun.Z < Skies.Day.Sun.Z - 0.05f, "It is not four o'clock.");
+    }
+
+    [Fact]
     public void A_red_moon_covers_the_weather_of_the_day_and_leaves_it_behind()
     {
         using var me = new Player().Begin();

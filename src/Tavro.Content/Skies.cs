@@ -92,8 +92,8 @@ public static class Skies
         Sun = hour.Sun * V(0.98f, 0.98f, 0.95f), SunFrom = hour.Lamps < 0.5f ? V(-0.4f, 1, 0.2f) : hour.SunFrom, Shallow = Towards(hour.Shallow, 0x5FE3D0), Deep = Towards(hour.Deep, 0x1C86C4), Saturation = hour.Saturation * 1.05f,
     };
 
-    /// <summary>Low gold light and long shadows: it is four o'clock, whatever the others say. At night only the moon agrees.</summary>
-    public static Sky FourOClock(Sky hour) => Sky.Mix(hour, _teaTime, hour.Lamps < 0.9f ? 0.75f : 0.14f) with { Wet = hour.Wet, Lamps = hour.Lamps };
+    /// <summary>Low gold light and long shadows: it is four o'clock, whatever the others say. Only dusk, rain and the night do not listen.</summary>
+    public static Sky FourOClock(Sky hour) => Sky.Mix(hour, _teaTime, 0.14f + 0.61f * Math.Clamp((hour.Sun.Y - 0.58f) * 8, 0, 1)) with { Wet = hour.Wet, Lamps = hour.Lamps };
 
     private static readonly Sky _teaTime = Sky.Mix(Day, Dusk, 0.2f) with { SunFrom = V(-1, 0.62f, 0.3f), Sun = V(1.22f, 0.84f, 0.36f), Fog = Hex(0xFBE3AE), Shallow = Day.Shallow, Deep = Day.Deep };
 
