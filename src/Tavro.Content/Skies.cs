@@ -59,11 +59,15 @@ public static class Skies
     };
 
     /// <summary>Grey and windy, as if somebody had forgotten to switch the day on.</summary>
-    public static Sky Forgotten(Sky hour) => hour with
+    public static Sky Forgotten(Sky hour)
     {
-        Sun = hour.Sun * V(0.56f, 0.60f, 0.66f), Zenith = hour.Zenith * V(1.02f, 1.08f, 1.12f), Fog = Mix(hour.Fog, Hex(0x9AA8B2) * (0.35f + hour.Sun.Y), 0.75f),
-        Shallow = Mix(hour.Shallow, Hex(0x7FA3A8) * (0.3f + hour.Sun.Y), 0.6f), Deep = Mix(hour.Deep, Hex(0x3F5F74) * (0.4f + hour.Sun.Y * 0.8f), 0.6f), Saturation = hour.Saturation * 0.8f,
-    };
+        float grey = Math.Clamp(hour.Sun.Y * 2.5f - 0.3f, 0.1f, 1);      // the night is as blue as elsewhere
+        return hour with
+        {
+            Sun = hour.Sun * V(0.56f, 0.60f, 0.66f), Zenith = hour.Zenith * V(1.02f, 1.08f, 1.12f), Fog = Mix(hour.Fog, Hex(0x9AA8B2) * (0.35f + hour.Sun.Y), 0.75f * grey),
+            Shallow = Mix(hour.Shallow, Hex(0x7FA3A8) * (0.3f + hour.Sun.Y), 0.6f * grey), Deep = Mix(hour.Deep, Hex(0x3F5F74) * (0.4f + hour.Sun.Y * 0.8f), 0.6f * grey), Saturation = hour.Saturation * (1 - 0.2f * grey),
+        };
+    }
 
     /// <summary>Inside a coat there is no hour: warm, dim, and brighter where somebody left the pocket open.</summary>
     public static readonly Sky Pocket = new(V(-0.35f, 1, 0.45f), V(0.78f, 0.52f, 0.36f), V(0.26f, 0.19f, 0.27f), V(0.24f, 0.15f, 0.13f),
