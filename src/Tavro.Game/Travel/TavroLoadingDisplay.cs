@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>What one looks at meanwhile: something that was lost, bobbing up and down, a piece of advice, and a bar.</summary>
+/// <summary>What one looks at meanwhile: the sea, something that was lost and is about to be washed up, a piece of advice, and a bar.</summary>
 public sealed class TavroLoadingDisplay : Widget
 {
     private const int Tips = 25;
@@ -11,24 +11,28 @@ public sealed class TavroLoadingDisplay : Widget
     /// <summary>The clouds repeat themselves after this.</summary>
     internal const float CloudsLength = 1700;
 
-    private static readonly Skin _cloud = new(new Layer(Color.Hex(0x2A3B55)) { Radius = 100 });
-    private static readonly Skin _ground = new(new Layer(Color.Hex(0x24344A), Color.Hex(0x121A2C)));
+    /// <summary>From one crest of a wave to the next.</summary>
+    private const float Wave = 240;
 
-    private readonly IconView _thing = new() { At = At.Center, Size = new(230) };
+    private static readonly Skin _cloud = new(new Layer(Color.Hex(0xDDEBE4)) { Radius = 100 });
+    private static readonly Skin _ground = new(new Layer(Color.Hex(0x6FC3DA), Color.Hex(0xFFE9C4)) { Height = 640 });
+
+    private readonly IconView _thing = new() { At = At.Center, Size = new(260) };
     private readonly Label _tip = new("", 27) { Align = Align.Center, Wrap = true, W = 900, Color = Theme.Cream, Weight = Weight.Bold };
     private readonly Label _place = UIKit.Title("", 46), _day = new("", 26) { Color = Theme.Cream, Weight = Weight.Bold, Align = Align.Center };
     private readonly Column _info;
     private readonly WaitingWords _waiting = new(22) { Alpha = 0.75f };
+    private readonly Widget _far = MakeSea(490, 0x8FDCD2, 0x6FC9C8), _near = MakeSea(585, 0x5CC2C6, 0x3F9DBB), _nearest = MakeSea(690, 0x3A93B6, 0x123F70);
     private readonly Bar _bar = new() { W = 620, H = 30, Value = 0, Top = Theme.Honey, Bottom = Theme.HoneyDeep };
 
     public TavroLoadingDisplay()
     {
         (At, Skin, Active, CatchesPointer) = (At.Fill, _ground, false, true);
-        _place.Color = Theme.Cream;
+        (_place.Color, _day.Color) = (Theme.Ink, Theme.Ink);
         _info = new() { At = At.Top, Pos = new(0, 120), Gap = 4, Items = Place.Center, Alpha = 0, Children = { _place, _day } };
         for (int i = 0; i < 3; i++)
             Sky.Children.Add([MakeCloud(i * CloudsLength + 120, 210, 1.1f), MakeCloud(i * CloudsLength + 760, 90, 0.6f), MakeCloud(i * CloudsLength + 1240, 380, 0.8f)]);
-        Children.Add([Sky, _thing, _info, new Column { At = At.Bottom, Pos = new(0, -110), Gap = 26, Items = Place.Center, Children = { _tip, _bar, _waiting } }]);
+        Children.Add([Sky, _far, _thing, _near, _nearest, _info, new Column { At = At.Bottom, Pos = new(0, -110), Gap = 26, Items = Place.Center, Children = { _tip, _bar, _waiting } }]);
     }
 
     /// <summary>Something drifts by behind it all.</summary>
@@ -39,6 +43,19 @@ public sealed class TavroLoadingDisplay : Widget
         At = At.TopLeft, Pos = new(x, y), Size = new(290, 120), Scale = new(size),
         Children = { new Widget { Pos = new(0, 52), Size = new(290, 62), Skin = _cloud }, new Widget { Pos = new(52, 12), Size = new(112, 102), Skin = _cloud }, new Widget { Pos = new(136, 30), Size = new(96, 84), Skin = _cloud } },
     };
+
+    /// <summary>A row of waves with foam on their crests, and the water below them.</summary>
+    private static Widget MakeSea(float y, uint crest, uint deep)
+    {
+        const float swell = 1.35f * Wave;      // circles that cut into each other
+        var (foam, water, below) = (new Skin(new Layer(Color.Hex(0xFFF6E0)) { Radius = swell / 2 }), new Skin(new Layer(Color.Hex(crest)) { Radius = swell / 2 }), new Skin(new Layer(Color.Hex(crest), Color.Hex(deep))));
+        var sea = new Widget { At = At.TopLeft, Pos = new(0, y) };
+        foreach (var (skin, drop) in new[] { (foam, 0), (water, 8) })
+            for (int i = -2; i < 14; i++)
+                sea.Children.Add(new Widget { Pos = new(i * Wave, drop), Size = new(swell), Skin = skin });
+        sea.Children.Add(new Widget { Pos = new(-2 * Wave, 80), Size = new(16 * Wave, 1200), Skin = below });
+        return sea;
+    }
 
     public float Progress { set => _bar.Value = value; }
 
@@ -66,7 +83,8 @@ public sealed class TavroLoadingDisplay : Widget
 
     protected override void OnUpdate(float seconds)
     {
-        _thing.Pos = new(0, -90 + 16 * MathF.Sin(Interface.Time * 1.7f));
+        _thing.Pos = new(0, -22 + 12 * MathF.Sin(Interface.Time * 1.7f));
         _thing.Rotation = 7 * MathF.Sin(Interface.Time * 1.1f);
+        (_far.Pos.X, _near.Pos.X, _nearest.Pos.X) = (30 * MathF.Sin(Interface.Time * 0.5f), 45 * MathF.Sin(Interface.Time * 0.7f + 2) - Wave / 2, 60 * MathF.Sin(Interface.Time * 0.6f + 4) - Wave / 4);
     }
 }
