@@ -135,10 +135,11 @@ internal static class UnitTable
         {
             var player = AddUnit(book, id, TGC.UnitCategory.Player, PlayerAttributes);
             (player.dodgeCooldown, player.dodgeStamina, player.invincibleAfterGetHit) = (0.8f, 20, true);
+            player.nightLightOffset = new(0, 8, 0.9f);      // before him, or his own face would lie in the dark
         }
         // At night one tells them apart by their lights.
         book.Database.GetUnitData("player_pip")!.customNightLight = new("rosy night light",
-            static () => new("rosy night light") { Components = { new Lamp(new(0.95f, 0.55f, 0.45f), 4.2f) { Power = 0.4f, HasHalo = false } } });
+            static () => new("rosy night light") { Components = { new Lamp(new(1, 0.62f, 0.5f), 6) { Power = 0.95f, HasHalo = false } } });
         foreach (var (id, trade) in book.Each(_villagers, row => row.Id))
         {
             var villager = AddUnit(book, id, TGC.UnitCategory.NPC, "HP 100, SPD 3");

@@ -160,7 +160,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
             ChangeState(TGC.UnitState.Idle);
     }
 
-    private static readonly Template _usualNightLight = new("night light", static () => new("night light") { Components = { new Lamp(new(0.85f, 0.72f, 0.5f), 4.2f) { Power = 0.4f, HasHalo = false } } });
+    private static readonly Template _usualNightLight = new("night light", static () => new("night light") { Components = { new Lamp(new(1, 0.78f, 0.5f), 6) { Power = 0.95f, HasHalo = false } } });
 
     private SceneObject? _nightLight;
 
