@@ -373,7 +373,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         if (withShoulders)      // the camera stays where it is, so that whoever leans forward comes nearer
         {
             var heart = rig.Heart ?? rig.Joints[Bone.Head] + new Vector3(0, 0.28f, 0) * rig.Bust;
-            return Photograph(new(heart + new Vector3(1.5f, 0.5f, 6), heart) { OrthographicHeight = 1.3f * rig.Bust }, size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones), isBust: true);
+            return Photograph(new(heart + new Vector3(1.5f, 0.5f, 6), heart) { OrthographicHeight = 1.3f * rig.Bust }, size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones), rim: 0.012f, isCut: true);
         }
         var middle = rig.IsShownWhole ? rig.Mesh.Middle : Vector3.Transform(rig.Parts[Bone.Head].Build().Middle, bones[(int)Bone.Head]) + new Vector3(0, -0.08f, 0);
         return Photograph(new(middle + new Vector3(1.2f, rig.IsShownWhole ? 3 : 0.88f, 6), middle) { OrthographicHeight = rig.IsShownWhole ? 1.6f * rig.Mesh.Radius : 1.15f }, size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones));
@@ -397,25 +397,29 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             _surfaces.Figure.DrawFigure(rig.Mesh, bones);
             foreach (var thing in held)
                 _surfaces.Figure.DrawHeld(thing.Mesh, thing.PlaceOn(rig, bones));
-        });
+        }, rim: 0);      // on its stage a figure is as it is in the world
         return before ?? new(new(film.Final.Texture.Id, size, size), new(0, size, size, -size));
     }
 
     public Sprite Paint(Drawing drawing, int size) => DrawnIcons.Paint(drawing, size);
 
+    /// <summary>What a rim leaves of the colours beside it: nothing is black.</summary>
+    private static readonly Color _rimTone = new(92, 62, 60, 255);
+
     /// <summary>Draws large, stamps the dark outline around a circle, puts the picture on top and reduces it.</summary>
-    /// <param name="isBust">With a finer rim, and none where the picture cuts it off.</param>
-    private Sprite Photograph(in View view, int size, Action draw, bool isBust = false)
+    /// <param name="rim">Its width, as a part of the picture's.</param>
+    /// <param name="isCut">The thing goes on beyond the picture, where it has no rim.</param>
+    private Sprite Photograph(in View view, int size, Action draw, float rim = 0.024f, bool isCut = false)
     {
         var (large, final) = (Targets.Color(size * 2, size * 2), Targets.Color(size, size));
-        Photograph(view, size, large, final, draw, isBust);
+        Photograph(view, size, large, final, draw, rim, isCut);
         UnloadRenderTexture(large);
         GenTextureMipmaps(ref final.Texture);
         SetTextureFilter(final.Texture, TextureFilter.Trilinear);
         return new(new(final.Texture.Id, size, size), new(0, size, size, -size));
     }
 
-    private void Photograph(in View view, int size, in RenderTexture2D large, in RenderTexture2D final, Action draw, bool isBust = false)
+    private void Photograph(in View view, int size, in RenderTexture2D large, in RenderTexture2D final, Action draw, float rim, bool isCut = false)
     {
         const int stamps = 16;
         var light = _photoLight;
@@ -432,11 +436,12 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         ClearBackground(Color.Blank);
         BeginBlendMode(BlendMode.AlphaPremultiply);
         var whole = new Rectangle(0, 0, large.Texture.Width, -large.Texture.Height);
-        float rim = isBust ? size * 0.012f : MathF.Min(size, 256) * 0.028f, edge = isBust ? 0 : rim, inside = size - 2 * edge;
-        for (int i = 0; i < stamps; i++)
+        rim *= size;
+        float edge = isCut ? 0 : rim, inside = size - 2 * edge;
+        for (int i = 0; rim > 0 && i < stamps; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / stamps);
-            DrawTexturePro(large.Texture, whole, new(edge + sin * rim, edge + cos * rim, inside, inside), default, 0, new Color(22, 14, 16, 255));
+            DrawTexturePro(large.Texture, whole, new(edge + sin * rim, edge + cos * rim, inside, inside), default, 0, _rimTone);
         }
         DrawTexturePro(large.Texture, whole, new(edge, edge, inside, inside), default, 0, Color.White);
         EndBlendMode();
