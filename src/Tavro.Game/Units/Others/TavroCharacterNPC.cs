@@ -8,7 +8,7 @@ namespace Tavro.Game;
 public partial class TavroCharacterNPC : TavroCharacter
 {
     /// <summary>The mood of whoever is about to strike.</summary>
-    private static readonly Vector3 _attackChargeColor = new(0.96f, 0.39f, 0.39f);
+    private static readonly Vector3 _attackChargeColor = new(0.98f, 0.62f, 0.62f);      // of the paint, which is squared: 0.96, 0.39, 0.39 of the light
 
     private const float StepsRoundBy = 6;
 
