@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>Small arrows on the ground around an avatar, each towards an enemy in sight: where the next one comes from is known before he is in the picture. So is where a friend lies who waits to be helped up.</summary>
 public sealed class TavroEnemyIndicatorMgr : Effect
 {
-    private const float Radius = 1.05f, Length = 0.3f, Width = 0.2f, Lift = 0.05f, Near = 3, Fades = 2, SameWay = 0.93f;
+    private const float Radius = 1.05f, Length = 0.3f, Width = 0.2f, Lift = 0.05f, Near = 3, Fades = 2, SameWay = 0.83f;      // nearer to each other they would lie on top of each other
 
     /// <summary>How many arrows there are for each kind. A scarecrow has one of his own, and so has a boss, whom nobody may overlook.</summary>
     private const int ForBosses = 1, ForDummies = 1, ForOthers = 6;
