@@ -39,7 +39,7 @@ public sealed record Quality
     public static readonly Quality Low = new() { Scale = 1, Shadows = ShadowQuality.Low, Grass = 0.5f, GroundDetail = 1024 };
 
     /// <summary>For machines without a graphics card.</summary>
-    public static readonly Quality Software = new() { Scale = 0.75f, Shadows = ShadowQuality.Low, Grass = 0.5f, GroundDetail = 1024, IsSimple = true };
+    public static readonly Quality Software = new() { Scale = 0.75f, Shadows = ShadowQuality.Low, Grass = 0.35f, GroundDetail = 1024, IsSimple = true };
 }
 
 /// <summary>Draws what a game holds.</summary>
