@@ -37,6 +37,22 @@ public class PeopleTests
     public void Habits_fit_the_animator() =>
         Assert.Empty(Habits.All.Values.Concat(Gestures.Gaits.Values.Select(gait => gait.Clips)).SelectMany(clips => AnimatorCheck.Clips(UnitAnimator.Controller, clips, TavroCharacterAnimationEvent.Known)));
 
+    /// <summary>The rest of the way he is in the air.</summary>
+    [Fact]
+    public void The_feet_of_a_player_go_as_fast_as_he_does()
+    {
+        using var me = new Player().Begin();
+        var run = UnitClips.All["Run"];
+        Assert.InRange(2 * (Foot(0) - Foot(run.Length / 2)) / (Player.Avatar.combatData.currentMovementSpeed * run.Length), 0.7f, 1);
+
+        float Foot(float time)
+        {
+            var bones = new Matrix4x4[Rig.BoneCount];
+            Player.Avatar.Figure.Rig.Place(run.Sample(time), 1, Matrix4x4.Identity, bones);
+            return Vector3.Transform(Vector3.Zero, bones[(int)Bone.LegL]).Z;
+        }
+    }
+
     [Fact]
     public void Whoever_has_drunk_puts_the_cup_away()
     {

@@ -104,6 +104,7 @@ public static class Habits
             (1.2f, new(V(-8), V(-2), V(-26, 0, 117), V(-34, 0, -14), Stretch: V(.03f, -.05f, .03f))),
             (1.9f, new(V(-8), V(-2), V(-26, 0, 117), V(-34, 0, -14)))),
             Stride(.56f, 54, -8, .06f), Stride(.38f, 66, 10, .13f)),
+        ["npc_moss"] = new() { ["Run"] = Stride(.5f, 60, 15, .12f) },
     };
 
     /// <summary>On land as at sea.</summary>

@@ -69,8 +69,9 @@ public static class UnitClips
     public static readonly ClipSet All = new()
     {
         ["Idle"] = Breath(Stand), ["Idle_Combat"] = Breath(Guard, 1.8f), ["Idle_Carry"] = Breath(Hold), ["Idle_Push"] = Breath(Shove),
-        ["Walk"] = Stride(.72f, 34, 4, .04f), ["Run"] = Stride(.5f, 60, 15, .12f), ["Run_Combat"] = Stride(.5f, 56, 20, .1f, Guard),
-        ["Run_Carry"] = Stride(.56f, 46, -2, .07f, Hold), ["Run_Push"] = Stride(.9f, 28, 24, .01f, Shove),
+        // As quick as players are: slower legs would slide over the ground.
+        ["Walk"] = Stride(.72f, 34, 4, .04f), ["Run"] = Stride(.38f, 64, 15, .08f), ["Run_Combat"] = Stride(.38f, 62, 20, .07f, Guard),
+        ["Run_Carry"] = Stride(.38f, 58, -2, .05f, Hold), ["Run_Push"] = Stride(.9f, 28, 24, .01f, Shove),
 
         ["Attack1"] = Blow(.5f, .2f, _drawn, new(V(14, 40), V(-8, -30), V(46, 0, 34), V(-28, -12, -14), V(-40), V(34), V(0, -.04f, .2f))),
         ["Attack2"] = Blow(.5f, .2f, new(V(4, 52), V(0, -38), V(30, 0, 24), V(-46, 56, 4), V(-20), V(20)),
