@@ -37,11 +37,15 @@ public static class Gestures
         _page = new(V(3), V(16), V(-78, -20, 0), V(-78, 20, 0)),
         _board = new(V(4), V(17, 4), V(-66, -34, 0), V(-84, 24, 0)),
         _reach = new(V(14, -6), V(-8, 4), Stand.ArmL, V(-84, 12, 0), V(-12), V(12)),
+        // Seen from above, a hand before the belly lies under the head. So whoever holds something out steps forward, and leans away from his own hand.
+        _offer = new(V(0, 60, -18), V(6, -50, 4), V(10, 0, 44), V(0, 0, -104), V(24), V(-34), V(0, -.02f, .18f)),
+        _admire = new(V(-8, -8), V(-16, 18, -12), V(6, 0, 16), V(-22, 0, -124), Move: V(0, .02f)),
         _kneel = new(V(12), V(10), V(-40, 0, 10), V(-46, 0, -10), V(-78), V(56), V(0, -.17f)),
         _seat = new(V(-2), V(2), V(-34, -14, 6), V(-34, 14, -6), V(-86, 0, 8), V(-86, 0, -8), V(0, -.24f)),
         _onBack = new(V(0), V(-4), V(0, 0, 78), V(0, 0, -62), V(-6, 0, 8), V(4, 0, -8), V(0, .17f, -.42f), Whole: V(-88)),
         _hidden = new(V(14), V(18), V(-112, -24, 0), V(-112, 24, 0), Move: V(0, -.04f)),
-        _hug = new(V(10), V(6, 0, 12), V(-84, -26, 0), V(-80, 26, 0)),
+        _hug = new(V(14), V(6, 0, 12), V(-74, 10, 34), V(-74, -10, -34), V(10), V(-14), V(0, 0, .08f)),
+        _sulk = new(V(10), V(20, -14, -8), V(-58, -50), V(-62, 50), Move: V(0, -.02f), Whole: V(0, -105)),      // with his back to them all
         _tall = new(V(-8), V(-8), V(-34, 0, 114), V(-34, 0, -114), Move: V(0, .03f));
 
     /// <summary>From standing through the poses and back to standing.</summary>
@@ -93,7 +97,7 @@ public static class Gestures
             (1.05f, new(V(32), V(8), V(36, 0, 32), V(-66, 50, 0), V(0, 0, 2), V(14), V(0, -.01f, -.05f)))),
         [Gesture.Salute] = Do(1.5f, (.18f, new(V(-8), V(-4), V(4, 0, 4), V(-22, 0, -128), Move: V(0, .02f))),
             (.26f, new(V(-6), V(-2), V(4, 0, 4), V(-26, 0, -118), Stretch: V(.02f, -.03f, .02f))), (1.1f, new(V(-7), V(-3), V(4, 0, 4), V(-26, 0, -119)))),
-        [Gesture.Hug] = Stay(.5f, 2.4f, _hug, _hug.Body(3, 0, 4), _hug, _hug.Body(3, 0, -4)),
+        [Gesture.Hug] = new(Once(.8f, (0, _stand), (.3f, _tall.Body(-4)), (.5f, _tall.Up(0, .06f)), (.8f, _hug)), Loop(2.4f, (0, _hug), (.6f, _hug.Body(2, 0, 10)), (1.2f, _hug), (1.8f, _hug.Body(2, 0, -10)))),
         [Gesture.Whisper] = Stay(.35f, 1.8f, new(V(12, 14, -10), V(8, 14, -6), _stand.ArmL, V(-124, 16, -8)),
             new(V(14, 14, -12), V(10, 12, -5), _stand.ArmL, V(-124, 20, -8)), new(V(12, 14, -11), V(6, 16, -6), _stand.ArmL, V(-124, 16, -8))),
 
@@ -125,17 +129,19 @@ public static class Gestures
                 (2.6f, _stand)])),
 
         // ---- giving and taking
-        [Gesture.HoldOut] = Stay(.4f, 2.4f, _reach, _reach.Body(2).Lean(-2)),
-        [Gesture.Give] = Do(1.5f, (.22f, _stand.R(-60, 36).Lean(10)), (.55f, _reach), (.95f, _reach.Body(2).Lean(4))),
-        [Gesture.Take] = Do(1.4f, (.35f, _reach), (.5f, _reach.Body(4)), (.85f, new(V(-2), V(16), V(-64, -32), V(-64, 32))),
-            (1.1f, new(V(-2), V(14), V(-64, -32), V(-64, 32)))),
-        [Gesture.FeelPockets] = Do(2.2f, (.25f, new(V(4, 10), V(14, 14), V(-16, -20, 6), V(-6, 14, -4))),
-            (.5f, new(V(4, -10), V(14, -14), V(-6, -14, 4), V(-16, 20, -6))), (.8f, new(V(2), V(12), V(-70, -44), V(-70, 44))),
-            (1.05f, new(V(2), V(10), V(-58, -44), V(-58, 44))), (1.35f, new(V(4, 10), V(14, 14), V(10, -8, 14), V(10, 8, -14))),
-            (1.75f, new(V(-4), V(-2, 0, 10), V(-46, 24, 44), V(-46, -24, -44)))),
-        [Gesture.Pat] = Do(1.4f, (.3f, _reach.R(-96, 8)), (.5f, _reach.R(-74, 8)), (.7f, _reach.R(-96, 8)), (.9f, _reach.R(-74, 8)), (1.08f, _reach.R(-88, 8))),
-        [Gesture.Knock] = Do(1.4f, (.25f, _reach.R(-112, 6)), (.36f, _reach.R(-92, 6)), (.5f, _reach.R(-112, 6)), (.61f, _reach.R(-92, 6)),
-            (.75f, _reach.R(-112, 6)), (.86f, _reach.R(-92, 6)), (1.1f, _stand.Lean(4, 24, 8))),
+        [Gesture.HoldOut] = Stay(.4f, 1.8f, _offer, _offer.Body(0, 4, -5).R(0, 0, -114)),
+        [Gesture.Give] = Do(1.9f, (.25f, _stand.Body(-6, -24).R(-30, 0, -40)), (.5f, _offer.Up(0, .06f).R(0, 0, -116)), (.65f, _offer), (1.1f, _offer.Lean(6)),
+            (1.35f, _stand.Lean(16).Body(12))),
+        [Gesture.Take] = Do(2, (.4f, _offer), (.6f, _offer.Body(0, 4, -4)), (.95f, _admire), (1.6f, _admire.Lean(0, 4, -6))),
+        [Gesture.FeelPockets] = Do(2.6f, (.25f, new(V(10, 42, 10), V(16, 16), V(10, 0, 60), V(8, 0, -26))), (.42f, new(V(12, 36, 12), V(18, 16), V(10, 0, 66), V(8, 0, -14))),
+            (.75f, new(V(10, -42, -10), V(16, -16), V(8, 0, 26), V(10, 0, -60))), (.92f, new(V(12, -36, -12), V(18, -16), V(8, 0, 14), V(10, 0, -66))),
+            (1.3f, new(V(26), V(14), V(30, 0, 34), V(30, 0, -34), Move: V(0, -.03f))), (1.7f, new(V(-8), V(-8, 0, 14), V(-30, 20, 88), V(-30, -20, -88), Move: V(0, .03f))),
+            (2.2f, new(V(-8), V(-6, 0, 16), V(-28, 20, 92), V(-28, -20, -92), Move: V(0, .03f)))),
+        [Gesture.Pat] = Do(1.7f, (.3f, _offer.R(0, 0, -150)), (.46f, _offer.R(0, 0, -92)), (.62f, _offer.R(0, 0, -150)), (.78f, _offer.R(0, 0, -92)),
+            (.94f, _offer.R(0, 0, -150)), (1.1f, _offer.R(0, 0, -92)), (1.4f, _offer.R(0, 0, -96))),
+        [Gesture.Knock] = Do(1.8f, (.25f, _offer.Body(-4, -30).R(-10, 0, -124)), (.34f, _offer.Body(6).Up(0, .05f)), (.5f, _offer.Body(-4, -30).R(-10, 0, -124)),
+            (.59f, _offer.Body(6).Up(0, .05f)), (.75f, _offer.Body(-4, -30).R(-10, 0, -124)), (.84f, _offer.Body(6).Up(0, .05f)),
+            (1.15f, new(V(16, 20), V(4, 34, 20), V(10, 0, 20), V(-6, 0, -112))), (1.5f, new(V(18, 20), V(4, 34, 23), V(10, 0, 20), V(-6, 0, -112)))),
 
         // ---- down and up
         [Gesture.Kneel] = Stay(.5f, 2.6f, _kneel, _kneel.Lean(4).Body(2)),
@@ -171,7 +177,7 @@ public static class Gestures
         [Gesture.Shiver] = new(Once(.3f, (0, _stand), (.3f, _hug.L(-66, -56).R(-66, 56))),
             Loop(.24f, (0, _hug.L(-66, -56).R(-66, 56).Up(0, 0, -.01f)), (.12f, _hug.L(-66, -56).R(-66, 56).Lean(0, 0, 4).Up(-.008f, 0, .012f)))),
         [Gesture.Hide] = Stay(.35f, 3, _hidden, _hidden.Lean(-10, 12).R(-104, 6), _hidden),
-        [Gesture.Sulk] = Stay(.4f, 3, new(V(-4, -16), V(10, -26, -6), V(-62, -52), V(-58, 52)), new(V(-5, -16), V(6, -30, -8), V(-62, -52), V(-58, 52))),
+        [Gesture.Sulk] = Stay(.5f, 3, _sulk, _sulk.Lean(-4, -6, -4).Up(.02f), _sulk, _sulk.Body(4).Lean(6)),
         [Gesture.HandsOnHips] = Stay(.3f, 2.4f, _akimbo, _akimbo.Lean(2, 6).Body(1)),
         [Gesture.Stamp] = Do(1.1f, (.2f, _akimbo.Body(10) with { LegR = V(-58), Move = V(0, .03f) }), (.3f, _akimbo.Body(14).Lean(10).Press(.06f)),
             (.5f, _akimbo.Body(10) with { LegR = V(-58), Move = V(0, .03f) }), (.6f, _akimbo.Body(14).Lean(10).Press(.06f)), (.85f, _akimbo.Body(8))),
