@@ -7,7 +7,7 @@ in mat4 instanceTransform;
 uniform vec4 bender;         // who walks through the grass, and how far that reaches
 #endif
 #elif defined(FIGURE)
-uniform mat4 bones[8];       // for figures x is the bone, plus 8 times a second one, plus the share of that one behind the point
+uniform mat4 bones[9];       // for figures x is the bone, plus 16 times a second one, plus the share of that one behind the point
 #else
 uniform mat4 matModel;
 #endif
@@ -41,7 +41,7 @@ void main()
 #ifdef FIGURE
     int pair = int(vertexTexCoord.x);
     float share = fract(vertexTexCoord.x);
-    mat4 place = bones[pair % 8] * (1.0 - share) + bones[pair / 8] * share;
+    mat4 place = bones[pair % 16] * (1.0 - share) + bones[pair / 16] * share;
     vec4 world = place * vec4(vertexPosition, 1.0);
     gl_Position = mvp * world;
 #else

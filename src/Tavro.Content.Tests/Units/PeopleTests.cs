@@ -54,6 +54,25 @@ public class PeopleTests
     }
 
     [Fact]
+    public void Boots_stay_under_a_gown_at_every_step()
+    {
+        var (rig, bones) = (People.Rig("npc_quill"), new Matrix4x4[Rig.BoneCount]);
+        rig.Place(Habits.All["npc_quill"]["Walk"].Sample(0), 1, Matrix4x4.Identity, bones);
+        float cloth = 0, boots = 0;
+        foreach (var (point, effect) in rig.Mesh.Points.Zip(rig.Mesh.Effects))
+        {
+            // As the card does it: two bones and the share of the second one in a single number.
+            var ((second, first), share) = (Math.DivRem((int)effect.X, 16), effect.X % 1);
+            float ahead = Vector3.Transform(point, bones[first] * (1 - share) + bones[second] * share).Z;
+            if (point.Y < 0.2f && second > 0)
+                cloth = MathF.Max(cloth, ahead);
+            else if (point.Y < 0.2f)
+                boots = MathF.Max(boots, ahead);
+        }
+        Assert.InRange(boots, 0.1f, cloth + 0.02f);
+    }
+
+    [Fact]
     public void Whoever_has_drunk_puts_the_cup_away()
     {
         using var me = new Player().Begin();

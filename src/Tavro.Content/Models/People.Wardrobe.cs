@@ -41,7 +41,7 @@ public static partial class People
     private static void Apron(Shape body, Vector3 cloth) => body.Skin(5, 20, (r, a) =>       // lies on the dress in front and sinks into it at the sides
     {
         var (radius, y) = (new[] { .335f, .29f, .245f, .215f, .17f }[r], new[] { .33f, .44f, .56f, .70f, .79f }[r]);
-        radius += Abs(a > PI ? a - Tau : a) < (r > 2 ? .6f : .95f) ? .014f : -.05f;
+        radius += Abs(a > PI ? a - Tau : a) < (r > 2 ? .6f : .95f) ? .021f : -.05f;
         return V(radius * Sin(a), y, radius * Cos(a) * .9f);
     }, _ => cloth);
 

@@ -159,6 +159,7 @@ public static partial class People
         }
         foreach (int side in (int[])[-1, 1])
             rig[side < 0 ? Bone.LegR : Bone.LegL].Add(Shoe(who, side), who.Build.PlaceFoot(side));
+        rig.Waist = rig.Joints[Bone.LegL].Y;
         return rig;
     }
 
@@ -204,13 +205,14 @@ public static partial class People
                     .Lathe(who.Trim, who.Trim, 12, .86f, (.2f, .365f), (.268f, .37f), (.272f, .41f), (.2f, .42f));
                 break;
             case Cut.Dress:
-                body.Lathe(low, high, 14, .9f, (0, .36f), (.28f, .30f), (.33f, .29f), (.325f, .34f), (.235f, .56f), (.2f, .72f), (.15f, .82f), (.08f, .87f), (0, .88f))
+                body.Lathe(low, high, 14, .9f, (0, .36f), (.28f, .30f), (.33f, .29f), (.325f, .34f), (.284f, .44f), (.235f, .56f), (.2f, .72f), (.15f, .82f), (.08f, .87f), (0, .88f))
                     .Lathe(who.Trim, who.Trim, 14, .9f, (.28f, .285f), (.338f, .28f), (.342f, .33f), (.30f, .345f));
                 break;
             case Cut.Gown:
                 body.Lathe(low, high, 16, .92f, (0, .16f), (.34f, .08f), (.385f, .07f), (.375f, .14f), (.29f, .42f), (.225f, .6f), (.2f, .72f), (.15f, .82f),
                     (.08f, .87f), (0, .88f))
-                    .Lathe(who.Trim, who.Trim, 16, .92f, (.33f, .065f), (.392f, .06f), (.39f, .11f), (.34f, .125f));
+                    .Lathe(who.Trim, who.Trim, 16, .92f, (.33f, .065f), (.392f, .06f), (.39f, .11f), (.34f, .125f))
+                    .Lathe(low * .3f, low * .4f, 16, .92f, (0, .09f), (.35f, .075f));      // nobody looks into it
                 break;
             case Cut.Waistcoat:
                 body.Lathe(who.Legs * .9f, who.Legs, 12, .86f, (0, .36f), (.2f, .36f), (.235f, .4f), (.23f, .5f), (.1f, .52f))

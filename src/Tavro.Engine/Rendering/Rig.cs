@@ -3,18 +3,25 @@ using Tavro.Engine.Animation;
 
 namespace Tavro.Engine.Rendering;
 
-public enum Bone { Hips, Body, Head, Eyes, ArmL, ArmR, LegL, LegR }
+/// <summary>The lap goes with both legs, as the front of a skirt does.</summary>
+public enum Bone { Hips, Body, Head, Eyes, ArmL, ArmR, LegL, LegR, Lap }
 
 /// <summary>The parts of a figure, one for each bone, all modelled in place; joints say where the bones turn.</summary>
 public sealed class Rig
 {
-    public const int BoneCount = 8;
+    public const int BoneCount = 9;
+
+    /// <summary>What a second bone counts for where a corner names two in one number.</summary>
+    private const int Second = 16;
 
     public Dictionary<Bone, Shape> Parts { get; } = [];
     public Dictionary<Bone, Vector3> Joints { get; } = [];
 
     /// <summary>Soft parts go with a second bone as well, as far as <see cref="Shape.Follow"/> says.</summary>
     public Dictionary<Bone, Bone> Softness { get; } = [];
+
+    /// <summary>What hangs from the body below this height is cloth: it goes with the lap, and on either side with the leg behind it.</summary>
+    public float Waist { get; set; }
 
     /// <summary>Its portrait shows all of it, not only the head.</summary>
     public bool IsShownWhole { get; set; }
@@ -38,6 +45,9 @@ public sealed class Rig
         return this;
     }
 
+    /// <summary>Higher it is not lifted, or whoever sits would show what is under his skirt.</summary>
+    private const float LapLift = -48;
+
     /// <summary>All parts in one mesh whose corners know their bone: a figure is a single draw call.</summary>
     public Mesh Mesh => field ??= Join(static part => part);
 
@@ -48,9 +58,19 @@ public sealed class Rig
     {
         var whole = new Shape();
         foreach (var (bone, part) in Parts)
-            whole.Add(form(part), Matrix4x4.Identity, (int)bone + BoneCount * (int)Softness.GetValueOrDefault(bone));
+            whole.Add(form(part), Matrix4x4.Identity, (place, share) => bone == Bone.Body && Waist > 0 && place.Y < Waist ? Drape(place) : Pair(bone, Softness.GetValueOrDefault(bone), share));
         return whole.Build();
     }
+
+    private float Drape(Vector3 place)
+    {
+        const float fold = 0.1f, leg = 0.13f;
+        float down = (Waist - place.Y) / fold;
+        return down < 1 ? Pair(Bone.Body, Bone.Lap, down) : Pair(Bone.Lap, place.X > 0 ? Bone.LegL : Bone.LegR, MathF.Min(1, down - 1) * MathF.Min(1, MathF.Abs(place.X) / leg));
+    }
+
+    /// <summary>Two bones and the share of the second one in a single number, as the card is told.</summary>
+    private static float Pair(Bone first, Bone second, float share) => (int)first + Second * (int)second + Math.Clamp(share, 0, 0.99f);
 
     /// <summary>Works out where each bone is.</summary>
     /// <param name="eyes">How far they are open, 0 to 1.</param>
@@ -68,11 +88,12 @@ public sealed class Rig
         bones[(int)Bone.ArmR] = Around(Bone.ArmR, pose.ArmR) * body;
         bones[(int)Bone.LegL] = Around(Bone.LegL, pose.LegL) * hips;
         bones[(int)Bone.LegR] = Around(Bone.LegR, pose.LegR) * hips;
+        var lap = (pose.LegL + pose.LegR) / 2;
+        bones[(int)Bone.Lap] = Around(new Vector3(0, Waist, 0), lap with { X = MathF.Max(lap.X, LapLift) }) * hips;
     }
 
-    private Matrix4x4 Around(Bone bone, Vector3 turn)
-    {
-        var joint = Joints.GetValueOrDefault(bone);
-        return Matrix4x4.CreateTranslation(-joint) * Shape.Turn(turn.Y, turn.X, turn.Z) * Matrix4x4.CreateTranslation(joint);
-    }
+    private Matrix4x4 Around(Bone bone, Vector3 turn) => Around(Joints.GetValueOrDefault(bone), turn);
+
+    private static Matrix4x4 Around(Vector3 joint, Vector3 turn) =>
+        Matrix4x4.CreateTranslation(-joint) * Shape.Turn(turn.Y, turn.X, turn.Z) * Matrix4x4.CreateTranslation(joint);
 }

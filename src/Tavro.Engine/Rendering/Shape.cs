@@ -255,8 +255,9 @@ public sealed partial class Shape(int seed = 1)
         return this;
     }
 
-    /// <summary>Takes in another shape; a figure's parts give their bones in place of the sway, which is the share of the second one.</summary>
-    public Shape Add(Shape other, Matrix4x4 at, int? bone = null)
+    /// <summary>Takes in another shape.</summary>
+    /// <param name="bones">For a figure's part: what stands in place of the sway, from where a corner is and the share of its second bone.</param>
+    public Shape Add(Shape other, Matrix4x4 at, Func<Vector3, float, float>? bones = null)
     {
         int first = _points.Count;
         for (int i = 0; i < other._points.Count; i++)
@@ -264,7 +265,7 @@ public sealed partial class Shape(int seed = 1)
             _points.Add(Vector3.Transform(other._points[i], at));
             _normals.Add(Vector3.Normalize(Vector3.TransformNormal(other._normals[i], at)));
             _colours.Add(other._colours[i]);
-            _effects.Add(bone is { } b ? new(b + Math.Clamp(other._effects[i].X, 0, .99f), other._effects[i].Y) : other._effects[i]);
+            _effects.Add(bones == null ? other._effects[i] : new(bones(other._points[i], other._effects[i].X), other._effects[i].Y));
         }
         foreach (int i in other._triangles)
             _triangles.Add(first + i);
