@@ -88,6 +88,26 @@ public class FramingTests
     }
 
     [Fact]
+    public void No_name_sticks_out_from_under_the_clock()
+    {
+        using var me = new Player().Begin();
+        var wren = VisitWren(me);
+        int covered = 0;
+        for (float away = 5; away < 12; away += 0.5f)
+        {
+            Player.Avatar.Teleport(wren.Position + new Vector3(-10, 0, away));
+            TavroCameraOrbitImproved.core!.SnapToTarget();
+            me.Game.Run(0.5);
+            me.Game.Draw();
+            var (name, clock) = (Widgets("Wren").First(), PlateOf("Day 1"));
+            bool isUnder = name.Rect.Right > clock.X && name.Rect.Bottom > clock.Y && name.Rect.Y < clock.Bottom;
+            Assert.False(isUnder && name.Parent!.Alpha > 0, $"{away} m away: {name.Rect}");
+            covered += isUnder ? 1 : 0;
+        }
+        Assert.InRange(covered, 1, 12);
+    }
+
+    [Fact]
     public void Who_stands_beside_a_villager_can_talk_to_him_and_who_stands_behind_him_is_seen()
     {
         using var me = new Player().Begin();
@@ -113,11 +133,13 @@ public class FramingTests
 
     private static Rect PlateOf(string text)
     {
-        var widget = GameLoop.Current.Interface.Screens.Select(screen => Find(screen, text)).First(static found => found != null);
-        while (widget!.Skin == null)
-            widget = widget.Parent;
+        var widget = Widgets(text).First();
+        while (widget.Skin == null)
+            widget = widget.Parent!;
         return widget.Rect;
     }
+
+    private static IEnumerable<Widget> Widgets(string text) => GameLoop.Current.Interface.Screens.Select(screen => Find(screen, text)).OfType<Widget>();
 
     private static Widget? Find(Widget widget, string text) => widget is Label label && label.Text == text ? label : widget.Children.Select(child => Find(child, text)).FirstOrDefault(static found => found != null);
 

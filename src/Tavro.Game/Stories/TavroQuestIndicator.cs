@@ -9,6 +9,7 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
 
     protected override float Height => 2.1f;
     protected override int ScreenOrder => UIKit.WorldOrder - 2;
+    protected override bool FadesUnderPanels => true;
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(9), Active = false, Children = { _icon } };
 
     /// <summary>As his errands stand now. While the story wants the island quiet there is none.</summary>

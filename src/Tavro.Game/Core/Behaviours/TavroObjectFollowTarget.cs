@@ -27,6 +27,9 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     /// <summary>It leaves the players' faces free, and needs nothing else of that.</summary>
     public bool SparesFaces { get; init; }
 
+    /// <summary>Rather than stick out from under what always lies there, it fades.</summary>
+    public bool FadesUnderPanels { get; init; }
+
     /// <summary>It glides there, the quicker the farther it is.</summary>
     public bool interpolate { get; init; }
     public float interpolateSpeed { get; init; } = 6;
@@ -55,6 +58,30 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
             KeepInPicture();
         else if (SparesFaces)
             SpareFaces();
+        if (FadesUnderPanels)
+            FadeUnderPanels();
+    }
+
+    private void FadeUnderPanels()
+    {
+        const float perSecond = 8;
+        bool isCovered = false;
+        var screens = GameLoop.Current.Interface.Screens;
+        for (int i = 0; i < screens.Count; i++)
+            isCovered |= screens[i].Order == UIKit.HudOrder && IsUnder(screens[i]);
+        widget.Alpha = Math.Clamp(widget.Alpha + (isCovered ? -perSecond : perSecond) * Clock.RealDelta, 0, 1);
+    }
+
+    private bool IsUnder(Widget part)
+    {
+        if (!part.Active || part.Alpha <= 0)
+            return false;
+        if (part.Skin != null || part is Label or Picture)
+            return MathF.Abs(widget.Pos.X - part.Rect.Center.X) < (widget.Rect.W + part.Rect.W) / 2 && widget.Pos.Y > part.Rect.Y && widget.Pos.Y - widget.Rect.H < part.Rect.Bottom;
+        foreach (var child in part.Children)
+            if (IsUnder(child))
+                return true;
+        return false;
     }
 
     private void KeepInPicture()

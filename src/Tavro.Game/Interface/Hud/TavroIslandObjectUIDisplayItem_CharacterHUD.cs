@@ -37,7 +37,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
     {
         base.OnWake();
         if (_boss == null)
-            Object.Add(new TavroObjectFollowTarget(_plate) { target = Object, offset = _character.Head - Object.Position + new Vector3(0, Above, 0) });
+            Object.Add(new TavroObjectFollowTarget(_plate) { target = Object, offset = _character.Head - Object.Position + new Vector3(0, Above, 0), FadesUnderPanels = true });
         var data = _character.unitSOData!;
         _hud?.SetCharacterName(data.NameTerm, !_character.isEnemy ? _friend
             : data.basicInfoData?.unitSubCategory == TGC.UnitSubCategory.MiniBoss ? _miniBoss

@@ -12,6 +12,7 @@ public abstract class TavroUIOverObject : TavroUIBehaviour
     protected abstract float Height { get; }
     protected virtual int ScreenOrder => UIKit.WorldOrder;
     protected virtual bool StaysInPicture => false;
+    protected virtual bool FadesUnderPanels => false;
 
     protected abstract Widget MakePlate();
 
@@ -25,6 +26,6 @@ public abstract class TavroUIOverObject : TavroUIBehaviour
     protected override void OnWake()
     {
         base.OnWake();
-        Follower = Object.Add(new TavroObjectFollowTarget(Plate) { target = Object, offset = new(0, Height, 0), StaysInPicture = StaysInPicture });
+        Follower = Object.Add(new TavroObjectFollowTarget(Plate) { target = Object, offset = new(0, Height, 0), StaysInPicture = StaysInPicture, FadesUnderPanels = FadesUnderPanels });
     }
 }

@@ -12,6 +12,7 @@ public sealed class TavroInteractableObjectIndicator : TavroUIOverObject
 
     protected override float Height => Get<TavroInteractableObject>().PromptHeight + Above;
     protected override int ScreenOrder => UIKit.WorldOrder - 2;
+    protected override bool FadesUnderPanels => true;
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(9), Active = false, Children = { _icon } };
 
     protected override void OnStart()
