@@ -94,6 +94,8 @@ internal static class FurnitureTable
         new("pinwheel", Flotsam.PinwheelStick) { Room = 0.3f, Takes = "speed", Parts = Pinwheel },
         new("barrels", Flotsam.Barrels) { Box = new(1.4f, 0.9f, 1.2f) },
         new("anchor", Flotsam.Anchor) { Box = new(0.7f, 1.2f, 0.6f), Room = 0.7f },
+        new("deck", Flotsam.Deck) { Room = 1.9f },
+        new("sail", Flotsam.Sail) { Room = 1 },
         new("piano", Flotsam.Piano) { Box = new(1.9f, 1.4f, 0.9f), Room = 1.1f },
         new("catch") { Item = "crate", Size = 0.42f, Box = new(0.65f, 0.65f, 0.65f), Room = 0.9f },
         new("paving", Square.Paving) { Room = 4.4f },

@@ -27,6 +27,36 @@ public static class Flotsam
         .Lathe(Ink.Cream * .8f, Ink.Cream, 4, .42f, (0, -.05f), (.5f, -.02f), (.95f, .42f), (.88f, .42f), (.45f, .1f), (0, .08f))
         .Lathe(Ink.Cream * .88f, Ink.Cream * 1.04f, 4, .3f, (.42f, .05f), (.4f, .12f), (.02f, .85f), (0, .85f));
 
+    /// <summary>A piece of a pier whose harbour has not been found. It keeps the feet dry.</summary>
+    public static Shape Deck()
+    {
+        var s = new Shape(76);
+        for (int i = 0; i < 9; i++)
+            s.At(s.Rnd(-.07f, .07f), .015f, -1.28f + i * .32f, s.Rnd(-.8f, .8f))
+                .Tile(3.28f + s.Rnd(-.14f, .1f), .08f, .3f, s.Vary(i % 4 == 1 ? Ink.Wood : Ink.Mix(Ink.WoodPale, Ink.Wood, .35f), .09f), .025f);
+        return s.At(0, 0, 0);
+    }
+
+    /// <summary>A sail with patches, tied to two posts: its ship is missing, the rain is not.</summary>
+    public static Shape Sail()
+    {
+        const float width = 4.6f;
+        var s = new Shape(77);
+        foreach (int side in (int[])[-1, 1])
+            s.Tube(Ink.Wood, Ink.WoodPale, 7, (V(side * width / 2, -.1f, -.2f), .075f), (V(side * width / 2, 2.75f, -.2f), .055f)).Ball(side * width / 2, 2.8f, -.2f, .09f, .09f, .09f, Ink.Gold, null, 7)
+                .Tube(Ink.Cream, Ink.Cream, 4, (V(side * width / 2, 2.65f, -.2f), .014f), (V(side * (width / 2 - .2f), 2.5f, -.1f), .014f));
+        s.Sheet(9, 6, (column, row) => Cloth(column / 8f, row / 5f), (_, row) => Ink.Cream * (1 - row * .02f));
+        foreach (var (x, down, wide, colour) in ((float, float, float, Vector3)[])[(.08f, .42f, .17f, Ink.Blossom), (.31f, .1f, .13f, Ink.Teal), (.52f, .5f, .2f, Ink.Gold), (.79f, .16f, .14f, Ink.Hex(0x59AFD6)), (.8f, .62f, .12f, Ink.Roof)])
+            s.Sheet(3, 3, (column, row) => Cloth(x + column * wide / 2, down + row * .15f) + V(0, .014f, .01f), (_, _) => colour);
+        return s;
+
+        Vector3 Cloth(float along, float down)
+        {
+            float x = along - .5f;
+            return V(x * (width - .4f) * (1 - .07f * Sin(down * PI)), 2.52f - down * .62f - .3f * (1 - 4 * x * x) * (1 - .5f * down), -.1f + down * 1.25f);
+        }
+    }
+
     public static Shape Buoy()
     {
         Vector3 red = Ink.Hex(0xD9503F);
