@@ -100,6 +100,7 @@ internal static class FurnitureTable
         new("catch") { Item = "crate", Size = 0.42f, Box = new(0.65f, 0.65f, 0.65f), Room = 0.9f },
         new("paving", Square.Paving) { Room = 4.4f },
         new("parasolTable", static line => Square.ParasolTable(line.Count("look"))) { Box = new(1.5f, 2, 1.5f), Room = 1.6f, Takes = "look" },
+        new("stall", static line => Square.Stall(line.Count("look"))) { Box = new(2.3f, 2, 1.1f), Room = 1.5f, Takes = "look" },
         new("cushion", static line => Square.Cushion(line.Count("look"))) { Room = 0.4f, Reach = 1.2f, Prompt = 1.1f, Takes = "look", Does = SitOnCushion },
         new("bathtub", Square.Bathtub) { Box = new(1.9f, 1, 1.1f), Room = 1 },
         new("bunting", static () => Square.Bunting(9)) { Room = 0 },

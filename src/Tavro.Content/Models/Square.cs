@@ -51,6 +51,35 @@ public static class Square
         return s.Ball(0, 2.6f, 0, .06f, .08f, .06f, Ink.Gold, null, 7).Grounded(.3f);
     }
 
+    /// <summary>What was washed up this morning, sorted by colour, under a striped awning.</summary>
+    public static Shape Stall(int look)
+    {
+        var s = new Shape(125 + look);
+        const int stripes = 8;
+        const float width = 2.5f;
+        var cloth = _cloths[look % _cloths.Length];
+        s.Box(0, .4f, .1f, 2.2f, .74f, .8f, s.Vary(Ink.WoodPale), .04f).Box(0, .81f, .14f, 2.36f, .08f, .98f, s.Vary(Ink.Wood), .025f);
+        for (int i = 0; i < 3; i++)
+        {
+            float x = (i - 1) * .74f;
+            var ware = _cloths[(look * 2 + i * 2 + 1) % _cloths.Length];
+            s.At(x, .93f, .2f, 0, 16).Box(0, 0, 0, .66f, .18f, .62f, s.Vary(Ink.Wood), .02f);
+            for (int j = 0; j < 9; j++)
+                s.Ball((j % 3 - 1) * .19f, .11f + s.Rnd(0, .03f), (j / 3 - 1) * .18f, .1f, .09f, .1f, s.Vary(ware * .85f, .08f), s.Vary(ware * 1.12f, .08f), 6);
+            s.At(0, 0, 0);
+        }
+        foreach (int side in (int[])[-1, 1])
+            s.Tube(Ink.Wood, Ink.WoodPale, 6, (V(side * 1.12f, 0, -.42f), .05f), (V(side * 1.12f, 2.3f, -.42f), .045f)).Tube(Ink.Wood, Ink.WoodPale, 6, (V(side * 1.12f, .8f, .5f), .04f), (V(side * 1.12f, 1.84f, .5f), .035f));
+        for (int i = 0; i < stripes; i++)
+        {
+            float from = (i / (float)stripes - .5f) * width, to = from + width / stripes;
+            var paint = i % 2 == 0 ? cloth : Ink.Cream;
+            // The last row hangs down in scallops.
+            s.Sheet(3, 4, (column, row) => V(float.Lerp(from, to, column / 2f), row < 3 ? 2.36f - row * .26f : 1.84f - (column == 1 ? .24f : .15f), row < 3 ? -.5f + row * .56f : .66f), (_, row) => paint * (1.04f - row * .05f));
+        }
+        return s.Grounded(.3f);
+    }
+
     public static Shape Cushion(int colour)
     {
         var s = new Shape(110 + colour);
