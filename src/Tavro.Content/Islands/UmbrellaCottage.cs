@@ -87,7 +87,10 @@ internal static class UmbrellaCottage
                 Drop(i % 3 == 0 ? shut : open, heapX + MathF.Sin(around) * way * 2.1f * reach, heapZ + MathF.Cos(around) * way * 1.7f * reach, (1 - way) * 1.1f * reach - 0.15f, room.Chance(0.7f, 1.1f));
             }
         for (int i = 0; i < 46; i++)
-            Drop(shut, i % 2 == 0 ? Width / 2 - 0.5f : -Width / 2 + 0.5f, room.Chance(-3.2f, 4.4f), 0.1f, room.Chance(0.9f, 1.3f));
+        {
+            bool isEast = i % 2 == 0;
+            Drop(shut, isEast ? Width / 2 - 0.5f : -Width / 2 + 0.5f, room.Chance(isEast ? -3.2f : 1.2f, 4.4f), 0.1f, room.Chance(0.9f, 1.3f));      // none where the diary lies
+        }
         for (int i = 0; i < 9; i++)
             Drop(open, -6.6f + i * 1.65f, -Depth / 2 + 0.4f, 2.55f, room.Chance(0.7f, 0.95f));
 
