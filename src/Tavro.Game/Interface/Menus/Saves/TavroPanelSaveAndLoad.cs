@@ -67,7 +67,7 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
         foreach (var file in store.readFileInfos ?? [])
             if (TavroPlatformSaveDataMgr.IsFileValid(file.Name) && TavroSaveAndLoadData.Read(file) is { } data && IsShown(data))
             {
-                (data.Save != null ? _data : unreadable).Add(data with { _index = _data.Count });
+                (data.Save != null ? _data : unreadable).Add(data);
                 TavroPlatformCloudSaveDataMgr.core?.CheckAndSyncFile(file);
             }
         _data.AddRange(unreadable);
@@ -78,6 +78,8 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
         // What cannot be played takes nobody's place.
         for (int free = SOGameConfig.core.MAX_SAVE_DATA - _data.Count(static data => data.Save != null); free > 0 && saveAndLoadType != TGC.MenuSaveAndLoadType.LoadMode; free--)
             _data.Add(TavroSaveAndLoadData.Empty);
+        for (int i = 0; i < _data.Count; i++)
+            _data[i] = _data[i] with { _index = i };
         yield return Wait.Frame;
         _rows.Children.Add(_data.Select(data => new TavroSaveAndLoadItem(data, saveAndLoadType) { Reached = () => Describe(data), Confirmed = () => Choose(data) }));
         _card.Alpha = _data.Count > 0 ? 1 : 0;

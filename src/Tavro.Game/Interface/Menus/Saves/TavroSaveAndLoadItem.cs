@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>One save in the list: who plays it, where, and on which day.</summary>
 public sealed class TavroSaveAndLoadItem : Choice
 {
-    private const float Face = 58, Overlap = -22;
+    private const float Face = 58, Overlap = -22, Faint = 0.45f;
 
     private static readonly Skin _own = new(new Layer(Color.Hex(0xE3EDC0), Color.Hex(0xD8E6AC)) { Radius = 16, Border = 2.5f, Edge = Theme.Leaf });
 
@@ -16,9 +16,10 @@ public sealed class TavroSaveAndLoadItem : Choice
         (Flow, Items, Gap, H, Pad, HotSkin) = (Flow.Across, Place.Center, 14, 78, new(12, 7, 20, 8), UIKit.CardHot);
         Skin = data.IsCurrent && type == TGC.MenuSaveAndLoadType.SaveMode ? _own : Theme.Card;
         if (data.Save is { } save)
-            Children.Add([Faces(save, Face, Overlap), new Column { Grow = 1, Gap = -1, Children = { Sheet.Text(Names(save), 23, Weight.Bold), Sheet.Soft($"{Island(data)}, {Day(data)}", 18) } }, new Label($"{data._index + 1}.", 24) { Weight = Weight.Title, Color = Theme.InkSoft }]);
+            Children.Add([Faces(save, Face, Overlap), new Column { Grow = 1, Gap = -1, Children = { Sheet.Text(Names(save), 23, Weight.Bold), Sheet.Soft($"{Island(data)}, {Day(data)}", 18) } }]);
         else
-            Children.Add(new Label(EmptyTerm(data, type), 23) { Grow = 1, Align = Align.Center, Weight = Weight.Bold, Color = Theme.InkSoft, MinFont = 14 });
+            Children.Add([new IconView(data.IsEmpty ? "umbrella" : "question", Face) { Alpha = Faint }, new Label(EmptyTerm(data, type), 23) { Grow = 1, Weight = Weight.Bold, Color = Theme.InkSoft, MinFont = 14 }]);
+        Children.Add(new Label($"{data._index + 1}.", 24) { Weight = Weight.Title, Color = Theme.InkSoft, Alpha = data.IsEmpty ? Faint : 1 });
     }
 
     public TavroSaveAndLoadData contentData { get; }
