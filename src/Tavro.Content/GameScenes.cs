@@ -63,7 +63,7 @@ public static class GameScenes
         var neck = new Neck();
         var pip = new SceneObject("sitter")
         {
-            LocalPosition = new(2.3f, 0, 3.2f), Yaw = 20, Components = { new StandsOnGround(), new Animated(sitter), new Figure(People.Rig("player_pip")), neck },
+            LocalPosition = new(0.15f, 0, 3.5f), Yaw = 14, Components = { new StandsOnGround(), new Animated(sitter), new Figure(People.Rig("player_pip")), neck },
         };
         roots.Add(pip);
         roots.AddRange(Butterfly.Make(pip, neck));
