@@ -70,8 +70,8 @@ public static class Skies
     }
 
     /// <summary>Inside a coat there is no hour: warm, dim, and brighter where somebody left the pocket open.</summary>
-    public static readonly Sky Pocket = new(V(-0.35f, 1, 0.45f), V(0.78f, 0.52f, 0.36f), V(0.26f, 0.19f, 0.27f), V(0.24f, 0.15f, 0.13f),
-        Hex(0x5A2E38), Hex(0x8A4A4A), Hex(0x4A2430), Lamps: 0.8f, Wet: 0, V(0.030f, 0.012f, 0.020f), V(1.04f, 0.99f, 0.95f), 1.05f, 0.42f);
+    public static readonly Sky Pocket = new(V(-0.35f, 1, 0.45f), V(0.72f, 0.58f, 0.46f), V(0.28f, 0.25f, 0.33f), V(0.24f, 0.18f, 0.17f),
+        Hex(0x5A2E38), Hex(0x8A4A4A), Hex(0x4A2430), Lamps: 0.4f, Wet: 0, V(0.030f, 0.012f, 0.020f), V(1.04f, 0.99f, 0.95f), 1.05f, 0.42f);
 
     /// <summary>Under the office: green lamps, and dust that nobody has signed for.</summary>
     public static readonly Sky Cellar = new(V(-0.4f, 1, 0.35f), V(0.42f, 0.40f, 0.34f), V(0.22f, 0.28f, 0.29f), V(0.18f, 0.17f, 0.14f),

@@ -38,7 +38,7 @@ internal static class InsidePocket
         AddSeams(pocket);
         yield return 0.7f;
         foreach (var (x, z) in ((float, float)[])[(33, 15), (50, 16), (27, 32), (56, 33), (37, 41), (48, 41), (65, 31), (42, 24)])
-            pocket.Roots.Add(new("warm light") { LocalPosition = pocket.At(x, z) + new Vector3(0, 2, 0), Components = { new Lamp(Ink.Hex(0xFFA45E), 6.5f) { HasHalo = false, Power = 0.75f } } });
+            pocket.Roots.Add(new("warm light") { LocalPosition = pocket.At(x, z) + new Vector3(0, 2, 0), Components = { new Lamp(Ink.Hex(0xFFC79A), 6.5f) { HasHalo = false, Power = 0.5f } } });
         pocket.Roots.Add(new("light through the seam") { LocalPosition = new(_middle.X, 0, _middle.Y), Components = { new SeamLight() } });
         pocket.Grow(flowers: 0, grass: 0);
         pocket.AddAir(new Drifting(Ink.Cream, Ink.Hex(0xF2A08C)) { Count = 44, Size = 0.045f });      // lint
