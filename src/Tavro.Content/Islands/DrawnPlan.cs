@@ -162,12 +162,9 @@ public sealed class DrawnPlan : GroundPlan
         float rough = Noise.Cloud(x * 2.6f, z * 2.6f + 9), field = Sample(_soil, x, z, 0.12f) + (fine - 0.5f) * 0.5f + (rough - 0.5f) * 0.55f;
         if (field > 0.6f)
             return colour;
-        // Ploughed by somebody long ago: the furrows are nearly gone, and the grass is coming back.
-        float furrow = 0.5f + 0.5f * Cos((z + 0.06f * Noise.Smooth(x * 0.7f, z)) * Tau * 1.5f);
-        // Clods lie on the ridges: without them the soil looks blurred beside crisp plots.
-        var (near, gap, clod) = Noise.Cells(x * 3.6f, z * 5.4f);
-        float crumbs = 0.92f + 0.16f * clod - 0.1f * near - 0.14f * Step(0.14f, 0.03f, gap);
-        var soil = Ink.Mix(Ink.Soil, Ink.Path, 0.3f + 0.26f * fine) * (0.84f + 0.14f * Step(0.25f, 0.7f, furrow) + 0.12f * (rough - 0.5f)) * crumbs;
+        // Ploughed by somebody long ago, and the grass is coming back. A furrow has one tone and a clear edge, or the dabs that the ground is seen in would cut it into a pattern.
+        float ridge = Step(-0.45f, -0.05f, Cos((z + 0.08f * Noise.Smooth(x * 0.7f, z)) * Tau));
+        var soil = Ink.Mix(Ink.Soil * 0.88f, Ink.Mix(Ink.Soil, Ink.Path, 0.34f + 0.1f * fine), ridge) * (0.97f + 0.06f * rough);
         soil = Ink.Mix(soil, colour * 0.92f, Step(0.56f, 0.66f, Noise.Cloud(x * 0.5f + 7, z * 0.5f) * 0.75f + rough * 0.25f) * 0.62f);
         return Ink.Mix(soil, colour, Step(0.3f, 0.42f, field));
     }
