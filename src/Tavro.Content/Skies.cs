@@ -37,7 +37,7 @@ public static class Skies
     public static readonly Sky Snow = Rain with { Sun = V(0.30f, 0.33f, 0.38f), Zenith = V(0.42f, 0.48f, 0.58f), Fog = Hex(0xB9C9DA), Lamps = 0.55f, Wet = 0.6f };
 
     /// <summary>One sees as far as the next lamp, and that one is lit.</summary>
-    public static readonly Sky Misty = Rain with { Sun = V(0.24f, 0.25f, 0.25f), Zenith = V(0.44f, 0.48f, 0.5f), Bounce = V(0.26f, 0.27f, 0.27f), Fog = Hex(0xCBD6D4), Lamps = 0.6f, Wet = 0, Lift = V(0.045f, 0.05f, 0.055f), Saturation = 0.78f, Bloom = 0.5f };
+    public static readonly Sky Misty = Rain with { Sun = V(0.24f, 0.25f, 0.25f), Zenith = V(0.44f, 0.48f, 0.5f), Bounce = V(0.26f, 0.27f, 0.27f), Fog = Hex(0xCBD6D4), Lamps = 0.6f, Wet = 0, Lift = V(0.045f, 0.05f, 0.055f), Saturation = 0.78f, Bloom = 0.5f, Haze = 1 };
 
     /// <summary>The moon is embarrassed.</summary>
     public static Sky RedMoon(Sky hour) => hour.Lamps < 0.9f ? hour : hour with

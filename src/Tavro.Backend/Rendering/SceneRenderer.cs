@@ -13,7 +13,7 @@ namespace Tavro.Backend;
 /// <summary>Shadows, lamp map, scene, effects, bloom and grade, in this order.</summary>
 public sealed class SceneRenderer : IRenderer, IIconMaker
 {
-    private const float Near = 0.5f, Far = 200, FogLength = 24;
+    private const float Near = 0.5f, Far = 200, FogLength = 24, ThickFogLength = 10, ThickFogNearer = 7;
 
     private readonly Texture2D _noise = PaintedTextures.Noise(), _closeUp = GroundCloseUp.Paint();
     private readonly LampMap _lamps = new();
@@ -188,7 +188,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             surface.Set("eye", view.Position);
             surface.Set("focus", new Vector4(view.Target.X, view.Target.Z, 0.5f / LampMap.Reach, MathF.Max(sky.Lamps, 0.5f)));
             surface.Set("level", MathF.Max(0, view.Target.Y - 1.6f));
-            surface.Set("fog", new Vector2(view.Distance + 2, _quality.Fog ? 1 / FogLength : 0));
+            surface.Set("fog", new Vector2(view.Distance + 2 - sky.Haze * ThickFogNearer, _quality.Fog ? 1 / float.Lerp(FogLength, ThickFogLength, sky.Haze) : 0));
             surface.Set("time", time);
             surface.Set("wet", sky.Wet);
             surface.Set("evening", Math.Clamp(sky.Lamps * 1.9f, 0, 1));

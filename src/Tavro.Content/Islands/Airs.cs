@@ -25,7 +25,7 @@ public sealed class Mist : TavroWeatherEffect
         var colour = Ink.Mix(sky.Fog, Vector3.One, 0.35f * Math.Clamp(sky.Sun.X, 0, 1));
         float strength = 0.4f + Math.Min(0.6f, sky.Lamps * 1.6f);      // lamps burn when the sun is low
         if (IsWeather)      // over grass it has no colour of its own
-            (colour, strength) = (new Vector3(0.88f, 0.85f, 0.86f) * ((colour.X + colour.Y + colour.Z) / 3), strength * 0.72f);
+            (colour, strength) = (new Vector3(0.88f, 0.85f, 0.86f) * ((colour.X + colour.Y + colour.Z) / 3), strength * 0.4f);
         for (int row = (int)Floor((target.Z - Deep) / Cell); row * Cell < target.Z + Deep * 0.7f; row++)
             for (int column = (int)Floor((target.X - Wide) / Cell); column * Cell < target.X + Wide; column++)
             {
