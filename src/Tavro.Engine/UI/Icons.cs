@@ -16,21 +16,36 @@ public sealed class Icons
     private readonly Dictionary<string, Func<IIconMaker, Sprite>> _makers = [];
     private readonly Dictionary<string, Sprite> _made = [];
     private readonly Queue<string> _wanted = [];
+
+    /// <summary>What is shown larger than most has a finer picture, by a name of its own.</summary>
+    private readonly Dictionary<string, string> _finer = [];
     private readonly List<FigureView> _stages = [];
 
-    public void Add(string name, Drawing drawing) => _makers[name] = maker => maker.Paint(drawing, Side);
+    public void Add(string name, Drawing drawing) => Add(name, (maker, side) => maker.Paint(drawing, side));
 
     /// <summary>A large painting, which is only thought of when somebody wants to see it.</summary>
     /// <param name="side">In pixels.</param>
     public void Add(string name, Func<Drawing> drawing, int side) => _makers[name] = maker => maker.Paint(drawing(), side);
-    public void Add(string name, Func<Mesh> mesh, System.Numerics.Vector3 turn = default) => _makers[name] = maker => maker.Photograph(mesh(), turn, Side);
+    public void Add(string name, Func<Mesh> mesh, System.Numerics.Vector3 turn = default) => Add(name, (maker, side) => maker.Photograph(mesh(), turn, side));
     public void Add(string name, Func<Rig> rig, Func<Animation.Pose> pose) => _makers[name] = maker => maker.Photograph(rig(), pose(), Side * 2, withShoulders: false);
 
     /// <summary>Large and down to the chest, for talking.</summary>
     public void AddBust(string name, Func<Rig> rig, Func<Animation.Pose> pose) => _makers[name] = maker => maker.Photograph(rig(), pose(), Side * 3, withShoulders: true);
 
+    private void Add(string name, Func<IIconMaker, int, Sprite> make)
+    {
+        _finer[name] = name + " finer";
+        _makers[name] = maker => make(maker, Side);
+        _makers[_finer[name]] = maker => make(maker, Side * 2);
+    }
+
     /// <summary>What means the same looks the same.</summary>
-    public void AddAlike(string name, string other) => _makers[name] = _makers[other];
+    public void AddAlike(string name, string other)
+    {
+        _makers[name] = _makers[other];
+        if (_finer.TryGetValue(other, out string? finer))
+            _finer[name] = finer;
+    }
 
     /// <summary>Some are asked for and not yet made.</summary>
     public bool AreWanted => _wanted.Count > 0;
@@ -38,8 +53,11 @@ public sealed class Icons
     public bool Has(string name) => _makers.ContainsKey(name);
 
     /// <summary>Null until it is made. Whoever shows what may have no picture asks <see cref="Has"/> first.</summary>
-    public Sprite? Find(string name)
+    /// <param name="width">How large it will be shown.</param>
+    public Sprite? Find(string name, float width = Side)
     {
+        if (width > Side && _finer.TryGetValue(name, out string? finer))
+            name = finer;
         if (_made.TryGetValue(name, out var sprite))
             return sprite;
         if (!_makers.ContainsKey(name))
@@ -90,7 +108,7 @@ public class IconView : Picture
     private string _icon = "";
 
     public IconView() { }
-    public IconView(string icon, float size) => (Icon, Size) = (icon, new(size));
+    public IconView(string icon, float size) => (Size, Icon) = (new(size), icon);
 
     public string Icon
     {
@@ -99,13 +117,13 @@ public class IconView : Picture
         {
             if (_icon == value)
                 return;
-            (_icon, Sprite) = (value, value.Length == 0 ? null : Interface.Icons.Find(value));
+            (_icon, Sprite) = (value, value.Length == 0 ? null : Interface.Icons.Find(value, Size.X));
         }
     }
 
     protected override void OnUpdate(float seconds)
     {
         if (Sprite == null && _icon.Length > 0)
-            Sprite = Interface.Icons.Find(_icon);
+            Sprite = Interface.Icons.Find(_icon, Size.X);
     }
 }
