@@ -8,7 +8,7 @@ namespace Tavro.Backend;
 /// <summary>Brings the scene to the screen with bloom, colour grade and vignette.</summary>
 internal sealed class Finish
 {
-    private const float BloomFrom = 0.8f;
+    private const float BloomFrom = 0.8f, DayBloom = 0.26f;
 
     private readonly Shader _post = Load("post.fs"), _blur = Load("blur.fs");
     private readonly Dictionary<(uint, string), int> _places = [];
@@ -23,8 +23,11 @@ internal sealed class Finish
 
     public void Draw(Texture2D scene, Sky sky, float exposure, Quality quality, int width, int height)
     {
+        float bloom = quality.Bloom ? sky.Bloom : 0;
+        if (quality.IsSimple)      // there it is worth its time only after dark
+            bloom = MathF.Max(0, (bloom - DayBloom) * 1.7f);
         Rlgl.DisableColorBlend();      // each pass covers all that was there
-        if (quality.Bloom)
+        if (bloom > 0)
         {
             Blur(scene, _first, new(1f / _first.Texture.Width, 0), BloomFrom);
             Blur(_first.Texture, _second, new(0, 1f / _first.Texture.Height), 0);
@@ -34,7 +37,7 @@ internal sealed class Finish
             SetGrade(sky.Lift, sky.Gain, sky.Saturation, exposure);
         else
             SetGrade(default, Vector3.One, 0.85f, exposure);
-        Set(_post, "bloom", quality.Bloom ? sky.Bloom : 0);
+        Set(_post, "bloom", bloom);
         SetShaderValueTexture(_post, PlaceOf(_post, "bloomMap"), _second.Texture);
         Targets.Copy(scene, width, height);
         EndShaderMode();
