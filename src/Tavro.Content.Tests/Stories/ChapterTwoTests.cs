@@ -16,10 +16,13 @@ public class ChapterTwoTests
     {
         using var me = Begin(players);
         Play(me, comesBackEachTime);
-        Assert.Equal((1, 1, 0, 0, 0), (me.Count("copperAxe"), me.Count("copperPickaxe"), me.Count("log"), me.Count("committeeStamp"), me.Count("dynamite")));
+        Assert.Equal((0, 0, 0), (me.Count("log"), me.Count("committeeStamp"), me.Count("dynamite")));
+        Assert.All(TavroPlayerController.core!.players, static player => Assert.Equal((1, 1), (Tools(player, "copperAxe"), Tools(player, "copperPickaxe"))));
         Assert.Equal("pathToTheNorth_8", Page);
         Assert.Equal(["pathToTheNorth_8"], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData is { isMainQuest: true, type: TGC.ObjectiveType.Quest }).Select(static record => record.objectiveSOData!.id));
     }
+
+    private static int Tools(TavroPlayer player, string tool) => SOGameDatabase.core.GetItemData(tool)!.GetSavedQuantity(player.SaveID);
 
     internal static void Play(Player me, bool comesBackEachTime)
     {

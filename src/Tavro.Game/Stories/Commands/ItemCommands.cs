@@ -14,10 +14,13 @@ internal static class ItemCommands
         TavroMainController.core?.UpdateGoldDisplay();
     }
 
+    /// <summary>Who gets it when this player is given something. Tools are for everybody: whoever only stood beside him would have to buy his own.</summary>
+    public static IReadOnlyList<TavroPlayer> Owners(TavroPlayer player, SOItemData item) => item.IsTool() && TavroPlayerController.core is { } all ? all.players : [player];
+
     public static void PlayCue(string cue, bool hasDefault) => TavroAudioResources.Play(cue.Length > 0 ? cue : hasDefault ? TavroAudioResources.ui_finalSelectionCue : "");
 }
 
-/// <summary>Gives something: to whoever has begun the scene, to everybody, or into the large chest at home.</summary>
+/// <summary>Gives something: to whoever has begun the scene, to everybody, or into the large chest at home. A tool is always for everybody.</summary>
 public sealed class TavroFlow_GetItem : StoryCommand
 {
     public string itemData = "";
@@ -51,7 +54,7 @@ public sealed class TavroFlow_GetItem : StoryCommand
                 save.GetNewItemData(chest, item, quantity);
         }
         else
-            foreach (var player in addToAllPlayer ? [.. Players] : new[] { owner })
+            foreach (var player in addToAllPlayer ? Players : ItemCommands.Owners(owner, item))
             {
                 TavroMainController.core?.AddItem(player, item, quantity);
                 if (addToEmptySlot && player.playerSaveData is { } record)

@@ -120,7 +120,8 @@ public sealed class TavroFlow_GiveQuestRewards : QuestCommand
             return;
         foreach (var reward in level.itemRewards)
             if (reward.item is { } item)
-                TavroMainController.core?.AddItem(player, item, reward.quantity);
+                foreach (var owner in ItemCommands.Owners(player, item))
+                    TavroMainController.core?.AddItem(owner, item, reward.quantity);
         ItemCommands.PlayCue(getItemCue, useDefaultCueIfNull);
     }
 }

@@ -195,6 +195,9 @@ public sealed partial class SOItemData : IDefinition
     public bool IsFarmingTool() => IsSeed()
         || weaponBaseData?.id is TGC.WeaponBase.Hoe or TGC.WeaponBase.Shovel or TGC.WeaponBase.Watering_Can or TGC.WeaponBase.Sickle;
 
+    /// <summary>It is held to work or to fight with: two players can't share it.</summary>
+    public bool IsTool() => subCategory is TGC.ItemSubCategory.Tool or TGC.ItemSubCategory.Weapon;
+
     public bool IsWeapon() => IsEquipment(TGC.EquipmentCategory.Weapon);
     public bool IsArmor() => IsEquipment(TGC.EquipmentCategory.Armor);
     public bool IsHeadgear() => IsEquipment(TGC.EquipmentCategory.Headgear);
