@@ -95,6 +95,19 @@ public class PiecesInPlayTests
     }
 
     [Fact]
+    public void The_second_player_reads_who_decides_and_decides_nothing()
+    {
+        using var me = new Player(players: 2).Begin();
+        var (first, second, bed) = (TavroPlayerController.core!.players[0], TavroPlayerController.core.players[1].character!, GameLoop.Current.Scenes.Find("bed_porch")!);
+        second.Teleport(bed.Position + new Vector3(0, 0, 1.4f));
+        second.Object.TurnTowards(-Vector3.UnitZ);
+        me.Game.Run(0.5);
+        Assert.True(me.Reads($"{me.Game.Loop.Terms.Read(first.nameTerm)}: Sleep"));
+        me.Press("Interact1", player: 1).Game.Run(0.5);
+        Assert.False(TavroDialogController.core!.IsActive);
+    }
+
+    [Fact]
     public void The_errands_at_the_edge_can_be_put_away_and_come_back()
     {
         using var me = new Player().Begin();

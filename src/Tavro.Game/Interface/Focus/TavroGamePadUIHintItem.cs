@@ -15,7 +15,7 @@ public sealed class TavroGamePadUIHintItem : Row
     private readonly Label _info = new("", 21) { Weight = Weight.Bold };
     private readonly bool _isOverWorld;
     private string _label = "", _action = "";
-    private TavroPlayer? _player;
+    private TavroPlayer? _player, _doer;
     private ((TGC.HintInputMode, int?)?, string?) _shown;
 
     public TavroGamePadUIHintItem(bool isOverWorld = false)
@@ -38,10 +38,21 @@ public sealed class TavroGamePadUIHintItem : Row
         // Prompts are looked up ten times a second, and nearly always say the same.
         if (Active && (_player, _label, _action) == (player, label, action))
             return;
-        (_player, _label, _action, Active) = (player, label, action, true);
+        (_player, _doer, _label, _action, Active) = (player, null, label, action, true);
         _info.Active = label.Length > 0;
         _info.Term = label.Length == 0 || label.Contains('/') ? label : "General/" + label;
         _shown = default;
+        Refresh();
+    }
+
+    /// <summary>Instead of a key it shows who does this.</summary>
+    public void LeaveTo(TavroPlayer doer, string label)
+    {
+        if (Active && (_doer, _label) == (doer, label))
+            return;
+        (_doer, _label, _action, Active) = (doer, label, "", true);
+        var terms = GameLoop.Current.Terms;
+        (_info.Active, _info.Text, _shown) = (true, $"{terms.Read(doer.nameTerm)}: {terms.Translate("General/" + label)}", default);
         Refresh();
     }
 
@@ -67,6 +78,12 @@ public sealed class TavroGamePadUIHintItem : Row
     /// <summary>Apart from the look at the device: what it hands on to clicks would be made anew in every step there.</summary>
     private void Show(TavroInput? input)
     {
+        if (_doer.Live() is { } doer)
+        {
+            (Skin, Pad, Alpha, Click, PointerDown, PointerUp, _cap.Active) = (null, default, 1, null, null, null, true);
+            _cap.Show(new(doer.portrait, ""));
+            return;
+        }
         // Fingers need no key: they touch the hint itself.
         bool isTouch = input?.currentHintInputMode == TGC.HintInputMode.Custom;
         _cap.Active = !isTouch;

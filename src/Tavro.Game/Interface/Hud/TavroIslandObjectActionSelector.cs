@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>Shows over the nearest thing what a player can do with it, and does it when he presses the key.</summary>
 public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
 {
-    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f, Behind = -0.35f, Beside = 1.3f, BehindHisBack = 5, PopIn = 0.18f, OnlyWithTool = 10;
+    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f, Behind = -0.35f, Beside = 1.3f, BehindHisBack = 5, PopIn = 0.18f, OnlyWithTool = 10, ForTheOther = 20;
 
     private static readonly string[] _keys = ["Interact1", "Interact2", "Interact3", "Interact4"];
 
@@ -43,7 +43,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         if (_target is { Object.IsActive: false })
             Choose(null);
         foreach (var action in _actions)
-            if (_player.baseInput.KeyDown(KeyOf(action)))
+            if (action.IsFor(_player) && _player.baseInput.KeyDown(KeyOf(action)))
             {
                 _player.baseInput.Spend(KeyOf(action));
                 Begin(action);
@@ -81,6 +81,17 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
             _untilNextLook = LooksEvery;
             Choose(FindTarget(character!));
         }
+        MakeRoom();
+    }
+
+    /// <summary>What two players can do with one thing stands side by side.</summary>
+    private void MakeRoom()
+    {
+        const float gap = 0.03f;
+        bool isShared = false;
+        foreach (var other in TavroPlayerController.core?.players ?? [])
+            isShared |= other != _player && _target != null && other.islandObjectActionSelector?._target == _target;
+        _plate.Pivot = new(!isShared ? 0.5f : _player.PlayerIndex == 0 ? 1 + gap : -gap, 1);
     }
 
     /// <summary>Whoever leans against a thing can do nothing else than let go of it.</summary>
@@ -105,6 +116,8 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
             // And a lamp that a hammer could take down never comes before the bed behind it, unless he holds the hammer.
             if (!_offers.Exists(static action => action.Tool == null) && (character.currentUsedWeaponItemData is not { } held || !item.IsWorkableWith(held)))
                 cost += OnlyWithTool;
+            if (!HasOwn(_offers))
+                cost += ForTheOther;
             if (cost < bestCost)
                 (best, bestCost, _bestOffers, _offers) = (item, cost, _offers, _bestOffers);
         }
@@ -116,6 +129,15 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         _offers.Clear();
         _offers.AddRange(item.GetActions(_player));
         return _offers.Count > 0;
+    }
+
+    /// <summary>There is something for him to do, and not only for the other player.</summary>
+    private bool HasOwn(List<TavroIslandObjectUIKeyAction> offers)
+    {
+        foreach (var action in offers)
+            if (action.IsFor(_player))
+                return true;
+        return false;
     }
 
     private void PopUp()
@@ -131,7 +153,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         {
             _target.Live()?.Highlight(false);
             _target = target;
-            target?.Highlight(true);
+            target?.Highlight(HasOwn(_bestOffers));
             (_follower.target, _follower.offset) = (target?.Object, new(0, target?.PromptHeight ?? 0, 0));
             if (target != null)
                 PopUp();
@@ -141,9 +163,11 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
             _actions.Add(_bestOffers[i]);
         _plate.Active = _actions.Count > 0;
         for (int i = 0; i < _keys.Length; i++)
-            if (i < _actions.Count)
+            if (i >= _actions.Count)
+                _hints[i].Disable();
+            else if (_actions[i].IsFor(_player))
                 _hints[i].Enable(_player, _actions[i].Label, KeyOf(_actions[i]));
             else
-                _hints[i].Disable();
+                _hints[i].LeaveTo(TavroPlayer.First!, _actions[i].Label);
     }
 }

@@ -11,5 +11,5 @@ public sealed class TavroInteractableSpawnedObjectBed : TavroInteractableObject
 
     /// <summary>The first player says when the day is over.</summary>
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
-        player.character is { isMaster: true } ? [new("Sleep", _ => TavroMainController.core?.PlayerShowSleepConfirmation(this)), .. ReadNote(key: 1)] : ReadNote();
+        [new("Sleep", _ => TavroMainController.core?.PlayerShowSleepConfirmation(this)) { IsForFirst = true }, .. ReadNote(key: 1)];
 }

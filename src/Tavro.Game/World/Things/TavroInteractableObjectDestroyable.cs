@@ -44,7 +44,7 @@ public sealed class TavroInteractableObjectDestroyable : TavroInteractableObject
     {
         if (IsGone)
             return [];
-        return player.character is { isMaster: true } && IsItsTime ? [new("Interact", Begin), .. ReadNote(key: 1)] : ReadNote();
+        return IsItsTime ? [new("Interact", Begin) { IsForFirst = true }, .. ReadNote(key: 1)] : ReadNote();
     }
 
     /// <summary>The story may have a scene of the same name for it, and see to the rest.</summary>

@@ -10,8 +10,8 @@ public sealed class TavroInteractableObjectDialogTrigger : TavroInteractableObje
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
-        if (player.character is { isMaster: true } && Enabled)
-            yield return new("Talk", ShowDialog);
+        if (Enabled)
+            yield return new("Talk", ShowDialog) { IsForFirst = true };
         if (Find<TavroCharacterNPC>() is { unitSOData.buildingType: TGC.NPCBuildingType.Skill_Album })
         {
             yield return TavroInteractableObjectSkillAlbum.Browse with { Key = 1 };

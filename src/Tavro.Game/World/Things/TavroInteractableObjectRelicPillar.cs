@@ -39,7 +39,7 @@ public sealed class TavroInteractableObjectRelicPillar : TavroInteractableObject
     {
         if (IsActive || interactedPlayer != null)
             return [];
-        return player.character is { isMaster: true } && IsItsTime ? [new("Investigate", seeker => Activate(seeker.character))] : ReadNote();
+        return IsItsTime ? [new("Investigate", seeker => Activate(seeker.character)) { IsForFirst = true }] : ReadNote();
     }
 
     protected override bool MaySwitch(TavroCharacter activator, bool on)

@@ -3,11 +3,7 @@ namespace Tavro.Game;
 /// <summary>Writes the game down. Only the first player holds the pen.</summary>
 public sealed class TavroInteractableObjectSavePoint : TavroInteractableObject
 {
-    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
-    {
-        if (player.character is { isMaster: true })
-            yield return new("SavePointInteract", Open);
-    }
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => [new("SavePointInteract", Open) { IsForFirst = true }];
 
     private void Open(TavroPlayer player)
     {

@@ -25,7 +25,7 @@ public sealed class TavroInteractableObjectSwitch : TavroInteractableObjectTrigg
     public TavroInteractableObjectSwitch() => (activateOnTriggerEnter, deactivateOnTriggerExit) = (false, false);
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
-        IsByHand && player.character is { isMaster: true } && !(IsActive && (IsLocked || returnDelay > 0)) ? [new("Switch", Turn), .. ReadNote(key: 1)] : ReadNote();
+        IsByHand && !(IsActive && (IsLocked || returnDelay > 0)) ? [new("Switch", Turn) { IsForFirst = true }, .. ReadNote(key: 1)] : ReadNote();
 
     private void Turn(TavroPlayer hand)
     {

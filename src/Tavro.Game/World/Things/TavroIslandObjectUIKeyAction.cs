@@ -11,4 +11,9 @@ public readonly record struct TavroIslandObjectUIKeyAction(string Label, Action<
 
     /// <summary>The tool that he must have in his hand.</summary>
     public TGC.WeaponBase? Tool { get; init; }
+
+    /// <summary>Of two players the first speaks and decides. The other one reads here who does it, and has no key for it.</summary>
+    public bool IsForFirst { get; init; }
+
+    public bool IsFor(TavroPlayer player) => !IsForFirst || player.character is { isMaster: true };
 }
