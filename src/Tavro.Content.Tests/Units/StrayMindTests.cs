@@ -59,6 +59,22 @@ public class StrayMindTests
     }
 
     [Fact]
+    public void No_stray_strikes_in_a_scene_or_before_players_have_looked_round()
+    {
+        using var me = OnTheLawn();
+        var stray = Wake("monster_wickedShroom", Beside(6));
+        me.Until(() => Sign != null);
+        var story = new Flowchart("scene") { ["Scene"] = [new TavroFlow_ActivateEvent(), new Pause(2), new TavroFlow_DeactivateEvent()] };
+        new SceneObject("scene") { Components = { story } }.Spawn();
+        Assert.True(TavroGameEventMgr.core!.ExecuteEvent(null, story, "Scene", isGameStateEvent: false, hideGameStaticUI: true));
+        me.Game.Run(0.2);
+        var place = stray.Object.Position;
+        me.Game.Run(4.5);
+        Assert.Equal((false, null, place, 100f), (TavroGameEventMgr.core.IsPlaying, Sign, stray.Object.Position, Player.Avatar.combatData.currentHealth));
+        me.Until(() => Player.Avatar.combatData.currentHealth < 100);
+    }
+
+    [Fact]
     public void A_gentle_stray_minds_its_own_business_until_it_is_hit()
     {
         using var me = OnTheLawn();

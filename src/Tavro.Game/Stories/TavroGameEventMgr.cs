@@ -10,13 +10,14 @@ namespace Tavro.Game;
 /// </summary>
 public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
 {
-    private const float ClockDelay = 0.5f;
+    private const float ClockDelay = 0.5f, PeaceAfter = 3;
 
     /// <summary>What is being played now, the latest last. When one that came between is over, the one before it counts again.</summary>
     private readonly List<Run> _running = [];
     private readonly Routine _clock = new();
     private (TavroCharacterNPC Villager, Vector3 Forward)? _talk;
     private bool _IsPlaying;
+    private float _peace;
 
     private readonly record struct Run(TavroPlayer? Player, string EventID, Flowchart Flowchart, Block Block, bool HidesUI);
 
@@ -54,6 +55,12 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
 
     /// <summary>Event mode is on.</summary>
     public bool IsPlaying => _IsPlaying && currentActiveFlowchart != null;
+
+    /// <summary>A scene has the island to itself, or has just given it back: strays leave the players alone until they have seen where they are.</summary>
+    public bool KeepsPeace => IsPlaying || _peace > 0;
+
+    /// <summary>A player strikes: he has seen enough.</summary>
+    public void EndPeace() => _peace = 0;
 
     /// <summary>The players have arrived, and everything is in its place.</summary>
     public void BeginIsland(string island)
@@ -114,6 +121,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
                 DeactivateEvent();
             }
         }
+        _peace -= Clock.Delta;
         WatchSkipping();
     }
 
@@ -136,7 +144,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     /// <summary>The players have their hands back, and everything that was hidden for the scene.</summary>
     public void DeactivateEvent(bool resumeTime = true, bool delayResumeTime = false)
     {
-        (currentExecutedBlock, _IsPlaying) = (null, false);
+        (currentExecutedBlock, _IsPlaying, _peace) = (null, false, PeaceAfter);
         _clock.Stop();
         if (resumeTime)
             SetClock(static clock => clock.Resume(), delayResumeTime);

@@ -17,7 +17,7 @@ public partial class TavroCharacterNPC
     private TavroWayPointsCircular? _rings;
     private Thought _next;
     private float _nextIn = Never, _idleFor;
-    private bool _hasShownAnger;
+    private bool _hasShownAnger, _isHeld;
 
     /// <summary>It acts by itself.</summary>
     public bool IsAIPlaying { get; private set; }
@@ -64,8 +64,9 @@ public partial class TavroCharacterNPC
     protected override void ManageState()
     {
         base.ManageState();
+        HoldStillInScenes();
         // While the picture is closed, or a story holds it, it has time.
-        if (IsAIPlaying && isEnabled && curState != Death && !TavroGameData.IsIslandGeneratingAndTransitioning())
+        if (IsAIPlaying && !_isHeld && isEnabled && curState != Death && !TavroGameData.IsIslandGeneratingAndTransitioning())
         {
             if ((_nextIn -= Clock.Delta) <= 0)
             {
@@ -80,6 +81,19 @@ public partial class TavroCharacterNPC
             ManageRun();
         else if (curState == Attack || IsUsingSkill())
             ManageAttack();
+    }
+
+    /// <summary>A scene has begun: the stray lets go of whatever it had in mind, and thinks again when the players have had time to look round.</summary>
+    private void HoldStillInScenes()
+    {
+        bool wasHeld = _isHeld;
+        _isHeld = (isEnemy || isBossEnemy) && IsAIPlaying && TavroGameEventMgr.core is { KeepsPeace: true };
+        if (!_isHeld || wasHeld || curState == Death)
+            return;
+        StopCurrentEventAction();
+        StopPatroling();
+        ResetAttackParams();
+        WaitAndThink(SteadyAfter);
     }
 
     private void Do(Thought thought)

@@ -154,6 +154,8 @@ public partial class TavroCharacterNPC : TavroCharacter
         if (IsOnNeutralState() && hit.From != null && (unitSOData is { canFlinch: true } || currentTargetAttack == null))
             StopPatroling();
         bool wasCalm = currentTargetAttack == null;
+        if (hit.Attacker is { player: not null })
+            TavroGameEventMgr.core?.EndPeace();
         base.GetDamage(hit);
         if (!IsAIPlaying || !IsActive())
             return;
