@@ -36,7 +36,7 @@ internal static class SpawnerTable
         new("sp_reach_turtle", "upriverField", 24, 34, "monster_giantTurtleSoldier 2", Days: 2, Quest: ("findRelic_1", Done)),
         new("sp_reach_turtle_rain", "upriverField", 24, 34, "monster_giantTurtleSoldier 2", Days: 2, Quest: ("findRelic_1", Done), Weathers: [TGC.Weather.Rainy]),
         new("sp_reach_cuffy", "upriverField", 76, 16, "monster_dracuffy 3", Hours: [Dusk, Night]),
-        new("sp_reach_north", "upriverField", 63, 54, "monster_orcWarrior 3"),
+        new("sp_reach_north", "upriverField", 71, 54, "monster_orcWarrior 3"),
 
         new("sp_cove_turtle", "oddSockCove", 34, 28, "monster_giantTurtleSoldier 3"),
         new("sp_cove_lyme", "oddSockCove", 48, 36, "monster_lymePink 3"),
