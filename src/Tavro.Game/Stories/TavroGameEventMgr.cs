@@ -10,7 +10,7 @@ namespace Tavro.Game;
 /// </summary>
 public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
 {
-    private const float ClockDelay = 0.5f, PeaceAfter = 3;
+    private const float ClockDelay = 0.5f, PeaceAfter = 3, BesideInTalk = 1.3f;
 
     /// <summary>What is being played now, the latest last. When one that came between is over, the one before it counts again.</summary>
     private readonly List<Run> _running = [];
@@ -137,8 +137,15 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         else
             _clock.Stop();
         TavroPlayerController.core?.EventModeActivated();
-        if (TavroGameData.TOTAL_PLAYER > 1)
+        if (TavroGameData.TOTAL_PLAYER < 2)
+            return;
+        if (_talk is not var (villager, _))
             TavroMainController.Teleport2ndPlayerTo1stPlayer();
+        else
+        {
+            TavroMainController.Teleport2ndPlayerTo1stPlayer(BesideInTalk);
+            TavroPlayerController.core?.players[1].character?.LookToTarget(villager.Object.Position);
+        }
     }
 
     /// <summary>The players have their hands back, and everything that was hidden for the scene.</summary>
@@ -178,8 +185,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     public void BeginTalk(TavroCharacterNPC villager, Vector3 forward)
     {
         _talk = (villager, forward);
-        if (TavroPlayerController.core?.players.FirstOrDefault(static player => player.character is { isMaster: true })?.character is { } speaksTo)
-            TavroCameraOrbitImproved.core?.SwitchToTalk(speaksTo.Object, villager.Object);
+        TavroCameraOrbitImproved.core?.SwitchToTalk(villager.Object, [.. (TavroPlayerController.core?.Characters ?? []).Select(static character => character.Object)]);
     }
 
     /// <summary>He turns back to whatever he was looking at.</summary>

@@ -37,7 +37,7 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         [CameraPlayer.FirstPlayer] = Usual(PlayerPriority), [CameraPlayer.SecondPlayer] = Usual(PlayerPriority),
     };
 
-    private readonly VirtualCamera _center = new() { Priority = SpecialPriority, Distance = 17, Pitch = 46, WidenBy = 0.9f, Covered = _coveredInTalk }, _talk = new() { Distance = 17, Pitch = 46, Covered = _coveredInTalk };
+    private readonly VirtualCamera _center = new() { Priority = SpecialPriority, Distance = 17, Pitch = 46, WidenBy = 0.9f, Covered = _coveredInTalk }, _talk = new() { Distance = 12.5f, Pitch = 31, Covered = _coveredInTalk };
     private VirtualCamera? _special;
 
     public CameraMode currentCameraMode { get; private set; }
@@ -102,15 +102,15 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         SwitchCamRigVirtualCamera(_center, time);
     }
 
-    /// <summary>Whoever speaks to a player from before him would hide him: then both are seen from aside, until the talk is over.</summary>
-    public void SwitchToTalk(SceneObject player, SceneObject speaker)
+    /// <summary>Whoever talks is seen from near, and from aside: else the one in front would hide the other.</summary>
+    public void SwitchToTalk(SceneObject speaker, IReadOnlyList<SceneObject> listeners)
     {
-        const float near = 2.6f, beside = 0.9f, turn = 38;
-        var way = player.Position - speaker.Position;
-        if (_special.IsLive() || way.Z is > 0 or < -near || MathF.Abs(way.X) > beside)
-            return;
-        _talk.Yaw = way.X < 0 ? -turn : turn;
-        _talk.Follow(player, speaker);
+        const float mostTurn = 42;
+        var way = listeners[0].Position - speaker.Position;
+        // Across the line between them, as far as the fronts of the houses allow it.
+        float across = MathF.Atan2(-way.Z, MathF.Abs(way.X)) * 180 / MathF.PI * (way.X < 0 ? -1 : 1);
+        _talk.Yaw = Math.Clamp(across, -mostTurn, mostTurn);
+        _talk.Follow([speaker, .. listeners]);
         SwitchCamRigVirtualCamera(_talk, TalkTurn);
     }
 
