@@ -57,6 +57,17 @@ public class StoryMachineTests
     }
 
     [Fact]
+    public void What_was_achieved_is_told_when_the_scene_is_over()
+    {
+        using var me = new Player().Begin();
+        Play(Tell(new Flowchart("news") { ["Scene"] = [new TavroFlow_ActivateEvent(), new Pause(3), new TavroFlow_DeactivateEvent()] }));
+        TavroAchievementBroadcastMgr.core!.RequestBroadcast(SOGameDatabase.core.GetAchievementData(nameof(TGC.GameAchievements.ACV_DefeatChompy))!, 0);
+        me.Game.Run(2);
+        Assert.False(me.Reads("Unpacked"));
+        me.Until(() => me.Reads("Unpacked"));
+    }
+
+    [Fact]
     public void A_letter_comes_once_and_can_be_read_in_every_language()
     {
         using var me = new Player().Begin();

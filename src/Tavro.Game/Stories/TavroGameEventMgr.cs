@@ -132,6 +132,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     {
         _IsPlaying = true;
         HideUI();      // a scene that had let go of the players has it shown again
+        TavroMainController.core?.islandName.ResetDisplayName();
         if (pauseTime)
             SetClock(static clock => clock.Pause(), delayPauseTime);
         else

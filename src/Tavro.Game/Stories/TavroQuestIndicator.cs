@@ -12,6 +12,9 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
     protected override bool FadesUnderPanels => true;
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(9), Active = false, Children = { _icon } };
 
+    /// <summary>In a scene he is somebody who speaks, and not somebody who wants something.</summary>
+    protected override void OnUpdate() => Plate.Alpha = TavroGameEventMgr.core is { IsPlaying: true } ? 0 : 1;
+
     /// <summary>As his errands stand now. While the story wants the island quiet there is none.</summary>
     public void Refresh()
     {

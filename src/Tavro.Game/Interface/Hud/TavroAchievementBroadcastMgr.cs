@@ -40,6 +40,9 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
         core = this;
     }
 
+    /// <summary>No scene has it beside the faces, not even one that was on its way.</summary>
+    protected override void OnUpdate() => Root.Alpha = TavroGameEventMgr.core is { IsPlaying: true } ? 0 : 1;
+
     /// <param name="incLevel">The level that was reached, from 0.</param>
     public void RequestBroadcast(SOObjectiveData acvData, int incLevel)
     {
@@ -49,8 +52,10 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
 
     private IEnumerator<Wait> IEShowNext()
     {
-        while (_requests.TryDequeue(out var request))
+        while (_requests.Count > 0)
         {
+            yield return Wait.Until(static () => TavroGameEventMgr.core is not { IsPlaying: true } && !TavroGameData.IsIslandGeneratingAndTransitioning());
+            var request = _requests.Dequeue();
             string name = Translate("QuestName/" + request.Data.id);
             _name.Text = request is { Level: > 0, Data.useAutomatedRomanNumber: true } ? $"{name} {TavroMath.GetRomanFromNumber(request.Level + 1)}" : name;
             _icon.Icon = "star";

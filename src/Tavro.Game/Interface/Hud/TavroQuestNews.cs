@@ -37,15 +37,18 @@ public sealed class TavroQuestNews : TavroUIBehaviour
         _showing.StartIfIdle(IEShowNext(), this);
     }
 
+    /// <summary>What hung there when a scene began is out of its picture.</summary>
+    protected override void OnUpdate() => Root.Alpha = TavroGameEventMgr.core is { IsPlaying: true } ? 0 : 1;
+
     private IEnumerator<Wait> IEShowNext()
     {
         while (_news.TryDequeue(out var news))
         {
             do
                 yield return Wait.Frame;
-            while (TavroGameEventMgr.core is { IsPlaying: true } || TavroUIChapterDisplay.core is { IsShown: true });
-            // Often it is completed and handed in within one scene: that is one piece of news.
-            if (news.State == TGC.ObjectiveState.Completed && _news.Any(next => next.Quest == news.Quest && next.State == TGC.ObjectiveState.Done))
+            while (TavroGameEventMgr.core is { IsPlaying: true } || TavroUIChapterDisplay.core is { IsShown: true } || TavroGameData.IsIslandGeneratingAndTransitioning());
+            // Often one scene begins it, completes it or hands it in: only the last of that is news.
+            if (_news.Any(next => next.Quest == news.Quest && next.Level == news.Level))
                 continue;
             var ribbon = Make(news.Quest, news.State, news.Level);
             float width = Root.Rect.W;

@@ -126,9 +126,6 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     /// <summary>A sign may hang over it that can be seen from afar.</summary>
     protected virtual bool HasIndicator => interactableSOData is { hasIndicator: true, indicatorIcon.Length: > 0 };
 
-    /// <summary>One that hangs there already stays while a story plays. None is put up meanwhile.</summary>
-    public virtual bool KeepsIndicator => false;
-
     /// <summary>What the sign shows now; empty for nothing.</summary>
     public virtual string IndicatorIcon => interactableSOData?.indicatorIcon ?? "";
 

@@ -9,26 +9,23 @@ public sealed class TavroInteractableObjectIndicator : TavroUIOverObject
     private const float LooksEvery = 0.25f, Above = 0.35f;
 
     private readonly IconView _icon = new() { Size = new(40) };
+    private float _untilLook;
 
     protected override float Height => Get<TavroInteractableObject>().PromptHeight + Above;
     protected override int ScreenOrder => UIKit.WorldOrder - 2;
     protected override bool FadesUnderPanels => true;
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(9), Active = false, Children = { _icon } };
 
-    protected override void OnStart()
-    {
-        Object.Add(new TavroObjectBounce { widget = _icon, maxScale = 1.15f, bounceDownDelay = 0.5f });
-        Routine.Run(IELook(Get<TavroInteractableObject>()), this, Phase.Slow);
-    }
+    protected override void OnStart() => Object.Add(new TavroObjectBounce { widget = _icon, maxScale = 1.15f, bounceDownDelay = 0.5f });
 
-    private IEnumerator<Wait> IELook(TavroInteractableObject item)
+    /// <summary>In its own steps: a thing can be away for days, and come home in the middle of a scene.</summary>
+    protected override void OnUpdate()
     {
-        while (true)
-        {
-            _icon.Icon = item.IndicatorIcon;
-            bool isQuiet = TavroMainController.core is not { IsPlayerSleeping: false } || TavroGameEventMgr.core is { IsPlaying: true };
-            Plate.Active = _icon.Icon.Length > 0 && !item.IsHighlighted && (!isQuiet || item.KeepsIndicator && Plate.Active);
-            yield return Wait.Seconds(LooksEvery);
-        }
+        if ((_untilLook -= Clock.Delta) > 0)
+            return;
+        _untilLook = LooksEvery;
+        var item = Get<TavroInteractableObject>();
+        _icon.Icon = item.IndicatorIcon;
+        Plate.Active = _icon.Icon.Length > 0 && !item.IsHighlighted && TavroMainController.core is { IsPlayerSleeping: false } && TavroGameEventMgr.core is not { IsPlaying: true };
     }
 }

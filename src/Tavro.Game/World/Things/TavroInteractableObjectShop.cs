@@ -16,7 +16,6 @@ public sealed class TavroInteractableObjectShop(bool isOpen = true) : TavroInter
     public bool IsServing => isOpen && shopSOData?.IsOpen() == true;
 
     protected override bool HasIndicator => shopSOData is { hasIndicator: true };
-    public override bool KeepsIndicator => true;
     public override string IndicatorIcon => IsServing ? shopSOData!.indicatorIcon : "";
 
     public void SetOpen(bool open) => isOpen = open;
