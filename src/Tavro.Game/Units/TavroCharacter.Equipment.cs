@@ -162,6 +162,17 @@ public partial class TavroCharacter
 
     // ---- what one sees
 
+    /// <summary>A scene has something else for its hands to do: what it holds hangs on the back, or is out of sight.</summary>
+    public bool HasHandsFree
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowOutfit();
+        }
+    }
+
     private void ShowOutfit()
     {
         ShowFace();
@@ -170,16 +181,16 @@ public partial class TavroCharacter
             Figure.Held.Remove(thing);
         _shown.Clear();
         // Nobody takes a hoe to bed, and some work needs both hands.
-        var held = curState != TGC.UnitState.Sleep && (CanBeSheathed || !NeedsFreeHands(curState)) ? Wear(currentUsedWeaponItemData, IsWeaponSheathed) : null;
+        var held = curState != TGC.UnitState.Sleep && (CanBeSheathed || !HasHandsFree && !NeedsFreeHands(curState)) ? Wear(currentUsedWeaponItemData, IsWeaponSheathed || HasHandsFree) : null;
         currentWeaponObject_Right?.Shown = held;
         Wear(Seen(TGC.EquipmentCategory.Headgear));
         Wear(Seen(TGC.EquipmentCategory.Accessory));
         if (curState is TGC.UnitState.Eat or TGC.UnitState.Drink)
             Wear(currentUsedItemData);
         ShowAuras();
-        TakePose(isCarryingItem || currentUsedWeaponItemData?.IsSeed() == true ? PoseState.Holding
+        TakePose(isCarryingItem || !HasHandsFree && currentUsedWeaponItemData?.IsSeed() == true ? PoseState.Holding
             : curState == TGC.UnitState.Pushing ? PoseState.Pushing
-            : IsWeaponShowing ? PoseState.WeaponOut : PoseState.HandsFree);
+            : IsWeaponShowing && !HasHandsFree ? PoseState.WeaponOut : PoseState.HandsFree);
 
         HeldThing? Wear(SOItemData? item, bool isPutAway = false)
         {

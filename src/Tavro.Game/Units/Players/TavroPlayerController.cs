@@ -193,7 +193,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
             character.StopCurrentEventAction();
             if (character.curState == TGC.UnitState.Death && TavroGameData.TOTAL_PLAYER > 1)
                 character.AutoResurrectionComplete();
-            character.isImmortal = true;
+            (character.isImmortal, character.HasHandsFree) = (true, true);
             character.Disable(hide: false);
             character.combatData.RemoveStatusEffects(static data => data.immobilizedTarget);      // the story needs him on his feet, and no state runs out in it
         }
@@ -203,7 +203,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     {
         foreach (var character in Characters)
         {
-            character.isImmortal = false;
+            (character.isImmortal, character.HasHandsFree) = (false, false);
             character.Enable();
         }
     }
