@@ -8,20 +8,23 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
 {
     public const int Rows = 6;
 
-    private const float FadeIn = 0.15f, AboveTalk = -292, AboveLine = -340, BelowLine = -130;
+    private const float FadeIn = 0.15f, AboveTalk = -292, Alone = -60, AboveLine = -340, BelowLine = -130;
 
-    private readonly ChoiceArea _items = new() { FollowsPointer = true, At = At.Bottom, Gap = 10 };
+    /// <summary>At the right end of the box in which people talk: whoever chooses stands in the middle of the picture.</summary>
+    private readonly ChoiceArea _items = new() { FollowsPointer = true, Gap = 10, Margin = new(0, 0, 6, 0) };
+    private readonly Column _place = new() { At = At.Bottom };
     private Action<int>? _chosen;
 
     public static TavroFlow_MenuOptionsDialog? core { get => field.Live(); private set; }
 
     public bool IsActive => _chosen != null;
 
-    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 4, Children = { new MobileSafeArea { Children = { _items } } } };
+    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 4, Children = { new MobileSafeArea { Children = { _place } } } };
 
     protected override void OnWake()
     {
         base.OnWake();
+        _place.Children.Add(_items);
         (core, Root.Active, _items.Item.confirmsWithInteract) = (this, false, true);
     }
 
@@ -39,11 +42,18 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
             int index = i;
             _items.Children.Add(TalkBox.MakeAnswer(options[i], () => Choose(player, index)));
         }
-        _items.Pos.Y = TavroUICutscene.core is not { IsActive: true } cutscene ? AboveTalk : cutscene.UsesBottomDialog ? AboveLine : BelowLine;
+        var cutscene = TavroUICutscene.core is { IsActive: true } shown ? shown : null;
+        _place.Pos.Y = cutscene != null ? cutscene.UsesBottomDialog ? AboveLine : BelowLine : TavroUISayDialog.core is { Root.Active: true } ? AboveTalk : Alone;
+        _items.Self = cutscene == null ? Place.End : Place.Center;
         (_chosen, Root.Active, Root.Alpha) = (chosen, true, 0);
+        FitWidth();
         Root.FadeTo(1, FadeIn).InRealTime();
         _items.Open(player, (Choice)_items.Children[first]);
     }
+
+    protected override void OnUpdate() => FitWidth();
+
+    private void FitWidth() => _place.W = TalkBox.WidthIn(Root.Rect.W);
 
     private void Choose(TavroPlayer player, int index)
     {

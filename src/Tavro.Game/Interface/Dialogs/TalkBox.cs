@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>Somebody speaks: his face, his name, and his words as they come. What can be answered stands above the box.</summary>
 public sealed class TalkBox : Column
 {
-    private const float LettersPerSecond = 45, Widest = 1340, BesideFace = 268, Alone = 30, Height = 236, Letters = 32;
+    private const float LettersPerSecond = 45, BesideFace = 268, Alone = 30, Height = 236, Letters = 32, Widest = 1340, ToEdges = 60;
 
     /// <summary>How somebody new comes up.</summary>
     private const float FlatFace = 0.36f, PopTime = 0.25f;
@@ -41,6 +41,9 @@ public sealed class TalkBox : Column
         _words.At = At.Fill;
         Children.Add([_answers, _box]);
     }
+
+    /// <summary>How wide it is in a picture of this width.</summary>
+    public static float WidthIn(float picture) => MathF.Min(Widest, picture - ToEdges);
 
     /// <summary>Whose keys the hints show.</summary>
     public TavroPlayer Player { get; set; }
@@ -100,7 +103,7 @@ public sealed class TalkBox : Column
     /// <summary>The answers wait until everything is said.</summary>
     protected override void OnUpdate(float seconds)
     {
-        W = MathF.Min(Widest, Parent!.Rect.W - 60);
+        W = WidthIn(Parent!.Rect.W);
         _text.Font = TavroPlatformDisplayModifier.RichText.For(Player);
         _box.H = Height * _text.Font / Letters;
         if (_speech is { } speech)
