@@ -32,7 +32,7 @@ internal static class Chapter2North
         {
             Entrance(AtRiver, Magda, Reach, 56.4f, 48.6f), Marks(Reach, ("before_doors", 57, 42.6f), ("before_doors_too", 58.3f, 42.2f), ("first_door", 57, 44.4f), ("first_door_too", 57.6f, 43.6f)),
             Marks(Reach, ("before_boulder", 57, 54.6f), ("before_boulder_too", 58.4f, 54.4f), ("stick", 56.6f, 56.2f), ("boulder_stands", 57, 58), ("boulder_off", 64.5f, 59.4f), ("boulder_sea", 72, 66)),
-            Camera("cam_doors", Reach, 57, 46, distance: 14), Camera("cam_boulder", Reach, 58, 57, distance: 15),
+            Camera("cam_doors", Reach, 57, 44.6f, distance: 16, pitch: 38), Camera("cam_boulder", Reach, 58, 56.6f, distance: 15, pitch: 36, yaw: -34),
         },
     };
 

@@ -33,7 +33,7 @@ internal static class Chapter4Pocket
             Entrance(WrenInPocket, Wren, Pocket, 38.4f, 20, yaw: 150), Entrance(Tall, Stranger, Pocket, 42, 34),
             Marks(Pocket, ("pocket_way_in", 42, 15), ("pocket_guest", 41, 21.4f), ("pocket_guest_too", 43, 21.2f), (LeftySits, 42, 30), ("hand_guest", 43.6f, 25.4f), ("hand_guest_too", 45.2f, 25.2f), ("hand_wren", 39.6f, 25.8f), ("soft_heap", 34.4f, 24)),
             Camera("cam_pocket", Pocket, 42, 22, distance: 15), Camera("cam_shelves", Pocket, 36, 36, distance: 15), Camera("cam_shelves_end", Pocket, 49, 36, distance: 15), Camera("cam_kevin", Pocket, 40.6f, 37.6f, distance: 9),
-            Camera("cam_lefty", Pocket, 42, 28.4f, distance: 18, pitch: 34), Camera("cam_hand", Pocket, 42.6f, 29.4f, distance: 17, pitch: 32), Camera("cam_close", Pocket, 43, 28.8f, distance: 13, pitch: 31),
+            Camera("cam_lefty", Pocket, 42, 28.4f, distance: 18, pitch: 34), Camera("cam_hand", Pocket, 42.8f, 28.6f, distance: 17, pitch: 26, yaw: 34), Camera("cam_close", Pocket, 43.4f, 28, distance: 12.5f, pitch: 23, yaw: 40),
         },
     };
 
