@@ -1,6 +1,6 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
-using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Stories.Answer;
 using static Tavro.Content.Stories.Cast;
@@ -76,7 +76,7 @@ internal static class Chapter4
     public static SceneObject HighCamera(string name, string island, float x, float z, float height, float distance, float pitch, float yaw = 0)
     {
         var camera = Camera(name, island, x, z, distance, pitch, yaw);
-        camera.Find<VirtualCamera>()!.Offset = new(0, height, 0);
+        camera.LocalPosition += new Vector3(0, height, 0);
         return camera;
     }
 
