@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Content.Islands;
 using Tavro.Content.Models;
 using Tavro.Engine;
@@ -20,8 +21,8 @@ internal static class Chapter4Town
     /// <summary>Where everybody stands when there is something to see on the square.</summary>
     private static readonly (string Who, string Mark, float X, float Z)[] _square =
     [
-        (Tolliver, "feast_tolliver", 56, 43.9f), (Dulcie, "feast_dulcie", 58.2f, 43.8f), (Wren, "feast_wren", 60, 43.7f), (Nana, "feast_nana", 62, 43.6f), (Magda, "feast_magda", 54.2f, 43.2f),
-        (Quill, "feast_quill", 53.4f, 44.8f), (Plaster, "feast_plaster", 63.4f, 42.2f), (Barge, "feast_barge", 63.6f, 40.8f), (Fenwick, "feast_fenwick", 53.6f, 46), (Bertram, "feast_bertram", 61.8f, 40.2f),
+        (Tolliver, "feast_tolliver", 56, 43.9f), (Dulcie, "feast_dulcie", 58.2f, 43.8f), (Wren, "feast_wren", 60, 43.7f), (Nana, "feast_nana", 62, 43.6f), (Magda, "feast_magda", 54.5f, 43.1f),
+        (Quill, "feast_quill", 52.9f, 44.6f), (Plaster, "feast_plaster", 63.4f, 42.2f), (Barge, "feast_barge", 64.7f, 40.6f), (Fenwick, "feast_fenwick", 51.3f, 45.6f), (Bertram, "feast_bertram", 61.8f, 40.2f),
     ];
 
     /// <summary>Where they queue to sign, and it goes round the fountain.</summary>
@@ -47,7 +48,7 @@ internal static class Chapter4Town
             Marks(Town, [.. _square.Concat(_harbour).Select(place => (place.Mark, place.X, place.Z)), ("feast_table", 56.8f, 42.4f), ("feast_table_too", 60.7f, 42.2f), ("feast_crate", 54.2f, 41.2f),
                 ("feast_guest", 57.2f, 40.8f), ("feast_guest_too", 58.8f, 40.7f), ("quay_guest", 56.4f, 19.4f), ("quay_guest_too", 57.8f, 19.8f), ("quay_trunk", 55.2f, 15.6f), ("road_south", 57, 30)]),
             Entrance(GooseAtHarbour, Goose, Town, 56.2f, 25.6f, yaw: 90),
-            Camera("cam_feast", Town, 57.8f, 42.4f, distance: 17), Camera("cam_home", Town, 57, 37, distance: 32, pitch: 44), Camera("cam_quay", Town, 57.6f, 18.4f, distance: 15),
+            Camera("cam_feast", Town, 57.8f, 42.4f, distance: 17), Camera("cam_home", Town, 57, 37, distance: 32, pitch: 44), Camera("cam_quay", Town, 57.6f, 17.4f, distance: 15),
         },
     };
 
@@ -147,6 +148,7 @@ internal static class Chapter4Town
             .. _square.Where(static place => place.Who != Plaster).Select(static place => Look(place.Who, "bakery")),
             Move(Dulcie, Gesture.SitDown, 2.5f),
             new Pause(2),
+            new Act(FloatPast),
             See("A macaron floats past her. It is the ugly one."),
             Say(Dulcie, Surprised, "Kevin!"),
             new Pause(1),
@@ -239,6 +241,17 @@ internal static class Chapter4Town
         ],
     };
 
+    /// <summary>Past Dulcie, over the harbour, and inland.</summary>
+    private static void FloatPast()
+    {
+        if (GameLoop.Current.Scenes.Find(Dulcie) is not { } dulcie)
+            return;
+        var kevin = StoryThings.Plain("Macaron 3", static () => Feasts.Macaron(3));
+        (kevin.LocalPosition, kevin.LocalScale) = (dulcie.Position + new Vector3(4.5f, 1.6f, 1), new(1.6f));
+        kevin.Spawn();
+        kevin.MoveTo(dulcie.Position + new Vector3(-13, 5, -2), 9).Then(kevin.Destroy);
+    }
+
     private static Act Drink() => new Act(static () =>
     {
         foreach (var (who, _, _, _) in _square)
@@ -252,7 +265,7 @@ internal static class Chapter4Town
     {
         if (TavroPlayerController.core?.players.FirstOrDefault()?.character is not { } player || GameLoop.Current.Scenes.Find(who)?.Find<TavroCharacter>() is not { } character)
             return;
-        var place = player.Object.Position + new System.Numerics.Vector3(1.7f, 0, 0.9f);
+        var place = player.Object.Position + new Vector3(1.7f, 0, 0.9f);
         character.Teleport(GameLoop.Current.Navigation.Nearest(place, 4, out var free) ? free : place);
         character.LookToTarget(player.Object.Position);
         player.LookToTarget(character.Object.Position);
