@@ -6,7 +6,10 @@ namespace Tavro.Content.Models;
 /// <summary>Writing on things: letters of five by three squares, a row after the other. What is written lies flat and is read from the south.</summary>
 public static class Lettering
 {
-    private const int Rows = 5, Columns = 3, Advance = 4;
+    private const int Rows = 5, Columns = 3;
+
+    /// <summary>Squares from one letter to the next.</summary>
+    public const int Advance = 4;
 
     private static readonly Dictionary<char, string> _letters = new()
     {

@@ -51,6 +51,9 @@ internal static class Chapter4
     /// <summary>The light is in the lamp: until it is taken, and for good from the day on which nothing is missing.</summary>
     public static bool IsLampLit => Now.Since(Switch_J1) && !Now.Since(Switch_K1) || Now.Since(Switch_Y1);
 
+    /// <summary>He has taken his suitcase up to the lamp, on the first day on which nothing is missing. Later he goes there on Sundays.</summary>
+    public static bool IsTolliverAway => Now.Is(Switch_A2) && TavroUserData.GetSelectedPlayerData() is { } save && (!Chapter2.HasSleptOn(Keeper) || save.currentDay % 7 == 0);
+
     public static bool Said(TGC_GlobalVariable.GlobalVariable slot, int value) => TavroUserData.GetSelectedPlayerData()?.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == value;
 
     /// <summary>Before the first line in which the goose is called by its name.</summary>

@@ -1,4 +1,5 @@
 using Tavro.Content.Islands;
+using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Game;
@@ -14,7 +15,7 @@ namespace Tavro.Content.Stories;
 /// <summary>The Homing Light: a lamp that wants a wick, a glass and a flame, and a hill with a button.</summary>
 internal static class Chapter4Light
 {
-    private const string Island = "homingLight", Burner = "lamp", Seam = "pocket_seam", WrenAtHill = "wren_hill";
+    private const string Island = "homingLight", Burner = "lamp", Seam = "pocket_seam", WrenAtHill = "wren_hill", AtBench = "tolliver_bench";
 
     public static SceneObject Make() => new("Chapter4_Light")
     {
@@ -29,7 +30,7 @@ internal static class Chapter4Light
         },
         Children =
         {
-            Entrance(WrenAtHill, Wren, Island, 24.6f, 31.8f, yaw: 250), Marks(Island, ("light_guest", 42.6f, 33.2f), ("light_guest_too", 44.2f, 33), ("hill_guest", 25.4f, 30.2f), ("hill_guest_too", 26.8f, 30.4f), ("wick_place", 42, 35.4f)),
+            Entrance(WrenAtHill, Wren, Island, 24.6f, 31.8f, yaw: 250), Entrance(AtBench, Tolliver, Island, 49.4f, 27.4f, yaw: 30), Marks(Island, ("suitcase", 48.4f, 27.9f), ("light_guest", 42.6f, 33.2f), ("light_guest_too", 44.2f, 33), ("hill_guest", 25.4f, 30.2f), ("hill_guest_too", 26.8f, 30.4f), ("wick_place", 42, 35.4f)),
             HighCamera("cam_tower_top", Island, 41.5f, 45.5f, height: 7.5f, distance: 19, pitch: 20), Camera("cam_bench_for_two", Island, 51, 28, distance: 11), Camera("cam_burner", Island, 42.4f, 35, distance: 12),
             HighCamera("cam_beam", Island, 42, 40, height: 3, distance: 42, pitch: 30), Camera("cam_hill", Island, 23, 33.4f, distance: 16),
         },
@@ -164,6 +165,7 @@ internal static class Chapter4Light
         [
             new If(static () => IsLampLit) { SetLamp(true) },
             new If(static () => Now.Is(Switch_I1)) { SendStraysAway(), Lay("wick", "wick_place", static () => OnBurner(StoryThings.Wick())) },
+            new If(static () => IsTolliverAway) { new TavroFlow_SpawnCharacterEvent { sceneItemName = AtBench }, Lay("his_suitcase", "suitcase", static () => StoryThings.Plain("Small suitcase", Luggage.SmallSuitcase)) },
             new If(static () => Now.Since(Switch_S1) && !Now.Since(Switch_V1)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtHill } },
         ],
     };

@@ -16,7 +16,7 @@ namespace Tavro.Content.Stories;
 /// <summary>Pawport in chapter 4: a feast to say goodbye, a town without doors, and the morning on which they come home.</summary>
 internal static class Chapter4Town
 {
-    private const string Town = "pawVillage", GooseAtHarbour = "goose_queue", Signature = "signature";
+    private const string Town = "pawVillage", GooseAtHarbour = "goose_queue", Signature = "signature", OfficeSign = "office/sign";
 
     /// <summary>Where everybody stands when there is something to see on the square.</summary>
     private static readonly (string Who, string Mark, float X, float Z)[] _square =
@@ -46,9 +46,9 @@ internal static class Chapter4Town
         Children =
         {
             Marks(Town, [.. _square.Concat(_harbour).Select(place => (place.Mark, place.X, place.Z)), ("feast_table", 56.8f, 42.4f), ("feast_table_too", 60.7f, 42.2f), ("feast_crate", 54.2f, 41.2f),
-                ("feast_guest", 57.2f, 40.8f), ("feast_guest_too", 58.8f, 40.7f), ("quay_guest", 56.4f, 19.4f), ("quay_guest_too", 57.8f, 19.8f), ("quay_trunk", 55.2f, 15.6f), ("road_south", 57, 30)]),
+                ("feast_guest", 57.2f, 40.8f), ("feast_guest_too", 58.8f, 40.7f), ("quay_guest", 56.4f, 19.4f), ("quay_guest_too", 57.8f, 19.8f), ("quay_trunk", 55.2f, 15.6f), ("road_south", 57, 30), ("before_office", 45.6f, 50.2f)]),
             Entrance(GooseAtHarbour, Goose, Town, 56.2f, 25.6f, yaw: 90),
-            Camera("cam_feast", Town, 57.8f, 42.4f, distance: 17), Camera("cam_home", Town, 57, 37, distance: 32, pitch: 44), Camera("cam_quay", Town, 57.6f, 17.4f, distance: 15),
+            Camera("cam_feast", Town, 57.8f, 42.4f, distance: 17), Camera("cam_home", Town, 57, 37, distance: 32, pitch: 44), Camera("cam_quay", Town, 57.6f, 17.4f, distance: 15), HighCamera("cam_letter", Town, 45, 51.4f, height: 1.5f, distance: 16, pitch: 24),
         },
     };
 
@@ -159,6 +159,14 @@ internal static class Chapter4Town
             Sound("story_knockEcho"),
             new Pause(3),
             Say(Magda, Surprised, "...IT'S THURSDAY!"),
+            Put(Wren, "before_office"),
+            Look(Wren, "office"),
+            Watch("cam_letter", 2),
+            new Pause(2),
+            Move(Wren, Gesture.HangUp, 2),
+            new Pause(1),
+            HangN(),
+            Sound("story_ting"),
             See("Wren hangs up the letter N. She hangs it upside down."),
             new Pause(2),
             See("It is an N."),
@@ -226,6 +234,8 @@ internal static class Chapter4Town
 
         ["Evening"] =
         [
+            new If(static () => Now.Since(Switch_Z1)) { HangN() },
+            new If(static () => IsTolliverAway) { Hide(Tolliver) },
             new If(static () => Now.Is(Switch_J1)) { new Act(static () => new SceneObject("beam") { LocalPosition = new SceneItem("fountain").Find()?.Position ?? default, Components = { new PassingBeam { Seconds = 12 } } }.Spawn()) },
         ],
 
@@ -251,6 +261,9 @@ internal static class Chapter4Town
         kevin.Spawn();
         kevin.MoveTo(dulcie.Position + new Vector3(-13, 5, -2), 9).Then(kevin.Destroy);
     }
+
+    /// <summary>What the office has been missing since before anybody came.</summary>
+    private static Command HangN() => Lay("letter_n", OfficeSign, static () => StoryThings.Plain("Letter N", static () => Flotsam.LetterFor("LOST & FOU D", 'N')));
 
     private static Act Drink() => new Act(static () =>
     {
