@@ -53,7 +53,7 @@ internal static class Journal
         new("pathToTheNorth_4", Always, "Five people must stamp the bridge. Each of them has lost something.", "Ask Tolliver, Dulcie and Barge in Pawport, Bertram about Nana Pippin, and Magda about the fort.", "Stamps 0/5", "Talk to Magda") { On = ["", Town], Place = Town },
         new("pathToTheNorth_5", Always, "There will be hammering all night, and a lot of apologising.", "Sleep, then see Magda at the river on Teaspoon Reach.", "Sleep until morning", "Meet Magda at the river") { On = ["", Reach], Step = static () => Chapter2.IsBuilt ? 1 : 0, Place = Farm },
         new("pathToTheNorth_6", Always, "Magda put a boulder down, to have her hands free.", "Put the dynamite in front of it, north of the bridge on Teaspoon Reach.", "Ask the boulder, politely") { On = [Reach] },
-        new("pathToTheNorth_7", static () => Now.Is(Switch_R), "The way north is free. The boulder has gone to sea.", "Go north, to Hatstand Peak, and read the sign.", "Go to Hatstand Peak", "Knock") { Step = static () => IsOn(Peak) ? 1 : 0, Place = Peak },
+        new("pathToTheNorth_7", static () => Now.Is(Switch_R), "The way north is free. The boulder has gone to sea.", "Go north, to Hatstand Peak, and read the sign.", "Go to Hatstand Peak", "Knock at the sign") { Step = static () => IsOn(Peak) ? 1 : 0, Place = Peak },
         new("pathToTheNorth_7", Always, "Somebody lives in the mountain, and he has been tidying up.", "Follow the lamps up Hatstand Peak, to the counter.", "Follow the lamps up", "Ring the bell") { On = [Peak], Step = static () => IsNear("cloak_counter", 9) ? 1 : 0 },
 
         // ---- chapter 3

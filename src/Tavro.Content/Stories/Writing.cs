@@ -32,6 +32,7 @@ internal static class Writing
         ("sign_reach", static () => Now.Since(Switch_P), [Reach, "West: The Thumb. East: Pawport.", "North: when it's back."]),
         ("sign_village", static () => Now.Since(Switch_A2), [Village, "Population: 13. (For two: 14.)"]),
         ("sign_peak", static () => Now.Since(Switch_Z), ["HATSTAND PEAK. OPEN.", "(It has been underlined, then underlined again.)"]),
+        ("cloak_counter", static () => Now.Is(Switch_R), ["Please knock first. The sign is at the foot of the mountain."]),
         ("cloak_counter", static () => Now.Since(Switch_T), ["Polished every morning since before your grandmother. There's a fingerprint on the bell, behind glass."]),
         ("fort", static () => Now.IsQuest("visitRiveroFortress", TGC.ObjectiveState.Done), ["RIVERO FORT. The password is secret!", "If you've forgotten it, ask Moss. If you're Moss, well done."]),
         ("the_bun", static () => Now.Since(Switch_Z1), ["The Bun, buttered. It still hasn't moved, but it's thinking about it."]),
