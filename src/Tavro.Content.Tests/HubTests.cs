@@ -49,6 +49,17 @@ public class HubTests
     }
 
     [Fact]
+    public void A_sign_hangs_where_the_story_goes_on_and_over_the_way_there()
+    {
+        using var me = new Player().Begin();
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("pathToTheNorth_1")!, showNotification: false);
+        me.Until(static () => TavroQuestGoal.core!.Target is { Name: "portal_village" });
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive().Until(static () => TavroQuestGoal.core!.Target is { Name: "npc_magda" });
+        Assert.Contains(Atlas.SheetsFor(First)[0].Places, static place => place.Name == "Talk to Magda");
+    }
+
+    [Fact]
     public void The_journal_tells_what_is_wanted_how_far_it_is_and_what_is_done()
     {
         using var me = new Player().Begin();

@@ -89,7 +89,7 @@ public static class GameScenes
             new("main") { Components = { main, camera } },
             new("players") { Components = { new TavroPlayerController { MakePlayer = MakePlayer }, new TavroUIMiniMap() } },
             new("world") { Components = { new TavroIslandManager(), new TavroWorldMgr { MakeFarmPlot = MakeFarmPlot, MakePlaced = BuiltThings.Make, MakeVegetation = Wilds.Make }, new TavroSellingBoxMgr() } },
-            new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroDayAndNightObjectSwitcher(), new TavroUIClockHUD(), new TavroUIQuest(), new TavroUIQuestTracker() } },
+            new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroDayAndNightObjectSwitcher(), new TavroUIClockHUD(), new TavroUIQuest(), new TavroUIQuestTracker(), new TavroQuestGoal() } },
             new("stories")
             {
                 Components =

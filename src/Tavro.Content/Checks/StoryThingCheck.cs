@@ -8,7 +8,8 @@ namespace Tavro.Content.Checks;
 internal static class StoryThingCheck
 {
     /// <param name="things">What stands on the islands, by name.</param>
-    public static IEnumerable<string> Find(IReadOnlyCollection<SceneObject> stories, IEnumerable<string> things)
+    /// <param name="goals">What else is named, and where.</param>
+    public static IEnumerable<string> Find(IReadOnlyCollection<SceneObject> stories, IEnumerable<string> things, IEnumerable<(string Place, string Name)>? goals = null)
     {
         var charts = new List<Flowchart>();
         foreach (var story in stories)
@@ -18,8 +19,13 @@ internal static class StoryThingCheck
         HashSet<string> known = [.. things, .. stories.SelectMany(NamesIn), .. SOGameDatabase.core.allUnitData.Select(static unit => unit.id), .. lines.Select(static line => line.Command).OfType<TavroFlow_ShowSceneItem>().Select(static show => show.sceneItemName)];
         foreach (var (place, command) in lines)
             foreach (var field in command.GetType().GetFields().Where(static field => field.FieldType == typeof(SceneItem)))
-                if (field.GetValue(command) is SceneItem { IsNamed: true, Given: null } item && item.Name.Split('/') is [var name, ..] && !known.Contains(name) && !ComesLater(name))
+                if (field.GetValue(command) is SceneItem { IsNamed: true, Given: null } item && item.Name.Split('/') is [var name, ..] && IsMissing(name))
                     yield return $"{place}: nothing is called '{name}'.";
+        foreach (var (place, name) in goals ?? [])
+            if (IsMissing(name))
+                yield return $"{place}: nothing is called '{name}'.";
+
+        bool IsMissing(string name) => !known.Contains(name) && !ComesLater(name);
     }
 
     /// <summary>The Cellar is new each night, and a postcard is put up when somebody looks at it.</summary>

@@ -1,3 +1,4 @@
+using Tavro.Content.Islands;
 using Tavro.Content.Models;
 using Tavro.Content.Sounds;
 using Tavro.Engine.Rendering;
@@ -234,6 +235,7 @@ internal static class WorldTable
             worldMapCategory = row.Page, manipulateWeather = !row.IsIndoor, enableRain = !row.IsIndoor, ambientVFXIndex = 0,
             pauseDayAndNightTime = row.Type == TGC.IslandType.Event,
             isInWorldMap = row.Type is not (TGC.IslandType.Room or TGC.IslandType.Event), displayOnCheatMenu = true,
+            ways = PlanFile.Islands.Contains(row.Id) ? [.. PlanFile.Of(row.Id).Legend.Where(static line => line.Has("to")).Select(static line => line["to"])] : [],
             dungeonData = isDungeon ? new() { id = row.Id, bossBGMCue = "mus_boss" } : null,
             summerSeasonData = season, fallSeasonData = season, winterSeasonData = season, springSeasonData = season,
             mapPlace = Maps.PlaceOf(row.Id), mapScale = Maps.Measure(row.Id).Scale, mapExtent = Maps.Measure(row.Id).Extent,

@@ -154,6 +154,9 @@ internal static class Chapter4
     public static bool HasAllWitnesses => WitnessCount == _witnesses.Length;
     public static int WitnessCount => _witnesses.Count(Now.HasHappened);
 
+    /// <summary>The first who has not been asked yet.</summary>
+    public static int NextWitness => Math.Max(0, Array.FindIndex(_witnesses, static witness => !Now.HasHappened(witness)));
+
     private static Topic[] Back(string who, TGC.UnitExpression face, TGC.EventSelfSwitch value, string text, Func<bool>? moment = null, params Command[] then) =>
         [new(who, $"Main_{value}_{text.Length}", () => Now.Is(value) && moment?.Invoke() != false, [.. then, Say(who, face, text)]) { Order = Topic.Last }];
 }

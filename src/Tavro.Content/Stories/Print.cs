@@ -22,6 +22,9 @@ internal static class Print
     /// <summary>How many of them they have found.</summary>
     public static int SeenCount => _all.Count(Now.HasHappened);
 
+    /// <summary>The first that they have not found.</summary>
+    public static int Next => Math.Max(0, Array.FindIndex(_all, static print => !Now.HasHappened(print)));
+
     /// <summary>Lies on the land as it is there.</summary>
     /// <param name="thing">What it is near to, and how far from it.</param>
     public static void Lay(string thing, Vector2 away, float size)

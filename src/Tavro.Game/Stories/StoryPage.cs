@@ -23,6 +23,9 @@ public sealed record StoryPage(string Quest, Func<bool> IsNow, string Story, str
     /// <summary>The island that the map marks when <see cref="On"/> names none, because the aim itself says it.</summary>
     [Names<SOIslandData>] public string Place { get; init; } = "";
 
+    /// <summary>Who or what each aim is about, by its name on the island, the last also for those after it. Empty where it is not one thing.</summary>
+    [NamesNothing] public string[] At { get; init; } = [];
+
     /// <summary>For "0/3": how many there are. If it is not said, the errand knows.</summary>
     public Func<int>? Count { get; init; }
 
@@ -40,7 +43,11 @@ public sealed record StoryPage(string Quest, Func<bool> IsNow, string Story, str
     /// <summary>Where the map marks it; null when it can be done anywhere, or there is nothing to do.</summary>
     public SOIslandData? FindPlace(int aim) => aim < 0 ? null : SOGameDatabase.core.GetIslandData(IslandOf(aim) is { Length: > 0 } island ? island : Place);
 
-    private string IslandOf(int aim) => On.Length > 0 && aim >= 0 ? On[Math.Min(aim, On.Length - 1)] : "";
+    public string GoalOf(int aim) => Of(At, aim);
+
+    private string IslandOf(int aim) => Of(On, aim);
+
+    private static string Of(string[] each, int aim) => each.Length > 0 && aim >= 0 ? each[Math.Min(aim, each.Length - 1)] : "";
 
     public int CountFor(TavroSavePlayer.ObjectiveProgressSaveData record) => Count?.Invoke() ?? Math.Min(record.progress, record.CurrentLevel?.count ?? 0);
 }

@@ -12,8 +12,8 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
     protected override bool FadesUnderPanels => true;
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(9), Active = false, Children = { _icon } };
 
-    /// <summary>In a scene he is somebody who speaks, and not somebody who wants something.</summary>
-    protected override void OnUpdate() => Plate.Alpha = TavroGameEventMgr.core is { IsPlaying: true } ? 0 : 1;
+    /// <summary>In a scene he is somebody who speaks, and not somebody who wants something. Where the story goes on with him, its own sign hangs there.</summary>
+    protected override void OnUpdate() => Plate.Alpha = TavroGameEventMgr.core is { IsPlaying: true } || TavroQuestGoal.core?.Target == Object ? 0 : 1;
 
     /// <summary>As his errands stand now. While the story wants the island quiet there is none.</summary>
     public void Refresh()

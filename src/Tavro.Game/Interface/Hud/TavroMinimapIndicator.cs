@@ -28,7 +28,7 @@ public sealed class TavroMinimapIndicator : IconView
 
     private static Skin DotOf(Color color) => _dots.TryGetValue(color, out var dot) ? dot : _dots[color] = new(new Layer(color) { Radius = 100, Border = 2, Edge = Theme.WoodDeep });
 
-    public void SetTarget(SceneObject target) => _target = target;
+    public void SetTarget(SceneObject? target) => _target = target;
     public void SetEdgeDistanceFromCenter(float dist) => maxDistanceFromCenter = dist;
 
     /// <summary>Where it is shown on a map around this place; null when it is not.</summary>

@@ -14,6 +14,9 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
     private readonly Widget _place = new() { At = At.TopLeft, Pos = new(36, BelowOne), Size = new(Side), Click = TavroMainController.ShowWorldMapUIbyMouseClick };
     private readonly List<TavroMinimapIndicator> _indicators = [];
     private readonly Stack<TavroMinimapIndicator> _idle = [];
+
+    /// <summary>Where the story goes on: it is worth any way.</summary>
+    private readonly TavroMinimapIndicator _goal = new();
     private TavroObjectUIShowAndHide _visibility = null!;
     private TavroIslandMinimap? _island;
     private Minimap? _map;
@@ -26,6 +29,8 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
         base.OnWake();
         _visibility = new(Root) { animateAlpha = true, showDuration = 0.25f, hideDuration = 0.6f };
         _visibility.SnapToHide();
+        _goal.SetData(new() { icon = TavroGameplayResources.notif_mainQuestAcceptSprite, iconScale = 1.25f, hideIconDistance = float.MaxValue });
+        _goal.SetEdgeDistanceFromCenter(minimapEdgeDistance);
     }
 
     protected override void OnStart() => Routine.Run(IELook(), this, Phase.Slow);
@@ -43,8 +48,14 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
             return;
         _map.Look(_island.Place(avatar.Object.Position), 180 - avatar.Object.Yaw);
         foreach (var indicator in _indicators)
-            if (indicator.Active && indicator.Find(avatar.Object.Position) is { } place)
-                _map.View.Move(indicator, _island.Place(place));
+            Follow(indicator, avatar);
+        Follow(_goal, avatar);
+    }
+
+    private void Follow(TavroMinimapIndicator indicator, TavroCharacter avatar)
+    {
+        if (indicator.Active && indicator.Find(avatar.Object.Position) is { } place)
+            _map!.View.Move(indicator, _island!.Place(place));
     }
 
     private IEnumerator<Wait> IELook()
@@ -69,6 +80,7 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
         foreach (var thing in TavroWorldMgr.core.Objects)
             if (thing.interactableSOData?.minimapIndicatorData is { icon.Length: > 0 } marker)
                 AddIndicator(thing.Object, marker);
+        _map.View.Put(_goal, default);
         Sheet.Fill(_place, _map);
     }
 
@@ -102,6 +114,8 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
         }
         AddUnits(avatar.enemyFoundInSight);
         AddUnits(avatar.allyFoundInSight);
+        _goal.SetTarget(TavroQuestGoal.core?.Target);
+        _goal.Active = _goal.targetTransform != null;
     }
 
     private void AddUnits(List<TavroCharacter> units)

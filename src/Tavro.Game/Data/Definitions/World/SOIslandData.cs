@@ -103,6 +103,9 @@ public sealed class SOIslandData : TavroClimate, IDefinition
     /// <summary>The island under which the world maps list it.</summary>
     public SOIslandData? parentIslandData;
 
+    /// <summary>The islands to which one can go from here.</summary>
+    [Names<SOIslandData>] public string[] ways = [];
+
     /// <summary>Where it lies on the painted world, as parts of the sides; zero when it is not there.</summary>
     public System.Numerics.Vector2 mapPlace;
 
@@ -115,6 +118,19 @@ public sealed class SOIslandData : TavroClimate, IDefinition
     public TGC.WorldMapCategory worldMapCategory;
 
     string IDefinition.Id => id;
+
+    /// <summary>The neighbour through which one gets to another island with the fewest journeys; null when none does.</summary>
+    public string? FindWayTo(SOIslandData goal)
+    {
+        // From the goal back: whoever is reached first knows the next one.
+        Dictionary<string, string> next = new() { [goal.id] = "" };
+        var open = new Queue<string>([goal.id]);
+        while (open.TryDequeue(out string? reached))
+            foreach (var island in SOGameDatabase.core.allIslandData)
+                if (island.ways.Contains(reached) && next.TryAdd(island.id, reached))
+                    open.Enqueue(island.id);
+        return next.GetValueOrDefault(id) is { Length: > 0 } way ? way : null;
+    }
 
     public SOSeasonData? GetSeasonData(TGC.Season season) => season switch
     {

@@ -61,6 +61,8 @@ public static class Atlas
                 places.Add(new(villager.id, villager.NameTerm, On(island, thing.Object.Position), ""));
             else if (thing.interactableSOData?.minimapIndicatorData is { } marker && _marks.TryGetValue(marker.id, out string? term))
                 places.Add(new(marker.icon, term, On(island, thing.Object.Position), ""));
+        if (TavroQuestGoal.core?.Target is { } goal)
+            places.Insert(0, new(TavroGameplayResources.notif_mainQuestAcceptSprite, TavroQuestGoal.core.Aim, On(island, goal.Position), ""));
         return new("map_" + island.id, "Island/" + island.id, island.mapExtent, places, player.character is { } avatar ? On(island, avatar.Object.Position) : null) { Ground = Mark(island) };
     }
 
