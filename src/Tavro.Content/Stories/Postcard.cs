@@ -14,17 +14,18 @@ namespace Tavro.Content.Stories;
 internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]> Make)
 {
     private const float Away = 130, Apart = 45, OverWater = 6;
-    private const int Tufts = 72;
-    private static readonly Vector3 _boards = Ink.Hex(0xB98A5E), _tiles = Ink.Hex(0xA9C7C9);
+    private const int Tufts = 130, Trunks = 11;
+    private static readonly Vector3 _boards = Ink.Hex(0xB98A5E), _tiles = Ink.Hex(0xA9C7C9), _cream = Ink.Hex(0xFBE9CC), _rose = Ink.Hex(0xF3D3B4), _mint = Ink.Hex(0xDCE8CF), _leaf = Ink.Hex(0xC5DBBB);
     private static readonly Vector3[] _petals = [Ink.Hex(0xF59AB5), Ink.Hex(0xFFF3DA), Ink.Hex(0x9C8FE0)], _kites = [Ink.Hex(0xE8554E), Ink.Hex(0xF2B83F), Ink.Hex(0x3FA79A), Ink.Hex(0x8E6BC9)];
     private static int _count;
+    private static SceneObject? _shown;
 
     /// <summary>So high that no floor is under water.</summary>
     private const float Ground = 0.2f;
 
     private readonly Vector3 _place = new(Away, Ground, (_count++ - 5) * Apart);
 
-    public float Pitch { get; init; } = 30;
+    public float Pitch { get; init; } = 23;
     public float Height { get; init; } = 0.8f;
 
     public static readonly Postcard
@@ -35,20 +36,20 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
         ]) { Height = 1.8f },
         Umbrellas = new("umbrellas", 26, static () =>
         [
-            Meadow(1.6f), Thing("House", Props.House, 0, -1.6f), Thing("Birch 3", () => Trees.Birch(3), -5.4f, -2.6f), Thing("Birch 4", () => Trees.Birch(4), 5.2f, -3.4f), Thing("Lamp", Props.Lamp, -2.6f, 2), new("flock") { LocalPosition = new(0, 0.3f, 1), Components = { new UmbrellaFlock() } }, Stray(Goose, 2.6f, 3.4f, 200),
+            Meadow(), Thing("House", Props.House, 0, -1.6f), Thing("Birch 3", () => Trees.Birch(3), -5.4f, -2.6f), Thing("Birch 4", () => Trees.Birch(4), 5.2f, -3.4f), Thing("Lamp", Props.Lamp, -2.6f, 2), new("flock") { LocalPosition = new(0, 0.3f, 1), Components = { new UmbrellaFlock { From = 6 } } }, Stray(Goose, 2.6f, 3.4f, 200),
         ]) { Height = 3.4f, Pitch = 24 },
         Landing = new("landing", 10, static () => [Meadow(), Thing("Lamp", Props.Lamp, -1.8f, -1), Stray(Bertram, 0.2f, 0.4f, 24), Lit(0, 1.6f, 0.6f)]),
         Reading = new("reading", 9, static () =>
         [
-            Room(_boards), Thing("Bed", Props.Bed, 0, 0), Person(Tolliver, Gesture.Read, 0, -0.35f, 0, 0.62f), Thing("Nightstand", Comforts.Nightstand, 1.5f, -0.8f), Lit(-0.6f, 2, 1.2f),
+            Room(_boards, _cream, _rose), Thing("Bed", Props.Bed, 0, 0), Person(Tolliver, Gesture.Read, 0, -0.35f, 0, 0.62f), Thing("Nightstand", Comforts.Nightstand, 1.5f, -0.8f), Lit(-0.6f, 2, 1.2f),
         ]),
-        OneMore = new("one more", 7, static () => [Room(_boards), Thing("Bed", Props.Bed, 0, 0), Thing("Umbrella 2 True", () => Rooms.Umbrella(2, true), 1.2f, 1, 30), Lit(1, 1.4f, 1.6f)]),
+        OneMore = new("one more", 7, static () => [Room(_boards, _cream, _rose), Thing("Bed", Props.Bed, 0, 0), Thing("Umbrella 2 True", () => Rooms.Umbrella(2, true), 1.2f, 1, 30), Lit(1, 1.4f, 1.6f)]),
 
         Butter = new("butter", 12, static () =>
         [
             Meadow(), Placed(new SceneObject("bun") { Components = { new Model(Things.Find("theBun")) } }, 0, 0, 20, -0.2f, 1.6f), Person(Dulcie, Gesture.Polish, -1.7f, 0.5f, 70), Person(Magda, Gesture.Polish, 1.7f, 0.7f, -70), Lit(0, 2, 1.8f),
         ]),
-        Bath = new("bath", 11, static () => [Room(_tiles), Thing("Bathtub", Square.Bathtub, -1.2f, 0.6f, 90), Person(Barge, Gesture.SitDown, -1.2f, 0.6f, 60, 0.25f), Thing("Tram", Hoard.Tram, 1.8f, -1.4f, -70, 0, 0.7f, rolls: true), Lit(-0.6f, 2, 2)]),
+        Bath = new("bath", 11, static () => [Room(_tiles, _mint, _leaf), Thing("Bathtub", Square.Bathtub, -1.2f, 0.6f, 90), Person(Barge, Gesture.SitDown, -1.2f, 0.6f, 60, 0.25f), Thing("Tram", Hoard.Tram, 1.8f, -1.4f, -70, 0, 0.7f, rolls: true), Lit(-0.6f, 2, 2)]),
         Wedding = new("wedding", 12, static () =>
         [
             Meadow(), Thing("Wedding table", Feasts.WeddingTable, -1.2f, 1.4f), Stray("boss_kingGooey", 0.6f, -0.8f, 0, 0.62f), Person(Fenwick, Gesture.Clap, -1.7f, 0.2f, 60), Person(Quill, Gesture.TapCup, 2.4f, 0.4f, -60), Thing("Bunting 5", () => Square.Bunting(5), -2.5f, -1.8f), Lit(0, 1.6f, 2),
@@ -66,7 +67,7 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
             Adrifting(Strays.Stand(Goose, default, 0), 4.6f, -1.2f, 262, -0.25f, -0.34f),
         ]) { Pitch = 34 },
         InTrunk = new("in the trunk", 4.2f, static () => [Thing("Trunk from inside", Inside, 0, 0, y: OverWater), Lit(0, 1.2f, OverWater + 2.3f)]) { Height = OverWater + 1.25f, Pitch = 3 },
-        Coat = new("coat", 8.5f, static () => [Room(_boards), Thing("Hatstand 1", static () => Cloakroom.Hatstand(1), -0.7f, -1, 20), Thing("Teaspoons 4", static () => Cutlery.Teaspoons(4), 0.5f, 0.5f, 40, 0, 1.1f), Lit(0.6f, 1, 1.1f)]) { Height = 1.1f, Pitch = 24 },
+        Coat = new("coat", 8.5f, static () => [Room(_boards, _cream, _rose), Thing("Hatstand 1", static () => Cloakroom.Hatstand(1), -0.7f, -1, 20), Thing("Teaspoons 4", static () => Cutlery.Teaspoons(4), 0.5f, 0.5f, 40, 0, 1.1f), Lit(0.6f, 1, 1.1f)]) { Height = 1.1f, Pitch = 24 },
         Hooks = new("hooks", 7, static () => [Room(_boards), Thing("Hooks", () => Keepsakes.Hooks(4111, 5, 4113, 1), 0, -2.5f, 0, 1.3f)]) { Height = 1.4f, Pitch = 14 };
 
     private string CameraName => $"card {Name}";
@@ -74,11 +75,11 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
     /// <summary>Cuts to it, and stays so long.</summary>
     public Command[] Look(float seconds, string cue = "") => [new Act(Build), .. cue.Length > 0 ? (Command[])[Stage.Sound(cue)] : [], Stage.Watch(CameraName), new Pause(seconds)];
 
+    /// <summary>The one before it is put away: its land would reach into this picture.</summary>
     private void Build()
     {
-        if (GameLoop.Current.Scenes.Find(CameraName) != null)
-            return;
-        var card = new SceneObject(Name) { LocalPosition = _place };
+        _shown.Live()?.Destroy();
+        var card = _shown = new SceneObject(Name) { LocalPosition = _place };
         foreach (var item in Make())
             card.Children.Add(item);
         card.Children.Add(new(CameraName) { LocalPosition = new(0, Height, 0), Components = { new VirtualCamera { Distance = Distance, Pitch = Pitch, Enabled = false } } });
@@ -88,21 +89,48 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
     /// <summary>It lies on its back, so that it can be read from above.</summary>
     private static Shape FlatN() => new Shape(612).Box(-0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f).Box(0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0, 33).Box(0, 0, 0, 0.3f, 0.28f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0);
 
-    /// <summary>An islet on which things grow, and over which the light of the lamp passes.</summary>
-    private static SceneObject Meadow(float size = 1)
+    /// <summary>A corner of an island: lawn as far as one sees, trees on the hills behind it, and the light of the lamp that passes over it.</summary>
+    private static SceneObject Meadow()
     {
-        var islet = Thing("Islet", static () => new Shape(610).Lathe(Ink.Hex(0xE2CF9C), Ink.Grass, 34, 1, (7, -0.9f), (6.4f, -0.12f), (5.6f, 0), (0, 0.02f)), 0, 0, size: size);
+        var corner = Thing("Card land", Land, 0, 0);
+        for (int i = 0; i < Trunks; i++)
+        {
+            float x = (i - (Trunks - 1) / 2f) * 4.4f, z = -9 - 3.2f * (i % 3);
+            float bushX = x + 2, bushZ = -7 - 0.8f * (i % 2);
+            corner.Children.Add(Thing($"Card bush {i % 3}", () => Props.Bush(i % 3, _petals[i % 3]), bushX, bushZ, i * 50, HeightAt(bushX, bushZ), 1.2f));
+            corner.Children.Add(i % 3 == 1 ? Thing($"Card pine {i % 2}", () => Props.Pine(i % 2), x, z, i * 70, HeightAt(x, z), 1.3f) : Thing($"Card tree {i % 4}", () => Props.Tree(i % 4, Ink.Leaf, Ink.LeafSun), x, z, i * 70, HeightAt(x, z), 1.2f));
+        }
         for (int i = 0; i < Tufts; i++)
         {
             int kind = i % 4;
             var (sin, cos) = MathF.SinCos(i * 2.4f);       // like the seeds of a sunflower: everywhere, and nowhere in rows
-            float far = 5.5f * MathF.Sqrt((i + 0.5f) / Tufts);
-            islet.Children.Add(kind == 0
-                ? Thing($"Card flowers {i % 3}", () => Props.Flowers(i % 3, _petals[i % 3], Ink.Hex(0xFFD66B)), sin * far, cos * far, i * 50)
-                : Thing($"Card grass {kind}", () => Grass(kind), sin * far, cos * far, i * 50));
+            float far = 11 * MathF.Sqrt((i + 0.5f) / Tufts), x = sin * far, z = cos * far;
+            corner.Children.Add(kind == 0
+                ? Thing($"Card flowers {i % 3}", () => Props.Flowers(i % 3, _petals[i % 3], Ink.Hex(0xFFD66B)), x, z, i * 50, HeightAt(x, z))
+                : Thing($"Card grass {kind}", () => Grass(kind), x, z, i * 50, HeightAt(x, z), 1.2f));
         }
-        islet.Children.Add(new("beam") { LocalPosition = new(-1.5f, 3.4f, 2.5f), Components = { new Lamp(Ink.Hex(0xFFD9A0), 9 * size) { IsOnByDay = true, HasHalo = false } } });
-        return islet;
+        corner.Children.Add(new("beam") { LocalPosition = new(-1.5f, 3.4f, 2.5f), Components = { new Lamp(Ink.Hex(0xFFD9A0), 12) { IsOnByDay = true, HasHalo = false } } });
+        return corner;
+    }
+
+    /// <summary>Flat where something happens, and higher behind it: there is no sea in these pictures.</summary>
+    private static float HeightAt(float x, float z) => 3.4f * Math.Clamp((-z - 5) / 12, 0, 1) * (0.5f + Noise.Smooth(x * 0.13f + 40, z * 0.13f + 40));
+
+    private static Shape Land()
+    {
+        const int columns = 45, rows = 30;
+        const float step = 1.5f;
+        return new Shape(610).Sheet(columns, rows, static (column, row) => Place(column, row), static (column, row) =>
+        {
+            var place = Place(column, row);
+            return Ink.Mix(Ink.Grass * 0.86f, Ink.LeafSun, 0.45f * Noise.Smooth(place.X * 0.5f + 90, place.Z * 0.5f + 90));
+        });
+
+        static Vector3 Place(int column, int row)
+        {
+            float x = (column - (columns - 1) / 2f) * step, z = (row - 20) * step;
+            return new(x, HeightAt(x, z), z);
+        }
     }
 
     /// <summary>In colours of its own: no ground of an island tints it.</summary>
@@ -118,14 +146,28 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
         return tufts;
     }
 
-    private static SceneObject Room(Vector3 floor) => Thing($"Floor {floor.X}", () =>
+    /// <summary>Four walls, of which one sees the longest: with paper, a window and somebody's relatives. Without paper it is a cellar.</summary>
+    private static SceneObject Room(Vector3 floor, Vector3 paper = default, Vector3 stripe = default)
     {
-        var room = new Shape(611);
-        room.Box(0, -0.25f, 0, 17, 0.2f, 8, floor * 0.4f, 0);      // or the sea would shine up between the boards
-        for (int i = 0; i < 23; i++)
-            room.Box(-7.7f + i * 0.7f, -0.1f, 0.8f, 0.68f, 0.2f, 7.2f, room.Vary(floor, 0.06f), 0.02f);
-        return room.Box(0, 2.4f, -2.7f, 17, 5, 0.2f, Ink.Cream, 0.03f);
-    }, 0, 0);
+        const float wide = 17, high = 4.4f, back = -2.7f;
+        var room = Thing($"Floor {floor.X}", () =>
+        {
+            var boards = new Shape(611);
+            boards.Box(0, -0.25f, 0, wide, 0.2f, 8, floor * 0.4f, 0);      // or the sea would shine up between the boards
+            for (int i = 0; i < 23; i++)
+                boards.Box(-7.7f + i * 0.7f, -0.1f, 0.8f, 0.68f, 0.2f, 7.2f, boards.Vary(floor, 0.06f), 0.02f);
+            return boards;
+        }, 0, 0);
+        room.Children.Add(Thing($"Card wall {high}", () => Rooms.Wall(wide, high), 0, back));
+        if (paper == default)
+            return room;
+        foreach (var thing in (SceneObject[])[
+            Thing($"Card paper {paper.X}", () => Comforts.Wallpaper(wide, 1.12f, high, paper, stripe), 0, back),
+            Thing("Window", Rooms.Window, -3.4f, back + 0.2f, y: 2.1f), Thing("Card curtains", () => Comforts.Curtains(Ink.Hex(0xE8A08C)), -3.4f, back + 0.2f, y: 2.1f), Thing("Card night", static () => new Shape(614).Box(0, 0, 0.05f, 1.26f, 0.96f, 0.06f, Ink.Hex(0x2B3B66), 0.02f), -3.4f, back + 0.2f, y: 2.1f),
+            Thing("Picture 0", () => Comforts.Picture(0), 2.6f, back + 0.22f, y: 2.2f), Thing("Picture 1", () => Comforts.Picture(1), 3.9f, back + 0.22f, y: 2), Thing("Rug", Rooms.Rug, 0.2f, 1.3f, y: 0.01f, size: 0.7f)])
+            room.Children.Add(thing);
+        return room;
+    }
 
     /// <summary>Boards, and where they end: a little daylight under the lid, and some more through the keyhole.</summary>
     private static Shape Inside()
