@@ -27,7 +27,7 @@ public sealed class TavroUISkipEvent : Row
     public void Activate(TavroPlayer player)
     {
         (_player, holdElapsed, IsCompleted) = (player, 0, false);
-        _hint.Enable(player, "Skip", "Skip");
+        _hint.Enable(player, "HoldToSkip", "Skip");
         this.FadeTo(1, FadeIn).InRealTime();
     }
 
