@@ -60,7 +60,7 @@ internal static class Chapter3Cellar
     {
         ["Tube"] =
         [
-            new Pause(1),
+            new Pause(6.5f),      // the name of the Cellar is read first
             new If(static () => Now.HasHappened("Tube")) { new SpeakingTube("I didn't move it. It does that by itself, it's a filing system.") },
             new Else { Waiting.Set("Tube", Switch_B), new SpeakingTube("Hello? This is upstairs, are you still all of you?") },
         ],
