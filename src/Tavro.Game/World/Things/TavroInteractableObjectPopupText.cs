@@ -16,14 +16,14 @@ public sealed class TavroInteractableObjectPopupText : TavroUIOverObject
     protected override bool StaysInPicture => true;
     protected override Widget MakePlate() => new Column { Skin = Theme.Note, Pad = new(26, 16, 26, 20), Active = false, Children = { _text } };
 
-    /// <summary>Stands there until the reader walks off, or for so many seconds.</summary>
+    /// <summary>Stands there until the reader walks off or has to fight, or for so many seconds.</summary>
     public IEnumerator<Wait> IERead(TavroCharacter reader, string text, float seconds = 0)
     {
         Popup(text);
         for (float time = 0; seconds == 0 || time < seconds; time += Clock.Delta)
         {
             yield return Wait.Frame;
-            if (!reader.IsLive() || !reader.IsActive() || Vector3.Distance(reader.Object.Position, Object.Position) > Get<TavroInteractableObject>().Reach + WalksOffAt)
+            if (!reader.IsLive() || !reader.IsActive() || reader.curState is TGC.UnitState.Attack or TGC.UnitState.Flinch || Vector3.Distance(reader.Object.Position, Object.Position) > Get<TavroInteractableObject>().Reach + WalksOffAt)
                 break;
         }
         Hide();
