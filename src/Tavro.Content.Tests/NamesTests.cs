@@ -52,6 +52,16 @@ public class NamesTests
     }
 
     [Fact]
+    public void A_text_that_stands_twice_is_told_with_both_its_places()
+    {
+        var german = new TextTable();
+        german.Read("de.txt", "[Items]\nlog = Scheit\naxe ?= Axe\n");
+        german.Read("Script/de.txt", "[Items]\n# wood\nlog = Klotz\nbread: Brot");
+        Assert.Equal(["Script/de.txt, line 3: 'Items/log' stands already in de.txt, line 2.", "Script/de.txt, line 4: it has no '=', so nobody ever reads it."], german.Mistakes);
+        Assert.Equal(["Items/log"], german.Terms.Keys);      // an axe is called as in English until somebody has translated it
+    }
+
+    [Fact]
     public void A_table_tells_row_and_column_of_a_typo()
     {
         using var me = new Player();

@@ -24,11 +24,19 @@ internal sealed class Player : IDisposable
         TavroGameData.disableAutoRunEvent = !isTold;
         Game = new TestGame(Controls.Table, seed);
         Game.Loop.Sound.Bank = _sounds;
-        GameScenes.Open(Game.Loop);
-        if (!isTold)
-            NewGame.SkipPrologue();
-        TavroGameData.TOTAL_PLAYER = players;
-        Game.Run(0.5);
+        try
+        {
+            GameScenes.Open(Game.Loop);
+            if (!isTold)
+                NewGame.SkipPrologue();
+            TavroGameData.TOTAL_PLAYER = players;
+            Game.Run(0.5);
+        }
+        catch
+        {
+            Game.Dispose();      // or every test after this one says only that a game is running already
+            throw;
+        }
     }
 
     public TestGame Game { get; }

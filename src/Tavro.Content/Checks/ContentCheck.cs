@@ -56,6 +56,7 @@ public static class ContentCheck
     private static NameCheck CheckData(GameLoop game, HashSet<string> mistakes)
     {
         mistakes.UnionWith(GameData.Mistakes);
+        mistakes.UnionWith(TextFiles.Mistakes);
         var names = new NameCheck(game, mistakes);
         foreach (var list in SOGameDatabase.core.All)
         {
