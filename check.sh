@@ -1,5 +1,6 @@
 #!/usr/bin/env bash
 # Everything that must hold before a change goes in: a strict build, all tests, and a tour through the real window on a virtual screen.
+# "./check.sh release" also wants every text in every language.
 # On a bare machine with the .NET SDK it first installs the screen and a software renderer.
 set -euo pipefail
 cd "$(dirname "$0")"
@@ -32,6 +33,11 @@ wait $tour || failed=1
 
 echo '== Tour'
 cat artifacts/tour.log
+
+if [ "${1-}" = release ]; then
+    echo '== Translations'
+    dotnet run --no-build --project src/Tavro.Desktop -- --texts src/Tavro.Content/Text || failed=1
+fi
 
 count() { grep -oE "$1: +[0-9]+" "$results" | grep -oE '[0-9]+' | paste -sd+ | bc; }
 echo "$(count Passed) passed, $(count Failed) failed, $(count Skipped) skipped"

@@ -52,6 +52,27 @@ public class NamesTests
     }
 
     [Fact]
+    public void What_is_new_in_English_is_put_into_every_language_for_its_translators()
+    {
+        string folder = Directory.CreateTempSubdirectory("tavro").FullName;
+        string At(string file) => Path.Combine(folder, file);
+        Directory.CreateDirectory(At("Script"));
+        File.WriteAllText(At("en.txt"), "[Items]\nlog = Log\naxe = Axe\nbread = Bread\n\n[Hair]\nbun = Bun\n");
+        File.WriteAllText(At("de.txt"), "[Items]\nlog = Scheit\nbread = Brot\n");
+        File.WriteAllText(At("Script/en.txt"), "[Script]\n2 = Honk.\n1 = Good morning.\n");
+        File.WriteAllText(At("Script/de.txt"), "[Script]\n1 = Guten Morgen.\n2 = Nöck.\n");
+
+        for (int times = 0; times < 2; times++)
+            NewTexts.Write(folder, [("lostWhistle/Offer", "I had a whistle.")]);
+
+        Assert.Equal("[Items]\nlog = Scheit\naxe ?= Axe\nbread = Brot\n\n[Hair]\nbun ?= Bun\n", File.ReadAllText(At("de.txt")));
+        Assert.Equal("[Script]\n2 = Honk.\n1 = Good morning.\n# lostWhistle/Offer\n3 = I had a whistle.\n", File.ReadAllText(At("Script/en.txt")));
+        Assert.Equal("[Script]\n1 = Guten Morgen.\n3 ?= I had a whistle.\n2 = Nöck.\n", File.ReadAllText(At("Script/de.txt")));
+        Assert.Equal(["Script/de.txt, line 3: I had a whistle.", "de.txt, line 3: Axe", "de.txt, line 7: Bun"], NewTexts.FindOpen(folder));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void A_text_that_stands_twice_is_told_with_both_its_places()
     {
         var german = new TextTable();

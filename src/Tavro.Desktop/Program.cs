@@ -19,6 +19,7 @@ using Tavro.Game;
 // Tavro --safe-area 5,0,5,3    what the device covers on the left, above, on the right and below, in hundredths of the picture
 // Tavro --skip-splash          begins with the title
 // One of the following:
+// Tavro --texts FOLDER         writes new texts into the files of all languages, without a window, and names what is not translated yet
 // Tavro --practice             a meadow with a key for every blow and spell
 // Tavro --console              takes commands from where it was started, in development builds: "AddItem carrot 5", "FinishStory FinishMainEventC"
 // Tavro --scene NAME           a new game that begins with this scene of the story
@@ -43,6 +44,8 @@ if (worksAlone)
 #if DEBUG
 PlatformDefinitionSO.Current.buildType = TGC.GameBuildType.Development;
 #endif
+if (args is ["--texts", var texts])
+    return WriteTexts(texts);
 using var host = new DesktopHost("Tavro", new Resolution(1280, 720));
 using var game = new GameLoop(seed: worksAlone ? 1 : Environment.TickCount, Controls.Table);
 game.Sound.Bank = new SoundBank(CueList.All);
@@ -116,6 +119,18 @@ string[]? Take(string option, int values)
 
 static Edges ReadEdges(string[] text) => text is [var all] && all.Split(',').Select(static part => float.Parse(part, CultureInfo.InvariantCulture) / 100).ToArray() is [var left, var top, var right, var bottom]
     ? new(left, top, right, bottom) : throw new FormatException("After --safe-area stand four numbers: 5,0,5,3.");
+
+static int WriteTexts(string folder)
+{
+    using var reader = new GameLoop(seed: 1, Controls.Table);
+    using var log = new LogFile(DataFolder.File("log.txt"));
+    GameScenes.Open(reader);
+    NewTexts.Write(folder, StoryBook.FindNewTexts(reader));
+    string[] open = [.. NewTexts.FindOpen(folder)];
+    foreach (string line in open)
+        Log.Warn($"Not translated yet: {line}");
+    return open.Length == 0 ? 0 : 1;
+}
 
 void End(PosixSignalContext signal)
 {

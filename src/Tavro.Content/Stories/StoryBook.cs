@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.Flow;
 
 namespace Tavro.Content.Stories;
 
@@ -27,7 +28,19 @@ public static class StoryBook
     public static string? FindIsland(string scene) => _stories.FirstOrDefault(story => story.Make().Components.OfType<Game.TavroGameEvent>().Any(item => item.eventID == scene)).Island;
 
     /// <summary>Everything that is wrong in the stories, all of it in one run.</summary>
-    public static List<string> Check(GameLoop game) => 
-        [.. StoryFaults.Find(game, MakeAll()), .. Journal.Missing.Select(quest => $"Journal: there is no page about '{quest}'."), .. new[] { ("Small talk", SmallTalk.Texts), ("Journal", Journal.Texts), ("Signs", Writing.Texts), ("Hints", Lost.Texts) }
-            .SelectMany(table => table.Item2.Where(text => !StoryFaults.HasText(game, text)).Select(text => $"{table.Item1}: there is no text '{text}'."))];
+    public static List<string> Check(GameLoop game) =>
+        [.. StoryFaults.Find(game, MakeAll()), .. Journal.Missing.Select(static quest => $"Journal: there is no page about '{quest}'."), .. StoryFaults.FindUnwritten(game, TextsBeside)];
+
+    /// <summary>What the stories say and no file of texts has yet.</summary>
+    public static IEnumerable<(string Place, string Text)> FindNewTexts(GameLoop game)
+    {
+        var scenes = new List<Flowchart>();
+        foreach (var story in MakeAll())
+            story.FindAllBelow(scenes, inactive: true);
+        return StoryFaults.TextsOf(scenes).Concat(TextsBeside).Where(line => game.Terms.TermOf(line.Text) == null);
+    }
+
+    /// <summary>What is read and said beside the scenes.</summary>
+    private static IEnumerable<(string Place, string Text)> TextsBeside =>
+        new[] { ("Small talk", SmallTalk.Texts), ("Journal", Journal.Texts), ("Signs", Writing.Texts), ("Hints", Lost.Texts) }.SelectMany(static table => table.Item2.Select(text => (table.Item1, text)));
 }

@@ -20,8 +20,17 @@ internal static class StoryFaults
         public IEnumerable<Reference> Makes => [];
     }
 
-    /// <summary>In all languages.</summary>
-    public static bool HasText(GameLoop game, string text) => game.Terms.TermOf(text) is { } term && TextFiles.Languages.All(language => game.Terms.Has(language, term));
+    /// <summary>All that is said, asked and read in scenes, with the block where it stands.</summary>
+    public static IEnumerable<(string Place, string Text)> TextsOf(IEnumerable<Flowchart> stories) =>
+        from story in stories
+        from block in story
+        from command in block.Commands
+        from reference in command.References
+        where reference.Kind == "text"
+        select ($"{story.Name}/{block.Name}", reference.Name);
+
+    public static IEnumerable<string> FindUnwritten(GameLoop game, IEnumerable<(string Place, string Text)> texts) =>
+        texts.Where(line => game.Terms.TermOf(line.Text) == null).Select(static line => $"{line.Place}: no file of texts has '{line.Text}' yet. Start the game with --texts, and all languages have it.");
 
     public static List<string> Find(GameLoop game, IReadOnlyList<SceneObject> stories)
     {
@@ -38,8 +47,8 @@ internal static class StoryFaults
         var ways = PlanFile.Islands.SelectMany(static island => PlanFile.Of(island).Legend).Where(static line => line.Has("switch")).Select(static line => (line.ToString(), (IStoryPart)new Way(line["switch"])));
         var faults = StoryCheck.Find(charts, reference => reference.Kind switch
         {
-            "text" => HasText(game, reference.Name),
-            "term" => TextFiles.Languages.All(language => game.Terms.Has(language, reference.Name)),
+            "text" => true,      // see below
+            "term" => game.Terms.Find(reference.Name) != null,
             "unit" => data.GetUnitData(reference.Name) != null,
             "objective" => data.GetObjectiveData(reference.Name) != null,
             "item" => data.GetItemData(reference.Name) != null,
@@ -52,6 +61,7 @@ internal static class StoryFaults
             "message" => _messages.Contains(reference.Name),
             _ => false,
         }, events.Select(item => ($"event {item.eventID}", (IStoryPart)item)).Concat(ways));
+        faults.AddRange(FindUnwritten(game, TextsOf(charts)));
         faults.AddRange(new TornScenes(events).Find(charts));
         faults.AddRange(events.DistinctBy(static item => (item.eventID, item.Object)).CountBy(static item => item.eventID).Where(static item => item.Value > 1)
             .Select(static item => $"{item.Value} stories have an event '{item.Key}': whoever looks for one finds the other."));
