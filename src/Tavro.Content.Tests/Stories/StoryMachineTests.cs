@@ -100,11 +100,12 @@ public class StoryMachineTests
             ["Late"] = [new TavroFlow_SetEventSelfSwitch { eventID = "Late", selfSwitch = TGC.EventSelfSwitch.Switch_B }, new If(static () => true) { new Call("Lost") }],
             ["Lost"] = [new Pause(1), new TavroFlow_SetGlobalSwitch { switchID = "NEVER_SET", isON = true }],
             ["Twice"] = [new TavroFlow_AddNPCFriendshipPoint { unitSOData = "npc_moss" }, new Pause(1), new TavroFlow_SetEventSelfSwitch { eventID = "Twice", selfSwitch = TGC.EventSelfSwitch.Switch_B }],
+            ["Picky"] = [new If(static () => Now.Holds("macaroon") > 0 && Now.IsStep("findRelic", TGC.EventSelfSwitch.Switch_B)) { new Pause(1) }],
             ["Round"] = [new Call("About")],
             ["About"] = [new Call("Round")],
         };
-        string all = string.Join('\n', StoryFaults.Find(me.Game.Loop, [new SceneObject("test") { Components = { story, new TavroGameNPCEventActivity { npcUnitData = "npc_moss" } } }]));
-        foreach (string fault in (string[])["'control'", "'NOBODY_SETS_IT'", "no table", "finished quest 'useFirstMagicSkill'", "completed quest 'useFirstMagicSkill'", "Round waits", "npc_moss has a talk", "Whoever leaves never gets it", "Whoever leaves gets it twice"])
+        string all = string.Join('\n', StoryFaults.Find(me.Game.Loop, [new SceneObject("test") { Components = { story, new TavroGameNPCEventActivity { npcUnitData = "npc_moss" } } }], Questions.In(GetType().Assembly)));
+        foreach (string fault in (string[])["'control'", "'NOBODY_SETS_IT'", "no table", "finished quest 'useFirstMagicSkill'", "completed quest 'useFirstMagicSkill'", "no item 'macaroon'", "sub switch of the event 'findRelic'", "Round waits", "npc_moss has a talk", "Whoever leaves never gets it", "Whoever leaves gets it twice"])
             Assert.Contains(fault, all);
     }
 

@@ -29,7 +29,7 @@ public static class StoryBook
 
     /// <summary>Everything that is wrong in the stories, all of it in one run.</summary>
     public static List<string> Check(GameLoop game) =>
-        [.. StoryFaults.Find(game, MakeAll()), .. Journal.Missing.Select(static quest => $"Journal: there is no page about '{quest}'."), .. StoryFaults.FindUnwritten(game, TextsBeside)];
+        [.. StoryFaults.Find(game, MakeAll(), Questions.In(typeof(StoryBook).Assembly)), .. Journal.Missing.Select(static quest => $"Journal: there is no page about '{quest}'."), .. StoryFaults.FindUnwritten(game, TextsBeside)];
 
     /// <summary>What the stories say and no file of texts has yet.</summary>
     public static IEnumerable<(string Place, string Text)> FindNewTexts(GameLoop game)

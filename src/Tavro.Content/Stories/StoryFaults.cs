@@ -32,7 +32,8 @@ internal static class StoryFaults
     public static IEnumerable<string> FindUnwritten(GameLoop game, IEnumerable<(string Place, string Text)> texts) =>
         texts.Where(line => game.Terms.TermOf(line.Text) == null).Select(static line => $"{line.Place}: no file of texts has '{line.Text}' yet. Start the game with --texts, and all languages have it.");
 
-    public static List<string> Find(GameLoop game, IReadOnlyList<SceneObject> stories)
+    /// <param name="questions">What conditions ask about.</param>
+    public static List<string> Find(GameLoop game, IReadOnlyList<SceneObject> stories, IEnumerable<(string Place, IStoryPart Part)> questions)
     {
         var (charts, events, talks) = (new List<Flowchart>(), new List<TavroGameEvent>(), new List<TavroGameNPCEventActivity>());
         foreach (var story in stories)
@@ -60,7 +61,7 @@ internal static class StoryFaults
             "event" => scenes.Contains(reference.Name),
             "message" => _messages.Contains(reference.Name),
             _ => false,
-        }, events.Select(item => ($"event {item.eventID}", (IStoryPart)item)).Concat(ways));
+        }, events.Select(item => ($"event {item.eventID}", (IStoryPart)item)).Concat(ways).Concat(questions));
         faults.AddRange(FindUnwritten(game, TextsOf(charts)));
         faults.AddRange(new TornScenes(events).Find(charts));
         faults.AddRange(events.DistinctBy(static item => (item.eventID, item.Object)).CountBy(static item => item.eventID).Where(static item => item.Value > 1)

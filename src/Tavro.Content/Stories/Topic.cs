@@ -28,7 +28,7 @@ internal static class Now
     /// <summary>It has come so far, or further.</summary>
     public static bool Since(TGC.EventSelfSwitch value) => HasBegun && Main >= (int)value;
 
-    public static bool IsQuest(string quest, TGC.ObjectiveState state)
+    public static bool IsQuest([Asks("objective")] string quest, TGC.ObjectiveState state)
     {
         if (SOGameDatabase.core.GetObjectiveData(quest) == null)
             GameLoop.Miss("errand", quest);
@@ -36,13 +36,13 @@ internal static class Now
     }
 
     /// <summary>A scene that plays once was seen.</summary>
-    public static bool HasHappened(string scene) => Save?.GetEventSaveData(scene)?.selfSwitch > 0;
+    public static bool HasHappened([Asks("switch of the event", IsMade = true)] string scene) => Save?.GetEventSaveData(scene)?.selfSwitch > 0;
 
     /// <summary>The step at which an errand with several stations is.</summary>
-    public static bool IsStep(string quest, TGC.EventSelfSwitch step) => (Save?.GetEventSaveData(quest)?.selfSubSwitch ?? 0) == (int)step;
+    public static bool IsStep([Asks("sub switch of the event", IsMade = true)] string quest, TGC.EventSelfSwitch step) => (Save?.GetEventSaveData(quest)?.selfSubSwitch ?? 0) == (int)step;
 
     /// <summary>How many of a kind the players have in their bags.</summary>
-    public static int Holds(string item)
+    public static int Holds([Asks("item")] string item)
     {
         if (SOGameDatabase.core.GetItemData(item) is { } data)
             return TavroPlayerController.core?.players.Max(player => data.GetSavedQuantity(player.SaveID)) ?? 0;
@@ -50,7 +50,7 @@ internal static class Now
         return 0;
     }
 
-    public static int Hearts(string who) => Save?.GetNPCSaveData(who)?.friendshipPoint ?? 0;
+    public static int Hearts([Asks("unit")] string who) => Save?.GetNPCSaveData(who)?.friendshipPoint ?? 0;
 
     /// <summary>It was already spoken about today.</summary>
     public static bool IsToday(TGC_GlobalVariable.GlobalVariable slot) => Save is { } save && save.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == save.currentDay;
