@@ -321,7 +321,7 @@ internal sealed class CellarRooms
     {
         MonsterLockedRoom => new TavroDungeonSpecialArea_MonsterLockedRoom { Bounds = (room.Floor.Min, room.Floor.Max), Barriers = _tapes[room.Number] },
         // The first time the trunk has a scene of its own.
-        Boss => new TavroDungeonSpecialArea_Boss { Bounds = (room.Floor.Min, room.Floor.Max), Sleeper = "trunk_uncollected", IsQuiet = !Now.Since(TGC.EventSelfSwitch.Switch_W) },
+        Boss => new TavroDungeonSpecialArea_Boss { Bounds = (room.Floor.Min, room.Floor.Max), Sleeper = "trunk_uncollected", IsQuiet = !Now.Since(Milestone.TicketIsFound) },
         Monster or Chest => new TavroDungeonSpecialArea_Monster(room.Kind) { Bounds = (room.Floor.Min, room.Floor.Max) },
         Empty or Start or Resources or Event => new TavroDungeonSpecialArea(room.Kind) { Bounds = (room.Floor.Min, room.Floor.Max) },
     };

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Content.Models;
+using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
@@ -22,7 +23,7 @@ public sealed class LooseThings : Effect
     private static readonly Vector3 _faded = Ink.Hex(0xFFF6E4);
 
     /// <summary>From the morning on which nobody came until the two mittens are a pair.</summary>
-    private const TGC.EventSelfSwitch From = TGC.EventSelfSwitch.Switch_K1, Until = TGC.EventSelfSwitch.Switch_X1;
+    private const TGC.EventSelfSwitch From = Milestone.EverythingIsGone, Until = Milestone.MittenIsFound;
 
     /// <summary>The ground a thing has covered: its middle, and from there to its edges.</summary>
     private readonly record struct Patch(Vector3 Middle, Vector3 Right, Vector3 Back, Vector3 Colour);

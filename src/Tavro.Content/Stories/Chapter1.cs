@@ -129,7 +129,7 @@ internal static class Chapter1
             .. PageOne(),
         ]),
         new(Quill, "Main_Milk", static () => Now.Is(Switch_F), Say(Quill, Sad, "It's been writing in milk. I can't read a word.")),
-        new(Quill, "Main_Curtains", static () => Now.Is(Switch_H), Say(Quill, Scared, "Have you read it yet? The curtains can't sleep.")),
+        new(Quill, "Main_Curtains", static () => Now.Is(Milestone.SpellIsLearnt), Say(Quill, Scared, "Have you read it yet? The curtains can't sleep.")),
         new(Quill, "Main_Bird", static () => Now.Is(Switch_I), Say(Quill, Default, "Ask the bird. He's the large one with the... he's a bird.")),
 
         // Once a day she asks, after anything else that she has to say.
@@ -152,7 +152,7 @@ internal static class Chapter1
         [
             .. HandIn("askAlbySpellbook", takes: false),
             Begin("findRelic_1"),
-            MainEvent(Switch_J),
+            MainEvent(Milestone.LampIsKnown),
             See("Bertram is holding a letter against the sun."),
             Say(Bertram, Surprised, "I was admiring the envelope."),
             .. Choose(Yes("Who sent the parcel?", Say(Bertram, Default, "Post is secret. I could not tell you if I knew it by heart."))),
@@ -167,7 +167,7 @@ internal static class Chapter1
             See("He looks at your luggage tag. He looks away, tactfully, and is not good at it."),
             Say(Bertram, Default, "It called home whoever was lost. I only mention it."),
         ]),
-        new(Bertram, "Main_Again", static () => Now.Is(Switch_J), Say(Bertram, Default, "I cannot say it again. I could not say it the first time.")),
+        new(Bertram, "Main_Again", static () => Now.Is(Milestone.LampIsKnown), Say(Bertram, Default, "I cannot say it again. I could not say it the first time.")),
         new(Bertram, "Main_Spoon", static () => Now.Is(Switch_K), Say(Bertram, Default, "In the bowl, I believe. I hear a spoon when I fly over, and I fly faster.")),
 
         // ---- M and N: it leans
@@ -177,7 +177,7 @@ internal static class Chapter1
         [
             .. HandIn("findRelic_1", takes: false),      // the lamp will need it
             Prologue.Begin(Chapter2.Tomorrow),
-            MainEvent(Switch_O),
+            MainEvent(Milestone.WickIsShown),
             See("Tolliver takes the Wick. It leans out of his hands, north, like a cat that wants to go out."),
             Say(Tolliver, Surprised, "It still works. My mother said it would."),
             Say(Tolliver, Think, "A lamp needs three things. A wick, a glass and a flame."),
@@ -204,7 +204,7 @@ internal static class Chapter1
     [
         new TavroFlow_UnlockSkill { skillSOData = "fireBall" },
         Begin("useFirstMagicSkill"),
-        MainEvent(Switch_H),
+        MainEvent(Milestone.SpellIsLearnt),
         SayAs(Book, "Page one. Keep away from curtains."),
         Look(Quill, "library"),
         new Pause(2),
@@ -257,7 +257,7 @@ internal static class Chapter1
                     new TavroFlow_DeactivateEvent(),
                 ],
             },
-            new TavroGameEvent { eventID = "FirstFire", triggerType = TavroGameEvent.TriggerType.Message, triggerMessage = "MainEventH", IsMoment = static () => Now.Is(Switch_H) && IsOutside },
+            new TavroGameEvent { eventID = "FirstFire", triggerType = TavroGameEvent.TriggerType.Message, triggerMessage = "MainEventH", IsMoment = static () => Now.Is(Milestone.SpellIsLearnt) && IsOutside },
         },
     };
 

@@ -26,12 +26,12 @@ internal static class Chapter2
     public static bool HasSleptOn(string quest) => TavroUserData.GetSelectedPlayerData() is { } save && save.GetObjectiveDoneSaveData(quest) is { } record && record.doneDay < save.currentDay;
 
     /// <summary>The bridge stands there in the morning, and whoever has built it sits on it.</summary>
-    public static bool IsBuilt => Now.Since(Switch_Q) || Now.Is(Switch_P) && HasSleptOn(Stamps);
+    public static bool IsBuilt => Now.Since(Milestone.BridgeIsCrossed) || Now.Is(Milestone.BridgeIsLost) && HasSleptOn(Stamps);
 
     private static bool IsDay => TavroUIDayAndNightTime.core is not { } clock || clock.GetTimeEvent() != TGC.TimeEvent.Night;
 
-    private static bool IsOn(string quest) => Now.Is(Switch_P) && (Now.IsQuest(quest, TGC.ObjectiveState.InProgress) || IsReady(quest));
-    private static bool IsReady(string quest) => Now.Is(Switch_P) && Now.IsQuest(quest, TGC.ObjectiveState.Completed);
+    private static bool IsOn(string quest) => Now.Is(Milestone.BridgeIsLost) && (Now.IsQuest(quest, TGC.ObjectiveState.InProgress) || IsReady(quest));
+    private static bool IsReady(string quest) => Now.Is(Milestone.BridgeIsLost) && Now.IsQuest(quest, TGC.ObjectiveState.Completed);
 
     /// <summary>Paid and finished where nobody stands who could be glad about it.</summary>
     public static Command[] Finish(string quest) =>
@@ -42,8 +42,8 @@ internal static class Chapter2
     public static IEnumerable<Topic> Topics() =>
     [
         // ---- O: the evening before
-        new(Tolliver, "Main_NotInBed", static () => Now.Is(Switch_O), Say(Tolliver, Default, "Not in bed? The bridge won't run away.")),
-        new(Wren, "Main_Calendar", static () => Now.Is(Switch_O), Say(Wren, Smile, "Tomorrow. I've put the bridge in the calendar.")),
+        new(Tolliver, "Main_NotInBed", static () => Now.Is(Milestone.WickIsShown), Say(Tolliver, Default, "Not in bed? The bridge won't run away.")),
+        new(Wren, "Main_Calendar", static () => Now.Is(Milestone.WickIsShown), Say(Wren, Smile, "Tomorrow. I've put the bridge in the calendar.")),
 
         // ---- P: Magda, and a committee
         new(Magda, "Main_Favour", static () => IsOn(Asking),
@@ -115,8 +115,8 @@ internal static class Chapter2
         // ---- with empty hands, and after it
         new(Magda, "Main_NoHurry", static () => IsOn(Logs) || IsOn(Doors), Say(Magda, Smile, "(no hurry. the river's still there, it was only the bridge.)")) { Order = Topic.Last },
         new(Magda, "Main_Warm", static () => IsOn(Stones) || IsOn(Stamps), Say(Magda, Default, "(you can also just stand here. it's warm.)")) { Order = Topic.Last },
-        new(Magda, "Main_Shy", static () => Now.Is(Switch_Q), Say(Magda, Scared, "(is it still there? perhaps it's shy.)")) { Order = Topic.Later },
-        new(Magda, "Main_Quietly", static () => Now.Is(Switch_R), Say(Magda, Smile, "(did it go quietly?)")) { Order = Topic.Later },
+        new(Magda, "Main_Shy", static () => Now.Is(Milestone.BridgeIsCrossed), Say(Magda, Scared, "(is it still there? perhaps it's shy.)")) { Order = Topic.Later },
+        new(Magda, "Main_Quietly", static () => Now.Is(Milestone.BoulderIsGone), Say(Magda, Smile, "(did it go quietly?)")) { Order = Topic.Later },
     ];
 
     public static SceneObject Make() => new("Chapter2_Town")
@@ -124,7 +124,7 @@ internal static class Chapter2
         Components =
         {
             Scenes(), Waiting.Places("Smithy"),
-            Waiting.Main("WhoHadIt", Switch_O, static () => HasSleptOn("findRelic_1") && IsDay),
+            Waiting.Main("WhoHadIt", Milestone.WickIsShown, static () => HasSleptOn("findRelic_1") && IsDay),
         },
         Children =
         {
@@ -143,14 +143,14 @@ internal static class Chapter2
     private static Flowchart Scenes() => new("Chapter2_Town")
     {
         // She is at the river, and sits on her bridge.
-        ["Smithy"] = [new If(static () => Now.Is(Switch_P) && IsBuilt) { new TavroFlow_ShopAvailability { shop = "smithy_counter" } }],
+        ["Smithy"] = [new If(static () => Now.Is(Milestone.BridgeIsLost) && IsBuilt) { new TavroFlow_ShopAvailability { shop = "smithy_counter" } }],
 
         ["WhoHadIt"] =
         [
             new TavroFlow_ActivateEvent(),
             .. Prologue.End(Tomorrow),
             Prologue.Begin(Asking),
-            MainEvent(Switch_P),
+            MainEvent(Milestone.BridgeIsLost),
             new TavroFlow_CameraFadeIn { fadeTime = 0.5f, waitUntilFinished = true },
             PlayersAt("at_loss", "at_loss_too"),
             .. Everybody(static who => Put(who, $"lost_{who}")),
@@ -208,7 +208,7 @@ internal static class Chapter2
                     new TavroFlow_DeactivateEvent(),
                 ],
             },
-            Waiting.Main("Hammering", Switch_P, static () => IsOn(Doors) && !IsBuilt && Now.IsStep(Doors, Switch_A) && TavroMainController.core is { IsPlayerSleeping: false }),
+            Waiting.Main("Hammering", Milestone.BridgeIsLost, static () => IsOn(Doors) && !IsBuilt && Now.IsStep(Doors, Switch_A) && TavroMainController.core is { IsPlayerSleeping: false }),
         },
     };
 

@@ -7,7 +7,6 @@ using Tavro.Game;
 using static Tavro.Content.Stories.Answer;
 using static Tavro.Content.Stories.Cast;
 using static Tavro.Content.Stories.Stage;
-using static Tavro.Game.TGC.EventSelfSwitch;
 using static Tavro.Game.TGC.UnitExpression;
 
 namespace Tavro.Content.Stories;
@@ -25,8 +24,8 @@ internal static class Chapter2North
         Components =
         {
             Reaches(), Waiting.Places("River_Places"),
-            Waiting.Main("Doors", Switch_P, static () => Chapter2.IsBuilt && Waiting.IsNear("before_doors", 4.5f)),
-            Chapter2.Sign(Boulder, static () => Now.Is(Switch_Q) && Now.Holds("dynamite") > 0),
+            Waiting.Main("Doors", Milestone.BridgeIsLost, static () => Chapter2.IsBuilt && Waiting.IsNear("before_doors", 4.5f)),
+            Chapter2.Sign(Boulder, static () => Now.Is(Milestone.BridgeIsCrossed) && Now.Holds("dynamite") > 0),
         },
         Children =
         {
@@ -44,7 +43,7 @@ internal static class Chapter2North
             .. Chapter2.Finish(Chapter2.Doors),
             Heart(Magda),
             Prologue.Begin(Chapter2.Boulder),
-            MainEvent(Switch_Q),
+            MainEvent(Milestone.BridgeIsCrossed),
             PlayersAt("before_doors", "before_doors_too"),
             new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Bridge },
             Watch("cam_doors", 1),
@@ -70,7 +69,7 @@ internal static class Chapter2North
             new TavroFlow_UseItem { itemData = "dynamite" },
             .. Chapter2.Finish(Chapter2.Boulder),
             Prologue.Begin(Chapter2.Knocking),
-            MainEvent(Switch_R),
+            MainEvent(Milestone.BoulderIsGone),
             PlayersAt("before_boulder", "before_boulder_too"),
             new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = "boulder_stands" },
             new TavroFlow_ShowSceneItem { mouldSceneItem = static () => StoryThings.Dynamite(isLit: true), sceneItemName = Stick, parentContainer = "stick" },
@@ -97,9 +96,9 @@ internal static class Chapter2North
         ["River_Places"] =
         [
             new If(static () => Chapter2.IsBuilt) { new TavroFlow_RepairBridge { bridge = Bridge } },
-            new ElseIf(static () => !Now.Since(Switch_P)) { new Act(ShowOldBridge) },
-            new If(static () => Now.Is(Switch_P) && Chapter2.IsBuilt) { new TavroFlow_SpawnCharacterEvent { sceneItemName = AtRiver } },
-            new If(static () => Now.Since(Switch_R)) { new Act(static () => SceneItem.FindHidden(Boulder)?.Find<TavroInteractableObjectDestroyable>()?.DestroyMe()) },
+            new ElseIf(static () => !Now.Since(Milestone.BridgeIsLost)) { new Act(ShowOldBridge) },
+            new If(static () => Now.Is(Milestone.BridgeIsLost) && Chapter2.IsBuilt) { new TavroFlow_SpawnCharacterEvent { sceneItemName = AtRiver } },
+            new If(static () => Now.Since(Milestone.BoulderIsGone)) { new Act(static () => SceneItem.FindHidden(Boulder)?.Find<TavroInteractableObjectDestroyable>()?.DestroyMe()) },
         ],
     };
 
@@ -125,7 +124,7 @@ internal static class Chapter2North
 
     public static SceneObject MakePeak() => new("Chapter2_Peak")
     {
-        Components = { Peaks(), Chapter2.Sign("sign_peak", static () => Now.Is(Switch_R) || Now.Is(Switch_S)), Chapter2.Sign("cloak_counter", static () => Now.Is(Switch_S)) },
+        Components = { Peaks(), Chapter2.Sign("sign_peak", static () => Now.Is(Milestone.BoulderIsGone) || Now.Is(Milestone.MountainHasAnswered)), Chapter2.Sign("cloak_counter", static () => Now.Is(Milestone.MountainHasAnswered)) },
         Children =
         {
             // The drawing alone does not know how high the mountain is.
@@ -146,14 +145,14 @@ internal static class Chapter2North
         ["sign_peak"] =
         [
             new TavroFlow_ActivateEvent(),
-            new If(static () => Now.Is(Switch_S)) { SayAs(Mountain, "Do take your time. I've had mine.") },
+            new If(static () => Now.Is(Milestone.MountainHasAnswered)) { SayAs(Mountain, "Do take your time. I've had mine.") },
             new Else { new Call("Knocking") },
             new TavroFlow_DeactivateEvent(),
         ],
 
         ["Knocking"] =
         [
-            MainEvent(Switch_S),
+            MainEvent(Milestone.MountainHasAnswered),
             See("HATSTAND PEAK. PLEASE KNOCK."),
             .. Choose(Yes("Knock.")),
             PlayersMove(Gesture.Knock, 1.2f),
@@ -179,7 +178,7 @@ internal static class Chapter2North
             new TavroFlow_ActivateEvent(),
             .. Chapter2.Finish(Chapter2.Knocking),
             Prologue.Begin("pathToTheNorth_8"),
-            MainEvent(Switch_T),
+            MainEvent(Milestone.TicketIsWanted),
             PlayersAt("before_counter", "before_counter_too"),
             new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = "cloak_counter" },
             Watch("cam_bell", 0.8f),

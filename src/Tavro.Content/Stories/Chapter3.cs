@@ -34,7 +34,7 @@ internal static class Chapter3
     public static IEnumerable<Topic> Topics() =>
     [
         // ---- T and U: the files have formed a union
-        new(Wren, "Main_Files", static () => Now.Is(Switch_T),
+        new(Wren, "Main_Files", static () => Now.Is(Milestone.TicketIsWanted),
         [
             MainEvent(Switch_U),
             Move(Wren, Gesture.Write, 1),
@@ -56,7 +56,7 @@ internal static class Chapter3
             Say(Wren, Default, "Meet me at the cellar door. I'll be the one not going in."),
             Chapter(3),
         ]),
-        new(Attendant, "Main_Welcome", static () => Now.Is(Switch_T),
+        new(Attendant, "Main_Welcome", static () => Now.Is(Milestone.TicketIsWanted),
             Say(Attendant, Smile, "Good evening, and welcome back. I've practised \"welcome back\"."), Say(Attendant, Default, "Without a ticket I can only offer you the view. It's mostly me.")),
         new(Wren, "Main_OverHere", static () => Now.Is(Switch_U), Say(Wren, Scared, "Over here. Not too close.")),
         new(Tolliver, "Main_Scarf", static () => Now.Is(Switch_U) || Now.Is(Switch_V), Say(Tolliver, Scared, "If you go down, take a scarf. If you don't, take it anyway.")),
@@ -64,16 +64,16 @@ internal static class Chapter3
         // ---- V and W: never collected
         new(Wren, "Main_UpAgain", static () => Now.Is(Switch_V) && Now.IsStep(Ticket, Switch_A), Step(Ticket, Switch_B), Say(Wren, Scared, "You're up again? Did they say anything about me?")),
         new(Wren, "Main_Elsewhere", static () => Now.Is(Switch_V), Say(Wren, Default, "It's all somewhere else tonight. The last room is the one that's furthest away.")),
-        new(Wren, "Main_Returned", static () => Now.Is(Switch_W), Say(Wren, Smile, "Take it up, quickly. I've already written \"returned\".")),
+        new(Wren, "Main_Returned", static () => Now.Is(Milestone.TicketIsFound), Say(Wren, Smile, "Take it up, quickly. I've already written \"returned\".")),
 
         // ---- Z to B1: it was here yesterday
         new(Attendant, "Main_UpThere", static () => Now.Is(Switch_Z), Say(Attendant, Smile, "Just up there. I'd carry you, but I'm where we're going.")),
         new(Attendant, "Main_Pockets", static () => Now.Is(Switch_A1), Say(Attendant, Scared, "I've been through every pocket. It's given me ideas about people.")),
-        new(Attendant, "Main_Chair", static () => Now.Since(Switch_B1) && !Now.Since(Switch_G1), Say(Attendant, Sad, "I've put out a chair, in case they come again.")) { Order = Topic.Last },
+        new(Attendant, "Main_Chair", static () => Now.Since(Switch_B1) && !Now.Since(Milestone.GlassIsShown), Say(Attendant, Sad, "I've put out a chair, in case they come again.")) { Order = Topic.Last },
 
         // ---- C1 to E1: along the wool
-        new(Wren, "Main_Evidence", static () => Now.Is(Switch_C1) || Now.Is(Switch_D1), Say(Wren, Default, "East, along the wool. Please don't wind it up, it's evidence.")),
-        new(Barge, "Main_East", static () => Now.Is(Switch_C1) || Now.Is(Switch_D1), Say(Barge, Smile, "East is up there, I'm sure of it.")),
+        new(Wren, "Main_Evidence", static () => Now.Is(Milestone.ShoesAreLost) || Now.Is(Switch_D1), Say(Wren, Default, "East, along the wool. Please don't wind it up, it's evidence.")),
+        new(Barge, "Main_East", static () => Now.Is(Milestone.ShoesAreLost) || Now.Is(Switch_D1), Say(Barge, Smile, "East is up there, I'm sure of it.")),
         new(Barge, "Main_Shining", static () => Now.Is(Switch_E1), Say(Barge, Default, "Something's shining, dead ahead. Or behind me, I couldn't say.")),
 
         // ---- F1: I always meant to
@@ -82,7 +82,7 @@ internal static class Chapter3
         [
             .. Chapter1.HandIn(Glass, takes: false),      // the lamp will need it
             new TavroFlow_AcceptQuest { objectiveSOData = "lightTheLamp", playNotification = true },
-            MainEvent(Switch_G1),
+            MainEvent(Milestone.GlassIsShown),
             See("Tolliver looks at you through the Glass: one enormous eye. It blinks."),
             Say(Tolliver, Smile, "There you are."),
             Move(Tolliver, Gesture.FeelPockets, 1.4f),
@@ -166,7 +166,7 @@ internal static class Chapter3
         ["Meeting"] =
         [
             new TavroFlow_ActivateEvent(),
-            MainEvent(Switch_C1),
+            MainEvent(Milestone.ShoesAreLost),
             Heart(Goose),
             PlayersAt("at_meeting", "at_meeting_too"),
             new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Wren },

@@ -105,7 +105,7 @@ internal static class Chapter3Cellar
 
         ["Collected"] =
         [
-            MainEvent(Switch_W),
+            MainEvent(Milestone.TicketIsFound),
             new Pause(2),
             new TavroFlow_ActivateEvent(),
             Sound("story_drawersClap"),

@@ -28,9 +28,9 @@ internal static class Chapter3Cove
         Components =
         {
             Scenes(), Waiting.Places("Cove_Places"),
-            Waiting.Main("Snag_1", Switch_C1, static () => Now.IsStep(Chapter3.Glass, Switch_A) && Waiting.IsNear("snag_1", 3)),
-            Waiting.Main("Snag_2", Switch_C1, static () => Now.IsStep(Chapter3.Glass, Switch_B) && Waiting.IsNear("snag_2", 3.6f)),
-            Waiting.Main("Snag_3", Switch_C1, static () => Now.IsStep(Chapter3.Glass, Switch_C) && Waiting.IsNear("snag_3", 3.4f)),
+            Waiting.Main("Snag_1", Milestone.ShoesAreLost, static () => Now.IsStep(Chapter3.Glass, Switch_A) && Waiting.IsNear("snag_1", 3)),
+            Waiting.Main("Snag_2", Milestone.ShoesAreLost, static () => Now.IsStep(Chapter3.Glass, Switch_B) && Waiting.IsNear("snag_2", 3.6f)),
+            Waiting.Main("Snag_3", Milestone.ShoesAreLost, static () => Now.IsStep(Chapter3.Glass, Switch_C) && Waiting.IsNear("snag_3", 3.4f)),
             Waiting.Main("Captain", Switch_D1, static () => Waiting.IsNear(Nest, 4.4f)),
             Waiting.Main("Softness", Switch_D1, static () => Now.IsStep(Chapter3.Glass, Switch_E)),
             Waiting.Main("Glass", Switch_E1, static () => Waiting.IsNear(Pillar, 3.4f)),
@@ -210,8 +210,8 @@ internal static class Chapter3Cove
 
         ["Cove_Places"] =
         [
-            new If(static () => Now.Since(Switch_C1)) { Show(DancerTraces) },
-            new If(static () => Now.Is(Switch_C1)) { new Call("BargeInTub") },
+            new If(static () => Now.Since(Milestone.ShoesAreLost)) { Show(DancerTraces) },
+            new If(static () => Now.Is(Milestone.ShoesAreLost)) { new Call("BargeInTub") },
             new If(static () => Now.Is(Switch_D1)) { Show(Sleeper) },
             new If(static () => Now.Is(Switch_E1)) { PutGlass(GlassState.Tucked) },
         ],

@@ -23,7 +23,7 @@ internal static class Chapter3Peak
         Components =
         {
             Scenes(), Waiting.Places("Peak_Places"),
-            Waiting.Main("Umbrella", Switch_W, static () => Now.Holds("cloakTicket") > 0 && Waiting.IsNear(Counter, 3.6f)),
+            Waiting.Main("Umbrella", Milestone.TicketIsFound, static () => Now.Holds("cloakTicket") > 0 && Waiting.IsNear(Counter, 3.6f)),
             Waiting.Main("Service", Switch_X, static () => Now.IsQuest(Fight, TGC.ObjectiveState.InProgress) && Waiting.IsNear(AtSummit, 7)),
             Waiting.Main("Served", Switch_X, static () => Now.IsQuest(Fight, TGC.ObjectiveState.Completed)),
             Waiting.Main("Coats", Switch_Y, static () => Waiting.IsNear(AtSummit, 9)),
@@ -221,7 +221,7 @@ internal static class Chapter3Peak
 
             ["Peak_Places"] =
             [
-                new If(static () => Now.Since(Switch_T) && SceneItem.FindHidden(Attendant) == null) { new TavroFlow_SpawnCharacterEvent { sceneItemName = AtCounter } },
+                new If(static () => Now.Since(Milestone.TicketIsWanted) && SceneItem.FindHidden(Attendant) == null) { new TavroFlow_SpawnCharacterEvent { sceneItemName = AtCounter } },
                 new If(static () => Now.Since(Switch_X)) { Hide(Rope) },
                 new If(static () => Now.Is(Switch_X) || Now.Is(Switch_Y)) { Put(Attendant, AtSummit) },
                 new ElseIf(static () => Now.Is(Switch_Z) || Now.Is(Switch_A1)) { Put(Attendant, AtPillar) },

@@ -49,10 +49,10 @@ internal static class Chapter4
     public static bool IsEvening => TavroUIDayAndNightTime.core?.GetTimeEvent() is TGC.TimeEvent.Dusk or TGC.TimeEvent.Night;
 
     /// <summary>The light is in the lamp: until it is taken, and for good from the day on which nothing is missing.</summary>
-    public static bool IsLampLit => Now.Since(Switch_J1) && !Now.Since(Switch_K1) || Now.Since(Switch_Y1);
+    public static bool IsLampLit => Now.Since(Milestone.LampIsLit) && !Now.Since(Milestone.EverythingIsGone) || Now.Since(Milestone.EverythingIsBack);
 
     /// <summary>He has taken his suitcase up to the lamp, on the first day on which nothing is missing. Later he goes there on Sundays.</summary>
-    public static bool IsTolliverAway => Now.Is(Switch_A2) && TavroUserData.GetSelectedPlayerData() is { } save && (!Chapter2.HasSleptOn(Keeper) || save.currentDay % 7 == 0);
+    public static bool IsTolliverAway => Now.Is(Milestone.StoryIsOver) && TavroUserData.GetSelectedPlayerData() is { } save && (!Chapter2.HasSleptOn(Keeper) || save.currentDay % 7 == 0);
 
     public static bool Said(TGC_GlobalVariable.GlobalVariable slot, int value) => TavroUserData.GetSelectedPlayerData()?.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == value;
 
@@ -69,7 +69,7 @@ internal static class Chapter4
         {
             new TavroGameGlobalEvent
             {
-                targetEventID = TavroSavePlayer.MainEvent, targetEventSelfSwitch = Switch_K1, targetEventSelfSwitchComparator = VariableComparator.GreaterAndEqual, IsMoment = static () => !Now.Since(Switch_O1),
+                targetEventID = TavroSavePlayer.MainEvent, targetEventSelfSwitch = Milestone.EverythingIsGone, targetEventSelfSwitchComparator = VariableComparator.GreaterAndEqual, IsMoment = static () => !Now.Since(Switch_O1),
                 eventItem = [new TavroGameGlobalEventDayAndNight { weather = TGC.Weather.BloodMoon }],
             },
         },
@@ -114,7 +114,7 @@ internal static class Chapter4
                 Yes("It took your fort.", Say(Tilly, Angry, "It didn't take it! It asked, and I said yes."))),
             Say(Moss, Sad, "Lonely."),
         ]),
-        new(Wren, "Main_Office", static () => Now.Is(Switch_A2) && Now.HasHappened("Keeper") && !Now.HasHappened("Office"),
+        new(Wren, "Main_Office", static () => Now.Is(Milestone.StoryIsOver) && Now.HasHappened("Keeper") && !Now.HasHappened("Office"),
         [
             Remember("Office"),
             .. Prologue.End(Keeper),
@@ -129,14 +129,14 @@ internal static class Chapter4
         ]) { Order = Topic.First },
 
         // ---- whoever comes back with nothing done
-        .. Back(Tolliver, Scared, Switch_G1, "Still here? I can't worry about you properly until you've gone."),
-        .. Back(Wren, Default, Switch_G1, "There's soup in that suitcase. It's older than I am."),
+        .. Back(Tolliver, Scared, Milestone.GlassIsShown, "Still here? I can't worry about you properly until you've gone."),
+        .. Back(Wren, Default, Milestone.GlassIsShown, "There's soup in that suitcase. It's older than I am."),
         .. Back(Attendant, Default, Switch_H1, "Windy up there, I'm told. I could have a word with my north side."),
         .. Back(Tolliver, Scared, Switch_I1, "Don't tell me yet if it's tall. Tell me when it's lit."),
-        .. Back(Nana, Angry, Switch_J1, "If they come, they come. Take some CABBAGES.", static () => Chapter4Town.HasFeasted),
-        .. Back(Tolliver, Smile, Switch_J1, "Off to bed. You'll want to look rested.", static () => Chapter4Town.HasFeasted),
-        .. Back(Dulcie, Smile, Switch_J1, "Not yet, dear, I'm still buttering. Here's a spoon to be going on with.", static () => !Chapter4Town.HasFeasted),
-        .. Back(Wren, Smile, Switch_J1, "I've got your form ready, for when you're collected. I've put it somewhere.", static () => !Chapter4Town.HasFeasted),
+        .. Back(Nana, Angry, Milestone.LampIsLit, "If they come, they come. Take some CABBAGES.", static () => Chapter4Town.HasFeasted),
+        .. Back(Tolliver, Smile, Milestone.LampIsLit, "Off to bed. You'll want to look rested.", static () => Chapter4Town.HasFeasted),
+        .. Back(Dulcie, Smile, Milestone.LampIsLit, "Not yet, dear, I'm still buttering. Here's a spoon to be going on with.", static () => !Chapter4Town.HasFeasted),
+        .. Back(Wren, Smile, Milestone.LampIsLit, "I've got your form ready, for when you're collected. I've put it somewhere.", static () => !Chapter4Town.HasFeasted),
         .. Back(Wren, Default, Switch_L1, "Nana, Magda and Tilly. Write small, it's a short carrot."),
         .. Back(Wren, Think, Switch_M1, "There are 611 of them on the Cove. Take one they won't miss.", static () => Now.Holds("oddSock") == 0),
         .. Back(Wren, Default, Switch_M1, "A button, a sock, a spoon. You've stepped on all three this week."),
@@ -146,8 +146,8 @@ internal static class Chapter4
         .. Back(Wren, Scared, Switch_T1, "You first. I'll hold the hill."),
         .. Back(Wren, Default, Switch_U1, "He carried you out. He'd folded your sleeves.", static () => !Now.HasHappened("Folded"), Remember("Folded")),
         .. Back(Wren, Think, Switch_U1, "He's left the button open."),
-        .. Back(Tolliver, Smile, Switch_X1, "Go on. I'll keep the light on."),
-        .. Back(Wren, Smile, Switch_A2, "Late? You're the Keeper, it's everybody else who's early.", static () => !Now.HasHappened("Keeper")),
+        .. Back(Tolliver, Smile, Milestone.MittenIsFound, "Go on. I'll keep the light on."),
+        .. Back(Wren, Smile, Milestone.StoryIsOver, "Late? You're the Keeper, it's everybody else who's early.", static () => !Now.HasHappened("Keeper")),
     ];
 
     /// <summary>All three have said what they saw.</summary>

@@ -30,15 +30,15 @@ internal static class Chapter4Farm
             Components =
             {
                 Scenes(), Waiting.Places("Gone_Places"),
-                Waiting.Main("Porch", Switch_J1, static () => Chapter4Town.HasFeasted && Waiting.IsNear("bed_porch", 2.8f)),
-                Waiting.Main("Nobody", Switch_K1, static () => TavroMainController.core is { IsPlayerSleeping: false }),
+                Waiting.Main("Porch", Milestone.LampIsLit, static () => Chapter4Town.HasFeasted && Waiting.IsNear("bed_porch", 2.8f)),
+                Waiting.Main("Nobody", Milestone.EverythingIsGone, static () => TavroMainController.core is { IsPlayerSleeping: false }),
                 Waiting.Main("Losable", Switch_M1, static () => !Now.HasHappened("Losable") && Waiting.IsNear("workbench_farm", 4)),
                 Waiting.Main("Made", Switch_M1, static () => Now.HasHappened("Losable") && Now.Holds("sockBait") > 0 && Waiting.IsNear("workbench_farm", 6)),
                 Waiting.Main("GooseAtDock", Switch_N1, static () => IsEvening && Waiting.IsNear("event_dock", 7)),
                 // If it is broken off, the night begins again.
                 Waiting.Main("Heave", Switch_O1), Waiting.Main("Heave", Switch_P1), Waiting.Main("Heave", Switch_Q1),
                 Waiting.Main("Mitten", Switch_W1, static () => Waiting.IsNear(Trunk, 2.8f)),
-                Waiting.For("Keeper", "Keeper", Switch_A, static () => Now.Is(Switch_A2) && TavroMainController.core is { IsPlayerSleeping: false }),
+                Waiting.For("Keeper", "Keeper", Switch_A, static () => Now.Is(Milestone.StoryIsOver) && TavroMainController.core is { IsPlayerSleeping: false }),
             },
             Children =
             {
@@ -78,7 +78,7 @@ internal static class Chapter4Farm
             new TavroFlow_CameraShake { shakeDuration = 0.2f },
             new Pause(4),
             .. Prologue.End(Bed),
-            MainEvent(Switch_K1),
+            MainEvent(Milestone.EverythingIsGone),
             new TavroFlow_ResumeIslandMusic(),
             new TavroFlow_CameraSwitchBaseCamera { switchDelay = 6 },      // it has not arrived when the picture is dark
             new TavroFlow_DeactivateEvent(),
@@ -304,7 +304,7 @@ internal static class Chapter4Farm
         [
             new TavroFlow_ActivateEvent(),
             new TavroFlow_GetItem { itemData = "rightMitten", getItemCue = "jingle_relic" },
-            MainEvent(Switch_X1),
+            MainEvent(Milestone.MittenIsFound),
             PlayersAt("before_trunk", "before_trunk_too"),
             new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Trunk },
             Watch("cam_trunk_farm", 1),
@@ -365,16 +365,16 @@ internal static class Chapter4Farm
 
         ["Gone_Places"] =
         [
-            new If(static () => Now.Since(Switch_K1) && !Now.Since(Switch_O1)) { new Act(static () => Moon(isEmbarrassed: true)) },
+            new If(static () => Now.Since(Milestone.EverythingIsGone) && !Now.Since(Switch_O1)) { new Act(static () => Moon(isEmbarrassed: true)) },
             new If(static () => Now.Is(Switch_M1) || Now.Is(Switch_N1)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtBench } },
             new If(static () => Now.Is(Switch_R1)) { new Act(static () => Print.Lay("the_bun", new(-9.5f, -7), 2.5f)) },
-            new If(static () => Now.Since(Switch_P1) && !Now.Since(Switch_Y1)) { new Act(TakeLamp) },
+            new If(static () => Now.Since(Switch_P1) && !Now.Since(Milestone.EverythingIsBack)) { new Act(TakeLamp) },
             new If(static () => Now.Since(Switch_Z1)) { new Act(static () => new SceneItem("the_bun").Find<Model>()?.Mesh = Things.Find("theBun")) },
-            new If(static () => Now.Is(Switch_W1) || Now.Is(Switch_X1))
+            new If(static () => Now.Is(Switch_W1) || Now.Is(Milestone.MittenIsFound))
             {
                 new TavroFlow_SpawnCharacterEvent { sceneItemName = OnPorch }, new If(static () => Now.Is(Switch_W1)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtTrunk } }, Move(Tolliver, Gesture.SitDown),
             },
-            new If(static () => Now.Is(Switch_A2)) { Lay("two_mittens", "on_fence", static () => Strays.Stand("npc_mittens", default, 160)) },
+            new If(static () => Now.Is(Milestone.StoryIsOver)) { Lay("two_mittens", "on_fence", static () => Strays.Stand("npc_mittens", default, 160)) },
         ],
     };
 

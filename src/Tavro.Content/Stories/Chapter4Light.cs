@@ -22,7 +22,7 @@ internal static class Chapter4Light
         Components =
         {
             Scenes(), Waiting.Places("Light_Places"),
-            Waiting.For("Bench", "Bench", Switch_A, static () => Now.Is(Switch_G1)),
+            Waiting.For("Bench", "Bench", Switch_A, static () => Now.Is(Milestone.GlassIsShown)),
             Waiting.Main("Curtains", Switch_H1, static () => Waiting.IsNear(Burner, 3)),
             Waiting.Main("Lit", Switch_I1, static () => Waiting.IsNear(Burner, 9) && Chapter1.IsFireLit),
             new TavroSpellTarget { Thing = Burner, IsAwaiting = static () => Now.Is(Switch_I1) },
@@ -100,7 +100,7 @@ internal static class Chapter4Light
             .. Finish("lightTheLamp"),
             new TavroFlow_GetItem { itemData = "backMythicalWingsBlue" },
             Chapter4.Begin(Feast),
-            MainEvent(Switch_J1),
+            MainEvent(Milestone.LampIsLit),
             // It is seen in the dark. Whoever comes late has that already, and no clock goes back.
             new If(static () => TavroUIDayAndNightTime.core?.GetTimeEvent() != TGC.TimeEvent.Night) { new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Night } },
             new TavroFlow_PauseIslandMusic(),

@@ -25,7 +25,7 @@ internal static class Chapter4Pocket
             Waiting.Main("Dusted", Switch_T1, static () => Waiting.IsNear("pocket_way_in", 5)),
             Waiting.Main("TallBeaten", Switch_U1, static () => Now.IsQuest("defeatBoss_3", TGC.ObjectiveState.Completed)),
             Waiting.Main("Singular", Switch_V1),
-            Waiting.Main("Pair", Switch_X1, static () => Waiting.IsNear(LeftySits, 6)),
+            Waiting.Main("Pair", Milestone.MittenIsFound, static () => Waiting.IsNear(LeftySits, 6)),
         },
         Children =
         {
@@ -174,7 +174,7 @@ internal static class Chapter4Pocket
             .. Choose(Yes("Hold out the mitten.", Stage.Remember(Hand, 0)), Yes("Put it on, and take his hand.", Stage.Remember(Hand, 1), Watch("cam_close", 2))),
             new TavroFlow_UseItem { itemData = "rightMitten" },
             .. Finish("theOtherMitten"),
-            MainEvent(Switch_Y1),
+            MainEvent(Milestone.EverythingIsBack),
             PlayersMove(Gesture.HoldOut, 4),
             new Pause(3),
             Sound("story_breathOut"),
@@ -196,7 +196,7 @@ internal static class Chapter4Pocket
 
         ["Pocket_Places"] =
         [
-            new If(static () => Now.Since(Switch_W1) && !Now.Since(Switch_Y1)) { new Act(static () => Sit(grows: false)) },
+            new If(static () => Now.Since(Switch_W1) && !Now.Since(Milestone.EverythingIsBack)) { new Act(static () => Sit(grows: false)) },
         ],
     };
 

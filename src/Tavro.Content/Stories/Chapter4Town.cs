@@ -39,9 +39,9 @@ internal static class Chapter4Town
         Components =
         {
             Scenes(), Waiting.Places("Evening"), Waiting.Places("Doorless"),
-            Waiting.Main("Toast", Switch_J1, static () => !HasFeasted && IsEvening && Waiting.IsNear("fountain", 9)),
+            Waiting.Main("Toast", Milestone.LampIsLit, static () => !HasFeasted && IsEvening && Waiting.IsNear("fountain", 9)),
             Waiting.Main("Theory_Town", Switch_L1, static () => HasAllWitnesses),
-            Waiting.Main("AnyDoor", Switch_Y1),
+            Waiting.Main("AnyDoor", Milestone.EverythingIsBack),
         },
         Children =
         {
@@ -236,12 +236,12 @@ internal static class Chapter4Town
         [
             new If(static () => Now.Since(Switch_Z1)) { HangN() },
             new If(static () => IsTolliverAway) { Hide(Tolliver) },
-            new If(static () => Now.Is(Switch_J1)) { new Act(static () => new SceneObject("beam") { LocalPosition = new SceneItem("fountain").Find()?.Position ?? default, Components = { new PassingBeam { Seconds = 12 } } }.Spawn()) },
+            new If(static () => Now.Is(Milestone.LampIsLit)) { new Act(static () => new SceneObject("beam") { LocalPosition = new SceneItem("fountain").Find()?.Position ?? default, Components = { new PassingBeam { Seconds = 12 } } }.Spawn()) },
         ],
 
         ["Doorless"] =
         [
-            new If(static () => Now.Since(Switch_K1) && !Now.Since(Switch_Y1))
+            new If(static () => Now.Since(Milestone.EverythingIsGone) && !Now.Since(Milestone.EverythingIsBack))
             {
                 new Pause(3),
                 Bubble(Dulcie, "We're open. There's no door, so we can't be anything else."),

@@ -61,7 +61,7 @@ internal static class DailyClaims
     private static int Read(TGC_GlobalVariable.GlobalVariable slot) => Save?.GetGlobalVariableSaveData($"{(int)slot}")?.intValue ?? 0;
     private static void Write(TGC_GlobalVariable.GlobalVariable slot, int value) => Save?.SetGlobalVariable($"{(int)slot}", value, "", false, 0);
 
-    private static bool IsOpen => Now.Is(Switch_A2) && Now.HasHappened("Office");
+    private static bool IsOpen => Now.Is(Milestone.StoryIsOver) && Now.HasHappened("Office");
 
     /// <summary>Somebody has promised to find them.</summary>
     private static bool IsTaken => Now.IsStep("dailyClaim", Switch_B);

@@ -58,7 +58,7 @@ internal static class Epilogue
     private static Flowchart Scenes() => new(Story)
     {
         // Whoever quits before it sees them another day.
-        [Over] = [MainEvent(Switch_A2)],
+        [Over] = [MainEvent(Milestone.StoryIsOver)],
 
         [Story] =
         [

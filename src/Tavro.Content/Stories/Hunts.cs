@@ -2,7 +2,6 @@ using Tavro.Engine.Flow;
 using Tavro.Game;
 using static Tavro.Content.Stories.Cast;
 using static Tavro.Content.Stories.Stage;
-using static Tavro.Game.TGC.EventSelfSwitch;
 using static Tavro.Game.TGC.UnitExpression;
 using static Tavro.Game.TGC_GlobalVariable.GlobalVariable;
 
@@ -27,7 +26,7 @@ internal static class Hunts
     ];
 
     private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
-    private static bool IsOpen => Now.Since(Switch_A2);
+    private static bool IsOpen => Now.Since(Milestone.StoryIsOver);
     private static bool IsPaid(string stray) => Save?.QuestHunterHasClaimReward(Board, stray) != false;
 
     private static bool IsEarned(string stray) => !IsPaid(stray) && SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray) is { } wanted && Save?.GetMonsterKillSaveData(stray)?.count >= wanted.count;

@@ -1,7 +1,6 @@
 using Tavro.Engine;
 using Tavro.Game;
 using static Tavro.Content.Stories.Cast;
-using static Tavro.Game.TGC.EventSelfSwitch;
 
 namespace Tavro.Content.Stories;
 
@@ -34,9 +33,9 @@ internal static class Letters
         new("mail_heart_dulcie", Dulcie, "My grandmother's recipe for The Bun, dear. It says: \"Flour.\"", "The rest is tooth marks.") { Holds = [("hamperDulcie", 1)], When = Friend(Dulcie) },
         new("mail_heart_bertram", Bertram, "I am writing this to myself, at your address.", "Kindly leave it lying open where I can see it.") { Holds = [("coconut", 2)], When = Friend(Bertram) },
         new("mail_heart_nana", Nana, "I've named a TURNIP after you. It came first.", "There was only the one.") { Holds = [("pumpkinSeed", 2)], When = Friend(Nana) },
-        new("mail_heart_magda", Magda, "(i've found out that i can write as loudly as i like.)", "HELLO!") { Holds = [("ironBar", 1)], When = Friend(Magda, static () => !Now.Since(Switch_Y1)) },
+        new("mail_heart_magda", Magda, "(i've found out that i can write as loudly as i like.)", "HELLO!") { Holds = [("ironBar", 1)], When = Friend(Magda, static () => !Now.Since(Milestone.EverythingIsBack)) },
         // Since she has her voice back she enjoys being quiet. It is one letter all the same.
-        new("mail_heart_magda_loud", Magda, "(this is me being quiet on purpose.)", "(it's lovely.)") { Holds = [("ironBar", 1)], When = Friend(Magda, static () => Now.Since(Switch_Y1) && !Now.HasHappened("mail_heart_magda")) },
+        new("mail_heart_magda_loud", Magda, "(this is me being quiet on purpose.)", "(it's lovely.)") { Holds = [("ironBar", 1)], When = Friend(Magda, static () => Now.Since(Milestone.EverythingIsBack) && !Now.HasHappened("mail_heart_magda")) },
         new("mail_heart_quill", Quill, "Dear... it'll come to me.", "Yours... no, that's gone as well. But I meant all of it.") { Holds = [("loosePage", 3)], When = Friend(Quill) },
         new("mail_heart_plaster", Plaster, "I wrote this in red ink, and I didn't have to sit down.", "I had to lie down. But I got up again!") { Holds = [("potionGold", 1)], When = Friend(Plaster) },
         new("mail_heart_barge", Barge, "I put this in a bottle and threw it in the sea.", "It came straight back, so I walked over.") { Holds = [("coconutPunch", 1)], When = Friend(Barge) },
@@ -47,14 +46,14 @@ internal static class Letters
         new("mail_heart_goose", "(one wet footprint)", "(The footprint is signed.)") { Holds = [("teaspoon", 1)], When = Friend(Goose) },
     ]);
 
-    private static bool HasPost() => !Now.Since(Switch_K1) || Now.Since(Switch_Y1);
+    private static bool HasPost() => !Now.Since(Milestone.EverythingIsGone) || Now.Since(Milestone.EverythingIsBack);
 
     private static TavroGameEvent Day(int day) => new() { day = day, dayVariableComparator = VariableComparator.GreaterAndEqual, IsMoment = HasPost };
 
     /// <summary>So many days after an errand was done.</summary>
     private static TavroGameEvent After(string quest, int days) => new() { objectiveData = quest, objectiveState = TGC.ObjectiveState.Done, objectiveDayOffset = days, IsMoment = HasPost };
 
-    private static TavroGameEvent Inland(int days) => new() { targetEventID = TavroSavePlayer.MainEvent, targetEventSelfSwitch = Switch_A2, objectiveData = "theOtherMitten", objectiveState = TGC.ObjectiveState.Done, objectiveDayOffset = days };
+    private static TavroGameEvent Inland(int days) => new() { targetEventID = TavroSavePlayer.MainEvent, targetEventSelfSwitch = Milestone.StoryIsOver, objectiveData = "theOtherMitten", objectiveState = TGC.ObjectiveState.Done, objectiveDayOffset = days };
 
     private static TavroGameEvent Friend(string who, Func<bool>? isSo = null) => new() { IsMoment = () => HasPost() && Now.Hearts(who) >= BestFriends && isSo?.Invoke() != false };
 }

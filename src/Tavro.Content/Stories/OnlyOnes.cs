@@ -1,7 +1,6 @@
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Game;
-using static Tavro.Game.TGC.EventSelfSwitch;
 
 namespace Tavro.Content.Stories;
 
@@ -13,8 +12,8 @@ internal static class OnlyOnes
 {
     private static readonly (string Item, int Count, Func<bool> IsMissed)[] _things =
     [
-        ("dynamite", 1, static () => Now.Is(Switch_Q)),
-        ("staffMop", 1, static () => Now.Since(Switch_H) && Had("staffCoral") == 0),      // every better staff is made from it
+        ("dynamite", 1, static () => Now.Is(Milestone.BridgeIsCrossed)),
+        ("staffMop", 1, static () => Now.Since(Milestone.SpellIsLearnt) && Had("staffCoral") == 0),      // every better staff is made from it
         ("photoHalf", 2, static () => Had("photoHalf") >= 2 && Had("photoWhole") == 0),
         .. ((string[])["photoWhole", "curioThirdVerse", "curioPlotTwist", "curioFirstPlace", "curioLastWord"])
             .Select(static item => (item, 1, (Func<bool>)(() => Had(item) > 0 && Save?.HasDonatedThisItem(UnclaimedShelf.Shelf, item) == false))),

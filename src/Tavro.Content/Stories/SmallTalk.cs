@@ -1,7 +1,6 @@
 using Tavro.Engine;
 using Tavro.Game;
 using static Tavro.Content.Stories.Cast;
-using static Tavro.Game.TGC.EventSelfSwitch;
 
 namespace Tavro.Content.Stories;
 
@@ -370,7 +369,7 @@ internal sealed class SmallTalk
         person => person.Value.Split('\n').Select(line => line.Split(' ', 2)).Select(parts => (parts[0], parts[1].Trim())).ToArray());
 
     /// <summary>Parts of the story that change what people speak about: each lasts until the next one.</summary>
-    private static readonly (string Key, TGC.EventSelfSwitch From)[] _chapters = [("ch4", Switch_A2), ("ch3", Switch_G1), ("ch2", Switch_T), ("ch1", Switch_O)];
+    private static readonly (string Key, TGC.EventSelfSwitch From)[] _chapters = [("ch4", Milestone.StoryIsOver), ("ch3", Milestone.GlassIsShown), ("ch2", Milestone.TicketIsWanted), ("ch1", Milestone.WickIsShown)];
 
     private readonly Dictionary<string, int> _greeted = [];
     private readonly Dictionary<string, string> _last = [];
@@ -381,8 +380,8 @@ internal sealed class SmallTalk
     /// <summary>Nana Pippin without her temper, and Magda with her voice, are not who they were.</summary>
     public static string GetMood(string who) => who switch
     {
-        Nana when Now.Since(Switch_O) && !Now.IsQuest("packageMsApple", TGC.ObjectiveState.Done) => "sweet",
-        Magda when Now.Since(Switch_Y1) => "loud",
+        Nana when Now.Since(Milestone.WickIsShown) && !Now.IsQuest("packageMsApple", TGC.ObjectiveState.Done) => "sweet",
+        Magda when Now.Since(Milestone.EverythingIsBack) => "loud",
         _ => "",
     };
 
@@ -408,7 +407,7 @@ internal sealed class SmallTalk
 
     private static IEnumerable<string> Moments(string who)
     {
-        if (Now.Since(Switch_K1) && !Now.Since(Switch_Y1))
+        if (Now.Since(Milestone.EverythingIsGone) && !Now.Since(Milestone.EverythingIsBack))
             return ["gone"];
         bool isRaining = TavroUIDayAndNightTime.core?.GetWeather() == TGC.Weather.Rainy;
         if (GetMood(who) == "sweet")

@@ -37,7 +37,7 @@ internal static class UnclaimedShelf
     ];
 
     private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
-    private static bool IsOpen => Now.Since(Switch_B) && (!Now.Since(Switch_K1) || Now.Since(Switch_A2));
+    private static bool IsOpen => Now.Since(Switch_B) && (!Now.Since(Milestone.EverythingIsGone) || Now.Since(Milestone.StoryIsOver));
     public static int Count => Save?.GetTotalMuseumDonatedItem(Shelf) ?? 0;
 
     public static IEnumerable<Topic> Topics()

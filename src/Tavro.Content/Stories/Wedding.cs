@@ -37,9 +37,9 @@ internal static class Wedding
         {
             Scenes(), party, Waiting.Places("Wedding_Places"),
             Waiting.Main("Mailbag", Switch_B, static () => Now.Holds(Bag) == 0 && Waiting.IsNear(Bag, 2.4f)),
-            Waiting.Main("Wall", Switch_J, static () => Waiting.IsNear(Gate, 5) && Now.IsStep("findRelic_1", Switch_A)),
-            Waiting.Main("Melts", Switch_J, static () => Waiting.IsNear(Gate, 5) && Now.IsStep("findRelic_1", Switch_B) && Chapter1.IsFireLit),
-            new TavroSpellTarget { Thing = Gate, IsAwaiting = static () => Now.Is(Switch_J) && Now.IsStep("findRelic_1", Switch_B) },
+            Waiting.Main("Wall", Milestone.LampIsKnown, static () => Waiting.IsNear(Gate, 5) && Now.IsStep("findRelic_1", Switch_A)),
+            Waiting.Main("Melts", Milestone.LampIsKnown, static () => Waiting.IsNear(Gate, 5) && Now.IsStep("findRelic_1", Switch_B) && Chapter1.IsFireLit),
+            new TavroSpellTarget { Thing = Gate, IsAwaiting = static () => Now.Is(Milestone.LampIsKnown) && Now.IsStep("findRelic_1", Switch_B) },
             Waiting.Main("Speech", Switch_K, static () => Waiting.IsNear("bowl", 6)),
             Waiting.Main("KingBeaten", Switch_L, static () => Now.IsQuest("defeatBoss_1", TGC.ObjectiveState.Completed)),
             Waiting.Main("Wick", Switch_M, static () => Waiting.IsNear(Pillar, 3.4f)),

@@ -16,7 +16,7 @@ internal static class CommitteeErrands
 
     public static IEnumerable<Errand> All() => [Marbles(), Fort(), Temper(), Appetite(), TinCan()];
 
-    private static Errand Marbles() => new("worriedGrandfather", Tolliver, Switch_P)
+    private static Errand Marbles() => new("worriedGrandfather", Tolliver, Milestone.BridgeIsLost)
     {
         Offer =
         [
@@ -74,7 +74,7 @@ internal static class CommitteeErrands
             More("Open up!", StepBack(Say(Tilly, Angry, "That's MY line! One step back!"))),
             Yes("I don't know.", Say(Tilly, Surprised, "Who told you?")),
         ], [], []);
-        return new("visitRiveroFortress", Magda, Switch_P)
+        return new("visitRiveroFortress", Magda, Milestone.BridgeIsLost)
         {
             Offer =
             [
@@ -129,7 +129,7 @@ internal static class CommitteeErrands
         };
     }
 
-    private static Errand Temper() => new("packageMsApple", Bertram, Switch_P)
+    private static Errand Temper() => new("packageMsApple", Bertram, Milestone.BridgeIsLost)
     {
         Offer =
         [
@@ -188,7 +188,7 @@ internal static class CommitteeErrands
         },
     };
 
-    private static Errand Appetite() => new("favoriteDessert", Dulcie, Switch_P)
+    private static Errand Appetite() => new("favoriteDessert", Dulcie, Milestone.BridgeIsLost)
     {
         Offer =
         [
@@ -220,7 +220,7 @@ internal static class CommitteeErrands
         ],
     };
 
-    private static Errand TinCan() => new("myDearNiece", Barge, Switch_P)
+    private static Errand TinCan() => new("myDearNiece", Barge, Milestone.BridgeIsLost)
     {
         Offer =
         [

@@ -3,7 +3,6 @@ using Tavro.Game;
 using static Tavro.Content.Stories.Answer;
 using static Tavro.Content.Stories.Cast;
 using static Tavro.Content.Stories.Stage;
-using static Tavro.Game.TGC.EventSelfSwitch;
 using static Tavro.Game.TGC.UnitExpression;
 
 namespace Tavro.Content.Stories;
@@ -15,7 +14,7 @@ internal static class Deals
 
     /// <summary>Whoever goes along with him looks at what he sells; the deal is done when it is bought, that night or another.</summary>
     /// <param name="again">What he says to whoever comes back without having bought it.</param>
-    private static Errand Deal(string quest, TGC.UnitExpression face, string again) => new(quest, Fenwick, Switch_O)
+    private static Errand Deal(string quest, TGC.UnitExpression face, string again) => new(quest, Fenwick, Milestone.WickIsShown)
     {
         KeepsItem = true, Taken = [Wares()], AskedAgain = [Say(Fenwick, face, again)], Again = [Say(Fenwick, face, again), Wares()],
     };

@@ -16,7 +16,7 @@ internal static class TownErrands
 
     public static IEnumerable<Errand> All() => [Plot(), Thought(), Gift(), Nerve(), Battle()];
 
-    private static Errand Plot() => new("farmingTrial", Nana, Switch_P)
+    private static Errand Plot() => new("farmingTrial", Nana, Milestone.BridgeIsLost)
     {
         After = ("packageMsApple", 0),
         Offer = [Say(Nana, Angry, "I've lost the plot. Your plot, the paper for your upper field!")],
@@ -53,7 +53,7 @@ internal static class TownErrands
         ],
     };
 
-    private static Errand Thought() => new("whatSpellbook", Quill, Switch_J)
+    private static Errand Thought() => new("whatSpellbook", Quill, Milestone.LampIsKnown)
     {
         Offer = [Say(Quill, Smile, "Ah, the spellbook! The important thing about the spellbook is..."), new Pause(2), Say(Quill, Think, "What spellbook?")],
         Question =
@@ -98,7 +98,7 @@ internal static class TownErrands
         },
     };
 
-    private static Errand Gift() => new("perfectGift", Barge, Switch_R)
+    private static Errand Gift() => new("perfectGift", Barge, Milestone.BoulderIsGone)
     {
         Offer =
         [
@@ -149,7 +149,7 @@ internal static class TownErrands
         Sound("story_shipBell"),
     ];
 
-    private static Errand Nerve() => new("injuredPerson", Plaster, Switch_S)
+    private static Errand Nerve() => new("injuredPerson", Plaster, Milestone.MountainHasAnswered)
     {
         After = ("pathToTheNorth_8", 1),
         Offer =
@@ -184,7 +184,7 @@ internal static class TownErrands
         ],
     };
 
-    private static Errand Battle() => new("runningErrand_1", Moss, Switch_S)
+    private static Errand Battle() => new("runningErrand_1", Moss, Milestone.MountainHasAnswered)
     {
         After = ("injuredPerson", 0),
         Offer =
