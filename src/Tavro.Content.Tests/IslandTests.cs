@@ -1,6 +1,8 @@
 using System.Numerics;
+using Tavro.Content.Islands;
 using Tavro.Engine;
 using Tavro.Engine.Input;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -38,6 +40,24 @@ public class IslandTests
         me.Game.Loop.Input.Players[0].Push("MoveY", 0);
         me.Arrive();
         Assert.InRange(Vector3.Distance(Player.Avatar.Object.Position, door), 0.5f, 5);
+    }
+
+    [Fact]
+    public void The_sign_of_the_office_is_in_the_players_language_and_gets_its_letter_back()
+    {
+        using var me = new Player().Begin();
+        me.Until(() => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)));
+        me.Arrive();
+        int Strokes() => GameLoop.Current.Scenes.Find("office")!.FindBelow("sign")!.Find<Model>()!.Mesh.Triangles.Length;
+        int english = Strokes();
+        me.Game.Loop.Terms.Use("de");
+        Assert.NotEqual(english, Strokes());
+        me.Game.Loop.Terms.Use("en");
+        Assert.Equal(english, Strokes());
+        Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, isON: true);
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_Z1);
+        HouseSign.WriteAll();
+        Assert.True(Strokes() > english);
     }
 
     [Fact]

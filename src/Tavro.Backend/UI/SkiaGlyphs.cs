@@ -71,6 +71,37 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
         return glyph;
     }
 
+    public bool[,]? Stamp(string line, int height)
+    {
+        const byte covered = 110;
+        float size = height / (line.Any(static letter => letter >= FirstWide) ? 0.9f : 0.72f), pen = 0;      // a capital is less high than its font, a character almost as high
+        using var bitmap = new SKBitmap(new SKImageInfo((int)(line.Length * size * 1.1f) + 1, (int)(size * 1.6f), SKColorType.Alpha8, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        foreach (char letter in line)
+        {
+            var pick = _fonts.Find(letter >= FirstWide ? Weight.Body : Weight.Bold, letter);      // many strokes run together
+            using var font = new SKFont(_fonts[pick.Face], size);
+            ReadOnlySpan<ushort> glyph = [pick.Glyph];
+            using (var blob = SKTextBlob.Create(MemoryMarshal.AsBytes(glyph), SKTextEncoding.GlyphId, font, default))
+                canvas.DrawText(blob, pen, size * 1.2f, _fill);
+            pen += MathF.Round(pick.Advance * size);
+        }
+        // Only the rows and columns on which there is something.
+        var pixels = bitmap.GetPixelSpan();
+        int left = bitmap.Width, right = -1, top = bitmap.Height, bottom = -1;
+        for (int i = 0; i < pixels.Length; i++)
+            if (pixels[i] >= covered)
+                (left, right, top, bottom) = (Math.Min(left, i % bitmap.RowBytes), Math.Max(right, i % bitmap.RowBytes), Math.Min(top, i / bitmap.RowBytes), Math.Max(bottom, i / bitmap.RowBytes));
+        if (right < 0)
+            return null;
+        var squares = new bool[bottom - top + 1, right - left + 1];
+        for (int row = top; row <= bottom; row++)
+            for (int column = left; column <= right; column++)
+                squares[row - top, column - left] = pixels[row * bitmap.RowBytes + column] >= covered;
+        return squares;
+    }
+
     private Glyph Draw(Key key, Weight weight)
     {
         if (!_sized.TryGetValue((key.Face, key.Size), out var font))

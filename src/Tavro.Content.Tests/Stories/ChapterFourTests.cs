@@ -19,8 +19,8 @@ public class ChapterFourTests
         Assert.Equal((0, 0, 0, 0, 1), (me.Count("relicWick"), me.Count("relicGlass"), me.Count("sockBait"), me.Count("rightMitten"), me.Count("backMythicalWingsBlue")));
         Assert.All((string[])["lightTheLamp", "whoIsThat", "defeatBoss_3", "theOtherMitten"], static quest => Assert.True(Player.Save.IsObjectiveState(quest, TGC.ObjectiveState.Done), quest));
         Assert.DoesNotContain(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest, isMainQuest: true });
-        // What was said in the end is true: the letter hangs, and he is up at the lamp.
-        Assert.True(Stands("letter_n") && !Stands(Cast.Tolliver));
+        // What was said in the end is true: he is up at the lamp.
+        Assert.False(Stands(Cast.Tolliver));
         Go(me, "homingLight", "bench_keeper");
         Assert.True(Stands(Cast.Tolliver));
 

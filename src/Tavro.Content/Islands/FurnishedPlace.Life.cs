@@ -37,11 +37,12 @@ internal partial class FurnishedPlace
         // A door stays shut unless the legend lets it lead somewhere.
         if (sockets.TryGetValue("hinge", out var hinge))
             house.Children.Add(IslandBuilder.HouseDoor(hinge));
-        if (line["sign"] is { Length: > 0 } name && sockets.TryGetValue("sign", out var place))
-            house.Children.Add(new SceneObject("sign")
-            {
-                LocalPosition = place, LocalScale = new(0.8f), Components = { new Model(Kit.Mesh($"Sign {name}", () => Flotsam.Sign(name))) { IsStill = true } },
-            });
+        if (line.Has("sign") && sockets.TryGetValue("sign", out var place))
+        {
+            var sign = HouseSign.Make(line.Id, place);
+            sign.LocalScale = new(0.8f);
+            house.Children.Add(sign);
+        }
         if (line.Has("sound"))
             house.Components.Add(new Heard(line["sound"]));
         if (line.Has("shop"))

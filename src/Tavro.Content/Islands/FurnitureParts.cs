@@ -176,7 +176,9 @@ internal static class FurnitureParts
     public static void Counter(SceneObject counter, LegendLine line)
     {
         IslandBuilder.Light(counter, Socket(counter, "flame"), Lamplight, 5);
-        counter.Children.Add(new("counter sign") { LocalPosition = new(0, 3.75f, 0.1f), Components = { new Model(Kit.Mesh("Cloakroom sign", () => Flotsam.Sign("CLOAKROOM"))) { IsStill = true } } });
+        var sign = HouseSign.Make("cloakroom", new(0, 3.75f, 0.1f));
+        sign.Name = "counter sign";      // it is not lost with the others
+        counter.Children.Add(sign);
     }
 
     /// <summary>It breathes in its sleep.</summary>

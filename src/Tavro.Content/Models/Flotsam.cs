@@ -7,29 +7,26 @@ namespace Tavro.Content.Models;
 /// <summary>What the sea has brought to Pawport, and what became of it.</summary>
 public static class Flotsam
 {
-    private const float LetterDot = .085f;
-
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
     /// <summary>A board over a door. Wherever a letter is missing it is being looked for.</summary>
-    public static Shape Sign(string text)
+    /// <param name="whole">The same words once the letter has been found. It came from somewhere else, and hangs upside down from one nail.</param>
+    public static Shape Sign(string text, string whole = "")
     {
-        const float dot = LetterDot;
+        const float largest = .085f, widest = 4.8f;
         var s = new Shape(61);
-        float width = text.Length * dot * 4 + .3f;
+        float dot = largest * Min(1, widest / Lettering.Measure(largest, text)), width = Lettering.Measure(dot, text) + .4f;
         s.Box(0, 0, 0, width, .68f, .1f, Ink.Wood, .04f).Box(0, .33f, .02f, width + .06f, .07f, .14f, Ink.WoodDark, .02f)
             .Box(0, -.33f, .02f, width + .06f, .07f, .14f, Ink.WoodDark, .02f);
         s.Add(Lettering.Write(Ink.Cream, dot, text), Lettering.Standing * Matrix4x4.CreateTranslation(0, 0, .06f));
+        if (whole.Length > 0)
+        {
+            int gap = text.Zip(whole).TakeWhile(static pair => pair.First == pair.Second).Count();
+            string letter = whole[gap..(gap + 1)];
+            float x = Lettering.Measure(dot, whole[..(gap + 1)]) - (Lettering.Measure(dot, letter) + Lettering.Measure(dot, text)) / 2;
+            s.Add(Lettering.Write(Ink.Red, dot * 1.1f, letter), Shape.Turn(173, 0, 0) * Lettering.Standing * Matrix4x4.CreateTranslation(x, -.01f, .09f)).Ball(x + .02f, .22f, .1f, .03f, .03f, .03f, Ink.Iron, null, 6);
+        }
         // Whoever reads it looks down on it.
-        return new Shape().Add(s, Shape.Turn(0, -24, 0));
-    }
-
-    /// <summary>A letter for the last gap of a sign, from somewhere else. It hangs upside down from one nail.</summary>
-    public static Shape LetterFor(string text, char letter)
-    {
-        float gap = (text.LastIndexOf(' ') - (text.Length - 1) / 2f) * Lettering.Advance * LetterDot;
-        var s = new Shape(63).Add(Lettering.Write(Ink.Red, LetterDot * 1.1f, $"{letter}"), Shape.Turn(173, 0, 0) * Lettering.Standing * Matrix4x4.CreateTranslation(gap, -.01f, .09f));
-        s.Ball(gap + .02f, .22f, .1f, .03f, .03f, .03f, Ink.Iron, null, 6);
         return new Shape().Add(s, Shape.Turn(0, -24, 0));
     }
 

@@ -1,15 +1,17 @@
 using System.Numerics;
 using Tavro.Engine.Rendering;
+using Tavro.Engine.UI;
 
 namespace Tavro.Content.Models;
 
 /// <summary>Writing on things: letters of five by three squares, a row after the other. What is written lies flat and is read from the south.</summary>
 public static class Lettering
 {
-    private const int Rows = 5, Columns = 3;
+    private const int Rows = 5, Columns = 3, Advance = 4;
 
-    /// <summary>Squares from one letter to the next.</summary>
-    public const int Advance = 4;
+    /// <summary>Of letters from the font: squares in their height, and how much higher they are than ours.</summary>
+    private const int FineRows = 18;
+    private const float Finer = 1.15f;
 
     private static readonly Dictionary<char, string> _letters = new()
     {
@@ -24,7 +26,7 @@ public static class Lettering
         ['2'] = "111001111100111", ['3'] = "111001011001111", ['4'] = "101101111001001", ['5'] = "111100111001111", ['6'] = "111100111101111",
         ['7'] = "111001001010010", ['8'] = "111101111101111",
         ['9'] = "111101111001111", ['.'] = "000000000000010", [','] = "000000000010100", ['\''] = "010010000000000", [':'] = "000010000010000",
-        ['?'] = "111001010000010", ['&'] = "010101010101011",
+        ['?'] = "111001010000010", ['&'] = "010101010101011", ['É'] = "010111110100111", ['Ä'] = "101010101111101", ['Ö'] = "101000111101111", ['Ü'] = "101000101101111",
     };
 
     /// <summary>Upright, for a sign or a sheet that hangs.</summary>
@@ -35,24 +37,41 @@ public static class Lettering
     {
         var s = new Shape(200);
         for (int line = 0; line < lines.Length; line++)
-            for (int i = 0; i < lines[line].Length; i++)
-                if (_letters.TryGetValue(lines[line][i], out string? dots))
-                    Draw(s, ink, dot, dots, (i * Advance - lines[line].Length * Advance / 2f + .5f) * dot,
-                        (line * (Rows + 2) - (lines.Length * (Rows + 2) - 2) / 2f) * dot);
+            if (Squares(lines[line]) is { } squares)
+                Draw(s, ink, SideOf(squares, dot), squares, (line * (Rows + 2) - (lines.Length * (Rows + 2) - 2) / 2f + Rows / 2f) * dot);
         return s.At(0, 0, 0);
     }
 
-    /// <summary>Squares beside each other are one stroke: it costs less.</summary>
-    private static void Draw(Shape s, Vector3 ink, float dot, string dots, float x, float z)
+    /// <summary>How wide a line is.</summary>
+    public static float Measure(float dot, string line) => Squares(line) is { } squares ? squares.GetLength(1) * SideOf(squares, dot) : 0;
+
+    /// <summary>A line with a letter that is not among ours takes all of them from the font, in smaller squares: no language is without words.</summary>
+    private static bool[,]? Squares(string line)
     {
-        for (int row = 0; row < Rows; row++)
-            for (int from = 0, to; from < Columns; from = to + 1)
+        if (line.Any(static letter => letter != ' ' && !_letters.ContainsKey(letter)))
+            return Glyphs.Source.Stamp(line, FineRows);
+        var squares = new bool[Rows, Math.Max(0, line.Length * Advance - 1)];
+        for (int i = 0; i < line.Length; i++)
+            if (_letters.TryGetValue(line[i], out string? dots))
+                for (int dot = 0; dot < dots.Length; dot++)
+                    squares[dot / Columns, i * Advance + dot % Columns] = dots[dot] == '1';
+        return squares;
+    }
+
+    private static float SideOf(bool[,] squares, float dot) => squares.GetLength(0) == Rows ? dot : dot * Rows * Finer / squares.GetLength(0);
+
+    /// <summary>Squares beside each other are one stroke: it costs less.</summary>
+    private static void Draw(Shape s, Vector3 ink, float side, bool[,] squares, float middle)
+    {
+        int rows = squares.GetLength(0), columns = squares.GetLength(1);
+        for (int row = 0; row < rows; row++)
+            for (int from = 0, to; from < columns; from = to + 1)
             {
                 to = from;
-                while (to < Columns && dots[row * Columns + to] == '1')
+                while (to < columns && squares[row, to])
                     to++;
                 if (to > from)
-                    s.At(x + (from + to) / 2f * dot, 0, z + (row + .5f) * dot).Tile((to - from) * dot, dot * .35f, dot * 1.03f, ink, 0);
+                    s.At(((from + to) / 2f - columns / 2f) * side, 0, middle + (row + .5f - rows / 2f) * side).Tile((to - from) * side, side * .35f, side * 1.03f, ink, 0);
             }
     }
 }

@@ -16,7 +16,7 @@ namespace Tavro.Content.Stories;
 /// <summary>Pawport in chapter 4: a feast to say goodbye, a town without doors, and the morning on which they come home.</summary>
 internal static class Chapter4Town
 {
-    private const string Town = "pawVillage", GooseAtHarbour = "goose_queue", Signature = "signature", OfficeSign = "office/sign";
+    private const string Town = "pawVillage", GooseAtHarbour = "goose_queue", Signature = "signature";
 
     /// <summary>Where everybody stands when there is something to see on the square.</summary>
     private static readonly (string Who, string Mark, float X, float Z)[] _square =
@@ -165,7 +165,7 @@ internal static class Chapter4Town
             new Pause(2),
             Move(Wren, Gesture.HangUp, 2),
             new Pause(1),
-            HangN(),
+            new Act(HouseSign.WriteAll),
             Sound("story_ting"),
             See("Wren hangs up the letter N. She hangs it upside down."),
             new Pause(2),
@@ -234,7 +234,6 @@ internal static class Chapter4Town
 
         ["Evening"] =
         [
-            new If(static () => Now.Since(Switch_Z1)) { HangN() },
             new If(static () => IsTolliverAway) { Hide(Tolliver) },
             new If(static () => Now.Is(Milestone.LampIsLit)) { new Act(static () => new SceneObject("beam") { LocalPosition = new SceneItem("fountain").Find()?.Position ?? default, Components = { new PassingBeam { Seconds = 12 } } }.Spawn()) },
         ],
@@ -261,9 +260,6 @@ internal static class Chapter4Town
         kevin.Spawn();
         kevin.MoveTo(dulcie.Position + new Vector3(-13, 5, -2), 9).Then(kevin.Destroy);
     }
-
-    /// <summary>What the office has been missing since before anybody came.</summary>
-    private static Command HangN() => Lay("letter_n", OfficeSign, static () => StoryThings.Plain("Letter N", static () => Flotsam.LetterFor("LOST & FOU D", 'N')));
 
     private static Act Drink() => new Act(static () =>
     {

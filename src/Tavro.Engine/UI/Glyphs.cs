@@ -16,6 +16,9 @@ public interface IGlyphSource
     /// so that letter spacing stays even; <paramref name="outline"/> widens the glyph by so many pixels.
     /// </summary>
     Glyph Get(Weight weight, int character, float pixels, float fraction, float outline = 0);
+
+    /// <summary>A line as squares, row after row from the top, for whoever writes it on a thing: its letters are about so many squares high. Null without fonts.</summary>
+    bool[,]? Stamp(string line, int height);
 }
 
 /// <summary>The fonts in use. Without a window every character has a fixed width, so layouts can be tested.</summary>
@@ -31,5 +34,6 @@ public static class Glyphs
         public int Generation => 1;
         public float Advance(Weight weight, int character) => character >= 0x1100 ? 1 : 0.55f;
         public Glyph Get(Weight weight, int character, float pixels, float fraction, float outline) => default;
+        public bool[,]? Stamp(string line, int height) => null;
     }
 }

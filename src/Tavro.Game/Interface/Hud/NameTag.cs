@@ -36,7 +36,7 @@ public sealed class NameTag : Column
             Children =
             {
                 new Widget { At = At.Left, Pos = new(44, 0), Size = new(92), Skin = _hole }, new Cord { At = At.Left, Pos = new(-430, -64), Size = new(520, 130) },
-                new Widget { At = At.BottomRight, Pos = new(-44, -36), Size = new(150), Rotation = -14, Skin = _postmark, Children = { new Label("LOST & FOU D", 16) { At = At.Center, Weight = Weight.Title, Color = Color.Hex(0x8A3A2C, 170) } } },
+                new Widget { At = At.BottomRight, Pos = new(-44, -36), Size = new(150), Rotation = -14, Skin = _postmark, Children = { new Label("HouseSigns/office", 16) { At = At.Center, W = 118, Wrap = true, Align = Align.Center, MinFont = 10, Weight = Weight.Title, Color = Color.Hex(0x8A3A2C, 170) } } },
                 // Two write one after the other, and have to know whose turn it is.
                 new IconView(player.portrait, 124) { At = At.TopRight, Pos = new(-50, 22), Active = TavroGameData.TOTAL_PLAYER > 1 },
                 new Column { At = At.Fill, Margin = new(170, 40, 70, 30), Gap = 4, Children = { new Label(question, 30) { Weight = Weight.Bold, MinFont = 18 }, _input, new Widget { H = 5, Skin = _line }, new Space(), confirm } },

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Tavro.Content.Models;
+using Tavro.Content.Stories;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+
+namespace Tavro.Content.Islands;
+
+/// <summary>A board over a door, in the players' language. On that of the office a letter is missing until everything lost has come home.</summary>
+internal sealed class HouseSign : Component
+{
+    private const string Section = "HouseSigns/";
+
+    [Names<Terms>(Before = Section)] public required string House { get; init; }
+
+    public static SceneObject Make(string house, Vector3 place) => new("sign") { LocalPosition = place, Components = { new Model(Carve(house)) { IsStill = true }, new HouseSign { House = house } } };
+
+    /// <summary>Somebody has changed what stands on them.</summary>
+    public static void WriteAll()
+    {
+        foreach (var sign in GameLoop.Current.Scenes.All<HouseSign>())
+            sign.Write();
+    }
+
+    protected override void OnWake() => GameLoop.Current.Terms.LanguageChanged.Add(this, Write);
+
+    private void Write() => Get<Model>().Mesh = Carve(House);
+
+    private static Mesh Carve(string house)
+    {
+        var terms = GameLoop.Current.Terms;
+        string text = terms.Translate(Section + house), whole = Now.Since(TGC.EventSelfSwitch.Switch_Z1) ? terms.Find($"{Section}{house}_found") ?? "" : "";
+        return Kit.Mesh($"Sign {terms.Language} {text} {whole}", () => Flotsam.Sign(text, whole));
+    }
+}
