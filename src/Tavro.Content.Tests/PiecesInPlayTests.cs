@@ -22,6 +22,17 @@ public class PiecesInPlayTests
         Assert.Equal(place, chest.Object.Position);
     }
 
+    [Theory]
+    [InlineData("armorIron", "ACV_ExtraProtection")]
+    [InlineData("headBucket", "ACV_ItLooksGood")]
+    [InlineData("backBananaLeaves", "ACV_CanIFly")]
+    public void What_was_a_present_suits_as_well_as_what_was_bought(string present, string achievement)
+    {
+        using var me = new Player().Begin();
+        TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData(present)!, 1);
+        Assert.True(Player.Save.IsObjectiveState(achievement, TGC.ObjectiveState.Done));
+    }
+
     [Fact]
     public void A_garden_gate_opens_away_from_whoever_comes_and_falls_shut_behind_him()
     {
