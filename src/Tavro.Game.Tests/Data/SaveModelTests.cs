@@ -157,8 +157,9 @@ public sealed class SaveModelTests : IDisposable
     public void Descriptions_say_what_an_item_does()
     {
         string bread = Item("tomatoToast").GetAutomatedDescription();
-        Assert.Contains("Restores <color=#B5382E>Health</color> by <color=green>60</color> points", bread, StringComparison.Ordinal);
+        Assert.Contains("Tops up <color=#B5382E>Health</color> by <color=green>60</color> points", bread, StringComparison.Ordinal);
         Assert.Contains("Lasts : 180 seconds", bread, StringComparison.Ordinal);
+        Assert.Contains("by <color=green>1</color> point</", Item("macaron").GetAutomatedDescription(), StringComparison.Ordinal);
         Assert.DoesNotContain("Sells for", bread, StringComparison.Ordinal);
         _save.AddSoldItemCount("tomatoToast", 1);
         Assert.Contains("Sells for : <color=orange>65 Paw Penny</color>", Item("tomatoToast").GetAutomatedDescription(), StringComparison.Ordinal);

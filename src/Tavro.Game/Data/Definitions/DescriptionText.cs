@@ -32,6 +32,23 @@ internal static class DescriptionText
 
     public static string Number(float value) => value.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>A sentence such as "Raises Attack by 7 points". Each language has an order of its own, so it says where name and amount belong.</summary>
+    public static string Sentence(string term, string name, string amount) =>
+        Translate(term).Replace("%_NAME", name, StringComparison.Ordinal).Replace("%_AMOUNT", amount, StringComparison.Ordinal);
+
+    /// <summary>"7 points", "10%" or "20% of Magic".</summary>
+    public static string Amount(float value, string color, TGC.AdditionalType type, TGC.UnitAttributes attribute, TGC.UnitAttributes from)
+    {
+        string number = $"{color}{Number(value)}";
+        return type switch
+        {
+            TGC.AdditionalType.PercentageFrom => Sentence("General/of", Colored(from), $"{number}{End}%"),
+            TGC.AdditionalType.Percentage => $"{number}{End}%",
+            _ when IsPercent(attribute) => $"{number}%{End}",
+            _ => Sentence(value == 1 ? "General/Point" : "General/Points", "", number + End),
+        };
+    }
+
     /// <summary>Fills in the placeholders of a text in their order, then the codes for colours.</summary>
     public static string Replace(string text, params ReadOnlySpan<(string Code, Func<string> Value)> codes)
     {

@@ -81,15 +81,14 @@ public sealed partial class SOItemData
         {
             AddHeader(text, "Misc/ItemEffects");
             foreach (var effect in itemEffect)
-                AddEntry(text, Change(effect, effect.value > 0 ? "General/Restore" : "General/Decrease", $"{End} {Translate("General/Point")}"));
+                AddEntry(text, Change(effect, effect.value > 0 ? "General/Restore" : "General/Decrease"));
             if (statusEffectData == null)
                 return;
             text.Append('\n');
             AddHeader(text, "Misc/BuffEffect");
             foreach (var buff in statusEffectData.attributeModification)
             {
-                string unit = IsPercent(buff.attribute) ? $"%{End} " : $"{End} {Translate("General/Point")}";
-                AddEntry(text, Change(buff, buff.value > 0 ? "General/Increase" : "General/Decrease", unit));
+                AddEntry(text, Change(buff, buff.value > 0 ? "General/Increase" : "General/Decrease"));
                 text.Append($"{Translate("Misc/Duration")} : {Number(statusEffectData.lifeTime)} {Translate("General/seconds")}\n");
             }
         }
@@ -107,17 +106,8 @@ public sealed partial class SOItemData
         }
     }
 
-    /// <summary>A change in words, such as "Restore Health by 8 points".</summary>
-    private string Change(TavroAttributesBonusData change, string verb, string flatUnit)
-    {
-        string amount = $"{Translate(verb)} {Colored(change.attribute)} {Translate("General/by")} {(change.value > 0 ? Good : Bad)}{Number(Math.Abs(change.value))}";
-        return change.addType switch
-        {
-            TGC.AdditionalType.PercentageFrom => $"{amount}{End}% {Translate("General/of")} {Colored(change.fromAttribute)}",
-            TGC.AdditionalType.Percentage => $"{amount}{End}%",
-            _ => amount + flatUnit,
-        };
-    }
+    private static string Change(TavroAttributesBonusData change, string term) =>
+        Sentence(term, Colored(change.attribute), Amount(Math.Abs(change.value), change.value > 0 ? Good : Bad, change.addType, change.attribute, change.fromAttribute));
 
     /// <summary>What equipment adds, in the short form "Attack +6".</summary>
     internal static string Bonus(TavroAttributesBonusData bonus)
@@ -125,9 +115,7 @@ public sealed partial class SOItemData
         string sign = bonus.value > 0 ? $" {Good}+" : $" {Bad} ";
         return bonus.addType switch
         {
-            TGC.AdditionalType.PercentageFrom =>
-                $"{DescriptionText.Translate("General/Increase")} {Name(bonus.attribute)} {DescriptionText.Translate("General/by")} {Good}{Number(bonus.value)}% {End}"
-                + $"{DescriptionText.Translate("General/of")} {Name(bonus.fromAttribute)}",
+            TGC.AdditionalType.PercentageFrom => Sentence("General/Increase", Name(bonus.attribute), Sentence("General/of", Name(bonus.fromAttribute), $"{Good}{Number(bonus.value)}%{End}")),
             TGC.AdditionalType.Percentage => $"{Name(bonus.attribute)}{sign}{Number(bonus.value)}%{End}",
             _ => $"{Name(bonus.attribute)}{sign}{Number(bonus.value)}{(IsPercent(bonus.attribute) ? "%" : "")}{End}",
         };

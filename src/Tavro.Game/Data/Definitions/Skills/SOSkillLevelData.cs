@@ -189,37 +189,29 @@ public sealed class SOSkillLevelData
     private string DamagePhrase() => damage switch
     {
         null => "",
-        { addType: TGC.DamageAdditionalType.PercentageFrom } =>
-            $"{Translate("General/Deals")}  {Good}{Number(damage.damage)}%{End} {Translate("General/of")} {Name(damage.fromAttribute)}",
+        { addType: TGC.DamageAdditionalType.PercentageFrom } => Sentence("SkillMisc/Deals", Name(damage.fromAttribute), $"{Good}{Number(damage.damage)}%{End}"),
         _ => $"{Name(damage.fromAttribute)} {Good}+ {Number(damage.damage)}{End}",
     };
 
+    /// <summary>"Deals 230% of Magic", or for each of several hits "Deals (40% x 3) of Attack".</summary>
     private string Damage(TavroDamageData damage)
     {
         bool isPart = damage.addType == TGC.DamageAdditionalType.PercentageFrom;
-        string of = isPart ? $"{Translate("General/of")} {Colored(damage.fromAttribute)}" : Translate("SkillMisc/Damage");
-        if (!divideByDamageCount)
-            return $"{Translate("SkillMisc/Deals")} {Good}{(isPart ? "" : "+ ")}{Number(damage.damage)}{(isPart ? "%" : "")}{End} {of}";
-        float hit = MathF.Round(damage.damage / damageCount, MidpointRounding.ToEven);
-        return $"{Translate("SkillMisc/Deals")} ({Good}{(isPart ? "" : "+ ")}{Number(hit)}{(isPart ? "%" : "")}{End} x {Good}{damageCount}{(isPart ? "" : " ")}{End}) {of}";
+        float hit = divideByDamageCount ? MathF.Round(damage.damage / damageCount, MidpointRounding.ToEven) : damage.damage;
+        string amount = isPart ? $"{Good}{Number(hit)}%{End}" : $"{Good}+ {Number(hit)}{End}";
+        if (divideByDamageCount)
+            amount = $"({amount} x {Good}{damageCount}{End})";
+        return Sentence(isPart ? "SkillMisc/Deals" : "SkillMisc/Damage", Colored(damage.fromAttribute), amount);
     }
 
-    private void AddRecovery(StringBuilder text, SOStatusEffectData effect)
+    private static void AddRecovery(StringBuilder text, SOStatusEffectData effect)
     {
         foreach (var change in effect.attributeModification)
-        {
-            text.Append($"{Translate("SkillMisc/Recovers")} {Colored(change.attribute)} {Translate("General/by")} {Good}{Number(change.value)}{End}");
-            text.Append(change.addType switch
-            {
-                TGC.AdditionalType.PercentageFrom => $"% {Translate("General/of")} {Colored(change.fromAttribute)}\n",
-                TGC.AdditionalType.Percentage => "%\n",
-                _ => $" {Translate("General/Point")}\n",
-            });
-        }
-        if (effect.startDamage is not { damage: > 0 } start)
-            return;
-        text.Append(start.addType == TGC.DamageAdditionalType.PercentageFrom
-            ? $"{Translate("SkillMisc/Recovers")} {Good}{Number(start.damage)}%{End} {Translate("General/of")} {Colored(start.fromAttribute)}\n"
-            : $"{Translate("SkillMisc/Recovers")} {Good}+ {Number(start.damage)}{End} {Translate("SkillMisc/Damage")}\n");
+            Add(change.attribute, change.value, change.addType, change.fromAttribute);
+        if (effect.startDamage is { damage: > 0 } start)
+            Add(TGC.UnitAttributes.Health, start.damage, start.addType == TGC.DamageAdditionalType.PercentageFrom ? TGC.AdditionalType.PercentageFrom : TGC.AdditionalType.Flat, start.fromAttribute);
+
+        void Add(TGC.UnitAttributes attribute, float value, TGC.AdditionalType type, TGC.UnitAttributes from) =>
+            text.Append(Sentence("General/Restore", Colored(attribute), Amount(value, Good, type, attribute, from))).Append('\n');
     }
 }
