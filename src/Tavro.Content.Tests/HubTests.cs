@@ -75,12 +75,12 @@ public class HubTests
         Assert.True(me.Reads("Grow her five cabbages"));
         me.Keys("MoveToLeftSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel");
         Assert.Equal(Menu.Quest, Page);
-        Assert.True(me.Reads("The parcel found its address") && me.Reads("Done on the 1st Day"));
+        Assert.True(me.Reads("The parcel found its address") && me.Reads("Done on the 1st day"));
         // Where the number belongs into the word for the day, it stands there.
         me.Game.Loop.Terms.Use("ja");
         foreach (string key in (string[])["BackClose", "OpenQuest", "MoveToLeftSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel"])
             me.Press(key).Game.Run(0.4).Draw();
-        Assert.True(me.Reads("できた日： 1日目"));
+        Assert.True(me.Reads("できた日：1日目"));
     }
 
     [Fact]

@@ -8,16 +8,15 @@ public static class CalendarText
     private const float NoonBegins = 43200;
 
     /// <summary>"Day 12", or with the number where the language wants it.</summary>
-    public static string Day(int day) => Day(day, static (term, day) => $"{term} {day}");
-
-    /// <summary>"12th Day", for the end of a sentence.</summary>
-    public static string OrdinalDay(int day) => Day(day, static (term, day) => $"{TavroMath.GetDayWithSuffixFormat(day)} {term}");
-
-    private static string Day(int day, Func<string, int, string> join)
+    public static string Day(int day)
     {
         string term = GameLoop.Current.Terms.Translate("General/Day");
-        return term.Contains("%DAY", StringComparison.Ordinal) ? term.Replace("%DAY", $"{day}", StringComparison.Ordinal) : join(term, day);
+        return term.Contains("%DAY", StringComparison.Ordinal) ? term.Replace("%DAY", $"{day}", StringComparison.Ordinal) : $"{term} {day}";
     }
+
+    /// <summary>"Done on the 12th day".</summary>
+    public static string DoneOn(int day) => GameLoop.Current.Terms.Translate("Misc/CompletedOnThe")
+        .Replace("%_ORDINAL", TavroMath.GetDayWithSuffixFormat(day), StringComparison.Ordinal).Replace("%_DAY", $"{day}", StringComparison.Ordinal);
 
     public static string Clock(float seconds)
     {

@@ -1,4 +1,3 @@
-using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -14,7 +13,7 @@ public sealed class TavroPanelCompletedQuestDisplay : JournalPanel
     {
         record.doneDay = Math.Max(1, record.doneDay);
         var quest = record.objectiveSOData!;
-        string note = $"{GameLoop.Current.Terms.Translate("Misc/CompletedOnThe")} {CalendarText.OrdinalDay(record.doneDay)}";
+        string note = CalendarText.DoneOn(record.doneDay);
         return new(TavroPanelQuestDisplay.PictureOf(quest.incrementalData.LastOrDefault()) ?? "questDone", "QuestName/" + quest.id, note, new IconView("check", 34))
         {
             Reached = () => Sheet.Fill(Card, Sheet.Head("questDone", "QuestName/" + quest.id, note, 112), Sheet.Text(TavroUIQuestItem.GetEnd(quest), 24)),
