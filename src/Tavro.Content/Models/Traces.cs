@@ -91,15 +91,17 @@ public static class Traces
         return s;
     }
 
-    /// <summary>NOT HELPING. THE FILES.</summary>
-    public static Shape ChalkArrow(bool isFromTheFiles)
+    /// <summary>It shows somebody the way.</summary>
+    /// <param name="note">What stands under it, sentence by sentence.</param>
+    public static Shape ChalkArrow(string note)
     {
         var s = new Shape(264);
         s.At(0, .012f, .1f).Tile(.12f, .014f, .9f, _chalk, 0);
         foreach (int side in (int[])[-1, 1])
             s.At(side * .15f, .012f, -.22f, side * 42).Tile(.11f, .014f, .5f, _chalk, 0);
         s.At(0, 0, 0);
-        return isFromTheFiles ? s.Add(Lettering.Write(_chalk, .035f, "NOT HELPING.", "THE FILES"), Matrix4x4.CreateTranslation(0, .012f, .86f)) : s;
+        string[] lines = note.Replace(". ", ".\n", StringComparison.Ordinal).Replace("。", "。\n", StringComparison.Ordinal).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        return s.Add(Lettering.Write(_chalk, .035f, lines), Matrix4x4.CreateTranslation(0, .012f, .68f + lines.Length * .12f));
     }
 
     /// <summary>Red wool that leads the eye: over the land, and tied at its end in a bow.</summary>
