@@ -107,6 +107,29 @@ public class FramingTests
         Assert.InRange(covered, 1, 12);
     }
 
+    [Theory]
+    [InlineData(25, 0)]
+    [InlineData(-25, 0)]
+    [InlineData(0, 25)]
+    [InlineData(0, -25)]
+    public void Words_of_the_story_wait_at_the_edge_towards_whoever_says_them(float x, float z)
+    {
+        using var me = new Player().Begin();
+        var speaker = VisitWren(me);
+        me.StandAt(speaker.Position - new Vector3(x, 0, z), Vector3.UnitZ).Game.Run(2);
+        speaker.Get<TavroCharacter>().DoChat("Notification/YouHaveDied", isForPlayers: true);
+        for (int i = 0; i < 3; i++)      // it has to be seen to know how large it is
+        {
+            me.Game.Run(0.1);
+            me.Game.Draw();
+        }
+        var words = PlateOf(GameLoop.Current.Terms.Translate("Notification/YouHaveDied"));
+        float width = 1080 * GameLoop.Current.Cameras.Aspect;
+        Assert.True(words is { X: > 0, Y: > 0, Bottom: < 1080 } && words.Right < width, $"{words}");
+        var way = new Vector2(words.X + words.W / 2 - width / 2, words.Y + words.H / 2 - 540);
+        Assert.True(Vector2.Dot(Vector2.Normalize(way), Vector2.Normalize(new(x, z))) > 0.7f, $"{way}");
+    }
+
     [Fact]
     public void Who_stands_beside_a_villager_can_talk_to_him_and_who_stands_behind_him_is_seen()
     {

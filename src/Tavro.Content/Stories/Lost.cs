@@ -76,7 +76,7 @@ internal sealed class Lost : Component
             if (speaker == null || Vector3.Distance(speaker.Position, listener.Object.Position) > Earshot)
                 continue;
             string words = Engine.Flow.Stories.Translate("", text);
-            speaker.GetOrAdd<TavroBubbleDialog>().Say(isThing ? $"{Engine.Flow.Stories.Translate("", who)}: {words}" : words);
+            speaker.GetOrAdd<TavroBubbleDialog>().Say(isThing ? $"{Engine.Flow.Stories.Translate("", who)}: {words}" : words, isForPlayers: true);
             return;
         }
     }

@@ -76,10 +76,11 @@ public partial class TavroCharacter
     }
 
     /// <summary>Says something over its head; the next line takes the place of this one.</summary>
-    public void DoChat(string term)
+    /// <param name="isForPlayers">They hear it also when they don't see it.</param>
+    public void DoChat(string term, bool isForPlayers = false)
     {
         Find<TavroEmoticon>()?.Hide();
-        Object.GetOrAdd<TavroBubbleDialog>().Say(term);
+        Object.GetOrAdd<TavroBubbleDialog>().Say(term, isForPlayers);
     }
 
     /// <summary>Talks with its hands. The next line begins anew, with its own clip.</summary>

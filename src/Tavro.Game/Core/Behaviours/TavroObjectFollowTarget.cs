@@ -24,6 +24,12 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     /// <summary>What is to be read is neither cut off at the edge nor covered by what always lies there, and leaves the players' faces free. When its place is not in the picture it is not there either. For widgets that stand on that place.</summary>
     public bool StaysInPicture { get; init; }
 
+    /// <summary>Then it waits at the edge instead, on that side.</summary>
+    public bool WaitsAtEdge { get; set; }
+
+    /// <summary>Where it waits; null while its place is in the picture.</summary>
+    public At? Edge { get; private set; }
+
     /// <summary>It leaves the players' faces free, and needs nothing else of that.</summary>
     public bool SparesFaces { get; init; }
 
@@ -55,7 +61,7 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
             uiGraphic.Active = !(optimizeVisibilityIn3D && Vector3.Dot(viewer.Forward, way) < BehindHim) && !(optimizeVisibilityInDistance3D && way.Length() > distanceToHide);
         }
         if (StaysInPicture)
-            KeepInPicture();
+            KeepInPicture(followed.Position);
         else if (SparesFaces)
             SpareFaces();
         if (FadesUnderPanels)
@@ -84,21 +90,36 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         return false;
     }
 
-    private void KeepInPicture()
+    private void KeepInPicture(Vector3 place)
     {
         const float margin = 16;
         var game = GameLoop.Current;
         float height = ScreenHeight, width = height * game.Cameras.Aspect, half = widget.Rect.W / 2 + margin;
-        if (widget.Pos.X < 0 || widget.Pos.X > width || widget.Pos.Y < 0 || widget.Pos.Y > height)
+        bool isOutside = widget.Pos.X < 0 || widget.Pos.X > width || widget.Pos.Y < 0 || widget.Pos.Y > height;
+        Edge = null;
+        if (isOutside && !WaitsAtEdge)
         {
             widget.Pos = _nowhere;      // or a strip of it would hang in at the edge
             return;
         }
+        if (isOutside)
+            widget.Pos = GoToEdge(place, new(width, height));
         SpareFaces();
         widget.Pos = new(Math.Clamp(widget.Pos.X, half, MathF.Max(half, width - half)), Math.Clamp(widget.Pos.Y, widget.Rect.H + margin, MathF.Max(widget.Rect.H + margin, height - margin)));
         foreach (var screen in game.Interface.Screens)
             if (screen.Order == UIKit.HudOrder)
                 StepAside(screen);
+    }
+
+    /// <summary>From the middle of the picture towards a place on the ground, which may lie behind the camera.</summary>
+    private Vector2 GoToEdge(Vector3 place, Vector2 picture)
+    {
+        var view = GameLoop.Current.Cameras.Main;
+        Vector3 way = (place - view.Target) with { Y = 0 }, ahead = Vector3.Normalize(view.Direction with { Y = 0 }), right = new(-ahead.Z, 0, ahead.X);
+        var side = new Vector2(Vector3.Dot(way, right), Vector3.Dot(way, ahead) * view.Direction.Y);      // seen from above, the way up is shorter
+        float across = picture.X / 2 / MathF.Max(MathF.Abs(side.X), 0.01f), down = picture.Y / 2 / MathF.Max(MathF.Abs(side.Y), 0.01f);
+        Edge = across < down ? side.X < 0 ? At.Left : At.Right : side.Y < 0 ? At.Top : At.Bottom;
+        return picture / 2 + side * MathF.Min(across, down);
     }
 
     /// <summary>Words over one head do not lie on the face of another player: they glide to his left or right.</summary>

@@ -9,8 +9,11 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
 {
     private const float LettersPerSecond = 38, StaysFor = 4, OverPrompt = 1.3f, TipReach = 150;
 
+    /// <summary>How far the tip stands out, and how far when it is turned aside about its middle.</summary>
+    private const float TipOut = 16, TipAside = 21;
+
     private readonly Routine _saying = new();
-    private readonly Label _text = new("", 23) { Wrap = true, W = 330 };
+    private readonly Label _text = new("", 23) { Wrap = true, W = 330 }, _name = new("", 19) { Weight = Weight.Title, Color = Theme.WoodDark, Active = false };
     private float _shown;
 
     /// <summary>Some are taller than most.</summary>
@@ -19,12 +22,12 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
 
     /// <summary>At the edge of the picture it lies over the players' bars and the island's name: they are there again in a moment, the words are not.</summary>
     protected override int ScreenOrder => UIKit.HudOrder + 2;
-    protected override Widget MakePlate() => new() { Active = false, Children = { new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Children = { _text } }, MakeTip() } };
+    protected override Widget MakePlate() => new() { Active = false, Children = { new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Children = { _name, _text } }, MakeTip() } };
 
     /// <summary>It grows out of the lower edge and covers it, towards whoever speaks.</summary>
     private static TavroUIPolygon MakeTip() => new()
     {
-        At = At.Bottom, Size = new(30, 20), Pos = new(0, 16), Points = [new(0, 0), new(15, 18), new(30, 0)], IsOpen = true, Color = Color.Hex(0xF8E9C8), Edge = Color.Hex(0x8E5C34), EdgeWidth = 3,
+        At = At.Bottom, Size = new(30, 20), Pos = new(0, TipOut), Points = [new(0, 0), new(15, 18), new(30, 0)], IsOpen = true, Color = Color.Hex(0xF8E9C8), Edge = Color.Hex(0x8E5C34), EdgeWidth = 3,
     };
 
     public bool IsSpeaking => _saying.IsRunning;
@@ -34,14 +37,31 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
     {
         if (Plate.Active)
             Follower.offset = new(0, Find<TavroInteractableObject>() is { IsHighlighted: true } speaker ? MathF.Max(Height, speaker.PromptHeight + OverPrompt) : Height, 0);
-        // Where the bubble has stepped aside, its tip has not.
         if (Plate.Active && Plate.Children is [_, var tip])
-            tip.Pos = tip.Pos with { X = Math.Clamp(TavroObjectFollowTarget.OnScreen(Object.Position).X - Plate.Pos.X, -TipReach, TipReach) };
+            PointAt(tip);
     }
 
-    public void Say(string term)
+    /// <summary>At the speaker: where the bubble has stepped aside, its tip has not. Who is not in the picture is named.</summary>
+    private void PointAt(Widget tip)
     {
-        _text.Term = term;
+        _name.Active = Follower.Edge != null && _name.Term is { Length: > 0 };
+        tip.At = Follower.Edge ?? At.Bottom;
+        tip.Rotation = Follower.Edge switch { At.Left => 90, At.Right => -90, At.Top => 180, _ => 0 };
+        tip.Pos = Follower.Edge switch
+        {
+            At.Left => new(-TipAside, 0),
+            At.Right => new(TipAside, 0),
+            At.Top => new(0, -TipOut),
+            At.Bottom => new(0, TipOut),
+            _ => new(Math.Clamp(TavroObjectFollowTarget.OnScreen(Object.Position).X - Plate.Pos.X, -TipReach, TipReach), TipOut),
+        };
+    }
+
+    /// <param name="isForPlayers">They hear it also when they don't see who says it.</param>
+    public void Say(string term, bool isForPlayers = false)
+    {
+        Follower.WaitsAtEdge = isForPlayers;
+        (_name.Term, _text.Term) = (Find<TavroCharacter>()?.unitSOData?.NameTerm ?? "", term);
         _saying.Start(IESay(), this);
     }
 

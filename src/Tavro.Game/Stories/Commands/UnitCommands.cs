@@ -353,7 +353,7 @@ public sealed class TavroFlow_CharacterShowBubbleChat : UnitCommand
     public string term = "";
 
     public override IEnumerable<Reference> References => Names(("text", text), ("term", term));
-    protected override void Do(TavroCharacter unit) => unit.DoChat(term.Length > 0 ? term : Flowchart.Fill(Stories.Translate($"SAY.{Flowchart.Name}.{ItemId}.{character.Name}", text)));
+    protected override void Do(TavroCharacter unit) => unit.DoChat(term.Length > 0 ? term : Flowchart.Fill(Stories.Translate($"SAY.{Flowchart.Name}.{ItemId}.{character.Name}", text)), isForPlayers: true);
 }
 
 public sealed class TavroFlow_CharacterShadowVisibility : UnitCommand
