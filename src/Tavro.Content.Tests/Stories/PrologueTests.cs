@@ -54,7 +54,8 @@ public class PrologueTests
             me.Press(TavroFlow_MenuOptionsDialog.core!.IsActive ? "Select" : time % 3 == 0 ? "Continue" : "SelectUp").Game.Run(0.5);
         }
         Assert.Equal(5, places.Count);
-        me.Until(() => places.Keys.All(static stray => stray.Get<TavroCharacterNPC>().IsAIPlaying));
+        me.Until(() => places.Keys.All(static stray => stray.Get<TavroCharacterNPC>().IsAIPlaying)).Game.Run(12);
+        Assert.All(places, static place => Assert.InRange(Vector3.Distance(place.Key.Position, place.Value), 0, 1));      // nobody has to look for them
     }
 
     [Theory]

@@ -36,7 +36,7 @@ internal static class Prologue1
             Entrance(AtTrunk, Wren, Reach, 34, 18.7f, yaw: 230), Marks(Reach, ("in_trunk", 31.8f, 17), ("in_trunk_too", 32.5f, 17), ("trunk_side", 34, 18.7f), ("trunk_front", 32.4f, 15.9f), ("trunk_left", 31.2f, 15.8f), ("reeds", 30.3f, 16.6f)),
             Entrance(BySword, Wren, Reach, 32, 28, yaw: 60), Entrance(AtCrossing, Wren, Reach, 22.6f, 29.6f, yaw: 300), Entrance(GooseEast, Goose, Reach, 43.6f, 25.2f, yaw: 270), Entrance(GooseWest, Goose, Reach, 18.6f, 29.6f, yaw: 100),
             Marks(Reach, ("sword", 33.4f, 25.4f), ("by_sword", 32, 28), ("lyme", 29.2f, 28), ("crossing", 20.5f, 29.2f), ("by_crossing", 22.6f, 29.6f), ("brave", 21.6f, 28.4f), ("brave_too", 22.6f, 27.6f), ("river", 15.5f, 23), ("sword_side", 34.4f, 27.3f), ("sword_side_too", 35.6f, 27)),
-            Camera("cam_trunk", Reach, 33.1f, 16.4f, distance: 10.5f), Camera("cam_goose", Reach, 41.8f, 25, distance: 9), Camera("cam_sword", Reach, 32.4f, 27.4f, distance: 11.5f, pitch: 50), Camera("cam_crossing", Reach, 20.8f, 28.8f, distance: 11),
+            Camera("cam_trunk", Reach, 33.1f, 16.4f, distance: 10.5f), Camera("cam_goose", Reach, 41.8f, 25, distance: 9), Camera("cam_sword", Reach, 32.6f, 26.2f, distance: 11.5f, pitch: 50), Camera("cam_crossing", Reach, 20.8f, 28.8f, distance: 11),
         },
     };
 
@@ -183,6 +183,9 @@ internal static class Prologue1
             Card(TGC.InstructionDisplayType.Attack),
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
+            // After the first blows, some of which have missed.
+            new Pause(3),
+            Card(TGC.InstructionDisplayType.LockOnTarget),
         ],
 
         ["Popped"] =
@@ -191,11 +194,15 @@ internal static class Prologue1
             new TavroFlow_ActivateEvent(),
             Waiting.Set(Story, Switch_D),
             new TavroFlow_ControlDodgeUsage(),
+            // The fight may have led away from her: one sees her again, and where she goes.
+            Watch("cam_sword", 0.8f),
             LookAtPlayers(Wren),
             Say(Wren, Smile, "There. Somewhere a man has just put his hand in his pocket."),
-            new TavroFlow_DeactivateEvent(),
             Leave(Wren, "by_crossing"),
             Bubble(Wren, "This way. Bring the damp."),
+            new Pause(2),
+            new TavroFlow_CameraSwitchBaseCamera { switchDelay = 1.2f },
+            new TavroFlow_DeactivateEvent(),
             // There is only one goose.
             new TavroFlow_DespawnCharacterEvent { sceneItemName = GooseEast },
             new TavroFlow_SpawnCharacterEvent { sceneItemName = GooseWest },

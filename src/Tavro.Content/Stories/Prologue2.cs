@@ -79,7 +79,6 @@ internal static class Prologue2
                     character.HealHealth(character.combatData.GetAttributeValue(TGC.UnitAttributes.Health));
             }),
             new Pause(1),
-            Card(TGC.InstructionDisplayType.LockOnTarget),
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
         ],

@@ -62,7 +62,7 @@ internal static class Waiting
     public static bool HasStrays => GameLoop.Current.Scenes.All<SceneStray>().Exists(static stray => stray.IsUp);
 }
 
-/// <summary>A stray that a scene waits for. It stays where it is until the players have their hands back, and then thinks like all others.</summary>
+/// <summary>A stray that a scene waits for. It stays where it is until the players have their hands back, and then thinks like all others; but it does not stroll away from whoever looks for it.</summary>
 internal sealed class SceneStray : Component
 {
     private bool _hasBegun;
@@ -72,6 +72,7 @@ internal sealed class SceneStray : Component
         if (_hasBegun || TavroGameEventMgr.core is { IsPlaying: true })
             return;
         _hasBegun = true;
+        Get<TavroCharacterNPC>().SetPatrolOriginAndMaxDistance(Object.Position, maxDistance: 0);
         Get<TavroCharacterNPC>().StartAI(playSpawnAnimation: false);
     }
 
