@@ -60,7 +60,7 @@ internal static class Goslings
             var way = (Object.Position - _before) with { Y = 0 };
             _before = Object.Position;
             Get<Animated>().Animator.Set("IsWalking", way.Length() > Hurries * Clock.Delta);
-            Get<Figure>().Enabled = Mother.IsLive() && !Mother.IsHidden;
+            Get<Figure>().Enabled = Mother.IsLive() && Mother is { IsHidden: false, Object.IsActive: true };
         }
     }
 }

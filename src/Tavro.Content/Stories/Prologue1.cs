@@ -240,6 +240,8 @@ internal static class Prologue1
         // Whoever comes back to the island finds everybody where he was.
         ["Reach_Places"] =
         [
+            // The one that lives here, with her goslings, has her walk when the story has done with geese.
+            new If(static () => !Now.Since(Switch_A) && !Waiting.IsAt(Story, Switch_E)) { Hide("goose_reach") },
             new If(static () => Now.Since(Switch_A)) { new Act(CarryTrunkAway) },
             new If(static () => Waiting.IsAt(Story, Switch_B)) { new TavroFlow_HideMobileAttackButtons(), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword } },
             new ElseIf(static () => Waiting.IsAt(Story, Switch_C)) { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword }, Waiting.Strays("monster_lyme", "lyme") },
