@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Content.Islands;
 using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Game;
@@ -22,6 +23,21 @@ public class ChapterOneTests
         Assert.Equal((1, 1, 0, 0), (me.Count("relicWick"), me.Count("spellbook"), me.Count("albyPackage"), me.Count("mailbag")));
         Assert.NotNull(Player.Save.GetSkillAuthorityData("fireBall"));
         Assert.Equal([Chapter2.Tomorrow], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).Select(static record => record.objectiveSOData!.id));
+    }
+
+    [Fact]
+    public void The_book_lies_there_while_they_talk_about_it()
+    {
+        using var me = new Player(isTold: true);
+        NewGame.SkipPrologue();
+        me.Begin().Listen(static () => Now.Is(Switch_B));
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_C);
+        Talk(me, "npc_tolliver");
+        static bool IsThere() => GameLoop.Current.Scenes.All<Sulks>().Count > 0;
+        for (; !IsThere(); me.Game.Run(0.25))
+            me.Press("Continue");
+        me.Listen(static () => true);
+        Assert.False(IsThere());
     }
 
     internal static void Play(Player me, bool comesBackEachTime)

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Tavro.Content.Islands;
+using Tavro.Content.Models;
+using Tavro.Engine;
+using Tavro.Engine.Flow;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+using static Tavro.Content.Stories.Cast;
+using static Tavro.Content.Stories.Stage;
+
+namespace Tavro.Content.Stories;
+
+/// <summary>How the scenes about the book look: where it lies, who stands round it, and the wardrobe in which one can hide from it.</summary>
+internal static class TheBook
+{
+    private const string Town = "pawVillage", AtOffice = "book_office", AtLibrary = "book_library", Inkwell = "inkwell_library", InArms = $"{Quill}/hand", Coats = "coats";
+    private const float Size = 0.9f, Carried = 0.6f, Finger = 0.14f, Gap = 0.8f;
+
+    public static SceneObject Places() => new("places of the book")
+    {
+        Children =
+        {
+            Marks(Town, (AtOffice, 44.8f, 50.6f), ("in_wardrobe", 44.5f, 52.7f), ("beside_parcel", 44, 52), ("wren_parcel", 46.2f, 51.7f), ("before_office", 42.7f, 51.1f), ("before_office_too", 46.9f, 50.6f)),
+            Marks(Town, (AtLibrary, 32, 51.8f), (Inkwell, 31.1f, 51.6f), ("quill_book", 31, 53), ("before_library", 33.1f, 52.8f), ("before_library_too", 33.9f, 51.9f)),
+            Camera("cam_wardrobe", Town, 44.8f, 51.6f, distance: 9, pitch: 34), Camera("cam_library", Town, 31.5f, 52.5f, distance: 8, pitch: 36),
+        },
+    };
+
+    /// <summary>Tolliver has seen the parcel, and is gone.</summary>
+    public static Command[] Hide() =>
+    [
+        PlayersAt("before_office", "before_office_too"), Put(Wren, "wren_parcel"), Put(Tolliver, "in_wardrobe"), new Act(static () => MoveDoor(open: true)),
+        Lay(AtOffice, static () => new("parcel") { Components = { new Model(Things.Find("albyPackage")) } }, Carried),
+        LookAt(AtOffice), Look(Wren, AtOffice), Watch("cam_wardrobe"), new Pause(1),
+    ];
+
+    public static Command ComeOut() => Walk(Tolliver, "beside_parcel");
+
+    /// <summary>It turns its back on everybody.</summary>
+    public static Command Unwrap() => Lay(AtOffice, static () => StoryThings.Book(BookMood.Sulks), Size);
+
+    /// <summary>By the width of a finger, towards whoever has spoken to it or away from him.</summary>
+    public static Command Move(bool comes) => new Act(() =>
+    {
+        if (new SceneItem(AtOffice).Find() is not { } place || TavroPlayerController.core?.Characters.FirstOrDefault() is not { } speaker)
+            return;
+        var way = Vector3.Normalize((speaker.Object.Position - place.Position) with { Y = 0 });
+        place.MoveLocalTo(place.LocalPosition + way * (comes ? Finger : -Finger), 0.5f);
+        if (place.FindBelow<Sulks>() is { } book)
+            book.IsReconciled = comes;
+    });
+
+    public static Command[] LeaveOffice() => [PlayersMove(Gesture.Take), new Pause(0.8f), TakeAway(AtOffice), new Act(static () => MoveDoor(open: false)), new TavroFlow_CameraSwitchBaseCamera()];
+
+    /// <summary>Before the library, with the professor.</summary>
+    public static Command[] Show(BookMood mood) =>
+    [
+        PlayersAt("before_library", "before_library_too"), Put(Quill, "quill_book"), Lay(AtLibrary, () => StoryThings.Book(mood), Size), LookAt(AtLibrary), Look(Quill, AtLibrary), Watch("cam_library"), new Pause(0.6f),
+    ];
+
+    public static Command Become(BookMood mood) => Lay(AtLibrary, () => StoryThings.Book(mood), Size);
+
+    /// <summary>Like a cat, under the arms.</summary>
+    public static Command[] PickUp() => [TakeAway(AtLibrary), Lay(InArms, static () => StoryThings.Book(BookMood.IsHungry), Carried)];
+
+    public static Command PourInk() => Lay(Inkwell, static () => StoryThings.Plain("Inkwell", Volumes.Inkwell), 1.3f);
+
+    public static Command[] LeaveLibrary() => [TakeAway(AtLibrary), TakeAway(Inkwell), TakeAway(InArms), new TavroFlow_CameraSwitchBaseCamera()];
+
+    private static TavroFlow_CharacterChangeDirection LookAt(string thing) => new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = thing };
+
+    /// <summary>The office is entered through a wardrobe, and there are still coats in it.</summary>
+    private static void MoveDoor(bool open)
+    {
+        if (GameLoop.Current.Scenes.Find("office") is not { } office || office.FindBelow("door") is not { } door)
+            return;
+        new Leaf(door) { OpenEuler = new(0, -115, 0) }.Move(open, withAnimation: !open);
+        office.FindBelow(Coats)?.Destroy();
+        if (!open)
+            return;
+        var coats = new SceneObject(Coats) { LocalPosition = door.LocalPosition + new Vector3(0.39f, 1.5f, 0.6f) };
+        foreach (int kind in (int[])[0, 1])
+            coats.Children.Add(new("coat") { LocalPosition = new(kind * Gap - Gap / 2, 0, 0), Components = { new Model(Kit.Mesh($"Coat {kind}", () => Cloakroom.Coat(kind))) { Tint = new() { Colour = Cloakroom.Cloths[kind + 3] } } } });
+        coats.Spawn(office);
+    }
+}
