@@ -94,6 +94,7 @@ internal static class Prologue4
             .. Answer.Choose(
                 Answer.Yes("When is it ready?", Say(Tolliver, Smile, "In two days. You'll have to stay that long.")),
                 Answer.Yes("Is that all?", Say(Tolliver, Default, "The rest it does in private."))),
+            Say(Tolliver, Think, "There's a chest by the bed. Nobody has come for those things, either."),
             new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Dusk },
             Card(TGC.InstructionDisplayType.UsingItem),
             new TavroFlow_DeactivateEvent(),
