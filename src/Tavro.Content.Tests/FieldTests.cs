@@ -36,6 +36,22 @@ public class FieldTests
     }
 
     [Fact]
+    public void A_sword_does_nothing_to_a_tree_and_the_first_time_one_reads_why()
+    {
+        using var me = new Player().Begin();
+        Give("swordRusty");
+        var wild = Player.World.Objects.OfType<TavroInteractableObjectVegetation>().ToLookup(static item => item.vegetationSOData.id);
+        foreach (var bush in wild["veg_bush"])      // he would rather cut those
+            Player.World.RemoveIslandInteractableObject(bush);
+        var tree = wild["veg_oak"].First();
+        me.StandAt(tree.Object.Position + new Vector3(0, 0, 1.1f), -Vector3.UnitZ).Hold("swordRusty");
+        me.Strike().Until(() => me.Reads("Trees want an axe")).Until(() => !me.Reads("Trees want an axe"));
+        me.Strike().Game.Run(1);
+        Assert.False(me.Reads("Trees want an axe"));
+        Assert.Equal(tree.interactableSOData!.maxHP, tree.interactableObjectSaveData!.currentHP);
+    }
+
+    [Fact]
     public void A_can_finds_the_dry_plot_beside_a_wet_one_and_a_hoe_tills_only_what_lies_before_it()
     {
         using var me = new Player().Begin();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Physics;
 using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
@@ -193,14 +194,28 @@ public partial class TavroCharacter
         var hit = weapon != null
             ? new TavroHit(combatData.currentAttackPower, weapon.damageType) { Element = weapon.elementalData?.id ?? default, HitStun = hitStunDelay, StatusEffect = (weapon.statusEffectData, weapon.statusEffectPercentage) }
             : new TavroHit(combatData.currentAttackPower, TGC.DamageType.Physical) { Element = unitSOData?.basicInfoData?.elementalData?.id ?? default, StatusEffect = (blow?.statusEffectData, blow?.statusEffectPercentage ?? 0) };
+        bool hasMet = false;
         foreach (var enemy in enemyFoundInSight)
             if (enemy.IsLive() && enemy.MindsBlowOf(this) && Reaches(enemy.Object.Position) && GenerateDamage(enemy, hit))
             {
+                hasMet = true;
                 TavroVFXResources.Show(weapon?.weaponHitVfx, enemy.Center);
                 TakeManaFrom(weapon);
             }
         if (weapon != null && TavroWorldMgr.core?.FindWorkable(this, combatData.hitRange) is { } thing && Reaches(thing.Object.Position))
             thing.TakeHit(this, weapon);
+        else if (!hasMet && player != null)
+            KnockInVain(player);
+    }
+
+    /// <summary>What stands in the way and does not mind the blow is at least heard. A tree that wants an axe shakes, and the first time he reads so.</summary>
+    private void KnockInVain(TavroPlayer player)
+    {
+        const float height = 0.8f, soft = 0.6f;
+        if (!GameLoop.Current.Physics.Raycast(Object.Position + Vector3.UnitY * height, Object.Forward, out var struck, combatData.hitRange, Layers.Buildings.Mask))
+            return;
+        GameLoop.Current.Sound.Play("hit_wood", struck.Point, volume: soft);
+        struck.Collider.Owner?.Find<TavroInteractableObjectVegetation>()?.Withstand(player);
     }
 
     /// <summary>How those hurt who need no weapon to shoot.</summary>

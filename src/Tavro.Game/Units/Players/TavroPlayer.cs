@@ -8,6 +8,7 @@ public sealed class TavroPlayer : TavroBehaviour
     private const double inventoryFullDelay = 1.25;
 
     private readonly Dictionary<Type, TavroPlayerMenu> _menus = [];
+    private readonly HashSet<string> _isTold = [];
     private long _menuClosedAt = -1;
     private double _mayTellFullFrom;
 
@@ -87,6 +88,13 @@ public sealed class TavroPlayer : TavroBehaviour
     {
         RequestNotification(icon, $"<color=red>{GameLoop.Current.Terms.Translate(term)}{detail}</color>");
         TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
+    }
+
+    /// <summary>Why something does not work: he reads it the first time.</summary>
+    public void WarnOnce(string term)
+    {
+        if (_isTold.Add(term))
+            Warn(term);
     }
 
     /// <summary>It is gone from the bag, because he has used it.</summary>

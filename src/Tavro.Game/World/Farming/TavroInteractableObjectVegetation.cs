@@ -40,6 +40,16 @@ public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
         TavroWorldMgr.core?.RemoveIslandInteractableObject(this);
     }
 
+    /// <summary>Somebody tries it with the wrong thing.</summary>
+    public void Withstand(TavroPlayer player)
+    {
+        Tremble();
+        if (interactableSOData?.IslandObjectType is TGC.IslandObjectType.Trees)
+            player.WarnOnce("Notification/WantsAxe");
+        else if (interactableSOData?.IslandObjectType is TGC.IslandObjectType.Rock)
+            player.WarnOnce("Notification/WantsPickaxe");
+    }
+
     protected override void Restore(string[] parameters) => ShowStage();
 
     protected override void PassDay(bool isRaining) => interactableObjectSaveData!.payoutElapsed = MathF.Max(0, interactableObjectSaveData.payoutElapsed - 1);
