@@ -24,6 +24,7 @@ public class FirstNightTests
         Assert.True(Player.Save is { controlAttackUsage: true, controlDodgeUsage: true, controlItemUsage: true, controlMenuUsage: true });
         Assert.Equal("droppedBelonging", Assert.Single(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).objectiveSOData!.id);
         Assert.True(me.Count("macaron") == 2 && me.Count("swordRusty") + Player.Save.GetSavedItemQuantity("P_0_eq", SOGameDatabase.core.GetItemData("swordRusty")) == 1);
+        Assert.Equal(1, me.Count("carrot"));
     }
 
     internal static void Play(Player me, bool goesHomeEachTime)
@@ -36,6 +37,9 @@ public class FirstNightTests
             Do(me, story, value);
         }
         me.Listen(static () => Now.Is(TGC.EventSelfSwitch.Switch_B));      // with breakfast
+        // The first carrot is eaten with him: there were two.
+        TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData("carrot")!, 2);
+        me.Listen(static () => Now.IsQuest(Prologue.Carrot, TGC.ObjectiveState.Done));
     }
 
     private static int ValueOf(string story) => Player.Save?.GetEventSaveData(story)?.selfSwitch ?? 0;

@@ -12,7 +12,7 @@ namespace Tavro.Content.Stories;
 /// <summary>The first morning: something large lands on The Bun, and has brought bread.</summary>
 internal static class Breakfast
 {
-    private const string Farm = "thunderbunnFarm", InPond = "bertram_pond";
+    private const string Farm = "thunderbunnFarm", InPond = "bertram_pond", AtFence = "tolliver_fence";
 
     public static SceneObject Make() => new("Breakfast")
     {
@@ -24,15 +24,48 @@ internal static class Breakfast
         },
         Children =
         {
-            Entrance(InPond, Bertram, Farm, 32.6f, 31.4f, yaw: 60), Marks(Farm, ("by_bun", 36.2f, 31.4f), ("by_bun_too", 37.4f, 30.6f), ("north_road", 49, 52)),
-            Camera("cam_breakfast", Farm, 34.4f, 30.2f, distance: 12.5f),
+            Entrance(InPond, Bertram, Farm, 32.6f, 31.4f, yaw: 60), Entrance(AtFence, Tolliver, Farm, 49.4f, 30.6f, yaw: 90), Marks(Farm, ("at_fence", 51.4f, 31.2f), ("at_fence_too", 52.4f, 30.4f)), Marks(Farm, ("by_bun", 36.2f, 31.4f), ("by_bun_too", 37.4f, 30.6f), ("north_road", 49, 52)),
+            Camera("cam_breakfast", Farm, 34.4f, 30.2f, distance: 12.5f), Camera("cam_fence", Farm, 50.4f, 30.8f, distance: 9, pitch: 36),
         },
     };
 
     private static Flowchart Scenes() => new("Breakfast")
     {
         ["Ripe"] = [Waiting.Set("Ripe", Switch_B), Notice("carrot", "When it looks ready, it is. Pull.")],
-        ["Sells"] = [Waiting.Set("Sells", Switch_B), Notice("pawCoin", "What you put in the selling box is paid for in the morning.")],
+        ["Sells"] =
+        [
+            new Pause(1.5f),
+            new If(static () => Now.IsQuest(Prologue.Carrot, TGC.ObjectiveState.InProgress)) { new Call("FirstCarrot") },
+            new Else { Waiting.Set("Sells", Switch_B) },
+            Notice("pawCoin", "What you put in the selling box is paid for in the morning."),
+        ],
+
+        // He said that they would have to stay that long.
+        ["FirstCarrot"] =
+        [
+            new TavroFlow_ActivateEvent(),
+            new TavroFlow_CompleteQuest { objectiveSOData = Prologue.Carrot },
+            new TavroFlow_FinishQuest { objectiveSOData = Prologue.Carrot, showNotification = true },
+            Waiting.Set("Sells", Switch_B),
+            new TavroFlow_UseItem { itemData = "carrot" },
+            new TavroFlow_SpawnCharacterEvent { sceneItemName = AtFence },
+            Heart(Tolliver),
+            PlayersAt("at_fence", "at_fence_too"),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = AtFence },
+            Watch("cam_fence"),
+            new Pause(1),
+            Say(Tolliver, Surprised, "It's ready. And you're still here."),
+            PlayersMove(Gesture.Give),
+            See("You break the first one in two. He takes the smaller half, and looks for bones."),
+            PlayersMove(Gesture.Munch, 1.6f),
+            Move(Tolliver, Gesture.Munch, 1.6f),
+            new Pause(1.6f),
+            Say(Tolliver, Smile, "I worried about that one. You can taste it."),
+            Say(Tolliver, Default, "Sell the others, and sow again. That's all there is to staying."),
+            new TavroFlow_CameraSwitchBaseCamera(),
+            new TavroFlow_DeactivateEvent(),
+            Leave(Tolliver, "north_road"),
+        ],
 
         ["Breakfast"] =
         [

@@ -26,6 +26,7 @@ internal static class Journal
         new("prologue_damp", Always, "There is an old man who has been worrying about you since six.", "Take the east road to Pawport, to the office.", "Go to Pawport, east") { Place = Town },
         new("macaron_kill_lyme", Always, "Five puddings robbed a picnic. One of the victims was called Kevin.", "Pop five Lymes near Dulcie's picnic. Gently.", "Pop Lymes 0/5") { Place = Thumb },
         new("prologue_ruleNine", Always, "Unclaimed persons are kept somewhere dry. There is one dry place.", "Meet Tolliver at Bunfall Farm, south of Pawport.", "Go south to Bunfall Farm") { Place = Farm, At = [Tolliver] },
+        new("prologue_carrot", static () => Now.Since(Switch_A), "Nobody came in the night. The carrots didn't notice.", "Water them once a day. When they look ready, pull one.", "Water the carrots", "Pull the first carrot") { Step = CareForCarrots },
         new("prologue_carrot", Always, "If you want to eat here in two days, you have to begin now.", "Till, sow and water one carrot, then sleep on the porch.", "Till a piece of soil", "Sow a carrot", "Water it", "Sleep on the porch")
             { Step = static () => IsAt("Prologue4", Switch_B) ? 0 : IsAt("Prologue4", Switch_C) ? 1 : IsAt("Prologue4", Switch_D) ? 2 : 3, Place = Farm, At = ["", "", "", "bed_porch"] },
 
@@ -120,4 +121,7 @@ internal static class Journal
 
     private static bool Always() => true;
     private static bool IsOn(string island) => TavroIslandManager.core?.currentIslandSOData?.id == island;
+
+    /// <summary>Nothing while they grow, or are out of sight.</summary>
+    private static int CareForCarrots() => Prologue4.HasPlot(static plot => plot.IsPayoutReady) ? 1 : Prologue4.HasPlot(static plot => plot is { seedData: not null, IsWatered: false }) ? 0 : -1;
 }

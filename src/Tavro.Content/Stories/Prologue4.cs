@@ -35,7 +35,7 @@ internal static class Prologue4
         },
     };
 
-    private static bool HasPlot(Func<TavroInteractableObjectFarmPlot, bool> isSo) => TavroWorldMgr.core?.Plots.Any(isSo) == true;
+    public static bool HasPlot(Func<TavroInteractableObjectFarmPlot, bool> isSo) => TavroWorldMgr.core?.Plots.Any(isSo) == true;
 
     private static Flowchart Scenes() => new(Story)
     {
@@ -153,7 +153,6 @@ internal static class Prologue4
             new TavroFlow_ActivateEvent(),
             new TavroFlow_ActivateCutscene { fadeInTransition = false, waitDelay = 0 },
             .. Hands(free: true),
-            .. End(Carrot),
             Waiting.Set(Story, Switch_G),
             new Call("Latecomers"),
             Voice("Day 1. Nobody came."),
