@@ -59,7 +59,7 @@ public class FirstNightTests
             case ("Prologue4", 1): me.StandAt(57, 30, Vector3.UnitZ).Hold("hoeOld").Strike(); break;
             case ("Prologue4", 2): me.StandAt(57, 30, Vector3.UnitZ).Hold("carrotSeed").Strike(); break;
             case ("Prologue4", 3): me.StandAt(57, 30, Vector3.UnitZ).Hold("canTin").Strike(); break;
-            case ("Prologue4", 4): me.StandAt(Place("guest"), Vector3.UnitZ).StandAt(Place("bed_porch") + new Vector3(0, 0, 2), Vector3.UnitZ); break;
+            case ("Prologue4", 4): me.StandAt(Place("guest"), Vector3.UnitZ).Use("bed_porch"); break;
         }
     }
 

@@ -23,7 +23,7 @@ internal static class Prologue4
             Waiting.For("Tilled", Story, Switch_B, static () => HasPlot(static _ => true)),
             Waiting.For("Sown", Story, Switch_C, static () => HasPlot(static plot => plot.seedData != null)),
             Waiting.For("Watered", Story, Switch_D, static () => HasPlot(static plot => plot is { seedData: not null, IsWatered: true })),
-            Waiting.For("Night", Story, Switch_E, static () => Waiting.IsNear("bed_porch", 2.6f)),
+            Chapter2.Sign("bed_porch", static () => Waiting.IsAt(Story, Switch_E)),
             new TavroGameEvent { eventID = "Morning", targetEventID = Story, targetEventSelfSwitch = Switch_F, day = 2, dayVariableComparator = VariableComparator.GreaterAndEqual },
             new TavroGameEvent { eventID = "Latecomers", globalSwitch = (TavroSavePlayer.MainEvent, false), IsMoment = static () => Now.HasSkippedPrologue || Waiting.IsAt(Story, Switch_G) },
         },
@@ -103,7 +103,7 @@ internal static class Prologue4
             Notice("weather_fullmoon", "In the evening you sleep until morning. The game is saved, and you wake up well."),
         ],
 
-        ["Night"] =
+        ["bed_porch"] =
         [
             new TavroFlow_ActivateEvent(),
             new TavroFlow_CharacterMoveTo { sceneItemName = Tolliver, transformPosition = "by_step", snap = true },

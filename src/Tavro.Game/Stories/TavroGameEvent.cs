@@ -181,6 +181,9 @@ public static class TavroIslandGameEvents
         return found;
     }
 
+    /// <summary>Somebody uses a thing, and the story has a scene of its name whose moment has come.</summary>
+    public static bool Play(string thing, TavroPlayer player) => HasGameEventAndValidCondition(thing) && GetGameEvent(thing)!.ExecuteFromSelector(player);
+
     public static bool HasGameEventAndValidCondition(string eventID) =>
         GameLoop.Current.Scenes.All<TavroGameEvent>().Find(item => item.eventID == eventID)?.IsConditionValid() == true;
 }

@@ -11,5 +11,12 @@ public sealed class TavroInteractableSpawnedObjectBed : TavroInteractableObject
 
     /// <summary>The first player says when the day is over.</summary>
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
-        [new("Sleep", _ => TavroMainController.core?.PlayerShowSleepConfirmation(this)) { IsForFirst = true }, .. ReadNote(key: 1)];
+        [new("Sleep", LieDown) { IsForFirst = true }, .. ReadNote(key: 1)];
+
+    /// <summary>The story may have a night of its own for it.</summary>
+    private void LieDown(TavroPlayer player)
+    {
+        if (!TavroIslandGameEvents.Play(Object.Name, player))
+            TavroMainController.core?.PlayerShowSleepConfirmation(this);
+    }
 }

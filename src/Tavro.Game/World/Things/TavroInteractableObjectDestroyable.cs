@@ -50,7 +50,7 @@ public sealed class TavroInteractableObjectDestroyable : TavroInteractableObject
     /// <summary>The story may have a scene of the same name for it, and see to the rest.</summary>
     private void Begin(TavroPlayer player)
     {
-        if (!TavroIslandGameEvents.HasGameEventAndValidCondition(Object.Name) || !TavroIslandGameEvents.GetGameEvent(Object.Name)!.ExecuteFromSelector(player))
+        if (!TavroIslandGameEvents.Play(Object.Name, player))
             Activate(player.character);
     }
 

@@ -44,7 +44,7 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
     private void Read(TavroPlayer reader)
     {
         // The story may have more to say about it than is written there: a scene of the same name.
-        if (TavroIslandGameEvents.HasGameEventAndValidCondition(Object.Name) && TavroIslandGameEvents.GetGameEvent(Object.Name)!.ExecuteFromSelector(reader))
+        if (TavroIslandGameEvents.Play(Object.Name, reader))
             return;
         if (reader.character is not { } character || !Occupy(reader))
             return;
