@@ -63,6 +63,20 @@ public class ClockTests
         Assert.NotEqual(noon.Zenith, night.Zenith);
     }
 
+    [Theory]
+    [InlineData(false, 1, TGC.TimeEvent.Dusk)]
+    [InlineData(true, 2, TGC.TimeEvent.Day)]
+    public void By_day_one_sleeps_until_the_evening_or_until_morning_and_gets_up_beside_the_bed(bool untilMorning, int day, TGC.TimeEvent part)
+    {
+        using var me = new Player().Begin();
+        me.Use("bed_porch").Game.Draw();
+        if (untilMorning)
+            me.Press("SelectRight");
+        me.Press("Select").Until(static () => TavroMainController.core!.IsPlayerSleeping).Arrive();
+        Assert.Equal((day, part), (Player.Clock.curDay, Player.Clock.GetTimeEvent()));
+        Assert.InRange(Vector3.Distance(Player.Avatar.Object.Position, GameLoop.Current.Scenes.Find("bed_porch")!.Position), 0, 1.6f);
+    }
+
     [Fact]
     public void Who_gets_up_sees_what_the_box_has_sold()
     {

@@ -32,7 +32,7 @@ public sealed class TavroGameNextDayTransitionMgr : TavroBehaviour
 
         yield return Wait.Until(static () => TavroLoadingScreenController.core is { IsLoading: false });
         var loading = TavroLoadingScreenController.core!;
-        loading.OnLoadSceneComplete.Once(main, static () => TavroPlayerController.core?.FacePicture());
+        loading.OnLoadSceneComplete.Once(main, static () => TavroPlayerController.core?.GetUp());
         loading.ExecuteLoading(new(home.scene)
         {
             Arrival = new(home), LoadFinishDelay = 0.15f, FadeOut = new(1, FinishDelay: 0), Completed = () =>

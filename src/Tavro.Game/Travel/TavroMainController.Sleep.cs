@@ -9,6 +9,7 @@ public sealed partial class TavroMainController
     private const float HomeDelay = 1.5f;
 
     private readonly Routine _sleep = new(), _goingHome = new();
+    private bool _sleepsThrough;
 
     /// <summary>From the decision until everybody is up again.</summary>
     public bool IsPlayerSleeping { get; private set; }
@@ -16,10 +17,9 @@ public sealed partial class TavroMainController
     /// <summary>Asks one last time.</summary>
     public void PlayerShowSleepConfirmation(TavroInteractableSpawnedObjectBed bed)
     {
-        string question = TavroUIDayAndNightTime.core is { } clock && clock.GetTimeEvent() is not (TGC.TimeEvent.Dusk or TGC.TimeEvent.Night)
-            ? Translate("Notification/SleepUntil").Replace("%_TIME", CalendarText.Clock(clock.WakesAt), StringComparison.Ordinal) : "Notification/GoToSleep";
-        var dialog = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, question, Players.players[0],
-            new("General/Sleep", () => PlayerGoToSleep(bed)), new("General/Later", PlayerCancelSleep));
+        string? evening = TavroUIDayAndNightTime.core is { } clock && clock.GetTimeEvent() is not (TGC.TimeEvent.Dusk or TGC.TimeEvent.Night) ? CalendarText.Clock(clock.WakesAt) : null;
+        var dialog = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, evening == null ? "Notification/GoToSleep" : Translate("Notification/SleepUntil").Replace("%_TIME", evening, StringComparison.Ordinal), Players.players[0],
+            new("General/Sleep", () => PlayerGoToSleep(bed)), new("General/Later", PlayerCancelSleep), middle: evening == null ? default : new("General/UntilMorning", () => SleepThrough(bed)));
         if (dialog == null)
             return;
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
@@ -34,6 +34,13 @@ public sealed partial class TavroMainController
         ShowGameStaticUI();
         TavroUIDayAndNightTime.core?.Resume();
         TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
+    }
+
+    /// <summary>The rest of the day and the night after it.</summary>
+    private void SleepThrough(TavroInteractableSpawnedObjectBed bed)
+    {
+        _sleepsThrough = true;
+        PlayerGoToSleep(bed);
     }
 
     private void PlayerGoToSleep(TavroInteractableSpawnedObjectBed bed)
@@ -141,6 +148,9 @@ public sealed partial class TavroMainController
             character.KeepRecord();
         }
         ShowGameStaticUI();
+        if (_sleepsThrough)
+            TavroUIDayAndNightTime.core?.JumpTime(TGC.TimeEvent.Night);
+        _sleepsThrough = false;
         TavroUIDayAndNightTime.core?.JumpToNextDay();
         TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Default;
     }

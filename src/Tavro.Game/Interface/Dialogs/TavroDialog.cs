@@ -21,17 +21,21 @@ public sealed class TavroDialog
     private readonly TavroDialogController _controller;
     private readonly TavroGamePadUISelectionItem[] _buttons;
     private readonly TavroGamePadUISelectionItem? _first;
-    private Answer _left, _right;
+    private Answer _left, _middle, _right;
 
-    internal TavroDialog(TavroDialogController controller, DialogType type, string text, TavroPlayer? player, Answer left, Answer right, ButtonSelectionMode first)
+    internal TavroDialog(TavroDialogController controller, DialogType type, string text, TavroPlayer? player, Answer left, Answer middle, Answer right, ButtonSelectionMode first)
     {
-        (_controller, dialogType, interactablePlayer, _left, _right) = (controller, type, player, left, right);
+        (_controller, dialogType, interactablePlayer, _left, _middle, _right) = (controller, type, player, left, middle, right);
         var buttons = new Row { Gap = 20 };
         _buttons = type switch
         {
             DialogType.Wait => [],
             DialogType.Ok => [MakeButton(buttons, left.Label, CallLeftCallback, Theme.ButtonGood)],
-            DialogType.Confirm => [MakeButton(buttons, left.Label, CallLeftCallback, Theme.ButtonGood), MakeButton(buttons, right.Label, CallRightCallback, Theme.Button)],
+            DialogType.Confirm =>
+            [
+                MakeButton(buttons, left.Label, CallLeftCallback, Theme.ButtonGood), .. middle.Callback == null ? [] : (TavroGamePadUISelectionItem[])[MakeButton(buttons, middle.Label, () => Call(ref _middle), Theme.ButtonGood)],
+                MakeButton(buttons, right.Label, CallRightCallback, Theme.Button),
+            ],
         };
         TavroGamePadUIAutoGridMapping.AutoMapConnection(_buttons, Math.Max(1, _buttons.Length));
         _first = _buttons.Length == 0 ? null : _buttons[first == ButtonSelectionMode.Right ? ^1 : 0];
@@ -39,7 +43,7 @@ public sealed class TavroDialog
             buttons.Children.Add(new WaitingDots { Grow = 1 });
         var window = new Column
         {
-            At = At.Top, W = 660, Skin = Theme.Window, Pad = new(52, 46, 52, 42), Gap = 30, CatchesPointer = true,
+            At = At.Top, W = _buttons.Length > 2 ? 860 : 660, Skin = Theme.Window, Pad = new(52, 46, 52, 42), Gap = 30, CatchesPointer = true,
             Children = { new Label(text, 28) { Wrap = true, Align = Align.Center, Weight = Weight.Bold }, buttons },
         };
         Root = new Widget { At = At.Center, Children = { window } };

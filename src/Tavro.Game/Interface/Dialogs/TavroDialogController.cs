@@ -45,8 +45,9 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
     /// <summary>Null when another player is being asked: then nothing is shown, and no answer comes.</summary>
     /// <param name="text">The term of what it says.</param>
     /// <param name="stopsTime">The world waits for the answer.</param>
+    /// <param name="middle">A question may have a third answer.</param>
     public TavroDialog? AddDialog(TavroDialog.DialogType type, string text, TavroPlayer? player = null, TavroDialog.Answer left = default, TavroDialog.Answer right = default,
-        TavroDialog.ButtonSelectionMode first = TavroDialog.ButtonSelectionMode.Left, bool stopsTime = false)
+        TavroDialog.ButtonSelectionMode first = TavroDialog.ButtonSelectionMode.Left, bool stopsTime = false, TavroDialog.Answer middle = default)
     {
         if (IsActive && player != null && interactablePlayer is { } owner && owner != player)
             return null;
@@ -59,7 +60,7 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
             _shade.FadeTo(1, FadeIn).InRealTime();
         }
         var focus = interactablePlayer?.gamepadUISelectionMgr ?? TavroGamePadUISelectionMgr.core;
-        var dialog = new TavroDialog(this, type, text, interactablePlayer, left, right, first) { StopsTime = stopsTime };
+        var dialog = new TavroDialog(this, type, text, interactablePlayer, left, middle, right, first) { StopsTime = stopsTime };
         _active.Add((dialog, focus?.currentActiveItem));
         _screen.Children.Add(dialog.Root);
         dialog.Root.Scale = new(0.2f);

@@ -178,11 +178,17 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         }
     }
 
-    /// <summary>Everybody looks out of the picture.</summary>
-    public void FacePicture()
+    /// <summary>In the morning everybody stands beside the bed and looks out of the picture.</summary>
+    public void GetUp()
     {
-        foreach (var character in Characters)
+        const float apart = 0.9f;
+        var bed = Scenes.All<TavroInteractableSpawnedObjectBed>().Find(static _ => true);
+        foreach (var (i, character) in Characters.Index())
+        {
+            if (bed != null)
+                character.Teleport(bed.Object.ToWorld(bed.sleepEdge + new Vector3(0, 0, i * apart)));
             character.Object.TurnTowards(GameLoop.Current.Cameras.AlongPicture(Vector3.UnitZ));
+        }
     }
 
     /// <summary>A story begins: everybody stands still, and nothing hurts. Whoever lies there waiting gets up for it.</summary>
