@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
 using Tavro.Game;
@@ -36,6 +37,18 @@ public sealed class HudTests
         Assert.Equal(TGC.UnitState.Dodge, Player.Avatar.curState);
         me.Game.Run(1);
         Assert.False(Ring.IsActive);
+    }
+
+    [Fact]
+    public void The_round_map_shows_a_player_where_he_is_also_at_a_coast()
+    {
+        using var me = new Player().Begin();
+        me.StandAt(GameLoop.Current.Scenes.Find("event_dock")!.Position, Vector3.UnitZ).Game.Run(0.5);
+        me.Game.Draw();
+        var map = GameLoop.Current.Interface.Screens.Select(Find).First(static found => found != null)!.View;
+        Assert.Equal(map.Middle, map.Within(map.Middle));
+
+        static Minimap? Find(Widget widget) => widget as Minimap ?? widget.Children.Select(Find).FirstOrDefault(static found => found != null);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class Minimap : Widget
     /// <param name="extent">How much of the painting is seen.</param>
     public Minimap(float side, string map, float extent = 0.31f)
     {
-        (Size, Skin, View.Map, View.Extent) = (new(side), _ring, map, new(extent));
+        (Size, Skin, View.Map, View.Extent, View.Bounds) = (new(side), _ring, map, new(extent), new(-1, -1, 2, 2));      // the player is in the middle, also at a coast
         Children.Add([View, _player, new Row { At = At.Top, Pos = new(0, -12), Skin = Theme.Sign, Pad = new(9, -2, 9, 1), Children = { new Label("N", 18) { Weight = Weight.Title, Color = Theme.Cream } } }]);
     }
 

@@ -137,8 +137,8 @@ public sealed class MapView : Widget
     {
         if (Interface.Icons.Find(Map) is not { } sprite || Rect.W <= 0)
             return;
-        // Beyond the painting there is more of the sea.
-        Vector4 seen = Seen, part = Vector4.Clamp(seen, Vector4.Zero, Vector4.One);
+        // Beyond the painting there is more of the sea: a round one draws out its edge.
+        Vector4 seen = Seen, part = IsRound ? seen : Vector4.Clamp(seen, Vector4.Zero, Vector4.One);
         var room = IsRound ? Rect : Rect.Grow(-3);
         var scale = new Vector2(room.W / (seen.Z - seen.X), room.H / (seen.W - seen.Y));
         var painted = new Rect(room.X + (part.X - seen.X) * scale.X, room.Y + (part.Y - seen.Y) * scale.Y, (part.Z - part.X) * scale.X, (part.W - part.Y) * scale.Y);
