@@ -27,7 +27,7 @@ internal static class Journal
         new("macaron_kill_lyme", Always, "Five puddings robbed a picnic. One of the victims was called Kevin.", "Pop five Lymes near Dulcie's picnic. Gently.", "Pop Lymes 0/5") { Place = Thumb },
         new("prologue_ruleNine", Always, "Unclaimed persons are kept somewhere dry. There is one dry place.", "Meet Tolliver at Bunfall Farm, south of Pawport.", "Go south to Bunfall Farm") { Place = Farm, At = [Tolliver] },
         new("prologue_carrot", static () => Now.Since(Switch_A), "Nobody came in the night. The carrots didn't notice.", "Water them once a day. When they look ready, pull one.", "Water the carrots", "Pull the first carrot") { Step = CareForCarrots },
-        new("prologue_carrot", Always, "If you want to eat here in two days, you have to begin now.", "Till, sow and water one carrot, then sleep on the porch.", "Till a piece of soil", "Sow a carrot", "Water it", "Sleep on the porch")
+        new("prologue_carrot", Always, "If you want to eat here in two days, you have to begin now.", "Till, sow and water one carrot, then sleep in the bed by the house.", "Till a piece of soil", "Sow a carrot", "Water it", "Sleep in the bed by the house")
             { Step = static () => IsAt("Prologue4", Switch_B) ? 0 : IsAt("Prologue4", Switch_C) ? 1 : IsAt("Prologue4", Switch_D) ? 2 : 3, Place = Farm, At = ["", "", "", "bed_porch"] },
 
         // ---- chapter 1

@@ -9,7 +9,7 @@ public sealed class TavroInteractableObjectCheckPoint : TavroInteractableObject
     private static SOIslandData Island => TavroIslandManager.core!.currentIslandSOData!;
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
-        TavroUserData.GetSelectedPlayerData()!.IsCheckPointExist(Island.id) ? ReadNote() : [new("CheckPoint", Ask), .. ReadNote(key: 1)];
+        TavroUserData.GetSelectedPlayerData()!.IsCheckPointExist(Island.id) ? ReadNote() : [new("Touch", Ask), .. ReadNote(key: 1)];
 
     private void Ask(TavroPlayer player)
     {

@@ -10,6 +10,8 @@ public sealed class TavroPanelPinnedItem : JournalPanel
 
     public override (string, string)[]? Hints => _chosen == null ? [] : [("UnpinItem", "PinItem")];
 
+    protected override string EmptyTerm => "Menu/NothingPinned";
+
     protected override IEnumerable<Widget> MakeLines() => Save.allPinnedCraftItemSaveData.Where(static pin => pin.itemData != null).Select(MakeLine);
 
     public override void Opened()
