@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.UI;
 using static Tavro.Engine.UI.Color;
 
@@ -22,6 +23,16 @@ public static class Sheet
 
     /// <summary>Wraps, and shrinks a little for words that are longer than the place.</summary>
     public static Label Text(string term, float font = 22, Weight weight = Weight.Body) => new(term, font) { Wrap = true, MinFont = font * 0.65f, Weight = weight };
+
+    /// <summary>What an item or a skill says of itself.</summary>
+    public static Label About(string description, float font = 22) => Text(Print(description), font);
+
+    /// <summary>With colons as each language writes them, and kinds without brackets.</summary>
+    public static string Print(string description)
+    {
+        string colon = GameLoop.Current.Terms.Language switch { "fr" => " : ", "ja" or "zh" or "zh-hant" => "：", _ => ": " };
+        return description.Replace(" : ", colon, StringComparison.Ordinal).Replace("[", "", StringComparison.Ordinal).Replace("]", "", StringComparison.Ordinal).TrimEnd();
+    }
 
     public static Label Soft(string term, float font = 19) => new(term, font) { Wrap = true, MinFont = font * 0.7f, Color = Theme.InkSoft, Weight = Weight.Bold };
 

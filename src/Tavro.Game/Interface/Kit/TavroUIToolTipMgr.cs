@@ -34,7 +34,7 @@ public sealed class TavroUIToolTipMgr : Column
         _name.Text = tag + GameLoop.Current.Terms.Translate(item.NameTerm);
         _kind.Term = item.subCategory == TGC.ItemSubCategory.None ? $"ItemCategory/{item.category}" : $"ItemSubCategory/{item.subCategory}";
         _icon.Icon = item.icon;
-        _text.Text = item.GetAutomatedDescription();
+        _text.Text = Sheet.Print(item.GetAutomatedDescription());
         (_worth.Active, _price.Text) = (item.canBeSold && item.SellValue > 0, $"{item.SellValue}");
     }
 }

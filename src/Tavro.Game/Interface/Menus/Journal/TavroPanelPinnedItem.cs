@@ -31,7 +31,7 @@ public sealed class TavroPanelPinnedItem : JournalPanel
             Reached = () =>
             {
                 _chosen = pin;
-                Sheet.Fill(Card, Sheet.Head(item.icon, item.NameTerm, place, 112), Sheet.Text(item.GetAutomatedDescription().TrimEnd(), 22), new TavroUIToolTipRequirement("Menu/Needs", TavroShopCost.Of(player, materials)));
+                Sheet.Fill(Card, Sheet.Head(item.icon, item.NameTerm, place, 112), Sheet.About(item.GetAutomatedDescription()), new TavroUIToolTipRequirement("Menu/Needs", TavroShopCost.Of(player, materials)));
             },
         };
     }

@@ -14,6 +14,6 @@ public sealed class TavroPanelQuestItems : JournalPanel
     private SlotChoice MakeThing(TavroSavePlayer.InventorySaveData record)
     {
         var item = record.itemSOData!;
-        return new(item.icon, 96, record.quantity > 1 ? $"{record.quantity}" : "") { Reached = () => Sheet.Fill(Card, Sheet.Head(item.icon, item.NameTerm, "", 112), Sheet.Text(item.GetAutomatedDescription(), 23)) };
+        return new(item.icon, 96, record.quantity > 1 ? $"{record.quantity}" : "") { Reached = () => Sheet.Fill(Card, Sheet.Head(item.icon, item.NameTerm, "", 112), Sheet.About(item.GetAutomatedDescription(), 23)) };
     }
 }

@@ -79,11 +79,10 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         }
         bool isLocked = TavroShopping.IsLocked(entry), isOwned = !isLocked && shopping.IsOwned(item);
         int most = isLocked || isOwned ? 0 : shopping.GetMaximumQuantity(item);
-        string text = item.GetAutomatedDescription();
         string owned = item.itemType == TGC.ItemType.Skill ? "" : $"{GameLoop.Current.Terms.Translate("General/Owned")}: {Save.GetSavedItemQuantity(player.SaveID, item)}";
         Sheet.Fill(_card,
             new Widget { H = 150, Skin = UIKit.Stage, Children = { new IconView(item.icon, 140) { At = At.Center, Alpha = isLocked ? 0.35f : 1 }, _quantity > 1 ? new Label($"× {_quantity}", 40) { At = At.BottomRight, Pos = new(-18, -8), Weight = Weight.Title, Color = Theme.Cream, Outline = 4 } : null } },
-            new Column { Gap = 0, Children = { Sheet.Text(item.NameTerm, 31, Weight.Title), owned.Length > 0 ? Sheet.Soft(owned) : null } }, Sheet.Text(text.TrimEnd(), 20),
+            new Column { Gap = 0, Children = { Sheet.Text(item.NameTerm, 31, Weight.Title), owned.Length > 0 ? Sheet.Soft(owned) : null } }, Sheet.About(item.GetAutomatedDescription(), 20),
             isLocked || isOwned ? null : new TavroUIToolTipRequirement("Menu/Needs", shopping.CostsOf(item, _quantity)),
             new Space(),
             most == 0 ? null : new Row { Self = Place.Center, Gap = 22, Children = { most > 1 ? new Stepper(player, _quantity, ChangeQuantity, () => ChangeQuantity(_quantity < most ? most - _quantity : 1 - _quantity)) : null, Sheet.Do(player, "General/" + shopping.VerbFor(item), "Select", () => Choose(_list.curIndex)) } });

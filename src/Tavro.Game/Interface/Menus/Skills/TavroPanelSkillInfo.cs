@@ -72,7 +72,7 @@ public sealed class TavroPanelSkillInfo : TavroMenuPanel
         // Half a picture has more use for the families.
         Sheet.Fill(_card,
             TavroGameData.TOTAL_PLAYER > 1 ? null : new Widget { H = 170, Skin = UIKit.Stage, Children = { new IconView(skill.icon, 132) { At = At.Center, Alpha = isKnown ? 1 : 0.5f } } },
-            new Column { Gap = 0, Children = { Sheet.Text("Skills/" + skill.id, 30, Weight.Title), Sheet.Soft(isKnown ? "Misc/Learnt" : "Misc/NotLearnt") } }, Sheet.Text(level.GetAutomatedDescription(), 20),
+            new Column { Gap = 0, Children = { Sheet.Text("Skills/" + skill.id, 30, Weight.Title), Sheet.Soft(isKnown ? "Misc/Learnt" : "Misc/NotLearnt") } }, Sheet.About(level.GetAutomatedDescription(), 20),
             isKnown ? null : new TavroUIToolTipRequirement("Menu/ToLearn", TavroShopCost.Of(player, skill.craftingRequirement)),
             new Space(), isKnown ? Sheet.Do(player, "General/PutOnKey", "Select", Ask) : null);
     }

@@ -75,7 +75,7 @@ public sealed class TavroPanelSkillList : Column
     {
         var level = _skills[index].Level;
         _strip.ScrollContent(index);
-        (_name.Term, _text.Text, _text.Align) = ("Skills/" + level.parentData!.id, level.GetAutomatedDescription(), Align.Left);
+        (_name.Term, _text.Text, _text.Align) = ("Skills/" + level.parentData!.id, Sheet.Print(level.GetAutomatedDescription()), Align.Left);
     }
 
     public void Ask()
