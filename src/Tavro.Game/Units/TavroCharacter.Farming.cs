@@ -105,7 +105,9 @@ public partial class TavroCharacter
         var spout = currentWeaponObject_Right?.spawnPoint ?? Object.Position + Object.Forward * 0.7f + Vector3.UnitY * 0.55f;
         if (HasWater)
         {
-            TavroVFXResources.Play("pour", spout, Object.Yaw);
+            // The can is at its side, and what it waters before it.
+            var way = player?.gridAreaSelector.Cells is { Count: > 0 } cells ? cells[cells.Count / 2] - spout : Object.Forward;
+            TavroVFXResources.Play("pour", spout, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
             GameLoop.Current.Sound.Play(TavroAudioResources.farm_pouringWaterCue, spout);
             return;
         }
