@@ -23,7 +23,7 @@ internal static class Prologue3
         },
         Children =
         {
-            Marks(Town, ("at_desk", 45.7f, 47.3f), ("at_desk_too", 47, 46.9f), ("tolliver_office", 43.9f, 50), ("wren_office", 46.6f, 50), ("south_road", 57, 24)),
+            Marks(Town, ("at_desk", 45.7f, 47.3f), ("at_desk_too", 47, 46.9f), ("tolliver_office", 43.9f, 50), ("wren_office", 46.6f, 50)),
             Camera("cam_square", Town, 55, 38, distance: 26, pitch: 38), Camera("cam_office", Town, 45.3f, 48.4f, distance: 11),
         },
     };
@@ -84,9 +84,10 @@ internal static class Prologue3
             Card(TGC.InstructionDisplayType.OpenMenu),
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
-            Leave(Tolliver, "south_road"),
             Bubble(Tolliver, "I'll go ahead and worry."),
-            new Pause(6),
+            // He runs, and is at the farm before them.
+            new TavroFlow_CharacterMoveTo { sceneItemName = Tolliver, transformPosition = "portal_farm", waitUntilFinished = true },
+            Hide(Tolliver),
             Card(TGC.InstructionDisplayType.OpenQuest),
             new Pause(13),
             Card(TGC.InstructionDisplayType.WorldMap),
