@@ -371,10 +371,12 @@ public static class Things
 
     private static Shape Bread()
     {
-        var s = new Shape(37).At(0, -.05f, 0, -22, 8, 0).Ball(0, 0, 0, 1, .52f, .58f, Hex(0xC97F3A), Hex(0xECB066));
-        foreach (float x in (float[])[-.45f, 0, .45f])
-            s.At(x, .36f, .12f, 14, -10, 0).Ball(0, 0, 0, .08f, .1f, .42f, Hex(0xFBE3B4), null, 8);
-        return s;
+        // A loaf from the tin, risen over its rim, and cut: what is only round and brown could be a potato.
+        Vector3 crust = Hex(0xB86A2C), top = Hex(0xE39A4A), crumb = Hex(0xFFF0CC);
+        var s = new Shape(37).At(0, -.12f, 0, 52, 14, 0).Box(0, -.22f, 0, 1.5f, .66f, .84f, crust, .1f);
+        foreach (float x in (float[])[-.46f, 0, .46f])
+            s.Ball(x, .16f, 0, .36f, .36f, .52f, top * .94f, top, 12);
+        return s.Box(-.765f, -.2f, 0, .05f, .56f, .72f, crumb, .08f).Ball(-.75f, .12f, 0, .07f, .27f, .42f, crumb, null, 12);
     }
 
     private static Shape Macaron() => new Shape(38).At(0, 0, 0, 0, 14, -10)
