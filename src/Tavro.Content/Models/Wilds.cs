@@ -16,7 +16,7 @@ public static class Wilds
         ["veg_oak"] = (() => Ribbon(Props.Tree(7, Ink.Leaf, Ink.LeafSun)), .35f, 2.4f),
         ["veg_pine"] = (() => Ribbon(Props.Pine(8, Ink.Hex(0x587F94), Ink.Hex(0xF2F7FC))), .35f, 2.4f),
         ["veg_palm"] = (() => Ribbon(Props.Palm(9)), .35f, 2.4f),
-        ["veg_bush"] = (() => Props.Bush(5, Ink.Hex(0x6F8FE0)), .4f, 1.2f), ["veg_pineapple"] = (() => Crops.Make("pineapple_gold", 2), .3f, 1.1f),
+        ["veg_bush"] = (() => Props.Bush(5, Ink.Cream), .4f, 1.2f), ["veg_pineapple"] = (() => Crops.Make("pineapple_gold", 2), .3f, 1.1f),
         ["veg_rock"] = (() => Ore(11, null), .5f, 1.2f), ["veg_copper"] = (() => Ore(12, Ink.Hex(0xDD8047)), .5f, 1.2f),
         ["veg_iron"] = (() => Ore(13, Ink.Hex(0xE0A46C), isSnowy: true), .5f, 1.2f), ["veg_crystal"] = (() => Ore(14, Ink.Hex(0xB58CF0), isSnowy: true), .5f, 1.2f),
     };
