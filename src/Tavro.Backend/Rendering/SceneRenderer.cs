@@ -15,6 +15,9 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
 {
     private const float Near = 0.5f, Far = 200, FogLength = 24, ThickFogLength = 10, ThickFogNearer = 7;
 
+    /// <summary>So many pictures uncover a new world, and have enough to do.</summary>
+    private const int Opening = 60;
+
     private readonly Texture2D _noise = PaintedTextures.Noise(), _closeUp = GroundCloseUp.Paint();
     private readonly LampMap _lamps = new();
     private readonly Finish _finish = new();
@@ -22,6 +25,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     private readonly Holes _holes = new();
     private readonly Lookalikes _lookalikes = new();
     private readonly EyeAdaptation _eyes = new();
+    private readonly Mesh _speck = new(new Vector3[3], new Vector3[3], new Vector2[3], new Rgba[3], [0, 1, 2]);
+    private readonly Queue<(Surface Surface, Extras Extras)> _unused = [];
     private Surfaces _surfaces = null!;
     private ShadowMap _shadows = null!;
     private RenderTexture2D _scene;
@@ -30,6 +35,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     private (int, int) _size;
     private (uint Ground, int Sharpness) _sharpened = (0, 1);
     private double _drawnAt;
+    private int _pictures;
 
     /// <summary>One for each kind of thing; they share their light.</summary>
     private sealed record Surfaces(Surface Model, Surface Copies, Surface Plant, Surface Figure, Surface FadingFigure, Surface Ground, Surface Cliff, Surface Water)
@@ -108,6 +114,12 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         BeginMode3D(ToCamera(view));
         DrawScene(game);
         DrawEffects(scenery, view, time);
+        // A program is only made ready when it first draws. That takes up to a fifth of a second, which nobody must feel when the first rain falls.
+        if (scenery.Landscape != null && ++_pictures > Opening && _unused.TryDequeue(out var next))
+        {
+            SetLight([next.Surface], scenery.Landscape, view, sky, next.Extras, _shadows.Matrix, time);
+            next.Surface.Rehearse(_speck);
+        }
         EndMode3D();
         EndTextureMode();
         _finish.Draw(_scene.Texture, sky, Expose(game, view.Target, sky), _quality, width, height);
@@ -137,6 +149,10 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             Outline = [new("model.vs", "model.fs", "#define OUTLINE\n"), new("model.vs", "model.fs", "#define OUTLINE\n#define FIGURE\n")],
         };
         _shadows = new(_quality.IsSimple) { Side = ShadowSide };
+        _unused.Clear();
+        foreach (var surface in (IEnumerable<Surface>)[.. _surfaces.All, .. _surfaces.Hiding, .. _surfaces.Outline])
+            foreach (var extras in surface.Choices)
+                _unused.Enqueue((surface, extras));
     }
 
     private void Resize(int width, int height)
@@ -157,7 +173,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             return;
         if (_landscape != null)
             PaintedTextures.Unload(_landscape);
-        _landscape = landscape;
+        (_landscape, _pictures) = (landscape, 0);
     }
 
     /// <summary>Hands the light of this picture to every surface.</summary>
@@ -176,6 +192,11 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
                 surface.Set("groundSize", landscape.Painting.Size);
                 surface.Set("rockDark", landscape.Rock.Dark);
                 surface.Set("rockLight", landscape.Rock.Light);
+                if (surface == _surfaces.Ground || surface == _surfaces.Cliff)
+                {
+                    surface.Bind(5, "closeUp", _closeUp);
+                    surface.Set("loose", landscape.Painting.IsLoose ? 1f : 0);
+                }
             }
             surface.Set("sunMatrix", sunMatrix);
             surface.Set("sunDir", Vector3.Normalize(sky.SunFrom));
@@ -233,11 +254,6 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         // The ground comes last, so that what is hidden is never shaded.
         if (scenery.Landscape is { } landscape)
         {
-            foreach (var surface in (ReadOnlySpan<Surface>)[_surfaces.Ground, _surfaces.Cliff])
-            {
-                surface.Bind(5, "closeUp", _closeUp);
-                surface.Set("loose", landscape.Painting.IsLoose ? 1f : 0);
-            }
             DrawGround(_surfaces.Ground, landscape.Ground, sight);
             DrawGround(_surfaces.Cliff, landscape.Cliffs, sight);
             _surfaces.Water.Draw(landscape.Sea, Matrix4x4.Identity);

@@ -30,6 +30,7 @@ internal sealed unsafe class Surface
         Use(Extras.None);
     }
 
+    private bool DrawsCopies => _defines.Contains("INSTANCED", StringComparison.Ordinal);
     private Material Material => _materials[(int)_extras]!.Value;
 
     /// <summary>From now on it is drawn in this light.</summary>
@@ -39,12 +40,15 @@ internal sealed unsafe class Surface
         _materials[(int)_extras] ??= Load(_extras);
     }
 
+    /// <summary>All lights that it may be drawn in.</summary>
+    public IEnumerable<Extras> Choices => Enumerable.Range(0, _materials.Length).Select(static choice => (Extras)choice).Where(choice => (choice & ~_possible) == 0);
+
     private Material Load(Extras extras)
     {
         string head = "#version 330\n" + _defines + (extras.HasFlag(Extras.Lamps) ? "#define LAMPS\n" : "") + (extras.HasFlag(Extras.Wet) ? "#define WET\n" : "");
         var material = LoadMaterialDefault();
         material.Shader = LoadShaderFromMemory(head + _vertex, head + _fragment);
-        if (_defines.Contains("INSTANCED", StringComparison.Ordinal))
+        if (DrawsCopies)
             material.Shader.Locs[(int)ShaderLocationIndex.MatrixModel] = GetShaderLocationAttrib(material.Shader, "instanceTransform");
         return material;
     }
@@ -107,6 +111,15 @@ internal sealed unsafe class Surface
             return;
         fixed (Matrix4x4* first = places)
             DrawMeshInstanced(mesh.OnCard(), Material, first, places.Length);
+    }
+
+    /// <summary>Draws something too small to be seen.</summary>
+    public void Rehearse(Mesh speck)
+    {
+        if (DrawsCopies)
+            DrawCopies(speck, [Matrix4x4.Identity]);
+        else
+            Draw(speck, Matrix4x4.Identity);
     }
 
     public void DrawFigure(Mesh mesh, ReadOnlySpan<Matrix4x4> bones)
