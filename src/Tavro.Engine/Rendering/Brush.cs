@@ -58,22 +58,20 @@ public sealed partial class Brush
     /// <summary>A round soft puff that faces the camera; <paramref name="core"/> is how much of it is solid.</summary>
     public void Glow(Vector3 centre, float radius, Vector3 colour, float alpha, float core = 0)
     {
-        const int sides = 12;
+        int sides = radius < 0.1f ? 6 : 12;      // a flake or a firefly is a few pixels wide, and there are hundreds
         Rgba inner = Rgba.From(colour, alpha), outer = Rgba.From(colour, 0);
         var before = Right;
         for (int i = 1; i <= sides; i++)
         {
             var (sin, cos) = SinCos(i * Tau / sides);
             var way = Right * cos + Up * sin;
-            Vector3 a = centre + before * radius * core, b = centre + way * radius * core;
+            Vector3 a = centre + before * radius * core, b = centre + way * radius * core, c = centre + way * radius, d = centre + before * radius;
+            Triangle(a, c, d, inner, outer, outer);
             if (core > 0)
+            {
                 Triangle(centre, a, b, inner, inner, inner);
-            Vector3 c = centre + way * radius, d = centre + before * radius;
-            Triangle(a, b, c, inner, inner, outer);
-            if (core > 0)
-                Triangle(a, c, d, inner, outer, outer);
-            else
-                Triangle(centre, c, d, inner, outer, outer);
+                Triangle(a, b, c, inner, inner, outer);
+            }
             before = way;
         }
     }
