@@ -22,6 +22,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     private readonly LampMap _lamps = new();
     private readonly Finish _finish = new();
     private readonly Brush _brush = new();
+    private readonly LooseTriangles _loose = new();
     private readonly Holes _holes = new();
     private readonly Lookalikes _lookalikes = new();
     private readonly EyeAdaptation _eyes = new();
@@ -353,7 +354,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         DrawTriangles(_brush.Shining, BlendMode.Additive);
     }
 
-    private static void DrawTriangles(IReadOnlyList<EffectCorner> corners, BlendMode mode)
+    private void DrawTriangles(List<EffectCorner> corners, BlendMode mode)
     {
         if (corners.Count == 0)
             return;
@@ -361,15 +362,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         BeginBlendMode(mode);
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
-        Rlgl.Begin(DrawMode.Triangles);
-        for (int i = 0; i < corners.Count; i++)
-        {
-            var ((x, y, z), (r, g, b, a)) = (corners[i].Point, corners[i].Colour);
-            Rlgl.Color4ub(r, g, b, a);
-            Rlgl.Vertex3f(x, y, z);
-        }
-        Rlgl.End();
-        Rlgl.DrawRenderBatchActive();
+        _loose.Draw(corners);
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
         EndBlendMode();

@@ -16,8 +16,8 @@ public sealed partial class Brush
 
     public Brush() => _target = _covering;
 
-    public IReadOnlyList<EffectCorner> Covering => _covering;
-    public IReadOnlyList<EffectCorner> Shining => _shining;
+    public List<EffectCorner> Covering => _covering;
+    public List<EffectCorner> Shining => _shining;
 
     public View View { get; private set; }
     public Vector3 Right { get; private set; }
