@@ -33,23 +33,17 @@ public sealed class Grove(Mesh mesh) : Component
     }
 
     /// <summary>The copies that can be seen, ready for the graphics card.</summary>
-    /// <param name="share">The part of them that is wanted, 0 to 1.</param>
+    /// <param name="share">The part of them that is wanted, 0 to 1. Who belongs to it depends on his place alone: when one is dug up, the others stay.</param>
     public ReadOnlySpan<Matrix4x4> Seen(in Sight sight, float share)
     {
         if (_seen.Length < Places.Count)
             _seen = new Matrix4x4[Places.Count];
         var middle = mesh.Middle with { X = 0, Z = 0 };
-        float radius = mesh.Radius * 1.1f, owed = 0;
+        float radius = mesh.Radius * 1.1f;
         int count = 0;
         foreach (ref readonly var place in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(Places))
-        {
-            owed += share;
-            if (owed < 1)
-                continue;
-            owed--;
-            if (sight.Sees(place.Translation + middle, radius))
+            if ((share >= 1 || Noise.Hash((int)(place.M41 * 1000), (int)(place.M43 * 1000)) < share) && sight.Sees(place.Translation + middle, radius))
                 _seen[count++] = Matrix4x4.Transpose(place);
-        }
         return _seen.AsSpan(0, count);
     }
 
