@@ -34,12 +34,22 @@ public abstract class Branch : Command, IEnumerable<Command>
     IEnumerator IEnumerable.GetEnumerator() => Body.GetEnumerator();
 }
 
-public class If(Func<bool> condition) : Branch
+public sealed class If(Func<bool> condition) : Branch
 {
     protected override bool Holds => condition();
 }
 
-public sealed class ElseIf(Func<bool> condition) : If(condition), IElse;
+/// <summary>Whatever can be asked at the beginning of a chain can be asked later in it: <c>new ElseIf(new HasBread()) { … }</c>. The lines are its own.</summary>
+public sealed class ElseIf(Branch asked) : Branch, IElse
+{
+    public ElseIf(Func<bool> condition) : this(new If(condition)) { }
+
+    internal Branch Asked => asked;
+
+    public override IEnumerable<Reference> References => asked.References;
+    public override IEnumerable<Reference> Needs => asked.Needs;
+    protected override bool Holds => asked.Test();
+}
 
 public sealed class Else : Branch, IElse
 {

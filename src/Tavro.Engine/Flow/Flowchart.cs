@@ -85,6 +85,8 @@ public sealed class Flowchart(string localizationId) : Component, IEnumerable<Bl
         foreach (var command in commands)
         {
             (command.ItemId, command.Flowchart) = (++_lastItem, this);
+            if (command is ElseIf { Asked: var asked })
+                (asked.ItemId, asked.Flowchart) = (command.ItemId, this);
             if (command is Branch branch)
                 Number(branch.Body);
         }

@@ -3,7 +3,7 @@ using GlobalVariable = Tavro.Game.TGC_GlobalVariable.GlobalVariable;
 
 namespace Tavro.Game;
 
-// Each has its lines in braces. Its "else if" asks the same, and only when none before it was taken.
+// Each has its lines in braces. A TavroFlow_ElseIf_… is an ElseIf around it: it is asked only when nothing before it was taken.
 
 // ---- players
 
@@ -17,19 +17,15 @@ public sealed class TavroFlow_If_CharacterDeath : StoryBranch
     protected override bool Holds => TavroPlayerController.core?.Characters.All(character => character.curState == TGC.UnitState.Death) == true;
 }
 
-public class TavroFlow_If_CharacterDeathCount(int deathCount) : StoryBranch
+public sealed class TavroFlow_If_CharacterDeathCount(int deathCount) : StoryBranch
 {
     protected override bool Holds => TavroPlayer.First?.playerSaveData?.deathCount == deathCount;
 }
 
-public sealed class TavroFlow_ElseIf_CharacterDeathCount(int deathCount) : TavroFlow_If_CharacterDeathCount(deathCount), IElse;
-
-public class TavroFlow_If_CharacterSleepCount(int sleepCount) : StoryBranch
+public sealed class TavroFlow_If_CharacterSleepCount(int sleepCount) : StoryBranch
 {
     protected override bool Holds => TavroPlayer.First?.playerSaveData?.sleepCount == sleepCount;
 }
-
-public sealed class TavroFlow_ElseIf_CharacterSleepCount(int sleepCount) : TavroFlow_If_CharacterSleepCount(sleepCount), IElse;
 
 public sealed class TavroFlow_If_CharacterUsesWeapon : StoryBranch
 {
@@ -37,7 +33,7 @@ public sealed class TavroFlow_If_CharacterUsesWeapon : StoryBranch
 }
 
 /// <summary>All players together, with what they wear; or only who began the scene: what he wears counts when his bag has none.</summary>
-public class TavroFlow_If_HasItem(string itemData, int quantity = 1, bool checkOnAllPlayer = true) : StoryBranch
+public sealed class TavroFlow_If_HasItem(string itemData, int quantity = 1, bool checkOnAllPlayer = true) : StoryBranch
 {
     private SOItemData? Item => Data.GetItemData(itemData);
 
@@ -49,94 +45,74 @@ public class TavroFlow_If_HasItem(string itemData, int quantity = 1, bool checkO
     private int CountOf(TavroPlayer player) => StoryTests.CountOf(player, Item!) is > 0 and var count ? count : StoryTests.CountWorn(player, Item!);
 }
 
-public sealed class TavroFlow_ElseIf_HasItem(string itemData, int quantity = 1, bool checkOnAllPlayer = true) : TavroFlow_If_HasItem(itemData, quantity, checkOnAllPlayer), IElse;
-
 public sealed class TavroFlow_if_HasSkill(string skillSOData) : StoryBranch
 {
     public override IEnumerable<Reference> References => [new("skill", skillSOData)];
+    protected override bool HasNeededProperties => Data.GetSkillData(skillSOData) != null;
     protected override bool Holds => Save?.GetSkillAuthorityData(skillSOData) != null;
 }
 
 // ---- days and hours
 
-public class TavroFlow_If_DayAndNight_Season(TGC.Season season) : StoryBranch
+public sealed class TavroFlow_If_DayAndNight_Season(TGC.Season season) : StoryBranch
 {
     protected override bool Holds => TavroUIDayAndNightTime.core != null && Save?.currentSeason == season;
 }
 
-public sealed class TavroFlow_ElseIf_DayAndNight_Season(TGC.Season season) : TavroFlow_If_DayAndNight_Season(season), IElse;
-
-public class TavroFlow_If_DayAndNight_TimeEvent(TGC.TimeEvent timeEvent) : StoryBranch
+public sealed class TavroFlow_If_DayAndNight_TimeEvent(TGC.TimeEvent timeEvent) : StoryBranch
 {
     protected override bool Holds => TavroUIDayAndNightTime.core?.GetTimeEvent() == timeEvent;
 }
 
-public sealed class TavroFlow_ElseIf_DayAndNight_TimeEvent(TGC.TimeEvent timeEvent) : TavroFlow_If_DayAndNight_TimeEvent(timeEvent), IElse;
-
-public class TavroFlow_If_DayAndNight_Weather(TGC.Weather weather) : StoryBranch
+public sealed class TavroFlow_If_DayAndNight_Weather(TGC.Weather weather) : StoryBranch
 {
     protected override bool Holds => TavroUIDayAndNightTime.core?.GetWeather() == weather;
 }
 
-public sealed class TavroFlow_ElseIf_DayAndNight_Weather(TGC.Weather weather) : TavroFlow_If_DayAndNight_Weather(weather), IElse;
-
 /// <summary>Every so many days.</summary>
-public class TavroFlow_If_DayInterval(int dayInterval = 1) : StoryBranch
+public sealed class TavroFlow_If_DayInterval(int dayInterval = 1) : StoryBranch
 {
     protected override bool Holds => Save is { } save && (dayInterval == 0 ? save.currentDay == 0 : save.currentDay % dayInterval == 0);
 }
 
-public sealed class TavroFlow_ElseIf_DayInterval(int dayInterval = 1) : TavroFlow_If_DayInterval(dayInterval), IElse;
-
-public class TavroFlow_If_GameDay(VariableComparator dayComparator, int day) : StoryBranch
+public sealed class TavroFlow_If_GameDay(VariableComparator dayComparator, int day) : StoryBranch
 {
     protected override bool Holds => Save is { } save && dayComparator.IsMatch(save.currentDay, day);
 }
 
-public sealed class TavroFlow_ElseIf_GameDay(VariableComparator dayComparator, int day) : TavroFlow_If_GameDay(dayComparator, day), IElse;
-
 // ---- what the save remembers
 
 /// <summary>An empty id is the event that is played.</summary>
-public class TavroFlow_If_EventSelfSwitch(string eventID, VariableComparator selfSwitchComparator, TGC.EventSelfSwitch selfSwitch) : StoryBranch
+public sealed class TavroFlow_If_EventSelfSwitch(string eventID, VariableComparator selfSwitchComparator, TGC.EventSelfSwitch selfSwitch) : StoryBranch
 {
     public override IEnumerable<Reference> Needs => StoryFacts.AskEvent(eventID, selfSwitch, selfSwitchComparator);
     protected override bool Holds => Save != null && StoryTests.IsEventSwitch(eventID.Length > 0 ? eventID : Events?.eventID ?? "", isSub: false, selfSwitch, selfSwitchComparator);
 }
 
-public sealed class TavroFlow_ElseIf_EventSelfSwitch(string eventID, VariableComparator selfSwitchComparator, TGC.EventSelfSwitch selfSwitch) : TavroFlow_If_EventSelfSwitch(eventID, selfSwitchComparator, selfSwitch), IElse;
-
-public class TavroFlow_If_EventSelfSubSwitch(string eventID, VariableComparator selfSubSwitchComparator, TGC.EventSelfSwitch selfSubSwitch) : StoryBranch
+public sealed class TavroFlow_If_EventSelfSubSwitch(string eventID, VariableComparator selfSubSwitchComparator, TGC.EventSelfSwitch selfSubSwitch) : StoryBranch
 {
     public override IEnumerable<Reference> Needs => selfSubSwitch == TGC.EventSelfSwitch.Switch_A ? [] : [new("sub switch of the event", eventID)];
     protected override bool Holds => Save != null && StoryTests.IsEventSwitch(eventID.Length > 0 ? eventID : Events?.eventID ?? "", isSub: true, selfSubSwitch, selfSubSwitchComparator);
 }
 
-public sealed class TavroFlow_ElseIf_EventSelfSubSwitch(string eventID, VariableComparator selfSubSwitchComparator, TGC.EventSelfSwitch selfSubSwitch) : TavroFlow_If_EventSelfSubSwitch(eventID, selfSubSwitchComparator, selfSubSwitch), IElse;
-
 /// <summary>One that was never set is off.</summary>
-public class TavroFlow_If_GlobalSwitch(string switchID, bool isON = true) : StoryBranch
+public sealed class TavroFlow_If_GlobalSwitch(string switchID, bool isON = true) : StoryBranch
 {
     public override IEnumerable<Reference> Needs => isON ? [new("switch", switchID)] : [];
     protected override bool Holds => Save?.GetGlobalSwitchSaveData(switchID).isON == isON;
 }
 
-public sealed class TavroFlow_ElseIf_GlobalSwitch(string switchID, bool isON = true) : TavroFlow_If_GlobalSwitch(switchID, isON), IElse;
-
 /// <summary>All four values must be these. One that was never written is neither this nor that.</summary>
-public class TavroFlow_If_GlobalVariable(GlobalVariable variable, int intValue = 0, string stringValue = "", bool boolValue = false, float floatValue = 0) : StoryBranch
+public sealed class TavroFlow_If_GlobalVariable(GlobalVariable variable, int intValue = 0, string stringValue = "", bool boolValue = false, float floatValue = 0) : StoryBranch
 {
     public override IEnumerable<Reference> Needs => [new("variable", $"{(int)variable}")];
     protected override bool Holds => Save?.GetGlobalVariableSaveData($"{(int)variable}") is { } saved
         && (saved.intValue, saved.stringValue, saved.boolValue, saved.floatValue) == (intValue, stringValue, boolValue, floatValue);
 }
 
-public sealed class TavroFlow_ElseIf_GlobalVariable(GlobalVariable variable, int intValue = 0, string stringValue = "", bool boolValue = false, float floatValue = 0)
-    : TavroFlow_If_GlobalVariable(variable, intValue, stringValue, boolValue, floatValue), IElse;
-
 // ---- errands and villagers
 
-public class TavroFlow_If_ObjectiveState(string objectiveSOData, TGC.ObjectiveState state) : StoryBranch
+public sealed class TavroFlow_If_ObjectiveState(string objectiveSOData, TGC.ObjectiveState state) : StoryBranch
 {
     public override IEnumerable<Reference> References => [new("objective", objectiveSOData)];
     public override IEnumerable<Reference> Needs => state is TGC.ObjectiveState.InProgress or TGC.ObjectiveState.Completed or TGC.ObjectiveState.Done or TGC.ObjectiveState.Exist ? [new("accepted quest", objectiveSOData)] : [];
@@ -144,10 +120,8 @@ public class TavroFlow_If_ObjectiveState(string objectiveSOData, TGC.ObjectiveSt
     protected override bool Holds => Save?.IsObjectiveState(objectiveSOData, state) == true;
 }
 
-public sealed class TavroFlow_ElseIf_ObjectiveState(string objectiveSOData, TGC.ObjectiveState state) : TavroFlow_If_ObjectiveState(objectiveSOData, state), IElse;
-
 /// <summary>So many days, at least, since it came to that state.</summary>
-public class TavroFlow_If_ObjectiveStateDayOffset(string objectiveSOData, TGC.ObjectiveState state, int dayOffset) : StoryBranch
+public sealed class TavroFlow_If_ObjectiveStateDayOffset(string objectiveSOData, TGC.ObjectiveState state, int dayOffset) : StoryBranch
 {
     public override IEnumerable<Reference> References => [new("objective", objectiveSOData)];
     public override IEnumerable<Reference> Needs => [new("accepted quest", objectiveSOData)];
@@ -155,18 +129,14 @@ public class TavroFlow_If_ObjectiveStateDayOffset(string objectiveSOData, TGC.Ob
     protected override bool Holds => Save is { } save && StoryTests.DayOf(objectiveSOData, state) is { } day && save.currentDay - day >= dayOffset;
 }
 
-public sealed class TavroFlow_ElseIf_ObjectiveStateDayOffset(string objectiveSOData, TGC.ObjectiveState state, int dayOffset) : TavroFlow_If_ObjectiveStateDayOffset(objectiveSOData, state, dayOffset), IElse;
-
 /// <summary>Exactly so many hearts has whoever is being talked to.</summary>
-public class TavroFlow_If_NPCFriendshipPoint(int friendshipPoint) : StoryBranch
+public sealed class TavroFlow_If_NPCFriendshipPoint(int friendshipPoint) : StoryBranch
 {
     protected override bool Holds => Save?.GetNPCSaveData(Events?.eventID ?? "")?.friendshipPoint == friendshipPoint;
 }
 
-public sealed class TavroFlow_ElseIf_NPCFriendshipPoint(int friendshipPoint) : TavroFlow_If_NPCFriendshipPoint(friendshipPoint), IElse;
-
 /// <summary>A villager speaks of an errand now: of any, or of this one, in this state.</summary>
-public class TavroFlow_If_NPCQuestAvailability(string npcData, string questData = "", TGC.ObjectiveState? questState = null) : StoryBranch
+public sealed class TavroFlow_If_NPCQuestAvailability(string npcData, string questData = "", TGC.ObjectiveState? questState = null) : StoryBranch
 {
     public override IEnumerable<Reference> References => questData.Length > 0 ? [new("unit", npcData), new("objective", questData)] : [new("unit", npcData)];
 
@@ -174,37 +144,27 @@ public class TavroFlow_If_NPCQuestAvailability(string npcData, string questData 
         && (questData.Length == 0 || offered.id == questData) && (questState == null || save.GetObjectiveSaveDataState(offered.id) == questState);
 }
 
-public sealed class TavroFlow_ElseIf_NPCQuestAvailability(string npcData, string questData = "", TGC.ObjectiveState? questState = null) : TavroFlow_If_NPCQuestAvailability(npcData, questData, questState), IElse;
-
 // ---- the rest
 
-public class TavroFlow_If_GameBuildType(TGC.GameBuildType buildType) : StoryBranch
+public sealed class TavroFlow_If_GameBuildType(TGC.GameBuildType buildType) : StoryBranch
 {
     protected override bool Holds => TavroGameBuildType.buildType == buildType;
 }
 
-public sealed class TavroFlow_ElseIf_GameBuildType(TGC.GameBuildType buildType) : TavroFlow_If_GameBuildType(buildType), IElse;
-
 /// <summary>A thing of the scene is on, or off.</summary>
-public class TavroFlow_If_InteractableObjectTrigger(SceneItem intTrigger, bool isActive = true) : StoryBranch
+public sealed class TavroFlow_If_InteractableObjectTrigger(SceneItem intTrigger, bool isActive = true) : StoryBranch
 {
     protected override bool Holds => intTrigger.Find<TavroInteractableObjectTrigger>()?.IsActive == isActive;
 }
 
-public sealed class TavroFlow_ElseIf_InteractableObjectTrigger(SceneItem intTrigger, bool isActive = true) : TavroFlow_If_InteractableObjectTrigger(intTrigger, isActive), IElse;
-
-public class TavroFlow_If_IsShopOpen(string shopData) : StoryBranch
+public sealed class TavroFlow_If_IsShopOpen(string shopData) : StoryBranch
 {
     public override IEnumerable<Reference> References => [new("shop", shopData)];
     protected override bool Holds => Data.GetShopData(shopData)?.IsOpen() == true;
 }
-
-public sealed class TavroFlow_ElseIf_IsShopOpen(string shopData) : TavroFlow_If_IsShopOpen(shopData), IElse;
 
 /// <summary>What was answered last; the first answer is 0.</summary>
 public class TavroFlow_If_MenuOptionSelectionIndex(int selectionIndex) : StoryBranch
 {
     protected override bool Holds => Events?.menuOptionIndex == selectionIndex;
 }
-
-public sealed class TavroFlow_ElseIf_MenuOptionSelectionIndex(int selectionIndex) : TavroFlow_If_MenuOptionSelectionIndex(selectionIndex), IElse;
