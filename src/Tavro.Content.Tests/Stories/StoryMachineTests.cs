@@ -204,6 +204,22 @@ public class StoryMachineTests
         Assert.Equal((0, stamps + 1), (me.Count("marble"), me.Count("committeeStamp")));
     }
 
+    /// <summary>Whoever sweeps nearby begins in the middle of a talk.</summary>
+    [Fact]
+    public void A_heart_and_a_switch_go_to_the_scene_in_which_they_stand()
+    {
+        using var me = new Player().Begin();
+        Player.Save.AddNewNPC("npc_nana", "");
+        var toB = new TavroFlow_SetEventSelfSwitch { selfSwitch = TGC.EventSelfSwitch.Switch_B };
+        var talk = Tell(new Flowchart("talk") { ["npc_nana"] = [new Pause(1), new TavroFlow_AddNPCFriendshipPoint(), toB, new Pause(1)] });
+        var other = Tell(new Flowchart("other") { ["Sweeping"] = [new Pause(5)] });
+        Play(talk, "npc_nana");
+        Play(other, "Sweeping");
+        me.Game.Run(1.5);
+        Assert.Equal((1, (int)TGC.EventSelfSwitch.Switch_B), (Player.Save.GetNPCSaveData("npc_nana")!.friendshipPoint, Player.Save.GetEventSaveData("npc_nana")?.selfSwitch));
+        Assert.Null(Player.Save.GetEventSaveData("Sweeping"));
+    }
+
     [Theory]
     [InlineData("  Juno  ", "Juno")]
     [InlineData("a@b=c~d^e#f?g:h<i", "abcdefghi")]

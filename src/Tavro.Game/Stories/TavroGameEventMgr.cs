@@ -45,6 +45,9 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     /// <summary>The event that began last. In a talk it is the villager's id.</summary>
     public string eventID { get; private set; } = "";
 
+    /// <summary>The event that this story plays, or in a talk whom it is with: another one may have begun meanwhile.</summary>
+    public string EventOf(Flowchart story) => _running.FindLast(run => run.Flowchart == story).EventID ?? story.Executing.FirstOrDefault()?.Name ?? eventID;
+
     /// <summary>What was answered last.</summary>
     public int menuOptionIndex { get; set; } = -1;
 

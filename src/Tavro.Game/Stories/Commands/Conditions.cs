@@ -86,13 +86,13 @@ public sealed class TavroFlow_If_GameDay(VariableComparator dayComparator, int d
 public sealed class TavroFlow_If_EventSelfSwitch(string eventID, VariableComparator selfSwitchComparator, TGC.EventSelfSwitch selfSwitch) : StoryBranch
 {
     public override IEnumerable<Reference> Needs => StoryFacts.AskEvent(eventID, selfSwitch, selfSwitchComparator);
-    protected override bool Holds => Save != null && StoryTests.IsEventSwitch(eventID.Length > 0 ? eventID : Events?.eventID ?? "", isSub: false, selfSwitch, selfSwitchComparator);
+    protected override bool Holds => Save != null && StoryTests.IsEventSwitch(eventID.Length > 0 ? eventID : OwnEvent, isSub: false, selfSwitch, selfSwitchComparator);
 }
 
 public sealed class TavroFlow_If_EventSelfSubSwitch(string eventID, VariableComparator selfSubSwitchComparator, TGC.EventSelfSwitch selfSubSwitch) : StoryBranch
 {
     public override IEnumerable<Reference> Needs => selfSubSwitch == TGC.EventSelfSwitch.Switch_A ? [] : [new("sub switch of the event", eventID)];
-    protected override bool Holds => Save != null && StoryTests.IsEventSwitch(eventID.Length > 0 ? eventID : Events?.eventID ?? "", isSub: true, selfSubSwitch, selfSubSwitchComparator);
+    protected override bool Holds => Save != null && StoryTests.IsEventSwitch(eventID.Length > 0 ? eventID : OwnEvent, isSub: true, selfSubSwitch, selfSubSwitchComparator);
 }
 
 /// <summary>One that was never set is off.</summary>
@@ -132,7 +132,7 @@ public sealed class TavroFlow_If_ObjectiveStateDayOffset(string objectiveSOData,
 /// <summary>Exactly so many hearts has whoever is being talked to.</summary>
 public sealed class TavroFlow_If_NPCFriendshipPoint(int friendshipPoint) : StoryBranch
 {
-    protected override bool Holds => Save?.GetNPCSaveData(Events?.eventID ?? "")?.friendshipPoint == friendshipPoint;
+    protected override bool Holds => Save?.GetNPCSaveData(OwnEvent)?.friendshipPoint == friendshipPoint;
 }
 
 /// <summary>A villager speaks of an errand now: of any, or of this one, in this state.</summary>

@@ -156,7 +156,7 @@ public abstract class EventSwitchCommand : StoryCommand
 {
     public string eventID = "";
 
-    protected string Target => eventID.Length > 0 ? eventID : Events?.eventID ?? "";
+    protected string Target => eventID.Length > 0 ? eventID : OwnEvent;
 }
 
 public sealed class TavroFlow_SetEventSelfSwitch : EventSwitchCommand

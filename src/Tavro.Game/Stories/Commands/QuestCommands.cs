@@ -146,5 +146,5 @@ public sealed class TavroFlow_AddNPCFriendshipPoint : StoryCommand
     public int friendshipPoint = 1;
 
     public override IEnumerable<Reference> References => Names(("unit", unitSOData));
-    protected override void Do() => Save?.AddNPCFriendshipPoint(unitSOData.Length > 0 ? unitSOData : Events?.eventID ?? "", friendshipPoint);
+    protected override void Do() => Save?.AddNPCFriendshipPoint(unitSOData.Length > 0 ? unitSOData : OwnEvent, friendshipPoint);
 }

@@ -10,6 +10,9 @@ public abstract class StoryCommand : Command
     protected static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
     protected static TavroGameEventMgr? Events => TavroGameEventMgr.core;
 
+    /// <summary>The event that is played here; in a talk, the villager.</summary>
+    protected string OwnEvent => Events?.EventOf(Flowchart) ?? "";
+
     /// <summary>Who has begun the scene.</summary>
     protected static TavroPlayer? Player => Events?.InteractedPlayer;
 
@@ -126,5 +129,9 @@ public abstract class StoryBranch : Branch
 {
     protected static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
     protected static TavroGameEventMgr? Events => TavroGameEventMgr.core;
+
+    /// <inheritdoc cref="StoryCommand.OwnEvent"/>
+    protected string OwnEvent => Events?.EventOf(Flowchart) ?? "";
+
     protected static SOGameDatabase Data => SOGameDatabase.core;
 }
