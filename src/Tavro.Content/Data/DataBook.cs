@@ -39,10 +39,9 @@ internal sealed class DataBook
     public Dictionary<TGC.MinimapIndicator, SOMinimapIndicatorData> Markers { get; } = [];
     public Dictionary<TGC.ElementalType, SOElementalData> Elements { get; } = [];
     public Dictionary<TGC.SkillCastTime, SOSkillCastTimeData> CastTimes { get; } = [];
-    public Dictionary<string, SOStatusEffectData> StatusEffects { get; } = [];
     public Dictionary<string, SOIslandSpawnerData> Spawners { get; } = [];
 
-    public IEnumerable<IDictionary> Unlisted => [WeaponBases, ObjectKinds, UnitCategories, Markers, Elements, CastTimes, StatusEffects, Spawners];
+    public IEnumerable<IDictionary> Unlisted => [WeaponBases, ObjectKinds, UnitCategories, Markers, Elements, CastTimes, Spawners];
 
     /// <summary>Takes in what a file of tables describes.</summary>
     public void Add(Action<DataBook> tables)
@@ -88,7 +87,7 @@ internal sealed class DataBook
     public SOObjectiveData? Objective(string id, [CallerArgumentExpression(nameof(id))] string column = "") =>
         Known(id, Database.GetObjectiveData(id) ?? Database.GetAchievementData(id), "objective", column);
     public SOStatusEffectData? StatusEffect(string id, [CallerArgumentExpression(nameof(id))] string column = "") =>
-        Known(id, StatusEffects.GetValueOrDefault(id), "status effect", column);
+        Known(id, Database.GetStatusEffectData(id), "status effect", column);
     public TavroProjectileLauncherData? Shot(string name, [CallerArgumentExpression(nameof(name))] string column = "") =>
         Known(name, Shots.OfStrays.GetValueOrDefault(name), "shot", column);
     public Template? Effect(string name, [CallerArgumentExpression(nameof(name))] string column = "") => Known(name, TavroVFXResources.Find(name), "effect", column);

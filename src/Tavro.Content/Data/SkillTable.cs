@@ -191,11 +191,11 @@ internal static class SkillTable
         AddBuff(book, "meal_speed", TGC.StatusEffectBuff.MovementSpeedUP, 180, "SPD 0.8", "meal");
         AddBuff(book, "meal_courage", TGC.StatusEffectBuff.AttackPowerUP, 180, "AP 7, PD 10, MD 10", "meal");
         foreach (string id in (ReadOnlySpan<string>)["mark_highAtk", "mark_highMatk", "mark_highDef", "mark_highMDef", "mark_reflect", "mark_mreflect"])
-            book.StatusEffects[id] = new() { id = id, icon = id, statusEffectType = TGC.StatusEffectType.Attribute, lifeTime = -1 };
-        var (config, marks) = (book.Config, book.StatusEffects);
-        (config.statusEffect_highAtk, config.statusEffect_highMatk, config.statusEffect_highDef) = (marks["mark_highAtk"], marks["mark_highMatk"], marks["mark_highDef"]);
-        (config.statusEffect_highMDef, config.statusEffect_reflectDmg, config.statusEffect_mReflectDmg) = (marks["mark_highMDef"], marks["mark_reflect"],
-            marks["mark_mreflect"]);
+            book.Database.allStatusEffectData.Add(new() { id = id, icon = id, statusEffectType = TGC.StatusEffectType.Attribute, lifeTime = -1 });
+        var config = book.Config;
+        (config.statusEffect_highAtk, config.statusEffect_highMatk) = (book.StatusEffect("mark_highAtk"), book.StatusEffect("mark_highMatk"));
+        (config.statusEffect_highDef, config.statusEffect_highMDef) = (book.StatusEffect("mark_highDef"), book.StatusEffect("mark_highMDef"));
+        (config.statusEffect_reflectDmg, config.statusEffect_mReflectDmg) = (book.StatusEffect("mark_reflect"), book.StatusEffect("mark_mreflect"));
     }
 
     private static void AddState(DataBook book, SOStatusEffectData state)
@@ -203,11 +203,11 @@ internal static class SkillTable
         (state.icon, state.statusEffectType) = (state.id, TGC.StatusEffectType.Abnormal);
         state.hitStartVFX = state.hitOvertimeVFX = new() { vfx = book.Effect(state.id) };
         state.runtimeVFX = new() { vfx = book.Effect("state_" + state.id) };
-        book.StatusEffects[state.id] = state;
+        book.Database.allStatusEffectData.Add(state);
     }
 
     private static void AddBuff(DataBook book, string id, TGC.StatusEffectBuff kind, float life, string changes, string group = "",
-        float healing = 0) => book.StatusEffects[id] = new()
+        float healing = 0) => book.Database.allStatusEffectData.Add(new()
     {
         id = id, icon = id, groupId = group, buffStatus = kind, lifeTime = life, attributeModification = book.Changes(changes),
         hitStartVFX = new() { vfx = book.Effect("buff"), cue = "skill_buff" },
@@ -217,7 +217,7 @@ internal static class SkillTable
         overTimeDamage = healing == 0 ? null : new()
             { damage = healing, addType = TGC.DamageAdditionalType.PercentageFrom, fromAttribute = TGC.UnitAttributes.Health,
                 damageType = TGC.DamageType.MagicTrueDamage },
-    };
+    });
 
     private static TavroDamageData Part(float percent, TGC.ElementalType element) => new()
     {

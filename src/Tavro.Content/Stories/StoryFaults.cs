@@ -57,6 +57,8 @@ internal static class StoryFaults
             "island" => data.GetIslandData(reference.Name) != null,
             "shop" => data.GetShopData(reference.Name) != null,
             "cue" => cues.Contains(reference.Name),
+            "effect" => TavroVFXResources.Find(reference.Name) != null,
+            "status effect" => data.GetStatusEffectData(reference.Name) != null,
             "icon" => game.Interface.Icons.Has(reference.Name),
             "event" => scenes.Contains(reference.Name),
             "message" => _messages.Contains(reference.Name),

@@ -38,6 +38,7 @@ public sealed class SOGameDatabase
     public Definitions<string, SOUnitData> allUnitData { get; } = new(item => item.id);
     public Definitions<string, SOUnitBasicInfoData> allUnitBasicInfoData { get; } = new(item => item.id);
     public Definitions<TGC.SkillCategory, SOSkillCategoryData> allSkillCategoryData { get; } = new(item => item.id);
+    public Definitions<string, SOStatusEffectData> allStatusEffectData { get; } = new(item => item.id);
     public Definitions<string, SOGameDLCData> allGameDLCData { get; } = new(item => item.id);
 
     /// <summary>All lists, for whoever checks them.</summary>
@@ -59,6 +60,7 @@ public sealed class SOGameDatabase
     public SOSkillData? GetSkillData(string id) => allSkillData.Find(id);
     public SOSkillLevelData? GetSkillLevelData(string id, int level) => GetSkillData(id)?.GetLevelData(level);
     public SOSkillCategoryData? GetSkillCategoryData(TGC.SkillCategory category) => allSkillCategoryData.Find(category);
+    public SOStatusEffectData? GetStatusEffectData(string id) => allStatusEffectData.Find(id);
     public SOAttributesData? GetAttributeData(TGC.UnitAttributes attribute) => allAttributesData.Find(attribute);
     public SOEquipmentPotentialAttributesData? GetEquipmentPotentialAttributesData(TGC.ItemSubCategory subCategory) => allEquipmentPotentialAttributesData.Find(subCategory);
     public SOUnitData? GetUnitData(string id) => allUnitData.Find(id);

@@ -291,7 +291,7 @@ public sealed class TavroFlow_ShowVFX : StoryCommand
 
     public bool isMoving => endPositionTransform.IsNamed;
 
-    public override IEnumerable<Reference> References => Names(("cue", vfxCue));
+    public override IEnumerable<Reference> References => Names(("effect", baseVfx), ("cue", vfxCue));
 
     public override void Enter(Entry entry)
     {

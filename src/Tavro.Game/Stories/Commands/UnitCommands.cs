@@ -34,12 +34,15 @@ public sealed class TavroFlow_CharacterEnable : UnitCommand
 
 public sealed class TavroFlow_CharacterDispell : UnitCommand
 {
-    public TavroVFXData? vfx;
+    public string vfx = "";
+    public string vfxCue = "";
+
+    public override IEnumerable<Reference> References => Names(("effect", vfx), ("cue", vfxCue));
 
     protected override void Do(TavroCharacter unit)
     {
         unit.Dispell();
-        TavroVFXResources.Show(vfx, unit.Object.Position);
+        TavroVFXResources.Play(vfx, unit.Object.Position, vfxCue);
     }
 }
 
@@ -67,12 +70,15 @@ public sealed class TavroFlow_CharacterImmortality : UnitCommand
 public sealed class TavroFlow_CharacterInflictStatusEffect : UnitCommand
 {
     public SceneItem caster;
-    public SOStatusEffectData? statusEffectData;
+    public string statusEffectData = "";
 
     /// <summary>The chance for each of them, in percent.</summary>
     public int statusPercentage = 100;
 
-    protected override void Do(TavroCharacter unit) => TavroCombatMgr.InflictStatusEffect(unit, caster.IsNamed ? caster.Find<TavroCharacter>() : null, statusEffectData, statusPercentage);
+    public override IEnumerable<Reference> References => Names(("status effect", statusEffectData));
+
+    protected override void Do(TavroCharacter unit) =>
+        TavroCombatMgr.InflictStatusEffect(unit, caster.IsNamed ? caster.Find<TavroCharacter>() : null, SOGameDatabase.core.GetStatusEffectData(statusEffectData), statusPercentage);
 }
 
 /// <summary>Gets up again, healed by these parts of its maxima.</summary>
@@ -507,7 +513,7 @@ public sealed class TavroFlow_SpawnCharacter : StoryCommand
     public System.Numerics.Vector3 spawnVFXOffset;
     public string spawnCue = "";
 
-    public override IEnumerable<Reference> References => Names(("unit", unitSOData), ("cue", spawnCue));
+    public override IEnumerable<Reference> References => Names(("unit", unitSOData), ("effect", spawnVFX), ("cue", spawnCue));
 
     protected override void Do()
     {
@@ -540,7 +546,7 @@ public sealed class TavroFlow_DespawnCharacter : StoryCommand
     public System.Numerics.Vector3 despawnVFXOffset;
     public string despawnCue = "";
 
-    public override IEnumerable<Reference> References => Names(("cue", despawnCue));
+    public override IEnumerable<Reference> References => Names(("effect", despawnVFX), ("cue", despawnCue));
 
     protected override void Do()
     {
