@@ -78,8 +78,7 @@ public sealed class TavroCharacterEvent : TavroBehaviour
         person.Yaw = Object.Yaw;
         var character = spawnedCharacter = person.Get<TavroCharacterNPC>();
         character.characterEvent = this;
-        if (IsSelectorInteractionActive)
-            person.Components.Add(new TavroInteractableObjectDialogTrigger { Kind = "readable" });
+        person.Components.Add(new TavroInteractableObjectDialogTrigger { Kind = "readable", Enabled = IsSelectorInteractionActive });
         person.Spawn(Object.Parent);
         TavroWorldMgr.core?.RegisterPremade();
         if (isNPC || isEnemy)

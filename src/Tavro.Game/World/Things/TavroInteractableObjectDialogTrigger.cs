@@ -2,7 +2,7 @@ using Tavro.Engine.Flow;
 
 namespace Tavro.Game;
 
-/// <summary>Somebody to talk to. What he says stands over his head, letter by letter, and one line follows the other.</summary>
+/// <summary>Somebody to talk to. What he says stands over his head, letter by letter, and one line follows the other. Switched off, he wants to be left alone.</summary>
 public sealed class TavroInteractableObjectDialogTrigger : TavroInteractableObject
 {
     /// <summary>People are spoken to from a little farther off than things are taken.</summary>
@@ -10,8 +10,9 @@ public sealed class TavroInteractableObjectDialogTrigger : TavroInteractableObje
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
-        if (Enabled)
-            yield return new("Talk", ShowDialog) { IsForFirst = true };
+        if (!Enabled)
+            yield break;
+        yield return new("Talk", ShowDialog) { IsForFirst = true };
         if (Find<TavroCharacterNPC>() is { unitSOData.buildingType: TGC.NPCBuildingType.Skill_Album })
         {
             yield return TavroInteractableObjectSkillAlbum.Browse with { Key = 1 };
