@@ -111,6 +111,13 @@ public sealed class TavroCharacterEvent : TavroBehaviour
             TavroVFXResources.Show(doEventVFX.ElementAtOrDefault(eventVFXIndex), character.Center);
     }
 
+    /// <summary>What was changed here counts for him at once, or as soon as nobody speaks to him any more.</summary>
+    public void Refresh()
+    {
+        if (spawnedCharacter is { } character && TavroGameEventMgr.core?.IsInTalk(character) != true)
+            character.TalkIsOver();
+    }
+
     public void DespawnCharacter()
     {
         _idle.Stop();

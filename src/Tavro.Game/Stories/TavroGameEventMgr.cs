@@ -192,6 +192,8 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         TavroCameraOrbitImproved.core?.SwitchToTalk(villager.Object, [.. (TavroPlayerController.core?.Characters ?? []).Select(static character => character.Object)]);
     }
 
+    internal bool IsInTalk(TavroCharacterNPC villager) => _talk?.Villager == villager;
+
     /// <summary>He turns back to whatever he was looking at.</summary>
     public void ReleaseVillager()
     {

@@ -482,10 +482,12 @@ public sealed class TavroFlow_UpdateCharacterEvent : StoryCommand
             return;
         (place.canTriggerShopIfAny, place.facePlayerWhenTalking) = (canTriggerShopIfAny ?? place.canTriggerShopIfAny, facePlayerWhenTalking ?? place.facePlayerWhenTalking);
         place.activateLookAnimator = activateLookAnimator ?? place.activateLookAnimator;
-        if (customIdleAnimation == null)
-            return;
-        (place.customIdleAnimation, place.stopAnimationWhenTalking, place.isLoopAnimation) = (customIdleAnimation, stopAnimationWhenTalking, isLoopAnimation);
-        (place.backToIdleState, place.backToIdleStateDelay, place.replayAnimationAfterBackToIdle, place.replayAnimationDelay) = (backToIdleState, backToIdleStateDelay, replayAnimationAfterBackToIdle, replayAnimationDelay);
+        if (customIdleAnimation != null)
+        {
+            (place.customIdleAnimation, place.stopAnimationWhenTalking, place.isLoopAnimation) = (customIdleAnimation, stopAnimationWhenTalking, isLoopAnimation);
+            (place.backToIdleState, place.backToIdleStateDelay, place.replayAnimationAfterBackToIdle, place.replayAnimationDelay) = (backToIdleState, backToIdleStateDelay, replayAnimationAfterBackToIdle, replayAnimationDelay);
+        }
+        place.Refresh();
     }
 }
 

@@ -125,9 +125,12 @@ public partial class TavroCharacterNPC : TavroCharacter
             StepRound(player.Object.Position - Object.Position);
     }
 
+    /// <summary>He is again as his place wants him.</summary>
     public void TalkIsOver()
     {
-        if (characterEvent is not { activateLookAnimator: false })
+        if (characterEvent is { activateLookAnimator: false })
+            DisableLookAnimator();
+        else
             EnableLookAnimator();
         if (characterEvent is not { } place)
             return;
