@@ -26,6 +26,9 @@ public readonly record struct TavroHit(float Damage, TGC.DamageType Type = TGC.D
 
     public bool Flinches { get; init; } = true;
 
+    /// <summary>A scene deals it, in which nothing else hurts players.</summary>
+    public bool IsStaged { get; init; }
+
     /// <summary>How often it has been thrown back already, by those who hurt whoever hits them.</summary>
     public int Bounces { get; init; }
 

@@ -22,11 +22,11 @@ public partial class TavroCharacter
 
     public bool IsCanGetDamage() => IsActive() && curState != Dodge && !isInvincible;
 
-    /// <summary>Takes a blow. What does not make a whole point is nothing at all. In a story and between islands no player is hurt.</summary>
+    /// <summary>Takes a blow. What does not make a whole point is nothing at all. In a story and between islands no player is hurt, unless the story does it.</summary>
     public virtual void GetDamage(TavroHit hit)
     {
         int damage = (int)MathF.Round(hit.Damage, MidpointRounding.ToEven);
-        if (damage < 1 || _hasDied || curState == Death || isLocalPlayer && (!isEnabled || TavroGameData.IsIslandGeneratingAndTransitioning()))
+        if (damage < 1 || _hasDied || curState == Death || isLocalPlayer && !hit.IsStaged && (!isEnabled || TavroGameData.IsIslandGeneratingAndTransitioning()))
             return;
         if (!isLocalPlayer || !TavroGameData.unlimitedHP)
             combatData.currentHealth = MathF.Max(combatData.currentHealth - damage, isImmortal ? 1 : 0);

@@ -54,11 +54,17 @@ public sealed class TavroFlow_CharacterGetDamage : UnitCommand
     public bool isCritical;
     public bool flinchTarget = true;
 
-    /// <summary>From where the blow comes.</summary>
+    /// <summary>From where the blow comes: somebody, or a thing.</summary>
     public SceneItem attackerTransform;
 
-    protected override void Do(TavroCharacter unit) =>
-        unit.GetDamage(new(damage, damageType) { Element = elementalType, IsCritical = isCritical, Flinches = flinchTarget, Attacker = attackerTransform.IsNamed ? attackerTransform.Find<TavroCharacter>() : null });
+    protected override void Do(TavroCharacter unit)
+    {
+        var attacker = attackerTransform.Find();
+        unit.GetDamage(new(damage, damageType)
+        {
+            IsStaged = true, Element = elementalType, IsCritical = isCritical, Flinches = flinchTarget, From = attacker?.Position, Attacker = attacker?.Find<TavroCharacter>(),
+        });
+    }
 }
 
 public sealed class TavroFlow_CharacterImmortality : UnitCommand
