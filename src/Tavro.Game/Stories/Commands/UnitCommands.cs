@@ -17,12 +17,15 @@ public sealed class TavroFlow_CharacterDisable : UnitCommand
 {
     public bool hideCharacter;
 
+    /// <summary>Others walk through it.</summary>
+    public bool disableCollider;
+
     /// <summary>It stays exactly where it is put, also inside of things, until it is enabled again.</summary>
     public bool disableCharacterController;
 
     protected override void Do(TavroCharacter unit)
     {
-        unit.Disable(hideCharacter);
+        unit.Disable(hideCharacter, disableCollider);
         unit.Walker.CanMove &= !disableCharacterController;
     }
 }
