@@ -95,12 +95,15 @@ public sealed class TavroFlow_IslandSpawner : StoryCommand
 
     protected override void Do()
     {
-        if (spawner.Find<TavroIslandSpawner>() is not { } place)
-            return;
-        if (activate)
-            place.Activate();
-        else
-            place.Deactivate();
+        // The mark in the island's drawing is called like the place, and each kind has a spawner of its own there.
+        var kinds = GameLoop.Current.Scenes.All<TavroIslandSpawner>().FindAll(kind => kind.Object.Name == spawner.Name);
+        if (kinds.Count == 0)
+            Miss($"place '{spawner.Name}'");
+        foreach (var kind in kinds)
+            if (activate)
+                kind.Activate();
+            else
+                kind.Deactivate();
     }
 }
 

@@ -55,7 +55,13 @@ public sealed class TavroIslandSpawnerMgr : TavroCore<TavroIslandSpawnerMgr>
                 spawner.Activate();
     }
 
-    public void DeactivateSpawner(string spawnerID) => islandSpawners.Find(spawner => spawner.islandSpawnerSOData.id == spawnerID)?.Deactivate();
+    /// <summary>Several kinds may live at one place, each with a spawner of this id.</summary>
+    public void DeactivateSpawner(string spawnerID)
+    {
+        foreach (var spawner in islandSpawners)
+            if (spawner.islandSpawnerSOData.id == spawnerID)
+                spawner.Deactivate();
+    }
 
     public void DeactivateAllSpawner()
     {
