@@ -12,11 +12,12 @@ public abstract class BackgroundSoundCommand : StoryCommand
     public bool waitUntilTransitionFinished;
 
     protected float Fade => useTransition ? MathF.Max(0, transitionDelay) : 0;
+    protected virtual bool HasFade => useTransition;
 
     public sealed override void Enter(Entry entry)
     {
         Do();
-        if (useTransition && waitUntilTransitionFinished)
+        if (HasFade && waitUntilTransitionFinished)
             entry.Run(TimedCommand.IEWait(transitionDelay));
         else
             entry.Continue();
@@ -37,18 +38,18 @@ public sealed class TavroFlow_StopCueMusic : BackgroundSoundCommand
     protected override void Do() => GameLoop.Current.Sound.PlayMusic(null, Fade);
 }
 
-public sealed class TavroFlow_PlayCueAmbience : BackgroundSoundCommand
+/// <summary>What is heard all around. One always goes over into the other.</summary>
+public class TavroFlow_PlayCueAmbience : BackgroundSoundCommand
 {
     public string cue = "";
 
     public override IEnumerable<Reference> References => Names(("cue", cue));
+    protected override bool HasFade => true;
     protected override void Do() => TavroUIDayAndNightTime.core?.PlayAmbienceMusic(cue);
 }
 
-public sealed class TavroFlow_StopCueAmbience : BackgroundSoundCommand
-{
-    protected override void Do() => TavroUIDayAndNightTime.core?.PlayAmbienceMusic("");
-}
+/// <summary>Nothing is heard all around.</summary>
+public sealed class TavroFlow_StopCueAmbience : TavroFlow_PlayCueAmbience;
 
 /// <summary>The hours leave the music alone until it is given back.</summary>
 public sealed class TavroFlow_PauseIslandMusic : StoryCommand
