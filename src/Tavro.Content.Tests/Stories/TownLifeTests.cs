@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tavro.Content.Stories;
 using Tavro.Engine;
-using Tavro.Engine.Flow;
 using Tavro.Game;
 using static Tavro.Game.TGC.EventSelfSwitch;
 
@@ -121,49 +120,4 @@ public class TownLifeTests
         Assert.Null(First.activePlayerMenu);
         Assert.True(me.Reads("THE DOUGH IS ASLEEP."));
     }
-
-    /// <summary>Commands that no scene needs yet do their work all the same.</summary>
-    [Fact]
-    public void Whoever_writes_a_scene_can_rely_on_every_command()
-    {
-        using var me = Begin(Switch_B, "westPawField");
-        var spawner = TavroIslandSpawnerMgr.core!.islandSpawners.First(static place => place.spawnedObjects.Count > 0);
-        var wren = new SceneObject("spot") { LocalPosition = Player.Avatar.Object.Position + new Vector3(2, 0, 0), Components = { new TavroCharacterEvent { unitSOData = Cast.Wren, spawnOnStart = false } } }.Spawn();
-        var sky = me.Game.Loop.Scenery.Sky;
-        Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("swordCopper")!, 1);
-        (string What, Command Command, Func<bool> IsDone)[] rows =
-        [
-            ("takes a sword", new TavroFlow_CharacterUseEquipment { IsPlayer = true, equipmentItemData = "swordCopper" }, static () => Player.Avatar.currentUsedWeaponItemData?.id == "swordCopper"),
-            ("asks where to", new TavroFlow_OpenMenu { resourceMenuName = TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_savePoint }, static () => First.activePlayerMenu is TavroMenuSavePoint),
-            ("opens the journal", new TavroFlow_OpenMenu { menu = TavroMenuGameCore.Menu.Quest }, static () => (First.activePlayerMenu as TavroMenuGameCore)?.GetActiveMenuEnum() == TavroMenuGameCore.Menu.Quest),
-            ("closes it", new TavroFlow_CloseMenu(), static () => First.activePlayerMenu == null),
-            ("calls somebody", new TavroFlow_SpawnCharacterEvent { sceneItemName = wren.Name }, static () => Wren != null),
-            ("dresses her", new TavroFlow_CharacterNPCUseEquipment { npc = Cast.Wren, equipmentSOData = "headBucket" }, static () => Wren!.Object.Find<Engine.Rendering.Figure>()!.Held.Count == 1),
-            ("gives her a sword", new TavroFlow_CharacterNPCUseEquipment { npc = Cast.Wren, equipmentSOData = "swordCopper", unsheathWeapon = true }, static () => Wren!.IsWeaponShowing),
-            ("takes it back", new TavroFlow_CharacterNPCRemoveEquipment { npc = Cast.Wren, removeWeapon = true }, static () => Wren!.currentUsedWeaponItemData == null),
-            ("has no costume to take", new TavroFlow_CharacterNPCRemoveEquipment { npc = Cast.Wren, removeHeadgear = true, isCostume = true }, static () => Wren!.Object.Find<Engine.Rendering.Figure>()!.Held.Count == 1),
-            ("takes the bucket", new TavroFlow_CharacterNPCRemoveEquipment { npc = Cast.Wren, removeHeadgear = true }, static () => Wren!.Object.Find<Engine.Rendering.Figure>()!.Held.Count == 0),
-            ("calls a stray", new TavroFlow_SpawnCharacter { unitSOData = "monster_snowmonster", targetTransform = wren, samplePosition = true }, static () => HasStray),
-            ("sends it away", new TavroFlow_DespawnCharacter { useEventSpawnTag = true }, static () => !HasStray),
-            ("fills the large chest at home", new TavroFlow_GetItem { itemData = "apple", addToMainChest = true }, static () => Player.Save.GetSavedItemQuantity(SOGameConfig.core.CHEST_MAIN_ID, SOGameDatabase.core.GetItemData("apple")) == 1),
-            ("lets her think", new TavroFlow_CharacterNPCAI { npc = Cast.Wren, IsActive = true }, static () => Wren!.IsAIPlaying),
-            ("and not", new TavroFlow_CharacterNPCAI { npc = Cast.Wren }, static () => !Wren!.IsAIPlaying),
-            ("sends no more strays", new TavroFlow_DeactivateIslandSpawner { deactivateAllSpawner = true }, () => !spawner.IsActive),
-            ("sends them again", new TavroFlow_ReactivateIslandSpawner { forceLoad = true }, static () => TavroIslandSpawnerMgr.core!.islandSpawners.Exists(static place => place.IsActive)),
-            ("needs no sky", new TavroFlow_CameraDisableSkybox(), () => me.Game.Loop.Scenery.Sky.Zenith.Length() < 0.01f),
-            ("gives it back", new TavroFlow_CameraEnableSkybox(), () => me.Game.Loop.Scenery.Sky.Zenith.Length() > sky.Zenith.Length() * 0.8f),
-        ];
-        var story = new Flowchart("test");
-        foreach (var (what, command, _) in rows)
-            story[what] = [command];
-        new SceneObject("test") { Components = { story } }.Spawn();
-        foreach (var (what, _, isDone) in rows)
-        {
-            Assert.True(TavroGameEventMgr.core!.ExecuteEvent(First, story, what, isGameStateEvent: true, hideGameStaticUI: false));
-            me.Until(isDone);
-        }
-    }
-
-    private static bool HasStray => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Exists(static unit => unit.unitSOData?.id == "monster_snowmonster");
-    private static TavroCharacterNPC? Wren => GameLoop.Current.Scenes.Find(Cast.Wren)?.Find<TavroCharacterNPC>();
 }

@@ -254,7 +254,7 @@ public sealed class TavroFlow_ShowDamage : StoryCommand
     }
 }
 
-/// <summary>News for both players, in the words of the story.</summary>
+/// <summary>News for both players, in the words of the story. They come when a scene has given control back.</summary>
 public sealed class TavroFlow_GlobalNotification : StoryCommand
 {
     public string text = "";

@@ -79,7 +79,7 @@ public sealed class TavroFlow_FinishQuest : QuestCommand
     }
 }
 
-/// <summary>Reports what the errand counts as if it had happened once.</summary>
+/// <summary>Reports what the errand counts as if it had happened once. What it wants to have gathered is counted in the bag all the same.</summary>
 public sealed class TavroFlow_TriggerQuest : QuestCommand
 {
     protected override void Do()

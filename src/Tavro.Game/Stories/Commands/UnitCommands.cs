@@ -190,7 +190,7 @@ public sealed class TavroFlow_EndNight : StoryCommand
     protected override void Do() => TavroMainController.core?.EndNight();
 }
 
-/// <summary>So many places has a bag from now on.</summary>
+/// <summary>So many places have their bags, until they are counted anew, which is whenever somebody buys something. What shall stay is given as a bag.</summary>
 public sealed class TavroFlow_CharacterUpgradeInventorySlot : StoryCommand
 {
     public int totalSlot;
@@ -202,6 +202,7 @@ public sealed class TavroFlow_CharacterUpgradeInventorySlot : StoryCommand
     }
 }
 
+/// <summary>So many places has the selling box from now on, once somebody has looked into it.</summary>
 public sealed class TavroFlow_CharacterUpgradeMainSellingBoxSlot : StoryCommand
 {
     public int totalSlot;
