@@ -1,6 +1,7 @@
 using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Physics;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -178,6 +179,29 @@ public class StoryMachineTests
         Tell(Story(), Waiting());
         me.Game.Run(2);
         Assert.Equal(1, played);
+    }
+
+    [Fact]
+    public void A_place_begins_its_scene_once_whoever_of_two_walks_into_it()
+    {
+        using var me = new Player(players: 2).Begin();
+        var (played, passed, second) = (0, 0, TavroPlayerController.core!.players[1].character!);
+        var story = Tell(new Flowchart("test") { ["Scene"] = [new Act(() => played++)], ["Aside"] = [new Act(() => passed++)] }, new TavroGameEvent { eventID = "Scene", triggerType = TavroGameEvent.TriggerType.Trigger });
+        story.Object.Add(new TavroFlow_StartWithDelayHandler { blockName = "Aside", delay = 1 });
+        System.Numerics.Vector3 home = Player.Avatar.Object.Position, place = home + new System.Numerics.Vector3(6, 0, 0);
+        var ground = Collider.Sphere(1.5f);
+        ground.IsTrigger = true;
+        new SceneObject("place") { LocalPosition = place, Layer = Layers.Trigger, Components = { new TavroGameEventTrigger { triggeredEvent = "Scene" }, new Hull(ground) } }.Spawn();
+        me.Game.Run(0.5);
+        Assert.Equal((0, 0), (played, passed));
+        foreach (var goal in (System.Numerics.Vector3[])[place, home, place])
+        {
+            second.Teleport(goal);
+            me.Game.Run(0.5);
+            Assert.Equal(1, played);
+        }
+        Assert.True(System.Numerics.Vector3.Distance(place, Player.Avatar.Object.Position) < 2);
+        Assert.Equal(1, passed);
     }
 
     [Fact]
