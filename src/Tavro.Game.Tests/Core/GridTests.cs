@@ -31,6 +31,13 @@ public class GridTests
         Assert.True(answers.Count < 2);
         game.Run(0.2);
         Assert.Equal(["3 True False 34", "1 False True", "1 False False", "14 True False 148"], answers.Select((answer, i) => i is 1 or 2 ? answer[..answer.LastIndexOf(' ')] : answer));
+
+        var goal = new SceneObject("goal") { LocalPosition = grid.gridData[5, 0].worldPosition }.Spawn();
+        var walker = new SceneObject("walker") { LocalPosition = grid.gridData[3, 0].worldPosition, Components = { new TavroMapUnit { target = goal } } }.Spawn();
+        game.Run(0.3);
+        Assert.NotEqual(goal.Position, walker.Position);      // the wall is between them
+        game.Run(1.5);
+        Assert.Equal(goal.Position, walker.Position);
     }
 
     [Fact]
@@ -68,6 +75,7 @@ public class GridTests
         Assert.Equal(new Vector3(2, 4, 0), TavroIsometricTools.GetTileCoords(new(2.5f, 3.5f, 0), 1));
         var flat = new Vector3(3, 5, 0);
         Assert.Equal(flat, TavroIsometricTools.IsoToCartesian(TavroIsometricTools.CartesianToIso(flat)));
+        Assert.Equal((-Vector3.UnitY, Vector3.UnitZ), (TavroIsometricTools.VectorToIsoDirection(IsoDirection.East), TavroIsometricTools.VectorToIsoDirection(IsoDirection.Up)));
 
         using var game = new TestGame(Controls.Table);
         var cover = new Template("cover", static () => new SceneObject("cover") { Components = { new Model(new Shape().Box(0, 0, 0, 1, 1, 1, Vector3.One).Build()) } });

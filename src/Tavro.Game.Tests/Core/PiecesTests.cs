@@ -49,7 +49,7 @@ public sealed class PiecesTests : IDisposable
         converter.SetOriginalText("a[col=#ff0000ff]b[x][-]c[-][col");
         Assert.Equal(("ab[x]c[-][col", "a<color=#ff0000ff>b[x]</color>c[-][col"), (converter.GetStrippedText(), converter.GetFinalTextWithElemen()));
         Assert.Equal([(15, 15), (22, 3)], converter.elemens.Select(tag => (tag.valIndex, tag.lengthFromIndex)));
-        Assert.Equal("a%20b%2Bc", TavroEmail.MyEscapeURL("a b+c"));
+        Assert.StartsWith("mailto:us@tavro.invalid?subject=a%20b%2Bc&body=Please", TavroEmail.MakeAddress("us@tavro.invalid", "a b+c", "1.0"));
         Assert.Equal("16.7 ms (60 fps)", TavroFPSDisplay.Describe(1 / 60f));
     }
 
@@ -150,6 +150,38 @@ public sealed class PiecesTests : IDisposable
         target.Destroy();
         _game.Run(0.1);
         Assert.Equal(new(30, 2, 40), between.Position);
+    }
+
+    [Fact]
+    public void Some_go_by_a_camera_and_one_camera_by_another()
+    {
+        var (watched, copy) = (new VirtualCamera { FieldOfView = 50, Pitch = 30, Yaw = 20, Distance = 12 }, new VirtualCamera { Enabled = false });
+        Put(watched).Position = new(3, 0, 4);
+        var copied = Put(copy, new TavroObjectFollowCamera { target = watched, followPosition = true, followRotation = true, followFOV = true });
+        SceneObject camera = Put(), target = Put(), shown = Put(new TavroObjectFollowDifferentCamera { cameraToFollow = camera, target = target });
+        (camera.Position, target.Position) = (new(2, 1, 4), new(7, 3, 9));
+        _game.Run(0.1);
+        Assert.Equal((50, 30, 20), (copy.FieldOfView, copy.Pitch, copy.Yaw));
+        Assert.Equal((12, 0), (copy.Distance, Vector3.Distance(watched.View.Target, copied.Position)), (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 0.1f);
+        Assert.Equal(new(5, 2, 5), shown.Position);
+
+        SceneObject near = Put(new TavroPerspectiveIndependentSize()), far = new SceneObject("far") { LocalPosition = -20 * watched.Object.Position, Components = { new TavroPerspectiveIndependentSize() } }.Spawn();
+        _game.Run(0.1);
+        Assert.True(far.LocalScale.X < near.LocalScale.X && near.LocalScale.X <= 1);
+    }
+
+    [Fact]
+    public void A_room_is_turned_inside_out_and_cleared_and_the_one_beside_it_stays()
+    {
+        var mesh = new Shape().Box(0, 0, 0, 1, 1, 1, Vector3.One).Build();
+        var (turning, clearing) = (new ReverseNormals(), new TavroDestroyAllChild());
+        SceneObject room = Put(new Model(mesh), turning, clearing), beside = Put(new Model(mesh));
+        room.Children.Add(new("chair"));
+        room.Children.Add(new("table"));
+        turning.FlipNormal();
+        clearing.Destroy();
+        _game.Run(0.1);
+        Assert.Equal((-mesh.Normals[0], mesh.Normals[0], 0), (room.Get<Model>().Mesh.Normals[0], beside.Get<Model>().Mesh.Normals[0], room.Children.Count));
     }
 
     [Fact]

@@ -1,7 +1,10 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Numerics;
 using System.Xml;
 using Tavro.Content;
 using Tavro.Engine;
+using Tavro.Engine.Audio;
 using Tavro.Engine.UI;
 using Tavro.Testing;
 
@@ -81,6 +84,81 @@ public class LibraryTests
         texts.LoadXML();
         texts.SetLanguage(TavrolanguageMgr.Languages.ENGLISH);
         Assert.Equal(("ok\ngo", "NO_ERROR_1"), (texts.GetTranslateFromID("OK", toLower: true), texts.GetTranslateFromID("NO", toLower: false)));
+        texts.Object.Spawn();
+        var label = new Label();
+        new SceneObject("sign") { Components = { new TavroLanguageConverter(label) { id = "OK", additionalText = "!" } } }.Spawn();
+        Assert.Equal("Ok\nGo!", label.Text);
+        Assert.Equal("OK", new TavroXMLNode(new TavroXML(texts.languageXML[0]).GetElementsByTagName("Text")[0]!).GetAttributes("id"));
+    }
+
+    [Fact]
+    public void What_a_place_needs_again_and_again_is_at_hand_until_it_is_let_go()
+    {
+        using var game = new TestGame(Controls.Table);
+        game.Loop.Templates.Add("Monsters/turnip", static () => new("turnip"));
+        game.Loop.Sound.Bank = new([new("waltz", Bus.Music, static _ => new([], 1))]);
+        TavroAssetMgr.AddEnemy("turnip");
+        TavroAssetMgr.AddEnemy("turnip");
+        TavroAssetMgr.AddEnemy("nobody");
+        TavroAssetMgr.AddBGM("waltz");
+        Assert.Equal(("Monsters/turnip", null, "waltz"), (TavroAssetMgr.GetEnemy("turnip")?.Name, TavroAssetMgr.GetEnemy("nobody"), TavroAssetMgr.GetBGM("waltz")?.Name));
+        TavroAssetMgr.DestroyEnemy("turnip");
+        TavroAssetMgr.DestroyAll();
+        Assert.Equal((null, null), (TavroAssetMgr.GetEnemy("turnip"), TavroAssetMgr.GetBGM("waltz")));
+    }
+
+    [Fact]
+    public void One_thing_is_kept_in_one_file_and_only_in_the_player_s_folder()
+    {
+        using var game = new TestGame(Controls.Table);
+        Assert.Null(TavroSavePersistent.Load<TavroSaveConfig>("sounds", "cfg"));
+        Assert.True(TavroSavePersistent.Save(new TavroSaveConfig { bgmVolume = 0.4f }, "sounds", "cfg"));
+        Assert.Equal(0.4f, TavroSavePersistent.Load<TavroSaveConfig>("sounds", "cfg")?.bgmVolume);
+        Assert.Throws<ArgumentException>(static () => TavroSavePersistent.Save("", "../sounds", "cfg"));
+    }
+
+    [Fact]
+    public void A_card_of_somebody_knows_his_skills_and_what_he_wears()
+    {
+        using var game = new TestGame(Controls.Table);
+        GameData.Open(game.Loop);
+        var card = new TavroSaveCharacter { unitData = SOGameDatabase.core.GetUnitData("monster_snowmonster") };
+        card.SetInitialData();
+        Assert.Equal((card.unitData!.skills.Length, 2, 4), (card.skills.Length, card.equipments.Length, card.runes.Length));
+        var (health, from) = ((int)TGC.UnitAttributes.Health, card.unitData.baseBattleAttributes[(int)TGC.UnitAttributes.Health]);
+        Assert.InRange(card.GetAttributeValue(health), from.baseValue + 0.1f, from.baseValue + 9.99f);
+        TavroAttributesBonusData Bonus(TGC.AdditionalType kind, float value) => new() { attribute = TGC.UnitAttributes.Health, addType = kind, fromAttribute = TGC.UnitAttributes.Health, value = value };
+        card.equipments[1].data = new() { bonusData = [Bonus(TGC.AdditionalType.Percentage, 50), Bonus(TGC.AdditionalType.Flat, 9.5f), Bonus(TGC.AdditionalType.Percentage, 15)] };
+        Assert.Equal(12, card.GetEquipmentsAttributeValue(health));      // a part of nothing, ten, and two more
+    }
+
+    [Fact]
+    public void A_document_comes_from_afar_and_whoever_waits_hears_it_also_when_none_comes()
+    {
+        using var game = new TestGame(Controls.Table);
+        using var door = new TcpListener(IPAddress.Loopback, 0);
+        door.Start();
+        _ = Task.Run(async () =>
+        {
+            using var guest = await door.AcceptTcpClientAsync();
+            var talk = guest.GetStream();
+            await talk.ReadAtLeastAsync(new byte[4096], 16);
+            await talk.WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 8\r\nConnection: close\r\n\r\n<a>b</a>"u8.ToArray());
+        });
+        var fetcher = new TavroWWWXML();
+        new SceneObject("fetcher") { Components = { fetcher } }.Spawn();
+        Assert.Equal("b", Fetch($"http://{door.LocalEndpoint}/")?.xmlRoot?.InnerText);
+        door.Stop();
+        Assert.Null(Fetch($"http://{door.LocalEndpoint}/"));
+
+        TavroXML? Fetch(string address)
+        {
+            bool isOver = false;
+            fetcher.GetXml(address, "a.xml", "", "", () => isOver = true);
+            while (!isOver)
+                game.Run(GameLoop.StepTime);
+            return fetcher.GetRootXML();
+        }
     }
 
     [Fact]
