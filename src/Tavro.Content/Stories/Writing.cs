@@ -29,7 +29,7 @@ internal static class Writing
         ("bridge_sign", static () => Now.IsQuest("suspiciousDeal_2", TGC.ObjectiveState.Done), ["This bridge belongs to $NAME.", "(please knock.)"]),
         ("bridge_sign", static () => Now.Since(Milestone.BridgeIsLost), ["North: through the doors. Wipe your feet on both sides."]),
         ("sign_reach", static () => Chapter2.IsBuilt, [Reach, "North: through the doors. Wipe your feet on both sides."]),
-        ("sign_reach", static () => Now.Since(Milestone.BridgeIsLost), [Reach, "West: The Thumb. East: Pawport.", "North: when it's back."]),
+        ("sign_reach", static () => Now.Since(Milestone.BridgeIsLost), [Reach, "West: The Thumb. South: Pawport.", "North: when it's back."]),
         ("sign_village", static () => Now.Since(Milestone.StoryIsOver) && Stage.Two(), [Village, "Population: 14."]),
         ("sign_village", static () => Now.Since(Milestone.StoryIsOver), [Village, "Population: 13."]),
         ("sign_peak", static () => Now.Since(Switch_Z), ["HATSTAND PEAK. OPEN.", "(It has been underlined, then underlined again.)"]),

@@ -162,7 +162,7 @@ public sealed class SaveModelTests : IDisposable
         Assert.Contains("by <color=green>1</color> point</", Item("macaron").GetAutomatedDescription(), StringComparison.Ordinal);
         Assert.DoesNotContain("Sells for", bread, StringComparison.Ordinal);
         _save.AddSoldItemCount("tomatoToast", 1);
-        Assert.Contains("Sells for : <color=orange>65 Paw Penny</color>", Item("tomatoToast").GetAutomatedDescription(), StringComparison.Ordinal);
+        Assert.Contains("Sells for : <color=orange>65 Paw Pennies</color>", Item("tomatoToast").GetAutomatedDescription(), StringComparison.Ordinal);
         Assert.Contains("Deals <color=green>230%</color> of <color=#2F6FA3>Magic</color>", SOGameDatabase.core.GetSkillLevelData("fireBall", 1)!.GetAutomatedDescription(), StringComparison.Ordinal);
     }
 }

@@ -36,7 +36,7 @@ internal static class CommitteeErrands
         Again =
         [
             .. Counted("One. I'll leave the bag open, so it doesn't feel shut in.", "Two. They aren't speaking yet.", "Three! Listen, now there's gossip.", "Four. They say the fifth was always the wild one."),
-            Say(Tolliver, Think, "Two on the Thumb, I should think, they like flowers. One by the river, and two went to the seaside."),
+            Say(Tolliver, Think, "Two on the Thumb, I should think, they like flowers. One on the Reach, and two went to the seaside."),
         ],
         HandIn =
         [
@@ -88,7 +88,7 @@ internal static class CommitteeErrands
                 Later("Another day.", Say(Magda, Smile, "(oh, good. i mean, what a pity.)")),
             ],
             AskedAgain = [Say(Magda, Think, "(i practised shouting. the cat didn't look up.)")],
-            Again = [Say(Magda, Default, "(over the river, a flag with a checked pattern. it's a tea towel.)")],
+            Again = [Say(Magda, Default, "(on teaspoon reach, a flag with a checked pattern. it's a tea towel.)")],
             TakenBackBy = Tilly,
             Stations =
             [
@@ -237,7 +237,7 @@ internal static class CommitteeErrands
             Later("Give her my best.", Say(Barge, Surprised, "Ahoy, Tilly, somebody here sends you a wave!")),
         ],
         AskedAgain = [Say(Barge, Think, "She hung up on me today. She also ate some of the string.")],
-        Again = [Say(Barge, Think, "North-east, over the river. I tied the string in nautical knots, so it may have got shorter.")],
+        Again = [Say(Barge, Think, "North-east, on Teaspoon Reach. I tied the string in nautical knots, so it may have got shorter.")],
         Stations =
         [
             new(Tilly, "myDearNiece_Fort", () => Now.IsQuest("myDearNiece", TGC.ObjectiveState.InProgress),

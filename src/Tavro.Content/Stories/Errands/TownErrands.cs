@@ -62,7 +62,7 @@ internal static class TownErrands
             More("The one that eats honey.", Say(Quill, Surprised, "Then it'll be in the kitchen.")),
             Later("It'll come to you.", Say(Quill, Think, "That's what I told the cat... we had a cat... no, that was a hat.")),
         ],
-        Taken = [Say(Quill, Think, "It went to the river. It's small and red, and it always comes back to the same point.")],
+        Taken = [Say(Quill, Think, "It went to the Reach. It's small and red, and it always comes back to the same point.")],
         AskedAgain = [Say(Quill, Think, "You look like somebody I was about to ask for help... with a ladder... no, a train!")],
         Again = [Say(Quill, Think, "On the Reach, I believe... in circles... I used to be on board.")],
         HandIn =
