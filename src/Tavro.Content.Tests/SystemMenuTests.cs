@@ -59,6 +59,23 @@ public class SystemMenuTests
     private static string Describe(Widget row) => $"{row.GetType().Name} {string.Join(' ', Below(row).OfType<Label>().Select(static label => label.Text))}";
 
     [Fact]
+    public void A_shop_does_not_grow_and_shrink_while_one_looks_through_its_goods()
+    {
+        using var me = new Player().Begin();
+        foreach (var (item, quantity) in ((string, int)[])[("copperBar", 2), ("log", 4), ("pawCoin", 900)])
+            TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData(item)!, quantity, showNotification: false);
+        TavroPlayer.First!.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_smith")!);
+        HashSet<float> heights = [];
+        for (int row = 0; row < 8; row++)
+        {
+            me.Game.Run(0.5).Draw();
+            heights.Add(Shown().OfType<TavroWindow>().Single().Rect.H);
+            me.Press("SelectDown");
+        }
+        Assert.Single(heights);
+    }
+
+    [Fact]
     public void A_choice_that_was_wheeled_out_of_sight_comes_back_before_it_is_confirmed()
     {
         using var me = new Player().Begin();

@@ -20,7 +20,7 @@ public sealed class FitBox : Widget
     {
         if (room.W <= 0 || room.H <= 0 || Children is not [var child, ..])
             return;
-        bool isUpright = Interface.IsPlaceUpright = Interface.IsUpright && room.H > room.W;
+        bool wasUpright = Interface.IsPlaceUpright, isUpright = Interface.IsPlaceUpright = Interface.IsUpright && room.H > room.W;
         var most = isUpright && Most.X > Most.Y ? new(Most.Y, Most.X) : Most;
         float width = MathF.Max(room.W, Least);
         width = most.X > 0 ? MathF.Min(width, most.X) : child.Measure(width).X;
@@ -31,6 +31,6 @@ public sealed class FitBox : Widget
         Scale = new(MathF.Min(largest, MathF.Min(room.W / width, room.H / height)));
         Origin = new((room.Center.X - Rect.X) / Rect.W, (room.Center.Y - Rect.Y) / Rect.H);
         child.Arrange(new(room.Center.X - width / 2, room.Center.Y - height / 2, width, height));
-        Interface.IsPlaceUpright = false;
+        Interface.IsPlaceUpright = wasUpright;
     }
 }

@@ -33,8 +33,10 @@ public sealed partial class SOItemData
         text.Append($"{Translate("General/Category")} : {CategoryName()}\n");
         AddKind(text);
         text.Append('\n');
+        int kind = text.Length;
         AddEffects(text);
-        text.Append('\n');
+        if (text.Length > kind)
+            text.Append('\n');
         AddTrade(text);
         return text.ToString();
     }

@@ -31,7 +31,9 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         _list.Item.OnActionUpTriggered = _ => Pin();
         _list.List.H = TavroShopItem.Height * 4;
         var goods = new Column { Grow = 1, Gap = 14, Children = { new Row { Gap = 10, Children = { UIKit.Title(title, 30), new Space(), new IconView(TavroGameplayResources.coinSprite, 38), _gold } }, _list.List } };
-        return new Sides { SideWidth = 520, Children = { goods, new Column { Children = { _card } } } };
+        // The window keeps its size while one looks through the goods: about some of them there is more to say. Below the list the card takes what it needs.
+        bool isBeside = TavroGameData.TOTAL_PLAYER < 2 && !GameLoop.Current.Interface.IsUpright;
+        return new Sides { SideWidth = 580, Children = { goods, new Column { Children = { new FitBox { H = isBeside ? TavroShopItem.Height * 4 : float.NaN, Grow = 1, Most = new(2000), Children = { _card } } } } } };
     }
 
     public override void Opened()
@@ -81,7 +83,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         int most = isLocked || isOwned ? 0 : shopping.GetMaximumQuantity(item);
         string owned = item.itemType == TGC.ItemType.Skill ? "" : $"{GameLoop.Current.Terms.Translate("General/Owned")}: {Save.GetSavedItemQuantity(player.SaveID, item)}";
         Sheet.Fill(_card,
-            new Widget { H = 150, Skin = UIKit.Stage, Children = { new IconView(item.icon, 140) { At = At.Center, Alpha = isLocked ? 0.35f : 1 }, _quantity > 1 ? new Label($"× {_quantity}", 40) { At = At.BottomRight, Pos = new(-18, -8), Weight = Weight.Title, Color = Theme.Cream, Outline = 4 } : null } },
+            new Widget { H = 110, Skin = UIKit.Stage, Children = { new IconView(item.icon, 104) { At = At.Center, Alpha = isLocked ? 0.35f : 1 }, _quantity > 1 ? new Label($"× {_quantity}", 40) { At = At.BottomRight, Pos = new(-18, -8), Weight = Weight.Title, Color = Theme.Cream, Outline = 4 } : null } },
             new Column { Gap = 0, Children = { Sheet.Text(item.NameTerm, 31, Weight.Title), owned.Length > 0 ? Sheet.Soft(owned) : null } }, Sheet.About(item.GetAutomatedDescription(), 20),
             isLocked || isOwned ? null : new TavroUIToolTipRequirement("Menu/Needs", shopping.CostsOf(item, _quantity)),
             new Space(),
