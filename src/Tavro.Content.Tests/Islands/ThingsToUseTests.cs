@@ -268,6 +268,7 @@ public class ThingsToUseTests
         // Somebody else's skin, for a look.
         me.Press("SelectDown").Press("SelectDown").Press("SelectRight");
         Assert.Equal(("skin_pip", "skin_juno"), (Player.Avatar.TriedOn!.Value.SkinID, record.skinID));
+        Assert.Equal("sakuraOutfit", Player.Avatar.TriedOn!.Value.Armor?.id);      // what he sees is what he keeps
         // New hair, which stays.
         var body = Player.Avatar.Figure.Rig;
         me.Press("SelectDown").Press("SelectRight").Press("Select").Press("SelectDown").Press("SelectRight").Press("Select").Press("BackClose");

@@ -62,9 +62,15 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
         return row;
     }
 
+    /// <summary>What was only tried on comes off with the next row: so nobody leaves in less than he sees.</summary>
     private void Reach(LookOption option)
     {
-        _option = option;
+        if (_option != option)
+        {
+            _option.Chosen = _option.Kept;
+            _option = option;
+            Refresh();
+        }
         _itemDescription.Term = option.Items.ElementAtOrDefault(option.Chosen) is { } costume ? "ItemDescription/" + costume.id : "";
     }
 
