@@ -232,15 +232,19 @@ public class FieldTests
     }
 
     [Fact]
-    public void Nothing_is_built_on_ground_that_is_still_closed()
+    public void Nothing_is_tilled_or_built_on_ground_that_is_still_closed_and_players_read_why()
     {
         using var me = new Player().Begin();
         var area = GameLoop.Current.Scenes.All<TavroStructureArea>().Single(area => area.Definition == "area_second");
         Give("beeHive");
-        me.StandAt(new Vector3((area.Min.X + area.Max.X) / 2, 0, (area.Min.Y + area.Max.Y) / 2), Vector3.UnitZ);
+        me.StandAt(new Vector3((area.Min.X + area.Max.X) / 2, 0, (area.Min.Y + area.Max.Y) / 2), Vector3.UnitZ).Hold("hoeOld").Press("Attack").Game.Run(0.3);
+        Assert.True(me.Reads("glass house"));
+        me.Until(() => Player.Avatar.IsCanDoAction());
         TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, Item("beeHive"))!);
         me.Game.Run(0.2);
         Assert.False(First.gridAreaSelector.CanPlaceCurrentActiveStructure);
+        me.Press("Interact1").Game.Run(0.3);
+        Assert.True(me.Reads("on your fields"));
         Site().BuildComplete();
         Assert.True(First.gridAreaSelector.CanPlaceCurrentActiveStructure);
 

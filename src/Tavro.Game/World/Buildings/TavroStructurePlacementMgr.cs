@@ -102,6 +102,11 @@ public sealed class TavroStructurePlacementMgr : TavroBehaviour
     {
         var (record, save) = (_record!, TavroUserData.GetSelectedPlayerData()!);
         _player.baseInput.Spend("Interact1");
+        if (!_player.gridAreaSelector.IsOnBuildingGround)
+        {
+            _player.Warn("Notification/PlaceOnField");
+            return;
+        }
         if (!_player.gridAreaSelector.CanPlaceCurrentActiveStructure)
         {
             TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);

@@ -51,6 +51,11 @@ public sealed class TavroMapGridAreaSelector : Effect
 
     public bool CanPlaceCurrentActiveStructure => IsActive && _cells.TrueForAll(IsCellValid);
 
+    /// <summary>All of it would stand on ground on which players may build, whatever else stands there.</summary>
+    public bool IsOnBuildingGround => _cells.TrueForAll(static cell => IsBuildingGround(TavroWorldMgr.core?.GetArea(cell)));
+
+    private static bool IsBuildingGround(TavroStructureArea? area) => area is { IsOpen: true, Data.canPlaceInteractableObject: true };
+
     /// <summary>The tool can do something there now.</summary>
     public bool IsCellValid(Vector3 cell)
     {
@@ -63,7 +68,7 @@ public sealed class TavroMapGridAreaSelector : Effect
         var plot = world.GetPlot(cell);
         return _action switch
         {
-            TGC.StructureAreaAction.None => area.IsOpen && area.Data?.canPlaceInteractableObject == true && (!world.IsOccupied(cell) || _isWall && world.IsWallAcross(cell, _isTurned)),
+            TGC.StructureAreaAction.None => IsBuildingGround(area) && (!world.IsOccupied(cell) || _isWall && world.IsWallAcross(cell, _isTurned)),
             TGC.StructureAreaAction.Hoe => area.canUseTools && !world.IsOccupied(cell),
             TGC.StructureAreaAction.Seed => plot is { IsEmpty: true },
             TGC.StructureAreaAction.Shovel => plot is { seedData: null },
@@ -77,7 +82,9 @@ public sealed class TavroMapGridAreaSelector : Effect
     {
         if (_action is TGC.StructureAreaAction.None or TGC.StructureAreaAction.Harvest)
             return;
-        if (_isTold.Add(_action))
+        if (_action == TGC.StructureAreaAction.Hoe && TavroWorldMgr.core?.GetArea(_cells[0]) is { IsOpen: false, OpenedBy: { } site })
+            _player.Warn("Notification/BuildFirst", detail: " " + GameLoop.Current.Terms.Translate(site.buildNameTerm));
+        else if (_isTold.Add(_action))
             _player.Warn(_action == TGC.StructureAreaAction.Seed ? "Notification/NeedsTilledSoil" : "Notification/NothingToDoHere");
         else
             TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
