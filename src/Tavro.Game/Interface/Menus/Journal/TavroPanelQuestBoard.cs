@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -18,7 +19,8 @@ public sealed class TavroPanelQuestBoard(TavroInteractableObjectQuestBoard board
         var level = quest.incrementalData.FirstOrDefault();
         return new(giver.id, "QuestName/" + quest.id, giver.NameTerm, new IconView(TavroGameplayResources.notif_sideQuestAcceptSprite, 38))
         {
-            Reached = () => Sheet.Fill(Card, Sheet.Head(giver.id, "QuestName/" + quest.id, giver.NameTerm, 112), Sheet.Text(QuestText.Of("QuestDescription", quest, level, 0), 24), TavroPanelQuestDisplay.MakeRewards(level?.itemRewards ?? [])),
+            Reached = () => Sheet.Fill(Card, Sheet.Head(giver.id, "QuestName/" + quest.id, giver.NameTerm, 112), Sheet.Text(QuestText.Of("QuestDescription", quest, level, 0), 24),
+                Sheet.Soft(string.Format(GameLoop.Current.Terms.Translate("Menu/TellsTheRest"), GameLoop.Current.Terms.Translate(giver.NameTerm)), 22), TavroPanelQuestDisplay.MakeRewards(level?.itemRewards ?? [])),
         };
     }
 
