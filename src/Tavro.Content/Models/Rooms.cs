@@ -56,7 +56,7 @@ public static class Rooms
         Vector3[] covers = [Ink.Red, Ink.Teal, Ink.Gold, Ink.Violet, Ink.Hex(0x4F7FB5), Ink.Leaf];
         for (int shelf = 0; shelf < 4; shelf++)
         {
-            s.Box(0, .1f + shelf * .5f, 0, 1.46f, .07f, .42f, Ink.Wood * 1.08f, .02f);
+            s.At(0, 0, 0).Box(0, .1f + shelf * .5f, 0, 1.46f, .07f, .42f, Ink.Wood * 1.08f, .02f);
             for (float x = -.66f; shelf < 4 && x < .58f;)
             {
                 float width = s.Rnd(.06f, .12f), height = s.Rnd(.27f, .38f);
