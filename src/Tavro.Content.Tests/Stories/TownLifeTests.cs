@@ -67,6 +67,7 @@ public class TownLifeTests
             Player.Save.currentDay++;
             Talk(me, Cast.Wren);
             Assert.Equal((0, true), (me.Count(thing), Player.Save.HasDonatedThisItem("museum_shelf", thing)));
+            Assert.NotNull(GameLoop.Current.Scenes.Find($"museum_shelf_{thing}"));
         }
         Assert.Equal(3, me.Count("raffleTicket"));
     }

@@ -1,4 +1,8 @@
+using System.Numerics;
+using Tavro.Content.Models;
+using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Stories.Answer;
 using static Tavro.Content.Stories.Cast;
@@ -40,9 +44,32 @@ internal static class UnclaimedShelf
     private static bool IsOpen => Now.Since(Switch_B) && (!Now.Since(Milestone.EverythingIsGone) || Now.Since(Milestone.StoryIsOver));
     public static int Count => Save?.GetTotalMuseumDonatedItem(Shelf) ?? 0;
 
+    /// <summary>What has been given is there whenever somebody comes.</summary>
+    public static SceneObject Make() => new("unclaimed")
+    {
+        Components =
+        {
+            new Flowchart("unclaimed") { ["Unclaimed"] = [.. _things.Select(static (thing, place) => new If(() => Save?.HasDonatedThisItem(Shelf, thing.Item) == true) { PutUp(place) })] },
+            Waiting.Places("Unclaimed"),
+        },
+    };
+
+    /// <summary>Each has its place on the edge of a board, before the books; the first ones stand where one looks first.</summary>
+    private static Command PutUp(int place)
+    {
+        string item = _things[place].Item;
+        return Chapter4.Lay($"{Shelf}_{item}", Shelf, () =>
+        {
+            const float Size = 0.2f, Aside = 0.47f, Board = 0.5f, Lowest = 0.14f, Edge = 0.2f;
+            var mesh = Things.Find(item);
+            var spot = new Vector3((place % 3 - 1) * Aside, Lowest + (3 - place / 3) * Board - mesh.Min.Y * Size, Edge);
+            return new SceneObject(item) { Components = { new Model(mesh) { Offset = Matrix4x4.CreateScale(Size) * Matrix4x4.CreateTranslation(spot) } } };
+        });
+    }
+
     public static IEnumerable<Topic> Topics()
     {
-        foreach (var (item, name, label) in _things)
+        foreach (var (place, (item, name, label)) in _things.Index())
         {
             yield return new(Wren, $"{Shelf}_{item}", () => IsOpen && !Now.IsToday(SLOT_9) && Now.Holds(item) > 0 && Save?.HasDonatedThisItem(Shelf, item) == false,
             [
@@ -50,7 +77,7 @@ internal static class UnclaimedShelf
                 .. Choose(
                     Yes("It's yours.",
                     [
-                        new Act(() => Donate(item)), Move(Wren, Gesture.Write, 1.4f), See(name), See(label),
+                        new Act(() => Donate(item)), PutUp(place), Move(Wren, Gesture.Write, 1.4f), See(name), See(label),
                         .. _news.Select(static news => new If(() => Count == news.Count) { Say(Wren, Smile, news.Text) }),
                     ]),
                     Yes("I'd like to keep it.", Now.Today(SLOT_9), Say(Wren, Default, "Then it's been claimed. That's even better."))),
