@@ -40,6 +40,18 @@ public class ErrandTests
     }
 
     [Fact]
+    public void Whoever_has_lost_something_shows_it()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var sign = GameLoop.Current.Scenes.Find(Cast.Tolliver)!.Find<TavroQuestIndicator>()!.Root.Children[0];
+        Assert.False(sign.Active);
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_P);
+        me.Until(() => sign.Active);
+    }
+
+    [Fact]
     public void Who_had_no_money_for_a_deal_can_buy_it_another_night()
     {
         using var me = new Player().Begin();

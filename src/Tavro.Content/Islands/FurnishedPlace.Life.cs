@@ -67,6 +67,7 @@ internal partial class FurnishedPlace
             return;
         person.LocalPosition = At(line.Places[0].X, line.Places[0].Z);
         person.Components.Add(new TavroInteractableObjectDialogTrigger { Kind = "readable" });
+        person.Components.Add(new TavroQuestIndicator());
         Roots.Add(person);
         Builder.Take(person.LocalPosition.X, person.LocalPosition.Z, 1.2f);
     }

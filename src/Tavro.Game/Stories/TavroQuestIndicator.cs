@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -5,6 +6,8 @@ namespace Tavro.Game;
 /// <summary>A sign over a villager's head: he has an errand to offer, or waits for one.</summary>
 public sealed class TavroQuestIndicator : TavroUIOverObject
 {
+    private const float LooksEvery = 2;
+
     private readonly IconView _icon = new() { Size = new(44) };
 
     protected override float Height => 2.1f;
@@ -12,21 +15,44 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
     protected override bool FadesUnderPanels => true;
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(9), Active = false, Children = { _icon } };
 
-    /// <summary>In a scene he is somebody who speaks, and not somebody who wants something. Where the story goes on with him, its own sign hangs there.</summary>
-    protected override void OnUpdate() => Plate.Alpha = TavroGameEventMgr.core is { IsPlaying: true } || TavroQuestGoal.core?.Target == Object ? 0 : 1;
+    protected override void OnStart() => Routine.Run(IELook(), this, Phase.Slow);
 
-    /// <summary>As his errands stand now. While the story wants the island quiet there is none.</summary>
-    public void Refresh()
+    /// <summary>In a scene he is somebody who speaks, and not somebody who wants something. Where the story goes on with him, its own sign hangs there, and over who is spoken to the prompt.</summary>
+    protected override void OnUpdate() =>
+        Root.Alpha = TavroGameEventMgr.core is { IsPlaying: true } || TavroQuestGoal.core?.Target == Object || Find<TavroInteractableObject>() is { IsHighlighted: true } ? 0 : 1;
+
+    /// <summary>A night, a thing that was picked up, a step of the story: anything can change what he wants. What a scene has hung there stays until then.</summary>
+    private IEnumerator<Wait> IELook()
+    {
+        (TGC.ObjectiveState, bool)? seen = null;
+        while (true)
+        {
+            var wish = FindWish();
+            if (wish != seen)
+                Show(seen = wish);
+            yield return Wait.Seconds(LooksEvery);
+        }
+    }
+
+    /// <summary>As his errands stand now.</summary>
+    public void Refresh() => Show(FindWish());
+
+    private void Show((TGC.ObjectiveState State, bool IsMainQuest)? wish)
+    {
+        if (wish is var (state, isMainQuest))
+            ShowQuestIndicator(state, isMainQuest);
+        else
+            HideQuestIndicator();
+    }
+
+    /// <summary>How far the errand is of which he speaks now. While the story wants the island quiet there is none.</summary>
+    private (TGC.ObjectiveState, bool)? FindWish()
     {
         if (Find<TavroCharacter>()?.unitSOData is not { } unit || TavroUserData.GetSelectedPlayerData() is not { } save
             || save.GetGlobalSwitchSaveData(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH).isON || TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit) is not { } quest)
-            HideQuestIndicator();
-        else if (!IsSentTo(quest, unit))
-            ShowQuestIndicator(save.GetObjectiveSaveDataState(quest.id), quest.isMainQuest);
-        else if (save.GetObjectiveSaveDataState(quest.id) == TGC.ObjectiveState.InProgress)
-            ShowQuestIndicator(TGC.ObjectiveState.Completed, quest.isMainQuest);
-        else
-            HideQuestIndicator();
+            return null;
+        var state = save.GetObjectiveSaveDataState(quest.id);
+        return !IsSentTo(quest, unit) ? (state, quest.isMainQuest) : state == TGC.ObjectiveState.InProgress ? (TGC.ObjectiveState.Completed, quest.isMainQuest) : null;
     }
 
     /// <summary>Somebody is to greet him, or to bring him something: with him it ends, and only while it is on.</summary>
