@@ -129,14 +129,16 @@ internal static class Chapter2North
         {
             // The drawing alone does not know how high the mountain is.
             High(Entrance(AtCounter, Attendant, Peak, 59, 57.4f)), High(Marks(Peak, ("before_counter", 58.4f, 53.6f), ("before_counter_too", 59.8f, 53.4f))),
-            High(Camera("cam_lamps", Peak, 48, 60, distance: 20)), High(Camera("cam_bell", Peak, 59, 55.4f, distance: 12, pitch: 47)), High(Camera("cam_rises", Peak, 59, 57.4f, distance: 13, pitch: 24)),
+            High(Camera("cam_lamps", Peak, 48, 60, distance: 20)), High(Camera("cam_bell", Peak, 59, 55.4f, distance: 12, pitch: 47)),
+            // From the south there are trees between them. He looks over the counter.
+            High(Camera("cam_rises", Peak, 59, 57.4f, distance: 11, pitch: 20, yaw: 40), above: 1.3f),
         },
     };
 
-    private static SceneObject High(SceneObject item)
+    private static SceneObject High(SceneObject item, float above = 0)
     {
         const float counter = 9.7f;
-        item.LocalPosition = item.LocalPosition with { Y = counter };
+        item.LocalPosition = item.LocalPosition with { Y = counter + above };
         return item;
     }
 
