@@ -69,8 +69,10 @@ public class StrayMindTests
         Assert.True(TavroGameEventMgr.core!.ExecuteEvent(null, story, "Scene", isGameStateEvent: false, hideGameStaticUI: true));
         me.Game.Run(0.2);
         var place = stray.Object.Position;
+        Assert.True(stray.IsHidden);
         me.Game.Run(4.5);
-        Assert.Equal((false, null, place, 100f), (TavroGameEventMgr.core.IsPlaying, Sign, stray.Object.Position, Player.Avatar.combatData.currentHealth));
+        Assert.Equal((false, false, null, 100f), (TavroGameEventMgr.core.IsPlaying, stray.IsHidden, Sign, Player.Avatar.combatData.currentHealth));
+        Assert.InRange(Vector3.Distance(place, stray.Object.Position), 0, 0.1f);
         me.Until(() => Player.Avatar.combatData.currentHealth < 100);
     }
 

@@ -17,7 +17,7 @@ public partial class TavroCharacterNPC
     private TavroWayPointsCircular? _rings;
     private Thought _next;
     private float _nextIn = Never, _idleFor;
-    private bool _hasShownAnger, _isHeld;
+    private bool _hasShownAnger, _isHeld, _isOutOfPicture;
 
     /// <summary>It acts by itself.</summary>
     public bool IsAIPlaying { get; private set; }
@@ -88,12 +88,26 @@ public partial class TavroCharacterNPC
     {
         bool wasHeld = _isHeld;
         _isHeld = (isEnemy || isBossEnemy) && IsAIPlaying && TavroGameEventMgr.core is { KeepsPeace: true };
+        StayOutOfThePicture();
         if (!_isHeld || wasHeld || curState == Death)
             return;
         StopCurrentEventAction();
         StopPatroling();
         ResetAttackParams();
         WaitAndThink(SteadyAfter);
+    }
+
+    /// <summary>Whoever was after a player would stand between him and the one who speaks.</summary>
+    private void StayOutOfThePicture()
+    {
+        bool isPlaying = _isHeld && TavroGameEventMgr.core is { IsPlaying: true };
+        if (isPlaying == _isOutOfPicture || isPlaying && (isBossEnemy || !isEnabled || curState == Death || currentTargetAttack?.Find<TavroCharacter>() is not { player: not null }))
+            return;
+        _isOutOfPicture = isPlaying;
+        if (isPlaying)
+            Disable(hide: true);
+        else
+            Enable();
     }
 
     private void Do(Thought thought)
