@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Stories;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TGC.EventSelfSwitch;
 
@@ -15,15 +16,31 @@ public class ChapterThreeTests
     public void The_glass_is_found(int players, bool comesBackEachTime)
     {
         using var me = new Player(players, isTold: true);
-        NewGame.SkipPrologue();
-        SOGameConfig.core.initialSwitches = [.. SOGameConfig.core.initialSwitches, TavroSavePlayer.MainEvent, "Portal_Cove"];
-        SOGameConfig.core.startingIslandData = SOGameDatabase.core.GetIslandData("upriverField")!;
-        me.Begin();
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_T);
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("pathToTheNorth_8")!, showNotification: false);
+        Begin(me, "upriverField", Switch_T, Chapter3.Ticket);
         Play(me, comesBackEachTime);
         Assert.Equal((1, 0), (me.Count("relicGlass"), me.Count("cloakTicket")));
         Assert.Equal(["lightTheLamp"], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).Select(static record => record.objectiveSOData!.id));
+    }
+
+    [Fact]
+    public void Who_beats_the_captain_beside_the_pillar_sees_himself_again()
+    {
+        using var me = new Player(isTold: true);
+        Begin(me, "oddSockCove", Switch_D1, Chapter3.Glass);
+        Go(me, "oddSockCove", "relic_pillar_2");
+        Player.Save.SetEventSelfSubSwitch(Chapter3.Glass, (int)Switch_E);
+        me.Listen(static () => Now.Is(Switch_F1)).Listen(static () => true).Game.Run(2);
+        Assert.False(GameLoop.Current.Scenes.Find("cam_glass")!.Find<VirtualCamera>()!.Enabled);
+    }
+
+    private static void Begin(Player me, string island, TGC.EventSelfSwitch value, string quest)
+    {
+        NewGame.SkipPrologue();
+        SOGameConfig.core.initialSwitches = [.. SOGameConfig.core.initialSwitches, TavroSavePlayer.MainEvent, "Portal_Cove"];
+        SOGameConfig.core.startingIslandData = SOGameDatabase.core.GetIslandData(island)!;
+        me.Begin();
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)value);
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
     }
 
     internal static void Play(Player me, bool comesBackEachTime)

@@ -178,9 +178,9 @@ internal static class Chapter3Cove
 
         ["Softness"] =
         [
-            MainEvent(Switch_E1),
             new Pause(2),
             new TavroFlow_ActivateEvent(),
+            MainEvent(Switch_E1),      // not before: whoever has fought beside the pillar would be in the next scene already
             PutGlass(GlassState.Tucked),
             new TavroFlow_ActivateCutscene(),
             Voice("611 odd socks, sorted by softness."),
