@@ -134,7 +134,7 @@ public sealed class LooseThings : Effect
                 Take(child);
     }
 
-    /// <summary>Where each thing stands. What hangs on a wall or between two posts leaves nothing, and a door leaves a hole.</summary>
+    /// <summary>Where each thing stands. What hangs on a wall, between two posts or on one leaves nothing, and a door leaves a hole.</summary>
     private void Measure()
     {
         _patches.Clear();
@@ -147,7 +147,7 @@ public sealed class LooseThings : Effect
             var place = model.Offset * model.Object.Place;
             var bottom = Vector3.Transform(new((low.X + high.X) / 2, low.Y, (low.Z + high.Z) / 2), place);
             float ground = land?.HeightAt(bottom.X, bottom.Z) ?? 0;
-            if (land == null || ground <= 0 || bottom.Y > ground + Hanging || thing.Name is "door" or "washing_line" || _remains.Count > 0 && thing.Name.StartsWith("fort", StringComparison.Ordinal))
+            if (land == null || ground <= 0 || bottom.Y > ground + Hanging || thing.Name is "door" or "washing_line" or "dummy_farm" || _remains.Count > 0 && thing.Name.StartsWith("fort", StringComparison.Ordinal))
                 continue;
             // The colour of the ground beside it: what it stood on was painted darker.
             Vector3 right = Vector3.TransformNormal(new(half.X, 0, 0), place), back = Vector3.TransformNormal(new(0, 0, half.Z), place), beside = bottom + right * 2.2f + back;
