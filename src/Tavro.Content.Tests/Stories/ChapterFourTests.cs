@@ -102,6 +102,17 @@ public class ChapterFourTests
     }
 
     [Fact]
+    public void Whoever_comes_back_to_the_empty_pocket_is_led_home()
+    {
+        using var me = Begin(1);
+        Go(me, "insidePocket", "pocket_way_in");
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_Y1);
+        TavroGameFlow.BackToTitleScreen();
+        me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
+        me.Listen(static () => TavroIslandManager.core?.currentIslandSOData?.id == "pawVillage");
+    }
+
+    [Fact]
     public void Whoever_has_his_socks_back_writes_next_morning()
     {
         using var me = Begin(1);

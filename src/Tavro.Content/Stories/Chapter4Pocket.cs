@@ -15,7 +15,7 @@ namespace Tavro.Content.Stories;
 /// <summary>The Inside Pocket: one of everything, by softness, and somebody who is looking for the other one.</summary>
 internal static class Chapter4Pocket
 {
-    private const string Pocket = "insidePocket", Lefty = "lefty", LeftySits = "lefty_sits", Boss = "boss_greed", WrenInPocket = "wren_pocket", Tall = "stranger_dusts", WayHome = "way_to_town";
+    private const string Pocket = "insidePocket", Lefty = "lefty", LeftySits = "lefty_sits", Boss = "boss_greed", WrenInPocket = "wren_pocket", Tall = "stranger_dusts", WayHome = "way_to_town", Mittens = "a_pair";
 
     public static SceneObject Make() => new("Chapter4_Pocket")
     {
@@ -26,6 +26,7 @@ internal static class Chapter4Pocket
             Waiting.Main("TallBeaten", Switch_U1, static () => Now.IsQuest("defeatBoss_3", TGC.ObjectiveState.Completed)),
             Waiting.Main("Singular", Switch_V1),
             Waiting.Main("Pair", Milestone.MittenIsFound, static () => Waiting.IsNear(LeftySits, 6)),
+            Waiting.Main("NobodyLeft", Milestone.EverythingIsBack, static () => GameLoop.Current.Scenes.Find(Mittens) == null),
         },
         Children =
         {
@@ -182,23 +183,31 @@ internal static class Chapter4Pocket
             new Pause(8.5f),
             Sound("story_thread"),
             new TavroFlow_HideSceneItem { sceneItemName = Lefty },
-            Lay("a_pair", LeftySits, static () => new("pair") { Children = { Raised(StoryThings.Plain("Mittens on a string", Luggage.MittensOnAString), 0.7f) } }),
+            Lay(Mittens, LeftySits, static () => new("pair") { Children = { Raised(StoryThings.Plain("Mittens on a string", Luggage.MittensOnAString), 0.7f) } }),
             Watch("cam_close", 2.5f),
             Sound("jingle_tune"),
             new Pause(5),
-            new TavroFlow_ActivateCutscene(),
-            Voice("For the first time in ninety-nine years, nothing in Tavro is missing."),
-            new TavroFlow_ResumeIslandMusic(),
-            new TavroFlow_CameraSwitchBaseCamera { switchDelay = 6 },
-            new TavroFlow_DeactivateCutscene { fadeTime = 0.5f, waitDelay = 0 },
-            new TavroFlow_TeleportToScene { sceneItemName = WayHome },
+            .. GoHome(),
         ],
+
+        // Whoever went away before the last words finds an empty pocket: they are said now.
+        ["NobodyLeft"] = [new TavroFlow_ActivateEvent(), .. GoHome()],
 
         ["Pocket_Places"] =
         [
             new If(static () => Now.Since(Switch_W1) && !Now.Since(Milestone.EverythingIsBack)) { new Act(static () => Sit(grows: false)) },
         ],
     };
+
+    private static Command[] GoHome() =>
+    [
+        new TavroFlow_ActivateCutscene(),
+        Voice("For the first time in ninety-nine years, nothing in Tavro is missing."),
+        new TavroFlow_ResumeIslandMusic(),
+        new TavroFlow_CameraSwitchBaseCamera { switchDelay = 6 },
+        new TavroFlow_DeactivateCutscene { fadeTime = 0.5f, waitDelay = 0 },
+        new TavroFlow_TeleportToScene { sceneItemName = WayHome },
+    ];
 
     private static SceneObject Raised(SceneObject item, float by)
     {
