@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -41,6 +42,9 @@ public sealed class DeveloperToolsTests : IDisposable
         me.Game.Draw();
         me.Press("Select");
         Assert.True(TavroGameData.unlimitedHP);
+        me.Widgets.OfType<Choice>().Single(static row => row.Children is [Label { Text: "Change Time" }]).Confirmed!();
+        Assert.True(me.Reads("Dusk"));
+        me.Press("BackClose");
         me.Press("BackClose");
         Assert.False(TavroPlayer.First.HasActiveMenu);
     }

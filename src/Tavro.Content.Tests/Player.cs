@@ -189,6 +189,12 @@ internal sealed class Player : IDisposable
         bool Has(Widget widget) => widget is Label label && label.Text.Contains(words, StringComparison.Ordinal) || widget.Children.Any(Has);
     }
 
+    /// <summary>Everything on the screens, with what is hidden.</summary>
+    public IEnumerable<Widget> Widgets => Game.Loop.Interface.Screens.SelectMany(All);
+
+    /// <summary>A widget and everything on it, with what is hidden.</summary>
+    public static IEnumerable<Widget> All(Widget widget) => widget.Children.SelectMany(All).Prepend(widget);
+
     public int Count(string item) => Save.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData(item));
 
     public void Dispose() => Game.Dispose();

@@ -39,11 +39,11 @@ public sealed class TavroPanelCheat : TavroMenuPanel
         new("Finish Quest", static (_, quest) => Save.FinishQuest(Database.GetObjectiveData(quest)!, showCompleteNotification: true)) { Targets = static () => Named("QuestName", Quests), ClosesMenu = true },
         new("Get Items", GiveItem) { Targets = static () => Items(Database.allItemData.Where(static item => item.displayOnCheatMenu)) },
         new("Change Weather", static (_, weather) => Console.ChangeWeather(Enum.Parse<TGC.Weather>(weather))) { Targets = static () => ByLabel("Weather", Enum.GetNames<TGC.Weather>()), ClosesMenu = true },
-        new("Change Time", static (_, hour) => TavroUIDayAndNightTime.core!.JumpTime(Enum.Parse<TGC.TimeEvent>(hour))) { Targets = static () => ByLabel("TimeEvent", Enum.GetNames<TGC.TimeEvent>()), ClosesMenu = true },
-        new("Show Grid", static (_, grid) => Console.ShowGrid(Enum.Parse<TavroDebugCheatConsole.GroundGrid>(grid))) { Targets = static () => Enum.GetNames<TavroDebugCheatConsole.GroundGrid>().Select(static name => (name, name)), ClosesMenu = true },
+        new("Change Time", static (_, hour) => TavroUIDayAndNightTime.core!.JumpTime(Enum.Parse<TGC.TimeEvent>(hour))) { Targets = Members<TGC.TimeEvent>, ClosesMenu = true },
+        new("Show Grid", static (_, grid) => Console.ShowGrid(Enum.Parse<TavroDebugCheatConsole.GroundGrid>(grid))) { Targets = Members<TavroDebugCheatConsole.GroundGrid>, ClosesMenu = true },
         new("Unlock Achievement", static (_, achievement) => TavroPlatformGameCenterMgr.core?.UnlockAchievement(Enum.Parse<TGC.GameAchievements>(achievement)))
         {
-            Targets = static () => Enum.GetNames<TGC.GameAchievements>().Order(StringComparer.OrdinalIgnoreCase).Select(static name => (name, name)),
+            Targets = static () => Members<TGC.GameAchievements>().OrderBy(static target => target.Label, StringComparer.OrdinalIgnoreCase),
         },
         new("World Map", static (player, _) =>
         {
@@ -141,6 +141,8 @@ public sealed class TavroPanelCheat : TavroMenuPanel
         TavroMainController.core!.AddItem(player, item, quantity);
     }
 
+    /// <summary>By their own names, in their order.</summary>
+    private static IEnumerable<(string Id, string Label)> Members<T>() where T : struct, Enum => Enum.GetNames<T>().Select(static name => (name, name));
     private static IEnumerable<(string, string)> Items(IEnumerable<SOItemData> items) =>
         items.Select(static item => (item.id, Label: GameLoop.Current.Terms.Translate(item.NameTerm))).OrderBy(static target => target.Label, StringComparer.CurrentCultureIgnoreCase);
     private static IEnumerable<(string, string)> Named(string family, IEnumerable<SOObjectiveData> quests) => Name(family, quests.Select(static quest => quest.id));
