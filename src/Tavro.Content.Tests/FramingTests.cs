@@ -99,7 +99,7 @@ public class FramingTests
             TavroCameraOrbitImproved.core!.SnapToTarget();
             me.Game.Run(0.5);
             me.Game.Draw();
-            var (name, clock) = (Widgets("Wren").First(), PlateOf("Day 1"));
+            var (name, clock) = (LabelOf("Wren"), PlateOf("Day 1"));
             bool isUnder = name.Rect.Right > clock.X && name.Rect.Bottom > clock.Y && name.Rect.Y < clock.Bottom;
             Assert.False(isUnder && name.Parent!.Alpha > 0, $"{away} m away: {name.Rect}");
             covered += isUnder ? 1 : 0;
@@ -156,15 +156,13 @@ public class FramingTests
 
     private static Rect PlateOf(string text)
     {
-        var widget = Widgets(text).First();
+        Widget widget = LabelOf(text);
         while (widget.Skin == null)
             widget = widget.Parent!;
         return widget.Rect;
     }
 
-    private static IEnumerable<Widget> Widgets(string text) => GameLoop.Current.Interface.Screens.Select(screen => Find(screen, text)).OfType<Widget>();
-
-    private static Widget? Find(Widget widget, string text) => widget is Label label && label.Text == text ? label : widget.Children.Select(child => Find(child, text)).FirstOrDefault(static found => found != null);
+    private static Label LabelOf(string text) => GameLoop.Current.Interface.Screens.SelectMany(Player.All).OfType<Label>().First(label => label.Text == text);
 
     [Fact]
     public void A_speaker_who_stands_before_a_player_is_seen_from_aside()

@@ -45,10 +45,8 @@ public sealed class HudTests
         using var me = new Player().Begin();
         me.StandAt(GameLoop.Current.Scenes.Find("event_dock")!.Position, Vector3.UnitZ).Game.Run(0.5);
         me.Game.Draw();
-        var map = GameLoop.Current.Interface.Screens.Select(Find).First(static found => found != null)!.View;
+        var map = me.Widgets.OfType<Minimap>().First().View;
         Assert.Equal(map.Middle, map.Within(map.Middle));
-
-        static Minimap? Find(Widget widget) => widget as Minimap ?? widget.Children.Select(Find).FirstOrDefault(static found => found != null);
     }
 
     [Fact]

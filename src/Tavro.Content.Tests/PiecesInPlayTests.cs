@@ -98,11 +98,9 @@ public class PiecesInPlayTests
     {
         using var me = new Player().Begin();
         me.Game.Run(1);
-        me.Game.Click(me.Game.Loop.Interface.Screens.Select(Find).OfType<Minimap>().Single());
+        me.Game.Click(me.Widgets.OfType<Minimap>().Single());
         Assert.Equal(TGC.UnitState.Idle, Player.Avatar.curState);
         Assert.Equal(TavroMenuGameCore.Menu.WorldMap, Assert.IsType<TavroMenuGameCore>(TavroPlayer.First!.activePlayerMenu).GetActiveMenuEnum());
-
-        static Widget? Find(Widget widget) => widget as Minimap ?? widget.Children.Select(Find).FirstOrDefault(found => found != null);
     }
 
     [Fact]
@@ -124,7 +122,8 @@ public class PiecesInPlayTests
         using var me = new Player().Begin();
         Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("farmingTrial")!, showNotification: false);
         me.Game.Run(1);
-        var list = me.Game.Draw().Loop.Interface.Screens.SelectMany(All).OfType<QuestTracker>().Single();
+        me.Game.Draw();
+        var list = me.Widgets.OfType<QuestTracker>().Single();
         float edge = list.Rect.Right;
         foreach (bool isAway in (bool[])[true, false])
         {
@@ -142,8 +141,8 @@ public class PiecesInPlayTests
         TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameConfig.core.pawCoin!, 40);
         me.Game.Run(0.8);
         me.Game.Draw();
-        var all = me.Game.Loop.Interface.Screens.SelectMany(All).ToList();
-        var gift = all.OfType<QuestBanner>().Single().Children.SelectMany(All).OfType<TavroGameSlot>().First();
+        var all = me.Widgets.ToList();
+        var gift = all.OfType<QuestBanner>().Single().Children.SelectMany(Player.All).OfType<TavroGameSlot>().First();
         var told = all.OfType<Label>().Single(static label => label.Text.Contains("+40", StringComparison.Ordinal));
         Assert.True(told.Parent!.Rect.Y >= gift.Rect.Bottom, $"{told.Parent.Rect} lies on {gift.Rect}");
     }
@@ -158,6 +157,4 @@ public class PiecesInPlayTests
         me.Press("Interact1").Game.Run(0.5);
         Assert.True(TavroDialogController.core!.IsActive);
     }
-
-    private static IEnumerable<Widget> All(Widget widget) => widget.Children.SelectMany(All).Prepend(widget);
 }

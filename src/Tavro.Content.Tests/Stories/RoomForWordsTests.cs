@@ -49,12 +49,10 @@ public class RoomForWordsTests
         talk.Show(hasFace ? new("npc_wren", "Wren") : new(""), null);
         me.Game.Draw();
         me.Game.Run(0.1).Draw();      // it is as wide as the picture that it was drawn in
-        var words = me.Game.Loop.Interface.Screens.SelectMany(All).OfType<Label>().First(static label => label.Text == "Here.");
+        var words = me.Widgets.OfType<Label>().First(static label => label.Text == "Here.");
         var room = (words.Rect.W, words.Rect.H);
         talk.Stop();
         me.Game.Run(0.5);
         return room;
     }
-
-    private static IEnumerable<Widget> All(Widget widget) => widget.Children.SelectMany(All).Prepend(widget);
 }
