@@ -117,6 +117,12 @@ public static partial class TavroGameData
     /// <summary>A story has taken the players' keys: nobody hurts them, and what would run out waits.</summary>
     public static bool IsEventPlaying() => TavroGameEventMgr.core is { IsPlaying: true };
 
+    /// <summary>The picture is open, and no scene has it: now players are told what they got, began and achieved. Whatever comes earlier waits.</summary>
+    public static bool IsTimeForNews() => !IsEventPlaying() && !IsIslandGeneratingAndTransitioning();
+
+    /// <summary>Signs hang over people and things while somebody plays: in a scene they would lie beside the faces.</summary>
+    public static bool AreSignsShown => !IsEventPlaying() && TavroMainController.core is { IsPlayerSleeping: false };
+
     /// <summary>A stored index may be from another version, or from a damaged file.</summary>
     public static T Choose<T>(IReadOnlyList<T> values, int index) => values[Math.Clamp(index, 0, values.Count - 1)];
 

@@ -37,7 +37,7 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
-        _follower = Object.Add(new TavroObjectFollowTarget(_plate));
+        _follower = Object.Add(new TavroObjectFollowTarget(_plate) { FadesUnderPanels = true });
         Object.Add(new TavroObjectBounce { widget = _icon, maxScale = 1.15f, bounceDownDelay = 0.5f });
     }
 
@@ -47,7 +47,7 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
     protected override void OnUpdate()
     {
         var thing = Target?.Find<TavroInteractableObject>();
-        _plate.Active = Target is { IsActive: true } && thing is not { IsHighlighted: true } && TavroGameEventMgr.core is not { IsPlaying: true } && TavroMainController.core is { IsPlayerSleeping: false };
+        _plate.Active = Target is { IsActive: true } && thing is not { IsHighlighted: true } && TavroGameData.AreSignsShown;
         (_follower.target, _follower.offset) = (Target, new(0, Target?.Find<TavroCharacter>() != null || thing == null ? OverHead : thing.PromptHeight + OverPrompt, 0));
     }
 

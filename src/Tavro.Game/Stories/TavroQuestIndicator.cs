@@ -19,7 +19,7 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
 
     /// <summary>In a scene he is somebody who speaks, and not somebody who wants something. Where the story goes on with him, its own sign hangs there, and over who is spoken to the prompt.</summary>
     protected override void OnUpdate() =>
-        Root.Alpha = TavroGameEventMgr.core is { IsPlaying: true } || TavroQuestGoal.core?.Target == Object || Find<TavroInteractableObject>() is { IsHighlighted: true } ? 0 : 1;
+        Root.Alpha = TavroGameData.AreSignsShown && TavroQuestGoal.core?.Target != Object && Find<TavroInteractableObject>() is not { IsHighlighted: true } ? 1 : 0;
 
     /// <summary>A night, a thing that was picked up, a step of the story: anything can change what he wants. What a scene has hung there stays until then.</summary>
     private IEnumerator<Wait> IELook()

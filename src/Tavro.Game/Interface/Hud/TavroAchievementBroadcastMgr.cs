@@ -41,7 +41,7 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
     }
 
     /// <summary>No scene has it beside the faces, not even one that was on its way.</summary>
-    protected override void OnUpdate() => Root.Alpha = TavroGameEventMgr.core is { IsPlaying: true } ? 0 : 1;
+    protected override void OnUpdate() => Root.Alpha = TavroGameData.IsEventPlaying() ? 0 : 1;
 
     /// <param name="incLevel">The level that was reached, from 0.</param>
     public void RequestBroadcast(SOObjectiveData acvData, int incLevel)
@@ -54,7 +54,7 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
     {
         while (_requests.Count > 0)
         {
-            yield return Wait.Until(static () => TavroGameEventMgr.core is not { IsPlaying: true } && !TavroGameData.IsIslandGeneratingAndTransitioning());
+            yield return Wait.Until(TavroGameData.IsTimeForNews);
             var request = _requests.Dequeue();
             string name = Translate("QuestName/" + request.Data.id);
             _name.Text = request is { Level: > 0, Data.useAutomatedRomanNumber: true } ? $"{name} {TavroMath.GetRomanFromNumber(request.Level + 1)}" : name;

@@ -27,7 +27,7 @@ public sealed class TavroPlayerIndicator : TavroUIOverObject
 
     protected override void OnUpdate()
     {
-        Plate.Active = !_character.IsHidden && !TavroMenu.IsExist && TavroGameEventMgr.core is not { IsPlaying: true } && TavroMainController.core is { IsPlayerSleeping: false };
+        Plate.Active = !_character.IsHidden && !TavroMenu.IsExist && TavroGameData.AreSignsShown;
         // Over whoever lies there stands how soon he gets up.
         Follower.offset = new(0, _character.curState == TGC.UnitState.Death ? Height + OverBar : Height, 0);
     }

@@ -38,7 +38,7 @@ public sealed class TavroQuestNews : TavroUIBehaviour
     }
 
     /// <summary>What hung there when a scene began is out of its picture.</summary>
-    protected override void OnUpdate() => Root.Alpha = TavroGameEventMgr.core is { IsPlaying: true } ? 0 : 1;
+    protected override void OnUpdate() => Root.Alpha = TavroGameData.IsEventPlaying() ? 0 : 1;
 
     private IEnumerator<Wait> IEShowNext()
     {
@@ -46,7 +46,7 @@ public sealed class TavroQuestNews : TavroUIBehaviour
         {
             do
                 yield return Wait.Frame;
-            while (TavroGameEventMgr.core is { IsPlaying: true } || TavroUIChapterDisplay.core is { IsShown: true } || TavroGameData.IsIslandGeneratingAndTransitioning());
+            while (!TavroGameData.IsTimeForNews() || TavroUIChapterDisplay.core is { IsShown: true });
             // Often one scene begins it, completes it or hands it in: only the last of that is news.
             if (_news.Any(next => next.Quest == news.Quest && next.Level == news.Level))
                 continue;

@@ -80,7 +80,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
         while (_requests.Count > 0)
         {
             // A scene gives everything at its beginning, in case it is broken off. Players hear of it when it is over, and not under the words.
-            yield return Wait.Until(static () => TavroGameEventMgr.core is not { IsPlaying: true });
+            yield return Wait.Until(TavroGameData.IsTimeForNews);
             var request = _requests[0];
             _requests.RemoveAt(0);
             var popup = _idle.TryPop(out var idle) ? idle : new TavroSmallPopupListNotification();

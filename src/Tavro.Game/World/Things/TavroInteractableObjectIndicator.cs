@@ -26,6 +26,6 @@ public sealed class TavroInteractableObjectIndicator : TavroUIOverObject
         _untilLook = LooksEvery;
         var item = Get<TavroInteractableObject>();
         _icon.Icon = item.IndicatorIcon;
-        Plate.Active = _icon.Icon.Length > 0 && !item.IsHighlighted && TavroMainController.core is { IsPlayerSleeping: false } && TavroGameEventMgr.core is not { IsPlaying: true };
+        Plate.Active = _icon.Icon.Length > 0 && !item.IsHighlighted && TavroGameData.AreSignsShown;
     }
 }
