@@ -73,8 +73,8 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         const float perSecond = 8;
         bool isCovered = false;
         var screens = GameLoop.Current.Interface.Screens;
-        for (int i = 0; i < screens.Count; i++)
-            isCovered |= screens[i].Order == UIKit.HudOrder && IsUnder(screens[i]);
+        for (int i = 0; i < screens.Count && !isCovered; i++)
+            isCovered = screens[i].Order == UIKit.HudOrder && Meets(screens[i].Rect) && IsUnder(screens[i]);      // most of them are not in the picture at all
         widget.Alpha = Math.Clamp(widget.Alpha + (isCovered ? -perSecond : perSecond) * Clock.RealDelta, 0, 1);
     }
 
@@ -83,12 +83,14 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         if (!part.Active || part.Alpha <= 0)
             return false;
         if (part.Skin != null || part is Label or Picture)
-            return MathF.Abs(widget.Pos.X - part.Rect.Center.X) < (widget.Rect.W + part.Rect.W) / 2 && widget.Pos.Y > part.Rect.Y && widget.Pos.Y - widget.Rect.H < part.Rect.Bottom;
+            return Meets(part.Rect);
         foreach (var child in part.Children)
             if (IsUnder(child))
                 return true;
         return false;
     }
+
+    private bool Meets(Rect place) => MathF.Abs(widget.Pos.X - place.Center.X) < (widget.Rect.W + place.W) / 2 && widget.Pos.Y > place.Y && widget.Pos.Y - widget.Rect.H < place.Bottom;
 
     private void KeepInPicture(Vector3 place)
     {
