@@ -127,20 +127,12 @@ internal static class Chapter2North
         Components = { Peaks(), Chapter2.Sign("sign_peak", static () => Now.Is(Milestone.BoulderIsGone) || Now.Is(Milestone.MountainHasAnswered)), Chapter2.Sign("cloak_counter", static () => Now.Is(Milestone.MountainHasAnswered)) },
         Children =
         {
-            // The drawing alone does not know how high the mountain is.
-            High(Entrance(AtCounter, Attendant, Peak, 59, 57.4f)), High(Marks(Peak, ("before_counter", 58.4f, 53.6f), ("before_counter_too", 59.8f, 53.4f))),
-            High(Camera("cam_lamps", Peak, 48, 60, distance: 20)), High(Camera("cam_bell", Peak, 59, 55.4f, distance: 12, pitch: 47)),
-            // From the south there are trees between them. He looks over the counter.
-            High(Camera("cam_rises", Peak, 59, 57.4f, distance: 11, pitch: 20, yaw: 40), above: 1.3f),
+            Entrance(AtCounter, Attendant, Peak, 59, 57.4f), Marks(Peak, ("before_counter", 58.4f, 53.6f), ("before_counter_too", 59.8f, 53.4f)),
+            Camera("cam_lamps", Peak, 48, 60, distance: 20), Camera("cam_bell", Peak, 59, 55.4f, distance: 12, pitch: 47),
+            // From the south there are trees between them.
+            Camera("cam_rises", Peak, 59, 57.4f, distance: 11, pitch: 20, yaw: 40),
         },
     };
-
-    private static SceneObject High(SceneObject item, float above = 0)
-    {
-        const float counter = 9.7f;
-        item.LocalPosition = item.LocalPosition with { Y = counter + above };
-        return item;
-    }
 
     private static Flowchart Peaks() => new("Chapter2_Peak")
     {

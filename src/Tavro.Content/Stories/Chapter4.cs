@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Game;
@@ -74,14 +73,6 @@ internal static class Chapter4
             },
         },
     };
-
-    /// <summary>A camera that looks at something high up.</summary>
-    public static SceneObject HighCamera(string name, string island, float x, float z, float height, float distance, float pitch, float yaw = 0)
-    {
-        var camera = Camera(name, island, x, z, distance, pitch, yaw);
-        camera.LocalPosition += new Vector3(0, height, 0);
-        return camera;
-    }
 
     /// <summary>The three who saw it, and what everybody says who has nothing new.</summary>
     public static IEnumerable<Topic> Topics() =>

@@ -51,7 +51,7 @@ internal static class Epilogue
         return new(Story)
         {
             Components = { Scenes(), new TavroGameEvent { eventID = Story }, new MorningAfter { WayHome = wayHome } },
-            Children = { wayHome, HighCamera(Sea, "homingLight", 42, 34, height: 4, distance: 44, pitch: 22), Camera("cam_bench_at_night", "homingLight", 51, 28, distance: 12) },
+            Children = { wayHome, Camera(Sea, "homingLight", 42, 34, height: 4, distance: 44, pitch: 22), Camera("cam_bench_at_night", "homingLight", 51, 28, distance: 12) },
         };
     }
 

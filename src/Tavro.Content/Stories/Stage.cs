@@ -146,8 +146,9 @@ internal static class Stage
         new(name) { LocalPosition = Place(DrawnPlan.Of(island), x, z), Yaw = yaw, Components = { new TavroCharacterEvent { unitSOData = who, spawnOnStart = false, activateLookAnimator = true } } };
 
     /// <summary>A camera of the scene, over a place that it keeps in the middle of the picture.</summary>
-    public static SceneObject Camera(string name, string island, float x, float z, float distance, float pitch = 42, float yaw = 0) =>
-        new(name) { LocalPosition = Place(DrawnPlan.Of(island), x, z), Components = { new VirtualCamera { Distance = distance, Pitch = pitch, Yaw = yaw, Enabled = false } } };
+    /// <param name="height">Of what it looks at, over the ground.</param>
+    public static SceneObject Camera(string name, string island, float x, float z, float distance, float pitch = 42, float yaw = 0, float height = 0) =>
+        new(name) { LocalPosition = Place(DrawnPlan.Of(island), x, z) + new Vector3(0, height, 0), Components = { new VirtualCamera { Distance = distance, Pitch = pitch, Yaw = yaw, Enabled = false } } };
 
     private static Vector3 Place(DrawnPlan plan, float x, float z)
     {
