@@ -31,9 +31,6 @@ internal static class Chapter4
 
     public static Command Begin(string quest) => new TavroFlow_AcceptQuest { objectiveSOData = quest, playNotification = true };
 
-    /// <summary>Something lies there from now on.</summary>
-    public static Command Lay(string name, string mark, Func<SceneObject> make) => new TavroFlow_ShowSceneItem { sceneItemName = name, parentContainer = mark, mouldSceneItem = make };
-
     /// <summary>Whoever sat or knelt is on his feet again.</summary>
     public static Command PlayersRise() => new Act(static () =>
     {

@@ -102,28 +102,10 @@ internal static class Stage
     public static Command Show(string thing) => new Act(() => TavroGameEventMgr.SetActiveSceneItemByName(thing, true));
     public static Command Hide(string thing) => new Act(() => TavroGameEventMgr.SetActiveSceneItemByName(thing, false));
 
-    /// <summary>Puts a thing down at a mark, or into a hand, instead of what was there.</summary>
-    public static Command Lay(SceneItem place, Func<SceneObject> thing, float size = 1) => new Act(() =>
-    {
-        if (place.Find() is not { } there)
-            return;
-        Clear(there);
-        var found = thing();
-        found.LocalScale *= size;
-        found.Spawn(there);
-    });
+    /// <summary>Something lies at a mark from now on, or in a hand.</summary>
+    public static Command Lay(string name, string place, Func<SceneObject> make) => new TavroFlow_ShowSceneItem { sceneItemName = name, parentContainer = place, mouldSceneItem = make };
 
-    public static Command TakeAway(SceneItem place) => new Act(() =>
-    {
-        if (place.Find() is { } there)
-            Clear(there);
-    });
-
-    private static void Clear(SceneObject place)
-    {
-        foreach (var thing in place.Children.ToList())
-            thing.Destroy();
-    }
+    public static Command TakeAway(string name) => new TavroFlow_HideSceneItem { sceneItemName = name };
 
     /// <summary>Everybody writes his name, one after the other.</summary>
     public static Command Names() => new NameInput();

@@ -13,7 +13,7 @@ namespace Tavro.Content.Stories;
 /// <summary>How the scenes about the book look: where it lies, who stands round it, and the wardrobe in which one can hide from it.</summary>
 internal static class TheBook
 {
-    private const string Town = "pawVillage", AtOffice = "book_office", AtLibrary = "book_library", Inkwell = "inkwell_library", InArms = $"{Quill}/hand", Coats = "coats";
+    private const string Town = "pawVillage", AtOffice = "book_office", AtLibrary = "book_library", AtInkwell = "inkwell_library", InArms = $"{Quill}/hand", Thing = "the_book", Inkwell = "inkwell", Coats = "coats";
     private const float Size = 0.9f, Carried = 0.6f, Finger = 0.14f, Gap = 0.8f;
 
     public static SceneObject Places() => new("places of the book")
@@ -21,7 +21,7 @@ internal static class TheBook
         Children =
         {
             Marks(Town, (AtOffice, 44.8f, 50.6f), ("in_wardrobe", 44.5f, 52.7f), ("beside_parcel", 44, 52), ("wren_parcel", 46.2f, 51.7f), ("before_office", 42.7f, 51.1f), ("before_office_too", 46.9f, 50.6f)),
-            Marks(Town, (AtLibrary, 32, 51.8f), (Inkwell, 31.1f, 51.6f), ("quill_book", 31, 53), ("before_library", 33.1f, 52.8f), ("before_library_too", 33.9f, 51.9f)),
+            Marks(Town, (AtLibrary, 32, 51.8f), (AtInkwell, 31.1f, 51.6f), ("quill_book", 31, 53), ("before_library", 33.1f, 52.8f), ("before_library_too", 33.9f, 51.9f)),
             Camera("cam_wardrobe", Town, 44.8f, 51.6f, distance: 9, pitch: 34), Camera("cam_library", Town, 31.5f, 52.5f, distance: 8, pitch: 36),
         },
     };
@@ -30,14 +30,14 @@ internal static class TheBook
     public static Command[] Hide() =>
     [
         PlayersAt("before_office", "before_office_too"), Put(Wren, "wren_parcel"), Put(Tolliver, "in_wardrobe"), new Act(static () => MoveDoor(open: true)),
-        Lay(AtOffice, static () => new("parcel") { Components = { new Model(Things.Find("albyPackage")) } }, Carried),
+        Lay(Thing, AtOffice, static () => new("parcel") { LocalScale = new(Carried), Components = { new Model(Things.Find("albyPackage")) } }),
         LookAt(AtOffice), Look(Wren, AtOffice), Watch("cam_wardrobe"), new Pause(1),
     ];
 
     public static Command ComeOut() => Walk(Tolliver, "beside_parcel");
 
     /// <summary>It turns its back on everybody.</summary>
-    public static Command Unwrap() => Lay(AtOffice, static () => StoryThings.Book(BookMood.Sulks), Size);
+    public static Command[] Unwrap() => Change(AtOffice, BookMood.Sulks);
 
     /// <summary>By the width of a finger, towards whoever has spoken to it or away from him.</summary>
     public static Command Move(bool comes) => new Act(() =>
@@ -50,22 +50,32 @@ internal static class TheBook
             book.IsReconciled = comes;
     });
 
-    public static Command[] LeaveOffice() => [PlayersMove(Gesture.Take), new Pause(0.8f), TakeAway(AtOffice), new Act(static () => MoveDoor(open: false)), new TavroFlow_CameraSwitchBaseCamera()];
+    public static Command[] LeaveOffice() => [PlayersMove(Gesture.Take), new Pause(0.8f), TakeAway(Thing), new Act(static () => MoveDoor(open: false)), new TavroFlow_CameraSwitchBaseCamera()];
 
     /// <summary>Before the library, with the professor.</summary>
     public static Command[] Show(BookMood mood) =>
     [
-        PlayersAt("before_library", "before_library_too"), Put(Quill, "quill_book"), Lay(AtLibrary, () => StoryThings.Book(mood), Size), LookAt(AtLibrary), Look(Quill, AtLibrary), Watch("cam_library"), new Pause(0.6f),
+        PlayersAt("before_library", "before_library_too"), Put(Quill, "quill_book"), Book(AtLibrary, mood), LookAt(AtLibrary), Look(Quill, AtLibrary), Watch("cam_library"), new Pause(0.6f),
     ];
 
-    public static Command Become(BookMood mood) => Lay(AtLibrary, () => StoryThings.Book(mood), Size);
+    public static Command[] Become(BookMood mood) => Change(AtLibrary, mood);
 
     /// <summary>Like a cat, under the arms.</summary>
-    public static Command[] PickUp() => [TakeAway(AtLibrary), Lay(InArms, static () => StoryThings.Book(BookMood.IsHungry), Carried)];
+    public static Command[] PickUp() => Change(InArms, BookMood.IsHungry, Carried);
 
-    public static Command PourInk() => Lay(Inkwell, static () => StoryThings.Plain("Inkwell", Volumes.Inkwell), 1.3f);
+    public static Command PourInk() => Lay(Inkwell, AtInkwell, static () => Sized(StoryThings.Plain("Inkwell", Volumes.Inkwell), 1.3f));
 
-    public static Command[] LeaveLibrary() => [TakeAway(AtLibrary), TakeAway(Inkwell), TakeAway(InArms), new TavroFlow_CameraSwitchBaseCamera()];
+    public static Command[] LeaveLibrary() => [TakeAway(Thing), TakeAway(Inkwell), new TavroFlow_CameraSwitchBaseCamera()];
+
+    private static Command Book(string place, BookMood mood, float size = Size) => Lay(Thing, place, () => Sized(StoryThings.Book(mood), size));
+
+    private static Command[] Change(string place, BookMood mood, float size = Size) => [TakeAway(Thing), Book(place, mood, size)];
+
+    private static SceneObject Sized(SceneObject thing, float size)
+    {
+        thing.LocalScale *= size;
+        return thing;
+    }
 
     private static TavroFlow_CharacterChangeDirection LookAt(string thing) => new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = thing };
 

@@ -58,7 +58,7 @@ internal static class UnclaimedShelf
     private static Command PutUp(int place)
     {
         string item = _things[place].Item;
-        return Chapter4.Lay($"{Shelf}_{item}", Shelf, () =>
+        return Lay($"{Shelf}_{item}", Shelf, () =>
         {
             const float Size = 0.2f, Aside = 0.47f, Board = 0.5f, Lowest = 0.14f, Edge = 0.2f;
             var mesh = Things.Find(item);
