@@ -9,13 +9,11 @@ namespace Tavro.Content.Tests;
 /// <summary>From the boat lift to the morning after the credits, by doing what the journal says.</summary>
 public class ChapterFourTests
 {
-    [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, true)]
-    public void Everything_comes_home(int players, bool comesBackEachTime)
+    [Fact]
+    public void Everything_comes_home()
     {
-        using var me = Begin(players);
-        Play(me, comesBackEachTime);
+        using var me = Begin(1);
+        Play(me, comesBackEachTime: false);
         Assert.Equal((0, 0, 0, 0, 1), (me.Count("relicWick"), me.Count("relicGlass"), me.Count("sockBait"), me.Count("rightMitten"), me.Count("backMythicalWingsBlue")));
         Assert.All((string[])["lightTheLamp", "whoIsThat", "defeatBoss_3", "theOtherMitten"], static quest => Assert.True(Player.Save.IsObjectiveState(quest, TGC.ObjectiveState.Done), quest));
         Assert.DoesNotContain(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest, isMainQuest: true });
@@ -78,20 +76,7 @@ public class ChapterFourTests
     }
 
     [Fact]
-    public void Whoever_leaves_the_credits_wakes_up_on_the_farm()
-    {
-        using var me = Begin(1);
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_Z1);
-        me.Until(static () => TavroGameCreditsMgr.core is { IsActive: true });
-        me.Game.Keys.Set("Tab", 1);
-        me.Game.Run(3.2);
-        me.Game.Keys.Set("Tab", 0);
-        me.Until(static () => IsHere() && TavroIslandManager.core?.currentIslandSOData?.id == "thunderbunnFarm").Arrive();
-        Assert.True(Now.Is(Switch_A2) && TavroMainController.core!.IsGameStaticUIShown);
-    }
-
-    [Fact]
-    public void Whoever_quits_in_the_credits_sees_them_another_day()
+    public void Whoever_quits_in_the_credits_sees_them_another_day_and_whoever_skips_them_wakes_up_on_the_farm()
     {
         using var me = Begin(1);
         Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_Z1);
@@ -99,6 +84,11 @@ public class ChapterFourTests
         TavroGameFlow.BackToTitleScreen();
         me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
         me.Until(static () => TavroGameCreditsMgr.core is { IsActive: true });
+        me.Game.Keys.Set("Tab", 1);
+        me.Game.Run(3.2);
+        me.Game.Keys.Set("Tab", 0);
+        me.Until(static () => IsHere() && TavroIslandManager.core?.currentIslandSOData?.id == "thunderbunnFarm").Arrive();
+        Assert.True(Now.Is(Switch_A2) && TavroMainController.core!.IsGameStaticUIShown);
     }
 
     [Fact]

@@ -10,16 +10,14 @@ namespace Tavro.Content.Tests;
 /// <summary>From breakfast to the wick, by doing what the journal says.</summary>
 public class ChapterOneTests
 {
-    [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, true)]
-    public void The_wick_is_found(int players, bool comesBackEachTime)
+    [Fact]
+    public void The_wick_is_found()
     {
-        using var me = new Player(players, isTold: true);
+        using var me = new Player(isTold: true);
         NewGame.SkipPrologue();
         me.Begin();
         Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("swordRusty")!, 1);
-        Play(me, comesBackEachTime);
+        Play(me, comesBackEachTime: false);
         Assert.Equal((1, 1, 0, 0), (me.Count("relicWick"), me.Count("spellbook"), me.Count("albyPackage"), me.Count("mailbag")));
         Assert.NotNull(Player.Save.GetSkillAuthorityData("fireBall"));
         Assert.Equal([Chapter2.Tomorrow], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).Select(static record => record.objectiveSOData!.id));

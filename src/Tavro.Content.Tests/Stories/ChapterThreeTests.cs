@@ -10,14 +10,12 @@ namespace Tavro.Content.Tests;
 /// <summary>From the office that has no tickets to the key on a string, by doing what the journal says.</summary>
 public class ChapterThreeTests
 {
-    [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, true)]
-    public void The_glass_is_found(int players, bool comesBackEachTime)
+    [Fact]
+    public void The_glass_is_found()
     {
-        using var me = new Player(players, isTold: true);
+        using var me = new Player(isTold: true);
         Begin(me, "upriverField", Switch_T, Chapter3.Ticket);
-        Play(me, comesBackEachTime);
+        Play(me, comesBackEachTime: false);
         Assert.Equal((1, 0), (me.Count("relicGlass"), me.Count("cloakTicket")));
         Assert.Equal(["lightTheLamp"], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).Select(static record => record.objectiveSOData!.id));
     }

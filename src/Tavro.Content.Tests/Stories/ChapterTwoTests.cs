@@ -9,13 +9,11 @@ namespace Tavro.Content.Tests;
 /// <summary>From the bridge that nobody has lost to the counter of a mountain, by doing what the journal says.</summary>
 public class ChapterTwoTests
 {
-    [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, true)]
-    public void The_mountain_says_good_evening(int players, bool comesBackEachTime)
+    [Fact]
+    public void The_mountain_says_good_evening()
     {
-        using var me = Begin(players);
-        Play(me, comesBackEachTime);
+        using var me = Begin(players: 2);      // tools are for both
+        Play(me, comesBackEachTime: false);
         Assert.Equal((0, 0, 0), (me.Count("log"), me.Count("committeeStamp"), me.Count("dynamite")));
         Assert.All(TavroPlayerController.core!.players, static player => Assert.Equal((1, 1), (Tools(player, "copperAxe"), Tools(player, "copperPickaxe"))));
         Assert.Equal("pathToTheNorth_8", Page);

@@ -73,11 +73,11 @@ public class ErrandTests
         save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_S);
         Finish("pathToTheNorth_8");      // the main story waits for nobody's errand, but some wait for it
         var left = Errands.All().ToList();
-        string[] people = [.. left.SelectMany(static errand => (string[])[errand.Giver, errand.TakenBackBy, .. errand.Stations.Select(static station => station.Who)]).Distinct()];
         for (int round = 0; left.Count > 0; round++)
         {
             Assert.True(round < 12, $"Never done: {string.Join(", ", left.Select(static errand => errand.Quest))}");
             save.currentDay += 3;
+            string[] people = [.. left.SelectMany(static errand => (string[])[errand.Giver, errand.TakenBackBy, .. errand.Stations.Select(static station => station.Who)]).Distinct()];
             foreach (string who in people.OrderBy(_ => chance.Range(0, 1000)))
             {
                 Talk(me, who);

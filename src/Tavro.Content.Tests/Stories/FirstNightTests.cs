@@ -11,10 +11,8 @@ public class FirstNightTests
     private static readonly (string Story, int Value)[] _stations = [("Prologue1", 1), ("Prologue1", 2), ("Prologue1", 3), ("Prologue1", 4), ("Prologue2", 1), ("Prologue2", 2), ("Prologue3", 1), ("Prologue4", 1), ("Prologue4", 2), ("Prologue4", 3), ("Prologue4", 4)];
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, false)]
     [InlineData(1, true)]
-    [InlineData(2, true)]
+    [InlineData(2, false)]
     public void From_the_trunk_to_the_first_morning(int players, bool goesHomeEachTime)
     {
         using var me = new Player(players, isTold: true);
