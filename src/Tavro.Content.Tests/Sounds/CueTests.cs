@@ -13,7 +13,11 @@ public class CueTests
         {
             var pcm = cue.Make(0);
             pcm.Complete();
-            double loudest = pcm.Samples.Max(sample => Math.Abs((int)sample)) / 32768.0, mean = pcm.Samples.Average(sample => sample / 32768.0);
+            long sum = 0;
+            int peak = 0;
+            foreach (short sample in pcm.Samples)
+                (sum, peak) = (sum + sample, Math.Max(peak, Math.Abs((int)sample)));
+            double loudest = peak / 32768.0, mean = sum / 32768.0 / pcm.Samples.Length;
             if (loudest is < 0.004 or > 0.9)
                 faults.Add($"{cue.Name}: its loudest sample is {loudest:F3}");
             if (Math.Abs(mean) > 0.01)
@@ -27,5 +31,11 @@ public class CueTests
         Assert.Empty(faults);
     }
 
-    private static float[] Channel(Pcm pcm, int channel) => [.. pcm.Samples.Where((_, i) => i % 2 == channel).Select(sample => sample / 32768f)];
+    private static float[] Channel(Pcm pcm, int channel)
+    {
+        var side = new float[pcm.Samples.Length / 2];
+        for (int i = 0; i < side.Length; i++)
+            side[i] = pcm.Samples[2 * i + channel] / 32768f;
+        return side;
+    }
 }
