@@ -199,30 +199,24 @@ public sealed class DrawnPlan : GroundPlan
     private float[] DistanceTo(Func<char, bool> isSuch)
     {
         int count = _side + 1;
-        var found = new List<Vector2>();
-        var itself = new bool[count * count];
-        for (int row = 0; row < count; row++)
-            for (int column = 0; column < count; column++)
-                itself[row * count + column] = isSuch(LetterAt(column - _side / 2f + 0.01f, row - _side / 2f + 0.01f));
-        // Only what lies at an edge can be the nearest.
-        for (int row = 0; row < count; row++)
-            for (int column = 0; column < count; column++)
-                if (itself[row * count + column] && (row == 0 || column == 0 || row == count - 1 || column == count - 1
-                    || !itself[(row - 1) * count + column] || !itself[(row + 1) * count + column] || !itself[row * count + column - 1] || !itself[row * count + column + 1]))
-                    found.Add(new(column, row));
-
-        var distances = new float[count * count];
-        Parallel.For(0, count, row =>
+        float[] along = new float[count * count], distances = new float[count * count];
+        // Along the columns there and back, and from those to both sides, as long as something nearer can lie there.
+        for (int i = 0; i < along.Length; i++)
+            along[i] = isSuch(LetterAt(i % count - _side / 2f + 0.01f, i / count - _side / 2f + 0.01f)) ? 0 : i < count ? Far : Min(Far, along[i - count] + 1);
+        for (int i = along.Length - count - 1; i >= 0; i--)
+            along[i] = Min(along[i], along[i + count] + 1);
+        for (int i = 0; i < along.Length; i++)
         {
-            for (int column = 0; column < count; column++)
+            float best = along[i] * along[i];
+            for (int aside = 1; aside * aside < best; aside++)
             {
-                float best = itself[row * count + column] ? 0 : Far * Far;
-                if (best > 0)
-                    foreach (var place in found)
-                        best = Min(best, Vector2.DistanceSquared(place, new(column, row)));
-                distances[row * count + column] = Sqrt(best);
+                if (i % count >= aside)
+                    best = Min(best, aside * aside + along[i - aside] * along[i - aside]);
+                if (i % count + aside < count)
+                    best = Min(best, aside * aside + along[i + aside] * along[i + aside]);
             }
-        });
+            distances[i] = Sqrt(best);
+        }
         return distances;
     }
 
