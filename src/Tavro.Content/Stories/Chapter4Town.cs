@@ -46,7 +46,7 @@ internal static class Chapter4Town
         Children =
         {
             Marks(Town, [.. _square.Concat(_harbour).Select(place => (place.Mark, place.X, place.Z)), ("feast_table", 56.8f, 42.4f), ("feast_table_too", 60.7f, 42.2f), ("feast_crate", 54.2f, 41.2f),
-                ("feast_guest", 57.2f, 40.8f), ("feast_guest_too", 58.8f, 40.7f), ("quay_guest", 56.4f, 19.4f), ("quay_guest_too", 57.8f, 19.8f), ("quay_trunk", 55.2f, 15.6f), ("road_south", 57, 30), ("before_office", 45.6f, 50.2f)]),
+                ("feast_guest", 57.2f, 40.8f), ("feast_guest_too", 58.8f, 40.7f), ("quay_guest", 56.4f, 19.4f), ("quay_guest_too", 57.8f, 19.8f), ("quay_trunk", 55.2f, 15.6f), ("road_south", 57, 30), ("below_letter", 45.6f, 50.2f)]),
             Entrance(GooseAtHarbour, Goose, Town, 56.2f, 25.6f, yaw: 90),
             Camera("cam_feast", Town, 57.8f, 42.4f, distance: 17), Camera("cam_home", Town, 57, 37, distance: 32, pitch: 44), Camera("cam_quay", Town, 57.6f, 17.4f, distance: 15), Camera("cam_letter", Town, 45, 51.4f, height: 1.5f, distance: 16, pitch: 24),
         },
@@ -159,7 +159,7 @@ internal static class Chapter4Town
             Sound("story_knockEcho"),
             new Pause(3),
             Say(Magda, Surprised, "...IT'S THURSDAY!"),
-            Put(Wren, "before_office"),
+            Put(Wren, "below_letter"),
             Look(Wren, "office"),
             Watch("cam_letter", 2),
             new Pause(2),

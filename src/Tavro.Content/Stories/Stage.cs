@@ -13,6 +13,9 @@ internal static class Stage
 {
     private const float TurnTime = 0.4f;
 
+    /// <summary>What holds the marks of a scene.</summary>
+    public const string MarksName = "marks";
+
     // ---- words
 
     /// <param name="gesture">What he does while he says it; without one he finds something himself.</param>
@@ -118,7 +121,7 @@ internal static class Stage
     /// <summary>Places by the drawing of an island: where one stands, and where somebody waits for his entrance.</summary>
     public static SceneObject Marks(string island, params ReadOnlySpan<(string Name, float X, float Z)> marks)
     {
-        var (plan, all) = (DrawnPlan.Of(island), new SceneObject("marks"));
+        var (plan, all) = (DrawnPlan.Of(island), new SceneObject(MarksName));
         foreach (var (name, x, z) in marks)
             all.Children.Add(new(name) { LocalPosition = Place(plan, x, z) });
         return all;
