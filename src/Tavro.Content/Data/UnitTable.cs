@@ -105,8 +105,8 @@ internal static class UnitTable
     [Names<SOUnitData>] private static readonly Dictionary<string,
     string[]> _families = new() { ["boss_kingGooey"] = ["monster_lyme", "monster_lymePink"], ["boss_greed"] = ["monster_snowmonster"] };
 
-    /// <summary>What joins the habits of those who fight in another way when half of their health is gone, and how much shorter their wind-ups are then.</summary>
-    private static readonly Dictionary<string, (string Steps, float CastTime)> _changes = new() { ["boss_greed"] = ("S m_snore 40 3", 0.85f) };
+    /// <summary>Who fights in another way below some part of his health: what joins his habits then, and how much shorter his wind-ups are.</summary>
+    private static readonly Dictionary<string, (float Below, string Steps, float CastTime)> _changes = new() { ["boss_greed"] = (0.6f, "S m_snore 40 3", 0.85f) };
 
     /// <summary>What no attribute goes beyond.</summary>
     private static readonly Dictionary<TGC.UnitAttributes, float> _maxima = new()
@@ -215,7 +215,7 @@ internal static class UnitTable
             unit.family = [.. _families.GetValueOrDefault(row.Id, []).Select(id => book.Unit(id, "_families")).OfType<SOUnitData>()];
             unit.aiPatternData.patterns = [.. row.Steps.Split(", ").Select(step => Step(book, unit, step.Split(' ')))];
             if (_changes.TryGetValue(row.Id, out var change))
-                (unit.changesBelow, unit.changedCastTime, unit.changedPatternData) = (0.5f, change.CastTime,
+                (unit.changesBelow, unit.changedCastTime, unit.changedPatternData) = (change.Below, change.CastTime,
                     new() { id = row.Id + "_changed", patterns = [.. unit.aiPatternData.patterns, Step(book, unit, change.Steps.Split(' '))] });
             unit.skills = [.. (unit.changedPatternData ?? unit.aiPatternData).patterns.Select(step => step.skillLevelData).OfType<SOSkillLevelData>().Distinct()];
         });
