@@ -9,7 +9,7 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
     private readonly Label _day = new("", 22) { Weight = Weight.Bold, Color = Theme.Cream }, _time = new("", 34) { Weight = Weight.Title, Color = Theme.Cream }, _gold = new("", 25) { Weight = Weight.Bold, Color = Theme.Cream };
     private readonly TavroDayAndNightPieChart _chart = new() { Size = new(88) };
     private readonly IconView _hour = new() { Size = new(52), At = At.Center }, _weather = new() { Size = new(40) };
-    private int _shownTime = -1, _shownGold = -1, _shownTexts = -1;
+    private int _shownDay = -1, _shownTime = -1, _shownGold = -1, _shownTexts = -1;
     private TavroObjectUIShowAndHide _visibility = null!;
 
     protected override void OnWake()
@@ -51,9 +51,9 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
         if (clock == null || save == null)
             return;
         int texts = GameLoop.Current.Terms.Version, minutes = (int)(clock.curTimeElapsed / 60) / 10 * 10;      // whole tens: a hurrying clock makes nervous
-        if (minutes != _shownTime || texts != _shownTexts || clock.WeatherIcon != _weather.Icon)
+        if (clock.curDay != _shownDay || minutes != _shownTime || texts != _shownTexts || clock.WeatherIcon != _weather.Icon)
         {
-            (_shownTime, _shownTexts) = (minutes, texts);
+            (_shownDay, _shownTime, _shownTexts) = (clock.curDay, minutes, texts);
             _time.Text = CalendarText.Clock(minutes * 60);
             _chart.UpdateDayRatio(minutes * 60 / TavroUIDayAndNightTime.fullDayElapsed);
             _day.Text = CalendarText.Day(clock.curDay);
