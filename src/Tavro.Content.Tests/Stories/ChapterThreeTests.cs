@@ -89,7 +89,7 @@ public class ChapterThreeTests
                 break;
             case Switch_D1:
                 Go(me, "oddSockCove", "sock_nest");
-                Win(me, "monster_giantTurtleSoldier");
+                Win(me, "monster_giantTurtleSoldier", "The Captain");
                 break;
             case Switch_E1: Go(me, "oddSockCove", "relic_pillar_2"); break;
             case Switch_F1: Talk(me, "npc_tolliver"); break;
@@ -99,10 +99,11 @@ public class ChapterThreeTests
     private static bool IsThere => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning();
 
     /// <summary>Waits for whoever the story sends, and beats him.</summary>
-    private static void Win(Player me, string unit)
+    private static void Win(Player me, string unit, string? name = null)
     {
         me.Game.Run(1);
         me.Listen(() => Find(unit) != null);
+        Assert.Equal(name ?? $"Units/{unit}", Find(unit)!.NameTerm);
         Find(unit)!.GetDamage(new(99999) { Attacker = Player.Avatar });
         me.Game.Run(4);
     }

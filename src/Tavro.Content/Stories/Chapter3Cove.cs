@@ -156,7 +156,7 @@ internal static class Chapter3Cove
                 SayAs(Captain, "Sorry. I've been asked to look after these."),
                 new Call("Asked"),
             },
-            .. Waiting.Rise(Helmet, Sleeper, CaptainSize),
+            .. Waiting.Rise(Helmet, Sleeper, CaptainSize, Captain),
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
             new Call("Guarding", waits: false),

@@ -71,7 +71,8 @@ internal static class Journal
         new("findRelic_2", static () => Now.Is(Switch_B1), "A thread of red wool, in a bow. It leads down to Pawport.", "Report it to Wren. Everybody seems to be at the fountain.", "Go to the fountain in Pawport") { Place = Town, At = ["fountain"] },
         new("findRelic_2", static () => Now.Is(Milestone.ShoesAreLost), "The bridge, the glass, the shoes: the same red wool each time.", "Follow the thread east, to Odd Sock Cove, and along the beach.", "Follow the red thread", "Snags 0/3")
             { On = [Cove], Title = "Every Left Shoe", Step = static () => IsOn(Cove) ? 1 : 0, Count = static () => Now.IsStep(Chapter3.Glass, Switch_C) ? 2 : Now.IsStep(Chapter3.Glass, Switch_B) ? 1 : 0 },
-        new("findRelic_2", static () => Now.Is(Switch_D1), "It tidies up, it dances, and it ties bows. Wren will need a new form.", "See who lives in the nest of socks on Odd Sock Cove.", "Beat the captain") { On = [Cove], Title = "Every Left Shoe", At = ["sock_nest"] },
+        new("findRelic_2", static () => Now.Is(Switch_D1), "It tidies up, it dances, and it ties bows. Wren will need a new form.", "See who lives in the nest of socks on Odd Sock Cove.", "Beat the captain", "Beat the captain")
+            { On = [Cove], Title = "Every Left Shoe", Step = static () => Waiting.HasStrays ? 1 : 0, At = ["sock_nest", ""] },
         new("findRelic_2", static () => Now.Is(Switch_E1), "611 socks, and something behind them that shines.", "Go to the pillar, at the end of the beach on Odd Sock Cove.", "Take the Glass") { On = [Cove], Title = "Every Left Shoe", At = ["relic_pillar_2"] },
         new("findRelic_2", Always, "The thief had put the glass in a sock, so that it wouldn't be cold.", "Take it to Tolliver, at the office in Pawport.", "Show the Glass to Tolliver") { On = [Town], Title = "Quite Safe", At = [Tolliver] },
 

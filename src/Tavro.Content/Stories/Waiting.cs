@@ -47,13 +47,15 @@ internal static class Waiting
 
     /// <summary>What only stood there gets up, large as it is, and knows whom it is angry with.</summary>
     /// <param name="size">Beside others of its kind.</param>
-    public static Command[] Rise(string unit, string thing, float size) =>
+    /// <param name="name">What it is called in the story, if not as they are.</param>
+    public static Command[] Rise(string unit, string thing, float size, string? name = null) =>
     [
         Strays(unit, thing),
         new Act(() =>
         {
             if (new SceneItem($"{unit} {thing}").Find<TavroCharacter>() is { } stray)
-                (stray.Object.LocalScale, stray.currentTargetAttack) = (stray.Object.LocalScale * size, TavroPlayer.First?.character?.Object);
+                (stray.Object.LocalScale, stray.currentTargetAttack, stray.NameTerm) =
+                    (stray.Object.LocalScale * size, TavroPlayer.First?.character?.Object, name == null ? null : Engine.Flow.Stories.Translate("", name));
         }),
         Stage.Hide(thing),
     ];

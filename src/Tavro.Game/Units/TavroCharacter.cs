@@ -26,6 +26,9 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     /// <summary>The first player's avatar: he opens the pause and talks to villagers.</summary>
     public bool isMaster;
 
+    /// <summary>One of many can have a name of his own.</summary>
+    [NamesNothing] public string? NameTerm { get => field ?? unitSOData?.NameTerm; set; }
+
     /// <summary>Blows leave it one point of health.</summary>
     public bool isImmortal { get => field || unitSOData is { isImmortal: true }; set; }
 

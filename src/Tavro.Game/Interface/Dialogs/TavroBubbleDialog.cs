@@ -61,7 +61,7 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
     public void Say(string term, bool isForPlayers = false)
     {
         Follower.WaitsAtEdge = isForPlayers;
-        (_name.Term, _text.Term) = (Find<TavroCharacter>()?.unitSOData?.NameTerm ?? "", term);
+        (_name.Term, _text.Term) = (Find<TavroCharacter>()?.NameTerm ?? "", term);
         _saying.Start(IESay(), this);
     }
 

@@ -39,7 +39,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         if (_boss == null)
             Object.Add(new TavroObjectFollowTarget(_plate) { target = Object, offset = _character.Head - Object.Position + new Vector3(0, Above, 0), FadesUnderPanels = true });
         var data = _character.unitSOData!;
-        _hud?.SetCharacterName(data.NameTerm, !_character.isEnemy ? _friend
+        _hud?.SetCharacterName(_character.NameTerm!, !_character.isEnemy ? _friend
             : data.basicInfoData?.unitSubCategory == TGC.UnitSubCategory.MiniBoss ? _miniBoss
             : data.behaviour == TGC.UnitBehaviour.Aggresive ? _aggressive : _calm);
     }
@@ -51,7 +51,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         _left = IsNameless ? 0 : _left - Clock.Delta;
         var (health, most) = (_character.combatData.currentHealth, _character.combatData.GetAttributeValue(TGC.UnitAttributes.Health));
         _plate.Active = _left > 0 && !_character.IsHidden && !TavroMenu.IsExist && (_boss == null || health > 0) && !HasPrompt;
-        _boss?.Show(_character.unitSOData!.id, _character.unitSOData.NameTerm, "", health / MathF.Max(1, most));
+        _boss?.Show(_character.unitSOData!.id, _character.NameTerm!, "", health / MathF.Max(1, most));
         if (_character.isEnemy)
             _hud?.UpdateHP(health, most);
     }
