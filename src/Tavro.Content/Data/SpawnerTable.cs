@@ -47,7 +47,7 @@ internal static class SpawnerTable
         new("sp_peak_snow", "hatstandPeak", 32, 40, "monster_snowmonster 2"),
         new("sp_peak_cuffy", "hatstandPeak", 60, 42, "monster_dracuffy 4", Hours: _inTheDark),
         new("sp_peak_snow2", "hatstandPeak", 69, 30, "monster_snowmonster 2"),
-        new("sp_peak_top", "hatstandPeak", 66, 50, "monster_snowmonster 2, monster_orcWarrior 2", Quest: ("defeatBoss_2", NotDone)),
+        new("sp_peak_top", "hatstandPeak", 66, 50, "monster_snowmonster 1, monster_orcWarrior 1", Quest: ("defeatBoss_2", NotDone)),
 
         new("sp_light_night", "homingLight", 52, 36, "monster_freddyLantern 4", Hours: _atNight, Quest: ("lightTheLamp", NotDone)),
         new("sp_light_stray", "homingLight", 28, 22, "monster_lyme 1, monster_dracuffy 1, monster_snowmonster 1", Quest: ("theOtherMitten", NotDone)),
