@@ -10,7 +10,7 @@ namespace Tavro.Content.Islands;
 /// <summary>Houses, whoever lives there, and what goes about.</summary>
 internal partial class FurnishedPlace
 {
-    private const float LargestHouse = 1.5f, BeforeHouse = 0.2f, ShopSign = 1.7f;
+    private const float LargestHouse = 1.5f, BeforeHouse = 0.2f, ShopSign = 0.8f;
 
     private static readonly (float X, float Z)[] _crabWalk = [(0, 0), (3, 0.6f), (2.2f, 2.4f), (-1.4f, 1.6f)];
 
