@@ -146,7 +146,7 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         const float gap = 12;
         if (!part.Active || part.Alpha <= 0)
             return;
-        if (part.Skin == null)
+        if (part.Skin == null && part is not Bar)
         {
             foreach (var child in part.Children)
                 StepAside(child);
