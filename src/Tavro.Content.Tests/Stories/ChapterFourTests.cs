@@ -76,6 +76,18 @@ public class ChapterFourTests
     }
 
     [Fact]
+    public void Whoever_sat_on_the_steps_all_night_finds_the_way_home()
+    {
+        using var me = Begin(1);
+        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Milestone.EverythingIsGone);
+        Go(me, "thunderbunnFarm", "bed_porch");
+        me.Until(static () => Now.Is(Switch_L1)).Listen(static () => TavroGameEventMgr.core is { IsPlaying: false });
+        me.Game.Run(24);
+        var steps = GameLoop.Current.Scenes.Find("bed_porch")!.Position;
+        Assert.DoesNotContain(GameLoop.Current.Scenes.All<TavroCharacterNPC>(), unit => !unit.isEnemy && System.Numerics.Vector3.Distance(unit.Object.Position, steps) < 12);
+    }
+
+    [Fact]
     public void Whoever_quits_in_the_credits_sees_them_another_day_and_whoever_skips_them_wakes_up_on_the_farm()
     {
         using var me = Begin(1);

@@ -119,7 +119,14 @@ internal static class Chapter4Farm
             Say(Dulcie, Default, "Nana Pippin did, dear."),
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
-            .. EveryoneOnSteps(static who => [Leave(who, "north_road"), new Pause(0.3f)]),
+            new Call("GoHome", waits: false),
+        ],
+
+        ["GoHome"] =
+        [
+            .. Enumerable.Reverse(_steps).SelectMany(static who => (Command[])[Leave(who, "north_road"), new Pause(0.9f)]),      // who stands nearest to the road goes first
+            new Pause(14),      // until they are out of sight
+            .. EveryoneOnSteps(static who => [new TavroFlow_DespawnCharacterEvent { sceneItemName = $"step_{who}" }]),
         ],
 
         ["Losable"] =

@@ -54,7 +54,7 @@ internal static class Stage
     public static Command Walk(string who, string mark) => new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, isWalking = true, waitUntilFinished = true };
 
     /// <summary>Sets off; the scene goes on.</summary>
-    public static Command Leave(string who, string mark) => new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, isWalking = true };
+    public static Command Leave(string who, string mark) => new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, isWalking = true, findsWay = true };
 
     /// <summary>Stands there at once.</summary>
     public static Command Put(string who, string mark) => new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, snap = true };

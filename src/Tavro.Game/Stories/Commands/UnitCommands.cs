@@ -256,6 +256,9 @@ public sealed class TavroFlow_CharacterMoveTo : StaggeredCommand
     public float interpolationTime;
 
     public bool isWalking;
+
+    /// <summary>Round whatever stands between, instead of straight on.</summary>
+    public bool findsWay;
     public TGC.UnitState afterMoveState = TGC.UnitState.Idle;
 
     /// <summary>Only where one can walk.</summary>
@@ -316,7 +319,13 @@ public sealed class TavroFlow_CharacterMoveTo : StaggeredCommand
             unit.combatData.SetMovementSpeed(MathF.Min(WalkingSpeed, unit.combatData.currentMovementSpeed));
             _watching.Start(IEResetSpeed(unit), unit);
         }
-        if (afterMoveState == TGC.UnitState.Idle)
+        if (findsWay)
+            unit.MoveToDestination(goal, end =>
+            {
+                if (end == TavroWalkEnd.Refused)
+                    unit.MoveToTargetPosition(goal);
+            });
+        else if (afterMoveState == TGC.UnitState.Idle)
             unit.MoveToTargetPosition(goal);
         else
             unit.MoveToTargetPosition(goal, () => unit.ChangeState(afterMoveState));
