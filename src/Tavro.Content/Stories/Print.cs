@@ -37,7 +37,7 @@ internal static class Print
         new SceneObject("print") { LocalPosition = place, Components = { new Model(Traces.Print((x, z) => land.HeightAt(place.X + x, place.Z + z), size, Ink.GrassDeep).Build()) { CastsShadow = false } } }.Spawn();
     }
 
-    public static SceneObject MakePorch() => Make(OnPorch, "trunk", new(1.8f, 3.4f), 1.1f, 3.4f,
+    public static SceneObject MakePorch() => Make(OnPorch, "trunk", new(2.4f, 3.9f), 1.1f, 3.4f,
         See("The print comes up to the step, and goes round the lantern in a careful little curve."),
         See("One step from your trunk it stops. It turned round here."));
 
