@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Content.Islands;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
@@ -33,8 +34,10 @@ internal static class Print
             return;
         var place = new Vector3(near.Position.X + away.X, 0, near.Position.Z + away.Y);
         foreach (var grove in GameLoop.Current.Scenery.Groves)
-            grove.Clear(place, size * 2);
-        new SceneObject("print") { LocalPosition = place, Components = { new Model(Traces.Print((x, z) => land.HeightAt(place.X + x, place.Z + z), size, Ink.GrassDeep).Build()) { CastsShadow = false } } }.Spawn();
+            if (grove.IsGrass || grove.CastsShadow)      // a carpet stays where it lies
+                grove.Clear(place, size * 2);
+        var ground = Land.Of(TavroIslandManager.core?.currentIslandSOData?.id ?? "")?.GrassDeep ?? Ink.GrassDeep;
+        new SceneObject("print") { LocalPosition = place, Components = { new Model(Traces.Print((x, z) => land.HeightAt(place.X + x, place.Z + z), size, ground).Build()) { CastsShadow = false } } }.Spawn();
     }
 
     public static SceneObject MakePorch() => Make(OnPorch, "trunk", new(2.4f, 3.9f), 1.1f, 3.4f,
