@@ -53,6 +53,7 @@ internal static class Print
         [
             new If(static () => GameLoop.Current.Scenes.Find(Attendant) == null) { new TavroFlow_SpawnCharacterEvent { sceneItemName = AttendantAtPrint } },
             See("The print has been swept, and roped off."),
+            Watch("cam_rises", 1),
             LookAtPlayers(Attendant),
             Say(Attendant, Smile, "It wiped itself on the mat. All of it."),
             .. Choose(Yes("Did it have a ticket?", Heart(Attendant))),
@@ -60,6 +61,7 @@ internal static class Print
             new Pause(2),
             Say(Attendant, Sad, "It wished to be handed in."),
             Say(Attendant, Sad, "I had no hook that size."),
+            new TavroFlow_CameraSwitchBaseCamera(),
         ]);
         story.Children.Add(Entrance(AttendantAtPrint, Attendant, "hatstandPeak", 59, 58));
         return story;
