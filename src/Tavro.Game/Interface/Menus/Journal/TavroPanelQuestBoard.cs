@@ -30,7 +30,8 @@ public sealed class TavroPanelQuestBoard(TavroInteractableObjectQuestBoard board
         var stray = hunt.targetData!;
         return new(stray.id, stray.NameTerm, "", new Label($"{caught}/{hunt.count}", 22) { Weight = Weight.Bold, Color = Theme.InkSoft })
         {
-            Reached = () => Sheet.Fill(Card, Sheet.Head(stray.id, stray.NameTerm, "", 112), Sheet.Text(notice, 24), TavroPanelQuestDisplay.MakeRewards(hunt.reward == null ? [] : [hunt.reward])),
+            Reached = () => Sheet.Fill(Card, Sheet.Head(stray.id, stray.NameTerm, "", 112), Sheet.Text(notice, 24), Sheet.Soft("Menu/PaysForHunts", 22),
+                TavroPanelQuestDisplay.MakeRewards(hunt.reward == null ? [] : [hunt.reward])),
         };
     }
 }
