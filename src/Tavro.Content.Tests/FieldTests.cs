@@ -341,6 +341,12 @@ public class FieldTests
             me.Game.Loop.Clock.Now += TimeSpan.FromMinutes(minutes);
             Travel(me, "thunderbunnFarm");
             Assert.Equal(isReady, Hive().IsPayoutReady);
+            if (minutes == 40)
+            {
+                Hive().GetActions(First).First().Do(First);
+                me.Game.Run(0.1);
+                Assert.True(me.Reads("Ready in 32 min"));
+            }
         }
         // Of two who reach into it at once, one is quicker.
         Assert.True(Hive().CollectPayout(First));

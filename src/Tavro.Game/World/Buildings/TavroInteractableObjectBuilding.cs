@@ -1,3 +1,5 @@
+using Tavro.Engine;
+
 namespace Tavro.Game;
 
 /// <summary>What players have built. Some kinds give something every now and then, and some can grow; both take real seconds, whoever is there.</summary>
@@ -76,11 +78,16 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
     {
         if (IsPayoutReady)
             yield return new("Collect", collector => CollectPayout(collector)) { State = TGC.UnitState.Harvesting };
-        foreach (var note in ReadNote(IsPayoutReady ? 1 : 0))
+        else if (Pays && !IsUpgrading)
+            yield return Tell("Check", TellTimeLeft);
+        foreach (var note in ReadNote(Pays && !IsUpgrading ? 1 : 0))
             yield return note;
         if (CanBeTakenDown)
             yield return TakeDownAction;
     }
+
+    private string TellTimeLeft() =>
+        GameLoop.Current.Terms.Translate("Notification/ReadyIn").Replace("%_TIME", $"{MathF.Ceiling(_timeSync.timeElapsed / 60)}", StringComparison.Ordinal);
 
     /// <summary>False when something does not fit, or somebody was quicker: then nothing is given.</summary>
     public bool CollectPayout(TavroPlayer player)

@@ -42,7 +42,11 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     [NamesNothing] public string NotePrompt { get; set; } = "Read";
 
     protected IEnumerable<TavroIslandObjectUIKeyAction> ReadNote(int key = 0) => Note.Length == 0 ? [] :
-        [new(NotePrompt, reader => Routine.Run(Object.GetOrAdd<TavroInteractableObjectPopupText>().IERead(reader.character!, Written ?? GameLoop.Current.Terms.Translate(Note)), this)) { Key = key }];
+        [Tell(NotePrompt, () => Written ?? GameLoop.Current.Terms.Translate(Note), key)];
+
+    /// <summary>Shows a text over it to whoever asks.</summary>
+    protected TavroIslandObjectUIKeyAction Tell(string label, Func<string> text, int key = 0) =>
+        new(label, reader => Routine.Run(Object.GetOrAdd<TavroInteractableObjectPopupText>().IERead(reader.character!, text()), this)) { Key = key };
 
     /// <summary>The story has something else to say here than usual.</summary>
     protected string? Written => TavroGameEventMgr.core?.GetWriting(Object.Name);
