@@ -69,6 +69,8 @@ public class TownLifeTests
             Assert.Equal((0, true), (me.Count(thing), Player.Save.HasDonatedThisItem("museum_shelf", thing)));
             Assert.NotNull(GameLoop.Current.Scenes.Find($"museum_shelf_{thing}"));
         }
+        var read = Enumerable.Range(0, 3).Select(static _ => TavroGameEventMgr.core!.GetWriting("museum_shelf")!).ToList();
+        Assert.All(["MITTEN", "THE LETTER R", "A JAR OF MONDAYS"], label => Assert.Contains(read, text => text.StartsWith(label, StringComparison.Ordinal)));
         Assert.Equal(3, me.Count("raffleTicket"));
     }
 
