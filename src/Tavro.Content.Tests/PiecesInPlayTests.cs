@@ -148,6 +148,20 @@ public class PiecesInPlayTests
     }
 
     [Fact]
+    public void News_of_errands_cover_no_menu()
+    {
+        using var me = new Player().Begin();
+        int Ribbons() => me.Widgets.OfType<QuestBanner>().Count();
+        TavroPlayer.First!.SetActivePlayerMenu<TavroMenuQuest>();
+        TavroQuestNews.core!.Show(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, TGC.ObjectiveState.InProgress, 0);
+        me.Game.Run(1);
+        Assert.Equal(0, Ribbons());
+        TavroPlayer.First!.activePlayerMenu!.Deactivate();
+        me.Game.Run(1);
+        Assert.Equal(1, Ribbons());
+    }
+
+    [Fact]
     public void What_players_put_beside_their_bed_keeps_nobody_awake()
     {
         using var me = new Player().Begin();

@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>Ribbons come down for errands that have begun or are done, one after the other, and never in the middle of a scene or beside the title of a chapter.</summary>
+/// <summary>Ribbons come down for errands that have begun or are done, one after the other, and never in the middle of a scene, over a menu or beside the title of a chapter.</summary>
 public sealed class TavroQuestNews : TavroUIBehaviour
 {
     private const float Above = -260, Below = 150, Comes = 0.45f, Stays = 2.8f, Goes = 0.35f;
@@ -37,8 +37,10 @@ public sealed class TavroQuestNews : TavroUIBehaviour
         _showing.StartIfIdle(IEShowNext(), this);
     }
 
-    /// <summary>What hung there when a scene began is out of its picture.</summary>
-    protected override void OnUpdate() => Root.Alpha = TavroGameData.IsEventPlaying() ? 0 : 1;
+    private static bool HasMenu => TavroMenu.IsExist || TavroPlayerController.core is { PlayerHasActiveMenu: true };
+
+    /// <summary>What hung there when a scene or a menu began is out of its picture.</summary>
+    protected override void OnUpdate() => Root.Alpha = TavroGameData.IsEventPlaying() || HasMenu ? 0 : 1;
 
     private IEnumerator<Wait> IEShowNext()
     {
@@ -46,7 +48,7 @@ public sealed class TavroQuestNews : TavroUIBehaviour
         {
             do
                 yield return Wait.Frame;
-            while (!TavroGameData.IsTimeForNews() || TavroUIChapterDisplay.core is { IsShown: true });
+            while (!TavroGameData.IsTimeForNews() || HasMenu || TavroUIChapterDisplay.core is { IsShown: true });
             // Often one scene begins it, completes it or hands it in: only the last of that is news.
             if (_news.Any(next => next.Quest == news.Quest && next.Level == news.Level))
                 continue;
