@@ -319,14 +319,16 @@ public class FieldTests
         using var me = new Player().Begin();
         TavroInteractableObjectBuilder Site() => Player.World.Objects.OfType<TavroInteractableObjectBuilder>().Single();
         bool IsOpen() => GameLoop.Current.Scenes.All<TavroStructureArea>().Single(area => area.Definition == "area_second").canUseTools;
+        bool IsStony() => GameLoop.Current.Scenes.Find("rubble") is { IsActive: true };
         Give("log", 20);
         Give("stone", 7);
         Assert.False(Site().Build(First) || IsOpen());
+        Assert.True(IsStony());
         Give("stone", 3);
         Assert.True(Site().Build(First) && IsOpen());
         Assert.Equal((5, 2), (me.Count("log"), me.Count("stone")));
         me.Sleep();
-        Assert.True(Site().IsBuilt && IsOpen());
+        Assert.True(Site().IsBuilt && IsOpen() && !IsStony());
     }
 
     [Fact]

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Tavro.Content.Models;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 
 namespace Tavro.Content.Islands;
@@ -14,7 +16,12 @@ internal static class BunfallFarm
 
         // The upper field is all stones until somebody builds a glass house beside it and moves them out.
         var fields = farm.File.Blocks('+').OrderBy(block => block.Min.Y).ToList();
-        farm.AddField("area_second", fields[0].Min, fields[0].Max, openedBy: farm["site_greenhouse"].Find<TavroInteractableObjectBuilder>());
+        var greenhouse = farm["site_greenhouse"].Find<TavroInteractableObjectBuilder>()!;
+        farm.AddField("area_second", fields[0].Min, fields[0].Max, openedBy: greenhouse);
+        Vector2 size = fields[0].Max - fields[0].Min, middle = (fields[0].Min + fields[0].Max) / 2;
+        var rubble = new SceneObject("rubble") { Components = { new Model(Kit.Mesh("Rubble", () => Fields.Rubble(size.X, size.Y))) { IsStill = true } } };
+        greenhouse.Site.Children.Add(rubble);
+        rubble.Position = new(middle.X, greenhouse.Site.Position.Y, middle.Y);
         farm.AddField("area_home", fields[^1].Min, fields[^1].Max);
         yield return 0.5f;
         farm.Grow(flowers: 900, grass: 2300);

@@ -14,6 +14,19 @@ public static class Fields
 
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
+    /// <summary>A field that nobody has cleared yet.</summary>
+    public static Shape Rubble(float width, float depth)
+    {
+        var s = new Shape(29);
+        for (int i = 0; i < width * depth; i++)
+        {
+            float size = s.Rnd(.08f, .3f);
+            s.At(s.Rnd(-.5f, .5f) * (width - 1.6f), size * .25f, s.Rnd(-.5f, .5f) * (depth - 1.6f), s.Rnd(0, 360))
+                .Ball(0, 0, 0, size * 1.2f, size * .7f, size, s.Vary(Ink.Rock * .8f), s.Vary(Ink.Rock * 1.1f), 7);
+        }
+        return s.Chisel(.8f);
+    }
+
     /// <summary>Ridges that run on into the next cell; where there is none, the earth crumbles into the grass.</summary>
     public static Shape Soil(bool isWet, PlotSides joined = PlotSides.None)
     {
