@@ -75,6 +75,17 @@ public class TownLifeTests
     }
 
     [Fact]
+    public void An_errand_under_way_keeps_nobody_from_opening_his_heart()
+    {
+        using var me = Begin(Switch_O);
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("whatSpellbook")!, false);
+        Player.Save.AddNPCFriendshipPoint(Cast.Quill, 2);
+        TavroUIDayAndNightTime.core!.JumpTime(TGC.TimeEvent.Noon);
+        Talk(me, Cast.Quill);
+        Assert.NotNull(Player.Save.GetEventSaveData($"hearts2_{Cast.Quill}"));
+    }
+
+    [Fact]
     public void Tilly_pays_for_each_kind_once()
     {
         using var me = Begin(Switch_A2, "upriverField");

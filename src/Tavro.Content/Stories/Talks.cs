@@ -7,11 +7,11 @@ namespace Tavro.Content.Stories;
 /// <summary>What everybody has to say. Of all that somebody could speak about, the first whose moment has come is played; when there is nothing, he has a word of everyday.</summary>
 internal static class Talks
 {
-    /// <summary>The main story asks first, then whoever needs a favour.</summary>
+    /// <summary>The main story asks first, then whoever needs a favour. Of what can wait, that comes first which is told only once: errands are recalled each time.</summary>
     private static IEnumerable<Topic> All() =>
     [
-        .. Prologue.Topics(), .. Chapter1.Topics(), .. Chapter2.Topics(), .. Chapter3.Topics(), .. Chapter4.Topics(),
-        .. DailyClaims.Topics(), .. UnclaimedShelf.Topics(), .. Hunts.Topics(), .. Errands.All().SelectMany(errand => errand.Topics()), .. HeartScenes.All(),
+        .. HeartScenes.All(), .. Prologue.Topics(), .. Chapter1.Topics(), .. Chapter2.Topics(), .. Chapter3.Topics(), .. Chapter4.Topics(),
+        .. DailyClaims.Topics(), .. UnclaimedShelf.Topics(), .. Hunts.Topics(), .. Errands.All().SelectMany(errand => errand.Topics()),
     ];
 
     public static SceneObject Make()
