@@ -212,8 +212,8 @@ public class FlowTests
         Assert.False(TavroMenu.IsExist);
         Assert.Equal(2, Files().Length);
 
-        LeaveForTitle(me);
         TavroGameData.Language.Keep();
+        LeaveForTitle(me);
         me.Game.Run(3);
         Keys(1.5, "Select", "Select");                              // any key, and one player
         Keys(0.6, "SelectDown", "DeleteSaveData", "SelectLeft");

@@ -18,7 +18,8 @@ public static partial class TavroGameData
         set => Log.Level = value ? LogLevel.Info : LogLevel.Warning;
     }
 
-    public static bool hasShownPressAnyKeyAtTitleScreen;
+    /// <summary>What the title does once a run.</summary>
+    public static bool hasShownPressAnyKeyAtTitleScreen, hasShownLanguagesAtTitleScreen;
 
     public static float GAME_VERSION = Version;
     public static string GAME_VERSION_CODE = "Ver. 1.0";
@@ -141,7 +142,7 @@ public static partial class TavroGameData
     public static void Restart()
     {
         cheatON = disableAutoRunEvent = StopTime = unlimitedHP = unlimitedMana = unlimitedStamina = noSkillCooldown = steersSkillArea = freeShoping = showEventLogs = false;
-        hasShownPressAnyKeyAtTitleScreen = PVP_MODE_ACTIVE = false;
+        hasShownPressAnyKeyAtTitleScreen = hasShownLanguagesAtTitleScreen = PVP_MODE_ACTIVE = false;
         (GAME_VERSION, GAME_SAVEDATA_VERSION) = (Version, 0);
         (CurrentSaveSlotIndex, CurrentSaveSlotID, TOTAL_PLAYER) = (0, DefaultSaveSlotID, -1);
         CurrentTeleportToHomeType = TGC.TeleportToHomeType.Default;

@@ -16,8 +16,6 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         PerSecond = 13, Loops = true, Life = (1.2f, 2.6f), Speed = (0.15f, 0.6f), Spread = 85, Room = new(7, 1.9f, 1), Size = 0.03f, SizeAtEnd = 0.13f, Colour = new(1, 0.9f, 0.55f), Alpha = 0.9f, Shines = true,
     };
 
-    private static bool _hasShownLanguages;
-
     private readonly TavroGamePadUIHintGroup _hints = new(isOverWorld: true) { At = At.BottomRight, Pos = new(-46, -34) };
     private readonly TavroGameCreditsMgr _credits = new() { content = new() };
     private TavroTextSelectionHighlightList _entries = null!, _more = null!;
@@ -123,7 +121,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
             AskToQuit();
     }
 
-    private static bool AsksForLanguage => !TavroSavePref.HasKey(TavroGameData.Language.Save, 0) && !_hasShownLanguages;
+    private static bool AsksForLanguage => !TavroSavePref.HasKey(TavroGameData.Language.Save, 0) && !TavroGameData.hasShownLanguagesAtTitleScreen;
 
     /// <summary>On the very first run the players say what they speak; once a run somebody presses a key.</summary>
     private void Begin()
@@ -131,7 +129,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         _isOpen = true;
         if (AsksForLanguage)
         {
-            _hasShownLanguages = true;
+            TavroGameData.hasShownLanguagesAtTitleScreen = true;
             _logo.FadeTo(0, 0.3f).InRealTime();
             _languages.Activate();
             _hints.Show(player, ("Select", "Select"));
