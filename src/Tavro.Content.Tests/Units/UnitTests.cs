@@ -204,20 +204,22 @@ public class UnitTests
     }
 
     [Fact]
-    public void A_bar_fills_once_unless_its_owner_goes()
+    public void A_bar_goes_with_its_countdown_or_with_what_it_stands_over()
     {
         using var me = new Player().Begin();
-        int full = 0;
         var stray = Lend("monster_lyme");
-        TavroChargeBar.Charge(Player.Avatar.Object, 0.5f, () => full++);
-        TavroChargeBar.Charge(stray.Object, 0.5f, () => full += 10);
-        var kept = TavroChargeBar.Charge(Player.Avatar.Object, 0.5f, () => full += 100, blinkWhileMax: true);
-        me.Game.Run(0.4);
-        Assert.Equal((0, 0.8f), (full, MathF.Round(kept.Charged, 1)));
+        var (runs, stopped, left) = (new Countdown(0.5f), new Countdown(0.5f), new Countdown(0.5f));
+        TavroChargeBar[] bars = [TavroChargeBar.Show(runs, Player.Avatar.Object), TavroChargeBar.Show(stopped, Player.Avatar.Object), TavroChargeBar.Show(left, stray.Object)];
+        void Expect(params bool[] shown)
+        {
+            me.Game.Run(0.05);
+            Assert.Equal(shown, bars.Select(bar => bar.Object.IsActive));
+        }
+        Expect(true, true, true);
+        stopped.Stop();
         stray.Despawn();
-        me.Game.Run(1);
-        Assert.Equal((101, true), (full, kept.Object.IsActive));
-        kept.Disabled();
-        Assert.False(kept.Object.IsActive);
+        Expect(true, false, false);
+        Assert.Equal((false, true, false), (runs.Tick(0.4f), runs.Tick(0.4f), runs.Tick(0.4f)));
+        Expect(false, false, false);
     }
 }

@@ -83,6 +83,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     {
         Walker.Lift = MathF.Max(0, Figure.Lift);      // it is hit where one sees it
         ManageState();
+        GoOnCasting();
         UpdateMovement();
         MoveCarriedItem();
         WatchAnimator();

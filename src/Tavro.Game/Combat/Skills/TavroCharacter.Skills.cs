@@ -18,7 +18,7 @@ public partial class TavroCharacter
 
     private readonly Dictionary<string, (double Until, float All)> _cooldowns = [];
     private TavroSkillDynamicIndicator.Showing _danger;
-    private TavroChargeBar? _castTimer;
+    private Countdown? _cast;
     private readonly TavroSkillTargetEffect currentUsedSkillTargetEffect = new();
     private SceneObject? _gathering;
     private ChargeRing? _chargeRing;
@@ -184,8 +184,14 @@ public partial class TavroCharacter
         if (!isInstant && time.skillCastEffect is { } effect)
             Pools.Game.Spawn(effect, Object.Position);
         if (waits)
-            _castTimer = TavroChargeBar.Charge(Object, time.castTime, StartExecutingSkillAnimation, isVisible: false);
+            _cast = new(time.castTime);
         else
+            StartExecutingSkillAnimation();
+    }
+
+    private void GoOnCasting()
+    {
+        if (_cast?.Tick(Clock.Delta) == true)
             StartExecutingSkillAnimation();
     }
 
@@ -259,7 +265,7 @@ public partial class TavroCharacter
     /// <summary>The cast is over.</summary>
     private void StartExecutingSkillAnimation()
     {
-        _castTimer = null;      // it goes back by itself
+        _cast = null;
         IsReadyToExecuteCurrentSkill = true;
         _stun.Stop();
         SetAnimatorSpeed(currentUsedSkillLevelSOData!.executeAnimationSpeed);
@@ -315,8 +321,7 @@ public partial class TavroCharacter
         (currentUsedSkillLevelSOData, currentUsedSkillTargetTransform, SkillMeantFor, _skillPlace, IsReadyToExecuteCurrentSkill) = (null, null, null, null, false);
         foreach (string flag in (ReadOnlySpan<string>)["IsUsingSkill", "IsCastingSkill", "IsExecutingSkill"])
             animator.Clear(flag);
-        _castTimer?.Disabled();
-        _castTimer = null;
+        _cast = null;
         _danger.End();
         _danger = default;
         EndCastEffects();

@@ -26,11 +26,11 @@ public class TavroCharacterPlayer : TavroCharacter
     /// <summary>Whom it strikes, or keeps an eye on, as long as he is near.</summary>
     public TavroCharacter? FightsWith => (currentLockedTarget ?? currentTargetAttack?.Find<TavroCharacter>()) is { } foe && foe.IsActive() && IsOnEnemySightRange(foe) ? foe : null;
 
-    /// <summary>Says over it how soon it gets up again.</summary>
-    private TavroChargeBar? _revival;
+    /// <summary>It lies there until then.</summary>
+    private Countdown? _revival;
 
     /// <summary>The part of its revival that has passed, 0 to 1, while it lies there.</summary>
-    public float Revival => _revival?.Charged ?? 0;
+    public float Revival => _revival?.Passed ?? 0;
 
     private TavroSavePlayer.PlayerSaveData? Record => player?.playerSaveData;
 
@@ -43,6 +43,8 @@ public class TavroCharacterPlayer : TavroCharacter
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (_revival?.Tick(Clock.Delta) == true)
+            AutoResurrectionComplete();
         _neck?.Target = FindSight();
     }
 
@@ -230,12 +232,13 @@ public class TavroCharacterPlayer : TavroCharacter
     public void AutoResurectionFromDeath()
     {
         CancelAutoResurectionFromDeath();
-        _revival = TavroChargeBar.Charge(Object, SOGameConfig.core.RESURRECTION_TIME, AutoResurrectionComplete);
+        _revival = new(SOGameConfig.core.RESURRECTION_TIME);
+        TavroChargeBar.Show(_revival, Object);
     }
 
     public void CancelAutoResurectionFromDeath()
     {
-        _revival?.Disabled();
+        _revival?.Stop();
         _revival = null;
     }
 

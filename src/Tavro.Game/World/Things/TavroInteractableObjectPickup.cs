@@ -8,7 +8,6 @@ public sealed class TavroInteractableObjectPickup : TavroInteractableObject
 {
     private const string Yes = "2", No = "1";
 
-    private TavroChargeBar? _bar;
     private int _takenOn;
 
     [Names<SOItemData>] public required string pickupItemData { get; init; }
@@ -70,12 +69,17 @@ public sealed class TavroInteractableObjectPickup : TavroInteractableObject
     private IEnumerator<Wait> IEGather(TavroPlayer player)
     {
         yield return Wait.Frame;
-        _bar = TavroChargeBar.Charge(Object, timeToPickup, () => PickupItem(player));
-        while (!IsPickuped && player.character is { curState: TGC.UnitState.Gathering })
+        var gathering = new Countdown(timeToPickup);
+        TavroChargeBar.Show(gathering, Object);
+        while (player.character is { curState: TGC.UnitState.Gathering })
+        {
             yield return Wait.Frame;
-        if (IsPickuped)
+            if (!gathering.Tick(Clock.Delta))
+                continue;
+            PickupItem(player);
             yield break;
-        _bar.Disabled();
+        }
+        gathering.Stop();
         interactedPlayer = null;
     }
 
