@@ -111,7 +111,7 @@ public static class GameScenes
         Components =
         {
             new TavroInput(), new TavroGamePadUISelectionMgr(), new TavroGameGlobalKeyboardInput(), new TavroMapGridAreaSelector(), new TavroStructureBoundaryProjector(), new TavroStructurePlacementMgr(),
-            new TavroIslandObjectActionSelector(), new TavroPlayer(), new TavroCharacterInput(),
+            new TavroIslandObjectActionSelector(), new TavroPlayer(), new TavroCharacterInput(), new TavroIslandObjectActionSelectorUIItem(),
             new TavroSmallPopupNotificationMgr
             {
                 // Of two, each has his skills, his breath and the keys of his map and bag below.

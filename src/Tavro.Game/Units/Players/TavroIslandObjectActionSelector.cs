@@ -1,37 +1,27 @@
 using System.Numerics;
 using Tavro.Engine;
-using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>Shows over the nearest thing what a player can do with it, and does it when he presses the key.</summary>
-public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
+/// <summary>Chooses the thing before a player that his keys mean now, and does with it what he presses. A plate over the thing shows it.</summary>
+public sealed class TavroIslandObjectActionSelector : TavroBehaviour
 {
-    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f, Behind = -0.35f, Beside = 1.3f, BehindHisBack = 5, PopIn = 0.18f, OnlyWithTool = 10, ForTheOther = 20;
+    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f, Behind = -0.35f, Beside = 1.3f, BehindHisBack = 5, OnlyWithTool = 10, ForTheOther = 20;
 
     private static readonly string[] _keys = ["Interact1", "Interact2", "Interact3", "Interact4"];
 
     private readonly List<TavroIslandObjectUIKeyAction> _actions = [];
     private List<TavroIslandObjectUIKeyAction> _offers = [], _bestOffers = [];
-    private readonly TavroGamePadUIHintItem[] _hints = [new(), new(), new(), new()];
-    private readonly Column _plate = new() { Skin = Theme.Note, Pad = new(14, 6, 18, 8), Gap = 4, Pivot = new(0.5f, 1), Active = false };
     private TavroPlayer _player = null!;
-    private TavroObjectFollowTarget _follower = null!;
-    private TavroInteractableObject? _target;
     private float _untilNextLook;
 
-    protected override Widget Layout()
-    {
-        _plate.Children.Add(_hints);
-        return new Screen { Order = UIKit.WorldOrder, Children = { _plate } };
-    }
+    /// <summary>What his keys mean; null for nothing.</summary>
+    public TavroInteractableObject? Target { get; private set; }
 
-    protected override void OnWake()
-    {
-        base.OnWake();
-        _player = Get<TavroPlayer>();
-        _follower = Object.Add(new TavroObjectFollowTarget(_plate) { SparesFaces = true });
-    }
+    /// <summary>What can be done with it, in the order of its prompts. The other player may be the one who does it.</summary>
+    public IReadOnlyList<TavroIslandObjectUIKeyAction> Actions => _actions;
+
+    protected override void OnWake() => _player = Get<TavroPlayer>();
 
     /// <summary>The key of a prompt, counted from above; null when there are not so many.</summary>
     public string? KeyAt(int place) => place < _actions.Count ? KeyOf(_actions[place]) : null;
@@ -40,7 +30,7 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
     public bool ReadKeys()
     {
         // Another player may have taken it since the last look.
-        if (_target is { Object.IsActive: false })
+        if (Target is { Object.IsActive: false })
             Choose(null);
         foreach (var action in _actions)
             if (action.IsFor(_player) && _player.baseInput.KeyDown(KeyOf(action)))
@@ -52,11 +42,11 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         return false;
     }
 
-    private static string KeyOf(TavroIslandObjectUIKeyAction action) => _keys[action.Key];
+    public static string KeyOf(TavroIslandObjectUIKeyAction action) => _keys[action.Key];
 
     private void Begin(TavroIslandObjectUIKeyAction action)
     {
-        var (character, target) = (_player.character!, _target!);
+        var (character, target) = (_player.character!, Target!);
         // Who has fenced himself in pulls up with his hands what would take a tool: it may be for sale outside only.
         bool isByHand = action.Tool is { } tool && character.currentUsedWeaponItemData?.weaponBaseData?.id != tool;
         if (isByHand && !TavroPlayerController.IsShutIn(character.Object.Position))
@@ -81,17 +71,6 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
             _untilNextLook = LooksEvery;
             Choose(FindTarget(character!));
         }
-        MakeRoom();
-    }
-
-    /// <summary>What two players can do with one thing stands side by side.</summary>
-    private void MakeRoom()
-    {
-        const float gap = 0.03f;
-        bool isShared = false;
-        foreach (var other in TavroPlayerController.core?.players ?? [])
-            isShared |= other != _player && _target != null && other.islandObjectActionSelector?._target == _target;
-        _plate.Pivot = new(!isShared ? 0.5f : _player.PlayerIndex == 0 ? 1 + gap : -gap, 1);
     }
 
     /// <summary>Whoever leans against a thing can do nothing else than let go of it.</summary>
@@ -140,34 +119,16 @@ public sealed class TavroIslandObjectActionSelector : TavroUIBehaviour
         return false;
     }
 
-    private void PopUp()
-    {
-        (_plate.Alpha, _plate.Scale) = (0, new(0.8f));
-        _plate.FadeTo(1, PopIn);
-        _plate.ScaleTo(1, PopIn).With(Ease.BackOut);
-    }
-
     private void Choose(TavroInteractableObject? target)
     {
-        if (_target != target)
+        if (Target != target)
         {
-            _target.Live()?.Highlight(false);
-            _target = target;
+            Target.Live()?.Highlight(false);
+            Target = target;
             target?.Highlight(HasOwn(_bestOffers));
-            (_follower.target, _follower.offset) = (target?.Object, new(0, target?.PromptHeight ?? 0, 0));
-            if (target != null)
-                PopUp();
         }
         _actions.Clear();
         for (int i = 0; target != null && i < Math.Min(_bestOffers.Count, _keys.Length); i++)
             _actions.Add(_bestOffers[i]);
-        _plate.Active = _actions.Count > 0;
-        for (int i = 0; i < _keys.Length; i++)
-            if (i >= _actions.Count)
-                _hints[i].Disable();
-            else if (_actions[i].IsFor(_player))
-                _hints[i].Enable(_player, _actions[i].Label, KeyOf(_actions[i]));
-            else
-                _hints[i].LeaveTo(TavroPlayer.First!, _actions[i].Label);
     }
 }

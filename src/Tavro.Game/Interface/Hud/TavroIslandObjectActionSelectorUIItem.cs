@@ -1,0 +1,72 @@
+using Tavro.Engine;
+using Tavro.Engine.UI;
+
+namespace Tavro.Game;
+
+/// <summary>The plate over the thing that a player's keys mean: what he can do with it, and with which of them.</summary>
+public sealed class TavroIslandObjectActionSelectorUIItem : TavroUIBehaviour
+{
+    private const float PopIn = 0.18f;
+
+    private readonly TavroGamePadUIHintItem[] _hints = [new(), new(), new(), new()];
+    private readonly Column _plate = new() { Skin = Theme.Note, Pad = new(14, 6, 18, 8), Gap = 4, Pivot = new(0.5f, 1), Active = false };
+    private TavroPlayer _player = null!;
+    private TavroIslandObjectActionSelector _selector = null!;
+    private TavroObjectFollowTarget _follower = null!;
+    private TavroInteractableObject? _shown;
+
+    protected override Widget Layout()
+    {
+        _plate.Children.Add(_hints);
+        return new Screen { Order = UIKit.WorldOrder, Children = { _plate } };
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        (_player, _selector) = (Get<TavroPlayer>(), Get<TavroIslandObjectActionSelector>());
+        _follower = Object.Add(new TavroObjectFollowTarget(_plate) { SparesFaces = true });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_shown != _selector.Target)
+        {
+            _shown = _selector.Target;
+            (_follower.target, _follower.offset) = (_shown?.Object, new(0, _shown?.PromptHeight ?? 0, 0));
+            if (_shown != null)
+                PopUp();
+        }
+        ShowActions(_selector.Actions);
+        MakeRoom();
+    }
+
+    private void PopUp()
+    {
+        (_plate.Alpha, _plate.Scale) = (0, new(0.8f));
+        _plate.FadeTo(1, PopIn);
+        _plate.ScaleTo(1, PopIn).With(Ease.BackOut);
+    }
+
+    private void ShowActions(IReadOnlyList<TavroIslandObjectUIKeyAction> actions)
+    {
+        _plate.Active = actions.Count > 0;
+        for (int i = 0; i < _hints.Length; i++)
+            if (i >= actions.Count)
+                _hints[i].Disable();
+            else if (actions[i].IsFor(_player))
+                _hints[i].Enable(_player, actions[i].Label, TavroIslandObjectActionSelector.KeyOf(actions[i]));
+            else
+                _hints[i].LeaveTo(TavroPlayer.First!, actions[i].Label);
+    }
+
+    /// <summary>What two players can do with one thing stands side by side.</summary>
+    private void MakeRoom()
+    {
+        const float gap = 0.03f;
+        bool isShared = false;
+        foreach (var other in TavroPlayerController.core?.players ?? [])
+            isShared |= other != _player && _shown != null && other.islandObjectActionSelector?.Target == _shown;
+        _plate.Pivot = new(!isShared ? 0.5f : _player.PlayerIndex == 0 ? 1 + gap : -gap, 1);
+    }
+}
