@@ -3,8 +3,6 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-public enum UIDirection { Up, Right, Down, Left }
-
 /// <summary>A widget that can have a player's focus. It knows its neighbours; what happens on it is up to the hooks of its menu.
 /// A click does what the confirm key does, and the pointer takes the focus along within a list.</summary>
 public sealed class TavroGamePadUISelectionItem

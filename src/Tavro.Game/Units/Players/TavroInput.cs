@@ -3,6 +3,9 @@ using Tavro.Engine.Input;
 
 namespace Tavro.Game;
 
+/// <summary>Where a stick or the focus of a menu goes.</summary>
+public enum UIDirection { Up, Right, Down, Left }
+
 /// <summary>What one player presses, by the names of the actions, and the kind of device he uses now.</summary>
 public sealed class TavroInput : TavroBehaviour
 {
