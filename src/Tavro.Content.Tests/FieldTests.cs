@@ -166,7 +166,7 @@ public class FieldTests
         Player.Save.GetNewItemData(chest.InventoryId, Item("log"), 7);
         chest.TakeHit(Player.Avatar, Item("hammerOld"));
         Assert.Contains(chest, Player.World.Objects);
-        Player.Save.RemoveAllItems(chest.InventoryId);
+        Player.Save.UseItemData(chest.InventoryId, Item("log"), 7);
         Assert.True(chest.IsWorkableWith(Item("hammerOld")) && !chest.IsWorkableWith(Item("hoeOld")));
         chest.TakeHit(Player.Avatar, Item("hammerOld"));
         me.Until(() => me.Count("chestOak") == 1);

@@ -15,8 +15,8 @@ internal sealed class Filler(int seed)
 
     /// <summary>Fields that are made anew when a file is read, or that live only while the game runs.</summary>
     private static bool IsKept(FieldInfo field) => !field.FieldType.IsAssignableTo(typeof(Delegate)) && field.Name is not
-        ("slotIndex" or "slotID" or "loginTime" or "IsSaveDataOnEveryDataChanged" or "lastPlayingEncryptedDate" or "totalPlayTime" or "itemSlotIDs" or "itemQuantity"
-        or "isGeneratedObject" or "IsDestroying" or "IsOccupied" or "interactableObject");
+        ("slotIndex" or "slotID" or "loginTime" or "lastPlayingEncryptedDate" or "totalPlayTime" or "itemSlotIDs" or "itemQuantity"
+        or "IsDestroying" or "interactableObject");
 
     private static IEnumerable<FieldInfo> FieldsOf(Type type) => type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(IsKept);
 

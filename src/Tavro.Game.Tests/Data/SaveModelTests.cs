@@ -39,9 +39,9 @@ public sealed class SaveModelTests : IDisposable
 
         // Bags are worn out of sight and count for their owner only.
         _save.GetNewItemData("P_0", Item("bagCanvas"), 1);
-        Assert.Equal((24, false), (_save.GetPlayerAvailableInventorySlot("P_0"), _save.IsInventoryFull("P_0", Item("stone"), 1)));
+        Assert.Equal((24, false), (Bag.totalAvailableSlot, _save.IsInventoryFull("P_0", Item("stone"), 1)));
         _save.GetNewItemData("P_0", Item("bagCanvas"), 9);
-        Assert.Equal(32, _save.GetPlayerAvailableInventorySlot("P_0"));
+        Assert.Equal(32, Bag.totalAvailableSlot);
     }
 
     [Fact]
@@ -50,11 +50,11 @@ public sealed class SaveModelTests : IDisposable
         TavroGameData.cheatON = true;
         _save.AddNewPlayer("P_1", 1, "Pip", "player_pip", null);
         Assert.Equal(0, _save.GetSavedItemQuantity("P_1", Item("burgerSuper")));
-        _save.RemoveAllPlayer();
-        _save.RemoveAllItems("P_0");
-        var player = _save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
+        var save = new TavroSavePlayer();
+        save.Init(1, "kit");
+        var player = save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
         TavroGameData.cheatON = false;
-        Assert.Equal((99, 1, "earthWheel"), (Held("burgerSuper"), Held("copperAxe"), player.skillSlots[3]));
+        Assert.Equal((99, 1, "earthWheel"), (save.GetSavedItemQuantity("P_0", Item("burgerSuper")), save.GetSavedItemQuantity("P_0", Item("copperAxe")), player.skillSlots[3]));
     }
 
     [Fact]

@@ -12,10 +12,10 @@ public sealed partial class TavroDebugCheatConsole
         DisplayLog(SOGameDatabase.core.GetSkillData(skillId) == null ? $"Skill {skillId} not found!" : $"Unlock Skill: {skillId}");
     }
 
-    public void CheckSkillEXP(int playerIndex, string skillId) => DisplayLog($"Skill {skillId} EXP: {FindSkill(playerIndex, skillId)?.exp ?? -1}");
-    public void CheckSkillLevel(int playerIndex, string skillId) => DisplayLog($"Skill {skillId} Level: {FindSkill(playerIndex, skillId)?.level ?? -1}");
+    public void CheckSkillEXP(int playerIndex, string skillId) => DisplayLog($"Skill {skillId} EXP: {RecordOf(playerIndex)?.GetSkillEXP(skillId) ?? -1}");
+    public void CheckSkillLevel(int playerIndex, string skillId) => DisplayLog($"Skill {skillId} Level: {RecordOf(playerIndex)?.GetSkillLevel(skillId) ?? -1}");
 
-    private static TavroSavePlayer.SkillSaveData? FindSkill(int playerIndex, string skillId) => Players.ElementAtOrDefault(playerIndex)?.playerSaveData?.FindSkill(skillId);
+    private static TavroSavePlayer.PlayerSaveData? RecordOf(int playerIndex) => Players.ElementAtOrDefault(playerIndex)?.playerSaveData;
 
     public void MonsterKillCount(string monsterID) => ShowCount("Monster Kill", monsterID, Save.GetMonsterKillSaveData(monsterID));
     public void SoldItemCount(string itemID) => ShowCount("Sold Item Count", itemID, Save.GetSoldItemSaveData(itemID));

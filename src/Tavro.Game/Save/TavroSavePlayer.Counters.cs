@@ -21,9 +21,7 @@ public sealed partial class TavroSavePlayer
 
     public CountSaveData? GetMonsterKillSaveData(string id) => Find(allMonsterKillSaveData, id);
     public CountSaveData? GetSoldItemSaveData(string id) => Find(allItemSoldSaveData, id);
-    public CountSaveData? GetBoughtItemSaveData(string id) => Find(allItemBoughtSaveData, id);
     public CountSaveData? GetOwnedItemSaveData(string id) => Find(allItemOwnedSaveData, id);
-    public CountSaveData? GetFarmHarvestSaveData(string id) => Find(allfarmHarvestSaveData, id);
     public int GetTotalMonsterKillCount() => allMonsterKillSaveData.Sum(record => record.count);
 
     public int GetTotalBossKillCount() => allMonsterKillSaveData.Sum(record => Database.GetUnitBasicInfoData(record.id) is { } unit
@@ -59,11 +57,6 @@ public sealed partial class TavroSavePlayer
 
     public bool QuestHunterHasClaimReward(string questHunterID, string objectID) =>
         FindHunt(questHunterID)?.questHunterItems.Find(item => item.objectID == objectID)?.rewardClaimed == true;
-
-    /// <summary>The first reward that was earned and not taken.</summary>
-    public TavroMaterialData? QuestHunterGetUnClaimedReward(string questHunterID) =>
-        Array.Find(Database.GetQuestHunterData(questHunterID)?.questHunterItems ?? [], entry => entry.targetData is { } target
-            && !QuestHunterHasClaimReward(questHunterID, target.id) && GetMonsterKillSaveData(target.id)?.count >= entry.count)?.reward;
 
     /// <summary>Null when it is pinned already.</summary>
     public PinnedCraftItemSaveData? PinCraftItem(string itemID, string islandShopId, string islandShopUnitId)
@@ -129,22 +122,7 @@ public sealed partial class TavroSavePlayer
         return last;
     }
 
-    public bool IsMailItemClaimed(string mailID) => GetMailSaveData(mailID)?.isItemClaimed == true;
     public bool IsMailHasItemAndNotClaimed(string mailID) => GetMailSaveData(mailID) is { isItemClaimed: false, items.Count: > 0 };
-
-    public int GetTotalGold() => totalGold;
-    public void UpdateGameDifficulty(int _gameDifficulty) => gameDifficulty = _gameDifficulty;
-
-    /// <summary>The first level costs one point, each further one two.</summary>
-    public void AddMagicExp(int exp)
-    {
-        magicExp += exp;
-        for (int cost; magicExp >= (cost = magicLevel == 0 ? 1 : 2); magicExp -= cost)
-            magicLevel++;
-    }
-
-    public int GetTotalMagicSilverCrystal() => magicLevel;
-    public int GetTotalMagicGoldCrystal() => magicLevel % 5;
 
     private static CountSaveData? Find(List<CountSaveData> counts, string id) => counts.Find(record => record.id == id);
 

@@ -76,24 +76,6 @@ public sealed partial class TavroSavePlayer
     public int GetOwnedQuantity(string playerId, SOItemData item) =>
         GetSavedItemQuantity(playerId, item) is > 0 and var held ? held : GetSavedItemQuantity(playerId + SOGameConfig.core.INV_EQ_PREFIX, item);
 
-    public void SetItemDurability(string inventoryID, string saveID, int value)
-    {
-        if (GetInventorySaveData(inventoryID, saveID) is { } record)
-            record.curDurability = value;
-    }
-
-    public void SetItemAmmunition(string inventoryID, string saveID, int value)
-    {
-        if (GetInventorySaveData(inventoryID, saveID) is { } record)
-            record.curAmmunition = value;
-        ItemsChanged();
-    }
-
-    /// <summary>-1 when there is no such item.</summary>
-    public int GetItemDurability(string inventoryID, string saveID) => GetInventorySaveData(inventoryID, saveID)?.curDurability ?? -1;
-
-    public int GetItemAmmunition(string inventoryID, string saveID) => GetInventorySaveData(inventoryID, saveID)?.curAmmunition ?? -1;
-
     /// <summary>
     /// Adds items. Whether there is room is for the caller to ask: what finds none is not kept. Equipment comes one by one, with its own
     /// bonuses; what stacks joins the stack there is.
@@ -189,15 +171,6 @@ public sealed partial class TavroSavePlayer
         ItemsChanged();
     }
 
-    public void RemoveAllItems(string inventoryID)
-    {
-        if (GetInventoryData(inventoryID) is not { } inventory)
-            return;
-        Array.Clear(inventory.inventorySaveData);
-        Array.Fill(inventory.inventoryDisplayId, "");
-        ItemsChanged();
-    }
-
     /// <summary>One unit of one item for one of another.</summary>
     public void SwitchItem(string playerID, SOItemData fromItemData, SOItemData toItemData)
     {
@@ -216,8 +189,6 @@ public sealed partial class TavroSavePlayer
         AddStoresOf(playerID);
         CountPlaces(playerID);
     }
-
-    public int GetPlayerAvailableInventorySlot(string playerID) => GetInventoryData(playerID)?.totalAvailableSlot ?? 0;
 
     private static bool IsCoin(SOItemData item) => item.itemType == TGC.ItemType.VirtualCurrency && item.id == Config.pawCoin?.id;
 

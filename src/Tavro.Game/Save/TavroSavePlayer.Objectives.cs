@@ -89,12 +89,6 @@ public sealed partial class TavroSavePlayer
         UnlockByCount(TGC.GameAchievements.ACV_FriendsOfAll, GetTotalCompletedSideQuest());
     }
 
-    public void AppealObjective(string id, bool cond)
-    {
-        if (GetObjectiveProgressSaveData(id) is { } record)
-            record.state = cond ? TGC.ObjectiveState.Unlocked : TGC.ObjectiveState.Pending;
-    }
-
     public bool IsObjectiveState(string id, TGC.ObjectiveState state)
     {
         var accepted = GetObjectiveProgressSaveData(id)?.state;
@@ -121,15 +115,8 @@ public sealed partial class TavroSavePlayer
         return GetObjectiveProgressSaveData(id)?.state is { } state and not TGC.ObjectiveState.Pending ? state : TGC.ObjectiveState.NotExist;
     }
 
-    public int GetObjectiveTarget(string id) => GetObjectiveProgressSaveData(id)?.CurrentLevel?.target ?? 0;
-    public int GetObjectiveIntValue(string id) => GetObjectiveProgressSaveData(id)?.CurrentLevel?.intValue ?? 0;
     public int GetTotalCompletedSideQuest() => CompletedQuests(isMain: false);
     public int GetTotalCompletedMainQuest() => CompletedQuests(isMain: true);
-
-    public bool IsAnyObjectiveThatHasCompletedWithUnclaimedReward() => TotalObjectiveThatHasCompletedWithUnclaimedReward(TGC.ObjectiveSeason.All) > 0;
-
-    public int TotalObjectiveThatHasCompletedWithUnclaimedReward(TGC.ObjectiveSeason season) => objectiveProgressSaveData.Count(record =>
-        record.state == TGC.ObjectiveState.Completed && record.objectiveSOData is { } data && (season == TGC.ObjectiveSeason.All || data.season == season));
 
     private static int Advance(TGC.ObjectiveProgressMode mode, int current, int amount, int count) => mode switch
     {

@@ -7,29 +7,8 @@ public sealed partial class TavroSavePlayer
 {
     public PlayerSaveData? GetPlayerSaveData(string saveID) => saveID == "null" ? null : playerSaveData.Find(record => record.id == saveID);
     public bool IsPlayerSaveDataExist(string saveID) => GetPlayerSaveData(saveID) != null;
-    public int GetTotalOwnedPlayerCharacter(string characterId) => playerSaveData.Count(record => record.unitSODataID == characterId);
     public void SetPlayerName(PlayerSaveData playerSaveData, string _playerName) => playerSaveData._name = _playerName;
     public void ChangePlayerSkin(PlayerSaveData playerSaveData, string skinID) => playerSaveData.skinID = skinID;
-
-    public void RemovePlayer(string saveID)
-    {
-        if (GetPlayerSaveData(saveID) is { } record)
-            playerSaveData.Remove(record);
-    }
-
-    public void RemoveAllPlayer() => playerSaveData.Clear();
-
-    public int PlayerAddEXP(PlayerSaveData playerSaveData, int addExp) => playerSaveData.exp += addExp;
-
-    /// <summary>Players stay who they are: there are no levels to gain.</summary>
-    public int PlayerLevelUp(PlayerSaveData playerSaveData) => playerSaveData.level;
-
-    public void AddPlayerTalentPoint(PlayerSaveData playerSaveData, int point) => playerSaveData.talentPoint += point;
-    public void RemovePlayerTalentPoint(PlayerSaveData playerSaveData, int point) => playerSaveData.talentPoint -= point;
-    public int GetPlayerTalentPoint(PlayerSaveData playerSaveData) => playerSaveData.talentPoint;
-    public void AddPlayerSkillPoint(PlayerSaveData playerSaveData, int point) => playerSaveData.skillPoint += point;
-    public void RemovePlayerSkillPoint(PlayerSaveData playerSaveData, int point) => playerSaveData.skillPoint -= point;
-    public int GetPlayerSkillPoint(PlayerSaveData playerSaveData) => playerSaveData.skillPoint;
 
     /// <summary>From now on the players own the skill, and its book.</summary>
     public SkillAuthoritySaveData UnlockSkill(SOSkillData skillData)
@@ -83,38 +62,6 @@ public sealed partial class TavroSavePlayer
 
     public SkillSaveData? GetPlayerSkill(PlayerSaveData playerSaveData, string skillId) => playerSaveData.FindSkill(skillId);
 
-    public void UpdatePlayerSkillLevel(PlayerSaveData playerSaveData, string skillId, int skillLevel, int exp)
-    {
-        foreach (var skill in playerSaveData.skills)
-            if (skill.skillSODataID == skillId)
-                (skill.level, skill.exp) = (skillLevel, exp);
-    }
-
-    public void RemovePlayerSkill(PlayerSaveData playerSaveData, string skillId)
-    {
-        if (playerSaveData.skills.FindLast(skill => skill.skillSODataID == skillId) is { } learnt)
-            playerSaveData.skills.Remove(learnt);
-        if (Array.IndexOf(playerSaveData.skillSlots, skillId) is >= 0 and var slot)
-            playerSaveData.skillSlots[slot] = "";
-    }
-
-    public void AddPlayerProficiencyData(PlayerSaveData playerSaveData, string proficiencyId, int level, int exp)
-    {
-        if (GetPlayerProficiencyData(playerSaveData, proficiencyId) is not { } record)
-            playerSaveData.proficiencyData.Add(record = new() { proficiencySOData = Database.GetProficiencyData(proficiencyId) });
-        (record.level, record.exp) = (level, exp);
-    }
-
-    public ProficiencySaveData? GetPlayerProficiencyData(PlayerSaveData playerSaveData, string proficiencyId) =>
-        playerSaveData.proficiencyData.Find(record => record.proficiencySOData?.id == proficiencyId);
-
-    public void AddPlayerProficiencyEXP(PlayerSaveData playerSaveData, string proficiencyId, int exp)
-    {
-        foreach (var record in playerSaveData.proficiencyData)
-            if (record.proficiencySOData?.id == proficiencyId)
-                record.exp += exp;
-    }
-
     public void UnlockCharacterSkin(string skinId, bool showNotification)
     {
         if (skinId.Length == 0 || HasCharacterSkin(skinId))
@@ -136,12 +83,6 @@ public sealed partial class TavroSavePlayer
     public CharacterSkinSaveData? GetCharacterSkinSaveData(string skinId) => allCharacterSkinSaveData.Find(record => record.skinId == skinId);
     public bool HasCharacterSkin(string skinId) => GetCharacterSkinSaveData(skinId) != null;
 
-    public void RemoveCharacterSkin(string skinId)
-    {
-        if (GetCharacterSkinSaveData(skinId) is { } owned)
-            allCharacterSkinSaveData.Remove(owned);
-    }
-
     public NPCSaveData AddNewNPC(string npcId, string ownerId)
     {
         if (GetNPCSaveData(npcId) is { } known)
@@ -159,27 +100,6 @@ public sealed partial class TavroSavePlayer
         if (GetNPCSaveData(npcId) is { } villager)
             villager.friendshipPoint += point;
     }
-
-    public void RemoveNPC(string npcId)
-    {
-        if (GetNPCSaveData(npcId) is { } villager)
-            npcSaveData.Remove(villager);
-    }
-
-    public void RemoveAllNPC() => npcSaveData.Clear();
-
-    public PetSaveData? GetPetSaveData(string saveID) => saveID == "null" ? null : petSaveData.Find(record => record.id == saveID);
-    public int GetTotalOwnedPet(string petId) => petSaveData.Count(record => record.petId == petId);
-
-    public void RemovePet(string saveID)
-    {
-        if (GetPetSaveData(saveID) is { } pet)
-            petSaveData.Remove(pet);
-    }
-
-    public void RemoveAllPet() => petSaveData.Clear();
-
-    public ShopSaveData? GetShopSaveData(string saveID) => saveID == "null" ? null : shopSaveData.Find(record => record.shopSOData?.id == saveID);
 
     private int OwnedSkills(bool isMagic) => ownedSkillSaveData.Count(owned =>
         Database.GetSkillData(owned.skillSODataID) is { } skill && skill.elementalType != TGC.ElementalType.Neutral == isMagic);

@@ -77,20 +77,6 @@ public sealed partial class TavroSavePlayer
         return record;
     }
 
-    public GlobalVariableSaveData SetGlobalVariable(string id, int intValue)
-    {
-        var record = Variable(id);
-        record.intValue = intValue;
-        return record;
-    }
-
-    public GlobalVariableSaveData SetGlobalVariable(string id, string stringValue)
-    {
-        var record = Variable(id);
-        record.stringValue = stringValue;
-        return record;
-    }
-
     public GlobalVariableSaveData SetGlobalVariable(string id, bool boolValue)
     {
         var record = Variable(id);
@@ -98,17 +84,7 @@ public sealed partial class TavroSavePlayer
         return record;
     }
 
-    public GlobalVariableSaveData SetGlobalVariable(string id, float floatValue)
-    {
-        var record = Variable(id);
-        record.floatValue = floatValue;
-        return record;
-    }
-
-    public int GetGlobalVariableIntValue(string id) => Variable(id).intValue;
-    public string GetGlobalVariableStringValue(string id) => Variable(id).stringValue;
     public bool GetGlobalVariableBoolValue(string id) => Variable(id).boolValue;
-    public float GetGlobalVariableFloatValue(string id) => Variable(id).floatValue;
 
     private GlobalVariableSaveData Variable(string id) => AddGlobalVariableSaveData(id, lookup: true);
 }

@@ -17,11 +17,6 @@ public sealed partial class TavroSavePlayer
 
     public IslandSaveData? GetIslandSaveData(string savId) => allIslandSaveData.Find(record => record.islandSOData?.id == savId);
 
-    public void SetIslandSelfSwitch(string islandId, int selfSwitch) => ChangeIsland(islandId, island => island.selfSwitch = selfSwitch);
-    public void SetIslandAllMonsterSpawned(string islandId, bool cond) => ChangeIsland(islandId, island => island.IsAllMonsterSpawned = cond);
-    public void SetIslandAllMonsterDied(string islandId, bool cond) => ChangeIsland(islandId, island => island.IsAllMonsterDied = cond);
-    public void SetIslandSpecialMonsterAlreadySpawned(string islandId, bool cond) => ChangeIsland(islandId, island => island.IsSpecialMonsterAlreadySpawned = cond);
-
     /// <summary>The last one reached is where its players come back to.</summary>
     public void SetCheckPoint(SOIslandData checkPointIslandData)
     {
@@ -60,56 +55,12 @@ public sealed partial class TavroSavePlayer
         return record;
     }
 
-    public bool IsIDIslandInteractableObjectAlreadyExist(string id, string islandId) => _islandObjects.ContainsKey((id, islandId));
-
     public IslandInteractableObjectSaveData? GetIslandInteractableObjectSaveData(string saveId, string islandID) => _islandObjects.GetValueOrDefault((saveId, islandID));
-
-    public int GetTotalOwnedIslandInteractableObjectSaveData(string _intObjectId, string islandID) =>
-        islandInteractableObjectSaveData.Count(record => record.islandID == islandID && record.interactableObjectSOData?.id == _intObjectId);
-
-    /// <summary>Keeps the timers of an object and what its kind knows.</summary>
-    public IslandInteractableObjectSaveData? UpdateIslandInteractableObject(ISavedThing _intObject, float restockTimeElapsed, float upgradeTime, bool isUpgrading, bool IsNewStructure)
-    {
-        if (_intObject.interactableObjectSaveData is not { } record)
-            return null;
-        string now = _intObject.HasTimers ? TavroMath.GetEncodedCurrentTime() : "";
-        (record.payoutElapsed, record.encryptedDate) = (restockTimeElapsed, now);
-        (record.upgradeElapsed, record.upgradeEncryptedDate) = (upgradeTime, now);
-        (record.IsUpgrading, record.IsNewStructure) = (isUpgrading, IsNewStructure);
-        return UpdateIslandInteractableObjectParams(_intObject);
-    }
 
     public IslandInteractableObjectSaveData? UpdateIslandInteractableObjectParams(ISavedThing _intObject)
     {
         if (_intObject.interactableObjectSaveData is { } record)
             record.param = _intObject.Param;
-        return _intObject.interactableObjectSaveData;
-    }
-
-    public void UpdateIslandInteractableObjectModifiedDay(ISavedThing _intObject)
-    {
-        if (_intObject.interactableObjectSaveData is { } record)
-            record.lastModifiedDay = currentDay;
-    }
-
-    public IslandInteractableObjectSaveData? SetIslandInteractableObjectDiscovery(ISavedThing _intObject, bool IsDiscovered)
-    {
-        if (_intObject.interactableObjectSaveData is { } record)
-            record.IsDiscovered = IsDiscovered;
-        return _intObject.interactableObjectSaveData;
-    }
-
-    public IslandInteractableObjectSaveData? CollectIslandInteractableObject(ISavedThing _intObject, bool IsCollected)
-    {
-        if (_intObject.interactableObjectSaveData is { } record)
-            record.IsCollected = IsCollected;
-        return _intObject.interactableObjectSaveData;
-    }
-
-    public IslandInteractableObjectSaveData? SetIslandInteractableObjectSelfSwitch(ISavedThing _intObject, int selfSwitch)
-    {
-        if (_intObject.interactableObjectSaveData is { } record)
-            record.selfSwitch = selfSwitch;
         return _intObject.interactableObjectSaveData;
     }
 
@@ -199,11 +150,4 @@ public sealed partial class TavroSavePlayer
 
     public void RemoveIslandLoot(LootSaveData lootSaveData) => allLootSaveData.Remove(lootSaveData);
     public void RemoveAllIslandLootObject(string islandID) => allLootSaveData.RemoveAll(loot => loot.islandID == islandID);
-    public bool IsIDIslandLootAlreadyExist(string id, string islandId) => allLootSaveData.Exists(loot => loot.saveId == id && loot.islandID == islandId);
-
-    private void ChangeIsland(string islandId, Action<IslandSaveData> change)
-    {
-        if (GetIslandSaveData(islandId) is { } island)
-            change(island);
-    }
 }

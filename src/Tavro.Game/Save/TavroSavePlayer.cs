@@ -10,9 +10,6 @@ public sealed partial class TavroSavePlayer
     private const string Nothing = "[NULL]";
     private const int MostPlayers = 2;
 
-    /// <summary>Asked before a piece is copied to the preferences at once; nothing sets it.</summary>
-    public bool IsSaveDataOnEveryDataChanged;
-
     public int slotIndex;
     public string slotID = "";
     public string ownerPlayerName = "";
@@ -129,8 +126,6 @@ public sealed partial class TavroSavePlayer
         AddStartingSkins();
     }
 
-    public void SetOwnerPlayerName(string _name) => ownerPlayerName = _name;
-
     /// <summary>A player with a bag, equipment and what everybody starts with.</summary>
     public PlayerSaveData AddNewPlayer(string saveId, int playerIndex, string playerName, string characterId, SOPlayerSkinData? skinData)
     {
@@ -164,8 +159,6 @@ public sealed partial class TavroSavePlayer
                 objectiveProgressSaveData.Add(NewObjective(achievement, now, day: 0));
     }
 
-    public void InitializeAfterLoadData() => InitializeAchievementData();
-
     /// <summary>For developers: all skills.</summary>
     public void OverrideLoadedData()
     {
@@ -173,8 +166,6 @@ public sealed partial class TavroSavePlayer
             foreach (var skill in Database.allSkillData)
                 UnlockSkill(skill);
     }
-
-    public DLCSaveData? GetDLCSaveData(string dlcId) => dlcId == "null" ? null : allDLCSaveData.Find(record => record.dlcId == dlcId);
 
     /// <summary>The stores that a player cannot be without.</summary>
     private void AddStoresOf(string playerId)

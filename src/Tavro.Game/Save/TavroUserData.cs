@@ -8,40 +8,16 @@ public sealed class TavroUserData
     /// <summary>The newest one.</summary>
     public static TavroUserData? core { get; private set; }
 
-    public TavroSavePlayer?[] playersData { get; private set; } = [];
     public TavroSavePlayer? curPlayerData { get; private set; }
-    public string connectedUserID { get; set; } = "";
 
     public static TavroSavePlayer? GetSelectedPlayerData() => core?.curPlayerData;
 
-    public static void SetSelectedPlayerData(TavroSavePlayer data)
-    {
-        if (core != null)
-            core.curPlayerData = data;
-    }
-
-    public static TavroSavePlayer? GetPlayerData(int index) => Array.FindLast(core?.playersData ?? [], data => data?.slotIndex == index);
-
+    /// <summary>A new game in this slot.</summary>
     public void Init(int slotIndex, string slotID)
-    {
-        playersData = new TavroSavePlayer?[1];
-        InitPlayerData(slotIndex, slotID);
-    }
-
-    public void InitPlayerData(int slotIndex, string slotID)
     {
         var data = new TavroSavePlayer();
         data.Init(slotIndex, slotID);
-        AddNewPlayerSaveData(data);
-        SetSelectedPlayerData(data);
-    }
-
-    /// <summary>It keeps the index of its file: a copy that somebody has numbered anew is a save of its own.</summary>
-    public void AddNewPlayerSaveData(TavroSavePlayer newData)
-    {
-        int free = Array.IndexOf(playersData, null);
-        if (free >= 0)
-            playersData[free] = newData;
+        curPlayerData = data;
     }
 
     /// <summary>Forgets it, as when the process begins.</summary>

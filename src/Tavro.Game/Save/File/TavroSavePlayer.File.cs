@@ -66,10 +66,6 @@ public sealed partial class TavroSavePlayer
         return true;
     }
 
-    /// <summary>Where an object stands, as a name for it.</summary>
-    public static string GetEncodedIdBasedOnPositionAndEulerAngle(Vector3 position, Vector3 eulerAngle) =>
-        $"id_{(int)position.X}_{(int)position.Y}_{(int)position.Z}_{(int)eulerAngle.X}_{(int)eulerAngle.Y}_{(int)eulerAngle.Z}";
-
     /// <summary>What the item slots show is not in the file: it is found again by the records they name.</summary>
     public void AutoFillPlayerItemDataIdSlots()
     {

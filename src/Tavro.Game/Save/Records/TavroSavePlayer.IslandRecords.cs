@@ -61,11 +61,7 @@ public sealed partial class TavroSavePlayer
 
         // Only while the game runs.
         public bool IsDestroying;
-        public bool IsOccupied;
         public ISavedThing? interactableObject;
-
-        public SOIslandObjectData? islandObjectSOData => interactableObjectSOData?.islandObjectData;
-        public int maxHP => interactableObjectSOData?.maxHP ?? 0;
 
         public bool IsHitable() =>
             state is not (TGC.IslandObjectState.Built or TGC.IslandObjectState.Destroyed or TGC.IslandObjectState.Decayed)
@@ -114,9 +110,6 @@ public sealed partial class TavroSavePlayer
     {
         public string id = "";
         public int lastModifiedDay;
-
-        /// <summary>Only while the game runs.</summary>
-        public bool isGeneratedObject;
 
         internal override void Describe(RecordText text)
         {

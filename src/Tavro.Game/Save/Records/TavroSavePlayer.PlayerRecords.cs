@@ -78,12 +78,6 @@ public sealed partial class TavroSavePlayer
                 skill.exp += exp;
         }
 
-        public void AddSkillLevel(string id, int level)
-        {
-            if (FindSkill(id) is { } skill)
-                skill.level += level;
-        }
-
         internal SkillSaveData? FindSkill(string id) => skills.Find(skill => skill.skillSODataID == id);
 
         internal override void Describe(RecordText text)
