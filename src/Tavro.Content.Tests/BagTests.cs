@@ -92,7 +92,7 @@ public class BagTests
         Assert.StartsWith("hoeCopper1", Places("P_0", 3), StringComparison.Ordinal);
         me.Press("Item2");
         me.Game.Run(0.2);
-        Assert.Equal("hoeCopper", Player.Avatar.currentUsedWeaponItemData?.id);
+        Assert.Equal("hoeCopper", Player.Avatar.equipment.currentUsedWeaponItemData?.id);
     }
 
     [Fact]

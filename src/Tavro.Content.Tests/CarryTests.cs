@@ -14,14 +14,15 @@ public class CarryTests
         me.Game.Run(5);
         TavroGameData.TOTAL_PLAYER = 2;
         me.ComeBack().Game.Run(0.5);
-        Assert.Equal([null, "swordRusty"], TavroPlayerController.core!.players.Select(static player => player.character!.currentUsedWeaponItemData?.id));
+        Assert.Equal([null, "swordRusty"],
+            TavroPlayerController.core!.players.Select(static player => player.character!.equipment.currentUsedWeaponItemData?.id));
         // And he finds it again after a day in the field.
         var second = TavroPlayerController.core.players[1];
         second.UseItem(2);
         me.Game.Run(0.5);
         second.UseItem(3);
         me.Game.Run(0.5);
-        Assert.Equal("swordRusty", second.character!.currentUsedWeaponItemData?.id);
+        Assert.Equal("swordRusty", second.character!.equipment.currentUsedWeaponItemData?.id);
     }
 
     [Fact]

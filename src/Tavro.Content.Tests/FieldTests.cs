@@ -32,7 +32,7 @@ public class FieldTests
 
         me.Until(() => Player.Avatar.IsCanDoAction()).Hold("canIron").StandAt(57, 30, Vector3.UnitZ).Strike();
         Assert.All(Player.World.Plots, plot => Assert.True(plot.IsWatered));
-        Assert.Equal(19, Player.Avatar.currentUsedWeaponSaveData!.curAmmunition);
+        Assert.Equal(19, Player.Avatar.equipment.currentUsedWeaponSaveData!.curAmmunition);
     }
 
     [Fact]
@@ -210,7 +210,7 @@ public class FieldTests
     {
         using var me = new Player().Begin();
         me.StandAt(57, 30, Vector3.UnitZ).Hold("carrotSeed").Press("Attack").Game.Run(0.3);
-        Assert.Equal(6, Player.Avatar.currentUsedWeaponSaveData!.quantity);
+        Assert.Equal(6, Player.Avatar.equipment.currentUsedWeaponSaveData!.quantity);
         Assert.True(me.Reads("tilled soil"));
     }
 

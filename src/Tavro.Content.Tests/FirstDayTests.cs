@@ -28,7 +28,7 @@ public class FirstDayTests
             Assert.Equal((night + 2, TGC.TimeEvent.Day), (Player.Clock.curDay, Player.Clock.GetTimeEvent()));
         }
         Assert.True(Player.World.Plots.Single().IsPayoutReady);
-        Assert.Equal(10, Player.Avatar.currentUsedWeaponSaveData!.curAmmunition);      // of 12
+        Assert.Equal(10, Player.Avatar.equipment.currentUsedWeaponSaveData!.curAmmunition);      // of 12
 
         me.StandAt(57, 30, _south).Hold("sickleOld").Strike();
         Assert.Equal((2, null), (me.Count("carrot"), Player.World.Plots.Single().seedData));

@@ -180,7 +180,7 @@ public class FlowTests
         Assert.InRange(System.Numerics.Vector3.Distance(place, Player.Avatar.Object.Position), 0, 0.2f);
         Assert.Equal(42, Player.Avatar.combatData.currentHealth);
         Assert.Equal(("carrot_orange", TGC.TimeEvent.Noon), (Player.World.Plots.Single().seedData?.id, Player.Clock.GetTimeEvent()));
-        Assert.Equal("carrotSeed", Player.Avatar.currentUsedWeaponItemData?.id);
+        Assert.Equal("carrotSeed", Player.Avatar.equipment.currentUsedWeaponItemData?.id);
         Assert.Equal(3, Assert.Single(Loop.Scenes.All<TavroItemObject>()).quantity);
     }
 

@@ -107,10 +107,10 @@ public class HardMenuTests
         mirror.GetActions(First).First().Do(First);
         me.Game.Run(0.4).Draw();
         Keys(me, 0, "SelectDown", "SelectRight");
-        Assert.NotNull(Player.Avatar.TriedOn?.Armor);
+        Assert.NotNull(Player.Avatar.characterSkin.TriedOn?.Armor);
         TavroPlayerController.core!.LetGoOfEverything();
         me.Game.Run(0.2);
-        Assert.Null(Player.Avatar.TriedOn);
+        Assert.Null(Player.Avatar.characterSkin.TriedOn);
         Assert.Null(First.playerSaveData!.costumeArmorItemData);
         Assert.Equal(TavroIslandManager.core!.currentIslandSOData!.cameraMode, TavroCameraOrbitImproved.core!.currentCameraMode);
     }

@@ -20,7 +20,7 @@ public sealed class HudTests
         var place = Player.Avatar.Object.Position;
         me.Press("SelectUp");      // the key that walks elsewhere
         me.Game.Run(0.5);
-        var inHand = Player.Avatar.currentUsedWeaponSaveData;
+        var inHand = Player.Avatar.equipment.currentUsedWeaponSaveData;
         Assert.Equal((false, TavroPlayer.First!.playerSaveData!.itemSlots[0]), (Ring.IsActive, inHand!.id));
         Assert.Equal(place, Player.Avatar.Object.Position);
 

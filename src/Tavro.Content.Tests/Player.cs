@@ -149,7 +149,7 @@ internal sealed class Player : IDisposable
     public Player Hold(string item)
     {
         var player = TavroPlayerController.core!.players[0];
-        if (Avatar.currentUsedWeaponItemData?.id != item)
+        if (Avatar.equipment.currentUsedWeaponItemData?.id != item)
             Assert.True(TavroItemUse.Use(player, Save.GetInventorySaveData(player.SaveID, SOGameDatabase.core.GetItemData(item))!), $"There is no {item} to hold.");
         Game.Run(0.1);
         return this;

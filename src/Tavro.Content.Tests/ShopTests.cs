@@ -127,7 +127,7 @@ public class ShopTests
         Assert.True(health > 100);
         Assert.True(new TavroShopping(First, shop).Buy(entry, 1));
         me.Game.Run(0.1);
-        Assert.Equal(made, Player.Avatar.GetEquipped(config.ARMOR_INVENTORY_SLOTINDEX)?.itemSOData);
+        Assert.Equal(made, Player.Avatar.equipment.GetEquipped(config.ARMOR_INVENTORY_SLOTINDEX)?.itemSOData);
         Assert.Equal(0, me.Count(old.id));
         Assert.True(Player.Avatar.combatData.currentHealth >= health);
     }

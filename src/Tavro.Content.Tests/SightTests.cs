@@ -55,9 +55,9 @@ public class SightTests
         Assert.InRange(GameLoop.Current.Scenery.Sky.Lamps, 0.3f, 0.54f);
 
         me.StandAt(30, 34, Vector3.UnitZ).Hold("canTin");
-        int water = Player.Avatar.currentUsedWeaponSaveData!.curAmmunition;
+        int water = Player.Avatar.equipment.currentUsedWeaponSaveData!.curAmmunition;
         me.Strike();
-        Assert.Equal(water, Player.Avatar.currentUsedWeaponSaveData!.curAmmunition);
+        Assert.Equal(water, Player.Avatar.equipment.currentUsedWeaponSaveData!.curAmmunition);
     }
 
     [Fact]

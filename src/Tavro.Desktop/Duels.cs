@@ -146,7 +146,7 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
     {
         var player = TavroPlayerController.core!.players[0];
         var sword = SOGameDatabase.core.GetItemData(weapon)!;
-        if (Hero.currentUsedWeaponItemData == sword)
+        if (Hero.equipment.currentUsedWeaponItemData == sword)
             return;
         TavroMainController.core!.AddItem(player, sword, 1, showNotification: false);
         TavroItemUse.Use(player, TavroUserData.GetSelectedPlayerData()!.GetInventorySaveData(player.SaveID, sword)!);

@@ -257,18 +257,18 @@ public class ThingsToUseTests
         Use(me, "vanity_mirror", Vector3.UnitZ).Game.Run(0.3).Draw();
         var record = TavroPlayerController.core!.players[0].playerSaveData!;
         me.Press("SelectDown").Press("SelectRight");
-        Assert.Equal("sakuraOutfit", Player.Avatar.TriedOn?.Armor?.id);
+        Assert.Equal("sakuraOutfit", Player.Avatar.characterSkin.TriedOn?.Armor?.id);
         Assert.Null(record.costumeArmorItemData);          // whatever happens now, the save knows nothing of it
         me.Press("BackClose").Game.Run(0.5);
-        Assert.Null(Player.Avatar.TriedOn ?? (object?)record.costumeArmorItemData);
+        Assert.Null(Player.Avatar.characterSkin.TriedOn ?? (object?)record.costumeArmorItemData);
 
         Use(me, "vanity_mirror", Vector3.UnitZ).Game.Run(0.3).Draw();
         me.Press("SelectDown").Press("SelectRight").Press("Select").Press("SelectRight");
-        Assert.Null(Player.Avatar.TriedOn!.Value.Armor);
+        Assert.Null(Player.Avatar.characterSkin.TriedOn!.Value.Armor);
         // Somebody else's skin, for a look.
         me.Press("SelectDown").Press("SelectDown").Press("SelectRight");
-        Assert.Equal(("skin_pip", "skin_juno"), (Player.Avatar.TriedOn!.Value.SkinID, record.skinID));
-        Assert.Equal("sakuraOutfit", Player.Avatar.TriedOn!.Value.Armor?.id);      // what he sees is what he keeps
+        Assert.Equal(("skin_pip", "skin_juno"), (Player.Avatar.characterSkin.TriedOn!.Value.SkinID, record.skinID));
+        Assert.Equal("sakuraOutfit", Player.Avatar.characterSkin.TriedOn!.Value.Armor?.id);      // what he sees is what he keeps
         // New hair, which stays.
         var body = Player.Avatar.Figure.Rig;
         me.Press("SelectDown").Press("SelectRight").Press("Select").Press("SelectDown").Press("SelectRight").Press("Select").Press("BackClose");

@@ -54,7 +54,7 @@ public sealed partial class CommandTests
     {
         using var me = Begin("upriverField");
         Get("swordCopper");
-        Player.Avatar.OnEquipWeapon(null);
+        Player.Avatar.equipment.OnEquipWeapon(null);
         foreach (var (asked, makeSo) in _questions)
         {
             Assert.False(Holds(asked), $"{asked.GetType().Name} holds already.");

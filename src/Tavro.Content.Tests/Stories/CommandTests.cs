@@ -141,10 +141,10 @@ public sealed partial class CommandTests : IDisposable
     /// <summary>Whether a key does anything; whoever was led to something is free again afterwards.</summary>
     private static bool Moves(Player me, string key)
     {
-        var before = (TGC.UnitState.Idle, Player.Avatar.currentUsedWeaponSaveData, false);
+        var before = (TGC.UnitState.Idle, Player.Avatar.equipment.currentUsedWeaponSaveData, false);
         Player.Avatar.HealMana(100);
         me.Press(key).Game.Run(0.1);
-        bool hasMoved = before != (Player.Avatar.curState, Player.Avatar.currentUsedWeaponSaveData, First.HasActiveMenu);
+        bool hasMoved = before != (Player.Avatar.curState, Player.Avatar.equipment.currentUsedWeaponSaveData, First.HasActiveMenu);
         if (First.HasActiveMenu)
             me.Press("BackClose");
         me.Until(static () => Player.Avatar.IsCanDoAction() && !First.HasActiveMenu && Player.Avatar.CooldownOf("healingWind").Left == 0);

@@ -63,16 +63,16 @@ public class AvatarTests
         Give("swordRusty");
         me.Hold("swordRusty").Strike();
         me.Game.Run(3.5);
-        Assert.True(Player.Avatar.IsWeaponShowing);
+        Assert.True(Player.Avatar.equipment.IsWeaponShowing);
         me.Game.Run(1.5);
-        Assert.False(Player.Avatar.IsWeaponShowing);
+        Assert.False(Player.Avatar.equipment.IsWeaponShowing);
         me.Press("Attack");
-        Assert.True(Player.Avatar.IsWeaponShowing);
+        Assert.True(Player.Avatar.equipment.IsWeaponShowing);
         me.Until(() => Player.Avatar.IsCanDoAction());
         First.characterActionNetwork!.SheathWeapon();
-        Assert.False(Player.Avatar.IsWeaponShowing);
+        Assert.False(Player.Avatar.equipment.IsWeaponShowing);
         First.characterActionNetwork.SheathWeapon();
-        Assert.True(Player.Avatar.IsWeaponShowing);
+        Assert.True(Player.Avatar.equipment.IsWeaponShowing);
     }
 
     [Fact]
@@ -160,18 +160,18 @@ public class AvatarTests
         me.Hold("swordRusty").Press("Attack").Until(() => Player.Avatar.IsCanDoAction());
         me.Until(() => Player.Avatar.animator.State == "Sheathe").Game.Run(0.1);
         me.Press("Attack").Game.Run(0.1);
-        Assert.Equal((true, "Attack"), (Player.Avatar.IsWeaponShowing, Player.Avatar.animator.State));      // the blow cuts short the putting away
+        Assert.Equal((true, "Attack"), (Player.Avatar.equipment.IsWeaponShowing, Player.Avatar.animator.State));      // the blow cuts short the putting away
 
         me.Until(() => Player.Avatar.animator.State == "Sheathe");
         me.Game.Loop.Input.Players[0].Push("MoveX", 1);
         me.Game.Run(0.1);
-        Assert.Equal((false, "Run"), (Player.Avatar.IsWeaponShowing, Player.Avatar.animator.State));
+        Assert.Equal((false, "Run"), (Player.Avatar.equipment.IsWeaponShowing, Player.Avatar.animator.State));
         me.Game.Loop.Input.Players[0].Push("MoveX", 0);
         me.Until(() => Player.Avatar.IsCanDoAction() && Player.Avatar.curState == TGC.UnitState.Idle);
 
-        First.character!.DrawWeapon();
+        First.character!.equipment.DrawWeapon();
         TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, SOGameDatabase.core.GetItemData("carrotSoup"))!);
-        Assert.Equal((TGC.UnitState.Eat, false), (Player.Avatar.curState, Player.Avatar.IsWeaponShowing));
+        Assert.Equal((TGC.UnitState.Eat, false), (Player.Avatar.curState, Player.Avatar.equipment.IsWeaponShowing));
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public class CombatDataTests
         TavroMainController.core!.AddItem(player, SOGameDatabase.core.GetItemData("swordIron")!, 1);
         me.Hold("swordIron");
         Assert.Equal((36, 8, 36), (data.GetAttributeValue(AttackPower), data.GetAttributeValue(CriticalChance), data.GetAttributeValue(FireDamage) - before[(int)FireDamage] + 10));
-        player.UseItem(Player.Avatar.currentUsedWeaponSaveData!.id);
+        player.UseItem(Player.Avatar.equipment.currentUsedWeaponSaveData!.id);
         me.Game.Run(0.1);
         Assert.Equal(before, Enum.GetValues<TGC.UnitAttributes>().Select(data.GetAttributeValue));
     }

@@ -55,7 +55,7 @@ public class HardDeedTests
         {
             var figure = character.Object.Find<Figure>()!;
             Assert.Equal((true, true, 0f, 1f), (character.IsCanDoAction(), character.Walker.CanMove, MathF.Round(figure.Lift, 3), character.animator.Speed));
-            Assert.Equal(character.currentUsedWeaponItemData == null ? 0 : 1, figure.Held.Count);
+            Assert.Equal(character.equipment.currentUsedWeaponItemData == null ? 0 : 1, figure.Held.Count);
             var place = character.Object.Position;
             me.Game.Push("MoveY", -1, 0.5, player: i);
             Assert.InRange(Vector3.Distance(place, character.Object.Position), 0.5f, 4);

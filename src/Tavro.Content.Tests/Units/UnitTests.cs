@@ -150,11 +150,11 @@ public class UnitTests
         TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("swordIron")!, 1);
         me.Hold("swordIron").Press("Attack").Game.Run(0.1);
         var avatar = Player.Avatar;
-        Vector3 hand = avatar.modelRefs.rightHandTransform.Translation, tip = avatar.currentWeaponObject_Right!.spawnPoint;
+        Vector3 hand = avatar.modelRefs.rightHandTransform.Translation, tip = avatar.equipment.currentWeaponObject_Right!.spawnPoint;
         Assert.InRange(Vector3.Distance(hand, avatar.Center), 0.1f, 1);
         Assert.InRange(Vector3.Distance(hand, tip), 0.1f, 1.5f);
         me.Game.Run(0.12);
-        Assert.True(Vector3.Distance(tip, avatar.currentWeaponObject_Right.spawnPoint) > 0.3f);      // the blade has gone round
+        Assert.True(Vector3.Distance(tip, avatar.equipment.currentWeaponObject_Right.spawnPoint) > 0.3f);      // the blade has gone round
         Assert.True(Lend("boss_greed").Head.Y > avatar.Head.Y + 1);
     }
 
@@ -166,7 +166,7 @@ public class UnitTests
         stray.currentTargetAttack = Player.Avatar.Object;
         stray.OnAttack(Vector3.UnitX);
         me.Game.Run(0.05);
-        Assert.Equal(("Attack", TGC.WeaponBase.All), (stray.animator.State, stray.GetCurrentUsedWeaponBase()));
+        Assert.Equal(("Attack", TGC.WeaponBase.All), (stray.animator.State, stray.equipment.GetCurrentUsedWeaponBase()));
         Assert.Same(stray.GetCurrentAttackAnimationEffectData()!.attackAnimation, stray.animator.Clip);
 
         var guard = new TavroCharacterNPC { unitSOData = new() { id = "monster_orcWarrior", weaponItemData = SOGameDatabase.core.GetItemData("swordIron"), basicInfoData = Data("monster_lyme").basicInfoData } };
@@ -176,7 +176,8 @@ public class UnitTests
         guard.currentTargetAttack = Player.Avatar.Object;
         guard.OnAttack(Vector3.UnitX);
         me.Game.Run(0.05);
-        Assert.Equal(("Attack", TGC.WeaponBase.Sword, true), (guard.animator.State, guard.GetCurrentUsedWeaponBase(), guard.IsWeaponShowing));
+        var held = guard.equipment;
+        Assert.Equal(("Attack", TGC.WeaponBase.Sword, true), (guard.animator.State, held.GetCurrentUsedWeaponBase(), held.IsWeaponShowing));
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class WearsByTurns : Component
     protected override void OnStart()
     {
         if (TavroUserData.GetSelectedPlayerData() is { } save && SOGameDatabase.core.GetItemData(Items[save.currentDay % Items.Length]) is { } item)
-            Get<TavroCharacterFigure>().PutOn(item);
+            Get<TavroCharacterFigure>().equipment.PutOn(item);
     }
 }
 

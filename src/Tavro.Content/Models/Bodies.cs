@@ -54,7 +54,7 @@ internal static class Bodies
             seed.farmSeedObjects = [.. Enumerable.Range(0, 3).Select(stage => Crop($"crop {seed.id} {stage}", seed.id, stage))];
             seed.wiltObject = Crop($"crop {seed.id} wilted", seed.id, 1, isWilted: true);
         }
-        (TavroCharacter.GripOf, TavroCharacter.BodyOf) = (Grip, static (unit, look, face) => Dress(unit.id, look, face));
+        (TavroCharacterSkin.GripOf, TavroCharacterSkin.BodyOf) = (Grip, static (unit, look, face) => Dress(unit.id, look, face));
     }
 
     private static readonly Func<Pose> _stands = static () => new Animator(UnitAnimator.Controller).Sample();

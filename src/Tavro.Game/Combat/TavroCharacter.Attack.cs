@@ -22,29 +22,12 @@ public partial class TavroCharacter
     /// <summary>This blow has struck: whoever fights by himself asks for the next one now.</summary>
     public bool isRegisteringNextAttack { get; private set; }
 
-    /// <summary>What it strikes with: the kind of weapon in its hand, All for those who need none, None for empty hands.</summary>
-    public TGC.WeaponBase GetCurrentUsedWeaponBase() => this switch
-    {
-        { unitSOData.needWeaponToAttack: false } => TGC.WeaponBase.All,
-        { currentUsedWeaponItemData: { } item } => item.IsSeed() ? TGC.WeaponBase.Seed : item.weaponBaseData?.id ?? TGC.WeaponBase.None,
-        _ => TGC.WeaponBase.None,
-    };
-
-    public TGC.ItemSubCategory GetCurrentUsedWeaponItemSubCategory() =>
-        unitSOData is { needWeaponToAttack: false } ? TGC.ItemSubCategory.All : currentUsedWeaponItemData?.subCategory ?? TGC.ItemSubCategory.None;
-
-    /// <summary>The blows of a row come in their order; otherwise any of them comes.</summary>
-    public bool HasComboAttack() => GetCurrentUsedWeaponBaseSOData() is { isComboAttack: true };
-
-    /// <summary>During a blow the next one can be asked for.</summary>
-    public bool HasChainAttack() => GetCurrentUsedWeaponBaseSOData() is { isChainAttack: true };
-
     // ---- asked to strike
 
     /// <summary>Strikes. With seeds or bare hands a player works the ground. During a blow the next one of its chain is noted.</summary>
     public virtual void OnAttack(Vector3 attackDirection)
     {
-        if (GetCurrentUsedWeaponBase() is TGC.WeaponBase.None or TGC.WeaponBase.Seed)
+        if (equipment.GetCurrentUsedWeaponBase() is TGC.WeaponBase.None or TGC.WeaponBase.Seed)
         {
             if (IsCanInteract())
             {
@@ -56,7 +39,7 @@ public partial class TavroCharacter
         _attackDirection = attackDirection;
         if (IsCanDoAction())
             AttackOrApproach();
-        else if (curState == Attack && HasChainAttack())
+        else if (curState == Attack && equipment.HasChainAttack())
             RegisterNextChainAttack();
     }
 
@@ -82,7 +65,7 @@ public partial class TavroCharacter
         currentTargetAttack = GetCurrentLockOnTarget()?.Object;
         if (currentTargetAttack != null || !combatData.autoTarget)
             return;
-        if (currentUsedWeaponItemData?.IsFarmingTool() != true)
+        if (equipment.currentUsedWeaponItemData?.IsFarmingTool() != true)
             currentTargetAttack = GetClosestEnemyFromSightRange(isOnAttackSensorRange: true, checkLockedTarget: false)?.Object;
         if (currentTargetAttack == null && GetClosestInteractableObjectsFromSightRange(isOnAttackSensorRange: true) is { } thing
             && (_attackDirection == default || Vector3.Dot(_attackDirection, thing.Object.Position - Object.Position) > 0))
@@ -92,10 +75,10 @@ public partial class TavroCharacter
     /// <summary>Plays a blow, whatever it was doing.</summary>
     private void BeginAttack()
     {
-        if (!IsWeaponShowing)
-            UnSheathWeaponCompleted();
+        if (!equipment.IsWeaponShowing)
+            equipment.UnSheathWeaponCompleted();
         animator.Clear("IsWeaponSheathing");
-        if (!HasComboAttack())
+        if (!equipment.HasComboAttack())
             SetCurrentAttackCombo(Random.Between(1, attackAnimCount));
         animator.Set("AttackCombo", currentAttackCombo);
         (_isChainOpen, isRegisteringNextAttack) = (false, false);
@@ -155,22 +138,23 @@ public partial class TavroCharacter
     {
         (currentAttackCombo, isNextAttackRegistered, isRegisteringNextAttack, _isChainOpen) = (1, false, false, false);
         animator.Clear("IsAttacking");
-        HideWeaponTrail();
+        equipment.HideWeaponTrail();
     }
 
     /// <summary>The blows that it has now: those of its weapon, or its own.</summary>
-    private TavroAttackAnimationEffectData[] Attacks => GetCurrentUsedWeaponBaseSOData()?.attackAnimationData ?? animationSOData?.attackAnimationData ?? [];
+    private TavroAttackAnimationEffectData[] Attacks =>
+        equipment.GetCurrentUsedWeaponBaseSOData()?.attackAnimationData ?? animationSOData?.attackAnimationData ?? [];
 
     /// <summary>How many different blows there are with what it holds.</summary>
     public int attackAnimCount => Math.Max(1, Attacks.Length);
 
     /// <summary>All about the blow that it gives now, or the skill that it uses: clip, reach, looks and what it may bring.</summary>
     public virtual TavroAttackAnimationEffectData? GetCurrentAttackAnimationEffectData() => IsUsingSkill()
-        ? currentUsedSkillLevelSOData is { executeAnimationData: { } own } skill && (isLocalPlayer || skill.monster_useSkillExecutionAnimation) ? own : GetCurrentUsedWeaponBaseSOData() is { } kind ? kind.skillEndAnimationData : animationSOData?.skillEndAnimationData
+        ? currentUsedSkillLevelSOData is { executeAnimationData: { } own } skill && (isLocalPlayer || skill.monster_useSkillExecutionAnimation) ? own : equipment.GetCurrentUsedWeaponBaseSOData() is { } kind ? kind.skillEndAnimationData : animationSOData?.skillEndAnimationData
         : Attacks.ElementAtOrDefault(currentAttackCombo - 1);
 
     /// <summary>Its own speed, or that of the kind of weapon, or that of this very one.</summary>
-    public float GetCurrentAnimatorAttackSpeed() => currentUsedWeaponItemData switch
+    public float GetCurrentAnimatorAttackSpeed() => equipment.currentUsedWeaponItemData switch
     {
         { overrideAttackSpeedMultiplier: true } item => item.attackSpeedMultiplier,
         { weaponBaseData: { overrideAttackSpeedMultiplier: true } kind } => kind.attackSpeedMultiplier,
@@ -183,7 +167,7 @@ public partial class TavroCharacter
     public virtual void CalculateAndDamageTarget(TGC.HitStunDelay hitStunDelay)
     {
         isRegisteringNextAttack = true;
-        var weapon = unitSOData is { needWeaponToAttack: false } ? null : currentUsedWeaponItemData;
+        var weapon = unitSOData is { needWeaponToAttack: false } ? null : equipment.currentUsedWeaponItemData;
         if (weapon?.IsFarmingTool() == true)
         {
             FarmingAction();

@@ -98,10 +98,10 @@ public sealed class TavroCharacterEvent : TavroBehaviour
     {
         yield return Wait.Seconds(EquipmentDelay);
         if (weaponData != null)
-            spawnedCharacter?.OnEquipWeapon(weaponData);
+            spawnedCharacter?.equipment.OnEquipWeapon(weaponData);
         foreach (var worn in (ReadOnlySpan<SOItemData?>)[armorData, headgearData, accessoryData])
             if (worn != null)
-                spawnedCharacter?.PutOn(worn);
+                spawnedCharacter?.equipment.PutOn(worn);
     }
 
     /// <summary>A moment of one of his clips.</summary>

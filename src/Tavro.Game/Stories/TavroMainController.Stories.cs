@@ -17,7 +17,7 @@ public sealed partial class TavroMainController
         foreach (var player in Players.players)
         {
             player.activePlayerMenu?.Deactivate();
-            player.character?.SheathWeapon();
+            player.character?.equipment.SheathWeapon();
         }
     }
 
@@ -33,7 +33,7 @@ public sealed partial class TavroMainController
         {
             sleeper.Disable(hide: false);
             sleeper.Walker.CanMove = false;
-            sleeper.HideShadow();
+            sleeper.characterSkin.HideShadow();
             sleeper.Object.Position = bed.Object.ToWorld(bed.sleepPlace + new Vector3(aside, 0, 0));
             FallAsleep(sleeper, bed);
             aside += Apart;

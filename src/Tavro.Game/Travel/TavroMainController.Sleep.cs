@@ -70,7 +70,7 @@ public sealed partial class TavroMainController
         yield return Wait.Seconds(0.85f);
         sleeper.Feel(TGC.UnitExpression.Smile);
         // In with a hop, and only there he lies down.
-        sleeper.HideShadow();
+        sleeper.characterSkin.HideShadow();
         yield return Glide(body, bed.Object.ToWorld(bed.sleepPlace), 0.4f, hop: 0.5f);
         FallAsleep(sleeper, bed);
         GameLoop.Current.Sound.Play("jingle_sleep");
@@ -113,7 +113,7 @@ public sealed partial class TavroMainController
         yield return Wait.Until(static () => TavroLoadingScreenController.core is { IsLoading: false });
         Players.LetGoOfEverything();
         foreach (var character in Players.Characters)
-            character.SheathWeapon();
+            character.equipment.SheathWeapon();
         Players.DisableAllPlayerCharacter(hide: false);
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.NextDay) { Arrival = new(TavroGameNextDayTransitionMgr.GetHome(Save)), FadeIn = new(1, FinishDelay: 0.4f) });
     }
@@ -144,7 +144,7 @@ public sealed partial class TavroMainController
         foreach (var character in Players.Characters)
         {
             character.Resurrection(healing.Health, healing.Mana, healing.Stamina, showVfx: false);
-            character.ShowShadow();
+            character.characterSkin.ShowShadow();
             character.KeepRecord();
         }
         ShowGameStaticUI();

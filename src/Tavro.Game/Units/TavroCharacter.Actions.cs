@@ -13,7 +13,7 @@ public partial class TavroCharacter
 
     private Action? _deed;
 
-    private static bool NeedsFreeHands(TGC.UnitState state) => _withFreeHands.Contains(state);
+    internal static bool NeedsFreeHands(TGC.UnitState state) => _withFreeHands.Contains(state);
 
     /// <summary>Begins to do something by itself, or walks up to a thing first. False: it is busy with something else.</summary>
     /// <param name="deed">Done when the clip says so, if the thing is still there.</param>
@@ -34,7 +34,7 @@ public partial class TavroCharacter
                 return;
             if (target != null)
                 LookToTarget(target.Object.Position);
-            SheathWeapon();
+            equipment.SheathWeapon();
             began?.Invoke();
             ChangeState(state);
             _deed = () =>

@@ -11,9 +11,6 @@ public partial class TavroCharacter
 
     private readonly Routine _blink = new(), _talk = new(), _feeling = new();
     private TGC.UnitExpression _expression;
-
-    /// <summary>Looks and face of the body that one sees: it is asked for in every change of state.</summary>
-    private (PlayerLook, TGC.UnitExpression)? _shownLooks;
     private bool _areEyesShut;
 
     public void StartBlinkEyes() => _blink.Start(IEBlinkEyes(), this);
@@ -38,7 +35,7 @@ public partial class TavroCharacter
     {
         _feeling.Stop();
         _expression = expression;
-        ShowFace();
+        characterSkin.ShowFace();
     }
 
     /// <summary>A face for a moment.</summary>
@@ -52,21 +49,10 @@ public partial class TavroCharacter
     {
         yield return Wait.Seconds(seconds);
         _expression = TGC.UnitExpression.Default;
-        ShowFace();
+        characterSkin.ShowFace();
     }
 
-    private void ShowFace()
-    {
-        ShowEyes();
-        var look = Look with { Armor = Seen(TGC.EquipmentCategory.Armor) };
-        if (unitSOData == null || _shownLooks == (look, _expression))
-            return;
-        _shownLooks = (look, _expression);
-        if (BodyOf(unitSOData, look, _expression) is { } body)
-            Figure.Rig = body;
-    }
-
-    private void ShowEyes() => Figure.AreEyesShut = _areEyesShut || curState is Sleep or Death;
+    internal void ShowEyes() => Figure.AreEyesShut = _areEyesShut || curState is Sleep or Death;
 
     /// <summary>Not over what it is saying.</summary>
     public void DoEmoticon(TGC.Emoticon emotID)
@@ -89,7 +75,7 @@ public partial class TavroCharacter
     {
         if (IsHidden || curState == Death)
             return;
-        SheathWeapon();
+        equipment.SheathWeapon();
         var clips = new ClipSet(animator.Clips) { ["Conversation_1"] = animationClip, ["Conversation_2"] = animationClip };
         if (loopAnimationClip != null)
             (clips["Conversation_1_Loop"], clips["Conversation_2_Loop"]) = (loopAnimationClip, loopAnimationClip);

@@ -13,7 +13,7 @@ public partial class TavroCharacter
 
     private IEnumerator<Wait> IEFarmingAction()
     {
-        if (player == null || currentUsedWeaponItemData is not { } tool)
+        if (player == null || equipment.currentUsedWeaponItemData is not { } tool)
             yield break;
         var selector = player.gridAreaSelector;
         selector.UpdateSelectorPosition();
@@ -36,12 +36,12 @@ public partial class TavroCharacter
                 continue;
             WorkCell(tool, cell, isHeard: worked++ % 2 == 0);
             yield return Wait.Frame;
-            if (tool != currentUsedWeaponItemData)
+            if (tool != equipment.currentUsedWeaponItemData)
                 yield break;
         }
     }
 
-    private bool HasWater => currentUsedWeaponSaveData is { } can && can.curAmmunition >= SOGameConfig.core.FARM_WATER_CONSUMPTION;
+    private bool HasWater => equipment.currentUsedWeaponSaveData is { } can && can.curAmmunition >= SOGameConfig.core.FARM_WATER_CONSUMPTION;
 
     /// <summary>Once for all cells of a swing.</summary>
     private bool SpendWater()
@@ -49,7 +49,7 @@ public partial class TavroCharacter
         player!.TriggerUIQuantityDisplay();
         if (!HasWater)
             return false;
-        currentUsedWeaponSaveData!.curAmmunition -= SOGameConfig.core.FARM_WATER_CONSUMPTION;
+        equipment.currentUsedWeaponSaveData!.curAmmunition -= SOGameConfig.core.FARM_WATER_CONSUMPTION;
         TavroUserData.GetSelectedPlayerData()!.ItemsChanged();
         return true;
     }
@@ -94,7 +94,7 @@ public partial class TavroCharacter
     /// <summary>Takes one from the hand; with the last one the hand is empty.</summary>
     private bool UseSeed(SOItemData seed)
     {
-        bool isUsed = TavroUserData.GetSelectedPlayerData()!.UseItemData(EquipmentId, seed, 1) == 1;
+        bool isUsed = TavroUserData.GetSelectedPlayerData()!.UseItemData(equipment.EquipmentId, seed, 1) == 1;
         player!.TriggerUIQuantityDisplay();
         return isUsed;
     }
@@ -102,7 +102,7 @@ public partial class TavroCharacter
     /// <summary>The can tips over: water comes, or only a drop.</summary>
     internal void Pour()
     {
-        var spout = currentWeaponObject_Right?.spawnPoint ?? Object.Position + Object.Forward * 0.7f + Vector3.UnitY * 0.55f;
+        var spout = equipment.currentWeaponObject_Right?.spawnPoint ?? Object.Position + Object.Forward * 0.7f + Vector3.UnitY * 0.55f;
         if (HasWater)
         {
             // The can is at its side, and what it waters before it.

@@ -20,7 +20,7 @@ public partial class TavroCharacter
         if (!item.isLiquid)      // a cup stays in the hand
         {
             currentUsedItemData = null;
-            ShowOutfit();
+            characterSkin.ShowOutfit();
         }
         // Somebody may have taken it out of the bag meanwhile.
         if (player == null || TavroUserData.GetSelectedPlayerData()!.UseItemData(player.SaveID, item, 1, record.id) != 1)

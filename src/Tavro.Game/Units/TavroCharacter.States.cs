@@ -1,4 +1,5 @@
 using Tavro.Engine;
+using Tavro.Engine.Animation;
 using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
@@ -22,6 +23,8 @@ public partial class TavroCharacter
     private static readonly HashSet<TGC.UnitState> _doing =
         [PickUp, Fishing, Planting, Harvesting, Watering, HammeringWall, HammeringTable, PullingUp, Shovelling, Drink, Eat, Petting, Carrying, Pushing, Gathering];
 
+    /// <summary>By what it holds and the skill that it uses. Those who fight change them all the time.</summary>
+    private readonly Dictionary<(SOWeaponBaseData?, SOSkillLevelData?), ClipSet> _clips = [];
     private float _stateTime, _frozenFor;
 
     public TGC.UnitState curState { get; private set; } = Idle;
@@ -71,7 +74,7 @@ public partial class TavroCharacter
         (prevState, curState, _stateTime) = (curState, state, 0);
         if (hadOwnSpeed)
             SetAnimatorSpeedToOriginal(true);      // now that it is known whose speed counts
-        LeaveAfterImages(state == Dodge);
+        characterSkin.LeaveAfterImages(state == Dodge);
         EnterState();
     }
 
@@ -95,9 +98,9 @@ public partial class TavroCharacter
         if (StandsStillIn(curState))
             StopMoving();
         if (NeedsFreeHands(curState) || NeedsFreeHands(prevState))
-            ShowOutfit();
+            characterSkin.ShowOutfit();
         else
-            ShowFace();
+            characterSkin.ShowFace();
     }
 
     /// <summary>A walk ends with it. Skills say themselves whether they move.</summary>
@@ -130,7 +133,28 @@ public partial class TavroCharacter
             ChangeState(Idle);
     }
 
-    // ---- how fast it moves its limbs
+    // ---- how it moves its limbs
+
+    /// <summary>Its own clips, over them those of its weapon, and the blows that it can give now.</summary>
+    internal void UseClips()
+    {
+        var hands = (equipment.currentWeaponObject_Right?.baseData, currentUsedSkillLevelSOData);
+        if (!_clips.TryGetValue(hands, out var clips))
+            _clips[hands] = clips = MakeClips();
+        animator.Clips = clips;
+    }
+
+    private ClipSet MakeClips()
+    {
+        var clips = new ClipSet(animationSOData?.clips ?? []);
+        if (equipment.currentWeaponObject_Right is { } held)
+            clips = held.baseData.clips.Over(clips);
+        for (int i = 0; i < Attacks.Length; i++)
+            if (Attacks[i].attackAnimation is { } blow)
+                clips[$"Attack{i + 1}"] = blow;
+        AddSkillClips(clips);
+        return clips;
+    }
 
     public void PauseAnimation()
     {
@@ -169,7 +193,7 @@ public partial class TavroCharacter
     public virtual void SheathingWeaponAnimationCompleted()
     {
         if (IsOnNeutralState())
-            SheathWeaponCompleted();
+            equipment.SheathWeaponCompleted();
     }
 
     public virtual void SpawnAnimationFinish() => ChangeState(Idle);

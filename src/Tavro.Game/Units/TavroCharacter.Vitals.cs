@@ -104,7 +104,7 @@ public partial class TavroCharacter
     internal void Pop()
     {
         _hasPopped = true;
-        HideShadow();
+        characterSkin.HideShadow();
         TavroVFXResources.Play(categorySOData is { isBossEnemy: true } ? "pop_boss" : "pop", Object.Position);
     }
 
@@ -129,7 +129,7 @@ public partial class TavroCharacter
         HealMana(combatData.GetAttributeValue(Mana) * manaHealPercentage, forceHeal: true);
         HealStamina(combatData.GetAttributeValue(Stamina) * staminaHealPercentage, forceHeal: true);
         ResetDeathProperties();
-        ShowShadow();
+        characterSkin.ShowShadow();
         ChangeState(TGC.UnitState.Idle);
     }
 

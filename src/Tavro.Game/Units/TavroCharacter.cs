@@ -11,9 +11,6 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
 {
     private const float CenterPart = 0.47f, OverHead = 0.1f;
 
-    /// <summary>How far the dark below their feet reaches, by the size that their data gives them.</summary>
-    private static readonly float[] _shades = [0, 0.4f, 0.55f, 0.85f, 1.3f];
-
     private readonly Routine _regenerating = new(), _watchingFall = new();
 
     /// <summary>The use of its object for which it came into play; the pool counts them.</summary>
@@ -37,6 +34,8 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     public Animator animator { get; private set; } = null!;
     public TavroCharacterModelRefs modelRefs { get; private set; } = null!;
     public TavroCharacterCombatData combatData { get; private set; } = null!;
+    public TavroCharacterEquipment equipment { get; private set; } = null!;
+    public TavroCharacterSkin characterSkin { get; private set; } = null!;
     public TavroCharacterMaterialAndShaders characterMaterialAndShaders { get; private set; } = null!;
     public TavroAttackEffectMgr attackEffectMgr { get; private set; } = null!;
 
@@ -50,13 +49,14 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         Components =
         {
             walker, new Animated(animator), new Figure(rig), new TavroCharacterModelRefs(), new TavroCharacterCombatData(), new TavroCharacterMaterialAndShaders(), new TavroAttackEffectMgr(),
-            new TavroCharacterAnimationEvent(), this,
+            new TavroCharacterAnimationEvent(), this, new TavroCharacterEquipment(), new TavroCharacterSkin(),
         },
     };
 
     protected override void OnWake()
     {
         (Walker, Figure, animator, modelRefs) = (Get<Walker>(), Get<Figure>(), Get<Animated>().Animator, Get<TavroCharacterModelRefs>());
+        (equipment, characterSkin) = (Get<TavroCharacterEquipment>(), Get<TavroCharacterSkin>());
         Figure.Blinks = false;      // its data says whether it does
         (combatData, characterMaterialAndShaders, attackEffectMgr) = (Get<TavroCharacterCombatData>(), Get<TavroCharacterMaterialAndShaders>(), Get<TavroAttackEffectMgr>());
         foreach (var hook in animator.Hooks<TavroSMB>())
@@ -117,7 +117,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         SetAnimatorSpeedToOriginal(true);
         characterMaterialAndShaders.ChangeMaterialsToOriginal();
         ChangeColorToOriginal();
-        ShowShadow();
+        characterSkin.ShowShadow();
         VitalsChanged.Raise();
     }
 
@@ -127,7 +127,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     {
         Dispell();
         ResetSkillParameters();      // what it was about to let loose goes with it
-        RemoveNightLight();
+        characterSkin.RemoveNightLight();
         if (Pools.Game.IsSpawned(Object))
             Pools.Game.Despawn(Object);
         else if (forceDestroy || !isLocalPlayer)
@@ -146,7 +146,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     {
         (isEnabled, IsHidden, Figure.Enabled) = (true, false, true);
         (Walker.CanMove, Walker.Body.Enabled) = (true, true);
-        ShowAuras();
+        characterSkin.ShowAuras();
     }
 
     /// <param name="hide">Nobody sees it either.</param>
@@ -155,7 +155,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     {
         (isEnabled, IsHidden, Figure.Enabled) = (false, hide, !hide);
         StopMoving();
-        ShowAuras();
+        characterSkin.ShowAuras();
         if (hide)
             Walker.CanMove = false;
         if (disableCollider)
@@ -163,25 +163,4 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         if (curState == TGC.UnitState.Run)
             ChangeState(TGC.UnitState.Idle);
     }
-
-    private static readonly Template _usualNightLight = new("night light", static () => new("night light") { Components = { new Lamp(new(1, 0.78f, 0.5f), 6) { Power = 0.95f, HasHalo = false } } });
-
-    private SceneObject? _nightLight;
-
-    /// <summary>A light of its own, which is seen when lamps are.</summary>
-    public void AddNightLight()
-    {
-        if (unitSOData != null && !_nightLight.IsLive())
-            _nightLight = Pools.Game.Spawn(unitSOData.customNightLight ?? _usualNightLight, unitSOData.nightLightOffset, Object);
-    }
-
-    public void RemoveNightLight()
-    {
-        if (_nightLight.Live() is { } light)
-            Pools.Game.Despawn(light);
-        _nightLight = null;
-    }
-
-    public void ShowShadow() => Figure.Shade = _shades[(int)(unitSOData?.shadowType ?? TGC.UnitShadow.Normal)];
-    public void HideShadow() => Figure.Shade = 0;
 }

@@ -262,7 +262,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         foreach (var item in _objects)
         {
             var way = (item.Object.Position - character.Object.Position) with { Y = 0 };
-            if (way.Length() < reach && item.Object.IsActive && character.currentUsedWeaponItemData is { } tool && item.IsWorkableWith(tool))
+            if (way.Length() < reach && item.Object.IsActive && character.equipment.currentUsedWeaponItemData is { } tool && item.IsWorkableWith(tool))
                 (nearest, reach) = (item, way.Length());
         }
         return nearest;

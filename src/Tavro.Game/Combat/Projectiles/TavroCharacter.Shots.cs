@@ -13,10 +13,10 @@ public partial class TavroCharacter
     /// <summary>What it shoots with now.</summary>
     protected TavroProjectileLauncher? Launcher => unitSOData is { needWeaponToAttack: false, launcherSet: { Length: > 0 } own }
         ? (_launchers ??= [.. own.Select(static data => new TavroProjectileLauncher(data))])[LauncherIndex]
-        : currentWeaponObject_Right?.projectileLauncher;
+        : equipment.currentWeaponObject_Right?.projectileLauncher;
 
     /// <summary>Where its shots begin.</summary>
-    internal Vector3 ShotsBegin => currentWeaponObject_Right?.spawnPoint ?? modelRefs.rightHandTransform.Translation;
+    internal Vector3 ShotsBegin => equipment.currentWeaponObject_Right?.spawnPoint ?? modelRefs.rightHandTransform.Translation;
 
     /// <summary>The clip has come to the moment of the shot. False: there is nothing to shoot with.</summary>
     public virtual bool Shoot()
@@ -31,7 +31,7 @@ public partial class TavroCharacter
     /// <summary>At whom it means, or straight ahead.</summary>
     protected virtual TavroFiring AimShot()
     {
-        var weapon = unitSOData is { needWeaponToAttack: false } ? null : currentUsedWeaponItemData;
+        var weapon = unitSOData is { needWeaponToAttack: false } ? null : equipment.currentUsedWeaponItemData;
         return new(Object, (shot, target) => ProjectileHitCallback(weapon, target, shot.Data.knockbackPower, shot.Data.statusEffectData, shot.Data.statusEffectPercentage)) { Target = GetCurrentTargetAttack() };
     }
 }

@@ -63,8 +63,8 @@ public partial class TavroCharacter
         if (isLocalPlayer && GetCurrentLockOnTarget() is { } locked)
             skillDirection = locked.Object.Position - Object.Position;
         skillDirection = skillDirection with { Y = 0 } is var way && way.Length() > 0.00001f ? Vector3.Normalize(way) : Object.Forward;
-        if (!IsWeaponShowing)
-            UnSheathWeaponCompleted();
+        if (!equipment.IsWeaponShowing)
+            equipment.UnSheathWeaponCompleted();
         if (skill.parentData!.type == TGC.SkillType.Passive)
         {
             if (skill.chance < Random.Between(0, 100))
@@ -100,9 +100,10 @@ public partial class TavroCharacter
             return false;
         var parent = skill.parentData!;
         var (term, icon) = CooldownOf(parent.id).Left > 0 ? ("SkillCooldown", parent.icon)
-            : GetCurrentUsedWeaponBase() == TGC.WeaponBase.None ? ("CantUseSkillNoWeapon", TavroGameplayResources.notif_exclamationYellowSprite)
+            : equipment.GetCurrentUsedWeaponBase() == TGC.WeaponBase.None ? ("CantUseSkillNoWeapon", TavroGameplayResources.notif_exclamationYellowSprite)
             : combatData.currentMana < skill.manaUsage ? ("InsufficientMana", TavroGameplayResources.notif_exclamationRedSprite)
-            : parent.type == TGC.SkillType.Active && !parent.IsExecutedByWeaponBase(GetCurrentUsedWeaponBase(), GetCurrentUsedWeaponItemSubCategory()) ? ("CantUsedSkillWithThisWeapon", TavroGameplayResources.notif_exclamationRedSprite)
+            : parent.type == TGC.SkillType.Active && !parent.IsExecutedByWeaponBase(equipment.GetCurrentUsedWeaponBase(), equipment.GetCurrentUsedWeaponItemSubCategory())
+                ? ("CantUsedSkillWithThisWeapon", TavroGameplayResources.notif_exclamationRedSprite)
             : ("", "");
         if (term.Length > 0)
             player.Warn("Notification/" + term, icon);
@@ -329,7 +330,7 @@ public partial class TavroCharacter
             unused.Demolish();
         UseClips();
         SetAnimatorSpeedToOriginal(true);
-        HideWeaponTrail();
+        equipment.HideWeaponTrail();
     }
 
     private void EndCastEffects()

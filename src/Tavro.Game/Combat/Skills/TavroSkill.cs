@@ -190,7 +190,8 @@ public sealed class TavroSkill : TavroBehaviour
             HitStun = owner.isEnemy ? TGC.HitStunDelay.None : Weight, KnockbackPower = shot?.Data.knockbackPower ?? Push, StatusEffect = EffectOf(shot),
         });
         // Beside the sparks of whoever is hit.
-        TavroVFXResources.Show(skillLevelSOData.hitVFX ?? (skillLevelSOData.useUsedWeaponHitVFX ? owner.currentUsedWeaponItemData?.weaponHitVfx : null), unit.Center);
+        var ofWeapon = skillLevelSOData.useUsedWeaponHitVFX ? owner.equipment.currentUsedWeaponItemData?.weaponHitVfx : null;
+        TavroVFXResources.Show(skillLevelSOData.hitVFX ?? ofWeapon, unit.Center);
         if (Kind.Pull > 0 && !IsFinisher)
             unit.ApplyConstantForce(Vector3.Lerp(unit.Object.Position, Kind.PullsToOwner ? owner.Object.Position : _place, Kind.Pull), Kind.PullTime);
         if (Kind.LifeSteal > 0)

@@ -91,7 +91,7 @@ public partial class TavroCharacter
     /// <param name="checkLockedTarget">The one that its player keeps an eye on comes first, however far away.</param>
     public TavroCharacter? GetClosestEnemyFromSightRange(bool isOnAttackSensorRange, bool checkLockedTarget)
     {
-        if (GetCurrentUsedWeaponBase() == TGC.WeaponBase.None)
+        if (equipment.GetCurrentUsedWeaponBase() == TGC.WeaponBase.None)
             return null;
         if (checkLockedTarget && GetCurrentLockOnTarget() is { } locked)
             return locked;
@@ -133,8 +133,11 @@ public partial class TavroCharacter
 
     private float FlatDistance(SceneObject other) => FlatDistance(other.Position);
 
-    private bool MindsBlowOf(TavroCharacter attacker) =>
-        islandObjectSOData?.IsInteractableByWeaponBase(attacker.GetCurrentUsedWeaponBase(), attacker.GetCurrentUsedWeaponItemSubCategory()) != false;
+    private bool MindsBlowOf(TavroCharacter attacker)
+    {
+        var hands = attacker.equipment;
+        return islandObjectSOData?.IsInteractableByWeaponBase(hands.GetCurrentUsedWeaponBase(), hands.GetCurrentUsedWeaponItemSubCategory()) != false;
+    }
 
     /// <summary>The living one with the least of something; of equals the one that came first.</summary>
     private TavroCharacter? Least(List<TavroCharacter> units, Func<TavroCharacter, TavroCharacter, float> measure, float below = float.MaxValue)

@@ -60,12 +60,14 @@ public sealed class TavroUIActionShortcutItem : Widget
             _pulse = 0;
     }
 
+    private bool IsInHand(TavroSavePlayer.InventorySaveData thing) => thing.id == Player?.character?.equipment.currentUsedWeaponSaveData?.id;
+
     protected override void OnUpdate(float seconds)
     {
         if (_pulse < Pulses && (_pulse += seconds) < Pulses)
             _highlight.Active = (int)(_pulse / BlinksEvery) % 2 == 1;
         else
-            _highlight.Active = _thing is { Active: true, Record: { } shown } && shown.id == Player?.character?.currentUsedWeaponSaveData?.id;      // it is in his hand
+            _highlight.Active = _thing is { Active: true, Record: { } shown } && IsInHand(shown);
         if (!_showsThing || Player?.playerSaveData is not { } record || TavroUserData.GetSelectedPlayerData() is not { } save || _shownItems == save.ItemsVersion)
             return;
         _shownItems = save.ItemsVersion;

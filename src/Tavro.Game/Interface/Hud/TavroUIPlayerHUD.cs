@@ -128,7 +128,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     {
         _shownItems = TavroUserData.GetSelectedPlayerData()!.ItemsVersion;
         (_portrait.Icon, _name.Term) = (player.portrait, player.nameTerm);
-        _hand.Show(player.character!.GetEquipped(SOGameConfig.core.WEAPON_INVENTORY_SLOTINDEX));
+        _hand.Show(player.character!.equipment.GetEquipped(SOGameConfig.core.WEAPON_INVENTORY_SLOTINDEX));
         itemShortcut.RefreshAll();
     }
 }

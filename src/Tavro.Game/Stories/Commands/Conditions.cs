@@ -29,7 +29,7 @@ public sealed class TavroFlow_If_CharacterSleepCount(int sleepCount) : StoryBran
 
 public sealed class TavroFlow_If_CharacterUsesWeapon : StoryBranch
 {
-    protected override bool Holds => Events?.InteractedPlayer?.character?.currentUsedWeaponItemData?.IsWeapon() == true;
+    protected override bool Holds => Events?.InteractedPlayer?.character?.equipment.currentUsedWeaponItemData?.IsWeapon() == true;
 }
 
 /// <summary>All players together, with what they wear; or only who began the scene: what he wears counts when his bag has none.</summary>

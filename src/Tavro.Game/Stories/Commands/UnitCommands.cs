@@ -103,12 +103,12 @@ public sealed class TavroFlow_CharacterResurrection : UnitCommand
 
 public sealed class TavroFlow_CharacterSheathWeapon : UnitCommand
 {
-    protected override void Do(TavroCharacter unit) => unit.SheathWeapon();
+    protected override void Do(TavroCharacter unit) => unit.equipment.SheathWeapon();
 }
 
 public sealed class TavroFlow_CharacterUnsheathWeapon : UnitCommand
 {
-    protected override void Do(TavroCharacter unit) => unit.UnSheathWeaponCompleted();
+    protected override void Do(TavroCharacter unit) => unit.equipment.UnSheathWeaponCompleted();
 }
 
 /// <summary>Puts something on, or takes it in its hand: players what they have in their bags.</summary>
@@ -126,7 +126,7 @@ public sealed class TavroFlow_CharacterUseEquipment : UnitCommand
         if ((useEmbededWeaponData ? unit.unitSOData?.weaponItemData : SOGameDatabase.core.GetItemData(equipmentItemData)) is not { } item)
             Miss("equipment");
         else if (unit.player is not { } player)
-            unit.PutOn(item);
+            unit.equipment.PutOn(item);
         else if (Save?.GetInventorySaveData(player.SaveID, item) is { } record)
             TavroItemUse.Use(player, record);
     }
@@ -144,9 +144,9 @@ public sealed class TavroFlow_CharacterNPCUseEquipment : VillagerCommand
     {
         if (SOGameDatabase.core.GetItemData(equipmentSOData) is not { category: TGC.ItemCategory.Equipment } item)
             return;
-        unit.PutOn(item);
+        unit.equipment.PutOn(item);
         if (unsheathWeapon)
-            unit.UnSheathWeaponCompleted();
+            unit.equipment.UnSheathWeaponCompleted();
     }
 }
 
@@ -164,11 +164,11 @@ public sealed class TavroFlow_CharacterNPCRemoveEquipment : VillagerCommand
     protected override void Do(TavroCharacter unit)
     {
         if (removeWeapon && (both || !isCostume))
-            unit.OnEquipWeapon(null);
+            unit.equipment.OnEquipWeapon(null);
         foreach (var (isMeant, kind) in (ReadOnlySpan<(bool, TGC.EquipmentCategory)>)[(removeHeadgear, TGC.EquipmentCategory.Headgear), (removeArmor, TGC.EquipmentCategory.Armor), (removeAccessory, TGC.EquipmentCategory.Accessory)])
             foreach (bool over in (ReadOnlySpan<bool>)[false, true])
                 if (isMeant && (both || over == isCostume))
-                    unit.TakeOff(kind, over);
+                    unit.equipment.TakeOff(kind, over);
     }
 }
 
@@ -389,9 +389,9 @@ public sealed class TavroFlow_CharacterShadowVisibility : UnitCommand
     protected override void Do(TavroCharacter unit)
     {
         if (show)
-            unit.ShowShadow();
+            unit.characterSkin.ShowShadow();
         else
-            unit.HideShadow();
+            unit.characterSkin.HideShadow();
     }
 }
 

@@ -18,10 +18,13 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
         ["NeutralizeAnimatorSpeed"] = static (self, duration) => self._character.NeutralizeAnimatorSpeed(duration),
         ["StopNeutralizeAnimatorSpeed"] = static (self, _) => self._character.StopNeutralizeAnimatorSpeed(),
 
-        ["WeaponSwitch"] = static (self, _) => self._character.UnSheathWeaponCompleted(), ["SheathComplete"] = static (self, _) => self._character.SheathWeaponCompleted(),
+        ["WeaponSwitch"] = static (self, _) => self._character.equipment.UnSheathWeaponCompleted(),
+        ["SheathComplete"] = static (self, _) => self._character.equipment.SheathWeaponCompleted(),
         ["SetWeaponAngle"] = static (self, angle) => self.TurnWeapon(angle),
-        ["PlaySwingSound"] = static (self, _) => self._character.PlaySwingSound(), ["EnableWeaponCollider"] = static (self, _) => self.Hit(TGC.HitStunDelay.None, isBlow: false),
-        ["EnableWeaponTrail"] = static (self, index) => self.BeginSwing((int)index), ["DisableWeaponTrail"] = static (self, _) => self._character.HideWeaponTrail(),
+        ["PlaySwingSound"] = static (self, _) => self._character.equipment.PlaySwingSound(),
+        ["EnableWeaponCollider"] = static (self, _) => self.Hit(TGC.HitStunDelay.None, isBlow: false),
+        ["EnableWeaponTrail"] = static (self, index) => self.BeginSwing((int)index),
+        ["DisableWeaponTrail"] = static (self, _) => self._character.equipment.HideWeaponTrail(),
         ["CalculateAndDamageTarget"] = static (self, stun) => self.Hit((TGC.HitStunDelay)stun),
         ["CastSkill"] = static (self, _) => self._character.CastCurrentSkill(), ["ExecuteSkill"] = static (self, _) => self._character.ExecuteCurrentSkill(),
         ["DamageSkillTarget"] = static (self, _) => self.StrikeOn(), ["Shoot"] = static (self, index) => self.Shoot((int)index),
@@ -104,10 +107,10 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
         if (_character.GetCurrentAttackAnimationEffectData()?.animationEffects.ElementAtOrDefault(index) is { } effect)
         {
             if (effect.weaponTrail)
-                _character.ShowWeaponTrail();
+                _character.equipment.ShowWeaponTrail();
             _character.attackEffectMgr.ShowEffect(effect);
         }
-        Lunge(_character.GetCurrentUsedWeaponBaseSOData()?.autoMoveRange ?? _character.unitSOData!.attackAutoMoveRange);
+        Lunge(_character.equipment.GetCurrentUsedWeaponBaseSOData()?.autoMoveRange ?? _character.unitSOData!.attackAutoMoveRange);
         if (!_character.IsUsingSkill() && _character.animationSOData?.attackCue is { Length: > 0 } cue)
             GameLoop.Current.Sound.Play(cue, Object);
     }
@@ -115,7 +118,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     /// <summary>A clip may serve blows and skills.</summary>
     private void Hit(TGC.HitStunDelay stun, bool isBlow = true)
     {
-        _character.PlaySwingSound();
+        _character.equipment.PlaySwingSound();
         if (_character.IsUsingSkill())
             _character.ExecuteCurrentSkill();
         else if (isBlow)
@@ -124,7 +127,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
 
     private void StrikeOn()
     {
-        _character.PlaySwingSound();
+        _character.equipment.PlaySwingSound();
         if (_character.IsUsingSkill())
             _character.currentSkillObject?.DamageTargets();
     }
@@ -133,7 +136,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     {
         if (_character.isEnemy)
             _character.ChangeColorToOriginal();      // the warning is over
-        _character.PlaySwingSound();
+        _character.equipment.PlaySwingSound();
         if (_character.IsUsingSkill())
         {
             _character.ExecuteCurrentSkill();

@@ -24,7 +24,7 @@ public partial class TavroCharacterNPC
         {
             if (curState != Attack)
                 GiveUpAttack(0.5f);
-            else if (HasChainAttack())
+            else if (equipment.HasChainAttack())
                 ContinueRow();
             return;
         }
@@ -42,8 +42,8 @@ public partial class TavroCharacterNPC
                 Chase(Attack);
             return;
         }
-        if (unitSOData is { needWeaponToAttack: true } && !IsWeaponShowing)
-            UnSheathWeaponCompleted();
+        if (unitSOData is { needWeaponToAttack: true } && !equipment.IsWeaponShowing)
+            equipment.UnSheathWeaponCompleted();
         ChangeState(Attack);
         if (currentPattern is not { patternType: TGC.UnitAIPattern.AttackTarget or TGC.UnitAIPattern.LauncherPattern } step)
             return;      // those with a weapon and no habits strike at once
@@ -148,7 +148,7 @@ public partial class TavroCharacterNPC
         if (aims)
             Object.TurnTowards(currentTargetAttackPosition - Object.Position, TurnPerStep);
         _sign.Move(Object.Position, aims ? YawToBlow : Object.Yaw);
-        if (curState != Attack || currentPattern != null || !IsAIPlaying || !HasComboAttack() || (_attackElapsed -= Clock.Delta) > 0)
+        if (curState != Attack || currentPattern != null || !IsAIPlaying || !equipment.HasComboAttack() || (_attackElapsed -= Clock.Delta) > 0)
             return;
         _attackElapsed = AttackDelay;
         if (GetCurrentTargetAttack()?.Find<TavroCharacter>() == null)

@@ -122,7 +122,7 @@ public partial class TavroCharacterNPC
                 WaitAndThink(1);
                 break;
             case Thought.PutWeaponAway:
-                SheathWeapon();
+                equipment.SheathWeapon();
                 Then(Thought.GoStrolling, SteadyAfter);
                 break;
             case Thought.GoStrolling: GoStrolling(); break;
@@ -206,7 +206,7 @@ public partial class TavroCharacterNPC
 
     private SOUnitAIPatternData? Habits => HasChanged ? unitSOData!.changedPatternData : unitSOData!.aiPatternData;
 
-    private bool CanFight => unitSOData is { needWeaponToAttack: false } || GetCurrentUsedWeaponBase() != TGC.WeaponBase.None;
+    private bool CanFight => unitSOData is { needWeaponToAttack: false } || equipment.GetCurrentUsedWeaponBase() != TGC.WeaponBase.None;
 
     private void TakeFightingStep()
     {
@@ -283,8 +283,8 @@ public partial class TavroCharacterNPC
 
     private void ChooseBlow(int index)
     {
-        if (unitSOData is { needWeaponToAttack: true } && !IsWeaponShowing)
-            UnSheathWeaponCompleted();
+        if (unitSOData is { needWeaponToAttack: true } && !equipment.IsWeaponShowing)
+            equipment.UnSheathWeaponCompleted();
         SetCurrentAttackCombo(index + 1);
         OnAttack(Object.Forward);
     }
@@ -309,7 +309,7 @@ public partial class TavroCharacterNPC
         if (unitSOData.isImmobilize)
             WaitAndThink(0.5f);
         else
-            Then(IsWeaponShowing && unitSOData.needWeaponToAttack ? Thought.PutWeaponAway : Thought.GoStrolling, SteadyAfter);
+            Then(equipment.IsWeaponShowing && unitSOData.needWeaponToAttack ? Thought.PutWeaponAway : Thought.GoStrolling, SteadyAfter);
     }
 
     public override void SpawnAnimationFinish()

@@ -56,7 +56,7 @@ public partial class TavroCharacterNPC : TavroCharacter
         if (!isEnemy && TavroUserData.GetSelectedPlayerData() is { } save)
             npcSaveData = save.GetNPCSaveData(unitSOData.id) ?? save.AddNewNPC(unitSOData.id, "");
         if (unitSOData is { needWeaponToAttack: true, weaponItemData: { } weapon })
-            OnEquipWeapon(weapon);
+            equipment.OnEquipWeapon(weapon);
     }
 
     /// <summary>Somebody has called it: it knows at once whom to fight, and belongs to the same fight.</summary>

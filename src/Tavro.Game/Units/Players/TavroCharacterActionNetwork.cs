@@ -78,7 +78,7 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
     /// <summary>With bare hands or seeds it works the ground before it.</summary>
     public void Interact()
     {
-        if (_character.currentUsedWeaponItemData is null or { subCategory: TGC.ItemSubCategory.Seed } && _character.IsCanInteract())
+        if (_character.equipment.currentUsedWeaponItemData is null or { subCategory: TGC.ItemSubCategory.Seed } && _character.IsCanInteract())
             _character.FarmingAction();
     }
 
@@ -87,9 +87,9 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
     {
         if (!_character.IsCanDoAction())
             return;
-        if (_character.IsWeaponShowing)
-            _character.SheathWeapon();
+        if (_character.equipment.IsWeaponShowing)
+            _character.equipment.SheathWeapon();
         else
-            _character.UnSheathWeaponCompleted();
+            _character.equipment.UnSheathWeaponCompleted();
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
     {
         if (_player.character is not { } character || TavroUserData.GetSelectedPlayerData() is not { } save)
             return;
-        character.RefreshEquipedEquipment();
+        character.equipment.RefreshEquipedEquipment();
         if (!_player.gameGlobalInput.IsPlayerControlActive)
         {
             _holdsAttack = false;

@@ -5,7 +5,7 @@ using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
 
-/// <summary>A player's avatar. It keeps its record, puts its weapon away by itself, and gets up again when it has fallen.</summary>
+/// <summary>A player's avatar. It keeps its record, and gets up again when it has fallen.</summary>
 public class TavroCharacterPlayer : TavroCharacter
 {
     private const float fadeOutStaticUIOnIdleDelay = 10, SaveDelay = 1, MenuClosesAfter = 0.3f, StartledFor = 0.8f;
@@ -15,7 +15,7 @@ public class TavroCharacterPlayer : TavroCharacter
 
     private readonly Routine _closing = new(), _saving = new();
     private Neck? _neck;
-    private float _idleElapsed, _untilSheathed;
+    private float _idleElapsed;
 
     /// <summary>It has stood about for a while.</summary>
     public bool IsIdleForSomeTime => _idleElapsed >= fadeOutStaticUIOnIdleDelay;
@@ -60,7 +60,7 @@ public class TavroCharacterPlayer : TavroCharacter
     protected override void OnEnable()
     {
         base.OnEnable();
-        AddNightLight();
+        characterSkin.AddNightLight();
         _saving.Start(IESaveParameter(), this, Phase.Slow);
     }
 
@@ -71,31 +71,16 @@ public class TavroCharacterPlayer : TavroCharacter
         base.OnAttack(attackDirection);
     }
 
-    /// <summary>Whatever is taken up is put away again after a while.</summary>
-    public override void OnEquipWeapon(SOItemData? weapon)
-    {
-        base.OnEquipWeapon(weapon);
-        combatData.autoTarget &= Record is not { autoTarget: false };
-        _untilSheathed = SOGameConfig.core.AUTO_SHEATH_WEAPON_DELAY;
-    }
-
     /// <summary>Whether his blows turn by themselves to what they can hit, or go where he looks. His record keeps it, whatever he takes in his hand next.</summary>
     public void SetAutoTarget(bool cond, bool showNotification)
     {
         Record?.autoTarget = cond;
-        combatData.autoTarget = cond && currentUsedWeaponItemData?.weaponBaseData is not { autoTarget: false };
+        combatData.autoTarget = cond && equipment.currentUsedWeaponItemData?.weaponBaseData is not { autoTarget: false };
         if (!showNotification)
             return;
         string text = GameLoop.Current.Terms.Translate(cond ? "Notification/AutoTargetON" : "Notification/AutoTargetOFF");
         player?.RequestNotification(TavroGameplayResources.notif_characterBuffedSprite, $"<color={(cond ? "yellow" : "#ACACAC")}>{text}</color>");
         GameLoop.Current.Sound.Play(TavroAudioResources.cue_change_autoTarget, Object);
-    }
-
-    /// <summary>Takes the weapon off its back, to look at it or to be ready.</summary>
-    public void DrawWeapon()
-    {
-        UnSheathWeaponCompleted();
-        _untilSheathed = SOGameConfig.core.AUTO_SHEATH_WEAPON_DELAY;
     }
 
     protected override void ManageState()
@@ -104,12 +89,7 @@ public class TavroCharacterPlayer : TavroCharacter
         if (curState == Attack)
             ManageAttack();
         _idleElapsed = isEnabled && curState == Idle && player is { HasActiveMenu: false } ? _idleElapsed + Clock.Delta : 0;
-        if (_untilSheathed <= 0 || !IsOnNeutralState() || (_untilSheathed -= Clock.Delta) > 0 || !IsWeaponShowing)
-            return;
-        if (curState == Idle && currentUsedWeaponItemData!.weaponBaseData is { autoSheath: true })
-            animator.Set("IsWeaponSheathing");
-        else
-            SheathWeapon();
+        equipment.PutAwayWhatIsNotUsed();
     }
 
     protected override void EnterState()
@@ -117,7 +97,7 @@ public class TavroCharacterPlayer : TavroCharacter
         base.EnterState();
         _idleElapsed = 0;
         if (IsOnNeutralState() && prevState is not (Idle or Run))
-            _untilSheathed = SOGameConfig.core.AUTO_SHEATH_WEAPON_DELAY;
+            equipment.KeepInHand();
     }
 
     // ---- its record

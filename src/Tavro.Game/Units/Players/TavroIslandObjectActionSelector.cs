@@ -48,7 +48,7 @@ public sealed class TavroIslandObjectActionSelector : TavroBehaviour
     {
         var (character, target) = (_player.character!, Target!);
         // Who has fenced himself in pulls up with his hands what would take a tool: it may be for sale outside only.
-        bool isByHand = action.Tool is { } tool && character.currentUsedWeaponItemData?.weaponBaseData?.id != tool;
+        bool isByHand = action.Tool is { } tool && character.equipment.currentUsedWeaponItemData?.weaponBaseData?.id != tool;
         if (isByHand && !TavroPlayerController.IsShutIn(character.Object.Position))
         {
             _player.Warn("Notification/NeedEquipment", detail: $": {GameLoop.Current.Terms.Translate($"WeaponBases/{action.Tool}")}");
@@ -93,7 +93,8 @@ public sealed class TavroIslandObjectActionSelector : TavroBehaviour
             // What he looks at comes before what stands beside him, and that before a villager at his shoulder whom he looks past.
             float cost = distance - ahead * NearestAhead + (isBehind ? BehindHisBack : 0);
             // And a lamp that a hammer could take down never comes before the bed behind it, unless he holds the hammer.
-            if (!_offers.Exists(static action => action.Tool == null) && (character.currentUsedWeaponItemData is not { } held || !item.IsWorkableWith(held)))
+            if (!_offers.Exists(static action => action.Tool == null)
+                && (character.equipment.currentUsedWeaponItemData is not { } held || !item.IsWorkableWith(held)))
                 cost += OnlyWithTool;
             if (!HasOwn(_offers))
                 cost += ForTheOther;

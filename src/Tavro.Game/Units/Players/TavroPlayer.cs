@@ -103,8 +103,8 @@ public sealed class TavroPlayer : TavroBehaviour
     /// <summary>Shows for a moment what is left of what he holds.</summary>
     public void TriggerUIQuantityDisplay()
     {
-        if (character is { currentUsedWeaponItemData: { } item })
-            character.Object.Find<TavroUIPlayerCombatHUD>()?.Show(item, character.currentUsedWeaponSaveData);
+        if (character is { equipment.currentUsedWeaponItemData: { } item })
+            character.Object.Find<TavroUIPlayerCombatHUD>()?.Show(item, character.equipment.currentUsedWeaponSaveData);
     }
 
     // ---- menus
@@ -143,8 +143,8 @@ public sealed class TavroPlayer : TavroBehaviour
     {
         if (playerSaveData is not { } data || TavroUserData.GetSelectedPlayerData()?.GetShortcut(data, shortcutSlot).Record is not { } record)
             return;
-        if (record.id == character?.currentUsedWeaponSaveData?.id)
-            character.DrawWeapon();
+        if (record.id == character?.equipment.currentUsedWeaponSaveData?.id)
+            character.equipment.DrawWeapon();
         else
             UseItem(record.id);
     }

@@ -75,7 +75,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         avatar.Components.Add(new TavroEnemyIndicatorMgr());
         avatar.Spawn(Object);
         player.character = character;
-        character.RefreshEquipedEquipment();
+        character.equipment.RefreshEquipedEquipment();
         character.LoadSaveDataParameters();
         character.Disable(hide: true);
         players.Add(player);
@@ -199,7 +199,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
             character.StopCurrentEventAction();
             if (character.curState == TGC.UnitState.Death && TavroGameData.TOTAL_PLAYER > 1)
                 character.AutoResurrectionComplete();
-            (character.isImmortal, character.HasHandsFree) = (true, true);
+            (character.isImmortal, character.equipment.HasHandsFree) = (true, true);
             character.Disable(hide: false);
             character.combatData.RemoveStatusEffects(static data => data.immobilizedTarget);      // the story needs him on his feet, and no state runs out in it
         }
@@ -209,7 +209,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     {
         foreach (var character in Characters)
         {
-            (character.isImmortal, character.HasHandsFree) = (false, false);
+            (character.isImmortal, character.equipment.HasHandsFree) = (false, false);
             character.Enable();
         }
     }

@@ -77,7 +77,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
         if (wearsIt && Save.GetInventorySaveData(player.SaveID, item) is { } made)
             TavroItemUse.Use(player, made);
         // A change of clothes costs no health: he is looked at when the new ones are on.
-        player.character?.RefreshEquipedEquipment();
+        player.character?.equipment.RefreshEquipedEquipment();
         if (player.character is { } character && character.combatData.currentHealth < health)
             character.UpdateHealth(health);
         return true;

@@ -126,7 +126,7 @@ public sealed class TavroMapGridAreaSelector : Effect
 
     private void FollowTool()
     {
-        var tool = _player.character?.currentUsedWeaponItemData;
+        var tool = _player.character?.equipment.currentUsedWeaponItemData;
         _isCarrying = _player.character is { isCarryingItem: true };
         _action = tool switch
         {

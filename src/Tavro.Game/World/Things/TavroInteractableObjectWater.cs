@@ -13,7 +13,8 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
-        bool hasRoom = player.character?.currentUsedWeaponItemData is { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can && player.character.currentUsedWeaponSaveData!.curAmmunition < can.ammunition;
+        bool hasRoom = player.character?.equipment is { currentUsedWeaponItemData: { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can } hands
+            && hands.currentUsedWeaponSaveData!.curAmmunition < can.ammunition;
         return hasRoom ? [new("FillWater", Fill), .. ReadNote(key: 1)] : ReadNote();
     }
 
@@ -30,9 +31,9 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
     private static void Scoop(TavroPlayer player, TavroCharacter character)
     {
         TavroVFXResources.Play("splash", character.Object.Position + character.Object.Forward * 0.6f, "splash");
-        if (character.currentUsedWeaponItemData is not { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can)
+        if (character.equipment.currentUsedWeaponItemData is not { weaponBaseData.id: TGC.WeaponBase.Watering_Can } can)
             return;
-        character.currentUsedWeaponSaveData!.curAmmunition = can.ammunition;
+        character.equipment.currentUsedWeaponSaveData!.curAmmunition = can.ammunition;
         TavroUserData.GetSelectedPlayerData()!.ItemsChanged();
         player.TriggerUIQuantityDisplay();
         player.RequestNotification("drop", GameLoop.Current.Terms.Translate("Notification/WaterFilled"));

@@ -45,7 +45,7 @@ public sealed class TavroPanelCoreInventory : TavroMenuPanel
 
     public override void Update()
     {
-        player.character?.RefreshEquipedEquipment();
+        player.character?.equipment.RefreshEquipedEquipment();
         var store = Save.GetInventoryData(player.SaveID)!;
         _room.Set($"{store.inventoryDisplayId.Count(id => id.Length > 0)} / {store.totalAvailableSlot}");
         _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");

@@ -43,7 +43,7 @@ public sealed class TavroMenuVanity : TavroMenuWithTab
     protected override void Closed()
     {
         base.Closed();
-        player.character?.TriedOn = null;
+        player.character?.characterSkin.TriedOn = null;
         if (TavroCameraOrbitImproved.core is { currentCameraMode: CameraMode.Vanity } camera)
             camera.SetCameraMode(TavroIslandManager.core?.currentIslandSOData?.cameraMode ?? CameraMode.Default, CameraTime);
     }
@@ -67,7 +67,7 @@ public sealed class TavroMenuVanity : TavroMenuWithTab
     private (Rig, IReadOnlyList<HeldThing>) TryOn()
     {
         var figure = player.character!.Object.Find<Figure>()!;
-        player.character.TriedOn = Look(static option => option.Chosen);
+        player.character.characterSkin.TriedOn = Look(static option => option.Chosen);
         return (figure.Rig, figure.Held);
     }
 
