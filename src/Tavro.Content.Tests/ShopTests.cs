@@ -81,6 +81,21 @@ public class ShopTests
     }
 
     [Fact]
+    public void What_the_story_asks_for_is_the_first_thing_on_the_bench()
+    {
+        using var me = new Player().Begin();
+        foreach (string quest in (string[])["lightTheLamp", "gone_bait"])
+            Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
+        Player.Save.FinishQuest(SOGameDatabase.core.GetObjectiveData("lightTheLamp")!, showCompleteNotification: false);
+        foreach (string part in (string[])["oddSock", "button", "teaspoon"])
+            Give(part, 2);
+        First.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("station_workbench")!);
+        me.Game.Run(0.5);
+        me.Press("Select").Game.Run(0.3);
+        Assert.True(me.Reads("The Most Losable Thing in the World</color>?"));
+    }
+
+    [Fact]
     public void What_cannot_be_paid_or_carried_is_not_sold()
     {
         using var me = new Player().Begin();

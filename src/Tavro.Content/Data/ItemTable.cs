@@ -107,6 +107,7 @@ internal static class ItemTable
             AddQuestItem(book, id, stacks: false);
         foreach (string id in _stackingQuestItems)
             AddQuestItem(book, id, stacks: true);
+        book.Database.GetItemData("sockBait")!.canOnlyBePurchasedOnce = true;      // the only one that players make themselves
         foreach (string id in _curios)
             Add(book, new() { id = id, category = TGC.ItemCategory.Misc }, 40);
         foreach (var (id, price, isOnce) in book.Each(_trinkets, row => row.Id))

@@ -36,7 +36,7 @@ internal static class QuestTable
         ("light_feast", true, Custom, "", 1, ""),
         ("light_bed", true, Custom, "", 1, ""),
         ("gone_witnesses", true, Custom, "", 1, ""),
-        ("gone_bait", true, Custom, "", 1, ""),
+        ("gone_bait", true, Custom, "sockBait", 1, ""),
         ("gone_dock", true, Custom, "", 1, ""),
         ("keeper", true, Custom, "", 1, ""),
         ("defeatBoss_3", true, Kill, "boss_greed", 1, "loosePage 10"),
@@ -175,7 +175,7 @@ internal static class QuestTable
             switch (objective.category)
             {
                 case Kill or Greet: level.unitSOData = book.Unit(target); break;
-                case Gather or Craft: level.itemSOData = book.Item(target); break;
+                case Gather or Craft or Custom when target.Length > 0: level.itemSOData = book.Item(target); break;
                 case MainEvent: level.mainEventSelfSwitch = book.Value<TGC.EventSelfSwitch>(target); break;
                 case ObjectiveCompletion: level.objectiveSOData = book.Objective(target); break;
                 case SkillUnlock when targets.Length == 1: level.skillSOData = book.Skill(target); break;

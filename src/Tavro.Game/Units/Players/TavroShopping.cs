@@ -21,8 +21,12 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
 
     private string Worn => player.SaveID + Config.INV_EQ_PREFIX;
 
-    /// <summary>What a tab of the shop shows.</summary>
-    public IEnumerable<TavroShopItemData> Entries(TavroShopItemCategoryData tab) => tab.shopItems.Where(entry => entry.item is { } item && IsListed(item));
+    /// <summary>What a tab of the shop shows. What somebody waits for stands first.</summary>
+    public IEnumerable<TavroShopItemData> Entries(TavroShopItemCategoryData tab) => tab.shopItems.Where(entry => entry.item is { } item && IsListed(item)).OrderBy(static entry => ErrandFor(entry) == null);
+
+    /// <summary>The errand that asks for it now.</summary>
+    public static SOObjectiveData? ErrandFor(TavroShopItemData entry) => IsLocked(entry) ? null
+        : Save.objectiveProgressSaveData.Find(record => record is { state: TGC.ObjectiveState.InProgress, objectiveSOData.type: TGC.ObjectiveType.Quest, CurrentLevel.itemSOData: { } wanted } && wanted == entry.item)?.objectiveSOData;
 
     private bool IsListed(SOItemData item) => shop.IsCraftingShop ? !shop.showCraftableItemsOnly || item.craftingRequirement.Length > 0 : item.priceItem != null;
 

@@ -31,7 +31,7 @@ public sealed class TavroMenuShop : TavroMenuWithTab
         if (tabs is [var only])
             Show(shopSOData.shopLocalizeName, new TavroPanelShop(shopSOData, shopping, only, only.category!.localizeName) { Answer = Say });
         else
-            Show(0, [.. tabs.Select(tab => (tab.category!.localizeName, tab.category.icon, (TavroMenuPanel)new TavroPanelShop(shopSOData, shopping, tab, shopSOData.shopLocalizeName) { Answer = Say }))]);
+            Show(Math.Max(0, Array.FindIndex(tabs, static tab => tab.shopItems.Any(static entry => TavroShopping.ErrandFor(entry) != null))), [.. tabs.Select(tab => (tab.category!.localizeName, tab.category.icon, (TavroMenuPanel)new TavroPanelShop(shopSOData, shopping, tab, shopSOData.shopLocalizeName) { Answer = Say }))]);
         base.Opened();
     }
 

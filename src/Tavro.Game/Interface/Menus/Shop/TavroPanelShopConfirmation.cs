@@ -18,7 +18,7 @@ public sealed class TavroPanelShopConfirmation(TavroPlayer player, SOShopData sh
             return;
         }
         var terms = GameLoop.Current.Terms;
-        string count = shop.IsSkillShop ? "" : quantity == 1 ? "1 " : $"{quantity} × ";
+        string count = quantity == 1 ? "" : $"{quantity} × ";
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, $"{terms.Translate("General/" + shopping.VerbFor(item))} <color=#AB4E52>{count}{terms.Translate(item.NameTerm)}</color>?", player,
             new("General/Confirm", () => Process(entry, quantity)), new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));

@@ -10,13 +10,13 @@ public sealed class TavroShopItem : Row
 
     private readonly IconView _icon = new() { Size = new(66) };
     private readonly Label _name = UIKit.Bold("", 24), _notice = new("", 18) { Color = Theme.InkSoft };
-    private readonly IconView _pin = new("pin", 34);
+    private readonly IconView _pin = new("pin", 34), _errand = new() { Size = new(38) };
     private readonly Row _costs = new() { Gap = 14 };
 
     public TavroShopItem()
     {
         (H, Skin, HotSkin, Pad, Gap, Margin) = (Height - 8, Theme.Card, UIKit.CardHot, new(16, 4, 18, 4), 16, new(0, 4, 0, 4));
-        Children.Add([_icon, new Column { Grow = 1, Gap = 2, Children = { _name, _notice, _costs } }, _pin]);
+        Children.Add([_icon, new Column { Grow = 1, Gap = 2, Children = { _name, _notice, _costs } }, _errand, _pin]);
     }
 
     public void Show(TavroShopItemData entry, TavroShopping shopping, int quantity)
@@ -26,6 +26,8 @@ public sealed class TavroShopItem : Row
         (_icon.Icon, _name.Term, _icon.Alpha) = (item.icon, item.NameTerm, isLocked ? 0.35f : 1);
         _notice.Text = isLocked ? $"{terms.Translate("Notification/UnlockAfterObjective")} <color=green>{terms.Translate("QuestName/" + entry.unlockedObjectiveData!.id)}</color>" : isOwned ? terms.Translate(shopping.OwnedTerm) : "";
         (_notice.Active, _costs.Active) = (isLocked || isOwned, !isLocked && !isOwned);
+        var errand = TavroShopping.ErrandFor(entry);
+        (_errand.Active, _errand.Icon) = (errand != null, errand == null ? "" : TavroPanelQuestDisplay.SignOf(errand.isMainQuest, TGC.ObjectiveState.InProgress));
         _pin.Active = TavroUserData.GetSelectedPlayerData()!.IsCraftItemPinned(item.id);
         _costs.Children.Clear();
         foreach (var cost in shopping.CostsOf(item, quantity))
