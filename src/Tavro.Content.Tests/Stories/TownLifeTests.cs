@@ -69,8 +69,13 @@ public class TownLifeTests
             Assert.Equal((0, true), (me.Count(thing), Player.Save.HasDonatedThisItem("museum_shelf", thing)));
             Assert.NotNull(GameLoop.Current.Scenes.Find($"museum_shelf_{thing}"));
         }
-        var read = Enumerable.Range(0, 3).Select(static _ => TavroGameEventMgr.core!.GetWriting("museum_shelf")!).ToList();
-        Assert.All(["MITTEN", "THE LETTER R", "A JAR OF MONDAYS"], label => Assert.Contains(read, text => text.StartsWith(label, StringComparison.Ordinal)));
+        // The same key turns from one label to the next.
+        me.StandAt(GameLoop.Current.Scenes.Find("museum_shelf")!.Position + Vector3.UnitZ, -Vector3.UnitZ);
+        foreach (string label in (string[])["MITTEN", "THE LETTER R", "A JAR OF MONDAYS"])
+        {
+            me.Game.Run(1.3);
+            me.Press("Interact1").Until(() => me.Reads(label));
+        }
         Assert.Equal(3, me.Count("raffleTicket"));
     }
 

@@ -44,14 +44,8 @@ internal static class UnclaimedShelf
     private static bool IsOpen => Now.Since(Switch_B) && (!Now.Since(Milestone.EverythingIsGone) || Now.Since(Milestone.StoryIsOver));
     public static int Count => Save?.GetTotalMuseumDonatedItem(Shelf) ?? 0;
 
-    private static int _timesRead;
-
-    /// <summary>What is written there now: whoever reads on reads all the labels in turn, after the one that hangs there anyway.</summary>
-    public static string[] ReadOn(string[] first)
-    {
-        var labels = _things.Where(static thing => Save?.HasDonatedThisItem(Shelf, thing.Item) == true).Select(static thing => (string[])[thing.Name, thing.Label]);
-        return labels.Prepend(first).ElementAt(_timesRead++ % (Count + 1));
-    }
+    /// <summary>What is written there now.</summary>
+    public static IEnumerable<string[]> Labels => _things.Where(static thing => Save?.HasDonatedThisItem(Shelf, thing.Item) == true).Select(static thing => (string[])[thing.Name, thing.Label]);
 
     /// <summary>What has been given is there whenever somebody comes.</summary>
     public static SceneObject Make() => new("unclaimed")

@@ -90,7 +90,7 @@ internal static class Writing
             return Notices();
         foreach (var (_, isNow, lines) in _byThing[thing])
             if (isNow())
-                return Join(thing == UnclaimedShelf.Shelf ? UnclaimedShelf.ReadOn(lines) : lines);
+                return thing == UnclaimedShelf.Shelf ? string.Join(TavroInteractableObjectRoadSign.NextPage, UnclaimedShelf.Labels.Prepend(lines).Select(Join)) : Join(lines);
         return null;
     }
 

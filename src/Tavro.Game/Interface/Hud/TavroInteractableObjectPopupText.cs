@@ -11,15 +11,18 @@ public sealed class TavroInteractableObjectPopupText : TavroUIOverObject
 
     private readonly Label _text = new("", 23) { Wrap = true, W = 400, Align = Align.Center };
 
+    /// <summary>For the prompt that turns the page.</summary>
+    private readonly Widget _room = new() { H = 66, Active = false };
+
     protected override float Height => Get<TavroInteractableObject>().PromptHeight;
     protected override int ScreenOrder => UIKit.WorldOrder + 1;
     protected override bool StaysInPicture => true;
-    protected override Widget MakePlate() => new Column { Skin = Theme.Note, Pad = new(26, 16, 26, 20), Active = false, Children = { _text } };
+    protected override Widget MakePlate() => new Column { Active = false, Children = { new Column { Skin = Theme.Note, Pad = new(26, 16, 26, 20), Children = { _text } }, _room } };
 
     /// <summary>Stands there until the reader walks off or has to fight, or for so many seconds.</summary>
-    public IEnumerator<Wait> IERead(TavroCharacter reader, string text, float seconds = 0)
+    public IEnumerator<Wait> IERead(TavroCharacter reader, string text, float seconds = 0, bool hasMore = false)
     {
-        Popup(text);
+        Popup(text, hasMore);
         for (float time = 0; seconds == 0 || time < seconds; time += Clock.Delta)
         {
             yield return Wait.Frame;
@@ -29,9 +32,9 @@ public sealed class TavroInteractableObjectPopupText : TavroUIOverObject
         Hide();
     }
 
-    public void Popup(string text)
+    public void Popup(string text, bool hasMore = false)
     {
-        (_text.Text, Plate.Active, Plate.Alpha) = (text, true, 0);
+        (_text.Text, _room.Active, Plate.Active, Plate.Alpha) = (text, hasMore, true, 0);
         Plate.FadeTo(1, FadeIn);
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
     }

@@ -4,10 +4,16 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Something to read: the text stands over it until the reader walks off. It can also be a thing with nothing written on it.</summary>
+/// <summary>Something to read: the text stands over it until the reader walks off, and the same key turns its pages. It can also be a thing with nothing written on it.</summary>
 public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableObject
 {
+    /// <summary>Stands in a text where another page begins.</summary>
+    public const char NextPage = '\f';
+
     private readonly Routine _reading = new();
+
+    /// <summary>What has not been read yet.</summary>
+    private string[] _pages = [];
 
     /// <summary>The term of what it says.</summary>
     [Names<Terms>] public string popupString { get; init; } = "";
@@ -37,6 +43,8 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
     {
         if (popupString.Length > 0 && interactedPlayer == null && IsItsTime)
             yield return new(NotePrompt, Read);
+        if (_pages.Length > 0 && interactedPlayer == player)
+            yield return new("Continue", _ => TurnPage());
         if (CanBeTakenDown)
             yield return TakeDownAction;
     }
@@ -54,7 +62,16 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
 
     private IEnumerator<Wait> IERead(TavroCharacter reader)
     {
-        yield return Routine.Run(Object.GetOrAdd<TavroInteractableObjectPopupText>().IERead(reader, DecryptText(Written ?? GameLoop.Current.Terms.Translate(popupString)), autoDisableTime), this);
-        interactedPlayer = null;
+        string[] pages = DecryptText(Written ?? GameLoop.Current.Terms.Translate(popupString)).Split(NextPage);
+        _pages = pages[1..];
+        yield return Routine.Run(Object.GetOrAdd<TavroInteractableObjectPopupText>().IERead(reader, pages[0], autoDisableTime, hasMore: _pages.Length > 0), this);
+        (interactedPlayer, _pages) = (null, []);
+    }
+
+    private void TurnPage()
+    {
+        string page = _pages[0];
+        _pages = _pages[1..];
+        Get<TavroInteractableObjectPopupText>().Popup(page, hasMore: _pages.Length > 0);
     }
 }
