@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Xml;
 using Tavro.Content;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
@@ -25,59 +26,26 @@ public sealed class PiecesTests : IDisposable
         return item.Spawn();
     }
 
-    [Theory]
-    [InlineData(999, "999")]
-    [InlineData(12.5, "12.5")]
-    [InlineData(-50, "-50")]
-    [InlineData(0, "0")]
-    [InlineData(1500, "1,50K")]
-    [InlineData(2000, "2K")]
-    [InlineData(999_999, "1000K")]
-    [InlineData(999_999_999, "1B")]
-    [InlineData(1e66, "1*1e66")]
-    [InlineData(2e306, "2*1e306")]
-    public void Large_numbers_are_short(double number, string text) => Assert.Equal(text, TavroWidgetExtension.ShortNotation(number, longName: false));
-
     [Fact]
-    public void Texts_are_shortened_and_their_colours_become_tags()
+    public void A_place_in_the_picture_is_counted_in_pixels_and_in_parts()
     {
-        Assert.Equal(("2Thousand", "1Uncentillion"), (TavroWidgetExtension.ShortNotation(2000, longName: true), TavroWidgetExtension.ShortNotation(1e306, longName: true)));
-        var label = new Label { Text = "Abcdefghijklm" };
-        label.FilterNameByDots(10);
-        Assert.Equal("Abcde...lm", label.Text);
-        var converter = new TavroTextConverter();
-        converter.SetOriginalText("a[col=#ff0000ff]b[x][-]c[-][col");
-        Assert.Equal(("ab[x]c[-][col", "a<color=#ff0000ff>b[x]</color>c[-][col"), (converter.GetStrippedText(), converter.GetFinalTextWithElemen()));
-        Assert.Equal([(15, 15), (22, 3)], converter.elemens.Select(tag => (tag.valIndex, tag.lengthFromIndex)));
-        Assert.StartsWith("mailto:us@tavro.invalid?subject=a%20b%2Bc&body=Please", TavroEmail.MakeAddress("us@tavro.invalid", "a b+c", "1.0"));
+        var pixels = new Rect(10, 20, 30, 40);
+        var again = TavroMath.ConvertToPixels(TavroMath.ConvertToTexCoords(pixels, 200, 100), 200, 100, round: true);
+        Assert.Equal(pixels, again);
         Assert.Equal("16.7 ms (60 fps)", TavroFPSDisplay.Describe(1 / 60f));
     }
 
     [Fact]
-    public void A_place_is_found_in_the_picture_and_back_in_the_world()
-    {
-        var view = View.Above(default, 20);
-        var place = new Vector3(2, 1, -3);
-        var pixel = TavroMath.ToScreen(place, view);
-        Assert.Equal(0, Vector3.Distance(place, TavroWidgetExtension.CalculatePositionFromRectTransformToTransformOverlay(new(pixel, view.DepthOf(place)), view)), 0.01f);
-        var pixels = new Rect(10, 20, 30, 40);
-        var again = TavroMath.ConvertToPixels(TavroMath.ConvertToTexCoords(pixels, 200, 100), 200, 100, round: true);
-        Assert.Equal(pixels, again);
-    }
-
-    [Fact]
-    public void What_fades_in_out_or_is_only_there_for_a_while_ends_as_it_was_told()
+    public void What_fades_in_or_out_ends_as_it_was_told()
     {
         var model = new Model(new Shape().Build());
         var shown = Put(model, new TavroObjectFadeIn { preDelay = 1, fadeInDelay = 1 });
-        var gone = Put(new TavroObjectDisabled { showDelay = 1.5f, onlyDeactivate = false });
         var back = _game.Loop.Pools.Game.Spawn(new("passing", () => new SceneObject("passing") { Components = { new Model(new Shape().Build()), new TavroObjectFadeOut { showDelay = 0.5f } } }));
         _game.Run(1.25);
         Assert.Equal(0.25f, model.Tint.Alpha, 0.03f);
         Assert.Equal(0.25f, back.Get<Model>().Tint.Alpha, 0.03f);
-        Assert.True(gone.IsLive());
         _game.Run(1);
-        Assert.Equal((1, true, false, false), (model.Tint.Alpha, shown.IsActive, gone.IsLive(), back.IsActive));
+        Assert.Equal((1, true, false), (model.Tint.Alpha, shown.IsActive, back.IsActive));
         Assert.True(back.IsLive());
     }
 
@@ -150,38 +118,6 @@ public sealed class PiecesTests : IDisposable
         target.Destroy();
         _game.Run(0.1);
         Assert.Equal(new(30, 2, 40), between.Position);
-    }
-
-    [Fact]
-    public void Some_go_by_a_camera_and_one_camera_by_another()
-    {
-        var (watched, copy) = (new VirtualCamera { FieldOfView = 50, Pitch = 30, Yaw = 20, Distance = 12 }, new VirtualCamera { Enabled = false });
-        Put(watched).Position = new(3, 0, 4);
-        var copied = Put(copy, new TavroObjectFollowCamera { target = watched, followPosition = true, followRotation = true, followFOV = true });
-        SceneObject camera = Put(), target = Put(), shown = Put(new TavroObjectFollowDifferentCamera { cameraToFollow = camera, target = target });
-        (camera.Position, target.Position) = (new(2, 1, 4), new(7, 3, 9));
-        _game.Run(0.1);
-        Assert.Equal((50, 30, 20), (copy.FieldOfView, copy.Pitch, copy.Yaw));
-        Assert.Equal((12, 0), (copy.Distance, Vector3.Distance(watched.View.Target, copied.Position)), (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 0.1f);
-        Assert.Equal(new(5, 2, 5), shown.Position);
-
-        SceneObject near = Put(new TavroPerspectiveIndependentSize()), far = new SceneObject("far") { LocalPosition = -20 * watched.Object.Position, Components = { new TavroPerspectiveIndependentSize() } }.Spawn();
-        _game.Run(0.1);
-        Assert.True(far.LocalScale.X < near.LocalScale.X && near.LocalScale.X <= 1);
-    }
-
-    [Fact]
-    public void A_room_is_turned_inside_out_and_cleared_and_the_one_beside_it_stays()
-    {
-        var mesh = new Shape().Box(0, 0, 0, 1, 1, 1, Vector3.One).Build();
-        var (turning, clearing) = (new ReverseNormals(), new TavroDestroyAllChild());
-        SceneObject room = Put(new Model(mesh), turning, clearing), beside = Put(new Model(mesh));
-        room.Children.Add(new("chair"));
-        room.Children.Add(new("table"));
-        turning.FlipNormal();
-        clearing.Destroy();
-        _game.Run(0.1);
-        Assert.Equal((-mesh.Normals[0], mesh.Normals[0], 0), (room.Get<Model>().Mesh.Normals[0], beside.Get<Model>().Mesh.Normals[0], room.Children.Count));
     }
 
     [Fact]
@@ -283,17 +219,6 @@ public sealed class PiecesTests : IDisposable
     }
 
     [Fact]
-    public void A_singleton_makes_itself_once_and_does_not_come_back()
-    {
-        var first = Lonely.core;
-        Assert.Same(first, Lonely.core);
-        first!.Object.DestroyNow();
-        Assert.Null(Lonely.core);
-    }
-
-    private sealed class Lonely : TavroSingleton<Lonely>;
-
-    [Fact]
     public void Forty_posts_are_one_model_until_they_are_taken_apart()
     {
         var post = new Shape().Box(0, 0, 0, 1, 1, 1, Vector3.One).Build();
@@ -305,5 +230,37 @@ public sealed class PiecesTests : IDisposable
         combiner.ResetMesh();
         Assert.Equal(2, _game.Loop.Scenery.Models.Count);
         Assert.Null(fence.Find<Model>());
+    }
+
+    [Fact]
+    public void Preferences_belong_to_a_slot()
+    {
+        TavroSavePref.Save("UIScale", 2, 0);
+        TavroSavePref.Save("Flag", true, 3);
+        TavroSavePref.Save("Place", new Vector3(1.5f, 0, -2), 0);
+        Assert.True(TavroSavePref.Save());
+        Assert.Equal((2, 9), (TavroSavePref.Load("UIScale", 0, 9), TavroSavePref.Load("UIScale", 1, 9)));
+        Assert.True(TavroSavePref.Load("Flag", 3, false));
+        TavroSavePref.Save("Flag", 2, 3);
+        Assert.False(TavroSavePref.Load("Flag", 3, true));
+        Assert.Equal(("1.5|0|-2", new Vector3(1.5f, 0, -2)), (TavroSavePref.Load("Place", 0, ""), TavroSavePref.LoadVector3("Place", 0)));
+        Assert.Contains("\"0_UIScale\": \"2\"", File.ReadAllText(DataFolder.File("preferences.json")), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Noise_is_smooth_and_zero_at_whole_numbers()
+    {
+        var noise = new TavroPerlin(1);
+        Assert.Equal((0f, 0f, 0f), (noise.Noise(7), noise.Noise(-3, 12), noise.Noise(1, 2, 3)));
+        for (float x = -5; x < 5; x += 0.01f)
+            Assert.True(MathF.Abs(noise.Noise(x, 0.3f, 0.7f) - noise.Noise(x + 0.01f, 0.3f, 0.7f)) < 0.05f);
+    }
+
+    [Fact]
+    public void Documents_bring_nothing_from_outside()
+    {
+        Assert.Throws<XmlException>(() => new TavroXML("<!DOCTYPE a [<!ENTITY b SYSTEM 'file:///etc/passwd'>]><a>&b;</a>"));
+        string text = "<a> & \"b\" 'c'";
+        Assert.Equal(text, TavroXML.DecodeData(TavroXML.EncodeData(text)));
     }
 }

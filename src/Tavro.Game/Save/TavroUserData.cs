@@ -91,7 +91,7 @@ public sealed partial class TavroSavePlayer
     }
 
     /// <summary>Null for what no save could be.</summary>
-    internal static byte[]? TryDecode(string text)
+    public static byte[]? TryDecode(string text)
     {
         var bytes = new byte[text.Length / 4 * 3];
         return Convert.TryFromBase64String(text, bytes, out int length) && length > 0 ? bytes[..length] : null;

@@ -5,6 +5,15 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
+/// <summary>Something that waits in a heap. It compares as greater when it ranks higher.</summary>
+public interface IHeapItem<in T>
+{
+    /// <summary>Where it is in the heap; kept by the heap.</summary>
+    int HeapIndex { get; set; }
+
+    int CompareTo(T other);
+}
+
 /// <summary>A square of a map grid, and what the search has found out about it.</summary>
 public sealed class TavroMapNode(bool walkable, Vector3 worldPosition, int gridX, int gridY, int movementPenalty = 0) : IHeapItem<TavroMapNode>
 {

@@ -1,7 +1,0 @@
-namespace Tavro.Game;
-
-/// <summary>Is gone after a while.</summary>
-public sealed class TavroObjectDisabled : TavroObjectPassing
-{
-    protected override float PlayTime => 0;
-}

@@ -1,0 +1,157 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Numerics;
+using Tavro.Content;
+using Tavro.Engine;
+using Tavro.Engine.Audio;
+using Tavro.Engine.UI;
+using Tavro.Game;
+using Tavro.Testing;
+
+namespace Tavro.Shelf.Tests;
+
+public class LibraryTests
+{
+    [Fact]
+    public void Compressed_data_comes_back_and_damaged_data_is_told()
+    {
+        var random = new Random(1);
+        byte[][] samples =
+        [
+            [], [7], [1, 2], new byte[1000], [.. Enumerable.Range(0, 5000).Select(i => (byte)(i * i >> 4))],
+            [.. Enumerable.Range(0, 5000).Select(_ => (byte)random.Next(256))], [.. Enumerable.Range(0, 20_000).Select(_ => (byte)random.Next(3))],
+        ];
+        foreach (byte[] sample in samples)
+            Assert.Equal(sample, TavroLZFCompression.DecompressBytes(TavroLZFCompression.CompressBytes(sample)));
+        Assert.InRange(TavroLZFCompression.CompressBytes(samples[3]).Length, 5, 30);
+        Assert.Equal("餅 and bread and bread", TavroLZFCompression.DecompressString(TavroLZFCompression.CompressString("餅 and bread and bread")));
+        Assert.Throws<InvalidDataException>(() => TavroLZFCompression.DecompressBytes([0xE0, 0xFF, 0xFF]));
+        Assert.Throws<InvalidDataException>(() => TavroLZFCompression.DecompressBytes([5, 1]));
+    }
+
+    [Fact]
+    public void Lists_are_kept_in_the_preferences()
+    {
+        using var game = new TestGame(Controls.Table);
+        TavroObscurePlayerPrefsX.SetLong("long", -1);
+        TavroObscurePlayerPrefsX.SetIntArray("ints", [1, -2, 3]);
+        TavroObscurePlayerPrefsX.SetBoolArray("bools", [true, false, false, true, true, true, true, true, true]);
+        TavroObscurePlayerPrefsX.SetVector2("vector", new(1.5f, -2));
+        TavroObscurePlayerPrefsX.SetColorArray("colours", [Color.Hex(0x123456), Color.Hex(0xFEDCBA, 77)]);
+        Assert.True(TavroObscurePlayerPrefsX.SetStringArray("texts", ["", "a|b", "餅"]));
+        Assert.False(TavroObscurePlayerPrefsX.SetStringArray("long text", [new string('x', 256)]));
+
+        Assert.Equal(-1, TavroObscurePlayerPrefsX.GetLong("long"));
+        Assert.Equal([1, -2, 3], TavroObscurePlayerPrefsX.GetIntArray("ints"));
+        Assert.Equal([true, false, false, true, true, true, true, true, true], TavroObscurePlayerPrefsX.GetBoolArray("bools"));
+        Assert.Equal((new Vector2(1.5f, -2), Vector3.Zero), (TavroObscurePlayerPrefsX.GetVector2("vector"), TavroObscurePlayerPrefsX.GetVector3("vector")));
+        Assert.Equal([Color.Hex(0x123456), Color.Hex(0xFEDCBA, 77)], TavroObscurePlayerPrefsX.GetColorArray("colours"));
+        Assert.Equal(["", "a|b", "餅"], TavroObscurePlayerPrefsX.GetStringArray("texts"));
+        Assert.Equal(["x", "x"], TavroObscurePlayerPrefsX.GetStringArray("missing", "x", 2));
+
+        var output = Log.Output;
+        Log.Output = (_, _) => { };
+        Assert.Empty(TavroObscurePlayerPrefsX.GetFloatArray("ints"));
+        Log.Output = output;
+    }
+
+    [Fact]
+    public void Texts_come_in_the_language_that_is_set()
+    {
+        using var game = new TestGame(Controls.Table);
+        var texts = new SceneObject("texts").Add(new TavrolanguageMgr { languageXML = ["<x><Texts id='GLOBAL'><Text id='OK' value='Ok%br%Go'/></Texts></x>"] });
+        Assert.Equal("OK_ERROR_0", texts.GetTranslateFromID("OK", toLower: false));
+        texts.LoadXML();
+        texts.SetLanguage(TavrolanguageMgr.Languages.ENGLISH);
+        Assert.Equal(("ok\ngo", "NO_ERROR_1"), (texts.GetTranslateFromID("OK", toLower: true), texts.GetTranslateFromID("NO", toLower: false)));
+        texts.Object.Spawn();
+        var label = new Label();
+        new SceneObject("sign") { Components = { new TavroLanguageConverter(label) { id = "OK", additionalText = "!" } } }.Spawn();
+        Assert.Equal("Ok\nGo!", label.Text);
+        Assert.Equal("OK", new TavroXMLNode(new TavroXML(texts.languageXML[0]).GetElementsByTagName("Text")[0]!).GetAttributes("id"));
+    }
+
+    [Fact]
+    public void What_a_place_needs_again_and_again_is_at_hand_until_it_is_let_go()
+    {
+        using var game = new TestGame(Controls.Table);
+        game.Loop.Templates.Add("Monsters/turnip", static () => new("turnip"));
+        game.Loop.Sound.Bank = new([new("waltz", Bus.Music, static _ => new([], 1))]);
+        TavroAssetMgr.AddEnemy("turnip");
+        TavroAssetMgr.AddEnemy("turnip");
+        TavroAssetMgr.AddEnemy("nobody");
+        TavroAssetMgr.AddBGM("waltz");
+        Assert.Equal(("Monsters/turnip", null, "waltz"), (TavroAssetMgr.GetEnemy("turnip")?.Name, TavroAssetMgr.GetEnemy("nobody"), TavroAssetMgr.GetBGM("waltz")?.Name));
+        TavroAssetMgr.DestroyEnemy("turnip");
+        TavroAssetMgr.DestroyAll();
+        Assert.Equal((null, null), (TavroAssetMgr.GetEnemy("turnip"), TavroAssetMgr.GetBGM("waltz")));
+    }
+
+    [Fact]
+    public void One_thing_is_kept_in_one_file_and_only_in_the_player_s_folder()
+    {
+        using var game = new TestGame(Controls.Table);
+        Assert.Null(TavroSavePersistent.Load<TavroSaveConfig>("sounds", "cfg"));
+        Assert.True(TavroSavePersistent.Save(new TavroSaveConfig { bgmVolume = 0.4f }, "sounds", "cfg"));
+        Assert.Equal(0.4f, TavroSavePersistent.Load<TavroSaveConfig>("sounds", "cfg")?.bgmVolume);
+        Assert.Throws<ArgumentException>(static () => TavroSavePersistent.Save("", "../sounds", "cfg"));
+    }
+
+    [Fact]
+    public void A_card_of_somebody_knows_his_skills_and_what_he_wears()
+    {
+        using var game = new TestGame(Controls.Table);
+        GameData.Open(game.Loop);
+        var card = new TavroSaveCharacter { unitData = SOGameDatabase.core.GetUnitData("monster_snowmonster") };
+        card.SetInitialData();
+        Assert.Equal((card.unitData!.skills.Length, 2, 4), (card.skills.Length, card.equipments.Length, card.runes.Length));
+        var (health, from) = ((int)TGC.UnitAttributes.Health, card.unitData.baseBattleAttributes[(int)TGC.UnitAttributes.Health]);
+        Assert.InRange(card.GetAttributeValue(health), from.baseValue + 0.1f, from.baseValue + 9.99f);
+        TavroAttributesBonusData Bonus(TGC.AdditionalType kind, float value) => new() { attribute = TGC.UnitAttributes.Health, addType = kind, fromAttribute = TGC.UnitAttributes.Health, value = value };
+        card.equipments[1].data = new() { bonusData = [Bonus(TGC.AdditionalType.Percentage, 50), Bonus(TGC.AdditionalType.Flat, 9.5f), Bonus(TGC.AdditionalType.Percentage, 15)] };
+        Assert.Equal(12, card.GetEquipmentsAttributeValue(health));      // a part of nothing, ten, and two more
+    }
+
+    [Fact]
+    public void A_document_comes_from_afar_and_whoever_waits_hears_it_also_when_none_comes()
+    {
+        using var game = new TestGame(Controls.Table);
+        using var door = new TcpListener(IPAddress.Loopback, 0);
+        door.Start();
+        _ = Task.Run(async () =>
+        {
+            using var guest = await door.AcceptTcpClientAsync();
+            var talk = guest.GetStream();
+            await talk.ReadAtLeastAsync(new byte[4096], 16);
+            await talk.WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 8\r\nConnection: close\r\n\r\n<a>b</a>"u8.ToArray());
+        });
+        var fetcher = new TavroWWWXML();
+        new SceneObject("fetcher") { Components = { fetcher } }.Spawn();
+        Assert.Equal("b", Fetch($"http://{door.LocalEndpoint}/")?.xmlRoot?.InnerText);
+        door.Stop();
+        Assert.Null(Fetch($"http://{door.LocalEndpoint}/"));
+
+        TavroXML? Fetch(string address)
+        {
+            bool isOver = false;
+            fetcher.GetXml(address, "a.xml", "", "", () => isOver = true);
+            while (!isOver)
+                game.Run(GameLoop.StepTime);
+            return fetcher.GetRootXML();
+        }
+    }
+
+    [Fact]
+    public void A_number_in_parts_can_be_written_and_read()
+    {
+        var number = new TavroEncrypt();
+        for (int i = 0; i < 6; i++)
+            number.AddValue(1);
+        Assert.Equal(("1,2,1,1,1", 6), (number.GetCombinationData(), number.GetValue()));
+        var other = new TavroEncrypt();
+        other.DecryptData(number.GetEncryptedData());
+        Assert.Equal("1,2,1,1,1", other.GetCombinationData());
+        number.SubValue(3);
+        Assert.Equal(("0,0,1,1,1", 3), (number.GetCombinationData(), number.GetValue()));
+    }
+}

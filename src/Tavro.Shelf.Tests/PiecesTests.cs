@@ -1,0 +1,115 @@
+using System.Numerics;
+using Tavro.Content;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+using Tavro.Engine.UI;
+using Tavro.Game;
+using Tavro.Testing;
+
+namespace Tavro.Shelf.Tests;
+
+public sealed class PiecesTests : IDisposable
+{
+    private readonly TestGame _game = new(Controls.Table);
+
+    public PiecesTests() => GameData.Open(_game.Loop);
+
+    public void Dispose() => _game.Dispose();
+
+    private static SceneObject Put(params ReadOnlySpan<Component> components)
+    {
+        var item = new SceneObject("piece");
+        foreach (var component in components)
+            item.Components.Add(component);
+        return item.Spawn();
+    }
+
+    [Theory]
+    [InlineData(999, "999")]
+    [InlineData(12.5, "12.5")]
+    [InlineData(-50, "-50")]
+    [InlineData(0, "0")]
+    [InlineData(1500, "1,50K")]
+    [InlineData(2000, "2K")]
+    [InlineData(999_999, "1000K")]
+    [InlineData(999_999_999, "1B")]
+    [InlineData(1e66, "1*1e66")]
+    [InlineData(2e306, "2*1e306")]
+    public void Large_numbers_are_short(double number, string text) => Assert.Equal(text, TavroWidgetExtension.ShortNotation(number, longName: false));
+
+    [Fact]
+    public void Texts_are_shortened_and_their_colours_become_tags()
+    {
+        Assert.Equal(("2Thousand", "1Uncentillion"), (TavroWidgetExtension.ShortNotation(2000, longName: true), TavroWidgetExtension.ShortNotation(1e306, longName: true)));
+        var label = new Label { Text = "Abcdefghijklm" };
+        label.FilterNameByDots(10);
+        Assert.Equal("Abcde...lm", label.Text);
+        var converter = new TavroTextConverter();
+        converter.SetOriginalText("a[col=#ff0000ff]b[x][-]c[-][col");
+        Assert.Equal(("ab[x]c[-][col", "a<color=#ff0000ff>b[x]</color>c[-][col"), (converter.GetStrippedText(), converter.GetFinalTextWithElemen()));
+        Assert.Equal([(15, 15), (22, 3)], converter.elemens.Select(tag => (tag.valIndex, tag.lengthFromIndex)));
+        Assert.StartsWith("mailto:us@tavro.invalid?subject=a%20b%2Bc&body=Please", TavroEmail.MakeAddress("us@tavro.invalid", "a b+c", "1.0"));
+    }
+
+    [Fact]
+    public void A_place_is_found_in_the_picture_and_back_in_the_world()
+    {
+        var view = View.Above(default, 20);
+        var place = new Vector3(2, 1, -3);
+        var pixel = TavroMath.ToScreen(place, view);
+        Assert.Equal(0, Vector3.Distance(place, TavroWidgetExtension.CalculatePositionFromRectTransformToTransformOverlay(new(pixel, view.DepthOf(place)), view)), 0.01f);
+    }
+
+    [Fact]
+    public void What_is_only_there_for_a_while_goes()
+    {
+        var gone = Put(new TavroObjectDisabled { showDelay = 1.5f, onlyDeactivate = false });
+        _game.Run(1.25);
+        Assert.True(gone.IsLive());
+        _game.Run(1);
+        Assert.False(gone.IsLive());
+    }
+
+    [Fact]
+    public void Some_go_by_a_camera_and_one_camera_by_another()
+    {
+        var (watched, copy) = (new VirtualCamera { FieldOfView = 50, Pitch = 30, Yaw = 20, Distance = 12 }, new VirtualCamera { Enabled = false });
+        Put(watched).Position = new(3, 0, 4);
+        var copied = Put(copy, new TavroObjectFollowCamera { target = watched, followPosition = true, followRotation = true, followFOV = true });
+        SceneObject camera = Put(), target = Put(), shown = Put(new TavroObjectFollowDifferentCamera { cameraToFollow = camera, target = target });
+        (camera.Position, target.Position) = (new(2, 1, 4), new(7, 3, 9));
+        _game.Run(0.1);
+        Assert.Equal((50, 30, 20), (copy.FieldOfView, copy.Pitch, copy.Yaw));
+        Assert.Equal((12, 0), (copy.Distance, Vector3.Distance(watched.View.Target, copied.Position)), (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 0.1f);
+        Assert.Equal(new(5, 2, 5), shown.Position);
+
+        SceneObject near = Put(new TavroPerspectiveIndependentSize()), far = new SceneObject("far") { LocalPosition = -20 * watched.Object.Position, Components = { new TavroPerspectiveIndependentSize() } }.Spawn();
+        _game.Run(0.1);
+        Assert.True(far.LocalScale.X < near.LocalScale.X && near.LocalScale.X <= 1);
+    }
+
+    [Fact]
+    public void A_room_is_turned_inside_out_and_cleared_and_the_one_beside_it_stays()
+    {
+        var mesh = new Shape().Box(0, 0, 0, 1, 1, 1, Vector3.One).Build();
+        var (turning, clearing) = (new ReverseNormals(), new TavroDestroyAllChild());
+        SceneObject room = Put(new Model(mesh), turning, clearing), beside = Put(new Model(mesh));
+        room.Children.Add(new("chair"));
+        room.Children.Add(new("table"));
+        turning.FlipNormal();
+        clearing.Destroy();
+        _game.Run(0.1);
+        Assert.Equal((-mesh.Normals[0], mesh.Normals[0], 0), (room.Get<Model>().Mesh.Normals[0], beside.Get<Model>().Mesh.Normals[0], room.Children.Count));
+    }
+
+    [Fact]
+    public void A_singleton_makes_itself_once_and_does_not_come_back()
+    {
+        var first = Lonely.core;
+        Assert.Same(first, Lonely.core);
+        first!.Object.DestroyNow();
+        Assert.Null(Lonely.core);
+    }
+
+    private sealed class Lonely : TavroSingleton<Lonely>;
+}
