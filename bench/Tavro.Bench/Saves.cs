@@ -21,7 +21,7 @@ internal static class Saves
         save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
         save.InitializeAchievementData();
         for (int i = 0; i < Things; i++)
-            save.AddNewIslandInteractableObject(new SceneObject("thing").Add(new TavroInteractableObjectBuilding()), null, default, 0, 0, false, false, "thunderbunnFarm", i, $"field_{i}");
+            save.Islands.AddNewIslandInteractableObject(new SceneObject("thing").Add(new TavroInteractableObjectBuilding()), null, default, 0, "thunderbunnFarm", i, $"field_{i}");
         for (int chest = 0; chest < Chests; chest++)
         {
             save.AddInventoryData($"ChestInventory_{chest}", SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS);

@@ -220,7 +220,7 @@ public class BagTests
         keys.Tap("DropItem");
         me.Game.Run(0.5);
         Assert.Equal("hoeCopper1", Places("P_0_eq", 1));
-        Assert.Empty(Player.Save.allLootSaveData);
+        Assert.Empty(Player.Save.Islands.allLootSaveData);
     }
 
     [Fact]

@@ -63,10 +63,10 @@ public class ClosingTests
             TavroGameFlow.KeepGame();
             var (save, log) = (Player.Save, SOGameDatabase.core.GetItemData("log"));
             bool isTomorrow = deed is "bed" or "death";      // what lay about overnight is gone
-            int logs = save.GetSavedItemQuantity("P_0", log) + save.GetSavedItemQuantity("P_1", log) + save.allLootSaveData.Where(loot => loot.itemData?.id == "log").Sum(loot => loot.quantity);
+            int logs = save.GetSavedItemQuantity("P_0", log) + save.GetSavedItemQuantity("P_1", log) + save.Islands.allLootSaveData.Where(loot => loot.itemData?.id == "log").Sum(loot => loot.quantity);
             Assert.True(logs == Logs + (isTomorrow ? 0 : Dropped), $"{at}: {logs} logs.");
             Assert.True(coins == save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin), $"{at}: other coins.");
-            Assert.True(save.islandInteractableObjectSaveData.Count(record => record.saveId == "crate_farm") == 1, $"{at}: no crate, or two.");
+            Assert.True(save.Islands.islandInteractableObjectSaveData.Count(record => record.saveId == "crate_farm") == 1, $"{at}: no crate, or two.");
             Assert.True(save.currentDay == (isTomorrow ? 2 : 1), $"{at}: day {save.currentDay}.");
             Assert.True(Player.Avatar.combatData.currentHealth > 0 && (deed != "death" || Player.Avatar.combatData.currentHealth < 50), $"{at}: health {Player.Avatar.combatData.currentHealth}.");
         }

@@ -101,7 +101,7 @@ public sealed class DeveloperToolsTests : IDisposable
         (world.eventCheat, world.startDay, world.startTimeEvent, world.startWeather) = (TavroDebugGameEvent.GameCheat.FinishMainEventC, 9, TGC.TimeEvent.Dusk, TGC.Weather.Rainy);
         world.Execute();
         me.Game.Run(8);
-        Assert.Equal((3, 9, TGC.TimeEvent.Dusk, TGC.Weather.Rainy), (Player.Save.GetEventSaveData("MainEvent")!.selfSwitch, Player.Clock.curDay, Player.Clock.GetTimeEvent(), Player.Clock.GetWeather()));
+        Assert.Equal((3, 9, TGC.TimeEvent.Dusk, TGC.Weather.Rainy), (Player.Save.Story.GetEventSaveData("MainEvent")!.selfSwitch, Player.Clock.curDay, Player.Clock.GetTimeEvent(), Player.Clock.GetWeather()));
     }
 
     [Fact]
@@ -134,7 +134,7 @@ public sealed class DeveloperToolsTests : IDisposable
     {
         using var me = Begin();
         Console.FinishStory(TavroDebugGameEvent.GameCheat.FinishMainEventZ1);
-        Assert.Equal((int)TGC.EventSelfSwitch.Switch_A2, Player.Save.GetEventSaveData("MainEvent")!.selfSwitch);
+        Assert.Equal((int)TGC.EventSelfSwitch.Switch_A2, Player.Save.Story.GetEventSaveData("MainEvent")!.selfSwitch);
         Assert.DoesNotContain(_log, static text => text.Contains("Not Found", StringComparison.OrdinalIgnoreCase));
         Assert.True(Player.Save.SaveNow());
     }

@@ -187,7 +187,7 @@ public class FieldTests
         me.StandAt(GameLoop.Current.Scenes.All<TavroItemObject>().Single().Object.Position, Vector3.UnitZ).Until(() => me.Count("canTin") == 1);
         var found = Player.Save.GetInventorySaveData(First.SaveID, Item("canTin"))!;
         Assert.Equal((3, 2), (found.curAmmunition, found.upgradeLevel));
-        Assert.Empty(Player.Save.allLootSaveData);
+        Assert.Empty(Player.Save.Islands.allLootSaveData);
     }
 
     [Fact]
@@ -198,8 +198,8 @@ public class FieldTests
         var oak = Player.World.Objects.OfType<TavroInteractableObjectVegetation>().Last();
         var record = oak.interactableObjectSaveData!;
         oak.GetDamage(1000, Player.Avatar.Object);
-        Assert.Equal(5, Player.Save.allLootSaveData.Where(loot => loot.itemData!.id == "log").Sum(loot => loot.quantity));
-        Assert.DoesNotContain(record, Player.Save.islandInteractableObjectSaveData);
+        Assert.Equal(5, Player.Save.Islands.allLootSaveData.Where(loot => loot.itemData!.id == "log").Sum(loot => loot.quantity));
+        Assert.DoesNotContain(record, Player.Save.Islands.islandInteractableObjectSaveData);
         Assert.True(oak.Object.IsActive);
         me.Game.Run(3);
         Assert.False(oak.IsLive());

@@ -168,8 +168,8 @@ public class FramingTests
     public void A_speaker_who_stands_before_a_player_is_seen_from_aside()
     {
         using var me = new Player().Begin();
-        Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_F1);
+        Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_F1);
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
         me.Arrive();
         var wren = GameLoop.Current.Scenes.Find(Cast.Wren)!;

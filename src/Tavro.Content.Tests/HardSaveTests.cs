@@ -32,12 +32,12 @@ public class HardSaveTests
         ["a skill that is gone"] = (static save => save.playerSaveData[0].skillSlots[0] = "skillGone",
             static save => save.playerSaveData[0].skillSlots[0] == "skillGone"),
 
-        ["a thing that is gone"] = (static save => save.islandInteractableObjectSaveData.Add(new() { saveId = "gone", islandID = Farm, interactableObjectSOData = new() { id = "kindGone" } }),
-            static save => save.GetIslandInteractableObjectSaveData("gone", Farm) != null),
+        ["a thing that is gone"] = (static save => save.Islands.islandInteractableObjectSaveData.Add(new() { saveId = "gone", islandID = Farm, interactableObjectSOData = new() { id = "kindGone" } }),
+            static save => save.Islands.GetIslandInteractableObjectSaveData("gone", Farm) != null),
 
-        ["a hive that grows without a further level"] = (static save => save.islandInteractableObjectSaveData.Add(new()
+        ["a hive that grows without a further level"] = (static save => save.Islands.islandInteractableObjectSaveData.Add(new()
             { saveId = "hive", islandID = Farm, interactableObjectSOData = SOGameDatabase.core.GetInteractableObjectData("beeHive"), level = 1, IsUpgrading = true, interactablePosition = new(30, 0, 30) }),
-            static save => save.GetIslandInteractableObjectSaveData("hive", Farm) is { IsUpgrading: false, level: 1 }),
+            static save => save.Islands.GetIslandInteractableObjectSaveData("hive", Farm) is { IsUpgrading: false, level: 1 }),
 
         ["both dead"] = (static save => save.playerSaveData.ForEach(static player => player.currentHealth = 0),
             static _ => TavroPlayerController.core!.Characters.All(static unit => unit.combatData.currentHealth > 0)),

@@ -87,11 +87,11 @@ public class HubTests
     public void What_was_pinned_in_a_workshop_is_remembered_until_it_is_let_go()
     {
         using var me = new Player().Begin();
-        Player.Save.PinCraftItem("chestOak", "thunderbunnFarm", "");
+        Player.Save.Pins.PinCraftItem("chestOak", "thunderbunnFarm", "");
         me.Keys("OpenQuest", "MoveToRightSubPanel");
         Assert.True(me.Reads("Bunfall Farm") && me.Reads("0/8"));
         me.Keys("PinItem");
-        Assert.False(Player.Save.IsCraftItemPinned("chestOak") || me.Reads("0/8"));
+        Assert.False(Player.Save.Pins.IsCraftItemPinned("chestOak") || me.Reads("0/8"));
     }
 
     [Fact]

@@ -73,7 +73,7 @@ public sealed class HudTests
     public void Without_skills_or_leave_to_wave_the_ring_has_only_things()
     {
         using var me = new Player().Begin();
-        Player.Save.controlGestureUsage = false;
+        Player.Save.Controls.controlGestureUsage = false;
         me.Press(TavroUICircularActionShortcut.Key);
         Assert.True(Ring.IsActive);
         me.Press(TavroUICircularActionShortcut.Key);

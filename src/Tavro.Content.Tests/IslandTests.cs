@@ -54,8 +54,8 @@ public class IslandTests
         Assert.NotEqual(english, Strokes());
         me.Game.Loop.Terms.Use("en");
         Assert.Equal(english, Strokes());
-        Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, isON: true);
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_Z1);
+        Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, isON: true);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_Z1);
         HouseSign.WriteAll();
         Assert.True(Strokes() > english);
     }

@@ -63,7 +63,7 @@ public class MenuPageTests
     {
         using var me = new Player().Begin();
         var player = TavroPlayerController.core!.players[0];
-        Player.Save.AddMailItem("mail", "Signs/trunk", "", "npc_wren", TGC.MailType.Message);
+        Player.Save.Mail.AddMailItem("mail", "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
         List<MenuName> closed = [];
         foreach (var menu in Enum.GetValues<MenuName>())
         {

@@ -56,7 +56,7 @@ public class MonkeyTests
         NewGame.SkipPrologue();
         SOGameConfig.core.initialSwitches = [.. SOGameConfig.core.initialSwitches, TavroSavePlayer.MainEvent, "Portal_Cove"];
         me.Begin();
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)stage.Value);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)stage.Value);
         Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(stage.Quest)!, showNotification: false);
     }
 }

@@ -70,7 +70,7 @@ public class ShopTests
         foreach (bool isPinned in (bool[])[true, false])
         {
             me.Press("PinItem").Game.Run(0.2);
-            Assert.Equal(isPinned, Player.Save.IsRequirementForPinnedCraftItem(material.id));
+            Assert.Equal(isPinned, Player.Save.Pins.IsRequirementForPinnedCraftItem(material.id));
         }
         // Seeds are not made of anything, but one can save up for them.
         First.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_seeds")!);

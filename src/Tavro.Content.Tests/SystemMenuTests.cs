@@ -26,9 +26,9 @@ public class SystemMenuTests
     /// <summary>A letter, an errand and a wish.</summary>
     private static void FillMenus()
     {
-        Player.Save.AddMailItem("mail", "Signs/trunk", "", "npc_wren", TGC.MailType.Message);
+        Player.Save.Mail.AddMailItem("mail", "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
         Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("farmingTrial")!, showNotification: false);
-        Player.Save.PinCraftItem("chestOak", "thunderbunnFarm", "");
+        Player.Save.Pins.PinCraftItem("chestOak", "thunderbunnFarm", "");
     }
 
     /// <summary>Opens every menu, looks at each of its pages, and leaves it.</summary>
@@ -108,7 +108,7 @@ public class SystemMenuTests
         using var me = new Player().Begin();
         var (player, ui) = (TavroPlayer.First!, Loop.Interface);
         foreach (string id in (string[])["a", "b", "c"])
-            Player.Save.AddMailItem(id, "Signs/trunk", "", "npc_wren", TGC.MailType.Message);
+            Player.Save.Mail.AddMailItem(id, "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
         (kind == typeof(TavroInventorySlot) ? Use("chest_main") : kind == typeof(TavroMailItem) ? Use("mailbox_farm") : _menus[5])(player);
         me.Game.Run(1).Draw();
         me.Game.Run(0.1).Draw();

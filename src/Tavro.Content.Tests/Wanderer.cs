@@ -221,7 +221,7 @@ internal sealed class Wanderer
     private void SortBag(int who)
     {
         Rest();
-        if (IsAway || Player.Save.currentIslandID is not ("thunderbunnFarm" or "umbrellaCottage") || !Player.Save.controlMenuUsage)
+        if (IsAway || Player.Save.currentIslandID is not ("thunderbunnFarm" or "umbrellaCottage") || !Player.Save.Controls.controlMenuUsage)
             return;
         _me.Game.Run(8);      // what lies about is picked up before
         var before = CountThings();
@@ -436,7 +436,7 @@ internal sealed class Wanderer
 
         float hour = clock.curTimeElapsed;
         _me.Game.Run(3);
-        bool mayStand = !save.controlUITimeVisibility || SOGameDatabase.core.GetIslandData(island) is { pauseDayAndNightTime: true };
+        bool mayStand = !save.Controls.controlUITimeVisibility || SOGameDatabase.core.GetIslandData(island) is { pauseDayAndNightTime: true };
         Assert.True(mayStand || clock.curTimeElapsed != hour || !IsAtRest(out _), $"Time stands still on {island}.");
     }
 

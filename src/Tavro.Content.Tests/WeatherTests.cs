@@ -73,12 +73,12 @@ public class WeatherTests
             Player.Clock.JumpTime(TGC.TimeEvent.Night);
             Player.Clock.JumpTime(TGC.TimeEvent.Day);
         }
-        Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, isON: true);
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_K1);
+        Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, isON: true);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_K1);
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
         me.Arrive().Game.Run(1);
         Assert.Equal(TGC.Weather.BloodMoon, Player.Clock.GetWeather());
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_O1);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_O1);
         me.Game.Run(2);
         Assert.Equal((TGC.Weather.Rainy, TGC.Weather.Rainy), (Player.Clock.GetWeather(), Player.Save.currentWeather));
     }

@@ -38,7 +38,7 @@ public class WildGroundTests
         me.StandAt(tree.Object.Position, Vector3.UnitZ);
         me.Until(() => me.Count("log") == 5 && me.Count("apple") == 1);
         Assert.Equal(before - 1, Player.World.Objects.Count);
-        Assert.DoesNotContain(tree.interactableObjectSaveData, Player.Save.islandInteractableObjectSaveData);
+        Assert.DoesNotContain(tree.interactableObjectSaveData, Player.Save.Islands.islandInteractableObjectSaveData);
     }
 
     [Theory]
@@ -60,7 +60,7 @@ public class WildGroundTests
         Assert.Equal(int.Parse(count), Player.Save.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData(item)!));
         Assert.Equal(0, Player.Save.GetSavedItemQuantity("P_1", SOGameDatabase.core.GetItemData(item)!));
         Assert.DoesNotContain(plant, Player.World.Objects);
-        Assert.DoesNotContain(plant.interactableObjectSaveData, Player.Save.islandInteractableObjectSaveData);
+        Assert.DoesNotContain(plant.interactableObjectSaveData, Player.Save.Islands.islandInteractableObjectSaveData);
     }
 
     [Fact]
@@ -89,7 +89,7 @@ public class WildGroundTests
             me.Sleep();
         Assert.InRange(Count(), first, first + 4);      // two cycles of at most two
 
-        Player.Save.GetIslandStructureAreaData("area_farmWild")!.lastModifiedDay -= 800;
+        Player.Save.Islands.GetIslandStructureAreaData("area_farmWild")!.lastModifiedDay -= 800;
         foreach (var area in Engine.GameLoop.Current.Scenes.All<TavroStructureArea>())
             area.Activate();
         Assert.InRange(Count(), first, 30);      // even if nobody ever takes an axe to it one can walk there

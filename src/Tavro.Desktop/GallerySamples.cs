@@ -112,11 +112,11 @@ internal static class GallerySamples
         foreach (string errand in (string[])["macaron_kill_lyme", "pathToTheNorth_4", "worriedGrandfather", "farmingTrial", "favoriteDessert", "injuredPerson", "packageAlby", "dailyClaim_1"])
             save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(errand)!, showNotification: false);
         save.FinishQuest(SOGameDatabase.core.GetObjectiveData("packageAlby")!, showCompleteNotification: false);
-        save.PinCraftItem("chestOak", save.currentIslandID, "");
+        save.Pins.PinCraftItem("chestOak", save.currentIslandID, "");
         foreach (var (from, gift, quantity, lines) in _letters)
         {
             StoryMail.Send(save, lines[0], from, lines);
-            save.AddMailItemData(lines[0], SOGameDatabase.core.GetItemData(gift)!, quantity);
+            save.Mail.AddMailItemData(lines[0], SOGameDatabase.core.GetItemData(gift)!, quantity);
         }
     }
 

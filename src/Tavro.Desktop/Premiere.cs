@@ -42,8 +42,8 @@ internal static class Premiere
         if (TavroIslandGameEvents.GetGameEvent(scene) is not { targetEventID.Length: > 0 } waiting || TavroUserData.GetSelectedPlayerData() is not { } save)
             return;
         if (waiting.targetEventID == TavroSavePlayer.MainEvent)
-            save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
-        save.SetEventSelfSwitch(waiting.targetEventID, (int)waiting.targetEventSelfSwitch);
+            save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        save.Story.SetEventSelfSwitch(waiting.targetEventID, (int)waiting.targetEventSelfSwitch);
         foreach (var state in GameLoop.Current.Scenes.All<TavroGameEvent>())
             if (state.isGameStateEvent)
                 state.InitiatingEvent();

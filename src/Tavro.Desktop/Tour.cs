@@ -104,7 +104,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("thumb-kite", _ => GoTo(56, 32), 3),
         new("pillar", _ =>
         {
-            TavroUserData.GetSelectedPlayerData()!.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_M);
+            TavroUserData.GetSelectedPlayerData()!.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_M);
             GoTo(22.8f, 41);
             Open("relic_pillar_1");
         }, 8.6f),

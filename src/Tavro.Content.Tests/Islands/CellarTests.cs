@@ -85,8 +85,8 @@ public class CellarTests
     public void Who_waits_in_the_last_room_has_his_music_until_he_is_gone()
     {
         using var me = new Player().Begin();
-        Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, isON: true);
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_W);
+        Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, isON: true);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_W);
         Descend(me, 1);
         Player.Avatar.Teleport(GameLoop.Current.Scenes.All<TavroDungeonSpecialArea_Boss>()[0].Object.Position);
         me.Until(() => Strays().Count == 1);
@@ -147,7 +147,7 @@ public class CellarTests
         me.Use("ring_cellar").Press("BackClose").Game.Run(5);
         me.Use("ring_cellar").Press("Select");
         me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "pawVillage").Arrive();
-        Assert.DoesNotContain(Player.Save.islandInteractableObjectSaveData, record => record.islandID == "lostPropertyCellar");
+        Assert.DoesNotContain(Player.Save.Islands.islandInteractableObjectSaveData, record => record.islandID == "lostPropertyCellar");
     }
 
     [Fact]

@@ -15,12 +15,12 @@ public class LooseThingsTests
         var place = sign.Position;
         var save = TavroUserData.GetSelectedPlayerData()!;
 
-        save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_K1);
+        save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_K1);
         me.Game.Run(1);
         Assert.False(sign.IsActive);
         Assert.True(lantern.IsActive);      // it is never off
 
-        save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_Y1);
+        save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_Y1);
         me.Game.Run(20);
         Assert.True(sign.IsActive);
         Assert.Equal(place, sign.Position);

@@ -147,7 +147,7 @@ public class ThingsToUseTests
     {
         using var me = On("westPawField");
         Assert.False(Offers("relic_pillar_1"));      // not yet
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_M);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_M);
         me.Use("relic_pillar_1").Game.Run(7);
         Assert.Equal(0, Held("relicWick"));
         Sail(Sail(me, "pawVillage"), "westPawField");      // left too early: nothing is lost
@@ -224,11 +224,11 @@ public class ThingsToUseTests
     public void A_letter_with_more_gifts_than_room_stays_in_the_box()
     {
         using var me = new Player().Begin();
-        Player.Save.allMailSaveData.Clear();
+        Player.Save.Mail.allMailSaveData.Clear();
         Assert.False(Offers("mailbox_farm"));
-        Player.Save.AddMailItem("mail_old", "Signs/trunk", "", "npc_wren", TGC.MailType.Message);
-        var mail = Player.Save.AddMailItem("mail_new", "Signs/the_bun", "", "npc_nana", TGC.MailType.Message);
-        Player.Save.AddMailItemData("mail_new", Item("tomatoSeed"), 6);
+        Player.Save.Mail.AddMailItem("mail_old", "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
+        var mail = Player.Save.Mail.AddMailItem("mail_new", "Signs/the_bun", "", "npc_nana", TGC.MailType.Message, day: 1);
+        Player.Save.Mail.AddMailItemData("mail_new", Item("tomatoSeed"), 6);
         Use(me, "mailbox_farm", Vector3.UnitZ).Game.Run(0.5);
         Assert.True(me.Reads("dropped from 300 metres"));      // the newest is read first
 
@@ -238,12 +238,12 @@ public class ThingsToUseTests
             if (!Player.Save.IsInventoryFull("P_0", Item(filler), 1))
                 Player.Save.GetNewItemData("P_0", Item(filler), 1);
         box.Claim(TavroPlayerController.core!.players[0], mail);
-        Assert.Equal((0, 2), (Held("tomatoSeed"), Player.Save.allMailSaveData.Count));
+        Assert.Equal((0, 2), (Held("tomatoSeed"), Player.Save.Mail.allMailSaveData.Count));
         Player.Save.UseItemData("P_0", Item("log"), 1);
         me.Press("Select").Game.Run(0.3);
-        Assert.Equal(2, Player.Save.allMailSaveData.Count);      // asked first
+        Assert.Equal(2, Player.Save.Mail.allMailSaveData.Count);      // asked first
         me.Press("Select").Game.Run(0.3);
-        Assert.Equal((6, 1), (Held("tomatoSeed"), Player.Save.allMailSaveData.Count));
+        Assert.Equal((6, 1), (Held("tomatoSeed"), Player.Save.Mail.allMailSaveData.Count));
         me.Press("BackClose").Game.Run(0.1);
         Assert.Null(box.interactedPlayer);
     }
@@ -282,11 +282,11 @@ public class ThingsToUseTests
         using var me = On("pawVillage");
         var board = Thing("notice_board").Find<TavroInteractableObjectQuestBoard>()!;
         Assert.Empty(board.GetHunts());
-        Player.Save.GetGlobalSwitchSaveData(TavroSavePlayer.MainEvent).isON = true;
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_A2);
-        Player.Save.KillMonster("monster_bee");
+        Player.Save.Story.GetGlobalSwitchSaveData(TavroSavePlayer.MainEvent).isON = true;
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_A2);
+        Player.Save.Counts.KillMonster("monster_bee");
         Assert.Contains(board.GetHunts(), row => row is { Hunt.targetData.id: "monster_bee", Caught: 1, Notice.Length: > 0 });
-        Player.Save.QuestHunterClaimReward("hunt_fort", "monster_bee");
+        Player.Save.Counts.QuestHunterClaimReward("hunt_fort", "monster_bee");
         Assert.DoesNotContain(board.GetHunts(), static row => row.Hunt.targetData!.id == "monster_bee");
 
         var (giver, quest) = TavroInteractableObjectQuestBoard.GetErrands().First();

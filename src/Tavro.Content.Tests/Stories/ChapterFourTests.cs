@@ -35,7 +35,7 @@ public class ChapterFourTests
             do
                 me.Until(IsHere).Listen(static () => true);
             while (!IsHere());      // a scene may end with a journey
-            var value = (TGC.EventSelfSwitch)Player.Save.GetEventSaveData(TavroSavePlayer.MainEvent)!.selfSwitch;
+            var value = (TGC.EventSelfSwitch)Player.Save.Story.GetEventSaveData(TavroSavePlayer.MainEvent)!.selfSwitch;
             if (comesBackEachTime && value != last)
             {
                 TavroGameFlow.BackToTitleScreen();
@@ -56,7 +56,7 @@ public class ChapterFourTests
     {
         using var me = Begin(1);
         Player.Clock.JumpTime(78_000);
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_H1);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_H1);
         Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("homingLight")!)));
         me.Game.Run(0.1);
         me.Until(static () => IsHere() && HasStrays());
@@ -79,7 +79,7 @@ public class ChapterFourTests
     public void Whoever_sat_on_the_steps_all_night_finds_the_way_home()
     {
         using var me = Begin(1);
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Milestone.EverythingIsGone);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Milestone.EverythingIsGone);
         Go(me, "thunderbunnFarm", "bed_porch");
         me.Until(static () => Now.Is(Switch_L1)).Listen(static () => TavroGameEventMgr.core is { IsPlaying: false });
         me.Game.Run(24);
@@ -91,7 +91,7 @@ public class ChapterFourTests
     public void Whoever_quits_in_the_credits_sees_them_another_day_and_whoever_skips_them_wakes_up_on_the_farm()
     {
         using var me = Begin(1);
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_Z1);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_Z1);
         me.Until(static () => TavroGameCreditsMgr.core is { IsActive: true }).Game.Run(3);
         TavroGameFlow.BackToTitleScreen();
         me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
@@ -108,7 +108,7 @@ public class ChapterFourTests
     {
         using var me = Begin(1);
         Go(me, "insidePocket", "pocket_way_in");
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_Y1);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_Y1);
         TavroGameFlow.BackToTitleScreen();
         me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
         me.Listen(static () => TavroIslandManager.core?.currentIslandSOData?.id == "pawVillage");
@@ -119,8 +119,8 @@ public class ChapterFourTests
     {
         using var me = Begin(1);
         foreach (string scene in (string[])["Keeper", "Office", "Bench"])
-            Player.Save.SetEventSelfSwitch(scene, (int)Switch_B);
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_A2);
+            Player.Save.Story.SetEventSelfSwitch(scene, (int)Switch_B);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_A2);
         Player.Save.currentDay = 20;
         Talk();
         Assert.True(Player.Save.IsObjectiveState("dailyClaim_1", TGC.ObjectiveState.InProgress));
@@ -129,10 +129,10 @@ public class ChapterFourTests
         Assert.Equal((0, 3), (me.Count("oddSock"), me.Count("claimStub")));
         Talk();      // one a day
         Assert.False(Player.Save.IsObjectiveState("dailyClaim_2", TGC.ObjectiveState.InProgress));
-        Assert.DoesNotContain(Player.Save.allMailSaveData, IsThanks);
+        Assert.DoesNotContain(Player.Save.Mail.allMailSaveData, IsThanks);
         Player.Save.currentDay++;
         Go(me, "thunderbunnFarm", "bed_porch");
-        Assert.Equal("They're back. We've moved the washing machine into another room.", StoryMail.GetText(Assert.Single(Player.Save.allMailSaveData, IsThanks)));
+        Assert.Equal("They're back. We've moved the washing machine into another room.", StoryMail.GetText(Assert.Single(Player.Save.Mail.allMailSaveData, IsThanks)));
         Talk();
         Assert.True(Player.Save.IsObjectiveState("dailyClaim_2", TGC.ObjectiveState.InProgress));
 
@@ -153,7 +153,7 @@ public class ChapterFourTests
         NewGame.SkipPrologue();
         me.Begin();
         me.Listen(static () => Now.Is(Switch_B));
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_G1);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_G1);
         Player.Save.objectiveProgressSaveData.Clear();
         foreach (string item in (string[])["relicWick", "relicGlass", "staffMop"])
             Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData(item)!, 1);

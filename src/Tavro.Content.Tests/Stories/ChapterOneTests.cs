@@ -29,7 +29,7 @@ public class ChapterOneTests
         using var me = new Player(isTold: true);
         NewGame.SkipPrologue();
         me.Begin().Listen(static () => Now.Is(Switch_B));
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_C);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_C);
         Talk(me, "npc_tolliver");
         static bool IsThere() => GameLoop.Current.Scenes.All<Sulks>().Count > 0;
         for (; !IsThere(); me.Game.Run(0.25))
@@ -45,7 +45,7 @@ public class ChapterOneTests
         {
             Assert.True(steps < 60, $"The story does not go on from {last}.");
             me.Listen(static () => true);
-            var value = (TGC.EventSelfSwitch)Player.Save.GetEventSaveData(TavroSavePlayer.MainEvent)!.selfSwitch;
+            var value = (TGC.EventSelfSwitch)Player.Save.Story.GetEventSaveData(TavroSavePlayer.MainEvent)!.selfSwitch;
             if (comesBackEachTime && value != last)
                 me.ComeBack();
             Do(me, last = value, comesBackEachTime);

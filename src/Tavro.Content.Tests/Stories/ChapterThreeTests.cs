@@ -26,7 +26,7 @@ public class ChapterThreeTests
         using var me = new Player(isTold: true);
         Begin(me, "oddSockCove", Switch_D1, Chapter3.Glass);
         Go(me, "oddSockCove", "relic_pillar_2");
-        Player.Save.SetEventSelfSubSwitch(Chapter3.Glass, (int)Switch_E);
+        Player.Save.Story.SetEventSelfSubSwitch(Chapter3.Glass, (int)Switch_E);
         me.Listen(static () => Now.Is(Switch_F1)).Listen(static () => true).Game.Run(2);
         Assert.False(GameLoop.Current.Scenes.Find("cam_glass")!.Find<VirtualCamera>()!.Enabled);
     }
@@ -37,7 +37,7 @@ public class ChapterThreeTests
         SOGameConfig.core.initialSwitches = [.. SOGameConfig.core.initialSwitches, TavroSavePlayer.MainEvent, "Portal_Cove"];
         SOGameConfig.core.startingIslandData = SOGameDatabase.core.GetIslandData(island)!;
         me.Begin();
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)value);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)value);
         Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
     }
 
@@ -48,7 +48,7 @@ public class ChapterThreeTests
         {
             Assert.True(steps < 80, $"The story does not go on from {last}.");
             me.Listen(static () => true);
-            var value = (TGC.EventSelfSwitch)Player.Save.GetEventSaveData(TavroSavePlayer.MainEvent)!.selfSwitch;
+            var value = (TGC.EventSelfSwitch)Player.Save.Story.GetEventSaveData(TavroSavePlayer.MainEvent)!.selfSwitch;
             if (comesBackEachTime && value != last)
             {
                 TavroGameFlow.BackToTitleScreen();

@@ -29,7 +29,7 @@ public class ChapterTwoTests
         {
             Assert.True(steps < 60, $"The story does not go on from {last}.");
             me.Listen(static () => true);
-            var here = ((TGC.EventSelfSwitch)Player.Save.GetEventSaveData(TavroSavePlayer.MainEvent)!.selfSwitch, Page);
+            var here = ((TGC.EventSelfSwitch)Player.Save.Story.GetEventSaveData(TavroSavePlayer.MainEvent)!.selfSwitch, Page);
             if (comesBackEachTime && here != last)
                 me.ComeBack();
             last = here;
@@ -62,7 +62,7 @@ public class ChapterTwoTests
         Player.Save.objectiveProgressSaveData.Clear();
         Finish("findRelic_1");
         Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(Chapter2.Tomorrow)!, false);
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_O);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_O);
         return me;
     }
 

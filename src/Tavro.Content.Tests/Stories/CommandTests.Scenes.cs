@@ -27,9 +27,9 @@ public sealed partial class CommandTests
             new(new TavroFlow_ControlSetShortcut { condition = false }, static me => !OffersInBag(me, "SetShortcut")),
             new(new TavroFlow_ControlDropItem { condition = false }, static me => !OffersInBag(me, "Drop")),
             new(new TavroFlow_ControlMenuUsage { condition = false }, static me => !Moves(me, "OpenMenu")),
-            new(new TavroFlow_ControlGestureUsage { condition = false }, static _ => !Player.Save.controlGestureUsage),
-            new(new TavroFlow_ControlAutoTarget { condition = false }, static _ => !Player.Save.controlAutoTarget),
-            new(new TavroFlow_ControlQuestUI { condition = false }, static _ => !Player.Save.controlQuestUI),
+            new(new TavroFlow_ControlGestureUsage { condition = false }, static _ => !Player.Save.Controls.controlGestureUsage),
+            new(new TavroFlow_ControlAutoTarget { condition = false }, static _ => !Player.Save.Controls.controlAutoTarget),
+            new(new TavroFlow_ControlQuestUI { condition = false }, static _ => !Player.Save.Controls.controlQuestUI),
             new(new TavroFlow_ControlManaBarVisibility { condition = false }, static me => !Sees<TavroUIManaBarHUD>(me)),
             new(new TavroFlow_ControlManaBarVisibility(), static me => Sees<TavroUIManaBarHUD>(me)),
             new(new TavroFlow_ControlUIShortcutVisibility { condition = false }, static me => !Sees<TavroUIItemShortcut>(me)),
@@ -221,19 +221,19 @@ public sealed partial class CommandTests
         ["what a save remembers"] = new("thunderbunnFarm",
         [
             new(new TavroFlow_SetEventSelfSwitch { selfSwitch = Switch_C },
-                static _ => Player.Save.GetEventSaveData("Scene") is { selfSwitch: (int)Switch_C, selfSubSwitch: (int)Switch_A }),
+                static _ => Player.Save.Story.GetEventSaveData("Scene") is { selfSwitch: (int)Switch_C, selfSubSwitch: (int)Switch_A }),
             new(new TavroFlow_SetEventSelfSubSwitch { eventID = "Elsewhere", selfSubSwitch = Switch_B },
-                static _ => Player.Save.GetEventSaveData("Elsewhere")?.selfSubSwitch == (int)Switch_B),
-            new(new TavroFlow_SetGlobalSwitch { switchID = "MOON", isON = true }, static _ => Player.Save.GetGlobalSwitchSaveData("MOON").isON),
+                static _ => Player.Save.Story.GetEventSaveData("Elsewhere")?.selfSubSwitch == (int)Switch_B),
+            new(new TavroFlow_SetGlobalSwitch { switchID = "MOON", isON = true }, static _ => Player.Save.Story.GetGlobalSwitchSaveData("MOON").isON),
             new(new TavroFlow_SetGlobalVariable { variable = SLOT_98, stringValue = "x" },
-                static _ => Player.Save.GetGlobalVariableSaveData("98")?.stringValue == "x"),
+                static _ => Player.Save.Story.GetGlobalVariableSaveData("98")?.stringValue == "x"),
             new(new TavroFlow_SetGlobalVariable { variable = SLOT_98, intValue = 3 },
-                static _ => Player.Save.GetGlobalVariableSaveData("98") is { intValue: 3, stringValue: "" }),
+                static _ => Player.Save.Story.GetGlobalVariableSaveData("98") is { intValue: 3, stringValue: "" }),
             new(new TavroFlow_WaitForMessage { message = "SWEPT" }, static _ => IsSweeping, Changes: false),
             new(new TavroFlow_DeactivateNPCActivityEvents(), static _ => !IsSweeping),
             new(new TavroFlow_ReactivateNPCActivityEvents(), static _ => IsSweeping),
-            new(new TavroFlow_TriggerGameEvent { eventID = "Knocking" }, static _ => Player.Save.GetGlobalSwitchSaveData("KNOCKED").isON),
-            new(new TavroFlow_ExecuteGlobalGameEvents(), static _ => Player.Save.GetGlobalSwitchSaveData("EVERYWHERE").isON),
+            new(new TavroFlow_TriggerGameEvent { eventID = "Knocking" }, static _ => Player.Save.Story.GetGlobalSwitchSaveData("KNOCKED").isON),
+            new(new TavroFlow_ExecuteGlobalGameEvents(), static _ => Player.Save.Story.GetGlobalSwitchSaveData("EVERYWHERE").isON),
             new(new TavroFlow_SetActiveIslandData { islandSOData = "pawVillage", initializePreviousIslandID = true },
                 static _ => (Player.Save.currentIslandID, Player.Save.previousIslandID) == ("pawVillage", "pawVillage")),
         ]) { Before = static _ => Others() },
@@ -354,6 +354,6 @@ public sealed partial class CommandTests
 
     private sealed class Everywhere : TavroGameGlobalEventItem
     {
-        public override void Execute(TavroGameGlobalEvent owner) => Player.Save.SetGlobalSwitch("EVERYWHERE", true);
+        public override void Execute(TavroGameGlobalEvent owner) => Player.Save.Story.SetGlobalSwitch("EVERYWHERE", true);
     }
 }

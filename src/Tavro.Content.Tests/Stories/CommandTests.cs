@@ -131,7 +131,7 @@ public sealed partial class CommandTests : IDisposable
     private static T Find<T>(string thing) where T : class => GameLoop.Current.Scenes.Find(thing)!.Find<T>()!;
     private static TavroInteractableObjectShop Shop(string counter) => Find<TavroInteractableObjectShop>(counter);
     private static bool IsOpen(string ring) => Find<TavroInteractableObjectTeleporter>(ring).isOpen;
-    private static int? DayOfDeath(string home) => Player.Save.GetIslandSpawnerData(home)?.dayOfDeath;
+    private static int? DayOfDeath(string home) => Player.Save.Islands.GetIslandSpawnerData(home)?.dayOfDeath;
     private static List<TavroIslandSpawner> Home(string id) => TavroIslandSpawnerMgr.core!.islandSpawners.FindAll(kind => kind.islandSpawnerSOData.id == id);
     private static bool Everybody(string home) => Home(home).TrueForAll(static kind => kind.IsActive);
     private static bool Nobody(string home) => Home(home).TrueForAll(static kind => !kind.IsActive);

@@ -17,8 +17,8 @@ public class ErrandTests
         using var me = new Player().Begin();
         var errand = Errands.All().First(item => item.Quest == quest);
         var save = Player.Save;
-        save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
-        save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_S);
+        save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_S);
         // Others that he could ask for are out of the way.
         foreach (string other in Errands.All().Select(item => item.Quest).Where(other => other != quest).Append("pathToTheNorth_8"))
             Finish(other);
@@ -47,7 +47,7 @@ public class ErrandTests
         me.Arrive();
         var sign = GameLoop.Current.Scenes.Find(Cast.Tolliver)!.Find<TavroQuestIndicator>()!.Root.Children[0];
         Assert.False(sign.Active);
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_P);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_P);
         me.Until(() => sign.Active);
     }
 
@@ -69,8 +69,8 @@ public class ErrandTests
     {
         using var me = new Player().Begin();
         var (save, chance) = (Player.Save, new Rng(seed));
-        save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
-        save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_S);
+        save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_S);
         Finish("pathToTheNorth_8");      // the main story waits for nobody's errand, but some wait for it
         var left = Errands.All().ToList();
         for (int round = 0; left.Count > 0; round++)

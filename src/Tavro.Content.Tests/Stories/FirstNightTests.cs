@@ -19,7 +19,7 @@ public class FirstNightTests
         me.Begin();
         Play(me, goesHomeEachTime);
         Assert.Equal((2, TGC.TimeEvent.Day, "thunderbunnFarm", false), (Player.Save.currentDay, Player.Clock.GetTimeEvent(), Player.Save.currentIslandID, Player.Avatar.IsHidden));
-        Assert.True(Player.Save is { controlAttackUsage: true, controlDodgeUsage: true, controlItemUsage: true, controlMenuUsage: true });
+        Assert.True(Player.Save is { Controls.controlAttackUsage: true, Controls.controlDodgeUsage: true, Controls.controlItemUsage: true, Controls.controlMenuUsage: true });
         Assert.Equal("droppedBelonging", Assert.Single(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).objectiveSOData!.id);
         Assert.True(me.Count("macaron") == 2 && me.Count("swordRusty") + Player.Save.GetSavedItemQuantity("P_0_eq", SOGameDatabase.core.GetItemData("swordRusty")) == 1);
         Assert.Equal(1, me.Count("carrot"));
@@ -40,7 +40,7 @@ public class FirstNightTests
         me.Listen(static () => Now.IsQuest(Prologue.Carrot, TGC.ObjectiveState.Done));
     }
 
-    private static int ValueOf(string story) => Player.Save?.GetEventSaveData(story)?.selfSwitch ?? 0;
+    private static int ValueOf(string story) => Player.Save?.Story.GetEventSaveData(story)?.selfSwitch ?? 0;
 
     /// <summary>What the journal asks for at this value.</summary>
     private static void Do(Player me, string story, int value)

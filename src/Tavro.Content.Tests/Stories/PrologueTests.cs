@@ -31,7 +31,7 @@ public class PrologueTests
         TavroGameFlow.BackToTitleScreen();
         me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
         me.Until(BeginsAgain);
-        me.Listen(static () => Player.Save.GetEventSaveData("Prologue1")?.selfSwitch == (int)TGC.EventSelfSwitch.Switch_B);
+        me.Listen(static () => Player.Save.Story.GetEventSaveData("Prologue1")?.selfSwitch == (int)TGC.EventSelfSwitch.Switch_B);
         Assert.True(Player.Avatar.isEnabled && !TavroUICutscene.core!.IsActive);
     }
 
@@ -109,12 +109,12 @@ public class PrologueTests
         Assert.Empty(cards.Shown(first));
         Assert.True(System.Numerics.Vector3.Distance(from, Player.Avatar.Object.Position) > 2);
         Assert.Equal((false, false, false, true), (Player.Clock.IsPaused, TavroUICutscene.core.IsActive, Player.Avatar.isImmortal, TavroMainController.core!.IsGameStaticUIShown));
-        Assert.Equal((int)TGC.EventSelfSwitch.Switch_B, Player.Save.GetEventSaveData("Prologue1")!.selfSwitch);
+        Assert.Equal((int)TGC.EventSelfSwitch.Switch_B, Player.Save.Story.GetEventSaveData("Prologue1")!.selfSwitch);
 
         // The bag is explained later: until then nothing promises that a key opens it.
         var hints = first.uiPlayerHUD!.Root.Children[0].Children.OfType<TavroUIMenuHintDisplay>().Single().Children.OfType<TavroGamePadUIHintGroup>().Single();
-        Assert.Equal((false, false), (Player.Save.controlMenuUsage, hints.Has("OpenMenu")));
-        Player.Save.controlMenuUsage = true;
+        Assert.Equal((false, false), (Player.Save.Controls.controlMenuUsage, hints.Has("OpenMenu")));
+        Player.Save.Controls.controlMenuUsage = true;
         me.Game.Run(0.1);
         Assert.True(hints.Has("OpenMenu"));
     }

@@ -12,19 +12,19 @@ public class StandstillTests
         ["the first night was over, and no morning came"] = (Switch_A, static () =>
         {
             foreach (var (story, value) in ((string, TGC.EventSelfSwitch)[])[("Prologue1", Switch_E), ("Prologue2", Switch_C), ("Prologue3", Switch_B), ("Prologue4", Switch_G)])
-                Player.Save.SetEventSelfSwitch(story, (int)value);
-            Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, false);
+                Player.Save.Story.SetEventSelfSwitch(story, (int)value);
+            Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, false);
         }, static _ => Now.Is(Switch_B)),
         ["all three prints were seen, and one was missing"] = (Switch_R1, static () =>
         {
             foreach (string print in (string[])["print_porch", "print_reeds", "print_counter"])
-                Player.Save.SetEventSelfSwitch(print, (int)Switch_B);
+                Player.Save.Story.SetEventSelfSwitch(print, (int)Switch_B);
         }, static _ => Now.Is(Switch_S1)),
         ["the dynamite was left on the ground for a night"] = (Switch_Q, static () => { }, static me => me.Count("dynamite") == 1),
         ["the dynamite lies among bread and apples"] = (Switch_Q, static () => Player.Save.InsertNewInventorySaveData("P_0", new() { id = "old", itemSOData = SOGameDatabase.core.GetItemData("dynamite"), quantity = 1 }, -1),
             static me => me.Count("dynamite") == 1 && Player.Save.GetInventorySaveData("P_0", "old") == null),
         ["the mop was left on the ground for a night"] = (Switch_J, static () => { }, static me => me.Count("staffMop") == 1),
-        ["a verse for the shelf was sold"] = (Switch_T, static () => Player.Save.AddOwnedItemCount("curioThirdVerse", 1), static me => me.Count("curioThirdVerse") == 1),
+        ["a verse for the shelf was sold"] = (Switch_T, static () => Player.Save.Counts.AddOwnedItemCount("curioThirdVerse", 1), static me => me.Count("curioThirdVerse") == 1),
     };
 
     public static TheoryData<string> Cases => [.. _cases.Keys];
@@ -34,8 +34,8 @@ public class StandstillTests
     {
         var (at, before, goesOn) = _cases[name];
         using var me = new Player().Begin();
-        Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)at);
+        Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)at);
         before();
         TavroGameData.disableAutoRunEvent = false;
         TavroGameFlow.BackToTitleScreen();

@@ -75,18 +75,18 @@ public class StoryMachineTests
         SceneObject Office() => Post.Make("mail", new Mail("mail_nana", "npc_nana", "Your CABBAGES are adequate.", "Don't frame this.") { Holds = [("tomatoSeed", 6)], When = new() { day = 2, dayVariableComparator = VariableComparator.GreaterAndEqual } });
         Office().Spawn();
         me.Game.Run(1);
-        Assert.Empty(Player.Save.allMailSaveData);
+        Assert.Empty(Player.Save.Mail.allMailSaveData);
         Player.Save.currentDay = 2;
         Office().Spawn();
         me.Game.Run(1);
-        var mail = Assert.Single(Player.Save.allMailSaveData);
+        var mail = Assert.Single(Player.Save.Mail.allMailSaveData);
         Assert.Equal(("Your CABBAGES are adequate.\nDon't frame this.", 6), (StoryMail.GetText(mail), mail.items[0].quantity));
         me.Game.Loop.Terms.Use("de");
         Assert.DoesNotContain("adequate", StoryMail.GetText(mail));
-        Player.Save.allMailSaveData.Clear();
+        Player.Save.Mail.allMailSaveData.Clear();
         Office().Spawn();
         me.Game.Run(1);
-        Assert.Empty(Player.Save.allMailSaveData);
+        Assert.Empty(Player.Save.Mail.allMailSaveData);
     }
 
     [Fact]
@@ -172,7 +172,7 @@ public class StoryMachineTests
         var story = Tell(Story(), Waiting());
         me.Game.Run(2);
         Assert.Equal(0, played);
-        Player.Save.SetGlobalSwitch("MOON", true);
+        Player.Save.Story.SetGlobalSwitch("MOON", true);
         me.Game.Run(1.2);
         Assert.Equal(1, played);
         story.Object.Destroy();
@@ -240,8 +240,8 @@ public class StoryMachineTests
         Play(talk, "npc_nana");
         Play(other, "Sweeping");
         me.Game.Run(1.5);
-        Assert.Equal((1, (int)TGC.EventSelfSwitch.Switch_B), (Player.Save.GetNPCSaveData("npc_nana")!.friendshipPoint, Player.Save.GetEventSaveData("npc_nana")?.selfSwitch));
-        Assert.Null(Player.Save.GetEventSaveData("Sweeping"));
+        Assert.Equal((1, (int)TGC.EventSelfSwitch.Switch_B), (Player.Save.GetNPCSaveData("npc_nana")!.friendshipPoint, Player.Save.Story.GetEventSaveData("npc_nana")?.selfSwitch));
+        Assert.Null(Player.Save.Story.GetEventSaveData("Sweeping"));
     }
 
     [Theory]

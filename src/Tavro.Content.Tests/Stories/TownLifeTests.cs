@@ -14,8 +14,8 @@ public class TownLifeTests
     private static Player Begin(TGC.EventSelfSwitch value, string island = "pawVillage")
     {
         var me = new Player().Begin();
-        Player.Save.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)value);
+        Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)value);
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
         return me.Arrive();
     }
@@ -33,7 +33,7 @@ public class TownLifeTests
         Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("whatSpellbook_1")!, false);
         me.Game.Run(0.6);
         Assert.True(me.Reads("Show the book to Professor Quill"));
-        Player.Save.SetEventSelfSubSwitch("whatSpellbook_1", (int)Switch_B);
+        Player.Save.Story.SetEventSelfSubSwitch("whatSpellbook_1", (int)Switch_B);
         TavroMainController.core!.AddItem(First, SOGameDatabase.core.GetItemData("honeyComb")!, 2);
         me.Game.Run(0.6);
         Assert.True(me.Reads("Honeycombs 2/3"));
@@ -48,7 +48,7 @@ public class TownLifeTests
         using var me = Begin(Switch_O);
         me.StandAt(GameLoop.Current.Scenes.Find("sign_village")!.Position + Vector3.UnitZ, default).Use("sign_village");
         Assert.True(me.Reads("SOUTH: your bed."));
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_F1);
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_F1);
         me.StandAt(GameLoop.Current.Scenes.Find(Cast.Wren)!.Position + new Vector3(2, 0, -2), default).Game.Run(38);
         Assert.False(me.Reads("pretending to water it"));
         me.Game.Run(5);
@@ -66,7 +66,7 @@ public class TownLifeTests
             Assert.Equal(1, me.Count(thing));      // he would like to keep it, and is asked again tomorrow
             Player.Save.currentDay++;
             Talk(me, Cast.Wren);
-            Assert.Equal((0, true), (me.Count(thing), Player.Save.HasDonatedThisItem("museum_shelf", thing)));
+            Assert.Equal((0, true), (me.Count(thing), Player.Save.Counts.HasDonatedThisItem("museum_shelf", thing)));
             Assert.NotNull(GameLoop.Current.Scenes.Find($"museum_shelf_{thing}"));
         }
         // The same key turns from one label to the next.
@@ -87,7 +87,7 @@ public class TownLifeTests
         Player.Save.AddNPCFriendshipPoint(Cast.Quill, 2);
         TavroUIDayAndNightTime.core!.JumpTime(TGC.TimeEvent.Noon);
         Talk(me, Cast.Quill);
-        Assert.NotNull(Player.Save.GetEventSaveData($"hearts2_{Cast.Quill}"));
+        Assert.NotNull(Player.Save.Story.GetEventSaveData($"hearts2_{Cast.Quill}"));
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public class TownLifeTests
     {
         using var me = Begin(Switch_A2, "upriverField");
         for (int i = 0; i < 15; i++)
-            Player.Save.KillMonster("monster_lyme");
+            Player.Save.Counts.KillMonster("monster_lyme");
         Talk(me, Cast.Tilly);
         Assert.Equal(3, me.Count("claimStub"));
         Talk(me, Cast.Tilly);
@@ -108,13 +108,13 @@ public class TownLifeTests
         using var me = Begin(Switch_L1);
         Player.Save.AddNPCFriendshipPoint(Cast.Nana, 5);
         Travel("thunderbunnFarm");
-        Assert.Null(Player.Save.GetMailSaveData("mail_heart_nana"));
-        Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_A2);
+        Assert.Null(Player.Save.Mail.GetMailSaveData("mail_heart_nana"));
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_A2);
         Travel("pawVillage");
-        Assert.StartsWith("I've named a TURNIP after you.", StoryMail.GetText(Player.Save.GetMailSaveData("mail_heart_nana")!));
-        Player.Save.RemoveMailItem("mail_heart_nana");
+        Assert.StartsWith("I've named a TURNIP after you.", StoryMail.GetText(Player.Save.Mail.GetMailSaveData("mail_heart_nana")!));
+        Player.Save.Mail.RemoveMailItem("mail_heart_nana");
         Travel("thunderbunnFarm");
-        Assert.Null(Player.Save.GetMailSaveData("mail_heart_nana"));
+        Assert.Null(Player.Save.Mail.GetMailSaveData("mail_heart_nana"));
 
         void Travel(string island)
         {

@@ -23,10 +23,10 @@ public class SpawnerTests
         using var me = On("westPawField");
         me.Until(() => Spawner("sp_thumb_lyme1").spawnedObjects.Count == 3);
         Assert.Empty(Spawner("sp_thumb_night").spawnedObjects);
-        Assert.Equal(-1, Player.Save.GetIslandSpawnerData("sp_thumb_lyme1")!.dayOfDeath);
+        Assert.Equal(-1, Player.Save.Islands.GetIslandSpawnerData("sp_thumb_lyme1")!.dayOfDeath);
         Spawner("sp_thumb_lyme1").spawnedObjects[0].Get<TavroCharacter>().GetDamage(new(500));
         me.Game.Run(3.5);
-        Assert.Equal((2, Player.Save.currentDay), (Spawner("sp_thumb_lyme1").spawnedObjects.Count, Player.Save.GetIslandSpawnerData("sp_thumb_lyme1")!.dayOfDeath));
+        Assert.Equal((2, Player.Save.currentDay), (Spawner("sp_thumb_lyme1").spawnedObjects.Count, Player.Save.Islands.GetIslandSpawnerData("sp_thumb_lyme1")!.dayOfDeath));
 
         var spawner = Spawner("sp_thumb_lyme1");
         spawner.Deactivate();
@@ -43,13 +43,13 @@ public class SpawnerTests
         using var me = On("westPawField");
         var beach = Spawner("sp_thumb_crate");
         me.Until(() => beach.spawnedObjects.Count == 2);
-        int known = Player.Save.islandInteractableObjectSaveData.Count;
+        int known = Player.Save.Islands.islandInteractableObjectSaveData.Count;
         var crate = beach.spawnedObjects[0].Find<TavroInteractableObject>()!;
         for (int i = 0; i < 5; i++)
             crate.GetDamage(1, Player.Avatar.Object);      // more than it bears
         me.Game.Run(1.5);
         Assert.Equal(4 + 1, GameLoop.Current.Scenes.All<TavroItemObject>().Count);
-        Assert.Equal((false, 2, known), (crate.Object.IsActive, beach.spawnedObjects.Count, Player.Save.islandInteractableObjectSaveData.Count));
+        Assert.Equal((false, 2, known), (crate.Object.IsActive, beach.spawnedObjects.Count, Player.Save.Islands.islandInteractableObjectSaveData.Count));
         Assert.Equal(Player.Save.currentDay, beach.spawnerSaveData!.dayOfDeath);
         beach.Deactivate();
         beach.DespawnAllObject();

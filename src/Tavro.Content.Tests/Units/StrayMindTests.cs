@@ -109,7 +109,7 @@ public class StrayMindTests
         stray.combatData.AddStatusEffect(sting, Player.Avatar);
         stray.GetDamage(new(500) { Attacker = Player.Avatar, StatusEffect = (sting, 100) });
         stray.GetDamage(new(500) { Attacker = Player.Avatar });
-        Assert.Equal((1, 1), (Player.Save.GetMonsterKillSaveData(lyme.id)!.count, Player.Save.GetObjectiveProgressSaveData("macaron_kill_lyme")!.progress));
+        Assert.Equal((1, 1), (Player.Save.Counts.GetMonsterKillSaveData(lyme.id)!.count, Player.Save.GetObjectiveProgressSaveData("macaron_kill_lyme")!.progress));
         me.Game.Run(2.8);
         Assert.True(stray.Object.IsActive);
         me.Game.Run(0.4);

@@ -125,7 +125,7 @@ internal partial class FurnishedPlace
     }
 
     /// <summary>Always shut, or until the story opens it.</summary>
-    private static bool IsOpen(LegendLine line) => !line.Has("shut") && (!line.Has("after") || line.HasCome("after")) && (!line.Has("switch") || TavroUserData.GetSelectedPlayerData()?.GetGlobalSwitchSaveData(line["switch"]).isON == true);
+    private static bool IsOpen(LegendLine line) => !line.Has("shut") && (!line.Has("after") || line.HasCome("after")) && (!line.Has("switch") || TavroUserData.GetSelectedPlayerData()?.Story.GetGlobalSwitchSaveData(line["switch"]).isON == true);
 
     /// <summary>Nobody stumbles into a dungeon: there one is asked.</summary>
     private TavroIslandTeleporter DoorTo(LegendLine line) => new(IsOpen(line))

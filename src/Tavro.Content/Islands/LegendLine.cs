@@ -75,7 +75,7 @@ internal sealed partial class LegendLine
     public TGC.EventSelfSwitch Chapter(string option) => Enum.Parse<TGC.EventSelfSwitch>("Switch_" + this[option]);
 
     /// <summary>It is so far in the game that is played.</summary>
-    public bool HasCome(string option) => TavroUserData.GetSelectedPlayerData()?.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch >= (int)Chapter(option);
+    public bool HasCome(string option) => TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch >= (int)Chapter(option);
 
     public override string ToString() => $"{_file.Island}.txt, line {Number}, {Letter} {Id}";
 

@@ -112,7 +112,7 @@ public sealed class LooseThings : Effect
         if ((_untilLook -= Clock.Delta) > 0 || TavroWorldMgr.core is not { IsActivated: true } || TavroUserData.GetSelectedPlayerData() is not { } save)
             return;
         _untilLook = LooksEvery;
-        if (save.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch is >= (int)From and <= (int)Until)
+        if (save.Story.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch is >= (int)From and <= (int)Until)
             IsGone = true;
         else
             BringHome();

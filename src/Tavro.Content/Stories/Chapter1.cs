@@ -20,8 +20,8 @@ internal static class Chapter1
 
     private static int TimesFound
     {
-        get => TavroUserData.GetSelectedPlayerData()?.GetGlobalVariableSaveData($"{(int)Glasses}")?.intValue ?? 0;
-        set => TavroUserData.GetSelectedPlayerData()?.SetGlobalVariable($"{(int)Glasses}", value, "", false, 0);
+        get => TavroUserData.GetSelectedPlayerData()?.Story.GetGlobalVariableSaveData($"{(int)Glasses}")?.intValue ?? 0;
+        set => TavroUserData.GetSelectedPlayerData()?.Story.SetGlobalVariable($"{(int)Glasses}", value, "", false, 0);
     }
 
     /// <summary>She never asks again.</summary>

@@ -58,8 +58,8 @@ internal static class DailyClaims
     private static int LastDay { get => Read(SLOT_7); set => Write(SLOT_7, value); }
     private static int Thanked { get => Read(SLOT_8); set => Write(SLOT_8, value); }
 
-    private static int Read(TGC_GlobalVariable.GlobalVariable slot) => Save?.GetGlobalVariableSaveData($"{(int)slot}")?.intValue ?? 0;
-    private static void Write(TGC_GlobalVariable.GlobalVariable slot, int value) => Save?.SetGlobalVariable($"{(int)slot}", value, "", false, 0);
+    private static int Read(TGC_GlobalVariable.GlobalVariable slot) => Save?.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue ?? 0;
+    private static void Write(TGC_GlobalVariable.GlobalVariable slot, int value) => Save?.Story.SetGlobalVariable($"{(int)slot}", value, "", false, 0);
 
     private static bool IsOpen => Now.Is(Milestone.StoryIsOver) && Now.HasHappened("Office");
 

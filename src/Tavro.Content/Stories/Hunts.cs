@@ -27,9 +27,9 @@ internal static class Hunts
 
     private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
     private static bool IsOpen => Now.Since(Milestone.StoryIsOver);
-    private static bool IsPaid(string stray) => Save?.QuestHunterHasClaimReward(Board, stray) != false;
+    private static bool IsPaid(string stray) => Save?.Counts.QuestHunterHasClaimReward(Board, stray) != false;
 
-    private static bool IsEarned(string stray) => !IsPaid(stray) && SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray) is { } wanted && Save?.GetMonsterKillSaveData(stray)?.count >= wanted.count;
+    private static bool IsEarned(string stray) => !IsPaid(stray) && SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray) is { } wanted && Save?.Counts.GetMonsterKillSaveData(stray)?.count >= wanted.count;
 
     /// <summary>Those that are still wanted.</summary>
     public static IEnumerable<string[]> Notices() => IsOpen ? _all.Where(static hunt => !IsPaid(hunt.Stray)).Select(static hunt => (string[])[hunt.Wanted, hunt.Why]) : [];
@@ -56,7 +56,7 @@ internal static class Hunts
     {
         if (Save is not { } save || TavroGameEventMgr.core?.InteractedPlayer is not { } player || SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray)?.reward is not { item: { } item } reward)
             return;
-        save.QuestHunterClaimReward(Board, stray);
+        save.Counts.QuestHunterClaimReward(Board, stray);
         TavroMainController.core?.AddItem(player, item, reward.quantity);
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
     }

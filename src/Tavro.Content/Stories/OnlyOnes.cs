@@ -16,7 +16,7 @@ internal static class OnlyOnes
         ("staffMop", 1, static () => Now.Since(Milestone.SpellIsLearnt) && Had("staffCoral") == 0),      // every better staff is made from it
         ("photoHalf", 2, static () => Had("photoHalf") >= 2 && Had("photoWhole") == 0),
         .. ((string[])["photoWhole", "curioThirdVerse", "curioPlotTwist", "curioFirstPlace", "curioLastWord"])
-            .Select(static item => (item, 1, (Func<bool>)(() => Had(item) > 0 && Save?.HasDonatedThisItem(UnclaimedShelf.Shelf, item) == false))),
+            .Select(static item => (item, 1, (Func<bool>)(() => Had(item) > 0 && Save?.Counts.HasDonatedThisItem(UnclaimedShelf.Shelf, item) == false))),
     ];
 
     private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
@@ -41,10 +41,10 @@ internal static class OnlyOnes
     }
 
     /// <summary>How often players have got one.</summary>
-    private static int Had(string item) => Save?.GetOwnedItemSaveData(item)?.count ?? 0;
+    private static int Had(string item) => Save?.Counts.GetOwnedItemSaveData(item)?.count ?? 0;
 
     /// <summary>How many there are, in all bags and chests and on the ground.</summary>
     private static int Find(string item) => Save is not { } save ? 0
-        : save.allLootSaveData.Where(loot => loot.itemData?.id == item).Sum(static loot => loot.quantity)
+        : save.Islands.allLootSaveData.Where(loot => loot.itemData?.id == item).Sum(static loot => loot.quantity)
             + save.allInventorySaveData.SelectMany(static inventory => inventory.inventorySaveData).Where(record => record?.itemSOData?.id == item).Sum(static record => record!.quantity);
 }

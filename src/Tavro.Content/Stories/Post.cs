@@ -43,7 +43,7 @@ internal static class Post
             StoryMail.Send(save, letter.Id, letter.From, letter.Lines);
             foreach (var (id, quantity) in letter.Holds)
                 if (SOGameDatabase.core.GetItemData(id) is { } item)
-                    save.AddMailItemData(letter.Id, item, quantity);
+                    save.Mail.AddMailItemData(letter.Id, item, quantity);
         }
     }
 }

@@ -49,7 +49,7 @@ internal static class Prologue
     /// <summary>Before the first morning, and from this value to that one.</summary>
     private static bool Is(string story, TGC.EventSelfSwitch first, TGC.EventSelfSwitch last)
     {
-        var value = (TGC.EventSelfSwitch)(TavroUserData.GetSelectedPlayerData()?.GetEventSaveData(story)?.selfSwitch ?? 0);
+        var value = (TGC.EventSelfSwitch)(TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(story)?.selfSwitch ?? 0);
         return value >= first && value <= last && !Now.Since(Switch_A);
     }
 }

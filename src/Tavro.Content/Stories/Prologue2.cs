@@ -38,7 +38,7 @@ internal static class Prologue2
     private static int Progress => TavroUserData.GetSelectedPlayerData()?.GetObjectiveProgressSaveData(Robbery)?.progress ?? 0;
 
     /// <summary>So many are gone, and nobody has said anything about it.</summary>
-    private static bool IsPopped(int count, TGC.EventSelfSwitch said) => Progress >= count && (TavroUserData.GetSelectedPlayerData()?.GetEventSaveData(Robbery)?.selfSwitch ?? 0) == (int)said;
+    private static bool IsPopped(int count, TGC.EventSelfSwitch said) => Progress >= count && (TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(Robbery)?.selfSwitch ?? 0) == (int)said;
 
     private static Flowchart Scenes() => new(Story)
     {

@@ -18,6 +18,9 @@ internal sealed class Filler(int seed)
         ("slotIndex" or "slotID" or "loginTime" or "lastPlayingEncryptedDate" or "totalPlayTime" or "itemSlotIDs" or "itemQuantity"
         or "IsDestroying" or "interactableObject");
 
+    /// <summary>A save consists of parts, and each has fields of its own.</summary>
+    public static bool IsPart(Type type) => type.Name.StartsWith("Saved", StringComparison.Ordinal);
+
     private static IEnumerable<FieldInfo> FieldsOf(Type type) => type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(IsKept);
 
     public void Fill(object target, int listLength = 2)
@@ -81,6 +84,8 @@ internal sealed class Filler(int seed)
                 list.Add(record);
             }
         }
+        else if (IsPart(type))
+            Fill(old!, listLength);
         return null;
     }
 

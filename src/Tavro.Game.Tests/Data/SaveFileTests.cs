@@ -37,10 +37,10 @@ public class SaveFileTests(ITestOutputHelper output)
             save.currentDay = 0;
             // A skin nobody owned comes back unworn, areas join those of the definitions, and a timer without a date gets one.
             save.allCharacterSkinSaveData.Clear();
-            save.allIslandStructureArea.Clear();
+            save.Islands.allIslandStructureArea.Clear();
             save.npcSaveData = [new() { id = "npc=1", _name = "Wren @ home", friendshipPoint = -3, currentPosition = new(1.5f, 0, -2), totalGold = 12 }];
-            save.islandInteractableObjectSaveData[0].saveId += "0";
-            save.islandInteractableObjectSaveData.ForEach(item => item.encryptedDate = item.upgradeEncryptedDate = "2024:1:2:3:4:5");
+            save.Islands.islandInteractableObjectSaveData[0].saveId += "0";
+            save.Islands.islandInteractableObjectSaveData.ForEach(item => item.encryptedDate = item.upgradeEncryptedDate = "2024:1:2:3:4:5");
             save.objectiveProgressSaveData.ForEach(item => item.incLevel = 0);
             save.ownedSkillSaveData.RemoveAll(skill => skill.skillSODataID.Length == 0);
             foreach (var store in save.allInventorySaveData)
@@ -57,7 +57,7 @@ public class SaveFileTests(ITestOutputHelper output)
             var read = NewSave();
             Assert.True(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
             read.allCharacterSkinSaveData.Clear();
-            read.allIslandStructureArea.Clear();
+            read.Islands.allIslandStructureArea.Clear();
             Assert.Equal(before, Filler.Describe(read));
         }
     }
@@ -70,7 +70,7 @@ public class SaveFileTests(ITestOutputHelper output)
         save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
         var stranger = new SOItemData { id = "fromTomorrow" };
         save.InsertNewInventorySaveData("P_0", new() { id = "i1", itemSOData = stranger, quantity = 3 }, -1);
-        save.allMailSaveData.Add(new() { id = "m", items = [new() { item = stranger, quantity = 2 }] });
+        save.Mail.allMailSaveData.Add(new() { id = "m", items = [new() { item = stranger, quantity = 2 }] });
 
         var read = NewSave();
         Assert.True(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
@@ -87,8 +87,8 @@ public class SaveFileTests(ITestOutputHelper output)
         var later = NewSave();
         Assert.True(later.LoadPlayerDataByteArray(bytes));
         SOGameDatabase.core = today;
-        Assert.Equal((3, 2), (later.GetSavedItemQuantity("P_0", stranger), later.allMailSaveData[0].items[0].quantity));
-        Assert.Same(stranger, later.allMailSaveData[0].items[0].item);
+        Assert.Equal((3, 2), (later.GetSavedItemQuantity("P_0", stranger), later.Mail.allMailSaveData[0].items[0].quantity));
+        Assert.Same(stranger, later.Mail.allMailSaveData[0].items[0].item);
     }
 
     [Fact]
@@ -144,12 +144,12 @@ public class SaveFileTests(ITestOutputHelper output)
         save.AddNewPlayer("P_0", 9, "Juno", "player_juno", null);
         save.allInventorySaveData.RemoveAll(store => store.inventoryID == "P_0");
         (save.playerSaveData[0].currentPosition.X, save.currentTimeElapsed, save.currentDay) = (float.NaN, float.PositiveInfinity, 5000);
-        save.islandInteractableObjectSaveData.Add(new() { saveId = "o", islandID = "farm", lastModifiedDay = int.MinValue });
+        save.Islands.islandInteractableObjectSaveData.Add(new() { saveId = "o", islandID = "farm", lastModifiedDay = int.MinValue });
 
         var read = NewSave();
         Assert.True(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
         Assert.Equal((0, 0f, 0f, 32), (read.playerSaveData[0].playerIndex, read.playerSaveData[0].currentPosition.X, read.currentTimeElapsed, read.GetInventoryData("P_0")!.inventorySaveData.Length));
-        Assert.InRange(read.islandInteractableObjectSaveData[0].lastModifiedDay, 4800, 5000);
+        Assert.InRange(read.Islands.islandInteractableObjectSaveData[0].lastModifiedDay, 4800, 5000);
         save.currentDay = int.MaxValue;
         Assert.False(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
     }
@@ -160,10 +160,10 @@ public class SaveFileTests(ITestOutputHelper output)
         using var game = Open();
         var save = NewSave();
         var hive = SOGameDatabase.core.GetInteractableObjectData("beeHive");
-        save.islandInteractableObjectSaveData = [new() { saveId = "a", interactableObjectSOData = hive, level = 1, payoutElapsed = 2 }, new() { saveId = "b", interactableObjectSOData = hive, level = 1, payoutElapsed = 4000 }];
+        save.Islands.islandInteractableObjectSaveData = [new() { saveId = "a", interactableObjectSOData = hive, level = 1, payoutElapsed = 2 }, new() { saveId = "b", interactableObjectSOData = hive, level = 1, payoutElapsed = 4000 }];
         var read = NewSave();
         Assert.True(read.LoadPlayerDataByteArray(OfVersion(1, save)));
-        Assert.Equal([48 * 60, 72 * 60], read.islandInteractableObjectSaveData.Select(record => record.payoutElapsed));
+        Assert.Equal([48 * 60, 72 * 60], read.Islands.islandInteractableObjectSaveData.Select(record => record.payoutElapsed));
     }
 
     [Fact]
@@ -249,12 +249,12 @@ public class SaveFileTests(ITestOutputHelper output)
         using var game = Open();
         var save = NewSave();
         (save.gameDifficulty, save.farmName) = (2, "Bun");
-        save.allMailSaveData.Add(new() { id = "m" });
-        save.allMonsterKillSaveData.Add(new() { id = "k", count = 4 });
+        save.Mail.allMailSaveData.Add(new() { id = "m" });
+        save.Counts.allMonsterKillSaveData.Add(new() { id = "k", count = 4 });
 
         var read = NewSave();
         Assert.True(read.LoadPlayerDataByteArray(OfVersion(0.95f, save)));
-        Assert.Equal((1, "Bun", 0, 4), (read.gameDifficulty, read.farmName, read.allMailSaveData.Count, read.allMonsterKillSaveData[0].count));
+        Assert.Equal((1, "Bun", 0, 4), (read.gameDifficulty, read.farmName, read.Mail.allMailSaveData.Count, read.Counts.allMonsterKillSaveData[0].count));
     }
 
     [Fact]
@@ -263,7 +263,7 @@ public class SaveFileTests(ITestOutputHelper output)
         using var game = Open();
         var save = NewSave();
         for (int i = 0; i < 200_000; i++)
-            save.AddNewIslandInteractableObject(new SceneObject("o").Add(new TavroInteractableObjectBuilding()), null, default, 0, 0, false, false, "farm", i, $"object_{i}");
+            save.Islands.AddNewIslandInteractableObject(new SceneObject("o").Add(new TavroInteractableObjectBuilding()), null, default, 0, "farm", i, $"object_{i}");
         var read = NewSave();
         double seconds = Pace.Best(2, () =>
         {
@@ -273,7 +273,7 @@ public class SaveFileTests(ITestOutputHelper output)
         });
         output.WriteLine($"{seconds:0.00} s");
         Assert.InRange(seconds, 0, 2);
-        Assert.Equal(77, read.GetIslandInteractableObjectSaveData("object_77", "farm")!.lastModifiedDay);
+        Assert.Equal(77, read.Islands.GetIslandInteractableObjectSaveData("object_77", "farm")!.lastModifiedDay);
     }
 
     private static TestGame Open()

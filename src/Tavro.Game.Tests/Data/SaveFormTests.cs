@@ -26,7 +26,7 @@ public class SaveFormTests
         save.Init(0, "old");
         Assert.True(save.LoadPlayerDataByteArray(Read(FileOf(float.Parse(version, CultureInfo.InvariantCulture)))), $"A save of version {version} is damaged for this build: a new field needs a gate. See docs/saves.md.");
         Assert.Equal(3, save.currentDay);
-        Assert.InRange(typeof(TavroSavePlayer).GetFields().Count(field => field.GetValue(save) is IList { Count: > 0 }), Lists, int.MaxValue);
+        Assert.InRange(CountFilledLists(save), Lists, int.MaxValue);
     }
 
     [Fact]
@@ -41,6 +41,9 @@ public class SaveFormTests
         byte[] frozen = Read(_current);
         Assert.True(Items(frozen).SequenceEqual(Items(Again(frozen))), $"Saves of version {TavroGameData.Version} exist already, and now they would be written differently: a new field needs a new version. See docs/saves.md.");
     }
+
+    private static int CountFilledLists(object part) => part.GetType().GetFields().Sum(field =>
+        Filler.IsPart(field.FieldType) ? CountFilledLists(field.GetValue(part)!) : field.GetValue(part) is IList { Count: > 0 } ? 1 : 0);
 
     private static byte[] MakeSave(TestGame game)
     {

@@ -83,10 +83,10 @@ public sealed class SaveModelTests : IDisposable
     {
         _save.GetNewItemData("P_0", Item("canTin"), 1, "can", customAmunition: 5);
         _save.GetInventorySaveData("P_0", "can")!.upgradeLevel = 2;
-        int owned = _save.GetOwnedItemSaveData("canTin")!.count;
+        int owned = _save.Counts.GetOwnedItemSaveData("canTin")!.count;
         Assert.True(_save.PlaceItem("P_0", "can", 1, "P_0_eq", 0));
         var moved = _save.GetInventorySaveData("P_0_eq", "can")!;
-        Assert.Equal((5, 2, "can", owned), (moved.curAmmunition, moved.upgradeLevel, _save.GetInventoryData("P_0_eq")!.inventoryDisplayId[0], _save.GetOwnedItemSaveData("canTin")!.count));
+        Assert.Equal((5, 2, "can", owned), (moved.curAmmunition, moved.upgradeLevel, _save.GetInventoryData("P_0_eq")!.inventoryDisplayId[0], _save.Counts.GetOwnedItemSaveData("canTin")!.count));
         Assert.False(_save.PlaceItem("P_0", "can", 1, "P_0_eq", 0));
     }
 
@@ -146,7 +146,7 @@ public sealed class SaveModelTests : IDisposable
     {
         _save.InitializeAchievementData();
         int open = _save.objectiveProgressSaveData.Count;
-        _save.SetEventSelfSwitch("MainEvent", (int)TGC.EventSelfSwitch.Switch_A);
+        _save.Story.SetEventSelfSwitch("MainEvent", (int)TGC.EventSelfSwitch.Switch_A);
         Assert.Equal(open - 1, _save.objectiveProgressSaveData.Count);
         _save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("suspiciousDeal_1")!, showNotification: false);
         _save.FinishQuest(SOGameDatabase.core.GetObjectiveData("suspiciousDeal_1")!, showCompleteNotification: false);
@@ -161,7 +161,7 @@ public sealed class SaveModelTests : IDisposable
         Assert.Contains("Lasts : 180 seconds", bread, StringComparison.Ordinal);
         Assert.Contains("by <color=green>1</color> point</", Item("macaron").GetAutomatedDescription(), StringComparison.Ordinal);
         Assert.DoesNotContain("Sells for", bread, StringComparison.Ordinal);
-        _save.AddSoldItemCount("tomatoToast", 1);
+        _save.Counts.AddSoldItemCount("tomatoToast", 1);
         Assert.Contains("Sells for : <color=orange>65 Paw Pennies</color>", Item("tomatoToast").GetAutomatedDescription(), StringComparison.Ordinal);
         Assert.Contains("Deals <color=green>230%</color> of <color=#2F6FA3>Magic</color>", SOGameDatabase.core.GetSkillLevelData("fireBall", 1)!.GetAutomatedDescription(), StringComparison.Ordinal);
     }

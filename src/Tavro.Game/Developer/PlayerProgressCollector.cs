@@ -15,6 +15,6 @@ public static class PlayerProgressCollector
         yield return $"Unlocked Skill -> Physical: {save.GetTotalPhysicalSkill()}, Magical: {save.GetTotalMagicSkill()}";
         yield return $"Total Paw Pennies -> Owned: {save.totalGoldObtained}, Spent: {save.totalGoldSpent}";
         yield return $"Total Quest Complete -> Main: {save.GetTotalCompletedMainQuest()}, Side: {save.GetTotalCompletedSideQuest()}";
-        yield return $"Total Monster Kill Count -> All: {save.GetTotalMonsterKillCount()}, Bosses: {save.GetTotalBossKillCount()}";
+        yield return $"Total Monster Kill Count -> All: {save.Counts.GetTotalMonsterKillCount()}, Bosses: {save.Counts.GetTotalBossKillCount()}";
     }
 }

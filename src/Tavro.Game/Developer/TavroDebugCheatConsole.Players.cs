@@ -17,22 +17,22 @@ public sealed partial class TavroDebugCheatConsole
 
     private static TavroSavePlayer.PlayerSaveData? RecordOf(int playerIndex) => Players.ElementAtOrDefault(playerIndex)?.playerSaveData;
 
-    public void MonsterKillCount(string monsterID) => ShowCount("Monster Kill", monsterID, Save.GetMonsterKillSaveData(monsterID));
-    public void SoldItemCount(string itemID) => ShowCount("Sold Item Count", itemID, Save.GetSoldItemSaveData(itemID));
+    public void MonsterKillCount(string monsterID) => ShowCount("Monster Kill", monsterID, Save.Counts.GetMonsterKillSaveData(monsterID));
+    public void SoldItemCount(string itemID) => ShowCount("Sold Item Count", itemID, Save.Counts.GetSoldItemSaveData(itemID));
 
     private static void ShowCount(string name, string id, TavroSavePlayer.CountSaveData? record) => DisplayLog(record == null ? $"No Record of {id} found yet!" : $"Total {name} {id}: {record.count}");
 
     /// <summary>So many strays have been beaten, all in all. It is never made less.</summary>
     public void SetMonsterKillCount(int killCount)
     {
-        if (Save.allMonsterKillSaveData.Count == 0)
-            Save.KillMonster("monster_bee");
-        int missing = killCount - Save.GetTotalMonsterKillCount();
+        if (Save.Counts.allMonsterKillSaveData.Count == 0)
+            Save.Counts.KillMonster("monster_bee");
+        int missing = killCount - Save.Counts.GetTotalMonsterKillCount();
         if (missing <= 0)
             return;
-        Save.allMonsterKillSaveData[0].count += missing;
+        Save.Counts.allMonsterKillSaveData[0].count += missing;
         foreach (var achievement in (ReadOnlySpan<TGC.GameAchievements>)[TGC.GameAchievements.ACV_SkillfulSoldier, TGC.GameAchievements.ACV_ExemplarySoldier])
-            Save.ProgressObjective(achievement.ToString(), Save.GetTotalMonsterKillCount(), 0);
+            Save.ProgressObjective(achievement.ToString(), Save.Counts.GetTotalMonsterKillCount(), 0);
     }
 
     public void ShowProgressInfo()
@@ -50,11 +50,11 @@ public sealed partial class TavroDebugCheatConsole
             DisplayLog($"Craft Item ID {itemID} not found!");
             return;
         }
-        Save.PinCraftItem(itemID, "", "");
+        Save.Pins.PinCraftItem(itemID, "", "");
         DisplayLog($"Craft Item {itemID} Pinned!");
     }
 
-    public void IsCraftItemPinned(string itemID) => DisplayLog($"Craft Item {itemID} Pinned: {Save.IsCraftItemPinned(itemID)}");
+    public void IsCraftItemPinned(string itemID) => DisplayLog($"Craft Item {itemID} Pinned: {Save.Pins.IsCraftItemPinned(itemID)}");
 
     public void PlayerGetDamage(float damage)
     {

@@ -20,7 +20,7 @@ public sealed partial class TavroDebugCheatConsole
     public void CheckEventSubState(string eventID) => ShowSwitch(eventID, " (Sub)", static record => record.selfSubSwitch);
 
     private static void ShowSwitch(string id, string kind, Func<TavroSavePlayer.EventSaveData, int> read) =>
-        DisplayLog(Save.GetEventSaveData(id) is { } record ? $"Event {id}{kind} -> {(TGC.EventSelfSwitch)read(record)}" : $"Event {id} is not exist!");
+        DisplayLog(Save.Story.GetEventSaveData(id) is { } record ? $"Event {id}{kind} -> {(TGC.EventSelfSwitch)read(record)}" : $"Event {id} is not exist!");
 
     /// <param name="eventID">Of an errand that is on.</param>
     public void CancelQuest(string eventID)
@@ -48,9 +48,9 @@ public sealed partial class TavroDebugCheatConsole
             DisplayLog($"NPC {npcName} has no available Quest at the moment!");
     }
 
-    public void SetEventSelfSwitch(string eventID, TGC.EventSelfSwitch selfSwitch) => Set("Event Self Switch", save => save.SetEventSelfSwitch(eventID, (int)selfSwitch));
-    public void SetEventSelfSubSwitch(string eventID, TGC.EventSelfSwitch selfSwitch) => Set("Event Self Sub Switch", save => save.SetEventSelfSubSwitch(eventID, (int)selfSwitch));
-    public void SetGlobalSwitch(string switchID, int _isON) => Set("Global Switch", save => save.SetGlobalSwitch(switchID, _isON == 1));
+    public void SetEventSelfSwitch(string eventID, TGC.EventSelfSwitch selfSwitch) => Set("Event Self Switch", save => save.Story.SetEventSelfSwitch(eventID, (int)selfSwitch));
+    public void SetEventSelfSubSwitch(string eventID, TGC.EventSelfSwitch selfSwitch) => Set("Event Self Sub Switch", save => save.Story.SetEventSelfSubSwitch(eventID, (int)selfSwitch));
+    public void SetGlobalSwitch(string switchID, int _isON) => Set("Global Switch", save => save.Story.SetGlobalSwitch(switchID, _isON == 1));
 
     private static void Set(string name, Action<TavroSavePlayer> set)
     {

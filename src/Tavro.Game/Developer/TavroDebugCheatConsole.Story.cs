@@ -45,25 +45,25 @@ public sealed partial class TavroDebugCheatConsole
     {
         [FinishPrologue] = static console =>
         {
-            Save.SetGlobalSwitch("Portal_Prologue1", true);
-            Save.SetEventSelfSwitch("Prologue1", 4);
+            Save.Story.SetGlobalSwitch("Portal_Prologue1", true);
+            Save.Story.SetEventSelfSwitch("Prologue1", 4);
             console.AddItem("swordRusty");
             Accept("macaron_kill_lyme");
-            Save.SetGlobalSwitch("Portal_Prologue2", true);
-            Save.SetEventSelfSwitch("Prologue2", 2);
+            Save.Story.SetGlobalSwitch("Portal_Prologue2", true);
+            Save.Story.SetEventSelfSwitch("Prologue2", 2);
             Finish("macaron_kill_lyme");
-            Save.SetEventSelfSwitch("Prologue3", 1);
-            Save.SetEventSelfSwitch("Prologue4", 1);
+            Save.Story.SetEventSelfSwitch("Prologue3", 1);
+            Save.Story.SetEventSelfSwitch("Prologue4", 1);
             console.ChangeDay(2);
             Save.playerSaveData[0].sleepCount = 1;
-            Save.controlAttackUsage = Save.controlDodgeUsage = Save.controlItemUsage = Save.controlMenuUsage = true;
+            Save.Controls.controlAttackUsage = Save.Controls.controlDodgeUsage = Save.Controls.controlItemUsage = Save.Controls.controlMenuUsage = true;
             foreach (string island in (ReadOnlySpan<string>)["pawVillage", "thunderbunnFarm", "upriverField", "westPawField"])
             {
-                var record = Save.GetIslandSaveData(island) ?? Save.AddIslandSaveData(island);
+                var record = Save.Islands.GetIslandSaveData(island) ?? Save.Islands.AddIslandSaveData(island);
                 (record.IsDiscovered, record.IsCheckPointActive) = (true, record.IsCheckPointActive || island == "pawVillage");
             }
             console.Give(("pawCoin", 99_999), ("swordGreat", 1), ("bowComposite", 1), ("backBananaLeaves", 1), ("carrotSeed", 30));
-            Save.SetGlobalSwitch(MainEvent, true);
+            Save.Story.SetGlobalSwitch(MainEvent, true);
             Reach(FinishPrologue);
         },
         [FinishMainEventA] = static console =>
@@ -84,7 +84,7 @@ public sealed partial class TavroDebugCheatConsole
             Finish("packageAlby");
             Save.UseItemData(SOGameConfig.core.INVENTORY_QUEST_ID, SOGameDatabase.core.GetItemData("albyPackage"), 1);
             console.AddItem("unknownBook");
-            Save.SetGlobalSwitch("Portal_Cove", true);
+            Save.Story.SetGlobalSwitch("Portal_Cove", true);
             Reach(FinishMainEventC);
         },
         [FinishMainEventD] = static _ =>
@@ -184,7 +184,7 @@ public sealed partial class TavroDebugCheatConsole
     }
 
     /// <summary>The main event counts from 0, which is the end of the prologue.</summary>
-    private static void Reach(GameCheat part) => Save.SetEventSelfSwitch(MainEvent, part - FinishPrologue);
+    private static void Reach(GameCheat part) => Save.Story.SetEventSelfSwitch(MainEvent, part - FinishPrologue);
 
     private static void Accept(string quest) => With(quest, static data => Save.AcceptQuest(data, showNotification: false));
     private static void Finish(string quest) => With(quest, static data => Save.FinishQuest(data, showCompleteNotification: false));

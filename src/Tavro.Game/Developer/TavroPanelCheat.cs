@@ -17,7 +17,7 @@ public sealed class TavroPanelCheat : TavroMenuPanel
     private static readonly Command[] _commands =
     [
         new("God Mode", static (_, _) => Console.GodMode("ON")),
-        new("Kill 100 Monsters", static (_, _) => Console.SetMonsterKillCount(Save.GetTotalMonsterKillCount() + 100)),
+        new("Kill 100 Monsters", static (_, _) => Console.SetMonsterKillCount(Save.Counts.GetTotalMonsterKillCount() + 100)),
         new("Merchant Pumpkin Day", static (_, _) =>
         {
             Console.ChangeDay(3);

@@ -52,7 +52,7 @@ public sealed partial class TavroUIQuest : TavroCore<TavroUIQuest>
         level => level.useArrayData && level.arraySkillSOData.All(skill => Save?.GetSkillAuthorityData(skill) != null));
 
     public void TriggerQuestMultipleItemOwned() => Report(TGC.ObjectiveCategory.Own, 1,
-        level => level.useArrayData && level.arrayItemSOData.All(item => Save?.GetOwnedItemSaveData(item.id)?.count > 0));
+        level => level.useArrayData && level.arrayItemSOData.All(item => Save?.Counts.GetOwnedItemSaveData(item.id)?.count > 0));
 
     public void TriggerQuest_ObjectiveCompletion(SOObjectiveData objectiveSOData) =>
         Report(TGC.ObjectiveCategory.ObjectiveCompletion, 1, level => level.objectiveSOData?.id == objectiveSOData.id);

@@ -40,7 +40,7 @@ public sealed partial class TavroSavePlayer
     public void ClearGround()
     {
         foreach (var record in GetInventoryData(Ground)?.inventorySaveData ?? [])
-            if (record != null && !allLootSaveData.Exists(loot => loot.embededSaveId == record.id))
+            if (record != null && !Islands.allLootSaveData.Exists(loot => loot.embededSaveId == record.id))
                 Take(GetInventoryData(Ground)!, record);
     }
 }

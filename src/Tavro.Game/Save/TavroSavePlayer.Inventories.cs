@@ -113,7 +113,7 @@ public sealed partial class TavroSavePlayer
                 CountPlaces(player.id);
         if (isEquipment || inventory != null)
             ReportItem(itemData, quantity);
-        AddOwnedItemCount(itemData.id, quantity);
+        Counts.AddOwnedItemCount(itemData.id, quantity);
         ItemsChanged();
 
         InventorySaveData NewRecord(int count, int durability, int ammunition, List<TavroAttributesBonusData> bonuses) => new()

@@ -6,6 +6,9 @@ namespace Tavro.Game;
 /// Searches take the first that fits and give null when there is none.</summary>
 public sealed partial class TavroSavePlayer
 {
+    /// <summary>The event that carries the main story.</summary>
+    public const string MainEvent = "MainEvent";
+
     private const string NoIsland = "[ISLAND ID IS NULL]";
     private const string Nothing = "[NULL]";
     private const int MostPlayers = 2;
@@ -33,7 +36,6 @@ public sealed partial class TavroSavePlayer
 
     /// <summary>Where the players last went to bed.</summary>
     public string previousSleepIslandID = "";
-    public string currentCheckPointIslandID = "";
 
     /// <summary>What the purse shows; the coins themselves are items.</summary>
     public int totalGold;
@@ -45,25 +47,13 @@ public sealed partial class TavroSavePlayer
     public bool sellingBoxItemsSold;
     public int gameDifficulty = 1;
 
-    // What the story lets the players do and see.
-    public bool controlAttackUsage = true;
-    public bool controlAutoTarget = true;
-    public bool controlDodgeUsage = true;
-    public bool controlGestureUsage = true;
-    public bool controlItemUsage = true;
-    public bool controlMenuUsage = true;
-    public bool controlQuestUI = true;
-    public bool controlSkillUsage = true;
-    public bool controlUIPlayerVisibility = true;
-    public bool controlUIQuestVisibility = true;
-    public bool controlUITimeVisibility = true;
-    public bool controlUIShortcutVisibility = true;
-    public bool controlDropItem = true;
-    public bool controlSetShortcut = true;
-    public bool controlManaBarVisibility = true;
+    public readonly SavedStory Story = new();
+    public readonly SavedIslands Islands = new();
+    public readonly SavedCounts Counts = new();
+    public readonly SavedPins Pins = new();
+    public readonly SavedMail Mail = new();
+    public readonly SavedControls Controls = new();
 
-    public List<IslandSaveData> allIslandSaveData = [];
-    public List<IslandInteractableObjectSaveData> islandInteractableObjectSaveData = [];
     public List<InventoryData> allInventorySaveData = [];
     public List<PlayerSaveData> playerSaveData = [];
     public List<NPCSaveData> npcSaveData = [];
@@ -71,26 +61,10 @@ public sealed partial class TavroSavePlayer
     public List<ShopSaveData> shopSaveData = [];
     public List<ObjectiveProgressSaveData> objectiveProgressSaveData = [];
     public List<ObjectiveDoneSaveData> objectiveDoneSaveData = [];
-    public List<EventSaveData> eventSaveData = [];
-    public List<GlobalSwitchSaveData> globalSwitchSaveData = [];
-    public List<GlobalVariableSaveData> globalVariableSaveData = [];
     public List<SkillAuthoritySaveData> ownedSkillSaveData = [];
     public List<SellingBoxSaveData> sellingBoxSaveData = [];
-    public List<IslandStructureArea> allIslandStructureArea = [];
-    public List<IslandSpawnerData> allIslandSpawnerData = [];
-    public List<CountSaveData> allMonsterKillSaveData = [];
-    public List<MuseumSaveData> allMuseumSaveData = [];
-    public List<QuestHunterSaveData> allQuestHunterSaveData = [];
-    public List<CountSaveData> allItemSoldSaveData = [];
-    public List<PinnedCraftItemSaveData> allPinnedCraftItemSaveData = [];
-    public List<CountSaveData> allfarmHarvestSaveData = [];
-    public List<CountSaveData> allItemBoughtSaveData = [];
-    public List<CountSaveData> allItemOwnedSaveData = [];
-    public List<CheckPointSaveData> allCheckPoints = [];
     public List<CharacterSkinSaveData> allCharacterSkinSaveData = [];
     public List<DLCSaveData> allDLCSaveData = [];
-    public List<MailSaveData> allMailSaveData = [];
-    public List<LootSaveData> allLootSaveData = [];
 
     public string farmName = "";
     public int totalGoldObtained;
@@ -113,7 +87,7 @@ public sealed partial class TavroSavePlayer
     {
         previousIslandID = currentIslandID = NoIsland;
         ownerPlayerName = "[OWNER NAME IS NULL]";
-        previousVisitedVillageIslandID = previousSleepIslandID = currentCheckPointIslandID = farmName = Nothing;
+        previousVisitedVillageIslandID = previousSleepIslandID = Islands.currentCheckPointIslandID = farmName = Nothing;
         loginTime = GameLoop.Current.Clock.Now;
         dayJustChanged = true;
 
@@ -122,7 +96,7 @@ public sealed partial class TavroSavePlayer
         AddStore(Config.INVENTORY_SKILL_ID, Config.MAX_INVENTORY_SKILL_SLOTS);
         AddStore(Config.INVENTORY_SHARED_HIDDEN_ID, Config.MAX_INVENTORY_SHARED_HIDDEN_SLOTS);
         AddStore(Config.INVENTORY_COSTUME_ID, Config.MAX_INVENTORY_COSTUME_SLOTS);
-        InitializeIslandStructureAreaData();
+        Islands.InitializeIslandStructureAreaData(currentDay);
         AddStartingSkins();
     }
 
@@ -144,7 +118,7 @@ public sealed partial class TavroSavePlayer
             if (material.item != null)
                 GetNewItemData(saveId, material.item, material.quantity);
         foreach (string opened in Config.initialSwitches)
-            SetGlobalSwitch(opened, true);
+            Story.SetGlobalSwitch(opened, true);
         AddStartingSkins();
         FillShortcuts(player);
         return player;

@@ -10,7 +10,7 @@ public static class StoryMail
     public static void Send(TavroSavePlayer save, string id, string from, params IEnumerable<string> lines)
     {
         var terms = GameLoop.Current.Terms;
-        save.AddMailItem(id, string.Join(Between, lines.Select(line => terms.TermOf(line) ?? "").Where(term => term.Length > 0)), "", terms.TermOf(from) ?? from, TGC.MailType.Message);
+        save.Mail.AddMailItem(id, string.Join(Between, lines.Select(line => terms.TermOf(line) ?? "").Where(term => term.Length > 0)), "", terms.TermOf(from) ?? from, TGC.MailType.Message, save.currentDay);
     }
 
     /// <summary>What stands in it, a line for each breath.</summary>

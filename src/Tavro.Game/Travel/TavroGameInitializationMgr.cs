@@ -33,7 +33,7 @@ public sealed class TavroGameInitializationMgr : TavroBehaviour
         main.Initialize();
         yield return Wait.Seconds(0.3f);
         TavroPlatformActivityMgr.core?.ResetActivityData();
-        save.SetGlobalSwitch(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH, false);
+        save.Story.SetGlobalSwitch(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH, false);
 
         var config = SOGameConfig.core;
         var island = SOGameDatabase.core.GetIslandData(save.currentIslandID) ?? config.startingIslandData ?? config.defaultHomeIslandData!;

@@ -32,7 +32,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
             var record = known ?? Save.AddNewPlayer($"P_{i}", i, $"P{i + 1}", config.defaultPlayerUnitSOData[i].id, config.defaultPlayerSkinData[i]);
             Save.InitializePlayerSkillBasedOnAuthority(record);      // who comes later knows what the others have learnt
             var player = Players.AddPlayer(record);
-            if (known == null && Save is { currentTimeElapsed: >= 0, controlAttackUsage: true } && config.firstWeapon is { } weapon)
+            if (known == null && Save is { currentTimeElapsed: >= 0, Controls.controlAttackUsage: true } && config.firstWeapon is { } weapon)
             {
                 Save.GetNewItemData(record.id, weapon, 1);
                 Save.PutAtHand(record, weapon);
@@ -186,7 +186,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
 
     private static void ShowPageByMouseClick(TavroMenuGameCore.Menu page)
     {
-        if (Save.controlMenuUsage)
+        if (Save.Controls.controlMenuUsage)
             Players.players.Find(static player => player.baseInput.HasKeyboardMouse && player.gameGlobalInput.IsActionKeyEnabled && player.character?.IsImmobilized() == false)
                 ?.SetActivePlayerMenu<TavroMenuGameCore>(menu => menu.startMenu = page);
     }

@@ -33,7 +33,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         _areas = Scenes.All<TavroStructureArea>();
 
         RegisterPremade();
-        foreach (var placed in Save.islandInteractableObjectSaveData.Where(saved => saved.islandID == island.id && saved.mode != TGC.IslandObjectMode.Premade).ToList())
+        foreach (var placed in Save.Islands.islandInteractableObjectSaveData.Where(saved => saved.islandID == island.id && saved.mode != TGC.IslandObjectMode.Premade).ToList())
             Restore(placed);
         RestoreLoot(island);
         IsActivated = true;
@@ -46,7 +46,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     {
         foreach (var item in Scenes.All<TavroInteractableObject>())
             if (item.interactableObjectSaveData == null)
-                Register(item, Save.GetIslandInteractableObjectSaveData(item.Object.Name, IslandId) ?? NewRecord(item, TGC.IslandObjectMode.Premade, item.Object.Name));
+                Register(item, Save.Islands.GetIslandInteractableObjectSaveData(item.Object.Name, IslandId) ?? NewRecord(item, TGC.IslandObjectMode.Premade, item.Object.Name));
     }
 
     /// <summary>What still lies there is written down; the scene goes.</summary>
@@ -145,7 +145,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         if (MakePlaced(kind, 1) is not { } item)
             return null;
         Place(item, place, yaw, TGC.IslandObjectMode.Premade);
-        Save.RemoveIslandInteractableObject(item, IslandId);
+        Save.Islands.RemoveIslandInteractableObject(item, IslandId);
         return item;
     }
 
@@ -169,7 +169,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     /// <summary>It goes, and its record with it.</summary>
     public void RemoveIslandInteractableObject(TavroInteractableObject item)
     {
-        Save.RemoveIslandInteractableObject(item, IslandId);
+        Save.Islands.RemoveIslandInteractableObject(item, IslandId);
         _objects.Remove(item);
         if (item is TavroInteractableObjectFarmPlot)
         {
@@ -195,7 +195,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     }
 
     private TavroSavePlayer.IslandInteractableObjectSaveData NewRecord(TavroInteractableObject item, TGC.IslandObjectMode mode, string name) =>
-        Save.AddNewIslandInteractableObject(item, item.interactableSOData, mode, item.InitialPayout, 0, false, false, IslandId, Save.currentDay, name);
+        Save.Islands.AddNewIslandInteractableObject(item, item.interactableSOData, mode, item.InitialPayout, IslandId, Save.currentDay, name);
 
     private void Register(TavroInteractableObject item, TavroSavePlayer.IslandInteractableObjectSaveData record)
     {
@@ -236,12 +236,12 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     /// <summary>Drops stay for the day; what nobody can throw away has only found no room in a bag, and waits.</summary>
     private static void RestoreLoot(SOIslandData island)
     {
-        foreach (var loot in Save.allLootSaveData.Where(loot => loot.islandID == island.id).ToList())
+        foreach (var loot in Save.Islands.allLootSaveData.Where(loot => loot.islandID == island.id).ToList())
         {
             if (loot.itemData is { } item && (loot.dropDay == Save.currentDay || item is { itemType: TGC.ItemType.Default, canBeDropped: false }))
                 TavroItemObject.Restore(loot);
             else
-                Save.RemoveIslandLoot(loot);
+                Save.Islands.RemoveIslandLoot(loot);
         }
         Save.ClearGround();
     }

@@ -49,7 +49,7 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
     private (TGC.ObjectiveState, bool)? FindWish()
     {
         if (Find<TavroCharacter>()?.unitSOData is not { } unit || TavroUserData.GetSelectedPlayerData() is not { } save
-            || save.GetGlobalSwitchSaveData(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH).isON || TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit) is not { } quest)
+            || save.Story.GetGlobalSwitchSaveData(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH).isON || TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit) is not { } quest)
             return null;
         var state = save.GetObjectiveSaveDataState(quest.id);
         return !IsSentTo(quest, unit) ? (state, quest.isMainQuest) : state == TGC.ObjectiveState.InProgress ? (TGC.ObjectiveState.Completed, quest.isMainQuest) : null;

@@ -38,9 +38,9 @@ public sealed class TavroUIActionShortcutItem : Widget
     /// <summary>He may use such a thing now, and has one.</summary>
     public static bool Has(TavroPlayer player, TGC.ActionShortcutMode mode) => TavroUserData.GetSelectedPlayerData() is { } save && player.playerSaveData is { } record && mode switch
     {
-        Item => save.controlItemUsage && save.controlUIShortcutVisibility,
-        Skill => save.controlSkillUsage && save.controlUIShortcutVisibility && Array.Exists(record.skillSlots, id => id.Length > 0 && save.GetSkillAuthorityData(id) != null),
-        Gesture => save.controlGestureUsage,
+        Item => save.Controls.controlItemUsage && save.Controls.controlUIShortcutVisibility,
+        Skill => save.Controls.controlSkillUsage && save.Controls.controlUIShortcutVisibility && Array.Exists(record.skillSlots, id => id.Length > 0 && save.GetSkillAuthorityData(id) != null),
+        Gesture => save.Controls.controlGestureUsage,
     };
 
     /// <param name="free">Without a mode it only says what belongs there.</param>

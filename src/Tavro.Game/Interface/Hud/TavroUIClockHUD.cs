@@ -47,7 +47,7 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
     {
         var (clock, save) = (TavroUIDayAndNightTime.core, TavroUserData.GetSelectedPlayerData());
         // It also leaves the picture to itself when nobody does anything.
-        _visibility.Set(clock is { IsInitialized: true } && save is { controlUITimeVisibility: true } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
+        _visibility.Set(clock is { IsInitialized: true } && save is { Controls.controlUITimeVisibility: true } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
         if (clock == null || save == null)
             return;
         int texts = GameLoop.Current.Terms.Version, minutes = (int)(clock.curTimeElapsed / 60) / 10 * 10;      // whole tens: a hurrying clock makes nervous

@@ -19,7 +19,7 @@ public sealed class TavroUIMenuHintDisplay : Widget
     {
         // A finger has its own button to put things down.
         bool isCarrying = _player.character is { isCarryingItem: true } && _player.baseInput.currentHintInputMode != TGC.HintInputMode.Custom;
-        var (isPlacing, mayOpen) = (_player.structurePlacementMgr.IsActive, TavroUserData.GetSelectedPlayerData() is { controlMenuUsage: true });
+        var (isPlacing, mayOpen) = (_player.structurePlacementMgr.IsActive, TavroUserData.GetSelectedPlayerData() is { Controls.controlMenuUsage: true });
         if (_shown == (isPlacing, isCarrying, mayOpen))
             return;
         _shown = (isPlacing, isCarrying, mayOpen);

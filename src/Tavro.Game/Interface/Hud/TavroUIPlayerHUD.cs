@@ -94,11 +94,11 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     protected override void OnUpdate()
     {
         var save = TavroUserData.GetSelectedPlayerData()!;
-        bool isShown = save.controlUIPlayerVisibility && TavroMainController.core is { IsGameStaticUIShown: true } && !player.HasActiveMenu && !TavroMenu.IsExist && player.character is { IsHidden: false };
+        bool isShown = save.Controls.controlUIPlayerVisibility && TavroMainController.core is { IsGameStaticUIShown: true } && !player.HasActiveMenu && !TavroMenu.IsExist && player.character is { IsHidden: false };
         _visibility.Set(isShown);
         _person.Scale = new(TavroPlatformDisplayModifier.TransformScale.For(player));
         // Fingers have buttons of their own.
-        (_tools.Active, _mana.Active) = (save.controlUIShortcutVisibility && player.baseInput.currentHintInputMode != TGC.HintInputMode.Custom, save.controlManaBarVisibility);
+        (_tools.Active, _mana.Active) = (save.Controls.controlUIShortcutVisibility && player.baseInput.currentHintInputMode != TGC.HintInputMode.Custom, save.Controls.controlManaBarVisibility);
         // The skills stand beside the things at hand; where there is no room, above them.
         if (IsAlone)
             _skills.SetTransformIndex(Root.Rect.W > RoomForBoth ? 0 : 2);

@@ -29,7 +29,7 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
     protected override void OnStart() => Routine.Run(IELook(), this, Phase.Slow);
 
     /// <summary>Here, because a menu of the whole game stops the time of what looks only now and then.</summary>
-    protected override void OnUpdate() => _visibility.Set(TavroUserData.GetSelectedPlayerData() is { controlUIQuestVisibility: true } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
+    protected override void OnUpdate() => _visibility.Set(TavroUserData.GetSelectedPlayerData() is { Controls.controlUIQuestVisibility: true } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
         && TavroPlayerController.core is { PlayerHasActiveMenu: false } && TavroQuestNews.core is not { CoversErrands: true });
 
     private void Slide(bool isHidden)

@@ -28,7 +28,7 @@ public sealed class TavroUISkillShortcut : Row
 
     protected override void OnUpdate(float seconds)
     {
-        bool isShown = TavroUserData.GetSelectedPlayerData() is not { controlUIShortcutVisibility: false };
+        bool isShown = TavroUserData.GetSelectedPlayerData() is not { Controls.controlUIShortcutVisibility: false };
         for (int i = 0; i < _slots.Length; i++)
         {
             _slots[i].Refresh();      // one that is hidden would never hear of a new skill

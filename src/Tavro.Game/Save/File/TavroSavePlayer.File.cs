@@ -182,57 +182,43 @@ public sealed partial class TavroSavePlayer
         items.List("DLCs", allDLCSaveData, from: 0.9962f);
         items.Item("sellingBoxItemsSold", ref sellingBoxItemsSold);
         items.Item("dayJustChanged", ref dayJustChanged, from: 0.5f);
-        items.List("IslandsX", allIslandSaveData);
-        items.Item("controlAttackUsage", ref controlAttackUsage);
-        items.Item("controlAutoTarget", ref controlAutoTarget);
-        items.Item("controlDodgeUsage", ref controlDodgeUsage);
-        items.Item("controlGestureUsage", ref controlGestureUsage);
-        items.Item("controlItemUsage", ref controlItemUsage);
-        items.Item("controlMenuUsage", ref controlMenuUsage);
-        items.Item("controlQuestUI", ref controlQuestUI);
-        items.Item("controlSkillUsage", ref controlSkillUsage);
-        items.Item("controlUIPlayerVisibility", ref controlUIPlayerVisibility);
-        items.Item("controlUIQuestVisibility", ref controlUIQuestVisibility);
-        items.Item("controlUITimeVisibility", ref controlUITimeVisibility);
-        items.Item("controlUIShortcutVisibility", ref controlUIShortcutVisibility);
-        items.Item("controlDropItem", ref controlDropItem);
-        items.Item("controlSetShortcut", ref controlSetShortcut);
-        items.Item("controlManaBarVisibility", ref controlManaBarVisibility);
+        items.List("IslandsX", Islands.allIslandSaveData);
+        Controls.Describe(items);
         items.List("InventoriesX", allInventorySaveData, separator: '?', add: TakeInventory);
-        items.List("IslandInteractableObjectsX", islandInteractableObjectSaveData, add: TakeIslandObject);
+        items.List("IslandInteractableObjectsX", Islands.islandInteractableObjectSaveData, add: Islands.TakeIslandObject);
         items.List("NPCsX", npcSaveData);
         items.List("PetsX", petSaveData);
         items.List("ShopsX", shopSaveData);
         items.List("ObjectivesProgressX", objectiveProgressSaveData, separator: '~', add: TakeObjective);
         items.List("ObjectivesDoneX", objectiveDoneSaveData, separator: '~');
-        items.List("EventsX", eventSaveData);
-        items.List("GlobalSwitchesX", globalSwitchSaveData);
-        items.List("GlobalVariablesX", globalVariableSaveData);
+        items.List("EventsX", Story.eventSaveData);
+        items.List("GlobalSwitchesX", Story.globalSwitchSaveData);
+        items.List("GlobalVariablesX", Story.globalVariableSaveData);
         items.List("SkillAuthoritiesX", ownedSkillSaveData);
         items.List("SellingBoxes", sellingBoxSaveData);
-        items.List("IslandStructureAreas", allIslandStructureArea, add: area => AddIslandStructureAreaData(area.id, area.lastModifiedDay));
-        items.List("IslandSpawners", allIslandSpawnerData);
-        items.Item("currentCheckPointIslandID", ref currentCheckPointIslandID, from: 0.54f);
-        items.List("MonsterKills", allMonsterKillSaveData, from: 0.59f);
-        items.List("Museums", allMuseumSaveData, from: 0.59f, separator: '?');
-        items.List("QuestHunters", allQuestHunterSaveData, from: 0.59f, separator: '?');
-        items.List("ItemSold", allItemSoldSaveData, from: 0.9f);
-        items.List("PinnedCraftItem", allPinnedCraftItemSaveData, from: 0.9f);
-        items.List("FarmHarvest", allfarmHarvestSaveData, from: 0.9f);
-        items.List("ItemBought", allItemBoughtSaveData, from: 0.9f);
-        items.List("ItemOwned", allItemOwnedSaveData, from: 0.9f);
-        items.List("CheckPoints", allCheckPoints, from: 0.987f);
-        items.List("Mails", allMailSaveData, from: 0.9965f);
-        items.List("Loots", allLootSaveData, from: 0.997f);
+        items.List("IslandStructureAreas", Islands.allIslandStructureArea, add: area => Islands.AddIslandStructureAreaData(area.id, area.lastModifiedDay));
+        items.List("IslandSpawners", Islands.allIslandSpawnerData);
+        items.Item("currentCheckPointIslandID", ref Islands.currentCheckPointIslandID, from: 0.54f);
+        items.List("MonsterKills", Counts.allMonsterKillSaveData, from: 0.59f);
+        items.List("Museums", Counts.allMuseumSaveData, from: 0.59f, separator: '?');
+        items.List("QuestHunters", Counts.allQuestHunterSaveData, from: 0.59f, separator: '?');
+        items.List("ItemSold", Counts.allItemSoldSaveData, from: 0.9f);
+        items.List("PinnedCraftItem", Pins.allPinnedCraftItemSaveData, from: 0.9f);
+        items.List("FarmHarvest", Counts.allfarmHarvestSaveData, from: 0.9f);
+        items.List("ItemBought", Counts.allItemBoughtSaveData, from: 0.9f);
+        items.List("ItemOwned", Counts.allItemOwnedSaveData, from: 0.9f);
+        items.List("CheckPoints", Islands.allCheckPoints, from: 0.987f);
+        items.List("Mails", Mail.allMailSaveData, from: 0.9965f);
+        items.List("Loots", Islands.allLootSaveData, from: 0.997f);
     }
 
     private void FinishReading()
     {
         if (currentDay is < 0 or > MostDays)
             throw new SaveDamagedException($"It is day {currentDay}.");
-        foreach (var thing in islandInteractableObjectSaveData)
+        foreach (var thing in Islands.islandInteractableObjectSaveData)
             thing.lastModifiedDay = Math.Max(thing.lastModifiedDay, currentDay - MostDaysAway);
-        foreach (var area in allIslandStructureArea)
+        foreach (var area in Islands.allIslandStructureArea)
             area.lastModifiedDay = Math.Max(area.lastModifiedDay, currentDay - MostDaysAway);
         for (int i = 0; i < MostPlayers; i++)
         {
@@ -273,12 +259,6 @@ public sealed partial class TavroSavePlayer
                 (record.id, isChanged) = (NewItemId(), true);
         if (isChanged)
             inventory.Resize(inventory.inventorySaveData.Length);
-    }
-
-    private void TakeIslandObject(IslandInteractableObjectSaveData record)
-    {
-        if (_islandObjects.TryAdd((record.saveId, record.islandID), record))
-            islandInteractableObjectSaveData.Add(record);
     }
 
     private void TakeObjective(ObjectiveProgressSaveData record)

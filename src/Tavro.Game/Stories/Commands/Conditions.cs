@@ -99,14 +99,14 @@ public sealed class TavroFlow_If_EventSelfSubSwitch(string eventID, VariableComp
 public sealed class TavroFlow_If_GlobalSwitch(string switchID, bool isON = true) : StoryBranch
 {
     public override IEnumerable<Reference> Needs => isON ? [new("switch", switchID)] : [];
-    protected override bool Holds => Save?.GetGlobalSwitchSaveData(switchID).isON == isON;
+    protected override bool Holds => Save?.Story.GetGlobalSwitchSaveData(switchID).isON == isON;
 }
 
 /// <summary>All four values must be these. One that was never written is neither this nor that.</summary>
 public sealed class TavroFlow_If_GlobalVariable(GlobalVariable variable, int intValue = 0, string stringValue = "", bool boolValue = false, float floatValue = 0) : StoryBranch
 {
     public override IEnumerable<Reference> Needs => [new("variable", $"{(int)variable}")];
-    protected override bool Holds => Save?.GetGlobalVariableSaveData($"{(int)variable}") is { } saved
+    protected override bool Holds => Save?.Story.GetGlobalVariableSaveData($"{(int)variable}") is { } saved
         && (saved.intValue, saved.stringValue, saved.boolValue, saved.floatValue) == (intValue, stringValue, boolValue, floatValue);
 }
 

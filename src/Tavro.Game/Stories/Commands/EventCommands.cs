@@ -164,7 +164,7 @@ public sealed class TavroFlow_SetEventSelfSwitch : EventSwitchCommand
     public TGC.EventSelfSwitch selfSwitch;
 
     public override IEnumerable<Reference> Makes => [StoryFacts.Event(eventID, selfSwitch), new("switch of the event", eventID)];
-    protected override void Do() => Save?.SetEventSelfSwitch(Target, (int)selfSwitch);
+    protected override void Do() => Save?.Story.SetEventSelfSwitch(Target, (int)selfSwitch);
 }
 
 public sealed class TavroFlow_SetEventSelfSubSwitch : EventSwitchCommand
@@ -172,7 +172,7 @@ public sealed class TavroFlow_SetEventSelfSubSwitch : EventSwitchCommand
     public TGC.EventSelfSwitch selfSubSwitch;
 
     public override IEnumerable<Reference> Makes => [new("sub switch of the event", eventID)];
-    protected override void Do() => Save?.SetEventSelfSubSwitch(Target, (int)selfSubSwitch);
+    protected override void Do() => Save?.Story.SetEventSelfSubSwitch(Target, (int)selfSubSwitch);
 }
 
 public sealed class TavroFlow_SetGlobalSwitch : StoryCommand
@@ -181,7 +181,7 @@ public sealed class TavroFlow_SetGlobalSwitch : StoryCommand
     public bool isON;
 
     public override IEnumerable<Reference> Makes => isON ? [new("switch", switchID)] : [];
-    protected override void Do() => Save?.SetGlobalSwitch(switchID, isON);
+    protected override void Do() => Save?.Story.SetGlobalSwitch(switchID, isON);
 }
 
 /// <summary>Writes all four values of a slot; what is not given is emptied.</summary>
@@ -194,5 +194,5 @@ public sealed class TavroFlow_SetGlobalVariable : StoryCommand
     public float floatValue;
 
     public override IEnumerable<Reference> Makes => [new("variable", $"{(int)variable}")];
-    protected override void Do() => Save?.SetGlobalVariable($"{(int)variable}", intValue, stringValue, boolValue, floatValue);
+    protected override void Do() => Save?.Story.SetGlobalVariable($"{(int)variable}", intValue, stringValue, boolValue, floatValue);
 }

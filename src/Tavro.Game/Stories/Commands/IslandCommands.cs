@@ -83,7 +83,7 @@ public sealed class TavroFlow_SetIslandSpawnerDayOfDeath : StoryCommand
     public bool setCurrentDay = true;
     public int customDay = -1;
 
-    protected override void Do() => Save?.UpdateIslandSpawnerDataDayOfDeath(islandSpawnerSOData, setCurrentDay ? Save.currentDay : customDay);
+    protected override void Do() => Save?.Islands.UpdateIslandSpawnerDataDayOfDeath(islandSpawnerSOData, setCurrentDay ? Save.currentDay : customDay);
 }
 
 /// <summary>Calls those of one place on the island, or sends nobody after them any more.</summary>

@@ -184,10 +184,10 @@ public partial class TavroCharacterNPC : TavroCharacter
             return;
         if (TavroUserData.GetSelectedPlayerData() is { } save)
         {
-            save.KillMonster(unitSOData!.id);
+            save.Counts.KillMonster(unitSOData!.id);
             foreach (string medal in (ReadOnlySpan<string>)[nameof(TGC.GameAchievements.ACV_SkillfulSoldier), nameof(TGC.GameAchievements.ACV_ExemplarySoldier)])
                 if (save.GetObjectiveProgressSaveData(medal) != null)
-                    save.ProgressObjective(medal, save.GetTotalMonsterKillCount(), 0);
+                    save.ProgressObjective(medal, save.Counts.GetTotalMonsterKillCount(), 0);
         }
         foreach (var player in TavroPlayerController.core?.players ?? [])
             player.character?.UpdateLockOnTargetStatus();

@@ -41,7 +41,7 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
     {
         if (!_character.OnUseSkill(skill, skillDirection, singleTarget))
             return false;
-        if (TavroUserData.GetSelectedPlayerData()?.GetEventSaveData(TavroSavePlayer.MainEvent) is { selfSwitch: (int)TGC.EventSelfSwitch.Switch_H })
+        if (TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(TavroSavePlayer.MainEvent) is { selfSwitch: (int)TGC.EventSelfSwitch.Switch_H })
             TellOfFirstMagic(skill.parentData!);
         return true;
     }

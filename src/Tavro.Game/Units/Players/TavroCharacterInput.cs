@@ -96,10 +96,10 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
         if (Input.KeyDown("Attack") && !IsClickOnInterface() || _autoAttack)
         {
             _autoAttack = false;
-            if (save.controlAttackUsage)
+            if (save.Controls.controlAttackUsage)
                 avatar.Attack(way);
         }
-        else if (Input.KeyDown("Dodge") && save.controlDodgeUsage && !IsClickOnInterface())
+        else if (Input.KeyDown("Dodge") && save.Controls.controlDodgeUsage && !IsClickOnInterface())
             avatar.Dodge(way);
         else if (Input.KeyDown("Lockon") && !IsClickOnInterface())
             _player.character!.SearchTargetToLock();
@@ -108,13 +108,13 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
 
         if (Input.KeyDown("Interact1"))
             avatar.Interact();
-        else if (save.controlMenuUsage && Input.KeyDown("OpenMap"))
+        else if (save.Controls.controlMenuUsage && Input.KeyDown("OpenMap"))
         {
             Input.Spend("OpenMap");
             TavroMainController.core?.ShowWorldMapUI(_player);
             return;
         }
-        else if (save.controlMenuUsage)
+        else if (save.Controls.controlMenuUsage)
             foreach (var (key, page) in _pageKeys)
                 // On a pad the journal shares its button with the aim, which comes first.
                 if (Input.KeyDown(key) && !(key == "OpenQuest" && Input.KeyDown("Lockon")))
@@ -122,11 +122,11 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
                     OpenPage(key, page);
                     return;
                 }
-        if (save.controlItemUsage)
+        if (save.Controls.controlItemUsage)
             for (int i = 0; i < TavroSavePlayer.ShortcutSlots; i++)
                 if (Input.KeyDown(TavroInput.ItemActions[i]))
                     UseItem(i);
-        for (int i = 0; i < TavroInput.SkillActions.Length && save.controlSkillUsage; i++)
+        for (int i = 0; i < TavroInput.SkillActions.Length && save.Controls.controlSkillUsage; i++)
             if (Input.KeyDown(TavroInput.SkillActions[i]))
             {
                 UseSkill(avatar, save, i, way);

@@ -41,7 +41,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
     public bool IsOwned(SOItemData item) =>
         shop.IsOneTimePurchaseShop ? Save.GetSavedItemQuantity(Config.INVENTORY_SKILL_ID, item) > 0
         : item.itemType == TGC.ItemType.Skin ? Save.HasCharacterSkin(item.id)
-        : item.canOnlyBePurchasedOnce && (item.shareBetweenPlayers ? Save.GetOwnedItemSaveData(item.id) is { count: > 0 } : Held(item) > 0);
+        : item.canOnlyBePurchasedOnce && (item.shareBetweenPlayers ? Save.Counts.GetOwnedItemSaveData(item.id) is { count: > 0 } : Held(item) > 0);
 
     /// <summary>The term that stands at what is theirs already.</summary>
     public string OwnedTerm => shop.IsOneTimePurchaseShop ? shop.oneTimePurchaseText : "Misc/youHaveBoughtItem";
@@ -117,7 +117,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
     {
         if (shop.owner is { } owner && Save.GetNPCSaveData(owner.id) is { } keeper)
             (keeper.playerBuyCount, keeper.totalGold) = (keeper.playerBuyCount + quantity, keeper.totalGold + coins);
-        Save.AddBoughtItemCount(item.id, quantity);
+        Save.Counts.AddBoughtItemCount(item.id, quantity);
         player.playerSaveData!.npcBuyCount += quantity;
         TavroUIQuest.core?.TriggerQuest_Craft(item, quantity);
         TGC.GameAchievements? achievement = item switch

@@ -64,7 +64,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     }
 
     /// <summary>A story may take the clock out of the picture; time stands still until it is back.</summary>
-    public void SetVisibility(bool isVisible) => Save.controlUITimeVisibility = isVisible;
+    public void SetVisibility(bool isVisible) => Save.Controls.controlUITimeVisibility = isVisible;
 
     public void Pause() => IsPaused = true;
 
@@ -138,7 +138,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         {
             yield return Wait.Seconds(TickSeconds);
             // A question stops it as a menu does.
-            if (!IsPaused && TavroDialogController.core is not { IsActive: true } && IsInitialized && Save.controlUITimeVisibility && !TavroGameData.IsIslandGeneratingAndTransitioning())
+            if (!IsPaused && TavroDialogController.core is not { IsActive: true } && IsInitialized && Save.Controls.controlUITimeVisibility && !TavroGameData.IsIslandGeneratingAndTransitioning())
             {
                 JumpTime(curTimeElapsed + Config.worldSpeed * TickSeconds);
                 if (IsWithoutReason)
@@ -169,7 +169,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     private void NextDay()
     {
         bool rains = DaysWeather == TGC.Weather.Normal && curDay > Config.notRainingUntilDays && Random.Range(0f, 1) < (_season?.rainProbability ?? 0);
-        Save.SetGlobalVariable(RainsToday, rains);
+        Save.Story.SetGlobalVariable(RainsToday, rains);
         var weather = ForcedWeather ?? (rains ? Rain : TGC.Weather.Normal);
         _weather = FindWeather(weather);
         curDay++;
@@ -181,7 +181,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     private static TGC.Weather? ForcedWeather => TavroGameGlobalEventMgr.core?.GetActiveDayAndNightEvent()?.weather;
 
     /// <summary>What it is like today without that.</summary>
-    private TGC.Weather DaysWeather => TavroGameGlobalEventMgr.core?.Brings(Save.currentWeather) != true ? Save.currentWeather : Save.GetGlobalVariableBoolValue(RainsToday) ? Rain : TGC.Weather.Normal;
+    private TGC.Weather DaysWeather => TavroGameGlobalEventMgr.core?.Brings(Save.currentWeather) != true ? Save.currentWeather : Save.Story.GetGlobalVariableBoolValue(RainsToday) ? Rain : TGC.Weather.Normal;
 
     private TGC.Weather Rain => _season is { seasonType: TGC.Season.Winter } ? TGC.Weather.Snowy : TGC.Weather.Rainy;
 

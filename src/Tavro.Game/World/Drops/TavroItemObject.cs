@@ -82,7 +82,7 @@ public sealed class TavroItemObject : TavroBehaviour
     {
         if (TavroIslandManager.core?.currentIslandSOData is not { } island || TavroUserData.GetSelectedPlayerData() is not { } save)
             return;
-        lootSaveData ??= save.AddNewIslandLoot(itemData, quantity, Object.Position, island.id, embededSaveId);
+        lootSaveData ??= save.Islands.AddNewIslandLoot(itemData, quantity, Object.Position, island.id, embededSaveId, save.currentDay);
         lootSaveData.dropDay = save.currentDay;
     }
 
@@ -148,7 +148,7 @@ public sealed class TavroItemObject : TavroBehaviour
         var save = TavroUserData.GetSelectedPlayerData()!;
         var player = taker.player!;
         if (lootSaveData != null)
-            save.RemoveIslandLoot(lootSaveData);
+            save.Islands.RemoveIslandLoot(lootSaveData);
         if (save.PickUp(embededSaveId, player.SaveID))
             TavroMainController.core?.ShowAddedItem(player, itemData, quantity);
         else

@@ -79,7 +79,7 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
         if (loot?.item is { } item)
             TavroMainController.core?.AddItem(player, item, loot.quantity);
         if (IsPayoutReady)
-            TavroUserData.GetSelectedPlayerData()!.AddFarmHarvestCount(seedData!.id);
+            TavroUserData.GetSelectedPlayerData()!.Counts.AddFarmHarvestCount(seedData!.id);
         (SeedId, IsWilt, _wiltDayCount, _idleDayCount) = ("", false, 0, 0);
         Refresh();
     }

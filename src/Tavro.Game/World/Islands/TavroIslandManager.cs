@@ -23,7 +23,7 @@ public sealed class TavroIslandManager : TavroCore<TavroIslandManager>
     public void SetIsland(SOIslandData island)
     {
         var save = TavroUserData.GetSelectedPlayerData()!;
-        (currentIslandSOData, currentIslandSaveData) = (island, save.GetIslandSaveData(island.id) ?? save.AddIslandSaveData(island.id));
+        (currentIslandSOData, currentIslandSaveData) = (island, save.Islands.GetIslandSaveData(island.id) ?? save.Islands.AddIslandSaveData(island.id));
         if (!currentIslandSaveData.IsDiscovered)
             (currentIslandSaveData.IsDiscovered, currentIslandSaveData.selfSwitch, currentIslandSaveData.IsCheckPointActive) =
                 (true, 0, currentIslandSaveData.IsCheckPointActive || island.islandType == TGC.IslandType.Village);

@@ -14,7 +14,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
         if (dungeon != null)
         {
             // Of a game that was left down here only what lay about comes along.
-            TavroUserData.GetSelectedPlayerData()?.RemoveAllIslandInteractableObject(arrival.Island.id);
+            TavroUserData.GetSelectedPlayerData()?.Islands.RemoveAllIslandInteractableObject(arrival.Island.id);
             dungeon.InitializeDungeon(arrival);
         }
         if (TavroMainController.core is not { } main)
@@ -54,7 +54,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
     private void ForgetLevel()
     {
         var save = TavroUserData.GetSelectedPlayerData();
-        save?.RemoveAllIslandInteractableObject(islandSOData!.id);
-        save?.RemoveAllIslandLootObject(islandSOData!.id);
+        save?.Islands.RemoveAllIslandInteractableObject(islandSOData!.id);
+        save?.Islands.RemoveAllIslandLootObject(islandSOData!.id);
     }
 }

@@ -61,7 +61,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
             rings.UpdateAll();
         }
         if (islandSpawnerSOData.initializeDatabase && TavroUserData.GetSelectedPlayerData() is { } save)
-            spawnerSaveData = save.AddIslandSpawnerData(islandSpawnerSOData.id, -1);
+            spawnerSaveData = save.Islands.AddIslandSpawnerData(islandSpawnerSOData.id, -1);
         (_elapsed, spawnedObjectCount) = (0, 0);
     }
 
@@ -257,7 +257,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
     internal void KeepDayOfDeath()
     {
         if (islandSpawnerSOData.initializeDatabase && TavroUserData.GetSelectedPlayerData() is { } save)
-            save.UpdateIslandSpawnerDataDayOfDeath(islandSpawnerSOData.id, save.currentDay);
+            save.Islands.UpdateIslandSpawnerDataDayOfDeath(islandSpawnerSOData.id, save.currentDay);
     }
 
     private void Forget(SceneObject sent)

@@ -71,5 +71,5 @@ public sealed class TavroIslandSpawnerMgr : TavroCore<TavroIslandSpawnerMgr>
     }
 
     private static bool MayCome(bool canSpawnInEvent) =>
-        canSpawnInEvent || TavroUserData.GetSelectedPlayerData()?.GetGlobalSwitchSaveData(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH).isON != true;
+        canSpawnInEvent || TavroUserData.GetSelectedPlayerData()?.Story.GetGlobalSwitchSaveData(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH).isON != true;
 }

@@ -58,7 +58,7 @@ public abstract partial class TavroInteractableObject
         var loots = premadeLoots.Length > 0 ? [.. SOGameDatabase.core.GetItems(premadeLoots).Select(static loot => new TavroMaterialData { item = loot.Item, quantity = loot.Quantity })] : data.upgradeData.ElementAtOrDefault(level - 1)?.drops ?? [];
         SpawnLoot(loots, delay: data.IsFallingOnDestroy ? FallTime : 0);
         if (record.mode != TGC.IslandObjectMode.Premade)
-            TavroUserData.GetSelectedPlayerData()!.RemoveIslandInteractableObject(this, record.islandID);
+            TavroUserData.GetSelectedPlayerData()!.Islands.RemoveIslandInteractableObject(this, record.islandID);
         if (!data.IsFallingOnDestroy)
         {
             DestroyThisObjectCompleted();

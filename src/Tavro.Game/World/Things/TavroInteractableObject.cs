@@ -64,7 +64,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     /// <summary>The main story must have come as far before there is more to do with it than to read.</summary>
     public TGC.EventSelfSwitch? Since { get; set; }
 
-    protected bool IsItsTime => Since is not { } since || TavroUserData.GetSelectedPlayerData()?.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch >= (int)since;
+    protected bool IsItsTime => Since is not { } since || TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch >= (int)since;
 
     /// <summary>It has its record: it takes up what that says.</summary>
     protected virtual void Restore(string[] parameters) { }
@@ -137,7 +137,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     protected void Tremble() =>
         (Find<TavroObjectShake>() ?? Object.Add(new TavroObjectShake { shakeDirection = TavroObjectShake.ShakeDirection.SHAKE_X, shakePower = 0.05f, shakeDuration = 0.35f })).Play();
 
-    protected void SaveParam() => TavroUserData.GetSelectedPlayerData()?.UpdateIslandInteractableObjectParams(this);
+    protected void SaveParam() => TavroUserData.GetSelectedPlayerData()?.Islands.UpdateIslandInteractableObjectParams(this);
 
     /// <summary>A field of the record that an older or a damaged one may lack.</summary>
     protected static string Field(string[] parameters, int index) => index < parameters.Length ? parameters[index] : "";

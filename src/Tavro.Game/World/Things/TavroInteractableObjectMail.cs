@@ -5,7 +5,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
 {
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
 
-    public static bool HasMail => Save.allMailSaveData.Count > 0;
+    public static bool HasMail => Save.Mail.allMailSaveData.Count > 0;
 
     protected override bool HasIndicator => true;
     public override string IndicatorIcon => HasMail ? TavroGameplayResources.notif_newMailSprite : "";
@@ -23,14 +23,14 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
     /// <summary>Gives what is in a letter, and the letter is gone. False when there is no room for all of it, or a scene has the players: then it stays as it is.</summary>
     public bool Claim(TavroPlayer player, TavroSavePlayer.MailSaveData mail)
     {
-        if (TavroGameEventMgr.core is { IsPlaying: true } || !Save.IsMailHasItemAndNotClaimed(mail.id)
+        if (TavroGameEventMgr.core is { IsPlaying: true } || !Save.Mail.IsMailHasItemAndNotClaimed(mail.id)
             || !Save.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, mail.items.Count(static gift => gift.item?.itemType == TGC.ItemType.Default), showNotification: true))
             return false;
         foreach (var gift in mail.items)
             if (gift.item != null)
                 TavroMainController.core?.AddItem(player, gift.item, gift.quantity);
-        Save.ClaimMailItem(mail.id);
-        Save.RemoveMailItem(mail.id);
+        Save.Mail.ClaimMailItem(mail.id);
+        Save.Mail.RemoveMailItem(mail.id);
         return true;
     }
 }

@@ -38,6 +38,6 @@ public sealed class TavroInteractableObjectQuestBoard : TavroInteractableObject
         var save = TavroUserData.GetSelectedPlayerData()!;
         foreach (var hunt in SOGameDatabase.core.GetQuestHunterData(questHunterData)?.questHunterItems ?? [])
             if (hunt.targetData is { } stray && GetHunt(stray.id) is { } notice)
-                yield return (hunt, Math.Min(hunt.count, save.GetMonsterKillSaveData(stray.id)?.count ?? 0), notice);
+                yield return (hunt, Math.Min(hunt.count, save.Counts.GetMonsterKillSaveData(stray.id)?.count ?? 0), notice);
     }
 }

@@ -42,16 +42,16 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
 
     /// <summary>Where one can go from here: the stones that were reached, the last one first, then every place where people live, in the order in which it was found.</summary>
     public static IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> GetDestinations() =>
-        GetDestinations(TavroUserData.GetSelectedPlayerData()!.allCheckPoints.Select(static stone => stone.islandId).Reverse());
+        GetDestinations(TavroUserData.GetSelectedPlayerData()!.Islands.allCheckPoints.Select(static stone => stone.islandId).Reverse());
 
     /// <param name="stones">The islands of those that count.</param>
     public static IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> GetDestinations(IEnumerable<string> stones)
     {
         var save = TavroUserData.GetSelectedPlayerData()!;
         foreach (string stone in stones)
-            if (save.GetIslandSaveData(stone)?.islandSOData is { } island)
+            if (save.Islands.GetIslandSaveData(stone)?.islandSOData is { } island)
                 yield return (island, TGC.CheckPointType.Field);
-        foreach (var record in save.allIslandSaveData)
+        foreach (var record in save.Islands.allIslandSaveData)
             if (record is { IsDiscovered: true, islandSOData: { } island } && (record.IsCheckPointActive || island.islandType == TGC.IslandType.HomeBase))
                 yield return (island, TGC.CheckPointType.Village);
     }

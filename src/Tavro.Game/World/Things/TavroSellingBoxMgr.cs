@@ -43,7 +43,7 @@ public sealed class TavroSellingBoxMgr : TavroCore<TavroSellingBoxMgr>
             int quantity = Save.UseItemData(config.SELLING_BOX_MAIN_ID, item, record.quantity, record.id), amount = quantity * item.SellValue;
             Save.GetNewItemData(config.INVENTORY_VC_ID, coin, amount);
             TavroMainController.core?.UpdateGoldDisplay();
-            Save.AddSoldItemCount(item.id, quantity);
+            Save.Counts.AddSoldItemCount(item.id, quantity);
             if (TavroPlayerController.core?.players.FirstOrDefault()?.playerSaveData is { } first)
                 first.npcSellCount += quantity;
             TavroMainController.core?.RequestGlobalNotification(item.icon, $"{terms.Translate("General/Sold")} x{quantity} {terms.Translate("Items/" + item.id)} {terms.Translate("General/for")} "

@@ -133,7 +133,7 @@ public sealed partial class SOItemData
             return;
         if (!canBeSold)
             text.Append($"<color=red> {Translate("Misc/ItemCantBeSold")}{End}\n");
-        else if (TavroUserData.GetSelectedPlayerData()?.GetSoldItemSaveData(id)?.count >= 1)
+        else if (TavroUserData.GetSelectedPlayerData()?.Counts.GetSoldItemSaveData(id)?.count >= 1)
         {
             string price = TavroMath.PrettifyNumbers(SellValue.ToString(CultureInfo.InvariantCulture));
             text.Append($"{Translate("Misc/SellPrice")} : <color=orange>{price} {Translate($"Items/{SOGameConfig.core.pawCoin?.id}")}{End}\n\n");

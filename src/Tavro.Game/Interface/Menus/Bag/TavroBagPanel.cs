@@ -162,11 +162,11 @@ public sealed class TavroBagPanel
             List<(string, string)> hints = [("PickUp", "Select")];
             if (use.Length > 0)
                 hints.Add((use, "QuickSelect"));
-            if (isInBag && ownUse.Length > 0 && Save.controlSetShortcut)
+            if (isInBag && ownUse.Length > 0 && Save.Controls.controlSetShortcut)
                 hints.Add(("SetShortcut", "SetShortcuts"));
             if (selected.quantity > 1)
                 hints.Add(("Split", "SplitItem"));
-            if ((isInBag || isWorn) && Save.controlDropItem)
+            if ((isInBag || isWorn) && Save.Controls.controlDropItem)
                 hints.Add(("Drop", "DropItem"));
             if (!isWorn)
                 hints.Add(("Sort", "SortItem"));

@@ -36,7 +36,7 @@ public sealed class TavroInventorySlot : Widget
         _key.Text = key;
         _icon.Alpha = item != null && count == 0 ? UsedUpAlpha : 1;
         // It is needed for something that the players want to make.
-        _pin.Active = item != null && TavroUserData.GetSelectedPlayerData()?.IsRequirementForPinnedCraftItem(item.id) == true;
+        _pin.Active = item != null && TavroUserData.GetSelectedPlayerData()?.Pins.IsRequirementForPinnedCraftItem(item.id) == true;
     }
 
     /// <summary>There is none left of it; the place waits for more.</summary>

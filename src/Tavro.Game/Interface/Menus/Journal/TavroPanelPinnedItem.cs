@@ -12,7 +12,7 @@ public sealed class TavroPanelPinnedItem : JournalPanel
 
     protected override string EmptyTerm => "Menu/NothingPinned";
 
-    protected override IEnumerable<Widget> MakeLines() => Save.allPinnedCraftItemSaveData.Where(static pin => pin.itemData != null).Select(MakeLine);
+    protected override IEnumerable<Widget> MakeLines() => Save.Pins.allPinnedCraftItemSaveData.Where(static pin => pin.itemData != null).Select(MakeLine);
 
     public override void Opened()
     {
@@ -40,7 +40,7 @@ public sealed class TavroPanelPinnedItem : JournalPanel
     {
         if (_chosen == null || !player.baseInput.KeyDown("PinItem"))
             return;
-        Save.RemovePinnedCraftItem(_chosen.id);
+        Save.Pins.RemovePinnedCraftItem(_chosen.id);
         Save.ItemsChanged();
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         Opened();

@@ -21,7 +21,7 @@ public sealed class TavroPanelMail(TavroInteractableObjectMail mailbox) : TavroM
     public override void Opened()
     {
         Sheet.Fill(_pile);
-        foreach (var mail in Enumerable.Reverse(Save.allMailSaveData))
+        foreach (var mail in Enumerable.Reverse(Save.Mail.allMailSaveData))
             _pile.Children.Add(new TavroMailItem(mail) { Reached = () => Show(mail), Confirmed = () => Ask(mail) });
         if (_pile.Children.Count == 0)
             Sheet.Fill(_letter, new Space(), new IconView("mail", 150) { Self = Place.Center, Alpha = 0.35f }, new Label("Menu/NoMail", 27) { Wrap = true, Align = Align.Center, Color = Theme.InkSoft }, new Space());
@@ -46,7 +46,7 @@ public sealed class TavroPanelMail(TavroInteractableObjectMail mailbox) : TavroM
 
     private void Ask(TavroSavePlayer.MailSaveData mail)
     {
-        if (Save.IsMailHasItemAndNotClaimed(mail.id))
+        if (Save.Mail.IsMailHasItemAndNotClaimed(mail.id))
             TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/ClaimItems", player, new("General/Claim", () => Claim(mail)), new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
     }
 

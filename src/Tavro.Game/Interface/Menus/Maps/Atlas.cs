@@ -30,7 +30,7 @@ public static class Atlas
     /// <summary>A room lies on the island that it belongs to.</summary>
     public static SOIslandData? Outside(SOIslandData? island) => island is { isInWorldMap: false, parentIslandData: { } parent } ? parent : island;
 
-    public static bool IsKnown(SOIslandData island) => TavroGameData.cheatON || Save.GetIslandSaveData(island.id) is { IsDiscovered: true };
+    public static bool IsKnown(SOIslandData island) => TavroGameData.cheatON || Save.Islands.GetIslandSaveData(island.id) is { IsDiscovered: true };
 
     public static string NameOf(SOIslandData island) => IsKnown(island) ? "Island/" + island.id : Unknown;
 

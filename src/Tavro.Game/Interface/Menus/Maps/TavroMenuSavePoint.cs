@@ -5,7 +5,7 @@ public sealed class TavroMenuSavePoint : TavroMenuWithTab
 {
     protected override void Opened()
     {
-        Show("General/Teleport", new TavroPanelTeleporter(TavroInteractableObjectTeleporter.GetDestinations([Save.currentCheckPointIslandID])));
+        Show("General/Teleport", new TavroPanelTeleporter(TavroInteractableObjectTeleporter.GetDestinations([Save.Islands.currentCheckPointIslandID])));
         base.Opened();
     }
 }

@@ -68,7 +68,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
         _list.List.Reload(toStart: false);
         Show();
-        (string, string)[] pin = CanPin ? [(Save.IsCraftItemPinned(Current!.item!.id) ? "UnpinItem" : "PinItem", "PinItem")] : [];
+        (string, string)[] pin = CanPin ? [(Save.Pins.IsCraftItemPinned(Current!.item!.id) ? "UnpinItem" : "PinItem", "PinItem")] : [];
         HintLine.Show(player, [.. pin, ("Close", "BackClose")]);
     }
 
@@ -98,10 +98,10 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         if (!CanPin)
             return;
         string item = Current!.item!.id;
-        if (Save.IsCraftItemPinned(item))
-            Save.RemovePinnedCraftItem(item);
+        if (Save.Pins.IsCraftItemPinned(item))
+            Save.Pins.RemovePinnedCraftItem(item);
         else
-            Save.PinCraftItem(item, Save.currentIslandID, shop.owner?.id ?? "");
+            Save.Pins.PinCraftItem(item, Save.currentIslandID, shop.owner?.id ?? "");
         Save.ItemsChanged();
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         SetQuantity(_quantity);

@@ -28,7 +28,7 @@ public sealed class TavroShopItem : Row
         (_notice.Active, _costs.Active) = (isLocked || isOwned, !isLocked && !isOwned);
         var errand = TavroShopping.ErrandFor(entry);
         (_errand.Active, _errand.Icon) = (errand != null, errand == null ? "" : TavroPanelQuestDisplay.SignOf(errand.isMainQuest, TGC.ObjectiveState.InProgress));
-        _pin.Active = TavroUserData.GetSelectedPlayerData()!.IsCraftItemPinned(item.id);
+        _pin.Active = TavroUserData.GetSelectedPlayerData()!.Pins.IsCraftItemPinned(item.id);
         _costs.Children.Clear();
         foreach (var cost in shopping.CostsOf(item, quantity))
         {

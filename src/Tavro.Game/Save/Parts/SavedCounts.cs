@@ -1,10 +1,18 @@
-using Tavro.Engine;
+using static Tavro.Game.TavroSavePlayer;
 
 namespace Tavro.Game;
 
-/// <summary>What was counted, donated, pinned and sent.</summary>
-public sealed partial class TavroSavePlayer
+/// <summary>What the players have caught, sold, bought, owned and harvested, and what they have handed in.</summary>
+public sealed class SavedCounts
 {
+    public List<CountSaveData> allMonsterKillSaveData = [];
+    public List<CountSaveData> allItemSoldSaveData = [];
+    public List<CountSaveData> allItemBoughtSaveData = [];
+    public List<CountSaveData> allItemOwnedSaveData = [];
+    public List<CountSaveData> allfarmHarvestSaveData = [];
+    public List<MuseumSaveData> allMuseumSaveData = [];
+    public List<QuestHunterSaveData> allQuestHunterSaveData = [];
+
     public CountSaveData KillMonster(string id) => Count(allMonsterKillSaveData, id, 1);
     public CountSaveData AddSoldItemCount(string id, int quantity) => Count(allItemSoldSaveData, id, quantity);
     public CountSaveData AddBoughtItemCount(string id, int quantity) => Count(allItemBoughtSaveData, id, quantity);
@@ -24,14 +32,14 @@ public sealed partial class TavroSavePlayer
     public CountSaveData? GetOwnedItemSaveData(string id) => Find(allItemOwnedSaveData, id);
     public int GetTotalMonsterKillCount() => allMonsterKillSaveData.Sum(record => record.count);
 
-    public int GetTotalBossKillCount() => allMonsterKillSaveData.Sum(record => Database.GetUnitBasicInfoData(record.id) is { } unit
+    public int GetTotalBossKillCount() => allMonsterKillSaveData.Sum(record => SOGameDatabase.core.GetUnitBasicInfoData(record.id) is { } unit
         && (unit.unitCategoryData?.id == TGC.UnitCategory.Monster_Boss || unit.unitSubCategory is TGC.UnitSubCategory.MiniBoss or TGC.UnitSubCategory.Boss) ? record.count : 0);
 
     /// <summary>Each thing once.</summary>
     public MuseumSaveData DonateToMuseum(string museumID, string itemDataID)
     {
         if (FindMuseum(museumID) is not { } museum)
-            allMuseumSaveData.Add(museum = new() { museumSOData = Database.GetMuseumData(museumID) });
+            allMuseumSaveData.Add(museum = new() { museumSOData = SOGameDatabase.core.GetMuseumData(museumID) });
         if (!HasDonatedThisItem(museumID, itemDataID))
             museum.donatedItems.Add(new() { itemID = itemDataID });
         return museum;
@@ -46,7 +54,7 @@ public sealed partial class TavroSavePlayer
     public QuestHunterSaveData QuestHunterClaimReward(string questHunterID, string objectID)
     {
         if (FindHunt(questHunterID) is not { } hunt)
-            allQuestHunterSaveData.Add(hunt = new() { questHunterSOData = Database.GetQuestHunterData(questHunterID) });
+            allQuestHunterSaveData.Add(hunt = new() { questHunterSOData = SOGameDatabase.core.GetQuestHunterData(questHunterID) });
         var target = hunt.questHunterItems.Find(item => item.objectID == objectID);
         if (target == null && hunt.questHunterSOData?.GetQuestHunterItemData(objectID) != null)
             hunt.questHunterItems.Add(target = new() { objectID = objectID });
@@ -57,72 +65,6 @@ public sealed partial class TavroSavePlayer
 
     public bool QuestHunterHasClaimReward(string questHunterID, string objectID) =>
         FindHunt(questHunterID)?.questHunterItems.Find(item => item.objectID == objectID)?.rewardClaimed == true;
-
-    /// <summary>Null when it is pinned already.</summary>
-    public PinnedCraftItemSaveData? PinCraftItem(string itemID, string islandShopId, string islandShopUnitId)
-    {
-        if (IsCraftItemPinned(itemID))
-            return null;
-        var pin = new PinnedCraftItemSaveData { id = itemID, islandShopId = islandShopId, islandShopUnitId = islandShopUnitId };
-        allPinnedCraftItemSaveData.Add(pin);
-        return pin;
-    }
-
-    public bool IsCraftItemPinned(string itemID) => allPinnedCraftItemSaveData.Exists(pin => pin.id == itemID);
-
-    public void RemovePinnedCraftItem(string itemID)
-    {
-        if (allPinnedCraftItemSaveData.FindLast(pin => pin.id == itemID) is { } pinned)
-            allPinnedCraftItemSaveData.Remove(pinned);
-    }
-
-    public bool IsRequirementForPinnedCraftItem(string itemID) =>
-        allPinnedCraftItemSaveData.Exists(pin => pin.itemData?.craftingRequirement.Any(material => material.item?.id == itemID) == true);
-
-    public MailSaveData AddMailItem(string mailID, string _data, string _parameters, string _senderId, TGC.MailType mailType)
-    {
-        if (GetMailSaveData(mailID) is { } known)
-            return known;
-        var mail = new MailSaveData
-        {
-            id = mailID,
-            data = _data,
-            parameters = _parameters,
-            senderId = _senderId,
-            mailType = mailType,
-            encryptedDate = TavroMath.GetEncodedCurrentTime(),
-            inGameDay = currentDay,
-        };
-        allMailSaveData.Add(mail);
-        return mail;
-    }
-
-    public void AddMailItemData(string mailID, SOItemData itemData, int quantity)
-    {
-        if (GetMailSaveData(mailID) is { } mail)
-            mail.items.Add(new() { item = itemData, quantity = quantity });
-        else
-            Log.Error($"Add Mail Item Data Failed! Invalid Mail ID: {mailID}");
-    }
-
-    public MailSaveData? GetMailSaveData(string mailID) => allMailSaveData.Find(mail => mail.id == mailID);
-
-    public void RemoveMailItem(string mailID)
-    {
-        if (allMailSaveData.FindLast(mail => mail.id == mailID) is { } last)
-            allMailSaveData.Remove(last);
-    }
-
-    /// <summary>Only marks it: the mailbox hands out what it holds.</summary>
-    public MailSaveData? ClaimMailItem(string mailID)
-    {
-        var last = allMailSaveData.FindLast(mail => mail.id == mailID);
-        if (last != null)
-            last.isItemClaimed = true;
-        return last;
-    }
-
-    public bool IsMailHasItemAndNotClaimed(string mailID) => GetMailSaveData(mailID) is { isItemClaimed: false, items.Count: > 0 };
 
     private static CountSaveData? Find(List<CountSaveData> counts, string id) => counts.Find(record => record.id == id);
 

@@ -1,10 +1,13 @@
+using static Tavro.Game.TavroSavePlayer;
+
 namespace Tavro.Game;
 
-/// <summary>What the story remembers.</summary>
-public sealed partial class TavroSavePlayer
+/// <summary>What the story remembers: how far each event is, switches, and values.</summary>
+public sealed class SavedStory
 {
-    /// <summary>The event that carries the main story.</summary>
-    public const string MainEvent = "MainEvent";
+    public List<EventSaveData> eventSaveData = [];
+    public List<GlobalSwitchSaveData> globalSwitchSaveData = [];
+    public List<GlobalVariableSaveData> globalVariableSaveData = [];
 
     /// <summary>Asked in every step, so it leaves nothing behind.</summary>
     public EventSaveData? GetEventSaveData(string id)
@@ -85,6 +88,5 @@ public sealed partial class TavroSavePlayer
     }
 
     public bool GetGlobalVariableBoolValue(string id) => Variable(id).boolValue;
-
     private GlobalVariableSaveData Variable(string id) => AddGlobalVariableSaveData(id, lookup: true);
 }

@@ -1,16 +1,24 @@
 using System.Numerics;
 using Tavro.Engine;
+using static Tavro.Game.TavroSavePlayer;
 
 namespace Tavro.Game;
 
-/// <summary>Islands, what stands on them and what lies on them.</summary>
-public sealed partial class TavroSavePlayer
+/// <summary>The islands, what stands on them and what lies on them.</summary>
+public sealed class SavedIslands
 {
+    public List<IslandSaveData> allIslandSaveData = [];
+    public List<IslandInteractableObjectSaveData> islandInteractableObjectSaveData = [];
+    public List<IslandStructureArea> allIslandStructureArea = [];
+    public List<IslandSpawnerData> allIslandSpawnerData = [];
+    public List<LootSaveData> allLootSaveData = [];
+    public List<CheckPointSaveData> allCheckPoints = [];
+    public string currentCheckPointIslandID = "";
     private readonly Dictionary<(string SaveId, string IslandId), IslandInteractableObjectSaveData> _islandObjects = [];
 
     public IslandSaveData AddIslandSaveData(string islandId)
     {
-        var record = new IslandSaveData { islandSOData = Database.GetIslandData(islandId) };
+        var record = new IslandSaveData { islandSOData = SOGameDatabase.core.GetIslandData(islandId) };
         allIslandSaveData.Add(record);
         return record;
     }
@@ -29,7 +37,7 @@ public sealed partial class TavroSavePlayer
 
     /// <summary>An object of the scene is known by its name, one that a player placed by an id of its own.</summary>
     public IslandInteractableObjectSaveData AddNewIslandInteractableObject(ISavedThing _intObject, SOInteractableObjectData? soData,
-        TGC.IslandObjectMode mode, float restockTime, float upgradeTime, bool isUpgrading, bool isNewStructure, string islandID, int lastModifiedDay, string customSaveId)
+        TGC.IslandObjectMode mode, float restockTime, string islandID, int lastModifiedDay, string customSaveId)
     {
         var record = new IslandInteractableObjectSaveData
         {
@@ -40,10 +48,7 @@ public sealed partial class TavroSavePlayer
             mode = mode,
             islandID = islandID,
             lastModifiedDay = lastModifiedDay,
-            IsUpgrading = isUpgrading,
-            IsNewStructure = isNewStructure,
             payoutElapsed = restockTime,
-            upgradeElapsed = upgradeTime,
             interactablePosition = _intObject.Object.Position,
             interactableEulerAngle = new(0, _intObject.Object.Yaw, 0),
             param = _intObject.Param,
@@ -55,7 +60,15 @@ public sealed partial class TavroSavePlayer
         return record;
     }
 
+
     public IslandInteractableObjectSaveData? GetIslandInteractableObjectSaveData(string saveId, string islandID) => _islandObjects.GetValueOrDefault((saveId, islandID));
+
+    /// <summary>From a file: of two that are the same the first one counts.</summary>
+    internal void TakeIslandObject(IslandInteractableObjectSaveData record)
+    {
+        if (_islandObjects.TryAdd((record.saveId, record.islandID), record))
+            islandInteractableObjectSaveData.Add(record);
+    }
 
     public IslandInteractableObjectSaveData? UpdateIslandInteractableObjectParams(ISavedThing _intObject)
     {
@@ -79,10 +92,10 @@ public sealed partial class TavroSavePlayer
         islandInteractableObjectSaveData.RemoveAll(record => record.islandID == islandID);
     }
 
-    public void InitializeIslandStructureAreaData()
+    public void InitializeIslandStructureAreaData(int day)
     {
-        foreach (var area in Database.allIslandStructureAreaData)
-            AddIslandStructureAreaData(area.id, currentDay + area.startDayOffset);
+        foreach (var area in SOGameDatabase.core.allIslandStructureAreaData)
+            AddIslandStructureAreaData(area.id, day + area.startDayOffset);
     }
 
     public IslandStructureArea AddIslandStructureAreaData(string id, int lastModifiedDay)
@@ -124,7 +137,7 @@ public sealed partial class TavroSavePlayer
     }
 
     /// <summary>Notes an item that stays behind, on walkable ground near where it is now.</summary>
-    public LootSaveData AddNewIslandLoot(SOItemData itemData, int quantity, Vector3 position, string islandID, string embededSaveId)
+    public LootSaveData AddNewIslandLoot(SOItemData itemData, int quantity, Vector3 position, string islandID, string embededSaveId, int day)
     {
         const float searchRadius = 2;
         var game = GameLoop.Current;
@@ -140,7 +153,7 @@ public sealed partial class TavroSavePlayer
             position = position + Vector3.UnitY,
             itemData = itemData,
             quantity = quantity,
-            dropDay = currentDay,
+            dropDay = day,
             encryptedDate = TavroMath.GetEncodedCurrentTime(),
             embededSaveId = embededSaveId,
         };
