@@ -321,7 +321,7 @@ public class FlowTests
     {
         using var me = new Player().Begin();
         var place = Player.Avatar.Object.Position;
-        var script = new TavroInputScript((0, 0.5f, "MoveX", 1), (1, 1.1f, "OpenMenu", 1), (2, 2.1f, "BackClose", 1));
+        var script = new Testing.TavroInputScript((0, 0.5f, "MoveX", 1), (1, 1.1f, "OpenMenu", 1), (2, 2.1f, "BackClose", 1));
         new SceneObject("script") { Components = { script } }.Spawn();
         TavroPlayer.First!.baseInput.platformInput = script;
         Loop.Input.Players[0].Push("MoveX", -1);      // his own keys rest

@@ -10,10 +10,9 @@ public static class TavroCoreInitializator
         SceneObject[] touch = PlatformDefinitionSO.Current.hasTouchScreen ? [Kept("touch screen", new MobileUIController())] : [];
         SceneObject[] tools = TavroGameConfig.DeveloperMode
             ? [Kept("developer tools", new TavroFPSDisplay(), new TavroDetectLeaks(), new TavroDebugCheatConsole(), new TavroUIHelper()), Menu(TavroInGameReportingMgr.core = new()), Menu(TavroMenuWorldMap.core = new())] : [];
-        SceneObject[] store = PlatformDefinitionSO.Current.storeSignIn is { } signIn ? [Kept("store", signIn())] : [];
         return
         [
-            .. touch, .. tools, .. store,
+            .. touch, .. tools,
             Kept("platform", new TavroGameVersionInit(), new TavroPlatformMgr(), new TavroPlatformMainMgr(), new TavroPlatformControllerMgr(), new TavroPlatformControllerAssignmentMgr(),
                 new TavroPlatformGameCenterMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformCloudSaveDataMgr(), new TavroPlatformActivityMgr()),
             Kept("loading screen", new TavroLoadingScreenController()),

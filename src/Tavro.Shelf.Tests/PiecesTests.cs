@@ -96,10 +96,33 @@ public sealed class PiecesTests : IDisposable
         SceneObject room = Put(new Model(mesh), turning, clearing), beside = Put(new Model(mesh));
         room.Children.Add(new("chair"));
         room.Children.Add(new("table"));
+        Assert.Same(clearing, turning.GetOrAddComponent<TavroDestroyAllChild>());
         turning.FlipNormal();
         clearing.Destroy();
         _game.Run(0.1);
         Assert.Equal((-mesh.Normals[0], mesh.Normals[0], 0), (room.Get<Model>().Mesh.Normals[0], beside.Get<Model>().Mesh.Normals[0], room.Children.Count));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Signs_come_one_after_the_other_and_the_next_scene_follows(bool useCover)
+    {
+        List<string> shown = [];
+        Func<Widget> Sign(string text) => () =>
+        {
+            shown.Add(text);
+            return new Label { Text = text };
+        };
+        _game.Loop.Scenes.Register("garden", static () => [new("gate")]);
+        new SceneObject("loading screen") { IsKept = true, Components = { new TavroLoadingScreenController() } }.Spawn();
+        Put(new TavroSceneCover(), new TavroRootController(), new TavroBranding { NextScene = "garden", UseSceneCover = useCover, brandTextures = [Sign("bun"), Sign("sock")] });
+        _game.Run(1);
+        Assert.Equal(["bun"], shown);
+        _game.Run(1);
+        Assert.Equal(("bun sock", ""), (string.Join(' ', shown), _game.Loop.Scenes.Current));
+        _game.Run(1);
+        Assert.Equal("garden", _game.Loop.Scenes.Current);
     }
 
     [Fact]

@@ -9,8 +9,6 @@ public static partial class TGC
     /// <summary>The build type, from the platform definition.</summary>
     public enum GameBuildType { Full, Deluxe, Demo, Prologue, Development }
 
-    public enum AndroidBuildType { APK, AppBundle }
-
     /// <summary>Store type of the platform definition.</summary>
     public enum StoreType { Development, Production }
 

@@ -18,9 +18,6 @@ public static partial class TGC
     /// <summary>Area shape of a skill level or projectile.</summary>
     public enum AOEType { Default, Self, Cone, Square, Line }
 
-    /// <summary>Shape of a skill's ground indicator.</summary>
-    public enum SkillIndicator { Circle, Square, Cone, Line }
-
     /// <summary>Cast-time class of a skill.</summary>
     public enum SkillCastTime { Instant, VeryShort, Short, Medium, Long, VeryLong }
 

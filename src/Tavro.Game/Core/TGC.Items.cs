@@ -32,20 +32,8 @@ public static partial class TGC
 
     public enum SortMode { Name, Category, Quantity }
 
-    public enum InventoryTab { All, Available }
-
     /// <summary>What an inventory slot holds.</summary>
     public enum InventoryCategory { Item, Skill, Unit, Skin }
-
-    public enum ItemEffect
-    {
-        None, RestoreHealth, UpdateAttribute, Equip, Ressurection, EventTrigger, RestoreStamina, RestoreMana, RestoreHealthAndStamina,
-        RestoreHealthAndMana, RestoreStaminaAndMana, RestoreAll,
-    }
-
-    public enum GachaCategory { Heroes, Equipments, Resources, Others }
-
-    public enum GachaRarity { REGULAR, PREMIUM, LEGENDARY }
 
     /// <summary>Kind of mailbox mail; stored by name in mail records.</summary>
     public enum MailType { Message, DLC }

@@ -22,15 +22,8 @@ public static partial class TGC
     /// <summary>How a progress report changes an objective.</summary>
     public enum ObjectiveProgressMode { Incremental, CopyValue, Decremental, IncrementalClamp, DecrementalClamp }
 
-    /// <summary>How an objective's target is shown.</summary>
-    public enum ObjectiveTargetDisplayMode { ByCount, ByTarget, ByCountAndTarget }
-
     /// <summary>Whether progress stays or is reset on completion.</summary>
     public enum ObjectiveCompletionMode { ProgressStay, ProgressReset }
-
-    public enum RewardSource { Achievement, Daily_Login, Administrator, Player }
-
-    public enum RewardType { Coins, Hints, Gacha, SpinWheel }
 
     /// <summary>The switches that each event has for itself.</summary>
     public enum EventSelfSwitch

@@ -3,19 +3,6 @@ namespace Tavro.Game;
 /// <summary>Units and their behaviour.</summary>
 public static partial class TGC
 {
-    /// <summary>Game mode; no field uses it.</summary>
-    public enum GameMode { Adventure, PvP, BossRaid }
-
-    /// <summary>Gender in a unit's basic information.</summary>
-    public enum UnitGender { Male, Female, Unknown = 999 }
-
-    public enum UnitClass
-    {
-        All, Hunter, Knight, Magician, Woodcutter, Miner, Forager, Baker, Cook, Angler, Farmer, Medic, Builder, Alchemist, Unemployed = 99,
-    }
-
-    public enum UnitStats { STR, WIS, DEX }
-
     /// <summary>A unit definition's stance towards players.</summary>
     public enum UnitBehaviour { Passive, Aggresive, Follower, Assist }
 
@@ -24,10 +11,6 @@ public static partial class TGC
 
     /// <summary>Facing of a unit.</summary>
     public enum UnitDirection { Down, Up, Side, Left = 98, Right }
-
-    public enum UnitAIType { Fighter, Mage, Marksman, Tank, Support, Assassin }
-
-    public enum UnitAITier { E, D, C, B, A, S }
 
     /// <summary>What kind of unit a definition describes.</summary>
     public enum UnitCategory { Player, NPC, Pet, DummyTarget, Monster, Monster_Boss, StaticShooter }
@@ -43,8 +26,6 @@ public static partial class TGC
 
     /// <summary>A villager's personality.</summary>
     public enum Personality { Happy, Kind, Logical, Lazy, Timid, Devious, Grumpy, Random = 99 }
-
-    public enum Expressions { Happy, Sad, Angry, Shocked, Tired, Motivated, Determined, Indifferent }
 
     public enum RandomTalkMode { Random, Working, BattleCry, LowHP, Hungry, Danger, BuildingHit }
 

@@ -24,16 +24,11 @@ public static partial class TGC
     /// <summary>Kind of an island region.</summary>
     public enum RegionType { Inhabitable, Wilderness, SafeSpot }
 
-    public enum RegionAreaType { }
-
     /// <summary>Ground kind of a grid area. Metal stands for every floor that somebody has laid, boards too.</summary>
     public enum AreaType { Grass, Obstacle, Sand, Water, Swamp, Rocky, Metal, Soil }
 
     /// <summary>Farming tool action on a structure area.</summary>
     public enum StructureAreaAction { None, Hoe, Seed, Water, Shovel, Harvest }
-
-    /// <summary>What a placement on a structure area is for.</summary>
-    public enum StructureAreaPlacement { None, Tool, InteractableObject }
 
     /// <summary>Portal kind; a door portal plays open and close sounds.</summary>
     public enum PortalType { None, Door_Default }

@@ -29,9 +29,3 @@ public abstract class TavroCore<T> : TavroBehaviour where T : TavroCore<T>
     /// <summary>This is the one that counts.</summary>
     protected bool IsCore => core == this;
 }
-
-/// <summary>Finds a companion, or adds it.</summary>
-public static class MethodExtensionForBehaviourTransform
-{
-    public static T GetOrAddComponent<T>(this Component child) where T : Component, new() => child.Object.GetOrAdd<T>();
-}

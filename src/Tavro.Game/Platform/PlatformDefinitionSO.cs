@@ -27,9 +27,6 @@ public sealed class PlatformDefinitionSO
     /// <summary>Hears what the game tells the services of its platform; null where there are none.</summary>
     public Action<PlatformCall>? serviceCalled;
 
-    /// <summary>Signs in to the desktop shop that starts the game; null where none does.</summary>
-    public Func<EOSSDKComponent>? storeSignIn;
-
     /// <summary>The one of this build.</summary>
     public static PlatformDefinitionSO Current { get; set; } = new();
 }

@@ -1,4 +1,4 @@
-namespace Tavro.Game;
+namespace Tavro.Shelf;
 
 /// <summary>What a desktop shop wants to know about the game that it starts. The secret comes from the configuration of a build, never from its code.</summary>
 public sealed record StoreSettings(string ProductName, string ProductId, string SandboxId, string DeploymentId, string ClientId, string ClientSecret)
