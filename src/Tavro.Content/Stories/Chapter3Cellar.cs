@@ -68,7 +68,7 @@ internal static class Chapter3Cellar
         ["Uncollected"] =
         [
             new TavroFlow_ActivateEvent(),
-            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Trunk },
+            PlayersLookAt(Trunk),
             new Pause(1),
             See("On the lid it says: COLLECT BY SPRING. It doesn't say which."),
             Say(Wren, Sad, "Oh, that one. Nobody ever came for it."),
@@ -95,7 +95,7 @@ internal static class Chapter3Cellar
             new TavroFlow_ActivateEvent(),
             new TavroFlow_PlayCueMusic { cue = "mus_cellar", useTransition = true, transitionDelay = 1 },
             new Act(PutChest),
-            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Chest },
+            PlayersLookAt(Chest),
             new Pause(1),
             See("4,111 is an umbrella. 4,112 is an umbrella."),
             new If(Two) { See("4,113 is free. Somebody has put two cushions under it.") },

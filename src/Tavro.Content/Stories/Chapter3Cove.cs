@@ -107,7 +107,7 @@ internal static class Chapter3Cove
         [
             new TavroFlow_ActivateEvent(),
             Step(Chapter3.Glass, Switch_B),
-            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = "snag_1" },
+            PlayersLookAt("snag_1"),
             Watch("cam_chair", 1),
             new Pause(1),
             Sound("story_thread"),
@@ -120,7 +120,7 @@ internal static class Chapter3Cove
         [
             new TavroFlow_ActivateEvent(),
             Step(Chapter3.Glass, Switch_C),
-            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = "snag_2" },
+            PlayersLookAt("snag_2"),
             Watch("cam_palm", 1.4f),
             new Pause(1.4f),
             Sound("story_thread"),
@@ -146,7 +146,7 @@ internal static class Chapter3Cove
         [
             new TavroFlow_ActivateEvent(),
             PlayersAt("before_nest", "before_nest_too"),
-            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Nest },
+            PlayersLookAt(Nest),
             Watch("cam_nest", 1),
             new Pause(1),
             new If(static () => Now.IsStep(Chapter3.Glass, Switch_D)) { SayAs(Captain, "All 611 still here. I counted twice.") },
@@ -194,7 +194,7 @@ internal static class Chapter3Cove
             new TavroFlow_ActivateEvent(),
             new TavroFlow_RelicPillarGivePlayerTheItem { relicPillar = Pillar },
             MainEvent(Switch_F1),
-            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Pillar },
+            PlayersLookAt(Pillar),
             Watch("cam_glass", 1),
             new Pause(1),
             See("On the pillar stands a striped sock. It has been tucked in at the top."),

@@ -80,7 +80,7 @@ internal static class Chapter4Town
             Lay("table", "feast_table", static () => StoryThings.Plain("Feast table", Feasts.FeastTable)),
             Lay("table_too", "feast_table_too", static () => StoryThings.Plain("Feast table", Feasts.FeastTable)),
             Lay("regrets", "feast_crate", static () => StoryThings.Plain("Regrets", Feasts.Regrets)),
-            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = "feast_table" },
+            PlayersLookAt("feast_table"),
             Look(Barge, "sign_village"),      // he conducts, the wrong way
             new TavroFlow_PauseIslandMusic(),
             new TavroFlow_PlayCueMusic { cue = "mus_feast" },
@@ -186,7 +186,7 @@ internal static class Chapter4Town
             .. Gather(_harbour, "quay_trunk"),
             PlayersAt("quay_guest", "quay_guest_too"),
             Lay("trunk_with_bow", "quay_trunk", static () => StoryThings.Trunk(out _, hasMitten: false, isFolded: true, hasBow: true)),
-            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = "quay_trunk" },
+            PlayersLookAt("quay_trunk"),
             Look(Tolliver, "portal_farm"),
             new TavroFlow_CharacterDisable { sceneItemName = Bertram, hideCharacter = true },
             new TavroFlow_SpawnCharacterEvent { sceneItemName = GooseAtHarbour },

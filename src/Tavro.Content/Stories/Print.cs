@@ -80,7 +80,7 @@ internal static class Print
                     new TavroFlow_ActivateEvent(),
                     Chapter4.Remember(name),
                     GoOn(),
-                    new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = thing },
+                    PlayersLookAt(thing),
                     PlayersMove(Gesture.LookDown, 2),
                     .. words,
                     new TavroFlow_DeactivateEvent(),

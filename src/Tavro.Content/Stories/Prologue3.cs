@@ -45,7 +45,7 @@ internal static class Prologue3
             Watch("cam_office", 3),
             Look(Tolliver, Wren),
             Look(Wren, Tolliver),
-            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Tolliver },
+            PlayersLookAt(Tolliver),
             new Pause(3),
             Say(Wren, Default, "It's day, Grandpa."),
             Say(Tolliver, Default, "It was in the window all night. No reason."),

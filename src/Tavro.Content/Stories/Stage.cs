@@ -74,6 +74,8 @@ internal static class Stage
                 character.Teleport(mark.Position);
     });
 
+    public static Command PlayersLookAt(string thing) => new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = thing };
+
     public static Command PlayersMove(Gesture gesture, float seconds = 0) => new Act(() =>
     {
         foreach (var character in TavroPlayerController.core?.Characters ?? [])

@@ -31,7 +31,7 @@ internal static class TheBook
     [
         PlayersAt("before_office", "before_office_too"), Put(Wren, "wren_parcel"), Put(Tolliver, "in_wardrobe"), new Act(static () => MoveDoor(open: true)),
         Lay(Thing, AtOffice, static () => new("parcel") { LocalScale = new(Carried), Components = { new Model(Things.Find("albyPackage")) } }),
-        LookAt(AtOffice), Look(Wren, AtOffice), Watch("cam_wardrobe"), new Pause(1),
+        PlayersLookAt(AtOffice), Look(Wren, AtOffice), Watch("cam_wardrobe"), new Pause(1),
     ];
 
     public static Command ComeOut() => Walk(Tolliver, "beside_parcel");
@@ -55,7 +55,7 @@ internal static class TheBook
     /// <summary>Before the library, with the professor.</summary>
     public static Command[] Show(BookMood mood) =>
     [
-        PlayersAt("before_library", "before_library_too"), Put(Quill, "quill_book"), Book(AtLibrary, mood), LookAt(AtLibrary), Look(Quill, AtLibrary), Watch("cam_library"), new Pause(0.6f),
+        PlayersAt("before_library", "before_library_too"), Put(Quill, "quill_book"), Book(AtLibrary, mood), PlayersLookAt(AtLibrary), Look(Quill, AtLibrary), Watch("cam_library"), new Pause(0.6f),
     ];
 
     public static Command[] Become(BookMood mood) => Change(AtLibrary, mood);
@@ -76,8 +76,6 @@ internal static class TheBook
         thing.LocalScale *= size;
         return thing;
     }
-
-    private static TavroFlow_CharacterChangeDirection LookAt(string thing) => new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = thing };
 
     /// <summary>The office is entered through a wardrobe, and there are still coats in it.</summary>
     private static void MoveDoor(bool open)

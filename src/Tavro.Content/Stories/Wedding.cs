@@ -90,7 +90,7 @@ internal static class Wedding
         ["Mailbag"] =
         [
             new TavroFlow_ActivateEvent(),
-            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Bag },
+            PlayersLookAt(Bag),
             See("They have all been opened, and closed again with great care."),
             .. Choose(Yes("Put it in the bag.", Heart(Bertram)), Yes("Read it.", SayAs("The Letter", "Dear Ida, I can't write what I feel. The bird reads everything."))),
             Hide(Bag),
@@ -104,7 +104,7 @@ internal static class Wedding
         [
             new TavroFlow_ActivateEvent(),
             Step("findRelic_1", Switch_B),
-            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Gate },
+            PlayersLookAt(Gate),
             SayAs(Wall, "Private function."),
             .. Choose(Yes("I'm with the bride.", SayAs(Wall, "So was he.")), Yes("I'm with the groom.", SayAs(Wall, "Then where is he?"))),
             See("It looks at your book, and wobbles."),
@@ -129,7 +129,7 @@ internal static class Wedding
             new TavroFlow_AcceptQuest { objectiveSOData = "defeatBoss_1", playNotification = true },
             MainEvent(Switch_L),
             PlayersAt("before_king", "before_king_too"),
-            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = OnPillar },
+            PlayersLookAt(OnPillar),
             Watch("cam_bowl", 1),
             new Pause(1),
             See("On the top tier stands a sugar bride. Next to her is a small hole."),
