@@ -117,7 +117,7 @@ public class FramingTests
         using var me = new Player().Begin();
         var speaker = VisitWren(me);
         me.StandAt(speaker.Position - new Vector3(x, 0, z), Vector3.UnitZ).Game.Run(2);
-        speaker.Get<TavroCharacter>().DoChat("Notification/YouHaveDied", isForPlayers: true);
+        speaker.Get<TavroCharacter>().expressions.DoChat("Notification/YouHaveDied", isForPlayers: true);
         for (int i = 0; i < 3; i++)      // it has to be seen to know how large it is
         {
             me.Game.Run(0.1);

@@ -410,7 +410,7 @@ internal static class Chapter4Farm
         blanket.Spawn(person);
         if (person.Find<Figure>() is { } figure)
             figure.AreEyesShut = true;
-        person.Find<TavroCharacter>()!.DoEmoticon(TGC.Emoticon.ZZZ);
+        person.Find<TavroCharacter>()!.expressions.DoEmoticon(TGC.Emoticon.ZZZ);
     });
 
     private static Act WakeUp(string who) => new Act(() =>

@@ -31,24 +31,26 @@ public sealed class Performer : Component, ISpeaker
     /// <summary>Not while he sits, lies or walks: then his face has to do.</summary>
     public void Speak(TGC.UnitExpression expression)
     {
-        _character.ChangeExpression(expression);
+        _character.expressions.ChangeExpression(expression);
         if (_character.IsAutoMoving || _character.curState is not (TGC.UnitState.Idle or TGC.UnitState.HavingConversation))
             return;
         if (_moods.TryGetValue(expression, out var gesture))
             Do(gesture, Gestures.All[gesture].Stay == null ? 0 : OneBreath);
         else
-            _character.DoConversationAnimation(UnitClips.All[_character.animator.Get("ConversationIndex") == 0 ? "Conversation_1" : "Conversation_2"],
-                forSeconds: UnitClips.All["Conversation_1"].Length);
+        {
+            string clip = _character.animator.Get("ConversationIndex") == 0 ? "Conversation_1" : "Conversation_2";
+            _character.expressions.DoConversationAnimation(UnitClips.All[clip], forSeconds: UnitClips.All["Conversation_1"].Length);
+        }
     }
 
-    public void Listen() => _character.Feel(_character.Expression);
+    public void Listen() => _character.expressions.Feel(_character.expressions.Face);
 
     /// <param name="seconds">How long; 0 is once, or until <see cref="Rest"/> for what goes on.</param>
     public void Do(Gesture gesture, float seconds = 0)
     {
         var found = Gestures.All[gesture];
         PutAway();
-        _character.DoConversationAnimation(found.Clip, found.Stay, seconds > 0 ? seconds : found.Stay == null ? found.Clip.Length : 0);
+        _character.expressions.DoConversationAnimation(found.Clip, found.Stay, seconds > 0 ? seconds : found.Stay == null ? found.Clip.Length : 0);
         Take(found.Right, isLeft: false);
         Take(found.Left, isLeft: true);
     }
@@ -66,7 +68,7 @@ public sealed class Performer : Component, ISpeaker
     /// <summary>Himself again.</summary>
     public void Rest()
     {
-        _character.ConversationAnimationEnded();
+        _character.expressions.ConversationAnimationEnded();
         if (_own != null)
             _character.animator.Clips = _own;
         _own = null;

@@ -90,7 +90,7 @@ public sealed class TavroChatInput : TavroMenuPanel
             return false;
         AddLine(new(userID, GameLoop.Current.Terms.Translate(speaker.nameTerm), text, chatType));
         UpdateChatInput();
-        speaker.character?.DoChat(text);
+        speaker.character?.expressions.DoChat(text);
         return true;
     }
 

@@ -135,7 +135,7 @@ public sealed class TavroCharacterEvent : TavroBehaviour
     {
         _idle.Stop();
         if (customIdleAnimation != null)
-            spawnedCharacter?.ConversationAnimationEnded();
+            spawnedCharacter?.expressions.ConversationAnimationEnded();
     }
 
     private IEnumerator<Wait> IEPlay()
@@ -143,7 +143,8 @@ public sealed class TavroCharacterEvent : TavroBehaviour
         yield return playAnimationImmediately ? Wait.Frame : Wait.Seconds(AnimationDelay);
         do
         {
-            spawnedCharacter?.DoConversationAnimation(customIdleAnimation!, isLoopAnimation ? customIdleAnimation : null, backToIdleState ? backToIdleStateDelay : 0);
+            var loop = isLoopAnimation ? customIdleAnimation : null;
+            spawnedCharacter?.expressions.DoConversationAnimation(customIdleAnimation!, loop, backToIdleState ? backToIdleStateDelay : 0);
             yield return Wait.Seconds(backToIdleStateDelay + replayAnimationDelay);
         }
         while (backToIdleState && replayAnimationAfterBackToIdle && replayAnimationDelay > 0);

@@ -199,7 +199,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     {
         if (_talk is var (villager, forward) && villager.IsLive())
         {
-            villager.ConversationAnimationEnded();
+            villager.expressions.ConversationAnimationEnded();
             villager.StepRound(forward);
             villager.TalkIsOver();
         }

@@ -68,14 +68,14 @@ public sealed partial class TavroMainController
         yield return Glide(body, bed.Object.ToWorld(bed.sleepEdge), 0.4f);
         sleeper.LookToTarget(bed.Object.Position);
         yield return Wait.Seconds(0.85f);
-        sleeper.Feel(TGC.UnitExpression.Smile);
+        sleeper.expressions.Feel(TGC.UnitExpression.Smile);
         // In with a hop, and only there he lies down.
         sleeper.characterSkin.HideShadow();
         yield return Glide(body, bed.Object.ToWorld(bed.sleepPlace), 0.4f, hop: 0.5f);
         FallAsleep(sleeper, bed);
         GameLoop.Current.Sound.Play("jingle_sleep");
         foreach (var character in Players.Characters)
-            character.DoEmoticon(TGC.Emoticon.ZZZ);
+            character.expressions.DoEmoticon(TGC.Emoticon.ZZZ);
         TavroUIDayAndNightTime.core?.Silence();
         yield return Wait.Seconds(1.35f);
         yield return Wait.For(IETeleportToHome(0));

@@ -33,7 +33,7 @@ public partial class TavroCharacter
         foreach (var effect in item.itemEffect)
             ApplyItemEffect(effect);
         if (combatData.currentHealth >= before)
-            Feel(TGC.UnitExpression.Smile, EnjoysFor);
+            expressions.Feel(TGC.UnitExpression.Smile, EnjoysFor);
         TavroVFXResources.Show(item.useItemVfx, Object.Position);
         TavroCombatMgr.InflictStatusEffect(this, this, item.statusEffectData, item.statusEffectPercentage);
     }

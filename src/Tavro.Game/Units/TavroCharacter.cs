@@ -36,6 +36,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     public TavroCharacterCombatData combatData { get; private set; } = null!;
     public TavroCharacterEquipment equipment { get; private set; } = null!;
     public TavroCharacterSkin characterSkin { get; private set; } = null!;
+    public TavroCharacterExpressions expressions { get; private set; } = null!;
     public TavroCharacterMaterialAndShaders characterMaterialAndShaders { get; private set; } = null!;
     public TavroAttackEffectMgr attackEffectMgr { get; private set; } = null!;
 
@@ -49,14 +50,14 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         Components =
         {
             walker, new Animated(animator), new Figure(rig), new TavroCharacterModelRefs(), new TavroCharacterCombatData(), new TavroCharacterMaterialAndShaders(), new TavroAttackEffectMgr(),
-            new TavroCharacterAnimationEvent(), this, new TavroCharacterEquipment(), new TavroCharacterSkin(),
+            new TavroCharacterAnimationEvent(), this, new TavroCharacterEquipment(), new TavroCharacterSkin(), new TavroCharacterExpressions(),
         },
     };
 
     protected override void OnWake()
     {
         (Walker, Figure, animator, modelRefs) = (Get<Walker>(), Get<Figure>(), Get<Animated>().Animator, Get<TavroCharacterModelRefs>());
-        (equipment, characterSkin) = (Get<TavroCharacterEquipment>(), Get<TavroCharacterSkin>());
+        (equipment, characterSkin, expressions) = (Get<TavroCharacterEquipment>(), Get<TavroCharacterSkin>(), Get<TavroCharacterExpressions>());
         Figure.Blinks = false;      // its data says whether it does
         (combatData, characterMaterialAndShaders, attackEffectMgr) = (Get<TavroCharacterCombatData>(), Get<TavroCharacterMaterialAndShaders>(), Get<TavroAttackEffectMgr>());
         foreach (var hook in animator.Hooks<TavroSMB>())
@@ -76,7 +77,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         _watchingFall.Start(IEDeathZoneCheck(), this, Phase.Slow);
         StartLooking();
         if (unitSOData is { isBlinking: true })
-            StartBlinkEyes();
+            expressions.StartBlinkEyes();
     }
 
     protected override void OnUpdate()

@@ -108,12 +108,13 @@ public sealed class TavroCharacterSkin : TavroBehaviour
 
     internal void ShowFace()
     {
-        _character.ShowEyes();
+        _character.expressions.ShowEyes();
         var look = Look with { Armor = Seen(TGC.EquipmentCategory.Armor) };
-        if (_character.unitSOData is not { } unit || _shownLooks == (look, _character.Expression))
+        var face = _character.expressions.Face;
+        if (_character.unitSOData is not { } unit || _shownLooks == (look, face))
             return;
-        _shownLooks = (look, _character.Expression);
-        if (BodyOf(unit, look, _character.Expression) is { } body)
+        _shownLooks = (look, face);
+        if (BodyOf(unit, look, face) is { } body)
             _figure.Rig = body;
     }
 

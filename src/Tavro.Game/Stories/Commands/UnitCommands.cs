@@ -295,7 +295,7 @@ public sealed class TavroFlow_CharacterMoveTo : StaggeredCommand
             goal -= first.Object.Forward * Behind;
         if (samplePosition && GameLoop.Current.Navigation.Nearest(goal, SampleRadius, out var walkable))
             goal = walkable;
-        unit.ConversationAnimationEnded();
+        unit.expressions.ConversationAnimationEnded();
         if (snap)
             Put(unit, goal);
         else
@@ -352,7 +352,7 @@ public class TavroFlow_CharacterDoConversation : StaggeredCommand
     protected override void Do(TavroCharacter unit)
     {
         if (conversationAnimation != null)
-            unit.DoConversationAnimation(conversationAnimation, loopAnimation, backToIdleState ? backToIdleStateDelay : 0);
+            unit.expressions.DoConversationAnimation(conversationAnimation, loopAnimation, backToIdleState ? backToIdleStateDelay : 0);
         else
             Miss("gesture");
     }
@@ -360,13 +360,13 @@ public class TavroFlow_CharacterDoConversation : StaggeredCommand
 
 public sealed class TavroFlow_CharacterEndConversation : StaggeredCommand
 {
-    protected override void Do(TavroCharacter unit) => unit.ConversationAnimationEnded();
+    protected override void Do(TavroCharacter unit) => unit.expressions.ConversationAnimationEnded();
 }
 
 public sealed class TavroFlow_CharacterShowEmoticon : StaggeredCommand
 {
     public TGC.Emoticon emot;
-    protected override void Do(TavroCharacter unit) => unit.DoEmoticon(emot);
+    protected override void Do(TavroCharacter unit) => unit.expressions.DoEmoticon(emot);
 }
 
 /// <summary>Says something over its head, while everybody goes on with what he is doing.</summary>
@@ -378,7 +378,8 @@ public sealed class TavroFlow_CharacterShowBubbleChat : UnitCommand
     public string term = "";
 
     public override IEnumerable<Reference> References => Names(("text", text), ("term", term));
-    protected override void Do(TavroCharacter unit) => unit.DoChat(term.Length > 0 ? term : Flowchart.Fill(Stories.Translate($"SAY.{Flowchart.Name}.{ItemId}.{character.Name}", text)), isForPlayers: true);
+    protected override void Do(TavroCharacter unit) => unit.expressions.DoChat(term.Length > 0 ? term : Line, isForPlayers: true);
+    private string Line => Flowchart.Fill(Stories.Translate($"SAY.{Flowchart.Name}.{ItemId}.{character.Name}", text));
 }
 
 public sealed class TavroFlow_CharacterShadowVisibility : UnitCommand

@@ -118,7 +118,7 @@ public partial class TavroCharacterNPC
             case Thought.Fight: TakeFightingStep(); break;
             case Thought.Strike: ExecuteAttack(); break;
             case Thought.EndClip:
-                ConversationAnimationEnded();
+                expressions.ConversationAnimationEnded();
                 WaitAndThink(1);
                 break;
             case Thought.PutWeaponAway:
@@ -198,7 +198,7 @@ public partial class TavroCharacterNPC
     private void LetOn(TGC.Emoticon? feeling)
     {
         if (TavroGameEventMgr.core is not { IsPlaying: true } && Find<TavroEmoticon>() is not { IsShowing: true })
-            DoEmoticon(feeling ?? TGC.Emoticon.None);
+            expressions.DoEmoticon(feeling ?? TGC.Emoticon.None);
     }
 
     /// <summary>It has lost so much that it fights in another way.</summary>
@@ -263,7 +263,7 @@ public partial class TavroCharacterNPC
                 WaitAndThink(step.idleTime);
                 break;
             case TGC.UnitAIPattern.DoAnimation when step.animationClip != null:
-                DoConversationAnimation(step.animationClip, step.isLoopAnimation ? step.animationClip : null);
+                expressions.DoConversationAnimation(step.animationClip, step.isLoopAnimation ? step.animationClip : null);
                 Then(Thought.EndClip, step.GetPatternDelay());
                 break;
             // From somebody far off it would back out of its own sight, and forget him.

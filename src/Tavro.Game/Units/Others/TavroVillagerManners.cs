@@ -48,7 +48,7 @@ public sealed class TavroVillagerManners : TavroBehaviour
             if (!_villager.IsSteppingRound && Vector3.Dot(Vector3.Normalize(way with { Y = 0 }), Object.Forward) < _edgeOfSight)
                 _villager.StepRound(way);
             if (!_hasGreeted && _villager.npcSaveData is { playerTalkCount: > 0 })
-                _villager.DoEmoticon(TGC.Emoticon.Heart);
+                _villager.expressions.DoEmoticon(TGC.Emoticon.Heart);
             _hasGreeted = true;
         }
     }
@@ -63,7 +63,7 @@ public sealed class TavroVillagerManners : TavroBehaviour
             || TavroRandomTalkMgr.GetRandomTalkDataText(villager.personality, mode.Value) is not { Length: > 0 } text)
             return;
         (_mayRemarkFrom, _hasGreeted) = (Clock.Time + RemarksEvery, true);
-        _villager.DoChat(text);
+        _villager.expressions.DoChat(text);
     }
 
     /// <summary>The player who is nearest, if he is near at all.</summary>

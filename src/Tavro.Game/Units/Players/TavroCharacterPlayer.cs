@@ -174,7 +174,7 @@ public class TavroCharacterPlayer : TavroCharacter
         base.GetDamage(hit);
         if (combatData.currentHealth >= before)
             return;
-        Feel(TGC.UnitExpression.Surprised, StartledFor);
+        expressions.Feel(TGC.UnitExpression.Surprised, StartledFor);
         TavroComboMgr.core?.DecreaseVal();
         if (TavroGameData.HitEffect)
             TavroScreenDamage.core?.Animate();

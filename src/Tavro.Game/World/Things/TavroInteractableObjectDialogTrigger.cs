@@ -42,8 +42,8 @@ public sealed class TavroInteractableObjectDialogTrigger : TavroInteractableObje
         if (TavroGameEventMgr.core?.GetSmallTalk(villager.unitSOData!.id) is not { } words || !player.character!.OnTalkToNPC(villager))
             return;
         TavroUIQuest.core?.TriggerQuest_Greet(villager.unitSOData!);
-        villager.Feel(TGC.UnitExpression.Smile);
-        villager.DoChat(Stories.Translate("", words));
+        villager.expressions.Feel(TGC.UnitExpression.Smile);
+        villager.expressions.DoChat(Stories.Translate("", words));
         villager.TalkIsOver();
     }
 

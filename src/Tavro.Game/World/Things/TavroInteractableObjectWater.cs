@@ -23,7 +23,7 @@ public sealed class TavroInteractableObjectWater : TavroInteractableObject
         var character = player.character!;
         character.LookToTarget(Object.Position);
         if (interactionClip != null)
-            character.DoConversationAnimation(interactionClip, forSeconds: ScoopTime);
+            character.expressions.DoConversationAnimation(interactionClip, forSeconds: ScoopTime);
         Routine.After(FullAfter, () => Scoop(player, character), this);
     }
 

@@ -41,7 +41,7 @@ public sealed class TavroMenuShop : TavroMenuWithTab
         OpenAt = null;
         // Over his head, for whoever leaves.
         if (TermFor("bye") is { } term && shopSOData.owner is { } owner)
-            GameLoop.Current.Scenes.Find(owner.id)?.Find<TavroCharacter>()?.DoChat(term);
+            GameLoop.Current.Scenes.Find(owner.id)?.Find<TavroCharacter>()?.expressions.DoChat(term);
     }
 
     /// <summary>Nobody serves at a bench or a stove, and some have no word for it.</summary>

@@ -4,14 +4,19 @@ using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
 
-/// <summary>What it shows of itself: its face, a sign over its head, what it says.</summary>
-public partial class TavroCharacter
+/// <summary>What a unit shows of itself: its face, a sign over its head, what it says.</summary>
+public sealed class TavroCharacterExpressions : TavroBehaviour
 {
     private const float LeastOpen = 1, MostOpen = 4, ShutFor = 0.15f, FeelsFor = 4;
 
     private readonly Routine _blink = new(), _talk = new(), _feeling = new();
-    private TGC.UnitExpression _expression;
+    private TavroCharacter _character = null!;
     private bool _areEyesShut;
+
+    /// <summary>The face that it makes now.</summary>
+    public TGC.UnitExpression Face { get; private set; }
+
+    protected override void OnWake() => _character = Get<TavroCharacter>();
 
     public void StartBlinkEyes() => _blink.Start(IEBlinkEyes(), this);
 
@@ -28,14 +33,14 @@ public partial class TavroCharacter
         }
     }
 
-    public TGC.UnitExpression Expression => _expression;
+    internal void ShowEyes() => _character.Figure.AreEyesShut = _areEyesShut || _character.curState is Sleep or Death;
 
     /// <summary>It keeps that face until it gets another one.</summary>
     public void ChangeExpression(TGC.UnitExpression expression)
     {
         _feeling.Stop();
-        _expression = expression;
-        characterSkin.ShowFace();
+        Face = expression;
+        _character.characterSkin.ShowFace();
     }
 
     /// <summary>A face for a moment.</summary>
@@ -48,16 +53,14 @@ public partial class TavroCharacter
     private IEnumerator<Wait> IEFeel(float seconds)
     {
         yield return Wait.Seconds(seconds);
-        _expression = TGC.UnitExpression.Default;
-        characterSkin.ShowFace();
+        Face = TGC.UnitExpression.Default;
+        _character.characterSkin.ShowFace();
     }
-
-    internal void ShowEyes() => Figure.AreEyesShut = _areEyesShut || curState is Sleep or Death;
 
     /// <summary>Not over what it is saying.</summary>
     public void DoEmoticon(TGC.Emoticon emotID)
     {
-        if (emotID != TGC.Emoticon.None && !IsHidden && Find<TavroBubbleDialog>() is not { IsSpeaking: true })
+        if (emotID != TGC.Emoticon.None && !_character.IsHidden && Find<TavroBubbleDialog>() is not { IsSpeaking: true })
             Object.GetOrAdd<TavroEmoticon>().Show(emotID);
     }
 
@@ -73,16 +76,17 @@ public partial class TavroCharacter
     /// <param name="forSeconds">Until it stops by itself; 0 is until somebody ends it.</param>
     public void DoConversationAnimation(Clip animationClip, Clip? loopAnimationClip = null, float forSeconds = 0)
     {
-        if (IsHidden || curState == Death)
+        if (_character.IsHidden || _character.curState == Death)
             return;
-        equipment.SheathWeapon();
+        _character.equipment.SheathWeapon();
+        var animator = _character.animator;
         var clips = new ClipSet(animator.Clips) { ["Conversation_1"] = animationClip, ["Conversation_2"] = animationClip };
         if (loopAnimationClip != null)
             (clips["Conversation_1_Loop"], clips["Conversation_2_Loop"]) = (loopAnimationClip, loopAnimationClip);
         animator.Clips = clips;
         animator.Set("ConversationIndex", animator.Get("ConversationIndex") == 0 ? 1 : 0);
         animator.Set("IsConversationLooping", loopAnimationClip != null);
-        ChangeState(HavingConversation);
+        _character.ChangeState(HavingConversation);
         _talk.Stop();
         if (forSeconds > 0)
             _talk.Start(IETalk(forSeconds), this);
@@ -96,9 +100,9 @@ public partial class TavroCharacter
 
     public void ConversationAnimationEnded()
     {
-        animator.Clear("IsConversation");
-        animator.Clear("IsConversationLooping");
-        if (curState == HavingConversation)
-            ChangeState(Idle);
+        _character.animator.Clear("IsConversation");
+        _character.animator.Clear("IsConversationLooping");
+        if (_character.curState == HavingConversation)
+            _character.ChangeState(Idle);
     }
 }
