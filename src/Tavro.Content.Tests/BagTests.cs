@@ -1,3 +1,5 @@
+using System.Numerics;
+using Tavro.Engine;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -232,5 +234,31 @@ public class BagTests
         Assert.Empty(chest.GetActions(second));
         me.Until(() => First.HasActiveMenu).Press("BackClose").Use("chest_main", player: 1).Until(() => second.HasActiveMenu);
         Assert.Equal(1, Player.Save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_QUEST_ID, SOGameDatabase.core.GetItemData("keyRusty")));
+    }
+
+    [Fact]
+    public void An_item_can_do_what_no_other_does()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var whistle = new SOItemData { id = "whistle", icon = "button", deed = CallVillagers };
+        Player.Save.GetNewItemData("P_0", whistle, 1);
+        Player.Save.SetShortcut(First.playerSaveData!, 0, Player.Save.GetInventorySaveData("P_0", whistle)!);
+        me.Press("Item1").Game.Run(1);
+
+        Assert.Equal("Use", TavroItemUse.LabelOf(whistle));
+        var called = Villagers().FindAll(static villager => villager.curState == TGC.UnitState.Idle);
+        Assert.True(called.Count > 2);
+        Assert.All(called, static villager => Assert.True(Vector3.Dot(villager.Object.Forward, WayToPlayer(villager)) > 0.95f, villager.Object.Name));
+
+        static List<TavroCharacterNPC> Villagers() => [.. GameLoop.Current.Scenes.All<TavroCharacterNPC>().Where(static unit => !unit.isEnemy)];
+        static Vector3 WayToPlayer(TavroCharacter villager) => Vector3.Normalize((Player.Avatar.Object.Position - villager.Object.Position) with { Y = 0 });
+
+        static bool CallVillagers(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
+        {
+            Villagers().ForEach(villager => villager.LookToTarget(player.character!.Object.Position));
+            return true;
+        }
     }
 }

@@ -153,7 +153,11 @@ public class HardMenuTests
     public void A_package_goes_into_the_place_that_it_leaves()
     {
         using var me = new Player().Begin();
-        var package = new SOItemData { id = "bundle", icon = "chest", packageItems = [new() { item = Item("bread"), quantity = 2 }, new() { item = Item("macaron"), quantity = 1 }] };
+        var package = new SOItemData
+        {
+            id = "bundle", icon = "chest", deed = TavroItemUse.OpenPackage,
+            packageItems = [new() { item = Item("bread"), quantity = 2 }, new() { item = Item("macaron"), quantity = 1 }],
+        };
         Player.Save.GetNewItemData("P_0", package, 1);
         var fillers = SOGameDatabase.core.allItemData.Where(static item => item.subCategory == TGC.ItemSubCategory.Resource).Take(16).ToList();
         foreach (var item in fillers)

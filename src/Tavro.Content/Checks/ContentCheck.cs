@@ -110,7 +110,7 @@ public static class ContentCheck
         {
             Must(item.weaponBaseData != null || item.subCategory is not (TGC.ItemSubCategory.Weapon or TGC.ItemSubCategory.Tool), $"Item '{item.id}': a weapon or tool of no kind.");
             Must(!item.IsSeed() || item.seedData?.loot?.item != null, $"Item '{item.id}': a seed without a crop.");
-            Must(item.subCategory != TGC.ItemSubCategory.Package || item.packageItems.Length > 0, $"Item '{item.id}': an empty package.");
+            Must(item.subCategory != TGC.ItemSubCategory.Package || item is { packageItems.Length: > 0, deed: not null }, $"Item '{item.id}': a package that is empty, or that nobody can open.");
             Must(item.itemObject != null || item.dummyItem || item.itemType is TGC.ItemType.Skill or TGC.ItemType.Skin, $"Item '{item.id}': it has no model.");
         }
         foreach (var kind in FurnitureTable.All)

@@ -117,7 +117,7 @@ internal static class ItemTable
                 keepsake.canBeSold = keepsake.canBeDropped = false;
         foreach (var (id, price, contents) in book.Each(_packages, row => row.Id))
         {
-            var package = Add(book, new() { id = id, category = TGC.ItemCategory.Special, subCategory = Package });
+            var package = Add(book, new() { id = id, category = TGC.ItemCategory.Special, subCategory = Package, deed = TavroItemUse.OpenPackage });
             book.Link(() => (package.priceItem, package.packageItems) = (book.Material(price), book.Materials(contents)));
         }
         AddBag(book, "bagCanvas", 300);

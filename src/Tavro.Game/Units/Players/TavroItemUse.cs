@@ -16,34 +16,28 @@ public static class TavroItemUse
         _ => -1,
     };
 
-    /// <summary>The term of what using it is called; empty when it has no use.</summary>
-    public static string LabelOf(SOItemData item) => SlotOf(item) == Config.WEAPON_INVENTORY_SLOTINDEX ? "Hold" : SlotOf(item) >= 0 ? "Equip" : item.itemEffect.Length > 0 || item.packageItems.Length > 0 ? "Use" : IsPlaced(item) ? "Place" : "";
+    /// <summary>What using it does: what only this item does, or what its kind is there for. The label is a term; without one it has no use.</summary>
+    private static (string Label, Func<TavroPlayer, TavroSavePlayer.InventorySaveData, bool> Do) UseOf(SOItemData item) => item switch
+    {
+        { deed: { } own } => ("Use", own),
+        _ when item.IsWeapon() => ("Hold", PutOn),
+        _ when SlotOf(item) >= 0 => ("Equip", PutOn),
+        { itemEffect.Length: > 0 } => ("Use", Eat),
+        _ when IsPlaced(item) => ("Place", Place),
+        _ => ("", static (_, _) => false),
+    };
 
     private static bool IsPlaced(SOItemData item) => item.category == TGC.ItemCategory.Building_Blueprint || SOGameDatabase.core.GetInteractableObjectData(item.id)?.IsBuilding() == true;
 
-    public static bool Use(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
-    {
-        var item = record.itemSOData!;
-        if (SlotOf(item) is >= 0 and var slot)
-            return PutOn(player, record, slot);
-        if (item.packageItems.Length > 0)
-            return OpenPackage(player, record);
-        if (item.itemEffect.Length > 0)
-        {
-            player.activePlayerMenu?.Deactivate();
-            player.characterActionNetwork!.Eating(record);
-            return true;
-        }
-        if (!IsPlaced(item))
-            return false;
-        player.activePlayerMenu?.Deactivate();
-        return player.structurePlacementMgr.SetActiveStructure(record);
-    }
+    /// <summary>The term of what using it is called; empty when it has no use.</summary>
+    public static string LabelOf(SOItemData item) => UseOf(item).Label;
+
+    public static bool Use(TavroPlayer player, TavroSavePlayer.InventorySaveData record) => UseOf(record.itemSOData!).Do(player, record);
 
     /// <summary>It changes places with what was worn there.</summary>
-    private static bool PutOn(TavroPlayer player, TavroSavePlayer.InventorySaveData record, int slot)
+    private static bool PutOn(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
     {
-        if (!Save.PlaceItem(player.SaveID, record.id, record.quantity, player.SaveID + Config.INV_EQ_PREFIX, slot))
+        if (!Save.PlaceItem(player.SaveID, record.id, record.quantity, player.SaveID + Config.INV_EQ_PREFIX, SlotOf(record.itemSOData!)))
             return false;
         TavroAudioResources.Play(TavroAudioResources.ui_useEquipmentCue);
         return true;
@@ -61,7 +55,21 @@ public static class TavroItemUse
         return true;
     }
 
-    private static bool OpenPackage(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
+    private static bool Eat(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
+    {
+        player.activePlayerMenu?.Deactivate();
+        player.characterActionNetwork!.Eating(record);
+        return true;
+    }
+
+    private static bool Place(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
+    {
+        player.activePlayerMenu?.Deactivate();
+        return player.structurePlacementMgr.SetActiveStructure(record);
+    }
+
+    /// <summary>The deed of a package: its contents take its place in the bag.</summary>
+    public static bool OpenPackage(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
     {
         var item = record.itemSOData!;
         if (!Save.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, item.GetPackageNeededSpace() - (record.quantity == 1 ? 1 : 0), showNotification: true)

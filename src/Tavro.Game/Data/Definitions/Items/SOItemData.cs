@@ -68,6 +68,9 @@ public sealed partial class SOItemData : IDefinition
     public TGC.ItemCategory category;
     public TGC.ItemSubCategory subCategory;
 
+    /// <summary>What using it does, in place of what its kind does. False: it cannot be done now, and the player knows why.</summary>
+    public Func<TavroPlayer, TavroSavePlayer.InventorySaveData, bool>? deed;
+
     /// <summary>Contents of a package (sub-category Package).</summary>
     public TavroMaterialData[] packageItems = [];
 
