@@ -81,7 +81,7 @@ public class ChapterOneTests
             case Switch_L:
                 Go(me, "westPawField", "fight_jelly");
                 me.Until(() => King != null).Game.Run(0.6);
-                Assert.Equal(comesBackEachTime ? 1 : 0.9f, King!.HealthPart, 0.01f);      // a kind word moves him, once
+                Assert.Equal(comesBackEachTime ? 1 : 0.9f, King!.combatData.HealthPart, 0.01f);      // a kind word moves him, once
                 King!.GetDamage(new(9999) { Attacker = Player.Avatar });
                 me.Game.Run(4);
                 break;

@@ -52,10 +52,10 @@ public class FightTests
         var (near, far, behind, away) = (Stray(new(-0.5f, 0, 1.6f)), Stray(new(0.7f, 0, 2)), Stray(new(0, 0, -1.8f)), Stray(new(0, 0, 4)));
         me.Game.Run(0.3);
         me.Strike();
-        float Lost(TavroCharacter stray) => 1 - stray.HealthPart;
+        float Lost(TavroCharacter stray) => 1 - stray.combatData.HealthPart;
         Assert.True(Lost(near) > 0 && Lost(far) > 0);
         Assert.Equal((0, 0), (Lost(behind), Lost(away)));
-        Assert.Same(near.Object, Player.Avatar.currentTargetAttack);
+        Assert.Same(near.Object, Player.Avatar.targeting.currentTargetAttack);
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public class FightTests
         var bow = SOGameDatabase.core.GetItemData("bowTwig");
         avatar.UpdateMana(0);
         Assert.True(avatar.ProjectileHitCallback(bow, stray.Object));
-        Assert.True(stray.HealthPart < 1);
+        Assert.True(stray.combatData.HealthPart < 1);
         Assert.Equal(0.2f, avatar.combatData.currentMana);
         Assert.False(avatar.ProjectileHitCallback(bow, TavroPlayerController.core!.players[1].character!.Object));
         Assert.False(avatar.ProjectileHitCallback(bow, Player.World.Objects[0].Object));
@@ -121,7 +121,7 @@ public class FightTests
         List<TavroCharacter?> locked = [];
         for (int i = 0; i < 5; i++)
         {
-            locked.Add(me.Press("Lockon") is { } ? Player.Avatar.currentLockedTarget : null);
+            locked.Add(me.Press("Lockon") is { } ? Player.Avatar.targeting.currentLockedTarget : null);
             me.Game.Run(0.4);
             Assert.Equal(locked[^1] != null, IsMarked());
         }
@@ -129,7 +129,7 @@ public class FightTests
 
         strays[1]!.Object.Position += new Vector3(60, 0, 0);
         me.Game.Run(0.5);
-        Assert.Equal((null, false), (Player.Avatar.currentLockedTarget, IsMarked()));
+        Assert.Equal((null, false), (Player.Avatar.targeting.currentLockedTarget, IsMarked()));
     }
 
     [Fact]
@@ -142,7 +142,7 @@ public class FightTests
         me.Game.Run(0.3);
         var hole = Player.Avatar.Object.Components.OfType<TavroTransparentObjectCaster>().Last();
         Assert.Equal(0, hole.Openness);
-        Player.Avatar.SetLockOnTarget(stray);
+        Player.Avatar.targeting.SetLockOnTarget(stray);
         me.Game.Run(1);
         Assert.Equal((stray.Object, 1), (hole.Shown, hole.Openness));
     }
@@ -157,7 +157,8 @@ public class FightTests
         me.Hold("swordIron").Game.Run(0.3);
         Player.Avatar.OnAttack(-Vector3.UnitZ);
         me.Game.Run(0.5);
-        Assert.Equal((null, 1, false), (Player.Avatar.currentTargetAttack, behind.HealthPart, TavroPlayerController.core.players[0].playerSaveData!.autoTarget));
+        bool isAimed = TavroPlayerController.core.players[0].playerSaveData!.autoTarget;
+        Assert.Equal((null, 1, false), (Player.Avatar.targeting.currentTargetAttack, behind.combatData.HealthPart, isAimed));
     }
 
     [Fact]
@@ -166,9 +167,9 @@ public class FightTests
         using var me = Armed();
         var (near, meant) = (Stray(new(1.6f, 0, 0)), Stray(new(0, 0, 6)));
         me.Game.Run(0.3);
-        Player.Avatar.SetLockOnTarget(meant);
-        me.Press("Attack").Until(() => meant.HealthPart < 1);
-        Assert.Equal(1, near.HealthPart);
+        Player.Avatar.targeting.SetLockOnTarget(meant);
+        me.Press("Attack").Until(() => meant.combatData.HealthPart < 1);
+        Assert.Equal(1, near.combatData.HealthPart);
     }
 
     /// <summary>Somebody hovers over a hedge, where no way leads.</summary>
@@ -180,8 +181,8 @@ public class FightTests
         var stray = Stray(new(0, 0, 5));
         stray.Walker.CanMove = false;
         me.Game.Run(0.3);
-        Player.Avatar.SetLockOnTarget(stray);
-        me.Press("Attack").Until(() => stray.HealthPart < 1);
+        Player.Avatar.targeting.SetLockOnTarget(stray);
+        me.Press("Attack").Until(() => stray.combatData.HealthPart < 1);
     }
 
     [Fact]

@@ -331,6 +331,6 @@ public class SkillTests
         ((TavroCharacterPlayer)Player.Avatar).SetAutoTarget(aims, showNotification: false);
         me.StandAt(place, way).Game.Run(0.3);
         me.Strike().Game.Run(0.8);
-        Assert.True(stray.HealthPart < 1);
+        Assert.True(stray.combatData.HealthPart < 1);
     }
 }

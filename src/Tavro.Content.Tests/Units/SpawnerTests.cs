@@ -132,7 +132,7 @@ public class SpawnerTests
         me.Until(() => Spawner("fight_jelly").spawnedObjects.Count == 1);
         Assert.InRange(Vector3.Distance(partner.Object.Position, place), 0, 8);      // or he gets up outside the ring
         var king = Spawner("fight_jelly").spawnedObjects[0].Get<TavroCharacter>();
-        me.Until(() => king.currentTargetAttack == Player.Avatar.Object);
+        me.Until(() => king.targeting.currentTargetAttack == Player.Avatar.Object);
         king.GetDamage(new(99_999) { Attacker = Player.Avatar });
         me.Game.Run(0.2);
         Assert.False(GameLoop.Current.Scenes.All<TavroIslandSpecialRegion>()[0].IsActive);

@@ -76,7 +76,7 @@ public class StepCostTests
             var place = GameLoop.Current.Physics.SnapToGround(Player.Avatar.Object.Position + new Vector3(3 + i % 8, 2, i / 8 * 1.5f - 3));
             var stray = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(_strays[i % _strays.Length])!.unitObject!, place).Get<TavroCharacterNPC>();
             stray.StartAI(playSpawnAnimation: false);
-            (stray.isImmortal, stray.currentTargetAttack) = (true, players[i % players.Length].Object);
+            (stray.isImmortal, stray.targeting.currentTargetAttack) = (true, players[i % players.Length].Object);
         }
     }
 }

@@ -82,7 +82,7 @@ public class StrayMindTests
         using var me = OnTheLawn();
         var stray = Wake("monster_lyme", Beside(2));
         me.Game.Run(12);
-        Assert.Null(stray.currentTargetAttack);
+        Assert.Null(stray.targeting.currentTargetAttack);
         Assert.Equal(100, Player.Avatar.combatData.currentHealth);
         stray.GetDamage(new(5) { Attacker = Player.Avatar });
         me.Until(() => Player.Avatar.combatData.currentHealth < 100);
@@ -181,7 +181,7 @@ public class StrayMindTests
         var other = TavroPlayerController.core!.players[1].character!;
         other.Teleport(Beside(5, 1));
         var stray = Wake("monster_wickedShroom", Beside(2));
-        me.Until(() => stray.currentTargetAttack == Player.Avatar.Object);
+        me.Until(() => stray.targeting.currentTargetAttack == Player.Avatar.Object);
         Player.Avatar.GetDamage(new(9999));
         me.Until(() => other.combatData.currentHealth < 100);
     }

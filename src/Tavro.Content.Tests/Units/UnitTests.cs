@@ -25,7 +25,7 @@ public class UnitTests
         var again = Lend("monster_lyme");
         me.Game.Run(0.2);
         Assert.Same(first, again);
-        Assert.Equal((TGC.UnitState.Idle, 1, "Idle"), (again.curState, again.HealthPart, again.animator.State));
+        Assert.Equal((TGC.UnitState.Idle, 1, "Idle"), (again.curState, again.combatData.HealthPart, again.animator.State));
         me.Game.Run(4);
         Assert.True(again.Object.IsActive);
 
@@ -163,7 +163,7 @@ public class UnitTests
     {
         using var me = new Player().Begin();
         var stray = Lend("monster_dracuffy", ahead: 1.5f);
-        stray.currentTargetAttack = Player.Avatar.Object;
+        stray.targeting.currentTargetAttack = Player.Avatar.Object;
         stray.OnAttack(Vector3.UnitX);
         me.Game.Run(0.05);
         Assert.Equal(("Attack", TGC.WeaponBase.All), (stray.animator.State, stray.equipment.GetCurrentUsedWeaponBase()));
@@ -173,7 +173,7 @@ public class UnitTests
         var body = guard.Embody(new(), new(UnitAnimator.Controller), Models.Strays.Rig("monster_orcWarrior"));
         body.LocalPosition = Player.Avatar.Object.Position - Vector3.UnitX * 2;
         body.Spawn();
-        guard.currentTargetAttack = Player.Avatar.Object;
+        guard.targeting.currentTargetAttack = Player.Avatar.Object;
         guard.OnAttack(Vector3.UnitX);
         me.Game.Run(0.05);
         var held = guard.equipment;

@@ -54,7 +54,7 @@ internal static class Waiting
         new Act(() =>
         {
             if (new SceneItem($"{unit} {thing}").Find<TavroCharacter>() is { } stray)
-                (stray.Object.LocalScale, stray.currentTargetAttack, stray.NameTerm) =
+                (stray.Object.LocalScale, stray.targeting.currentTargetAttack, stray.NameTerm) =
                     (stray.Object.LocalScale * size, TavroPlayer.First?.character?.Object, name == null ? null : Engine.Flow.Stories.Translate("", name));
         }),
         Stage.Hide(thing),

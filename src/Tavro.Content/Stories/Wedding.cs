@@ -152,7 +152,11 @@ internal static class Wedding
         [
             new If(static () => Now.IsStep(Fight, Switch_B)) { Step(Fight, Switch_E), new Act(static () => FindKing()?.UpdateHealth(FindKing()!.combatData.currentHealth * Moved)) },
             new ElseIf(static () => Now.IsStep(Fight, Switch_C)) { Step(Fight, Switch_E), new Act(static () => FindKing()?.BeginWith("m_jump")) },
-            new ElseIf(static () => Now.IsStep(Fight, Switch_D)) { Step(Fight, Switch_E), new Act(static () => FindKing()?.currentTargetAttack = TavroPlayerController.core?.Characters.LastOrDefault()?.Object) },
+            new ElseIf(static () => Now.IsStep(Fight, Switch_D))
+            {
+                Step(Fight, Switch_E),
+                new Act(static () => FindKing()?.targeting.currentTargetAttack = TavroPlayerController.core?.Characters.LastOrDefault()?.Object),
+            },
             new ElseIf(static () => Now.IsStep(Fight, Switch_F)) { Bubble(King, "I kept your seat. I sat on it.") },
             new Else { Step(Fight, Switch_F), Bubble(King, "You left before the cake. They all do.") },
             new Call("Dancing", waits: false),
@@ -162,8 +166,8 @@ internal static class Wedding
         [
             new Pause(0.5f),
             Once("Bridesmaids!", static () => FindKing()?.currentUsedSkillLevelSOData?.parentData?.id == "m_call"),
-            Once("Not the roses.", static () => FindKing() is { HealthPart: < 0.6f }),
-            Once("I was going to be such a lovely evening.", static () => FindKing() is { HealthPart: < 0.25f }),
+            Once("Not the roses.", static () => FindKing() is { combatData.HealthPart: < 0.6f }),
+            Once("I was going to be such a lovely evening.", static () => FindKing() is { combatData.HealthPart: < 0.25f }),
             new If(static () => FindKing() != null) { new Call("Dancing", waits: false) },
         ],
 

@@ -47,10 +47,10 @@ public partial class TavroCharacter
     private void AttackOrApproach()
     {
         Aim();
-        if (_attackDirection == default && currentTargetAttack is { } target && FlatDistance(target) > combatData.attackRange)
+        if (_attackDirection == default && targeting.currentTargetAttack is { } target && FlatDistance(target.Position) > combatData.attackRange)
             MoveToDestination(target.Position, ended =>
             {
-                if (ended == TavroWalkEnd.Arrived && IsCanDoAction() && currentTargetAttack != null)
+                if (ended == TavroWalkEnd.Arrived && IsCanDoAction() && targeting.currentTargetAttack != null)
                     AttackOrApproach();      // it may have gone on
                 else if (ended is TavroWalkEnd.Blocked or TavroWalkEnd.Refused && IsCanDoAction())
                     BeginAttack();
@@ -62,14 +62,14 @@ public partial class TavroCharacter
     /// <summary>The one that its player keeps an eye on, or else the nearest enemy, or else a thing before it that minds what it holds.</summary>
     private void Aim()
     {
-        currentTargetAttack = GetCurrentLockOnTarget()?.Object;
-        if (currentTargetAttack != null || !combatData.autoTarget)
+        targeting.currentTargetAttack = targeting.GetCurrentLockOnTarget()?.Object;
+        if (targeting.currentTargetAttack != null || !combatData.autoTarget)
             return;
         if (equipment.currentUsedWeaponItemData?.IsFarmingTool() != true)
-            currentTargetAttack = GetClosestEnemyFromSightRange(isOnAttackSensorRange: true, checkLockedTarget: false)?.Object;
-        if (currentTargetAttack == null && GetClosestInteractableObjectsFromSightRange(isOnAttackSensorRange: true) is { } thing
+            targeting.currentTargetAttack = targeting.GetClosestEnemyFromSightRange(isOnAttackSensorRange: true, checkLockedTarget: false)?.Object;
+        if (targeting.currentTargetAttack == null && targeting.GetClosestInteractableObjectsFromSightRange(isOnAttackSensorRange: true) is { } thing
             && (_attackDirection == default || Vector3.Dot(_attackDirection, thing.Object.Position - Object.Position) > 0))
-            currentTargetAttack = thing.Object;
+            targeting.currentTargetAttack = thing.Object;
     }
 
     /// <summary>Plays a blow, whatever it was doing.</summary>
@@ -96,7 +96,24 @@ public partial class TavroCharacter
     protected virtual void ManageAttack()
     {
         if (_stateTime < TurnsFor && animator.Speed > 0)
-            Object.TurnTowards(currentTargetAttack is { } target ? target.Position - Object.Position : _attackDirection, TurnInBlow);
+            Object.TurnTowards(targeting.currentTargetAttack is { } target ? target.Position - Object.Position : _attackDirection, TurnInBlow);
+    }
+
+    // ---- whom it can fight
+
+    /// <summary>It can be fought. Those who find their own way ask whether they can get there.</summary>
+    public virtual bool IsTargetValid(SceneObject target) => target.Find<TavroCharacter>() is not { } unit || unit.IsActive() && IsInFightWith(unit);
+
+    /// <summary>While a great one has shut players in, those outside wait: nobody could strike back at them.</summary>
+    internal bool IsInFightWith(TavroCharacter other) => TavroIslandSpecialRegion.Current is not { } fight || BelongsTo(fight) == other.BelongsTo(fight);
+
+    protected virtual bool BelongsTo(TavroIslandSpecialRegion fight) => true;
+
+    /// <summary>Some can only be hurt with the right tool.</summary>
+    internal bool MindsBlowOf(TavroCharacter attacker)
+    {
+        var hands = attacker.equipment;
+        return islandObjectSOData?.IsInteractableByWeaponBase(hands.GetCurrentUsedWeaponBase(), hands.GetCurrentUsedWeaponItemSubCategory()) != false;
     }
 
     // ---- one after the other
@@ -179,7 +196,7 @@ public partial class TavroCharacter
             ? new TavroHit(combatData.currentAttackPower, weapon.damageType) { Element = weapon.elementalData?.id ?? default, HitStun = hitStunDelay, StatusEffect = (weapon.statusEffectData, weapon.statusEffectPercentage) }
             : new TavroHit(combatData.currentAttackPower, TGC.DamageType.Physical) { Element = unitSOData?.basicInfoData?.elementalData?.id ?? default, StatusEffect = (blow?.statusEffectData, blow?.statusEffectPercentage ?? 0) };
         bool hasMet = false;
-        foreach (var enemy in enemyFoundInSight)
+        foreach (var enemy in targeting.enemyFoundInSight)
             if (enemy.IsLive() && enemy.MindsBlowOf(this) && Reaches(enemy.Object.Position) && GenerateDamage(enemy, hit))
             {
                 hasMet = true;

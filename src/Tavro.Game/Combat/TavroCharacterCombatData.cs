@@ -27,6 +27,9 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
     public float currentHealth;
     public float currentMana, currentStamina;
 
+    /// <summary>0 to 1.</summary>
+    public float HealthPart => currentHealth / Value(Health);
+
     /// <summary>Multiplies every speed that the unit's animations are set to; 0 holds them.</summary>
     public float currentAnimatorSpeed = 1;
 

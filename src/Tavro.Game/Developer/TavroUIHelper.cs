@@ -15,6 +15,9 @@ public sealed class TavroUIHelper : TavroCore<TavroUIHelper>
             return;
         foreach (var unit in GameLoop.Current.Scenes.All<TavroCharacter>())
             if (unit.IsActive() && !unit.IsHidden)
-                unit.Object.GetOrAdd<TavroChatboxHUD>().ShowText($"{unit.curState}\n{unit.combatData.currentHealth:F0}{(unit.currentTargetAttack is { } target ? $" > {target.Name}" : "")}");
+            {
+                string aim = unit.targeting.currentTargetAttack is { } target ? $" > {target.Name}" : "";
+                unit.Object.GetOrAdd<TavroChatboxHUD>().ShowText($"{unit.curState}\n{unit.combatData.currentHealth:F0}{aim}");
+            }
     }
 }

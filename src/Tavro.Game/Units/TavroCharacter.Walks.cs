@@ -61,7 +61,7 @@ public partial class TavroCharacter
         return !_between.Exists(static body => body.Owner?.Find<TavroCharacter>() == null);
     }
 
-    protected float FlatDistance(Vector3 place) => ((place - Object.Position) with { Y = 0 }).Length();
+    protected internal float FlatDistance(Vector3 place) => ((place - Object.Position) with { Y = 0 }).Length();
 
     /// <summary>Walks from corner to corner. A walk that goes on is stopped first, and hears of it.</summary>
     /// <param name="within">So near to its goal is near enough.</param>

@@ -34,6 +34,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     public Animator animator { get; private set; } = null!;
     public TavroCharacterModelRefs modelRefs { get; private set; } = null!;
     public TavroCharacterCombatData combatData { get; private set; } = null!;
+    public TavroCharacterTargeting targeting { get; private set; } = null!;
     public TavroCharacterEquipment equipment { get; private set; } = null!;
     public TavroCharacterSkin characterSkin { get; private set; } = null!;
     public TavroCharacterExpressions expressions { get; private set; } = null!;
@@ -49,17 +50,23 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     {
         Components =
         {
-            walker, new Animated(animator), new Figure(rig), new TavroCharacterModelRefs(), new TavroCharacterCombatData(), new TavroCharacterMaterialAndShaders(), new TavroAttackEffectMgr(),
-            new TavroCharacterAnimationEvent(), this, new TavroCharacterEquipment(), new TavroCharacterSkin(), new TavroCharacterExpressions(),
+            walker, new Animated(animator), new Figure(rig), new TavroCharacterModelRefs(), new TavroCharacterCombatData(),
+            new TavroCharacterMaterialAndShaders(), new TavroAttackEffectMgr(), new TavroCharacterAnimationEvent(), this,
+            new TavroCharacterTargeting(), new TavroCharacterEquipment(), new TavroCharacterSkin(), new TavroCharacterExpressions(),
         },
     };
 
     protected override void OnWake()
     {
         (Walker, Figure, animator, modelRefs) = (Get<Walker>(), Get<Figure>(), Get<Animated>().Animator, Get<TavroCharacterModelRefs>());
-        (equipment, characterSkin, expressions) = (Get<TavroCharacterEquipment>(), Get<TavroCharacterSkin>(), Get<TavroCharacterExpressions>());
         Figure.Blinks = false;      // its data says whether it does
-        (combatData, characterMaterialAndShaders, attackEffectMgr) = (Get<TavroCharacterCombatData>(), Get<TavroCharacterMaterialAndShaders>(), Get<TavroAttackEffectMgr>());
+        combatData = Get<TavroCharacterCombatData>();
+        targeting = Get<TavroCharacterTargeting>();
+        equipment = Get<TavroCharacterEquipment>();
+        characterSkin = Get<TavroCharacterSkin>();
+        expressions = Get<TavroCharacterExpressions>();
+        characterMaterialAndShaders = Get<TavroCharacterMaterialAndShaders>();
+        attackEffectMgr = Get<TavroAttackEffectMgr>();
         foreach (var hook in animator.Hooks<TavroSMB>())
             hook.character = this;
         InitializeDataBasedOnUnitCategory(player?.PlayerIndex ?? -1);      // before its body enters the world, which asks for the layer
@@ -75,7 +82,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         }
         _regenerating.Start(IERegeneration(), this);
         _watchingFall.Start(IEDeathZoneCheck(), this, Phase.Slow);
-        StartLooking();
+        targeting.StartLooking();
         if (unitSOData is { isBlinking: true })
             expressions.StartBlinkEyes();
     }

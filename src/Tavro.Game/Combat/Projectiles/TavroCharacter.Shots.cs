@@ -32,6 +32,9 @@ public partial class TavroCharacter
     protected virtual TavroFiring AimShot()
     {
         var weapon = unitSOData is { needWeaponToAttack: false } ? null : equipment.currentUsedWeaponItemData;
-        return new(Object, (shot, target) => ProjectileHitCallback(weapon, target, shot.Data.knockbackPower, shot.Data.statusEffectData, shot.Data.statusEffectPercentage)) { Target = GetCurrentTargetAttack() };
+        return new(Object, Hit) { Target = targeting.GetCurrentTargetAttack() };
+
+        bool Hit(TavroProjectile shot, SceneObject target) =>
+            ProjectileHitCallback(weapon, target, shot.Data.knockbackPower, shot.Data.statusEffectData, shot.Data.statusEffectPercentage);
     }
 }

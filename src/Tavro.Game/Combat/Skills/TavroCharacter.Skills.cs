@@ -60,7 +60,7 @@ public partial class TavroCharacter
         if (!isFree || IsUsingSkill() || IsRefused(skill))
             return false;
         EndWalk(TavroWalkEnd.Stopped);      // also one that was to bring it near enough for another skill
-        if (isLocalPlayer && GetCurrentLockOnTarget() is { } locked)
+        if (isLocalPlayer && targeting.GetCurrentLockOnTarget() is { } locked)
             skillDirection = locked.Object.Position - Object.Position;
         skillDirection = skillDirection with { Y = 0 } is var way && way.Length() > 0.00001f ? Vector3.Normalize(way) : Object.Forward;
         if (!equipment.IsWeaponShowing)

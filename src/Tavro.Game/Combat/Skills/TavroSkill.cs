@@ -247,11 +247,11 @@ public sealed class TavroSkill : TavroBehaviour
             return awaited;
         SceneObject? closest = null;
         if (enemies)
-            Compare(owner.GetClosestEnemyFromSightRange(isOnAttackSensorRange: false, checkLockedTarget: true)?.Object);
+            Compare(owner.targeting.GetClosestEnemyFromSightRange(isOnAttackSensorRange: false, checkLockedTarget: true)?.Object);
         if (allies)
-            Compare(owner.GetClosestAllyFromSightRange()?.Object);
+            Compare(owner.targeting.GetClosestAllyFromSightRange()?.Object);
         if (things && closest == null)
-            Compare(owner.GetClosestInteractableObjectsFromSightRange(isOnAttackSensorRange: false)?.Object);
+            Compare(owner.targeting.GetClosestInteractableObjectsFromSightRange(isOnAttackSensorRange: false)?.Object);
         return closest;
 
         void Compare(SceneObject? other)
@@ -333,7 +333,7 @@ public sealed class TavroSkill : TavroBehaviour
     {
         if (owner.unitSOData is not { family: { Length: > 0 } family })
             return;
-        int missing = MostKin - owner.allyFoundInSight.Count(kin => kin.IsLive() && kin.IsActive() && owner.IsFamily(kin.unitSOData!));
+        int missing = MostKin - owner.targeting.allyFoundInSight.Count(kin => kin.IsLive() && kin.IsActive() && owner.IsFamily(kin.unitSOData!));
         foreach (float turn in (ReadOnlySpan<float>)[-CallAngle, CallAngle])
         {
             if (missing-- <= 0)

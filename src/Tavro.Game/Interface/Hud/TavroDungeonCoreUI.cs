@@ -28,7 +28,7 @@ public sealed class TavroDungeonCoreUI : TavroUIBehaviour
     {
         if (_stray == null)
             return;
-        float part = _stray.IsLive() && _stray.Object.IsActive ? _stray.HealthPart : 0;
+        float part = _stray.IsLive() && _stray.Object.IsActive ? _stray.combatData.HealthPart : 0;
         _boss.Active = part > 0 && !TavroMenu.IsExist;
         if (part > 0)
             _boss.Show(_stray.unitSOData!.id, _stray.unitSOData.NameTerm, "", part);

@@ -27,7 +27,7 @@ public sealed class TavroEnemyIndicatorMgr : Effect
         bool isOnLand = brush.StandsOnLand(centre);
         int bosses = ForBosses, dummies = ForDummies, others = ForOthers, drawn = 0;
         Span<Vector3> ways = stackalloc Vector3[ForBosses + ForDummies + ForOthers];
-        foreach (var enemy in _character.enemyFoundInSight)
+        foreach (var enemy in _character.targeting.enemyFoundInSight)
         {
             if (!enemy.IsLive() || !enemy.IsActive() || (enemy.isBossEnemy ? bosses-- : enemy.isDummyTarget ? dummies-- : others--) <= 0)
                 continue;

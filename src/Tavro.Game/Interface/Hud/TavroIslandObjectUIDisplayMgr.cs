@@ -15,8 +15,8 @@ public sealed class TavroIslandObjectUIDisplayMgr : TavroBehaviour
     {
         if (!_character.isEnabled)
             return;      // in a story there are no names
-        Show(_character.enemyFoundInSight);
-        Show(_character.allyFoundInSight);
+        Show(_character.targeting.enemyFoundInSight);
+        Show(_character.targeting.allyFoundInSight);
     }
 
     private void Show(List<TavroCharacter> units)

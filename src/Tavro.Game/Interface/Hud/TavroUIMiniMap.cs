@@ -107,13 +107,13 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
         for (int i = _indicators.Count - 1; i >= 0; i--)
         {
             var target = _indicators[i].targetTransform;
-            if (target?.Find<TavroCharacter>() is { } unit ? !avatar.enemyFoundInSight.Contains(unit) && !avatar.allyFoundInSight.Contains(unit) : target == null)
+            if (target?.Find<TavroCharacter>() is { } unit ? !avatar.targeting.Sees(unit) : target == null)
                 RemoveIndicator(i);
             else
                 _indicators[i].Active = _indicators[i].Find(avatar.Object.Position) != null;
         }
-        AddUnits(avatar.enemyFoundInSight);
-        AddUnits(avatar.allyFoundInSight);
+        AddUnits(avatar.targeting.enemyFoundInSight);
+        AddUnits(avatar.targeting.allyFoundInSight);
         _goal.SetTarget(TavroQuestGoal.core?.Target);
         _goal.Active = _goal.targetTransform != null;
     }

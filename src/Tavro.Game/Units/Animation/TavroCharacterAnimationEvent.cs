@@ -156,7 +156,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
 
     private void LungeAtTarget(float range)
     {
-        var way = ((_character.GetCurrentTargetAttack()?.Position ?? Object.Position) - Object.Position) with { Y = 0 };
+        var way = ((_character.targeting.GetCurrentTargetAttack()?.Position ?? Object.Position) - Object.Position) with { Y = 0 };
         if (way != default)
             _character.SetImpact(Vector3.Normalize(way) * range);
     }

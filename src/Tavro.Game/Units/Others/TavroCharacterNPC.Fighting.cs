@@ -28,7 +28,7 @@ public partial class TavroCharacterNPC
                 ContinueRow();
             return;
         }
-        if (GetCurrentTargetAttack() is not { } target)
+        if (targeting.GetCurrentTargetAttack() is not { } target)
         {
             GiveUpAttack(0.5f);
             return;
@@ -151,7 +151,7 @@ public partial class TavroCharacterNPC
         if (curState != Attack || currentPattern != null || !IsAIPlaying || !equipment.HasComboAttack() || (_attackElapsed -= Clock.Delta) > 0)
             return;
         _attackElapsed = AttackDelay;
-        if (GetCurrentTargetAttack()?.Find<TavroCharacter>() == null)
+        if (targeting.GetCurrentTargetAttack()?.Find<TavroCharacter>() == null)
             GiveUpAttack(1);
         else if (!isNextAttackRegistered)
             OnAttack(Object.Forward);

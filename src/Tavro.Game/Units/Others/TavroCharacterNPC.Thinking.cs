@@ -101,7 +101,8 @@ public partial class TavroCharacterNPC
     private void StayOutOfThePicture()
     {
         bool isPlaying = _isHeld && TavroGameEventMgr.core is { IsPlaying: true };
-        if (isPlaying == _isOutOfPicture || isPlaying && (isBossEnemy || !isEnabled || curState == Death || currentTargetAttack?.Find<TavroCharacter>() is not { player: not null }))
+        bool isAfterPlayer = targeting.currentTargetAttack?.Find<TavroCharacter>() is { player: not null };
+        if (isPlaying == _isOutOfPicture || isPlaying && (isBossEnemy || !isEnabled || curState == Death || !isAfterPlayer))
             return;
         _isOutOfPicture = isPlaying;
         if (isPlaying)
@@ -151,15 +152,15 @@ public partial class TavroCharacterNPC
         ChangeColorToOriginal();
         DeactivateAttackDynamicIndicator();
         if (unitSOData!.behaviour == Assist)
-            currentTargetAttack ??= IsAllyGotTarget();
+            targeting.currentTargetAttack ??= targeting.IsAllyGotTarget();
         // The gentle ones fight only those who began.
-        if (unitSOData.behaviour is Passive or Assist && currentTargetAttack == null)
+        if (unitSOData.behaviour is Passive or Assist && targeting.currentTargetAttack == null)
         {
             TakeRestingStep();
             return;
         }
-        currentTargetAttack = GetCurrentTargetAttack() ?? FindValidTarget()?.Object;
-        if (currentTargetAttack != null && unitSOData.startPatternWhenTargetFound)
+        targeting.currentTargetAttack = targeting.GetCurrentTargetAttack() ?? FindValidTarget()?.Object;
+        if (targeting.currentTargetAttack != null && unitSOData.startPatternWhenTargetFound)
         {
             bool isStartled = ShowAnger();
             if (!float.IsPositiveInfinity(_strollsIn) || isStartled)
@@ -187,7 +188,7 @@ public partial class TavroCharacterNPC
             return false;
         _hasShownAnger = true;
         animator.Set("IsNoticing");
-        LookToTarget(currentTargetAttack!.Position);
+        LookToTarget(targeting.currentTargetAttack!.Position);
         LetOn(Feelings?.GetAgroEmoticon());
         return true;
     }
@@ -202,7 +203,7 @@ public partial class TavroCharacterNPC
     }
 
     /// <summary>It has lost so much that it fights in another way.</summary>
-    public bool HasChanged => unitSOData is { changesBelow: > 0 and var part } && HealthPart < part;
+    public bool HasChanged => unitSOData is { changesBelow: > 0 and var part } && combatData.HealthPart < part;
 
     private SOUnitAIPatternData? Habits => HasChanged ? unitSOData!.changedPatternData : unitSOData!.aiPatternData;
 
@@ -210,7 +211,7 @@ public partial class TavroCharacterNPC
 
     private void TakeFightingStep()
     {
-        bool fights = !unitSOData!.startPatternWhenTargetFound || currentTargetAttack != null && CanFight;
+        bool fights = !unitSOData!.startPatternWhenTargetFound || targeting.currentTargetAttack != null && CanFight;
         if (!fights || Habits is not { patterns: { Length: > 0 } steps })
         {
             TakeRestingStep();
@@ -244,7 +245,7 @@ public partial class TavroCharacterNPC
                 ChooseBlow(step.launcherAttackIndex);
                 break;
             case TGC.UnitAIPattern.Skill:
-                var way = currentTargetAttack is { } target ? target.Position - Object.Position : Object.Forward * 1.1f;
+                var way = targeting.currentTargetAttack is { } target ? target.Position - Object.Position : Object.Forward * 1.1f;
                 if (UseSkill(step, way, null))
                     LetOn(Feelings?.GetUsingSkillEmoticon());
                 else
@@ -267,7 +268,8 @@ public partial class TavroCharacterNPC
                 Then(Thought.EndClip, step.GetPatternDelay());
                 break;
             // From somebody far off it would back out of its own sight, and forget him.
-            case TGC.UnitAIPattern.MoveAway when _rings != null && GetCurrentTargetAttack() is { } enemy && FlatDistance(enemy.Position) < combatData.sightRange / 2:
+            case TGC.UnitAIPattern.MoveAway when _rings != null && targeting.GetCurrentTargetAttack() is { } enemy
+                && FlatDistance(enemy.Position) < combatData.sightRange / 2:
                 _rings.GetFurthestWayPointFromTarget(enemy, TGC.DistanceType.Near, sampleNavmeshPosition: true, _walkThere);
                 break;
             case TGC.UnitAIPattern.Dodge:
@@ -294,12 +296,12 @@ public partial class TavroCharacterNPC
     {
         if (unitSOData!.aiStanbyPatternData is { patterns: { Length: > 0 } steps })
         {
-            currentTargetAttack = null;
+            targeting.currentTargetAttack = null;
             combatData.ResetAttackVariables(unitSOData);
             TakeStep(steps);
             if (currentPattern is { patternType: TGC.UnitAIPattern.Skill, skillLevelData: { } skill } step && IsChosen(step))
             {
-                var weakest = skill.prioritizeLowestHPTargetFirst ? GetLowestAllyHealthPercentageFromSightRange(HelpsBelow) : null;
+                var weakest = skill.prioritizeLowestHPTargetFirst ? targeting.GetLowestAllyHealthPercentageFromSightRange(HelpsBelow) : null;
                 if ((weakest != null || !skill.prioritizeLowestHPTargetFirst) && UseSkill(step, weakest != null ? default : Object.Forward * 1.1f, weakest?.Object))
                     return;
             }
@@ -341,7 +343,7 @@ public partial class TavroCharacterNPC
     private TavroCharacter? FindValidTarget()
     {
         (TavroCharacter? best, int corners) = (null, int.MaxValue);
-        foreach (var unit in enemyFoundInSight)
+        foreach (var unit in targeting.enemyFoundInSight)
             if (unit.IsLive() && unit.IsActive() && CanReach(unit.Object) && _wayToTarget.Corners.Count < corners)
                 (best, corners) = (unit, _wayToTarget.Corners.Count);
         return best;

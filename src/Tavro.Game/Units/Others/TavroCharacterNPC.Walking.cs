@@ -79,7 +79,7 @@ public partial class TavroCharacterNPC
     /// <summary>The way was found when it was asked whether there is one.</summary>
     private void FollowTarget()
     {
-        if (currentTargetAttack is not { } target)
+        if (targeting.currentTargetAttack is not { } target)
             return;
         if (_wayToTarget.Corners.Count > 1)
             MoveAlong(_wayToTarget.Corners, _walkIsOver);
@@ -92,7 +92,7 @@ public partial class TavroCharacterNPC
     {
         if (!IsAIPlaying || !IsAutoMoving || _afterMoveState == Idle)
             return;
-        if (currentTargetAttack is { } target && FlatDistance(target.Position) <= combatData.attackRange)
+        if (targeting.currentTargetAttack is { } target && FlatDistance(target.Position) <= combatData.attackRange)
         {
             StopMovement(Idle);
             OnAttack(Object.Forward);
@@ -107,7 +107,7 @@ public partial class TavroCharacterNPC
         if ((_reCheckIn -= Clock.Delta) > 0)
             return;
         _reCheckIn = ReCheckTargetDelay;
-        if (GetCurrentTargetAttack() != null)
+        if (targeting.GetCurrentTargetAttack() != null)
         {
             FollowTarget();
             return;
@@ -123,9 +123,9 @@ public partial class TavroCharacterNPC
             return;
         if (end == TavroWalkEnd.Refused)
             WaitAndThink(0.5f);
-        else if (_afterMoveState == Attack && currentTargetAttack is { } target && FlatDistance(target.Position) <= combatData.attackRange)
+        else if (_afterMoveState == Attack && targeting.currentTargetAttack is { } target && FlatDistance(target.Position) <= combatData.attackRange)
             OnAttack(Object.Forward);
         else
-            WaitAndThink(currentTargetAttack != null ? 0.2f : 1);
+            WaitAndThink(targeting.currentTargetAttack != null ? 0.2f : 1);
     }
 }

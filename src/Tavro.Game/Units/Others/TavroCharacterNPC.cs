@@ -66,7 +66,7 @@ public partial class TavroCharacterNPC : TavroCharacter
         islandSpecialRegion = (caller as TavroCharacterNPC)?.islandSpecialRegion;
         islandSpecialRegion?.TriggerUnitSpawn();
         StartAI(playSpawnAnimation: true);
-        currentTargetAttack = caller.currentTargetAttack;
+        targeting.currentTargetAttack = caller.targeting.currentTargetAttack;
     }
 
     public void SetPatrolOriginAndMaxDistance(Vector3 patrolOrigin, float maxDistance) => (spawnOriginPosition, patrolMaxDistance) = (patrolOrigin, maxDistance);
@@ -154,17 +154,17 @@ public partial class TavroCharacterNPC : TavroCharacter
     /// <summary>A blow interrupts a stroll, and whoever gave it is the one to fight now. Those who do not flinch go on with what they mean to do.</summary>
     public override void GetDamage(TavroHit hit)
     {
-        if (IsOnNeutralState() && hit.From != null && (unitSOData is { canFlinch: true } || currentTargetAttack == null))
+        if (IsOnNeutralState() && hit.From != null && (unitSOData is { canFlinch: true } || targeting.currentTargetAttack == null))
             StopPatroling();
-        bool wasCalm = currentTargetAttack == null;
+        bool wasCalm = targeting.currentTargetAttack == null;
         if (hit.Attacker is { player: not null })
             TavroGameEventMgr.core?.EndPeace();
         base.GetDamage(hit);
         if (!IsAIPlaying || !IsActive())
             return;
         if (unitSOData is { isChangeTargetWhenGotHit: true } && hit.Attacker is { } attacker && IsFoe(attacker.Object) && IsTargetValid(attacker.Object))
-            currentTargetAttack = attacker.Object;
-        if (curState == Idle && (float.IsPositiveInfinity(_nextIn) || wasCalm && currentTargetAttack != null))
+            targeting.currentTargetAttack = attacker.Object;
+        if (curState == Idle && (float.IsPositiveInfinity(_nextIn) || wasCalm && targeting.currentTargetAttack != null))
             Then(Thought.Think, AfterBlow);
     }
 
@@ -190,7 +190,7 @@ public partial class TavroCharacterNPC : TavroCharacter
                     save.ProgressObjective(medal, save.Counts.GetTotalMonsterKillCount(), 0);
         }
         foreach (var player in TavroPlayerController.core?.players ?? [])
-            player.character?.UpdateLockOnTargetStatus();
+            player.character?.targeting.UpdateLockOnTargetStatus();
     }
 
     /// <summary>What it had on it flies out, piece by piece. Strays have more or less, as the difficulty says.</summary>

@@ -45,7 +45,7 @@ public sealed class TavroCharacterStaticShooter : TavroCharacterNPC
         if (_lockTargetRotationElapsed <= 0 || curState == TGC.UnitState.Death)
             return;
         _lockTargetRotationElapsed -= Clock.Delta;
-        if (currentTargetAttack is not { } target)
+        if (targeting.currentTargetAttack is not { } target)
             return;
         Object.TurnTowards(target.Position - Object.Position, TurnPerStep);
         currentTargetAttackPosition = anchorToTarget ? target.Position : Center + Object.Forward * AimsAhead;

@@ -102,7 +102,7 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
         else if (Input.KeyDown("Dodge") && save.Controls.controlDodgeUsage && !IsClickOnInterface())
             avatar.Dodge(way);
         else if (Input.KeyDown("Lockon") && !IsClickOnInterface())
-            _player.character!.SearchTargetToLock();
+            _player.character!.targeting.SearchTargetToLock();
         else if (Input.KeyDown(TavroUICircularActionShortcut.Key))
             OpenShortcutRing();
 
@@ -151,7 +151,7 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
         if (TavroIslandManager.core is { currentIslandSOData.canUseSkill: false })
             _player.Warn("Notification/CantUseSkillOnArea");
         else if (save.GetSkillAuthorityData(id) != null && SOGameDatabase.core.GetSkillLevelData(id, record.GetSkillLevel(id)) is { } skill)
-            avatar.UseSkill(skill, way, skill.prioritizeLowestHPTargetFirst ? _player.character!.GetLowestAllyHealthFromSightRange()?.Object : null);
+            avatar.UseSkill(skill, way, skill.prioritizeLowestHPTargetFirst ? _player.character!.targeting.GetLowestAllyHealthFromSightRange()?.Object : null);
     }
 
     private void CountHeldAttack()

@@ -24,7 +24,8 @@ public class TavroCharacterPlayer : TavroCharacter
     public void ResetIdleElapsed() => _idleElapsed = 0;
 
     /// <summary>Whom it strikes, or keeps an eye on, as long as he is near.</summary>
-    public TavroCharacter? FightsWith => (currentLockedTarget ?? currentTargetAttack?.Find<TavroCharacter>()) is { } foe && foe.IsActive() && IsOnEnemySightRange(foe) ? foe : null;
+    public TavroCharacter? FightsWith => (targeting.currentLockedTarget ?? targeting.currentTargetAttack?.Find<TavroCharacter>()) is { } foe
+        && foe.IsActive() && targeting.IsOnEnemySightRange(foe) ? foe : null;
 
     /// <summary>It lies there until then.</summary>
     private Countdown? _revival;
@@ -53,7 +54,9 @@ public class TavroCharacterPlayer : TavroCharacter
     {
         if (!isEnabled || isCarryingItem || !IsOnNeutralState())
             return null;
-        var way = currentLockedTarget is { } stray ? (stray.Object.Position - Object.Position) with { Y = 0 } : Object.Forward + GameLoop.Current.Cameras.AlongPicture(Vector3.UnitZ) * ToUs;
+        var way = targeting.currentLockedTarget is { } stray
+            ? (stray.Object.Position - Object.Position) with { Y = 0 }
+            : Object.Forward + GameLoop.Current.Cameras.AlongPicture(Vector3.UnitZ) * ToUs;
         return Object.Position + new Vector3(0, Neck.EyesOf(Figure), 0) + way + new Vector3(0, ChinUp * way.Length(), 0);
     }
 

@@ -53,7 +53,7 @@ public class TavroDungeonSpecialArea_Monster(TGC.DungeonSpecialArea type) : Tavr
         var stray = Pools.Game.Spawn(body, place.Object.LocalPosition, Object).Get<TavroCharacterNPC>();
         stray.SetPatrolOriginAndMaxDistance(place.Object.Position, Roams);
         stray.StartAI(playSpawnAnimation: true);
-        stray.currentTargetAttack = guest.character?.Object;
+        stray.targeting.currentTargetAttack = guest.character?.Object;
         TavroVFXResources.Play(TavroVFXResources.GetSpawnVFX(stray), place.Object.Position, stray.isBossEnemy ? TavroAudioResources.spawnBossCue : TavroAudioResources.spawnMonsterCue);
         _awake.Add(stray);
         Woken(stray);

@@ -1,11 +1,12 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
 using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
 
-/// <summary>Whom it sees, whom it means, and whom its player keeps an eye on. Everybody who chooses a target asks here.</summary>
-public partial class TavroCharacter
+/// <summary>Whom a unit sees, whom it means, and whom its player keeps an eye on. Everybody who chooses a target asks here.</summary>
+public sealed class TavroCharacterTargeting : TavroBehaviour
 {
     private const float LooksEvery = 0.15f;
 
@@ -15,8 +16,10 @@ public partial class TavroCharacter
     /// <summary>Those through whom the player has stepped.</summary>
     private readonly List<TavroCharacter> _lookedAt = [];
     private readonly TavroLockOnTargetIndicator lockOnTargetIndicator = new();
+    private TavroCharacter _character = null!;
 
-    /// <summary>Those it fights and those it helps, as they were at the last look around: in the order in which they came into the world. It never sees itself.</summary>
+    /// <summary>Those it fights and those it helps, as they were at the last look around: in the order in which they came into the world.
+    /// It never sees itself.</summary>
     public List<TavroCharacter> enemyFoundInSight { get; } = [];
     public List<TavroCharacter> allyFoundInSight { get; } = [];
 
@@ -29,15 +32,17 @@ public partial class TavroCharacter
     /// <summary>How far the player has stepped through those who were in sight when he began; -1 before the first.</summary>
     public int currentTargetSearchIndex { get; private set; } = -1;
 
+    protected override void OnWake() => _character = Get<TavroCharacter>();
+
     // ---- looking around
 
-    private void StartLooking()
+    internal void StartLooking()
     {
         enemyFoundInSight.Clear();
         allyFoundInSight.Clear();
         ClearLockOnTarget();
         currentTargetAttack = null;
-        if (!isDummyTarget)
+        if (!_character.isDummyTarget)
             _scanning.Start(IECheckObjectInSightRange(), this, Phase.Slow);
     }
 
@@ -56,8 +61,8 @@ public partial class TavroCharacter
     {
         enemyFoundInSight.Clear();
         allyFoundInSight.Clear();
-        float sight = combatData.sightRange;
-        GameLoop.Current.Physics.SweepSphere(Object.Position, Object.Position + System.Numerics.Vector3.UnitY * sight, sight, _seen, scanLayerMask);
+        float sight = _character.combatData.sightRange;
+        GameLoop.Current.Physics.SweepSphere(Object.Position, Object.Position + Vector3.UnitY * sight, sight, _seen, _character.scanLayerMask);
         PhysicsWorld.OnePerOwner(_seen);
         foreach (var body in _seen)
         {
@@ -65,24 +70,20 @@ public partial class TavroCharacter
                 continue;
             if (!Fights(other))
             {
-                if (IsAlly(other))
+                if (_character.IsAlly(other))
                     allyFoundInSight.Add(unit);
             }
-            else if (unit.isEnabled && IsInFightWith(unit))
+            else if (unit.isEnabled && _character.IsInFightWith(unit))
                 enemyFoundInSight.Add(unit);
         }
     }
 
     /// <summary>Some let one kind of their foes alone.</summary>
-    private bool Fights(SceneObject other) =>
-        unitSOData is { attackEnemyTags1: true } && other.Tag == enemyTags || unitSOData is { attackEnemyTags2: true } && other.Tag == enemyTags2;
-
-    /// <summary>While a great one has shut players in, those outside wait: nobody could strike back at them.</summary>
-    private bool IsInFightWith(TavroCharacter other) => TavroIslandSpecialRegion.Current is not { } fight || BelongsTo(fight) == other.BelongsTo(fight);
-
-    protected virtual bool BelongsTo(TavroIslandSpecialRegion fight) => true;
+    private bool Fights(SceneObject other) => _character.unitSOData is { attackEnemyTags1: true } && other.Tag == _character.enemyTags
+        || _character.unitSOData is { attackEnemyTags2: true } && other.Tag == _character.enemyTags2;
 
     public bool IsOnEnemySightRange(TavroCharacter unit) => enemyFoundInSight.Contains(unit);
+    public bool Sees(TavroCharacter unit) => enemyFoundInSight.Contains(unit) || allyFoundInSight.Contains(unit);
 
     // ---- choosing somebody
 
@@ -91,56 +92,43 @@ public partial class TavroCharacter
     /// <param name="checkLockedTarget">The one that its player keeps an eye on comes first, however far away.</param>
     public TavroCharacter? GetClosestEnemyFromSightRange(bool isOnAttackSensorRange, bool checkLockedTarget)
     {
-        if (equipment.GetCurrentUsedWeaponBase() == TGC.WeaponBase.None)
+        if (_character.equipment.GetCurrentUsedWeaponBase() == TGC.WeaponBase.None)
             return null;
         if (checkLockedTarget && GetCurrentLockOnTarget() is { } locked)
             return locked;
-        float reach = isOnAttackSensorRange ? MathF.BitIncrement(combatData.attackSensorRange) : float.MaxValue;
-        return Least(enemyFoundInSight, static (self, unit) => unit.MindsBlowOf(self) ? self.FlatDistance(unit.Object) : float.PositiveInfinity, reach);
+        float reach = isOnAttackSensorRange ? MathF.BitIncrement(_character.combatData.attackSensorRange) : float.MaxValue;
+        return Least(enemyFoundInSight, static (self, unit) => unit.MindsBlowOf(self._character) ? self.DistanceTo(unit) : float.PositiveInfinity, reach);
     }
 
     public TavroCharacter? GetLowestEnemyHealthFromSightRange() => Least(enemyFoundInSight, static (_, unit) => unit.combatData.currentHealth);
 
     /// <summary>Null when nobody has lost any.</summary>
-    public TavroCharacter? GetLowestEnemyHealthPercentageFromSightRange() => Least(enemyFoundInSight, static (_, unit) => unit.HealthPart, 1);
+    public TavroCharacter? GetLowestEnemyHealthPercentageFromSightRange() => Least(enemyFoundInSight, static (_, unit) => unit.combatData.HealthPart, 1);
 
-    public TavroCharacter? GetClosestAllyFromSightRange() => Least(allyFoundInSight, static (self, unit) => self.FlatDistance(unit.Object));
+    public TavroCharacter? GetClosestAllyFromSightRange() => Least(allyFoundInSight, static (self, unit) => self.DistanceTo(unit));
     public TavroCharacter? GetLowestAllyHealthFromSightRange() => Least(allyFoundInSight, static (_, unit) => unit.combatData.currentHealth);
 
     /// <param name="belowPercentage">0 to 1; whoever has more than this part of his health needs no help.</param>
     public TavroCharacter? GetLowestAllyHealthPercentageFromSightRange(float belowPercentage) =>
-        Least(allyFoundInSight, static (_, unit) => unit.HealthPart, MathF.Min(1, MathF.BitIncrement(belowPercentage)));
+        Least(allyFoundInSight, static (_, unit) => unit.combatData.HealthPart, MathF.Min(1, MathF.BitIncrement(belowPercentage)));
 
     /// <summary>The thing nearby that minds what it has in its hand.</summary>
     public TavroInteractableObject? GetClosestInteractableObjectsFromSightRange(bool isOnAttackSensorRange) =>
-        TavroWorldMgr.core?.FindWorkable(this, isOnAttackSensorRange ? combatData.attackSensorRange : combatData.sightRange);
+        TavroWorldMgr.core?.FindWorkable(_character, isOnAttackSensorRange ? _character.combatData.attackSensorRange : _character.combatData.sightRange);
 
     /// <summary>Whom one of its family fights already.</summary>
     public SceneObject? IsAllyGotTarget()
     {
         foreach (var ally in allyFoundInSight)
-            if (ally.IsLive() && ally.curState != Death && ally.unitSOData is { } data && IsFamily(data) && ally.currentTargetAttack is { } target)
+            if (ally.IsLive() && ally.curState != Death && ally.unitSOData is { } data && _character.IsFamily(data) && ally.targeting.currentTargetAttack is { } target)
                 return target;
         return null;
     }
 
-    /// <summary>Its own kind, and those named with it. Whoever knows of no family has none, not even his own kind.</summary>
-    public bool IsFamily(SOUnitData unitData) =>
-        unitSOData is { family: { } family } own && (unitData.id == own.id || Array.Exists(family, kin => kin.id == unitData.id));
-
-    /// <summary>0 to 1.</summary>
-    public float HealthPart => combatData.currentHealth / combatData.GetAttributeValue(TGC.UnitAttributes.Health);
-
-    private float FlatDistance(SceneObject other) => FlatDistance(other.Position);
-
-    private bool MindsBlowOf(TavroCharacter attacker)
-    {
-        var hands = attacker.equipment;
-        return islandObjectSOData?.IsInteractableByWeaponBase(hands.GetCurrentUsedWeaponBase(), hands.GetCurrentUsedWeaponItemSubCategory()) != false;
-    }
+    private float DistanceTo(TavroCharacter unit) => _character.FlatDistance(unit.Object.Position);
 
     /// <summary>The living one with the least of something; of equals the one that came first.</summary>
-    private TavroCharacter? Least(List<TavroCharacter> units, Func<TavroCharacter, TavroCharacter, float> measure, float below = float.MaxValue)
+    private TavroCharacter? Least(List<TavroCharacter> units, Func<TavroCharacterTargeting, TavroCharacter, float> measure, float below = float.MaxValue)
     {
         TavroCharacter? best = null;
         foreach (var unit in units)
@@ -159,11 +147,11 @@ public partial class TavroCharacter
     {
         if (enemyFoundInSight.Count == 0)
         {
-            player?.Warn("Notification/NoTargetFound", TavroGameplayResources.notif_lockOnSprite);
+            _character.player?.Warn("Notification/NoTargetFound", TavroGameplayResources.notif_lockOnSprite);
             ClearLockOnTarget();
             return;
         }
-        if (Least(enemyFoundInSight, static (self, unit) => self._lookedAt.Contains(unit) || !self.IsTargetValid(unit.Object) ? float.PositiveInfinity : self.FlatDistance(unit.Object)) is { } next)
+        if (Least(enemyFoundInSight, static (self, unit) => self.MayLookAt(unit) ? self.DistanceTo(unit) : float.PositiveInfinity) is { } next)
         {
             currentTargetSearchIndex = _lookedAt.Count;
             _lookedAt.Add(next);
@@ -173,11 +161,14 @@ public partial class TavroCharacter
         ClearLockOnTarget();
     }
 
+    private bool MayLookAt(TavroCharacter unit) => !_lookedAt.Contains(unit) && _character.IsTargetValid(unit.Object);
+
     public void SetLockOnTarget(TavroCharacter target)
     {
         currentLockedTarget = target;
         lockOnTargetIndicator.Activate(target);
-        player?.RequestNotification(TavroGameplayResources.notif_lockOnSprite, $"<color=yellow>{GameLoop.Current.Terms.Translate("General/LockonTarget")}</color>");
+        string text = GameLoop.Current.Terms.Translate("General/LockonTarget");
+        _character.player?.RequestNotification(TavroGameplayResources.notif_lockOnSprite, $"<color=yellow>{text}</color>");
         GameLoop.Current.Sound.Play(TavroAudioResources.cue_change_autoTarget, Object);
     }
 
@@ -191,7 +182,9 @@ public partial class TavroCharacter
     /// <summary>Nobody keeps an eye on what he cannot see, in a story, or from the ground.</summary>
     public void UpdateLockOnTargetStatus()
     {
-        if (currentTargetSearchIndex >= 0 && (!IsActive() || currentLockedTarget is not { } target || !IsOnEnemySightRange(target) || !IsTargetValid(target.Object)))
+        if (currentTargetSearchIndex < 0)
+            return;
+        if (!_character.IsActive() || currentLockedTarget is not { } target || !IsOnEnemySightRange(target) || !_character.IsTargetValid(target.Object))
             ClearLockOnTarget();
     }
 
@@ -203,21 +196,22 @@ public partial class TavroCharacter
 
     // ---- what the blows are aimed at
 
-    /// <summary>It can be fought. Those who find their own way ask whether they can get there.</summary>
-    public virtual bool IsTargetValid(SceneObject target) => target.Find<TavroCharacter>() is not { } unit || unit.IsActive() && IsInFightWith(unit);
-
     /// <summary>What it aims at now, if that still makes sense. Without aim there is none but the one that its player keeps an eye on.</summary>
     public SceneObject? GetCurrentTargetAttack()
     {
         if (GetCurrentLockOnTarget() is { } locked)
             currentTargetAttack = locked.Object;
-        else if (!combatData.autoTarget)
+        else if (!_character.combatData.autoTarget)
             return null;
         if (currentTargetAttack is not { } target)
             return null;
-        bool isBroken = target.Find<TavroCharacter>() is { } unit ? !unit.IsActive() : target.Find<TavroInteractableObject>()?.interactableObjectSaveData is { currentHP: 0 };
-        if (isBroken || !isBossEnemy && FlatDistance(target) > combatData.sightRange || !IsTargetValid(target))
+        bool isFar = !_character.isBossEnemy && _character.FlatDistance(target.Position) > _character.combatData.sightRange;
+        if (isFar || IsBroken(target) || !_character.IsTargetValid(target))
             currentTargetAttack = null;
         return currentTargetAttack;
     }
+
+    private static bool IsBroken(SceneObject target) => target.Find<TavroCharacter>() is { } unit
+        ? !unit.IsActive()
+        : target.Find<TavroInteractableObject>()?.interactableObjectSaveData is { currentHP: 0 };
 }
