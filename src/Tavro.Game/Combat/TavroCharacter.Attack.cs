@@ -32,7 +32,7 @@ public partial class TavroCharacter
             if (IsCanInteract())
             {
                 Object.TurnTowards(attackDirection);
-                FarmingAction();
+                farming.FarmingAction();
             }
             return;
         }
@@ -187,7 +187,7 @@ public partial class TavroCharacter
         var weapon = unitSOData is { needWeaponToAttack: false } ? null : equipment.currentUsedWeaponItemData;
         if (weapon?.IsFarmingTool() == true)
         {
-            FarmingAction();
+            farming.FarmingAction();
             return;
         }
         // Those who fight with what they are stop nobody: whom they hit must be able to get away.

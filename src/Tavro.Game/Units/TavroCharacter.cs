@@ -36,6 +36,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     public TavroCharacterCombatData combatData { get; private set; } = null!;
     public TavroCharacterTargeting targeting { get; private set; } = null!;
     public TavroCharacterEquipment equipment { get; private set; } = null!;
+    public TavroCharacterFarming farming { get; private set; } = null!;
     public TavroCharacterSkin characterSkin { get; private set; } = null!;
     public TavroCharacterExpressions expressions { get; private set; } = null!;
     public TavroCharacterMaterialAndShaders characterMaterialAndShaders { get; private set; } = null!;
@@ -52,7 +53,8 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         {
             walker, new Animated(animator), new Figure(rig), new TavroCharacterModelRefs(), new TavroCharacterCombatData(),
             new TavroCharacterMaterialAndShaders(), new TavroAttackEffectMgr(), new TavroCharacterAnimationEvent(), this,
-            new TavroCharacterTargeting(), new TavroCharacterEquipment(), new TavroCharacterSkin(), new TavroCharacterExpressions(),
+            new TavroCharacterTargeting(), new TavroCharacterEquipment(), new TavroCharacterFarming(), new TavroCharacterSkin(),
+            new TavroCharacterExpressions(),
         },
     };
 
@@ -63,6 +65,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         combatData = Get<TavroCharacterCombatData>();
         targeting = Get<TavroCharacterTargeting>();
         equipment = Get<TavroCharacterEquipment>();
+        farming = Get<TavroCharacterFarming>();
         characterSkin = Get<TavroCharacterSkin>();
         expressions = Get<TavroCharacterExpressions>();
         characterMaterialAndShaders = Get<TavroCharacterMaterialAndShaders>();

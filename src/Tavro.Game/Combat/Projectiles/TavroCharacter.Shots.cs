@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Engine;
 
 namespace Tavro.Game;
 

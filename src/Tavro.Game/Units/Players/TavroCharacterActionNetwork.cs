@@ -79,7 +79,7 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
     public void Interact()
     {
         if (_character.equipment.currentUsedWeaponItemData is null or { subCategory: TGC.ItemSubCategory.Seed } && _character.IsCanInteract())
-            _character.FarmingAction();
+            _character.farming.FarmingAction();
     }
 
     /// <summary>Puts the weapon away, or takes it out again.</summary>
