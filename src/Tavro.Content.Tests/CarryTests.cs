@@ -31,13 +31,13 @@ public class CarryTests
         using var me = new Player().Begin();
         var crate = Player.World.Objects.First(item => item.Object.Name == "crate_farm");
         me.StandAt(crate.Object.Position + new Vector3(0, 0, 1.2f), -Vector3.UnitZ).Use("crate_farm");
-        me.Until(() => Player.Avatar.isCarryingItem).Game.Run(1);
+        me.Until(() => Player.Avatar.carrying.isCarryingItem).Game.Run(1);
         me.StandAt(60, 40, Vector3.UnitZ);
         int records = Player.Save.Islands.islandInteractableObjectSaveData.Count;
 
         Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!)));
         me.Arrive();
-        Assert.False(Player.Avatar.isCarryingItem);
+        Assert.False(Player.Avatar.carrying.isCarryingItem);
         Assert.DoesNotContain(Player.Save.Islands.islandInteractableObjectSaveData, record => record.islandID == "umbrellaCottage" && record.saveId == "crate_farm");
         Assert.DoesNotContain(Player.World.Objects, item => item.Object.Name == "crate_farm");
 

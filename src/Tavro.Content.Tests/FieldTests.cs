@@ -114,7 +114,7 @@ public class FieldTests
         using var me = new Player().Begin();
         Vector3 Crate() => Player.World.Objects.First(item => item.Object.Name == "crate_farm").Object.Position;
         me.StandAt(Crate() - Vector3.UnitZ, Vector3.UnitZ).Use("crate_farm");
-        Assert.True(Player.Avatar.isCarryingItem);
+        Assert.True(Player.Avatar.carrying.isCarryingItem);
         me.Until(() => Crate().Y > 1);
         me.StandAt(30, 34, Vector3.UnitX).Press("Interact1").Until(() => Player.Avatar.IsCanDoAction());
         var place = Crate();

@@ -111,7 +111,7 @@ public sealed class TouchTests : IDisposable
         me.StandAt(GameLoop.Current.Scenes.Find("crate_farm")!.Position - Vector3.UnitZ, Vector3.UnitZ).Game.Run(0.5);
         Touch(me, use, default, 0.1);
         me.Game.Run(1.5);
-        Assert.True(Player.Avatar.isCarryingItem);
+        Assert.True(Player.Avatar.carrying.isCarryingItem);
         Touch(me, use, default, 0.1);
         me.Until(() => Player.Avatar.IsCanDoAction());
 

@@ -108,7 +108,7 @@ public class TriggerTests
         me.Game.Run(0.1);
         Assert.False(TavroGameData.IsIslandGeneratingAndTransitioning());
         me.Until(() => TavroIslandManager.core!.currentIslandSOData!.id == "pawVillage");
-        Assert.False(second.isCarryingItem);
+        Assert.False(second.carrying.isCarryingItem);
     }
 
     [Fact]

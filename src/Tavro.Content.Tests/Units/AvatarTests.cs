@@ -271,7 +271,7 @@ public class AvatarTests
         me.StandAt(crate.Object.Position - Vector3.UnitZ, Vector3.UnitZ).Use("crate_farm").Until(() => crate.Object.Parent != null);
         var chest = Player.World.Objects.First(item => item.Object.Name == "chest_main").Object.Position;
         me.StandAt(chest + Vector3.UnitZ, -Vector3.UnitZ).Press("Interact1").Game.Run(1);
-        Assert.True(Player.Avatar.isCarryingItem);
+        Assert.True(Player.Avatar.carrying.isCarryingItem);
         me.StandAt(chest + new Vector3(0, 0, 3), Vector3.UnitZ).Press("Interact1").Until(() => Player.Avatar.IsCanDoAction());
         Assert.Null(crate.Object.Parent);
         Assert.InRange(Vector3.Distance(crate.Object.Position, Player.Avatar.Object.Position), 0.5f, 2);

@@ -135,7 +135,8 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
 
     /// <summary>Whoever carries something lets go of it; whoever rolls goes on rolling.</summary>
     private static bool IsHeldBack(TavroCharacter character) =>
-        !character.isEnabled || !character.IsCanDoAction() && character.curState != TGC.UnitState.Dodge && !(character.isCarryingItem && character.IsCanMove());
+        !character.isEnabled
+        || !character.IsCanDoAction() && character.curState != TGC.UnitState.Dodge && !(character.carrying.isCarryingItem && character.IsCanMove());
 
     /// <summary>True when the question is on the screen. Whoever says no is asked again when he comes again.</summary>
     private bool Ask(TavroPlayer player)

@@ -100,7 +100,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     {
         if (TavroPlayerController.core?.players is not [_, _] pair || pair[index].character is not { } moved || pair[1 - index].character is not { } other)
             return;
-        if (!moved.isCarryingItem)
+        if (!moved.carrying.isCarryingItem)
             moved.StopCurrentEventAction();      // a bench would take him back
         moved.Teleport(PlaceBeside(other.Object, behind), preEffect: true, postEffect: true);
     }

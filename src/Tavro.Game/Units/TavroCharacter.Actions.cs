@@ -4,7 +4,7 @@ using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
 
-/// <summary>All that it does with its hands besides fighting: harvesting, hammering, carrying, sitting, sleeping.</summary>
+/// <summary>All that it does with its hands besides fighting: harvesting, hammering, sitting, sleeping.</summary>
 public partial class TavroCharacter
 {
     /// <summary>For these even a tool leaves the hand. A weapon is put away for whatever is no fight.</summary>
@@ -87,64 +87,5 @@ public partial class TavroCharacter
     {
         ChangeState(Idle);
         return true;
-    }
-
-    // ---- carrying
-
-    /// <summary>What it holds above its head, from the moment it bends down for it.</summary>
-    private TavroInteractableObject? _carried;
-    private Vector3 _carriedFrom;
-
-    public bool isCarryingItem => _carried.IsLive();
-
-    public bool OnCarrying(TavroInteractableObject target) => Begin(Carrying, target, LiftCarriedItem, () =>
-    {
-        if (target.Carrier == null)
-            (_carried, _carriedFrom, target.Carrier) = (target, target.Foot, this);
-    });
-
-    /// <summary>Whoever was slower than his partner stands up with empty hands.</summary>
-    private void LiftCarriedItem()
-    {
-        if (_carried.Live() is { } target)
-            target.BeCarried(this);
-        else
-            animator.Clear("IsCarrying");
-    }
-
-    /// <summary>It goes up and down with the hands that hold it.</summary>
-    private void MoveCarriedItem()
-    {
-        if (_carried.Live() is { IsOverHead: true } carried)
-            carried.FollowHands(modelRefs.carryTransform.Translation.Y - Object.Position.Y);
-    }
-
-    /// <summary>Puts it down before its feet, if there is room.</summary>
-    public void OnStopCarrying()
-    {
-        if (!isCarryingItem || player is { gridAreaSelector.CanPlaceCurrentActiveStructure: false })
-            GameLoop.Current.Sound.Play(TavroAudioResources.ui_invalidCue, Object);
-        else if (animator.Is("IsCarrying") && !combatData.IsThereAnyImmobilizedStatusEffect())
-        {
-            animator.Clear("IsCarrying");
-            _carried!.BeLowered();
-        }
-    }
-
-    /// <summary>It stays on its island: whoever leaves puts it down behind him, where he came from and the way is free.</summary>
-    internal void LeaveCarriedItem() => DropCarriedItem(GameLoop.Current.Physics.SnapToGround(Object.Position - Object.Forward * 1.2f + Vector3.UnitY));
-
-    /// <summary>Its arms are down; whoever falls or is called away lets go at once. Where something stands already, it goes back to where it was taken.</summary>
-    internal void DropCarriedItem(Vector3? place = null)
-    {
-        var carried = _carried.Live();
-        _carried = null;
-        carried?.BePutDown(place ?? player switch
-        {
-            null => GameLoop.Current.Physics.SnapToGround(Object.Position + Object.Forward * 0.9f + Vector3.UnitY),
-            { gridAreaSelector: { CanPlaceCurrentActiveStructure: true, Cells: [var cell, ..] } } => cell,
-            _ => _carriedFrom,
-        });
-        animator.Clear("IsCarrying");
     }
 }

@@ -211,7 +211,7 @@ public partial class TavroCharacter
     public virtual void OnDodge(Vector3 dodgeDirection)
     {
         bool isFree = IsOnNeutralState() && !IsImmobilized() || curState == Flinch || curState == Attack && _stateTime >= DodgeAfterAttack;
-        if (!isFree || isCarryingItem || player != null && _dodgeCooldown > 0 || combatData.IsThereAnyImmobilizedStatusEffect())
+        if (!isFree || carrying.isCarryingItem || player != null && _dodgeCooldown > 0 || combatData.IsThereAnyImmobilizedStatusEffect())
             return;
         if (player != null && !TavroGameData.unlimitedStamina)
         {

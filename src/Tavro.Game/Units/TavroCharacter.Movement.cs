@@ -115,7 +115,8 @@ public partial class TavroCharacter
         if (way.LengthSquared() > 1)
             way = Vector3.Normalize(way);
         // A few steps to full speed, and fewer to a halt: its feet go on until it stands.
-        float top = IsWalkingSkill ? currentUsedSkillLevelSOData!.characterMovementSpeed : combatData.currentMovementSpeed * (isCarryingItem ? Burden : 1);
+        float burden = carrying.isCarryingItem ? Burden : 1;
+        float top = IsWalkingSkill ? currentUsedSkillLevelSOData!.characterMovementSpeed : combatData.currentMovementSpeed * burden;
         _velocity = curState == Dodge ? RollVelocity() : Vector3.Lerp(_velocity, way * top, 1 - MathF.Exp((way == default ? -Braking : -Quickness) * Clock.Delta));
         bool isWalking = way != default || _velocity.Length() > top * StandsBelow;
         if (way != default && (!IsWalkingSkill || currentUsedSkillLevelSOData!.enableCharacterRotation))
@@ -127,7 +128,7 @@ public partial class TavroCharacter
             Object.Position = Object.Position with { Y = WaterLevel };
         _impactForce = _impactForce.Length() < LeastImpact ? default : _impactForce * (1 - MathF.Min(1, ImpactRecovery * Clock.Delta));
 
-        if (isCarryingItem)
+        if (carrying.isCarryingItem)
             animator.Set("IsRunning", isWalking);
         else if (way != default && curState == Run)
             TakePace(way.Length() * top);

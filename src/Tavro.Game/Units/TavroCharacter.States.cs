@@ -48,15 +48,17 @@ public partial class TavroCharacter
     // These ask what it is doing, not who leads it: a story moves and poses avatars that are disabled for their players.
 
     /// <summary>Whoever carries something can always walk, unless he is held.</summary>
-    public bool IsCanMove() => isCarryingItem ? curState != Death && !combatData.IsThereAnyImmobilizedStatusEffect() : IsOnNeutralState() && !IsImmobilized() || IsWalkingSkill;
+    public bool IsCanMove() => carrying.isCarryingItem
+        ? curState != Death && !combatData.IsThereAnyImmobilizedStatusEffect()
+        : IsOnNeutralState() && !IsImmobilized() || IsWalkingSkill;
 
     /// <summary>It whirls or holds something up, and its feet are free.</summary>
     private bool IsWalkingSkill => curState == SkillExecution && currentUsedSkillLevelSOData is { enableCharacterMovement: true } && !combatData.IsThereAnyImmobilizedStatusEffect();
 
     /// <summary>It sits, fishes, pushes or carries until its player has had enough of it.</summary>
-    public bool IsFreeToStop => isCarryingItem || curState is Sit or Fishing or Pushing;
+    public bool IsFreeToStop => carrying.isCarryingItem || curState is Sit or Fishing or Pushing;
 
-    public bool IsCanDoAction() => IsOnNeutralState() && !IsImmobilized() && !isCarryingItem;
+    public bool IsCanDoAction() => IsOnNeutralState() && !IsImmobilized() && !carrying.isCarryingItem;
 
     /// <summary>Prompts are for players who have nothing else open.</summary>
     public bool IsCanInteract() => isEnabled && IsCanDoAction() && player is { HasActiveMenu: false } owner && !owner.structurePlacementMgr.IsActive && owner.actionCircularShortcut is not { IsActive: true } && !TavroMenu.IsExist;
@@ -125,8 +127,8 @@ public partial class TavroCharacter
     /// <summary>Gives up whatever it is doing.</summary>
     public virtual void StopCurrentEventAction()
     {
-        if (isCarryingItem)
-            DropCarriedItem();
+        if (carrying.isCarryingItem)
+            carrying.DropCarriedItem();
         if (currentUsedSkillLevelSOData != null)
             CancelCurrentSkill(Stopped);
         if (curState is not (Death or Idle))
@@ -209,7 +211,7 @@ public partial class TavroCharacter
 
     public virtual void CarryingFinished()
     {
-        if (curState == Carrying && !isCarryingItem)
+        if (curState == Carrying && !carrying.isCarryingItem)
             ChangeState(Idle);
     }
 }

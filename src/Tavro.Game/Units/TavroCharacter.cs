@@ -36,6 +36,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     public TavroCharacterCombatData combatData { get; private set; } = null!;
     public TavroCharacterTargeting targeting { get; private set; } = null!;
     public TavroCharacterEquipment equipment { get; private set; } = null!;
+    public TavroCharacterCarrying carrying { get; private set; } = null!;
     public TavroCharacterFarming farming { get; private set; } = null!;
     public TavroCharacterSkin characterSkin { get; private set; } = null!;
     public TavroCharacterExpressions expressions { get; private set; } = null!;
@@ -54,7 +55,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
             walker, new Animated(animator), new Figure(rig), new TavroCharacterModelRefs(), new TavroCharacterCombatData(),
             new TavroCharacterMaterialAndShaders(), new TavroAttackEffectMgr(), new TavroCharacterAnimationEvent(), this,
             new TavroCharacterTargeting(), new TavroCharacterEquipment(), new TavroCharacterFarming(), new TavroCharacterSkin(),
-            new TavroCharacterExpressions(),
+            new TavroCharacterExpressions(), new TavroCharacterCarrying(),
         },
     };
 
@@ -65,6 +66,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         combatData = Get<TavroCharacterCombatData>();
         targeting = Get<TavroCharacterTargeting>();
         equipment = Get<TavroCharacterEquipment>();
+        carrying = Get<TavroCharacterCarrying>();
         farming = Get<TavroCharacterFarming>();
         characterSkin = Get<TavroCharacterSkin>();
         expressions = Get<TavroCharacterExpressions>();
@@ -96,7 +98,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         ManageState();
         GoOnCasting();
         UpdateMovement();
-        MoveCarriedItem();
+        carrying.MoveCarriedItem();
         WatchAnimator();
     }
 

@@ -92,7 +92,7 @@ public sealed class TavroCharacterSkin : TavroBehaviour
         if (state is TGC.UnitState.Eat or TGC.UnitState.Drink)
             Wear(_character.currentUsedItemData);
         ShowAuras();
-        TakePose(_character.isCarryingItem || !hasHandsFree && weapon?.IsSeed() == true ? PoseState.Holding
+        TakePose(_character.carrying.isCarryingItem || !hasHandsFree && weapon?.IsSeed() == true ? PoseState.Holding
             : state == TGC.UnitState.Pushing ? PoseState.Pushing
             : _equipment.IsWeaponShowing && !hasHandsFree ? PoseState.WeaponOut : PoseState.HandsFree);
 

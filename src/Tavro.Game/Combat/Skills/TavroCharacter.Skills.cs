@@ -56,7 +56,7 @@ public partial class TavroCharacter
     /// <param name="singleTarget">Left out, the nearest one that it can be meant for.</param>
     public virtual bool OnUseSkill(SOSkillLevelData skill, Vector3 skillDirection, SceneObject? singleTarget = null)
     {
-        bool isFree = IsOnNeutralState() && !IsImmobilized() && !isCarryingItem || curState == Attack;
+        bool isFree = IsOnNeutralState() && !IsImmobilized() && !carrying.isCarryingItem || curState == Attack;
         if (!isFree || IsUsingSkill() || IsRefused(skill))
             return false;
         EndWalk(TavroWalkEnd.Stopped);      // also one that was to bring it near enough for another skill

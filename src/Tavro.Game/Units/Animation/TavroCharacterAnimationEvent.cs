@@ -33,7 +33,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
         ["Pop"] = static (self, _) => self._character.Pop(),
         ["DoNPCCharacterEvent"] = static (self, index) => (self._character as TavroCharacterNPC)?.characterEvent?.ShowEventVFX((int)index),
 
-        ["Water"] = static (self, _) => self._character.farming.Pour(), ["DropCarriedItem"] = static (self, _) => self._character.DropCarriedItem(),
+        ["Water"] = static (self, _) => self._character.farming.Pour(), ["DropCarriedItem"] = static (self, _) => self._character.carrying.DropCarriedItem(),
         ["ItemGoesToPocket"] = static (self, _) => GameLoop.Current.Sound.Play(TavroAudioResources.cue_default_goesToPocket, self.Object),
         ["HitCurrentInteractableObjectTransform"] = static (self, _) => self.PlayWorkSound(),
 

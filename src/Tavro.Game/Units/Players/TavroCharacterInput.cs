@@ -53,10 +53,10 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
             TavroMainController.core?.ShowGamePauseSelectionUI(_player);
             return;
         }
-        if (mayAct && character.isCarryingItem)
+        if (mayAct && character.carrying.isCarryingItem)
         {
             if (Input.KeyDown("Interact1"))
-                character.OnStopCarrying();
+                character.carrying.OnStopCarrying();
         }
         else if (mayAct && character.curState == TGC.UnitState.Pushing)
             _player.islandObjectActionSelector.ReadKeys();

@@ -52,7 +52,7 @@ public class TavroCharacterPlayer : TavroCharacter
     /// <summary>To the stray that he keeps an eye on, or else where he goes and a little to us. While he does something his head belongs to that.</summary>
     private Vector3? FindSight()
     {
-        if (!isEnabled || isCarryingItem || !IsOnNeutralState())
+        if (!isEnabled || carrying.isCarryingItem || !IsOnNeutralState())
             return null;
         var way = targeting.currentLockedTarget is { } stray
             ? (stray.Object.Position - Object.Position) with { Y = 0 }

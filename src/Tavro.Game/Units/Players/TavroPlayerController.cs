@@ -174,7 +174,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         foreach (var player in players)
         {
             player.activePlayerMenu?.Deactivate();
-            player.character?.LeaveCarriedItem();
+            player.character?.carrying.LeaveCarriedItem();
         }
     }
 

@@ -127,7 +127,7 @@ public sealed class TavroMapGridAreaSelector : Effect
     private void FollowTool()
     {
         var tool = _player.character?.equipment.currentUsedWeaponItemData;
-        _isCarrying = _player.character is { isCarryingItem: true };
+        _isCarrying = _player.character is { carrying.isCarryingItem: true };
         _action = tool switch
         {
             { subCategory: TGC.ItemSubCategory.Seed } => TGC.StructureAreaAction.Seed,

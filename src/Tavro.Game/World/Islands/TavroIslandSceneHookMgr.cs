@@ -41,7 +41,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
         TavroIslandAmbientVFX.core?.Deactivate();
         // What is carried belongs to the island.
         foreach (var character in TavroPlayerController.core?.Characters ?? [])
-            character.LeaveCarriedItem();
+            character.carrying.LeaveCarriedItem();
         TavroGameEventMgr.core?.LeaveIsland();
         TavroIslandSpawnerMgr.core?.Deactivate();
         TavroWorldMgr.core?.Deactivate();

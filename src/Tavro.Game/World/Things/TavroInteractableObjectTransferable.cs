@@ -7,7 +7,7 @@ public sealed class TavroInteractableObjectTransferable : TavroInteractableObjec
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
         if (Carrier == null)
-            yield return new("Carry", carrier => carrier.character?.OnCarrying(this));
+            yield return new("Carry", carrier => carrier.character?.carrying.OnCarrying(this));
     }
 
     protected override void Restore(string[] parameters)

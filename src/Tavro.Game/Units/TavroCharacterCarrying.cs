@@ -1,0 +1,73 @@
+using System.Numerics;
+using Tavro.Engine;
+using static Tavro.Game.TGC.UnitState;
+
+namespace Tavro.Game;
+
+/// <summary>Carrying things about over one's head, and putting them down again.</summary>
+public sealed class TavroCharacterCarrying : TavroBehaviour
+{
+    /// <summary>What it holds above its head, from the moment it bends down for it.</summary>
+    private TavroInteractableObject? _carried;
+    private Vector3 _carriedFrom;
+    private TavroCharacter _character = null!;
+
+    public bool isCarryingItem => _carried.IsLive();
+
+    protected override void OnWake() => _character = Get<TavroCharacter>();
+
+    /// <summary>Goes up to it and lifts it over its head.</summary>
+    public bool OnCarrying(TavroInteractableObject target) => _character.Begin(Carrying, target, LiftCarriedItem, () =>
+    {
+        if (target.Carrier == null)
+            (_carried, _carriedFrom, target.Carrier) = (target, target.Foot, _character);
+    });
+
+    /// <summary>Whoever was slower than his partner stands up with empty hands.</summary>
+    private void LiftCarriedItem()
+    {
+        if (_carried.Live() is { } target)
+            target.BeCarried(_character);
+        else
+            _character.animator.Clear("IsCarrying");
+    }
+
+    /// <summary>It goes up and down with the hands that hold it.</summary>
+    internal void MoveCarriedItem()
+    {
+        if (_carried.Live() is { IsOverHead: true } carried)
+            carried.FollowHands(_character.modelRefs.carryTransform.Translation.Y - Object.Position.Y);
+    }
+
+    /// <summary>Puts it down before its feet, if there is room.</summary>
+    public void OnStopCarrying()
+    {
+        if (!isCarryingItem || _character.player is { gridAreaSelector.CanPlaceCurrentActiveStructure: false })
+            GameLoop.Current.Sound.Play(TavroAudioResources.ui_invalidCue, Object);
+        else if (_character.animator.Is("IsCarrying") && !_character.combatData.IsThereAnyImmobilizedStatusEffect())
+        {
+            _character.animator.Clear("IsCarrying");
+            _carried!.BeLowered();
+        }
+    }
+
+    /// <summary>It stays on its island: whoever leaves puts it down behind him, where he came from and the way is free.</summary>
+    internal void LeaveCarriedItem() => DropCarriedItem(OnGround(-1.2f));
+
+    /// <summary>Its arms are down; whoever falls or is called away lets go at once. Where something stands already, it goes back to where it
+    /// was taken.</summary>
+    internal void DropCarriedItem(Vector3? place = null)
+    {
+        var carried = _carried.Live();
+        _carried = null;
+        carried?.BePutDown(place ?? _character.player switch
+        {
+            null => OnGround(0.9f),
+            { gridAreaSelector: { CanPlaceCurrentActiveStructure: true, Cells: [var cell, ..] } } => cell,
+            _ => _carriedFrom,
+        });
+        _character.animator.Clear("IsCarrying");
+    }
+
+    private Vector3 OnGround(float ahead) => GameLoop.Current.Physics.SnapToGround(Object.Position + Object.Forward * ahead + Vector3.UnitY);
+}
