@@ -56,7 +56,7 @@ internal sealed class Descent(DesktopHost host, GameLoop game, string folder)
         foreach (var (i, corner) in path.Corners.Append(goal).Index())
         {
             bool isThere = false;
-            player.character.MoveToTargetPosition(corner, () => isThere = true);
+            player.character.walk.MoveToTargetPosition(corner, () => isThere = true);
             for (int step = 0; step < MostWaiting && !isThere && !TavroLoadingScreenController.core!.IsLoading; step++)
                 Advance();
             if (!TavroLoadingScreenController.core!.IsLoading)

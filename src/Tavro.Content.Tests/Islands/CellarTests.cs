@@ -187,7 +187,7 @@ public class CellarTests
         foreach (var corner in path.Corners.Append(goal))
         {
             bool isThere = false;
-            Player.Avatar.MoveToTargetPosition(corner, () => isThere = true);
+            Player.Avatar.walk.MoveToTargetPosition(corner, () => isThere = true);
             me.Until(() => isThere || TavroLoadingScreenController.core!.IsLoading);
         }
     }

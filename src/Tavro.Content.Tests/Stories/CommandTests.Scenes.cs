@@ -143,7 +143,7 @@ public sealed partial class CommandTests
             new(new TavroFlow_CharacterUpdateMovementSpeed { IsPlayer = true, resetSpeed = true },
                 static _ => Player.Avatar.combatData.currentMovementSpeed > 1),
             new(new TavroFlow_CharacterMoveTo { IsPlayer = true, transformPosition = "spot", waitUntilFinished = true },
-                static _ => Way(Player.Avatar, "spot") < 1 && !Player.Avatar.IsAutoMoving && !Second.IsAutoMoving),
+                static _ => Way(Player.Avatar, "spot") < 1 && !Player.Avatar.walk.IsAutoMoving && !Second.walk.IsAutoMoving),
             new(new TavroFlow_CharacterMoveTo { IsPlayer = true, transformPosition = "there", snap = true, snapInterpolation = true, interpolationTime = 0.5f },
                 static _ => Way(Player.Avatar, "there") < 1),
             new(new TavroFlow_CharacterMoveTo { IsPlayer = true, transformPosition = "spot", isWalking = true, afterMoveState = TGC.UnitState.Sit, waitUntilFinished = true },

@@ -144,7 +144,7 @@ public class AvatarTests
         me.Game.Loop.Input.Players[0].Push("MoveX", 0);
 
         bool hasArrived = false;
-        avatar.MoveToTargetPosition(from + new Vector3(0, 0, 2), () => hasArrived = true);
+        avatar.walk.MoveToTargetPosition(from + new Vector3(0, 0, 2), () => hasArrived = true);
         me.Until(() => hasArrived);
         Assert.InRange(Vector3.Distance(from, avatar.Object.Position), 1.8f, 2.1f);
         Assert.True(avatar.OnSitting());

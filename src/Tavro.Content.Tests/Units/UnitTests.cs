@@ -66,24 +66,24 @@ public class UnitTests
         var avatar = Player.Avatar;
         var from = avatar.Object.Position;
         List<TavroWalkEnd> ends = [];
-        avatar.MoveAlong([from + Vector3.UnitX, from + new Vector3(1, 0, 1)], ends.Add);
+        avatar.walk.MoveAlong([from + Vector3.UnitX, from + new Vector3(1, 0, 1)], ends.Add);
         me.Until(() => ends.Count == 1);
         Assert.InRange(Vector3.Distance(from + new Vector3(1, 0, 1), avatar.Object.Position), 0, 0.3f);
 
-        avatar.MoveAlong([from + new Vector3(500, 0, 0)], ends.Add, timeLimit: 0.3f);
+        avatar.walk.MoveAlong([from + new Vector3(500, 0, 0)], ends.Add, timeLimit: 0.3f);
         me.Game.Run(0.5);
-        avatar.MoveAlong([from], ends.Add);
-        avatar.MoveAlong([from], ends.Add);
+        avatar.walk.MoveAlong([from], ends.Add);
+        avatar.walk.MoveAlong([from], ends.Add);
         avatar.ChangeState(TGC.UnitState.Sit);
         avatar.ChangeState(TGC.UnitState.Idle);
-        avatar.MoveAlong([], ends.Add);
-        avatar.MoveToDestination(new(9000, 0, 9000), ends.Add);
+        avatar.walk.MoveAlong([], ends.Add);
+        avatar.walk.MoveToDestination(new(9000, 0, 9000), ends.Add);
         avatar.Disable(hide: true);
-        avatar.MoveAlong([from], ends.Add);
+        avatar.walk.MoveAlong([from], ends.Add);
         avatar.Enable();
         avatar.Object.Position = from;
         new SceneObject("wall") { LocalPosition = from + new Vector3(1.5f, 0, 0), Components = { new Hull(Collider.Box(default, new(0.5f, 4, 6))) } }.Spawn();
-        avatar.MoveAlong([from + new Vector3(4, 0, 0)], ends.Add);
+        avatar.walk.MoveAlong([from + new Vector3(4, 0, 0)], ends.Add);
         me.Game.Run(4);
         Assert.Equal([TavroWalkEnd.Arrived, TavroWalkEnd.TimedOut, TavroWalkEnd.Stopped, TavroWalkEnd.Stopped, TavroWalkEnd.Refused, TavroWalkEnd.Refused, TavroWalkEnd.Refused, TavroWalkEnd.Blocked], ends);
     }
@@ -105,7 +105,7 @@ public class UnitTests
         var walker = Lend(id);
         walker.Teleport(new(x, 0, z));
         TavroWalkEnd? end = null;
-        walker.MoveToDestination(physics.SnapToGround(new(toX, 0, toZ)), ended => end = ended);
+        walker.walk.MoveToDestination(physics.SnapToGround(new(toX, 0, toZ)), ended => end = ended);
         me.Until(() => end != null);
         Assert.Equal(TavroWalkEnd.Arrived, end);
     }
@@ -136,7 +136,7 @@ public class UnitTests
         {
             var stray = Lend(id);
             stray.Teleport(new(x - 6, 0, 0));
-            stray.MoveAlong([new(x + 2, 0, 0)], static _ => { });
+            stray.walk.MoveAlong([new(x + 2, 0, 0)], static _ => { });
             me.Game.Run(6);
             Assert.Equal(crosses, stray.Object.Position.X > x);
             Assert.True(stray.Object.Position.Y > -0.3f);

@@ -110,7 +110,8 @@ internal static class Chapter3
         {
             Scenes(), Waiting.Places("Chapter3_Places"),
             Waiting.Main("ToTheCellar", Switch_U),
-            Waiting.Main("CellarDoor", Switch_U, static () => Waiting.IsNear(CellarDoor, 3.4f) && GameLoop.Current.Scenes.Find(Wren)?.Find<TavroCharacter>() is { IsAutoMoving: false }),
+            Waiting.Main("CellarDoor", Switch_U,
+                static () => Waiting.IsNear(CellarDoor, 3.4f) && GameLoop.Current.Scenes.Find(Wren)?.Find<TavroCharacter>() is { walk.IsAutoMoving: false }),
             Waiting.Main("Meeting", Switch_B1, static () => Waiting.IsNear("fountain", 7.5f)),
         },
         Children =

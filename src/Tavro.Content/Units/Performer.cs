@@ -32,7 +32,7 @@ public sealed class Performer : Component, ISpeaker
     public void Speak(TGC.UnitExpression expression)
     {
         _character.expressions.ChangeExpression(expression);
-        if (_character.IsAutoMoving || _character.curState is not (TGC.UnitState.Idle or TGC.UnitState.HavingConversation))
+        if (_character.walk.IsAutoMoving || _character.curState is not (TGC.UnitState.Idle or TGC.UnitState.HavingConversation))
             return;
         if (_moods.TryGetValue(expression, out var gesture))
             Do(gesture, Gestures.All[gesture].Stay == null ? 0 : OneBreath);

@@ -48,7 +48,7 @@ public partial class TavroCharacter
     {
         Aim();
         if (_attackDirection == default && targeting.currentTargetAttack is { } target && FlatDistance(target.Position) > combatData.attackRange)
-            MoveToDestination(target.Position, ended =>
+            walk.MoveToDestination(target.Position, ended =>
             {
                 if (ended == TavroWalkEnd.Arrived && IsCanDoAction() && targeting.currentTargetAttack != null)
                     AttackOrApproach();      // it may have gone on

@@ -23,7 +23,7 @@ public partial class TavroCharacter
         if (!IsCanDoAction())
             return false;
         if (target != null && Vector3.Distance(target.Object.Position, Object.Position) > target.ArmLength)
-            MoveToTargetPosition(target.Object.Position, Start, target.ArmLength);      // pressed against it he is near enough
+            walk.MoveToTargetPosition(target.Object.Position, Start, target.ArmLength);      // pressed against it he is near enough
         else
             Start();
         return true;

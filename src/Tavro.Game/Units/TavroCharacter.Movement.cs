@@ -15,13 +15,16 @@ public partial class TavroCharacter
     private static readonly (float Sin, float Cos)[] _glides = [.. ((float[])[25, -25, 50, -50, 75, -75]).Select(static turn => MathF.SinCos(turn * MathF.PI / 180))];
 
     private readonly Routine _looking = new(), _pulling = new();
-    private Vector3 _way, _velocity, _impactForce;
+    private Vector3 _velocity, _impactForce;
+
+    /// <summary>Where it goes in this step, led or by itself; shorter than 1 is a slow walk.</summary>
+    internal Vector3 Way { get; set; }
 
     /// <summary>Walks this way during this step; a vector shorter than 1 is a slow walk.</summary>
     public void StartMoving(Vector3 moveVector)
     {
-        EndWalk(TavroWalkEnd.Stopped);
-        _way = moveVector;
+        walk.EndWalk(TavroWalkEnd.Stopped);
+        Way = moveVector;
         if (moveVector != default && curState == Idle && IsCanMove())
             ChangeState(Run);
     }
@@ -29,8 +32,8 @@ public partial class TavroCharacter
     /// <summary>Nobody leads it any more.</summary>
     public void StopSendingMovementData()
     {
-        if (!IsAutoMoving)
-            _way = default;
+        if (!walk.IsAutoMoving)
+            Way = default;
     }
 
     /// <summary>Stands there at once.</summary>
@@ -60,7 +63,7 @@ public partial class TavroCharacter
 
     private IEnumerator<Wait> IELookToTarget(Vector3 place)
     {
-        for (float passed = 0; passed < LookTime && _way == default && !Object.TurnTowards(place - Object.Position, LookTurn); passed += Clock.Delta)
+        for (float passed = 0; passed < LookTime && Way == default && !Object.TurnTowards(place - Object.Position, LookTurn); passed += Clock.Delta)
             yield return Wait.Frame;
     }
 
@@ -99,19 +102,21 @@ public partial class TavroCharacter
 
     // ---- each step
 
+    protected internal float FlatDistance(Vector3 place) => ((place - Object.Position) with { Y = 0 }).Length();
+
     protected void StopMoving()
     {
-        _way = default;
-        EndWalk(TavroWalkEnd.Stopped);
+        Way = default;
+        walk.EndWalk(TavroWalkEnd.Stopped);
     }
 
     private void UpdateMovement()
     {
         if (!Walker.CanMove || Clock.Delta == 0)
             return;
-        if (IsAutoMoving)
-            FollowCorners();
-        var way = IsCanMove() ? _way : default;
+        if (walk.IsAutoMoving)
+            walk.FollowCorners();
+        var way = IsCanMove() ? Way : default;
         if (way.LengthSquared() > 1)
             way = Vector3.Normalize(way);
         // A few steps to full speed, and fewer to a halt: its feet go on until it stands.

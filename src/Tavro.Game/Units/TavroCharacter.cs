@@ -36,6 +36,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     public TavroCharacterCombatData combatData { get; private set; } = null!;
     public TavroCharacterTargeting targeting { get; private set; } = null!;
     public TavroCharacterEquipment equipment { get; private set; } = null!;
+    public TavroCharacterWalk walk { get; private set; } = null!;
     public TavroCharacterCarrying carrying { get; private set; } = null!;
     public TavroCharacterFarming farming { get; private set; } = null!;
     public TavroCharacterSkin characterSkin { get; private set; } = null!;
@@ -55,7 +56,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
             walker, new Animated(animator), new Figure(rig), new TavroCharacterModelRefs(), new TavroCharacterCombatData(),
             new TavroCharacterMaterialAndShaders(), new TavroAttackEffectMgr(), new TavroCharacterAnimationEvent(), this,
             new TavroCharacterTargeting(), new TavroCharacterEquipment(), new TavroCharacterFarming(), new TavroCharacterSkin(),
-            new TavroCharacterExpressions(), new TavroCharacterCarrying(),
+            new TavroCharacterExpressions(), new TavroCharacterCarrying(), new TavroCharacterWalk(),
         },
     };
 
@@ -66,6 +67,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         combatData = Get<TavroCharacterCombatData>();
         targeting = Get<TavroCharacterTargeting>();
         equipment = Get<TavroCharacterEquipment>();
+        walk = Get<TavroCharacterWalk>();
         carrying = Get<TavroCharacterCarrying>();
         farming = Get<TavroCharacterFarming>();
         characterSkin = Get<TavroCharacterSkin>();

@@ -59,7 +59,7 @@ public partial class TavroCharacter
         bool isFree = IsOnNeutralState() && !IsImmobilized() && !carrying.isCarryingItem || curState == Attack;
         if (!isFree || IsUsingSkill() || IsRefused(skill))
             return false;
-        EndWalk(TavroWalkEnd.Stopped);      // also one that was to bring it near enough for another skill
+        walk.EndWalk(TavroWalkEnd.Stopped);      // also one that was to bring it near enough for another skill
         if (isLocalPlayer && targeting.GetCurrentLockOnTarget() is { } locked)
             skillDirection = locked.Object.Position - Object.Position;
         skillDirection = skillDirection with { Y = 0 } is var way && way.Length() > 0.00001f ? Vector3.Normalize(way) : Object.Forward;
@@ -133,7 +133,7 @@ public partial class TavroCharacter
         }
         if (curState != Idle)
             ChangeState(Idle);
-        MoveToDestination(place, end =>
+        walk.MoveToDestination(place, end =>
         {
             if (currentUsedSkillLevelSOData != skill)
                 return;

@@ -120,7 +120,7 @@ public sealed class TavroFlow_Say : StoryCommand
     private static void TurnTo(SceneObject speaker)
     {
         foreach (var listener in GameLoop.Current.Scenes.All<TavroCharacter>())
-            if (listener.Object != speaker && !listener.isEnemy && !listener.IsAutoMoving && listener.curState == TGC.UnitState.Idle
+            if (listener.Object != speaker && !listener.isEnemy && !listener.walk.IsAutoMoving && listener.curState == TGC.UnitState.Idle
                 && System.Numerics.Vector3.Distance(listener.Object.Position, speaker.Position) < Earshot)
                 listener.LookToTarget(speaker.Position);
     }

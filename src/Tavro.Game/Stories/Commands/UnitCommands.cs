@@ -283,7 +283,7 @@ public sealed class TavroFlow_CharacterMoveTo : StaggeredCommand
 
     private static IEnumerator<Wait> IEArrive(Func<bool> hasArrived, TavroCharacter[] units)
     {
-        yield return Wait.Until(() => hasArrived() || !Array.Exists(units, static unit => unit.IsLive() && unit.IsAutoMoving));
+        yield return Wait.Until(() => hasArrived() || !Array.Exists(units, static unit => unit.IsLive() && unit.walk.IsAutoMoving));
     }
 
     protected override void Do(TavroCharacter unit)
@@ -320,21 +320,21 @@ public sealed class TavroFlow_CharacterMoveTo : StaggeredCommand
             _watching.Start(IEResetSpeed(unit), unit);
         }
         if (findsWay)
-            unit.MoveToDestination(goal, end =>
+            unit.walk.MoveToDestination(goal, end =>
             {
                 if (end == TavroWalkEnd.Refused)
-                    unit.MoveToTargetPosition(goal);
+                    unit.walk.MoveToTargetPosition(goal);
             });
         else if (afterMoveState == TGC.UnitState.Idle)
-            unit.MoveToTargetPosition(goal);
+            unit.walk.MoveToTargetPosition(goal);
         else
-            unit.MoveToTargetPosition(goal, () => unit.ChangeState(afterMoveState));
+            unit.walk.MoveToTargetPosition(goal, () => unit.ChangeState(afterMoveState));
     }
 
     private static IEnumerator<Wait> IEResetSpeed(TavroCharacter unit)
     {
         yield return Wait.Frame;
-        yield return Wait.Until(() => !unit.IsAutoMoving);
+        yield return Wait.Until(() => !unit.walk.IsAutoMoving);
         unit.combatData.ResetMovementSpeed();
     }
 }

@@ -66,7 +66,7 @@ public partial class TavroCharacterNPC
     private void WalkTo(Vector3 place)
     {
         _afterMoveState = Idle;
-        MoveToDestination(place, _walkIsOver, timeLimit: SOGameConfig.core.AI_REPATH_DELAY, limit: WayLimit);
+        walk.MoveToDestination(place, _walkIsOver, timeLimit: SOGameConfig.core.AI_REPATH_DELAY, limit: WayLimit);
     }
 
     /// <summary>Goes after its target, to do this when it is near enough.</summary>
@@ -82,15 +82,15 @@ public partial class TavroCharacterNPC
         if (targeting.currentTargetAttack is not { } target)
             return;
         if (_wayToTarget.Corners.Count > 1)
-            MoveAlong(_wayToTarget.Corners, _walkIsOver);
+            walk.MoveAlong(_wayToTarget.Corners, _walkIsOver);
         else
-            MoveToDestination(target.Position, _walkIsOver, limit: WayLimit);
+            walk.MoveToDestination(target.Position, _walkIsOver, limit: WayLimit);
     }
 
     /// <summary>On its way to somebody it keeps an eye on him.</summary>
     private void ManageRun()
     {
-        if (!IsAIPlaying || !IsAutoMoving || _afterMoveState == Idle)
+        if (!IsAIPlaying || !walk.IsAutoMoving || _afterMoveState == Idle)
             return;
         if (targeting.currentTargetAttack is { } target && FlatDistance(target.Position) <= combatData.attackRange)
         {

@@ -104,7 +104,7 @@ public partial class TavroCharacterNPC : TavroCharacter
         animator.Set("IsWalking");
         try
         {
-            while (curState == TGC.UnitState.Idle && !IsAutoMoving && !Object.TurnTowards(way, StepsRoundBy))
+            while (curState == TGC.UnitState.Idle && !walk.IsAutoMoving && !Object.TurnTowards(way, StepsRoundBy))
                 yield return Wait.Frame;
         }
         finally      // it may be sent away in the middle of it

@@ -36,7 +36,7 @@ public sealed class TavroNPCPatrol : TavroBehaviour
         _currentPatrolNode = place;
         place.SetTarget(Object);
         _character.combatData.SetMovementSpeed(speed);
-        _character.MoveToDestination(place.Object.Position, WalkIsOver);
+        _character.walk.MoveToDestination(place.Object.Position, WalkIsOver);
     }
 
     /// <summary>Wherever it was stopped, it rests there and goes somewhere else.</summary>

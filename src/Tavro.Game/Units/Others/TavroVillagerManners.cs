@@ -29,7 +29,8 @@ public sealed class TavroVillagerManners : TavroBehaviour
         {
             yield return Wait.Frame;
             // In the middle of something, or in a story, he has no eyes for anybody.
-            if (_villager.curState != TGC.UnitState.Idle || !_villager.isEnabled || _villager.IsAutoMoving || TavroGameEventMgr.core is { IsPlaying: true })
+            bool isBusy = _villager.curState != TGC.UnitState.Idle || !_villager.isEnabled || _villager.walk.IsAutoMoving;
+            if (isBusy || TavroGameEventMgr.core is { IsPlaying: true })
                 continue;
             if (FindNear(isLooking ? LosesFrom : NoticesFrom) is not { } near)
             {

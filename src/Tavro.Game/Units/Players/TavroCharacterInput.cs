@@ -67,7 +67,7 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
         if (mayAct && way != default && !_walksOn && !character.OnStandUp())
             character.OnStopFishing();
         // Whoever places something may still walk; in a menu he stands.
-        if ((mayAct || _player.structurePlacementMgr.IsActive) && way != default && !(_walksOn && character.IsAutoMoving))
+        if ((mayAct || _player.structurePlacementMgr.IsActive) && way != default && !(_walksOn && character.walk.IsAutoMoving))
             _player.characterActionNetwork!.Move(way);
         else
             character.StopSendingMovementData();

@@ -4,14 +4,15 @@ using Tavro.Engine.Physics;
 
 namespace Tavro.Game;
 
-/// <summary>Walks that it makes by itself, from corner to corner. Each ends once, and says why.</summary>
-public partial class TavroCharacter
+/// <summary>Walks that a unit makes by itself, from corner to corner. Each ends once, and says why.</summary>
+public sealed class TavroCharacterWalk : TavroBehaviour
 {
     private const float ArrivalDistance = 0.15f, CornerDistance = 0.3f, GivesUpAfter = 2, PushesFor = 0.25f, SideStep = 60;
 
     private readonly NavPath _path = new();
     private readonly List<Vector3> _corners = [];
     private readonly List<Collider> _between = [];
+    private TavroCharacter _character = null!;
     private Action<TavroWalkEnd>? _walkEnded;
     private int _corner;
     private Vector3 _goal;
@@ -20,8 +21,10 @@ public partial class TavroCharacter
     /// <summary>It is on its way to a place, without being led.</summary>
     public bool IsAutoMoving { get; private set; }
 
+    protected override void OnWake() => _character = Get<TavroCharacter>();
+
     /// <summary>Goes straight there. Whoever is blocked counts as arrived too, so that no story waits for ever; one who was stopped does not.</summary>
-    public virtual void MoveToTargetPosition(Vector3 targetPos, Action? arrived = null, float within = ArrivalDistance) => MoveAlong([targetPos], end =>
+    public void MoveToTargetPosition(Vector3 targetPos, Action? arrived = null, float within = ArrivalDistance) => MoveAlong([targetPos], end =>
     {
         if (end == TavroWalkEnd.Stopped)
             return;
@@ -32,14 +35,16 @@ public partial class TavroCharacter
     }, within);
 
     /// <summary>Finds a way round whatever stands between. Those who fly go straight where they can.</summary>
-    /// <param name="within">So near to the place is near enough, wherever the way leads on. When it ends farther off, because the place is in a bush or over a fence, the walk was blocked.</param>
+    /// <param name="within">So near to the place is near enough, wherever the way leads on. When it ends farther off, because the place is in a
+    /// bush or over a fence, the walk was blocked.</param>
     /// <param name="limit">How many cells of the ground are looked at.</param>
-    public void MoveToDestination(Vector3 targetPos, Action<TavroWalkEnd> ended, float within = ArrivalDistance, float timeLimit = float.PositiveInfinity, int limit = 6000)
+    public void MoveToDestination(Vector3 targetPos, Action<TavroWalkEnd> ended, float within = ArrivalDistance,
+        float timeLimit = float.PositiveInfinity, int limit = 6000)
     {
-        bool isStraight = isFlying && IsAirFree(targetPos);
+        bool isStraight = _character.isFlying && IsAirFree(targetPos);
         if (isStraight || GameLoop.Current.Navigation.FindPath(Object.Position, targetPos, _path, limit) != PathStatus.Complete)
         {
-            if (!isFlying)
+            if (!_character.isFlying)
             {
                 ended(TavroWalkEnd.Refused);
                 return;
@@ -53,23 +58,23 @@ public partial class TavroCharacter
     /// <summary>No house and no mountain stands between.</summary>
     private bool IsAirFree(Vector3 place)
     {
-        var (physics, overSteps) = (GameLoop.Current.Physics, new Vector3(0, Walker.StepOffset + Walker.Radius, 0));
+        var (physics, overSteps) = (GameLoop.Current.Physics, new Vector3(0, _character.Walker.StepOffset + _character.Walker.Radius, 0));
         var (from, to) = (Object.Position + overSteps, place + overSteps);
         if (from != to && physics.Raycast(from, to - from, out _, Vector3.Distance(from, to), Layers.Terrain.Mask))
             return false;
-        physics.SweepSphere(from, to, Walker.Radius, _between, ~Layers.Terrain.Mask);
+        physics.SweepSphere(from, to, _character.Walker.Radius, _between, ~Layers.Terrain.Mask);
         return !_between.Exists(static body => body.Owner?.Find<TavroCharacter>() == null);
     }
-
-    protected internal float FlatDistance(Vector3 place) => ((place - Object.Position) with { Y = 0 }).Length();
 
     /// <summary>Walks from corner to corner. A walk that goes on is stopped first, and hears of it.</summary>
     /// <param name="within">So near to its goal is near enough.</param>
     /// <param name="goal">Left out, the last corner.</param>
-    public void MoveAlong(IReadOnlyList<Vector3> corners, Action<TavroWalkEnd> ended, float within = ArrivalDistance, float timeLimit = float.PositiveInfinity, Vector3? goal = null)
+    public void MoveAlong(IReadOnlyList<Vector3> corners, Action<TavroWalkEnd> ended, float within = ArrivalDistance,
+        float timeLimit = float.PositiveInfinity, Vector3? goal = null)
     {
         EndWalk(TavroWalkEnd.Stopped);
-        if (corners.Count == 0 || curState == TGC.UnitState.Death || !Walker.CanMove || unitSOData is { isImmobilize: true })
+        bool isRooted = !_character.Walker.CanMove || _character.unitSOData is { isImmobilize: true };
+        if (corners.Count == 0 || isRooted || _character.curState == TGC.UnitState.Death)
         {
             ended(TavroWalkEnd.Refused);
             return;
@@ -80,23 +85,24 @@ public partial class TavroCharacter
         (_lastDistance, _stuckFor) = (float.MaxValue, 0);
     }
 
-    private void EndWalk(TavroWalkEnd reason)
+    /// <summary>It is over, for this reason. Whoever sent it on its way hears of it.</summary>
+    internal void EndWalk(TavroWalkEnd reason)
     {
         if (!IsAutoMoving)
             return;
         var ended = _walkEnded;
-        (IsAutoMoving, _walkEnded, _way) = (false, null, default);
+        (IsAutoMoving, _walkEnded, _character.Way) = (false, null, default);
         ended?.Invoke(reason);
     }
 
     /// <summary>Leads it towards the present corner.</summary>
-    private void FollowCorners()
+    internal void FollowCorners()
     {
         bool isLast = _corner == _corners.Count - 1;
         var way = (_corners[_corner] - Object.Position) with { Y = 0 };
         float distance = way.Length();
         _timeLeft -= Clock.Delta;
-        if (FlatDistance(_goal) <= _near)
+        if (_character.FlatDistance(_goal) <= _near)
         {
             EndWalk(TavroWalkEnd.Arrived);
             return;
@@ -116,10 +122,15 @@ public partial class TavroCharacter
         else if (_timeLeft <= 0)
             EndWalk(TavroWalkEnd.TimedOut);
         else
-            _way = PassBy(way / (isLast ? MathF.Max(distance, 1) : distance));
+            _character.Way = PassBy(way / (isLast ? MathF.Max(distance, 1) : distance));
     }
 
     /// <summary>Whoever has planned his way, or flies, and is held up by the end of a fence passes it on one side, or else on the other.</summary>
-    private Vector3 PassBy(Vector3 way) => _corners.Count == 1 && !isFlying || _stuckFor < PushesFor ? way
-        : Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, ((int)(_stuckFor / PushesFor) % 4 < 2 ? SideStep : -SideStep) * MathF.PI / 180));
+    private Vector3 PassBy(Vector3 way)
+    {
+        if (_corners.Count == 1 && !_character.isFlying || _stuckFor < PushesFor)
+            return way;
+        float aside = (int)(_stuckFor / PushesFor) % 4 < 2 ? SideStep : -SideStep;
+        return Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, aside * MathF.PI / 180));
+    }
 }
