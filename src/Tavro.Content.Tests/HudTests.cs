@@ -148,7 +148,7 @@ public sealed class HudTests
         var errand = SOGameDatabase.core.GetObjectiveData("worriedGrandfather")!;
         TavroQuestNews.core!.Show(errand, TGC.ObjectiveState.InProgress, 0);
         TavroAchievementBroadcastMgr.core!.RequestBroadcast(errand, 0);
-        TavroMainController.core!.islandName.DisplayIslandName("Teaspoon Reach");
+        TavroWorldNews.PlaceNamed.Raise("Teaspoon Reach");
         for (int i = 0; i < 5; i++)
         {
             ui.Draw(width, height);

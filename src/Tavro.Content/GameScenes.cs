@@ -79,9 +79,8 @@ public static class GameScenes
     {
         var camera = new TavroCameraOrbitImproved();
         var news = new TavroSmallPopupNotificationMgr { Corner = Engine.UI.At.Top, Offset = new(0, 285), notifListOffset = new(0, 64) };      // below the name of the island
-        var name = new TavroUIIslandNameDisplay();
         var credits = new TavroGameCreditsContent();
-        var main = new TavroMainController { gameCamera = camera, globalPopupMgr = news, islandName = name };
+        var main = new TavroMainController { gameCamera = camera };
         var game = new TavroGamePersistentMgr();
         new SceneObject("running game") { IsKept = true, Components = { game } }.Spawn();
         SceneObject[] all =
@@ -99,7 +98,7 @@ public static class GameScenes
                 },
                 Children = { Stories.Chapter4.MakeMoon() },
             },
-            new("news") { Components = { news, name, new TavroUIChapterDisplay(), new TavroAchievementBroadcastMgr(), new TavroQuestNews(), new TavroScreenDamage(), new TavroUICutscene(), credits, new TavroGameCreditsMgr { content = credits }, new TavroDamageMgr(), new TavroComboMgr() } },
+            new("news") { Components = { news, new TavroUIIslandNameDisplay(), new TavroWorldSigns(), new TavroUIChapterDisplay(), new TavroAchievementBroadcastMgr(), new TavroQuestNews(), new TavroScreenDamage(), new TavroUICutscene(), credits, new TavroGameCreditsMgr { content = credits }, new TavroDamageMgr(), new TavroComboMgr() } },
         ];
         foreach (var item in all)
             game.Keep(item);

@@ -14,7 +14,6 @@ public class RegionTests
     {
         using var me = new Player(players: 2).Begin();
         Go(me, "upriverField");
-        var banner = TavroMainController.core!.islandName;
         var fort = PlanFile.Of("upriverField").World(84, 33);
         Assert.Equal(("spoonhenge", "mus_reach_tea"), (Region, Player.Clock.lastMusicCue));      // there is the ring
 
@@ -27,7 +26,7 @@ public class RegionTests
         Player.Clock.JumpTime(TGC.TimeEvent.Night);
         Assert.Equal("mus_reach_camp", Player.Clock.lastMusicCue);
 
-        banner.DisplayIslandName("Elsewhere");
+        TavroWorldNews.PlaceNamed.Raise("Elsewhere");
         Player.Avatar.Teleport(new(fort.X - 12, 1, fort.Y));
         me.Game.Run(1.5);
         Assert.Equal("mus_reach_night", Player.Clock.lastMusicCue);

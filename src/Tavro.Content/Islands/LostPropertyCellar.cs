@@ -30,7 +30,7 @@ internal static class LostPropertyCellar
                         spawnRoomTheme = new CellarTheme(Filed.Boxes), bossRoomTheme = new CellarTheme(Filed.Boxes),
                         roomThemes = [.. Enum.GetValues<Filed>().Select(what => new CellarTheme(what))],
                     },
-                    new TavroDungeonCoreUI(), new TavroDungeonMgr(),
+                    new TavroDungeonMgr(), new TavroDungeonCoreUI(), new TavroDungeonOverlay(),
                 },
             },
         ];

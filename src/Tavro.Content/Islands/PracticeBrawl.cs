@@ -80,7 +80,7 @@ public sealed class PracticeBrawl : Component
                     _jellies[1].Take(47, TGC.HitStunDelay.Normal, _hero.Position);
                     _jellies[6].Object.Find<Figure>()!.Enabled = false;
                     TavroVFXResources.Play("pop", _jellies[6].Object.Position, 0);
-                    TavroDamageMgr.core?.Show(20, _heroine.Position + new Vector3(0, 1.7f, 0), TavroDamageMgr.DamageType.HP);
+                    TavroDamageMgr.core?.Show(20, _heroine.Position + new Vector3(0, 1.7f, 0), TavroWorldNews.Points.HP);
                 }
                 yield return Wait.Seconds(0.2f);
             }

@@ -259,7 +259,7 @@ public sealed class PracticeFighter : Component
         yield return Wait.Seconds(look.HitAt);
         (int hits, bool isFriendly) = (level.damageCount, level.damage == null);
         if (isFriendly)
-            TavroDamageMgr.core?.Show(24, Object.Position + new Vector3(0, 1.7f, 0), TavroDamageMgr.DamageType.HP);
+            TavroDamageMgr.core?.Show(24, Object.Position + new Vector3(0, 1.7f, 0), TavroWorldNews.Points.HP);
         for (int hit = 0; hit < hits && !isFriendly; hit++)
         {
             bool isLast = hit == hits - 1;
@@ -306,7 +306,7 @@ public sealed class PracticeDummy : Component
         feel.Show(material, Object.Position + new Vector3(0, 0.55f, 0) - away * 0.35f, yaw);
         if (feel.Push > Skids)
             TavroVFXResources.Play("skid", Object.Position, isPulled ? yaw + 180 : yaw);
-        TavroDamageMgr.core?.Show(damage, Object.Position + new Vector3(0, 1.2f, 0), weight == TGC.HitStunDelay.Long ? TavroDamageMgr.DamageType.Critical : TavroDamageMgr.DamageType.Damage);
+        TavroDamageMgr.core?.Show(damage, Object.Position + new Vector3(0, 1.2f, 0), weight == TGC.HitStunDelay.Long ? TavroWorldNews.Points.Critical : TavroWorldNews.Points.Damage);
         _struck.Start(IEStruck(feel, isPulled ? -away : away), this);
     }
 

@@ -138,6 +138,6 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
     private static void Tell(string what, string colour, TavroPlayer player, string icon)
     {
         string who = TavroGameData.TOTAL_PLAYER > 1 ? $"Player{player.PlayerIndex + 1}" : "";
-        TavroMainController.core?.globalPopupMgr.RequestNotification(icon, $"<color={colour}>{GameLoop.Current.Terms.Translate($"Notification/{who}Controller{what}")}</color>", player.portrait);
+        TavroWorldNews.Told.Raise(new(null, icon, $"<color={colour}>{GameLoop.Current.Terms.Translate($"Notification/{who}Controller{what}")}</color>") { AdditionalIcon = player.portrait });
     }
 }

@@ -1,7 +1,9 @@
+using Tavro.Engine;
+
 namespace Tavro.Game;
 
 /// <summary>Tells the objectives what happens in the game. Each report goes to those whose present level asks for it.</summary>
-public sealed partial class TavroUIQuest : TavroCore<TavroUIQuest>
+public sealed class TavroUIQuest : TavroCore<TavroUIQuest>
 {
     private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
 
@@ -21,9 +23,15 @@ public sealed partial class TavroUIQuest : TavroCore<TavroUIQuest>
         });
         TavroSaveNews.ObjectiveClosed.Add(this, TriggerQuest_ObjectiveCompletion);
         TavroSaveNews.MainEventChanged.Add(this, TriggerQuest_MainEvent);
-        TavroSaveNews.ObjectiveChanged.Add(this, Announce);
         TavroSaveNews.ObjectiveChanged.Add(this, CountForVillager);
         TavroSaveNews.Gained.Add(this, Announce);
+    }
+
+    private static void Announce((string Icon, string Before, string Name, string After) gain)
+    {
+        var terms = GameLoop.Current.Terms;
+        string after = gain.After.Length > 0 ? " " + terms.Translate(gain.After) : "";
+        TavroMainController.core?.RequestGlobalNotification(gain.Icon, $"{terms.Translate(gain.Before)}<color=green> {terms.Translate(gain.Name)}{after}</color>", TavroAudioResources.ui_finalSelectionCue);
     }
 
     /// <summary>An errand comes from whoever the first player has talked with last, and goes back to him.</summary>

@@ -34,5 +34,8 @@ public static class TavroSaveNews
 
     /// <param name="Level">The level it was on, from 0; -1 when it was not accepted.</param>
     /// <param name="IsAnnounced">Players are to hear of it.</param>
-    public readonly record struct ObjectiveNews(SOObjectiveData Objective, TGC.ObjectiveState State, int Level, bool IsAnnounced);
+    public readonly record struct ObjectiveNews(SOObjectiveData Objective, TGC.ObjectiveState State, int Level, bool IsAnnounced)
+    {
+        public bool IsAchieved => State == TGC.ObjectiveState.Completed && Objective.type == TGC.ObjectiveType.Achievement;
+    }
 }

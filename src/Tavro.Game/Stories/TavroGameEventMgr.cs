@@ -135,7 +135,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     {
         _IsPlaying = true;
         HideUI();      // a scene that had let go of the players has it shown again
-        TavroMainController.core?.islandName.ResetDisplayName();
+        TavroWorldNews.PlaceNamed.Raise("");
         if (pauseTime)
             SetClock(static clock => clock.Pause(), delayPauseTime);
         else

@@ -11,8 +11,6 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     private readonly Routine _following = new(), _keeping = new();
 
     public required TavroCameraOrbitImproved gameCamera { get; init; }
-    public required TavroSmallPopupNotificationMgr globalPopupMgr { get; init; }
-    public required TavroUIIslandNameDisplay islandName { get; init; }
 
     /// <summary>The kind of portal the players last went through: a door closes behind them.</summary>
     public TGC.PortalType lastPortalType { get; set; }
@@ -116,7 +114,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
 
     // ---- notifications and items
 
-    public void RequestGlobalNotification(string icon, string text, string cue = "") => globalPopupMgr.RequestNotification(icon, text, cue: cue);
+    public void RequestGlobalNotification(string icon, string text, string cue = "") => TavroWorldNews.Told.Raise(new(null, icon, text) { Cue = cue });
 
     /// <summary>Gives an item to a player; what does not fit lies at his feet.</summary>
     /// <param name="customInventoryId">Into this inventory instead of the item's own.</param>
@@ -169,8 +167,8 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     {
         string kind = item.isDLC ? "General/DLC" : item.isCostume ? "General/Costume" : "";
         string text = $"{(kind.Length > 0 ? $"<color=blue>[{Translate(kind)}]</color> " : "")}{Translate(item.NameTerm)}";
-        var told = isForAll || item.itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest ? globalPopupMgr : player.popupNotificationMgr;
-        told?.RequestNotification(item.icon, text, additionalIcon, animateIcon: cue.Length > 0, cue, change);
+        bool isMeantForAll = isForAll || item.itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest;
+        TavroWorldNews.Told.Raise(new(isMeantForAll ? null : player, item.icon, text) { AdditionalIcon = additionalIcon, AnimatesIcon = cue.Length > 0, Cue = cue, Change = change });
     }
 
     public void UpdateGoldDisplay() => Save.totalGold = Save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin);
@@ -191,7 +189,8 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
                 ?.SetActivePlayerMenu<TavroMenuGameCore>(menu => menu.startMenu = page);
     }
 
-    public void DisplayIslandName(SOIslandData island) => islandName.DisplayIslandName(Translate("Island/" + island.id));
+    /// <param name="depth">The first level is simply the island; those below it are counted.</param>
+    public void DisplayIslandName(SOIslandData island, int depth = 1) => TavroWorldNews.PlaceNamed.Raise(Translate("Island/" + island.id) + (depth > 1 ? $" {depth}" : ""));
 
     public void ExecuteLastPortalTypeAction()
     {

@@ -30,9 +30,9 @@ public partial class TavroCharacter
             return;
         if (!isLocalPlayer || !TavroGameData.unlimitedHP)
             combatData.currentHealth = MathF.Max(combatData.currentHealth - damage, isImmortal ? 1 : 0);
-        TavroDamageMgr.core?.Show(damage, Head, hit.IsCritical ? TavroDamageMgr.DamageType.Critical : TavroDamageMgr.DamageType.Damage);
+        TavroWorldNews.PointsChanged.Raise((damage, Head, hit.IsCritical ? TavroWorldNews.Points.Critical : TavroWorldNews.Points.Damage));
         if (isEnemy && hit is { From: not null, Attacker.isLocalPlayer: true })
-            TavroComboMgr.core?.ShowCombo();
+            TavroWorldNews.StrayStruck.Raise();
         PayBack(hit);
         // It does not put back what it has just ended, and who falls by the blow itself needs no poison.
         var ended = combatData.DeactivateStatusEffectOnDamage();

@@ -44,7 +44,7 @@ public partial class TavroCharacter
         if (curState == TGC.UnitState.Death && !forceHeal)
             return;
         if (displayValue)
-            TavroDamageMgr.core?.Show(MathF.Truncate(val), Head, TavroDamageMgr.DamageType.HP);
+            TavroWorldNews.PointsChanged.Raise((MathF.Truncate(val), Head, TavroWorldNews.Points.HP));
         UpdateHealth(combatData.currentHealth + MathF.Truncate(val));
     }
 
@@ -59,7 +59,7 @@ public partial class TavroCharacter
         if (curState == TGC.UnitState.Death && !forceHeal)
             return;
         if (displayValue)
-            TavroDamageMgr.core?.Show(MathF.Truncate(val), Head, TavroDamageMgr.DamageType.Stamina);
+            TavroWorldNews.PointsChanged.Raise((MathF.Truncate(val), Head, TavroWorldNews.Points.Stamina));
         UpdateStamina(combatData.currentStamina + val);
     }
 

@@ -38,6 +38,11 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
+        TavroSaveNews.ObjectiveChanged.Add(this, news =>
+        {
+            if (news.IsAchieved)
+                RequestBroadcast(news.Objective, news.Level);
+        });
     }
 
     /// <summary>No scene has it beside the faces, not even one that was on its way.</summary>

@@ -32,6 +32,8 @@ public sealed class TavroComboMgr : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
+        TavroWorldNews.StrayStruck.Add(this, ShowCombo);
+        TavroWorldNews.PlayerHurt.Add(this, DecreaseVal);
     }
 
     /// <summary>One more.</summary>

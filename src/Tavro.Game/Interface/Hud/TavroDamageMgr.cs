@@ -2,6 +2,7 @@ using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
 using static Tavro.Engine.UI.Color;
+using static Tavro.Game.TavroWorldNews;
 
 namespace Tavro.Game;
 
@@ -10,10 +11,10 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
 {
     private const float LivesFor = 0.85f, Rise = 96, Aside = 54, Near = 70, SameRow = 0.6f, Highest = 200, normalFontSize = 34, criticalFontSize = 56;
 
-    private static readonly Dictionary<DamageType, (string Sign, Color Color)> _looks = new()
+    private static readonly Dictionary<Points, (string Sign, Color Color)> _looks = new()
     {
-        [DamageType.Damage] = ("", Hex(0xFFF4DC)), [DamageType.Critical] = ("", Hex(0xFFB13D)), [DamageType.HP] = ("+", Hex(0x9BE06A)), [DamageType.Mana] = ("+", Hex(0x7CC8F5)),
-        [DamageType.Gold] = ("+", Hex(0xFFD668)), [DamageType.Stamina] = ("+", Hex(0xF8C44E)),
+        [Points.Damage] = ("", Hex(0xFFF4DC)), [Points.Critical] = ("", Hex(0xFFB13D)), [Points.HP] = ("+", Hex(0x9BE06A)), [Points.Mana] = ("+", Hex(0x7CC8F5)),
+        [Points.Gold] = ("+", Hex(0xFFD668)), [Points.Stamina] = ("+", Hex(0xF8C44E)),
     };
 
     private static readonly TweenProperty<Number, float> _way = new(static _ => 0, static (number, way) => number.Rise(way), float.Lerp);
@@ -23,8 +24,6 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
     /// <summary>Where numbers came lately, when, and how many in a row.</summary>
     private readonly (Vector2 Place, double At, int Count)[] _rows = new (Vector2, double, int)[8];
 
-    public enum DamageType { Damage, Critical, HP, Mana, Gold = 6, Stamina }
-
     public static TavroDamageMgr? core { get => field.Live(); private set; }
 
     protected override Widget Layout() => new Screen { Order = UIKit.WorldOrder + 1 };
@@ -33,10 +32,11 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
+        TavroWorldNews.PointsChanged.Add(this, change => Show(change.Value, change.Place, change.Kind));
     }
 
     /// <summary>Nothing is shown for nothing, nor for players who do not want it.</summary>
-    public void Show(float value, Vector3 place, DamageType type)
+    public void Show(float value, Vector3 place, Points type)
     {
         if (value < 1 || !TavroGameData.DamageDisplay)
             return;
@@ -44,7 +44,7 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
         var (sign, color) = _looks[type];
         label.Set($"{sign}{value:F0}");
         (label.Color, label.Alpha) = (color, 1);
-        bool isCritical = type == DamageType.Critical;
+        bool isCritical = type == Points.Critical;
         // The heads of great strays are above the picture, or behind their bar.
         var from = TavroObjectFollowTarget.OnScreen(place);
         from.Y = MathF.Max(from.Y, Highest);

@@ -22,6 +22,11 @@ public sealed class TavroQuestNews : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
+        TavroSaveNews.ObjectiveChanged.Add(this, news =>
+        {
+            if (news is { IsAnnounced: true, IsAchieved: false })
+                Show(news.Objective, news.State, news.Level);
+        });
     }
 
     /// <summary>What was earned hangs below the ribbon.</summary>

@@ -20,11 +20,12 @@ public sealed class TavroScreenDamage : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
+        TavroWorldNews.PlayerHurt.Add(this, Animate);
     }
 
     public void Animate()
     {
-        if (!SOGamePlatformSettings.Current.enableScreenFx)
+        if (!TavroGameData.HitEffect || !SOGamePlatformSettings.Current.enableScreenFx)
             return;
         (_cover.Active, _cover.Alpha) = (true, 1);
         _cover.FadeTo(0, FadeTime).Then(() => _cover.Active = false);

@@ -1,13 +1,14 @@
 using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
+using static Tavro.Game.TavroWorldNews;
 
 namespace Tavro.Game;
 
 /// <summary>Short messages that pile up, the newest first, and vanish by themselves. A new one comes every quarter of a second at most.</summary>
 public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
 {
-    private const float Spacing = 0.25f, AppearAfter = 0.15f, ShowDelay = 1.25f, FadeOut = 0.22f;
+    private const float Spacing = 0.25f, AppearAfter = 0.15f, FadeOut = 0.22f;
 
     /// <summary>Of the box in which people talk, above the place of the pile, and how quickly that makes room.</summary>
     private const float TalkHeight = 130, RiseSpeed = 900;
@@ -19,13 +20,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     private static readonly Vector2 _besideTitle = new(-560, 8);
     private const float BelowMenu = -8;
 
-    private readonly record struct Request(string Icon, string Text, string AdditionalIcon, bool AnimateIcon, string Cue, int Change, float Seconds)
-    {
-        /// <summary>More of the same, or less of it again and again.</summary>
-        public bool Continues(in Request other) => Change != 0 && Math.Sign(Change) == Math.Sign(other.Change) && (Icon, Text, AdditionalIcon) == (other.Icon, other.Text, other.AdditionalIcon);
-    }
-
-    private readonly List<Request> _requests = [];
+    private readonly List<Notice> _requests = [];
     private readonly List<TavroSmallPopupListNotification> _shown = [];
     private readonly Stack<TavroSmallPopupListNotification> _idle = [];
     private readonly Routine _queue = new();
@@ -52,26 +47,37 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
         _pile.Pos.Y += Math.Clamp(height - _pile.Pos.Y, -RiseSpeed * Clock.RealDelta, RiseSpeed * Clock.RealDelta);
     }
 
-    /// <param name="text">Already translated; may hold rich text.</param>
-    /// <param name="cue">Heard when it appears.</param>
-    /// <param name="change">How many more or fewer there are of it. What comes together is added up.</param>
-    /// <param name="seconds">A whole sentence takes longer to read.</param>
-    public void RequestNotification(string icon, string text, string additionalIcon = "", bool animateIcon = false, string cue = "", int change = 0, float seconds = ShowDelay)
+    /// <summary>Those that are meant for its player; without one, those for all.</summary>
+    protected override void OnWake()
     {
-        var request = new Request(icon, text, additionalIcon, animateIcon, cue, change, seconds);
-        if (_shown.Find(popup => popup.IsFresh && request.Continues(popup.Told)) is { } shown)
+        base.OnWake();
+        var player = Find<TavroPlayer>();
+        TavroWorldNews.Told.Add(this, notice =>
         {
-            shown.Show(request with { Change = shown.Told.Change + change });
-            TavroAudioResources.Play(cue);
+            if (notice.Player == player)
+                Show(notice);
+        });
+    }
+
+    /// <summary>More of the same, or less of it again and again.</summary>
+    private static bool Continues(in Notice one, in Notice other) =>
+        one.Change != 0 && Math.Sign(one.Change) == Math.Sign(other.Change) && (one.Icon, one.Text, one.AdditionalIcon) == (other.Icon, other.Text, other.AdditionalIcon);
+
+    private void Show(Notice notice)
+    {
+        if (_shown.Find(popup => popup.IsFresh && Continues(notice, popup.Told)) is { } shown)
+        {
+            shown.Show(notice with { Change = shown.Told.Change + notice.Change });
+            TavroAudioResources.Play(notice.Cue);
             return;
         }
-        int waiting = _requests.FindIndex(other => request.Continues(other));
+        int waiting = _requests.FindIndex(other => Continues(notice, other));
         if (waiting >= 0)
         {
-            _requests[waiting] = request with { Change = _requests[waiting].Change + change };
+            _requests[waiting] = notice with { Change = _requests[waiting].Change + notice.Change };
             return;
         }
-        _requests.Add(request);
+        _requests.Add(notice);
         _queue.StartIfIdle(IEShowNext(), this, Phase.RealTime);
     }
 
@@ -92,7 +98,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
             _shown.Insert(0, popup);
             for (int i = 1; i < _shown.Count; i++)
                 _shown[i].MoveTo(Offset + notifListOffset * i, Spacing).InRealTime();
-            Routine.Run(IELive(popup, request.AnimateIcon), this, Phase.RealTime);
+            Routine.Run(IELive(popup, request.AnimatesIcon), this, Phase.RealTime);
             yield return Wait.Seconds(Spacing);
         }
     }
@@ -125,13 +131,13 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
             Children.Add(_additional);
         }
 
-        public Request Told { get; private set; }
+        public Notice Told { get; private set; }
 
         /// <summary>Seconds until it fades.</summary>
         public float Left { get; set; }
         public bool IsFresh => Left > 0;
 
-        public void Show(in Request request)
+        public void Show(in Notice request)
         {
             (Told, Left) = (request, request.Seconds);
             string change = request.Change switch { > 0 => $" <color=green>+{request.Change}</color>", < 0 => $" <color=red>{request.Change}</color>", _ => "" };

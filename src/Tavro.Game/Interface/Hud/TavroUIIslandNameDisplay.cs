@@ -25,10 +25,22 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
         return new Screen { Order = UIKit.HudOrder + 1, Children = { _banner } };
     }
 
-    /// <summary>Also while the game is paused. A new name takes the place of the one that is shown.</summary>
-    public void DisplayIslandName(string name) => _showing.Start(IEShow(name), this, Phase.RealTime);
+    protected override void OnWake()
+    {
+        base.OnWake();
+        TavroWorldNews.PlaceNamed.Add(this, name =>
+        {
+            if (name.Length > 0)
+                DisplayIslandName(name);
+            else
+                ResetDisplayName();
+        });
+    }
 
-    public void ResetDisplayName()
+    /// <summary>Also while the game is paused. A new name takes the place of the one that is shown.</summary>
+    private void DisplayIslandName(string name) => _showing.Start(IEShow(name), this, Phase.RealTime);
+
+    private void ResetDisplayName()
     {
         _showing.Stop();
         _banner.Active = false;

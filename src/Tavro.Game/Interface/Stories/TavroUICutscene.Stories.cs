@@ -17,7 +17,7 @@ public sealed partial class TavroUICutscene : ITavroSayDialog
     public void Activate(bool fadeInTransition, float fadeTime, bool isClear = false)
     {
         (IsActive, Root.Active, Root.Alpha, _text.Alpha, _ground.Skin) = (true, true, 1, 0, isClear ? null : UIKit.Night);
-        TavroMainController.core?.islandName.ResetDisplayName();      // nothing else is read now
+        TavroWorldNews.PlaceNamed.Raise("");      // nothing else is read now
         if (fadeInTransition && fadeTime > 0)
         {
             Root.Alpha = 0;

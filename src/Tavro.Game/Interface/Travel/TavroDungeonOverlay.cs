@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>Hides a level until it stands, from the first picture of its scene: meanwhile a drawer full of lost things is sorted.</summary>
 public sealed class TavroDungeonOverlay : TavroUIBehaviour
 {
-    private const int Steps = 11, Columns = 4, Rows = 3;
+    private const int Columns = 4, Rows = 3;
     private const float FillTime = 0.2f, FadeTime = 0.25f, Card = 104, Pitch = 118, MoveTime = 0.16f, MoveEvery = 0.2f;
 
     /// <summary>The round of the one free place, back to where it began: right, down, left and up.</summary>
@@ -16,10 +16,9 @@ public sealed class TavroDungeonOverlay : TavroUIBehaviour
     private readonly Bar _bar = new() { W = 620, H = 30, Value = 0, Top = Theme.Honey, Bottom = Theme.HoneyDeep };
     private readonly Widget?[] _cards = new Widget?[Columns * Rows];
     private Widget _cover = null!;
-    private int _step, _free, _moves;
+    private int _free, _moves;
     private float _untilMove;
-
-    public string Text => _text.Term ?? "";
+    private string _shown = "";
 
     protected override Widget Layout()
     {
@@ -39,6 +38,7 @@ public sealed class TavroDungeonOverlay : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
+        Follow(Get<TavroDungeonMgr>());
         _untilMove -= Clock.Delta;
         if (_untilMove > 0 || !_cover.Active)
             return;
@@ -48,23 +48,15 @@ public sealed class TavroDungeonOverlay : TavroUIBehaviour
         (_cards[_free], _cards[next], _free) = (_cards[next], null, next);
     }
 
-    public void UpdateProgressBar(float fillAmount) => _bar.ValueTo(fillAmount, FillTime);
-
-    public void Advance(string term)
+    private void Follow(TavroDungeonMgr level)
     {
-        _text.Term = $"Dungeon/{term}";
-        UpdateProgressBar(++_step / (float)Steps);
-    }
-
-    public void GetReady()
-    {
-        _bar.Active = false;
-        _text.Term = "Dungeon/GetReady";
-    }
-
-    public void HideOverlay()
-    {
-        _text.Term = "";
-        _cover.FadeTo(0, FadeTime).Then(() => _cover.Active = false);
+        if (level.LoadingText == _shown)
+            return;
+        _shown = level.LoadingText;
+        (_text.Term, _bar.Active) = (_shown, !level.IsReady);
+        if (_shown.Length > 0)
+            _bar.ValueTo(level.LoadingPart, FillTime);
+        else
+            _cover.FadeTo(0, FadeTime).Then(() => _cover.Active = false);
     }
 }

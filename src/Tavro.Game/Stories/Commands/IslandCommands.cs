@@ -73,7 +73,7 @@ public sealed class TavroFlow_DisplayIslandName : StoryCommand
 
 public sealed class TavroFlow_HideIslandName : StoryCommand
 {
-    protected override void Do() => TavroMainController.core?.islandName.ResetDisplayName();
+    protected override void Do() => TavroWorldNews.PlaceNamed.Raise("");
 }
 
 /// <summary>The day from which a place counts how long it stays empty: today, or another one.</summary>
@@ -245,12 +245,12 @@ public sealed class TavroFlow_ShowDamage : StoryCommand
     public SceneItem target;
     public int damage;
     public bool crit;
-    public TavroDamageMgr.DamageType damageType;
+    public TavroWorldNews.Points damageType;
 
     protected override void Do()
     {
         if (target.Find() is { } item)
-            TavroDamageMgr.core?.Show(damage, item.Position + System.Numerics.Vector3.UnitY, crit ? TavroDamageMgr.DamageType.Critical : damageType);
+            TavroWorldNews.PointsChanged.Raise((damage, item.Position + System.Numerics.Vector3.UnitY, crit ? TavroWorldNews.Points.Critical : damageType));
     }
 }
 

@@ -78,7 +78,7 @@ public sealed class TavroFlow_Say : StoryCommand
         }
         executionCount++;
         // It would hang before their faces.
-        TavroMainController.core?.islandName.ResetDisplayName();
+        TavroWorldNews.PlaceNamed.Raise("");
         TavroUIChapterDisplay.core?.HideChapterUI();
         var speaker = isCutscene || unitSOData.Length == 0 ? null : GameLoop.Current.Scenes.Find(unitSOData);
         if (speaker != null)

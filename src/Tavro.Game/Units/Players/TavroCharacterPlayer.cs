@@ -178,9 +178,7 @@ public class TavroCharacterPlayer : TavroCharacter
         if (combatData.currentHealth >= before)
             return;
         expressions.Feel(TGC.UnitExpression.Surprised, StartledFor);
-        TavroComboMgr.core?.DecreaseVal();
-        if (TavroGameData.HitEffect)
-            TavroScreenDamage.core?.Animate();
+        TavroWorldNews.PlayerHurt.Raise();
     }
 
     protected override void Died()
@@ -216,7 +214,7 @@ public class TavroCharacterPlayer : TavroCharacter
     {
         CancelAutoResurectionFromDeath();
         _revival = new(SOGameConfig.core.RESURRECTION_TIME);
-        TavroChargeBar.Show(_revival, Object);
+        TavroWorldNews.CountdownBegan.Raise((_revival, Object));
     }
 
     public void CancelAutoResurectionFromDeath()

@@ -24,7 +24,6 @@ public sealed class TavroPlayer : TavroBehaviour
     public TavroMapGridAreaSelector gridAreaSelector { get; private set; } = null!;
     public TavroStructurePlacementMgr structurePlacementMgr { get; private set; } = null!;
     public TavroIslandObjectActionSelector islandObjectActionSelector { get; private set; } = null!;
-    public TavroSmallPopupNotificationMgr? popupNotificationMgr { get; private set; }
     public TavroUIPlayerHUD? uiPlayerHUD { get => field.Live(); set; }
     public TavroUICircularActionShortcut? actionCircularShortcut => character?.Find<TavroUICircularActionShortcut>();
 
@@ -51,7 +50,6 @@ public sealed class TavroPlayer : TavroBehaviour
     protected override void OnWake()
     {
         (baseInput, gamepadUISelectionMgr) = (Get<TavroInput>(), Get<TavroGamePadUISelectionMgr>());
-        popupNotificationMgr = Find<TavroSmallPopupNotificationMgr>();
         TavroSaveNews.Refused.Add(this, refused =>
         {
             if (refused.PlayerId == SaveID)
@@ -72,7 +70,7 @@ public sealed class TavroPlayer : TavroBehaviour
     }
 
     public void RequestNotification(string icon, string text, string additionalIcon = "", bool animateIcon = false, string cue = "") =>
-        popupNotificationMgr?.RequestNotification(icon, text, additionalIcon, animateIcon, cue);
+        TavroWorldNews.Told.Raise(new(this, icon, text) { AdditionalIcon = additionalIcon, AnimatesIcon = animateIcon, Cue = cue });
 
     /// <summary>Something lies before him that does not fit. With many things about he is told once in a while.</summary>
     public void TellInventoryFull()

@@ -218,7 +218,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     internal void PlayerDied(TavroCharacterPlayer dead)
     {
         string term = TavroGameData.TOTAL_PLAYER == 1 ? "Notification/YouHaveDied" : $"Notification/Player{dead.player!.PlayerIndex + 1}Died";
-        TavroMainController.core?.globalPopupMgr.RequestNotification(TavroGameplayResources.notif_characterSkullSprite, $"<color=red>{GameLoop.Current.Terms.Translate(term)}</color>", dead.player!.portrait);
+        TavroWorldNews.Told.Raise(new(null, TavroGameplayResources.notif_characterSkullSprite, $"<color=red>{GameLoop.Current.Terms.Translate(term)}</color>") { AdditionalIcon = dead.player!.portrait });
         if (Characters.Any(character => character.curState != TGC.UnitState.Death))
         {
             dead.AutoResurectionFromDeath();

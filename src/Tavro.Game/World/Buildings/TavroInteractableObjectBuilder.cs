@@ -28,7 +28,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     public bool IsBuilt { get; private set; }
 
     public override string Param => IsBuilt ? Yes : No;
-    protected override bool HasIndicator => true;
+    public override bool HasIndicator => true;
     public override string IndicatorIcon => IsBuilt ? "" : interactableSOData?.brokenIcon ?? "";
 
     protected override void Restore(string[] parameters)

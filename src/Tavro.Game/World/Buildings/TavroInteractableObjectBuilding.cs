@@ -17,7 +17,7 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
 
     private bool Pays => Level is { drops.Length: > 0, restockTime: > 0 };
     public bool IsPayoutReady => Pays && !IsUpgrading && _timeSync.timeElapsed <= 0;
-    protected override bool HasIndicator => Pays || base.HasIndicator;
+    public override bool HasIndicator => Pays || base.HasIndicator;
     public override string IndicatorIcon => IsPayoutReady ? Level!.drops[0].item?.icon ?? "" : base.IndicatorIcon;
 
     public override bool HasTimers => Pays || interactableSOData is { upgradeData.Length: > 1 };

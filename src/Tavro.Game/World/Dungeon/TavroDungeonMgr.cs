@@ -5,30 +5,38 @@ namespace Tavro.Game;
 /// <summary>Makes a new level for every visit, behind a picture that says how far it is, and lets the players in when everything stands.</summary>
 public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
 {
+    private const int Steps = 11;
     private const float StepDelay = 0.25f, TextDelay = 0.15f, ReadyDelay = 1;
 
     private readonly Routine buildDungeonCoroutine = new();
-    private readonly TavroDungeonOverlay _overlay = new();
     private TavroArrival _arrival = null!;
+    private int _step;
 
     public DungeonGenerator? dungeon { get; private set; }
     public DungeonModel? model => dungeon?.Model;
     public TavroDungeonSpecialAreaSpawner? specialAreaSpawner { get; private set; }
-    public TavroDungeonCoreUI? coreUI { get; private set; }
     public SOIslandData? islandSOData => _arrival?.Island;
     public SODungeonData? dungeonSOData => islandSOData?.dungeonData;
 
     /// <summary>The players are in. Until then the island counts as being made, and its time stands still.</summary>
     public bool IsDungeonLoadComplete { get; private set; }
 
-    /// <summary>What it says at the moment.</summary>
-    public string LoadingText => _overlay.Text;
+    /// <summary>What it does at the moment, as a term; empty when the picture is open.</summary>
+    public string LoadingText { get; private set; } = "Dungeon/InitializingLevel";
+
+    /// <summary>How far it is, 0 to 1.</summary>
+    public float LoadingPart => _step / (float)Steps;
+
+    /// <summary>Everything stands, and the players are about to come in.</summary>
+    public bool IsReady { get; private set; }
+
+    /// <summary>Who waits in the last room, as soon as he is awake.</summary>
+    public TavroCharacter? Boss { get => field.Live(); private set; }
 
     protected override void OnWake()
     {
         base.OnWake();
-        (dungeon, specialAreaSpawner, coreUI) = (Find<DungeonGenerator>(), Find<TavroDungeonSpecialAreaSpawner>(), Find<TavroDungeonCoreUI>());
-        Object.Add(_overlay);
+        (dungeon, specialAreaSpawner) = (Find<DungeonGenerator>(), Find<TavroDungeonSpecialAreaSpawner>());
     }
 
     public void InitializeDungeon(TavroArrival arrival)
@@ -39,7 +47,6 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
 
     private IEnumerator<Wait> IEBuildDungeon()
     {
-        _overlay.UpdateProgressBar(0);
         yield return Wait.Seconds(StepDelay);
         if (dungeon == null)
         {
@@ -77,7 +84,7 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
         yield return Wait.Seconds(StepDelay);
         yield return Say("FinalizingLevel");
         yield return Wait.Seconds(StepDelay);
-        _overlay.GetReady();
+        (IsReady, LoadingText) = (true, "Dungeon/GetReady");
         yield return Wait.Seconds(TextDelay + ReadyDelay);
         GenerateLevelComplete();
     }
@@ -92,18 +99,28 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
 
     private Wait Say(string term)
     {
-        _overlay.Advance(term);
+        (LoadingText, _step) = ($"Dungeon/{term}", _step + 1);
         return Wait.Seconds(TextDelay);
     }
 
     private void GenerateLevelComplete()
     {
-        _overlay.HideOverlay();
-        TavroDungeonCoreUI.ShowStartStageAnimation(_arrival.Island, _arrival.Depth);
+        LoadingText = "";
+        TavroMainController.core?.DisplayIslandName(_arrival.Island, _arrival.Depth);
         if (TavroPlayerController.core is { } players)
             players.SpawnAllPlayers(_arrival, () => IsDungeonLoadComplete = true);
         else
             IsDungeonLoadComplete = true;
+    }
+
+    internal void MeetBoss(TavroCharacter boss) => Boss = boss;
+
+    /// <summary>There is nothing left to do in this level.</summary>
+    internal void TellEnd()
+    {
+        Boss = null;
+        TavroWorldNews.PlaceNamed.Raise(GameLoop.Current.Terms.Translate("Dungeon/NothingLeft"));
+        GameLoop.Current.Sound.Play("jingle_victory");
     }
 
     public void CleanDungeon() => dungeon?.DestroyDungeon();

@@ -101,11 +101,11 @@ public sealed class TavroDungeonSpecialArea_Boss() : TavroDungeonSpecialArea_Mon
             TavroUIDayAndNightTime.core?.UseMusic(cue);
     }
 
-    protected override void Woken(TavroCharacter stray) => TavroDungeonMgr.core?.coreUI?.ShowBossUI(stray);
+    protected override void Woken(TavroCharacter stray) => TavroDungeonMgr.core?.MeetBoss(stray);
 
     protected override void Deactivate()
     {
         TavroUIDayAndNightTime.core?.UseMusic(null);
-        TavroDungeonMgr.core?.coreUI?.ShowFinishStageAnimation();
+        TavroDungeonMgr.core?.TellEnd();
     }
 }

@@ -71,7 +71,7 @@ public sealed class TavroIslandManager : TavroCore<TavroIslandManager>
             SetRegion(region);
             TavroUIDayAndNightTime.core?.InitializeAllTargetParameters(useTransition: true);
             if (region is { IsKnown: false, Title.Length: > 0 })
-                TavroMainController.core?.islandName.DisplayIslandName(GameLoop.Current.Terms.Translate(region.Title));
+                TavroWorldNews.PlaceNamed.Raise(GameLoop.Current.Terms.Translate(region.Title));
             region?.IsKnown = true;
         }
     }

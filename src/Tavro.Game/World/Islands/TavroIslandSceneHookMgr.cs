@@ -37,7 +37,7 @@ public sealed class TavroIslandSceneHookMgr : TavroCore<TavroIslandSceneHookMgr>
 
     public void Deactivate()
     {
-        TavroMainController.core?.islandName.ResetDisplayName();
+        TavroWorldNews.PlaceNamed.Raise("");
         TavroIslandAmbientVFX.core?.Deactivate();
         // What is carried belongs to the island.
         foreach (var character in TavroPlayerController.core?.Characters ?? [])

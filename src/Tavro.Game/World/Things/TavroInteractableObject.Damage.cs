@@ -32,7 +32,7 @@ public abstract partial class TavroInteractableObject
             return;
         attacker.Find<TavroCharacter>()?.HitStun(TGC.HitStunDelay.Normal);
         Show(data.hitVFX, data.hitVFXOffset, data.hitCue);
-        TavroDamageMgr.core?.Show(damage, Object.Position + new Vector3(0, PromptHeight, 0), TavroDamageMgr.DamageType.Damage);
+        TavroWorldNews.PointsChanged.Raise((damage, Object.Position + new Vector3(0, PromptHeight, 0), TavroWorldNews.Points.Damage));
         if (record.currentHP != -1)
         {
             record.currentHP = Math.Max(0, record.currentHP - damage);
@@ -41,7 +41,7 @@ public abstract partial class TavroInteractableObject
                 DestroyThisObject(attacker);
                 return;
             }
-            Object.GetOrAdd<TavroIntObjectBar>().UpdateHP(record.currentHP, data.maxHP, PromptHeight);
+            TavroWorldNews.ThingWorn.Raise((this, record.currentHP, data.maxHP));
         }
         if (data.IsShakingAfterGotHit)
             Object.Spin(AwayFrom(attacker), data.shakePower.Length(), ShakeTime).With(Ease.Punch);

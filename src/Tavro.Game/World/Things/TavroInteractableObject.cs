@@ -46,7 +46,21 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
 
     /// <summary>Shows a text over it to whoever asks.</summary>
     protected TavroIslandObjectUIKeyAction Tell(string label, Func<string> text, int key = 0) =>
-        new(label, reader => Routine.Run(Object.GetOrAdd<TavroInteractableObjectPopupText>().IERead(reader.character!, text()), this)) { Key = key };
+        new(label, reader => Routine.Run(IERead(reader.character!, text()), this)) { Key = key };
+
+    /// <summary>A text is over it until the reader walks off or has to fight, or for so many seconds.</summary>
+    protected IEnumerator<Wait> IERead(TavroCharacter reader, string text, float seconds = 0, bool hasMore = false)
+    {
+        const float walksOffAt = 1;
+        TavroWorldNews.ThingRead.Raise((this, text, hasMore));
+        for (float time = 0; seconds == 0 || time < seconds; time += Clock.Delta)
+        {
+            yield return Wait.Frame;
+            if (!reader.IsLive() || !reader.IsActive() || reader.curState is TGC.UnitState.Attack or TGC.UnitState.Flinch || Vector3.Distance(reader.Object.Position, Object.Position) > Reach + walksOffAt)
+                break;
+        }
+        TavroWorldNews.ThingRead.Raise((this, "", false));
+    }
 
     /// <summary>The story has something else to say here than usual.</summary>
     protected string? Written => TavroGameEventMgr.core?.GetWriting(Object.Name);
@@ -123,12 +137,11 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         interactableObjectSaveData = record;
         record.interactableObject = this;
         Restore(record.param.Split(':'));
-        if (HasIndicator)
-            Object.GetOrAdd<TavroInteractableObjectIndicator>();
+        TavroWorldNews.ThingCame.Raise(this);
     }
 
     /// <summary>A sign may hang over it that can be seen from afar.</summary>
-    protected virtual bool HasIndicator => interactableSOData is { hasIndicator: true, indicatorIcon.Length: > 0 };
+    public virtual bool HasIndicator => interactableSOData is { hasIndicator: true, indicatorIcon.Length: > 0 };
 
     /// <summary>What the sign shows now; empty for nothing.</summary>
     public virtual string IndicatorIcon => interactableSOData?.indicatorIcon ?? "";

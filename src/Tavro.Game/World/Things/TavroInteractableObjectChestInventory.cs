@@ -30,7 +30,7 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
     /// <summary>A story holds it shut.</summary>
     public bool IsLocked { get; set; }
 
-    protected override bool HasIndicator => base.HasIndicator || interactableSOData is { lockedIcon.Length: > 0 };
+    public override bool HasIndicator => base.HasIndicator || interactableSOData is { lockedIcon.Length: > 0 };
     public override string IndicatorIcon => IsLocked ? interactableSOData?.lockedIcon ?? "" : base.IndicatorIcon;
     public override string Param => initialItems.Length == 0 ? "" : _isGiven ? Yes : No;
 

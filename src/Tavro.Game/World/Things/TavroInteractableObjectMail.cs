@@ -7,7 +7,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
 
     public static bool HasMail => Save.Mail.allMailSaveData.Count > 0;
 
-    protected override bool HasIndicator => true;
+    public override bool HasIndicator => true;
     public override string IndicatorIcon => HasMail ? TavroGameplayResources.notif_newMailSprite : "";
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => HasMail && interactedPlayer == null ? [new("Open", Open), .. ReadNote(key: 1)] : ReadNote();

@@ -70,7 +70,7 @@ public sealed class TavroInteractableObjectPickup : TavroInteractableObject
     {
         yield return Wait.Frame;
         var gathering = new Countdown(timeToPickup);
-        TavroChargeBar.Show(gathering, Object);
+        TavroWorldNews.CountdownBegan.Raise((gathering, Object));
         while (player.character is { curState: TGC.UnitState.Gathering })
         {
             yield return Wait.Frame;

@@ -57,14 +57,14 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
         if (reader.character is not { } character || !Occupy(reader))
             return;
         character.LookToTarget(Object.Position);
-        _reading.Start(IERead(character), this);
+        _reading.Start(IEStudy(character), this);
     }
 
-    private IEnumerator<Wait> IERead(TavroCharacter reader)
+    private IEnumerator<Wait> IEStudy(TavroCharacter reader)
     {
         string[] pages = DecryptText(Written ?? GameLoop.Current.Terms.Translate(popupString)).Split(NextPage);
         _pages = pages[1..];
-        yield return Routine.Run(Object.GetOrAdd<TavroInteractableObjectPopupText>().IERead(reader, pages[0], autoDisableTime, hasMore: _pages.Length > 0), this);
+        yield return Routine.Run(IERead(reader, pages[0], autoDisableTime, hasMore: _pages.Length > 0), this);
         (interactedPlayer, _pages) = (null, []);
     }
 
@@ -72,6 +72,6 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
     {
         string page = _pages[0];
         _pages = _pages[1..];
-        Get<TavroInteractableObjectPopupText>().Popup(page, hasMore: _pages.Length > 0);
+        TavroWorldNews.ThingRead.Raise((this, page, _pages.Length > 0));
     }
 }

@@ -15,7 +15,7 @@ public sealed class TavroInteractableObjectShop(bool isOpen = true) : TavroInter
     /// <summary>It does business, and it is the hour for it.</summary>
     public bool IsServing => isOpen && shopSOData?.IsOpen() == true;
 
-    protected override bool HasIndicator => shopSOData is { hasIndicator: true };
+    public override bool HasIndicator => shopSOData is { hasIndicator: true };
     public override string IndicatorIcon => IsServing ? shopSOData!.indicatorIcon : "";
 
     public void SetOpen(bool open) => isOpen = open;

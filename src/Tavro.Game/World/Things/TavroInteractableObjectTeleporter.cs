@@ -25,7 +25,7 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
     /// <summary>In the way only while it is shut.</summary>
     public Hull[] exceptionalCollider { get; init; } = [];
 
-    protected override bool HasIndicator => true;
+    public override bool HasIndicator => true;
     public override string IndicatorIcon => isOpen && interactedPlayer == null ? interactableSOData?.indicatorIcon ?? "" : "";
 
     protected override void OnStart() => SetOpen(isOpen);

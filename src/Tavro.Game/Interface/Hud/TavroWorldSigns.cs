@@ -1,0 +1,17 @@
+namespace Tavro.Game;
+
+/// <summary>Hangs over people and things what the world tells of them.</summary>
+public sealed class TavroWorldSigns : TavroBehaviour
+{
+    protected override void OnWake()
+    {
+        TavroWorldNews.CountdownBegan.Add(this, static wait => TavroChargeBar.Show(wait.Countdown, wait.Over));
+        TavroWorldNews.ThingWorn.Add(this, static worn => worn.Thing.Object.GetOrAdd<TavroIntObjectBar>().UpdateHP(worn.Left, worn.Most, worn.Thing.PromptHeight));
+        TavroWorldNews.ThingRead.Add(this, static read => read.Thing.Object.GetOrAdd<TavroInteractableObjectPopupText>().Show(read.Text, read.HasMore));
+        TavroWorldNews.ThingCame.Add(this, static thing =>
+        {
+            if (thing.HasIndicator)
+                thing.Object.GetOrAdd<TavroInteractableObjectIndicator>();
+        });
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>
+/// What happens in the world, for whoever shows it: numbers that jump out of heads, bars, signs, notices. The rules know none of them, and a game that nobody looks at
+/// plays the same.
+/// </summary>
+public static class TavroWorldNews
+{
+    public enum Points { Damage, Critical, HP, Mana, Gold = 6, Stamina }
+
+    /// <summary>Somebody or something has lost so much there, or gained it.</summary>
+    public static Signal<(float Value, Vector3 Place, Points Kind)> PointsChanged { get; } = new();
+
+    /// <summary>By a player.</summary>
+    public static Signal StrayStruck { get; } = new();
+
+    public static Signal PlayerHurt { get; } = new();
+
+    /// <summary>Players wait for its end, and for whom or what.</summary>
+    public static Signal<(Countdown Countdown, SceneObject Over)> CountdownBegan { get; } = new();
+
+    public static Signal<Notice> Told { get; } = new();
+
+    /// <summary>Where the players are now, in their language; empty when nobody shall read it any more.</summary>
+    public static Signal<string> PlaceNamed { get; } = new();
+
+    /// <summary>It is there, with its record.</summary>
+    public static Signal<TavroInteractableObject> ThingCame { get; } = new();
+
+    /// <summary>A blow has left so much of it.</summary>
+    public static Signal<(TavroInteractableObject Thing, int Left, int Most)> ThingWorn { get; } = new();
+
+    /// <summary>The page that somebody reads on it; empty when he has read it.</summary>
+    public static Signal<(TavroInteractableObject Thing, string Text, bool HasMore)> ThingRead { get; } = new();
+
+    /// <summary>A few words that players read in passing.</summary>
+    /// <param name="Player">Who is meant; null for all of them.</param>
+    /// <param name="Text">Already translated; may hold rich text.</param>
+    public readonly record struct Notice(TavroPlayer? Player, string Icon, string Text)
+    {
+        public string AdditionalIcon { get; init; } = "";
+        public bool AnimatesIcon { get; init; }
+
+        /// <summary>Heard when it appears.</summary>
+        public string Cue { get; init; } = "";
+
+        /// <summary>How many more or fewer there are of it. What comes together is added up.</summary>
+        public int Change { get; init; }
+
+        /// <summary>A whole sentence takes longer to read.</summary>
+        public float Seconds { get; init; } = 1.25f;
+    }
+}
