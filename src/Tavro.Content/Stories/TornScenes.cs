@@ -40,7 +40,7 @@ internal sealed class TornScenes(IReadOnlyList<TavroGameEvent> events)
     private Point Pass(Point point, Command command) => CanBeLeft(command) ? EndBreath(point) : IsSaved(command) ? point with { Breath = new(command, point.Breath) } : point;
 
     private static bool CanBeLeft(Command command) => command is TavroFlow_Say or TavroFlow_MenuOptions or Pause or WaitForMessage or DelayedCommand
-        or TimedCommand { waitUntilFinished: true } or TavroFlow_CharacterMoveTo { waitUntilFinished: true } or TavroFlow_CharacterChangeDirection { waitUntilFinished: true };
+        or TimedCommand { waitUntilFinished: true } or TavroFlow_ActivateGameCredits { waitUntilFinished: true } or TavroFlow_CharacterMoveTo { waitUntilFinished: true } or TavroFlow_CharacterChangeDirection { waitUntilFinished: true };
 
     private static bool IsSaved(Command command) => Remembers(command) || IsGift(command) || command is TavroFlow_SetEventSelfSubSwitch or TavroFlow_GetItem or TavroFlow_UnlockSkill or TavroFlow_CompleteQuest;
 

@@ -20,8 +20,11 @@ public sealed class TavroGameCreditsContent : TavroUIBehaviour
     public Vector2 textStartAnchorPos { get; init; } = new(0, 1100);
 
     /// <summary>For each line, and for the way through the picture.</summary>
-    public float slideTimePerLine { get; init; } = 1.4f;
+    public float slideTimePerLine { get; init; } = 0.9f;
     public float slideTime { get; init; } = 8;
+
+    /// <summary>There the last line stays.</summary>
+    public float lastLineAnchorPos { get; init; } = 560;
 
     protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder - 1, Children = { new Widget { At = At.Fill, Skin = UIKit.Shade }, _text } };
 
@@ -39,7 +42,7 @@ public sealed class TavroGameCreditsContent : TavroUIBehaviour
         Root.FadeTo(1, RootFade);
         _text.FadeTo(1, TextFade).After(TextDelay);
         int lines = Translate(term).Count(static letter => letter == '\n') + 1;
-        _text.MoveTo(new(0, -lines * LineHeight), lines * slideTimePerLine + slideTime).With(Ease.Linear).Then(SlideTextPanelComplete);
+        _text.MoveTo(new(0, lastLineAnchorPos - lines * LineHeight), lines * slideTimePerLine + slideTime).With(Ease.Linear).Then(SlideTextPanelComplete);
     }
 
     /// <summary>Fades away, wherever it has come to.</summary>

@@ -70,6 +70,17 @@ public sealed class TavroFlow_ShowChapterUI : StoryCommand
 
 public sealed class TavroFlow_ActivateGameCredits : StoryCommand
 {
+    /// <summary>Goes on when the last line is where it stays.</summary>
+    public bool waitUntilFinished;
+
+    public override void Enter(Entry entry)
+    {
+        if (waitUntilFinished && TavroGameCreditsMgr.core is { } credits)
+            credits.Activate(entry.Continue);
+        else
+            base.Enter(entry);
+    }
+
     protected override void Do() => TavroGameCreditsMgr.core?.Activate();
 }
 
