@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
 using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Engine.Audio;
@@ -71,6 +73,38 @@ public sealed partial class CommandTests : IDisposable
         var missing = all.Except(played.Select(static command => command.GetType()));
         Assert.True(!missing.Any(), $"Nobody has tried {string.Join(", ", missing.Select(static type => type.Name))}.");
     }
+
+    [Fact]
+    public void The_page_of_commands_tells_which_ones_the_game_s_own_scenes_use()
+    {
+        using var game = new Testing.TestGame(Controls.Table);
+        GameData.Open(game.Loop);
+        var scenes = new List<Flowchart>();
+        foreach (var story in StoryBook.MakeAll())
+            story.FindAllBelow(scenes, inactive: true);
+        HashSet<string> used = [.. scenes.SelectMany(static scene => scene).SelectMany(static block => block.Commands).SelectMany(static command => Kinds(command.GetType()))];
+
+        const string head = "| --- | --- | --- |\n";
+        string page = Path.Combine(Root(), "docs/commands.md"), text = File.ReadAllText(page);
+        string now = text[..(text.IndexOf(head, StringComparison.Ordinal) + head.Length)]
+            + string.Concat(Directory.GetFiles(Path.Combine(Root(), "src/Tavro.Game/Stories/Commands")).Order(StringComparer.Ordinal).Select(Row));
+        if (text != now)
+            File.WriteAllText(page, now);
+        Assert.True(text == now, "docs/commands.md was out of date and has just been written anew. Commit it.");
+
+        static IEnumerable<string> Kinds(Type? type) => type == null ? [] : Kinds(type.BaseType).Append(type.Name);
+
+        string Row(string file)
+        {
+            var names = CommandName().Matches(File.ReadAllText(file)).Select(static match => match.Value).ToLookup(used.Contains, static name => $"`{name["TavroFlow_".Length..]}`");
+            return names.Count == 0 ? "" : $"| `{Path.GetFileName(file)}` | {string.Join(", ", names[true])} | {string.Join(", ", names[false])} |\n";
+        }
+    }
+
+    [GeneratedRegex(@"(?<=public (sealed )?class )TavroFlow_\w+")]
+    private static partial Regex CommandName();
+
+    private static string Root([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../.."));
 
     private static void Get(string item, int count = 1) => TavroMainController.core!.AddItem(First, Item(item), count);
 
