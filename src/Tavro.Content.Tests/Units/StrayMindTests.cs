@@ -64,14 +64,15 @@ public class StrayMindTests
         using var me = OnTheLawn();
         var stray = Wake("monster_wickedShroom", Beside(6));
         me.Until(() => Sign != null);
+        TavroCharacterNPC inFront = Wake("monster_lyme", Beside(0.3f, 1)), aside = Wake("monster_lyme", Beside(-4, 1));
         var story = new Flowchart("scene") { ["Scene"] = [new TavroFlow_ActivateEvent(), new Pause(2), new TavroFlow_DeactivateEvent()] };
         new SceneObject("scene") { Components = { story } }.Spawn();
         Assert.True(TavroGameEventMgr.core!.ExecuteEvent(null, story, "Scene", isGameStateEvent: false, hideGameStaticUI: true));
-        me.Game.Run(0.2);
+        me.Game.Run(0.3);
         var place = stray.Object.Position;
-        Assert.True(stray.IsHidden);
+        Assert.Equal((true, true, false), (stray.IsHidden, inFront.IsHidden, aside.IsHidden));
         me.Game.Run(4.5);
-        Assert.Equal((false, false, null, 100f), (TavroGameEventMgr.core.IsPlaying, stray.IsHidden, Sign, Player.Avatar.combatData.currentHealth));
+        Assert.Equal((false, false, null, 100f), (TavroGameEventMgr.core.IsPlaying, stray.IsHidden || inFront.IsHidden, Sign, Player.Avatar.combatData.currentHealth));
         Assert.InRange(Vector3.Distance(place, stray.Object.Position), 0, 0.1f);
         me.Until(() => Player.Avatar.combatData.currentHealth < 100);
     }

@@ -10,14 +10,14 @@ namespace Tavro.Game;
 /// </summary>
 public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
 {
-    private const float ClockDelay = 0.5f, PeaceAfter = 3, BesideInTalk = 1.3f;
+    private const float ClockDelay = 0.5f, PeaceAfter = 3, BesideInTalk = 1.3f, LooksEvery = 0.2f;
 
     /// <summary>What is being played now, the latest last. When one that came between is over, the one before it counts again.</summary>
     private readonly List<Run> _running = [];
     private readonly Routine _clock = new();
     private (TavroCharacterNPC Villager, Vector3 Forward)? _talk;
     private bool _IsPlaying;
-    private float _peace;
+    private float _peace, _sinceLook;
 
     private readonly record struct Run(TavroPlayer? Player, string EventID, Flowchart Flowchart, Block Block, bool HidesUI);
 
@@ -125,7 +125,21 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
             }
         }
         _peace -= Clock.Delta;
+        KeepViewFree();
         WatchSkipping();
+    }
+
+    /// <summary>No stray stands between the camera and the people of a scene.</summary>
+    private void KeepViewFree()
+    {
+        if (!IsPlaying || (_sinceLook += Clock.Delta) < LooksEvery)
+            return;
+        _sinceLook = 0;
+        var eye = GameLoop.Current.Cameras.Main.Position;
+        var all = GameLoop.Current.Scenes.All<TavroCharacter>();
+        foreach (var unit in all)
+            if (unit is TavroCharacterNPC { isEnemy: true } stray && all.Exists(person => person is { isEnemy: false, isBossEnemy: false, IsHidden: false } && stray.StandsBefore(person, eye)))
+                stray.LeaveThePicture();
     }
 
     // ---- event mode

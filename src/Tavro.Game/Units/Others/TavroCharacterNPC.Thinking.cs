@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
 using static Tavro.Game.TGC.UnitBehaviour;
@@ -101,14 +102,31 @@ public partial class TavroCharacterNPC
     private void StayOutOfThePicture()
     {
         bool isPlaying = _isHeld && TavroGameEventMgr.core is { IsPlaying: true };
-        bool isAfterPlayer = targeting.currentTargetAttack?.Find<TavroCharacter>() is { player: not null };
-        if (isPlaying == _isOutOfPicture || isPlaying && (isBossEnemy || !isEnabled || curState == Death || !isAfterPlayer))
-            return;
-        _isOutOfPicture = isPlaying;
-        if (isPlaying)
-            Disable(hide: true);
-        else
+        if (isPlaying && targeting.currentTargetAttack?.Find<TavroCharacter>() is { player: not null })
+            LeaveThePicture();
+        else if (!isPlaying && _isOutOfPicture)
+        {
+            _isOutOfPicture = false;
             Enable();
+        }
+    }
+
+    /// <summary>Nobody sees it until the scene is over. Those that a scene has brought, and great ones, belong to it.</summary>
+    internal void LeaveThePicture()
+    {
+        if (_isOutOfPicture || !_isHeld || isBossEnemy || !isEnabled || curState == Death)
+            return;
+        _isOutOfPicture = true;
+        Disable(hide: true);
+    }
+
+    /// <summary>Whoever looks from there does not see the other one whole.</summary>
+    internal bool StandsBefore(TavroCharacter other, Vector3 eye)
+    {
+        const float halfAPerson = 0.75f;
+        Vector3 way = other.Object.Position + new Vector3(0, halfAPerson, 0) - eye, own = Object.Position + new Vector3(0, Walker.Height / 2, 0) - eye;
+        float part = Vector3.Dot(own, way) / way.LengthSquared();
+        return part is > 0 and < 1 && Vector3.Distance(own, way * part) < halfAPerson + MathF.Max(Walker.Radius, Walker.Height / 2);
     }
 
     private void Do(Thought thought)
