@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Stories;
 using Tavro.Engine;
+using Tavro.Engine.Flow;
 using Tavro.Engine.UI;
 using Tavro.Game;
 using static Tavro.Game.TGC.EventSelfSwitch;
@@ -85,6 +86,23 @@ public class FramingTests
             seen += isThere ? 1 : 0;
         }
         Assert.InRange(seen, 1, 18);
+    }
+
+    [Fact]
+    public void Who_speaks_in_a_scene_is_in_the_picture()
+    {
+        using var me = new Player().Begin();
+        var wren = VisitWren(me);
+        me.StandAt(wren.Position - new Vector3(0, 0, 10), Vector3.UnitZ).Game.Run(2);
+        var story = new Flowchart("scene") { ["Scene"] = [new TavroFlow_ActivateEvent(), new TavroFlow_Say { unitSOData = wren.Name, storyText = "Over here." }, new TavroFlow_DeactivateEvent()] };
+        new SceneObject("scene") { Components = { story } }.Spawn();
+        Assert.True(TavroGameEventMgr.core!.ExecuteEvent(null, story, "Scene", isGameStateEvent: false, hideGameStaticUI: true));
+        me.Game.Run(2);
+        var cameras = GameLoop.Current.Cameras;
+        foreach (var person in (SceneObject[])[wren, Player.Avatar.Object])
+            Assert.True(cameras.Main.Project(person.Position, cameras.Aspect, out var feet) && feet is { X: > 0 and < 1, Y: > 0 and < 0.75f }, $"{person.Name}: {feet}");
+        me.Listen(static () => true);
+        Assert.False(TavroCameraOrbitImproved.core!.IsShowingPlace);
     }
 
     [Fact]

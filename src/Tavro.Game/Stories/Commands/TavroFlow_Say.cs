@@ -130,8 +130,10 @@ public sealed class TavroFlow_Say : StoryCommand
         speaker.Find<TavroBubbleDialog>()?.Hush();      // he says one thing at a time
         speaker.Find<ISpeaker>()?.Speak(expression);
         Acting?.Invoke();
-        if (Events is { IsPlaying: true })
-            TurnTo(speaker);
+        if (Events is not { IsPlaying: true })
+            return;
+        TurnTo(speaker);
+        TavroCameraOrbitImproved.core?.KeepInPicture(speaker);
     }
 }
 
