@@ -9,7 +9,8 @@ internal static class Premiere
 {
     public static void Begin(GameLoop game, string scene, int players)
     {
-        if (StoryBook.FindIsland(scene) is not { } island)
+        var talk = StoryBook.FindTalk(scene);
+        if ((StoryBook.FindIsland(scene) ?? talk?.Island) is not { } island)
         {
             Log.Error($"There is no scene '{scene}'.");
             game.Scenes.Load(TavroGameFlow.Splash);
@@ -21,14 +22,20 @@ internal static class Premiere
         if (players > 1)
             TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
-        Routine.Run(IEBegin(scene), phase: Phase.RealTime);
+        Routine.Run(IEBegin(scene, talk), phase: Phase.RealTime);
     }
 
     /// <summary>While the picture is still covered: what begins in the dark is dark from the start.</summary>
-    private static IEnumerator<Wait> IEBegin(string scene)
+    private static IEnumerator<Wait> IEBegin(string scene, (string Who, string Island, SceneObject Scene)? talk)
     {
         yield return Wait.Until(static () => TavroWorldMgr.core is { IsActivated: true });
         TavroGameData.disableAutoRunEvent = false;
+        if (talk is var (who, _, lines))
+        {
+            if (GameLoop.Current.Scenes.Find(who) == null)      // some only come when the story is so far
+                SOGameDatabase.core.GetUnitData(who)!.unitObject!.Build().Spawn();
+            lines.Spawn();
+        }
         ComeTo(scene);
         TavroIslandGameEvents.GetGameEvent(scene)?.ExecuteEvent();
         foreach (var next in GameLoop.Current.Scenes.All<TavroGameEvent>())

@@ -31,6 +31,7 @@ using Tavro.Game;
 // Tavro --things FOLDER [PAGE] all things that the story needs, in named sheets, and five of its moments
 // Tavro --film FOLDER [NAME]   every blow and spell, or some, in eight pictures each; "brawl" is a whole fight
 // Tavro --duels FOLDER [ID]    a player against each stray, or some, in sixty pictures each; or his skills ("skills", or their names)
+// Tavro --scenes FOLDER 1 [NAME...]   a picture of each line of all scenes, or of some; with 2 for two players
 // Tavro --levels FOLDER        three levels of the Cellar, from above and as players see them
 // Tavro --screens FOLDER [1280x720 PLAYERS TEXTSIZE LANGUAGE NUMBER...]   every menu, or those with these numbers
 PlatformDefinitionSO.Current.hasTouchScreen = Take("--touch", 0) != null;
@@ -76,6 +77,8 @@ switch (args)
         return new Film(host, game, folder).Run(names);
     case ["--duels", var folder, .. var strays]:
         return new Duels(host, game, folder).Run(strays);
+    case ["--scenes", var folder, var players, .. var scenes]:
+        return new Rehearsal(host, game, folder, players is "2" ? 2 : 1).Run(scenes);
     case ["--levels", var folder]:
         return new Descent(host, game, folder).Run();
     case ["--screens", var folder, .. var wishes]:

@@ -1,6 +1,7 @@
 using Tavro.Content.Islands;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Game;
 
 namespace Tavro.Content.Stories;
 
@@ -26,7 +27,15 @@ public static class StoryBook
     internal static SceneObject[] MakeAll() => [.. _stories.Select(static story => story.Make()), Epilogue.Make()];
 
     /// <summary>The island of a scene, by the name of its event; empty when it can be played on any. Null when there is no such scene.</summary>
-    public static string? FindIsland(string scene) => _stories.FirstOrDefault(story => story.Make().Components.OfType<Game.TavroGameEvent>().Any(item => item.eventID == scene)).Island;
+    public static string? FindIsland(string scene) => _stories.FirstOrDefault(story => story.Make().Components.OfType<TavroGameEvent>().Any(item => item.eventID == scene)).Island;
+
+    /// <summary>All scenes that take the players' control, by the names of their events.</summary>
+    public static string[] AllScenes => [.. _stories.SelectMany(static story => story.Make().Components.OfType<TavroGameEvent>()).Where(static item => !item.isGameStateEvent).Select(static item => item.eventID).Distinct()];
+
+    /// <summary>Something that somebody speaks about when its moment has come, as a scene by itself, and the island on which he lives.</summary>
+    public static (string Who, string Island, SceneObject Scene)? FindTalk(string topic) => Talks.Find(topic) is not { } found ? null : (found.Who,
+        PlanFile.Islands.FirstOrDefault(island => PlanFile.Of(island).Legend.Any(line => line.Id == found.Who)) ?? "thunderbunnFarm",
+        new(topic) { Components = { new Flowchart(topic) { [topic] = [new TavroFlow_ActivateEvent(), .. found.Lines, new TavroFlow_DeactivateEvent()] }, new TavroGameEvent { eventID = topic, triggerType = TavroGameEvent.TriggerType.Selector } } });
 
     /// <summary>Everything that is wrong in the stories, all of it in one run.</summary>
     public static List<string> Check(GameLoop game) =>

@@ -14,6 +14,8 @@ internal static class Talks
         .. DailyClaims.Topics(), .. UnclaimedShelf.Topics(), .. Hunts.Topics(), .. Errands.All().SelectMany(errand => errand.Topics()),
     ];
 
+    public static Topic? Find(string name) => All().FirstOrDefault(topic => topic.Name == name);
+
     public static SceneObject Make()
     {
         var talks = new SceneObject("talks");

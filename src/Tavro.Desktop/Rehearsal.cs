@@ -1,0 +1,77 @@
+using System.Globalization;
+using Tavro.Backend;
+using Tavro.Content.Stories;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+
+namespace Tavro.Desktop;
+
+/// <summary>Plays scenes by itself, always with the first answer, and keeps a picture of each line.</summary>
+internal sealed class Rehearsal(DesktopHost host, GameLoop game, string folder, int players)
+{
+    private const float Frame = 1 / 30f, Longest = 240, Breath = 0.5f;
+    private const int SettlingFrames = 2;
+
+    public int Run(string[] scenes)
+    {
+        Directory.CreateDirectory(folder);
+        host.JudgesSpeed = false;
+        host.Renderer.Quality = Quality.Low;
+        game.Scenes.Load(TavroGameFlow.Splash);
+        Play(4);      // it leads on by itself, and two scenes cannot load at once
+        foreach (string scene in scenes.Length > 0 ? scenes : StoryBook.AllScenes)
+        {
+            Premiere.Begin(game, scene, players);
+            Follow(scene);
+            TavroGameFlow.BackToTitleScreen();
+            while (TavroMainController.core != null || TavroGameData.IsIslandGeneratingAndTransitioning())
+                Play(Frame);
+            Play(1);
+        }
+        return 0;
+    }
+
+    private void Follow(string scene)
+    {
+        int line = 0;
+        float quiet = 0;
+        string last = "";
+        for (float time = 0; time < Longest && quiet < 6; time += Frame)
+        {
+            Play(Frame);
+            bool isAsked = TavroFlow_MenuOptionsDialog.core is { IsActive: true };
+            quiet = TavroGameEventMgr.core is { IsPlaying: true } || TavroGameData.IsIslandGeneratingAndTransitioning() ? 0 : quiet + Frame;
+            if (TavroUINameInput.core is { IsActive: true } names)
+                names.Close();
+            else if (isAsked || game.Stories.Dialogue is { IsWaiting: true })
+            {
+                Play(Breath);
+                string text = game.Stories.Dialogue.Text + isAsked;
+                if (text != last)
+                    TakePicture(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{scene}-{players}-{++line:00}.png")));
+                last = text;
+                game.Input.Players[0].Tap("Select");
+                Play(0.2f);
+            }
+        }
+        Log.Info($"{scene}: {line} lines");
+    }
+
+    private void TakePicture(string file)
+    {
+        for (int i = 0; i < SettlingFrames || game.Interface.Icons.AreWanted; i++)      // faces are painted a few in every picture
+            host.RunFrame(0, null);
+        host.RunFrame(0, file);
+    }
+
+    private void Play(float seconds)
+    {
+        for (float time = 0; time < seconds; time += Frame)
+        {
+            game.Advance(Frame);
+            while (game.Scenes.IsPainting)
+                host.RunFrame((float)GameLoop.StepTime, null);
+        }
+    }
+}
