@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Game;
 
@@ -249,6 +250,26 @@ public class FieldTests
         Assert.True(First.gridAreaSelector.CanPlaceCurrentActiveStructure);
 
         static TavroInteractableObjectBuilder Site() => Player.World.Objects.OfType<TavroInteractableObjectBuilder>().Single();
+    }
+
+    /// <summary>Whoever walks through a scene would stand in a hive.</summary>
+    [Fact]
+    public void A_lawn_takes_things_but_no_hoe_and_lies_clear_of_ways_and_scenes()
+    {
+        using var me = new Player().Begin();
+        var lawns = Player.World.Areas.Where(static area => area.Definition == "area_lawn").ToList();
+        Assert.Equal(3, lawns.Count);
+        var places = GameLoop.Current.Scenes.Roots.SelectMany(StoryBook.MarksIn).Concat(GameLoop.Current.Scenes.All<TavroCharacterEvent>().Select(static who => who.Object));
+        Assert.All(places, place => Assert.DoesNotContain(lawns, lawn => lawn.Contains(place.Position)));
+        foreach (var lawn in lawns)
+        {
+            Give("beeHive");
+            me.StandAt(new Vector3(lawn.Min.X + 1.5f, 0, lawn.Min.Y + 0.5f), Vector3.UnitZ).Hold("hoeOld").Strike();
+            TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, Item("beeHive"))!);
+            me.Game.Run(0.2);
+            me.Press("Interact1").Game.Run(0.3);
+        }
+        Assert.Equal((0, 0), (me.Count("beeHive"), Player.World.Plots.Count()));
     }
 
     [Fact]

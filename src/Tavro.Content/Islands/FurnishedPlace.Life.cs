@@ -142,6 +142,16 @@ internal partial class FurnishedPlace
             Roots.Add(new(line.Id) { Components = { new TavroStructureArea { Definition = line.Id, Min = min, Max = max, canUseTools = false } } });
     }
 
+    /// <summary>Grass on which players may put up what they like, and which nobody tills. Each two places of its line are corners of a piece.</summary>
+    public void AddLawn(LegendLine line)
+    {
+        foreach (var corners in line.Places.Chunk(2))
+        {
+            var (min, max) = PlanFile.Between(File.World(corners[0].X, corners[0].Z), File.World(corners[1].X, corners[1].Z));
+            Roots.Add(new(line.Id) { Components = { new TavroStructureArea { Definition = line.Id, Min = min, Max = max, canUseTools = false } } });
+        }
+    }
+
     /// <summary>A place from where there is more to see. It may be made of several, one beside the other.</summary>
     public void AddView(LegendLine line)
     {

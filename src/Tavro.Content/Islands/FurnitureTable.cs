@@ -24,6 +24,7 @@ internal static class FurnitureTable
         new("region") { IsWay = true, Needs = "like", Takes = "title building", Place = static (island, line) => island.AddRegion(line) },
         new("mark") { Room = 0 },
         new("seaMark") { NotePrompt = ToRead, Floats = true, Reach = 2.2f },
+        new("lawn") { IsWay = true, Place = static (island, line) => island.AddLawn(line) },
         new("wilds") { Place = static (island, line) => island.AddWilds(line) },
         new("pier") { IsWay = true, Needs = "planks", Place = static (island, line) => island.AddPier(line) },
         new("doorBridge") { IsWay = true, Place = static (island, line) => island.AddBridge(line, 2.5f, static length => Cutlery.DoorBridge((int)MathF.Round(length / 0.98f), 2.5f)) },

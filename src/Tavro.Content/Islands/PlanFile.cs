@@ -70,6 +70,9 @@ public sealed class PlanFile
     /// <summary>The same in the world.</summary>
     public IEnumerable<Vector2> All(char letter) => Find(letter).Select(place => World(place.X, place.Z));
 
+    /// <summary>The rectangle from the middle of one letter to that of another, with both of them, as corners in the world.</summary>
+    public static (Vector2 Min, Vector2 Max) Between(Vector2 one, Vector2 other) => (Vector2.Min(one, other) - new Vector2(0.5f, Depth / 2f), Vector2.Max(one, other) + new Vector2(0.5f, Depth / 2f));
+
     /// <summary>Rectangles that are filled with one letter, as corners in the world.</summary>
     public IEnumerable<(Vector2 Min, Vector2 Max)> Blocks(char letter)
     {
@@ -83,7 +86,7 @@ public sealed class PlanFile
                     right++;
                 while (At(column, below + 1) == letter)
                     below++;
-                yield return (Middle(column, row) - new Vector2(0.5f, 1), Middle(right, below) + new Vector2(0.5f, 1));
+                yield return Between(Middle(column, row), Middle(right, below));
             }
     }
 

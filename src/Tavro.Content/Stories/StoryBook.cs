@@ -42,12 +42,11 @@ public static class StoryBook
         [.. StoryFaults.Find(game, MakeAll(), Questions.In(typeof(StoryBook).Assembly)), .. Journal.Missing.Select(static quest => $"Journal: there is no page about '{quest}'."), .. StoryFaults.FindUnwritten(game, TextsBeside), .. PlanFile.Islands.SelectMany(FindNamesakes)];
 
     /// <summary>Scenes of one island may not give two marks the same name: whoever goes to one would stand on the other.</summary>
-    private static IEnumerable<string> FindNamesakes(string island)
-    {
-        return Make(island).SelectMany(MarksIn).CountBy(static mark => mark.Name).Where(static mark => mark.Value > 1).Select(mark => $"{island}: {mark.Value} marks are called '{mark.Key}'.");
+    private static IEnumerable<string> FindNamesakes(string island) =>
+        Make(island).SelectMany(MarksIn).CountBy(static mark => mark.Name).Where(static mark => mark.Value > 1).Select(mark => $"{island}: {mark.Value} marks are called '{mark.Key}'.");
 
-        static IEnumerable<SceneObject> MarksIn(SceneObject part) => part.Name == Stage.MarksName ? part.Children : part.Children.SelectMany(MarksIn);
-    }
+    /// <summary>The places at which somebody stands in a scene.</summary>
+    internal static IEnumerable<SceneObject> MarksIn(SceneObject part) => part.Name == Stage.MarksName ? part.Children : part.Children.SelectMany(MarksIn);
 
     /// <summary>What the stories say and no file of texts has yet.</summary>
     public static IEnumerable<(string Place, string Text)> FindNewTexts(GameLoop game)
