@@ -166,6 +166,24 @@ public sealed class HudTests
     private static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active).SelectMany(Below).Prepend(widget);
 
     [Fact]
+    public void A_map_cuts_no_sign_and_has_its_name_where_there_is_none()
+    {
+        using var me = new Player().Begin();
+        var map = new MapView { Size = new(300), Map = "map_pawVillage", MakesRoom = true };
+        _ = new Screen { Children = { map } };
+        me.Game.Draw();
+        Widget sign = new() { Size = new(80, 40) }, name = new() { Size = new(120, 30) };
+        map.Put(sign, new(0.4f, 0.01f));
+        map.PutTitle(name);
+        for (int picture = 0; picture < 3; picture++)
+        {
+            me.Game.Draw();
+            me.Game.Run(0.1);
+        }
+        Assert.Equal((true, true), (sign.Rect.Y - map.Rect.Y > -0.1f, name.Rect.Y > sign.Rect.Bottom));
+    }
+
+    [Fact]
     public void A_sign_lies_on_its_place_of_the_map_from_its_first_picture()
     {
         using var me = new Player().Begin();

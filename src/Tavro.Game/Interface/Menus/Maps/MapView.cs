@@ -14,8 +14,12 @@ public sealed class MapView : Widget
     private const int SpreadSteps = 24;
     private const float SignWidth = 66;
 
+    private static readonly Vector2[] _corners = [new(0, 0), new(0, 1), new(1, 0), new(1, 1)];
+    private static readonly Vector2 _titleMargin = new(20, 18);
+
     private readonly Dictionary<Widget, Vector2> _places = [];
     private Vector2 _pointerWas;
+    private Widget? _title;
 
     /// <summary>The icon that is its picture.</summary>
     public string Map { get; set; } = "";
@@ -69,6 +73,16 @@ public sealed class MapView : Widget
         Children.Clear();
     }
 
+    /// <summary>What it is called. Where signs make room for each other, it lies in the first corner in which it covers none.</summary>
+    public void PutTitle(Widget title)
+    {
+        _title = title;
+        Children.Add(title);
+        MoveTitle(_corners[0]);
+    }
+
+    private void MoveTitle(Vector2 corner) => (_title!.AnchorMin, _title.AnchorMax, _title.Pivot, _title.Pos) = (corner, corner, corner, _titleMargin * (Vector2.One - 2 * corner));
+
     public void Put(Widget sign, Vector2 place)
     {
         sign.Pivot = new(0.5f);
@@ -109,12 +123,39 @@ public sealed class MapView : Widget
             PutDown(sign, place, seen);
         for (int i = 0; MakesRoom && i < SpreadSteps; i++)
             Spread();
+        if (MakesRoom && _title != null)
+            MoveTitle(FindFreeCorner());
     }
 
-    /// <summary>Where much stands close together, each sign gives way a little, to the side where it is the shortest.</summary>
+    private Vector2 FindFreeCorner()
+    {
+        Vector2 size = new(Rect.W, Rect.H), room = new(_title!.Rect.W, _title.Rect.H);
+        foreach (var corner in _corners)
+            if (!IsCovered(corner * size + (_titleMargin + room / 2) * (Vector2.One - 2 * corner)))
+                return corner;
+        return _corners[0];
+
+        bool IsCovered(Vector2 middle)
+        {
+            foreach (var sign in _places.Keys)
+            {
+                var apart = Vector2.Abs(sign.AnchorMin * size - middle) - (room + new Vector2(sign.Rect.W, sign.Rect.H)) / 2;
+                if (apart is { X: < 0, Y: < 0 })
+                    return true;
+            }
+            return false;
+        }
+    }
+
+    /// <summary>Where much stands close together, each sign gives way a little, to the side where it is the shortest. None is cut by the frame.</summary>
     private void Spread()
     {
         var size = new Vector2(Rect.W, Rect.H);
+        foreach (var sign in _places.Keys)
+        {
+            var half = Vector2.Min(new Vector2(sign.Rect.W, sign.Rect.H) / size / 2, new(0.5f));
+            sign.AnchorMin = sign.AnchorMax = Vector2.Clamp(sign.AnchorMin, half, Vector2.One - half);
+        }
         for (int i = 0; i < Children.Count; i++)
             for (int other = i + 1; other < Children.Count; other++)
             {

@@ -62,7 +62,7 @@ public sealed class TavroPanelMiniWorldMap : TavroMenuPanel
             _view.Put(new TavroWorldMapItem(place.Icon, place.Name) { Reached = () => Show(place) }, place.At);
         if (sheet.Here is { } here)
             _view.Put(new HereSign(player.portrait), here);
-        _view.Children.Add(new Row { At = At.TopLeft, Pos = new(20, 18), Skin = Theme.Sign, Pad = new(28, 3, 28, 6), Children = { new Label(sheet.Title, 27) { Weight = Weight.Title, Color = Theme.Cream } } });
+        _view.PutTitle(new Row { Skin = Theme.Sign, Pad = new(28, 3, 28, 6), Children = { new Label(sheet.Title, 27) { Weight = Weight.Title, Color = Theme.Cream } } });
         Sheet.Fill(_place, _view);
         ShowHints();
     }
