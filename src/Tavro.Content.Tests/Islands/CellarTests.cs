@@ -82,7 +82,7 @@ public class CellarTests
     }
 
     [Fact]
-    public void Who_waits_in_the_last_room_has_his_music_until_he_is_gone()
+    public void Who_waits_in_the_last_room_has_his_music_and_a_shut_lift_until_he_is_gone()
     {
         using var me = new Player().Begin();
         Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, isON: true);
@@ -90,10 +90,11 @@ public class CellarTests
         Descend(me, 1);
         Player.Avatar.Teleport(GameLoop.Current.Scenes.All<TavroDungeonSpecialArea_Boss>()[0].Object.Position);
         me.Until(() => Strays().Count == 1);
-        Assert.Equal("mus_boss", Player.Clock.lastMusicCue);
+        var lift = GameLoop.Current.Scenes.Find("door_down")!.Get<TavroIslandTeleporter>();
+        Assert.Equal(("mus_boss", false), (Player.Clock.lastMusicCue, lift.IsOpen));
         Strays()[0].GetDamage(new(100_000));
         me.Until(() => me.Reads("Everything here is filed"));
-        Assert.Equal("mus_cellar", Player.Clock.lastMusicCue);
+        Assert.Equal(("mus_cellar", true), (Player.Clock.lastMusicCue, lift.IsOpen));
     }
 
     private static List<TavroCharacterNPC> Strays() => [.. GameLoop.Current.Scenes.All<TavroCharacterNPC>().Where(unit => unit.curState != TGC.UnitState.Death && unit.Object.Parent?.Find<TavroDungeonSpecialArea>() != null)];

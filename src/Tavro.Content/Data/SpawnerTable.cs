@@ -40,7 +40,8 @@ internal static class SpawnerTable
 
         new("sp_cove_turtle", "oddSockCove", 34, 28, "monster_giantTurtleSoldier 3"),
         new("sp_cove_lyme", "oddSockCove", 48, 36, "monster_lymePink 3"),
-        new("sp_cove_hose", "oddSockCove", 62, 44, "monster_kingCobra 1", Days: 3, Hours: _byDay),
+        // He would come to help the captain.
+        new("sp_cove_hose", "oddSockCove", 62, 44, "monster_kingCobra 1", Days: 3, Hours: _byDay, Quest: ("findRelic_2", NotInProgress)),
         new("sp_cove_night", "oddSockCove", 42, 18, "monster_freddyLantern 3", Hours: _atNight),
 
         new("sp_peak_gnome", "hatstandPeak", 40, 24, "monster_orcWarrior 3"),

@@ -36,6 +36,9 @@ internal readonly record struct CellarHall(Vector2 Min, Vector2 Max)
 /// </summary>
 internal sealed class CellarRooms
 {
+    /// <summary>How much larger the trunk in the last room is than what bites elsewhere, and how much more it bears.</summary>
+    public static readonly (float Size, float Health) TrunkGrowth = (1.7f, 2);
+
     private const int Variants = 3;
     private const float LampEvery = 3, DoorClearance = 3.2f;
 
@@ -321,7 +324,11 @@ internal sealed class CellarRooms
     {
         MonsterLockedRoom => new TavroDungeonSpecialArea_MonsterLockedRoom { Bounds = (room.Floor.Min, room.Floor.Max), Barriers = _tapes[room.Number] },
         // The first time the trunk has a scene of its own.
-        Boss => new TavroDungeonSpecialArea_Boss { Bounds = (room.Floor.Min, room.Floor.Max), Sleeper = "trunk_uncollected", IsQuiet = !Now.Since(Milestone.TicketIsFound) },
+        Boss => new TavroDungeonSpecialArea_Boss
+        {
+            Bounds = (room.Floor.Min, room.Floor.Max), Sleeper = "trunk_uncollected", WayDown = "door_down", Growth = TrunkGrowth,
+            IsQuiet = !Now.Since(Milestone.TicketIsFound),
+        },
         Monster or Chest => new TavroDungeonSpecialArea_Monster(room.Kind) { Bounds = (room.Floor.Min, room.Floor.Max) },
         Empty or Start or Resources or Event => new TavroDungeonSpecialArea(room.Kind) { Bounds = (room.Floor.Min, room.Floor.Max) },
     };

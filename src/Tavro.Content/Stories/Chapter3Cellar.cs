@@ -15,7 +15,7 @@ namespace Tavro.Content.Stories;
 /// <summary>The Cellar: Wren comes along, as far as the speaking tubes go. In the last room waits a trunk that was never collected.</summary>
 internal static class Chapter3Cellar
 {
-    private const string Trunk = "trunk_uncollected", Biter = "monster_chompy", Chest = "ticket_chest", Ticket = "cloakTicket";
+    private const string Trunk = "trunk_uncollected", Biter = "monster_chompy", Chest = "ticket_chest", Ticket = "cloakTicket", Lift = "door_down";
 
     /// <summary>What she says when they first come into such a room.</summary>
     private static readonly (TGC.DungeonSpecialArea Kind, string Text)[] _remarks =
@@ -77,7 +77,9 @@ internal static class Chapter3Cellar
             new Pause(1),
             Say(Wren, Scared, "It isn't waiting any more. It's collecting."),
             new TavroFlow_PlayCueMusic { cue = "mus_boss", useTransition = true, transitionDelay = 0.5f },
-            .. Waiting.Rise(Biter, Trunk, 1.7f),
+            new TavroFlow_IslandTeleporter { sceneItemName = Lift, enable = false },
+            .. Waiting.Rise(Biter, Trunk, CellarRooms.TrunkGrowth),
+            new Act(ShowItsHealth),
             new TavroFlow_DeactivateEvent(),
             new Call("Collecting", waits: false),
         ],
@@ -94,6 +96,7 @@ internal static class Chapter3Cellar
             new Pause(2),
             new TavroFlow_ActivateEvent(),
             new TavroFlow_PlayCueMusic { cue = "mus_cellar", useTransition = true, transitionDelay = 1 },
+            new TavroFlow_IslandTeleporter { sceneItemName = Lift },
             new Act(PutChest),
             PlayersLookAt(Chest),
             new Pause(1),
@@ -117,6 +120,12 @@ internal static class Chapter3Cellar
             new SpeakingTube("Hello? Is that the tube?"),
         ],
     };
+
+    private static void ShowItsHealth()
+    {
+        if (new SceneItem($"{Biter} {Trunk}").Find<TavroCharacter>() is { } trunk)
+            TavroDungeonMgr.core?.coreUI?.ShowBossUI(trunk);
+    }
 
     /// <summary>Where the trunk stood, stands what it has kept. Behind it hang the numbers of the year.</summary>
     private static void PutChest()

@@ -19,7 +19,11 @@ internal static class Chapter3Cove
 {
     private const string Cove = "oddSockCove", Captain = "The Captain", Helmet = "monster_giantTurtleSoldier", Nest = "sock_nest", Pillar = "relic_pillar_2", Sleeper = "captain_sleeps", DancerTraces = "dancer_traces", InTub = "barge_tub";
 
-    private const float CaptainSize = 1.4f;
+    /// <summary>Between the nest and the sea there is no room to fight.</summary>
+    private const string Ground = "captain_ground";
+
+    /// <summary>How much larger he is than others of his kind, and how much more he bears.</summary>
+    private static readonly (float Size, float Health) _captain = (1.4f, 5);
 
     private static readonly (float X, float Z) _chair = (27.6f, 30), _palm = (53.4f, 24.6f), _heap = (63.4f, 24.8f);
 
@@ -37,7 +41,8 @@ internal static class Chapter3Cove
         },
         Children =
         {
-            Marks(Cove, ("snag_1", _chair.X, _chair.Z), ("snag_2", _palm.X, _palm.Z), ("snag_3", _heap.X, _heap.Z), ("before_nest", 67.4f, 18.8f), ("before_nest_too", 68.8f, 18.6f)),
+            Marks(Cove, ("snag_1", _chair.X, _chair.Z), ("snag_2", _palm.X, _palm.Z), ("snag_3", _heap.X, _heap.Z), ("before_nest", 67.4f, 18.8f), ("before_nest_too", 68.8f, 18.6f),
+                (Ground, 69.4f, 28.6f), ("before_captain", 68.6f, 25.4f), ("before_captain_too", 70, 25.2f)),
             Entrance(InTub, Barge, Cove, 55, 14),
             Camera("cam_chair", Cove, _chair.X + 1.3f, _chair.Z + 1, distance: 9, pitch: 62), Camera("cam_palm", Cove, 54, 21.4f, distance: 15, pitch: 46), Camera("cam_nest", Cove, 68, 20, distance: 13), Camera("cam_glass", Cove, 74, 19.6f, distance: 9, pitch: 34),
             MakeTraces(), MakeSleeper(),
@@ -80,7 +85,7 @@ internal static class Chapter3Cove
         var plan = new DrawnPlan(Cove, Land.Of(Cove));
         var place = plan.World(68, 21);
         var sleeper = Strays.Stand(Helmet, plan.At(place.X, place.Y));
-        (sleeper.Name, sleeper.LocalScale, sleeper.Active) = (Sleeper, sleeper.LocalScale * CaptainSize, false);
+        (sleeper.Name, sleeper.LocalScale, sleeper.Active) = (Sleeper, sleeper.LocalScale * _captain.Size, false);
         return sleeper;
     }
 
@@ -156,8 +161,14 @@ internal static class Chapter3Cove
                 SayAs(Captain, "Sorry. I've been asked to look after these."),
                 new Call("Asked"),
             },
-            .. Waiting.Rise(Helmet, Sleeper, CaptainSize, Captain),
-            new TavroFlow_CameraSwitchBaseCamera(),
+            new TavroFlow_CameraFadeIn { fadeTime = 0.4f, waitUntilFinished = true },
+            Hide(Sleeper),
+            PlayersAt("before_captain", "before_captain_too"),
+            new TavroFlow_CharacterChangeDirection { IsPlayer = true, transformName = Ground },
+            .. Waiting.Rise(Helmet, Ground, _captain, Captain),
+            new TavroFlow_PlayCueMusic { cue = "mus_boss", useTransition = true, transitionDelay = 0.5f },
+            new TavroFlow_CameraSwitchBaseCamera { switchDelay = 0 },
+            new TavroFlow_CameraFadeOut { fadeTime = 0.4f },
             new TavroFlow_DeactivateEvent(),
             new Call("Guarding", waits: false),
         ],
@@ -178,14 +189,17 @@ internal static class Chapter3Cove
 
         ["Softness"] =
         [
+            new TavroFlow_ResumeIslandMusic(),
             new Pause(2),
             new TavroFlow_ActivateEvent(),
             MainEvent(Switch_E1),      // not before: whoever has fought beside the pillar would be in the next scene already
             PutGlass(GlassState.Tucked),
             new TavroFlow_ActivateCutscene(),
             Voice("611 odd socks, sorted by softness."),
+            Watch("cam_nest"),
             new TavroFlow_DeactivateCutscene(),
             See("At the soft end there is a hollow, as long as a boat."),
+            new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
         ],
 

@@ -46,16 +46,17 @@ internal static class Waiting
     });
 
     /// <summary>What only stood there gets up, large as it is, and knows whom it is angry with.</summary>
-    /// <param name="size">Beside others of its kind.</param>
+    /// <param name="growth">How much larger it is than others of its kind, and how much more it bears.</param>
     /// <param name="name">What it is called in the story, if not as they are.</param>
-    public static Command[] Rise(string unit, string thing, float size, string? name = null) =>
+    public static Command[] Rise(string unit, string thing, (float Size, float Health) growth, string? name = null) =>
     [
         Strays(unit, thing),
         new Act(() =>
         {
-            if (new SceneItem($"{unit} {thing}").Find<TavroCharacter>() is { } stray)
-                (stray.Object.LocalScale, stray.targeting.currentTargetAttack, stray.NameTerm) =
-                    (stray.Object.LocalScale * size, TavroPlayer.First?.character?.Object, name == null ? null : Engine.Flow.Stories.Translate("", name));
+            if (new SceneItem($"{unit} {thing}").Find<TavroCharacterNPC>() is not { } stray)
+                return;
+            stray.Outgrow(growth.Size, growth.Health);
+            (stray.targeting.currentTargetAttack, stray.NameTerm) = (TavroPlayer.First?.character?.Object, name == null ? null : Engine.Flow.Stories.Translate("", name));
         }),
         Stage.Hide(thing),
     ];

@@ -79,6 +79,13 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
     /// <summary>Unhurt and rested.</summary>
     public void ResetParameter() => (currentHealth, currentMana, currentStamina, currentAnimatorSpeed) = (MathF.Truncate(Value(Health)), Value(Mana), Value(Stamina), 1);
 
+    /// <summary>It is unhurt, and bears so many times what others of its kind bear.</summary>
+    public void MultiplyHealth(float times)
+    {
+        _attributes[(int)Health].baseValue *= times;
+        ResetParameter();
+    }
+
     /// <summary>With nothing in its hands a unit reaches as far as its arms.</summary>
     public void ResetAttackVariables(SOUnitData unit)
     {

@@ -72,7 +72,7 @@ public partial class TavroCharacter
         var weight = isLocalPlayer && hit.Weight == TGC.HitStunDelay.None && hit.KnockbackPower > SkidsFrom ? TGC.HitStunDelay.Normal : hit.Weight;
         if (TavroGameData.HitEffect)
             TavroFeel.Of(weight).Show(unitSOData?.material ?? "", Center, yaw);
-        if (hit.KnockbackPower > SkidsFrom && unitSOData is { canGetKnockback: true })
+        if (hit.KnockbackPower > SkidsFrom && GivesWay)
             TavroVFXResources.Play("skid", Object.Position, yaw);
         Find<Wobble>()?.Push(way * (WobbleOnHit / MathF.Max(way.Length(), 1)));      // those who never flinch feel it all the same
     }
@@ -152,7 +152,7 @@ public partial class TavroCharacter
         {
             characterMaterialAndShaders.ChangeMaterials();
             // A great one would be a white hill for half of the fight, with his player behind it.
-            yield return Wait.Seconds(isBossEnemy ? ShortestFlash : MathF.Max(ShortestFlash, duration / 2 - BlinkPeriod));
+            yield return Wait.Seconds(IsGreat ? ShortestFlash : MathF.Max(ShortestFlash, duration / 2 - BlinkPeriod));
         }
         for (int i = 0; !isEnemy && i * BlinkPeriod < duration; i++)
         {

@@ -69,6 +69,12 @@ public partial class TavroCharacter
 
     // ---- being pushed
 
+    /// <summary>Much larger than whoever fights it.</summary>
+    protected virtual bool IsGreat => isBossEnemy;
+
+    /// <summary>Blows push it away, and it can be pulled.</summary>
+    private bool GivesWay => unitSOData is { canGetKnockback: true } && !IsGreat;
+
     /// <summary>Pushes it away from a point.</summary>
     public void KnockBack(float knockbackPower, Vector3 center)
     {
@@ -80,14 +86,14 @@ public partial class TavroCharacter
     /// <summary>A push that fades by itself: a blow, a lunge.</summary>
     public void SetImpact(Vector3 impact)
     {
-        if (unitSOData is { canGetKnockback: true })
+        if (GivesWay)
             _impactForce = impact * ImpactFactor;
     }
 
     /// <summary>Pulls it to a place in that time.</summary>
     public void ApplyConstantForce(Vector3 to, float duration)
     {
-        if (unitSOData is { canGetKnockback: true })
+        if (GivesWay)
             _pulling.Start(IEConstantForce((to - Object.Position) with { Y = 0 } / duration, duration), this);
     }
 

@@ -15,6 +15,7 @@ public partial class TavroCharacterNPC : TavroCharacter
     private readonly Routine _stepping = new();
     private Vector3 _lastForwardDirection;
     private SceneObject? _aura;
+    private float _growth = 1;
 
     /// <summary>Only those who are no enemies are remembered.</summary>
     public TavroSavePlayer.NPCSaveData? npcSaveData { get; private set; }
@@ -71,9 +72,21 @@ public partial class TavroCharacterNPC : TavroCharacter
 
     public void SetPatrolOriginAndMaxDistance(Vector3 patrolOrigin, float maxDistance) => (spawnOriginPosition, patrolMaxDistance) = (patrolOrigin, maxDistance);
 
+    /// <summary>Until it is gone it is so much larger than others of its kind, bears so much more, and gives way to nobody.</summary>
+    public void Outgrow(float size, float health)
+    {
+        _growth *= size;
+        Object.LocalScale *= size;
+        combatData.MultiplyHealth(health);
+    }
+
+    protected override bool IsGreat => base.IsGreat || _growth > 1;
+
     /// <summary>Whoever sent it may send another one.</summary>
     public override void Despawn(bool forceDestroy = false)
     {
+        Object.LocalScale /= _growth;
+        _growth = 1;
         var sender = spawner;
         (spawner, islandSpecialRegion) = (null, null);
         StopAI();
@@ -146,7 +159,7 @@ public partial class TavroCharacterNPC : TavroCharacter
     protected override void EnterState()
     {
         base.EnterState();
-        Walker.Weight = unitSOData is { isImmobilize: true } || isBossEnemy || !isEnemy && curState != TGC.UnitState.Run ? 0 : 1;
+        Walker.Weight = unitSOData is { isImmobilize: true } || IsGreat || !isEnemy && curState != TGC.UnitState.Run ? 0 : 1;
     }
 
     // ---- being hit, and the end

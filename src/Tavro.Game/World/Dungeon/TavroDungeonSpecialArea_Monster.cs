@@ -44,7 +44,7 @@ public class TavroDungeonSpecialArea_Monster(TGC.DungeonSpecialArea type) : Tavr
     protected virtual void Deactivate() { }
 
     /// <summary>One of them stands there.</summary>
-    protected virtual void Woken(TavroCharacter stray) { }
+    protected virtual void Woken(TavroCharacterNPC stray) { }
 
     private void Wake(TavroDungeonMonsterSpawner place, TavroPlayer guest)
     {
@@ -88,23 +88,35 @@ public sealed class TavroDungeonSpecialArea_MonsterLockedRoom() : TavroDungeonSp
     }
 }
 
-/// <summary>The last room: who waits there has music of his own, and his name over the picture.</summary>
+/// <summary>The last room: who waits there is greater than others of his kind, and has music of his own, and his name over the picture.</summary>
 public sealed class TavroDungeonSpecialArea_Boss() : TavroDungeonSpecialArea_Monster(TGC.DungeonSpecialArea.Boss)
 {
     /// <summary>What stands there until then, by its name: it wakes up, so to speak.</summary>
     [NamesNothing] public string Sleeper { get; init; } = "";
 
+    /// <summary>The way down, by its name. It is shut while he fights, or whoever steps back from a blow would be a level deeper.</summary>
+    [NamesNothing] public string WayDown { get; init; } = "";
+
+    /// <summary>How much larger he is than others of his kind, and how much more he bears.</summary>
+    public (float Size, float Health) Growth { get; init; } = (1, 1);
+
     protected override void OnAreaTriggered(TavroPlayer guest)
     {
+        Scenes.Find(WayDown)?.Get<TavroIslandTeleporter>().DisablePortal();
         Scenes.Find(Sleeper)?.Active = false;
         if (TavroDungeonMgr.core?.dungeonSOData is { bossBGMCue: { Length: > 0 } cue })
             TavroUIDayAndNightTime.core?.UseMusic(cue);
     }
 
-    protected override void Woken(TavroCharacter stray) => TavroDungeonMgr.core?.MeetBoss(stray);
+    protected override void Woken(TavroCharacterNPC stray)
+    {
+        stray.Outgrow(Growth.Size, Growth.Health);
+        TavroDungeonMgr.core?.MeetBoss(stray);
+    }
 
     protected override void Deactivate()
     {
+        Scenes.Find(WayDown)?.Get<TavroIslandTeleporter>().EnablePortal();
         TavroUIDayAndNightTime.core?.UseMusic(null);
         TavroDungeonMgr.core?.TellEnd();
     }
