@@ -17,7 +17,6 @@ public static class TavroGameOption
         [TavroGameData.ScreenShake] = static () => VirtualCamera.ShakeScale = TavroGameData.Choose(TavroGameData.ScreenShakes, TavroGameData.ScreenShake) / 100,
         [TavroGameData.Resolution] = ApplyResolution,
         [TavroGameData.FullScreen] = ApplyResolution, [TavroGameData.FullScreenMode] = ApplyResolution,
-        [TavroGameData.Brightness] = static () => TavroUIBrightness.core?.SetBrightness(TavroGameData.Brightness),
         [TavroGameData.VsyncCount] = static () => GameLoop.Current.Window.VSync = Math.Clamp(TavroGameData.VsyncCount, 0, 2),
         [TavroGameData.Bloom] = ApplyQuality, [TavroGameData.AO] = ApplyQuality, [TavroGameData.EyeAdaptation] = ApplyQuality, [TavroGameData.Fog] = ApplyQuality, [TavroGameData.EnhanceColor] = ApplyQuality,
         [TavroGameData.GrassDensity] = ApplyQuality, [TavroGameData.TextureQuality] = ApplyQuality, [TavroGameData.ShadowQuality] = ApplyQuality,

@@ -15,7 +15,7 @@ public sealed class TavroFlow_DialogueInput : TavroCore<TavroFlow_DialogueInput>
     protected override void OnUpdate()
     {
         var dialogue = GameLoop.Current.Stories.Dialogue;
-        if (!dialogue.IsActive || TavroFlow_MenuOptionsDialog.core is { IsActive: true } || TavroMenu.WasExisting || TavroDialogController.core is { WasActive: true }
+        if (!dialogue.IsActive || TavroFlow_MenuOptionsDialog.core is { IsActive: true } || TavroGameState.WasCovered
             || interactedPlayer is not { HasActiveMenu: false, HadActiveMenu: false } reader || !reader.baseInput.KeyDown("Continue"))
             return;
         reader.baseInput.Spend("Continue");

@@ -91,7 +91,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     private void ShowWhoIsHere()
     {
         if (PlayerCount > 1)
-            Object.GetOrAdd<TavroUIGatherYourFriend>().Show(IsOpen ? _inside.Count : 0, PlayerCount);
+            TavroWorldNews.PlayersGathered.Raise((Object, IsOpen ? _inside.Count : 0, PlayerCount));
     }
 
     /// <summary>False when the trip is refused: then nothing has changed.</summary>

@@ -1,5 +1,4 @@
 using Tavro.Engine;
-using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
@@ -34,9 +33,7 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         if (!IsCore)
             return;
         Object.Add(screenOverlay);
-        var clouds = new TavroObjectQuadUIAutoScroll(_display.Sky) { Length = new(TavroLoadingDisplay.CloudsLength, 0) };
-        clouds.SetSpeed(new(0.01f, 0));
-        Object.Children.Add(new SceneObject("loading display") { Components = { new WidgetView(new Screen { Order = UIKit.CoverOrder + 1, Children = { _display } }), clouds } });
+        Object.Children.Add(_display.MakeObject());
     }
 
     /// <summary>False while another change is under way: two never cross. An unknown scene is said in the log, and the picture opens again.</summary>

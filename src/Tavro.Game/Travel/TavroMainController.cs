@@ -52,7 +52,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
             var last = Clock.Now;
             yield return Wait.Until(() => (Clock.Now - last).Duration().TotalSeconds >= KeepEvery);
             yield return Wait.Until(static () => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning()
-                && TavroGameData.CurrentTeleportToHomeType == TGC.TeleportToHomeType.Default && !TavroMenu.IsExist);
+                && TavroGameData.CurrentTeleportToHomeType == TGC.TeleportToHomeType.Default && !TavroGameState.HasMenu);
             TavroGameFlow.WriteGame();
         }
     }
@@ -172,22 +172,6 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     }
 
     public void UpdateGoldDisplay() => Save.totalGold = Save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin);
-
-    // ---- interface
-
-    public void ShowGamePauseSelectionUI(TavroPlayer player) => TavroUIGamePauseSelection.core?.Activate(player);
-    public void ShowWorldMapUI(TavroPlayer player) => TavroMenuAdvanceWorldMap.core?.Activate(player);
-
-    // Whoever plays with the mouse clicks on what he sees.
-    public static void ShowQuestUIByMouseClick() => ShowPageByMouseClick(TavroMenuGameCore.Menu.Quest);
-    public static void ShowWorldMapUIbyMouseClick() => ShowPageByMouseClick(TavroMenuGameCore.Menu.WorldMap);
-
-    private static void ShowPageByMouseClick(TavroMenuGameCore.Menu page)
-    {
-        if (Save.Controls.controlMenuUsage)
-            Players.players.Find(static player => player.baseInput.HasKeyboardMouse && player.gameGlobalInput.IsActionKeyEnabled && player.character?.IsImmobilized() == false)
-                ?.SetActivePlayerMenu<TavroMenuGameCore>(menu => menu.startMenu = page);
-    }
 
     /// <param name="depth">The first level is simply the island; those below it are counted.</param>
     public void DisplayIslandName(SOIslandData island, int depth = 1) => TavroWorldNews.PlaceNamed.Raise(Translate("Island/" + island.id) + (depth > 1 ? $" {depth}" : ""));

@@ -61,7 +61,7 @@ public partial class TavroCharacter
     public bool IsCanDoAction() => IsOnNeutralState() && !IsImmobilized() && !carrying.isCarryingItem;
 
     /// <summary>Prompts are for players who have nothing else open.</summary>
-    public bool IsCanInteract() => isEnabled && IsCanDoAction() && player is { HasActiveMenu: false } owner && !owner.structurePlacementMgr.IsActive && owner.actionCircularShortcut is not { IsActive: true } && !TavroMenu.IsExist;
+    public bool IsCanInteract() => isEnabled && IsCanDoAction() && player is { HasActiveMenu: false } owner && !owner.structurePlacementMgr.IsActive && owner.actionCircularShortcut is not { IsActive: true } && !TavroGameState.HasMenu;
 
     // ---- the way from one state to another
 

@@ -22,6 +22,9 @@ public static class TavroWorldNews
     /// <summary>Players wait for its end, and for whom or what.</summary>
     public static Signal<(Countdown Countdown, SceneObject Over)> CountdownBegan { get; } = new();
 
+    /// <summary>So many of all players have come to a way out, and wait there for the others.</summary>
+    public static Signal<(SceneObject Way, int Here, int All)> PlayersGathered { get; } = new();
+
     public static Signal<Notice> Told { get; } = new();
 
     /// <summary>Where the players are now, in their language; empty when nobody shall read it any more.</summary>

@@ -23,6 +23,8 @@ public sealed class TavroUIBrightness : TavroUIBehaviour
         core = this;
     }
 
+    protected override void OnUpdate() => SetBrightness(TavroGameData.Brightness);
+
     /// <param name="val">In percent; 100 leaves everything as painted.</param>
     public void SetBrightness(float val)
     {

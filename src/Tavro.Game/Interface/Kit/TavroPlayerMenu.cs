@@ -1,17 +1,24 @@
 using System.Numerics;
+using Tavro.Engine;
 using Tavro.Engine.Input;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
 /// <summary>A menu that one player opens for himself. With two players each has his half of the picture: side by side, or one above the other where it stands upright.</summary>
-public abstract class TavroPlayerMenu : TavroUIBehaviour
+public abstract class TavroPlayerMenu : TavroUIBehaviour, IPending
 {
     private const float Narrowest = 700;
 
     public TavroPlayer player { get; internal set; } = null!;
 
     public bool IsActive => Object.IsActive;
+
+    /// <summary>Until he has closed it, or opened another one.</summary>
+    bool IPending.IsPending => player.IsLive() && player.activePlayerMenu == this;
+
+    /// <summary>What he has opened it at, if it is for that alone.</summary>
+    public virtual TavroInteractableObject? Thing => null;
 
     private readonly Widget _shield = new() { At = At.Fill, CatchesPointer = true };
 
@@ -57,15 +64,12 @@ public abstract class TavroPlayerMenu : TavroUIBehaviour
         Opened();
     }
 
-    /// <summary>Something of the whole game lies over it, or did when this step began: its keys mean that.</summary>
-    private static bool IsCovered => TavroMenu.WasExisting || TavroDialogController.core is { WasActive: true };
-
     protected sealed override void OnUpdate()
     {
         TakePlace();
         // Nobody's mouse reaches into somebody else's bag.
         _shield.Active = !IsAlone && player.baseInput.remapPlayer?.Has(DeviceKind.Mouse) != true;
-        if (!IsCovered)
+        if (!TavroGameState.WasCovered)
             ReadKeys();
     }
 

@@ -49,6 +49,11 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         core = this;
         TavroBroadcast.Hear(this, TavroBroadcast.Attack, player => HideInstruction(player, Attack));
         TavroBroadcast.Hear(this, TavroBroadcast.Dodge, player => HideInstruction(player, Dodge));
+        TavroBroadcast.Hear(this, TavroBroadcast.FirstSpell, _ =>
+        {
+            foreach (var player in TavroPlayerController.core?.players ?? [])
+                HideInstruction(player, UsingFirstMagicSkill);
+        });
     }
 
     public void DisplayInstruction(TavroPlayer player, TGC.InstructionDisplayType instructionDisplayType, float autoCloseTime)

@@ -31,7 +31,7 @@ public sealed class MobileUIController : TavroUIBehaviour
     public static MobileUIController? core { get => field.Live(); private set; }
 
     /// <summary>The first player plays by touch.</summary>
-    public static bool inMobileMode => core != null && TavroPlayer.First?.baseInput.currentHintInputMode == TGC.HintInputMode.Custom;
+    public static bool inMobileMode => core != null && TavroPlayer.PlaysByTouch;
 
     public LayoutKind currentLayout { get; private set; }
 

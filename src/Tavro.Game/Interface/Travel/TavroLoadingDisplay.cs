@@ -9,7 +9,7 @@ public sealed class TavroLoadingDisplay : Widget
     private const int Tips = 25;
 
     /// <summary>The clouds repeat themselves after this.</summary>
-    internal const float CloudsLength = 1700;
+    private const float CloudsLength = 1700;
 
     /// <summary>From one crest of a wave to the next.</summary>
     private const float Wave = 240;
@@ -36,7 +36,14 @@ public sealed class TavroLoadingDisplay : Widget
     }
 
     /// <summary>Something drifts by behind it all.</summary>
-    internal Widget Sky { get; } = new() { At = At.TopLeft, Pos = new(-CloudsLength, 0) };
+    private Widget Sky { get; } = new() { At = At.TopLeft, Pos = new(-CloudsLength, 0) };
+
+    public SceneObject MakeObject()
+    {
+        var clouds = new TavroObjectQuadUIAutoScroll(Sky) { Length = new(CloudsLength, 0) };
+        clouds.SetSpeed(new(0.01f, 0));
+        return new("loading display") { Components = { new WidgetView(new Screen { Order = UIKit.CoverOrder + 1, Children = { this } }), clouds } };
+    }
 
     private static Widget MakeCloud(float x, float y, float size) => new()
     {

@@ -51,8 +51,7 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
     {
         if (_character.isMaster && skill.IsInCategory(TGC.SkillCategory.FireMagic))
             TavroBroadcast.Send("MainEventH", _character.player);
-        foreach (var player in TavroPlayerController.core?.players ?? [])
-            TavroUIInstructionDisplay.core?.HideInstruction(player, TGC.InstructionDisplayType.UsingFirstMagicSkill);
+        TavroBroadcast.Send(TavroBroadcast.FirstSpell, _character.player);
     }
 
     /// <summary>Eats or drinks, at once or as soon as the blow or the roll is over that he is in the middle of.</summary>

@@ -9,9 +9,6 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
 {
     private const float DeadZone = 0.1f, AttackRepeat = 0.3f;
 
-    private static readonly (string Key, TavroMenuGameCore.Menu Page)[] _pageKeys =
-        [("OpenMenu", TavroMenuGameCore.Menu.CoreInventory), ("OpenQuest", TavroMenuGameCore.Menu.Quest)];
-
     private TavroPlayer _player = null!;
     private float _untilNextAttack = AttackRepeat;
     private bool _autoAttack;
@@ -103,7 +100,7 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
             avatar.Dodge(way);
         else if (Input.KeyDown("Lockon") && !IsClickOnInterface())
             _player.character!.targeting.SearchTargetToLock();
-        else if (Input.KeyDown(TavroUICircularActionShortcut.Key))
+        else if (Input.KeyDown(RingKey))
             OpenShortcutRing();
 
         if (Input.KeyDown("Interact1"))
@@ -132,13 +129,6 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
                 UseSkill(avatar, save, i, way);
                 return;
             }
-    }
-
-    /// <summary>Apart from the keys: what it hands on to the menu would be made anew in every step there.</summary>
-    private void OpenPage(string key, TavroMenuGameCore.Menu page)
-    {
-        Input.Spend(key);
-        _player.SetActivePlayerMenu<TavroMenuGameCore>(menu => menu.startMenu = page);
     }
 
     private void UseSkill(TavroCharacterActionNetwork avatar, TavroSavePlayer save, int slot, Vector3 way)

@@ -65,14 +65,13 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         (character.player, character.unitSOData, character.isMaster) = (player, unit, record.playerIndex == 0);
         avatar.Name = $"Avatar_{record.playerIndex}";
         avatar.Yaw = record.currentEulerAngle.Y;
-        avatar.Components.Add(TavroGameData.TOTAL_PLAYER > 1 ? new TavroPlayerIndicator() : new FoliageBender());
         avatar.Components.Add(new TavroTransparentObjectCaster());
         if (TavroGameData.TOTAL_PLAYER == 1)
+        {
+            avatar.Components.Add(new FoliageBender());
             avatar.Components.Add(new TavroTransparentObjectCaster { Other = () => character.FightsWith?.Object });
-        avatar.Components.Add(new TavroUIPlayerCombatHUD());
-        avatar.Components.Add(new TavroUICircularActionShortcut());
-        avatar.Components.Add(new TavroIslandObjectUIDisplayMgr());
-        avatar.Components.Add(new TavroEnemyIndicatorMgr());
+        }
+        TavroPlayer.AddSigns(avatar);
         avatar.Spawn(Object);
         player.character = character;
         character.equipment.RefreshEquipedEquipment();
@@ -80,8 +79,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         character.Disable(hide: true);
         players.Add(player);
         _center.AddTransform(avatar);
-        player.uiPlayerHUD = new TavroUIPlayerHUD { player = player };
-        new SceneObject($"PlayerHUD_{record.playerIndex}") { Components = { player.uiPlayerHUD } }.Spawn(root);
+        player.AddHud();
         return player;
     }
 
@@ -168,9 +166,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     /// <summary>Who leaves an island takes along nothing that is half done: open questions are answered with "no", menus close, and what he carries stays.</summary>
     public void LetGoOfEverything()
     {
-        TavroDialogController.core?.RefuseAll();
-        foreach (var menu in TavroMenu.activeMenus.Reverse().ToList())
-            menu.Deactivate();
+        TavroGameState.CloseAll();
         foreach (var player in players)
         {
             player.activePlayerMenu?.Deactivate();

@@ -54,7 +54,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
         if (!Occupy(player))
             return;
         player.character?.LookToTarget(Object.Position);
-        FreeAfter(player.SetActivePlayerMenu<TavroMenuBuilder>(menu => menu.Show(this)));
+        FreeAfter(player, player.SetActivePlayerMenu<TavroMenuBuilder>(menu => menu.Show(this)));
     }
 
     /// <summary>Takes what it costs. False when something is missing: then nothing is taken.</summary>

@@ -138,7 +138,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         {
             yield return Wait.Seconds(TickSeconds);
             // A question stops it as a menu does.
-            if (!IsPaused && TavroDialogController.core is not { IsActive: true } && IsInitialized && Save.Controls.controlUITimeVisibility && !TavroGameData.IsIslandGeneratingAndTransitioning())
+            if (!IsPaused && !TavroGameState.IsAsking && IsInitialized && Save.Controls.controlUITimeVisibility && !TavroGameData.IsIslandGeneratingAndTransitioning())
             {
                 JumpTime(curTimeElapsed + Config.worldSpeed * TickSeconds);
                 if (IsWithoutReason)

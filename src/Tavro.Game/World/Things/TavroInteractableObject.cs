@@ -102,12 +102,11 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     }
 
     /// <summary>It is his until he has closed what it has opened for him.</summary>
-    protected void FreeAfter(TavroPlayerMenu menu) => Routine.Run(IEFreeAfter(menu.player, menu), this);
+    protected void FreeAfter(TavroPlayer player, IPending menu) => Routine.Run(IEFreeAfter(player, menu), this);
 
-    private IEnumerator<Wait> IEFreeAfter(TavroPlayer player, TavroPlayerMenu menu)
+    private IEnumerator<Wait> IEFreeAfter(TavroPlayer player, IPending menu)
     {
-        while (player.IsLive() && player.activePlayerMenu == menu)
-            yield return Wait.Frame;
+        yield return Wait.For(menu);
         if (interactedPlayer == player)
             interactedPlayer = null;
     }

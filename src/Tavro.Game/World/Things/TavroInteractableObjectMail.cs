@@ -17,7 +17,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
         if (!Occupy(player))
             return;
         player.character?.LookToTarget(Object.Position);
-        FreeAfter(player.SetActivePlayerMenu<TavroMenuMail>(menu => menu.Show(this)));
+        FreeAfter(player, player.SetActivePlayerMenu<TavroMenuMail>(menu => menu.Show(this)));
     }
 
     /// <summary>Gives what is in a letter, and the letter is gone. False when there is no room for all of it, or a scene has the players: then it stays as it is.</summary>

@@ -17,7 +17,7 @@ public sealed class TavroInteractableObjectQuestBoard : TavroInteractableObject
     private void Open(TavroPlayer reader)
     {
         reader.character?.LookToTarget(Object.Position);
-        reader.SetActivePlayerMenu<TavroMenuWithTab>(menu => menu.Show("General/QuestShop", new TavroPanelQuestBoard(this)));
+        reader.SetActivePlayerMenu<TavroMenuQuestBoard>(menu => menu.Show(this));
     }
 
     /// <summary>What hangs on top.</summary>

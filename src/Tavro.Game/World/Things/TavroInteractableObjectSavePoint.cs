@@ -7,12 +7,12 @@ public sealed class TavroInteractableObjectSavePoint : TavroInteractableObject
 
     private void Open(TavroPlayer player)
     {
-        if (TavroPlayerController.core is { PlayerHasActiveMenu: true } || TavroDialogController.core is { IsActive: true } || !Occupy(player))
+        if (TavroPlayerController.core is { PlayerHasActiveMenu: true } || TavroGameState.IsAsking || !Occupy(player))
         {
             TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
             return;
         }
         player.character?.LookToTarget(Object.Position);
-        TavroMenuSaveAndLoad.core?.Activate(player, TGC.MenuSaveAndLoadType.SaveMode, () => interactedPlayer = null);
+        player.OpenSaves(() => interactedPlayer = null);
     }
 }

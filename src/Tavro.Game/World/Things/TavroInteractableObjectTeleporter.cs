@@ -67,7 +67,7 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
             return;
         player.character?.LookToTarget(Object.Position);
         if (!isDungeonPortal)
-            FreeAfter(player.SetActivePlayerMenu<TavroMenuTeleporter>(menu => menu.Show(this)));
+            FreeAfter(player, player.SetActivePlayerMenu<TavroMenuTeleporter>(menu => menu.Show(this)));
         else if (TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/TeleportToEntrance", player, new("General/Teleport", TeleportToEntrance), new("General/Cancel", CancelTeleport)) == null)
             CancelTeleport();
         else

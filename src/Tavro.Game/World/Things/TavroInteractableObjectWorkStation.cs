@@ -20,7 +20,7 @@ public sealed class TavroInteractableObjectWorkStation : TavroInteractableObject
     /// <summary>Two can work at it, and nobody takes it from under their hands.</summary>
     protected override void TakeDown(TavroPlayer player)
     {
-        if (TavroPlayerController.core!.players.Exists(worker => worker.activePlayerMenu is TavroMenuShop menu && menu.OpenAt == this))
+        if (TavroPlayerController.core!.players.Exists(worker => worker.OpenedThing == this))
             Tremble();
         else
             base.TakeDown(player);

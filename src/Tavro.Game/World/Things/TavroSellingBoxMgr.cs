@@ -27,7 +27,7 @@ public sealed class TavroSellingBoxMgr : TavroCore<TavroSellingBoxMgr>
             yield return Wait.Frame;
         yield return Wait.Seconds(Delay);
         // Nobody has his hand in the box.
-        while (TavroPlayerController.core?.players.Exists(player => player.activePlayerMenu is TavroMenuChestInventory { Chest: TavroInteractableObjectSellingBox }) == true)
+        while (TavroPlayerController.core?.players.Exists(player => player.OpenedThing is TavroInteractableObjectSellingBox) == true)
             yield return Wait.Frame;
         Sell();
         Save.sellingBoxItemsSold = true;

@@ -15,6 +15,8 @@ public sealed class TavroMenuShop : TavroMenuWithTab
     /// <summary>The bench or whatever else it is that he stands at.</summary>
     public TavroInteractableObject? OpenAt { get; set; }
 
+    public override TavroInteractableObject? Thing => OpenAt;
+
     protected override Widget Body()
     {
         var body = base.Body();

@@ -2,11 +2,23 @@ using static Tavro.Game.TGC.ActionShortcutMode;
 
 namespace Tavro.Game;
 
-/// <summary>What he has at hand, and the ring that shows it around his avatar.</summary>
+/// <summary>The keys of his book, what he has at hand, and the ring that shows it around his avatar.</summary>
 public sealed partial class TavroCharacterInput
 {
+    private const string RingKey = TavroUICircularActionShortcut.Key;
+
+    private static readonly (string Key, TavroMenuGameCore.Menu Page)[] _pageKeys =
+        [("OpenMenu", TavroMenuGameCore.Menu.CoreInventory), ("OpenQuest", TavroMenuGameCore.Menu.Quest)];
+
     /// <summary>Whoever presses one of these means the world again, and not the ring.</summary>
     private static readonly string[] _leavingRing = ["Attack", "Dodge", "OpenMenu", "OpenMap", "OpenQuest", "OpenPauseMenu", .. TavroInput.ItemActions, .. TavroInput.SkillActions];
+
+    /// <summary>Apart from the keys: what it hands on to the menu would be made anew in every step there.</summary>
+    private void OpenPage(string key, TavroMenuGameCore.Menu page)
+    {
+        Input.Spend(key);
+        _player.SetActivePlayerMenu<TavroMenuGameCore>(menu => menu.startMenu = page);
+    }
 
     private void UseItem(int slot)
     {
@@ -42,7 +54,7 @@ public sealed partial class TavroCharacterInput
         }
         if (slot >= 0)
             Choose(ring, save, slot);
-        else if (Input.KeyDown(TavroUICircularActionShortcut.Key))
+        else if (Input.KeyDown(RingKey))
             ring.GoOn();
         else if (Input.KeyDown("BackClose"))
         {

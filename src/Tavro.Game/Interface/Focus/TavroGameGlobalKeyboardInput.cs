@@ -20,7 +20,7 @@ public sealed class TavroGameGlobalKeyboardInput : TavroBehaviour
 
     /// <summary>Nothing is open, or was at the start of this step: keys act in the world.</summary>
     public bool IsActionKeyEnabled => IsPlayerControlActive && !_player.HasActiveMenu && !_player.HadActiveMenu && !_player.structurePlacementMgr.IsActive
-        && !TavroMenu.WasExisting && TavroDialogController.core is not { WasActive: true };
+        && !TavroGameState.WasCovered;
 
     protected override void OnUpdate()
     {

@@ -30,7 +30,7 @@ public sealed class TavroPlatformDisplayModifier(params TavroPlatformDisplayModi
         if (GetItem(PlatformDefinitionSO.Current.platform) is not { } item)
             return 1;
         float size = float.Lerp(item.min, item.max, (TavroGameData.GetUIScaleFloat() - 1) / (MaxUIScale - 1));
-        if (!MobileUIController.inMobileMode || player is { PlayerIndex: > 0 })
+        if (!TavroPlayer.PlaysByTouch || player is { PlayerIndex: > 0 })
             return size;
         var (width, height) = GameLoop.Current.Window.Size;
         return size * float.Lerp(item.mobileMin, item.mobileMax, TouchEase(width, height));

@@ -1,0 +1,97 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>What of the interface is a player's own: his focus, what he always sees, and the menus that he opens.</summary>
+public sealed partial class TavroPlayer
+{
+    private readonly Dictionary<Type, TavroPlayerMenu> _menus = [];
+    private long _menuClosedAt = -1;
+
+    public TavroGamePadUISelectionMgr gamepadUISelectionMgr => field ??= Get<TavroGamePadUISelectionMgr>();
+    public TavroGameGlobalKeyboardInput gameGlobalInput => field ??= Get<TavroGameGlobalKeyboardInput>();
+    public TavroUIPlayerHUD? uiPlayerHUD { get => field.Live(); private set; }
+    public TavroUICircularActionShortcut? actionCircularShortcut => character?.Find<TavroUICircularActionShortcut>();
+
+    /// <summary>The menu he has open, if any.</summary>
+    public TavroPlayerMenu? activePlayerMenu { get; private set; }
+
+    /// <summary>What he has opened it at.</summary>
+    public TavroInteractableObject? OpenedThing => activePlayerMenu?.Thing;
+
+    public bool HasActiveMenu => activePlayerMenu != null;
+
+    /// <summary>He closed one in this very step: its key has done its work.</summary>
+    public bool HadActiveMenu => _menuClosedAt == Clock.Steps;
+
+    /// <summary>The first player there is, in a game or at the title.</summary>
+    public static TavroPlayer? First => TavroPlayerController.core?.players.FirstOrDefault() ?? TavroTitleScreenController.core?.player;
+
+    /// <summary>The first one has the screen in his hands, and no keys.</summary>
+    public static bool PlaysByTouch => First?.baseInput.currentHintInputMode == TGC.HintInputMode.Custom;
+
+    /// <summary>A player for the title: keys and a focus, nothing else.</summary>
+    public static TavroPlayer MakeForTitle()
+    {
+        var player = new TavroPlayer();
+        _ = new SceneObject("title player") { Components = { new TavroInput(), new TavroGamePadUISelectionMgr(), new TavroGameGlobalKeyboardInput(), player } };
+        return player;
+    }
+
+    /// <summary>Hangs about his avatar what only he needs to know of it.</summary>
+    internal static void AddSigns(SceneObject avatar)
+    {
+        if (TavroGameData.TOTAL_PLAYER > 1)
+            avatar.Components.Add(new TavroPlayerIndicator());
+        avatar.Components.Add(new TavroUIPlayerCombatHUD());
+        avatar.Components.Add(new TavroUICircularActionShortcut());
+        avatar.Components.Add(new TavroIslandObjectUIDisplayMgr());
+        avatar.Components.Add(new TavroEnemyIndicatorMgr());
+    }
+
+    /// <summary>What stands at the edge of the picture for him, as soon as he has an avatar.</summary>
+    internal void AddHud()
+    {
+        uiPlayerHUD = new TavroUIPlayerHUD { player = this };
+        new SceneObject($"PlayerHUD_{PlayerIndex}") { Components = { uiPlayerHUD } }.Spawn(Object);
+    }
+
+    /// <summary>Shows for a moment what is left of what he holds.</summary>
+    public void TriggerUIQuantityDisplay()
+    {
+        if (character is { equipment.currentUsedWeaponItemData: { } item })
+            character.Object.Find<TavroUIPlayerCombatHUD>()?.Show(item, character.equipment.currentUsedWeaponSaveData);
+    }
+
+    // ---- menus
+
+    /// <summary>Opens a menu of his; what was open closes first. The world's clock rests as long as anybody has one open.</summary>
+    public T SetActivePlayerMenu<T>(Action<T>? prepare = null) where T : TavroPlayerMenu, new()
+    {
+        activePlayerMenu?.Deactivate();
+        actionCircularShortcut?.Deactivate();
+        if (!_menus.TryGetValue(typeof(T), out var menu))
+        {
+            menu = _menus[typeof(T)] = new T { player = this };
+            new SceneObject($"{typeof(T).Name}_{PlayerIndex}") { Active = false, Components = { menu } }.Spawn(Object);
+        }
+        prepare?.Invoke((T)menu);
+        activePlayerMenu = menu;
+        TavroUIDayAndNightTime.core?.Pause();
+        menu.Activate();
+        return (T)menu;
+    }
+
+    internal void OnDeactivatePlayerMenu(TavroPlayerMenu menu)
+    {
+        if (activePlayerMenu != menu)
+            return;
+        (activePlayerMenu, _menuClosedAt) = (null, Clock.Steps);
+        gamepadUISelectionMgr.SetActiveItem(null);
+        if (TavroPlayerController.core is not { PlayerHasActiveMenu: true } && TavroGameEventMgr.core is not { IsPlaying: true })
+            TavroUIDayAndNightTime.core?.Resume();
+    }
+
+    /// <summary>Writes the game down, or reads another one.</summary>
+    public void OpenSaves(Action closed) => TavroMenuSaveAndLoad.core?.Activate(this, TGC.MenuSaveAndLoadType.SaveMode, closed);
+}
