@@ -181,7 +181,7 @@ public sealed partial class CommandTests : IDisposable
         bool hasMoved = before != (Player.Avatar.curState, Player.Avatar.equipment.currentUsedWeaponSaveData, First.HasActiveMenu);
         if (First.HasActiveMenu)
             me.Press("BackClose");
-        me.Until(static () => Player.Avatar.IsCanDoAction() && !First.HasActiveMenu && Player.Avatar.CooldownOf("healingWind").Left == 0);
+        me.Until(static () => Player.Avatar.IsCanDoAction() && !First.HasActiveMenu && Player.Avatar.skills.CooldownOf("healingWind").Left == 0);
         return hasMoved;
     }
 

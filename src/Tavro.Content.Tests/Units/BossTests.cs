@@ -149,6 +149,6 @@ public class BossTests(ITestOutputHelper output)
         if (isNear && boss.animator.Is("IsAttacking") && Player.Avatar.DodgeRecovery == 1 && Player.Avatar.combatData.currentStamina >= 20)
             input.Tap("Dodge");
         else if (strikes && isAtWork)
-            input.Tap(Player.Avatar.combatData.currentMana >= 2 && Player.Avatar.CooldownOf(skill).Left == 0 ? "Skill1" : "Attack");
+            input.Tap(Player.Avatar.combatData.currentMana >= 2 && Player.Avatar.skills.CooldownOf(skill).Left == 0 ? "Skill1" : "Attack");
     }
 }

@@ -72,11 +72,11 @@ public class SkillTests
         avatar.unitSOData.baseBattleAttributes[(int)CriticalChance].baseValue = 5;
         stray.combatData.AddStatusEffect(new() { id = "immune", statusEffectType = TGC.StatusEffectType.Buff, lifeTime = -1, attributeModification = [new() { attribute = AbnormalResistance, value = 100 }] }, null);
         me.Game.Run(0.3);
-        Assert.True(avatar.OnUseSkill(skill, default));
+        Assert.True(avatar.skills.OnUseSkill(skill, default));
         me.Game.Run(8);
         float power = avatar.combatData.GetAttributeValue(skill.damage!.fromAttribute) * skill.damage.damage / 100;
         Assert.InRange(5000 - stray.combatData.currentHealth, (power - 0.5) * blows * 0.99, (power + 0.5) * blows * 1.01);
-        Assert.Equal((5000f, TGC.UnitState.Idle, null), (behind.combatData.currentHealth, avatar.curState, avatar.currentSkillObject));
+        Assert.Equal((5000f, TGC.UnitState.Idle, null), (behind.combatData.currentHealth, avatar.curState, avatar.skills.currentSkillObject));
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public class SkillTests
     {
         using var me = Holding("swordRusty");
         float from = Player.Avatar.Object.Position.X;
-        Assert.True(Player.Avatar.OnUseSkill(Skill("whirlwindSwing"), default));
+        Assert.True(Player.Avatar.skills.OnUseSkill(Skill("whirlwindSwing"), default));
         me.Until(() => Player.Avatar.curState == TGC.UnitState.SkillExecution);
         me.Game.Loop.Input.Players[0].Push("MoveX", 1);
         me.Game.Run(0.5);
@@ -99,7 +99,7 @@ public class SkillTests
     {
         using var me = Holding("staffMop");
         Player.Avatar.UpdateHealth(40);
-        Assert.True(Player.Avatar.OnUseSkill(Skill("healingWind"), default));
+        Assert.True(Player.Avatar.skills.OnUseSkill(Skill("healingWind"), default));
         me.Game.Run(3);
         Assert.InRange(Player.Avatar.combatData.currentHealth, 47, 61);
     }
@@ -120,7 +120,7 @@ public class SkillTests
         avatar.UpdateMana(mana);
         me.Press("Skill2").Game.Run(0.2);
         Assert.Equal((TGC.UnitState.Idle, mana), (avatar.curState, avatar.combatData.currentMana));
-        me.Until(() => avatar.CooldownOf("frostNova").Left == 0).Press("Skill2").Game.Run(0.2);
+        me.Until(() => avatar.skills.CooldownOf("frostNova").Left == 0).Press("Skill2").Game.Run(0.2);
         Assert.True(avatar.IsUsingSkill());
         TavroIslandManager.core.currentIslandSOData.canUseSkill = false;
     }
@@ -131,11 +131,11 @@ public class SkillTests
         using var me = Holding("staffMop");
         var stray = Stray(3);
         me.Game.Run(0.3);
-        Assert.True(Player.Avatar.OnUseSkill(Skill("heavensDrive"), default));
+        Assert.True(Player.Avatar.skills.OnUseSkill(Skill("heavensDrive"), default));
         me.Until(() => Player.Avatar.curState == TGC.UnitState.SkillCast);
         Player.Avatar.combatData.AddStatusEffect(new() { id = "bang", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 0.1f }, null);
         TavroCombatMgr.InflictStatusEffect(Player.Avatar, null, new() { id = "bang2", statusEffectType = TGC.StatusEffectType.Buff, lifeTime = 0.1f, skillCancelling = true }, 100);
-        Assert.Equal((TGC.UnitState.Idle, null), (Player.Avatar.curState, Player.Avatar.currentSkillObject));
+        Assert.Equal((TGC.UnitState.Idle, null), (Player.Avatar.curState, Player.Avatar.skills.currentSkillObject));
         me.Game.Run(4);
         Assert.Equal((5000f, TGC.UnitState.Idle), (stray.combatData.currentHealth, Player.Avatar.curState));
     }
@@ -149,11 +149,11 @@ public class SkillTests
         var (near, aside) = (Stray(3), Stray(3, 6));
         me.Game.Run(0.3);
         TavroGameData.steersSkillArea = true;
-        Assert.True(Player.Avatar.OnUseSkill(Skill("heavensDrive"), default));
-        me.Until(() => Player.Avatar.currentUsedSkillAOEAreaProjector != null);
+        Assert.True(Player.Avatar.skills.OnUseSkill(Skill("heavensDrive"), default));
+        me.Until(() => Player.Avatar.skills.currentUsedSkillAOEAreaProjector != null);
         TavroGameData.steersSkillArea = false;
         me.Game.Loop.Input.Players[0].Push("MoveX", 1);
-        me.Until(() => Player.Avatar.currentUsedSkillAOEAreaProjector is not { } area || area.Object.Position.X >= aside.Object.Position.X);
+        me.Until(() => Player.Avatar.skills.currentUsedSkillAOEAreaProjector is not { } area || area.Object.Position.X >= aside.Object.Position.X);
         me.Game.Loop.Input.Players[0].Push("MoveX", 0);
         if (isGivenUp)
             me.Press("BackClose");
@@ -173,7 +173,7 @@ public class SkillTests
                 TavroIslandSpawnerMgr.core?.Deactivate();
                 var stray = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(unit)!.unitObject!, Beside(3)).Get<TavroCharacterNPC>();
                 me.Game.Run(0.3);
-                Assert.True(stray.OnUseSkill(Skill(skill), default), $"{unit} {skill}");
+                Assert.True(stray.skills.OnUseSkill(Skill(skill), default), $"{unit} {skill}");
                 me.Until(() => GameLoop.Current.Scenery.Effects.OfType<GroundSign>().Any());
                 if (leaves)
                     Player.Avatar.Teleport(Beside(-2, -9));
@@ -190,7 +190,7 @@ public class SkillTests
         me.Game.Run(0.3);
         var usual = (skill.mode, skill.executionCount);
         (skill.mode, skill.executionCount) = (TGC.SkillMode.ContinuousDamage, 10);
-        Assert.True(Player.Avatar.OnUseSkill(skill, default));
+        Assert.True(Player.Avatar.skills.OnUseSkill(skill, default));
         me.Until(() => stray.combatData.currentHealth < 5000);
         float once = 5000 - stray.combatData.currentHealth;
         me.Game.Run(3);
@@ -205,11 +205,11 @@ public class SkillTests
         TavroIslandSpawnerMgr.core?.Deactivate();
         var boss = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("boss_kingGooey")!.unitObject!, Beside(4)).Get<TavroCharacterNPC>();
         int before = GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count;
-        Assert.True(boss.OnUseSkill(Skill("m_call"), default));
+        Assert.True(boss.skills.OnUseSkill(Skill("m_call"), default));
         me.Game.Run(5);
         Assert.Equal(before + 2, GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count);
         // While they are there, nobody else comes.
-        me.Until(() => boss.OnUseSkill(Skill("m_call"), default)).Game.Run(5);
+        me.Until(() => boss.skills.OnUseSkill(Skill("m_call"), default)).Game.Run(5);
         Assert.Equal(before + 2, GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count);
     }
 
@@ -295,7 +295,7 @@ public class SkillTests
     {
         using var me = new Player().Begin();
         var caster = Stray(4);
-        Assert.True(caster.OnUseSkill(Skill("shieldDPS"), default, Player.Avatar.Object));
+        Assert.True(caster.skills.OnUseSkill(Skill("shieldDPS"), default, Player.Avatar.Object));
         caster.Despawn();
         Assert.Empty(GameLoop.Current.Scenes.All<TavroSkill>());
     }

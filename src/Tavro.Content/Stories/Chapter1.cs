@@ -282,5 +282,7 @@ internal static class Chapter1
     public static bool IsOutside => TavroIslandManager.core?.currentIslandSOData is { canUseSkill: true };
 
     /// <summary>Somebody lets a fire spell loose.</summary>
-    public static bool IsFireLit => TavroPlayerController.core?.Characters.Any(static character => character is { curState: TGC.UnitState.SkillExecution, currentUsedSkillLevelSOData.parentData: { } skill } && skill.IsInCategory(TGC.SkillCategory.FireMagic)) == true;
+    public static bool IsFireLit => TavroPlayerController.core?.Characters.Any(static character =>
+        character is { curState: TGC.UnitState.SkillExecution, skills.currentUsedSkillLevelSOData.parentData: { } skill }
+        && skill.IsInCategory(TGC.SkillCategory.FireMagic)) == true;
 }

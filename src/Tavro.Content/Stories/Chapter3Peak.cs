@@ -126,7 +126,7 @@ internal static class Chapter3Peak
                 Once("And how are you finding the service?", static () => IsHurt(0.7f)),
                 Once("My first complaint. It's wonderful.", static () => IsHurt(0.4f)),
                 Once("Was that prompt?", static () => TavroPlayerController.core?.Characters.Any(static character => character.curState == TGC.UnitState.Flinch) == true),
-                Once("Mind your head. I'm about to.", static () => FindFighter()?.currentUsedSkillLevelSOData?.parentData?.id == "m_jump"),
+                Once("Mind your head. I'm about to.", static () => FindFighter()?.skills.currentUsedSkillLevelSOData?.parentData?.id == "m_jump"),
                 Once("Your coats.", static () => FindFighter()?.IsUsingSkill() == true),
                 new If(static () => IsHurt(2)) { new Call("Serving", waits: false) },
             ],

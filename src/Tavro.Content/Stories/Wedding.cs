@@ -165,7 +165,7 @@ internal static class Wedding
         ["Dancing"] =
         [
             new Pause(0.5f),
-            Once("Bridesmaids!", static () => FindKing()?.currentUsedSkillLevelSOData?.parentData?.id == "m_call"),
+            Once("Bridesmaids!", static () => FindKing()?.skills.currentUsedSkillLevelSOData?.parentData?.id == "m_call"),
             Once("Not the roses.", static () => FindKing() is { combatData.HealthPart: < 0.6f }),
             Once("I was going to be such a lovely evening.", static () => FindKing() is { combatData.HealthPart: < 0.25f }),
             new If(static () => FindKing() != null) { new Call("Dancing", waits: false) },

@@ -166,9 +166,14 @@ public partial class TavroCharacter
     public int attackAnimCount => Math.Max(1, Attacks.Length);
 
     /// <summary>All about the blow that it gives now, or the skill that it uses: clip, reach, looks and what it may bring.</summary>
-    public virtual TavroAttackAnimationEffectData? GetCurrentAttackAnimationEffectData() => IsUsingSkill()
-        ? currentUsedSkillLevelSOData is { executeAnimationData: { } own } skill && (isLocalPlayer || skill.monster_useSkillExecutionAnimation) ? own : equipment.GetCurrentUsedWeaponBaseSOData() is { } kind ? kind.skillEndAnimationData : animationSOData?.skillEndAnimationData
-        : Attacks.ElementAtOrDefault(currentAttackCombo - 1);
+    public TavroAttackAnimationEffectData? GetCurrentAttackAnimationEffectData()
+    {
+        if (!IsUsingSkill())
+            return Attacks.ElementAtOrDefault(currentAttackCombo - 1);
+        if (skills.currentUsedSkillLevelSOData is { executeAnimationData: { } own } skill && (isLocalPlayer || skill.monster_useSkillExecutionAnimation))
+            return own;
+        return equipment.GetCurrentUsedWeaponBaseSOData() is { } kind ? kind.skillEndAnimationData : animationSOData?.skillEndAnimationData;
+    }
 
     /// <summary>Its own speed, or that of the kind of weapon, or that of this very one.</summary>
     public float GetCurrentAnimatorAttackSpeed() => equipment.currentUsedWeaponItemData switch

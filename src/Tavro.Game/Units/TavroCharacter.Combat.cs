@@ -109,6 +109,8 @@ public partial class TavroCharacter
             KnockBack(knockbackPower, center);
     }
 
+    internal void EndHitStun() => _stun.Stop();
+
     /// <summary>Its speed goes back to what it was, little by little.</summary>
     public void NeutralizeAnimatorSpeed(float duration) => _neutralizing.Start(IENeutralizeAnimatorSpeed(duration), this);
     public void StopNeutralizeAnimatorSpeed() => _neutralizing.Stop();
@@ -181,7 +183,7 @@ public partial class TavroCharacter
     {
         combatData.AddStatusEffect(data, caster);
         if (data.skillCancelling && IsUsingSkill())
-            CancelCurrentSkill(Stunned);
+            skills.CancelCurrentSkill(TavroCharacterSkills.Stunned);
         else if (data.attackCanceling && curState == Attack)
         {
             ResetAttackParams();

@@ -97,6 +97,9 @@ public partial class TavroCharacter
             _pulling.Start(IEConstantForce((to - Object.Position) with { Y = 0 } / duration, duration), this);
     }
 
+    /// <summary>Throws itself there, whatever it weighs.</summary>
+    internal void Leap(Vector3 to, float seconds) => _pulling.Start(IEConstantForce((to - Object.Position) with { Y = 0 } / seconds, seconds), this);
+
     private IEnumerator<Wait> IEConstantForce(Vector3 velocity, float duration)
     {
         for (float passed = 0; passed < duration; passed += Clock.Delta)
@@ -127,10 +130,10 @@ public partial class TavroCharacter
             way = Vector3.Normalize(way);
         // A few steps to full speed, and fewer to a halt: its feet go on until it stands.
         float burden = carrying.isCarryingItem ? Burden : 1;
-        float top = IsWalkingSkill ? currentUsedSkillLevelSOData!.characterMovementSpeed : combatData.currentMovementSpeed * burden;
+        float top = IsWalkingSkill ? skills.currentUsedSkillLevelSOData!.characterMovementSpeed : combatData.currentMovementSpeed * burden;
         _velocity = curState == Dodge ? RollVelocity() : Vector3.Lerp(_velocity, way * top, 1 - MathF.Exp((way == default ? -Braking : -Quickness) * Clock.Delta));
         bool isWalking = way != default || _velocity.Length() > top * StandsBelow;
-        if (way != default && (!IsWalkingSkill || currentUsedSkillLevelSOData!.enableCharacterRotation))
+        if (way != default && (!IsWalkingSkill || skills.currentUsedSkillLevelSOData!.enableCharacterRotation))
             Object.TurnTowards(way, categorySOData?.rotationSpeed ?? 180);
         _velocity = KeepAshore(_velocity);
         var step = _velocity.LengthSquared() < 0.0004f ? default : _velocity;

@@ -45,6 +45,9 @@ public partial class TavroCharacter
     /// <summary>It has no hands free, and no will.</summary>
     public bool IsImmobilized() => isOnRelaxedState || curState is Death or Flinch or Dodge || combatData.IsThereAnyImmobilizedStatusEffect() || IsUsingSkill();
 
+    public bool IsUsingSkill() => IsSkillState(curState);
+    private static bool IsSkillState(TGC.UnitState state) => state is SkillPreparation or SkillCast or SkillExecution;
+
     // These ask what it is doing, not who leads it: a story moves and poses avatars that are disabled for their players.
 
     /// <summary>Whoever carries something can always walk, unless he is held.</summary>
@@ -53,7 +56,8 @@ public partial class TavroCharacter
         : IsOnNeutralState() && !IsImmobilized() || IsWalkingSkill;
 
     /// <summary>It whirls or holds something up, and its feet are free.</summary>
-    private bool IsWalkingSkill => curState == SkillExecution && currentUsedSkillLevelSOData is { enableCharacterMovement: true } && !combatData.IsThereAnyImmobilizedStatusEffect();
+    private bool IsWalkingSkill => curState == SkillExecution && skills.currentUsedSkillLevelSOData is { enableCharacterMovement: true }
+        && !combatData.IsThereAnyImmobilizedStatusEffect();
 
     /// <summary>It sits, fishes, pushes or carries until its player has had enough of it.</summary>
     public bool IsFreeToStop => carrying.isCarryingItem || curState is Sit or Fishing or Pushing;
@@ -96,7 +100,7 @@ public partial class TavroCharacter
         if (curState != prevState && _stateFlags.TryGetValue(curState, out var told))
             animator.Set(told.Flag);
         if (IsSkillState(prevState) && !IsUsingSkill())
-            ResetSkillParameters();
+            skills.ResetSkillParameters();
         if (StandsStillIn(curState))
             StopMoving();
         if (NeedsFreeHands(curState) || NeedsFreeHands(prevState))
@@ -129,8 +133,8 @@ public partial class TavroCharacter
     {
         if (carrying.isCarryingItem)
             carrying.DropCarriedItem();
-        if (currentUsedSkillLevelSOData != null)
-            CancelCurrentSkill(Stopped);
+        if (skills.currentUsedSkillLevelSOData != null)
+            skills.CancelCurrentSkill(TavroCharacterSkills.Stopped);
         if (curState is not (Death or Idle))
             ChangeState(Idle);
     }
@@ -140,7 +144,7 @@ public partial class TavroCharacter
     /// <summary>Its own clips, over them those of its weapon, and the blows that it can give now.</summary>
     internal void UseClips()
     {
-        var hands = (equipment.currentWeaponObject_Right?.baseData, currentUsedSkillLevelSOData);
+        var hands = (equipment.currentWeaponObject_Right?.baseData, skills.currentUsedSkillLevelSOData);
         if (!_clips.TryGetValue(hands, out var clips))
             _clips[hands] = clips = MakeClips();
         animator.Clips = clips;
@@ -154,7 +158,7 @@ public partial class TavroCharacter
         for (int i = 0; i < Attacks.Length; i++)
             if (Attacks[i].attackAnimation is { } blow)
                 clips[$"Attack{i + 1}"] = blow;
-        AddSkillClips(clips);
+        skills.AddSkillClips(clips);
         return clips;
     }
 
@@ -197,6 +201,13 @@ public partial class TavroCharacter
         if (IsOnNeutralState())
             equipment.SheathWeaponCompleted();
     }
+
+    void IUnit.CastCurrentSkill() => skills.CastCurrentSkill();
+    void IUnit.SkillExecutionFinish(int errorCode) => skills.SkillExecutionFinish(errorCode);
+
+    /// <summary>Those who think for themselves aim here, and think again when it is over.</summary>
+    protected internal virtual void SkillBegan() { }
+    protected internal virtual void SkillIsOver() { }
 
     public virtual void SpawnAnimationFinish() => ChangeState(Idle);
 

@@ -35,6 +35,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     public TavroCharacterModelRefs modelRefs { get; private set; } = null!;
     public TavroCharacterCombatData combatData { get; private set; } = null!;
     public TavroCharacterTargeting targeting { get; private set; } = null!;
+    public TavroCharacterSkills skills { get; private set; } = null!;
     public TavroCharacterEquipment equipment { get; private set; } = null!;
     public TavroCharacterWalk walk { get; private set; } = null!;
     public TavroCharacterCarrying carrying { get; private set; } = null!;
@@ -56,7 +57,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
             walker, new Animated(animator), new Figure(rig), new TavroCharacterModelRefs(), new TavroCharacterCombatData(),
             new TavroCharacterMaterialAndShaders(), new TavroAttackEffectMgr(), new TavroCharacterAnimationEvent(), this,
             new TavroCharacterTargeting(), new TavroCharacterEquipment(), new TavroCharacterFarming(), new TavroCharacterSkin(),
-            new TavroCharacterExpressions(), new TavroCharacterCarrying(), new TavroCharacterWalk(),
+            new TavroCharacterExpressions(), new TavroCharacterCarrying(), new TavroCharacterWalk(), new TavroCharacterSkills(),
         },
     };
 
@@ -66,6 +67,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         Figure.Blinks = false;      // its data says whether it does
         combatData = Get<TavroCharacterCombatData>();
         targeting = Get<TavroCharacterTargeting>();
+        skills = Get<TavroCharacterSkills>();
         equipment = Get<TavroCharacterEquipment>();
         walk = Get<TavroCharacterWalk>();
         carrying = Get<TavroCharacterCarrying>();
@@ -98,7 +100,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     {
         Walker.Lift = MathF.Max(0, Figure.Lift);      // it is hit where one sees it
         ManageState();
-        GoOnCasting();
+        skills.GoOnCasting();
         UpdateMovement();
         carrying.MoveCarriedItem();
         WatchAnimator();
@@ -141,7 +143,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     public virtual void Despawn(bool forceDestroy = false)
     {
         Dispell();
-        ResetSkillParameters();      // what it was about to let loose goes with it
+        skills.ResetSkillParameters();      // what it was about to let loose goes with it
         characterSkin.RemoveNightLight();
         if (Pools.Game.IsSpawned(Object))
             Pools.Game.Despawn(Object);

@@ -119,7 +119,7 @@ public sealed class TavroSkill : TavroBehaviour
     {
         _doing.Stop();
         Launcher?.Stop();
-        owner.Forget(this);
+        owner.skills.Forget(this);
         Pools.Game.Despawn(Object);
     }
 

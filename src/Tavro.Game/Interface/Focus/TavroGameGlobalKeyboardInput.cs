@@ -54,6 +54,6 @@ public sealed class TavroGameGlobalKeyboardInput : TavroBehaviour
             Play(ui_cancelCue);
             return true;
         }
-        return _player.character?.GiveUpSteeredSkill() == true;
+        return _player.character?.skills.GiveUpSteeredSkill() == true;
     }
 }

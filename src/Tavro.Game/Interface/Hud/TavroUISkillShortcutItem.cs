@@ -69,7 +69,7 @@ public sealed class TavroUISkillShortcutItem : Widget
             string id = record.skillSlots[_index];
             if (_shownItems != save.ItemsVersion || id != (_level?.parentData!.id ?? ""))
                 Take(save.GetSkillAuthorityData(id) == null ? null : SOGameDatabase.core.GetSkillLevelData(id, record.GetSkillLevel(id)), save.ItemsVersion);
-            var (left, all) = _level == null ? default : character.CooldownOf(id);
+            var (left, all) = _level == null ? default : character.skills.CooldownOf(id);
             Wait(left, all);
             (IsShort, Alpha) = (!IsInMenu && _level != null && character.combatData.currentMana < _level.manaUsage, IsInMenu || _level != null ? 1 : 0);
         }

@@ -26,7 +26,8 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
         ["EnableWeaponTrail"] = static (self, index) => self.BeginSwing((int)index),
         ["DisableWeaponTrail"] = static (self, _) => self._character.equipment.HideWeaponTrail(),
         ["CalculateAndDamageTarget"] = static (self, stun) => self.Hit((TGC.HitStunDelay)stun),
-        ["CastSkill"] = static (self, _) => self._character.CastCurrentSkill(), ["ExecuteSkill"] = static (self, _) => self._character.ExecuteCurrentSkill(),
+        ["CastSkill"] = static (self, _) => self._character.skills.CastCurrentSkill(),
+        ["ExecuteSkill"] = static (self, _) => self._character.skills.ExecuteCurrentSkill(),
         ["DamageSkillTarget"] = static (self, _) => self.StrikeOn(), ["Shoot"] = static (self, index) => self.Shoot((int)index),
         ["CheckAndExecuteNextChainAttack"] = static (self, _) => self._character.CheckAndExecuteNextChainAttack(),
         ["AutoMoveForward"] = static (self, range) => self.Lunge(range), ["AutoMoveToTarget"] = static (self, range) => self.LungeAtTarget(range),
@@ -120,7 +121,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     {
         _character.equipment.PlaySwingSound();
         if (_character.IsUsingSkill())
-            _character.ExecuteCurrentSkill();
+            _character.skills.ExecuteCurrentSkill();
         else if (isBlow)
             _character.CalculateAndDamageTarget(stun);
     }
@@ -129,7 +130,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     {
         _character.equipment.PlaySwingSound();
         if (_character.IsUsingSkill())
-            _character.currentSkillObject?.DamageTargets();
+            _character.skills.currentSkillObject?.DamageTargets();
     }
 
     private void Shoot(int index)
@@ -139,7 +140,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
         _character.equipment.PlaySwingSound();
         if (_character.IsUsingSkill())
         {
-            _character.ExecuteCurrentSkill();
+            _character.skills.ExecuteCurrentSkill();
             return;
         }
         if (_character.animationSOData?.attackShootCue is { Length: > 0 } cue)

@@ -171,22 +171,20 @@ public partial class TavroCharacterNPC
     {
         StopPatroling();
         _afterMoveState = Idle;
-        return step.skillLevelData is { } skill && OnUseSkill(skill, way, target);
+        return step.skillLevelData is { } skill && skills.OnUseSkill(skill, way, target);
     }
 
     /// <summary>It turns to whom it means while it draws itself together, and not any more when the ground shows where it will strike.</summary>
-    protected override void StartUsingSkillAnimation()
+    protected internal override void SkillBegan()
     {
-        (currentTargetAttackPosition, _aimsFor) = (SkillMeantFor?.Position ?? Object.Position + Object.Forward, SkillAim);
-        base.StartUsingSkillAnimation();
+        (currentTargetAttackPosition, _aimsFor) = (skills.SkillMeantFor?.Position ?? Object.Position + Object.Forward, SkillAim);
         characterMaterialAndShaders.ChangeMaterialsColor(_attackChargeColor);
         if (animationSOData?.useSkillCue is { Length: > 0 } cue && Random.Between(0, 100) < 70)
             GameLoop.Current.Sound.Play(cue, Object);
     }
 
-    public override void SkillExecutionFinish(int errorCode)
+    protected internal override void SkillIsOver()
     {
-        base.SkillExecutionFinish(errorCode);
         ChangeColorToOriginal();
         WaitAndThink(currentPattern?.GetPatternDelay() ?? 2);
     }

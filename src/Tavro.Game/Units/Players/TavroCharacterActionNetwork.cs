@@ -39,7 +39,7 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
 
     public bool UseSkill(SOSkillLevelData skill, Vector3 skillDirection, SceneObject? singleTarget)
     {
-        if (!_character.OnUseSkill(skill, skillDirection, singleTarget))
+        if (!_character.skills.OnUseSkill(skill, skillDirection, singleTarget))
             return false;
         if (TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(TavroSavePlayer.MainEvent) is { selfSwitch: (int)TGC.EventSelfSwitch.Switch_H })
             TellOfFirstMagic(skill.parentData!);

@@ -1,0 +1,302 @@
+using System.Globalization;
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Animation;
+using static Tavro.Game.TGC.UnitState;
+
+namespace Tavro.Game;
+
+/// <summary>Using skills: coming near enough, gathering one, and letting it loose. What has begun ends once, with a number that says how.</summary>
+public sealed partial class TavroCharacterSkills : TavroBehaviour
+{
+    private const int NoTarget = 1, WrongState = 2, GivenUp = 3, TargetDied = 12, Moved = 13;
+
+    /// <summary>Why it was cut short: it was called away, or struck so that it forgot about it.</summary>
+    internal const int Stopped = 15, Stunned = 33;
+
+    /// <summary>Players see it begin as soon as they press.</summary>
+    private const float PlayerStartSpeed = 2.5f;
+
+    private readonly Dictionary<string, (double Until, float All)> _cooldowns = [];
+    private TavroCharacter _character = null!;
+    private Countdown? _cast;
+    private Vector3? _skillPlace;
+
+    /// <summary>What it uses now; null for nothing.</summary>
+    public SOSkillLevelData? currentUsedSkillLevelSOData { get; private set; }
+
+    /// <summary>The one that it is meant for.</summary>
+    public SceneObject? currentUsedSkillTargetTransform { get => field.Live(); private set; }
+
+    /// <summary>Whom it goes up to for it; players only do so for a skill that is meant for one.</summary>
+    internal SceneObject? SkillMeantFor { get => field.Live(); private set; }
+
+    /// <summary>What carries it out. It outlives its use, and forgets its user when it is over.</summary>
+    public TavroSkill? currentSkillObject { get; private set; }
+
+    /// <summary>It is cast: the next moment of the clip lets it loose.</summary>
+    public bool IsReadyToExecuteCurrentSkill { get; private set; }
+
+    private Animator Animator => _character.animator;
+
+    /// <summary>Players pay for their skills and see them coming; strays warn.</summary>
+    private bool IsPlayers => _character.isLocalPlayer;
+
+    protected override void OnWake() => _character = Get<TavroCharacter>();
+
+    /// <summary>Seconds until it can be used again, of so many in all.</summary>
+    public (float Left, float All) CooldownOf(string skill) =>
+        _cooldowns.TryGetValue(skill, out var wait) ? (MathF.Max(0, (float)(wait.Until - Clock.Time)), wait.All) : default;
+
+    // ---- asked for
+
+    /// <summary>Begins a skill, or comes near enough to begin it. False: it cannot, and its player knows why.</summary>
+    /// <param name="singleTarget">Left out, the nearest one that it can be meant for.</param>
+    public bool OnUseSkill(SOSkillLevelData skill, Vector3 skillDirection, SceneObject? singleTarget = null)
+    {
+        if (!_character.IsCanDoAction() && _character.curState != Attack || _character.IsUsingSkill() || IsRefused(skill))
+            return false;
+        _character.walk.EndWalk(TavroWalkEnd.Stopped);      // also one that was to bring it near enough for another skill
+        if (IsPlayers && _character.targeting.GetCurrentLockOnTarget() is { } locked)
+            skillDirection = locked.Object.Position - Object.Position;
+        skillDirection = skillDirection with { Y = 0 } is var way && way.Length() > 0.00001f ? Vector3.Normalize(way) : Object.Forward;
+        if (!_character.equipment.IsWeaponShowing)
+            _character.equipment.UnSheathWeaponCompleted();
+        if (skill.parentData!.type == TGC.SkillType.Passive)
+        {
+            if (skill.chance < Random.Between(0, 100))
+                return false;
+            (currentUsedSkillLevelSOData, currentUsedSkillTargetTransform) = (skill, Object);
+            StartUsingSkillAnimation();
+            return true;
+        }
+        var carrier = Pools.Game.Spawn(skill.skillObject!).Get<TavroSkill>();
+        carrier.InitializeSkillData(skill, _character);
+        singleTarget ??= carrier.GetClosestSkillTarget();
+        bool isAimed = skill.delivery == TGC.SkillDelivery.SingleTarget;
+        if (singleTarget == null && (isAimed || !IsPlayers))
+        {
+            carrier.Demolish();
+            if (_character.player == null)
+                Log.Info("Skill Failed : No Target Found !!");
+            _character.player?.Warn("Notification/CantUseSkillNoTarget");
+            return false;
+        }
+        (currentUsedSkillLevelSOData, currentSkillObject) = (skill, carrier);
+        (currentUsedSkillTargetTransform, SkillMeantFor) = (isAimed ? singleTarget : null, isAimed || !IsPlayers ? singleTarget : null);
+        if (SkillMeantFor == null)
+            Object.TurnTowards(skillDirection);
+        CheckTargetSkillDistance();
+        return true;
+    }
+
+    /// <summary>Players have rules that strays don't mind.</summary>
+    private bool IsRefused(SOSkillLevelData skill)
+    {
+        if (_character.player == null)
+            return false;
+        var (parent, hands) = (skill.parentData!, _character.equipment);
+        var weapon = hands.GetCurrentUsedWeaponBase();
+        bool fits = parent.type != TGC.SkillType.Active || parent.IsExecutedByWeaponBase(weapon, hands.GetCurrentUsedWeaponItemSubCategory());
+        var (term, icon) = CooldownOf(parent.id).Left > 0 ? ("SkillCooldown", parent.icon)
+            : weapon == TGC.WeaponBase.None ? ("CantUseSkillNoWeapon", TavroGameplayResources.notif_exclamationYellowSprite)
+            : _character.combatData.currentMana < skill.manaUsage ? ("InsufficientMana", TavroGameplayResources.notif_exclamationRedSprite)
+            : !fits ? ("CantUsedSkillWithThisWeapon", TavroGameplayResources.notif_exclamationRedSprite)
+            : ("", "");
+        if (term.Length > 0)
+            _character.player.Warn("Notification/" + term, icon);
+        return term.Length > 0;
+    }
+
+    /// <summary>The middle of its area: around itself, or so far ahead; strays mean whoever stands there.</summary>
+    private Vector3 PlaceOf(SOSkillLevelData skill)
+    {
+        if (skill.AOEType != TGC.AOEType.Default)
+            return Object.Position;
+        if (SkillMeantFor != null)
+            return SkillMeantFor.Position;
+        float ahead = skill.AOEForwardOffset != 0 ? skill.AOEForwardOffset : skill.AOERadius / 2;
+        return GameLoop.Current.Physics.SnapToGround(Object.Position + Object.Forward * ahead + Vector3.UnitY);
+    }
+
+    /// <summary>How near it has to be.</summary>
+    private float ReachOf(SOSkillLevelData skill)
+    {
+        if (!IsPlayers && skill.monster_moveToAttackRangeToUseSkill)
+            return skill.monster_customAttackRange < 0 ? _character.unitSOData!.attackRange : skill.monster_customAttackRange;
+        float reach = _character.combatData.magicRange;
+        return skill.delivery == TGC.SkillDelivery.SingleTarget && skill.AOERadius > 0 ? MathF.Min(reach, skill.AOERadius) : reach;
+    }
+
+    /// <summary>Begins it, or goes nearer first to the one whom it means.</summary>
+    private void CheckTargetSkillDistance()
+    {
+        var skill = currentUsedSkillLevelSOData!;
+        var place = SkillMeantFor?.Position ?? Object.Position;
+        float reach = ReachOf(skill);
+        if (((place - Object.Position) with { Y = 0 }).Length() <= reach)
+        {
+            if (IsPlayers)
+                Object.TurnTowards(place - Object.Position);
+            StartUsingSkillAnimation();
+            return;
+        }
+        if (_character.curState != Idle)
+            _character.ChangeState(Idle);
+        _character.walk.MoveToDestination(place, end =>
+        {
+            if (currentUsedSkillLevelSOData != skill)
+                return;
+            if (end == TavroWalkEnd.Arrived && SkillMeantFor is { } target && target.Find<TavroCharacter>() is not { curState: Death })
+                CheckTargetSkillDistance();
+            else
+                CancelCurrentSkill(Moved);
+        }, reach * 0.95f, IsPlayers ? float.PositiveInfinity : SOGameConfig.core.AI_REPATH_DELAY);
+    }
+
+    // ---- from the first gesture to the deed
+
+    private void StartUsingSkillAnimation()
+    {
+        var skill = currentUsedSkillLevelSOData!;
+        if (skill.buffStatusEffectData is { statusEffectType: TGC.StatusEffectType.Buff } buff)
+            TavroCombatMgr.InflictStatusEffect(_character, _character, buff, skill.buffStatusEffectPercentage);
+        if (_character.curState == Attack)
+            _character.ResetAttackParams();
+        _character.UseClips();
+        _character.ChangeState(SkillPreparation);
+        Animator.Clear("IsExecutingSkill");
+        Animator.Set("IsUsingSkill");
+        if (IsPlayers)
+            _character.SetAnimatorSpeed(PlayerStartSpeed);
+        _character.SkillBegan();
+    }
+
+    /// <summary>Its gesture has come to the casting: from here on it costs, and has to rest.</summary>
+    public void CastCurrentSkill()
+    {
+        if (currentUsedSkillLevelSOData is not { } skill || _character.curState is not (SkillPreparation or Idle))
+        {
+            CancelCurrentSkill(WrongState);
+            return;
+        }
+        bool isAimed = skill.delivery == TGC.SkillDelivery.SingleTarget && skill.parentData!.type == TGC.SkillType.Active;
+        if (isAimed && (currentUsedSkillTargetTransform is not { } target || target.Find<TavroCharacter>() is { curState: Death }))
+        {
+            CancelCurrentSkill(currentUsedSkillTargetTransform == null ? NoTarget : TargetDied);
+            return;
+        }
+        _character.ChangeState(SkillCast);
+        _character.SetAnimatorSpeedToOriginal(true);
+        _skillPlace = isAimed ? null : PlaceOf(skill);
+        Pay(skill);
+        var time = (IsPlayers ? skill.castTimeData : skill.monster_castTimeData)!;
+        bool isInstant = time.id == TGC.SkillCastTime.Instant;
+        ShowCast(skill, isInstant ? 0 : time.castTime);
+        if (!isInstant && time.skillCastEffect is { } effect)
+            Pools.Game.Spawn(effect, Object.Position);
+        if (!isInstant && (IsPlayers ? skill.useCastingAnimation : skill.monster_useCastingAnimation))
+            _cast = new(time.castTime);
+        else
+            StartExecutingSkillAnimation();
+    }
+
+    /// <summary>Each step.</summary>
+    internal void GoOnCasting()
+    {
+        if (_cast?.Tick(Clock.Delta) == true)
+            StartExecutingSkillAnimation();
+    }
+
+    private void Pay(SOSkillLevelData skill)
+    {
+        string id = skill.parentData!.id;
+        if (skill.coolDown > 0 && !TavroGameData.noSkillCooldown)
+            _cooldowns[id] = (Clock.Time + skill.coolDown, skill.coolDown);
+        if (_character.player == null)
+            return;
+        if (!TavroGameData.unlimitedMana)
+            _character.UpdateMana(_character.combatData.currentMana - skill.manaUsage);
+        if (!TavroGameData.unlimitedStamina)
+            _character.DecreaseStamina(skill.staminaUsage);
+        _character.player.playerSaveData?.AddSkillEXP(id, 1);
+    }
+
+    /// <summary>The cast is over.</summary>
+    private void StartExecutingSkillAnimation()
+    {
+        _cast = null;
+        IsReadyToExecuteCurrentSkill = true;
+        _character.EndHitStun();
+        _character.SetAnimatorSpeed(currentUsedSkillLevelSOData!.executeAnimationSpeed);
+        Animator.Set("IsExecutingSkill");
+        Animator.Clear("IsCastingSkill");
+        currentSkillObject?.OnCastFinish();
+    }
+
+    /// <summary>The clip is at the point where it happens.</summary>
+    public void ExecuteCurrentSkill()
+    {
+        if (!_character.IsUsingSkill() || !IsReadyToExecuteCurrentSkill)
+            return;
+        if (currentUsedSkillAOEAreaProjector is { IsControllable: true } area)
+            _skillPlace = area.Object.Position;
+        EndCastEffects();
+        _danger = default;      // it is full when the strike comes, and goes by itself
+        _character.ChangeState(SkillExecution);
+        currentSkillObject?.ExecuteSkill(currentUsedSkillTargetTransform, _skillPlace);
+    }
+
+    // ---- the end
+
+    /// <summary>Its player does not want it after all. False: he cannot steer it, and it takes its course.</summary>
+    public bool GiveUpSteeredSkill()
+    {
+        if (currentUsedSkillAOEAreaProjector is not { IsControllable: true })
+            return false;
+        CancelCurrentSkill(GivenUp);
+        return true;
+    }
+
+    public void CancelCurrentSkill(int errorCode)
+    {
+        Animator.Clear("IsUsingSkill");
+        SkillExecutionFinish(errorCode);
+    }
+
+    /// <summary>0 is a skill that was done; all others were cut short.</summary>
+    public void SkillExecutionFinish(int errorCode)
+    {
+        if (errorCode != 0)
+            Log.Info(string.Create(CultureInfo.InvariantCulture, $"Skill Execution Finish! With Code: {errorCode}"));
+        _character.ChangeState(Idle);
+        ResetSkillParameters();
+        _character.SkillIsOver();
+    }
+
+    /// <summary>Nothing of this use is left but what it has let loose.</summary>
+    internal void ResetSkillParameters()
+    {
+        if (currentUsedSkillLevelSOData == null)
+            return;
+        (currentUsedSkillLevelSOData, currentUsedSkillTargetTransform, SkillMeantFor) = (null, null, null);
+        (_skillPlace, IsReadyToExecuteCurrentSkill, _cast) = (null, false, null);
+        foreach (string flag in (ReadOnlySpan<string>)["IsUsingSkill", "IsCastingSkill", "IsExecutingSkill"])
+            Animator.Clear(flag);
+        _danger.End();
+        _danger = default;
+        EndCastEffects();
+        if (currentSkillObject is { IsExecuted: false } unused)
+            unused.Demolish();
+        _character.UseClips();
+        _character.SetAnimatorSpeedToOriginal(true);
+        _character.equipment.HideWeaponTrail();
+    }
+
+    /// <summary>A skill is over, and its object may serve somebody else.</summary>
+    internal void Forget(TavroSkill skill)
+    {
+        if (currentSkillObject == skill)
+            currentSkillObject = null;
+    }
+}
