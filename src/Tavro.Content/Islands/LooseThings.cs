@@ -37,9 +37,6 @@ public sealed class LooseThings : Effect
     private float _untilLook;
     private bool _isGone;
 
-    /// <summary>Marks a single thing that its name does not give away.</summary>
-    public void Add(SceneObject thing) => _things.Add(thing);
-
     /// <summary>Goes through an island before it is shown. Doors that lead somewhere stay: only their leaves are lost.</summary>
     /// <param name="remains">What is seen only while all else is gone: a fort of chalk where one of planks was.</param>
     public static SceneObject Gather(IEnumerable<SceneObject> roots, params SceneObject[] remains)

@@ -18,9 +18,6 @@ public sealed class PassingBeam : Effect
     /// <summary>Where in a pass it begins, 0 to 1.</summary>
     public float From { get; init; }
 
-    /// <summary>Everybody looks there. Null while the light is elsewhere.</summary>
-    public Vector3? Place => Away(GameLoop.Current.Clock.Time) is var away && Abs(away) < Half ? Object.Position + _across * away : null;
-
     public override void Draw(Brush brush)
     {
         float away = Away(brush.Time), strength = 0.24f * Math.Clamp((Half - Abs(away)) / 5, 0, 1);

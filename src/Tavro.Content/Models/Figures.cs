@@ -25,17 +25,14 @@ internal readonly record struct Mien(float Brow, float Frown, float Smile, float
 }
 
 [Flags]
-public enum Style { Short = 1, Long = 2, Bun = 4, Beard = 8, Skirt = 16, Scarf = 32, StrawHat = 64, Apron = 128, Goblin = 256, Strap = 512 }
+public enum Style { Short = 1, Long = 2, Beard = 4, Skirt = 8, Scarf = 16, Strap = 32 }
 
 /// <summary>People. A person is 1.5 m tall and almost half of that is head, to be read from above.</summary>
 public static class Figures
 {
     public static readonly Person
         Hero = new(Ink.Skin, Ink.Hex(0x7A452B), Ink.Teal, Ink.Cream, Ink.Hex(0x6B5A4E), Ink.WoodDark, Style.Short | Style.Scarf | Style.Strap),
-        Heroine = new(Ink.Skin, Ink.Hex(0xE58B3C), Ink.Hex(0xE8615A), Ink.Cream, Ink.Cream, Ink.WoodDark, Style.Long | Style.Skirt),
-        Farmer = new(Ink.SkinTan, Ink.Hex(0xE9E2D6), Ink.Hex(0x5E84B8), Ink.Gold, Ink.Hex(0x7C5B45), Ink.WoodDark, Style.Short | Style.Beard | Style.StrawHat),
-        Baker = new(Ink.Hex(0xC98A60), Ink.Hex(0x43303A), Ink.Hex(0x9A6BB5), Ink.Gold, Ink.Hex(0x5B4A60), Ink.Hex(0x8A4B42), Style.Bun | Style.Skirt | Style.Apron),
-        Goblin = new(Ink.Hex(0x9CC06A), Ink.Hex(0x4A6B3C), Ink.Hex(0x6B5340), Ink.Hex(0x8FA653), Ink.Hex(0x54433A), Ink.Hex(0x3F3330), Style.Goblin);
+        Heroine = new(Ink.Skin, Ink.Hex(0xE58B3C), Ink.Hex(0xE8615A), Ink.Cream, Ink.Cream, Ink.WoodDark, Style.Long | Style.Skirt);
 
     internal static readonly Vector3 Head = new(0, 1.19f, 0), Skull = new(.385f, .345f, .36f);
 
@@ -80,13 +77,6 @@ public static class Figures
                 .Lathe(who.Trim, who.Trim, 12, .86f, (.2f, .365f), (.268f, .37f), (.272f, .41f), (.2f, .42f));
         body.Lathe(Ink.WoodDark, Ink.WoodDark * 1.2f, 12, .88f, (.2f, .55f), (.25f, .555f), (.248f, .605f), (.2f, .61f))
             .Box(0, .58f, .222f, .085f, .07f, .035f, Ink.Gold, .015f);
-        if (Is(Style.Apron))
-            body.Skin(5, 20, (r, a) =>       // lies on the dress in front and sinks into it at the sides
-            {
-                var (radius, y) = (new[] { .335f, .29f, .245f, .215f, .17f }[r], new[] { .33f, .44f, .56f, .70f, .79f }[r]);
-                radius += Abs(a > PI ? a - Tau : a) < (r > 2 ? .6f : .95f) ? .014f : -.05f;
-                return new(radius * Sin(a), y, radius * Cos(a) * .9f);
-            }, _ => Ink.Cream);
         if (Is(Style.Strap))
             body.At(0, .64f, 0, 0, 0, 38).Lathe(Ink.Wood, Ink.Wood, 12, .9f, (.2f, -.03f), (.262f, -.025f), (.262f, .025f), (.2f, .03f))
                 .At(.25f, .47f, -.06f, 12, 0, 6).Box(0, 0, 0, .12f, .17f, .17f, Ink.Wood, .035f).Box(.03f, .04f, 0, .1f, .1f, .185f, Ink.WoodPale, .03f).At(0, 0, 0);
@@ -104,19 +94,14 @@ public static class Figures
                 p * new Vector3(1 + .07f * Exp(-8 * (p.Y + .3f) * (p.Y + .3f)) - (p.Y < -.5f ? (-.5f - p.Y) * .4f : 0), 1, 1))
             .Ball(0, Head.Y - .07f, Skull.Z + .005f, .026f, .022f, .026f, who.Skin * .93f, who.Skin, 6)
             .Socket("head", 0, Head.Y + Skull.Y, 0);
-        Face(rig, who, Is(Style.Goblin));
-        if (Is(Style.Goblin))
-            Hood(head, who.Skin, who.Hair, who.Trim);
-        else
-        {
-            foreach (int side in (int[])[-1, 1])
-                head.Ball(side * .385f, Head.Y - .06f, -.01f, .05f, .075f, .055f, who.Skin * .92f, who.Skin, 8);
-            Hair(head, who, Is);
-        }
+        Face(rig, who);
+        foreach (int side in (int[])[-1, 1])
+            head.Ball(side * .385f, Head.Y - .06f, -.01f, .05f, .075f, .055f, who.Skin * .92f, who.Skin, 8);
+        Hair(head, who, Is);
         return rig;
     }
 
-    private static void Face(Rig rig, Person who, bool goblin)
+    private static void Face(Rig rig, Person who)
     {
         Shape eyes = rig[Bone.Eyes], head = rig[Bone.Head];
         var mien = Mien.All[who.Face];
@@ -128,21 +113,12 @@ public static class Figures
         foreach (int side in (int[])[-1, 1])
         {
             On(eyes, side * 25, -5);
-            if (goblin)
-            {
-                eyes.Glow = .8f;
-                eyes.Ball(0, 0, 0, .068f, .062f * mien.Eyes, .02f, Ink.Gold, Ink.Hex(0xFFF08A), 10);
-                eyes.Glow = 0;
-                eyes.Ball(-side * .01f, -.005f, .016f, .022f, .042f, .01f, Ink.Dark, Ink.Dark, 8);
-            }
-            else
-                eyes.Ball(0, 0, 0, .054f, .082f * mien.Eyes, .022f, Ink.Hex(0x5A3A3C), Ink.Dark, 8)
+            eyes.Ball(0, 0, 0, .054f, .082f * mien.Eyes, .022f, Ink.Hex(0x5A3A3C), Ink.Dark, 8)
                 .Ball(.016f, .034f, .018f, .02f, .025f, .009f, Vector3.One, null, 5).Ball(-.018f, -.035f, .018f, .012f, .014f, .007f, Ink.Hex(0xC9A59A), null, 4);
             On(head, side * 26, 15, 1.01f);
             // The end at the nose is on the left of the right brow.
-            float frown = mien.Frown + (goblin ? .035f : 0);
-            head.Tube(who.Hair * .8f, who.Hair * .8f, 6, (new(-.05f, mien.Brow - .008f + side * frown, 0), .01f), (new(0, mien.Brow + .012f, .006f), .017f),
-                (new(.05f, mien.Brow - .008f - side * frown, 0), .01f));
+            head.Tube(who.Hair * .8f, who.Hair * .8f, 6, (new(-.05f, mien.Brow - .008f + side * mien.Frown, 0), .01f), (new(0, mien.Brow + .012f, .006f), .017f),
+                (new(.05f, mien.Brow - .008f - side * mien.Frown, 0), .01f));
             On(head, side * 43, -21, .985f);
             head.Ball(0, 0, 0, .062f, .04f, .02f, Ink.Mix(who.Skin, Ink.Blush, .75f), null, 6);
         }
@@ -176,11 +152,11 @@ public static class Figures
             float line = p.Z > 0 ? -.05f + p.Z * .62f : -.05f + p.Z * .5f;
             return p * (.9f + .2f * Math.Clamp((p.Y - line) * 5 + .4f, 0, 1));
         });
-        if ((Is(Style.Short) || Is(Style.Long)) && !Is(Style.StrawHat))
+        if (Is(Style.Short) || Is(Style.Long))
             foreach (var (from, to, up, thick) in ((float, float, float, float)[])
                 [(-12, -52, 8, .105f), (-4, -30, 13, .11f), (6, -6, 18, .115f), (14, 22, 15, .11f), (22, 48, 8, .1f)])
                 Lock(head, head.Vary(hair), from, 66, to, up, thick);
-        if (Is(Style.Short) && !Is(Style.StrawHat))
+        if (Is(Style.Short))
         {
             foreach (var (around, up) in ((float, float)[])[(70, 2), (-70, 2), (110, -18), (-110, -18), (145, -32), (-145, -32), (180, -36)])
                 Lock(head, head.Vary(hair), around * .8f, 50, around, up, .12f);
@@ -205,23 +181,9 @@ public static class Figures
                 head.Ball(side * .1f, 1.47f, -.33f, .095f, .07f, .045f, Ink.Teal * .9f, Ink.Teal * 1.2f, 8);
             head.Ball(0, 1.46f, -.33f, .05f, .05f, .05f, Ink.Teal, null, 7);
         }
-        if (Is(Style.Bun))
-        {
-            foreach (int side in (int[])[-1, 1])
-            {
-                Lock(head, hair * 1.1f, side * 4, 52, side * 62, 2, .11f);
-                Lock(head, hair, side * 50, 40, side * 84, -30, .09f);
-            }
-            head.Ball(0, 1.56f, -.16f, .17f, .15f, .17f, hair * .9f, hair * 1.35f, 12).At(0, 1.47f, -.12f, 0, -20)
-                .Lathe(Ink.Gold, Ink.Gold, 12, 1, (.08f, -.02f), (.135f, 0), (.08f, .03f)).At(0, 0, 0);
-        }
         if (Is(Style.Beard))
             for (int i = -3; i <= 3; i++)
                 Lock(head, head.Vary(hair), i * 18, -24 + Abs(i) * 4, i * 12, -58 + Abs(i) * 5, .09f, 1);
-        if (Is(Style.StrawHat))
-            head.At(0, 1.335f, -.03f, 0, -11).Lathe(Ink.Gold * .82f, Ink.Hex(0xFFE08A), 20, 1, (.3f, -.015f), (.58f, -.05f), (.6f, -.03f), (.56f, .01f), (.37f, .05f),
-                (.34f, .17f), (.27f, .25f), (.12f, .28f), (0, .285f))
-                .Lathe(Ink.Red, Ink.Red, 20, 1, (.3f, .05f), (.378f, .055f), (.362f, .115f), (.3f, .12f)).At(0, 0, 0);
     }
 
     internal static void Hood(Shape head, Vector3 skin, Vector3 hair, Vector3 trim)

@@ -455,13 +455,6 @@ public static class Props
             .At(0, .71f, 0, 0, 0, 45).Box(0, 0, 0, .078f, .078f, .034f, Ink.Steel * 1.05f, .014f).At(0, 0, 0).Socket("tip", 0, .75f, 0);
     }
 
-    public static Shape Bow()
-    {
-        var path = Enumerable.Range(-5, 11).Select(i => (V(0, i * .1f, .2f - i * i * .0085f + (Abs(i) == 5 ? .05f : 0)), .032f - Abs(i) * .003f)).ToArray();
-        return new Shape(21).Tube(Ink.WoodPale, Ink.Wood, 7, path).Tube(Ink.Cream, Ink.Cream, 4, (V(0, -.5f, .02f), .007f), (V(0, .5f, .02f), .007f))
-            .Ball(0, 0, .2f, .045f, .08f, .045f, Ink.Red, null, 7);
-    }
-
     public static Shape Arrow() => new Shape(22)
         .Tube(Ink.WoodPale, Ink.WoodPale, 5, (V(0, -.35f, 0), .016f), (V(0, .3f, 0), .016f))
             .Lathe(Ink.Steel * .8f, Ink.Steel, 5, 1, (0, .28f), (.05f, .3f), (0, .42f))

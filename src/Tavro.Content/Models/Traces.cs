@@ -35,14 +35,6 @@ public static class Traces
         }, ring => ground * rings[ring].Tone);
     }
 
-    /// <summary>Somebody in a hurry has drawn a line round it, in carrot.</summary>
-    public static Shape Outline(Func<float, float, float> height, float size, Vector3 colour) => new Shape(261)
-        .Tube(colour, colour, 5, [.. Enumerable.Range(0, 57).Select(i =>
-    {
-        var place = Mitten(i * Tau / 56) * size * 1.28f;
-        return (place with { Y = height(place.X, place.Z) + .03f }, .045f);
-    })]);
-
     /// <summary>There are no footprints. There are only big soft rings, one in the other.</summary>
     public static Shape DanceRings(Func<float, float, float> height, Vector3 sand)
     {

@@ -20,7 +20,6 @@ public static class Instruments
 
     // Winds
     public static readonly Instrument Flute = new("flute", 60, 96, n => Blown(n, [1, .42, .24, .1, .05, .03, .02], .05));
-    public static readonly Instrument Ocarina = new("ocarina", 60, 91, n => Blown(n, [1, .2, .2, .07, .05, .02], .08, .035, .1, .1));
     public static readonly Instrument Whistle = new("whistle", 67, 98, n => Blown(n, [1, .05, .02], .11, .05, .1, .22));
     public static readonly Instrument Clarinet = new("clarinet", 50, 91, n => Blown(n, [.9, .06, .46, .06, .24, .06, .12, .04, .06, .02], .015, .04, .09, .06));
     public static readonly Instrument BassClarinet = new("bass clarinet", 34, 70, n => Blown(n, [.8, .05, .6, .07, .42, .08, .26, .06, .15, .05, .08, .03, .04], .02, .035, .09, .05));

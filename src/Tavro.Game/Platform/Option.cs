@@ -29,7 +29,6 @@ public sealed class Option<T>(string key, T defaultValue) : IOption where T : IP
 
 public interface IOption
 {
-    string Save { get; }
     bool IsChanged { get; }
     void Load();
     void Keep();

@@ -19,9 +19,6 @@ public sealed class TavroUserData
         data.Init(slotIndex, slotID);
         curPlayerData = data;
     }
-
-    /// <summary>Forgets it, as when the process begins.</summary>
-    internal static void Clear() => core = null;
 }
 
 /// <summary>The way of a save to its file and back.</summary>

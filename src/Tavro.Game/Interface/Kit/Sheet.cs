@@ -11,9 +11,6 @@ public static class Sheet
         Page = new(
             new Layer(Hex(0x8A5A30, 70)) { Radius = 20, Soft = 8, Drop = 4 },
             new Layer(Hex(0xFFFBEE), Hex(0xFDF3DA)) { Radius = 18, Border = 2.5f, Edge = Hex(0xD9BD87), Grain = 0.05f }),
-        Board = new(
-            new Layer(Hex(0xB98250), Hex(0x9C6A3C)) { Radius = 18, Border = 3, Edge = Theme.WoodDeep, Grain = -0.5f },
-            new Layer(Hex(0x3B2110, 110)) { Radius = 16, Inset = 3, Soft = 16, Inner = true }),
         Disc = new(
             new Layer(Hex(0xFFF7E2), Hex(0xF3DDAE)) { Radius = 200, Border = 3, Edge = Hex(0xC9A76D) },
             new Layer(Hex(0x8A5A30, 60)) { Radius = 200, Inset = 3, Soft = 10, Inner = true }),

@@ -1,11 +1,8 @@
 namespace Tavro.Game;
 
-public enum DungeonCellType { Room, Corridor }
-
 /// <summary>A room or a corridor of a level.</summary>
-public sealed class DungeonCell(DungeonCellType type)
+public sealed class DungeonCell
 {
-    public DungeonCellType Type { get; } = type;
     public GridArea Area { get; internal set; }
 
     /// <summary>What a room is for; a corridor is for nothing else.</summary>

@@ -57,7 +57,7 @@ internal sealed class DungeonPlanner
 
     private DungeonCell AddRoom((int X, int Y) lot)
     {
-        var room = new DungeonCell(DungeonCellType.Room);
+        var room = new DungeonCell();
         _rooms.Add(room);
         _lotOf[room] = lot;
         return _lots[lot.X, lot.Y] = room;
@@ -67,7 +67,7 @@ internal sealed class DungeonPlanner
     {
         a.Neighbours.Add(b);
         b.Neighbours.Add(a);
-        _corridors.Add(new(DungeonCellType.Corridor) { Neighbours = { a, b } });
+        _corridors.Add(new() { Neighbours = { a, b } });
     }
 
     /// <summary>Where a way ends in two rooms, they are joined first: nobody likes to walk back.</summary>

@@ -32,9 +32,6 @@ public sealed class TavroTerrainGrid : Effect
     public SceneObject? targetTransform { get; set; }
     public bool IsActive => updateCoroutine.IsRunning;
 
-    /// <summary>The north-western corner of the block.</summary>
-    public Vector3 Corner => _corner;
-
     protected override void OnStart() => Activate();
 
     public void Activate()

@@ -110,8 +110,6 @@ public class TavroInventory : Grid
             AskQuantity?.Invoke(record, count => Pick(record, count));
     }
 
-    public void Forget() => _shownVersion = -1;
-
     private void AddSlot(int index, float side)
     {
         var slot = new TavroInventorySlot(side);
