@@ -75,7 +75,7 @@ public class LibraryTests
     public void What_a_place_needs_again_and_again_is_at_hand_until_it_is_let_go()
     {
         using var game = new TestGame(Controls.Table);
-        game.Loop.Templates.Add("Monsters/turnip", static () => new("turnip"));
+        TavroAssetMgr.Templates.Add("Monsters/turnip", static () => new("turnip"));
         game.Loop.Sound.Bank = new([new("waltz", Bus.Music, static _ => new([], 1))]);
         TavroAssetMgr.AddEnemy("turnip");
         TavroAssetMgr.AddEnemy("turnip");

@@ -63,18 +63,13 @@ public class ContactTests
     public void Both_objects_hear_of_it_unless_the_first_took_the_other_away()
     {
         using var stage = new Stage();
-        var shot = new Ear(stage, "shot", own => own.Object.DestroyNow());
-        var wall = new Ear(stage, "wall");
-        new SceneObject("wall") { Components = { new Hull(Collider.Box(new Vector3(1))), wall } }.Spawn();
-        var projectile = new SceneObject("shot")
-        {
-            LocalPosition = new(-20, 0, 0),
-            Components = { new Hull(Collider.Projectile(0.2f)), shot },
-        }.Spawn();
+        var trap = new Ear(stage, "trap", own => own.Object.DestroyNow());
+        new SceneObject("trap") { Components = { new Hull(Collider.Box(new Vector3(1))) { Collider = { IsTrigger = true } }, trap } }.Spawn();
+        var unit = new SceneObject("unit") { LocalPosition = _outside, Components = { new Walker(), new Ear(stage, "unit") } }.Spawn();
         stage.Step();
-        projectile.Position = new(20, 0, 0);      // 1,200 a second: the wall is still hit
+        unit.Position = default;
         stage.Step();
-        Assert.Equal("| shot+wall |", stage.Heard);
+        Assert.Equal("| trap+unit |", stage.Heard);
     }
 
     [Fact]

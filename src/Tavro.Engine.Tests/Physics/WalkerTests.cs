@@ -105,25 +105,4 @@ public class WalkerTests
             Assert.Equal(PathStatus.Complete, stage.Game.Navigation.FindPath(unit.Position, new(-20, 0, 5), new NavPath()));
         }
     }
-
-    [Fact]
-    public void Dropped_items_come_to_rest_and_wake_when_their_floor_goes()
-    {
-        var world = Ground.World((x, z) => MathF.Sin(x) * 0.3f);
-        var table = world.Add(Collider.Box(new(0, 1, 0), new(8, 2, 8)));
-        var items = Enumerable.Range(0, 40).Select(i => new ItemBody(world, new(i % 8 - 4, 4, i / 8 - 2), 0.2f) { Velocity = new(i % 3 - 1, 4, i % 5 - 2) }).ToList();
-        items.ForEach(item => item.Join());
-        Run(6);
-        Assert.All(items, item => Assert.True(item.IsResting));
-
-        world.Remove(table);
-        Run(3);
-        Assert.All(items, item => Assert.True(item.Body.Position.Y < 1, $"{item.Body.Position}"));
-
-        void Run(float seconds)
-        {
-            for (int i = 0; i < seconds * 60; i++)
-                world.Step();
-        }
-    }
 }

@@ -54,7 +54,6 @@ public sealed class Animator
     public float Get(string name) => _graph.Parameters.TryGetValue(name, out int i) ? _values[i] : 0;
     public bool Is(string name) => Get(name) != 0;
 
-    public T? Hook<T>() where T : StateHook => Hooks<T>().FirstOrDefault();
     public T[] Hooks<T>() where T : StateHook => [.. _hooks.SelectMany(hooks => hooks).OfType<T>().Distinct()];
 
     /// <summary>One step. At most one transition begins it, and at most one more ends it.</summary>

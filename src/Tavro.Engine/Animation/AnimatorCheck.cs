@@ -62,23 +62,4 @@ public static class AnimatorCheck
 
     private static IEnumerable<string> SlotsOf(State state, ClipSet all) => state.Blend.Length > 0 ? state.Blend
         : state.Number == null ? [state.Slot] : Enumerable.Range(1, 15).Select(i => state.Slot + i).Where((slot, i) => i == 0 || all.ContainsKey(slot));
-
-    /// <summary>The whole table to read: the states with their clips and hooks, then the ways between them.</summary>
-    public static string Describe(AnimatorController table)
-    {
-        var text = new StringBuilder();
-        foreach (var s in table.States)
-        {
-            string clips = s.Blend.Length > 0 ? $"{string.Join(", ", s.Blend)} by {s.BlendBy}" : s.Slot + (s.Number != null ? $"1, 2 ... by {s.Number}" : "");
-            string end = s.PartOf != null ? "part of " + s.PartOf : s.EndedBy != null ? "ended by " + s.EndedBy : string.Join(", ", s.Hooks.Select(h => h().GetType().Name));
-            text.AppendLine($"{s.Name,-12} {clips,-34} {end,-28} {string.Join(", ", s.Needs)}".TrimEnd());
-        }
-        foreach (var ways in table.Transitions.GroupBy(t => t.From ?? "any state"))
-        {
-            text.AppendLine().AppendLine(ways.Key);
-            foreach (var t in ways)
-                text.Append("    -> ").Append(t.To.PadRight(13)).AppendJoin(" and ", t.When.Split(' ').Prepend(t.AtEnd ? "clip ends" : "").Where(c => c != "")).AppendLine();
-        }
-        return text.ToString();
-    }
 }

@@ -36,9 +36,6 @@ public abstract class Command : IStoryPart
     /// <summary>The story was stopped while it stood here.</summary>
     public virtual void Stop() { }
 
-    /// <summary>Forget how often this line was passed.</summary>
-    public virtual void Reset() { }
-
     protected virtual void Do() { }
     protected virtual IEnumerator<Wait>? IEDo() => null;
 

@@ -106,43 +106,11 @@ public sealed class Dialogue
     }
 }
 
-/// <summary>Answers to choose from. One question is open at a time.</summary>
-public sealed class Choice
-{
-    private Action<int>? _chosen;
-
-    public IReadOnlyList<string> Options { get; private set; } = [];
-    public int Default { get; private set; }
-    public bool IsOpen => _chosen != null;
-    public Signal Changed { get; } = new();
-
-    public void Ask(IReadOnlyList<string> options, int defaultOption, Action<int> chosen)
-    {
-        (Options, Default, _chosen) = (options, defaultOption, chosen);
-        Changed.Raise();
-    }
-
-    public void Choose(int option)
-    {
-        if (_chosen is not { } chosen || option < 0 || option >= Options.Count)
-            return;
-        Close();
-        chosen(option);
-    }
-
-    public void Close()
-    {
-        _chosen = null;
-        Changed.Raise();
-    }
-}
-
-/// <summary>What stories speak through: the dialogue that is active now, and the open question.</summary>
+/// <summary>What stories speak through: the dialogue that is active now.</summary>
 public sealed class Stories
 {
     /// <summary>The game's dialog boxes put theirs here in turn.</summary>
     public Dialogue Dialogue { get; set; } = new();
-    public Choice Choice { get; } = new();
 
     /// <summary>The text of a line in the players' language. English stands in the story itself: the table is searched for what is said there,
     /// unless the line has a translation of its own.</summary>

@@ -58,15 +58,6 @@ public sealed class Flowchart(string localizationId) : Component, IEnumerable<Bl
             block.Stop();
     }
 
-    /// <summary>As if no line had ever been passed.</summary>
-    public void Reset()
-    {
-        StopAll();
-        foreach (var block in _blocks.Values)
-            foreach (var line in block.Lines)
-                line.Command.Reset();
-    }
-
     /// <summary>Puts the values of variables where a text names them.</summary>
     public string Fill(string text)
     {

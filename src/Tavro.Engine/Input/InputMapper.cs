@@ -51,9 +51,6 @@ public sealed class InputMapper
         return null;
     }
 
-    /// <summary>Fingers on the screen, as the backend counts them.</summary>
-    public int TouchCount { get; set; }
-
     /// <summary>A new gamepad goes to the player who has lost it, else to the first one without. Keyboard and mouse always go to the first player.</summary>
     public bool GivesPadsAway { get; set; } = true;
 

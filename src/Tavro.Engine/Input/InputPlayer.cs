@@ -26,12 +26,10 @@ public sealed class InputPlayer
 
     // ---- asking
 
-    public bool Knows(string action) => _input.Names.ContainsKey(action);
     public bool Down(string action) => Find(action) is { Held: true, Was: false };
     public bool Held(string action) => Find(action).Held;
     public bool Up(string action) => Find(action) is { Held: false, Was: true };
     public float Axis(string action) => Find(action).Axis;
-    public float HeldFor(string action) => Find(action) is { Held: true } now ? now.Seconds : 0;
 
     /// <summary>True at the press, after <paramref name="first"/> seconds, and then again and again.</summary>
     public bool Repeats(string action, float first = .38f, float every = .08f)

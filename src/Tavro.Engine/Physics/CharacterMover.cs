@@ -146,7 +146,7 @@ public sealed class CharacterMover
         var reach = new Vector3(level + Radius, level + StepOffset, level + Radius);
         HeightField? ground = null;
         _nearCount = 0;
-        foreach (var c in _world.Gather(feet - reach + new Vector3(0, MathF.Min(0, way.Y), 0), feet + reach + new Vector3(0, Height, 0), _world.LayersMetBy(Body)))
+        foreach (var c in _world.Gather(feet - reach + new Vector3(0, MathF.Min(0, way.Y), 0), feet + reach + new Vector3(0, Height, 0), PhysicsWorld.AllLayers))
         {
             if (!c.IsSolid)
                 continue;

@@ -24,18 +24,11 @@ public sealed class Collider
     public SceneObject? Owner { get; set; }
     public string Tag => Owner?.Tag ?? "";
 
-    /// <summary>A trigger that also meets solids that never move, and the ground.</summary>
-    public bool SeesStatics { get; private init; }
-
-    /// <summary>Tested along the whole way since the last step, so that nothing is too fast to hit.</summary>
-    public bool IsSwept { get; private init; }
-
     /// <summary>Told with this collider and the other one.</summary>
     public Action<Collider, Collider>? Entered { get; set; }
     public Action<Collider, Collider>? Left { get; set; }
 
     public Vector3 Position { get => _position; set => SetPose(value, _rotation, _scale); }
-    public Quaternion Rotation { get => _rotation; set => SetPose(_position, value, _scale); }
 
     /// <summary>Offset in the owner's own space.</summary>
     public Vector3 Center { get => _center; set => Change(ref _center, value); }
@@ -49,10 +42,7 @@ public sealed class Collider
         set
         {
             if (value && !_enabled)
-            {
-                IsFresh = true;
                 Epoch++;
-            }
             Change(ref _enabled, value);
         }
     }
@@ -71,16 +61,12 @@ public sealed class Collider
     internal bool IsUpright = true;
     internal uint LayerBit;
 
-    /// <summary>Walkers and free bodies: they meet triggers by themselves and are no obstacles.</summary>
+    /// <summary>Walkers: they meet triggers by themselves and are no obstacles.</summary>
     internal bool IsMoving { get; set; }
     internal CharacterMover? Mover { get; set; }
 
     /// <summary>An obstacle that navigation cares about.</summary>
     internal bool IsSolid;
-
-    /// <summary>Where a swept trigger was in the last step.</summary>
-    internal Vector3 LastMiddle;
-    internal bool IsFresh = true;
 
     /// <summary>Counts how often it was switched on: what is inside is reported anew each time.</summary>
     internal int Epoch;
@@ -100,12 +86,6 @@ public sealed class Collider
     public static Collider Sphere(Vector3 position, float radius) => new(ColliderShape.Sphere, new(radius * 2)) { _position = position };
 
     public static Collider Sphere(float radius) => Sphere(default, radius);
-
-    /// <summary>A trigger that meets everything on its way, also what stands still.</summary>
-    public static Collider Projectile(float radius) => new(ColliderShape.Sphere, new(radius * 2)) { _isTrigger = true, SeesStatics = true, IsSwept = true };
-
-    /// <summary>A trigger that meets everything inside it, also what stands still.</summary>
-    public static Collider Blast(float radius) => new(ColliderShape.Sphere, new(radius * 2)) { _isTrigger = true, SeesStatics = true };
 
     public static Collider Capsule(Vector3 position, float radius, float height) =>
         new(ColliderShape.Capsule, new(radius * 2, height, radius * 2)) { _position = position };

@@ -28,11 +28,6 @@ internal sealed class Contacts(PhysicsWorld world)
         _now.Clear();
         foreach (var mover in world.Movers)
             MeetTriggers(mover.Body);
-        foreach (var body in world.Bodies)
-            MeetTriggers(body.Body);
-        foreach (var sensor in world.Sensors)
-            if (sensor.IsThere(world))
-                Sense(sensor);
         SortAndUnite();
         Compare();
         Deliver();
@@ -42,32 +37,9 @@ internal sealed class Contacts(PhysicsWorld world)
     {
         if (!moving.IsThere(world))
             return;
-        foreach (var c in world.Gather(moving.Min, moving.Max, world.LayersMetBy(moving)))
+        foreach (var c in world.Gather(moving.Min, moving.Max, PhysicsWorld.AllLayers))
             if (c.IsTrigger && Narrow.Overlap(moving, c))
                 _now.Add(Pair.Of(c, moving));
-    }
-
-    /// <summary>A trigger that also meets what stands still; a swept one meets all on its way.</summary>
-    private void Sense(Collider sensor)
-    {
-        var from = sensor.IsSwept && !sensor.IsFresh ? sensor.LastMiddle : sensor.Middle;
-        bool isSwept = from != sensor.Middle;
-        (sensor.LastMiddle, sensor.IsFresh) = (sensor.Middle, false);
-
-        var margin = new Vector3(sensor.Radius);
-        var min = isSwept ? Vector3.Min(from, sensor.Middle) - margin : sensor.Min;
-        var max = isSwept ? Vector3.Max(from, sensor.Middle) + margin : sensor.Max;
-        foreach (var c in world.Gather(min, max, world.LayersMetBy(sensor)))
-        {
-            // Whoever moves has met it already, unless it flew past.
-            if (c.IsTrigger || c.IsMoving && !isSwept)
-                continue;
-            bool touches = isSwept && c.Shape != ColliderShape.Terrain
-                ? Narrow.Gap(c, from, sensor.Middle, sensor.Radius, out _, out _) <= 0
-                : Narrow.Overlap(sensor, c);
-            if (touches)
-                _now.Add(Pair.Of(sensor, c));
-        }
     }
 
     private void SortAndUnite()

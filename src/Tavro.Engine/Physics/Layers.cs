@@ -11,9 +11,7 @@ public readonly record struct Layer(int Number)
 /// <summary>The layers by name. The first ones are the engine's own; definitions bring others.</summary>
 public static class Layers
 {
-    private static readonly List<string> _names = ["Default", "Terrain", "Buildings", "Enemy", "Player", "Trigger", "Items"];
-
-    public static readonly Layer Default = new(0);
+    private static readonly List<string> _names = ["Default", "Terrain", "Buildings", "Enemy", "Player", "Trigger"];
 
     /// <summary>What a ray from above calls ground: the island, bridges, docks, dungeon floors. No roof, no tree crown.</summary>
     public static readonly Layer Terrain = new(1);
@@ -27,8 +25,6 @@ public static class Layers
     /// <summary>Volumes that only tell who is inside.</summary>
     public static readonly Layer Trigger = new(5);
 
-    public static readonly Layer Items = new(6);
-
     /// <summary>The layer of this name; a new name takes the next free number.</summary>
     public static Layer Named(string name)
     {
@@ -39,13 +35,5 @@ public static class Layers
             throw new InvalidOperationException($"There is no room for the layer '{name}': 32 are in use.");
         _names.Add(name);
         return new(_names.Count - 1);
-    }
-
-    public static uint Mask(params ReadOnlySpan<string> names)
-    {
-        uint mask = 0;
-        foreach (string name in names)
-            mask |= Named(name).Mask;
-        return mask;
     }
 }

@@ -59,20 +59,6 @@ public sealed partial class PhysicsWorld
     public int OverlapSphere(Vector3 centre, float radius, List<Collider> results, uint layers = AllLayers, bool triggers = false) =>
         SweepSphere(centre, centre, radius, results, layers, triggers);
 
-    /// <summary>Everything that a shape touches now, whether it is in the world or not: a laser's box, a building about to be placed.</summary>
-    public int Touching(Collider shape, List<Collider> results, uint layers = AllLayers, bool triggers = false)
-    {
-        results.Clear();
-        TakeChanges();
-        if (shape.World != this)
-            shape.Refresh();
-        foreach (var c in Gather(shape.Min, shape.Max, layers))
-            if (c != shape && (triggers || !c.IsTrigger) && Narrow.Overlap(shape, c))
-                results.Add(c);
-        results.Sort(_byId);
-        return results.Count;
-    }
-
     /// <summary>Keeps the first collider of each object, so that one blow hits nobody twice.</summary>
     public static void OnePerOwner(List<Collider> list)
     {

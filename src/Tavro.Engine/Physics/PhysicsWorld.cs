@@ -14,14 +14,12 @@ public sealed partial class PhysicsWorld
 
     private readonly ColliderGrid _grid;
     private readonly Contacts _contacts;
-    private readonly uint[] _meets = new uint[32];
     private int _lastId;
 
     public PhysicsWorld(float size = 512, float cell = 4)
     {
         _grid = new(new(-size / 2), new(size / 2), cell);
         _contacts = new(this);
-        Array.Fill(_meets, AllLayers);
     }
 
     public Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
@@ -31,18 +29,6 @@ public sealed partial class PhysicsWorld
 
     internal List<Collider> Changed { get; } = [];
     internal List<CharacterMover> Movers { get; } = [];
-    internal List<ItemBody> Bodies { get; } = [];
-
-    /// <summary>Triggers that look for what they meet by themselves.</summary>
-    internal List<Collider> Sensors { get; } = [];
-
-    /// <summary>Whether things on two layers are obstacles and triggers for each other.</summary>
-    public void SetLayersMeet(int a, int b, bool meet)
-    {
-        uint bitA = 1u << a, bitB = 1u << b;
-        _meets[a] = meet ? _meets[a] | bitB : _meets[a] & ~bitB;
-        _meets[b] = meet ? _meets[b] | bitA : _meets[b] & ~bitA;
-    }
 
     public Collider Add(Collider c)
     {
@@ -50,10 +36,8 @@ public sealed partial class PhysicsWorld
             throw new InvalidOperationException($"{c} is already in the world: remove it first.");
         c.World = this;
         c.Id = ++_lastId;
-        c.IsChanged = c.IsFresh = true;
+        c.IsChanged = true;
         Changed.Add(c);
-        if (c.IsTrigger && c.SeesStatics)
-            Sensors.Add(c);
         return c;
     }
 
@@ -68,14 +52,11 @@ public sealed partial class PhysicsWorld
         if (c.IsChanged)
             Changed.Remove(c);
         c.IsChanged = false;
-        Sensors.Remove(c);
     }
 
-    /// <summary>One sixtieth of a second: drops fly, units are eased apart, then everybody hears whom he met.</summary>
+    /// <summary>One sixtieth of a second: units are eased apart, then everybody hears whom he met.</summary>
     public void Step()
     {
-        for (int i = 0; i < Bodies.Count; i++)
-            Bodies[i].Step(this);
         EaseApart();
         _contacts.Step();
     }
@@ -86,9 +67,6 @@ public sealed partial class PhysicsWorld
         TakeChanges();
         return _grid.Gather(min, max, layers);
     }
-
-    /// <summary>The layers that things on this one meet.</summary>
-    internal uint LayersMetBy(Collider c) => _meets[c.Layer];
 
     internal void TakeChanges()
     {
@@ -107,11 +85,5 @@ public sealed partial class PhysicsWorld
         Changed.Clear();
     }
 
-    private void TellSolidChanged(Collider c)
-    {
-        foreach (var body in Bodies)
-            if (body.IsResting && body.IsNear(c.Min, c.Max))
-                body.Wake();
-        SolidChanged?.Invoke(c.Min, c.Max);
-    }
+    private void TellSolidChanged(Collider c) => SolidChanged?.Invoke(c.Min, c.Max);
 }

@@ -142,42 +142,4 @@ public sealed partial class Brush
         Vector3 along = new Vector3(cos, 0.4f * sin, sin) * size, across = new Vector3(-sin, 0.6f * cos, cos) * size * 0.45f;
         Quad(centre - along, centre + across, centre + along, centre - across, colour, alpha, alpha);
     }
-
-    /// <summary>A crescent swept by a blade, bright at its leading edge; a negative sweep is a backhand.</summary>
-    public void Slash(Vector3 centre, float facing, float radius, Vector3 colour, float alpha = 1, float sweep = 176)
-    {
-        const int steps = 26;
-        Vector3 At(int i, float reach)
-        {
-            var (sin, cos) = SinCos((facing + sweep * ((float)i / steps - 0.5f)) * PI / 180);
-            return centre + new Vector3(sin * reach, 0.28f - 0.34f * i / steps, cos * reach);
-        }
-        float Width(float way) => radius * 0.58f * Sin(PI * Pow(way, 1.4f));
-        for (int i = 0; i < steps; i++)
-        {
-            float t = i / (float)steps, width = Width(t), next = Width((i + 1f) / steps);
-            Quad(At(i, radius - width), At(i + 1, radius - next), At(i + 1, radius), At(i, radius), colour, 0, alpha * (0.2f + 0.8f * t));
-            Quad(At(i, radius - width * 0.4f), At(i + 1, radius - next * 0.4f), At(i + 1, radius), At(i, radius), Vector3.One, 0, alpha * Sqrt(t));
-        }
-    }
-
-    /// <summary>Spikes of light in the plane of the screen, with sparks flying off.</summary>
-    public void Burst(Vector3 centre, float size, Vector3 colour, int seed)
-    {
-        const int spikes = 9;
-        for (int i = 0; i < spikes; i++)
-        {
-            var (sin, cos) = SinCos(i * Tau / spikes + Noise.Hash(i, seed) * 0.4f);
-            float length = size * (0.65f + Noise.Hash(i, seed + 1) * 0.6f);
-            Vector3 way = Right * cos + Up * sin, side = (Up * cos - Right * sin) * size * 0.11f;
-            Spike(centre, way * length, side, colour);
-            Spike(centre, way * length * 0.62f, side * 0.62f, Vector3.One);
-            Spike(centre + way * size * (1.2f + Noise.Hash(i, seed + 2) * 0.5f), way * size * 0.3f, side * 0.5f, colour);
-        }
-        Glow(centre, size * 0.95f, colour, 0.55f);
-        Glow(centre, size * 0.36f, Vector3.One, 1, 0.6f);
-    }
-
-    private void Spike(Vector3 root, Vector3 way, Vector3 side, Vector3 colour) =>
-        Triangle(root + side, root - side, root + way, Rgba.From(colour), Rgba.From(colour), Rgba.From(colour, 0.95f));
 }

@@ -14,7 +14,6 @@ public sealed class Cameras
     public float DefaultBlend { get; set; } = 1;
 
     public VirtualCamera? Live => _live.Live();
-    public bool IsBlending => _blended < 1;
 
     /// <summary>Where the camera was at the end of the last step.</summary>
     public View Main => _now;

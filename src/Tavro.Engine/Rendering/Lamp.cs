@@ -18,12 +18,3 @@ public sealed class Lamp(Vector3 colour, float reach) : Component
     protected override void OnEnable() => GameLoop.Current.Scenery.Lamps.Add(this);
     protected override void OnDisable() => GameLoop.Current.Scenery.Lamps.Remove(this);
 }
-
-public static class LampTweens
-{
-    private static readonly TweenProperty<Lamp, float> _power = new(lamp => lamp.Power, (lamp, value) => lamp.Power = value, float.Lerp);
-    private static readonly TweenProperty<Lamp, Vector3> _colour = new(lamp => lamp.Colour, (lamp, value) => lamp.Colour = value, Vector3.Lerp);
-
-    public static Tween PowerTo(this Lamp lamp, float power, float duration) => _power.To(lamp, power, duration);
-    public static Tween ColourTo(this Lamp lamp, Vector3 colour, float duration) => _colour.To(lamp, colour, duration);
-}

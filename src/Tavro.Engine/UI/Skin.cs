@@ -39,8 +39,6 @@ public sealed class Skin(params Layer[] layers)
         }
     }
 
-    public Skin With(params Layer[] more) => new([.. layers, .. more]);
-
     /// <summary>How far in from its edge a layer can be seen; 0 when that is everywhere.</summary>
     private static float RimOf(in Layer layer, ReadOnlySpan<Layer> above)
     {
@@ -59,7 +57,7 @@ public sealed class Skin(params Layer[] layers)
 public static class Theme
 {
     public static readonly Color
-        Ink = Hex(0x4B3222), InkSoft = Hex(0x75583F), Cream = Hex(0xFFF6E0), Paper = Hex(0xFBEFD2), PaperDeep = Hex(0xEFDDB4),
+        Ink = Hex(0x4B3222), InkSoft = Hex(0x75583F), Cream = Hex(0xFFF6E0),
         Wood = Hex(0xB67A45), WoodDark = Hex(0x7C4D2A), WoodDeep = Hex(0x53321C), Honey = Hex(0xF2B33D), HoneyDeep = Hex(0xD98B22),
         Leaf = Hex(0x7DB249), LeafDeep = Hex(0x4F8631), Berry = Hex(0xE2604A), BerryDeep = Hex(0xB53E33), Sky = Hex(0x59AFD6), SkyDeep = Hex(0x2F7FB0),
         Sun = Hex(0xFFD75E);

@@ -122,13 +122,6 @@ public sealed class WidgetList(Widget owner) : IReadOnlyList<Widget>
             child.Parent = null;
     }
 
-    /// <summary>Moves one among the others.</summary>
-    public void SetIndex(Widget child, int index)
-    {
-        _items.Remove(child);
-        _items.Insert(Math.Min(index, _items.Count), child);
-    }
-
     public void Clear()
     {
         foreach (var child in _items)

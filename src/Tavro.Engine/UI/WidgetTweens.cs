@@ -10,11 +10,7 @@ public static class WidgetTweens
     private static readonly TweenProperty<Widget, Vector2> _position = new(w => w.Pos, (w, value) => w.Pos = value, Vector2.Lerp);
     private static readonly TweenProperty<Widget, float> _x = new(w => w.Pos.X, (w, value) => w.Pos.X = value, float.Lerp);
     private static readonly TweenProperty<Widget, float> _rotation = new(w => w.Rotation, (w, value) => w.Rotation = value, float.Lerp);
-    private static readonly TweenProperty<Picture, float> _amount = new(w => w.Amount, (w, value) => w.Amount = value, float.Lerp);
-    private static readonly TweenProperty<Picture, Color> _tint = new(w => w.Tint, (w, value) => w.Tint = value, Color.Lerp);
-    private static readonly TweenProperty<Label, Color> _color = new(w => w.Color, (w, value) => w.Color = value, Color.Lerp);
     private static readonly TweenProperty<Bar, float> _value = new(w => w.Value, (w, value) => w.Value = value, float.Lerp);
-    private static readonly TweenProperty<Slider, float> _slider = new(w => w.Value, (w, value) => w.Value = value, float.Lerp);
 
     public static Tween FadeTo(this Widget widget, float alpha, float duration) => _alpha.To(widget, alpha, duration);
     public static Tween ScaleTo(this Widget widget, float scale, float duration) => _scale.To(widget, new(scale), duration);
@@ -22,11 +18,7 @@ public static class WidgetTweens
     public static Tween MoveTo(this Widget widget, Vector2 position, float duration) => _position.To(widget, position, duration);
     public static Tween MoveToX(this Widget widget, float x, float duration) => _x.To(widget, x, duration);
     public static Tween TurnTo(this Widget widget, float degrees, float duration) => _rotation.To(widget, degrees, duration);
-    public static Tween FillTo(this Picture picture, float amount, float duration) => _amount.To(picture, amount, duration);
-    public static Tween TintTo(this Picture picture, Color color, float duration) => _tint.To(picture, color, duration);
-    public static Tween ColorTo(this Label label, Color color, float duration) => _color.To(label, color, duration);
     public static Tween ValueTo(this Bar bar, float value, float duration) => _value.To(bar, value, duration);
-    public static Tween ValueTo(this Slider slider, float value, float duration) => _slider.To(slider, value, duration);
 
     /// <summary>Swells and comes back; 0.2 is a fifth larger.</summary>
     public static Tween Punch(this Widget widget, float amount, float duration) =>

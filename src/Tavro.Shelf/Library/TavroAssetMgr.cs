@@ -10,6 +10,9 @@ public static class TavroAssetMgr
     private static readonly Bank<Template>
         _enemy = Of("Enemy", "Monsters"), _skill = Of("Skill", "Skill"), _stage = Of("Stage", "Stages"), _particle = Of("Particle", "Particle");
 
+    /// <summary>Where all but music is looked for.</summary>
+    public static Templates Templates { get; } = new();
+
     public static void AddBGM(string id) => _bgm.Add(id);
     public static void AddEnemy(string id) => _enemy.Add(id);
     public static void AddSkill(string id) => _skill.Add(id);
@@ -35,7 +38,7 @@ public static class TavroAssetMgr
             bank.Clear();
     }
 
-    private static Bank<Template> Of(string kind, string folder) => new(kind, id => GameLoop.Current.Templates.Find($"{folder}/{id}"));
+    private static Bank<Template> Of(string kind, string folder) => new(kind, id => Templates.Find($"{folder}/{id}"));
 
     private sealed class Bank<T>(string kind, Func<string, T?> load, Action<T>? unload = null) where T : class
     {

@@ -60,8 +60,6 @@ public sealed class TavroFlow_Say : StoryCommand
 
     public override IEnumerable<Reference> References => Names(("text", storyText), ("text", unknownName), ("unit", unitSOData), ("cue", voiceOverCue));
 
-    public override void Reset() => executionCount = 0;
-
     public override void Stop()
     {
         if (GameLoop.Current.Stories.Dialogue is { IsActive: true } dialogue)
