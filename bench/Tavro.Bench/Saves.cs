@@ -24,9 +24,9 @@ internal static class Saves
             save.Islands.AddNewIslandInteractableObject(new SceneObject("thing").Add(new TavroInteractableObjectBuilding()), null, default, 0, "thunderbunnFarm", i, $"field_{i}");
         for (int chest = 0; chest < Chests; chest++)
         {
-            save.AddInventoryData($"ChestInventory_{chest}", SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS);
+            save.Items.AddInventoryData($"ChestInventory_{chest}", SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS);
             foreach (var item in SOGameDatabase.core.allItemData.Take(SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS))
-                save.GetNewItemData($"ChestInventory_{chest}", item, 1);
+                save.Items.GetNewItemData($"ChestInventory_{chest}", item, 1);
         }
         Console.WriteLine($"a save of {save.GetSavePlayerDataByteArray().Length / 1024} KB");
         Stopwatches.Print("the save as bytes", 100, () => save.GetSavePlayerDataByteArray());

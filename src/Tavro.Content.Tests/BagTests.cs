@@ -13,15 +13,15 @@ public class BagTests
     /// <summary>What is where, place by place.</summary>
     private static string Places(string inventory, int count)
     {
-        var store = Player.Save.GetInventoryData(inventory)!;
+        var store = Player.Save.Items.GetInventoryData(inventory)!;
         return string.Join(' ', store.inventoryDisplayId.Take(count).Select(id => store.GetSaveData(id) is { } record ? $"{record.itemSOData!.id}{record.quantity}" : "-"));
     }
 
     private static Player Open(int logs)
     {
         var me = new Player().Begin();
-        foreach (var record in Player.Save.GetInventoryData("P_0")!.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToList())
-            Player.Save.RemoveItem("P_0", record.id);
+        foreach (var record in Player.Save.Items.GetInventoryData("P_0")!.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToList())
+            Player.Save.Items.RemoveItem("P_0", record.id);
         Give("log", logs);
         Give("stone", 1);
         me.Press("OpenMenu");
@@ -122,13 +122,13 @@ public class BagTests
         var data = First.playerSaveData!;
         var bread = SOGameDatabase.core.GetItemData("bread")!;
         Keys(me, "SelectRight", "SelectRight", "SetShortcuts", "Item1");
-        Assert.Equal(bread, save.GetShortcut(data, 0).Record?.itemSOData);
-        save.UseItemData("P_0", bread, 3);
+        Assert.Equal(bread, save.Items.GetShortcut(data, 0).Record?.itemSOData);
+        save.Items.UseItemData("P_0", bread, 3);
         me.Game.Run(0.2);
-        Assert.Equal((null, bread), save.GetShortcut(data, 0));
+        Assert.Equal((null, bread), save.Items.GetShortcut(data, 0));
         Give("bread", 1);
         me.Game.Run(0.2);
-        Assert.Equal(save.GetInventorySaveData("P_0", bread)!.id, data.itemSlots[0]);
+        Assert.Equal(save.Items.GetInventorySaveData("P_0", bread)!.id, data.itemSlots[0]);
     }
 
     [Fact]
@@ -139,9 +139,9 @@ public class BagTests
         Keys(me, "SelectRight", "SelectRight", "QuickSelect");
         Assert.Equal("carrotSeed10", Places("P_0_eq", 1));
         Give("carrotSeed", 5);
-        while (Player.Save.GetFreePlace("P_0") >= 0)
-            Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("hoeCopper"), 1);
-        Assert.True(TavroItemUse.TakeOff(First, Player.Save.GetInventoryData("P_0_eq")!.inventorySaveData.Single(static record => record != null)!.id));
+        while (Player.Save.Items.GetFreePlace("P_0") >= 0)
+            Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("hoeCopper"), 1);
+        Assert.True(TavroItemUse.TakeOff(First, Player.Save.Items.GetInventoryData("P_0_eq")!.inventorySaveData.Single(static record => record != null)!.id));
         Assert.Equal(("log1 stone1 carrotSeed15", "-"), (Places("P_0", 3), Places("P_0_eq", 1)));
     }
 
@@ -152,7 +152,7 @@ public class BagTests
         Keys(me, "BackClose");
         me.Use("chest_main");
         Assert.Equal("copperAxe1 copperPickaxe1 bread2 -", Places("Chest_Main", 4));
-        Player.Save.GetNewItemData("Chest_Main", SOGameDatabase.core.GetItemData("log"), 3);
+        Player.Save.Items.GetNewItemData("Chest_Main", SOGameDatabase.core.GetItemData("log"), 3);
         me.Game.Run(0.3);
         Keys(me, "QuickSelect", "BackClose");
         Assert.Equal("copperAxe1 copperPickaxe1 bread2 log10", Places("Chest_Main", 4));
@@ -192,8 +192,8 @@ public class BagTests
         Keys(me, "SelectRight", "SelectRight", "QuickSelect");
         Assert.Equal((5 * SOGameDatabase.core.GetItemData("carrot")!.SellValue, 0), (box.SaleValue, me.Count("carrot")));
         Assert.True(box.SaleValue > 0 && me.Reads($"{box.SaleValue}"));
-        while (Player.Save.GetFreePlace(box.InventoryId) >= 0)
-            Player.Save.GetNewItemData(box.InventoryId, SOGameDatabase.core.GetItemData("hoeCopper"), 1);
+        while (Player.Save.Items.GetFreePlace(box.InventoryId) >= 0)
+            Player.Save.Items.GetNewItemData(box.InventoryId, SOGameDatabase.core.GetItemData("hoeCopper"), 1);
         Keys(me, "SelectLeft", "QuickSelect");
         me.Game.Run(0.3);
         Assert.Equal(1, me.Count("stone"));
@@ -233,7 +233,7 @@ public class BagTests
         me.Use("chest_main");
         Assert.Empty(chest.GetActions(second));
         me.Until(() => First.HasActiveMenu).Press("BackClose").Use("chest_main", player: 1).Until(() => second.HasActiveMenu);
-        Assert.Equal(1, Player.Save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_QUEST_ID, SOGameDatabase.core.GetItemData("keyRusty")));
+        Assert.Equal(1, Player.Save.Items.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_QUEST_ID, SOGameDatabase.core.GetItemData("keyRusty")));
     }
 
     [Fact]
@@ -243,8 +243,8 @@ public class BagTests
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
         me.Arrive();
         var whistle = new SOItemData { id = "whistle", icon = "button", deed = CallVillagers };
-        Player.Save.GetNewItemData("P_0", whistle, 1);
-        Player.Save.SetShortcut(First.playerSaveData!, 0, Player.Save.GetInventorySaveData("P_0", whistle)!);
+        Player.Save.Items.GetNewItemData("P_0", whistle, 1);
+        Player.Save.Items.SetShortcut(First.playerSaveData!, 0, Player.Save.Items.GetInventorySaveData("P_0", whistle)!);
         me.Press("Item1").Game.Run(1);
 
         Assert.Equal("Use", TavroItemUse.LabelOf(whistle));

@@ -84,13 +84,13 @@ public class ClockTests
         me.Game.Run(4);
         var teaspoon = SOGameDatabase.core.GetItemData("teaspoon")!;
         string box = SOGameConfig.core.SELLING_BOX_MAIN_ID;
-        if (Player.Save.GetInventoryData(box) == null)
-            Player.Save.AddInventoryData(box, 15, 15);
-        Player.Save.GetNewItemData(box, teaspoon, 10);
+        if (Player.Save.Items.GetInventoryData(box) == null)
+            Player.Save.Items.AddInventoryData(box, 15, 15);
+        Player.Save.Items.GetNewItemData(box, teaspoon, 10);
         me.Sleep();
         Assert.Equal(50, Player.Save.totalGold);
         me.Until(() => me.Reads("Sold"));
-        Assert.Equal((50 + 10 * teaspoon.SellValue, 0), (Player.Save.totalGold, Player.Save.GetSavedItemQuantity(box, teaspoon)));
+        Assert.Equal((50 + 10 * teaspoon.SellValue, 0), (Player.Save.totalGold, Player.Save.Items.GetSavedItemQuantity(box, teaspoon)));
         me.Game.Run(8);
         Assert.Equal(50 + 10 * teaspoon.SellValue, Player.Save.totalGold);
         me.ComeBack().Game.Run(5);

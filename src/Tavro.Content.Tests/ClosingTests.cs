@@ -48,7 +48,7 @@ public class ClosingTests
             {
                 TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData("log")!, Logs);
                 TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position + new Vector3(9, 1, 0), [(SOGameDatabase.core.GetItemData("log")!, Dropped)]);
-                coins = Player.Save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin);
+                coins = Player.Save.Items.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin);
                 Player.Clock.JumpTime(70_000);
                 _deeds[deed](me);
                 me.Game.Run(moment);
@@ -63,9 +63,9 @@ public class ClosingTests
             TavroGameFlow.KeepGame();
             var (save, log) = (Player.Save, SOGameDatabase.core.GetItemData("log"));
             bool isTomorrow = deed is "bed" or "death";      // what lay about overnight is gone
-            int logs = save.GetSavedItemQuantity("P_0", log) + save.GetSavedItemQuantity("P_1", log) + save.Islands.allLootSaveData.Where(loot => loot.itemData?.id == "log").Sum(loot => loot.quantity);
+            int logs = save.Items.GetSavedItemQuantity("P_0", log) + save.Items.GetSavedItemQuantity("P_1", log) + save.Islands.allLootSaveData.Where(loot => loot.itemData?.id == "log").Sum(loot => loot.quantity);
             Assert.True(logs == Logs + (isTomorrow ? 0 : Dropped), $"{at}: {logs} logs.");
-            Assert.True(coins == save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin), $"{at}: other coins.");
+            Assert.True(coins == save.Items.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin), $"{at}: other coins.");
             Assert.True(save.Islands.islandInteractableObjectSaveData.Count(record => record.saveId == "crate_farm") == 1, $"{at}: no crate, or two.");
             Assert.True(save.currentDay == (isTomorrow ? 2 : 1), $"{at}: day {save.currentDay}.");
             Assert.True(Player.Avatar.combatData.currentHealth > 0 && (deed != "death" || Player.Avatar.combatData.currentHealth < 50), $"{at}: health {Player.Avatar.combatData.currentHealth}.");

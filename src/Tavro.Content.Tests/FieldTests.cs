@@ -154,7 +154,7 @@ public class FieldTests
             First.activePlayerMenu!.Deactivate();
             me.Game.Run(1);
         }
-        Assert.Equal((1, 1), (Player.Save.GetSavedItemQuantity(SOGameConfig.core.CHEST_MAIN_ID, Item("copperAxe")), me.Count("keyRusty")));
+        Assert.Equal((1, 1), (Player.Save.Items.GetSavedItemQuantity(SOGameConfig.core.CHEST_MAIN_ID, Item("copperAxe")), me.Count("keyRusty")));
     }
 
     [Fact]
@@ -163,11 +163,11 @@ public class FieldTests
         using var me = new Player().Begin();
         Give("hammerOld");
         var chest = (TavroInteractableObjectChestInventory)Player.World.PlaceNew("chestOak", Player.Avatar.Object.Position + new Vector3(0, 0, 1.2f), 0)!;
-        Player.Save.AddInventoryData(chest.InventoryId, 15, 15);
-        Player.Save.GetNewItemData(chest.InventoryId, Item("log"), 7);
+        Player.Save.Items.AddInventoryData(chest.InventoryId, 15, 15);
+        Player.Save.Items.GetNewItemData(chest.InventoryId, Item("log"), 7);
         chest.TakeHit(Player.Avatar, Item("hammerOld"));
         Assert.Contains(chest, Player.World.Objects);
-        Player.Save.UseItemData(chest.InventoryId, Item("log"), 7);
+        Player.Save.Items.UseItemData(chest.InventoryId, Item("log"), 7);
         Assert.True(chest.IsWorkableWith(Item("hammerOld")) && !chest.IsWorkableWith(Item("hoeOld")));
         chest.TakeHit(Player.Avatar, Item("hammerOld"));
         me.Until(() => me.Count("chestOak") == 1);
@@ -179,14 +179,14 @@ public class FieldTests
     {
         using var me = new Player().Begin();
         me.Game.Run(0.5);
-        var can = Player.Save.GetInventorySaveData(First.SaveID, Item("canTin"))!;
+        var can = Player.Save.Items.GetInventorySaveData(First.SaveID, Item("canTin"))!;
         (can.curAmmunition, can.upgradeLevel) = (3, 2);
-        TavroItemObject.Spawn(can.itemSOData!, 1, Player.Avatar.Object.Position + new Vector3(12, 1, 0), Player.Save.LayDown(First.SaveID, can)!);
+        TavroItemObject.Spawn(can.itemSOData!, 1, Player.Avatar.Object.Position + new Vector3(12, 1, 0), Player.Save.Items.LayDown(First.SaveID, can)!);
         Assert.Equal(0, me.Count("canTin"));
         TavroGameFlow.BackToTitleScreen();
         me.Until(() => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
         me.StandAt(GameLoop.Current.Scenes.All<TavroItemObject>().Single().Object.Position, Vector3.UnitZ).Until(() => me.Count("canTin") == 1);
-        var found = Player.Save.GetInventorySaveData(First.SaveID, Item("canTin"))!;
+        var found = Player.Save.Items.GetInventorySaveData(First.SaveID, Item("canTin"))!;
         Assert.Equal((3, 2), (found.curAmmunition, found.upgradeLevel));
         Assert.Empty(Player.Save.Islands.allLootSaveData);
     }
@@ -241,7 +241,7 @@ public class FieldTests
         me.StandAt(new Vector3((area.Min.X + area.Max.X) / 2, 0, (area.Min.Y + area.Max.Y) / 2), Vector3.UnitZ).Hold("hoeOld").Press("Attack").Game.Run(0.3);
         Assert.True(me.Reads("glass house"));
         me.Until(() => Player.Avatar.IsCanDoAction());
-        TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, Item("beeHive"))!);
+        TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, Item("beeHive"))!);
         me.Game.Run(0.2);
         Assert.False(First.gridAreaSelector.CanPlaceCurrentActiveStructure);
         me.Press("Interact1").Game.Run(0.3);
@@ -397,11 +397,11 @@ public class FieldTests
         me.Game.Run(2.1);
         Assert.Equal((2, 90, false), (Hive().interactableObjectSaveData!.level, Hive().Object.Yaw, Hive().IsPayoutReady));
         me.Game.Run(3.1);
-        while (Player.Save.CheckIfInventoryHasSpaceAndShowNotification(First.SaveID, 2, showNotification: false))
+        while (Player.Save.Items.CheckIfInventoryHasSpaceAndShowNotification(First.SaveID, 2, showNotification: false))
             Give("hoeOld");
         Assert.False(Hive().CollectPayout(First));
         Assert.Equal(0, me.Count("log") + me.Count("stone"));      // there is room for one of them only
-        Player.Save.UseItemData(First.SaveID, Item("hoeOld"), 1);
+        Player.Save.Items.UseItemData(First.SaveID, Item("hoeOld"), 1);
         Assert.True(Hive().CollectPayout(First) && !Hive().Upgrade());
         Assert.Equal((4, 1), (me.Count("log"), me.Count("stone")));
     }
@@ -489,10 +489,10 @@ public class FieldTests
         Assert.True(me.Reads("Gone in the morning"));
         string inside = bin.InventoryId;
         foreach (string thing in (string[])["log", "dynamite"])      // that one is not to be lost
-            Player.Save.GetNewItemData(inside, Item(thing), 3);
+            Player.Save.Items.GetNewItemData(inside, Item(thing), 3);
         me.Press("BackClose").Game.Run(0.3);
         me.Sleep();
-        Assert.Equal((0, 3), (Player.Save.GetSavedItemQuantity(inside, Item("log")), Player.Save.GetSavedItemQuantity(inside, Item("dynamite"))));
+        Assert.Equal((0, 3), (Player.Save.Items.GetSavedItemQuantity(inside, Item("log")), Player.Save.Items.GetSavedItemQuantity(inside, Item("dynamite"))));
     }
 
     [Fact]
@@ -511,7 +511,7 @@ public class FieldTests
         cells.StopPlacing();
 
         Give("beeHive");
-        TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, Item("beeHive"))!);
+        TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, Item("beeHive"))!);
         me.Press("MoveToRightPanel").Game.Run(0.4);
         me.Press("Interact1");
         Assert.Equal((0, 90), (me.Count("beeHive"), (int)Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single().Object.Yaw));
@@ -525,8 +525,8 @@ public class FieldTests
     public void What_is_filled_is_used_up_by_the_morning(string kind, string takes)
     {
         using var me = new Player().Begin();
-        foreach (var record in Player.Save.GetInventoryData(First.SaveID)!.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToList())
-            Player.Save.UseItemData(First.SaveID, record.itemSOData, record.quantity, record.id);
+        foreach (var record in Player.Save.Items.GetInventoryData(First.SaveID)!.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToList())
+            Player.Save.Items.UseItemData(First.SaveID, record.itemSOData, record.quantity, record.id);
         Player.World.PlaceNew(kind, Player.Avatar.Object.Position + new Vector3(0, 0, 1.6f), 0);
         Fill();
         Assert.False(Built().IsFull);      // he has nothing to put in
@@ -548,7 +548,7 @@ public class FieldTests
         using var me = new Player().Begin();
         me.StandAt(57, 30, Vector3.UnitZ);
         Give("fenceWood", 3);
-        TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, Item("fenceWood"))!);
+        TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, Item("fenceWood"))!);
         me.Game.Run(1.5);      // until the camera rests
         var aside = TavroWorldMgr.MiddleOf(Player.Avatar.Object.Position + new Vector3(-3, 0, 0));
         Point(aside);

@@ -9,7 +9,7 @@ public class HardMenuTests
     private static TavroPlayer Second => TavroPlayerController.core!.players[1];
     private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
     private static void Give(TavroPlayer player, string id, int quantity) => TavroMainController.core!.AddItem(player, Item(id), quantity, showNotification: false);
-    private static int Everywhere(string id) => Player.Save.allInventorySaveData.Sum(store => store.inventorySaveData.Where(record => record?.itemSOData?.id == id).Sum(record => record!.quantity));
+    private static int Everywhere(string id) => Player.Save.Items.allInventorySaveData.Sum(store => store.inventorySaveData.Where(record => record?.itemSOData?.id == id).Sum(record => record!.quantity));
 
     private static void Keys(Player me, int player, params string[] keys)
     {
@@ -23,7 +23,7 @@ public class HardMenuTests
     public void The_last_coins_are_spent_once()
     {
         using var me = new Player(players: 2).Begin();
-        Player.Save.UseItemData("P_0", SOGameConfig.core.pawCoin, Player.Save.totalGold - 8);
+        Player.Save.Items.UseItemData("P_0", SOGameConfig.core.pawCoin, Player.Save.totalGold - 8);
         OpenShop(First, "shop_seeds");
         OpenShop(Second, "shop_seeds");
         me.Game.Run(0.5);
@@ -42,7 +42,7 @@ public class HardMenuTests
     public void Whoever_looks_at_a_price_sees_what_the_other_has_left_him()
     {
         using var me = new Player(players: 2).Begin();
-        Player.Save.UseItemData("P_0", SOGameConfig.core.pawCoin, Player.Save.totalGold - 40);
+        Player.Save.Items.UseItemData("P_0", SOGameConfig.core.pawCoin, Player.Save.totalGold - 40);
         OpenShop(First, "shop_seeds");
         OpenShop(Second, "shop_seeds");
         me.Game.Run(0.5);
@@ -72,15 +72,15 @@ public class HardMenuTests
     public void What_one_holds_while_the_other_uses_it_up_is_gone_from_his_hand()
     {
         using var me = new Player(players: 2).Begin();
-        Player.Save.GetNewItemData("Chest_Main", Item("log"), 5);
+        Player.Save.Items.GetNewItemData("Chest_Main", Item("log"), 5);
         me.Use("chest_main").Until(() => First.HasActiveMenu).Game.Run(0.4);
         // To the chest, and the logs into the hand.
-        var log = Player.Save.GetInventorySaveData("Chest_Main", Item("log"))!;
+        var log = Player.Save.Items.GetInventorySaveData("Chest_Main", Item("log"))!;
         Keys(me, 0, "SelectDown", "SelectDown");
         while (First.gamepadUISelectionMgr.currentActiveItem?.Widget is TavroInventorySlot slot && slot.Record != log)
             Keys(me, 0, "SelectRight");
         Keys(me, 0, "Select");
-        Player.Save.UseItemData("Chest_Main", Item("log"), 5);
+        Player.Save.Items.UseItemData("Chest_Main", Item("log"), 5);
         me.Game.Run(0.2);
         Keys(me, 0, "SelectRight", "Select", "BackClose");
         Assert.Equal(0, Everywhere("log"));
@@ -158,15 +158,15 @@ public class HardMenuTests
             id = "bundle", icon = "chest", deed = TavroItemUse.OpenPackage,
             packageItems = [new() { item = Item("bread"), quantity = 2 }, new() { item = Item("macaron"), quantity = 1 }],
         };
-        Player.Save.GetNewItemData("P_0", package, 1);
+        Player.Save.Items.GetNewItemData("P_0", package, 1);
         var fillers = SOGameDatabase.core.allItemData.Where(static item => item.subCategory == TGC.ItemSubCategory.Resource).Take(16).ToList();
         foreach (var item in fillers)
-            if (!Player.Save.IsInventoryFull("P_0", item, 1))
+            if (!Player.Save.Items.IsInventoryFull("P_0", item, 1))
                 Give(First, item.id, 1);
-        var record = Player.Save.GetInventorySaveData("P_0", package)!;
+        var record = Player.Save.Items.GetInventorySaveData("P_0", package)!;
         Assert.False(TavroItemUse.Use(First, record));
         Assert.Equal((1, 0), (record.quantity, Everywhere("bread")));
-        Player.Save.UseItemData("P_0", fillers[0], 1);
+        Player.Save.Items.UseItemData("P_0", fillers[0], 1);
         Assert.True(TavroItemUse.Use(First, record));
         Assert.Equal((2, 1, 0), (Everywhere("bread"), Everywhere("macaron"), Everywhere("bundle")));
     }
@@ -187,7 +187,7 @@ public class HardMenuTests
             else
                 Keys(me, 0, way);
             me.Game.Run(0.5);
-            Assert.Equal((10, 1), (Everywhere("log"), Player.Save.GetInventoryData("P_0")!.inventorySaveData.Count(static record => record?.itemSOData?.id == "log")));
+            Assert.Equal((10, 1), (Everywhere("log"), Player.Save.Items.GetInventoryData("P_0")!.inventorySaveData.Count(static record => record?.itemSOData?.id == "log")));
             for (int i = 0; i < 3 && First.HasActiveMenu; i++)
                 Keys(me, 0, "BackClose");
         }
@@ -200,13 +200,13 @@ public class HardMenuTests
         using var me = new Player().Begin();
         var (save, box) = (Player.Save, SOGameConfig.core.SELLING_BOX_MAIN_ID);
         me.Use(Player.World.Objects.OfType<TavroInteractableObjectSellingBox>().First().Object.Name).Until(() => First.HasActiveMenu);
-        save.GetNewItemData(box, Item("log"), 3);
+        save.Items.GetNewItemData(box, Item("log"), 3);
         Give(First, "staffMop", 1);
-        var staff = save.GetInventorySaveData("P_0", Item("staffMop"))!;
-        Assert.False(save.PlaceItem("P_0", staff.id, 1, box, 0));
-        int place = Array.IndexOf(save.GetInventoryData("P_0")!.inventoryDisplayId, staff.id);
-        Assert.False(save.PlaceItem(box, save.GetInventorySaveData(box, Item("log"))!.id, 3, "P_0", place));
-        Assert.Equal((1, 3), (me.Count("staffMop"), save.GetSavedItemQuantity(box, Item("log"))));
+        var staff = save.Items.GetInventorySaveData("P_0", Item("staffMop"))!;
+        Assert.False(save.Items.PlaceItem("P_0", staff.id, 1, box, 0));
+        int place = Array.IndexOf(save.Items.GetInventoryData("P_0")!.inventoryDisplayId, staff.id);
+        Assert.False(save.Items.PlaceItem(box, save.Items.GetInventorySaveData(box, Item("log"))!.id, 3, "P_0", place));
+        Assert.Equal((1, 3), (me.Count("staffMop"), save.Items.GetSavedItemQuantity(box, Item("log"))));
     }
 
     [Fact]
@@ -217,7 +217,7 @@ public class HardMenuTests
         var axe = shop.shopItemData.SelectMany(static tab => tab.shopItems).First(static entry => entry.item!.id == "copperAxe");
         Give(First, "pawCoin", 500);
         foreach (var item in SOGameDatabase.core.allItemData.Where(static item => item.subCategory == TGC.ItemSubCategory.Resource).Take(16))
-            if (Player.Save.GetInventoryData("P_0")!.inventoryDisplayId.Count(static id => id.Length > 0) < 15)
+            if (Player.Save.Items.GetInventoryData("P_0")!.inventoryDisplayId.Count(static id => id.Length > 0) < 15)
                 Give(First, item.id, 1);
         int gold = Player.Save.totalGold;
         var shopping = new TavroShopping(First, shop);

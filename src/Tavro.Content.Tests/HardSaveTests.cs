@@ -14,7 +14,7 @@ public class HardSaveTests
         ["full bags"] = (static save =>
         {
             for (int i = 0; i < 80; i++)
-                save.GetNewItemData(i % 2 == 0 ? Me : Partner, Item("swordCopper"), 1);
+                save.Items.GetNewItemData(i % 2 == 0 ? Me : Partner, Item("swordCopper"), 1);
         }, static save => Records(save, Me).Count == 32 && Records(save, Partner).Count == 32),
 
         ["an island that is gone"] = (static save => save.currentIslandID = save.previousIslandID = "atlantis",
@@ -23,8 +23,8 @@ public class HardSaveTests
         ["a look that is gone"] = (static save => (save.playerSaveData[0].skinID, save.playerSaveData[0].unitSODataID) = ("skin_gone", "player_gone"),
             static _ => Player.Avatar.unitSOData != null),
 
-        ["a weapon that is gone"] = (static save => save.InsertNewInventorySaveData("P_0_eq", new() { id = "x", itemSOData = new() { id = "swordGone" }, quantity = 1 }, 0),
-            static save => save.GetInventoryData("P_0_eq")!.IsSavDataExist("x")),
+        ["a weapon that is gone"] = (static save => save.Items.InsertNewInventorySaveData(save.Items.GetInventoryData("P_0_eq"), new() { id = "x", itemSOData = new() { id = "swordGone" }, quantity = 1 }, 0),
+            static save => save.Items.GetInventoryData("P_0_eq")!.IsSavDataExist("x")),
 
         ["a quest that is gone"] = (static save => save.objectiveProgressSaveData.Add(new() { objectiveSOData = new() { id = "questGone" } }),
             static save => save.objectiveProgressSaveData.Exists(static quest => quest.objectiveSOData == null)),
@@ -45,21 +45,21 @@ public class HardSaveTests
         ["a place in the sea"] = (static save => save.playerSaveData[0].currentPosition = new(4000, -50, 4000),
             static _ => Player.Avatar.Object.Position is { X: < 100, Y: > -1 }),
 
-        ["no purse"] = (static save => save.allInventorySaveData.RemoveAll(static store => store.inventoryID == SOGameConfig.core.INVENTORY_VC_ID),
-            static save => save.GetInventoryData(SOGameConfig.core.INVENTORY_VC_ID) != null),
+        ["no purse"] = (static save => save.Items.allInventorySaveData.RemoveAll(static store => store.inventoryID == SOGameConfig.core.INVENTORY_VC_ID),
+            static save => save.Items.GetInventoryData(SOGameConfig.core.INVENTORY_VC_ID) != null),
 
         ["more than can be counted"] = (static save =>
         {
-            save.GetNewItemData(Me, Item("log"), int.MaxValue);
-            save.GetNewItemData(Me, Item("log"), 5);
-        }, static save => save.GetSavedItemQuantity(Me, Item("log")) == int.MaxValue),
+            save.Items.GetNewItemData(Me, Item("log"), int.MaxValue);
+            save.Items.GetNewItemData(Me, Item("log"), 5);
+        }, static save => save.Items.GetSavedItemQuantity(Me, Item("log")) == int.MaxValue),
 
         ["one id twice"] = (static save =>
         {
-            save.GetNewItemData(Me, Item("log"), 2);
-            save.GetNewItemData(Me, Item("stone"), 3);
-            save.GetInventorySaveData(Me, Item("stone"))!.id = save.GetInventorySaveData(Me, Item("log"))!.id;
-        }, static save => Records(save, Me).TrueForAll(record => save.GetInventorySaveData(Me, record.id) == record)),
+            save.Items.GetNewItemData(Me, Item("log"), 2);
+            save.Items.GetNewItemData(Me, Item("stone"), 3);
+            save.Items.GetInventorySaveData(Me, Item("stone"))!.id = save.Items.GetInventorySaveData(Me, Item("log"))!.id;
+        }, static save => Records(save, Me).TrueForAll(record => save.Items.GetInventorySaveData(Me, record.id) == record)),
 
         ["a claim of a day to come"] = (static save =>
         {
@@ -97,5 +97,5 @@ public class HardSaveTests
     private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
 
     private static List<TavroSavePlayer.InventorySaveData> Records(TavroSavePlayer save, string inventory) =>
-        [.. save.GetInventoryData(inventory)!.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>()];
+        [.. save.Items.GetInventoryData(inventory)!.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>()];
 }

@@ -150,7 +150,7 @@ internal sealed class Player : IDisposable
     {
         var player = TavroPlayerController.core!.players[0];
         if (Avatar.equipment.currentUsedWeaponItemData?.id != item)
-            Assert.True(TavroItemUse.Use(player, Save.GetInventorySaveData(player.SaveID, SOGameDatabase.core.GetItemData(item))!), $"There is no {item} to hold.");
+            Assert.True(TavroItemUse.Use(player, Save.Items.GetInventorySaveData(player.SaveID, SOGameDatabase.core.GetItemData(item))!), $"There is no {item} to hold.");
         Game.Run(0.1);
         return this;
     }
@@ -195,7 +195,7 @@ internal sealed class Player : IDisposable
     /// <summary>A widget and everything on it, with what is hidden.</summary>
     public static IEnumerable<Widget> All(Widget widget) => widget.Children.SelectMany(All).Prepend(widget);
 
-    public int Count(string item) => Save.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData(item));
+    public int Count(string item) => Save.Items.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData(item));
 
     public void Dispose() => Game.Dispose();
 }

@@ -135,7 +135,7 @@ public class ShopTests
             TavroMainController.core!.AddItem(First, material.item!, material.quantity);
         if (entry.unlockedObjectiveData is { } quest)
             Player.Save.FinishQuest(quest, showCompleteNotification: false);
-        TavroItemUse.Use(First, Player.Save.GetInventorySaveData("P_0", old)!);
+        TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData("P_0", old)!);
         me.Game.Run(0.1);
         Player.Avatar.HealHealth(999);
         float health = Player.Avatar.combatData.currentHealth;
@@ -154,10 +154,10 @@ public class ShopTests
     {
         using var me = new Player().Begin();
         me.Use("sellingbox_main").Press("BackClose");
-        Player.Save.GetNewItemData(SOGameConfig.core.SELLING_BOX_MAIN_ID, Item(id), quantity);
-        Player.Save.GetNewItemData(SOGameConfig.core.SELLING_BOX_MAIN_ID, Item("hoeOld"), 1);
+        Player.Save.Items.GetNewItemData(SOGameConfig.core.SELLING_BOX_MAIN_ID, Item(id), quantity);
+        Player.Save.Items.GetNewItemData(SOGameConfig.core.SELLING_BOX_MAIN_ID, Item("hoeOld"), 1);
         me.Sleep().Game.Run(5);
         Assert.Equal(50 + paid, Player.Save.totalGold);
-        Assert.Equal("hoeOld", Assert.Single(Player.Save.GetInventoryData(SOGameConfig.core.SELLING_BOX_MAIN_ID)!.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>()).itemSOData?.id);
+        Assert.Equal("hoeOld", Assert.Single(Player.Save.Items.GetInventoryData(SOGameConfig.core.SELLING_BOX_MAIN_ID)!.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>()).itemSOData?.id);
     }
 }

@@ -39,7 +39,7 @@ internal sealed class Wanderer
     }
 
     private static List<TavroPlayer> Players => TavroPlayerController.core!.players;
-    private static IEnumerable<TavroSavePlayer.InventorySaveData> Records => Player.Save.allInventorySaveData.SelectMany(static store => store.inventorySaveData).OfType<TavroSavePlayer.InventorySaveData>();
+    private static IEnumerable<TavroSavePlayer.InventorySaveData> Records => Player.Save.Items.allInventorySaveData.SelectMany(static store => store.inventorySaveData).OfType<TavroSavePlayer.InventorySaveData>();
     private static bool IsAway => TavroMainController.core == null || TavroWorldMgr.core is not { IsActivated: true } || TavroGameData.IsIslandGeneratingAndTransitioning();
 
     /// <summary>Plays for so many minutes of the game. What goes wrong is told with what he did before.</summary>
@@ -192,7 +192,7 @@ internal sealed class Wanderer
 
     private void HoldSomething(int who)
     {
-        if (IsAway || Player.Save.GetInventoryData(Players[who].SaveID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToArray() is not { Length: > 0 } bag)
+        if (IsAway || Player.Save.Items.GetInventoryData(Players[who].SaveID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToArray() is not { Length: > 0 } bag)
             return;
         var item = _chance.Pick(bag);
         Note(item.itemSOData?.id ?? "?");
@@ -423,7 +423,7 @@ internal sealed class Wanderer
         var all = Records.ToList();
         Assert.DoesNotContain(all, static record => record.quantity <= 0 || record.itemSOData is null);
         Assert.Equal(all.Count, all.Select(static record => record.id).Distinct().Count());
-        Assert.Equal(save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin), save.totalGold);
+        Assert.Equal(save.Items.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin), save.totalGold);
         Assert.Equal(1, GameLoop.Current.Clock.Scale);
 
         string before = Write(save);

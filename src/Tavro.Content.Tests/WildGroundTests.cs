@@ -57,8 +57,8 @@ public class WildGroundTests
             return;
         foreach (var (player, actions) in offers)
             actions[0].Do(player);
-        Assert.Equal(int.Parse(count), Player.Save.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData(item)!));
-        Assert.Equal(0, Player.Save.GetSavedItemQuantity("P_1", SOGameDatabase.core.GetItemData(item)!));
+        Assert.Equal(int.Parse(count), Player.Save.Items.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData(item)!));
+        Assert.Equal(0, Player.Save.Items.GetSavedItemQuantity("P_1", SOGameDatabase.core.GetItemData(item)!));
         Assert.DoesNotContain(plant, Player.World.Objects);
         Assert.DoesNotContain(plant.interactableObjectSaveData, Player.Save.Islands.islandInteractableObjectSaveData);
     }

@@ -149,7 +149,7 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
         if (Hero.equipment.currentUsedWeaponItemData == sword)
             return;
         TavroMainController.core!.AddItem(player, sword, 1, showNotification: false);
-        TavroItemUse.Use(player, TavroUserData.GetSelectedPlayerData()!.GetInventorySaveData(player.SaveID, sword)!);
+        TavroItemUse.Use(player, TavroUserData.GetSelectedPlayerData()!.Items.GetInventorySaveData(player.SaveID, sword)!);
     }
 
     private void Wait()

@@ -102,7 +102,7 @@ internal static class GallerySamples
             var item = SOGameDatabase.core.GetItemData(id)!;
             TavroMainController.core!.AddItem(player, item, index < 4 ? 1 : 3 + index, showNotification: false);
             if (index < 4 || id == "tomatoToast")
-                TavroItemUse.Use(player, TavroUserData.GetSelectedPlayerData()!.GetInventorySaveData(player.SaveID, item)!);
+                TavroItemUse.Use(player, TavroUserData.GetSelectedPlayerData()!.Items.GetInventorySaveData(player.SaveID, item)!);
         }
         if (player.PlayerIndex > 0)
             return;

@@ -302,7 +302,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         {
             var item = SOGameDatabase.core.GetItemData(id)!;
             TavroMainController.core!.AddItem(player, item, 1, showNotification: false);
-            TavroItemUse.Use(player, TavroUserData.GetSelectedPlayerData()!.GetInventorySaveData(player.SaveID, item)!);
+            TavroItemUse.Use(player, TavroUserData.GetSelectedPlayerData()!.Items.GetInventorySaveData(player.SaveID, item)!);
         }
     }
 

@@ -139,7 +139,7 @@ public class CellarTests
 
         me.Begin();
         me.Game.Run(2);
-        Assert.Equal(2, Player.Save.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData("honeyComb")));
+        Assert.Equal(2, Player.Save.Items.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData("honeyComb")));
         Assert.Equal((1, false), (TavroDungeonMgr.core!.dungeon!.Depth, seed == TavroDungeonMgr.core.dungeon.Seed));
         Assert.All(Player.World.Objects.OfType<TavroInteractableObjectChest>(), chest => Assert.False(chest.IsActive));
         Assert.True(Vector3.Distance(Player.Avatar.Object.Position, GameLoop.Current.Scenes.Find("door_out")!.Position) < 4);

@@ -235,11 +235,11 @@ public class ThingsToUseTests
         var box = Thing("mailbox_farm").Find<TavroInteractableObjectMail>()!;
         string[] fillers = ["log", "stone", "coal", "vine", "button", "teaspoon", "oddSock", "wool", "copperOre", "ironOre", "crystalShard", "mucus", "honeyComb", "apple", "coconut", "carrot", "turnip", "cabbage", "tomato", "wheat", "strawberry", "pumpkin", "pineapple", "mushroom", "lightBulb", "copperBar", "ironBar", "umbrellaRib", "shellPlate", "bread", "macaron", "potionRed"];
         foreach (string filler in fillers)
-            if (!Player.Save.IsInventoryFull("P_0", Item(filler), 1))
-                Player.Save.GetNewItemData("P_0", Item(filler), 1);
+            if (!Player.Save.Items.IsInventoryFull("P_0", Item(filler), 1))
+                Player.Save.Items.GetNewItemData("P_0", Item(filler), 1);
         box.Claim(TavroPlayerController.core!.players[0], mail);
         Assert.Equal((0, 2), (Held("tomatoSeed"), Player.Save.Mail.allMailSaveData.Count));
-        Player.Save.UseItemData("P_0", Item("log"), 1);
+        Player.Save.Items.UseItemData("P_0", Item("log"), 1);
         me.Press("Select").Game.Run(0.3);
         Assert.Equal(2, Player.Save.Mail.allMailSaveData.Count);      // asked first
         me.Press("Select").Game.Run(0.3);

@@ -124,7 +124,7 @@ public class ChapterFourTests
         Player.Save.currentDay = 20;
         Talk();
         Assert.True(Player.Save.IsObjectiveState("dailyClaim_1", TGC.ObjectiveState.InProgress));
-        Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("oddSock")!, 3);
+        Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("oddSock")!, 3);
         Talk();
         Assert.Equal((0, 3), (me.Count("oddSock"), me.Count("claimStub")));
         Talk();      // one a day
@@ -156,7 +156,7 @@ public class ChapterFourTests
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_G1);
         Player.Save.objectiveProgressSaveData.Clear();
         foreach (string item in (string[])["relicWick", "relicGlass", "staffMop"])
-            Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData(item)!, 1);
+            Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData(item)!, 1);
         Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("lightTheLamp")!, showNotification: false);
         return me;
     }
@@ -192,7 +192,7 @@ public class ChapterFourTests
                 me.Game.Run(1);
                 me.Listen(static () => true);
                 if (me.Count("sockBait") == 0)
-                    Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("sockBait")!, 1);
+                    Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("sockBait")!, 1);
                 break;
             case Switch_N1:
                 Player.Clock.JumpTime(66_000);

@@ -16,7 +16,7 @@ public class ChapterOneTests
         using var me = new Player(isTold: true);
         NewGame.SkipPrologue();
         me.Begin();
-        Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("swordRusty")!, 1);
+        Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("swordRusty")!, 1);
         Play(me, comesBackEachTime: false);
         Assert.Equal((1, 1, 0, 0), (me.Count("relicWick"), me.Count("spellbook"), me.Count("albyPackage"), me.Count("mailbag")));
         Assert.NotNull(Player.Save.GetSkillAuthorityData("fireBall"));
@@ -64,7 +64,7 @@ public class ChapterOneTests
             case Switch_E or Switch_F:
                 Talk(me, "npc_quill");
                 foreach (var (item, count) in ((string, int)[])[("honeyComb", 3), ("mucus", 5)])      // from the hives, and from strays
-                    Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData(item)!, Math.Max(0, count - me.Count(item)));
+                    Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData(item)!, Math.Max(0, count - me.Count(item)));
                 break;
             case Switch_H:
                 Go(me, "westPawField", "thief_1");

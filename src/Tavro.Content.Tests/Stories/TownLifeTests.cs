@@ -61,7 +61,7 @@ public class TownLifeTests
         using var me = Begin(Switch_S);
         foreach (string thing in (string[])["curioLetterR", "curioMondays"])
         {
-            Player.Save.GetNewItemData("P_0", SOGameDatabase.core.GetItemData(thing)!, 1);
+            Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData(thing)!, 1);
             Talk(me, Cast.Wren, answer: 1);
             Assert.Equal(1, me.Count(thing));      // he would like to keep it, and is asked again tomorrow
             Player.Save.currentDay++;

@@ -98,7 +98,7 @@ public class AvatarTests
         using var me = new Player().Begin();
         Player.Avatar.UpdateHealth(before);
         Give(food);
-        TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, SOGameDatabase.core.GetItemData(food))!);
+        TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, SOGameDatabase.core.GetItemData(food))!);
         Assert.Equal(1, me.Count(food));      // not before it is swallowed
         me.Until(() => me.Count(food) == 0);
         Assert.Equal(after, Player.Avatar.combatData.currentHealth);
@@ -170,7 +170,7 @@ public class AvatarTests
         me.Until(() => Player.Avatar.IsCanDoAction() && Player.Avatar.curState == TGC.UnitState.Idle);
 
         First.character!.equipment.DrawWeapon();
-        TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, SOGameDatabase.core.GetItemData("carrotSoup"))!);
+        TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, SOGameDatabase.core.GetItemData("carrotSoup"))!);
         Assert.Equal((TGC.UnitState.Eat, false), (Player.Avatar.curState, Player.Avatar.equipment.IsWeaponShowing));
     }
 

@@ -35,7 +35,7 @@ public class BossTests(ITestOutputHelper output)
         foreach (string item in gear)
         {
             TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData(item)!, 1, showNotification: false);
-            var record = Player.Save.GetInventorySaveData("P_0", SOGameDatabase.core.GetItemData(item))!;
+            var record = Player.Save.Items.GetInventorySaveData("P_0", SOGameDatabase.core.GetItemData(item))!;
             record.bonusData.Clear();      // what luck adds to a piece is not what the times are made for
             TavroItemUse.Use(TavroPlayerController.core.players[0], record);
             me.Game.Run(0.2);

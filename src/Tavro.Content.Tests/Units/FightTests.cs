@@ -67,7 +67,7 @@ public class FightTests
         me.Game.Run(2);
         me.Press("Attack").Game.Run(0.1);
         Assert.Equal(TGC.UnitState.Attack, Player.Avatar.curState);
-        TavroItemUse.Use(TavroPlayerController.core.players[0], Player.Save.GetInventorySaveData("P_0", SOGameDatabase.core.GetItemData("potionRed"))!);
+        TavroItemUse.Use(TavroPlayerController.core.players[0], Player.Save.Items.GetInventorySaveData("P_0", SOGameDatabase.core.GetItemData("potionRed"))!);
         for (int i = 0; i < 20; i++)
             me.Press("Attack").Game.Run(0.1);
         Assert.Equal(1, me.Count("potionRed"));

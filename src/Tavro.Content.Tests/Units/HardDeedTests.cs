@@ -81,7 +81,7 @@ public class HardDeedTests
     private static void Eat()
     {
         var player = Players.players[0];
-        TavroItemUse.Use(player, Player.Save.GetInventorySaveData(player.SaveID, SOGameDatabase.core.GetItemData("carrotSoup"))!);
+        TavroItemUse.Use(player, Player.Save.Items.GetInventorySaveData(player.SaveID, SOGameDatabase.core.GetItemData("carrotSoup"))!);
     }
 
     private static void Lift(Player me) => me.Use("crate_farm").Until(static () => Player.World.Objects.First(static item => item.Object.Name == "crate_farm").Object.Parent != null).Game.Run(0.5);

@@ -58,8 +58,8 @@ public class StepCostTests
         var (sword, comb) = (SOGameDatabase.core.GetItemData("swordIron")!, SOGameDatabase.core.GetItemData("honeyComb")!);
         me.Hold("canTin");
         foreach (string player in (string[])["P_0", "P_1"])
-            while (!Player.Save.IsInventoryFull(player, sword, 1))
-                Player.Save.GetNewItemData(player, sword, 1);
+            while (!Player.Save.Items.IsInventoryFull(player, sword, 1))
+                Player.Save.Items.GetNewItemData(player, sword, 1);
         for (int i = 0; i < 12; i++)
             TavroItemObject.Spawn(comb, 1, Player.Avatar.Object.Position + Vector3.UnitY);
     }

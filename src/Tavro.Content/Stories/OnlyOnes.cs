@@ -35,9 +35,9 @@ internal static class OnlyOnes
     private static void Sort()
     {
         string things = SOGameConfig.core.INVENTORY_QUEST_ID;
-        foreach (var inventory in Save?.allInventorySaveData.Where(inventory => inventory.inventoryID != things).ToList() ?? [])
+        foreach (var inventory in Save?.Items.allInventorySaveData.Where(inventory => inventory.inventoryID != things).ToList() ?? [])
             foreach (var record in Array.FindAll(inventory.inventorySaveData, static record => record is { itemSOData.itemType: TGC.ItemType.Quest }))
-                Save!.PlaceItem(inventory.inventoryID, record!.id, record.quantity, things, Save.GetPlaceFor(things, record.itemSOData));
+                Save!.Items.PlaceItem(inventory.inventoryID, record!.id, record.quantity, things, Save.Items.GetPlaceFor(things, record.itemSOData));
     }
 
     /// <summary>How often players have got one.</summary>
@@ -46,5 +46,5 @@ internal static class OnlyOnes
     /// <summary>How many there are, in all bags and chests and on the ground.</summary>
     private static int Find(string item) => Save is not { } save ? 0
         : save.Islands.allLootSaveData.Where(loot => loot.itemData?.id == item).Sum(static loot => loot.quantity)
-            + save.allInventorySaveData.SelectMany(static inventory => inventory.inventorySaveData).Where(record => record?.itemSOData?.id == item).Sum(static record => record!.quantity);
+            + save.Items.allInventorySaveData.SelectMany(static inventory => inventory.inventorySaveData).Where(record => record?.itemSOData?.id == item).Sum(static record => record!.quantity);
 }

@@ -95,7 +95,7 @@ internal static class UnclaimedShelf
             return;
         // Either of them may have it in his bag.
         var giver = TavroPlayerController.core?.players.Find(player => item.GetSavedQuantity(player.SaveID) > 0) ?? asked;
-        if (save.UseItemData(giver.SaveID, item, 1) == 0)
+        if (save.Items.UseItemData(giver.SaveID, item, 1) == 0)
             return;
         save.Counts.DonateToMuseum(Shelf, id);
         if (Array.Find(SOGameDatabase.core.GetMuseumData(Shelf)?.museumItems ?? [], gift => gift.donateCount == Count)?.reward is { item: { } reward } gift)

@@ -23,7 +23,7 @@ public class SaveFileTests(ITestOutputHelper output)
         save.currentDay = 9;
         Write(game, save);
         var again = StartSlot(game, "abc");
-        Assert.Equal((9, 50), (again.currentDay, again.GetSavedItemQuantity("P_0", SOGameConfig.core.pawCoin)));
+        Assert.Equal((9, 50), (again.currentDay, again.Items.GetSavedItemQuantity("P_0", SOGameConfig.core.pawCoin)));
     }
 
     [Fact]
@@ -43,13 +43,13 @@ public class SaveFileTests(ITestOutputHelper output)
             save.Islands.islandInteractableObjectSaveData.ForEach(item => item.encryptedDate = item.upgradeEncryptedDate = "2024:1:2:3:4:5");
             save.objectiveProgressSaveData.ForEach(item => item.incLevel = 0);
             save.ownedSkillSaveData.RemoveAll(skill => skill.skillSODataID.Length == 0);
-            foreach (var store in save.allInventorySaveData)
+            foreach (var store in save.Items.allInventorySaveData)
             {
                 var record = new TavroSavePlayer.InventorySaveData();
                 new Filler(seed).Fill(record);
                 record.id = "i=1#";
                 if (!store.inventoryID.StartsWith("Inventory_", StringComparison.Ordinal))
-                    store.inventoryID += save.allInventorySaveData.IndexOf(store);
+                    store.inventoryID += save.Items.allInventorySaveData.IndexOf(store);
                 (store.inventorySaveData, store.inventoryDisplayId, store.totalAvailableSlot) = ([null, record], ["", record.id], 2);
             }
             string before = Filler.Describe(save);
@@ -69,17 +69,17 @@ public class SaveFileTests(ITestOutputHelper output)
         var save = NewSave();
         save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
         var stranger = new SOItemData { id = "fromTomorrow" };
-        save.InsertNewInventorySaveData("P_0", new() { id = "i1", itemSOData = stranger, quantity = 3 }, -1);
+        save.Items.InsertNewInventorySaveData(save.Items.GetInventoryData("P_0"), new() { id = "i1", itemSOData = stranger, quantity = 3 }, -1);
         save.Mail.allMailSaveData.Add(new() { id = "m", items = [new() { item = stranger, quantity = 2 }] });
 
         var read = NewSave();
         Assert.True(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
         // Until then it is out of everybody's way, whatever is done with the bag.
-        read.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("log"), 2, "log");
-        Assert.Null(read.GetInventorySaveData("P_0", "i1"));
-        Assert.True(read.PlaceItem("P_0", "log", 2, "P_0", Array.IndexOf(read.GetInventoryData("P_0")!.inventoryDisplayId, "i1")));
+        read.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("log"), 2, "log");
+        Assert.Null(read.Items.GetInventorySaveData("P_0", "i1"));
+        Assert.True(read.Items.PlaceItem("P_0", "log", 2, "P_0", Array.IndexOf(read.Items.GetInventoryData("P_0")!.inventoryDisplayId, "i1")));
         foreach (var mode in Enum.GetValues<TGC.SortMode>())
-            read.SortInventory("P_0", mode);
+            read.Items.SortInventory("P_0", mode);
 
         byte[] bytes = read.GetSavePlayerDataByteArray();
         var today = SOGameDatabase.core;
@@ -87,7 +87,7 @@ public class SaveFileTests(ITestOutputHelper output)
         var later = NewSave();
         Assert.True(later.LoadPlayerDataByteArray(bytes));
         SOGameDatabase.core = today;
-        Assert.Equal((3, 2), (later.GetSavedItemQuantity("P_0", stranger), later.Mail.allMailSaveData[0].items[0].quantity));
+        Assert.Equal((3, 2), (later.Items.GetSavedItemQuantity("P_0", stranger), later.Mail.allMailSaveData[0].items[0].quantity));
         Assert.Same(stranger, later.Mail.allMailSaveData[0].items[0].item);
     }
 
@@ -142,13 +142,13 @@ public class SaveFileTests(ITestOutputHelper output)
         using var game = Open();
         var save = NewSave();
         save.AddNewPlayer("P_0", 9, "Juno", "player_juno", null);
-        save.allInventorySaveData.RemoveAll(store => store.inventoryID == "P_0");
+        save.Items.allInventorySaveData.RemoveAll(store => store.inventoryID == "P_0");
         (save.playerSaveData[0].currentPosition.X, save.currentTimeElapsed, save.currentDay) = (float.NaN, float.PositiveInfinity, 5000);
         save.Islands.islandInteractableObjectSaveData.Add(new() { saveId = "o", islandID = "farm", lastModifiedDay = int.MinValue });
 
         var read = NewSave();
         Assert.True(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
-        Assert.Equal((0, 0f, 0f, 32), (read.playerSaveData[0].playerIndex, read.playerSaveData[0].currentPosition.X, read.currentTimeElapsed, read.GetInventoryData("P_0")!.inventorySaveData.Length));
+        Assert.Equal((0, 0f, 0f, 32), (read.playerSaveData[0].playerIndex, read.playerSaveData[0].currentPosition.X, read.currentTimeElapsed, read.Items.GetInventoryData("P_0")!.inventorySaveData.Length));
         Assert.InRange(read.Islands.islandInteractableObjectSaveData[0].lastModifiedDay, 4800, 5000);
         save.currentDay = int.MaxValue;
         Assert.False(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
@@ -316,7 +316,7 @@ public class SaveFileTests(ITestOutputHelper output)
         Assert.True(isWritten);
     }
 
-    private static string[] Stores(TavroSavePlayer save) => [.. save.allInventorySaveData.Select(store =>
+    private static string[] Stores(TavroSavePlayer save) => [.. save.Items.allInventorySaveData.Select(store =>
         store.totalAvailableSlot == store.inventorySaveData.Length ? $"{store.inventoryID} {store.totalAvailableSlot}" : $"{store.inventoryID} {store.totalAvailableSlot}/{store.inventorySaveData.Length}")];
 
     /// <summary>The bytes of a save without the items that came later.</summary>

@@ -53,7 +53,7 @@ public class SaveFormTests
         new Filler(1).Fill(save);
         save.currentDay = 3;
         save.npcSaveData = [new() { id = "npc", _name = "Wren", ownerId = "o", friendshipPoint = 3 }];
-        foreach (var store in save.allInventorySaveData)
+        foreach (var store in save.Items.allInventorySaveData)
         {
             var record = new TavroSavePlayer.InventorySaveData();
             new Filler(1).Fill(record);

@@ -21,26 +21,26 @@ public sealed class SaveModelTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
-    private int Held(string id) => _save.GetSavedItemQuantity("P_0", Item(id));
-    private TavroSavePlayer.InventoryData Bag => _save.GetInventoryData("P_0")!;
+    private int Held(string id) => _save.Items.GetSavedItemQuantity("P_0", Item(id));
+    private TavroSavePlayer.InventoryData Bag => _save.Items.GetInventoryData("P_0")!;
 
     [Fact]
     public void Stacks_grow_equipment_is_single_and_bags_make_room()
     {
-        _save.GetNewItemData("P_0", Item("log"), 3);
-        _save.GetNewItemData("P_0", Item("log"), 500);
+        _save.Items.GetNewItemData("P_0", Item("log"), 3);
+        _save.Items.GetNewItemData("P_0", Item("log"), 500);
         Assert.Equal((503, 1), (Held("log"), Bag.inventorySaveData.Count(record => record?.itemSOData == Item("log"))));
 
         int free = Bag.inventoryDisplayId.Take(Bag.totalAvailableSlot).Count(id => id.Length == 0);
-        _save.GetNewItemData("P_0", Item("swordLamplight"), free);
+        _save.Items.GetNewItemData("P_0", Item("swordLamplight"), free);
         Assert.All(Bag.inventorySaveData.Where(record => record?.itemSOData == Item("swordLamplight")), record => Assert.Equal((1, 3), (record!.quantity, record.bonusData.Count)));
-        Assert.True(_save.IsInventoryFull("P_0", Item("stone"), 1));
-        Assert.False(_save.IsInventoryFull("P_0", Item("log"), 99));
+        Assert.True(_save.Items.IsInventoryFull("P_0", Item("stone"), 1));
+        Assert.False(_save.Items.IsInventoryFull("P_0", Item("log"), 99));
 
         // Bags are worn out of sight and count for their owner only.
-        _save.GetNewItemData("P_0", Item("bagCanvas"), 1);
-        Assert.Equal((24, false), (Bag.totalAvailableSlot, _save.IsInventoryFull("P_0", Item("stone"), 1)));
-        _save.GetNewItemData("P_0", Item("bagCanvas"), 9);
+        _save.Items.GetNewItemData("P_0", Item("bagCanvas"), 1);
+        Assert.Equal((24, false), (Bag.totalAvailableSlot, _save.Items.IsInventoryFull("P_0", Item("stone"), 1)));
+        _save.Items.GetNewItemData("P_0", Item("bagCanvas"), 9);
         Assert.Equal(32, Bag.totalAvailableSlot);
     }
 
@@ -49,59 +49,59 @@ public sealed class SaveModelTests : IDisposable
     {
         TavroGameData.cheatON = true;
         _save.AddNewPlayer("P_1", 1, "Pip", "player_pip", null);
-        Assert.Equal(0, _save.GetSavedItemQuantity("P_1", Item("burgerSuper")));
+        Assert.Equal(0, _save.Items.GetSavedItemQuantity("P_1", Item("burgerSuper")));
         var save = new TavroSavePlayer();
         save.Init(1, "kit");
         var player = save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
         TavroGameData.cheatON = false;
-        Assert.Equal((99, 1, "earthWheel"), (save.GetSavedItemQuantity("P_0", Item("burgerSuper")), save.GetSavedItemQuantity("P_0", Item("copperAxe")), player.skillSlots[3]));
+        Assert.Equal((99, 1, "earthWheel"), (save.Items.GetSavedItemQuantity("P_0", Item("burgerSuper")), save.Items.GetSavedItemQuantity("P_0", Item("copperAxe")), player.skillSlots[3]));
     }
 
     [Fact]
     public void What_is_worn_cannot_be_sorted()
     {
-        _save.GetNewItemData("P_0", Item("headStraw"), 1, "hat");
-        Assert.True(_save.PlaceItem("P_0", "hat", 1, "P_0_eq", 2));
-        _save.SortInventory("P_0_eq", TGC.SortMode.Name);
-        Assert.Equal("hat", _save.GetInventoryData("P_0_eq")!.inventoryDisplayId[2]);
+        _save.Items.GetNewItemData("P_0", Item("headStraw"), 1, "hat");
+        Assert.True(_save.Items.PlaceItem("P_0", "hat", 1, "P_0_eq", 2));
+        _save.Items.SortInventory("P_0_eq", TGC.SortMode.Name);
+        Assert.Equal("hat", _save.Items.GetInventoryData("P_0_eq")!.inventoryDisplayId[2]);
     }
 
     [Fact]
     public void Using_takes_from_the_last_stack_and_says_what_it_took()
     {
-        _save.GetNewItemData("P_0", Item("coal"), 3, "i1");
-        _save.GetNewItemData("P_0", Item("coal"), 4, "i2");
-        Assert.Equal(5, _save.UseItemData("P_0", Item("coal"), 5));
-        Assert.Equal((2, null), (_save.GetInventorySaveData("P_0", "i1")!.quantity, _save.GetInventorySaveData("P_0", "i2")));
-        Assert.Equal(2, _save.UseItemData("P_0", Item("coal"), 9));
+        _save.Items.GetNewItemData("P_0", Item("coal"), 3, "i1");
+        _save.Items.GetNewItemData("P_0", Item("coal"), 4, "i2");
+        Assert.Equal(5, _save.Items.UseItemData("P_0", Item("coal"), 5));
+        Assert.Equal((2, null), (_save.Items.GetInventorySaveData("P_0", "i1")!.quantity, _save.Items.GetInventorySaveData("P_0", "i2")));
+        Assert.Equal(2, _save.Items.UseItemData("P_0", Item("coal"), 9));
         Assert.DoesNotContain("i1", Bag.inventoryDisplayId);
-        Assert.Equal((50, 0), (_save.totalGoldObtained, _save.totalGoldSpent));
+        Assert.Equal((50, 0), (_save.Items.totalGoldObtained, _save.Items.totalGoldSpent));
     }
 
     [Fact]
     public void Moving_keeps_a_record_whole()
     {
-        _save.GetNewItemData("P_0", Item("canTin"), 1, "can", customAmunition: 5);
-        _save.GetInventorySaveData("P_0", "can")!.upgradeLevel = 2;
+        _save.Items.GetNewItemData("P_0", Item("canTin"), 1, "can", customAmunition: 5);
+        _save.Items.GetInventorySaveData("P_0", "can")!.upgradeLevel = 2;
         int owned = _save.Counts.GetOwnedItemSaveData("canTin")!.count;
-        Assert.True(_save.PlaceItem("P_0", "can", 1, "P_0_eq", 0));
-        var moved = _save.GetInventorySaveData("P_0_eq", "can")!;
-        Assert.Equal((5, 2, "can", owned), (moved.curAmmunition, moved.upgradeLevel, _save.GetInventoryData("P_0_eq")!.inventoryDisplayId[0], _save.Counts.GetOwnedItemSaveData("canTin")!.count));
-        Assert.False(_save.PlaceItem("P_0", "can", 1, "P_0_eq", 0));
+        Assert.True(_save.Items.PlaceItem("P_0", "can", 1, "P_0_eq", 0));
+        var moved = _save.Items.GetInventorySaveData("P_0_eq", "can")!;
+        Assert.Equal((5, 2, "can", owned), (moved.curAmmunition, moved.upgradeLevel, _save.Items.GetInventoryData("P_0_eq")!.inventoryDisplayId[0], _save.Counts.GetOwnedItemSaveData("canTin")!.count));
+        Assert.False(_save.Items.PlaceItem("P_0", "can", 1, "P_0_eq", 0));
     }
 
     [Fact]
     public void A_gathering_quest_follows_the_bag()
     {
         var quest = SOGameDatabase.core.GetObjectiveData("whatSpellbook_1")!;
-        _save.GetNewItemData("P_0", Item("honeyComb"), 2);
+        _save.Items.GetNewItemData("P_0", Item("honeyComb"), 2);
         var record = _save.AcceptQuest(quest, showNotification: true);
         Assert.Equal((2, TGC.ObjectiveState.InProgress), (record.progress, record.state));
-        _save.GetNewItemData("P_0", Item("honeyComb"), 1);
+        _save.Items.GetNewItemData("P_0", Item("honeyComb"), 1);
         Assert.Equal((3, TGC.ObjectiveState.Completed), (record.progress, record.state));
-        _save.UseItemData("P_0", Item("honeyComb"), 1);
+        _save.Items.UseItemData("P_0", Item("honeyComb"), 1);
         Assert.Equal((2, TGC.ObjectiveState.InProgress, -1), (record.progress, record.state, record.completedDay));
-        _save.GetNewItemData("P_0", Item("honeyComb"), 1);
+        _save.Items.GetNewItemData("P_0", Item("honeyComb"), 1);
         _save.FinishQuest(quest, showCompleteNotification: true);
         Assert.True(_save.IsObjectiveState(quest.id, TGC.ObjectiveState.Done));
         Assert.Equal(TGC.ObjectiveState.Done, _save.GetObjectiveSaveDataState(quest.id));
@@ -129,7 +129,7 @@ public sealed class SaveModelTests : IDisposable
     [InlineData(24 * 60, 3, 3, TGC.ObjectiveState.Completed)]
     public void A_daily_claim_begins_anew_after_a_day_with_what_is_in_the_bag(int minutes, int socks, int progress, TGC.ObjectiveState state)
     {
-        _save.GetNewItemData("P_0", Item("oddSock"), socks);
+        _save.Items.GetNewItemData("P_0", Item("oddSock"), socks);
         var record = _save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("dailyClaim_1")!, showNotification: false);
         (record.progress, record.state) = (2, TGC.ObjectiveState.InProgress);
         byte[] bytes = _save.GetSavePlayerDataByteArray();

@@ -13,7 +13,7 @@ public static class PlayerProgressCollector
         yield return $"Current Location: {save.currentIslandID}";
         yield return $"Current Day: {save.currentDay}";
         yield return $"Unlocked Skill -> Physical: {save.GetTotalPhysicalSkill()}, Magical: {save.GetTotalMagicSkill()}";
-        yield return $"Total Paw Pennies -> Owned: {save.totalGoldObtained}, Spent: {save.totalGoldSpent}";
+        yield return $"Total Paw Pennies -> Owned: {save.Items.totalGoldObtained}, Spent: {save.Items.totalGoldSpent}";
         yield return $"Total Quest Complete -> Main: {save.GetTotalCompletedMainQuest()}, Side: {save.GetTotalCompletedSideQuest()}";
         yield return $"Total Monster Kill Count -> All: {save.Counts.GetTotalMonsterKillCount()}, Bosses: {save.Counts.GetTotalBossKillCount()}";
     }

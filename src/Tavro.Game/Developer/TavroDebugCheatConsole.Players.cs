@@ -82,7 +82,7 @@ public sealed partial class TavroDebugCheatConsole
             throw new InvalidOperationException("Nobody can have less than nothing.");
         foreach (var player in Players)
         {
-            bool isFull = Save.CheckIfInventoryFullAndShowNotification(player.SaveID, item, quantity);
+            bool isFull = Save.Items.CheckIfInventoryFullAndShowNotification(player.SaveID, item, quantity);
             if (!isFull)
                 TavroMainController.core!.AddItem(player, item, quantity, showNotification: false);
             DisplayLog($"{player.SaveID}: {(isFull ? "Inventory FULL!" : "Item Added!")}");
@@ -95,7 +95,7 @@ public sealed partial class TavroDebugCheatConsole
         var colors = SOGameDatabase.core.GetColorPaletteData(PlayerLook.HairPalette)!.colorPalettes;
         foreach (var player in Players)
             player.playerSaveData!.Look = player.playerSaveData.Look with { Hair = Random.Pick(SOGameDatabase.core.allHairData).id, HairColor = Random.Pick(colors).colorName };
-        Save.ItemsChanged();
+        Save.Items.ItemsChanged();
     }
 
     public void GetRandomWeapon(int amount = 1) => AddRandom(TGC.ItemSubCategory.Weapon, amount);

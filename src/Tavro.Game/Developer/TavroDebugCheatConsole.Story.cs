@@ -69,8 +69,8 @@ public sealed partial class TavroDebugCheatConsole
         [FinishMainEventA] = static console =>
         {
             console.AddItem("bread", 5);
-            if (Players[0].playerSaveData is { } first && Save.GetInventorySaveData(first.id, SOGameDatabase.core.GetItemData("bread")) is { } bread)
-                Save.SetShortcut(first, 0, bread);
+            if (Players[0].playerSaveData is { } first && Save.Items.GetInventorySaveData(first.id, SOGameDatabase.core.GetItemData("bread")) is { } bread)
+                Save.Items.SetShortcut(first, 0, bread);
             Accept("droppedBelonging");
             Reach(FinishMainEventA);
         },
@@ -82,7 +82,7 @@ public sealed partial class TavroDebugCheatConsole
         [FinishMainEventC] = static console =>
         {
             Finish("packageAlby");
-            Save.UseItemData(SOGameConfig.core.INVENTORY_QUEST_ID, SOGameDatabase.core.GetItemData("albyPackage"), 1);
+            Save.Items.UseItemData(SOGameConfig.core.INVENTORY_QUEST_ID, SOGameDatabase.core.GetItemData("albyPackage"), 1);
             console.AddItem("unknownBook");
             Save.Story.SetGlobalSwitch("Portal_Cove", true);
             Reach(FinishMainEventC);
@@ -96,7 +96,7 @@ public sealed partial class TavroDebugCheatConsole
         {
             Finish("whatSpellbook_1");
             if ((SOGameDatabase.core.GetItemData("unknownBook"), SOGameDatabase.core.GetItemData("spellbook")) is ({ } unread, { } read))
-                Save.SwitchItem(Players[0].SaveID, unread, read);
+                Save.Items.SwitchItem(Players[0].SaveID, unread, read);
             Accept("whatSpellbook_2");
             Reach(FinishMainEventE);
         },

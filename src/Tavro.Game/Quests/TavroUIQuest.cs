@@ -15,6 +15,8 @@ public sealed class TavroUIQuest : TavroCore<TavroUIQuest>
             TriggerQuest_Gather(change.Item, change.Quantity);
             TriggerQuest_Profit(change.Item, change.Quantity);
         });
+        TavroSaveNews.ItemsMoved.Add(this, () => Save?.RecountOwnedItems());
+        TavroSaveNews.IncomeCounted.Add(this, CountIncome);
         TavroSaveNews.OwnedCountChanged.Add(this, TriggerQuestMultipleItemOwned);
         TavroSaveNews.SkillLearnt.Add(this, skill =>
         {
@@ -32,6 +34,12 @@ public sealed class TavroUIQuest : TavroCore<TavroUIQuest>
         var terms = GameLoop.Current.Terms;
         string after = gain.After.Length > 0 ? " " + terms.Translate(gain.After) : "";
         TavroMainController.core?.RequestGlobalNotification(gain.Icon, $"{terms.Translate(gain.Before)}<color=green> {terms.Translate(gain.Name)}{after}</color>", TavroAudioResources.ui_finalSelectionCue);
+    }
+
+    private static void CountIncome(int total)
+    {
+        foreach (var achievement in (ReadOnlySpan<TGC.GameAchievements>)[TGC.GameAchievements.ACV_LetsSave, TGC.GameAchievements.ACV_LetsSaveMore, TGC.GameAchievements.ACV_AreWeRichAlready])
+            Save?.ProgressObjective(achievement.ToString(), total, 0);
     }
 
     /// <summary>An errand comes from whoever the first player has talked with last, and goes back to him.</summary>

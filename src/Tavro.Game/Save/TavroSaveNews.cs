@@ -11,6 +11,12 @@ public static class TavroSaveNews
     /// <summary>Items were got, or taken away when the number is negative.</summary>
     public static Signal<(SOItemData Item, int Quantity)> ItemChanged { get; } = new();
 
+    /// <summary>Items have gone from one store to another.</summary>
+    public static Signal ItemsMoved { get; } = new();
+
+    /// <summary>Coins have come in: how many there were from the first day.</summary>
+    public static Signal<int> IncomeCounted { get; } = new();
+
     /// <summary>The count of what was ever owned has grown.</summary>
     public static Signal OwnedCountChanged { get; } = new();
 

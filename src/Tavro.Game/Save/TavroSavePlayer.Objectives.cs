@@ -156,7 +156,7 @@ public sealed partial class TavroSavePlayer
     }
 
     /// <summary>Who gathers for a quest shows what is in the bag now.</summary>
-    private void RecountOwnedItems()
+    public void RecountOwnedItems()
     {
         foreach (var record in objectiveProgressSaveData.ToArray())
             if (record.objectiveSOData is { } data && CountsOwnedItems(data))
@@ -164,7 +164,7 @@ public sealed partial class TavroSavePlayer
     }
 
     /// <summary>The first player gathers for both.</summary>
-    private int OwnedItems(SOItemData? item) => playerSaveData is [var first, ..] ? GetSavedItemQuantity(first.id, item) : 0;
+    private int OwnedItems(SOItemData? item) => playerSaveData is [var first, ..] ? Items.GetSavedItemQuantity(first.id, item) : 0;
 
     private int CompletedQuests(bool isMain) =>
         objectiveDoneSaveData.Count(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest } data && data.isMainQuest == isMain);

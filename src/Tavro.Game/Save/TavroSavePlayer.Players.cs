@@ -6,7 +6,6 @@ namespace Tavro.Game;
 public sealed partial class TavroSavePlayer
 {
     public PlayerSaveData? GetPlayerSaveData(string saveID) => saveID == "null" ? null : playerSaveData.Find(record => record.id == saveID);
-    public bool IsPlayerSaveDataExist(string saveID) => GetPlayerSaveData(saveID) != null;
     public void SetPlayerName(PlayerSaveData playerSaveData, string _playerName) => playerSaveData._name = _playerName;
     public void ChangePlayerSkin(PlayerSaveData playerSaveData, string skinID) => playerSaveData.skinID = skinID;
 
@@ -17,7 +16,7 @@ public sealed partial class TavroSavePlayer
             return owned;
         var record = new SkillAuthoritySaveData { skillSODataID = skillData.id };
         ownedSkillSaveData.Add(record);
-        GetNewItemData(Config.INVENTORY_SKILL_ID, skillData.itemData, 1);
+        Items.GetNewItemData(Config.INVENTORY_SKILL_ID, skillData.itemData, 1);
         TavroSaveNews.SkillLearnt.Raise(skillData);
         UnlockByCount(TGC.GameAchievements.ACV_LegendaryMagicWielder, GetTotalMagicSkill());
         return record;
@@ -34,7 +33,7 @@ public sealed partial class TavroSavePlayer
         UnlockSkill(skill);
         foreach (var player in playerSaveData)
             AddPlayerSkill(player, _skillID, addToSlotAutomatically: true);
-        ItemsChanged();
+        Items.ItemsChanged();
         if (playNotification)
             TavroSaveNews.Gained.Raise((skill.icon, "Notification/ObtainedSkill", $"Skills/{_skillID}", ""));
     }

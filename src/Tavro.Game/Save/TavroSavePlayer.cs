@@ -50,11 +50,11 @@ public sealed partial class TavroSavePlayer
     public readonly SavedStory Story = new();
     public readonly SavedIslands Islands = new();
     public readonly SavedCounts Counts = new();
+    public readonly SavedItems Items;
     public readonly SavedPins Pins = new();
     public readonly SavedMail Mail = new();
     public readonly SavedControls Controls = new();
 
-    public List<InventoryData> allInventorySaveData = [];
     public List<PlayerSaveData> playerSaveData = [];
     public List<NPCSaveData> npcSaveData = [];
     public List<PetSaveData> petSaveData = [];
@@ -67,11 +67,11 @@ public sealed partial class TavroSavePlayer
     public List<DLCSaveData> allDLCSaveData = [];
 
     public string farmName = "";
-    public int totalGoldObtained;
-    public int totalGoldSpent;
 
     private static SOGameConfig Config => SOGameConfig.core;
     private static SOGameDatabase Database => SOGameDatabase.core;
+
+    public TavroSavePlayer() => Items = new(Counts);
 
     /// <summary>A new game in this slot.</summary>
     public void Init(int _slotIndex, string _slotID)
@@ -91,11 +91,11 @@ public sealed partial class TavroSavePlayer
         loginTime = GameLoop.Current.Clock.Now;
         dayJustChanged = true;
 
-        AddStore(Config.INVENTORY_QUEST_ID, Config.MAX_INVENTORY_QUEST_SLOTS);
-        AddStore(Config.INVENTORY_VC_ID, Config.MAX_INVENTORY_VC_SLOTS);
-        AddStore(Config.INVENTORY_SKILL_ID, Config.MAX_INVENTORY_SKILL_SLOTS);
-        AddStore(Config.INVENTORY_SHARED_HIDDEN_ID, Config.MAX_INVENTORY_SHARED_HIDDEN_SLOTS);
-        AddStore(Config.INVENTORY_COSTUME_ID, Config.MAX_INVENTORY_COSTUME_SLOTS);
+        Items.AddStore(Config.INVENTORY_QUEST_ID, Config.MAX_INVENTORY_QUEST_SLOTS);
+        Items.AddStore(Config.INVENTORY_VC_ID, Config.MAX_INVENTORY_VC_SLOTS);
+        Items.AddStore(Config.INVENTORY_SKILL_ID, Config.MAX_INVENTORY_SKILL_SLOTS);
+        Items.AddStore(Config.INVENTORY_SHARED_HIDDEN_ID, Config.MAX_INVENTORY_SHARED_HIDDEN_SLOTS);
+        Items.AddStore(Config.INVENTORY_COSTUME_ID, Config.MAX_INVENTORY_COSTUME_SLOTS);
         Islands.InitializeIslandStructureAreaData(currentDay);
         AddStartingSkins();
     }
@@ -107,7 +107,7 @@ public sealed partial class TavroSavePlayer
         player.Initialize();
         playerSaveData.Add(player);
 
-        AddStoresOf(saveId);
+        Items.AddStoresOf(saveId);
 
         if (!TavroGameData.cheatON)
             AddStartingSkills(player);
@@ -116,7 +116,7 @@ public sealed partial class TavroSavePlayer
 
         foreach (var material in IsDeluxe ? Config.deluxe_initialStartingItems : Config.initialStartingItems)
             if (material.item != null)
-                GetNewItemData(saveId, material.item, material.quantity);
+                Items.GetNewItemData(saveId, material.item, material.quantity);
         foreach (string opened in Config.initialSwitches)
             Story.SetGlobalSwitch(opened, true);
         AddStartingSkins();
@@ -141,17 +141,6 @@ public sealed partial class TavroSavePlayer
                 UnlockSkill(skill);
     }
 
-    /// <summary>The stores that a player cannot be without.</summary>
-    private void AddStoresOf(string playerId)
-    {
-        if (GetInventoryData(playerId) == null)
-            AddInventoryData(playerId, Config.MAX_INVENTORY_SLOTS, Config.INITIAL_INVENTORY_SLOTS);
-        if (GetInventoryData(playerId + Config.INV_EQ_PREFIX) == null)
-            AddStore(playerId + Config.INV_EQ_PREFIX, Config.TOTAL_EQUIPMENT_SLOTS);
-        if (GetInventoryData(HiddenStoreOf(playerId)) == null)
-            AddStore(HiddenStoreOf(playerId), Config.MAX_INVENTORY_PLAYER_HIDDEN_SLOTS);
-    }
-
     private static bool IsDeluxe => TavroGameBuildType.buildType == TGC.GameBuildType.Deluxe;
 
     private void AddStartingSkins()
@@ -163,7 +152,8 @@ public sealed partial class TavroSavePlayer
     /// <summary>The first tools lie ready at hand. The last place is left for a weapon: who comes from the field must not look for it in the bag.</summary>
     private void FillShortcuts(PlayerSaveData player)
     {
-        var tools = GetInventoryData(player.id)!.inventorySaveData.OfType<InventorySaveData>().Where(record => record.itemSOData!.IsFarmingTool()).Take(ShortcutSlots - 1);
+        var tools = Items.GetInventoryData(player.id)!.inventorySaveData.OfType<InventorySaveData>()
+            .Where(record => record.itemSOData!.IsFarmingTool()).Take(ShortcutSlots - 1);
         foreach (var (slot, tool) in tools.Index())
             (player.itemSlots[slot], player.itemSlotIDs[slot]) = (tool.id, tool.itemSOData);
     }
@@ -180,7 +170,7 @@ public sealed partial class TavroSavePlayer
     private void AddTestKit(PlayerSaveData player)
     {
         foreach (var material in Config.cheatStartingItems)
-            GetNewItemData(player.id, material.item, material.quantity);
+            Items.GetNewItemData(player.id, material.item, material.quantity);
         player.skillSlots = Array.ConvertAll(Config.cheatSkillSlots, skill => skill.id);
     }
 }

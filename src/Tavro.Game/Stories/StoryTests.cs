@@ -25,7 +25,7 @@ internal static class StoryTests
 
     public static int CountOf(TavroPlayer player, SOItemData item) => item.GetSavedQuantity(player.SaveID);
 
-    public static int CountWorn(TavroPlayer player, SOItemData item) => Save.GetSavedItemQuantity(player.SaveID + Config.INV_EQ_PREFIX, item);
+    public static int CountWorn(TavroPlayer player, SOItemData item) => Save.Items.GetSavedItemQuantity(player.SaveID + Config.INV_EQ_PREFIX, item);
 
     /// <summary>What all players hold together; what they share counts once.</summary>
     public static int CountOfAll(SOItemData item, bool withWorn)

@@ -32,9 +32,9 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
             var player = Players.AddPlayer(record);
             if (known == null && Save is { currentTimeElapsed: >= 0, Controls.controlAttackUsage: true } && config.firstWeapon is { } weapon)
             {
-                Save.GetNewItemData(record.id, weapon, 1);
-                Save.PutAtHand(record, weapon);
-                TavroItemUse.Use(player, Save.GetInventorySaveData(record.id, weapon)!);
+                Save.Items.GetNewItemData(record.id, weapon, 1);
+                Save.Items.PutAtHand(record, weapon);
+                TavroItemUse.Use(player, Save.Items.GetInventorySaveData(record.id, weapon)!);
             }
         }
         gameCamera.Follow([.. Players.Characters.Select(character => character.Object)]);
@@ -139,13 +139,13 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
             return;
         }
         string inventory = customInventoryId.Length > 0 ? customInventoryId : player.SaveID;
-        if (Save.CheckIfInventoryFullAndShowNotification(inventory, item, quantity, player.SaveID))
+        if (Save.Items.CheckIfInventoryFullAndShowNotification(inventory, item, quantity, player.SaveID))
         {
             TavroItemObjectLootSpawner.Drop(player.character!.Object.Position + Vector3.UnitY, [(item, quantity)], player);
             return;
         }
-        if (!item.isCostume || Save.GetSavedItemQuantity(inventory, item) == 0)
-            Save.GetNewItemData(inventory, item, quantity, embededSaveId);
+        if (!item.isCostume || Save.Items.GetSavedItemQuantity(inventory, item) == 0)
+            Save.Items.GetNewItemData(inventory, item, quantity, embededSaveId);
         if (showNotification)
             ShowAddedItem(player, item, quantity, additionalIcon, forceGlobalNotification);
         UpdateGoldDisplay();
@@ -171,7 +171,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         TavroWorldNews.Told.Raise(new(isMeantForAll ? null : player, item.icon, text) { AdditionalIcon = additionalIcon, AnimatesIcon = cue.Length > 0, Cue = cue, Change = change });
     }
 
-    public void UpdateGoldDisplay() => Save.totalGold = Save.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin);
+    public void UpdateGoldDisplay() => Save.totalGold = Save.Items.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin);
 
     /// <param name="depth">The first level is simply the island; those below it are counted.</param>
     public void DisplayIslandName(SOIslandData island, int depth = 1) => TavroWorldNews.PlaceNamed.Raise(Translate("Island/" + island.id) + (depth > 1 ? $" {depth}" : ""));

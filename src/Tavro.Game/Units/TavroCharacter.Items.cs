@@ -23,7 +23,7 @@ public partial class TavroCharacter
             characterSkin.ShowOutfit();
         }
         // Somebody may have taken it out of the bag meanwhile.
-        if (player == null || TavroUserData.GetSelectedPlayerData()!.UseItemData(player.SaveID, item, 1, record.id) != 1)
+        if (player == null || TavroUserData.GetSelectedPlayerData()!.Items.UseItemData(player.SaveID, item, 1, record.id) != 1)
             return;
         TavroAudioResources.Play(item.isLiquid ? TavroAudioResources.drink_Cue : TavroAudioResources.eat_Cue);
         player.UseItemNotification(item);

@@ -31,7 +31,7 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
     /// <summary>The record in a slot of the equipment.</summary>
     public TavroSavePlayer.InventorySaveData? GetEquipped(int slot)
     {
-        if (_character.player == null || TavroUserData.GetSelectedPlayerData()?.GetInventoryData(EquipmentId) is not { } worn)
+        if (_character.player == null || TavroUserData.GetSelectedPlayerData()?.Items.GetInventoryData(EquipmentId) is not { } worn)
             return null;
         return worn.GetSaveData(worn.inventoryDisplayId.ElementAtOrDefault(slot));
     }
@@ -50,9 +50,9 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
     /// <summary>Puts on what the records say, when any of them has changed.</summary>
     public void RefreshEquipedEquipment()
     {
-        if (TavroUserData.GetSelectedPlayerData() is not { } save || _character.player is not { } player || _wornVersion == save.ItemsVersion)
+        if (TavroUserData.GetSelectedPlayerData() is not { } save || _character.player is not { } player || _wornVersion == save.Items.ItemsVersion)
             return;
-        _wornVersion = save.ItemsVersion;
+        _wornVersion = save.Items.ItemsVersion;
         var config = SOGameConfig.core;
         if (player.playerSaveData is { } record && !save.HasCharacterSkin(record.skinID)
             && config.defaultPlayerSkinData.ElementAtOrDefault(record.playerIndex) is { } usual)

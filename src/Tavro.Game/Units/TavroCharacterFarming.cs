@@ -79,7 +79,7 @@ public sealed class TavroCharacterFarming : TavroBehaviour
     {
         if (PlotAt(cell) is not { } plot || seed.seedData is not { } crop)
             return false;
-        bool isUsed = TavroUserData.GetSelectedPlayerData()!.UseItemData(_equipment.EquipmentId, seed, 1) == 1;
+        bool isUsed = TavroUserData.GetSelectedPlayerData()!.Items.UseItemData(_equipment.EquipmentId, seed, 1) == 1;
         player.TriggerUIQuantityDisplay();
         if (isUsed)
             plot.Plant(crop);
@@ -109,7 +109,7 @@ public sealed class TavroCharacterFarming : TavroBehaviour
         if (!HasWater)
             return false;
         _equipment.currentUsedWeaponSaveData!.curAmmunition -= SOGameConfig.core.FARM_WATER_CONSUMPTION;
-        TavroUserData.GetSelectedPlayerData()!.ItemsChanged();
+        TavroUserData.GetSelectedPlayerData()!.Items.ItemsChanged();
         return true;
     }
 

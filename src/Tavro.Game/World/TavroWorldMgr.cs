@@ -243,7 +243,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
             else
                 Save.Islands.RemoveIslandLoot(loot);
         }
-        Save.ClearGround();
+        Save.Items.ClearGround(Save.Islands.allLootSaveData);
     }
 
     public void DropHoeLoot(Vector3 cell)

@@ -68,9 +68,9 @@ public sealed class TavroUIActionShortcutItem : Widget
             _highlight.Active = (int)(_pulse / BlinksEvery) % 2 == 1;
         else
             _highlight.Active = _thing is { Active: true, Record: { } shown } && IsInHand(shown);
-        if (!_showsThing || Player?.playerSaveData is not { } record || TavroUserData.GetSelectedPlayerData() is not { } save || _shownItems == save.ItemsVersion)
+        if (!_showsThing || Player?.playerSaveData is not { } record || TavroUserData.GetSelectedPlayerData() is not { } save || _shownItems == save.Items.ItemsVersion)
             return;
-        _shownItems = save.ItemsVersion;
+        _shownItems = save.Items.ItemsVersion;
         TavroUIItemShortcut.Fill(_thing, save, record, _index);
     }
 }

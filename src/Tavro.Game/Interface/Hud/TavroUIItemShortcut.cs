@@ -23,7 +23,7 @@ public sealed class TavroUIItemShortcut : Row
 
     protected override void OnUpdate(float seconds)
     {
-        if (_shownItems != TavroUserData.GetSelectedPlayerData()?.ItemsVersion)
+        if (_shownItems != TavroUserData.GetSelectedPlayerData()?.Items.ItemsVersion)
             RefreshAll();
     }
 
@@ -34,7 +34,7 @@ public sealed class TavroUIItemShortcut : Row
     {
         if (TavroUserData.GetSelectedPlayerData() is not { } save)
             return;
-        _shownItems = save.ItemsVersion;
+        _shownItems = save.Items.ItemsVersion;
         for (int i = 0; i < _items.Length; i++)
             Fill(_items[i], save, _player.playerSaveData!, i);
     }
@@ -42,7 +42,7 @@ public sealed class TavroUIItemShortcut : Row
     /// <summary>What is on one of a player's shortcuts.</summary>
     internal static void Fill(TavroInventorySlot slot, TavroSavePlayer save, TavroSavePlayer.PlayerSaveData player, int index)
     {
-        var (record, item) = save.GetShortcut(player, index);
+        var (record, item) = save.Items.GetShortcut(player, index);
         if (record == null && item != null)
             slot.ShowUsedUp(item);
         else

@@ -110,7 +110,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         float breath = data.GetAttributeValue(TGC.UnitAttributes.Stamina);
         _stamina.Value = Part(data.currentStamina, breath);
         skillShortcut.Roll.Set(_stamina.Value, Part(data.dodgeStamina, breath), character.DodgeRecovery);
-        if (_shownItems != save.ItemsVersion)
+        if (_shownItems != save.Items.ItemsVersion)
             RefreshAllInventory();
     }
 
@@ -126,7 +126,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     /// <summary>Some item of the players has changed, or what he is called.</summary>
     public void RefreshAllInventory()
     {
-        _shownItems = TavroUserData.GetSelectedPlayerData()!.ItemsVersion;
+        _shownItems = TavroUserData.GetSelectedPlayerData()!.Items.ItemsVersion;
         (_portrait.Icon, _name.Term) = (player.portrait, player.nameTerm);
         _hand.Show(player.character!.equipment.GetEquipped(SOGameConfig.core.WEAPON_INVENTORY_SLOTINDEX));
         itemShortcut.RefreshAll();

@@ -67,8 +67,8 @@ public sealed class TavroUISkillShortcutItem : Widget
         if (_index >= 0 && (_player ?? TavroPlayer.First) is { character: { } character, playerSaveData: { } record } && TavroUserData.GetSelectedPlayerData() is { } save)
         {
             string id = record.skillSlots[_index];
-            if (_shownItems != save.ItemsVersion || id != (_level?.parentData!.id ?? ""))
-                Take(save.GetSkillAuthorityData(id) == null ? null : SOGameDatabase.core.GetSkillLevelData(id, record.GetSkillLevel(id)), save.ItemsVersion);
+            if (_shownItems != save.Items.ItemsVersion || id != (_level?.parentData!.id ?? ""))
+                Take(save.GetSkillAuthorityData(id) == null ? null : SOGameDatabase.core.GetSkillLevelData(id, record.GetSkillLevel(id)), save.Items.ItemsVersion);
             var (left, all) = _level == null ? default : character.skills.CooldownOf(id);
             Wait(left, all);
             (IsShort, Alpha) = (!IsInMenu && _level != null && character.combatData.currentMana < _level.manaUsage, IsInMenu || _level != null ? 1 : 0);

@@ -76,7 +76,7 @@ public sealed partial class TavroSavePlayer
             {
                 if (player.itemSlots[i].Length == 0)
                     player.itemSlotIDs[i] = null;
-                else if (GetInventoryData(player.id)?.GetSaveData(player.itemSlots[i]) is { } record)
+                else if (Items.GetInventoryData(player.id)?.GetSaveData(player.itemSlots[i]) is { } record)
                     player.itemSlotIDs[i] = record.itemSOData;
             }
         }
@@ -175,8 +175,8 @@ public sealed partial class TavroSavePlayer
         items.Item("previousSleepIslandID", ref previousSleepIslandID, from: 0.2f);
         items.Item("previousVisitedVillageIslandID", ref previousVisitedVillageIslandID, from: 0.2f);
         items.Item("farmName", ref farmName, from: 0.9f);
-        items.Item("totalGoldObtained", ref totalGoldObtained, from: 0.9f);
-        items.Item("totalGoldSpent", ref totalGoldSpent, from: 0.9f);
+        items.Item("totalGoldObtained", ref Items.totalGoldObtained, from: 0.9f);
+        items.Item("totalGoldSpent", ref Items.totalGoldSpent, from: 0.9f);
         items.Item("gameDifficulty", ref gameDifficulty, from: 0.983f);
         items.List("CharacterSkins", allCharacterSkinSaveData, from: 0.9962f, add: skin => UpdateCharacterSkin(skin.skinId, skin.usedByPlayerId, skin.someVal));
         items.List("DLCs", allDLCSaveData, from: 0.9962f);
@@ -184,7 +184,7 @@ public sealed partial class TavroSavePlayer
         items.Item("dayJustChanged", ref dayJustChanged, from: 0.5f);
         items.List("IslandsX", Islands.allIslandSaveData);
         Controls.Describe(items);
-        items.List("InventoriesX", allInventorySaveData, separator: '?', add: TakeInventory);
+        items.List("InventoriesX", Items.allInventorySaveData, separator: '?', add: Items.TakeInventory);
         items.List("IslandInteractableObjectsX", Islands.islandInteractableObjectSaveData, add: Islands.TakeIslandObject);
         items.List("NPCsX", npcSaveData);
         items.List("PetsX", petSaveData);
@@ -225,40 +225,10 @@ public sealed partial class TavroSavePlayer
             if (GetPlayerSaveData($"P_{i}") is not { } player)
                 continue;
             player.playerIndex = i;
-            AddStoresOf(player.id);
+            Items.AddStoresOf(player.id);
         }
         loginTime = GameLoop.Current.Clock.Now;
         AutoFillPlayerItemDataIdSlots();
-    }
-
-    /// <summary>Takes the place of the store of that id that a new game has; equipment and chests get at least the size they should have.</summary>
-    private void TakeInventory(InventoryData inventory)
-    {
-        var config = SOGameConfig.core;
-        MakeIdsDiffer(inventory);
-        if (inventory.inventoryID.EndsWith(config.INV_EQ_PREFIX, StringComparison.Ordinal))
-            inventory.Resize(config.TOTAL_EQUIPMENT_SLOTS);
-        else if (inventory.inventoryID == config.CHEST_MAIN_ID || inventory.inventoryID.Contains("ChestInventory", StringComparison.Ordinal))
-            inventory.Resize(config.MAX_INVENTORY_CHEST_SLOTS);
-        inventory.totalAvailableSlot = Math.Min(inventory.totalAvailableSlot, inventory.inventorySaveData.Length);
-
-        int known = allInventorySaveData.FindIndex(own => own.inventoryID == inventory.inventoryID);
-        if (known < 0)
-            allInventorySaveData.Add(inventory);
-        else
-            allInventorySaveData[known] = inventory;
-    }
-
-    /// <summary>Of two things of one id only the first would ever be seen.</summary>
-    private void MakeIdsDiffer(InventoryData inventory)
-    {
-        var ids = new HashSet<string>();
-        bool isChanged = false;
-        foreach (var record in inventory.inventorySaveData)
-            if (record != null && !ids.Add(record.id))
-                (record.id, isChanged) = (NewItemId(), true);
-        if (isChanged)
-            inventory.Resize(inventory.inventorySaveData.Length);
     }
 
     private void TakeObjective(ObjectiveProgressSaveData record)
@@ -289,6 +259,6 @@ public sealed partial class TavroSavePlayer
         foreach (var field in typeof(TavroSavePlayer).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
             if (field.Name != nameof(OnGameFileSuccessfullyLoaded))
                 field.SetValue(this, field.GetValue(loaded));
-        ItemsChanged();
+        Items.ItemsChanged();
     }
 }

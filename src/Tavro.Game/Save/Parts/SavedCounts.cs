@@ -32,8 +32,7 @@ public sealed class SavedCounts
     public CountSaveData? GetOwnedItemSaveData(string id) => Find(allItemOwnedSaveData, id);
     public int GetTotalMonsterKillCount() => allMonsterKillSaveData.Sum(record => record.count);
 
-    public int GetTotalBossKillCount() => allMonsterKillSaveData.Sum(record => SOGameDatabase.core.GetUnitBasicInfoData(record.id) is { } unit
-        && (unit.unitCategoryData?.id == TGC.UnitCategory.Monster_Boss || unit.unitSubCategory is TGC.UnitSubCategory.MiniBoss or TGC.UnitSubCategory.Boss) ? record.count : 0);
+    public int GetTotalBossKillCount() => allMonsterKillSaveData.Sum(record => IsBoss(record.id) ? record.count : 0);
 
     /// <summary>Each thing once.</summary>
     public MuseumSaveData DonateToMuseum(string museumID, string itemDataID)
@@ -65,6 +64,9 @@ public sealed class SavedCounts
 
     public bool QuestHunterHasClaimReward(string questHunterID, string objectID) =>
         FindHunt(questHunterID)?.questHunterItems.Find(item => item.objectID == objectID)?.rewardClaimed == true;
+
+    private static bool IsBoss(string id) => SOGameDatabase.core.GetUnitBasicInfoData(id) is { } unit
+        && (unit.unitCategoryData?.id == TGC.UnitCategory.Monster_Boss || unit.unitSubCategory is TGC.UnitSubCategory.MiniBoss or TGC.UnitSubCategory.Boss);
 
     private static CountSaveData? Find(List<CountSaveData> counts, string id) => counts.Find(record => record.id == id);
 

@@ -61,7 +61,8 @@ public sealed class SavedIslands
     }
 
 
-    public IslandInteractableObjectSaveData? GetIslandInteractableObjectSaveData(string saveId, string islandID) => _islandObjects.GetValueOrDefault((saveId, islandID));
+    public IslandInteractableObjectSaveData? GetIslandInteractableObjectSaveData(string saveId, string islandID) =>
+        _islandObjects.GetValueOrDefault((saveId, islandID));
 
     /// <summary>From a file: of two that are the same the first one counts.</summary>
     internal void TakeIslandObject(IslandInteractableObjectSaveData record)

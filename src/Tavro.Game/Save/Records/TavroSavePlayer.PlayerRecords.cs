@@ -235,5 +235,5 @@ public sealed partial class TavroSavePlayer
         }
     }
 
-    private static string[] EmptyTexts(int count) => [.. Enumerable.Repeat("", count)];
+    internal static string[] EmptyTexts(int count) => [.. Enumerable.Repeat("", count)];
 }

@@ -8,7 +8,7 @@ internal static class ItemCommands
     /// <summary>Takes as many as there are.</summary>
     public static void Take(TavroPlayer player, SOItemData item, int quantity, bool isTold)
     {
-        int taken = TavroUserData.GetSelectedPlayerData()?.UseItemData(player.SaveID, item, quantity) ?? 0;
+        int taken = TavroUserData.GetSelectedPlayerData()?.Items.UseItemData(player.SaveID, item, quantity) ?? 0;
         if (isTold && taken > 0)
             TavroMainController.core?.RequestGlobalNotification(item.icon, $"{GameLoop.Current.Terms.Translate(item.NameTerm)} <color=red>-{taken}</color>");
         TavroMainController.core?.UpdateGoldDisplay();
@@ -48,17 +48,17 @@ public sealed class TavroFlow_GetItem : StoryCommand
         if (addToMainChest)
         {
             var (chest, slots) = (SOGameConfig.core.CHEST_MAIN_ID, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS);
-            if (save.GetInventoryData(chest) == null)
-                save.AddInventoryData(chest, slots, slots);      // nobody has looked into it yet
-            if (!save.CheckIfInventoryFullAndShowNotification(chest, item, quantity, owner.SaveID))
-                save.GetNewItemData(chest, item, quantity);
+            if (save.Items.GetInventoryData(chest) == null)
+                save.Items.AddInventoryData(chest, slots, slots);      // nobody has looked into it yet
+            if (!save.Items.CheckIfInventoryFullAndShowNotification(chest, item, quantity, owner.SaveID))
+                save.Items.GetNewItemData(chest, item, quantity);
         }
         else
             foreach (var player in addToAllPlayer ? Players : ItemCommands.Owners(owner, item))
             {
                 TavroMainController.core?.AddItem(player, item, quantity);
                 if (addToEmptySlot && player.playerSaveData is { } record)
-                    save.PutAtHand(record, item);
+                    save.Items.PutAtHand(record, item);
             }
         ItemCommands.PlayCue(getItemCue, useDefaultCueIfNull);
     }
@@ -90,7 +90,7 @@ public sealed class TavroFlow_SwitchItem : StoryCommand
     protected override void Do()
     {
         if (Player is { } player && SOGameDatabase.core.GetItemData(fromItemData) is { } from && SOGameDatabase.core.GetItemData(toItemData) is { } to)
-            Save?.SwitchItem(player.SaveID, from, to);
+            Save?.Items.SwitchItem(player.SaveID, from, to);
     }
 }
 

@@ -127,7 +127,7 @@ public sealed class TavroFlow_CharacterUseEquipment : UnitCommand
             Miss("equipment");
         else if (unit.player is not { } player)
             unit.equipment.PutOn(item);
-        else if (Save?.GetInventorySaveData(player.SaveID, item) is { } record)
+        else if (Save?.Items.GetInventorySaveData(player.SaveID, item) is { } record)
             TavroItemUse.Use(player, record);
     }
 }
@@ -198,7 +198,7 @@ public sealed class TavroFlow_CharacterUpgradeInventorySlot : StoryCommand
     protected override void Do()
     {
         foreach (var player in Players)
-            Save?.UpdateInventoryTotalAvailableSlot(player.SaveID, totalSlot);
+            Save?.Items.UpdateInventoryTotalAvailableSlot(player.SaveID, totalSlot);
     }
 }
 
@@ -206,7 +206,7 @@ public sealed class TavroFlow_CharacterUpgradeInventorySlot : StoryCommand
 public sealed class TavroFlow_CharacterUpgradeMainSellingBoxSlot : StoryCommand
 {
     public int totalSlot;
-    protected override void Do() => Save?.UpgradeSellingBoxAvailableSlot(totalSlot);
+    protected override void Do() => Save?.Items.UpgradeSellingBoxAvailableSlot(totalSlot);
 }
 
 // ---- looking, walking, talking with the hands

@@ -37,7 +37,7 @@ public static class TavroItemUse
     /// <summary>It changes places with what was worn there.</summary>
     private static bool PutOn(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
     {
-        if (!Save.PlaceItem(player.SaveID, record.id, record.quantity, player.SaveID + Config.INV_EQ_PREFIX, SlotOf(record.itemSOData!)))
+        if (!Save.Items.PlaceItem(player.SaveID, record.id, record.quantity, player.SaveID + Config.INV_EQ_PREFIX, SlotOf(record.itemSOData!)))
             return false;
         TavroAudioResources.Play(TavroAudioResources.ui_useEquipmentCue);
         return true;
@@ -46,7 +46,7 @@ public static class TavroItemUse
     public static bool TakeOff(TavroPlayer player, string saveId)
     {
         string worn = player.SaveID + Config.INV_EQ_PREFIX;
-        if (Save.GetInventorySaveData(worn, saveId) is not { } record || !Save.PlaceItem(worn, saveId, record.quantity, player.SaveID, Save.GetPlaceFor(player.SaveID, record.itemSOData)))
+        if (Save.Items.GetInventorySaveData(worn, saveId) is not { } record || !Save.Items.PlaceItem(worn, saveId, record.quantity, player.SaveID, Save.Items.GetPlaceFor(player.SaveID, record.itemSOData)))
         {
             player.Warn("Notification/InventoryFull");
             return false;
@@ -72,8 +72,8 @@ public static class TavroItemUse
     public static bool OpenPackage(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
     {
         var item = record.itemSOData!;
-        if (!Save.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, item.GetPackageNeededSpace() - (record.quantity == 1 ? 1 : 0), showNotification: true)
-            || Save.UseItemData(player.SaveID, item, 1, record.id) != 1)
+        if (!Save.Items.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, item.GetPackageNeededSpace() - (record.quantity == 1 ? 1 : 0), showNotification: true)
+            || Save.Items.UseItemData(player.SaveID, item, 1, record.id) != 1)
             return false;
         foreach (var content in item.packageItems)
             if (content.item != null)

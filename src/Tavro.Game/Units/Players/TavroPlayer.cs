@@ -77,7 +77,7 @@ public sealed partial class TavroPlayer : TavroBehaviour
     /// <summary>Uses what one of the shortcut keys stands for. What is in the hand already stays there: who presses twice does not want to stand there with empty hands.</summary>
     public void UseItem(int shortcutSlot)
     {
-        if (playerSaveData is not { } data || TavroUserData.GetSelectedPlayerData()?.GetShortcut(data, shortcutSlot).Record is not { } record)
+        if (playerSaveData is not { } data || TavroUserData.GetSelectedPlayerData()?.Items.GetShortcut(data, shortcutSlot).Record is not { } record)
             return;
         if (record.id == character?.equipment.currentUsedWeaponSaveData?.id)
             character.equipment.DrawWeapon();
@@ -89,9 +89,9 @@ public sealed partial class TavroPlayer : TavroBehaviour
     {
         if (TavroUserData.GetSelectedPlayerData() is not { } save || character == null)
             return;
-        if (save.GetInventorySaveData(SaveID, itemSaveId) is { } record)
+        if (save.Items.GetInventorySaveData(SaveID, itemSaveId) is { } record)
             TavroItemUse.Use(this, record);
-        else if (save.GetInventorySaveData(SaveID + SOGameConfig.core.INV_EQ_PREFIX, itemSaveId) != null)
+        else if (save.Items.GetInventorySaveData(SaveID + SOGameConfig.core.INV_EQ_PREFIX, itemSaveId) != null)
             TavroItemUse.TakeOff(this, itemSaveId);
     }
 }

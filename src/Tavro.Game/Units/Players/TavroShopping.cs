@@ -8,7 +8,7 @@ public readonly record struct TavroShopCost(SOItemData Item, int Have, int Need)
     /// <summary>What stands there twice is needed twice.</summary>
     public static IEnumerable<TavroShopCost> Of(TavroPlayer player, IEnumerable<TavroMaterialData> materials, int quantity = 1, bool countsWorn = true) =>
         materials.Where(static material => material.item != null).GroupBy(static material => material.item!).Select(same => new TavroShopCost(same.Key,
-            countsWorn ? TavroUserData.GetSelectedPlayerData()!.GetOwnedQuantity(player.SaveID, same.Key) : same.Key.GetSavedQuantity(player.SaveID), same.Sum(static material => material.quantity) * quantity));
+            countsWorn ? TavroUserData.GetSelectedPlayerData()!.Items.GetOwnedQuantity(player.SaveID, same.Key) : same.Key.GetSavedQuantity(player.SaveID), same.Sum(static material => material.quantity) * quantity));
 }
 
 /// <summary>The rules of buying, making, cooking and learning, for one player at one counter.</summary>
@@ -39,7 +39,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
 
     /// <summary>There is only one of it, and it is theirs already.</summary>
     public bool IsOwned(SOItemData item) =>
-        shop.IsOneTimePurchaseShop ? Save.GetSavedItemQuantity(Config.INVENTORY_SKILL_ID, item) > 0
+        shop.IsOneTimePurchaseShop ? Save.Items.GetSavedItemQuantity(Config.INVENTORY_SKILL_ID, item) > 0
         : item.itemType == TGC.ItemType.Skin ? Save.HasCharacterSkin(item.id)
         : item.canOnlyBePurchasedOnce && (item.shareBetweenPlayers ? Save.Counts.GetOwnedItemSaveData(item.id) is { count: > 0 } : Held(item) > 0);
 
@@ -70,7 +70,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
     /// <summary>Pays and takes it. False when it cannot be had, or does not fit into the bag: then nothing is paid.</summary>
     public bool Buy(TavroShopItemData entry, int quantity)
     {
-        if (entry.item is not { } item || quantity < 1 || !IsAvailable(entry, quantity) || Save.CheckIfInventoryFullAndShowNotification(player.SaveID, item, quantity))
+        if (entry.item is not { } item || quantity < 1 || !IsAvailable(entry, quantity) || Save.Items.CheckIfInventoryFullAndShowNotification(player.SaveID, item, quantity))
             return false;
         float health = player.character?.combatData.currentHealth ?? 0;
         bool wearsIt = false;
@@ -78,7 +78,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
         Deliver(item, quantity);
         Count(item, quantity, coins);
 
-        if (wearsIt && Save.GetInventorySaveData(player.SaveID, item) is { } made)
+        if (wearsIt && Save.Items.GetInventorySaveData(player.SaveID, item) is { } made)
             TavroItemUse.Use(player, made);
         // A change of clothes costs no health: he is looked at when the new ones are on.
         player.character?.equipment.RefreshEquipedEquipment();
@@ -94,7 +94,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
         {
             bool isWorn = Held(material) == 0 && material != Config.pawCoin;
             wearsIt |= isWorn && material.category == TGC.ItemCategory.Equipment && item.category == TGC.ItemCategory.Equipment && material.equipmentCategory == item.equipmentCategory;
-            Save.UseItemData(isWorn ? Worn : player.SaveID, material, need);
+            Save.Items.UseItemData(isWorn ? Worn : player.SaveID, material, need);
             player.UseItemNotification(material, need);
             if (material == Config.pawCoin)
                 coins += need;
@@ -109,7 +109,7 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
             Save.UnlockAndAddPlayerSkill(item.id, playNotification: true);
         else
             TavroMainController.core?.AddItem(player, item, quantity);
-        Save.UpdatePlayerInventoryAvailableSlot(player.SaveID);      // a bag has room
+        Save.Items.UpdatePlayerInventoryAvailableSlot(player.SaveID);      // a bag has room
     }
 
     /// <summary>What villagers, quests and achievements want to know.</summary>
@@ -131,5 +131,5 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
             TavroPlatformGameCenterMgr.core?.UnlockAchievement(reached);
     }
 
-    private int Held(SOItemData item) => Save.GetSavedItemQuantity(player.SaveID, item);
+    private int Held(SOItemData item) => Save.Items.GetSavedItemQuantity(player.SaveID, item);
 }

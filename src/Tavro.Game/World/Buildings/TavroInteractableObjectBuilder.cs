@@ -64,7 +64,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
             return false;
         foreach (var (item, _, need) in GetCosts(player))
         {
-            TavroUserData.GetSelectedPlayerData()!.UseItemData(player.SaveID, item, need);
+            TavroUserData.GetSelectedPlayerData()!.Items.UseItemData(player.SaveID, item, need);
             player.UseItemNotification(item, need);
         }
         TavroMainController.core?.UpdateGoldDisplay();

@@ -112,14 +112,14 @@ public sealed class TavroStructurePlacementMgr : TavroBehaviour
             TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
             return;
         }
-        if (save.UseItemData(_player.SaveID, record.itemSOData, 1, record.id) != 1)
+        if (save.Items.UseItemData(_player.SaveID, record.itemSOData, 1, record.id) != 1)
         {
             Cancel();      // somebody has taken it out of the bag meanwhile
             return;
         }
         TavroWorldMgr.core!.PlaceNew(record.itemSOData!.id, Middle, _turns * QuarterTurn);
         _player.UseItemNotification(record.itemSOData);
-        if (save.GetInventorySaveData(_player.SaveID, record.id) == null)
+        if (save.Items.GetInventorySaveData(_player.SaveID, record.id) == null)
             Cancel();
     }
 }

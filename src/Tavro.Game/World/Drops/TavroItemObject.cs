@@ -136,7 +136,7 @@ public sealed class TavroItemObject : TavroBehaviour
     }
 
     private bool HasRoom(TavroPlayer player) =>
-        TavroUserData.GetSelectedPlayerData()?.IsInventoryFull(player.SaveID, itemData, quantity) == false;
+        TavroUserData.GetSelectedPlayerData()?.Items.IsInventoryFull(player.SaveID, itemData, quantity) == false;
 
     private void GoIntoPocket(TavroCharacterPlayer taker)
     {
@@ -149,7 +149,7 @@ public sealed class TavroItemObject : TavroBehaviour
         var player = taker.player!;
         if (lootSaveData != null)
             save.Islands.RemoveIslandLoot(lootSaveData);
-        if (save.PickUp(embededSaveId, player.SaveID))
+        if (save.Items.PickUp(embededSaveId, player.SaveID))
             TavroMainController.core?.ShowAddedItem(player, itemData, quantity);
         else
             TavroMainController.core?.AddItem(player, itemData, quantity);

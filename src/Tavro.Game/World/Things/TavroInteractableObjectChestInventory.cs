@@ -35,7 +35,7 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
     public override string Param => initialItems.Length == 0 ? "" : _isGiven ? Yes : No;
 
     protected override void Restore(string[] parameters) =>
-        _isGiven = initialItems.Length == 0 || Field(parameters, 0) switch { Yes => true, No => false, _ => TavroUserData.GetSelectedPlayerData()!.GetInventoryData(InventoryId) != null };
+        _isGiven = initialItems.Length == 0 || Field(parameters, 0) switch { Yes => true, No => false, _ => TavroUserData.GetSelectedPlayerData()!.Items.GetInventoryData(InventoryId) != null };
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
@@ -51,7 +51,7 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
     /// <summary>Only an empty one: what is in it would have nowhere to go.</summary>
     protected override void TakeDown(TavroPlayer player)
     {
-        var inventories = TavroUserData.GetSelectedPlayerData()!.allInventorySaveData;
+        var inventories = TavroUserData.GetSelectedPlayerData()!.Items.allInventorySaveData;
         var inventory = inventories.Find(inventory => inventory.inventoryID == InventoryId);
         if (interactedPlayer != null || inventory != null && Array.Exists(inventory.inventorySaveData, record => record != null))
         {
@@ -97,15 +97,15 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
     {
         var save = TavroUserData.GetSelectedPlayerData()!;
         int slots = interactableSOData?.availableSlots ?? 15;
-        if (save.GetInventoryData(InventoryId) == null)
-            save.AddInventoryData(InventoryId, Math.Max(slots, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS), slots);
+        if (save.Items.GetInventoryData(InventoryId) == null)
+            save.Items.AddInventoryData(InventoryId, Math.Max(slots, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS), slots);
         if (_isGiven)
             return;
         _isGiven = true;
         SaveParam();
         foreach (var (item, quantity) in SOGameDatabase.core.GetItems(initialItems))
-            if (item.GetInventoryID(InventoryId) == InventoryId && !save.IsInventoryFull(InventoryId, item, quantity))
-                save.GetNewItemData(InventoryId, item, quantity);
+            if (item.GetInventoryID(InventoryId) == InventoryId && !save.Items.IsInventoryFull(InventoryId, item, quantity))
+                save.Items.GetNewItemData(InventoryId, item, quantity);
             else
                 TavroMainController.core?.AddItem(player, item, quantity);
     }

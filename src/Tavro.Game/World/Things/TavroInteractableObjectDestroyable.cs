@@ -56,7 +56,7 @@ public sealed class TavroInteractableObjectDestroyable : TavroInteractableObject
 
     /// <summary>He has what it takes.</summary>
     public bool IsCanActivate(TavroPlayer player) =>
-        (activateItemData.Length == 0 || Item is { } item && Save.GetSavedItemQuantity(player.SaveID, item) >= quantity)
+        (activateItemData.Length == 0 || Item is { } item && Save.Items.GetSavedItemQuantity(player.SaveID, item) >= quantity)
         && (activateSkillData.Length == 0 || player.playerSaveData is { } record && Save.GetPlayerSkill(record, activateSkillData) != null);
 
     protected override bool MaySwitch(TavroCharacter activator, bool on)
@@ -74,7 +74,7 @@ public sealed class TavroInteractableObjectDestroyable : TavroInteractableObject
         activator.LookToTarget(Object.Position);
         if (Item is not { } item)
             return true;
-        Save.UseItemData(player.SaveID, item, quantity);
+        Save.Items.UseItemData(player.SaveID, item, quantity);
         player.UseItemNotification(item);
         return true;
     }

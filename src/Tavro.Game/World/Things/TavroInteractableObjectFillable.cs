@@ -45,7 +45,7 @@ public sealed class TavroInteractableObjectFillable : TavroInteractableObject
 
     private void Fill(TavroPlayer player)
     {
-        if (FindIn(player) is not { } record || Save.UseItemData(player.SaveID, record.itemSOData, 1, record.id) != 1)
+        if (FindIn(player) is not { } record || Save.Items.UseItemData(player.SaveID, record.itemSOData, 1, record.id) != 1)
         {
             Tremble();
             if (SOGameDatabase.core.GetItemData(Takes) is { } wanted)
@@ -62,7 +62,7 @@ public sealed class TavroInteractableObjectFillable : TavroInteractableObject
         GameLoop.Current.Sound.Play(Cue, Object.Position);
     }
 
-    private TavroSavePlayer.InventorySaveData? FindIn(TavroPlayer player) => Save.GetInventoryData(player.SaveID)?.inventorySaveData
+    private TavroSavePlayer.InventorySaveData? FindIn(TavroPlayer player) => Save.Items.GetInventoryData(player.SaveID)?.inventorySaveData
         .Where(record => record?.itemSOData is { } item && (Takes.Length > 0 ? item.id == Takes : item.subCategory == TGC.ItemSubCategory.Food))
         .MinBy(static record => record!.itemSOData!.priceItem?.quantity ?? 0);
 }

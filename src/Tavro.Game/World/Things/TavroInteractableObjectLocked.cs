@@ -18,7 +18,7 @@ public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTri
     protected TavroInteractableObjectLocked() => (activateOnTriggerEnter, deactivateOnTriggerExit) = (false, false);
 
     /// <summary>To a key that does not exist it never opens.</summary>
-    public bool IsCanOpen(TavroPlayer player) => keyItemData.Length == 0 || Key is { } key && Save.GetSavedItemQuantity(player.SaveID, key) >= quantity;
+    public bool IsCanOpen(TavroPlayer player) => keyItemData.Length == 0 || Key is { } key && Save.Items.GetSavedItemQuantity(player.SaveID, key) >= quantity;
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
@@ -53,7 +53,7 @@ public abstract class TavroInteractableObjectLocked : TavroInteractableObjectTri
         activator.LookToTarget(Object.Position);
         if (Key is { } key)
         {
-            Save.UseItemData(player.SaveID, key, quantity);
+            Save.Items.UseItemData(player.SaveID, key, quantity);
             player.UseItemNotification(key);
         }
         return true;

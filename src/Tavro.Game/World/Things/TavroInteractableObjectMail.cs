@@ -24,7 +24,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
     public bool Claim(TavroPlayer player, TavroSavePlayer.MailSaveData mail)
     {
         if (TavroGameEventMgr.core is { IsPlaying: true } || !Save.Mail.IsMailHasItemAndNotClaimed(mail.id)
-            || !Save.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, mail.items.Count(static gift => gift.item?.itemType == TGC.ItemType.Default), showNotification: true))
+            || !Save.Items.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, mail.items.Count(static gift => gift.item?.itemType == TGC.ItemType.Default), showNotification: true))
             return false;
         foreach (var gift in mail.items)
             if (gift.item != null)

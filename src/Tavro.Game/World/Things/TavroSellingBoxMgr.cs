@@ -36,12 +36,12 @@ public sealed class TavroSellingBoxMgr : TavroCore<TavroSellingBoxMgr>
     private static void Sell()
     {
         var (config, terms) = (SOGameConfig.core, GameLoop.Current.Terms);
-        foreach (var record in Save.GetInventoryData(config.SELLING_BOX_MAIN_ID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToList() ?? [])
+        foreach (var record in Save.Items.GetInventoryData(config.SELLING_BOX_MAIN_ID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToList() ?? [])
         {
             if (record.itemSOData is not { priceItem: { item: { } coin, quantity: > 0 } } item)
                 continue;
-            int quantity = Save.UseItemData(config.SELLING_BOX_MAIN_ID, item, record.quantity, record.id), amount = quantity * item.SellValue;
-            Save.GetNewItemData(config.INVENTORY_VC_ID, coin, amount);
+            int quantity = Save.Items.UseItemData(config.SELLING_BOX_MAIN_ID, item, record.quantity, record.id), amount = quantity * item.SellValue;
+            Save.Items.GetNewItemData(config.INVENTORY_VC_ID, coin, amount);
             TavroMainController.core?.UpdateGoldDisplay();
             Save.Counts.AddSoldItemCount(item.id, quantity);
             if (TavroPlayerController.core?.players.FirstOrDefault()?.playerSaveData is { } first)

@@ -193,7 +193,7 @@ public sealed partial class SOItemData : IDefinition
     }
 
     /// <summary>How many the running game holds there.</summary>
-    public int GetSavedQuantity(string inventoryID) => TavroUserData.GetSelectedPlayerData()?.GetSavedItemQuantity(inventoryID, this) ?? 0;
+    public int GetSavedQuantity(string inventoryID) => TavroUserData.GetSelectedPlayerData()?.Items.GetSavedItemQuantity(inventoryID, this) ?? 0;
 
     public bool IsFarmingTool() => IsSeed()
         || weaponBaseData?.id is TGC.WeaponBase.Hoe or TGC.WeaponBase.Shovel or TGC.WeaponBase.Watering_Can or TGC.WeaponBase.Sickle;

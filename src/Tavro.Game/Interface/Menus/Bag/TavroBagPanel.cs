@@ -83,7 +83,7 @@ public sealed class TavroBagPanel
         if (_held.IsEmpty)
             return false;
         _held.Clear();
-        Save.ItemsChanged();
+        Save.Items.ItemsChanged();
         TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
         return true;
     }
@@ -133,7 +133,7 @@ public sealed class TavroBagPanel
         }
         (string, Action) By(string term, TGC.SortMode mode) => (term, () =>
         {
-            Save.SortInventory(grid.inventoryID, mode);
+            Save.Items.SortInventory(grid.inventoryID, mode);
             _untilNextSort = reEnableSortDelay;
         });
         _question.Ask(UIKit.Title("General/Sort", 28), By("Menu/SortByKind", TGC.SortMode.Category), By("Menu/SortByName", TGC.SortMode.Name), By("Menu/SortByQuantity", TGC.SortMode.Quantity));
@@ -190,7 +190,7 @@ public sealed class TavroBagPanel
             return;
         }
         // Used in this very step, it may be in his hand by now.
-        if (Save.LayDown(grid.inventoryID, record) is not { } id)
+        if (Save.Items.LayDown(grid.inventoryID, record) is not { } id)
             return;
         TavroItemObject.Spawn(record.itemSOData, record.quantity, character.Object.Position + character.Object.Forward * 0.6f + Vector3.UnitY, id, ignored: _player);
         TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);

@@ -13,5 +13,5 @@ public sealed class TavroHeldItem
     public void Clear() => (inventoryID, saveId, quantity) = ("", "", 0);
 
     /// <summary>Looked up again each time: it may have been used meanwhile.</summary>
-    public TavroSavePlayer.InventorySaveData? Record => TavroUserData.GetSelectedPlayerData()?.GetInventoryData(inventoryID)?.GetSaveData(saveId);
+    public TavroSavePlayer.InventorySaveData? Record => TavroUserData.GetSelectedPlayerData()?.Items.GetInventoryData(inventoryID)?.GetSaveData(saveId);
 }

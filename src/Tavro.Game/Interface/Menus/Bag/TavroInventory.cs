@@ -58,9 +58,9 @@ public class TavroInventory : Grid
     /// <summary>Follows the save, whoever changes it.</summary>
     public void Refresh()
     {
-        if (_shownVersion == Save.ItemsVersion || Save.GetInventoryData(inventoryID) is not { } store)
+        if (_shownVersion == Save.Items.ItemsVersion || Save.Items.GetInventoryData(inventoryID) is not { } store)
             return;
-        _shownVersion = Save.ItemsVersion;
+        _shownVersion = Save.Items.ItemsVersion;
         for (int i = 0; i < _slots.Count; i++)
         {
             int place = First + i;
@@ -158,10 +158,10 @@ public class TavroInventory : Grid
             return;
         }
         var held = _held.Record?.itemSOData;
-        bool isPart = _held.quantity < _held.Record?.quantity, isPlaced = Save.PlaceItem(_held.inventoryID, _held.saveId, _held.quantity, inventoryID, First + index);
+        bool isPart = _held.quantity < _held.Record?.quantity, isPlaced = Save.Items.PlaceItem(_held.inventoryID, _held.saveId, _held.quantity, inventoryID, First + index);
         if (isPlaced)
             _held.Clear();
-        Save.ItemsChanged();
+        Save.Items.ItemsChanged();
         if (isPlaced)
             TavroAudioResources.Play(PlacedCue);
         else if (held is { canBeSold: false } && inventoryID == SOGameConfig.core.SELLING_BOX_MAIN_ID)
@@ -175,7 +175,7 @@ public class TavroInventory : Grid
     private void Pick(TavroSavePlayer.InventorySaveData record, int count)
     {
         _held.Pick(inventoryID, record, count);
-        Save.ItemsChanged();
+        Save.Items.ItemsChanged();
         TavroAudioResources.Play(TavroAudioResources.ui_pickInventoryItemCue);
     }
 }

@@ -58,7 +58,7 @@ public class TavroPanelChestInventory : TavroMenuPanel
             player.Warn("Misc/ItemCantBeSold", record.itemSOData.icon);
             return;
         }
-        bool isMoved = Save.PlaceItem(from, record.id, record.quantity, to, Save.GetPlaceFor(to, record.itemSOData));
+        bool isMoved = Save.Items.PlaceItem(from, record.id, record.quantity, to, Save.Items.GetPlaceFor(to, record.itemSOData));
         if (isMoved)
             TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);
         else

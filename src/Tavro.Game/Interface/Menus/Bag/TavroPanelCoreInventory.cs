@@ -46,10 +46,10 @@ public sealed class TavroPanelCoreInventory : TavroMenuPanel
     public override void Update()
     {
         player.character?.equipment.RefreshEquipedEquipment();
-        var store = Save.GetInventoryData(player.SaveID)!;
+        var store = Save.Items.GetInventoryData(player.SaveID)!;
         _room.Set($"{store.inventoryDisplayId.Count(id => id.Length > 0)} / {store.totalAvailableSlot}");
         _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
-        _carried.Icon = Save.GetPlayerAvailableBagItemData(player.SaveID)?.icon ?? "";
+        _carried.Icon = Save.Items.GetPlayerAvailableBagItemData(player.SaveID)?.icon ?? "";
         _carried.Active = _carried.Icon.Length > 0;
         _panel.ReadKeys();
     }

@@ -16,7 +16,7 @@ public sealed class TavroPanelItemActionShortcut : TavroPanelActionShortcut
 
     protected override void SetOnSlot(int slot)
     {
-        Save.SetShortcut(player.playerSaveData!, slot, _record);
+        Save.Items.SetShortcut(player.playerSaveData!, slot, _record);
         _slots.PlayHighlight(slot);
     }
 }

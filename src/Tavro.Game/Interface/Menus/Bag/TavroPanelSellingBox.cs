@@ -17,9 +17,9 @@ public sealed class TavroPanelSellingBox : TavroPanelChestInventory
     public override void Update()
     {
         base.Update();
-        if (_shownItems == Save.ItemsVersion)
+        if (_shownItems == Save.Items.ItemsVersion)
             return;
-        _shownItems = Save.ItemsVersion;
+        _shownItems = Save.Items.ItemsVersion;
         _sale.Text = TavroMath.PrettifyNumbers($"{((TavroInteractableObjectSellingBox)Chest).SaleValue}");
     }
 }

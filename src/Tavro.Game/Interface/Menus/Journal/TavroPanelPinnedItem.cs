@@ -24,7 +24,7 @@ public sealed class TavroPanelPinnedItem : JournalPanel
     {
         var (item, terms) = (pin.itemData!, GameLoop.Current.Terms);
         string place = string.Join(", ", new[] { ("Units/", pin.islandShopUnitId), ("Island/", pin.islandShopId) }.Where(static part => part.Item2.Length > 0).Select(part => terms.Translate(part.Item1 + part.Item2)));
-        int owned = Save.GetOwnedQuantity(player.SaveID, item);
+        int owned = Save.Items.GetOwnedQuantity(player.SaveID, item);
         var materials = item.craftingRequirement is { Length: > 0 } needs ? needs : item.priceItem is { } price ? [price] : [];
         return new(item.icon, item.NameTerm, place, new Label($"({terms.Translate("General/Owned")}: {owned})", 19) { Weight = Weight.Bold, Color = Theme.InkSoft })
         {
@@ -41,7 +41,7 @@ public sealed class TavroPanelPinnedItem : JournalPanel
         if (_chosen == null || !player.baseInput.KeyDown("PinItem"))
             return;
         Save.Pins.RemovePinnedCraftItem(_chosen.id);
-        Save.ItemsChanged();
+        Save.Items.ItemsChanged();
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         Opened();
         HintLine.Show(player, [.. Hints!, ("Close", "BackClose")]);

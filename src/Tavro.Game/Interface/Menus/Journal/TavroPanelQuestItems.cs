@@ -7,7 +7,7 @@ public sealed class TavroPanelQuestItems : JournalPanel
 {
     protected override IEnumerable<Widget> MakeLines()
     {
-        var things = Save.GetInventoryData(SOGameConfig.core.INVENTORY_QUEST_ID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().Where(static record => record.itemSOData != null).Select(MakeThing).ToList() ?? [];
+        var things = Save.Items.GetInventoryData(SOGameConfig.core.INVENTORY_QUEST_ID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().Where(static record => record.itemSOData != null).Select(MakeThing).ToList() ?? [];
         return things.Count == 0 ? [] : [Sheet.Wrapped(things)];
     }
 

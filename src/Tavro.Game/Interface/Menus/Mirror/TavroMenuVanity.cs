@@ -74,7 +74,7 @@ public sealed class TavroMenuVanity : TavroMenuWithTab
     private void Keep()
     {
         player.playerSaveData!.Look = Look(static option => option.Kept);
-        Save.ItemsChanged();
+        Save.Items.ItemsChanged();
     }
 
     /// <summary>In the order in which they were got. Whoever wears one that is not theirs has his own again.</summary>
@@ -89,5 +89,5 @@ public sealed class TavroMenuVanity : TavroMenuWithTab
 
     /// <summary>None comes first: then one sees what is worn.</summary>
     private static List<SOItemData?> GetCostumes(TGC.EquipmentCategory kind) =>
-        [null, .. Save.GetInventoryData(SOGameConfig.core.INVENTORY_COSTUME_ID)?.inventorySaveData.Select(static record => record?.itemSOData).Where(item => item?.equipmentCategory == kind) ?? []];
+        [null, .. Save.Items.GetInventoryData(SOGameConfig.core.INVENTORY_COSTUME_ID)?.inventorySaveData.Select(static record => record?.itemSOData).Where(item => item?.equipmentCategory == kind) ?? []];
 }

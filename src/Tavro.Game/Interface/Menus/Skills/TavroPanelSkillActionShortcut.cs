@@ -21,7 +21,7 @@ public sealed class TavroPanelSkillActionShortcut : TavroPanelActionShortcut
         if (Array.IndexOf(keys, _skill.id) is >= 0 and var before)
             keys[before] = "";
         keys[slot] = _skill.id;
-        Save.ItemsChanged();
+        Save.Items.ItemsChanged();
         _slots.PlayHighlight(slot);
     }
 }

@@ -1,9 +1,10 @@
 using Tavro.Engine;
+using static Tavro.Game.TavroSavePlayer;
 
 namespace Tavro.Game;
 
 /// <summary>What players do with their bags and chests: move, share out, put together, exchange, tidy up.</summary>
-public sealed partial class TavroSavePlayer
+public sealed partial class SavedItems
 {
     /// <summary>
     /// Brings some of a record to a place of the same or of another store. Equal things that stack are put together; a whole record changes
@@ -26,7 +27,7 @@ public sealed partial class TavroSavePlayer
             : quantity == record.quantity && Exchange(from, record, to, there, place);
         if (isDone)
         {
-            RecountOwnedItems();
+            TavroSaveNews.ItemsMoved.Raise();
             ItemsChanged();
         }
         return isDone;
@@ -34,11 +35,14 @@ public sealed partial class TavroSavePlayer
 
     /// <summary>The first usable place that shows nothing; -1 when there is none.</summary>
     public int GetFreePlace(string inventoryID) =>
-        GetInventoryData(inventoryID) is { } inventory && Array.IndexOf(inventory.inventoryDisplayId, "") is >= 0 and var place && place < inventory.totalAvailableSlot ? place : -1;
+        GetInventoryData(inventoryID) is { } inventory && Array.IndexOf(inventory.inventoryDisplayId, "") is >= 0 and var place
+        && place < inventory.totalAvailableSlot ? place : -1;
 
     /// <summary>Where a thing would go by itself: to its stack, or to the first free place; -1 when there is no room for it.</summary>
     public int GetPlaceFor(string inventoryID, SOItemData? item) =>
-        item is { stackable: true } && GetInventoryData(inventoryID) is { } inventory && inventory.GetSaveData(item) is { } stack ? Array.IndexOf(inventory.inventoryDisplayId, stack.id) : GetFreePlace(inventoryID);
+        item is { stackable: true } && GetInventoryData(inventoryID) is { } inventory && inventory.GetSaveData(item) is { } stack
+            ? Array.IndexOf(inventory.inventoryDisplayId, stack.id)
+            : GetFreePlace(inventoryID);
 
     /// <summary>Lays the things in order, without gaps. What is alike stays as it was; the records are not touched. What is worn stays where it is.</summary>
     public void SortInventory(string inventoryID, TGC.SortMode mode)
@@ -48,7 +52,7 @@ public sealed partial class TavroSavePlayer
         var records = inventory.inventoryDisplayId.Select(inventory.FindRecord).OfType<InventorySaveData>().OrderBy(record => record.itemSOData == null);
         records = mode switch
         {
-            TGC.SortMode.Name => records.ThenBy(record => record.itemSOData is { } item ? GameLoop.Current.Terms.Translate(item.NameTerm) : "", StringComparer.InvariantCultureIgnoreCase),
+            TGC.SortMode.Name => records.ThenBy(NameOf, StringComparer.InvariantCultureIgnoreCase),
             TGC.SortMode.Category => records.ThenBy(record => record.itemSOData is { } item ? Config.GetItemSubCategoryIndex(item.subCategory) : 0),
             _ => records.ThenByDescending(record => record.quantity),
         };
@@ -57,6 +61,8 @@ public sealed partial class TavroSavePlayer
             inventory.inventoryDisplayId[i] = i < ordered.Count ? ordered[i] : "";
         ItemsChanged();
     }
+
+    private static string NameOf(InventorySaveData record) => record.itemSOData is { } item ? GameLoop.Current.Terms.Translate(item.NameTerm) : "";
 
     /// <summary>What a shortcut of a player stands for. When its stack is used up it goes over to another one of the same kind that is on no other shortcut;
     /// without one, only the item is left.</summary>
@@ -87,13 +93,14 @@ public sealed partial class TavroSavePlayer
     public void PutAtHand(PlayerSaveData player, SOItemData item)
     {
         int free = Array.IndexOf(player.itemSlots, "");
-        if (free >= 0 && item.itemType is not (TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest) && GetInventorySaveData(player.id, item) is { } record && !player.itemSlots.Contains(record.id))
+        if (free >= 0 && item.itemType is not (TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest)
+            && GetInventorySaveData(player.id, item) is { } record && !player.itemSlots.Contains(record.id))
             SetShortcut(player, free, record);
     }
 
     /// <summary>Each place of the equipment takes its own kind.</summary>
     private static bool Fits(InventoryData store, int place, SOItemData item) =>
-        store.inventoryID == Config.SELLING_BOX_MAIN_ID ? item.canBeSold : !store.inventoryID.EndsWith(Config.INV_EQ_PREFIX, StringComparison.Ordinal) || TavroItemUse.SlotOf(item) == place;
+        store.inventoryID == Config.SELLING_BOX_MAIN_ID ? item.canBeSold : !IsWorn(store) || TavroItemUse.SlotOf(item) == place;
 
     private static bool IsWorn(InventoryData store) => store.inventoryID.EndsWith(Config.INV_EQ_PREFIX, StringComparison.Ordinal);
 
@@ -110,11 +117,19 @@ public sealed partial class TavroSavePlayer
         if (quantity < record.quantity)
         {
             record.quantity -= quantity;
-            record = new() { id = NewItemId(), itemSOData = record.itemSOData, quantity = quantity, gradeTier = record.gradeTier, curDurability = record.curDurability, curAmmunition = record.curAmmunition };
+            record = new()
+            {
+                id = NewItemId(),
+                itemSOData = record.itemSOData,
+                quantity = quantity,
+                gradeTier = record.gradeTier,
+                curDurability = record.curDurability,
+                curAmmunition = record.curAmmunition,
+            };
         }
         else
             Take(from, record);
-        Insert(to, record, place);
+        InsertNewInventorySaveData(to, record, place);
         return true;
     }
 
@@ -140,8 +155,8 @@ public sealed partial class TavroSavePlayer
         }
         Take(from, record);
         Take(to, there);
-        Insert(to, record, place);
-        Insert(from, there, origin);
+        InsertNewInventorySaveData(to, record, place);
+        InsertNewInventorySaveData(from, there, origin);
         return true;
     }
 }

@@ -1,7 +1,9 @@
+using static Tavro.Game.TavroSavePlayer;
+
 namespace Tavro.Game;
 
 /// <summary>What lies about and is one of its kind: the water in a can, the level of a sword.</summary>
-public sealed partial class TavroSavePlayer
+public sealed partial class SavedItems
 {
     private const string Ground = "Inventory_Ground";
     private const int GroundSlots = 16;
@@ -20,7 +22,7 @@ public sealed partial class TavroSavePlayer
         var ground = GetInventoryData(Ground)!;
         if (!ground.inventorySaveData.Contains(null))
             ground.Resize(ground.inventorySaveData.Length + GroundSlots);
-        Insert(ground, record, -1);
+        InsertNewInventorySaveData(ground, record, -1);
         return record.id;
     }
 
@@ -30,17 +32,17 @@ public sealed partial class TavroSavePlayer
         if (GetInventorySaveData(Ground, embededSaveId) is not { itemSOData: { } item } record || Store(inventoryID, item) is not { } inventory)
             return false;
         Take(GetInventoryData(Ground)!, record);
-        Insert(inventory, record, -1);
+        InsertNewInventorySaveData(inventory, record, -1);
         ReportItem(item, record.quantity);
         ItemsChanged();
         return true;
     }
 
     /// <summary>The sea has taken what nobody has picked up, and its record goes too.</summary>
-    public void ClearGround()
+    public void ClearGround(IEnumerable<LootSaveData> lying)
     {
         foreach (var record in GetInventoryData(Ground)?.inventorySaveData ?? [])
-            if (record != null && !Islands.allLootSaveData.Exists(loot => loot.embededSaveId == record.id))
+            if (record != null && !lying.Any(loot => loot.embededSaveId == record.id))
                 Take(GetInventoryData(Ground)!, record);
     }
 }

@@ -1,11 +1,20 @@
 using Tavro.Engine;
+using static Tavro.Game.TavroSavePlayer;
 
 namespace Tavro.Game;
 
 /// <summary>What the players hold. An item decides by its type in which store it lies; whoever passes an inventory names the player's own.</summary>
-public sealed partial class TavroSavePlayer
+public sealed partial class SavedItems(SavedCounts counts)
 {
+    public List<InventoryData> allInventorySaveData = [];
+
+    /// <summary>Coins, from the first day.</summary>
+    public int totalGoldObtained;
+    public int totalGoldSpent;
+
     private static readonly float[] _bonusFactors = [0.6f, 0.8f, 1, 1.2f, 1.4f];
+
+    private static SOGameConfig Config => SOGameConfig.core;
 
     /// <summary>Grows with every change of an item, for whoever shows items.</summary>
     public int ItemsVersion { get; private set; }
@@ -28,6 +37,17 @@ public sealed partial class TavroSavePlayer
         inventoryDisplayId = EmptyTexts(maxSlot),
         totalAvailableSlot = availableSlot,
     });
+
+    /// <summary>The stores that a player cannot be without.</summary>
+    internal void AddStoresOf(string playerId)
+    {
+        if (GetInventoryData(playerId) == null)
+            AddInventoryData(playerId, Config.MAX_INVENTORY_SLOTS, Config.INITIAL_INVENTORY_SLOTS);
+        if (GetInventoryData(playerId + Config.INV_EQ_PREFIX) == null)
+            AddStore(playerId + Config.INV_EQ_PREFIX, Config.TOTAL_EQUIPMENT_SLOTS);
+        if (GetInventoryData(HiddenStoreOf(playerId)) == null)
+            AddStore(HiddenStoreOf(playerId), Config.MAX_INVENTORY_PLAYER_HIDDEN_SLOTS);
+    }
 
     public void UpdateInventoryTotalAvailableSlot(string inventoryID, int availableSlot)
     {
@@ -59,12 +79,15 @@ public sealed partial class TavroSavePlayer
         return false;
     }
 
-    /// <summary>There is room for all of it at once: a single thing may go to its stack, of several each wants a place. Whoever it is for hears when there is none.</summary>
+    /// <summary>There is room for all of it at once: a single thing may go to its stack, of several each wants a place.
+    /// Whoever it is for hears when there is none.</summary>
     public bool CheckIfAllFitsAndShowNotification(string inventoryID, IReadOnlyList<(SOItemData Item, int Quantity)> things) => things is [var (item, quantity)]
         ? !CheckIfInventoryFullAndShowNotification(inventoryID, item, quantity)
-        : CheckIfInventoryHasSpaceAndShowNotification(inventoryID, things.Count(static thing => thing.Item.itemType == TGC.ItemType.Default), showNotification: true);
+        : CheckIfInventoryHasSpaceAndShowNotification(
+            inventoryID, things.Count(static thing => thing.Item.itemType == TGC.ItemType.Default), showNotification: true);
 
-    public InventorySaveData? GetInventorySaveData(string inventoryID, string saveID) => saveID == "null" ? null : GetInventoryData(inventoryID)?.GetSaveData(saveID);
+    public InventorySaveData? GetInventorySaveData(string inventoryID, string saveID) =>
+        saveID == "null" ? null : GetInventoryData(inventoryID)?.GetSaveData(saveID);
 
     public InventorySaveData? GetInventorySaveData(string inventoryID, SOItemData? itemData, string targetedSaveId = "") =>
         RecordsOf(inventoryID, itemData, targetedSaveId).FirstOrDefault();
@@ -74,7 +97,7 @@ public sealed partial class TavroSavePlayer
 
     /// <summary>What a player has in his bag, or when nothing of it is there, on himself.</summary>
     public int GetOwnedQuantity(string playerId, SOItemData item) =>
-        GetSavedItemQuantity(playerId, item) is > 0 and var held ? held : GetSavedItemQuantity(playerId + SOGameConfig.core.INV_EQ_PREFIX, item);
+        GetSavedItemQuantity(playerId, item) is > 0 and var held ? held : GetSavedItemQuantity(playerId + Config.INV_EQ_PREFIX, item);
 
     /// <summary>
     /// Adds items. Whether there is room is for the caller to ask: what finds none is not kept. Equipment comes one by one, with its own
@@ -89,12 +112,12 @@ public sealed partial class TavroSavePlayer
             return;
         var inventory = Store(inventoryID, itemData);
         if (IsCoin(itemData))
-            CountIncome(quantity);
+            TavroSaveNews.IncomeCounted.Raise(totalGoldObtained += quantity);
 
         bool isEquipment = itemData.category == TGC.ItemCategory.Equipment && !itemData.IsSeed();
         if (isEquipment)
             for (int i = 0; i < quantity; i++)
-                Insert(inventory, NewRecord(1, customDurability, customAmunition, Roll(itemData)), invIndex);
+                InsertNewInventorySaveData(inventory, NewRecord(1, customDurability, customAmunition, Roll(itemData)), invIndex);
         else if (inventory != null)
         {
             var stack = Array.FindLast(inventory.inventorySaveData, record => record?.itemSOData?.id == itemData.id);
@@ -102,18 +125,19 @@ public sealed partial class TavroSavePlayer
                 stack = null;
             if (!itemData.stackable)
                 for (int i = 0; i < quantity; i++)
-                    Insert(inventory, NewRecord(1, -1, -1, []), invIndex);
+                    InsertNewInventorySaveData(inventory, NewRecord(1, -1, -1, []), invIndex);
             else if (stack != null)
                 stack.quantity = (int)Math.Min((long)stack.quantity + quantity, int.MaxValue);
             else
-                Insert(inventory, NewRecord(quantity, 0, 0, []), invIndex);
+                InsertNewInventorySaveData(inventory, NewRecord(quantity, 0, 0, []), invIndex);
         }
         if (IsBag(itemData))
-            foreach (var player in playerSaveData)
-                CountPlaces(player.id);
+            foreach (var store in allInventorySaveData)
+                if (IsBagOfPlayer(store.inventoryID))
+                    CountPlaces(store.inventoryID);
         if (isEquipment || inventory != null)
             ReportItem(itemData, quantity);
-        Counts.AddOwnedItemCount(itemData.id, quantity);
+        counts.AddOwnedItemCount(itemData.id, quantity);
         ItemsChanged();
 
         InventorySaveData NewRecord(int count, int durability, int ammunition, List<TavroAttributesBonusData> bonuses) => new()
@@ -128,13 +152,6 @@ public sealed partial class TavroSavePlayer
         };
     }
 
-    /// <summary>Puts a record into the store and shows it. An id that already shows another item is exchanged for a new one.</summary>
-    public void InsertNewInventorySaveData(string inventoryID, InventorySaveData newSaveData, int invIndex)
-    {
-        Insert(GetInventoryData(inventoryID), newSaveData, invIndex);
-        ItemsChanged();
-    }
-
     /// <summary>Takes items away, from the last record to the first, and gives how many it took.</summary>
     public int UseItemData(string inventoryID, SOItemData? itemData, int quantity, string targetedSaveId = "")
     {
@@ -144,7 +161,8 @@ public sealed partial class TavroSavePlayer
         int remaining = quantity;
         for (int i = inventory.inventorySaveData.Length - 1; i >= 0 && remaining > 0; i--)
         {
-            if (inventory.inventorySaveData[i] is not { } record || record.itemSOData?.id != itemData.id || targetedSaveId.Length > 0 && record.id != targetedSaveId)
+            if (inventory.inventorySaveData[i] is not { } record || record.itemSOData?.id != itemData.id
+                || targetedSaveId.Length > 0 && record.id != targetedSaveId)
                 continue;
             int taken = Math.Min(record.quantity, remaining);
             remaining -= taken;
@@ -194,6 +212,9 @@ public sealed partial class TavroSavePlayer
 
     private static bool IsBag(SOItemData item) => item is { category: TGC.ItemCategory.Bag, subCategory: TGC.ItemSubCategory.Inventory_Bag };
 
+    /// <summary>Only players have a store out of sight.</summary>
+    private bool IsBagOfPlayer(string inventoryID) => GetInventoryData(HiddenStoreOf(inventoryID)) != null;
+
     private static string HiddenStoreOf(string playerId) => $"{Config.INVENTORY_SHARED_HIDDEN_ID}_{playerId}";
 
     /// <summary>One that no item has: many are made in the same moment.</summary>
@@ -222,7 +243,7 @@ public sealed partial class TavroSavePlayer
     private static List<TavroAttributesBonusData> Roll(SOItemData item)
     {
         var bonuses = new List<TavroAttributesBonusData>();
-        if (Database.GetEquipmentPotentialAttributesData(item.subCategory) is not { } potential)
+        if (SOGameDatabase.core.GetEquipmentPotentialAttributesData(item.subCategory) is not { } potential)
             return bonuses;
         var random = GameLoop.Current.Random;
         for (int grade = 1; grade < (int)item.grade; grade++)
@@ -239,7 +260,8 @@ public sealed partial class TavroSavePlayer
         return bonuses;
     }
 
-    private void Insert(InventoryData? inventory, InventorySaveData record, int invIndex)
+    /// <summary>Puts a record into the store and shows it. An id that already shows another item is exchanged for a new one.</summary>
+    public void InsertNewInventorySaveData(InventoryData? inventory, InventorySaveData record, int invIndex)
     {
         if (inventory == null)
             return;
@@ -271,11 +293,12 @@ public sealed partial class TavroSavePlayer
             inventory.inventoryDisplayId[place] = "";
     }
 
-    private void AddStore(string id, int slots) => AddInventoryData(id, slots, slots);
+    internal void AddStore(string id, int slots) => AddInventoryData(id, slots, slots);
 
-    /// <summary>Where the item goes that is meant for this inventory: some kinds have one of their own, and what a player wears out of sight is not in his bag.</summary>
-    private InventoryData? Store(string inventoryID, SOItemData? item) =>
-        item == null ? null : GetInventoryData(item.GetInventoryID(inventoryID, isSharedInventoryID: item.itemType == TGC.ItemType.PlayerHidden && IsPlayerSaveDataExist(inventoryID)));
+    /// <summary>Where the item goes that is meant for this inventory: some kinds have one of their own, and what a player
+    /// wears out of sight is not in his bag.</summary>
+    private InventoryData? Store(string inventoryID, SOItemData? item) => item == null ? null : GetInventoryData(
+        item.GetInventoryID(inventoryID, isSharedInventoryID: item.itemType == TGC.ItemType.PlayerHidden && IsBagOfPlayer(inventoryID)));
 
     private IEnumerable<InventorySaveData> RecordsOf(string inventoryID, SOItemData? item, string saveId)
     {
@@ -295,10 +318,33 @@ public sealed partial class TavroSavePlayer
     private void CountPlaces(string playerId) => UpdateInventoryTotalAvailableSlot(playerId,
         Math.Min(Config.INITIAL_INVENTORY_SLOTS + BagsOf(playerId).Sum(bag => bag.additionalSlot), GetInventoryData(playerId)?.inventorySaveData.Length ?? 0));
 
-    private void CountIncome(int quantity)
+    /// <summary>Takes the place of the store of that id that a new game has; equipment and chests get at least the size they should have.</summary>
+    internal void TakeInventory(InventoryData inventory)
     {
-        totalGoldObtained += quantity;
-        foreach (var achievement in (ReadOnlySpan<TGC.GameAchievements>)[TGC.GameAchievements.ACV_LetsSave, TGC.GameAchievements.ACV_LetsSaveMore, TGC.GameAchievements.ACV_AreWeRichAlready])
-            ProgressObjective(achievement.ToString(), totalGoldObtained, 0);
+        var config = SOGameConfig.core;
+        MakeIdsDiffer(inventory);
+        if (inventory.inventoryID.EndsWith(config.INV_EQ_PREFIX, StringComparison.Ordinal))
+            inventory.Resize(config.TOTAL_EQUIPMENT_SLOTS);
+        else if (inventory.inventoryID == config.CHEST_MAIN_ID || inventory.inventoryID.Contains("ChestInventory", StringComparison.Ordinal))
+            inventory.Resize(config.MAX_INVENTORY_CHEST_SLOTS);
+        inventory.totalAvailableSlot = Math.Min(inventory.totalAvailableSlot, inventory.inventorySaveData.Length);
+
+        int known = allInventorySaveData.FindIndex(own => own.inventoryID == inventory.inventoryID);
+        if (known < 0)
+            allInventorySaveData.Add(inventory);
+        else
+            allInventorySaveData[known] = inventory;
+    }
+
+    /// <summary>Of two things of one id only the first would ever be seen.</summary>
+    private void MakeIdsDiffer(InventoryData inventory)
+    {
+        var ids = new HashSet<string>();
+        bool isChanged = false;
+        foreach (var record in inventory.inventorySaveData)
+            if (record != null && !ids.Add(record.id))
+                (record.id, isChanged) = (NewItemId(), true);
+        if (isChanged)
+            inventory.Resize(inventory.inventorySaveData.Length);
     }
 }
