@@ -39,7 +39,7 @@ public static class GameData
             book.Add(tables);
         book.Finish();
         Bodies.AddTo(book);
-        TavroRandomTalkMgr.InitData(Stories.RandomTalks.Document);
+        TavroRandomTalkMgr.InitData(Stories.RandomTalks.All);
 
         SOGameDatabase.core = book.Database;
         SOGameConfig.core = book.Config;

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Numerics;
+using System.Xml;
 using Tavro.Content;
 using Tavro.Engine;
 using Tavro.Engine.Audio;
@@ -53,6 +54,28 @@ public class LibraryTests
         Log.Output = (_, _) => { };
         Assert.Empty(TavroObscurePlayerPrefsX.GetFloatArray("ints"));
         Log.Output = output;
+    }
+
+    [Fact]
+    public void Documents_bring_nothing_from_outside()
+    {
+        Assert.Throws<XmlException>(() => new TavroXML("<!DOCTYPE a [<!ENTITY b SYSTEM 'file:///etc/passwd'>]><a>&b;</a>"));
+        string text = "<a> & \"b\" 'c'";
+        Assert.Equal(text, TavroXML.DecodeData(TavroXML.EncodeData(text)));
+    }
+
+    [Fact]
+    public void Small_talk_can_be_read_from_a_document()
+    {
+        var output = Log.Output;
+        Log.Output = (_, _) => { };
+        var talks = RandomTalkDocument.Read("""
+            <x><GameRandomTalks><RandomTalk personalityID="Grumpy" mode="LowHP"><Text id="old"/></RandomTalk></GameRandomTalks>
+            <GameRandomTalks><RandomTalk personalityID="Grumpy" mode="Hungry"><Text id="a"/><Text id="b"/></RandomTalk><RandomTalk personalityID="Gumpry" mode="Hungry"><Text id="c"/></RandomTalk></GameRandomTalks></x>
+            """);
+        Log.Output = output;
+        var talk = Assert.Single(talks);
+        Assert.Equal((TGC.Personality.Grumpy, TGC.RandomTalkMode.Hungry, "a b"), (talk.personalityID, talk.mode, string.Join(' ', talk.textIDs)));
     }
 
     [Fact]

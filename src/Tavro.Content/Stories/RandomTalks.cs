@@ -1,16 +1,17 @@
 using Tavro.Game;
+using static Tavro.Game.TavroRandomTalkMgr;
 
 namespace Tavro.Content.Stories;
 
 /// <summary>What villagers say about whoever comes by, by their temper. What they say when they are spoken to is in <see cref="SmallTalk"/>.</summary>
 internal static class RandomTalks
 {
-    public static string Document { get; } = $"""
-        <GameRandomTalks>
-        {string.Join('\n', Enum.GetValues<TGC.Personality>().Where(static temper => temper != TGC.Personality.Random).SelectMany(static temper => (string[])[Talk(temper, TGC.RandomTalkMode.LowHP, "hurt"), Talk(temper, TGC.RandomTalkMode.Hungry, "breath")]))}
-        </GameRandomTalks>
-        """;
+    public static IEnumerable<TavroRandomTalkData> All =>
+        from temper in Enum.GetValues<TGC.Personality>()
+        where temper != TGC.Personality.Random
+        from talk in (TavroRandomTalkData[])[Talk(temper, TGC.RandomTalkMode.LowHP, "hurt"), Talk(temper, TGC.RandomTalkMode.Hungry, "breath")]
+        select talk;
 
-    private static string Talk(TGC.Personality temper, TGC.RandomTalkMode mode, string about) =>
-        $"""<RandomTalk personalityID="{temper}" mode="{mode}"><Text id="RandomTalk/{about}_{temper.ToString().ToLowerInvariant()}"/></RandomTalk>""";
+    private static TavroRandomTalkData Talk(TGC.Personality temper, TGC.RandomTalkMode mode, string about) =>
+        new(temper, mode, [$"RandomTalk/{about}_{temper.ToString().ToLowerInvariant()}"]);
 }

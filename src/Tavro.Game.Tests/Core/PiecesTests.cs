@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Xml;
 using Tavro.Content;
 using Tavro.Engine;
 using Tavro.Engine.Physics;
@@ -254,13 +253,5 @@ public sealed class PiecesTests : IDisposable
         Assert.Equal((0f, 0f, 0f), (noise.Noise(7), noise.Noise(-3, 12), noise.Noise(1, 2, 3)));
         for (float x = -5; x < 5; x += 0.01f)
             Assert.True(MathF.Abs(noise.Noise(x, 0.3f, 0.7f) - noise.Noise(x + 0.01f, 0.3f, 0.7f)) < 0.05f);
-    }
-
-    [Fact]
-    public void Documents_bring_nothing_from_outside()
-    {
-        Assert.Throws<XmlException>(() => new TavroXML("<!DOCTYPE a [<!ENTITY b SYSTEM 'file:///etc/passwd'>]><a>&b;</a>"));
-        string text = "<a> & \"b\" 'c'";
-        Assert.Equal(text, TavroXML.DecodeData(TavroXML.EncodeData(text)));
     }
 }

@@ -1,7 +1,7 @@
 using System.Xml;
 using Tavro.Engine;
 
-namespace Tavro.Game;
+namespace Tavro.Shelf;
 
 /// <summary>An XML document. It takes no document type and reads nothing from outside; what is not well formed throws an <see cref="XmlException"/>.</summary>
 public sealed class TavroXML
