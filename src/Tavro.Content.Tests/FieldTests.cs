@@ -265,7 +265,7 @@ public class FieldTests
         {
             Give("beeHive");
             me.StandAt(new Vector3(lawn.Min.X + 1.5f, 0, lawn.Min.Y + 0.5f), Vector3.UnitZ).Hold("hoeOld").Strike();
-            TavroItemUse.Use(First, Player.Save.GetInventorySaveData(First.SaveID, Item("beeHive"))!);
+            TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, Item("beeHive"))!);
             me.Game.Run(0.2);
             me.Press("Interact1").Game.Run(0.3);
         }

@@ -124,7 +124,7 @@ internal static class Chapter3Cellar
     private static void ShowItsHealth()
     {
         if (new SceneItem($"{Biter} {Trunk}").Find<TavroCharacter>() is { } trunk)
-            TavroDungeonMgr.core?.coreUI?.ShowBossUI(trunk);
+            TavroDungeonMgr.core?.MeetBoss(trunk);
     }
 
     /// <summary>Where the trunk stood, stands what it has kept. Behind it hang the numbers of the year.</summary>

@@ -113,7 +113,7 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
             IsDungeonLoadComplete = true;
     }
 
-    internal void MeetBoss(TavroCharacter boss) => Boss = boss;
+    public void MeetBoss(TavroCharacter boss) => Boss = boss;
 
     /// <summary>There is nothing left to do in this level.</summary>
     internal void TellEnd()
