@@ -26,9 +26,9 @@ public class BossTests(ITestOutputHelper output)
     [InlineData("boss_crystalGuardian", 92, 1, "tripleThrust", "swordIron", "armorIron", "headBucket")]
     [InlineData("boss_crystalGuardian", 92, 0.75f, "tripleStrafe", "bowComposite", "armorIron", "headBucket")]
     [InlineData("boss_crystalGuardian", 92, 0.84f, "fireBall", "staffCoral", "armorIron", "headBucket")]
-    [InlineData("boss_greed", 141, 1, "tripleThrust", "swordIron", "armorIron", "headBucket")]
-    [InlineData("boss_greed", 112, 0.71f, "tripleStrafe", "bowLamplight", "armorLamplight", "headKeeper")]
-    [InlineData("boss_greed", 112, 0.87f, "fireBall", "staffLamplight", "armorLamplight", "headKeeper")]
+    [InlineData("boss_greed", 97, 1, "tripleThrust", "swordIron", "armorIron", "headBucket")]
+    [InlineData("boss_greed", 77, 0.71f, "tripleStrafe", "bowLamplight", "armorLamplight", "headKeeper")]
+    [InlineData("boss_greed", 77, 0.87f, "fireBall", "staffLamplight", "armorLamplight", "headKeeper")]
     public void A_great_one_falls_in_the_time_that_it_should(string id, float seconds, float share, string skill, params string[] gear)
     {
         using var me = new Player().Begin();

@@ -65,11 +65,11 @@ internal static class UnitTable
             "zipTooth 70, loosePage 2 50, keyRusty 15, raffleTicket 20"),
         new("monster_kingCobra", 1600, 22, 18, 10, 10, 3.4f, Aggresive, 1, 4.2f, 35, "A 100 1.4, S m_spray 80 2.4, A 100 1.0, M 40",
             "hoseRing 100, copperBar 2 100", "miniboss"),
-        new("boss_kingGooey", 1700, 16, 14, 5, 0, 2.8f, Aggresive, 1.1f, 4.4f, 60, "A 100 1.6, S m_jump 100 2.4, A 100 1.4, S m_call 50 3, I 100 1.5",
+        new("boss_kingGooey", 1700, 16, 14, 5, 0, 2.8f, Aggresive, 1.1f, 4.4f, 60, "A 100 1.6, S m_jump 100 2.4, A 100 1.4, S m_call 80 3, I 100 1.5",
             "mucus 10 100, keyRusty 100, loosePage 4 100", "boss"),
         new("boss_crystalGuardian", 4200, 30, 24, 18, 10, 2.6f, Aggresive, 1.2f, 4.8f, 50, "A 100 1.5, S m_hail 90 2.6, A 100 1.5, S m_jump 60 2.6, I 100 1.8",
             "crystalShard 8 100, ironBar 4 100", "boss"),
-        new("boss_greed", 8000, 32, 28, 15, 15, 3.4f, Aggresive, 1.1f, 6, 60,
+        new("boss_greed", 5500, 32, 28, 15, 15, 3.4f, Aggresive, 1.1f, 6, 60,
             "A 100 1.3, S m_grab 90 2.2, A 100 1.0, S m_hail 80 2.4, S m_call 40 3, I 100 1.6", "wool 20 100", "boss"),
     ];
 
@@ -103,7 +103,7 @@ internal static class UnitTable
 
     /// <summary>Who comes when they call.</summary>
     [Names<SOUnitData>] private static readonly Dictionary<string,
-    string[]> _families = new() { ["boss_kingGooey"] = ["monster_lyme", "monster_lymePink"], ["boss_greed"] = ["monster_snowmonster"] };
+    string[]> _families = new() { ["boss_kingGooey"] = ["monster_lyme", "monster_lymePink"], ["boss_greed"] = ["monster_snowmonster", "monster_dracuffy"] };
 
     /// <summary>Who fights in another way below some part of his health: what joins his habits then, and how much shorter his wind-ups are.</summary>
     private static readonly Dictionary<string, (float Below, string Steps, float CastTime)> _changes = new() { ["boss_greed"] = (0.6f, "S m_snore 40 3", 0.85f) };

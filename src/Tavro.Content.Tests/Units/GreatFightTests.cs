@@ -1,0 +1,155 @@
+using System.Numerics;
+using Tavro.Content.Stories;
+using Tavro.Engine;
+using Tavro.Engine.Rendering;
+using Tavro.Game;
+using static Tavro.Game.TGC.EventSelfSwitch;
+
+namespace Tavro.Content.Tests;
+
+/// <summary>The fights of the story as they come, with what one has by then.</summary>
+public class GreatFightTests
+{
+    private const float Longest = 180, Step = 0.05f;
+
+    /// <summary>It may take a second try.</summary>
+    private const int Tries = 2;
+
+    private static SOGameDatabase Data => SOGameDatabase.core;
+
+    /// <param name="place">Where the story begins the fight, or leads to it.</param>
+    /// <param name="gear">Weapon, clothes, skills and food.</param>
+    [Theory]
+    [InlineData("boss_kingGooey", "westPawField", "bowl", Switch_K, "findRelic_1",
+        "swordCopper armorCloth headStraw", "tripleThrust fireBall", "potionRed 3")]
+    [InlineData("monster_chompy", "lostPropertyCellar", "trunk_uncollected", Switch_V, Chapter3.Ticket,
+        "swordCopper armorLeather headBucket", "tripleThrust fireBall", "potionRed 3")]
+    [InlineData("boss_crystalGuardian", "hatstandPeak", "attendant_summit", Switch_X, "defeatBoss_2",
+        "swordIron armorIron headBucket", "tripleThrust chargeAttack", "potionRed 4")]
+    [InlineData("monster_giantTurtleSoldier", "oddSockCove", "sock_nest", Switch_D1, Chapter3.Glass,
+        "swordIron armorIron headBucket", "tripleThrust chargeAttack", "potionRed 4")]
+    [InlineData("boss_greed", "insidePocket", "pocket_way_in", Switch_T1, "defeatBoss_3",
+        "swordIron armorIron headBucket", "tripleThrust chargeAttack whirlwindSwing", "tomatoToast 8")]
+    public void Somebody_who_is_no_master_wins_in_three_minutes(string foe, string island, string place, TGC.EventSelfSwitch story, string quest,
+        params string[] gear)
+    {
+        string outcome = "";
+        for (int seed = 1; seed <= Tries && outcome != "won"; seed++)
+        {
+            using var me = new Player(seed: seed, isTold: true);
+            NewGame.SkipPrologue();
+            SOGameConfig.core.initialSwitches = [.. SOGameConfig.core.initialSwitches, TavroSavePlayer.MainEvent];
+            SOGameConfig.core.startingIslandData = Data.GetIslandData("upriverField")!;
+            me.Begin();
+            Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)story);
+            Player.Save.AcceptQuest(Data.GetObjectiveData(quest)!, showNotification: false);
+            TakeAlong(me, gear);
+            TavroIslandTeleporter.Travel(new(Data.GetIslandData(island)!));
+            me.Until(() => TavroIslandManager.core?.currentIslandSOData?.id == island && TavroWorldMgr.core is { IsActivated: true });
+            me.Until(static () => !TavroGameData.IsIslandGeneratingAndTransitioning()).Listen(static () => true);
+            if (Find(foe) == null)
+                me.StandAt(GameLoop.Current.Scenes.Find(place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
+            me.Listen(() => Find(foe) != null);
+            outcome = Fight(me, Find(foe)!, new(seed));
+        }
+        Assert.Equal("won", outcome);
+    }
+
+    private static void TakeAlong(Player me, string[] gear)
+    {
+        var player = TavroPlayerController.core!.players[0];
+        foreach (string item in gear[0].Split(' '))
+        {
+            TavroMainController.core!.AddItem(player, Data.GetItemData(item)!, 1, showNotification: false);
+            me.Hold(item);
+        }
+        foreach (string skill in gear[1].Split(' '))
+            Player.Save.UnlockAndAddPlayerSkill(skill, playNotification: false);
+        string[] food = gear[2].Split(' ');
+        TavroMainController.core!.AddItem(player, Data.GetItemData(food[0])!, int.Parse(food[1]), showNotification: false);
+        Player.Save.SetShortcut(player.playerSaveData!, 0, Player.Save.GetInventorySaveData(player.SaveID, Data.GetItemData(food[0])!)!);
+        Player.Avatar.Resurrection(1, 1, 1, showVfx: false);
+    }
+
+    /// <summary>Sees a sign on the ground after a moment, and one in seven not at all, and rolls out of it. Else he strikes, and eats when he has to.</summary>
+    private static string Fight(Player me, TavroCharacterNPC foe, Random chance)
+    {
+        var (input, avatar) = (me.Game.Loop.Input.Players[0], Player.Avatar);
+        Dictionary<(GroundSign, int), float> noticed = [];
+        float nextMeal = 0, nextSkill = 0, nextBlow = 0;
+        for (float time = 0; time < Longest; time += Step)
+        {
+            if (foe.curState == TGC.UnitState.Death || avatar.curState == TGC.UnitState.Death)
+                return foe.curState == TGC.UnitState.Death ? "won" : $"fell after {time:F0} s";
+            var place = avatar.Object.Position;
+            var target = me.Game.Loop.Scenes.All<TavroCharacterNPC>()
+                .Where(static unit => unit is { isEnemy: true, IsAIPlaying: true, curState: not TGC.UnitState.Death })
+                .MinBy(unit => Vector3.Distance(unit.Object.Position, place) - (unit == foe ? 2 : 0)) ?? foe;
+            var walk = (target.Object.Position - place) with { Y = 0 };
+            var signs = me.Game.Loop.Scenes.All<GroundSign>();
+            if (signs.Find(sign => sign.Inks == GroundSign.Danger && Covers(sign, place) && IsNoticed(sign, time)) is { } danger)
+            {
+                walk = WayOut(danger, place);
+                Push(walk);
+                if (avatar.DodgeRecovery == 1)
+                    input.Tap("Dodge");
+            }
+            else if (avatar.HealthPart < 0.4f && time > nextMeal)
+            {
+                (walk, nextMeal) = (default, time + 2);
+                input.Tap("Item1");
+            }
+            else if (walk.Length() < 2.2f)
+            {
+                walk = default;
+                if (time > nextSkill)
+                {
+                    nextSkill = time + 1.5f + chance.NextSingle() * 2;
+                    input.Tap($"Skill{chance.Next(1, 4)}");
+                }
+                else if (time > nextBlow)
+                {
+                    nextBlow = time + 0.25f + chance.NextSingle() * 0.3f;
+                    input.Tap("Attack");
+                }
+            }
+            Push(walk);
+            me.Game.Run(Step);
+        }
+        return $"{foe.HealthPart:P0} are left";
+
+        bool IsNoticed(GroundSign sign, float time)
+        {
+            if (!noticed.TryGetValue((sign, sign.Object.Use), out float from))
+                noticed[(sign, sign.Object.Use)] = from = time + (chance.Next(7) == 0 ? Longest : 0.25f + chance.NextSingle() * 0.15f);
+            return time >= from;
+        }
+
+        void Push(Vector3 way)
+        {
+            way = way == default ? way : Vector3.Normalize(way);
+            input.Push("MoveX", way.X);
+            input.Push("MoveY", -way.Z);
+        }
+    }
+
+    private static bool Covers(GroundSign sign, Vector3 place)
+    {
+        const float body = 0.3f;
+        var way = (place - sign.Object.Position) with { Y = 0 };
+        var (sin, cos) = MathF.SinCos(sign.Object.Yaw * MathF.PI / 180);
+        float ahead = way.X * sin + way.Z * cos, aside = MathF.Abs(way.X * cos - way.Z * sin);
+        return sign.Shape == SignShape.Line ? ahead > -body && ahead < sign.Reach + body && aside < sign.Width / 2 + body
+            : way.Length() < sign.Reach + body
+                && (sign.Shape == SignShape.Circle || MathF.Atan2(aside, ahead) * 180 / MathF.PI < sign.Angle / 2 + 5);
+    }
+
+    /// <summary>The shortest of twelve.</summary>
+    private static Vector3 WayOut(GroundSign sign, Vector3 place) =>
+        Enumerable.Range(0, 12).Select(static i => new Vector3(MathF.Sin(i * MathF.Tau / 12), 0, MathF.Cos(i * MathF.Tau / 12)))
+            .MinBy(way => Enumerable.Range(1, 18).FirstOrDefault(steps => !Covers(sign, place + way * steps / 2), 18));
+
+    /// <summary>The one whom the story has called, and none who lives there.</summary>
+    private static TavroCharacterNPC? Find(string unit) => GameLoop.Current.Scenes.All<TavroCharacterNPC>()
+        .Find(found => found.unitSOData?.id == unit && (found.islandSpecialRegion != null || found.Object.Name != unit));
+}
