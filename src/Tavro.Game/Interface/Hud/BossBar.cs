@@ -9,6 +9,7 @@ public sealed class BossBar : Column
 
     private readonly Bar _health = new() { Size = new(Widest, 34), Radius = 17, Top = Color.Hex(0xF27A5E), Bottom = Color.Hex(0xB53E33) };
     private readonly IconView _face = new() { At = At.Center };
+    private readonly Widget _notch = new() { Pivot = new(0.5f), W = 4, Margin = new(0, 5), Skin = new(new Layer(Color.Hex(0x2F1A0C, 170))) };
     private readonly Label _name = UIKit.OverWorld("", 30), _was = UIKit.OverWorld("", 19);
 
     public BossBar()
@@ -16,7 +17,7 @@ public sealed class BossBar : Column
         (At, Pos, Items, Gap) = (At.Top, new(0, Top), Place.Center, -2);
         var disc = new Widget { At = At.Left, Pos = new(-52, 0), Size = new(92), Skin = Sheet.Disc, Children = { _face } };
         (_face.Size, _name.Align) = (new(70), Align.Center);
-        _health.Children.Add([disc, Notch(0.5f)]);
+        _health.Children.Add([disc, _notch]);
         Children.Add([new Row { Gap = 14, Margin = new(44, 0, 0, 0), Children = { _name, _was } }, _health]);
     }
 
@@ -32,8 +33,11 @@ public sealed class BossBar : Column
         (_health.W, Pos.X) = (isWide ? Widest : MathF.Min(Widest, room - LeftOfIt - RightOfIt), isWide ? 0 : (LeftOfIt - RightOfIt) / 2);
     }
 
-    /// <summary>A boss changes his ways there.</summary>
-    private static Widget Notch(float at) => new() { AnchorMin = new(at, 0), AnchorMax = new(at, 1), Pivot = new(0.5f), W = 4, Margin = new(0, 5), Skin = new(new Layer(Color.Hex(0x2F1A0C, 170))) };
-
-    public void Show(string icon, string name, string was, float health) => (_face.Icon, _name.Term, _was.Term, _health.Value) = (icon, name, was, health);
+    /// <param name="changesBelow">The part of his health at which he changes his ways, which is marked; 0 if he never does.</param>
+    public void Show(string icon, string name, string was, float health, float changesBelow = 0)
+    {
+        (_face.Icon, _name.Term, _was.Term, _health.Value) = (icon, name, was, health);
+        _notch.Active = changesBelow > 0;
+        (_notch.AnchorMin, _notch.AnchorMax) = (new(changesBelow, 0), new(changesBelow, 1));
+    }
 }

@@ -51,7 +51,7 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
         _left = IsNameless ? 0 : _left - Clock.Delta;
         var (health, most) = (_character.combatData.currentHealth, _character.combatData.GetAttributeValue(TGC.UnitAttributes.Health));
         _plate.Active = _left > 0 && !_character.IsHidden && !TavroMenu.IsExist && (_boss == null || health > 0) && !HasPrompt;
-        _boss?.Show(_character.unitSOData!.id, _character.NameTerm!, "", health / MathF.Max(1, most));
+        _boss?.Show(_character.unitSOData!.id, _character.NameTerm!, "", health / MathF.Max(1, most), _character.unitSOData.changesBelow);
         if (_character.isEnemy)
             _hud?.UpdateHP(health, most);
     }
