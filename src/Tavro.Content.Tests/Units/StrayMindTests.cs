@@ -45,6 +45,30 @@ public class StrayMindTests
         Assert.Equal(leaves, Player.Avatar.combatData.currentHealth == 100);
     }
 
+    /// <summary>Whoever stood against a rock with all of them before him never got away.</summary>
+    [Fact]
+    public void Three_strays_are_after_a_player_and_a_roll_leads_out_between_them()
+    {
+        using var me = OnTheLawn();
+        List<TavroCharacterNPC> strays = [.. Enumerable.Range(0, 6).Select(static i => Wake("monster_wickedShroom", Beside(4.5f + i % 3 * 0.8f, i / 3 * 1.2f)))];
+        me.Game.Run(5);
+        Assert.Equal(3, strays.Count(IsAfterMe));
+        strays.Find(IsAfterMe)!.GetDamage(new(9999));
+        me.Until(() => strays.Count(stray => stray.curState != TGC.UnitState.Death && IsAfterMe(stray)) == 3);
+
+        foreach (var (i, stray) in strays.Where(static stray => stray.IsActive()).Index())
+        {
+            stray.StopAI();
+            stray.Teleport(Beside(0.9f, (i - 2) * 0.8f));
+        }
+        float start = Player.Avatar.Object.Position.X;
+        Player.Avatar.OnDodge(Vector3.UnitX);
+        me.Game.Run(0.45);
+        Assert.InRange(Player.Avatar.Object.Position.X - start, 2, 4);
+
+        static bool IsAfterMe(TavroCharacterNPC stray) => stray.targeting.currentTargetAttack == Player.Avatar.Object;
+    }
+
     [Fact]
     public void The_warning_goes_with_a_stray_that_is_pushed()
     {

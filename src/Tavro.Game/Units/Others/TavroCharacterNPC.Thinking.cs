@@ -10,6 +10,7 @@ namespace Tavro.Game;
 public partial class TavroCharacterNPC
 {
     private const float Never = float.PositiveInfinity, SteadyAfter = 0.25f, IdleToThinkDelay = 5, FindsGroundWithin = 1.5f, SampleRadius = 5, HelpsBelow = 0.75f, AfterBlow = 0.2f;
+    private const int MostAfterOne = 3;
 
     /// <summary>What it has in mind. There is only ever one such thing: whatever is begun anew takes the place of what was to come, so nothing old can strike later.</summary>
     private enum Thought { Think, Fight, Strike, EndClip, PutWeaponAway, GoStrolling }
@@ -362,9 +363,19 @@ public partial class TavroCharacterNPC
     {
         (TavroCharacter? best, int corners) = (null, int.MaxValue);
         foreach (var unit in targeting.enemyFoundInSight)
-            if (unit.IsLive() && unit.IsActive() && CanReach(unit.Object) && _wayToTarget.Corners.Count < corners)
+            if (unit.IsLive() && unit.IsActive() && (isBossEnemy || !IsBeset(unit)) && CanReach(unit.Object) && _wayToTarget.Corners.Count < corners)
                 (best, corners) = (unit, _wayToTarget.Corners.Count);
         return best;
+    }
+
+    /// <summary>So many are after him that one more would leave him no way out: it waits its turn. Whoever is hit or called does not ask.</summary>
+    private bool IsBeset(TavroCharacter unit)
+    {
+        int after = 0;
+        foreach (var other in unit.targeting.enemyFoundInSight)
+            if (other != this && other.IsLive() && other.IsActive() && other.targeting.currentTargetAttack == unit.Object)
+                after++;
+        return after >= MostAfterOne;
     }
 
     /// <summary>Those who shoot need no way, but go as far as there is one.</summary>

@@ -99,6 +99,7 @@ public class TavroCharacterPlayer : TavroCharacter
     {
         base.EnterState();
         _idleElapsed = 0;
+        Walker.Weight = curState == Dodge ? -1 : 1;      // a roll leads through between those who stand round him
         if (IsOnNeutralState() && prevState is not (Idle or Run))
             equipment.KeepInHand();
     }
