@@ -31,7 +31,6 @@ public sealed record ParticleLook
     public float Size { get; init; } = 0.2f;
     public float SizeAtEnd { get; init; } = 0.1f;
     public Vector3 Colour { get; init; } = Vector3.One;
-    public Vector3? ColourAtEnd { get; init; }
     public float Alpha { get; init; } = 0.8f;
 
     /// <summary>Adds light instead of covering.</summary>
@@ -187,7 +186,7 @@ public sealed class Emitter(ParticleLook look) : Effect
             float age = (now - particle.BornAt) * SpeedScale, part = Math.Clamp(age / particle.Life, 0, 1);
             var at = PlaceOf(particle, age);
             float size = float.Lerp(Look.Size, Look.SizeAtEnd, part) * Object.Scale.X, alpha = Look.Alpha * MathF.Min(1, (1 - part) * 3);
-            var colour = Look.ColourAtEnd is { } end ? Vector3.Lerp(Look.Colour, end, part) : Look.Colour;
+            var colour = Look.Colour;
             switch (Look.Shape)
             {
                 case ParticleShape.Puff: brush.Glow(at, size, colour, alpha, 0.3f); break;

@@ -125,13 +125,12 @@ public static class Canvas
 
     public static void Box(in Transform2D at, Rect rect, float radius, Color color) => Box(at, rect, radius, color, color);
 
-    /// <param name="fill">Below 1, only that part of a turn, clockwise from the top.</param>
-    public static void Image(in Transform2D at, Rect rect, Texture texture, Vector4 uv, Color tint, float radius = 0, float fill = 1, bool snaps = false)
+    public static void Image(in Transform2D at, Rect rect, Texture texture, Vector4 uv, Color tint, float radius = 0)
     {
         ref var quad = ref Next(texture.Id);
-        Put(ref quad, at, rect, snaps);
+        Put(ref quad, at, rect, snaps: false);
         (quad.Radius, quad.Border, quad.Soft, quad.Grain) = (radius * at.Scale, 0, 0, 0);
-        (quad.Kind, quad.Fill, quad.Uv, quad.Clip) = (Quad.Image, fill, uv, Clip);
+        (quad.Kind, quad.Fill, quad.Uv, quad.Clip) = (Quad.Image, 1, uv, Clip);
         quad.Top = quad.Bottom = Fade(tint);
     }
 

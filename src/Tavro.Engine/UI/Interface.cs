@@ -92,9 +92,7 @@ public sealed partial class Interface
         var pointed = Pick(PointerAt);
         if (pointed != Pointed)
         {
-            var left = Pointed;
             Pointed = pointed;
-            left?.PointerLeft?.Invoke();
             pointed?.PointerEntered?.Invoke();
         }
         if (mouse == null)

@@ -15,7 +15,7 @@ public partial class Widget
 
     /// <summary>The same with the right button.</summary>
     public Action? AltClick;
-    public Action? PointerEntered, PointerLeft;
+    public Action? PointerEntered;
     public Action<PointerButton>? PointerDown, PointerUp;
 
     /// <summary>It catches the pointer even when nobody listens: nothing behind it is hit.</summary>

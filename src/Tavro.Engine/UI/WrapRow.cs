@@ -13,9 +13,6 @@ public class WrapRow : Widget
     /// <summary>Where the lines stand when they are shorter than the room; stretched, all children become wider by as much as fills the first line.</summary>
     public Place Lines = Place.Start;
 
-    /// <summary>Its owner makes it fit in another way.</summary>
-    public bool IsOneLine;
-
     protected override Vector2 MeasureContent(float freeWidth)
     {
         var size = Vector2.Zero;
@@ -63,7 +60,7 @@ public class WrapRow : Widget
                 continue;
             var size = Children[index].Measure(width);
             float end = line.X + (line.X > 0 ? Gap : 0) + size.X;
-            if (line.X > 0 && end > width + 0.5f && !IsOneLine)
+            if (line.X > 0 && end > width + 0.5f)
                 break;
             line = new(end, MathF.Max(line.Y, size.Y));
         }

@@ -29,7 +29,6 @@ public sealed class TavroLineRendererQuadraticBerzier : Effect
 
     public float width { get; init; } = 0.04f;
     public Vector3 colour { get; init; }
-    public bool shines { get; init; }
 
     /// <summary>It begins anew, unless it leads there already.</summary>
     public void SetTarget(SceneObject? from, SceneObject? to, float maxDistance)
@@ -65,7 +64,7 @@ public sealed class TavroLineRendererQuadraticBerzier : Effect
     {
         // First its head runs ahead, and then its tail follows.
         float length = segment * animDelay, age = IsAnimated ? _elapsed % (2 * length) / length : 1, tail = Math.Max(0, age - 1), head = Math.Min(1, age);
-        brush.Shine = shines;
+        brush.Shine = false;
         var before = At(tail);
         for (int i = 1; i <= segment; i++)
         {
