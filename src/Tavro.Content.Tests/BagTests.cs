@@ -7,9 +7,6 @@ namespace Tavro.Content.Tests;
 /// <summary>The bag and the chests, arranged with the keys of a player.</summary>
 public class BagTests
 {
-    private static TavroPlayer First => TavroPlayerController.core!.players[0];
-    private static void Give(string id, int quantity) => TavroMainController.core!.AddItem(First, SOGameDatabase.core.GetItemData(id)!, quantity);
-
     /// <summary>What is where, place by place.</summary>
     private static string Places(string inventory, int count)
     {
@@ -120,7 +117,7 @@ public class BagTests
         Give("bread", 3);
         var save = Player.Save;
         var data = First.playerSaveData!;
-        var bread = SOGameDatabase.core.GetItemData("bread")!;
+        var bread = Item("bread");
         Keys(me, "SelectRight", "SelectRight", "SetShortcuts", "Item1");
         Assert.Equal(bread, save.Items.GetShortcut(data, 0).Record?.itemSOData);
         save.Items.UseItemData("P_0", bread, 3);
@@ -140,7 +137,7 @@ public class BagTests
         Assert.Equal("carrotSeed10", Places("P_0_eq", 1));
         Give("carrotSeed", 5);
         while (Player.Save.Items.GetFreePlace("P_0") >= 0)
-            Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("hoeCopper"), 1);
+            Player.Save.Items.GetNewItemData("P_0", Item("hoeCopper"), 1);
         Assert.True(TavroItemUse.TakeOff(First, Player.Save.Items.GetInventoryData("P_0_eq")!.inventorySaveData.Single(static record => record != null)!.id));
         Assert.Equal(("log1 stone1 carrotSeed15", "-"), (Places("P_0", 3), Places("P_0_eq", 1)));
     }
@@ -152,7 +149,7 @@ public class BagTests
         Keys(me, "BackClose");
         me.Use("chest_main");
         Assert.Equal("copperAxe1 copperPickaxe1 bread2 -", Places("Chest_Main", 4));
-        Player.Save.Items.GetNewItemData("Chest_Main", SOGameDatabase.core.GetItemData("log"), 3);
+        Player.Save.Items.GetNewItemData("Chest_Main", Item("log"), 3);
         me.Game.Run(0.3);
         Keys(me, "QuickSelect", "BackClose");
         Assert.Equal("copperAxe1 copperPickaxe1 bread2 log10", Places("Chest_Main", 4));
@@ -190,10 +187,10 @@ public class BagTests
         var box = Player.World.Objects.OfType<TavroInteractableObjectSellingBox>().First();
         me.Use(box.Object.Name).Until(() => First.HasActiveMenu).Game.Run(0.3);
         Keys(me, "SelectRight", "SelectRight", "QuickSelect");
-        Assert.Equal((5 * SOGameDatabase.core.GetItemData("carrot")!.SellValue, 0), (box.SaleValue, me.Count("carrot")));
+        Assert.Equal((5 * Item("carrot").SellValue, 0), (box.SaleValue, me.Count("carrot")));
         Assert.True(box.SaleValue > 0 && me.Reads($"{box.SaleValue}"));
         while (Player.Save.Items.GetFreePlace(box.InventoryId) >= 0)
-            Player.Save.Items.GetNewItemData(box.InventoryId, SOGameDatabase.core.GetItemData("hoeCopper"), 1);
+            Player.Save.Items.GetNewItemData(box.InventoryId, Item("hoeCopper"), 1);
         Keys(me, "SelectLeft", "QuickSelect");
         me.Game.Run(0.3);
         Assert.Equal(1, me.Count("stone"));
@@ -233,7 +230,7 @@ public class BagTests
         me.Use("chest_main");
         Assert.Empty(chest.GetActions(second));
         me.Until(() => First.HasActiveMenu).Press("BackClose").Use("chest_main", player: 1).Until(() => second.HasActiveMenu);
-        Assert.Equal(1, Player.Save.Items.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_QUEST_ID, SOGameDatabase.core.GetItemData("keyRusty")));
+        Assert.Equal(1, Player.Save.Items.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_QUEST_ID, Item("keyRusty")));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public class CarryTests
         Assert.Equal([null, "swordRusty"],
             TavroPlayerController.core!.players.Select(static player => player.character!.equipment.currentUsedWeaponItemData?.id));
         // And he finds it again after a day in the field.
-        var second = TavroPlayerController.core.players[1];
+        var second = TavroPlayerController.core!.players[1];
         second.UseItem(2);
         me.Game.Run(0.5);
         second.UseItem(3);

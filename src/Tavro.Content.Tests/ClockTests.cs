@@ -82,7 +82,7 @@ public class ClockTests
     {
         using var me = new Player().Begin();
         me.Game.Run(4);
-        var teaspoon = SOGameDatabase.core.GetItemData("teaspoon")!;
+        var teaspoon = Item("teaspoon");
         string box = SOGameConfig.core.SELLING_BOX_MAIN_ID;
         if (Player.Save.Items.GetInventoryData(box) == null)
             Player.Save.Items.AddInventoryData(box, 15, 15);

@@ -46,8 +46,8 @@ public class ClosingTests
             int coins;
             using (var me = new Player(players).Begin())
             {
-                TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData("log")!, Logs);
-                TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position + new Vector3(9, 1, 0), [(SOGameDatabase.core.GetItemData("log")!, Dropped)]);
+                TavroMainController.core!.AddItem(TavroPlayer.First!, Item("log"), Logs);
+                TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position + new Vector3(9, 1, 0), [(Item("log"), Dropped)]);
                 coins = Player.Save.Items.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin);
                 Player.Clock.JumpTime(70_000);
                 _deeds[deed](me);
@@ -61,7 +61,7 @@ public class ClosingTests
             File.WriteAllText(DataFolder.File("saves/" + file), text);
             again.Begin();
             TavroGameFlow.KeepGame();
-            var (save, log) = (Player.Save, SOGameDatabase.core.GetItemData("log"));
+            var (save, log) = (Player.Save, Item("log"));
             bool isTomorrow = deed is "bed" or "death";      // what lay about overnight is gone
             int logs = save.Items.GetSavedItemQuantity("P_0", log) + save.Items.GetSavedItemQuantity("P_1", log) + save.Islands.allLootSaveData.Where(loot => loot.itemData?.id == "log").Sum(loot => loot.quantity);
             Assert.True(logs == Logs + (isTomorrow ? 0 : Dropped), $"{at}: {logs} logs.");

@@ -66,7 +66,7 @@ public sealed class DeveloperToolsTests : IDisposable
             Console.Execute(line);
             Assert.Equal(answer, _log.LastOrDefault(static text => !text.StartsWith("Achievement", StringComparison.Ordinal)) ?? "");
         }
-        Assert.Equal((12, TGC.TimeEvent.Night, 5), (Player.Clock.curDay, Player.Clock.GetTimeEvent(), Player.Save.Items.GetSavedItemQuantity("P_1", SOGameDatabase.core.GetItemData("carrot"))));
+        Assert.Equal((12, TGC.TimeEvent.Night, 5), (Player.Clock.curDay, Player.Clock.GetTimeEvent(), Player.Save.Items.GetSavedItemQuantity("P_1", Item("carrot"))));
     }
 
     [Fact]

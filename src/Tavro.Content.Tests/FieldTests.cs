@@ -8,10 +8,6 @@ namespace Tavro.Content.Tests;
 /// <summary>What happens to ground, crops and things that are left lying about.</summary>
 public class FieldTests
 {
-    private static TavroPlayer First => TavroPlayerController.core!.players[0];
-    private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
-    private static void Give(string id, int quantity = 1) => TavroMainController.core!.AddItem(First, Item(id), quantity);
-
     [Fact]
     public void A_large_hoe_works_nine_cells_one_a_step_and_a_large_can_spends_one_swing()
     {

@@ -59,7 +59,7 @@ public class FightLookTests
     public void A_blow_cuts_the_air_and_a_state_stays_with_whoever_is_in_it()
     {
         using var me = new Player().Begin();
-        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("swordIron")!, 1);
+        TavroMainController.core!.AddItem(First, Item("swordIron"), 1);
         me.Hold("swordIron").Press("Attack").Until(() => Seen("swing_sword1"));
 
         var poison = SOGameDatabase.core.allSkillData.First(skill => skill.id == "m_spores").skillLevels[0].statusEffectData!;

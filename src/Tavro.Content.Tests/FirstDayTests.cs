@@ -18,7 +18,7 @@ public class FirstDayTests
 
         me.Hold("carrotSeed").Strike();
         Assert.Equal("carrot_orange", plot.seedData?.id);
-        Assert.Equal(5, Player.Save.Items.GetSavedItemQuantity("P_0_eq", SOGameDatabase.core.GetItemData("carrotSeed")));
+        Assert.Equal(5, Player.Save.Items.GetSavedItemQuantity("P_0_eq", Item("carrotSeed")));
 
         for (int night = 0; night < 2; night++)
         {

@@ -127,7 +127,7 @@ public class FlowTests
         Key("Enter");
         me.Until(() => TavroPlayerController.core != null).Arrive();
         Assert.Equal(2, TavroPlayerController.core!.players.Count);
-        var second = TavroPlayerController.core.players[1].character!;
+        var second = TavroPlayerController.core!.players[1].character!;
         var place = second.Object.Position;
         me.Game.Keys.Set("Left");
         me.Game.Run(0.5);
@@ -173,7 +173,7 @@ public class FlowTests
         Player.Clock.JumpTime(50_000);
         me.Game.Run(0.5);
         var place = Player.Avatar.Object.Position;
-        TavroItemObjectLootSpawner.Drop(place + new System.Numerics.Vector3(9, 1, 0), [(SOGameDatabase.core.GetItemData("log")!, 3)]);
+        TavroItemObjectLootSpawner.Drop(place + new System.Numerics.Vector3(9, 1, 0), [(Item("log"), 3)]);
 
         LeaveForTitle(me);
         me.Begin();

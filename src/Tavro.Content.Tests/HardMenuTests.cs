@@ -5,9 +5,7 @@ namespace Tavro.Content.Tests;
 /// <summary>What happens to menus when something else happens at the same time.</summary>
 public class HardMenuTests
 {
-    private static TavroPlayer First => TavroPlayerController.core!.players[0];
     private static TavroPlayer Second => TavroPlayerController.core!.players[1];
-    private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
     private static void Give(TavroPlayer player, string id, int quantity) => TavroMainController.core!.AddItem(player, Item(id), quantity, showNotification: false);
     private static int Everywhere(string id) => Player.Save.Items.allInventorySaveData.Sum(store => store.inventorySaveData.Where(record => record?.itemSOData?.id == id).Sum(record => record!.quantity));
 

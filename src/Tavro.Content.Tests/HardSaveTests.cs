@@ -89,12 +89,10 @@ public class HardSaveTests
         File.WriteAllText(DataFolder.File("saves/" + file), text + "\r\n");      // as some editors leave it
         again.Begin().Game.Run(1);
         Assert.True(isSound(Player.Save));
-        TavroPlayerController.core!.players[0].SetActivePlayerMenu<TavroMenuGameCore>();
+        First.SetActivePlayerMenu<TavroMenuGameCore>();
         again.Game.Run(0.5);
         Assert.True(TavroGameFlow.KeepGame());
     }
-
-    private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
 
     private static List<TavroSavePlayer.InventorySaveData> Records(TavroSavePlayer save, string inventory) =>
         [.. save.Items.GetInventoryData(inventory)!.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>()];

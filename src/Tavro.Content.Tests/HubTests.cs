@@ -7,7 +7,6 @@ namespace Tavro.Content.Tests;
 /// <summary>The player's own book, opened and read with his keys.</summary>
 public class HubTests
 {
-    private static TavroPlayer First => TavroPlayerController.core!.players[0];
     private static Menu Page => First.activePlayerMenu is TavroMenuGameCore hub ? hub.GetActiveMenuEnum() : Menu.None;
 
     [Fact]
@@ -66,7 +65,7 @@ public class HubTests
         var save = Player.Save;
         foreach (string id in new[] { "farmingTrial", "pathToTheNorth_2", "packageAlby" })
             save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(id)!, showNotification: false);
-        TavroMainController.core!.AddItem(First, SOGameDatabase.core.GetItemData("log")!, 7);
+        TavroMainController.core!.AddItem(First, Item("log"), 7);
         save.FinishQuest(SOGameDatabase.core.GetObjectiveData("packageAlby")!, showCompleteNotification: false);
         me.Keys("OpenQuest");
         // The way on comes first, although it was accepted later.
@@ -136,7 +135,7 @@ public class HubTests
     public void Back_answers_what_lies_on_top_and_then_closes_the_book()
     {
         using var me = new Player().Begin();
-        TavroMainController.core!.AddItem(First, SOGameDatabase.core.GetItemData("log")!, 5);
+        TavroMainController.core!.AddItem(First, Item("log"), 5);
         me.Keys("OpenMenu", "SortItem", "MoveToRightPanel");
         Assert.Equal(Menu.CoreInventory, Page);      // there is a question to be answered
         me.Keys("OpenMenu");

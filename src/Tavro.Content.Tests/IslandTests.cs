@@ -142,7 +142,7 @@ public class IslandTests
         input.Players[0].Take(pad);
         me.Begin();
         Assert.True(input.Players[1].Has(DeviceKind.Gamepad));
-        var (first, second) = (TavroPlayerController.core!.players[0].character!, TavroPlayerController.core.players[1].character!);
+        var (first, second) = (First.character!, TavroPlayerController.core!.players[1].character!);
         var (stays, walks) = (first.Object.Position, second.Object.Position);
         pad.Set("LeftX", 1);
         me.Game.Run(0.5);
@@ -150,7 +150,7 @@ public class IslandTests
         me.Game.Run(0.3);
         Assert.Equal(stays, first.Object.Position);
         Assert.True(second.Object.Position.X - walks.X > 1);
-        Assert.Equal(TGC.HintInputMode.Joystick, TavroPlayerController.core.players[1].baseInput.currentHintInputMode);
+        Assert.Equal(TGC.HintInputMode.Joystick, TavroPlayerController.core!.players[1].baseInput.currentHintInputMode);
 
         input.Disconnect(pad);
         me.Game.Run(0.2);

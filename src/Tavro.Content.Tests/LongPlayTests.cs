@@ -93,13 +93,13 @@ public class LongPlayTests(ITestOutputHelper output)
                 if (Plot() is { IsWatered: false, seedData: not null })
                     me.Hold("canTin").Strike();
             }
-            if (Player.Save.Items.GetInventorySaveData("P_0_eq", SOGameDatabase.core.GetItemData("canTin")) is { curAmmunition: < 5 })
+            if (Player.Save.Items.GetInventorySaveData("P_0_eq", Item("canTin")) is { curAmmunition: < 5 })
                 me.Use("water_well");
             me.Game.Run(1);
             if (me.Count("carrot") is > 0 and var carrots)
             {
                 me.Use("sellingbox_main").Press("BackClose");
-                Assert.True(Player.Save.Items.PlaceItem("P_0", Player.Save.Items.GetInventorySaveData("P_0", SOGameDatabase.core.GetItemData("carrot"))!.id, carrots, SOGameConfig.core.SELLING_BOX_MAIN_ID, 0), $"{carrots} carrots");
+                Assert.True(Player.Save.Items.PlaceItem("P_0", Player.Save.Items.GetInventorySaveData("P_0", Item("carrot"))!.id, carrots, SOGameConfig.core.SELLING_BOX_MAIN_ID, 0), $"{carrots} carrots");
             }
             me.Sleep();
             if (day == 4)
@@ -113,7 +113,7 @@ public class LongPlayTests(ITestOutputHelper output)
         Assert.InRange(GC.GetTotalMemory(true) - memory, long.MinValue, 8 << 20);
     }
 
-    private static int HeldSeeds() => Player.Save.Items.GetSavedItemQuantity("P_0_eq", SOGameDatabase.core.GetItemData("carrotSeed"));
+    private static int HeldSeeds() => Player.Save.Items.GetSavedItemQuantity("P_0_eq", Item("carrotSeed"));
 
     /// <summary>The plot before his feet.</summary>
     private static TavroInteractableObjectFarmPlot? Plot()

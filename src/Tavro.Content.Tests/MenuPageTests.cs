@@ -39,7 +39,7 @@ public class MenuPageTests
     public void The_window_of_one_of_two_keeps_its_size_when_there_is_nothing_to_tell()
     {
         using var me = new Player(players: 2).Begin();
-        var player = TavroPlayerController.core!.players[0];
+        var player = First;
         player.SetActivePlayerMenu<TavroMenuGameCore>();
         float Width()
         {
@@ -62,7 +62,7 @@ public class MenuPageTests
     public void A_story_can_open_the_menus_by_their_names()
     {
         using var me = new Player().Begin();
-        var player = TavroPlayerController.core!.players[0];
+        var player = First;
         Player.Save.Mail.AddMailItem("mail", "Signs/trunk", "", "npc_wren", TGC.MailType.Message, day: 1);
         List<MenuName> closed = [];
         foreach (var menu in Enum.GetValues<MenuName>())
@@ -85,7 +85,7 @@ public class MenuPageTests
         Player.Save.playerSaveData[1]._name = "Mimi";
         Player.Save.SavePlayerPersistentData(isANewFile: false, (success, _) => isSaved = success, saveToCloud: false);
         me.Until(() => isSaved);
-        TavroMenuSaveAndLoad.core!.Activate(TavroPlayerController.core!.players[0], TGC.MenuSaveAndLoadType.SaveMode);
+        TavroMenuSaveAndLoad.core!.Activate(First, TGC.MenuSaveAndLoadType.SaveMode);
         for (int i = 0; i < 20; i++)
             me.Game.Run(0.1).Draw();
         Assert.True(me.Reads("Juno & Mimi") && me.Reads("Bunfall Farm"));

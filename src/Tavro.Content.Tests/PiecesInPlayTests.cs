@@ -29,7 +29,7 @@ public class PiecesInPlayTests
     public void What_was_a_present_suits_as_well_as_what_was_bought(string present, string achievement)
     {
         using var me = new Player().Begin();
-        TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData(present)!, 1);
+        TavroMainController.core!.AddItem(TavroPlayer.First!, Item(present), 1);
         Assert.True(Player.Save.IsObjectiveState(achievement, TGC.ObjectiveState.Done));
     }
 
@@ -107,7 +107,7 @@ public class PiecesInPlayTests
     public void The_second_player_reads_who_decides_and_decides_nothing()
     {
         using var me = new Player(players: 2).Begin();
-        var (first, second, bed) = (TavroPlayerController.core!.players[0], TavroPlayerController.core.players[1].character!, GameLoop.Current.Scenes.Find("bed_porch")!);
+        var (first, second, bed) = (First, TavroPlayerController.core!.players[1].character!, GameLoop.Current.Scenes.Find("bed_porch")!);
         second.Teleport(bed.Position + new Vector3(0, 0, 1.4f));
         second.Object.TurnTowards(-Vector3.UnitZ);
         me.Game.Run(0.5);

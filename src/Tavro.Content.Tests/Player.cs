@@ -42,9 +42,16 @@ internal sealed class Player : IDisposable
     public TestGame Game { get; }
 
     public static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
-    public static TavroCharacter Avatar => TavroPlayerController.core!.players[0].character!;
+    public static TavroPlayer First => TavroPlayerController.core!.players[0];
+    public static TavroCharacter Avatar => First.character!;
     public static TavroUIDayAndNightTime Clock => TavroUIDayAndNightTime.core!;
     public static TavroWorldMgr World => TavroWorldMgr.core!;
+    public static TavroGameEventMgr Events => TavroGameEventMgr.core!;
+
+    public static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
+
+    /// <summary>Into the bag of the first player, as something found.</summary>
+    public static void Give(string item, int quantity = 1) => TavroMainController.core!.AddItem(First, Item(item), quantity);
 
     /// <summary>Begins or continues the game of a slot, without the title.</summary>
     public Player Begin(string slot = "test")
@@ -130,6 +137,18 @@ internal sealed class Player : IDisposable
         return this;
     }
 
+    /// <summary>Travels there if need be, hears out whoever speaks on the way, and stands before a thing of this name.</summary>
+    public Player GoTo(string island, string thing)
+    {
+        Listen(static () => true);
+        if (TavroIslandManager.core!.currentIslandSOData!.id != island)
+            Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
+        // A scene may have the players again at once.
+        Until(() => TavroIslandManager.core?.currentIslandSOData?.id == island && TavroWorldMgr.core is { IsActivated: true }
+            && !TavroGameData.IsIslandGeneratingAndTransitioning() && Game.Loop.Scenes.Find(thing) != null);
+        return Listen(static () => true).StandAt(Game.Loop.Scenes.Find(thing)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
+    }
+
     /// <summary>Stands at a place of the island's drawing and looks a way.</summary>
     public Player StandAt(float x, float z, Vector3 look)
     {
@@ -148,9 +167,9 @@ internal sealed class Player : IDisposable
     /// <summary>Takes a tool or seeds from the bag into the hand.</summary>
     public Player Hold(string item)
     {
-        var player = TavroPlayerController.core!.players[0];
+        var player = First;
         if (Avatar.equipment.currentUsedWeaponItemData?.id != item)
-            Assert.True(TavroItemUse.Use(player, Save.Items.GetInventorySaveData(player.SaveID, SOGameDatabase.core.GetItemData(item))!), $"There is no {item} to hold.");
+            Assert.True(TavroItemUse.Use(player, Save.Items.GetInventorySaveData(player.SaveID, Item(item))!), $"There is no {item} to hold.");
         Game.Run(0.1);
         return this;
     }
@@ -195,7 +214,7 @@ internal sealed class Player : IDisposable
     /// <summary>A widget and everything on it, with what is hidden.</summary>
     public static IEnumerable<Widget> All(Widget widget) => widget.Children.SelectMany(All).Prepend(widget);
 
-    public int Count(string item) => Save.Items.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData(item));
+    public int Count(string item) => Save.Items.GetSavedItemQuantity("P_0", Item(item));
 
     public void Dispose() => Game.Dispose();
 }

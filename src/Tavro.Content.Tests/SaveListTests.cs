@@ -86,7 +86,7 @@ public class SaveListTests
     public void A_copy_with_a_number_of_its_own_is_a_save_of_its_own()
     {
         using var me = new Player().Begin("old");
-        TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData("log")!, 7);
+        TavroMainController.core!.AddItem(TavroPlayer.First!, Item("log"), 7);
         TavroGameFlow.BackToTitleScreen();
         me.Until(static () => TavroTitleScreenController.core != null && TavroLoadingScreenController.core is { IsLoading: false });
         File.Copy(FileOf("S_0_old.dat"), FileOf("S_2_old.dat"));
@@ -95,7 +95,7 @@ public class SaveListTests
         TavroGameData.CurrentSaveSlotIndex = 2;
         me.Begin("old");
         Assert.Equal(7, me.Count("log"));
-        TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData("log")!, 1);
+        TavroMainController.core!.AddItem(TavroPlayer.First!, Item("log"), 1);
         Assert.True(TavroGameFlow.KeepGame());
         Assert.Equal(original, File.ReadAllText(FileOf("S_0_old.dat")));
         Assert.NotEqual(original, File.ReadAllText(FileOf("S_2_old.dat")));

@@ -4,10 +4,6 @@ namespace Tavro.Content.Tests;
 
 public class ShopTests
 {
-    private static TavroPlayer First => TavroPlayerController.core!.players[0];
-    private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
-    private static void Give(string id, int quantity) => TavroMainController.core!.AddItem(First, Item(id), quantity);
-
     private static (TavroShopping Shopping, TavroShopItemData Entry) At(string shopId, string item)
     {
         var shop = SOGameDatabase.core.GetShopData(shopId)!;
@@ -45,7 +41,7 @@ public class ShopTests
         Assert.True(TavroDialogController.core!.interactablePlayer == First && me.Reads("Waiting for the other one"));
         me.Press("Select").Game.Run(0.9);
         me.Press("Select", player: 1).Game.Run(0.5);
-        Assert.Equal(TavroPlayerController.core.players[1], TavroDialogController.core.interactablePlayer);
+        Assert.Equal(TavroPlayerController.core!.players[1], TavroDialogController.core.interactablePlayer);
     }
 
     [Fact]

@@ -63,7 +63,7 @@ public class SystemMenuTests
     {
         using var me = new Player().Begin();
         foreach (var (item, quantity) in ((string, int)[])[("copperBar", 2), ("log", 4), ("pawCoin", 900)])
-            TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData(item)!, quantity, showNotification: false);
+            TavroMainController.core!.AddItem(TavroPlayer.First!, Item(item), quantity, showNotification: false);
         TavroPlayer.First!.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_smith")!);
         HashSet<float> heights = [];
         for (int row = 0; row < 8; row++)

@@ -59,7 +59,7 @@ public sealed class TouchTests : IDisposable
     public void One_thumb_walks_while_the_other_strikes_rolls_and_opens_the_bag()
     {
         using var me = new Player().Begin();
-        TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData("swordRusty")!, 1);
+        TavroMainController.core!.AddItem(TavroPlayer.First!, Item("swordRusty"), 1);
         me.Hold("swordRusty").StandAt(57, 30, Vector3.UnitX).Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1).Draw();
         var (ui, controls) = (me.Game.Loop.Interface, MobileUIController.core!.Root);
         var stick = Find(controls, static widget => widget.GetType().Name == "TouchStick")!.CenterInPixels + new Vector2(60, 0);
@@ -143,7 +143,7 @@ public sealed class TouchTests : IDisposable
     public void A_finger_finds_the_skills_and_uses_them()
     {
         using var me = new Player().Begin();
-        TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData("staffMop")!, 1);
+        TavroMainController.core!.AddItem(TavroPlayer.First!, Item("staffMop"), 1);
         Player.Save.UnlockAndAddPlayerSkill("frostNova", playNotification: false);
         var island = TavroIslandManager.core!.currentIslandSOData!;
         island.canUseSkill = true;

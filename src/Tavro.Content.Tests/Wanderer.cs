@@ -241,7 +241,7 @@ internal sealed class Wanderer
             return;
         var after = CountThings();
         foreach (var (item, count) in before)
-            if (SOGameDatabase.core.GetItemData(item) is { packageItems.Length: 0, itemEffect.Length: 0, category: not (TGC.ItemCategory.Consumable or TGC.ItemCategory.Building_Blueprint or TGC.ItemCategory.Bag) })
+            if (Item(item) is { packageItems.Length: 0, itemEffect.Length: 0, category: not (TGC.ItemCategory.Consumable or TGC.ItemCategory.Building_Blueprint or TGC.ItemCategory.Bag) })
                 Assert.True(after.GetValueOrDefault(item) == count, $"There were {count} {item}, and now there are {after.GetValueOrDefault(item)}.");
     }
 

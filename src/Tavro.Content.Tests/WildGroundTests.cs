@@ -19,7 +19,7 @@ public class WildGroundTests
     public void A_tree_grows_by_the_day_falls_after_its_hits_and_stays_felled()
     {
         using var me = new Player().Begin();
-        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("copperAxe")!, 1);
+        TavroMainController.core!.AddItem(First, Item("copperAxe"), 1);
         var tree = Plant(day: 1);
         Assert.Equal(0, tree.currentVegetationLevel);
         tree.interactableObjectSaveData!.lastModifiedDay -= 2;
@@ -57,8 +57,8 @@ public class WildGroundTests
             return;
         foreach (var (player, actions) in offers)
             actions[0].Do(player);
-        Assert.Equal(int.Parse(count), Player.Save.Items.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData(item)!));
-        Assert.Equal(0, Player.Save.Items.GetSavedItemQuantity("P_1", SOGameDatabase.core.GetItemData(item)!));
+        Assert.Equal(int.Parse(count), Player.Save.Items.GetSavedItemQuantity("P_0", Item(item)));
+        Assert.Equal(0, Player.Save.Items.GetSavedItemQuantity("P_1", Item(item)));
         Assert.DoesNotContain(plant, Player.World.Objects);
         Assert.DoesNotContain(plant.interactableObjectSaveData, Player.Save.Islands.islandInteractableObjectSaveData);
     }
@@ -69,7 +69,7 @@ public class WildGroundTests
         using var me = new Player().Begin();
         var tree = Plant(day: 1);
         var (avatar, dummy) = (Player.Avatar, Player.World.Objects.First(item => item.Object.Name == "dummy_farm"));
-        SOItemData sword = SOGameDatabase.core.GetItemData("swordRusty")!, hammer = SOGameDatabase.core.GetItemData("hammerOld")!;
+        SOItemData sword = Item("swordRusty"), hammer = Item("hammerOld");
         Assert.False(tree.IsWorkableWith(sword));
         Assert.True(dummy.IsWorkableWith(hammer));
         for (int i = 0; i < 50; i++)

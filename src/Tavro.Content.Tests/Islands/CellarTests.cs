@@ -133,13 +133,13 @@ public class CellarTests
         me.Use(Player.World.Objects.OfType<TavroInteractableObjectChest>().First().Object.Name);
         me.Game.Run(2);
         TavroGameData.Language.Keep();      // the title asks for it otherwise, once in a process
-        TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position + new Vector3(9, 1, 0), [(SOGameDatabase.core.GetItemData("honeyComb")!, 2)]);
+        TavroItemObjectLootSpawner.Drop(Player.Avatar.Object.Position + new Vector3(9, 1, 0), [(Item("honeyComb"), 2)]);
         TavroGameFlow.BackToTitleScreen();
         me.Game.Run(8);
 
         me.Begin();
         me.Game.Run(2);
-        Assert.Equal(2, Player.Save.Items.GetSavedItemQuantity("P_0", SOGameDatabase.core.GetItemData("honeyComb")));
+        Assert.Equal(2, Player.Save.Items.GetSavedItemQuantity("P_0", Item("honeyComb")));
         Assert.Equal((1, false), (TavroDungeonMgr.core!.dungeon!.Depth, seed == TavroDungeonMgr.core.dungeon.Seed));
         Assert.All(Player.World.Objects.OfType<TavroInteractableObjectChest>(), chest => Assert.False(chest.IsActive));
         Assert.True(Vector3.Distance(Player.Avatar.Object.Position, GameLoop.Current.Scenes.Find("door_out")!.Position) < 4);

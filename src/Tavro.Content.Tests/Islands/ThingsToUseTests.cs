@@ -8,10 +8,8 @@ namespace Tavro.Content.Tests.Islands;
 public class ThingsToUseTests
 {
     private static SceneObject Thing(string name) => GameLoop.Current.Scenes.Find(name)!;
-    private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
     private static int Held(string id) => Item(id).GetSavedQuantity("P_0");
-    private static void Give(string id, int count) => TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], Item(id), count);
-    private static bool Offers(string thing) => Player.World.Objects.Any(item => item.Object.Name == thing && item.Object.IsActive && item.GetActions(TavroPlayerController.core!.players[0]).Any(static action => action.Label is not ("Read" or "Check")));
+    private static bool Offers(string thing) => Player.World.Objects.Any(item => item.Object.Name == thing && item.Object.IsActive && item.GetActions(First).Any(static action => action.Label is not ("Read" or "Check")));
 
     private static Player On(string island, int players = 1) => Sail(new Player(players).Begin(), island);
 
@@ -41,8 +39,8 @@ public class ThingsToUseTests
 
         var ring = Thing("ring_thumb").Find<TavroInteractableObjectTeleporter>()!;
         Use(me, "ring_thumb", Vector3.UnitZ * 1.6f).Game.Run(0.5);
-        Assert.Equal(TavroPlayerController.core!.players[0], ring.interactedPlayer);
-        Assert.Empty(ring.GetActions(TavroPlayerController.core.players[1]));
+        Assert.Equal(First, ring.interactedPlayer);
+        Assert.Empty(ring.GetActions(TavroPlayerController.core!.players[1]));
         me.Press("Select").Game.Run(0.3);
         Assert.False(TavroDialogController.core!.IsActive);      // here they are already
         Assert.True(me.Reads("You are here"));
@@ -61,14 +59,14 @@ public class ThingsToUseTests
         using var me = On("westPawField");
         var ring = Thing("ring_thumb").Find<TavroInteractableObjectTeleporter>()!;
         ring.SetOpen(false);
-        Assert.DoesNotContain(ring.GetActions(TavroPlayerController.core!.players[0]), static action => action.Label == "Teleport");
+        Assert.DoesNotContain(ring.GetActions(First), static action => action.Label == "Teleport");
         ring.SetOpen(true);
         ring.Teleport(new SOIslandData { id = "nowhere", scene = "nowhere", IsInn = true }, default);
         me.Game.Run(1);
         Assert.False(Player.Avatar.isEnabled);
         me.Game.Run(3);
         Assert.True(Player.Avatar.isEnabled);
-        Assert.NotEmpty(ring.GetActions(TavroPlayerController.core.players[0]));
+        Assert.NotEmpty(ring.GetActions(First));
     }
 
     [Fact]
@@ -81,7 +79,7 @@ public class ThingsToUseTests
         Player.Clock.JumpTime(TGC.TimeEvent.Night);
         Assert.NotEqual("", counter.IndicatorIcon);
         me.Use("hats_counter").Game.Run(0.5);
-        Assert.IsType<TavroMenuShop>(TavroPlayerController.core!.players[0].activePlayerMenu);
+        Assert.IsType<TavroMenuShop>(First.activePlayerMenu);
         counter.SetOpen(false);
         Assert.Equal((false, ""), (Offers("hats_counter"), counter.IndicatorIcon));
     }
@@ -208,7 +206,7 @@ public class ThingsToUseTests
         Give("glassPane", 4);
         Give("pawCoin", 349);
         var site = Thing("site_bandstand").Find<TavroInteractableObjectBuilder>()!;
-        Assert.False(site.Build(TavroPlayerController.core!.players[0]));      // a penny short
+        Assert.False(site.Build(First));      // a penny short
         Give("pawCoin", 1);
         me.Use("site_bandstand").Game.Run(0.5);
         me.Press("Select").Game.Run(0.3);
@@ -237,7 +235,7 @@ public class ThingsToUseTests
         foreach (string filler in fillers)
             if (!Player.Save.Items.IsInventoryFull("P_0", Item(filler), 1))
                 Player.Save.Items.GetNewItemData("P_0", Item(filler), 1);
-        box.Claim(TavroPlayerController.core!.players[0], mail);
+        box.Claim(First, mail);
         Assert.Equal((0, 2), (Held("tomatoSeed"), Player.Save.Mail.allMailSaveData.Count));
         Player.Save.Items.UseItemData("P_0", Item("log"), 1);
         me.Press("Select").Game.Run(0.3);
@@ -255,7 +253,7 @@ public class ThingsToUseTests
         Give("sakuraOutfit", 1);
         Sail(me, "umbrellaCottage");
         Use(me, "vanity_mirror", Vector3.UnitZ).Game.Run(0.3).Draw();
-        var record = TavroPlayerController.core!.players[0].playerSaveData!;
+        var record = First.playerSaveData!;
         me.Press("SelectDown").Press("SelectRight");
         Assert.Equal("sakuraOutfit", Player.Avatar.characterSkin.TriedOn?.Armor?.id);
         Assert.Null(record.costumeArmorItemData);          // whatever happens now, the save knows nothing of it

@@ -19,7 +19,7 @@ public class ChapterFourTests
         Assert.DoesNotContain(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest, isMainQuest: true });
         // What was said in the end is true: he is up at the lamp.
         Assert.False(Stands(Cast.Tolliver));
-        Go(me, "homingLight", "bench_keeper");
+        me.GoTo("homingLight", "bench_keeper");
         Assert.True(Stands(Cast.Tolliver));
 
         static bool Stands(string name) => GameLoop.Current.Scenes.Find(name) != null;
@@ -63,8 +63,8 @@ public class ChapterFourTests
         Do(me, Switch_H1);
         me.Until(static () => Now.Is(Switch_I1)).Listen(static () => true);
         Assert.False(HasStrays());
-        Go(me, "pawVillage", "fountain");      // and back
-        Go(me, "homingLight", "lamp");
+        me.GoTo("pawVillage", "fountain");      // and back
+        me.GoTo("homingLight", "lamp");
         me.Game.Run(3);
         Assert.False(HasStrays());
         float hour = Player.Clock.curTimeElapsed;
@@ -80,7 +80,7 @@ public class ChapterFourTests
     {
         using var me = Begin(1);
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Milestone.EverythingIsGone);
-        Go(me, "thunderbunnFarm", "bed_porch");
+        me.GoTo("thunderbunnFarm", "bed_porch");
         me.Until(static () => Now.Is(Switch_L1)).Listen(static () => TavroGameEventMgr.core is { IsPlaying: false });
         me.Game.Run(24);
         var steps = GameLoop.Current.Scenes.Find("bed_porch")!.Position;
@@ -107,7 +107,7 @@ public class ChapterFourTests
     public void Whoever_comes_back_to_the_empty_pocket_is_led_home()
     {
         using var me = Begin(1);
-        Go(me, "insidePocket", "pocket_way_in");
+        me.GoTo("insidePocket", "pocket_way_in");
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_Y1);
         TavroGameFlow.BackToTitleScreen();
         me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
@@ -124,14 +124,14 @@ public class ChapterFourTests
         Player.Save.currentDay = 20;
         Talk();
         Assert.True(Player.Save.IsObjectiveState("dailyClaim_1", TGC.ObjectiveState.InProgress));
-        Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("oddSock")!, 3);
+        Player.Save.Items.GetNewItemData("P_0", Item("oddSock"), 3);
         Talk();
         Assert.Equal((0, 3), (me.Count("oddSock"), me.Count("claimStub")));
         Talk();      // one a day
         Assert.False(Player.Save.IsObjectiveState("dailyClaim_2", TGC.ObjectiveState.InProgress));
         Assert.DoesNotContain(Player.Save.Mail.allMailSaveData, IsThanks);
         Player.Save.currentDay++;
-        Go(me, "thunderbunnFarm", "bed_porch");
+        me.GoTo("thunderbunnFarm", "bed_porch");
         Assert.Equal("They're back. We've moved the washing machine into another room.", StoryMail.GetText(Assert.Single(Player.Save.Mail.allMailSaveData, IsThanks)));
         Talk();
         Assert.True(Player.Save.IsObjectiveState("dailyClaim_2", TGC.ObjectiveState.InProgress));
@@ -140,7 +140,7 @@ public class ChapterFourTests
 
         void Talk()
         {
-            Go(me, "pawVillage", "npc_wren");
+            me.GoTo("pawVillage", "npc_wren");
             me.Use("npc_wren").Game.Run(0.5);
             me.Listen(static () => true);
         }
@@ -156,7 +156,7 @@ public class ChapterFourTests
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_G1);
         Player.Save.objectiveProgressSaveData.Clear();
         foreach (string item in (string[])["relicWick", "relicGlass", "staffMop"])
-            Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData(item)!, 1);
+            Player.Save.Items.GetNewItemData("P_0", Item(item), 1);
         Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("lightTheLamp")!, showNotification: false);
         return me;
     }
@@ -165,60 +165,60 @@ public class ChapterFourTests
     {
         switch (value)
         {
-            case Switch_G1: Go(me, "homingLight", "portal_peak"); break;
-            case Switch_H1: Go(me, "homingLight", "lamp"); break;
+            case Switch_G1: me.GoTo("homingLight", "portal_peak"); break;
+            case Switch_H1: me.GoTo("homingLight", "lamp"); break;
             case Switch_I1:
-                Go(me, "homingLight", "lamp");
+                me.GoTo("homingLight", "lamp");
                 Player.Save.UnlockAndAddPlayerSkill("fireBall", false);
                 me.Game.Run(1);
                 me.Listen(static () => true).Hold("staffMop").Press("Skill1").Game.Run(2);
                 break;
             case Switch_J1 when !Chapter4Town.HasFeasted:
                 Player.Clock.JumpTime(66_000);
-                Go(me, "pawVillage", "fountain");
+                me.GoTo("pawVillage", "fountain");
                 break;
-            case Switch_J1: Go(me, "thunderbunnFarm", "bed_porch"); break;
+            case Switch_J1: me.GoTo("thunderbunnFarm", "bed_porch"); break;
             case Switch_L1:
                 foreach (var (island, who) in ((string, string)[])[("pawVillage", "npc_magda"), ("upriverField", "npc_tilly"), ("pawVillage", "npc_nana")])
                     if (!Now.HasHappened($"witness{who[3..]}"))
                     {
-                        Go(me, island, who);
+                        me.GoTo(island, who);
                         me.Use(who).Game.Run(0.5);
                         me.Listen(static () => true);
                     }
                 break;
             case Switch_M1:
-                Go(me, "thunderbunnFarm", "workbench_farm");
+                me.GoTo("thunderbunnFarm", "workbench_farm");
                 me.Game.Run(1);
                 me.Listen(static () => true);
                 if (me.Count("sockBait") == 0)
-                    Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("sockBait")!, 1);
+                    Player.Save.Items.GetNewItemData("P_0", Item("sockBait"), 1);
                 break;
             case Switch_N1:
                 Player.Clock.JumpTime(66_000);
-                Go(me, "thunderbunnFarm", "event_dock");
+                me.GoTo("thunderbunnFarm", "event_dock");
                 break;
             case Switch_R1:
                 foreach (var (island, thing, print) in ((string, string, string)[])[("hatstandPeak", "cloak_counter", "print_counter"), ("thunderbunnFarm", "trunk", "print_porch"), ("upriverField", "trunk_landing", "print_reeds")])
                     if (!Now.HasHappened(print))
                     {
-                        Go(me, island, thing);
+                        me.GoTo(island, thing);
                         me.Game.Run(1);
                         me.Listen(static () => true);
                     }
                 break;
-            case Switch_S1: Go(me, "homingLight", "pocket_seam"); break;
-            case Switch_T1: Go(me, "insidePocket", "pocket_way_in"); break;
+            case Switch_S1: me.GoTo("homingLight", "pocket_seam"); break;
+            case Switch_T1: me.GoTo("insidePocket", "pocket_way_in"); break;
             case Switch_U1:
-                Go(me, "insidePocket", "fight_lefty");
+                me.GoTo("insidePocket", "fight_lefty");
                 me.Until(static () => Lefty != null);
                 Lefty!.GetDamage(new(99999) { Attacker = Player.Avatar });
                 me.Game.Run(4);
                 break;
-            case Switch_W1: Go(me, "thunderbunnFarm", "trunk"); break;
-            case Switch_X1: Go(me, "insidePocket", "lefty_sits"); break;
+            case Switch_W1: me.GoTo("thunderbunnFarm", "trunk"); break;
+            case Switch_X1: me.GoTo("insidePocket", "lefty_sits"); break;
             case Switch_A2 when Now.HasHappened("Keeper"):
-                Go(me, "pawVillage", "npc_wren");
+                me.GoTo("pawVillage", "npc_wren");
                 me.Use("npc_wren").Game.Run(0.5);
                 break;
         }
@@ -227,15 +227,4 @@ public class ChapterFourTests
     private static bool IsHere() => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning();
 
     private static TavroCharacterNPC? Lefty => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Find(static unit => unit.unitSOData?.id == "boss_greed");
-
-    private static void Go(Player me, string island, string place)
-    {
-        if (TavroIslandManager.core!.currentIslandSOData!.id != island)
-        {
-            Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
-            me.Game.Run(0.1);
-            me.Until(IsHere);      // a scene may have the players already
-        }
-        me.Listen(static () => true).StandAt(GameLoop.Current.Scenes.Find(place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
-    }
 }

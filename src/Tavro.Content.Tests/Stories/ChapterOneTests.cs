@@ -16,7 +16,7 @@ public class ChapterOneTests
         using var me = new Player(isTold: true);
         NewGame.SkipPrologue();
         me.Begin();
-        Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData("swordRusty")!, 1);
+        Player.Save.Items.GetNewItemData("P_0", Item("swordRusty"), 1);
         Play(me, comesBackEachTime: false);
         Assert.Equal((1, 1, 0, 0), (me.Count("relicWick"), me.Count("spellbook"), me.Count("albyPackage"), me.Count("mailbag")));
         Assert.NotNull(Player.Save.GetSkillAuthorityData("fireBall"));
@@ -58,34 +58,34 @@ public class ChapterOneTests
     {
         switch (value)
         {
-            case Switch_B when me.Count("mailbag") == 0: Go(me, "westPawField", "mailbag"); break;
+            case Switch_B when me.Count("mailbag") == 0: me.GoTo("westPawField", "mailbag"); break;
             case Switch_B or Switch_I: Talk(me, "npc_bertram"); break;
             case Switch_C or Switch_N: Talk(me, "npc_tolliver"); break;
             case Switch_E or Switch_F:
                 Talk(me, "npc_quill");
                 foreach (var (item, count) in ((string, int)[])[("honeyComb", 3), ("mucus", 5)])      // from the hives, and from strays
-                    Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData(item)!, Math.Max(0, count - me.Count(item)));
+                    Player.Save.Items.GetNewItemData("P_0", Item(item), Math.Max(0, count - me.Count(item)));
                 break;
             case Switch_H:
-                Go(me, "westPawField", "thief_1");
+                me.GoTo("westPawField", "thief_1");
                 me.Hold("staffMop").Strike();
                 Assert.True(Now.Is(Switch_H), "Hitting the air with a mop is no magic.");
                 me.Press("Skill1");
                 break;
             case Switch_J:
-                Go(me, "westPawField", "gate_jelly");
+                me.GoTo("westPawField", "gate_jelly");
                 me.Game.Run(1);
                 me.Listen(static () => true).Hold("staffMop").Press("Skill1");
                 break;
-            case Switch_K: Go(me, "westPawField", "bowl"); break;
+            case Switch_K: me.GoTo("westPawField", "bowl"); break;
             case Switch_L:
-                Go(me, "westPawField", "fight_jelly");
+                me.GoTo("westPawField", "fight_jelly");
                 me.Until(() => King != null).Game.Run(0.6);
                 Assert.Equal(comesBackEachTime ? 1 : 0.9f, King!.combatData.HealthPart, 0.01f);      // a kind word moves him, once
                 King!.GetDamage(new(9999) { Attacker = Player.Avatar });
                 me.Game.Run(4);
                 break;
-            case Switch_M: Go(me, "westPawField", "relic_pillar_1"); break;
+            case Switch_M: me.GoTo("westPawField", "relic_pillar_1"); break;
         }
     }
 
@@ -93,17 +93,7 @@ public class ChapterOneTests
 
     private static void Talk(Player me, string who)
     {
-        Go(me, "pawVillage", who);
+        me.GoTo("pawVillage", who);
         me.Use(who).Game.Run(0.5);
-    }
-
-    private static void Go(Player me, string island, string place)
-    {
-        if (TavroIslandManager.core!.currentIslandSOData!.id != island)
-        {
-            Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
-            me.Arrive();
-        }
-        me.Listen(static () => true).StandAt(GameLoop.Current.Scenes.Find(place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
     }
 }

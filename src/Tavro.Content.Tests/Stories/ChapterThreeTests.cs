@@ -25,7 +25,7 @@ public class ChapterThreeTests
     {
         using var me = new Player(isTold: true);
         Begin(me, "oddSockCove", Switch_D1, Chapter3.Glass);
-        Go(me, "oddSockCove", "relic_pillar_2");
+        me.GoTo("oddSockCove", "relic_pillar_2");
         Player.Save.Story.SetEventSelfSubSwitch(Chapter3.Glass, (int)Switch_E);
         me.Listen(static () => Now.Is(Switch_F1)).Listen(static () => true).Game.Run(2);
         Assert.False(GameLoop.Current.Scenes.Find("cam_glass")!.Find<VirtualCamera>()!.Enabled);
@@ -66,32 +66,32 @@ public class ChapterThreeTests
         switch (value)
         {
             case Switch_T: Talk(me, "npc_wren"); break;
-            case Switch_U: Go(me, "pawVillage", "cellar_door"); break;
+            case Switch_U: me.GoTo("pawVillage", "cellar_door"); break;
             case Switch_V:
-                Go(me, "lostPropertyCellar", "trunk_uncollected");
+                me.GoTo("lostPropertyCellar", "trunk_uncollected");
                 Win(me, "monster_chompy");
                 me.Until(static () => Player.World.Objects.Any(static item => item.Object.Name == "ticket_chest")).Listen(static () => true).Use("ticket_chest");
                 break;
-            case Switch_W: Go(me, "hatstandPeak", "cloak_counter"); break;
+            case Switch_W: me.GoTo("hatstandPeak", "cloak_counter"); break;
             case Switch_X:
-                Go(me, "hatstandPeak", "fight_cloak");
+                me.GoTo("hatstandPeak", "fight_cloak");
                 Win(me, "boss_crystalGuardian");
                 break;
-            case Switch_Y: Go(me, "hatstandPeak", "fight_cloak"); break;
-            case Switch_Z or Switch_A1: Go(me, "hatstandPeak", "relic_pillar_3"); break;
-            case Switch_B1: Go(me, "pawVillage", "fountain"); break;
+            case Switch_Y: me.GoTo("hatstandPeak", "fight_cloak"); break;
+            case Switch_Z or Switch_A1: me.GoTo("hatstandPeak", "relic_pillar_3"); break;
+            case Switch_B1: me.GoTo("pawVillage", "fountain"); break;
             case Switch_C1:
                 for (int snag = 1; snag <= 3; snag++)
                 {
-                    Go(me, "oddSockCove", $"snag_{snag}");
+                    me.GoTo("oddSockCove", $"snag_{snag}");
                     me.Game.Run(1);
                 }
                 break;
             case Switch_D1:
-                Go(me, "oddSockCove", "sock_nest");
+                me.GoTo("oddSockCove", "sock_nest");
                 Win(me, "monster_giantTurtleSoldier", "The Captain");
                 break;
-            case Switch_E1: Go(me, "oddSockCove", "relic_pillar_2"); break;
+            case Switch_E1: me.GoTo("oddSockCove", "relic_pillar_2"); break;
             case Switch_F1: Talk(me, "npc_tolliver"); break;
         }
     }
@@ -113,17 +113,7 @@ public class ChapterThreeTests
 
     private static void Talk(Player me, string who)
     {
-        Go(me, "pawVillage", who);
+        me.GoTo("pawVillage", who);
         me.Use(who).Game.Run(0.5);
-    }
-
-    private static void Go(Player me, string island, string place)
-    {
-        me.Listen(static () => true);
-        if (TavroIslandManager.core!.currentIslandSOData!.id != island)
-            Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
-        // The story may have them again at once.
-        me.Until(() => IsThere && GameLoop.Current.Scenes.Find(place) != null);
-        me.Listen(static () => true).StandAt(GameLoop.Current.Scenes.Find(place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
     }
 }

@@ -20,7 +20,7 @@ public class ChapterTwoTests
         Assert.Equal(["pathToTheNorth_8"], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData is { isMainQuest: true, type: TGC.ObjectiveType.Quest }).Select(static record => record.objectiveSOData!.id));
     }
 
-    private static int Tools(TavroPlayer player, string tool) => SOGameDatabase.core.GetItemData(tool)!.GetSavedQuantity(player.SaveID);
+    private static int Tools(TavroPlayer player, string tool) => Item(tool).GetSavedQuantity(player.SaveID);
 
     internal static void Play(Player me, bool comesBackEachTime)
     {
@@ -43,7 +43,7 @@ public class ChapterTwoTests
     public void Until_it_is_lost_the_bridge_only_dries()
     {
         using var me = Begin(players: 1);
-        Go(me, "upriverField", "before_doors");
+        me.GoTo("upriverField", "before_doors");
         var bridge = GameLoop.Current.Scenes.Find("bridge_north")!.Find<TavroInteractableObjectBridge>()!;
         Assert.Equal((false, false, false), (bridge.brokenTF.Active, bridge.fixedTF.Active, bridge.IsActive));
         me.StandAt(GameLoop.Current.Scenes.Find("bridge_sign")!.Position, -Vector3.UnitZ).Use("bridge_sign").Game.Run(0.5);
@@ -79,10 +79,10 @@ public class ChapterTwoTests
         {
             case (Switch_O, _):
                 Sleep(me);
-                Go(me, "pawVillage", "fountain");
+                me.GoTo("pawVillage", "fountain");
                 break;
             case (Switch_P, Chapter2.Doors) when !Chapter2.IsBuilt: Sleep(me); break;
-            case (Switch_P, Chapter2.Doors): Go(me, "upriverField", "before_doors"); break;
+            case (Switch_P, Chapter2.Doors): me.GoTo("upriverField", "before_doors"); break;
             case (Switch_P, Chapter2.Stamps):
                 foreach (var favour in CommitteeErrands.All())
                     Finish(favour.Quest);
@@ -97,44 +97,30 @@ public class ChapterTwoTests
                 Talk(me, "npc_magda");
                 break;
             case (Switch_Q, _):
-                Go(me, "upriverField", "boulder");
+                me.GoTo("upriverField", "boulder");
                 me.Use("boulder");
                 break;
             case (Switch_R, _):
-                Go(me, "hatstandPeak", "sign_peak");
+                me.GoTo("hatstandPeak", "sign_peak");
                 me.Use("sign_peak");
                 break;
             case (Switch_S, _):
-                Go(me, "hatstandPeak", "cloak_counter");
+                me.GoTo("hatstandPeak", "cloak_counter");
                 me.Use("cloak_counter");
                 break;
         }
     }
 
-    private static void Give(string item, int count) => TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData(item)!, count);
-
     private static void Sleep(Player me)
     {
-        Go(me, "thunderbunnFarm", "bed_porch");
+        me.GoTo("thunderbunnFarm", "bed_porch");
         me.Game.Run(1);
         me.Listen(static () => true).Sleep();
     }
 
     private static void Talk(Player me, string who)
     {
-        Go(me, "pawVillage", who);
+        me.GoTo("pawVillage", who);
         me.Use(who).Game.Run(0.5);
-    }
-
-    private static void Go(Player me, string island, string place)
-    {
-        me.Listen(static () => true);
-        if (TavroIslandManager.core!.currentIslandSOData!.id != island)
-        {
-            Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!)));
-            // The story may have them again at once.
-            me.Until(() => TavroIslandManager.core?.currentIslandSOData?.id == island && TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning());
-        }
-        me.Listen(static () => true).StandAt(GameLoop.Current.Scenes.Find(place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
     }
 }

@@ -17,8 +17,8 @@ public sealed partial class CommandTests
         (new TavroFlow_If_CharacterAlive(), static _ => Player.Avatar.ChangeState(TGC.UnitState.Idle)),
         (new TavroFlow_If_CharacterDeathCount(3), static _ => First.playerSaveData!.deathCount = 3),
         (new TavroFlow_If_CharacterSleepCount(2), static _ => First.playerSaveData!.sleepCount = 2),
-        (new TavroFlow_If_HasItem("marble", 2), static _ => Get("marble", 2)),
-        (new TavroFlow_If_HasItem("marble", 3, checkOnAllPlayer: false), static _ => Get("marble")),
+        (new TavroFlow_If_HasItem("marble", 2), static _ => Give("marble", 2)),
+        (new TavroFlow_If_HasItem("marble", 3, checkOnAllPlayer: false), static _ => Give("marble")),
         (new TavroFlow_if_HasSkill("fireBall"), static _ => Player.Save.UnlockAndAddPlayerSkill("fireBall", playNotification: false)),
         (new TavroFlow_If_DayAndNight_Season(TGC.Season.Winter), static _ => Player.Clock.ChangeSeason(TGC.Season.Winter)),
         (new TavroFlow_If_DayAndNight_TimeEvent(TGC.TimeEvent.Night), static _ => Player.Clock.JumpTime(70_000)),
@@ -53,7 +53,7 @@ public sealed partial class CommandTests
     public void A_scene_can_ask_for_everything_at_the_beginning_of_a_chain_and_later()
     {
         using var me = Begin("upriverField");
-        Get("swordCopper");
+        Give("swordCopper");
         Player.Avatar.equipment.OnEquipWeapon(null);
         foreach (var (asked, makeSo) in _questions)
         {

@@ -36,7 +36,7 @@ public sealed partial class CommandTests
             new(new TavroFlow_ControlUIPlayerVisibility { condition = false }, static me => !Sees<TavroUIManaBarHUD>(me)),
             new(new TavroFlow_ControlUIQuestVisibility { condition = false }, static me => !Sees<QuestTracker>(me)),
             new(new TavroFlow_ControlUITimeVisibility { condition = false }, static me => !Sees<TavroDayAndNightPieChart>(me)),
-        ]) { Before = static me => { Get("staffMop"); me.Hold("staffMop"); Accept("farmingTrial"); me.Game.Run(1); } },
+        ]) { Before = static me => { Give("staffMop"); me.Hold("staffMop"); Accept("farmingTrial"); me.Game.Run(1); } },
 
         ["the picture, and what stands on it"] = new("thunderbunnFarm",
         [
@@ -161,7 +161,7 @@ public sealed partial class CommandTests
             new(new TavroFlow_CharacterUpgradeInventorySlot { totalSlot = 12 }, static _ => Player.Save.Items.GetInventoryData("P_0")!.totalAvailableSlot == 12),
             new(new TavroFlow_CharacterUpgradeMainSellingBoxSlot { totalSlot = 9 },
                 static _ => Player.Save.Items.GetInventoryData(SOGameConfig.core.SELLING_BOX_MAIN_ID)?.totalAvailableSlot == 9),
-        ]) { Players = 2, Before = static _ => { Get("staffMop"); Spot(); Player.Save.Items.AddInventoryData(SOGameConfig.core.SELLING_BOX_MAIN_ID, 15, 15); } },
+        ]) { Players = 2, Before = static _ => { Give("staffMop"); Spot(); Player.Save.Items.AddInventoryData(SOGameConfig.core.SELLING_BOX_MAIN_ID, 15, 15); } },
 
         ["what villagers do"] = new("westPawField",
         [

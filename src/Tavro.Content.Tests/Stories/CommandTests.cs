@@ -106,8 +106,6 @@ public sealed partial class CommandTests : IDisposable
 
     private static string Root([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../.."));
 
-    private static void Get(string item, int count = 1) => TavroMainController.core!.AddItem(First, Item(item), count);
-
     private static Player Begin(string island, int players = 1)
     {
         var me = new Player(players).Begin();
@@ -151,9 +149,7 @@ public sealed partial class CommandTests : IDisposable
 
     // ---- what is looked at
 
-    private static TavroPlayer First => TavroPlayerController.core!.players[0];
     private static TavroCharacter Second => TavroPlayerController.core!.players[1].character!;
-    private static TavroGameEventMgr Events => TavroGameEventMgr.core!;
     private static TavroUIScreenOverlay Cover => TavroLoadingScreenController.core!.screenOverlay;
     private static TavroCharacterNPC? Wren => GameLoop.Current.Scenes.Find(Cast.Wren)?.Find<TavroCharacterNPC>();
     private static bool IsSlow(TavroCharacter unit) => unit.combatData.HasStatusEffect(SOGameDatabase.core.GetStatusEffectData("slow")!);
@@ -161,7 +157,6 @@ public sealed partial class CommandTests : IDisposable
     private static bool HasStray => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Exists(static unit => unit.unitSOData?.id == "monster_snowmonster");
     private static float Way(TavroCharacter unit, string thing) => Vector3.Distance(unit.Object.Position, GameLoop.Current.Scenes.Find(thing)!.Position);
     private static TGC.ObjectiveState State(string quest) => Player.Save.GetObjectiveSaveDataState(quest);
-    private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
     private static T Find<T>(string thing) where T : class => GameLoop.Current.Scenes.Find(thing)!.Find<T>()!;
     private static TavroInteractableObjectShop Shop(string counter) => Find<TavroInteractableObjectShop>(counter);
     private static bool IsOpen(string ring) => Find<TavroInteractableObjectTeleporter>(ring).isOpen;

@@ -100,7 +100,7 @@ public class ErrandTests
     {
         if (errand.category is not (TGC.ObjectiveCategory.Gather or TGC.ObjectiveCategory.Craft) || errand.id == "myDearNiece" || errand.incrementalData[0].itemSOData is not { } wanted)
             return;
-        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], wanted, errand.incrementalData[0].count);
+        TavroMainController.core!.AddItem(First, wanted, errand.incrementalData[0].count);
         if (errand.category == TGC.ObjectiveCategory.Craft)
             TavroUIQuest.core!.TriggerQuest_Craft(wanted, 1);
     }

@@ -21,7 +21,7 @@ public class FirstNightTests
         Assert.Equal((2, TGC.TimeEvent.Day, "thunderbunnFarm", false), (Player.Save.currentDay, Player.Clock.GetTimeEvent(), Player.Save.currentIslandID, Player.Avatar.IsHidden));
         Assert.True(Player.Save is { Controls.controlAttackUsage: true, Controls.controlDodgeUsage: true, Controls.controlItemUsage: true, Controls.controlMenuUsage: true });
         Assert.Equal("droppedBelonging", Assert.Single(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).objectiveSOData!.id);
-        Assert.True(me.Count("macaron") == 2 && me.Count("swordRusty") + Player.Save.Items.GetSavedItemQuantity("P_0_eq", SOGameDatabase.core.GetItemData("swordRusty")) == 1);
+        Assert.True(me.Count("macaron") == 2 && me.Count("swordRusty") + Player.Save.Items.GetSavedItemQuantity("P_0_eq", Item("swordRusty")) == 1);
         Assert.Equal(1, me.Count("carrot"));
     }
 
@@ -36,7 +36,7 @@ public class FirstNightTests
         }
         me.Listen(static () => Now.Is(TGC.EventSelfSwitch.Switch_B));      // with breakfast
         // The first carrot is eaten with him: there were two.
-        TavroMainController.core!.AddItem(TavroPlayer.First!, SOGameDatabase.core.GetItemData("carrot")!, 2);
+        TavroMainController.core!.AddItem(TavroPlayer.First!, Item("carrot"), 2);
         me.Listen(static () => Now.IsQuest(Prologue.Carrot, TGC.ObjectiveState.Done));
     }
 

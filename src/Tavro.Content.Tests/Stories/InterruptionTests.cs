@@ -8,7 +8,6 @@ namespace Tavro.Content.Tests;
 public class InterruptionTests
 {
     private static TavroPlayerController Players => TavroPlayerController.core!;
-    private static TavroGameEventMgr Events => TavroGameEventMgr.core!;
 
     private static readonly Dictionary<string, (int Players, Action<Player> Before, Action<Player> Meanwhile)> _cases = new()
     {

@@ -102,7 +102,7 @@ public class PrologueTests
 
         // Everything is as it was, and the keys lead again. Who looks round first still learns which.
         me.Game.Run(15);
-        var (first, cards) = (TavroPlayerController.core!.players[0], TavroUIInstructionDisplay.core!);
+        var (first, cards) = (First, TavroUIInstructionDisplay.core!);
         Assert.Equal([TGC.InstructionDisplayType.Movement], cards.Shown(first));
         var from = Player.Avatar.Object.Position;
         me.Game.Push("MoveX", 1, 1);

@@ -21,7 +21,7 @@ public class StandstillTests
                 Player.Save.Story.SetEventSelfSwitch(print, (int)Switch_B);
         }, static _ => Now.Is(Switch_S1)),
         ["the dynamite was left on the ground for a night"] = (Switch_Q, static () => { }, static me => me.Count("dynamite") == 1),
-        ["the dynamite lies among bread and apples"] = (Switch_Q, static () => Player.Save.Items.InsertNewInventorySaveData(Player.Save.Items.GetInventoryData("P_0"), new() { id = "old", itemSOData = SOGameDatabase.core.GetItemData("dynamite"), quantity = 1 }, -1),
+        ["the dynamite lies among bread and apples"] = (Switch_Q, static () => Player.Save.Items.InsertNewInventorySaveData(Player.Save.Items.GetInventoryData("P_0"), new() { id = "old", itemSOData = Item("dynamite"), quantity = 1 }, -1),
             static me => me.Count("dynamite") == 1 && Player.Save.Items.GetInventorySaveData("P_0", "old") == null),
         ["the mop was left on the ground for a night"] = (Switch_J, static () => { }, static me => me.Count("staffMop") == 1),
         ["a verse for the shelf was sold"] = (Switch_T, static () => Player.Save.Counts.AddOwnedItemCount("curioThirdVerse", 1), static me => me.Count("curioThirdVerse") == 1),

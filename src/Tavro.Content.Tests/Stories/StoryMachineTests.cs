@@ -9,9 +9,6 @@ namespace Tavro.Content.Tests;
 /// <summary>What writers of scenes rely on, with small scenes of its own.</summary>
 public class StoryMachineTests
 {
-    private static TavroGameEventMgr Events => TavroGameEventMgr.core!;
-    private static TavroPlayer First => TavroPlayerController.core!.players[0];
-
     private static Flowchart Tell(Flowchart story, params TavroGameEvent[] events)
     {
         var item = new SceneObject(story.Name) { Components = { story } };

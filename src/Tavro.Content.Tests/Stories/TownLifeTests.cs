@@ -9,8 +9,6 @@ namespace Tavro.Content.Tests;
 /// <summary>What goes on beside the scenes: the journal, signs, letters, the shelf, the hunt, and a word for whoever is lost.</summary>
 public class TownLifeTests
 {
-    private static TavroPlayer First => TavroPlayerController.core!.players[0];
-
     private static Player Begin(TGC.EventSelfSwitch value, string island = "pawVillage")
     {
         var me = new Player().Begin();
@@ -34,10 +32,10 @@ public class TownLifeTests
         me.Game.Run(0.6);
         Assert.True(me.Reads("Show the book to Professor Quill"));
         Player.Save.Story.SetEventSelfSubSwitch("whatSpellbook_1", (int)Switch_B);
-        TavroMainController.core!.AddItem(First, SOGameDatabase.core.GetItemData("honeyComb")!, 2);
+        TavroMainController.core!.AddItem(First, Item("honeyComb"), 2);
         me.Game.Run(0.6);
         Assert.True(me.Reads("Honeycombs 2/3"));
-        TavroMainController.core.AddItem(First, SOGameDatabase.core.GetItemData("honeyComb")!, 1);
+        TavroMainController.core.AddItem(First, Item("honeyComb"), 1);
         me.Game.Run(0.6);
         Assert.True(me.Reads("Bring them to Professor Quill"));
     }
@@ -61,7 +59,7 @@ public class TownLifeTests
         using var me = Begin(Switch_S);
         foreach (string thing in (string[])["curioLetterR", "curioMondays"])
         {
-            Player.Save.Items.GetNewItemData("P_0", SOGameDatabase.core.GetItemData(thing)!, 1);
+            Player.Save.Items.GetNewItemData("P_0", Item(thing), 1);
             Talk(me, Cast.Wren, answer: 1);
             Assert.Equal(1, me.Count(thing));      // he would like to keep it, and is asked again tomorrow
             Player.Save.currentDay++;

@@ -8,10 +8,6 @@ namespace Tavro.Content.Tests;
 /// <summary>What a player's avatar does when he is asked to.</summary>
 public class AvatarTests
 {
-    private static TavroPlayer First => TavroPlayerController.core!.players[0];
-
-    private static void Give(string id) => TavroMainController.core!.AddItem(First, SOGameDatabase.core.GetItemData(id)!, 1);
-
     [Fact]
     public void One_blow_leads_to_the_next_if_it_is_asked_for_in_time()
     {
@@ -98,7 +94,7 @@ public class AvatarTests
         using var me = new Player().Begin();
         Player.Avatar.UpdateHealth(before);
         Give(food);
-        TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, SOGameDatabase.core.GetItemData(food))!);
+        TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, Item(food))!);
         Assert.Equal(1, me.Count(food));      // not before it is swallowed
         me.Until(() => me.Count(food) == 0);
         Assert.Equal(after, Player.Avatar.combatData.currentHealth);
@@ -170,7 +166,7 @@ public class AvatarTests
         me.Until(() => Player.Avatar.IsCanDoAction() && Player.Avatar.curState == TGC.UnitState.Idle);
 
         First.character!.equipment.DrawWeapon();
-        TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, SOGameDatabase.core.GetItemData("carrotSoup"))!);
+        TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, Item("carrotSoup"))!);
         Assert.Equal((TGC.UnitState.Eat, false), (Player.Avatar.curState, Player.Avatar.equipment.IsWeaponShowing));
     }
 

@@ -34,10 +34,10 @@ public class BossTests(ITestOutputHelper output)
         using var me = new Player().Begin();
         foreach (string item in gear)
         {
-            TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData(item)!, 1, showNotification: false);
-            var record = Player.Save.Items.GetInventorySaveData("P_0", SOGameDatabase.core.GetItemData(item))!;
+            TavroMainController.core!.AddItem(First, Item(item), 1, showNotification: false);
+            var record = Player.Save.Items.GetInventorySaveData("P_0", Item(item))!;
             record.bonusData.Clear();      // what luck adds to a piece is not what the times are made for
-            TavroItemUse.Use(TavroPlayerController.core.players[0], record);
+            TavroItemUse.Use(First, record);
             me.Game.Run(0.2);
         }
         Player.Save.UnlockAndAddPlayerSkill(skill, playNotification: false);

@@ -41,9 +41,9 @@ public class CombatDataTests
     public void What_is_put_on_counts_until_it_is_taken_off()
     {
         using var me = new Player().Begin();
-        var (data, player) = (Player.Avatar.combatData, TavroPlayerController.core!.players[0]);
+        var (data, player) = (Player.Avatar.combatData, First);
         float[] before = [.. Enum.GetValues<TGC.UnitAttributes>().Select(data.GetAttributeValue)];
-        TavroMainController.core!.AddItem(player, SOGameDatabase.core.GetItemData("swordIron")!, 1);
+        TavroMainController.core!.AddItem(player, Item("swordIron"), 1);
         me.Hold("swordIron");
         Assert.Equal((36, 8, 36), (data.GetAttributeValue(AttackPower), data.GetAttributeValue(CriticalChance), data.GetAttributeValue(FireDamage) - before[(int)FireDamage] + 10));
         player.UseItem(Player.Avatar.equipment.currentUsedWeaponSaveData!.id);

@@ -28,7 +28,7 @@ public class FightTests
     private static Player Armed()
     {
         var me = new Player().Begin();
-        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("swordRusty")!, 1);
+        TavroMainController.core!.AddItem(First, Item("swordRusty"), 1);
         return me.Hold("swordRusty");
     }
 
@@ -62,12 +62,12 @@ public class FightTests
     public void A_remedy_wanted_in_the_middle_of_a_row_of_blows_comes_before_the_next_one()
     {
         using var me = Armed();
-        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("potionRed")!, 2);
+        TavroMainController.core!.AddItem(First, Item("potionRed"), 2);
         Player.Avatar.GetDamage(new(50));
         me.Game.Run(2);
         me.Press("Attack").Game.Run(0.1);
         Assert.Equal(TGC.UnitState.Attack, Player.Avatar.curState);
-        TavroItemUse.Use(TavroPlayerController.core.players[0], Player.Save.Items.GetInventorySaveData("P_0", SOGameDatabase.core.GetItemData("potionRed"))!);
+        TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData("P_0", Item("potionRed"))!);
         for (int i = 0; i < 20; i++)
             me.Press("Attack").Game.Run(0.1);
         Assert.Equal(1, me.Count("potionRed"));
@@ -87,7 +87,7 @@ public class FightTests
     {
         using var me = new Player(players: 2).Begin();
         var (avatar, stray) = (Player.Avatar, Stray(new(5, 0, 0)));
-        var bow = SOGameDatabase.core.GetItemData("bowTwig");
+        var bow = Item("bowTwig");
         avatar.UpdateMana(0);
         Assert.True(avatar.ProjectileHitCallback(bow, stray.Object));
         Assert.True(stray.combatData.HealthPart < 1);
@@ -100,7 +100,7 @@ public class FightTests
     public void Of_two_trees_only_the_nearer_is_struck()
     {
         using var me = new Player().Begin();
-        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("copperAxe")!, 1);
+        TavroMainController.core!.AddItem(First, Item("copperAxe"), 1);
         var place = new Vector3(-4.5f, 1, 8.5f);
         foreach (float x in (ReadOnlySpan<float>)[0, 1])
             Player.World.GrowNew(SOGameDatabase.core.GetVegetationData("veg_oak")!, place + new Vector3(x, 0, 0), day: 1);
@@ -152,12 +152,12 @@ public class FightTests
     {
         using var me = Armed();
         var behind = Stray(new(0, 0, 1.6f));
-        TavroPlayerController.core!.players[0].character!.SetAutoTarget(false, showNotification: true);
-        TavroMainController.core!.AddItem(TavroPlayerController.core.players[0], SOGameDatabase.core.GetItemData("swordIron")!, 1);
+        First.character!.SetAutoTarget(false, showNotification: true);
+        TavroMainController.core!.AddItem(First, Item("swordIron"), 1);
         me.Hold("swordIron").Game.Run(0.3);
         Player.Avatar.OnAttack(-Vector3.UnitZ);
         me.Game.Run(0.5);
-        bool isAimed = TavroPlayerController.core.players[0].playerSaveData!.autoTarget;
+        bool isAimed = First.playerSaveData!.autoTarget;
         Assert.Equal((null, 1, false), (Player.Avatar.targeting.currentTargetAttack, behind.combatData.HealthPart, isAimed));
     }
 

@@ -46,7 +46,7 @@ public class HardDeedTests
     public void He_has_his_hands_and_feet_back(string name)
     {
         using var me = new Player(players: 2).Begin();
-        TavroMainController.core!.AddItem(Players.players[0], SOGameDatabase.core.GetItemData("carrotSoup")!, 2);
+        TavroMainController.core!.AddItem(Players.players[0], Item("carrotSoup"), 2);
         int crates = Count("crate_farm");
         _cases[name](me);
         me.Game.Run(5);
@@ -68,7 +68,7 @@ public class HardDeedTests
         using var me = new Player(players: 2);
         TavroGameData.PVP_MODE_ACTIVE = true;
         me.Begin();
-        TavroMainController.core!.AddItem(Players.players[0], SOGameDatabase.core.GetItemData("swordRusty")!, 1);
+        TavroMainController.core!.AddItem(Players.players[0], Item("swordRusty"), 1);
         var unit = Player.Avatar.unitSOData!;
         Assert.Equal((unit.pvp_dodgeStamina, unit.pvp_dodgeCooldown), (Partner.combatData.dodgeStamina, Partner.combatData.dodgeCooldown));
         me.Hold("swordRusty").StandAt(Partner.Object.Position - Vector3.UnitX * 1.4f, Vector3.UnitX).Game.Run(0.3);
@@ -81,7 +81,7 @@ public class HardDeedTests
     private static void Eat()
     {
         var player = Players.players[0];
-        TavroItemUse.Use(player, Player.Save.Items.GetInventorySaveData(player.SaveID, SOGameDatabase.core.GetItemData("carrotSoup"))!);
+        TavroItemUse.Use(player, Player.Save.Items.GetInventorySaveData(player.SaveID, Item("carrotSoup"))!);
     }
 
     private static void Lift(Player me) => me.Use("crate_farm").Until(static () => Player.World.Objects.First(static item => item.Object.Name == "crate_farm").Object.Parent != null).Game.Run(0.5);

@@ -129,7 +129,7 @@ public class PeopleTests
         using var me = new Player().Begin();
         var place = Place(new()
         {
-            unitSOData = "npc_wren", spawnOnStart = false, weaponData = SOGameDatabase.core.GetItemData("swordIron"), headgearData = SOGameDatabase.core.GetItemData("headStraw"),
+            unitSOData = "npc_wren", spawnOnStart = false, weaponData = Item("swordIron"), headgearData = Item("headStraw"),
             customIdleAnimation = Gestures.All[Gesture.Clap].Stay!, isLoopAnimation = true,
         });
         place.SpawnCharacter("clapper");

@@ -31,7 +31,7 @@ public class SkillTests
     {
         var me = new Player().Begin();
         TavroIslandSpawnerMgr.core?.Deactivate();
-        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData(weapon)!, 1);
+        TavroMainController.core!.AddItem(First, Item(weapon), 1);
         me.Hold(weapon);
         Player.Avatar.Object.TurnTowards(Vector3.UnitZ);
         return me;
@@ -109,7 +109,7 @@ public class SkillTests
     {
         using var me = Holding("staffMop");
         TavroIslandManager.core!.currentIslandSOData!.canUseSkill = true;
-        var (avatar, record, skill) = (Player.Avatar, TavroPlayerController.core!.players[0].playerSaveData!, Skill("frostNova"));
+        var (avatar, record, skill) = (Player.Avatar, First.playerSaveData!, Skill("frostNova"));
         Player.Save.UnlockAndAddPlayerSkill("frostNova", playNotification: false);
         (record.skillSlots[0], record.skillSlots[1]) = ("frostNova", "frostNova");
         float mana = avatar.combatData.currentMana;

@@ -97,7 +97,7 @@ public class SpawnerTests
 
         var passer = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("monster_orcWarrior")!.unitObject!, Player.Avatar.Object.Position + new Vector3(8, 0, 0)).Get<TavroCharacterNPC>();
         Assert.True(passer.IsTargetValid(Player.Avatar.Object));
-        region.Activate(TavroPlayerController.core.players[0]);
+        region.Activate(First);
         Assert.Equal((true, false, false), (wall.Active, exit.IsOpen, passer.IsTargetValid(Player.Avatar.Object)));      // nobody shoots at them from outside
         Assert.InRange(Vector3.Distance(partner.Object.Position, Player.Avatar.Object.Position), 0, 2);
         me.Until(() => region.islandSpawners[0].spawnedObjects.Count == 1);

@@ -55,7 +55,7 @@ public class StepCostTests
 
     private static void LitterWithFullBags(Player me)
     {
-        var (sword, comb) = (SOGameDatabase.core.GetItemData("swordIron")!, SOGameDatabase.core.GetItemData("honeyComb")!);
+        var (sword, comb) = (Item("swordIron"), Item("honeyComb"));
         me.Hold("canTin");
         foreach (string player in (string[])["P_0", "P_1"])
             while (!Player.Save.Items.IsInventoryFull(player, sword, 1))

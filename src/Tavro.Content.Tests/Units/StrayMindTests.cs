@@ -189,7 +189,7 @@ public class StrayMindTests
     public void Who_only_ever_strikes_is_struck_as_well(string id, string sword)
     {
         using var me = OnTheLawn();
-        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData(sword)!, 1);
+        TavroMainController.core!.AddItem(First, Item(sword), 1);
         me.Hold(sword);
         var stray = Wake(id, Beside(1.6f));
         while (Player.Avatar.combatData.currentHealth == 100)

@@ -147,7 +147,7 @@ public class UnitTests
     public void Hands_and_blades_have_a_place_without_a_picture()
     {
         using var me = new Player().Begin();
-        TavroMainController.core!.AddItem(TavroPlayerController.core!.players[0], SOGameDatabase.core.GetItemData("swordIron")!, 1);
+        TavroMainController.core!.AddItem(First, Item("swordIron"), 1);
         me.Hold("swordIron").Press("Attack").Game.Run(0.1);
         var avatar = Player.Avatar;
         Vector3 hand = avatar.modelRefs.rightHandTransform.Translation, tip = avatar.equipment.currentWeaponObject_Right!.spawnPoint;
@@ -169,7 +169,7 @@ public class UnitTests
         Assert.Equal(("Attack", TGC.WeaponBase.All), (stray.animator.State, stray.equipment.GetCurrentUsedWeaponBase()));
         Assert.Same(stray.GetCurrentAttackAnimationEffectData()!.attackAnimation, stray.animator.Clip);
 
-        var guard = new TavroCharacterNPC { unitSOData = new() { id = "monster_orcWarrior", weaponItemData = SOGameDatabase.core.GetItemData("swordIron"), basicInfoData = Data("monster_lyme").basicInfoData } };
+        var guard = new TavroCharacterNPC { unitSOData = new() { id = "monster_orcWarrior", weaponItemData = Item("swordIron"), basicInfoData = Data("monster_lyme").basicInfoData } };
         var body = guard.Embody(new(), new(UnitAnimator.Controller), Models.Strays.Rig("monster_orcWarrior"));
         body.LocalPosition = Player.Avatar.Object.Position - Vector3.UnitX * 2;
         body.Spawn();
