@@ -41,7 +41,7 @@ public class GreatFightTests
             SOGameConfig.core.initialSwitches = [.. SOGameConfig.core.initialSwitches, TavroSavePlayer.MainEvent];
             SOGameConfig.core.startingIslandData = Data.GetIslandData("upriverField")!;
             me.Begin();
-            Player.Save.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)story);
+            Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)story);
             Player.Save.AcceptQuest(Data.GetObjectiveData(quest)!, showNotification: false);
             TakeAlong(me, gear);
             TavroIslandTeleporter.Travel(new(Data.GetIslandData(island)!));
@@ -67,7 +67,7 @@ public class GreatFightTests
             Player.Save.UnlockAndAddPlayerSkill(skill, playNotification: false);
         string[] food = gear[2].Split(' ');
         TavroMainController.core!.AddItem(player, Data.GetItemData(food[0])!, int.Parse(food[1]), showNotification: false);
-        Player.Save.SetShortcut(player.playerSaveData!, 0, Player.Save.GetInventorySaveData(player.SaveID, Data.GetItemData(food[0])!)!);
+        Player.Save.Items.SetShortcut(player.playerSaveData!, 0, Player.Save.Items.GetInventorySaveData(player.SaveID, Data.GetItemData(food[0])!)!);
         Player.Avatar.Resurrection(1, 1, 1, showVfx: false);
     }
 
@@ -94,7 +94,7 @@ public class GreatFightTests
                 if (avatar.DodgeRecovery == 1)
                     input.Tap("Dodge");
             }
-            else if (avatar.HealthPart < 0.4f && time > nextMeal)
+            else if (avatar.combatData.HealthPart < 0.4f && time > nextMeal)
             {
                 (walk, nextMeal) = (default, time + 2);
                 input.Tap("Item1");
@@ -116,7 +116,7 @@ public class GreatFightTests
             Push(walk);
             me.Game.Run(Step);
         }
-        return $"{foe.HealthPart:P0} are left";
+        return $"{foe.combatData.HealthPart:P0} are left";
 
         bool IsNoticed(GroundSign sign, float time)
         {
