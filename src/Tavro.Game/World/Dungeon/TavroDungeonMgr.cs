@@ -113,6 +113,7 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
             IsDungeonLoadComplete = true;
     }
 
+    /// <summary>From now on everybody reads his name, and what is left of him.</summary>
     public void MeetBoss(TavroCharacter boss) => Boss = boss;
 
     /// <summary>There is nothing left to do in this level.</summary>
