@@ -64,13 +64,22 @@ public sealed class TavroCharacterExpressions : TavroBehaviour
             Object.GetOrAdd<TavroEmoticon>().Show(emotID);
     }
 
+    public bool HasEmoticon => Find<TavroEmoticon>() is { IsShowing: true };
+    public void StopEmoticon() => Find<TavroEmoticon>()?.Hide();
+
     /// <summary>Says something over its head; the next line takes the place of this one.</summary>
     /// <param name="isForPlayers">They hear it also when they don't see it.</param>
     public void DoChat(string term, bool isForPlayers = false)
     {
-        Find<TavroEmoticon>()?.Hide();
+        StopEmoticon();
         Object.GetOrAdd<TavroBubbleDialog>().Say(term, isForPlayers);
     }
+
+    /// <summary>Whoever asks again while it speaks hears the whole line first. False when there is nothing left of it.</summary>
+    public bool FinishLine() => Find<TavroBubbleDialog>()?.ShowWholeLine() == true;
+
+    /// <summary>Breaks off what it is saying.</summary>
+    public void Hush() => Find<TavroBubbleDialog>()?.Hush();
 
     /// <summary>Talks with its hands. The next line begins anew, with its own clip.</summary>
     /// <param name="forSeconds">Until it stops by itself; 0 is until somebody ends it.</param>

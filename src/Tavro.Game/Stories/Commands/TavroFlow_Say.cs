@@ -125,7 +125,7 @@ public sealed class TavroFlow_Say : StoryCommand
 
     private void LetBeSeen(SceneObject speaker)
     {
-        speaker.Find<TavroBubbleDialog>()?.Hush();      // he says one thing at a time
+        speaker.Find<TavroCharacterExpressions>()?.Hush();      // he says one thing at a time
         speaker.Find<ISpeaker>()?.Speak(expression);
         Acting?.Invoke();
         if (Events is not { IsPlaying: true })

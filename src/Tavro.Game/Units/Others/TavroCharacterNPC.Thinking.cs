@@ -217,7 +217,7 @@ public partial class TavroCharacterNPC
     /// <summary>One feeling at a time, and none into a scene.</summary>
     private void LetOn(TGC.Emoticon? feeling)
     {
-        if (TavroGameEventMgr.core is not { IsPlaying: true } && Find<TavroEmoticon>() is not { IsShowing: true })
+        if (TavroGameEventMgr.core is not { IsPlaying: true } && !expressions.HasEmoticon)
             expressions.DoEmoticon(feeling ?? TGC.Emoticon.None);
     }
 

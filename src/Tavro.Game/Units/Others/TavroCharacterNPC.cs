@@ -186,7 +186,7 @@ public partial class TavroCharacterNPC : TavroCharacter
     {
         base.Died();
         StopAllThoughts();
-        Find<TavroEmoticon>()?.Hide();
+        expressions.StopEmoticon();
         TavroVFXResources.End(_aura);
         _aura = null;
         DeactivateAttackDynamicIndicator();

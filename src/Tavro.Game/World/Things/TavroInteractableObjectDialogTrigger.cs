@@ -36,7 +36,7 @@ public sealed class TavroInteractableObjectDialogTrigger : TavroInteractableObje
             BeginScene(player, activity);
             return;
         }
-        if (Find<TavroBubbleDialog>()?.ShowWholeLine() == true)
+        if (Find<TavroCharacterExpressions>()?.FinishLine() == true)
             return;
         var villager = Get<TavroCharacterNPC>();
         if (TavroGameEventMgr.core?.GetSmallTalk(villager.unitSOData!.id) is not { } words || !player.character!.OnTalkToNPC(villager))
