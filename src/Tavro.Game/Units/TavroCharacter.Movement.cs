@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tavro.Engine;
-using Tavro.Engine.Physics;
 using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
@@ -8,11 +7,8 @@ namespace Tavro.Game;
 /// <summary>Walking, turning, being pushed, and being put somewhere.</summary>
 public partial class TavroCharacter
 {
-    private const float RunsFrom = 2, Quickness = 14, Braking = 30, StandsBelow = 0.25f, WadingReach = 0.45f, WadingDepth = -0.1f, WaterLevel = 0, Burden = 0.75f,
+    private const float RunsFrom = 2, Quickness = 14, Braking = 30, StandsBelow = 0.25f, WaterLevel = 0, Burden = 0.75f,
         LookTime = 1, LookTurn = 12, ImpactRecovery = 15, ImpactFactor = 15, LeastImpact = 0.2f;
-
-    /// <summary>Sine and cosine of the turns by which he tries to pass the sea, the smaller ones first.</summary>
-    private static readonly (float Sin, float Cos)[] _glides = [.. ((float[])[25, -25, 50, -50, 75, -75]).Select(static turn => MathF.SinCos(turn * MathF.PI / 180))];
 
     private readonly Routine _looking = new(), _pulling = new();
     private Vector3 _velocity, _impactForce;
@@ -152,41 +148,13 @@ public partial class TavroCharacter
             ChangeState(Idle);
     }
 
+    /// <summary>Those who fly may go anywhere.</summary>
+    private Vector3 KeepAshore(Vector3 velocity) => isFlying ? velocity : TavroFooting.KeepAshore(Object.Position, velocity);
+
     /// <summary>Who is slow does not run on the spot.</summary>
     private void TakePace(float speed)
     {
         animator.Set("IsWalking", speed < RunsFrom);
         animator.Set("IsRunning", speed >= RunsFrom);
-    }
-
-    /// <summary>Nobody walks into the sea or off a mountain; along the edge he glides.</summary>
-    private Vector3 KeepAshore(Vector3 velocity)
-    {
-        if (isFlying || !IsBrink(velocity))
-            return velocity;
-        foreach (var (sin, cos) in _glides)
-        {
-            // Only the part of the speed that leads along the edge.
-            var along = new Vector3(velocity.X * cos - velocity.Z * sin, 0, velocity.X * sin + velocity.Z * cos) * cos;
-            if (!IsBrink(along))
-                return along;
-        }
-        return default;
-    }
-
-    private bool IsBrink(Vector3 velocity) => velocity != default
-        && GameLoop.Current.Physics.Ground(Object.Position + Vector3.Normalize(velocity) * WadingReach + Vector3.UnitY, out var ahead) && (IsSea(ahead) || IsAbyss(ahead));
-
-    /// <summary>Deep water. What is shallower than where he stands leads home: on a steep beach he may have slid down.</summary>
-    private bool IsSea(in RayHit ahead) => ahead.Point.Y < MathF.Min(WadingDepth, Object.Position.Y);
-
-    /// <summary>High up, and it goes down too steeply to come back: behind the mountain, where nobody would see him any more, or into the sea.</summary>
-    private bool IsAbyss(in RayHit ahead)
-    {
-        const float high = 4, steep = 0.8f, foot = 3, beach = 1;
-        if (Object.Position.Y < high || ahead.Normal.Y > steep || ahead.Point.Y > Object.Position.Y)
-            return false;
-        var down = Vector3.Normalize(ahead.Normal with { Y = 0 });
-        return down.Z < 0 || GameLoop.Current.Physics.Ground(ahead.Point + down * foot, out var end) && end.Point.Y < beach;
     }
 }

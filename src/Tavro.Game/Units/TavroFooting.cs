@@ -1,0 +1,47 @@
+using System.Numerics;
+using Tavro.Engine;
+using Tavro.Engine.Physics;
+
+namespace Tavro.Game;
+
+/// <summary>How far the land bears whoever walks: it ends where the water is deep, and where a mountain falls away.</summary>
+internal static class TavroFooting
+{
+    private const float WadingReach = 0.45f, WadingDepth = -0.1f;
+
+    /// <summary>Sine and cosine of the turns by which he tries to pass the sea, the smaller ones first.</summary>
+    private static readonly (float Sin, float Cos)[] _glides =
+        [.. ((float[])[25, -25, 50, -50, 75, -75]).Select(static turn => MathF.SinCos(turn * MathF.PI / 180))];
+
+    /// <summary>Nobody walks into the sea or off a mountain; along the edge he glides.</summary>
+    public static Vector3 KeepAshore(Vector3 place, Vector3 velocity)
+    {
+        if (!IsBrink(place, velocity))
+            return velocity;
+        foreach (var (sin, cos) in _glides)
+        {
+            // Only the part of the speed that leads along the edge.
+            var along = new Vector3(velocity.X * cos - velocity.Z * sin, 0, velocity.X * sin + velocity.Z * cos) * cos;
+            if (!IsBrink(place, along))
+                return along;
+        }
+        return default;
+    }
+
+    private static bool IsBrink(Vector3 place, Vector3 velocity) => velocity != default
+        && GameLoop.Current.Physics.Ground(place + Vector3.Normalize(velocity) * WadingReach + Vector3.UnitY, out var ahead)
+        && (IsSea(place, ahead) || IsAbyss(place, ahead));
+
+    /// <summary>Deep water. What is shallower than where he stands leads home: on a steep beach he may have slid down.</summary>
+    private static bool IsSea(Vector3 place, in RayHit ahead) => ahead.Point.Y < MathF.Min(WadingDepth, place.Y);
+
+    /// <summary>High up, and it goes down too steeply to come back: behind the mountain, where nobody would see him any more, or into the sea.</summary>
+    private static bool IsAbyss(Vector3 place, in RayHit ahead)
+    {
+        const float high = 4, steep = 0.8f, foot = 3, beach = 1;
+        if (place.Y < high || ahead.Normal.Y > steep || ahead.Point.Y > place.Y)
+            return false;
+        var down = Vector3.Normalize(ahead.Normal with { Y = 0 });
+        return down.Z < 0 || GameLoop.Current.Physics.Ground(ahead.Point + down * foot, out var end) && end.Point.Y < beach;
+    }
+}
