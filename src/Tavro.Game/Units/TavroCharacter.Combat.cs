@@ -8,17 +8,15 @@ namespace Tavro.Game;
 /// <summary>Blows taken, and getting out of their way.</summary>
 public partial class TavroCharacter
 {
-    private const float DodgeTime = 0.42f, DodgeAfterAttack = 0.05f, BlinkTime = 0.5f, BlinkPeriod = 0.1f, ShortestFlash = 0.05f, SkidsFrom = 0.5f, WobbleOnHit = 4;
+    private const float DodgeTime = 0.42f, DodgeAfterAttack = 0.05f, BlinkTime = 0.5f, SkidsFrom = 0.5f, WobbleOnHit = 4;
     private const int MostBounces = 8;
 
-    private static readonly Vector3 _alarm = new(1, 0.92f, 0.02f);
-
-    private readonly Routine _stun = new(), _blinking = new(), _neutralizing = new();
+    private readonly Routine _stun = new(), _neutralizing = new();
     private Vector3 _dodgeWay;
     private float _dodgeLeft, _dodgeCooldown;
 
     /// <summary>Nothing can hit it for a moment after it was hit.</summary>
-    public bool isInvincible { get; private set; }
+    public bool isInvincible => unitSOData is { invincibleAfterGetHit: true } && characterMaterialAndShaders.IsBlinking;
 
     public bool IsCanGetDamage() => IsActive() && curState != Dodge && !isInvincible;
 
@@ -50,7 +48,8 @@ public partial class TavroCharacter
         UpdateHealth(combatData.currentHealth);
         if (curState == Death)
             return;
-        GetDamageBlinkEffect(isEnemy && hit.Weight == TGC.HitStunDelay.None ? BlinkTime / 4 : BlinkTime);      // a drop of a rain only flickers
+        bool isDrop = isEnemy && hit.Weight == TGC.HitStunDelay.None;      // it only flickers in a rain
+        characterMaterialAndShaders.GetDamageBlinkEffect(isDrop ? BlinkTime / 4 : BlinkTime);
         if (hit.Flinches && IsCanFlinch())
             InitiateFlinch();
     }
@@ -139,45 +138,6 @@ public partial class TavroCharacter
         ChangeState(Flinch);
     }
 
-    /// <summary>Whoever is hit blinks, and some cannot be hit meanwhile. Strays turn white once.</summary>
-    protected virtual void GetDamageBlinkEffect(float duration)
-    {
-        isInvincible = unitSOData is { invincibleAfterGetHit: true };
-        // White all the time, one would not see who it is.
-        if (!isEnemy || !_blinking.IsRunning)
-            _blinking.Start(IEGetDamageBlinkEffect(duration), this);
-    }
-
-    private IEnumerator<Wait> IEGetDamageBlinkEffect(float duration)
-    {
-        if (isEnemy)
-        {
-            characterMaterialAndShaders.ChangeMaterials();
-            // A great one would be a white hill for half of the fight, with his player behind it.
-            yield return Wait.Seconds(IsGreat ? ShortestFlash : MathF.Max(ShortestFlash, duration / 2 - BlinkPeriod));
-        }
-        for (int i = 0; !isEnemy && i * BlinkPeriod < duration; i++)
-        {
-            if (i % 2 == 0)
-                characterMaterialAndShaders.ChangeMaterialsColor(_alarm);
-            else
-                ChangeColorToOriginal();
-            yield return Wait.Seconds(BlinkPeriod);
-        }
-        characterMaterialAndShaders.ChangeMaterialsToOriginal();
-        ChangeColorToOriginal();
-        isInvincible = false;
-    }
-
-    /// <summary>Its own colours, or those of a state that it is in.</summary>
-    public virtual void ChangeColorToOriginal()
-    {
-        if (combatData.FindStatusEffect(static data => data.manipulateTargetColor) is { } effect)
-            characterMaterialAndShaders.ChangeMaterialsColor(effect.Data.targetColor.Rgb);
-        else
-            characterMaterialAndShaders.ChangeMaterialsColorToOriginal();
-    }
-
     /// <summary>Puts a state on it, which may cut short what it is doing.</summary>
     internal void InflictStatusEffect(SOStatusEffectData data, TavroCharacter? caster)
     {
@@ -200,8 +160,8 @@ public partial class TavroCharacter
     {
         if (!_stun.IsRunning)
             SetAnimatorSpeedToOriginal(true);
-        if (!_blinking.IsRunning)
-            ChangeColorToOriginal();
+        if (!characterMaterialAndShaders.IsBlinking)
+            characterMaterialAndShaders.ChangeColorToOriginal();
     }
 
     // ---- getting out of the way

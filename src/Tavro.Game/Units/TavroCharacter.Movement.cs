@@ -66,7 +66,7 @@ public partial class TavroCharacter
     // ---- being pushed
 
     /// <summary>Much larger than whoever fights it.</summary>
-    protected virtual bool IsGreat => isBossEnemy;
+    protected internal virtual bool IsGreat => isBossEnemy;
 
     /// <summary>Blows push it away, and it can be pulled.</summary>
     private bool GivesWay => unitSOData is { canGetKnockback: true } && !IsGreat;

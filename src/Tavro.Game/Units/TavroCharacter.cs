@@ -123,8 +123,8 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     public virtual void ResetParameter()
     {
         combatData.ResetParameter();
-        (_hasDied, _hasPopped, isInvincible) = (false, false, false);
-        foreach (var routine in (ReadOnlySpan<Routine>)[_vanishing, _stun, _blinking, _neutralizing, _pulling])
+        (_hasDied, _hasPopped) = (false, false);
+        foreach (var routine in (ReadOnlySpan<Routine>)[_vanishing, _stun, _neutralizing, _pulling])
             routine.Stop();
         (_velocity, _impactForce, _dodgeCooldown) = (default, default, 0);
         ResetAttackParams();
@@ -132,8 +132,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         prevState = TGC.UnitState.Idle;
         ResetDeathProperties();
         SetAnimatorSpeedToOriginal(true);
-        characterMaterialAndShaders.ChangeMaterialsToOriginal();
-        ChangeColorToOriginal();
+        characterMaterialAndShaders.Reset();
         characterSkin.ShowShadow();
         VitalsChanged.Raise();
     }

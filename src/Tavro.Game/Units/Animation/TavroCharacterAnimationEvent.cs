@@ -101,7 +101,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     private void BeginSwing(int index)
     {
         if (_character.isEnemy)
-            _character.ChangeColorToOriginal();      // the warning is over
+            _character.characterMaterialAndShaders.ChangeColorToOriginal();      // the warning is over
         _character.SetAnimatorSpeed(_character.GetCurrentAnimatorAttackSpeed());
         if (_character.curState != TGC.UnitState.Attack && !_character.IsUsingSkill())
             return;
@@ -136,7 +136,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     private void Shoot(int index)
     {
         if (_character.isEnemy)
-            _character.ChangeColorToOriginal();      // the warning is over
+            _character.characterMaterialAndShaders.ChangeColorToOriginal();      // the warning is over
         _character.equipment.PlaySwingSound();
         if (_character.IsUsingSkill())
         {

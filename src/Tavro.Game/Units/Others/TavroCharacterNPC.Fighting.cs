@@ -130,7 +130,7 @@ public partial class TavroCharacterNPC
         if (curState != Attack && (curState != Flinch || combatData.IsThereAnyImmobilizedStatusEffect()))
         {
             DeactivateAttackDynamicIndicator();
-            ChangeColorToOriginal();
+            characterMaterialAndShaders.ChangeColorToOriginal();
             WaitAndThink(0.5f);
             return;
         }
@@ -164,7 +164,7 @@ public partial class TavroCharacterNPC
         _attackElapsed = AttackDelay;
         DeactivateAttackDynamicIndicator();
         Launcher?.RemoveAllSkillDynamicIndicator();
-        ChangeColorToOriginal();
+        characterMaterialAndShaders.ChangeColorToOriginal();
     }
 
     private bool UseSkill(TavroUnitAIPatternData step, Vector3 way, SceneObject? target)
@@ -185,7 +185,7 @@ public partial class TavroCharacterNPC
 
     protected internal override void SkillIsOver()
     {
-        ChangeColorToOriginal();
+        characterMaterialAndShaders.ChangeColorToOriginal();
         WaitAndThink(currentPattern?.GetPatternDelay() ?? 2);
     }
 

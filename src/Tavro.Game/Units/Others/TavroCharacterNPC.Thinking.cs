@@ -168,7 +168,7 @@ public partial class TavroCharacterNPC
             WaitAndThink(0.5f);
             return;
         }
-        ChangeColorToOriginal();
+        characterMaterialAndShaders.ChangeColorToOriginal();
         DeactivateAttackDynamicIndicator();
         if (unitSOData!.behaviour == Assist)
             targeting.currentTargetAttack ??= targeting.IsAllyGotTarget();

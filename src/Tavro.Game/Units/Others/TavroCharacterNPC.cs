@@ -80,7 +80,7 @@ public partial class TavroCharacterNPC : TavroCharacter
         combatData.MultiplyHealth(health);
     }
 
-    protected override bool IsGreat => base.IsGreat || _growth > 1;
+    protected internal override bool IsGreat => base.IsGreat || _growth > 1;
 
     /// <summary>Whoever sent it may send another one.</summary>
     public override void Despawn(bool forceDestroy = false)
