@@ -39,6 +39,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     public TavroCharacterEquipment equipment { get; private set; } = null!;
     public TavroCharacterWalk walk { get; private set; } = null!;
     public TavroCharacterCarrying carrying { get; private set; } = null!;
+    public TavroCharacterEating eating { get; private set; } = null!;
     public TavroCharacterFarming farming { get; private set; } = null!;
     public TavroCharacterSkin characterSkin { get; private set; } = null!;
     public TavroCharacterExpressions expressions { get; private set; } = null!;
@@ -58,6 +59,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
             new TavroCharacterMaterialAndShaders(), new TavroAttackEffectMgr(), new TavroCharacterAnimationEvent(), this,
             new TavroCharacterTargeting(), new TavroCharacterEquipment(), new TavroCharacterFarming(), new TavroCharacterSkin(),
             new TavroCharacterExpressions(), new TavroCharacterCarrying(), new TavroCharacterWalk(), new TavroCharacterSkills(),
+            new TavroCharacterEating(),
         },
     };
 
@@ -71,6 +73,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         equipment = Get<TavroCharacterEquipment>();
         walk = Get<TavroCharacterWalk>();
         carrying = Get<TavroCharacterCarrying>();
+        eating = Get<TavroCharacterEating>();
         farming = Get<TavroCharacterFarming>();
         characterSkin = Get<TavroCharacterSkin>();
         expressions = Get<TavroCharacterExpressions>();

@@ -90,7 +90,7 @@ public sealed class TavroCharacterSkin : TavroBehaviour
         Wear(Seen(TGC.EquipmentCategory.Headgear));
         Wear(Seen(TGC.EquipmentCategory.Accessory));
         if (state is TGC.UnitState.Eat or TGC.UnitState.Drink)
-            Wear(_character.currentUsedItemData);
+            Wear(_character.eating.currentUsedItemData);
         ShowAuras();
         TakePose(_character.carrying.isCarryingItem || !hasHandsFree && weapon?.IsSeed() == true ? PoseState.Holding
             : state == TGC.UnitState.Pushing ? PoseState.Pushing

@@ -17,7 +17,7 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
 
     protected override void OnUpdate()
     {
-        if (_wanted is { } remedy && (_character.OnEating(remedy) || (_waitsFor -= Clock.Delta) <= 0))
+        if (_wanted is { } remedy && (_character.eating.OnEating(remedy) || (_waitsFor -= Clock.Delta) <= 0))
             _wanted = null;
     }
 
@@ -57,7 +57,7 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
     /// <summary>Eats or drinks, at once or as soon as the blow or the roll is over that he is in the middle of.</summary>
     public void Eating(TavroSavePlayer.InventorySaveData record)
     {
-        if (!_character.OnEating(record) && (_character.IsUsingSkill() || _character.curState is TGC.UnitState.Attack or TGC.UnitState.Dodge or TGC.UnitState.Flinch))
+        if (!_character.eating.OnEating(record) && (_character.IsUsingSkill() || _character.curState is TGC.UnitState.Attack or TGC.UnitState.Dodge or TGC.UnitState.Flinch))
             (_wanted, _waitsFor) = (record, RemedyWaits);
     }
 
