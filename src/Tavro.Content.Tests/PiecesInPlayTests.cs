@@ -85,7 +85,7 @@ public class PiecesInPlayTests
         using var me = new Player().Begin();
         int Figures() => me.Game.Loop.Scenery.Figures.Count;
         int before = Figures();
-        Player.Avatar.OnDodge(Vector3.UnitX);
+        Player.Avatar.dodge.OnDodge(Vector3.UnitX);
         me.Game.Run(0.3);
         Assert.InRange(Figures() - before, 2, 6);
         Assert.All(me.Game.Loop.Scenery.Figures, figure => Assert.NotEmpty(figure.Rig.Parts));

@@ -95,7 +95,7 @@ public partial class TavroCharacter
     /// <summary>Each step of a blow. It goes round with what it is meant for, or where it was led: quick, but no jerk.</summary>
     protected virtual void ManageAttack()
     {
-        if (_stateTime < TurnsFor && animator.Speed > 0)
+        if (StateTime < TurnsFor && animator.Speed > 0)
             Object.TurnTowards(targeting.currentTargetAttack is { } target ? target.Position - Object.Position : _attackDirection, TurnInBlow);
     }
 

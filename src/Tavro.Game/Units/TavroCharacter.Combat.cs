@@ -5,15 +5,13 @@ using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
 
-/// <summary>Blows taken, and getting out of their way.</summary>
+/// <summary>Blows taken, and what they do to it.</summary>
 public partial class TavroCharacter
 {
-    private const float DodgeTime = 0.42f, DodgeAfterAttack = 0.05f, BlinkTime = 0.5f, SkidsFrom = 0.5f, WobbleOnHit = 4;
+    private const float BlinkTime = 0.5f, SkidsFrom = 0.5f, WobbleOnHit = 4;
     private const int MostBounces = 8;
 
     private readonly Routine _stun = new(), _neutralizing = new();
-    private Vector3 _dodgeWay;
-    private float _dodgeLeft, _dodgeCooldown;
 
     /// <summary>Nothing can hit it for a moment after it was hit.</summary>
     public bool isInvincible => unitSOData is { invincibleAfterGetHit: true } && characterMaterialAndShaders.IsBlinking;
@@ -162,46 +160,5 @@ public partial class TavroCharacter
             SetAnimatorSpeedToOriginal(true);
         if (!characterMaterialAndShaders.IsBlinking)
             characterMaterialAndShaders.ChangeColorToOriginal();
-    }
-
-    // ---- getting out of the way
-
-    /// <summary>How much of the wait for the next roll is over, 0 to 1.</summary>
-    public float DodgeRecovery => 1 - Math.Clamp(_dodgeCooldown / MathF.Max(combatData.dodgeCooldown, 0.01f), 0, 1);
-
-    /// <summary>Rolls, at the price of some breath; nothing hits it meanwhile. It breaks off a flinch, and a blow that has just begun.</summary>
-    public virtual void OnDodge(Vector3 dodgeDirection)
-    {
-        bool isFree = IsOnNeutralState() && !IsImmobilized() || curState == Flinch || curState == Attack && _stateTime >= DodgeAfterAttack;
-        if (!isFree || carrying.isCarryingItem || player != null && _dodgeCooldown > 0 || combatData.IsThereAnyImmobilizedStatusEffect())
-            return;
-        if (player != null && !TavroGameData.unlimitedStamina)
-        {
-            if (combatData.currentStamina < combatData.dodgeStamina)
-            {
-                player.Warn("Notification/InsufficientStamina");
-                return;
-            }
-            DecreaseStamina(combatData.dodgeStamina);
-        }
-        ResetAttackParams();
-        _stun.Stop();
-        _dodgeWay = dodgeDirection == default ? Object.Forward : Vector3.Normalize(dodgeDirection);
-        (_dodgeLeft, _dodgeCooldown) = (DodgeTime, combatData.dodgeCooldown);
-        Object.TurnTowards(_dodgeWay);
-        ChangeState(Dodge);
-        TavroVFXResources.Play("dodge", Object.Position, Object.Yaw);
-    }
-
-    public virtual void OnDodgeRecovery()
-    {
-        if (curState == Dodge)
-            ChangeState(Idle);
-    }
-
-    private Vector3 RollVelocity()
-    {
-        _dodgeLeft -= Clock.Delta;
-        return _dodgeWay * combatData.currentMovementSpeed * SOGameConfig.core.DODGE_SPEED_MULTIPLIER * MathF.Min(1, _dodgeLeft / DodgeTime + 0.45f);
     }
 }

@@ -127,7 +127,8 @@ public partial class TavroCharacter
         // A few steps to full speed, and fewer to a halt: its feet go on until it stands.
         float burden = carrying.isCarryingItem ? Burden : 1;
         float top = IsWalkingSkill ? skills.currentUsedSkillLevelSOData!.characterMovementSpeed : combatData.currentMovementSpeed * burden;
-        _velocity = curState == Dodge ? RollVelocity() : Vector3.Lerp(_velocity, way * top, 1 - MathF.Exp((way == default ? -Braking : -Quickness) * Clock.Delta));
+        float pull = way == default ? Braking : Quickness;
+        _velocity = curState == Dodge ? dodge.RollVelocity() : Vector3.Lerp(_velocity, way * top, 1 - MathF.Exp(-pull * Clock.Delta));
         bool isWalking = way != default || _velocity.Length() > top * StandsBelow;
         if (way != default && (!IsWalkingSkill || skills.currentUsedSkillLevelSOData!.enableCharacterRotation))
             Object.TurnTowards(way, categorySOData?.rotationSpeed ?? 180);

@@ -25,7 +25,10 @@ public partial class TavroCharacter
 
     /// <summary>By what it holds and the skill that it uses. Those who fight change them all the time.</summary>
     private readonly Dictionary<(SOWeaponBaseData?, SOSkillLevelData?), ClipSet> _clips = [];
-    private float _stateTime, _frozenFor;
+    private float _frozenFor;
+
+    /// <summary>Seconds since its state began.</summary>
+    internal float StateTime { get; private set; }
 
     public TGC.UnitState curState { get; private set; } = Idle;
     public TGC.UnitState prevState { get; private set; } = Idle;
@@ -77,7 +80,7 @@ public partial class TavroCharacter
         bool hadOwnSpeed = animator.Speed != 1 && !_stun.IsRunning && state is not (Attack or Flinch) && !IsUsingSkill();
         if (state != curState)
             ExitState();
-        (prevState, curState, _stateTime) = (curState, state, 0);
+        (prevState, curState, StateTime) = (curState, state, 0);
         if (hadOwnSpeed)
             SetAnimatorSpeedToOriginal(true);      // now that it is known whose speed counts
         characterSkin.LeaveAfterImages(state == Dodge);
@@ -115,8 +118,9 @@ public partial class TavroCharacter
     /// <summary>What a state does in each step.</summary>
     protected virtual void ManageState()
     {
-        (_stateTime, _dodgeCooldown) = (_stateTime + Clock.Delta, _dodgeCooldown - Clock.Delta);
-        if (_stateTime > WatchdogDelay && HasNoClip())
+        StateTime += Clock.Delta;
+        dodge.Recover();
+        if (StateTime > WatchdogDelay && HasNoClip())
             ChangeState(Idle);      // a clip that was cut off may never have said that it is over
     }
 
@@ -217,6 +221,12 @@ public partial class TavroCharacter
     public virtual void FlinchFinish()
     {
         if (!IsUsingSkill() && curState != Dodge)
+            ChangeState(Idle);
+    }
+
+    public virtual void OnDodgeRecovery()
+    {
+        if (curState == Dodge)
             ChangeState(Idle);
     }
 

@@ -71,7 +71,7 @@ public partial class TavroCharacter
     /// <summary>Takes every state off it, good or bad; it may roll again at once.</summary>
     public void Dispell()
     {
-        _dodgeCooldown = 0;
+        dodge.ResetCooldown();
         combatData.RemoveStatusEffects(static _ => true);
     }
 

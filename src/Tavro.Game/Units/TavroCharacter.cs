@@ -38,6 +38,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     public TavroCharacterSkills skills { get; private set; } = null!;
     public TavroCharacterEquipment equipment { get; private set; } = null!;
     public TavroCharacterWalk walk { get; private set; } = null!;
+    public TavroCharacterDodge dodge { get; private set; } = null!;
     public TavroCharacterCarrying carrying { get; private set; } = null!;
     public TavroCharacterEating eating { get; private set; } = null!;
     public TavroCharacterFarming farming { get; private set; } = null!;
@@ -59,7 +60,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
             new TavroCharacterMaterialAndShaders(), new TavroAttackEffectMgr(), new TavroCharacterAnimationEvent(), this,
             new TavroCharacterTargeting(), new TavroCharacterEquipment(), new TavroCharacterFarming(), new TavroCharacterSkin(),
             new TavroCharacterExpressions(), new TavroCharacterCarrying(), new TavroCharacterWalk(), new TavroCharacterSkills(),
-            new TavroCharacterEating(),
+            new TavroCharacterEating(), new TavroCharacterDodge(),
         },
     };
 
@@ -72,6 +73,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         skills = Get<TavroCharacterSkills>();
         equipment = Get<TavroCharacterEquipment>();
         walk = Get<TavroCharacterWalk>();
+        dodge = Get<TavroCharacterDodge>();
         carrying = Get<TavroCharacterCarrying>();
         eating = Get<TavroCharacterEating>();
         farming = Get<TavroCharacterFarming>();
@@ -129,7 +131,8 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         (_hasDied, _hasPopped) = (false, false);
         foreach (var routine in (ReadOnlySpan<Routine>)[_vanishing, _stun, _neutralizing, _pulling])
             routine.Stop();
-        (_velocity, _impactForce, _dodgeCooldown) = (default, default, 0);
+        (_velocity, _impactForce) = (default, default);
+        dodge.ResetCooldown();
         ResetAttackParams();
         ChangeState(TGC.UnitState.Idle);
         prevState = TGC.UnitState.Idle;

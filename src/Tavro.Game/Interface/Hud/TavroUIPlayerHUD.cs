@@ -109,7 +109,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         _mana.UpdateValue(data.currentMana, data.GetAttributeValue(TGC.UnitAttributes.Mana));
         float breath = data.GetAttributeValue(TGC.UnitAttributes.Stamina);
         _stamina.Value = Part(data.currentStamina, breath);
-        skillShortcut.Roll.Set(_stamina.Value, Part(data.dodgeStamina, breath), character.DodgeRecovery);
+        skillShortcut.Roll.Set(_stamina.Value, Part(data.dodgeStamina, breath), character.dodge.DodgeRecovery);
         if (_shownItems != save.Items.ItemsVersion)
             RefreshAllInventory();
     }

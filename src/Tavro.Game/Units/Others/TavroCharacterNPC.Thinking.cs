@@ -292,7 +292,7 @@ public partial class TavroCharacterNPC
                 _rings.GetFurthestWayPointFromTarget(enemy, TGC.DistanceType.Near, sampleNavmeshPosition: true, _walkThere);
                 break;
             case TGC.UnitAIPattern.Dodge:
-                OnDodge(Object.Forward);
+                dodge.OnDodge(Object.Forward);
                 if (curState != Dodge)
                     WaitAndThink(SteadyAfter);
                 break;

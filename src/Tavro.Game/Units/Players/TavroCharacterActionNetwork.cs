@@ -33,7 +33,7 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
 
     public void Dodge(Vector3 dodgeDirection)
     {
-        _character.OnDodge(dodgeDirection);
+        _character.dodge.OnDodge(dodgeDirection);
         TavroBroadcast.Send(TavroBroadcast.Dodge, _character.player);
     }
 
