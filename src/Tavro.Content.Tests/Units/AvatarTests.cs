@@ -254,7 +254,7 @@ public class AvatarTests
         using var me = new Player().Begin();
         var parting = new SOStatusEffectData { id = "parting", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 60, endDamage = new() };
         Player.Avatar.combatData.AddStatusEffect(parting, null);
-        Player.Avatar.PauseAnimation();
+        Player.Avatar.limbs.PauseAnimation();
         Player.Avatar.GetDamage(new(500));
         Assert.Equal((1, 1f), (First.playerSaveData!.deathCount, Player.Avatar.animator.Speed));
     }

@@ -159,7 +159,7 @@ public partial class TavroCharacter
     }
 
     /// <summary>The blows that it has now: those of its weapon, or its own.</summary>
-    private TavroAttackAnimationEffectData[] Attacks =>
+    internal TavroAttackAnimationEffectData[] Attacks =>
         equipment.GetCurrentUsedWeaponBaseSOData()?.attackAnimationData ?? animationSOData?.attackAnimationData ?? [];
 
     /// <summary>How many different blows there are with what it holds.</summary>
@@ -174,14 +174,6 @@ public partial class TavroCharacter
             return own;
         return equipment.GetCurrentUsedWeaponBaseSOData() is { } kind ? kind.skillEndAnimationData : animationSOData?.skillEndAnimationData;
     }
-
-    /// <summary>Its own speed, or that of the kind of weapon, or that of this very one.</summary>
-    public float GetCurrentAnimatorAttackSpeed() => equipment.currentUsedWeaponItemData switch
-    {
-        { overrideAttackSpeedMultiplier: true } item => item.attackSpeedMultiplier,
-        { weaponBaseData: { overrideAttackSpeedMultiplier: true } kind } => kind.attackSpeedMultiplier,
-        _ => unitSOData!.attackSpeedMultiplier,
-    };
 
     // ---- and it lands
 

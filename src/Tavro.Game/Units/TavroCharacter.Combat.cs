@@ -11,7 +11,7 @@ public partial class TavroCharacter
     private const float BlinkTime = 0.5f, SkidsFrom = 0.5f, WobbleOnHit = 4;
     private const int MostBounces = 8;
 
-    private readonly Routine _stun = new(), _neutralizing = new();
+    private readonly Routine _stun = new();
 
     /// <summary>Nothing can hit it for a moment after it was hit.</summary>
     public bool isInvincible => unitSOData is { invincibleAfterGetHit: true } && characterMaterialAndShaders.IsBlinking;
@@ -101,27 +101,12 @@ public partial class TavroCharacter
     {
         animator.Speed = 0;
         yield return Wait.Seconds(seconds);
-        SetAnimatorSpeedToOriginal(true);
+        limbs.SetAnimatorSpeedToOriginal(true);
         if (knockbackPower > 0)
             KnockBack(knockbackPower, center);
     }
 
     internal void EndHitStun() => _stun.Stop();
-
-    /// <summary>Its speed goes back to what it was, little by little.</summary>
-    public void NeutralizeAnimatorSpeed(float duration) => _neutralizing.Start(IENeutralizeAnimatorSpeed(duration), this);
-    public void StopNeutralizeAnimatorSpeed() => _neutralizing.Stop();
-
-    private IEnumerator<Wait> IENeutralizeAnimatorSpeed(float duration)
-    {
-        float from = animator.Speed;
-        for (float passed = 0; passed < duration; passed += Clock.Delta)
-        {
-            SetAnimatorSpeed(float.Lerp(from, 1, passed / duration));
-            yield return Wait.Frame;
-        }
-        SetAnimatorSpeedToOriginal(true);
-    }
 
     public bool IsCanFlinch() => curState is Idle or Stanby or Run or Flinch or PickUp or PullingUp or Gathering && !IsUsingSkill() && !isInvincible;
 
@@ -157,7 +142,7 @@ public partial class TavroCharacter
     internal void ShowStatusEffects()
     {
         if (!_stun.IsRunning)
-            SetAnimatorSpeedToOriginal(true);
+            limbs.SetAnimatorSpeedToOriginal(true);
         if (!characterMaterialAndShaders.IsBlinking)
             characterMaterialAndShaders.ChangeColorToOriginal();
     }

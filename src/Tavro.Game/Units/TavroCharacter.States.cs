@@ -1,5 +1,4 @@
 using Tavro.Engine;
-using Tavro.Engine.Animation;
 using static Tavro.Game.TGC.UnitState;
 
 namespace Tavro.Game;
@@ -22,10 +21,6 @@ public partial class TavroCharacter
     /// <summary>It works on something.</summary>
     private static readonly HashSet<TGC.UnitState> _doing =
         [PickUp, Fishing, Planting, Harvesting, Watering, HammeringWall, HammeringTable, PullingUp, Shovelling, Drink, Eat, Petting, Carrying, Pushing, Gathering];
-
-    /// <summary>By what it holds and the skill that it uses. Those who fight change them all the time.</summary>
-    private readonly Dictionary<(SOWeaponBaseData?, SOSkillLevelData?), ClipSet> _clips = [];
-    private float _frozenFor;
 
     /// <summary>Seconds since its state began.</summary>
     internal float StateTime { get; private set; }
@@ -82,7 +77,7 @@ public partial class TavroCharacter
             ExitState();
         (prevState, curState, StateTime) = (curState, state, 0);
         if (hadOwnSpeed)
-            SetAnimatorSpeedToOriginal(true);      // now that it is known whose speed counts
+            limbs.SetAnimatorSpeedToOriginal(true);      // now that it is known whose speed counts
         characterSkin.LeaveAfterImages(state == Dodge);
         EnterState();
     }
@@ -143,60 +138,6 @@ public partial class TavroCharacter
             ChangeState(Idle);
     }
 
-    // ---- how it moves its limbs
-
-    /// <summary>Its own clips, over them those of its weapon, and the blows that it can give now.</summary>
-    internal void UseClips()
-    {
-        var hands = (equipment.currentWeaponObject_Right?.baseData, skills.currentUsedSkillLevelSOData);
-        if (!_clips.TryGetValue(hands, out var clips))
-            _clips[hands] = clips = MakeClips();
-        animator.Clips = clips;
-    }
-
-    private ClipSet MakeClips()
-    {
-        var clips = new ClipSet(animationSOData?.clips ?? []);
-        if (equipment.currentWeaponObject_Right is { } held)
-            clips = held.baseData.clips.Over(clips);
-        for (int i = 0; i < Attacks.Length; i++)
-            if (Attacks[i].attackAnimation is { } blow)
-                clips[$"Attack{i + 1}"] = blow;
-        skills.AddSkillClips(clips);
-        return clips;
-    }
-
-    public void PauseAnimation()
-    {
-        combatData.currentAnimatorSpeed = 0;
-        SetAnimatorSpeed(0);
-    }
-
-    public void ResumeAnimation()
-    {
-        combatData.currentAnimatorSpeed = 1;
-        SetAnimatorSpeedToOriginal(true);
-    }
-
-    public void SetAnimatorSpeed(float speed) => animator.Speed = speed * combatData.currentAnimatorSpeed;
-
-    /// <summary>As fast as its state, or what holds it, says.</summary>
-    public void SetAnimatorSpeedToOriginal(bool checkForActiveStatusEffect)
-    {
-        if (checkForActiveStatusEffect && combatData.FindStatusEffect(static data => data.manipulateTargetAnimatorSpeed) is { } effect)
-            SetAnimatorSpeed(effect.Data.targetAnimatorSpeed);
-        else
-            animator.Speed = curState == Attack ? GetCurrentAnimatorAttackSpeed() : combatData.currentAnimatorSpeed;
-    }
-
-    /// <summary>What was frozen by a blow and forgotten goes on after a while.</summary>
-    private void WatchAnimator()
-    {
-        _frozenFor = animator.Speed != 0 || combatData.FindStatusEffect(static data => data.manipulateTargetAnimatorSpeed) != null ? 0 : _frozenFor + Clock.Delta;
-        if (_frozenFor >= WatchdogDelay)
-            SetAnimatorSpeedToOriginal(true);
-    }
-
     // ---- the animator says that something is over
 
     /// <summary>The clip may have been cut: by a step it is put away at once, by a blow it stays in the hand.</summary>
@@ -206,6 +147,9 @@ public partial class TavroCharacter
             equipment.SheathWeaponCompleted();
     }
 
+    void IUnit.SetAnimatorSpeed(float speed) => limbs.SetAnimatorSpeed(speed);
+    void IUnit.SetAnimatorSpeedToOriginal(bool checkForActiveStatusEffect) => limbs.SetAnimatorSpeedToOriginal(checkForActiveStatusEffect);
+    float IUnit.GetCurrentAnimatorAttackSpeed() => equipment.GetCurrentAnimatorAttackSpeed();
     void IUnit.CastCurrentSkill() => skills.CastCurrentSkill();
     void IUnit.SkillExecutionFinish(int errorCode) => skills.SkillExecutionFinish(errorCode);
 

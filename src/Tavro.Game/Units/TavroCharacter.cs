@@ -29,23 +29,26 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     /// <summary>Blows leave it one point of health.</summary>
     public bool isImmortal { get => field || unitSOData is { isImmortal: true }; set; }
 
-    public Walker Walker { get; private set; } = null!;
-    public Figure Figure { get; private set; } = null!;
-    public Animator animator { get; private set; } = null!;
-    public TavroCharacterModelRefs modelRefs { get; private set; } = null!;
-    public TavroCharacterCombatData combatData { get; private set; } = null!;
-    public TavroCharacterTargeting targeting { get; private set; } = null!;
-    public TavroCharacterSkills skills { get; private set; } = null!;
-    public TavroCharacterEquipment equipment { get; private set; } = null!;
-    public TavroCharacterWalk walk { get; private set; } = null!;
-    public TavroCharacterDodge dodge { get; private set; } = null!;
-    public TavroCharacterCarrying carrying { get; private set; } = null!;
-    public TavroCharacterEating eating { get; private set; } = null!;
-    public TavroCharacterFarming farming { get; private set; } = null!;
-    public TavroCharacterSkin characterSkin { get; private set; } = null!;
-    public TavroCharacterExpressions expressions { get; private set; } = null!;
-    public TavroCharacterMaterialAndShaders characterMaterialAndShaders { get; private set; } = null!;
-    public TavroAttackEffectMgr attackEffectMgr { get; private set; } = null!;
+    // ---- its parts, each of which knows one thing about it
+
+    public Walker Walker => field ??= Get<Walker>();
+    public Figure Figure => field ??= Get<Figure>();
+    public Animator animator => field ??= Get<Animated>().Animator;
+    public TavroCharacterModelRefs modelRefs => field ??= Get<TavroCharacterModelRefs>();
+    public TavroCharacterCombatData combatData => field ??= Get<TavroCharacterCombatData>();
+    public TavroCharacterTargeting targeting => field ??= Get<TavroCharacterTargeting>();
+    public TavroCharacterSkills skills => field ??= Get<TavroCharacterSkills>();
+    public TavroCharacterEquipment equipment => field ??= Get<TavroCharacterEquipment>();
+    public TavroCharacterWalk walk => field ??= Get<TavroCharacterWalk>();
+    public TavroCharacterLimbs limbs => field ??= Get<TavroCharacterLimbs>();
+    public TavroCharacterDodge dodge => field ??= Get<TavroCharacterDodge>();
+    public TavroCharacterCarrying carrying => field ??= Get<TavroCharacterCarrying>();
+    public TavroCharacterEating eating => field ??= Get<TavroCharacterEating>();
+    public TavroCharacterFarming farming => field ??= Get<TavroCharacterFarming>();
+    public TavroCharacterSkin characterSkin => field ??= Get<TavroCharacterSkin>();
+    public TavroCharacterExpressions expressions => field ??= Get<TavroCharacterExpressions>();
+    public TavroCharacterMaterialAndShaders characterMaterialAndShaders => field ??= Get<TavroCharacterMaterialAndShaders>();
+    public TavroAttackEffectMgr attackEffectMgr => field ??= Get<TavroAttackEffectMgr>();
 
     /// <summary>Its middle, where it is hit, and the place over its head where signs and numbers stand: both by its size, and by how high it flies.</summary>
     public Vector3 Center => Object.Position + new Vector3(0, Walker.Height * CenterPart + Figure.Lift, 0);
@@ -60,27 +63,13 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
             new TavroCharacterMaterialAndShaders(), new TavroAttackEffectMgr(), new TavroCharacterAnimationEvent(), this,
             new TavroCharacterTargeting(), new TavroCharacterEquipment(), new TavroCharacterFarming(), new TavroCharacterSkin(),
             new TavroCharacterExpressions(), new TavroCharacterCarrying(), new TavroCharacterWalk(), new TavroCharacterSkills(),
-            new TavroCharacterEating(), new TavroCharacterDodge(),
+            new TavroCharacterEating(), new TavroCharacterDodge(), new TavroCharacterLimbs(),
         },
     };
 
     protected override void OnWake()
     {
-        (Walker, Figure, animator, modelRefs) = (Get<Walker>(), Get<Figure>(), Get<Animated>().Animator, Get<TavroCharacterModelRefs>());
         Figure.Blinks = false;      // its data says whether it does
-        combatData = Get<TavroCharacterCombatData>();
-        targeting = Get<TavroCharacterTargeting>();
-        skills = Get<TavroCharacterSkills>();
-        equipment = Get<TavroCharacterEquipment>();
-        walk = Get<TavroCharacterWalk>();
-        dodge = Get<TavroCharacterDodge>();
-        carrying = Get<TavroCharacterCarrying>();
-        eating = Get<TavroCharacterEating>();
-        farming = Get<TavroCharacterFarming>();
-        characterSkin = Get<TavroCharacterSkin>();
-        expressions = Get<TavroCharacterExpressions>();
-        characterMaterialAndShaders = Get<TavroCharacterMaterialAndShaders>();
-        attackEffectMgr = Get<TavroAttackEffectMgr>();
         foreach (var hook in animator.Hooks<TavroSMB>())
             hook.character = this;
         InitializeDataBasedOnUnitCategory(player?.PlayerIndex ?? -1);      // before its body enters the world, which asks for the layer
@@ -108,7 +97,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         skills.GoOnCasting();
         UpdateMovement();
         carrying.MoveCarriedItem();
-        WatchAnimator();
+        limbs.WatchAnimator();
     }
 
     // ---- coming and going
@@ -120,7 +109,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
             return;
         Enable();
         combatData.InitializeAllAttributes(unitSOData);
-        UseClips();
+        limbs.UseClips();
         ResetParameter();
     }
 
@@ -129,15 +118,16 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     {
         combatData.ResetParameter();
         (_hasDied, _hasPopped) = (false, false);
-        foreach (var routine in (ReadOnlySpan<Routine>)[_vanishing, _stun, _neutralizing, _pulling])
+        foreach (var routine in (ReadOnlySpan<Routine>)[_vanishing, _stun, _pulling])
             routine.Stop();
+        limbs.StopNeutralizeAnimatorSpeed();
         (_velocity, _impactForce) = (default, default);
         dodge.ResetCooldown();
         ResetAttackParams();
         ChangeState(TGC.UnitState.Idle);
         prevState = TGC.UnitState.Idle;
         ResetDeathProperties();
-        SetAnimatorSpeedToOriginal(true);
+        limbs.SetAnimatorSpeedToOriginal(true);
         characterMaterialAndShaders.Reset();
         characterSkin.ShowShadow();
         VitalsChanged.Raise();

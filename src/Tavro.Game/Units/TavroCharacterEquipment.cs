@@ -78,7 +78,7 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
         currentUsedWeaponItemData = weapon;
         currentWeaponObject_Right = weapon?.weaponBaseData == null ? null : new(_character, weapon);
         IsWeaponSheathed = CanBeSheathed && !wasOut;
-        _character.UseClips();
+        _character.limbs.UseClips();
         if (currentWeaponObject_Right is { } held)
             _character.combatData.SetWeapon(held.baseData, held.itemData);
         else
@@ -112,6 +112,14 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
 
     /// <summary>During a blow the next one can be asked for.</summary>
     public bool HasChainAttack() => GetCurrentUsedWeaponBaseSOData() is { isChainAttack: true };
+
+    /// <summary>How fast it strikes: its own speed, or that of the kind of weapon, or that of this very one.</summary>
+    public float GetCurrentAnimatorAttackSpeed() => currentUsedWeaponItemData switch
+    {
+        { overrideAttackSpeedMultiplier: true } item => item.attackSpeedMultiplier,
+        { weaponBaseData: { overrideAttackSpeedMultiplier: true } kind } => kind.attackSpeedMultiplier,
+        _ => _character.unitSOData!.attackSpeedMultiplier,
+    };
 
     /// <summary>Its own, or that of its kind.</summary>
     internal void PlaySwingSound() => PlayWeaponCue(currentUsedWeaponItemData switch

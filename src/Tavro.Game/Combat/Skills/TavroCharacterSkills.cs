@@ -163,12 +163,12 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
             TavroCombatMgr.InflictStatusEffect(_character, _character, buff, skill.buffStatusEffectPercentage);
         if (_character.curState == Attack)
             _character.ResetAttackParams();
-        _character.UseClips();
+        _character.limbs.UseClips();
         _character.ChangeState(SkillPreparation);
         Animator.Clear("IsExecutingSkill");
         Animator.Set("IsUsingSkill");
         if (IsPlayers)
-            _character.SetAnimatorSpeed(PlayerStartSpeed);
+            _character.limbs.SetAnimatorSpeed(PlayerStartSpeed);
         _character.SkillBegan();
     }
 
@@ -187,7 +187,7 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
             return;
         }
         _character.ChangeState(SkillCast);
-        _character.SetAnimatorSpeedToOriginal(true);
+        _character.limbs.SetAnimatorSpeedToOriginal(true);
         _skillPlace = isAimed ? null : PlaceOf(skill);
         Pay(skill);
         var time = (IsPlayers ? skill.castTimeData : skill.monster_castTimeData)!;
@@ -228,7 +228,7 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
         _cast = null;
         IsReadyToExecuteCurrentSkill = true;
         _character.EndHitStun();
-        _character.SetAnimatorSpeed(currentUsedSkillLevelSOData!.executeAnimationSpeed);
+        _character.limbs.SetAnimatorSpeed(currentUsedSkillLevelSOData!.executeAnimationSpeed);
         Animator.Set("IsExecutingSkill");
         Animator.Clear("IsCastingSkill");
         currentSkillObject?.OnCastFinish();
@@ -288,8 +288,8 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
         EndCastEffects();
         if (currentSkillObject is { IsExecuted: false } unused)
             unused.Demolish();
-        _character.UseClips();
-        _character.SetAnimatorSpeedToOriginal(true);
+        _character.limbs.UseClips();
+        _character.limbs.SetAnimatorSpeedToOriginal(true);
         _character.equipment.HideWeaponTrail();
     }
 

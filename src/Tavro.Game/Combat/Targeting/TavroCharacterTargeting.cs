@@ -120,7 +120,8 @@ public sealed class TavroCharacterTargeting : TavroBehaviour
     public SceneObject? IsAllyGotTarget()
     {
         foreach (var ally in allyFoundInSight)
-            if (ally.IsLive() && ally.curState != Death && ally.unitSOData is { } data && _character.IsFamily(data) && ally.targeting.currentTargetAttack is { } target)
+            if (ally.IsLive() && ally.curState != Death && ally.unitSOData is { } data && _character.IsFamily(data)
+                && ally.targeting.currentTargetAttack is { } target)
                 return target;
         return null;
     }

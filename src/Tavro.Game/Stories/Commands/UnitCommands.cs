@@ -404,7 +404,7 @@ public sealed class TavroFlow_CharacterUpdateAnimatorSpeed : UnitCommand
     protected override void Do(TavroCharacter unit)
     {
         unit.combatData.currentAnimatorSpeed = resetSpeed ? 1 : speed;
-        unit.SetAnimatorSpeedToOriginal(true);
+        unit.limbs.SetAnimatorSpeedToOriginal(true);
     }
 }
 

@@ -13,10 +13,11 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     private static readonly Dictionary<string, Action<TavroCharacterAnimationEvent, float>> _events = new()
     {
         ["FootR"] = static (self, _) => self.Step(), ["FootL"] = static (self, _) => self.Step(),
-        ["PauseAnimation"] = static (self, _) => self._character.PauseAnimation(), ["ResumeAnimation"] = static (self, _) => self._character.ResumeAnimation(),
-        ["SetAnimatorSpeed"] = static (self, speed) => self._character.SetAnimatorSpeed(speed),
-        ["NeutralizeAnimatorSpeed"] = static (self, duration) => self._character.NeutralizeAnimatorSpeed(duration),
-        ["StopNeutralizeAnimatorSpeed"] = static (self, _) => self._character.StopNeutralizeAnimatorSpeed(),
+        ["PauseAnimation"] = static (self, _) => self._character.limbs.PauseAnimation(),
+        ["ResumeAnimation"] = static (self, _) => self._character.limbs.ResumeAnimation(),
+        ["SetAnimatorSpeed"] = static (self, speed) => self._character.limbs.SetAnimatorSpeed(speed),
+        ["NeutralizeAnimatorSpeed"] = static (self, duration) => self._character.limbs.NeutralizeAnimatorSpeed(duration),
+        ["StopNeutralizeAnimatorSpeed"] = static (self, _) => self._character.limbs.StopNeutralizeAnimatorSpeed(),
 
         ["WeaponSwitch"] = static (self, _) => self._character.equipment.UnSheathWeaponCompleted(),
         ["SheathComplete"] = static (self, _) => self._character.equipment.SheathWeaponCompleted(),
@@ -102,7 +103,7 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     {
         if (_character.isEnemy)
             _character.characterMaterialAndShaders.ChangeColorToOriginal();      // the warning is over
-        _character.SetAnimatorSpeed(_character.GetCurrentAnimatorAttackSpeed());
+        _character.limbs.SetAnimatorSpeed(_character.equipment.GetCurrentAnimatorAttackSpeed());
         if (_character.curState != TGC.UnitState.Attack && !_character.IsUsingSkill())
             return;
         if (_character.GetCurrentAttackAnimationEffectData()?.animationEffects.ElementAtOrDefault(index) is { } effect)

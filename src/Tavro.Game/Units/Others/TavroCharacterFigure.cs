@@ -6,7 +6,7 @@ public sealed class TavroCharacterFigure : TavroCharacterNPC
     protected override void OnStart()
     {
         base.OnStart();
-        PauseAnimation();
+        limbs.PauseAnimation();
     }
 
     protected override void OnUpdate() { }

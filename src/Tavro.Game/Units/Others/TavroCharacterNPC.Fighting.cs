@@ -94,7 +94,7 @@ public partial class TavroCharacterNPC
     {
         foreach (var moment in GetCurrentAttackAnimationEffectData()?.attackAnimation?.Events ?? [])
             if (moment.Name is "CalculateAndDamageTarget" or "Shoot")
-                return moment.At / MathF.Max(0.1f, GetCurrentAnimatorAttackSpeed());
+                return moment.At / MathF.Max(0.1f, equipment.GetCurrentAnimatorAttackSpeed());
         return 0;
     }
 

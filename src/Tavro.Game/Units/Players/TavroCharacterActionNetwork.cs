@@ -57,7 +57,9 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
     /// <summary>Eats or drinks, at once or as soon as the blow or the roll is over that he is in the middle of.</summary>
     public void Eating(TavroSavePlayer.InventorySaveData record)
     {
-        if (!_character.eating.OnEating(record) && (_character.IsUsingSkill() || _character.curState is TGC.UnitState.Attack or TGC.UnitState.Dodge or TGC.UnitState.Flinch))
+        if (_character.eating.OnEating(record))
+            return;
+        if (_character.IsUsingSkill() || _character.curState is TGC.UnitState.Attack or TGC.UnitState.Dodge or TGC.UnitState.Flinch)
             (_wanted, _waitsFor) = (record, RemedyWaits);
     }
 
