@@ -1,0 +1,140 @@
+using Tavro.Engine;
+using Tavro.Engine.Animation;
+using Tavro.Engine.Flow;
+
+namespace Tavro.Game;
+
+/// <summary>Somebody who belongs to the scene comes to his place; a crowd shares the name of its places.</summary>
+public sealed class TavroFlow_SpawnCharacterEvent : StoryCommand
+{
+    public string sceneItemName = "";
+    public string unitSOData = "";
+    public string characterID = "";
+
+    public override IEnumerable<Reference> References => Names(("unit", unitSOData));
+
+    protected override void Do()
+    {
+        var places = (sceneItemName.Length > 0 ? TavroIslandCharacterEvents.Named(sceneItemName) : TavroIslandCharacterEvents.Of(unitSOData)).ToList();
+        if (places.Count == 0)
+            Miss($"place '{sceneItemName}{unitSOData}'");
+        foreach (var place in places)
+            place.SpawnCharacter(characterID);
+    }
+}
+
+public sealed class TavroFlow_DespawnCharacterEvent : StoryCommand
+{
+    public string sceneItemName = "";
+    public string unitSOData = "";
+
+    public override IEnumerable<Reference> References => Names(("unit", unitSOData));
+
+    protected override void Do()
+    {
+        foreach (var place in (sceneItemName.Length > 0 ? TavroIslandCharacterEvents.Named(sceneItemName) : TavroIslandCharacterEvents.Of(unitSOData)).ToList())
+            place.DespawnCharacter();
+    }
+}
+
+/// <summary>Changes how somebody behaves at his place. What is not given stays as it is.</summary>
+public sealed class TavroFlow_UpdateCharacterEvent : StoryCommand
+{
+    public SceneItem characterEvent;
+    public bool? canTriggerShopIfAny;
+    public bool? facePlayerWhenTalking;
+    public bool? activateLookAnimator;
+    public Clip? customIdleAnimation;
+    public bool stopAnimationWhenTalking = true;
+    public bool isLoopAnimation;
+    public bool backToIdleState;
+    public float backToIdleStateDelay = 1;
+    public bool replayAnimationAfterBackToIdle;
+    public float replayAnimationDelay;
+
+    protected override void Do()
+    {
+        if (characterEvent.Find<TavroCharacterEvent>() is not { } place)
+            return;
+        (place.canTriggerShopIfAny, place.facePlayerWhenTalking) = (canTriggerShopIfAny ?? place.canTriggerShopIfAny, facePlayerWhenTalking ?? place.facePlayerWhenTalking);
+        place.activateLookAnimator = activateLookAnimator ?? place.activateLookAnimator;
+        if (customIdleAnimation != null)
+        {
+            (place.customIdleAnimation, place.stopAnimationWhenTalking, place.isLoopAnimation) = (customIdleAnimation, stopAnimationWhenTalking, isLoopAnimation);
+            (place.backToIdleState, place.backToIdleStateDelay, place.replayAnimationAfterBackToIdle, place.replayAnimationDelay) = (backToIdleState, backToIdleStateDelay, replayAnimationAfterBackToIdle, replayAnimationDelay);
+        }
+        place.Refresh();
+    }
+}
+
+/// <summary>By which scene somebody came. What his object is tagged with says on whose side he is.</summary>
+public sealed class SpawnedByEvent : Component
+{
+    public required string Tag { get; init; }
+}
+
+/// <summary>Somebody new, of any kind. He is found again by the tag.</summary>
+public sealed class TavroFlow_SpawnCharacter : StoryCommand
+{
+    public const string EventSpawn = "Event_Spawn0";
+
+    public string unitSOData = "";
+    public System.Numerics.Vector3 spawnPosition;
+    public SceneItem targetTransform;
+
+    /// <summary>Only where the players can walk to, and not farther off than this.</summary>
+    public bool samplePosition;
+    public float sampleRadius = 2;
+
+    public string eventSpawnTag = EventSpawn;
+    public string spawnVFX = "";
+    public System.Numerics.Vector3 spawnVFXOffset;
+    public string spawnCue = "";
+
+    public override IEnumerable<Reference> References => Names(("unit", unitSOData), ("effect", spawnVFX), ("cue", spawnCue));
+
+    protected override void Do()
+    {
+        var place = targetTransform.IsNamed ? targetTransform.Find()?.Position : spawnPosition;
+        // The place first: whoever cannot come leaves nothing behind.
+        if (place is not { } at || samplePosition && !FindWay(ref at) || SOGameDatabase.core.GetUnitData(unitSOData)?.unitObject is not { } template)
+        {
+            Miss($"place for '{unitSOData}'");
+            return;
+        }
+        at = GameLoop.Current.Physics.SnapToGround(at + System.Numerics.Vector3.UnitY);
+        var body = template.Build();
+        body.LocalPosition = at;
+        body.Components.Add(new SpawnedByEvent { Tag = eventSpawnTag });
+        body.Spawn(Flowchart.Object.Parent);
+        TavroVFXResources.Play(spawnVFX, at + spawnVFXOffset, spawnCue);
+    }
+
+    private bool FindWay(ref System.Numerics.Vector3 place) => GameLoop.Current.Navigation.Nearest(place, sampleRadius, out place)
+        && (Player?.character is not { } character || GameLoop.Current.Navigation.FindPath(character.Object.Position, place, new()) == Engine.Physics.PathStatus.Complete);
+}
+
+/// <summary>Vanishes, with a puff and a sound if so wished: one, or all that came with a tag.</summary>
+public sealed class TavroFlow_DespawnCharacter : StoryCommand
+{
+    public SceneItem character;
+    public bool useEventSpawnTag;
+    public string eventSpawnTag = TavroFlow_SpawnCharacter.EventSpawn;
+    public string despawnVFX = "";
+    public System.Numerics.Vector3 despawnVFXOffset;
+    public string despawnCue = "";
+
+    public override IEnumerable<Reference> References => Names(("effect", despawnVFX), ("cue", despawnCue));
+
+    protected override void Do()
+    {
+        IEnumerable<TavroCharacter?> leaving = useEventSpawnTag
+            ? GameLoop.Current.Scenes.All<SpawnedByEvent>().Where(item => item.Tag == eventSpawnTag).Select(static item => item.Find<TavroCharacter>())
+            : [character.Find<TavroCharacter>()];
+        foreach (var unit in leaving.OfType<TavroCharacter>().ToList())
+        {
+            TavroVFXResources.Play(despawnVFX, unit.Object.Position + despawnVFXOffset, despawnCue);
+            unit.Despawn();
+        }
+    }
+}
