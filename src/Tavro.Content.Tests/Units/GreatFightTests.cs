@@ -91,7 +91,7 @@ public class GreatFightTests
             {
                 walk = WayOut(danger, place);
                 Push(walk);
-                if (avatar.DodgeRecovery == 1)
+                if (avatar.dodge.DodgeRecovery == 1)
                     input.Tap("Dodge");
             }
             else if (avatar.combatData.HealthPart < 0.4f && time > nextMeal)

@@ -62,7 +62,7 @@ public class StrayMindTests
             stray.Teleport(Beside(0.9f, (i - 2) * 0.8f));
         }
         float start = Player.Avatar.Object.Position.X;
-        Player.Avatar.OnDodge(Vector3.UnitX);
+        Player.Avatar.dodge.OnDodge(Vector3.UnitX);
         me.Game.Run(0.45);
         Assert.InRange(Player.Avatar.Object.Position.X - start, 2, 4);
 
