@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
