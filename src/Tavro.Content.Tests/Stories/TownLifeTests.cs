@@ -89,6 +89,34 @@ public class TownLifeTests
     }
 
     [Fact]
+    public void Who_opens_his_heart_does_so_among_his_things_and_everybody_is_back_after_it()
+    {
+        using var me = Begin(Switch_A2);
+        List<string> faults = [];
+        var output = Log.Output;
+        Log.Output = (level, text) =>
+        {
+            if (level == LogLevel.Error)
+                faults.Add(text);
+        };
+        var place = Player.Avatar.Object.Position;
+        foreach (var topic in HeartScenes.All())
+        {
+            StoryBook.FindTalk(topic.Name)!.Value.Scene.Spawn();
+            TavroIslandGameEvents.GetGameEvent(topic.Name)!.ExecuteEvent();
+            me.Game.Run(1);
+            var away = Player.Avatar.Object.Position;
+            me.Listen(static () => true);
+            if (topic.Name != $"hearts4_{Cast.Attendant}")      // he has his bow tie on him
+                Assert.True(Vector3.Distance(place, away) > 50, topic.Name);
+            Assert.InRange(Vector3.Distance(place, Player.Avatar.Object.Position), 0, 0.1f);
+            Assert.True(Player.Avatar.Walker.CanMove);
+        }
+        Log.Output = output;
+        Assert.Empty(faults);
+    }
+
+    [Fact]
     public void Tilly_pays_for_each_kind_once()
     {
         using var me = Begin(Switch_A2, "upriverField");

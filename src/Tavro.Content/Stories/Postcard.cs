@@ -11,11 +11,12 @@ using static Tavro.Content.Stories.Cast;
 namespace Tavro.Content.Stories;
 
 /// <summary>A small picture of somewhere else: a corner of it, built out at sea, with a camera of its own.</summary>
-internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]> Make)
+internal sealed partial record Postcard(string Name, float Distance, Func<SceneObject[]> Make)
 {
     private const float Away = 130, Apart = 45, OverWater = 6;
+    private const int Places = 12;
     private const int Tufts = 130, Trunks = 11;
-    private static readonly Vector3 _boards = Ink.Hex(0xB98A5E), _tiles = Ink.Hex(0xA9C7C9), _cream = Ink.Hex(0xFBE9CC), _rose = Ink.Hex(0xF3D3B4), _mint = Ink.Hex(0xDCE8CF), _leaf = Ink.Hex(0xC5DBBB);
+    internal static readonly Vector3 Boards = Ink.Hex(0xB98A5E), Tiles = Ink.Hex(0xA9C7C9), Cream = Ink.Hex(0xFBE9CC), Rose = Ink.Hex(0xF3D3B4), Mint = Ink.Hex(0xDCE8CF), Fern = Ink.Hex(0xC5DBBB);
     private static readonly Vector3[] _petals = [Ink.Hex(0xF59AB5), Ink.Hex(0xFFF3DA), Ink.Hex(0x9C8FE0)], _kites = [Ink.Hex(0xE8554E), Ink.Hex(0xF2B83F), Ink.Hex(0x3FA79A), Ink.Hex(0x8E6BC9)];
     private static int _count;
     private static SceneObject? _shown;
@@ -23,7 +24,7 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
     /// <summary>So high that no floor is under water.</summary>
     private const float Ground = 0.2f;
 
-    private readonly Vector3 _place = new(Away, Ground, (_count++ - 5) * Apart);
+    private readonly Vector3 _place = new(Away, Ground, (_count++ % Places - 5) * Apart);
 
     public float Pitch { get; init; } = 23;
     public float Height { get; init; } = 0.8f;
@@ -41,15 +42,15 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
         Landing = new("landing", 10, static () => [Meadow(), Thing("Lamp", Props.Lamp, -1.8f, -1), Stray(Bertram, 0.2f, 0.4f, 24), Lit(0, 1.6f, 0.6f)]),
         Reading = new("reading", 9, static () =>
         [
-            Room(_boards, _cream, _rose), Thing("Bed", Props.Bed, 0, 0), Person(Tolliver, Gesture.Read, 0, -0.35f, 0, 0.62f), Thing("Nightstand", Comforts.Nightstand, 1.5f, -0.8f), Lit(-0.6f, 2, 1.2f),
+            Room(Boards, Cream, Rose), Thing("Bed", Props.Bed, 0, 0), Person(Tolliver, Gesture.Read, 0, -0.35f, 0, 0.62f), Thing("Nightstand", Comforts.Nightstand, 1.5f, -0.8f), Lit(-0.6f, 2, 1.2f),
         ]),
-        OneMore = new("one more", 7, static () => [Room(_boards, _cream, _rose), Thing("Bed", Props.Bed, 0, 0), Thing("Umbrella 2 True", () => Rooms.Umbrella(2, true), 1.2f, 1, 30), Lit(1, 1.4f, 1.6f)]),
+        OneMore = new("one more", 7, static () => [Room(Boards, Cream, Rose), Thing("Bed", Props.Bed, 0, 0), Thing("Umbrella 2 True", () => Rooms.Umbrella(2, true), 1.2f, 1, 30), Lit(1, 1.4f, 1.6f)]),
 
         Butter = new("butter", 12, static () =>
         [
             Meadow(), Placed(new SceneObject("bun") { Components = { new Model(Things.Find("theBun")) } }, 0, 0, 20, -0.2f, 1.6f), Person(Dulcie, Gesture.Polish, -1.7f, 0.5f, 70), Person(Magda, Gesture.Polish, 1.7f, 0.7f, -70), Lit(0, 2, 1.8f),
         ]),
-        Bath = new("bath", 11, static () => [Room(_tiles, _mint, _leaf), Thing("Bathtub", Square.Bathtub, -1.2f, 0.6f, 90), Person(Barge, Gesture.SitDown, -1.2f, 0.6f, 60, 0.25f), Thing("Tram", Hoard.Tram, 1.8f, -1.4f, -70, 0, 0.7f, rolls: true), Lit(-0.6f, 2, 2)]),
+        Bath = new("bath", 11, static () => [Room(Tiles, Mint, Fern), Thing("Bathtub", Square.Bathtub, -1.2f, 0.6f, 90), Person(Barge, Gesture.SitDown, -1.2f, 0.6f, 60, 0.25f), Thing("Tram", Hoard.Tram, 1.8f, -1.4f, -70, 0, 0.7f, rolls: true), Lit(-0.6f, 2, 2)]),
         Wedding = new("wedding", 12, static () =>
         [
             Meadow(), Thing("Wedding table", Feasts.WeddingTable, -1.2f, 1.4f), Stray("boss_kingGooey", 0.6f, -0.8f, 0, 0.62f), Person(Fenwick, Gesture.Clap, -1.7f, 0.2f, 60), Person(Quill, Gesture.TapCup, 2.4f, 0.4f, -60), Thing("Bunting 5", () => Square.Bunting(5), -2.5f, -1.8f), Lit(0, 1.6f, 2),
@@ -67,8 +68,8 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
             Adrifting(Strays.Stand(Goose, default, 0), 4.6f, -1.2f, 262, -0.25f, -0.34f),
         ]) { Pitch = 34 },
         InTrunk = new("in the trunk", 4.2f, static () => [Thing("Trunk from inside", Inside, 0, 0, y: OverWater), Lit(0, 1.2f, OverWater + 2.3f)]) { Height = OverWater + 1.25f, Pitch = 3 },
-        Coat = new("coat", 8.5f, static () => [Room(_boards, _cream, _rose), Thing("Hatstand 1", static () => Cloakroom.Hatstand(1), -0.7f, -1, 20), Thing("Teaspoons 4", static () => Cutlery.Teaspoons(4), 0.5f, 0.5f, 40, 0, 1.1f), Lit(0.6f, 1, 1.1f)]) { Height = 1.1f, Pitch = 24 },
-        Hooks = new("hooks", 7, static () => [Room(_boards), Thing("Hooks", () => Keepsakes.Hooks(4111, 5, 4113, 1), 0, -2.5f, 0, 1.3f)]) { Height = 1.4f, Pitch = 14 };
+        Coat = new("coat", 8.5f, static () => [Room(Boards, Cream, Rose), Thing("Hatstand 1", static () => Cloakroom.Hatstand(1), -0.7f, -1, 20), Thing("Teaspoons 4", static () => Cutlery.Teaspoons(4), 0.5f, 0.5f, 40, 0, 1.1f), Lit(0.6f, 1, 1.1f)]) { Height = 1.1f, Pitch = 24 },
+        Hooks = new("hooks", 7, static () => [Room(Boards), Thing("Hooks", () => Keepsakes.Hooks(4111, 5, 4113, 1), 0, -2.5f, 0, 1.3f)]) { Height = 1.4f, Pitch = 14 };
 
     private string CameraName => $"card {Name}";
 
@@ -90,7 +91,7 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
     private static Shape FlatN() => new Shape(612).Box(-0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f).Box(0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0, 33).Box(0, 0, 0, 0.3f, 0.28f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0);
 
     /// <summary>A corner of an island: lawn as far as one sees, trees on the hills behind it, and the light of the lamp that passes over it.</summary>
-    private static SceneObject Meadow()
+    internal static SceneObject Meadow()
     {
         var corner = Thing("Card land", Land, 0, 0);
         for (int i = 0; i < Trunks; i++)
@@ -147,7 +148,8 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
     }
 
     /// <summary>Four walls, of which one sees the longest: with paper, a window and somebody's relatives. Without paper it is a cellar.</summary>
-    private static SceneObject Room(Vector3 floor, Vector3 paper = default, Vector3 stripe = default)
+    /// <param name="isBare">Nothing hangs on the paper yet.</param>
+    internal static SceneObject Room(Vector3 floor, Vector3 paper = default, Vector3 stripe = default, bool isBare = false)
     {
         const float wide = 17, high = 4.4f, back = -2.7f;
         var room = Thing($"Floor {floor.X}", () =>
@@ -161,8 +163,10 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
         room.Children.Add(Thing($"Card wall {high}", () => Rooms.Wall(wide, high), 0, back));
         if (paper == default)
             return room;
+        room.Children.Add(Thing($"Card paper {paper.X} {stripe.X}", () => Comforts.Wallpaper(wide, 1.12f, high, paper, stripe), 0, back));
+        if (isBare)
+            return room;
         foreach (var thing in (SceneObject[])[
-            Thing($"Card paper {paper.X}", () => Comforts.Wallpaper(wide, 1.12f, high, paper, stripe), 0, back),
             Thing("Window", Rooms.Window, -3.4f, back + 0.2f, y: 2.1f), Thing("Card curtains", () => Comforts.Curtains(Ink.Hex(0xE8A08C)), -3.4f, back + 0.2f, y: 2.1f), Thing("Card night", static () => new Shape(614).Box(0, 0, 0.05f, 1.26f, 0.96f, 0.06f, Ink.Hex(0x2B3B66), 0.02f), -3.4f, back + 0.2f, y: 2.1f),
             Thing("Picture 0", () => Comforts.Picture(0), 2.6f, back + 0.22f, y: 2.2f), Thing("Picture 1", () => Comforts.Picture(1), 3.9f, back + 0.22f, y: 2), Thing("Rug", Rooms.Rug, 0.2f, 1.3f, y: 0.01f, size: 0.7f)])
             room.Children.Add(thing);
@@ -172,9 +176,9 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
     /// <summary>Boards, and where they end: a little daylight under the lid, and some more through the keyhole.</summary>
     private static Shape Inside()
     {
-        var trunk = new Shape(613).Box(0, 1.5f, -0.2f, 14, 8, 0.1f, _boards * 0.12f);
+        var trunk = new Shape(613).Box(0, 1.5f, -0.2f, 14, 8, 0.1f, Boards * 0.12f);
         for (int i = 0; i < 9; i++)
-            trunk.Box(0, i * 0.62f - 0.9f, 0, 14, 0.6f, 0.2f, trunk.Vary(_boards * 0.3f, 0.1f), 0.03f);
+            trunk.Box(0, i * 0.62f - 0.9f, 0, 14, 0.6f, 0.2f, trunk.Vary(Boards * 0.3f, 0.1f), 0.03f);
         foreach (float x in (float[])[-2.6f, 2.6f])
             trunk.Box(x, 1, 0.12f, 0.3f, 7, 0.06f, Ink.Iron * 0.5f, 0.02f);
         trunk.Box(0, 1.7f, 0.1f, 0.5f, 0.62f, 0.06f, Ink.Iron * 0.6f, 0.04f);
@@ -183,9 +187,13 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
         return trunk.Ball(0, 1.78f, 0.14f, 0.055f, 0.055f, 0.02f, Ink.Hex(0xFFE0A0), null, 10).Box(0, 1.68f, 0.14f, 0.05f, 0.16f, 0.02f, Ink.Hex(0xFFE0A0), 0);
     }
 
-    private static SceneObject Lit(float x, float z, float height) => new("light") { LocalPosition = new(x, height, z), Components = { new Lamp(Ink.Hex(0xFFC46A), 5) { IsOnByDay = true, HasHalo = false } } };
+    /// <summary>A second camera in it.</summary>
+    internal static SceneObject View(string name, float x, float y, float z, float distance, float pitch) =>
+        new(name) { LocalPosition = new(x, y, z), Components = { new VirtualCamera { Distance = distance, Pitch = pitch, Enabled = false } } };
 
-    private static SceneObject Thing(string name, Func<Shape> look, float x, float z, float yaw = 0, float y = 0, float size = 1, bool sways = false, bool rolls = false)
+    internal static SceneObject Lit(float x, float z, float height) => new("light") { LocalPosition = new(x, height, z), Components = { new Lamp(Ink.Hex(0xFFC46A), 5) { IsOnByDay = true, HasHalo = false } } };
+
+    internal static SceneObject Thing(string name, Func<Shape> look, float x, float z, float yaw = 0, float y = 0, float size = 1, bool sways = false, bool rolls = false)
     {
         var thing = Placed(StoryThings.Plain(name, look), x, z, yaw, y, size);
         if (sways)
@@ -198,26 +206,26 @@ internal sealed record Postcard(string Name, float Distance, Func<SceneObject[]>
     private static SceneObject Afloat(string name, Func<Shape> look, float x, float z, float yaw, float y = 0, float size = 1) => Adrifting(StoryThings.Plain(name, look), x, z, yaw, y, 0.4f, size);
 
     /// <summary>On the water, which takes it along.</summary>
-    private static SceneObject Adrifting(SceneObject thing, float x, float z, float yaw, float y, float speed, float size = 1)
+    internal static SceneObject Adrifting(SceneObject thing, float x, float z, float yaw, float y, float speed, float size = 1)
     {
         thing.Components.Add(new Bob { Drift = new(speed, 0, 0) });
         return Placed(thing, x, z, yaw, y - Ground, size);
     }
 
-    private static SceneObject Placed(SceneObject thing, float x, float z, float yaw, float y, float size)
+    internal static SceneObject Placed(SceneObject thing, float x, float z, float yaw, float y, float size)
     {
         (thing.LocalPosition, thing.Yaw, thing.LocalScale) = (new(x, y, z), yaw, new(size));
         return thing;
     }
 
-    private static SceneObject Stray(string id, float x, float z, float yaw, float size = 1)
+    internal static SceneObject Stray(string id, float x, float z, float yaw, float size = 1)
     {
         var stray = Strays.Stand(id, new(x, 0, z), yaw);
         stray.LocalScale *= size;
         return stray;
     }
 
-    private static SceneObject Person(string id, Gesture gesture, float x, float z, float yaw, float y = 0)
+    internal static SceneObject Person(string id, Gesture gesture, float x, float z, float yaw, float y = 0)
     {
         var figure = new Figure(SOGameDatabase.core.GetUnitData(id)!.unitObject!.Build().Find<Figure>()!.Rig);
         var acting = Gestures.All[gesture];
