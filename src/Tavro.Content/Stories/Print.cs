@@ -40,6 +40,17 @@ internal static class Print
         new SceneObject("print") { LocalPosition = place, Components = { new Model(Traces.Print((x, z) => land.HeightAt(place.X + x, place.Z + z), size, ground).Build()) { CastsShadow = false } } }.Spawn();
     }
 
+    /// <summary>Between it and the carpet, on which everybody goes by.</summary>
+    private static void RopeOff(string thing, Vector2 away)
+    {
+        if (GameLoop.Current.Scenes.Find(thing) is not { } near || GameLoop.Current.Scenery.Landscape is not { } land)
+            return;
+        var rope = StoryThings.Plain("Rope 3", static () => Cloakroom.Rope(3.4f));
+        float x = near.Position.X + away.X, z = near.Position.Z + away.Y;
+        rope.LocalPosition = new(x, land.HeightAt(x, z), z);
+        rope.Spawn();
+    }
+
     public static SceneObject MakePorch() => Make(OnPorch, "trunk", new(2.4f, 3.9f), 1.1f, 3.4f,
         See("The print comes up to the step, and goes round the lantern in a careful little curve."),
         See("One step from your trunk it stops. It turned round here."));
@@ -52,6 +63,7 @@ internal static class Print
         var story = Make(AtCounter, "cloak_counter", new(0.6f, 3.8f), 1.4f, 5,
         [
             new If(static () => GameLoop.Current.Scenes.Find(Attendant) == null) { new TavroFlow_SpawnCharacterEvent { sceneItemName = AttendantAtPrint } },
+            Watch("cam_print", 0.8f),
             See("The print has been swept, and roped off."),
             Watch("cam_rises", 1),
             LookAtPlayers(Attendant),
@@ -63,6 +75,12 @@ internal static class Print
             Say(Attendant, Sad, "I had no hook that size."),
             new TavroFlow_CameraSwitchBaseCamera(),
         ]);
+        var rope = new Flowchart("print_rope")
+        {
+            ["Rope"] = [new If(static () => Now.Is(Switch_R1)) { new Act(static () => RopeOff("cloak_counter", new(-0.25f, 5.5f))) }],
+        };
+        story.Children.Add(new("print_rope") { Components = { rope, Waiting.Places("Rope") } });
+        story.Children.Add(Camera("cam_print", "hatstandPeak", 59.6f, 51, distance: 12.5f));
         story.Children.Add(Entrance(AttendantAtPrint, Attendant, "hatstandPeak", 59, 58));
         return story;
     }
