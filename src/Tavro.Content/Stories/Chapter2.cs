@@ -130,8 +130,8 @@ internal static class Chapter2
         {
             Marks(Town, [.. _crowd.Select(static place => ($"lost_{place.Who}", place.X, place.Z))]),
             Marks(Town, [.. PlanFile.Of(Town).Legend.Where(static line => line.Kind == "person").Select(static line => ($"trade_{line.Id}", line.Places[0].X, line.Places[0].Z))]),
-            Marks(Town, ("at_loss", 52.6f, 33), ("at_loss_too", 54, 32.8f), (LampPost, 49.5f, 33.5f), ("magda_backwards", 44.5f, 31.4f), ("goose_across", 29.4f, 21.6f)),
-            Entrance(HatchingGoose, Goose, Town, 34.2f, 22.4f), Camera("cam_loss", Town, 52.8f, 34.6f, distance: 14), Camera("cam_lamp_post", Town, 50.2f, 34.4f, distance: 9),
+            Marks(Town, ("at_loss", 53.9f, 33), ("at_loss_too", 55.2f, 32.9f), (LampPost, 49.5f, 33.5f), ("magda_backwards", 44.5f, 31.4f), ("goose_across", 29.4f, 21.6f)),
+            Entrance(HatchingGoose, Goose, Town, 34.2f, 22.4f), Camera("cam_loss", Town, 52.8f, 34.6f, distance: 14), Camera("cam_lamp_post", Town, 50.8f, 33.8f, distance: 12, pitch: 60, yaw: 24),
         },
     };
 

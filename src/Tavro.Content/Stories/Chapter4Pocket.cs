@@ -33,8 +33,8 @@ internal static class Chapter4Pocket
             new(WayHome) { Components = { new TavroIslandTeleporter { Island = "pawVillage" } } },
             Entrance(WrenInPocket, Wren, Pocket, 38.4f, 20, yaw: 150), Entrance(Tall, Stranger, Pocket, 42, 34),
             Marks(Pocket, ("pocket_way_in", 42, 15), ("pocket_guest", 41, 21.4f), ("pocket_guest_too", 43, 21.2f), (LeftySits, 42, 30), ("hand_guest", 43.6f, 25.4f), ("hand_guest_too", 45.2f, 25.2f), ("hand_wren", 39.6f, 25.8f), ("soft_heap", 34.4f, 24)),
-            Camera("cam_pocket", Pocket, 42, 22, distance: 15), Camera("cam_shelves", Pocket, 36, 36, distance: 15), Camera("cam_shelves_end", Pocket, 49, 36, distance: 15), Camera("cam_kevin", Pocket, 40.6f, 37.6f, distance: 9),
-            Camera("cam_lefty", Pocket, 42, 28.4f, distance: 18, pitch: 34), Camera("cam_hand", Pocket, 42.8f, 28.6f, distance: 17, pitch: 26, yaw: 34), Camera("cam_close", Pocket, 43.4f, 28, distance: 12.5f, pitch: 23, yaw: 40),
+            Camera("cam_pocket", Pocket, 40.6f, 19.4f, distance: 13), Camera("cam_shelves", Pocket, 36, 36, distance: 15), Camera("cam_shelves_end", Pocket, 49, 36, distance: 15), Camera("cam_kevin", Pocket, 40.6f, 37.6f, distance: 9),
+            Camera("cam_lefty", Pocket, 42, 28.4f, distance: 18, pitch: 34), Camera("cam_filed", Pocket, 41.4f, 22.6f, distance: 22, pitch: 38), Camera("cam_hand", Pocket, 42.8f, 28.6f, distance: 17, pitch: 26, yaw: 34), Camera("cam_close", Pocket, 43.4f, 28, distance: 12.5f, pitch: 23, yaw: 40),
         },
     };
 
@@ -54,7 +54,7 @@ internal static class Chapter4Pocket
             Watch("cam_shelves_end", 6),
             See("The bridge. A tram, some crowns, doors from small to big, a Thursday, folded."),
             See("Every left shoe, toes to the front. A jam jar that hums, seven bearings, the letter N."),
-            Watch("cam_pocket", 1.5f),
+            Watch("cam_pocket", 0.6f),
             Say(Wren, Surprised, "It's all been dusted."),
             Say(Wren, Think, "It isn't by letter. It isn't by number..."),
             Move(Wren, Gesture.Pat, 1.4f),
@@ -77,6 +77,7 @@ internal static class Chapter4Pocket
             new TavroFlow_CameraShake { shakeDuration = 0.6f },
             new Pause(3),
             See("It holds out everything it has, which is a hand."),
+            Watch("cam_filed", 0.8f),
             LookAtPlayers(Wren),
             Say(Wren, Scared, "I think we're being filed."),
             new TavroFlow_HideSceneItem { sceneItemName = Lefty },

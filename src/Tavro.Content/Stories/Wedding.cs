@@ -47,7 +47,7 @@ internal static class Wedding
         Children =
         {
             Marks(Thumb, ("bowl", 27, 41.6f), ("before_king", 29, 48), ("before_king_too", 30.2f, 47.8f)),
-            Camera("cam_bowl", Thumb, 25.4f, 51.4f, distance: 17),
+            Camera("cam_bowl", Thumb, 26, 49.8f, distance: 18.5f),
         },
     };
 
