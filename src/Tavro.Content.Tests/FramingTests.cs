@@ -94,13 +94,15 @@ public class FramingTests
         using var me = new Player().Begin();
         var wren = VisitWren(me);
         me.StandAt(wren.Position - new Vector3(0, 0, 10), Vector3.UnitZ).Game.Run(2);
-        var story = new Flowchart("scene") { ["Scene"] = [new TavroFlow_ActivateEvent(), new TavroFlow_Say { unitSOData = wren.Name, storyText = "Over here." }, new TavroFlow_DeactivateEvent()] };
+        var story = new Flowchart("scene") { ["Scene"] = [new TavroFlow_ActivateEvent(),
+            new TavroFlow_Say { unitSOData = wren.Name, storyText = "Over here." }, new TavroFlow_DeactivateEvent()] };
         new SceneObject("scene") { Components = { story } }.Spawn();
         Assert.True(TavroGameEventMgr.core!.ExecuteEvent(null, story, "Scene", isGameStateEvent: false, hideGameStaticUI: true));
         me.Game.Run(2);
         var cameras = GameLoop.Current.Cameras;
         foreach (var person in (SceneObject[])[wren, Player.Avatar.Object])
-            Assert.True(cameras.Main.Project(person.Position, cameras.Aspect, out var feet) && feet is { X: > 0 and < 1, Y: > 0 and < 0.75f }, $"{person.Name}: {feet}");
+            Assert.True(cameras.Main.Project(person.Position, cameras.Aspect, out var feet) && feet is { X: > 0 and < 1, Y: > 0 and < 0.75f },
+                $"{person.Name}: {feet}");
         me.Listen(static () => true);
         Assert.False(TavroCameraOrbitImproved.core!.IsShowingPlace);
     }

@@ -128,7 +128,8 @@ internal static class Chapter4Farm
 
         ["GoHome"] =
         [
-            .. Enumerable.Reverse(_steps).SelectMany(static (who, i) => (Command[])[Leave(who, i % 2 == 0 ? "north_road" : "north_road_too"), new Pause(0.9f)]),      // who stands nearest to the road goes first
+            .. Enumerable.Reverse(_steps).SelectMany(static (who, i) =>
+                (Command[])[Leave(who, i % 2 == 0 ? "north_road" : "north_road_too"), new Pause(0.9f)]),      // who stands nearest to the road goes first
             new Pause(14),      // until they are out of sight
             .. EveryoneOnSteps(static who => [new TavroFlow_DespawnCharacterEvent { sceneItemName = $"step_{who}" }]),
         ],

@@ -30,12 +30,22 @@ public static class StoryBook
     public static string? FindIsland(string scene) => _stories.FirstOrDefault(story => story.Make().Components.OfType<TavroGameEvent>().Any(item => item.eventID == scene)).Island;
 
     /// <summary>All scenes that take the players' control, by the names of their events.</summary>
-    public static string[] AllScenes => [.. _stories.SelectMany(static story => story.Make().Components.OfType<TavroGameEvent>()).Where(static item => !item.isGameStateEvent).Select(static item => item.eventID).Distinct()];
+    public static string[] AllScenes =>
+    [
+        .. _stories.SelectMany(static story => story.Make().Components.OfType<TavroGameEvent>())
+            .Where(static item => !item.isGameStateEvent).Select(static item => item.eventID).Distinct(),
+    ];
 
     /// <summary>Something that somebody speaks about when its moment has come, as a scene by itself, and the island on which he lives.</summary>
-    public static (string Who, string Island, SceneObject Scene)? FindTalk(string topic) => Talks.Find(topic) is not { } found ? null : (found.Who,
-        PlanFile.Islands.FirstOrDefault(island => PlanFile.Of(island).Legend.Any(line => line.Id == found.Who)) ?? "thunderbunnFarm",
-        new(topic) { Components = { new Flowchart(topic) { [topic] = [new TavroFlow_ActivateEvent(), .. found.Lines, new TavroFlow_DeactivateEvent()] }, new TavroGameEvent { eventID = topic, triggerType = TavroGameEvent.TriggerType.Selector } } });
+    public static (string Who, string Island, SceneObject Scene)? FindTalk(string topic)
+    {
+        if (Talks.Find(topic) is not { } found)
+            return null;
+        string island = Array.Find(PlanFile.Islands, island => PlanFile.Of(island).Legend.Exists(line => line.Id == found.Who)) ?? "thunderbunnFarm";
+        var story = new Flowchart(topic) { [topic] = [new TavroFlow_ActivateEvent(), .. found.Lines, new TavroFlow_DeactivateEvent()] };
+        var begin = new TavroGameEvent { eventID = topic, triggerType = TavroGameEvent.TriggerType.Selector };
+        return (found.Who, island, new(topic) { Components = { story, begin } });
+    }
 
     /// <summary>Everything that is wrong in the stories, all of it in one run.</summary>
     public static List<string> Check(GameLoop game) =>

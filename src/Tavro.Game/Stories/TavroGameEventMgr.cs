@@ -137,8 +137,9 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         _sinceLook = 0;
         var eye = GameLoop.Current.Cameras.Main.Position;
         var all = GameLoop.Current.Scenes.All<TavroCharacter>();
+        var people = all.FindAll(static unit => unit is { isEnemy: false, isBossEnemy: false, IsHidden: false });
         foreach (var unit in all)
-            if (unit is TavroCharacterNPC { isEnemy: true } stray && all.Exists(person => person is { isEnemy: false, isBossEnemy: false, IsHidden: false } && stray.StandsBefore(person, eye)))
+            if (unit is TavroCharacterNPC { isEnemy: true } stray && people.Exists(person => stray.StandsBefore(person, eye)))
                 stray.LeaveThePicture();
     }
 

@@ -117,13 +117,16 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     /// <summary>Nobody speaks from beside the picture, unless a scene has chosen the picture or he is far away.</summary>
     public void KeepInPicture(SceneObject speaker)
     {
-        const float edge = 0.04f, head = 1.2f, farAway = 14;
-        if (IsShowingPlace || TavroPlayerController.core?.Characters.ToArray() is not [var first, ..] players || Vector3.Distance(first.Object.Position, speaker.Position) > farAway)
+        const float edge = 0.04f, farAway = 14;
+        SceneObject[] players = [.. (TavroPlayerController.core?.Characters ?? []).Select(static character => character.Object)];
+        if (IsShowingPlace || players.Length == 0 || Vector3.Distance(players[0].Position, speaker.Position) > farAway)
             return;
         var cameras = GameLoop.Current.Cameras;
-        bool isSeen = cameras.Main.Project(speaker.Position + new Vector3(0, head, 0), cameras.Aspect, out var place) && place.X is > edge and < 1 - edge && place.Y > edge && place.Y < 1 - _coveredInTalk.Item2;
+        var head = speaker.Position + new Vector3(0, 1.2f, 0);
+        bool isSeen = cameras.Main.Project(head, cameras.Aspect, out var place) && place.X is > edge and < 1 - edge
+            && place.Y > edge && place.Y < 1 - _coveredInTalk.Item2;
         if (!isSeen)
-            SwitchToTalk(speaker, [.. players.Select(static player => player.Object)]);
+            SwitchToTalk(speaker, players);
     }
 
     public void TalkIsOver()
