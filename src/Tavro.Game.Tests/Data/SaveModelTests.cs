@@ -160,6 +160,7 @@ public sealed class SaveModelTests : IDisposable
         Assert.Contains("Tops up <color=#B5382E>Health</color> by <color=green>60</color> points", bread, StringComparison.Ordinal);
         Assert.Contains("Lasts : 180 seconds", bread, StringComparison.Ordinal);
         Assert.Contains("by <color=green>1</color> point</", Item("macaron").GetAutomatedDescription(), StringComparison.Ordinal);
+        Assert.Contains("When drunk", Item("coconutPunch").GetAutomatedDescription(), StringComparison.Ordinal);
         Assert.DoesNotContain("Sells for", bread, StringComparison.Ordinal);
         _save.Counts.AddSoldItemCount("tomatoToast", 1);
         Assert.Contains("Sells for : <color=orange>65 Paw Pennies</color>", Item("tomatoToast").GetAutomatedDescription(), StringComparison.Ordinal);

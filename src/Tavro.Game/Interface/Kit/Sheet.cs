@@ -24,11 +24,11 @@ public static class Sheet
     /// <summary>What an item or a skill says of itself.</summary>
     public static Label About(string description, float font = 22) => Text(Print(description), font);
 
-    /// <summary>With colons as each language writes them, and kinds without brackets.</summary>
+    /// <summary>With colons as each language writes them.</summary>
     public static string Print(string description)
     {
         string colon = GameLoop.Current.Terms.Language switch { "fr" => " : ", "ja" or "zh" or "zh-hant" => "：", _ => ": " };
-        return description.Replace(" : ", colon, StringComparison.Ordinal).Replace("[", "", StringComparison.Ordinal).Replace("]", "", StringComparison.Ordinal).TrimEnd();
+        return description.Replace(" : ", colon, StringComparison.Ordinal).TrimEnd();
     }
 
     public static Label Soft(string term, float font = 19) => new(term, font) { Wrap = true, MinFont = font * 0.7f, Color = Theme.InkSoft, Weight = Weight.Bold };

@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>A card that tells about an item.</summary>
 public sealed class TavroUIToolTipMgr : Column
 {
-    private readonly Label _name = new("", 27) { Weight = Weight.Title, Wrap = true }, _kind = new("", 18) { Color = Theme.InkSoft },
+    private readonly Label _name = new("", 27) { Weight = Weight.Title, Wrap = true }, _kind = UIKit.Bold("", 18),
         _text = new("", 20) { Wrap = true }, _price = UIKit.Bold("", 21);
     private readonly IconView _icon = new() { Size = new(60) };
     private readonly Row _worth;
@@ -21,19 +21,16 @@ public sealed class TavroUIToolTipMgr : Column
     public void Show(TavroSavePlayer.InventorySaveData? record, TavroPlayer player) => Show(record?.itemSOData, player);
 
     /// <summary>Something that is no item.</summary>
-    public void Show(string icon, string name, string text) => (Active, _worth.Active, _icon.Icon, _name.Term, _kind.Term, _text.Term) = (true, false, icon, name, "", text);
-
-    private static string Tag(string term, string color) => $"<color={color}>[{GameLoop.Current.Terms.Translate(term)}]</color> ";
+    public void Show(string icon, string name, string text) => (Active, _worth.Active, _kind.Active, _icon.Icon, _name.Term, _text.Term) = (true, false, false, icon, name, text);
 
     public void Show(SOItemData? item, TavroPlayer player)
     {
         Active = item != null;
         if (item == null)
             return;
-        string tag = item.isDLC ? Tag("General/DLC", "#9B009F") : item.isCostume ? Tag("General/Costume", "#199AF8") : "";
-        _name.Text = tag + GameLoop.Current.Terms.Translate(item.NameTerm);
-        _kind.Term = item.subCategory == TGC.ItemSubCategory.None ? $"ItemCategory/{item.category}" : $"ItemSubCategory/{item.subCategory}";
-        _icon.Icon = item.icon;
+        (_name.Term, _icon.Icon) = (item.NameTerm, item.icon);
+        (_kind.Term, _kind.Color) = item.isDLC ? ("General/DLC", Color.Hex(0x9B009F)) : ("General/Costume", Color.Hex(0x1478C0));
+        _kind.Active = item.isDLC || item.isCostume;      // of everything else the text says what it is
         _text.Text = Sheet.Print(item.GetAutomatedDescription());
         (_worth.Active, _price.Text) = (item.canBeSold && item.SellValue > 0, $"{item.SellValue}");
     }

@@ -30,7 +30,7 @@ public sealed partial class SOItemData
             text.Append(DecryptText(description)).Append("\n\n");
         if (canOnlyBePurchasedOnce)
             text.Append($"<color=orange>{Translate("Misc/oneTimePurchaseInfo")}{End}\n\n");
-        text.Append($"{Translate("General/Category")} : {CategoryName()}\n");
+        text.Append($"{Translate("General/Category")} : {CategoryName()}");
         AddKind(text);
         text.Append('\n');
         int kind = text.Length;
@@ -55,33 +55,30 @@ public sealed partial class SOItemData
         : IsFarmingTool() ? Translate("Misc/FarmingTool")
         : Translate($"ItemCategory/{category}");
 
+    /// <summary>Behind its category: "Equipment · Sword".</summary>
     private void AddKind(StringBuilder text)
     {
-        string costume = isCostume ? Translate("General/Costume") + " " : "";
-        switch (subCategory)
+        string kind = subCategory switch
         {
-            case TGC.ItemSubCategory.Weapon or TGC.ItemSubCategory.Tool:
-                text.Append($"\n{Note}[{costume}{Translate($"WeaponBases/{weaponBaseData?.id}")}]{End}\n");
-                if (IsFarmingTool())
-                    text.Append($"{Translate("General/Area")} : {Number(toolDimension.X)} x {Number(toolDimension.Y)}\n");
-                break;
-            case TGC.ItemSubCategory.Headgear or TGC.ItemSubCategory.Armor or TGC.ItemSubCategory.Accessory:
-                text.Append($"\n{Note}[{costume}{Translate($"ItemSubCategory/{subCategory}")}]{End}\n");
-                break;
-            case TGC.ItemSubCategory.Seed:
-                text.Append($"\n{Note}{Translate("Misc/HarvestIn")} {Number(seedData?.harvestTime ?? 0)} {Translate("General/days")}{End}\n");
-                break;
-            case TGC.ItemSubCategory.Package:
-                text.Append($"\n{Note}[{Translate($"ItemSubCategory/{subCategory}")}]{End}\n");
-                break;
-        }
+            TGC.ItemSubCategory.Weapon or TGC.ItemSubCategory.Tool => $"WeaponBases/{weaponBaseData?.id}",
+            TGC.ItemSubCategory.Headgear or TGC.ItemSubCategory.Armor or TGC.ItemSubCategory.Accessory or TGC.ItemSubCategory.Package => $"ItemSubCategory/{subCategory}",
+            _ => "",
+        };
+        foreach (string term in (ReadOnlySpan<string>)[isCostume ? "General/Costume" : "", kind])
+            if (term.Length > 0)
+                text.Append($" · {Note}{Translate(term)}{End}");
+        text.Append('\n');
+        if (IsSeed())
+            text.Append($"\n{Note}{Translate("Misc/HarvestIn")} {Number(seedData?.harvestTime ?? 0)} {Translate("General/days")}{End}\n");
+        else if (IsFarmingTool() && toolDimension.X * toolDimension.Y is > 1 and var spots)
+            text.Append($"{Translate("General/Area")} : {Number(spots)}\n");
     }
 
     private void AddEffects(StringBuilder text)
     {
         if (category == TGC.ItemCategory.Consumable)
         {
-            AddHeader(text, "Misc/ItemEffects");
+            AddHeader(text, isLiquid ? "Misc/DrinkEffects" : "Misc/ItemEffects");
             foreach (var effect in itemEffect)
                 AddEntry(text, Change(effect, effect.value > 0 ? "General/Restore" : "General/Decrease"));
             if (statusEffectData == null)
@@ -98,7 +95,7 @@ public sealed partial class SOItemData
         {
             AddHeader(text, "Misc/ListOfItems");
             foreach (var content in packageItems)
-                AddEntry(text, $"{ContentName(content.item)} {Good} x{content.quantity}{End}");
+                AddEntry(text, $"{ContentName(content.item)} {Good}× {content.quantity}{End}");
         }
         else if (category == TGC.ItemCategory.Equipment && !IsSeed() && !isCostume && attributes.Length > 0)
         {
@@ -132,14 +129,14 @@ public sealed partial class SOItemData
         if (itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest or TGC.ItemType.Skill or TGC.ItemType.Costume)
             return;
         if (!canBeSold)
-            text.Append($"<color=red> {Translate("Misc/ItemCantBeSold")}{End}\n");
+            text.Append($"<color=red>{Translate("Misc/ItemCantBeSold")}{End}\n");
         else if (TavroUserData.GetSelectedPlayerData()?.Counts.GetSoldItemSaveData(id)?.count >= 1)
         {
             string price = TavroMath.PrettifyNumbers(SellValue.ToString(CultureInfo.InvariantCulture));
             text.Append($"{Translate("Misc/SellPrice")} : <color=orange>{price} {Translate($"Items/{SOGameConfig.core.pawCoin?.id}")}{End}\n\n");
         }
         if (!canBeDropped)
-            text.Append($"<color=red> {Translate("Misc/ItemCantBeDropped")}{End}\n");
+            text.Append($"<color=red>{Translate("Misc/ItemCantBeDropped")}{End}\n");
     }
 
     /// <summary>Half of its price: 7 gives 4, 5 gives 2.</summary>

@@ -193,14 +193,14 @@ public sealed class SOSkillLevelData
         _ => $"{Name(damage.fromAttribute)} {Good}+ {Number(damage.damage)}{End}",
     };
 
-    /// <summary>"Deals 230% of Magic", or for each of several hits "Deals (40% x 3) of Attack".</summary>
+    /// <summary>"Deals 230% of Magic", or for each of several hits "Deals (40% × 3) of Attack".</summary>
     private string Damage(TavroDamageData damage)
     {
         bool isPart = damage.addType == TGC.DamageAdditionalType.PercentageFrom;
         float hit = divideByDamageCount ? MathF.Round(damage.damage / damageCount, MidpointRounding.ToEven) : damage.damage;
         string amount = isPart ? $"{Good}{Number(hit)}%{End}" : $"{Good}+ {Number(hit)}{End}";
         if (divideByDamageCount)
-            amount = $"({amount} x {Good}{damageCount}{End})";
+            amount = $"({amount} × {Good}{damageCount}{End})";
         return Sentence(isPart ? "SkillMisc/Deals" : "SkillMisc/Damage", Colored(damage.fromAttribute), amount);
     }
 

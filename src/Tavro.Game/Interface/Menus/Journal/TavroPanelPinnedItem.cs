@@ -26,7 +26,7 @@ public sealed class TavroPanelPinnedItem : JournalPanel
         string place = string.Join(", ", new[] { ("Units/", pin.islandShopUnitId), ("Island/", pin.islandShopId) }.Where(static part => part.Item2.Length > 0).Select(part => terms.Translate(part.Item1 + part.Item2)));
         int owned = Save.Items.GetOwnedQuantity(player.SaveID, item);
         var materials = item.craftingRequirement is { Length: > 0 } needs ? needs : item.priceItem is { } price ? [price] : [];
-        return new(item.icon, item.NameTerm, place, new Label($"({terms.Translate("General/Owned")}: {owned})", 19) { Weight = Weight.Bold, Color = Theme.InkSoft })
+        return new(item.icon, item.NameTerm, place, new Label(Sheet.Print($"({terms.Translate("General/Owned")} : {owned})"), 19) { Weight = Weight.Bold, Color = Theme.InkSoft })
         {
             Reached = () =>
             {

@@ -81,7 +81,7 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         }
         bool isLocked = TavroShopping.IsLocked(entry), isOwned = !isLocked && shopping.IsOwned(item);
         int most = isLocked || isOwned ? 0 : shopping.GetMaximumQuantity(item);
-        string owned = item.itemType == TGC.ItemType.Skill ? "" : $"{GameLoop.Current.Terms.Translate("General/Owned")}: {Save.Items.GetSavedItemQuantity(player.SaveID, item)}";
+        string owned = item.itemType == TGC.ItemType.Skill ? "" : Sheet.Print($"{GameLoop.Current.Terms.Translate("General/Owned")} : {Save.Items.GetSavedItemQuantity(player.SaveID, item)}");
         Sheet.Fill(_card,
             new Widget { H = 110, Skin = UIKit.Stage, Children = { new IconView(item.icon, 104) { At = At.Center, Alpha = isLocked ? 0.35f : 1 }, _quantity > 1 ? new Label($"× {_quantity}", 40) { At = At.BottomRight, Pos = new(-18, -8), Weight = Weight.Title, Color = Theme.Cream, Outline = 4 } : null } },
             new Column { Gap = 0, Children = { Sheet.Text(item.NameTerm, 31, Weight.Title), owned.Length > 0 ? Sheet.Soft(owned) : null } }, Sheet.About(item.GetAutomatedDescription(), 20),
