@@ -29,7 +29,7 @@ internal static class StoryThingCheck
     }
 
     /// <summary>The Cellar is new each night, and a postcard is put up when somebody looks at it.</summary>
-    private static bool ComesLater(string thing) => thing is "trunk_uncollected" or "ticket_chest" || thing.StartsWith("card ", StringComparison.Ordinal);
+    private static bool ComesLater(string thing) => thing is "trunk_uncollected" or "ticket_chest" or "door_down" || thing.StartsWith("card ", StringComparison.Ordinal);
 
     private static IEnumerable<string> NamesIn(SceneObject thing) => thing.Children.SelectMany(NamesIn).Append(thing.Name);
 }
