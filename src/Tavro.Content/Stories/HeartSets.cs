@@ -3,7 +3,6 @@ using Tavro.Content.Islands;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
-using Tavro.Game;
 using static Tavro.Content.Stories.Cast;
 using static Tavro.Content.Stories.Postcard;
 

@@ -1,4 +1,3 @@
-using System.Text;
 
 namespace Tavro.Engine.Animation;
 

@@ -1,4 +1,3 @@
-using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
