@@ -16,6 +16,9 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
     /// <summary>In pixels. In a smaller bold character of many strokes these run together.</summary>
     private const float SmallestWideBold = 12;
 
+    /// <summary>Smaller letters keep their exact shape: the dot of an i would run into its stem.</summary>
+    private const float SmallestSoft = 15;
+
     private static readonly SKPaint _fill = new() { IsAntialias = true, Color = SKColors.White };
     private static readonly SKPaint _stroke = new() { IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
 
@@ -107,7 +110,7 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
         if (!_sized.TryGetValue((key.Face, key.Size), out var font))
             _sized[(key.Face, key.Size)] = font = new SKFont(_fonts[key.Face], key.Size / (float)PartsOfSize)
             {
-                Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.Slight, Edging = SKFontEdging.Antialias,
+                Subpixel = true, LinearMetrics = true, Hinting = key.Size < SmallestSoft * PartsOfSize ? SKFontHinting.None : SKFontHinting.Slight, Edging = SKFontEdging.Antialias,
             };
 
         SKRect bounds = default;
@@ -118,7 +121,7 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
             return default;
 
         // Titles get round corners; the letters of the system come lighter than ours and are thickened to match.
-        float soften = font.Size * (weight == Weight.Title ? 0.035f : weight == Weight.Body && !_fonts.IsOwn(key.Face) ? 0.012f : 0);
+        float soften = font.Size * (weight == Weight.Title && font.Size >= SmallestSoft ? 0.035f : weight == Weight.Body && !_fonts.IsOwn(key.Face) ? 0.012f : 0);
         float grow = key.Outline / (float)PartsOfPixel + soften / 2;
         int left = (int)MathF.Floor(bounds.Left - grow) - 1, top = (int)MathF.Floor(bounds.Top - grow) - 1;
         int width = (int)MathF.Ceiling(bounds.Right + grow + 1) + 1 - left, height = (int)MathF.Ceiling(bounds.Bottom + grow) + 1 - top;
