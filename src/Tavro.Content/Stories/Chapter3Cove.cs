@@ -44,7 +44,7 @@ internal static class Chapter3Cove
             Marks(Cove, ("snag_1", _chair.X, _chair.Z), ("snag_2", _palm.X, _palm.Z), ("snag_3", _heap.X, _heap.Z), ("before_nest", 67.4f, 18.8f), ("before_nest_too", 68.8f, 18.6f),
                 (Ground, 69.4f, 28.6f), ("before_captain", 68.6f, 25.4f), ("before_captain_too", 70, 25.2f)),
             Entrance(InTub, Barge, Cove, 55, 14),
-            Camera("cam_chair", Cove, _chair.X + 1.3f, _chair.Z + 1, distance: 9, pitch: 62), Camera("cam_palm", Cove, 54, 16.8f, distance: 21, pitch: 46), Camera("cam_nest", Cove, 68, 20, distance: 13), Camera("cam_glass", Cove, 74, 19.6f, distance: 9, pitch: 34),
+            Camera("cam_chair", Cove, _chair.X + 1.3f, _chair.Z + 1, distance: 9, pitch: 62), Camera("cam_palm", Cove, 54, 21.4f, distance: 15, pitch: 46), Camera("cam_tub", Cove, 54.6f, 14.6f, distance: 14), Camera("cam_nest", Cove, 68, 20, distance: 13), Camera("cam_glass", Cove, 74, 19.6f, distance: 9, pitch: 34),
             MakeTraces(), MakeSleeper(),
         },
     };
@@ -130,6 +130,7 @@ internal static class Chapter3Cove
             new Pause(1.4f),
             Sound("story_thread"),
             See("There are no footprints. There are only big soft rings, one in the other."),
+            Watch("cam_tub", 1),
             Look(Barge, "snag_2"),
             Move(Barge, Gesture.Salute),
             Say(Barge, Default, "I saw it last night. Taller than a mast, and it danced."),
