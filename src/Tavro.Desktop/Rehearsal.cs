@@ -11,7 +11,7 @@ namespace Tavro.Desktop;
 internal sealed class Rehearsal(DesktopHost host, GameLoop game, string folder, int players)
 {
     private const float Frame = 1 / 30f, Longest = 240, Breath = 0.5f;
-    private const int SettlingFrames = 2;
+    private const int SettlingFrames = 5;
 
     public int Run(string[] scenes)
     {
@@ -61,7 +61,7 @@ internal sealed class Rehearsal(DesktopHost host, GameLoop game, string folder, 
     private void TakePicture(string file)
     {
         for (int i = 0; i < SettlingFrames || game.Interface.Icons.AreWanted; i++)      // faces are painted a few in every picture
-            host.RunFrame(0, null);
+            host.RunFrame(Frame, null);
         host.RunFrame(0, file);
     }
 
