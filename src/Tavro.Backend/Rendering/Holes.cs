@@ -10,10 +10,13 @@ internal sealed class Holes
     /// <summary>What is nearer to the camera than the player by less than this, in metres, does not hide him.</summary>
     private const float Beside = 0.55f;
 
+    /// <summary>So many times narrower is a hole in a figure, or little would be left of him.</summary>
+    private const float InFigures = 1.7f;
+
     private static readonly Vector4 _shut = new(0, 0, float.MaxValue, 1);
 
     private readonly Vector4[] _holes = [_shut, _shut];
-    private readonly (Vector3 Middle, float Reach)[] _places = new (Vector3, float)[2];
+    private readonly (SceneObject Shown, Vector3 Middle, float Reach)[] _places = new (SceneObject, Vector3, float)[2];
     private Vector3 _eye;
     private float _lean;
     private int _count;
@@ -35,7 +38,7 @@ internal sealed class Holes
             float distance = Vector3.Dot(middle - view.Position, view.Direction), reach = seen.Reach * seen.Openness;
             if (!view.Project(middle, size.X / size.Y, out var place))
                 continue;
-            _places[_count] = (middle, reach);
+            _places[_count] = (shown, middle, reach);
             _holes[_count++] = new(place.X * size.X, (1 - place.Y) * size.Y, 1 / (distance - Beside), distance / (metre * reach));
         }
         for (int i = _count; i < _holes.Length; i++)
@@ -43,14 +46,16 @@ internal sealed class Holes
         return _count > 0;
     }
 
-    public void Give(Surface[] surfaces)
+    /// <param name="owner">The figure that is drawn with it. He has none where he is to be seen himself.</param>
+    public void Give(Surface surface, SceneObject? owner = null)
     {
-        foreach (var surface in surfaces)
-        {
-            surface.Set("hole0", _holes[0]);
-            surface.Set("hole1", _holes[1]);
-            surface.Set("lean", _lean);
-        }
+        surface.Set("hole0", At(0));
+        surface.Set("hole1", At(1));
+        surface.Set("lean", _lean);
+
+        Vector4 At(int i) => owner == null || i >= _count ? _holes[i]
+            : _places[i].Shown == owner ? _shut
+            : _holes[i] with { W = _holes[i].W * InFigures };
     }
 
     /// <summary>Whether a ball in the world comes between the camera and a hole.</summary>
@@ -58,7 +63,7 @@ internal sealed class Holes
     {
         for (int i = 0; i < _count; i++)
         {
-            var (middle, reach) = _places[i];
+            var (_, middle, reach) = _places[i];
             var way = _eye - middle;
             float along = Math.Clamp(Vector3.Dot(centre - middle, way) / way.LengthSquared(), 0, 1);
             if (Vector3.Distance(middle + way * along, centre) < radius + reach)

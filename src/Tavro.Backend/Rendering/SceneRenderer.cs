@@ -106,7 +106,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         if (_holes.Find(game, view, new(_scene.Texture.Width, _scene.Texture.Height)))
         {
             SetLight(_surfaces.Hiding, scenery.Landscape, view, sky, extras, _shadows.Matrix, time);
-            _holes.Give(_surfaces.Hiding);
+            foreach (var surface in _surfaces.Hiding)
+                _holes.Give(surface);
         }
 
         BeginTextureMode(_scene);
@@ -146,7 +147,11 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             Load("model.fs", "#define SOLID\n#define FIGURE\n"), Load("model.fs", "#define FIGURE\n"),
             Load("ground.fs", "#define GROUND\n", Extras.Lamps | Extras.Wet), Load("ground.fs", "#define GROUND\n#define ROCK\n", Extras.Lamps | Extras.Wet), Load("water.fs", ""))
         {
-            Hiding = [Load("model.fs", "#define HOLES\n"), Load("model.fs", "#define HOLES\n#define INSTANCED\n#define WIND\n")],
+            Hiding =
+            [
+                Load("model.fs", "#define HOLES\n"), Load("model.fs", "#define HOLES\n#define INSTANCED\n#define WIND\n"),
+                Load("model.fs", "#define HOLES\n#define FIGURE\n"),
+            ],
             Outline = [new("model.vs", "model.fs", "#define OUTLINE\n"), new("model.vs", "model.fs", "#define OUTLINE\n#define FIGURE\n")],
         };
         _shadows = new(_quality.IsSimple) { Side = ShadowSide };
@@ -325,7 +330,10 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     {
         if (!sight.Sees(figure.Object.Position + Vector3.UnitY, 2 * MathF.Max(1, figure.Object.Scale.Y)))
             return;
-        var surface = figure.Tint.Alpha < 1 ? _surfaces.FadingFigure : _surfaces.Figure;
+        bool hides = figure.MayHide && _holes.AreOpen;
+        var surface = hides ? _surfaces.Hiding[2] : figure.Tint.Alpha < 1 ? _surfaces.FadingFigure : _surfaces.Figure;
+        if (hides)
+            _holes.Give(surface, figure.Object);
         surface.Tint = figure.Tint;
         DrawFigure(figure, game, surface);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using Xunit.Abstractions;
 
@@ -95,6 +96,9 @@ public class BossTests(ITestOutputHelper output)
             Assert.True(cameras.Main.Project(boss.Head, cameras.Aspect, out var head) & cameras.Main.Project(Player.Avatar.Object.Position, cameras.Aspect, out var feet));
             Assert.True(head.Y > BelowItsBar && feet.Y < AboveTools, $"{away} m away: {head}, {feet}");
         }
+        Player.Avatar.Teleport(ground.Position - new Vector3(0, 0, 2.3f));
+        me.Game.Run(2);
+        Assert.Equal(1, Player.Avatar.Object.Find<TavroTransparentObjectCaster>()!.Openness);      // also behind him
     }
 
     /// <summary>From its middle he runs and rolls to every side, and along the wall.</summary>

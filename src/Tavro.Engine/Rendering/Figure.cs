@@ -35,6 +35,9 @@ public sealed class Figure(Rig rig) : Component
     public Outline? Outline { get; set; }
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>It is so large that it hides whoever stands behind it: he is seen through it.</summary>
+    public bool MayHide { get; set; }
+
     /// <summary>How far the dark below its feet reaches, in metres; 0 is none.</summary>
     public float Shade { get; set; } = 0.55f;
 

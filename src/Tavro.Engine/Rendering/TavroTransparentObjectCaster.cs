@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tavro.Engine.Rendering;
 
 /// <summary>
-/// Whatever hides its object shows it through a hole, which opens and closes like an eye. Models and groves say with MayHide whether they
-/// take part; by themselves all do that are as tall as a person.
+/// Whatever hides its object shows it through a hole, which opens and closes like an eye. Models, groves and figures say with MayHide whether they
+/// take part; by themselves all things do that are as tall as a person.
 /// </summary>
 public sealed class TavroTransparentObjectCaster : Component
 {
@@ -69,6 +69,9 @@ public sealed class TavroTransparentObjectCaster : Component
                     return true;
             foreach (var grove in game.Scenery.Groves)
                 if (grove.MayHide && grove.IsBetween(from, eye))
+                    return true;
+            foreach (var figure in game.Scenery.Figures)
+                if (figure.MayHide && figure.Object != shown && figure.Rig.Mesh.IsBetween(from, eye, figure.Object.Drawn(game)))
                     return true;
         }
         return false;

@@ -159,6 +159,7 @@ public partial class TavroCharacterNPC : TavroCharacter
     protected override void EnterState()
     {
         base.EnterState();
+        Figure.MayHide = IsGreat;
         Walker.Weight = unitSOData is { isImmobilize: true } || IsGreat || !isEnemy && curState != TGC.UnitState.Run ? 0 : 1;
     }
 
