@@ -21,7 +21,8 @@ internal static class Crowd
         for (int i = 0; i < Count; i++)
         {
             var place = characters[0].Object.Position + new Vector3(3 + i % InRow, 2, i / InRow * 1.5f - 3);
-            var stray = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(_kinds[i % _kinds.Length])!.unitObject!, GameLoop.Current.Physics.SnapToGround(place)).Get<TavroCharacterNPC>();
+            var stray = GameLoop.Current.Pools.Game.Spawn(
+                SOGameDatabase.core.GetUnitData(_kinds[i % _kinds.Length])!.unitObject!, GameLoop.Current.Physics.SnapToGround(place)).Get<TavroCharacterNPC>();
             stray.StartAI(playSpawnAnimation: false);
             stray.targeting.currentTargetAttack = characters[i % characters.Length].Object;
         }

@@ -18,7 +18,9 @@ internal static class Farm
         game.Input.Connect(new Device(DeviceKind.Keyboard));
         GameScenes.Open(game);
         NewGame.SkipPrologue();
-        (TavroGameData.TOTAL_PLAYER, TavroGameData.disableAutoRunEvent, TavroGameData.CurrentSaveSlotID) = (2, true, "bench");
+        TavroGameData.TOTAL_PLAYER = 2;
+        TavroGameData.disableAutoRunEvent = true;
+        TavroGameData.CurrentSaveSlotID = "bench";
         game.Step();
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
         Arrive(game);

@@ -133,12 +133,15 @@ internal static class Places
 
     private static void Begin(DesktopHost host, GameLoop game, int players)
     {
-        (TavroGameData.TOTAL_PLAYER, TavroGameData.disableAutoRunEvent, TavroGameData.CurrentSaveSlotID) = (players, true, $"bench{players}");
+        TavroGameData.TOTAL_PLAYER = players;
+        TavroGameData.disableAutoRunEvent = true;
+        TavroGameData.CurrentSaveSlotID = $"bench{players}";
         Run(game, 1);
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
         Arrive(game);
         host.Renderer.Quality = Quality.Software;
-        (host.Window.FrameCap, host.Window.VSync) = (0, 0);
+        host.Window.FrameCap = 0;
+        host.Window.VSync = 0;
     }
 
     private static void Arrive(GameLoop game)

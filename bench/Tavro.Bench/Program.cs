@@ -2,7 +2,7 @@ using Tavro.Bench;
 
 // dotnet run -c Release --project bench/Tavro.Bench             steps, interface, start
 // dotnet run -c Release --project bench/Tavro.Bench -- frames   the look scene by feature, in a window
-//                                                      -- places   the farm, the village, the Cellar, the bag, two players and a fight, in a window; a folder after it keeps pictures
+// -- places the farm, the village, the Cellar, the bag, two players and a fight, in a window; a folder after it keeps pictures
 //                                                      -- islands  every island at noon, or those with these ids, with its most expensive place, in a window
 //                                                      -- start    how long players wait for the title and for their first step
 //                                                      -- saves    how long the game stands still while it is kept

@@ -5,7 +5,9 @@ using Tavro.Game;
 
 namespace Tavro.Bench;
 
-/// <summary>How long the game stands still while it is kept, each minute: with the things of a long game, a field full of crops and chests full of items.</summary>
+/// <summary>
+/// How long the game stands still while it is kept, each minute: with the things of a long game, a field full of crops and chests full of items.
+/// </summary>
 internal static class Saves
 {
     private const int Things = 4000, Chests = 12;
@@ -21,7 +23,8 @@ internal static class Saves
         save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
         save.InitializeAchievementData();
         for (int i = 0; i < Things; i++)
-            save.Islands.AddNewIslandInteractableObject(new SceneObject("thing").Add(new TavroInteractableObjectBuilding()), null, default, 0, "thunderbunnFarm", i, $"field_{i}");
+            save.Islands.AddNewIslandInteractableObject(
+                new SceneObject("thing").Add(new TavroInteractableObjectBuilding()), null, default, 0, "thunderbunnFarm", i, $"field_{i}");
         for (int chest = 0; chest < Chests; chest++)
         {
             save.Items.AddInventoryData($"ChestInventory_{chest}", SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS, SOGameConfig.core.MAX_INVENTORY_CHEST_SLOTS);

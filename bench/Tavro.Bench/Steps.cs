@@ -19,7 +19,10 @@ internal static class Steps
             var heights = new float[257 * 257];
             for (int i = 0; i < heights.Length; i++)
                 heights[i] = 2 * MathF.Sin(i % 257 * 0.1f) * MathF.Cos(i / 257 * 0.13f);
-            var objects = new List<SceneObject> { new("ground") { Layer = Layers.Terrain, Components = { new Hull(Collider.Terrain(new HeightField(heights, 256, 256, 1, new(-128)))) } } };
+            var objects = new List<SceneObject>
+            {
+                new("ground") { Layer = Layers.Terrain, Components = { new Hull(Collider.Terrain(new HeightField(heights, 256, 256, 1, new(-128)))) } },
+            };
             for (int i = 0; i < 2500; i++)
                 objects.Add(new SceneObject("solid") { LocalPosition = Somewhere(), Components = { new Hull(Collider.Box(new Vector3(1, 4, 1))) } });
             for (int i = 0; i < 300; i++)

@@ -36,7 +36,9 @@ internal static class Waiting
         Print("the title", since: default);
 
         long chosen = Stopwatch.GetTimestamp();
-        (TavroGameData.TOTAL_PLAYER, TavroGameData.disableAutoRunEvent, TavroGameData.CurrentSaveSlotID) = (1, true, "bench");
+        TavroGameData.TOTAL_PLAYER = 1;
+        TavroGameData.disableAutoRunEvent = true;
+        TavroGameData.CurrentSaveSlotID = "bench";
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
         DrawUntil(host, static () => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning());
         Print("a new game, until one can walk", Stopwatch.GetElapsedTime(chosen));

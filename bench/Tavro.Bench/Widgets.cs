@@ -17,7 +17,11 @@ internal static class Widgets
             var label = new Label();
             if (i < 30)
                 changing.Add(label);
-            grid.Children.Add(new Column { Skin = Theme.Card, Children = { label, new Label("Fresh garden carrots", 18), new Label("12 coins", 16), new Bar { Size = new(120, 18) } } });
+            grid.Children.Add(new Column
+            {
+                Skin = Theme.Card,
+                Children = { label, new Label("Fresh garden carrots", 18), new Label("12 coins", 16), new Bar { Size = new(120, 18) } },
+            });
         }
         int count = 0;
         Stopwatches.Print("a picture of 500 widgets: update, layout, texts, quads", 500, () =>

@@ -21,7 +21,9 @@ public static class Ears
     public static string Levels(string name, Pcm pcm, bool loops)
     {
         float[] left = Channel(pcm, 0), right = Channel(pcm, 1);
-        double peak = left.Concat(right).Max(Math.Abs), rms = Math.Sqrt(left.Concat(right).Average(s => s * (double)s)), dc = Math.Max(Math.Abs(left.Average()), Math.Abs(right.Average()));
+        double peak = left.Concat(right).Max(Math.Abs);
+        double rms = Math.Sqrt(left.Concat(right).Average(s => s * (double)s));
+        double dc = Math.Max(Math.Abs(left.Average()), Math.Abs(right.Average()));
         var size = pcm.Seconds > 1 ? 4096 : 1024;
         var spectrum = new double[size / 2];
         for (var at = 0; at < left.Length; at += size)
@@ -32,8 +34,13 @@ public static class Ears
         var centre = spectrum.Select((p, i) => p * i).Sum() / spectrum.Sum() * Sound.Rate / size;
         // A click at the seam is a bend far sharper than any nearby.
         double Bend(int i) => Math.Abs(left[(i + left.Length - 1) % left.Length] - 2 * left[i % left.Length] + left[(i + 1) % left.Length]);
-        double Seam() => Enumerable.Range(left.Length - 2, 4).Max(Bend) / (Enumerable.Range(left.Length - 3200, 6400).Where(i => i < left.Length - 3 || i > left.Length + 3).Max(Bend) + 1e-9);
-        var parts = left.Chunk(Sound.Rate * 3).Where(c => c.Length == Sound.Rate * 3).Select(c => Db(Math.Sqrt(c.Average(s => s * (double)s)))).Order().ToArray();
+        double Seam() => Enumerable.Range(left.Length - 2, 4)
+            .Max(Bend) / (Enumerable.Range(left.Length - 3200, 6400).Where(i => i < left.Length - 3 || i > left.Length + 3).Max(Bend) + 1e-9);
+        var parts = left.Chunk(Sound.Rate * 3)
+            .Where(c => c.Length == Sound.Rate * 3)
+            .Select(c => Db(Math.Sqrt(c.Average(s => s * (double)s))))
+            .Order()
+            .ToArray();
         var range = parts.Length > 3 ? $"{parts[^1] - parts[0],5:0.0}" : "     ";
         var loud = Mix.Loudness(pcm.Seconds > 3 ? .4 : .1, pcm.Channels == 2 ? [left, right] : [left]);
         return $"{name,-34}{pcm.Seconds,6:0.0} s  peak {Db(peak),5:0.0}  rms {Db(rms),5:0.0}  loud {loud,5:0.0}  range {range}  right-left {Db(Level(right)) - Db(Level(left)),4:0.0}  dc {dc,7:0.00000}  centre {centre,5:0} Hz  >2k {Above(2000),5:0.0}%  >6k {Above(6000),5:0.00}%  " +
@@ -55,7 +62,8 @@ public static class Ears
     {
         var levels = song.Notes.GroupBy(note => note.Part).Select(part =>
         {
-            var seconds = part.SelectMany(n => Enumerable.Range((int)(n.Start * 2), Math.Max(1, (int)(n.Length * 2)))).Distinct().Count() * .5 * song.Seconds / song.Beats;
+            var seconds = part.SelectMany(n => Enumerable.Range((int)(n.Start * 2), Math.Max(1, (int)(n.Length * 2)))).Distinct().Count()
+                * .5 * song.Seconds / song.Beats;
             var energy = part.GroupBy(n => (n.Pitch, n.Length)).Sum(same =>
             {
                 var (note, instrument) = (same.First(), part.Key.Instrument);
@@ -93,7 +101,9 @@ public static class Ears
         })];
     }
 
-    /// <summary>Checks a score as a teacher would: long or accented notes outside the chord, semitones that rub, outer voices in parallel fifths or octaves.</summary>
+    /// <summary>
+    /// Checks a score as a teacher would: long or accented notes outside the chord, semitones that rub, outer voices in parallel fifths or octaves.
+    /// </summary>
     public static IEnumerable<string> Faults(Song song)
     {
         static string Name(int pitch) => new[] { "c", "c#", "d", "eb", "e", "f", "f#", "g", "ab", "a", "bb", "b" }[pitch % 12] + (pitch / 12 - 1);
@@ -101,7 +111,8 @@ public static class Ears
         Chord At(double beat) => song.Chords.Last(c => c.Start <= beat + .01).Chord;
         var pitched = song.Notes.Where(n => n.Part.Instrument.Lowest != n.Part.Instrument.Highest).ToList();
         foreach (var note in pitched)
-            if ((note.Length >= .99 || note.Start % 2 < .01 && note.Length > .6) && !At(note.Start).Holds(note.Pitch) && !At(note.Start + note.Length - .1).Holds(note.Pitch))
+            if ((note.Length >= .99 || note.Start % 2 < .01 && note.Length > .6)
+                && !At(note.Start).Holds(note.Pitch) && !At(note.Start + note.Length - .1).Holds(note.Pitch))
                 yield return $"{Place(note.Start)}: {note.Part.Name} has {Name(note.Pitch)} for {note.Length:0.#} on {At(note.Start).Name}";
         for (var i = 0; i < pitched.Count; i++)
             for (var k = i + 1; k < pitched.Count; k++)
@@ -109,18 +120,23 @@ public static class Ears
                 var (a, b) = (pitched[i], pitched[k]);
                 var together = Math.Min(a.Start + a.Length, b.Start + b.Length) - Math.Max(a.Start, b.Start);
                 var apart = Math.Abs(a.Pitch - b.Pitch);
-                if (a.Part != b.Part && together >= .74 && (apart is 1 or 13) && !(At(Math.Max(a.Start, b.Start)).Holds(a.Pitch) && At(Math.Max(a.Start, b.Start)).Holds(b.Pitch) && apart == 13))
+                if (a.Part != b.Part && together >= .74 && (apart is 1 or 13)
+                    && !(At(Math.Max(a.Start, b.Start)).Holds(a.Pitch) && At(Math.Max(a.Start, b.Start)).Holds(b.Pitch) && apart == 13))
                     yield return $"{Place(Math.Max(a.Start, b.Start))}: {a.Part.Name} {Name(a.Pitch)} rubs against {b.Part.Name} {Name(b.Pitch)} for {together:0.#} on {At(Math.Max(a.Start, b.Start)).Name}";
             }
         foreach (var (start, _, chord) in song.Chords)
-            if (pitched.Where(n => n.Start <= start + .1 && n.Start + n.Length > start + .3).MinBy(n => n.Pitch) is { } lowest && lowest.Pitch % 12 != chord.Bass % 12)
+            if (pitched.Where(n => n.Start <= start + .1 && n.Start + n.Length > start + .3).MinBy(n => n.Pitch) is { } lowest
+                && lowest.Pitch % 12 != chord.Bass % 12)
                 yield return $"{Place(start)}: {Name(lowest.Pitch)} lies below {chord.Name}";
-        int? Sounding(string part, double beat) => pitched.LastOrDefault(n => n.Part.Name == part && n.Start <= beat + .01 && n.Start + n.Length > beat + .01)?.Pitch;
+        int? Sounding(string part, double beat) =>
+            pitched.LastOrDefault(n => n.Part.Name == part && n.Start <= beat + .01 && n.Start + n.Length > beat + .01)?.Pitch;
         foreach (var upper in pitched.Select(n => n.Part.Name).Distinct().Where(n => n is "lead" or "second" or "high" or "mallet" or "solo"))
             foreach (var lower in pitched.Select(n => n.Part.Name).Distinct().Where(n => n != upper && (n == "bass" || upper == "lead" && n == "second")))
                 for (var beat = 1.0; beat < song.Beats; beat++)
-                    if (At(beat - 1) != At(beat) && Sounding(upper, beat - 1) is { } u1 && Sounding(upper, beat) is { } u2 && Sounding(lower, beat - 1) is { } l1 && Sounding(lower, beat) is { } l2
-                        && u1 != u2 && l1 != l2 && Math.Sign(u2 - u1) == Math.Sign(l2 - l1) && (u1 - l1) % 12 == (u2 - l2) % 12 && (u2 - l2) % 12 is 0 or 7 && (u1 - l1) % 12 is 0 or 7)
+                    if (At(beat - 1) != At(beat) && Sounding(upper, beat - 1) is { } u1 && Sounding(upper, beat) is { } u2
+                        && Sounding(lower, beat - 1) is { } l1 && Sounding(lower, beat) is { } l2
+                        && u1 != u2 && l1 != l2 && Math.Sign(u2 - u1) == Math.Sign(l2 - l1)
+                        && (u1 - l1) % 12 == (u2 - l2) % 12 && (u2 - l2) % 12 is 0 or 7 && (u1 - l1) % 12 is 0 or 7)
                         yield return $"{Place(beat)}: {upper} and {lower} move in parallel {((u2 - l2) % 12 == 0 ? "octaves" : "fifths")}";
     }
 
@@ -128,16 +144,23 @@ public static class Ears
     public static Picture Draw(Pcm pcm, Song? song)
     {
         const int roll = 330, tall = 330;
-        (byte, byte, byte)[] inks = [(250, 200, 90), (110, 200, 250), (240, 130, 140), (140, 220, 140), (200, 160, 240), (240, 160, 90), (120, 220, 210), (220, 220, 220), (180, 180, 120), (150, 150, 220)];
+        (byte, byte, byte)[] inks =
+        [
+            (250, 200, 90), (110, 200, 250), (240, 130, 140), (140, 220, 140), (200, 160, 240),
+            (240, 160, 90), (120, 220, 210), (220, 220, 220), (180, 180, 120), (150, 150, 220),
+        ];
         var picture = new Picture(1500, (song == null ? 0 : roll) + tall);
         if (song != null)
         {
             var parts = song.Notes.Select(n => n.Part).Distinct().ToList();
             double scale = picture.Width / (song.Seconds / (song.Seconds / song.Beats) );
             for (var beat = 0; beat < song.Beats; beat += song.BeatsPerBar)
-                picture.Fill((int)(beat * scale), 0, 1, roll, beat / song.BeatsPerBar % 4 == 0 ? ((byte)110, (byte)110, (byte)120) : ((byte)50, (byte)50, (byte)60));
+                picture.Fill(
+                    (int)(beat * scale), 0, 1, roll, beat / song.BeatsPerBar % 4 == 0 ? ((byte)110, (byte)110, (byte)120) : ((byte)50, (byte)50, (byte)60));
             foreach (var note in song.Notes)
-                picture.Fill((int)(note.Start * scale), roll - 5 * (note.Pitch - 34), Math.Max(2, (int)(note.Length * scale) - 1), 4, inks[parts.IndexOf(note.Part) % inks.Length]);
+                picture.Fill(
+                    (int)(note.Start * scale), roll - 5 * (note.Pitch - 34),
+                    Math.Max(2, (int)(note.Length * scale) - 1), 4, inks[parts.IndexOf(note.Part) % inks.Length]);
         }
         var left = Channel(pcm, 0);
         for (var x = 0; x < picture.Width; x++)
@@ -147,7 +170,9 @@ public static class Ears
             {
                 var bin = 60 * Math.Pow(16000 / 60.0, (tall - y) / (double)tall) * 4096 / Sound.Rate;
                 var level = Math.Clamp((10 * Math.Log10(spectrum[Math.Min(2047, (int)bin)] + 1e-9) + 45) / 95, 0, 1);
-                picture.Fill(x, picture.Height - tall + y, 1, 1, ((byte)(255 * Math.Min(1, level * 1.6)), (byte)(255 * Math.Max(0, level * 1.6 - .6)), (byte)(255 * (.25 + .5 * level) * (level > 0 ? 1 : 0))));
+                picture.Fill(x, picture.Height - tall + y, 1, 1, (
+                    (byte)(255 * Math.Min(1, level * 1.6)), (byte)(255 * Math.Max(0, level * 1.6 - .6)),
+                    (byte)(255 * (.25 + .5 * level) * (level > 0 ? 1 : 0))));
             }
         }
         return picture;

@@ -13,7 +13,8 @@ using Tavro.Listen;
 
 var bank = new SoundBank(CueList.All);
 var named = args.Length > 2 ? bank.Cues.Values.Where(cue => args[2..].Any(cue.Name.Contains)) : bank.Cues.Values;
-var songs = Songs.All.Where(song => args.Length < 2 || args[0] == "pictures" || song.Key.Contains(args[1])).ToDictionary(song => song.Key, song => song.Value.Make);
+var songs = Songs.All.Where(song => args.Length < 2 || args[0] == "pictures" || song.Key.Contains(args[1]))
+    .ToDictionary(song => song.Key, song => song.Value.Make);
 switch (args.FirstOrDefault())
 {
     case "levels":
@@ -32,17 +33,29 @@ switch (args.FirstOrDefault())
             }
             Console.WriteLine($"{name} {level:0.0}");
         }
-        static double Target(string name) => name is "mus_boss" or "mus_lefty" or "mus_lefty_kind" or "mus_feast" ? -17 : name is "mus_pocket" or "mus_light" ? -23 : name.Contains("night") || name is "mus_farm_clarinet" or "mus_cottage" or "mus_cellar" ? -20
-            : name is "jingle_sleep" or "jingle_death" or "jingle_tune" or "mus_thumb" or "mus_danger" ? -19 : name.StartsWith("mus_", StringComparison.Ordinal) ? -18 : -17;
+        static double Target(string name) => name is "mus_boss" or "mus_lefty" or "mus_lefty_kind" or "mus_feast" ? -17
+            : name is "mus_pocket" or "mus_light" ? -23
+            : name.Contains("night") || name is "mus_farm_clarinet" or "mus_cottage" or "mus_cellar" ? -20
+            : name is "jingle_sleep" or "jingle_death" or "jingle_tune" or "mus_thumb" or "mus_danger" ? -19
+            : name.StartsWith("mus_", StringComparison.Ordinal) ? -18
+            : -17;
         break;
     case "timbre":
         foreach (var instrument in typeof(Instruments).GetFields().Select(field => (Instrument)field.GetValue(null)!).Where(i => i.Lowest != i.Highest))
-            foreach (var pitch in new[] { instrument.Lowest + (instrument.Highest - instrument.Lowest) / 4, instrument.Lowest + (instrument.Highest - instrument.Lowest) * 3 / 5 })
+            foreach (var pitch in new[]
+            {
+                instrument.Lowest + (instrument.Highest - instrument.Lowest) / 4,
+                instrument.Lowest + (instrument.Highest - instrument.Lowest) * 3 / 5,
+            })
             {
                 var hz = 440 * Math.Pow(2, (pitch - 69) / 12.0);
                 var sound = instrument.Play(new(hz, 1, .75, 5)).Left.Samples;
                 var spectrum = Ears.Spectrum(sound, 3200, 16384);
-                double Near(double f) { var bin = (int)Math.Round(f * 16384 / Sound.Rate); return bin > 8180 ? 0 : spectrum[Math.Max(0, bin - 6)..Math.Min(8191, bin + 7)].Max(); }
+                double Near(double f)
+                {
+                    var bin = (int)Math.Round(f * 16384 / Sound.Rate);
+                    return bin > 8180 ? 0 : spectrum[Math.Max(0, bin - 6)..Math.Min(8191, bin + 7)].Max();
+                }
                 var first = Enumerable.Range(1, 8).Max(n => Near(n * hz));
                 var loud = sound.Chunk(160).Select(c => Math.Sqrt(c.Average(x => x * (double)x))).ToArray();
                 var peak = loud.Max();
@@ -64,8 +77,13 @@ switch (args.FirstOrDefault())
         break;
     case "even":
         foreach (var instrument in typeof(Instruments).GetFields().Select(field => (Instrument)field.GetValue(null)!))
-            Console.WriteLine($"{instrument.Name,-15} {Ears.Db(instrument.Evenness),6:0.0}  " + string.Join(" ", (instrument.Lowest == instrument.Highest ? [60] : Enumerable.Range(0, 5).Select(i => instrument.Lowest + i * (instrument.Highest - instrument.Lowest) / 4)).Select(pitch => string.Join("/", ((double[])[.17, .5, 1.5]).Select(seconds =>
-                $"{Mix.Loudness(.1, instrument.Play(new(440 * Math.Pow(2, (pitch - 69) / 12.0), seconds, .8, 1)).Left.Samples) + Ears.Db(instrument.Evenness),5:0.0}")))));
+            Console.WriteLine($"{instrument.Name,-15} {Ears.Db(instrument.Evenness),6:0.0}  " + string.Join(
+                " ",
+                (instrument.Lowest == instrument.Highest
+                    ? [60]
+                    : Enumerable.Range(0, 5).Select(i => instrument.Lowest + i * (instrument.Highest - instrument.Lowest) / 4))
+                    .Select(pitch => string.Join("/", ((double[])[.17, .5, 1.5]).Select(seconds =>
+                        $"{Mix.Loudness(.1, instrument.Play(new(440 * Math.Pow(2, (pitch - 69) / 12.0), seconds, .8, 1)).Left.Samples) + Ears.Db(instrument.Evenness),5:0.0}")))));
         break;
     case "ranges":
         foreach (var (name, make) in songs)
@@ -91,7 +109,8 @@ switch (args.FirstOrDefault())
                 double hz = 440 * Math.Pow(2, (note.Pitch - 69) / 12.0), bin = hz * 4096 / Sound.Rate;
                 double Strongest(double from, double to) => spectrum[(int)from..Math.Min(2047, (int)to + 2)].Max();
                 // Against everything else from an octave below to two above.
-                over.Add((10 * Math.Log10((Strongest(bin - 1, bin + 1) + 1e-12) / (Math.Max(Strongest(bin * .5, bin * .93 - 1), Strongest(bin * 1.07 + 1, bin * 4)) + 1e-12)), note.Start));
+                over.Add((10 * Math.Log10((Strongest(bin - 1, bin + 1) + 1e-12)
+                    / (Math.Max(Strongest(bin * .5, bin * .93 - 1), Strongest(bin * 1.07 + 1, bin * 4)) + 1e-12)), note.Start));
             }
             var sorted = over.Select(x => x.Db).Order().ToArray();
             var sections = over.GroupBy(x => (int)(x.Beat / song.BeatsPerBar / 4)).Select(g => $"{g.Key + 1}:{g.Select(x => x.Db).Order().ElementAt(g.Count() / 2):0}");
@@ -103,7 +122,9 @@ switch (args.FirstOrDefault())
             foreach (var part in make().Notes.Select(note => note.Part.Name).Distinct().Prepend("").Prepend(""))
             {
                 var song = make().Only(part);
-                var kinds = song.Notes.Select(n => (n.Pitch, Math.Round((song.Time(n.Start + n.Length) - song.Time(n.Start)) * 50), Math.Round(n.Force * 5))).Distinct().Count();
+                var kinds = song.Notes.Select(n => (n.Pitch, Math.Round((song.Time(n.Start + n.Length) - song.Time(n.Start)) * 50), Math.Round(n.Force * 5)))
+                    .Distinct()
+                    .Count();
                 var began = Process.GetCurrentProcess().TotalProcessorTime;
                 song.Play(0).Complete();
                 Console.WriteLine($"{name} {part,-10} {song.Notes.Count,4} notes, {kinds,3} kinds {(Process.GetCurrentProcess().TotalProcessorTime - began).TotalMilliseconds:0} ms");

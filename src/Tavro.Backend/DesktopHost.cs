@@ -44,7 +44,9 @@ public sealed class DesktopHost : IDisposable
     {
         _game = game;
         _devices = new RaylibDevices(game.Input);
-        (game.Window, game.Renderer, game.Sound.Device) = (Window, _renderer, _sound);
+        game.Window = Window;
+        game.Renderer = _renderer;
+        game.Sound.Device = _sound;
         game.Terms.LanguageChanged.Add(null, () => _glyphs.Language = game.Terms.Language);
         _glyphs.Language = game.Terms.Language;
     }
@@ -140,7 +142,10 @@ internal sealed class SpeedJudge
     public bool IsTooSlow(float seconds, object scene)
     {
         if (scene != _scene)
-            (_scene, _ignored) = (scene, 0);
+        {
+            _scene = scene;
+            _ignored = 0;
+        }
         if (_ignored < Settling)
         {
             _ignored++;

@@ -6,7 +6,9 @@ using static Raylib_cs.Raylib;
 
 namespace Tavro.Backend;
 
-/// <summary>The real window. A borderless one survives every switch to another program, so that is what full screen means unless a player wants it otherwise.</summary>
+/// <summary>
+/// The real window. A borderless one survives every switch to another program, so that is what full screen means unless a player wants it otherwise.
+/// </summary>
 public sealed class DesktopWindow : IWindow, IDisposable
 {
     private static readonly Resolution[] _common =

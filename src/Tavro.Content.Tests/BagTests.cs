@@ -11,7 +11,8 @@ public class BagTests
     private static string Places(string inventory, int count)
     {
         var store = Player.Save.Items.GetInventoryData(inventory)!;
-        return string.Join(' ', store.inventoryDisplayId.Take(count).Select(id => store.GetSaveData(id) is { } record ? $"{record.itemSOData!.id}{record.quantity}" : "-"));
+        return string.Join(
+            ' ', store.inventoryDisplayId.Take(count).Select(id => store.GetSaveData(id) is { } record ? $"{record.itemSOData!.id}{record.quantity}" : "-"));
     }
 
     private static Player Open(int logs)

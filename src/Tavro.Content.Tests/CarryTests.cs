@@ -38,7 +38,8 @@ public class CarryTests
         Assert.True(TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("umbrellaCottage")!)));
         me.Arrive();
         Assert.False(Player.Avatar.carrying.isCarryingItem);
-        Assert.DoesNotContain(Player.Save.Islands.islandInteractableObjectSaveData, record => record.islandID == "umbrellaCottage" && record.saveId == "crate_farm");
+        Assert.DoesNotContain(
+            Player.Save.Islands.islandInteractableObjectSaveData, record => record.islandID == "umbrellaCottage" && record.saveId == "crate_farm");
         Assert.DoesNotContain(Player.World.Objects, item => item.Object.Name == "crate_farm");
 
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("thunderbunnFarm")!));

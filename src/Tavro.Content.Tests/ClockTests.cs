@@ -26,7 +26,10 @@ public class ClockTests
         using var me = new Player().Begin();
         Assert.Equal((TGC.Season.Autumn, TGC.Season.Autumn), (Player.Save.currentSeason, Player.Clock.GetSeason()));
         var dialogs = TavroDialogController.core!;
-        foreach (var (stop, goOn) in ((Action, Action)[])[(static () => Player.Clock.SetVisibility(false), static () => Player.Clock.SetVisibility(true)), (() => dialogs.AddDialog(TavroDialog.DialogType.Ok, "Misc/SaveCheckPoint"), dialogs.RemoveAllDialog)])
+        foreach (var (stop, goOn) in ((Action, Action)[])[
+            (static () => Player.Clock.SetVisibility(false), static () => Player.Clock.SetVisibility(true)),
+            (() => dialogs.AddDialog(TavroDialog.DialogType.Ok, "Misc/SaveCheckPoint"), dialogs.RemoveAllDialog),
+        ])
         {
             stop();
             float before = Player.Clock.curTimeElapsed;
@@ -52,7 +55,9 @@ public class ClockTests
     {
         using var me = new Player().Begin();
         var island = TavroIslandManager.core!.currentIslandSOData!;
-        (island.manipulateSunlight, island.defaultSunlight, island.defaultSunlightIntensity) = (false, new(255, 255, 255), 0.5f);
+        island.manipulateSunlight = false;
+        island.defaultSunlight = new(255, 255, 255);
+        island.defaultSunlightIntensity = 0.5f;
         Player.Clock.JumpTime(36_000);
         me.Game.Run(4);
         var noon = GameLoop.Current.Scenery.Sky;

@@ -63,7 +63,8 @@ public class ClosingTests
             TavroGameFlow.KeepGame();
             var (save, log) = (Player.Save, Item("log"));
             bool isTomorrow = deed is "bed" or "death";      // what lay about overnight is gone
-            int logs = save.Items.GetSavedItemQuantity("P_0", log) + save.Items.GetSavedItemQuantity("P_1", log) + save.Islands.allLootSaveData.Where(loot => loot.itemData?.id == "log").Sum(loot => loot.quantity);
+            int logs = save.Items.GetSavedItemQuantity("P_0", log) + save.Items.GetSavedItemQuantity("P_1", log)
+                + save.Islands.allLootSaveData.Where(loot => loot.itemData?.id == "log").Sum(loot => loot.quantity);
             Assert.True(logs == Logs + (isTomorrow ? 0 : Dropped), $"{at}: {logs} logs.");
             Assert.True(coins == save.Items.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin), $"{at}: other coins.");
             Assert.True(save.Islands.islandInteractableObjectSaveData.Count(record => record.saveId == "crate_farm") == 1, $"{at}: no crate, or two.");

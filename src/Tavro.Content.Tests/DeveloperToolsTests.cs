@@ -15,7 +15,8 @@ public sealed class DeveloperToolsTests : IDisposable
     {
         PlatformDefinitionSO.Current.buildType = build;
         var me = new Player(players).Begin();
-        (Log.Level, Log.Output) = (LogLevel.Info, (_, text) => _log.Add(text));
+        Log.Level = LogLevel.Info;
+        Log.Output = (_, text) => _log.Add(text);
         return me;
     }
 
@@ -55,9 +56,13 @@ public sealed class DeveloperToolsTests : IDisposable
         using var me = Begin(players: 2);
         foreach (var (line, answer) in ((string, string)[])
         [
-            ("GodMode on", "God Mode ON!"), ("AddItem carrot 5", "P_1: Item Added!"), ("AddItem carot", "Item ID : carot Not Found!"), ("SetMonsterKillCount 40", ""), ("MonsterKillCount monster_bee", "Total Monster Kill monster_bee: 40"),
-            ("SetQuest packageAlby Done", "Set Quest Succeeded!"), ("CheckQuestState packageAlby", "Quest packageAlby -> Done"), ("CancelQuest packageAlby", "Cancel Quest: packageAlby Failed!"), ("JumpTime 8 30 PM", "Date Time Updated!"), ("ChangeDay 12", "Day Changed!"),
-            ("SetEventSelfSwitch MainEvent Switch_C", "Set Event Self Switch Succeeded!"), ("CheckEventState MainEvent", "Event MainEvent -> Switch_C"), ("CheatCode nonsense", "There is no code 'nonsense'."), ("ShowProgressInfo", "-- End --"), ("AddItem", "There is no command 'AddItem'."), ("JumpTime x y z", "There is no command 'JumpTime x y z'."),
+            ("GodMode on", "God Mode ON!"), ("AddItem carrot 5", "P_1: Item Added!"), ("AddItem carot", "Item ID : carot Not Found!"),
+            ("SetMonsterKillCount 40", ""), ("MonsterKillCount monster_bee", "Total Monster Kill monster_bee: 40"),
+            ("SetQuest packageAlby Done", "Set Quest Succeeded!"), ("CheckQuestState packageAlby", "Quest packageAlby -> Done"),
+            ("CancelQuest packageAlby", "Cancel Quest: packageAlby Failed!"), ("JumpTime 8 30 PM", "Date Time Updated!"), ("ChangeDay 12", "Day Changed!"),
+            ("SetEventSelfSwitch MainEvent Switch_C", "Set Event Self Switch Succeeded!"), ("CheckEventState MainEvent", "Event MainEvent -> Switch_C"),
+            ("CheatCode nonsense", "There is no code 'nonsense'."), ("ShowProgressInfo", "-- End --"), ("AddItem", "There is no command 'AddItem'."),
+            ("JumpTime x y z", "There is no command 'JumpTime x y z'."),
             ("TimeScale NaN", "Time goes from 0 to 100 times as fast."), ("ChangeDay -5", "There are the days 1 to 9999."), ("AddItem log -5", "Nobody can have less than nothing."),
             ("RandomizeSkin", ""), ("SteerSkills on", "Steer Skills ON!"), ("OrbitCamera on", "Orbit Camera ON!"),
         ])
@@ -66,7 +71,8 @@ public sealed class DeveloperToolsTests : IDisposable
             Console.Execute(line);
             Assert.Equal(answer, _log.LastOrDefault(static text => !text.StartsWith("Achievement", StringComparison.Ordinal)) ?? "");
         }
-        Assert.Equal((12, TGC.TimeEvent.Night, 5), (Player.Clock.curDay, Player.Clock.GetTimeEvent(), Player.Save.Items.GetSavedItemQuantity("P_1", Item("carrot"))));
+        Assert.Equal(
+            (12, TGC.TimeEvent.Night, 5), (Player.Clock.curDay, Player.Clock.GetTimeEvent(), Player.Save.Items.GetSavedItemQuantity("P_1", Item("carrot"))));
     }
 
     [Fact]
@@ -98,10 +104,15 @@ public sealed class DeveloperToolsTests : IDisposable
     {
         using var me = Begin();
         var world = Console.Object.GetOrAdd<TavroDebugGameEvent>();
-        (world.eventCheat, world.startDay, world.startTimeEvent, world.startWeather) = (TavroDebugGameEvent.GameCheat.FinishMainEventC, 9, TGC.TimeEvent.Dusk, TGC.Weather.Rainy);
+        world.eventCheat = TavroDebugGameEvent.GameCheat.FinishMainEventC;
+        world.startDay = 9;
+        world.startTimeEvent = TGC.TimeEvent.Dusk;
+        world.startWeather = TGC.Weather.Rainy;
         world.Execute();
         me.Game.Run(8);
-        Assert.Equal((3, 9, TGC.TimeEvent.Dusk, TGC.Weather.Rainy), (Player.Save.Story.GetEventSaveData("MainEvent")!.selfSwitch, Player.Clock.curDay, Player.Clock.GetTimeEvent(), Player.Clock.GetWeather()));
+        Assert.Equal(
+            (3, 9, TGC.TimeEvent.Dusk, TGC.Weather.Rainy),
+            (Player.Save.Story.GetEventSaveData("MainEvent")!.selfSwitch, Player.Clock.curDay, Player.Clock.GetTimeEvent(), Player.Clock.GetWeather()));
     }
 
     [Fact]

@@ -141,7 +141,11 @@ public class FieldTests
     public void A_chest_gives_its_first_things_even_when_another_one_was_opened_before()
     {
         using var me = new Player().Begin();
-        SceneObject shared = new("chest_other") { LocalPosition = Player.Avatar.Object.Position, Components = { new TavroInteractableObjectChestInventory { Kind = "chestMain", sharedInventoryId = SOGameConfig.core.CHEST_MAIN_ID } } };
+        SceneObject shared = new("chest_other")
+        {
+            LocalPosition = Player.Avatar.Object.Position,
+            Components = { new TavroInteractableObjectChestInventory { Kind = "chestMain", sharedInventoryId = SOGameConfig.core.CHEST_MAIN_ID } },
+        };
         shared.Spawn();
         Player.World.RegisterPremade();
         foreach (string chest in (string[])["chest_other", "chest_main", "chest_main"])
@@ -176,7 +180,8 @@ public class FieldTests
         using var me = new Player().Begin();
         me.Game.Run(0.5);
         var can = Player.Save.Items.GetInventorySaveData(First.SaveID, Item("canTin"))!;
-        (can.curAmmunition, can.upgradeLevel) = (3, 2);
+        can.curAmmunition = 3;
+        can.upgradeLevel = 2;
         TavroItemObject.Spawn(can.itemSOData!, 1, Player.Avatar.Object.Position + new Vector3(12, 1, 0), Player.Save.Items.LayDown(First.SaveID, can)!);
         Assert.Equal(0, me.Count("canTin"));
         TavroGameFlow.BackToTitleScreen();
@@ -220,7 +225,8 @@ public class FieldTests
         using var me = new Player().Begin();
         var plot = Player.World.MakePlot(Player.Avatar.Object.Position + new Vector3(4, 0, 0));
         var record = plot.interactableObjectSaveData!;
-        (record.param, record.payoutElapsed) = (before, 2);
+        record.param = before;
+        record.payoutElapsed = 2;
         record.lastModifiedDay--;
         Player.World.Rebuild(plot);
         Player.Save.currentWeather = TGC.Weather.Rainy;
@@ -255,7 +261,8 @@ public class FieldTests
         using var me = new Player().Begin();
         var lawns = Player.World.Areas.Where(static area => area.Definition == "area_lawn").ToList();
         Assert.Equal(3, lawns.Count);
-        var places = GameLoop.Current.Scenes.Roots.SelectMany(StoryBook.MarksIn).Concat(GameLoop.Current.Scenes.All<TavroCharacterEvent>().Select(static who => who.Object));
+        var places = GameLoop.Current.Scenes.Roots.SelectMany(StoryBook.MarksIn)
+            .Concat(GameLoop.Current.Scenes.All<TavroCharacterEvent>().Select(static who => who.Object));
         Assert.All(places, place => Assert.DoesNotContain(lawns, lawn => lawn.Contains(place.Position)));
         foreach (var lawn in lawns)
         {
@@ -300,7 +307,11 @@ public class FieldTests
     {
         using var me = new Player().Begin();
         SceneObject Chest(string name, string key) =>
-            new(name) { LocalPosition = Player.Avatar.Object.Position, Components = { new TavroInteractableObjectChest { Kind = "treasureChest", keyItemData = key, loots = [("lgo", 2), ("stone", 3)] } } };
+            new(name)
+            {
+                LocalPosition = Player.Avatar.Object.Position,
+                Components = { new TavroInteractableObjectChest { Kind = "treasureChest", keyItemData = key, loots = [("lgo", 2), ("stone", 3)] } },
+            };
         Chest("chest_shut", "keyRustd").Spawn();
         Chest("chest_open", "").Spawn();
         Player.World.Activate(TavroIslandManager.core!.currentIslandSOData!);
@@ -384,7 +395,16 @@ public class FieldTests
     {
         using var me = new Player().Begin();
         var kind = SOGameDatabase.core.GetInteractableObjectData("beeHive")!;
-        kind.upgradeData = [.. kind.upgradeData, new() { level = 2, upgradeTime = 2, restockTime = 3, drops = [new() { item = Item("log"), quantity = 4 }, new() { item = Item("stone"), quantity = 1 }], buildingObject = kind.upgradeData[0].buildingObject }];
+        kind.upgradeData =
+        [
+            .. kind.upgradeData,
+            new()
+            {
+                level = 2, upgradeTime = 2, restockTime = 3,
+                drops = [new() { item = Item("log"), quantity = 4 }, new() { item = Item("stone"), quantity = 1 }],
+                buildingObject = kind.upgradeData[0].buildingObject,
+            },
+        ];
         var place = Player.Avatar.Object.Position + new Vector3(3, 0, 0);
         TavroInteractableObjectBuilding Hive() => Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single();
         Player.World.PlaceNew("beeHive", place, 90);
@@ -497,7 +517,9 @@ public class FieldTests
         using var me = new Player().Begin();
         me.StandAt(57, 30, Vector3.UnitZ);
         var cells = First.gridAreaSelector;
-        foreach (var (look, isTurned, extent) in ((Vector3, bool, (int, int))[])[(Vector3.UnitZ, false, (2, 1)), (Vector3.UnitX, false, (2, 1)), (Vector3.UnitZ, true, (1, 2)), (Vector3.UnitX, true, (1, 2))])
+        foreach (var (look, isTurned, extent) in ((Vector3, bool, (int, int))[])[
+            (Vector3.UnitZ, false, (2, 1)), (Vector3.UnitX, false, (2, 1)), (Vector3.UnitZ, true, (1, 2)), (Vector3.UnitX, true, (1, 2)),
+        ])
         {
             Player.Avatar.Object.TurnTowards(look);
             cells.Place(new(2, 1), isTurned);
@@ -534,7 +556,8 @@ public class FieldTests
         me.Sleep();
         Assert.True(Built() is { IsFull: false, Filling.Active: false });
 
-        static TavroInteractableObjectFillable Built() => Player.World.Objects.OfType<TavroInteractableObjectFillable>().Single(static item => item.interactableObjectSaveData!.mode == TGC.IslandObjectMode.UGC);
+        static TavroInteractableObjectFillable Built() => Player.World.Objects.OfType<TavroInteractableObjectFillable>()
+            .Single(static item => item.interactableObjectSaveData!.mode == TGC.IslandObjectMode.UGC);
         static void Fill() => Built().GetActions(First).First().Do(First);
     }
 

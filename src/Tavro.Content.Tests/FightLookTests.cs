@@ -11,15 +11,21 @@ namespace Tavro.Content.Tests;
 public class FightLookTests
 {
     private static IEnumerable<(string Name, FlourishPart[] Parts)> All =>
-        [.. SkillLooks.All.Select(row => (row.Key, row.Value.Parts)), .. FightLooks.Swings.Select(row => (row.Key, row.Value)), .. FightLooks.Moments.Select(row => (row.Key, row.Value)), .. FightLooks.States.Select(row => (row.Key, row.Value))];
+        [
+            .. SkillLooks.All.Select(row => (row.Key, row.Value.Parts)), .. FightLooks.Swings.Select(row => (row.Key, row.Value)),
+            .. FightLooks.Moments.Select(row => (row.Key, row.Value)), .. FightLooks.States.Select(row => (row.Key, row.Value)),
+        ];
 
     [Fact]
     public void Every_skill_has_a_look_in_the_colour_of_its_family_and_sounds_that_exist()
     {
         using var me = new Player();
         var cues = CueList.All.Select(cue => cue.Name).ToHashSet();
-        Assert.Empty(SOGameDatabase.core.allSkillData.Where(skill => SkillLooks.All.GetValueOrDefault(skill.id)?.Family != skill.categories[0]).Select(skill => skill.id));
-        Assert.Empty(All.SelectMany(row => row.Parts.OfType<Beat>().Where(beat => beat.Sound.Length > 0 && !cues.Contains(beat.Sound)).Select(beat => $"{row.Name}: {beat.Sound}")));
+        Assert.Empty(SOGameDatabase.core.allSkillData.Where(skill => SkillLooks.All.GetValueOrDefault(skill.id)?.Family != skill.categories[0])
+            .Select(skill => skill.id));
+        Assert.Empty(All.SelectMany(row => row.Parts.OfType<Beat>()
+            .Where(beat => beat.Sound.Length > 0 && !cues.Contains(beat.Sound))
+            .Select(beat => $"{row.Name}: {beat.Sound}")));
     }
 
     [Fact]
@@ -47,12 +53,15 @@ public class FightLookTests
         const float carpet = 0.2f;
         using var me = new Player().Begin();
         var (game, brush) = (GameLoop.Current, new Brush());
-        TavroSkillDynamicIndicator.Show(Player.Avatar.Object, TGC.AOEType.Default, 1, 0, Player.Avatar.Object.Position + new Vector3(0, boards, 0), 0, seconds: 5);
+        TavroSkillDynamicIndicator.Show(
+            Player.Avatar.Object, TGC.AOEType.Default, 1, 0, Player.Avatar.Object.Position + new Vector3(0, boards, 0), 0, seconds: 5);
         me.Game.Run(1);
         brush.Begin(game.Cameras.Main, (float)game.Clock.Time, game.Scenery.Landscape);
         foreach (var sign in game.Scenery.Effects.OfType<GroundSign>())
             sign.Draw(brush);
-        Assert.InRange(brush.Covering.Min(corner => corner.Point.Y - game.Scenery.Landscape!.HeightAt(corner.Point.X, corner.Point.Z)), boards + carpet, boards + 2 * carpet);
+        Assert.InRange(
+            brush.Covering.Min(corner => corner.Point.Y - game.Scenery.Landscape!.HeightAt(corner.Point.X, corner.Point.Z)),
+            boards + carpet, boards + 2 * carpet);
     }
 
     [Fact]

@@ -34,7 +34,11 @@ public class FlowTests
     {
         using var me = new Player().Begin();
         var overlay = TavroLoadingScreenController.core!.screenOverlay;
-        foreach (var cover in (Action[])[overlay.ShowOverlay, () => overlay.FadeInOverlay(new(0.2f) { ClosesLikeEye = true }), () => overlay.FadeInOverlay(new(0.2f))])
+        foreach (var cover in (Action[])[
+            overlay.ShowOverlay,
+            () => overlay.FadeInOverlay(new(0.2f) { ClosesLikeEye = true }),
+            () => overlay.FadeInOverlay(new(0.2f)),
+        ])
         {
             overlay.ShowOverlay();
             overlay.FadeOutOverlay(new(1.5f));

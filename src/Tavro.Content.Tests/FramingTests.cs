@@ -15,7 +15,10 @@ public class FramingTests
     public void Two_players_far_apart_are_both_seen_between_bars_and_tools()
     {
         using var me = new Player(players: 2).Begin();
-        foreach (var (first, second) in new (Vector3, Vector3)[] { (new(2, 0, -14), new(-12, 0, 14)), (new(0, 0, 16), new(0, 0, -10)), (new(0, 0, 17), new(2, 0, 17)) })
+        foreach (var (first, second) in new (Vector3, Vector3)[]
+        {
+            (new(2, 0, -14), new(-12, 0, 14)), (new(0, 0, 16), new(0, 0, -10)), (new(0, 0, 17), new(2, 0, 17)),
+        })
         {
             Player.Avatar.Teleport(first);
             TavroPlayerController.core!.players[1].character!.Teleport(second);
@@ -33,7 +36,8 @@ public class FramingTests
     [Theory]
     [InlineData("pawVillage", -22, 23, 0, 0, 4 / 3f)]
     [InlineData("upriverField", 2, 2, -6, 12, 16 / 9f)]      // one of them looks at the teapot
-    public void Two_players_are_both_seen_in_a_narrow_window_and_where_there_is_a_view(string island, float x, float otherX, float z, float otherZ, float aspect)
+    public void Two_players_are_both_seen_in_a_narrow_window_and_where_there_is_a_view(
+        string island, float x, float otherX, float z, float otherZ, float aspect)
     {
         using var me = new Player(players: 2).Begin();
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
@@ -196,7 +200,8 @@ public class FramingTests
         me.StandAt(wren.Position - new Vector3(0, 0, 1.1f), Vector3.UnitZ).Use(Cast.Wren).Game.Run(1.5);
         Assert.True(TavroGameEventMgr.core!.IsPlaying);
         var cameras = GameLoop.Current.Cameras;
-        Assert.True(cameras.Main.Project(Player.Avatar.Object.Position, cameras.Aspect, out var player) & cameras.Main.Project(wren.Position, cameras.Aspect, out var speaker));
+        Assert.True(cameras.Main.Project(
+            Player.Avatar.Object.Position, cameras.Aspect, out var player) & cameras.Main.Project(wren.Position, cameras.Aspect, out var speaker));
         Assert.True(MathF.Abs(player.X - speaker.X) * cameras.Aspect > 0.05f);
         me.Listen(static () => true).Game.Run(1.5);
         Assert.Equal(0, cameras.Live!.Yaw);

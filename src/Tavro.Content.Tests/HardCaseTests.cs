@@ -16,13 +16,21 @@ public class HardCaseTests
         ["death with the question of the bed open"] = (2, 2, static me => { me.Use("bed_porch").Game.Run(0.3); Kill(0); Kill(1); me.Game.Run(0.3); me.Press("Select"); }),
         ["death while they go to bed"] = (2, 2, static me => { me.Use("bed_porch").Press("Select").Game.Run(1); Kill(1); Kill(0); }),
         ["bed beside a partner who lies there"] = (2, 2, static me => { Kill(1); me.Game.Run(1); me.Use("bed_porch").Press("Select"); }),
-        ["death in the morning, before the picture is open"] = (1, 2, static me => { me.Use("bed_porch").Press("Select").Until(static () => Player.Save.currentDay == 2 && Player.World is { IsActivated: true }); Kill(0); }),
+        ["death in the morning, before the picture is open"] = (
+            1, 2,
+            static me =>
+            {
+                me.Use("bed_porch").Press("Select").Until(static () => Player.Save.currentDay == 2 && Player.World is { IsActivated: true });
+                Kill(0);
+            }),
         ["bed just before dawn"] = (1, 2, static me => { Player.Clock.JumpTime(17_950); me.Use("bed_porch").Game.Run(2); me.Press("Select"); }),
-        ["fainting on the way to bed"] = (1, 2, static me => { me.Use("bed_porch").Press("Select").Game.Run(0.5); TavroMainController.core!.TeleportToHome(TGC.TeleportToHomeType.Faint); }),
+        ["fainting on the way to bed"] =
+            (1, 2, static me => { me.Use("bed_porch").Press("Select").Game.Run(0.5); TavroMainController.core!.TeleportToHome(TGC.TeleportToHomeType.Faint); }),
         ["a story sends them home while they travel"] = (1, 2, static me => { Go("pawVillage"); me.Game.Run(0.1); TavroMainController.core!.TeleportToHome(TGC.TeleportToHomeType.Event, delay: 0); }),
         ["pause as the portal takes them"] = (1, 1, static me => { me.Press("OpenPauseMenu"); Go("pawVillage"); }),
         ["pause in death"] = (1, 2, static me => { Kill(0); me.Game.Run(0.5); me.Press("OpenPauseMenu").Game.Run(3); me.Press("BackClose"); }),
-        ["bag open when the partner goes to bed"] = (2, 2, static me => { Players.players[1].SetActivePlayerMenu<TavroMenuGameCore>(); me.Game.Run(0.3); me.Use("bed_porch").Press("Select"); }),
+        ["bag open when the partner goes to bed"] =
+            (2, 2, static me => { Players.players[1].SetActivePlayerMenu<TavroMenuGameCore>(); me.Game.Run(0.3); me.Use("bed_porch").Press("Select"); }),
     };
 
     public static TheoryData<string> Cases => [.. _cases.Keys];
@@ -39,7 +47,8 @@ public class HardCaseTests
         Assert.Equal((day, false, false, 1f), (Player.Save.currentDay, Loading.IsTransitioning, Player.Clock.IsPaused, GameLoop.Current.Clock.Scale));
         Assert.NotEqual(name.StartsWith("bed", StringComparison.Ordinal) ? TGC.TimeEvent.Dusk : null, (TGC.TimeEvent?)Player.Clock.GetTimeEvent());
         Assert.Equal(TGC.TeleportToHomeType.Default, TavroGameData.CurrentTeleportToHomeType);
-        Assert.All(Players.Characters, static one => Assert.Equal((true, TGC.UnitState.Idle), (one.isEnabled && one.combatData.currentHealth > 0, one.curState)));
+        Assert.All(
+            Players.Characters, static one => Assert.Equal((true, TGC.UnitState.Idle), (one.isEnabled && one.combatData.currentHealth > 0, one.curState)));
         Go("pawVillage");
         me.Arrive();
     }

@@ -6,8 +6,12 @@ namespace Tavro.Content.Tests;
 public class HardMenuTests
 {
     private static TavroPlayer Second => TavroPlayerController.core!.players[1];
-    private static void Give(TavroPlayer player, string id, int quantity) => TavroMainController.core!.AddItem(player, Item(id), quantity, showNotification: false);
-    private static int Everywhere(string id) => Player.Save.Items.allInventorySaveData.Sum(store => store.inventorySaveData.Where(record => record?.itemSOData?.id == id).Sum(record => record!.quantity));
+
+    private static void Give(TavroPlayer player, string id, int quantity) =>
+        TavroMainController.core!.AddItem(player, Item(id), quantity, showNotification: false);
+
+    private static int Everywhere(string id) => Player.Save.Items.allInventorySaveData.Sum(store =>
+        store.inventorySaveData.Where(record => record?.itemSOData?.id == id).Sum(record => record!.quantity));
 
     private static void Keys(Player me, int player, params string[] keys)
     {
@@ -15,7 +19,8 @@ public class HardMenuTests
             me.Press(key, player).Game.Run(0.15);
     }
 
-    private static void OpenShop(TavroPlayer player, string shop) => player.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = SOGameDatabase.core.GetShopData(shop)!);
+    private static void OpenShop(TavroPlayer player, string shop) =>
+        player.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = SOGameDatabase.core.GetShopData(shop)!);
 
     [Fact]
     public void The_last_coins_are_spent_once()
@@ -121,7 +126,9 @@ public class HardMenuTests
         Keys(me, 1, "OpenMenu");
         float time = Player.Clock.curTimeElapsed;
         Keys(me, 0, "SelectRight", "MoveToRightPanel");
-        Assert.Equal((TavroMenuGameCore.Menu.Quest, TavroMenuGameCore.Menu.CoreInventory), (((TavroMenuGameCore)First.activePlayerMenu!).GetActiveMenuEnum(), ((TavroMenuGameCore)Second.activePlayerMenu!).GetActiveMenuEnum()));
+        Assert.Equal(
+            (TavroMenuGameCore.Menu.Quest, TavroMenuGameCore.Menu.CoreInventory),
+            (((TavroMenuGameCore)First.activePlayerMenu!).GetActiveMenuEnum(), ((TavroMenuGameCore)Second.activePlayerMenu!).GetActiveMenuEnum()));
         Keys(me, 0, "BackClose");
         me.Game.Run(2);
         Assert.Equal(time, Player.Clock.curTimeElapsed);
@@ -185,7 +192,8 @@ public class HardMenuTests
             else
                 Keys(me, 0, way);
             me.Game.Run(0.5);
-            Assert.Equal((10, 1), (Everywhere("log"), Player.Save.Items.GetInventoryData("P_0")!.inventorySaveData.Count(static record => record?.itemSOData?.id == "log")));
+            Assert.Equal((10, 1),
+                (Everywhere("log"), Player.Save.Items.GetInventoryData("P_0")!.inventorySaveData.Count(static record => record?.itemSOData?.id == "log")));
             for (int i = 0; i < 3 && First.HasActiveMenu; i++)
                 Keys(me, 0, "BackClose");
         }

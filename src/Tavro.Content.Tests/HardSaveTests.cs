@@ -3,7 +3,9 @@ using Tavro.Game;
 
 namespace Tavro.Content.Tests;
 
-/// <summary>Saves that no player should have, and some have all the same: of another build, of a broken clock, of a fault of ours. Each can be played on.</summary>
+/// <summary>
+/// Saves that no player should have, and some have all the same: of another build, of a broken clock, of a fault of ours. Each can be played on.
+/// </summary>
 public class HardSaveTests
 {
     private const string Me = "P_0", Partner = "P_1", Farm = "thunderbunnFarm";
@@ -23,7 +25,8 @@ public class HardSaveTests
         ["a look that is gone"] = (static save => (save.playerSaveData[0].skinID, save.playerSaveData[0].unitSODataID) = ("skin_gone", "player_gone"),
             static _ => Player.Avatar.unitSOData != null),
 
-        ["a weapon that is gone"] = (static save => save.Items.InsertNewInventorySaveData(save.Items.GetInventoryData("P_0_eq"), new() { id = "x", itemSOData = new() { id = "swordGone" }, quantity = 1 }, 0),
+        ["a weapon that is gone"] = (static save => save.Items.InsertNewInventorySaveData(save.Items.GetInventoryData("P_0_eq"),
+            new() { id = "x", itemSOData = new() { id = "swordGone" }, quantity = 1 }, 0),
             static save => save.Items.GetInventoryData("P_0_eq")!.IsSavDataExist("x")),
 
         ["a quest that is gone"] = (static save => save.objectiveProgressSaveData.Add(new() { objectiveSOData = new() { id = "questGone" } }),
@@ -32,11 +35,16 @@ public class HardSaveTests
         ["a skill that is gone"] = (static save => save.playerSaveData[0].skillSlots[0] = "skillGone",
             static save => save.playerSaveData[0].skillSlots[0] == "skillGone"),
 
-        ["a thing that is gone"] = (static save => save.Islands.islandInteractableObjectSaveData.Add(new() { saveId = "gone", islandID = Farm, interactableObjectSOData = new() { id = "kindGone" } }),
+        ["a thing that is gone"] = (static save => save.Islands.islandInteractableObjectSaveData.Add(new()
+            { saveId = "gone", islandID = Farm, interactableObjectSOData = new() { id = "kindGone" } }),
             static save => save.Islands.GetIslandInteractableObjectSaveData("gone", Farm) != null),
 
         ["a hive that grows without a further level"] = (static save => save.Islands.islandInteractableObjectSaveData.Add(new()
-            { saveId = "hive", islandID = Farm, interactableObjectSOData = SOGameDatabase.core.GetInteractableObjectData("beeHive"), level = 1, IsUpgrading = true, interactablePosition = new(30, 0, 30) }),
+            {
+                saveId = "hive", islandID = Farm,
+                interactableObjectSOData = SOGameDatabase.core.GetInteractableObjectData("beeHive"),
+                level = 1, IsUpgrading = true, interactablePosition = new(30, 0, 30),
+            }),
             static save => save.Islands.GetIslandInteractableObjectSaveData("hive", Farm) is { IsUpgrading: false, level: 1 }),
 
         ["both dead"] = (static save => save.playerSaveData.ForEach(static player => player.currentHealth = 0),
@@ -63,9 +71,12 @@ public class HardSaveTests
 
         ["a claim of a day to come"] = (static save =>
         {
-            var daily = save.AcceptQuest(SOGameDatabase.core.allObjectiveData.First(static quest => quest.season == TGC.ObjectiveSeason.Daily), showNotification: false);
-            (daily.encryptedDate, daily.state) = ("2099:1:1:0:0:0", TGC.ObjectiveState.Completed);
-        }, static save => save.objectiveProgressSaveData.Exists(static quest => quest is { objectiveSOData.season: TGC.ObjectiveSeason.Daily, state: TGC.ObjectiveState.InProgress })),
+            var daily = save.AcceptQuest(
+                SOGameDatabase.core.allObjectiveData.First(static quest => quest.season == TGC.ObjectiveSeason.Daily), showNotification: false);
+            daily.encryptedDate = "2099:1:1:0:0:0";
+            daily.state = TGC.ObjectiveState.Completed;
+        }, static save => save.objectiveProgressSaveData.Exists(static quest =>
+            quest is { objectiveSOData.season: TGC.ObjectiveSeason.Daily, state: TGC.ObjectiveState.InProgress })),
     };
 
     public static TheoryData<string> Cases => [.. _cases.Keys];

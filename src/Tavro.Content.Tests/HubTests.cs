@@ -34,7 +34,9 @@ public class HubTests
         foreach (string quest in (string[])["farmingTrial", "whatSpellbook", "pathToTheNorth_1"])
             save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
         save.SetQuestComplete("whatSpellbook", showNotification: false);
-        Assert.Equal(["pawVillage questSideDone", "thunderbunnFarm questSide"], Atlas.Islands.Where(static island => Atlas.QuestSignOf(island).Length > 0).Select(static island => $"{island.id} {Atlas.QuestSignOf(island)}"));
+        Assert.Equal(
+            ["pawVillage questSideDone", "thunderbunnFarm questSide"],
+            Atlas.Islands.Where(static island => Atlas.QuestSignOf(island).Length > 0).Select(static island => $"{island.id} {Atlas.QuestSignOf(island)}"));
         me.Keys("OpenMap", "ZoomInOut");
         Assert.True(menu.IsActive && me.Reads("Bunfall Farm") && me.Reads("???"));
         Assert.False(map.IsZoomOut);      // it has only just opened

@@ -55,7 +55,10 @@ public sealed class HudTests
         using var me = new Player(players: 2).Begin();
         var players = TavroPlayerController.core!;
         bool IsAnyOpen() => players.players.Exists(static player => player.actionCircularShortcut!.IsActive);
-        foreach (var call in (Action[])[players.EventModeActivated, static () => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!))])
+        foreach (var call in (Action[])[
+            players.EventModeActivated,
+            static () => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!)),
+        ])
         {
             me.Press(TavroUICircularActionShortcut.Key, 0).Press(TavroUICircularActionShortcut.Key, 1);
             Assert.True(IsAnyOpen());
@@ -160,7 +163,10 @@ public sealed class HudTests
         Assert.DoesNotContain(news, one => stays.Exists(other => one.X < other.Right && other.X < one.Right && one.Y < other.Bottom && other.Y < one.Bottom));
 
         List<Rect> Shown(Func<int, bool> isOn, Func<Widget, bool> isMeant) =>
-            [.. ui.Screens.Where(screen => screen.Active && isOn(screen.Order)).SelectMany(Below).Where(widget => widget.Alpha > 0 && isMeant(widget)).Select(widget => widget.RectIn(ui.Screens[0]))];
+            [.. ui.Screens.Where(screen => screen.Active && isOn(screen.Order))
+                .SelectMany(Below)
+                .Where(widget => widget.Alpha > 0 && isMeant(widget))
+                .Select(widget => widget.RectIn(ui.Screens[0]))];
     }
 
     private static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active).SelectMany(Below).Prepend(widget);

@@ -64,7 +64,8 @@ public class IslandTests
     public void The_day_takes_twelve_minutes_until_night_and_stands_still_in_menus()
     {
         using var me = new Player().Begin();
-        Assert.Equal((1, 25_200f, TGC.TimeEvent.Day), (Player.Clock.curDay, MathF.Floor(Player.Clock.curTimeElapsed / 3600) * 3600, Player.Clock.GetTimeEvent()));
+        Assert.Equal(
+            (1, 25_200f, TGC.TimeEvent.Day), (Player.Clock.curDay, MathF.Floor(Player.Clock.curTimeElapsed / 3600) * 3600, Player.Clock.GetTimeEvent()));
         me.Press("OpenMenu");
         float before = Player.Clock.curTimeElapsed;
         me.Game.Run(6);
@@ -108,7 +109,9 @@ public class IslandTests
     public void By_day_one_takes_a_nap_and_whoever_changes_his_mind_can_walk()
     {
         using var me = new Player().Begin();
-        foreach (var (time, wakesAt, question) in ((float, TGC.TimeEvent, string)[])[(30_000, TGC.TimeEvent.Dusk, "until 4:30 PM"), (45_000, TGC.TimeEvent.Night, "until 7:00 PM"), (70_000, TGC.TimeEvent.Day, "until morning")])
+        foreach (var (time, wakesAt, question) in ((float, TGC.TimeEvent, string)[])[
+            (30_000, TGC.TimeEvent.Dusk, "until 4:30 PM"), (45_000, TGC.TimeEvent.Night, "until 7:00 PM"), (70_000, TGC.TimeEvent.Day, "until morning"),
+        ])
         {
             Player.Clock.JumpTime(time);
             me.Use("bed_porch").Game.Run(1);
@@ -127,7 +130,8 @@ public class IslandTests
         using var me = new Player().Begin();
         var bed = (TavroInteractableSpawnedObjectBed)Player.World.Objects.First(item => item.Object.Name == "bed_porch");
         Player.Clock.JumpTime(70_000);
-        me.StandAt(bed.Object.Position + new Vector3(0, 0, 2), Vector3.UnitX).Use("bed_porch").Press("Select").Until(() => Player.Avatar.curState == TGC.UnitState.Sleep);
+        me.StandAt(bed.Object.Position + new Vector3(0, 0, 2), Vector3.UnitX).Use("bed_porch")
+            .Press("Select").Until(() => Player.Avatar.curState == TGC.UnitState.Sleep);
         me.Game.Run(1.4);
         Assert.Equal(bed.Object.Yaw, Player.Avatar.Object.Yaw, 1f);
         Assert.InRange(Vector3.Distance(bed.Object.ToWorld(bed.sleepPlace), Player.Avatar.Object.Position), 0, 0.05f);

@@ -69,7 +69,8 @@ public class LongPlayTests(ITestOutputHelper output)
             if (i != 4)
                 Player.World.PlaceNew("beeHive", middle + new Vector3(i % 3 - 1, 0, i / 3 - 1), 0);
         me.StandAt(middle - new Vector3(1.9f, 0, 0), Vector3.UnitZ).ComeBack();
-        Assert.Equal(PathStatus.Complete, GameLoop.Current.Navigation.FindPath(Players[0].character!.Object.Position, Players[1].character!.Object.Position, new()));
+        Assert.Equal(
+            PathStatus.Complete, GameLoop.Current.Navigation.FindPath(Players[0].character!.Object.Position, Players[1].character!.Object.Position, new()));
     }
 
     /// <summary>He tills, sows, waters, sells and sleeps, with nothing but what a player has.</summary>
@@ -99,7 +100,10 @@ public class LongPlayTests(ITestOutputHelper output)
             if (me.Count("carrot") is > 0 and var carrots)
             {
                 me.Use("sellingbox_main").Press("BackClose");
-                Assert.True(Player.Save.Items.PlaceItem("P_0", Player.Save.Items.GetInventorySaveData("P_0", Item("carrot"))!.id, carrots, SOGameConfig.core.SELLING_BOX_MAIN_ID, 0), $"{carrots} carrots");
+                Assert.True(
+                    Player.Save.Items.PlaceItem(
+                        "P_0", Player.Save.Items.GetInventorySaveData("P_0", Item("carrot"))!.id, carrots, SOGameConfig.core.SELLING_BOX_MAIN_ID, 0),
+                    $"{carrots} carrots");
             }
             me.Sleep();
             if (day == 4)

@@ -13,11 +13,13 @@ namespace Tavro.Content.Tests;
 /// </summary>
 public class MonkeyTests
 {
-    private static readonly int[] _play = [.. (Environment.GetEnvironmentVariable("TAVRO_MONKEY") ?? "1 4 5").Split(' ').Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
+    private static readonly int[] _play =
+        [.. (Environment.GetEnvironmentVariable("TAVRO_MONKEY") ?? "1 4 5").Split(' ').Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
 
     private static readonly (TGC.EventSelfSwitch Value, string Quest)[] _stages =
     [
-        (Switch_A, "droppedBelonging"), (Switch_J, "findRelic_1"), (Switch_L, "defeatBoss_1"), (Switch_T, "pathToTheNorth_8"), (Switch_X, "defeatBoss_2"), (Switch_B1, "findRelic_2"),
+        (Switch_A, "droppedBelonging"), (Switch_J, "findRelic_1"), (Switch_L, "defeatBoss_1"),
+        (Switch_T, "pathToTheNorth_8"), (Switch_X, "defeatBoss_2"), (Switch_B1, "findRelic_2"),
         (Switch_G1, "lightTheLamp"), (Switch_R1, "whoIsThat"), (Switch_W1, "theOtherMitten"),
     ];
 

@@ -26,10 +26,28 @@ public class NamesTests
 
         names.Read("isle",
         [
-            new("chest") { Components = { new TavroInteractableObjectChest { Kind = "treasureChst", keyItemData = "keyRustd", loots = [("log", 1), ("lgo", 1)] } } },
-            new("hut") { Children = { new SceneObject("sign") { Components = { new TavroInteractableObjectRoadSign { Kind = "roadSign", popupString = "Signs/nowere", islandData = ["pawVilage"] }, new Heard("spot_fontain") } } } },
+            new("chest")
+                { Components = { new TavroInteractableObjectChest { Kind = "treasureChst", keyItemData = "keyRustd", loots = [("log", 1), ("lgo", 1)] } } },
+            new("hut")
+            {
+                Children =
+                {
+                    new SceneObject("sign")
+                    {
+                        Components =
+                        {
+                            new TavroInteractableObjectRoadSign { Kind = "roadSign", popupString = "Signs/nowere", islandData = ["pawVilage"] },
+                            new Heard("spot_fontain"),
+                        },
+                    },
+                },
+            },
         ]);
-        names.Read(new SOShopData { id = "shop_odd", shopLocalizeName = "Shops/shop_generl", transactionCompleteCue = "transction", shopItemData = [new() { category = new() { id = "odds", icon = "lampOyl" } }] }, "");
+        names.Read(new SOShopData
+        {
+            id = "shop_odd", shopLocalizeName = "Shops/shop_generl", transactionCompleteCue = "transction",
+            shopItemData = [new() { category = new() { id = "odds", icon = "lampOyl" } }],
+        }, "");
         names.Read(new SOUnitAnimationData { id = "frog", clips = new() { ["Skill"] = new(1, false) { Events = [new(0.5f, "ExecuteSkil")] } } }, "");
 
         string[] expected =
@@ -46,8 +64,17 @@ public class NamesTests
     public void What_a_story_reaches_for_must_be_there()
     {
         using var me = new Player();
-        var story = new Flowchart("test") { ["Open"] = [new TavroFlow_IslandTeleporter { sceneItemName = "portal_cvoe" }, new TavroFlow_IslandTeleporter { sceneItemName = "portal_cove" }, new TavroFlow_IslandTeleporter { sceneItemName = "mark" }] };
-        var fault = Assert.Single(StoryThingCheck.Find([new SceneObject("test") { Components = { story }, Children = { new SceneObject("mark") } }], ["portal_cove"]));
+        var story = new Flowchart("test")
+        {
+            ["Open"] =
+            [
+                new TavroFlow_IslandTeleporter { sceneItemName = "portal_cvoe" },
+                new TavroFlow_IslandTeleporter { sceneItemName = "portal_cove" },
+                new TavroFlow_IslandTeleporter { sceneItemName = "mark" },
+            ],
+        };
+        var fault = Assert.Single(StoryThingCheck.Find(
+            [new SceneObject("test") { Components = { story }, Children = { new SceneObject("mark") } }], ["portal_cove"]));
         Assert.Contains("nothing is called 'portal_cvoe'", fault);
     }
 
@@ -87,7 +114,8 @@ public class NamesTests
     {
         using var me = new Player();
         var book = new DataBook();
-        (string Id, string Needs, string Gives)[] rows = [("bread", "pawCoin 3", "HP 5"), ("cake", "pawCoin 3, wheet 2", "HP 5, HB 5"), ("pie", "pawCoin two", "HP 5%")];
+        (string Id, string Needs, string Gives)[] rows =
+            [("bread", "pawCoin 3", "HP 5"), ("cake", "pawCoin 3, wheet 2", "HP 5, HB 5"), ("pie", "pawCoin two", "HP 5%")];
         book.Database.allItemData.Add(new() { id = "pawCoin" });
         book.Add(tables =>
         {
@@ -98,6 +126,9 @@ public class NamesTests
             }
         });
         book.Finish();
-        Assert.Equal(["_cakes 'cake', gives: there is no UnitAttributes 'HB'.", "_cakes 'cake', needs: there is no item 'wheet'.", "_cakes 'pie', needs: 'two' is no number."], book.Mistakes.Select(mistake => mistake[mistake.IndexOf("_cakes", StringComparison.Ordinal)..]));
+        Assert.Equal([
+            "_cakes 'cake', gives: there is no UnitAttributes 'HB'.",
+            "_cakes 'cake', needs: there is no item 'wheet'.", "_cakes 'pie', needs: 'two' is no number.",
+        ], book.Mistakes.Select(mistake => mistake[mistake.IndexOf("_cakes", StringComparison.Ordinal)..]));
     }
 }

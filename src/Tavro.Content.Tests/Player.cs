@@ -106,7 +106,8 @@ internal sealed class Player : IDisposable
     public Player Arrive()
     {
         Game.Run(0.1);
-        return Until(() => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning() && Avatar.isEnabled && TavroMainController.core is { IsPlayerSleeping: false });
+        return Until(() => TavroWorldMgr.core is { IsActivated: true } && !TavroGameData.IsIslandGeneratingAndTransitioning()
+            && Avatar.isEnabled && TavroMainController.core is { IsPlayerSleeping: false });
     }
 
     public Player Until(Func<bool> condition)

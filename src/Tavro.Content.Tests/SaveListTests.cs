@@ -57,7 +57,9 @@ public class SaveListTests
     {
         using var me = new Player().Begin("mine");
         var record = Player.Save.playerSaveData[0];
-        (Player.Save.currentIslandID, record.unitSODataID, record.skinID) = ("atlantis", "player_gone", "skin_gone");
+        Player.Save.currentIslandID = "atlantis";
+        record.unitSODataID = "player_gone";
+        record.skinID = "skin_gone";
         Assert.True(Player.Save.SaveNow());
         Look(me, TGC.MenuSaveAndLoadType.SaveMode);
         Assert.True(me.Reads("-, Day 1"));

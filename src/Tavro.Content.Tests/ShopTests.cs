@@ -124,7 +124,8 @@ public class ShopTests
         var config = SOGameConfig.core;
         var shop = SOGameDatabase.core.GetShopData("shop_smith")!;
         // Any piece that is made from another one for the same place.
-        var entry = shop.shopItemData.SelectMany(static tab => tab.shopItems).First(entry => entry.item!.equipmentCategory == TGC.EquipmentCategory.Armor && entry.item.craftingRequirement.Any(IsArmour));
+        var entry = shop.shopItemData.SelectMany(static tab => tab.shopItems)
+            .First(entry => entry.item!.equipmentCategory == TGC.EquipmentCategory.Armor && entry.item.craftingRequirement.Any(IsArmour));
         var (made, old) = (entry.item!, entry.item!.craftingRequirement.First(IsArmour).item!);
         static bool IsArmour(TavroMaterialData material) => material.item is { equipmentCategory: TGC.EquipmentCategory.Armor };
         foreach (var material in made.craftingRequirement)
@@ -154,6 +155,9 @@ public class ShopTests
         Player.Save.Items.GetNewItemData(SOGameConfig.core.SELLING_BOX_MAIN_ID, Item("hoeOld"), 1);
         me.Sleep().Game.Run(5);
         Assert.Equal(50 + paid, Player.Save.totalGold);
-        Assert.Equal("hoeOld", Assert.Single(Player.Save.Items.GetInventoryData(SOGameConfig.core.SELLING_BOX_MAIN_ID)!.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>()).itemSOData?.id);
+        Assert.Equal(
+            "hoeOld",
+            Assert.Single(Player.Save.Items.GetInventoryData(SOGameConfig.core.SELLING_BOX_MAIN_ID)!.inventorySaveData
+                .OfType<TavroSavePlayer.InventorySaveData>()).itemSOData?.id);
     }
 }

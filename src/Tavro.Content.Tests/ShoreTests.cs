@@ -72,7 +72,9 @@ public class ShoreTests(ITestOutputHelper output)
                 Walk(me, key, 0.8f);
                 var end = Player.Avatar.Object.Position;
                 // Dry land is never farther than a step.
-                if (land.HeightAt(end.X, end.Z) < 0 && !Enumerable.Range(0, 16).Select(way => MathF.SinCos(way * MathF.Tau / 16)).Any(way => land.HeightAt(end.X + way.Sin * step, end.Z + way.Cos * step) > 0))
+                if (land.HeightAt(end.X, end.Z) < 0 && !Enumerable.Range(0, 16)
+                    .Select(way => MathF.SinCos(way * MathF.Tau / 16))
+                    .Any(way => land.HeightAt(end.X + way.Sin * step, end.Z + way.Cos * step) > 0))
                     atSea.Add(end);
             }
         Assert.Empty(atSea);

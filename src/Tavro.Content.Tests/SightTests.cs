@@ -22,7 +22,8 @@ public class SightTests
         Assert.Equal(1, eye.Openness);
 
         // One that was a sapling when it was made.
-        var oak = Player.World.Objects.OfType<TavroInteractableObjectVegetation>().First(static plant => plant.vegetationSOData.id == "veg_oak" && plant.Object.Get<Model>().Mesh.IsTall);
+        var oak = Player.World.Objects.OfType<TavroInteractableObjectVegetation>()
+            .First(static plant => plant.vegetationSOData.id == "veg_oak" && plant.Object.Get<Model>().Mesh.IsTall);
         Player.Avatar.Teleport(oak.Object.Position - new Vector3(0, 0, 1.2f));
         me.Game.Run(2);
         Assert.Equal(1, eye.Openness);

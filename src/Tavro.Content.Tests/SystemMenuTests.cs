@@ -14,14 +14,18 @@ public class SystemMenuTests
 
     private static readonly Action<TavroPlayer>[] _menus =
     [
-        static player => player.SetActivePlayerMenu<TavroMenuGameCore>(), static player => TavroMenuGameOptions.core!.Activate(player), static player => TavroUIGamePauseSelection.core!.Activate(player),
-        static player => TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode), static player => TavroMenuAdvanceWorldMap.core!.Activate(player),
+        static player => player.SetActivePlayerMenu<TavroMenuGameCore>(), static player => TavroMenuGameOptions.core!.Activate(player),
+        static player => TavroUIGamePauseSelection.core!.Activate(player),
+        static player => TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode),
+        static player => TavroMenuAdvanceWorldMap.core!.Activate(player),
         static player => player.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("shop_smith")!),
-        static player => new TavroInteractableObjectVanity().GetActions(player).First().Do(player), static player => TavroInteractableObjectSkillAlbum.Browse.Do(player),
+        static player => new TavroInteractableObjectVanity().GetActions(player).First().Do(player),
+        static player => TavroInteractableObjectSkillAlbum.Browse.Do(player),
         Use("chest_main"), Use("mailbox_farm"), Use("site_greenhouse"), Use("ring_farm"), static player => player.SetActivePlayerMenu<TavroMenuQuest>(),
     ];
 
-    private static Action<TavroPlayer> Use(string thing) => player => Player.World.Objects.First(item => item.Object.Name == thing).GetActions(player).First().Do(player);
+    private static Action<TavroPlayer> Use(string thing) =>
+        player => Player.World.Objects.First(item => item.Object.Name == thing).GetActions(player).First().Do(player);
 
     /// <summary>A letter, an errand and a wish.</summary>
     private static void FillMenus()
@@ -54,8 +58,12 @@ public class SystemMenuTests
         }
     }
 
-    private static IEnumerable<Widget> Shown() => Loop.Interface.Screens.Where(static screen => screen.Active && screen.Order >= UIKit.PlayerMenuOrder).SelectMany(Below);
-    private static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active && child.Interactable).SelectMany(Below).Prepend(widget);
+    private static IEnumerable<Widget> Shown() =>
+        Loop.Interface.Screens.Where(static screen => screen.Active && screen.Order >= UIKit.PlayerMenuOrder).SelectMany(Below);
+
+    private static IEnumerable<Widget> Below(Widget widget) =>
+        widget.Children.Where(static child => child.Active && child.Interactable).SelectMany(Below).Prepend(widget);
+
     private static string Describe(Widget row) => $"{row.GetType().Name} {string.Join(' ', Below(row).OfType<Label>().Select(static label => label.Text))}";
 
     [Fact]
@@ -164,7 +172,8 @@ public class SystemMenuTests
         using var me = new Player().Begin();
         foreach (var open in (Action<TavroPlayer>[])
         [
-            static player => TavroUIGamePauseSelection.core!.Activate(player), static player => TavroMenuGameOptions.core!.Activate(player), static player => TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode),
+            static player => TavroUIGamePauseSelection.core!.Activate(player), static player => TavroMenuGameOptions.core!.Activate(player),
+            static player => TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode),
             static player => player.SetActivePlayerMenu<TavroMenuGameCore>(),
         ])
         {
@@ -176,7 +185,10 @@ public class SystemMenuTests
         }
     }
 
-    private static TavroGamePadUIHintItem FindHint(string action) => Loop.Interface.Screens.Where(static screen => screen.Active).SelectMany(Below).OfType<TavroGamePadUIHintItem>().Last(hint => hint.CurrentAction == action);
+    private static TavroGamePadUIHintItem FindHint(string action) => Loop.Interface.Screens.Where(static screen => screen.Active)
+        .SelectMany(Below)
+        .OfType<TavroGamePadUIHintItem>()
+        .Last(hint => hint.CurrentAction == action);
 
     [Fact]
     public void The_mouse_presses_hints_over_the_world_too_but_none_that_its_button_does_anyway()
@@ -215,7 +227,8 @@ public class SystemMenuTests
                 foreach (var cap in Shown().OfType<KeyCap>().Where(static cap => cap.Parent is not TavroGamepadItem))      // the options list them all
                 {
                     signs++;
-                    bool isPad = cap.Skin == UIKit.PadButton || Below(cap).OfType<IconView>().Any(static picture => picture.Icon.StartsWith("pad_", StringComparison.Ordinal));
+                    bool isPad = cap.Skin == UIKit.PadButton
+                        || Below(cap).OfType<IconView>().Any(static picture => picture.Icon.StartsWith("pad_", StringComparison.Ordinal));
                     if (isPad != (device == pad))
                         wrong.Add($"{device.Kind}, page {page}: {Describe(cap.Parent!)}");
                 }
@@ -251,7 +264,8 @@ public class SystemMenuTests
             {
                 me.Game.Draw();
                 // An arrow on a row stands for the row as well.
-                var (at, height) = ((row.Children.LastOrDefault(static part => part is { IsActive: true, Click: not null }) ?? row).CenterInPixels, row.SeenIn(row).H);
+                var (at, height) =
+                    ((row.Children.LastOrDefault(static part => part is { IsActive: true, Click: not null }) ?? row).CenterInPixels, row.SeenIn(row).H);
                 if (height > row.Rect.H * 0.6f)
                 {
                     Loop.Interface.PointerAt = at;
@@ -343,7 +357,9 @@ public class SystemMenuTests
         me.Game.Run(0.3);
         me.Game.Keys.Tap("F9");
         me.Game.Run(0.5);
-        Assert.Equal(("Space", "F9"), (Loop.Input.Players[0].Bound("Attack", DeviceKind.Keyboard)?.Element.Name, Loop.Input.Players[1].Bound("Attack", DeviceKind.Keyboard)?.Element.Name));
+        Assert.Equal(("Space", "F9"), (
+            Loop.Input.Players[0].Bound("Attack", DeviceKind.Keyboard)?.Element.Name,
+            Loop.Input.Players[1].Bound("Attack", DeviceKind.Keyboard)?.Element.Name));
     }
 
     [Fact]
@@ -353,7 +369,9 @@ public class SystemMenuTests
         var pad = Loop.Input.Connect(new Device(DeviceKind.Gamepad, 3, "Pad"));
         TavroMenuGameOptions.core!.Activate(TavroPlayer.First!);
         me.Keys("MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel");
-        var row = Loop.Interface.Screens.SelectMany(Below).OfType<TavroGameOptionItemCheckbox>().Single(static row => row.Option == TavroGameData.swapEnterButtonMode);
+        var row = Loop.Interface.Screens.SelectMany(Below)
+            .OfType<TavroGameOptionItemCheckbox>()
+            .Single(static row => row.Option == TavroGameData.swapEnterButtonMode);
         var page = row.Parent!;
         while (page is not ChoiceArea)
             page = page.Parent!;
@@ -385,7 +403,10 @@ public class SystemMenuTests
                 ((Option<float>)option).Value = 35;
         }
         TavroGameOption.SaveChanges(TavroGameData.Options);
-        string Values() => string.Join(' ', TavroGameData.Options.Select(static option => option switch { Option<bool> flag => $"{flag.Value}", Option<int> choice => $"{choice.Value}", _ => $"{((Option<float>)option).Value}" }));
+        string Values() => string.Join(' ', TavroGameData.Options.Select(static option => option switch
+        {
+            Option<bool> flag => $"{flag.Value}", Option<int> choice => $"{choice.Value}", _ => $"{((Option<float>)option).Value}",
+        }));
         string left = Values();
         foreach (var option in TavroGameData.Options)
             option.Reset();
@@ -411,7 +432,10 @@ public class SystemMenuTests
     public void The_window_stands_as_the_options_say()
     {
         using var me = new Player().Begin();
-        foreach (var (isFull, kind, mode) in ((bool, int, WindowMode)[])[(true, 1, WindowMode.Borderless), (true, 2, WindowMode.Maximized), (true, 3, WindowMode.Exclusive), (true, 0, WindowMode.Borderless), (false, 3, WindowMode.Framed)])
+        foreach (var (isFull, kind, mode) in ((bool, int, WindowMode)[])[
+            (true, 1, WindowMode.Borderless), (true, 2, WindowMode.Maximized),
+            (true, 3, WindowMode.Exclusive), (true, 0, WindowMode.Borderless), (false, 3, WindowMode.Framed),
+        ])
         {
             (TavroGameData.FullScreen.Value, TavroGameData.FullScreenMode.Value) = (isFull, kind);
             TavroGameOption.Apply(TavroGameData.FullScreenMode);

@@ -12,7 +12,11 @@ public sealed class TouchTests : IDisposable
 {
     public TouchTests() => PlatformDefinitionSO.Current.hasTouchScreen = true;
 
-    public void Dispose() => (PlatformDefinitionSO.Current.hasTouchScreen, PlatformDefinitionSO.Current.coveredEdges) = (false, default);
+    public void Dispose()
+    {
+        PlatformDefinitionSO.Current.hasTouchScreen = false;
+        PlatformDefinitionSO.Current.coveredEdges = default;
+    }
 
     private static void Touch(Player me, Widget widget, Vector2 aside, double seconds)
     {
@@ -45,7 +49,9 @@ public sealed class TouchTests : IDisposable
         Touch(me, Find(controls, widget => widget.GetType().Name == "TouchStick")!, new(80, 0), 1);
         Assert.InRange(Player.Avatar.Object.Position.X - place.X, 3, 6);
 
-        Touch(me, Find(controls, widget => widget.GetType().Name == "TouchButton" && Find(widget, child => child is IconView { Icon: "bag" }) != null)!, default, 0.1);
+        Touch(
+            me, Find(controls, widget => widget.GetType().Name == "TouchButton" && Find(widget, child => child is IconView { Icon: "bag" }) != null)!,
+            default, 0.1);
         Assert.True(TavroPlayer.First!.HasActiveMenu);
         me.Game.Run(0.5);
         Assert.Equal(MobileUIController.LayoutKind.None, MobileUIController.core.currentLayout);
@@ -60,15 +66,21 @@ public sealed class TouchTests : IDisposable
     {
         using var me = new Player().Begin();
         TavroMainController.core!.AddItem(TavroPlayer.First!, Item("swordRusty"), 1);
-        me.Hold("swordRusty").StandAt(57, 30, Vector3.UnitX).Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1).Draw();
+        me.Hold("swordRusty").StandAt(57, 30, Vector3.UnitX)
+            .Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1).Draw();
         var (ui, controls) = (me.Game.Loop.Interface, MobileUIController.core!.Root);
         var stick = Find(controls, static widget => widget.GetType().Name == "TouchStick")!.CenterInPixels + new Vector2(60, 0);
-        foreach (var (icon, seen) in ((string, Func<bool>)[])[(TavroGameplayResources.attackSprite, static () => Player.Avatar.curState == TGC.UnitState.Attack), ("arrow", static () => Player.Avatar.curState == TGC.UnitState.Dodge), ("bag", static () => TavroPlayer.First!.HasActiveMenu)])
+        foreach (var (icon, seen) in ((string, Func<bool>)[])[
+            (TavroGameplayResources.attackSprite, static () => Player.Avatar.curState == TGC.UnitState.Attack),
+            ("arrow", static () => Player.Avatar.curState == TGC.UnitState.Dodge),
+            ("bag", static () => TavroPlayer.First!.HasActiveMenu),
+        ])
         {
             ui.Touch([new(4, stick)]);
             me.Game.Run(0.4);
             Assert.Equal(TGC.UnitState.Run, Player.Avatar.curState);
-            var button = Find(controls, widget => widget.GetType().Name == "TouchButton" && Find(widget, child => child is IconView view && view.Icon == icon) != null)!;
+            var button = Find(
+                controls, widget => widget.GetType().Name == "TouchButton" && Find(widget, child => child is IconView view && view.Icon == icon) != null)!;
             ui.Touch([new(4, stick), new(7, button.CenterInPixels)]);
             me.Game.Run(0.05);
             ui.Touch([new(4, stick)]);
@@ -85,7 +97,8 @@ public sealed class TouchTests : IDisposable
     {
         using var me = new Player().Begin();
         me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1).Draw();
-        var (stick, ui, place) = (Find(MobileUIController.core!.Root, widget => widget.GetType().Name == "TouchStick")!, GameLoop.Current.Interface, Player.Avatar.Object.Position);
+        var (stick, ui, place) =
+            (Find(MobileUIController.core!.Root, widget => widget.GetType().Name == "TouchStick")!, GameLoop.Current.Interface, Player.Avatar.Object.Position);
         foreach (var at in (Vector2[])[new(700, 300), stick.CenterInPixels + new Vector2(60, 0), new(700, 300)])
         {
             ui.PointerAt = at;
@@ -102,7 +115,9 @@ public sealed class TouchTests : IDisposable
     {
         using var me = new Player().Begin();
         me.Until(() => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(1);
-        Widget stick = Find(MobileUIController.core!.Root, static widget => widget.GetType().Name == "TouchStick")!, use = ButtonOf("check"), other = ButtonOf("next");
+        Widget stick = Find(MobileUIController.core!.Root, static widget => widget.GetType().Name == "TouchStick")!;
+        Widget use = ButtonOf("check");
+        Widget other = ButtonOf("next");
         me.Use("bench_pond").Game.Run(1);
         Assert.Equal(TGC.UnitState.Sit, Player.Avatar.curState);
         Touch(me, stick, new(-80, 0), 1);
@@ -122,7 +137,9 @@ public sealed class TouchTests : IDisposable
         Touch(me, other, default, 0.1);
         Assert.True(me.Reads("Hammer"));      // he has none
 
-        static Widget ButtonOf(string icon) => Find(MobileUIController.core!.Root, widget => widget.GetType().Name == "TouchButton" && Find(widget, child => child is IconView view && view.Icon == icon) != null)!;
+        static Widget ButtonOf(string icon) => Find(
+            MobileUIController.core!.Root,
+            widget => widget.GetType().Name == "TouchButton" && Find(widget, child => child is IconView view && view.Icon == icon) != null)!;
     }
 
     [Fact]
@@ -179,7 +196,11 @@ public sealed class TouchTests : IDisposable
     {
         using var me = new Player().Begin();
         static TavroFlow_Say Line(string text) => new() { isCutscene = true, storyText = text };
-        var story = new Flowchart("words") { ["words"] = [new TavroFlow_ActivateEvent(), new TavroFlow_ActivateCutscene(), Line("One"), new TavroFlow_ActivateSkipEvent(), Line("Two"), Line("Three")] };
+        var story = new Flowchart("words")
+        {
+            ["words"] =
+                [new TavroFlow_ActivateEvent(), new TavroFlow_ActivateCutscene(), Line("One"), new TavroFlow_ActivateSkipEvent(), Line("Two"), Line("Three")],
+        };
         new SceneObject("words") { Components = { story } }.Spawn();
         TavroGameEventMgr.core!.ExecuteEvent(TavroPlayer.First, story, "words", isGameStateEvent: false, hideGameStaticUI: true);
         me.Game.Run(3);
@@ -278,7 +299,8 @@ public sealed class TouchTests : IDisposable
         Assert.True(others.Count > 5);
         float whole = ui.Screens[0].Rect.W, edge = whole * 0.05f;
         Assert.All([.. controls, .. others], place => Assert.InRange(place.X, edge, whole - edge - place.W));
-        Assert.DoesNotContain(others, place => controls.Exists(pad => pad.X < place.Right && place.X < pad.Right && pad.Y < place.Bottom && place.Y < pad.Bottom));
+        Assert.DoesNotContain(
+            others, place => controls.Exists(pad => pad.X < place.Right && place.X < pad.Right && pad.Y < place.Bottom && place.Y < pad.Bottom));
     }
 
     [Fact]
@@ -287,7 +309,9 @@ public sealed class TouchTests : IDisposable
         var measure = new TavroPlatformDisplayModifier(new(TavroPlatformMgr.Platform.Default, 1, 2), new(TavroPlatformMgr.Platform.PS5, 3, 4));
         Assert.Equal((3f, 1f), (measure.GetItem(TavroPlatformMgr.Platform.PS5)!.Value.min, measure.GetItem(TavroPlatformMgr.Platform.Luna)!.Value.min));
         Assert.Null(new TavroPlatformDisplayModifier().GetItem(TavroPlatformMgr.Platform.Default));
-        Assert.Equal([0, 0.156f, 0.855f, 1], new[] { 1, 4 / 3f, 16 / 9f, 2.4f }.Select(static shape => MathF.Round(TavroPlatformDisplayModifier.TouchEase(shape, 1), 3)));
+        Assert.Equal(
+            [0, 0.156f, 0.855f, 1],
+            new[] { 1, 4 / 3f, 16 / 9f, 2.4f }.Select(static shape => MathF.Round(TavroPlatformDisplayModifier.TouchEase(shape, 1), 3)));
     }
 
     [Theory]
@@ -295,7 +319,8 @@ public sealed class TouchTests : IDisposable
     [InlineData(2048, 4000, 8, DevicePerformanceTier.Medium)]
     [InlineData(4095, 5999, 2, DevicePerformanceTier.Medium)]
     [InlineData(1023, 1999, 8, DevicePerformanceTier.Low)]
-    public void A_device_is_judged_by_what_it_is_made_of(int gpu, int memory, int cores, DevicePerformanceTier tier) => Assert.Equal(tier, new ZT_MobileDeviceInfo("", "", "", gpu, true, "", cores, memory).Tier);
+    public void A_device_is_judged_by_what_it_is_made_of(int gpu, int memory, int cores, DevicePerformanceTier tier) =>
+        Assert.Equal(tier, new ZT_MobileDeviceInfo("", "", "", gpu, true, "", cores, memory).Tier);
 
     [Fact]
     public void Whoever_takes_up_a_gamepad_has_his_controls_back_as_soon_as_he_touches_the_screen()

@@ -12,7 +12,11 @@ public class TriggerTests
     {
         var volume = Collider.Box(new Vector3(2, 3, 2));
         volume.IsTrigger = true;
-        new SceneObject(name) { LocalPosition = Player.Avatar.Object.Position + new Vector3(5, 0, 2), Layer = Layers.Trigger, Components = { new Hull(volume), trigger } }.Spawn();
+        new SceneObject(name)
+        {
+            LocalPosition = Player.Avatar.Object.Position + new Vector3(5, 0, 2),
+            Layer = Layers.Trigger, Components = { new Hull(volume), trigger },
+        }.Spawn();
         Player.World.Activate(TavroIslandManager.core!.currentIslandSOData!);
         return trigger;
     }
@@ -38,7 +42,8 @@ public class TriggerTests
     public void Rings_of_neighbours_end_and_locked_ones_stay_out()
     {
         using var me = new Player().Begin();
-        TavroInteractableObjectDamageable[] all = [.. Enumerable.Range(0, 3).Select(i => Place($"zone_{i}", new TavroInteractableObjectDamageable { Kind = "lever" }))];
+        TavroInteractableObjectDamageable[] all =
+            [.. Enumerable.Range(0, 3).Select(i => Place($"zone_{i}", new TavroInteractableObjectDamageable { Kind = "lever" }))];
         for (int i = 0; i < 3; i++)
             all[i].neighbours.Add(all[(i + 1) % 3]);
         all[0].Activate();
@@ -56,7 +61,11 @@ public class TriggerTests
         var zone = Place("zone", new TavroInteractableObjectDamageable { Kind = "lever", damage = 0 });
         var volume = Collider.Box(new Vector3(2, 3, 2));
         volume.IsTrigger = true;
-        new SceneObject("beside it") { LocalPosition = zone.Object.Position + Vector3.UnitX, Layer = Layers.Trigger, Components = { new Hull(volume), new TavroInteractableObjectColliderTrigger { intTrigger = zone } } }.Spawn();
+        new SceneObject("beside it")
+        {
+            LocalPosition = zone.Object.Position + Vector3.UnitX, Layer = Layers.Trigger,
+            Components = { new Hull(volume), new TavroInteractableObjectColliderTrigger { intTrigger = zone } },
+        }.Spawn();
         foreach (var (aside, isOn) in ((float, bool)[])[(0.5f, true), (1.6f, true), (5, false), (1.6f, true), (0.5f, true), (-5, false)])
         {
             me.StandAt(zone.Object.Position + Vector3.UnitX * aside, Vector3.UnitZ).Game.Run(0.3);

@@ -7,20 +7,26 @@ using Tavro.Game;
 
 namespace Tavro.Content.Tests;
 
-/// <summary>Plays as people do who don't know what to do: a little of everything, in any order. Once a minute he takes a rest and looks whether the game is still whole.</summary>
+/// <summary>
+/// Plays as people do who don't know what to do: a little of everything, in any order. Once a minute he takes a rest and looks whether the game is still
+/// whole.
+/// </summary>
 internal sealed class Wanderer
 {
     private const double Patience = 180;
 
     private static readonly string[] _menuKeys =
     [
-        "Select", "Select", "Select", "SelectUp", "SelectDown", "SelectLeft", "SelectRight", "MoveToLeftPanel", "MoveToRightPanel", "MoveToLeftSubPanel", "MoveToRightSubPanel",
-        "QuickSelect", "SetShortcuts", "DropItem", "SortItem", "SplitItem", "PinItem", "AddQuantity", "LessQuantity", "ZoomInOut", "BackClose", "ResetToDefault", "DeleteSaveData",
+        "Select", "Select", "Select", "SelectUp", "SelectDown", "SelectLeft", "SelectRight",
+        "MoveToLeftPanel", "MoveToRightPanel", "MoveToLeftSubPanel", "MoveToRightSubPanel",
+        "QuickSelect", "SetShortcuts", "DropItem", "SortItem", "SplitItem", "PinItem",
+        "AddQuantity", "LessQuantity", "ZoomInOut", "BackClose", "ResetToDefault", "DeleteSaveData",
     ];
 
     private static readonly string[] _things =
     [
-        "log", "bread", "chestOak", "fenceWood", "copperAxe", "hammerOld", "hamperDulcie", "swordIron", "headStraw", "hoeOld", "canTin", "sickleOld", "carrotSeed", "stone", "bowComposite", "dynamite",
+        "log", "bread", "chestOak", "fenceWood", "copperAxe", "hammerOld", "hamperDulcie", "swordIron",
+        "headStraw", "hoeOld", "canTin", "sickleOld", "carrotSeed", "stone", "bowComposite", "dynamite",
     ];
 
     private readonly Player _me;
@@ -33,14 +39,20 @@ internal sealed class Wanderer
         (_me, _chance) = (me, new(seed));
         _all =
         [
-            ("walk", 10, Walk), ("use", 14, UseSomething), ("fight", 8, Fight), ("hold", 5, HoldSomething), ("press", 5, Mash), ("menu", 5, ReadMenu), ("bag", 2, SortBag), ("place", 2, PlaceSomething),
-            ("meet", 4, MeetSomebody), ("leave", 3, Leave), ("travel", 1, Travel), ("sleep", 1, Sleep), ("die", 1, Die), ("pause", 1, Pause), ("look", 2, Look), ("come back", 1, ComeBack), ("find", 2, Find), ("hour", 1, ChangeHour),
+            ("walk", 10, Walk), ("use", 14, UseSomething), ("fight", 8, Fight), ("hold", 5, HoldSomething),
+            ("press", 5, Mash), ("menu", 5, ReadMenu), ("bag", 2, SortBag), ("place", 2, PlaceSomething),
+            ("meet", 4, MeetSomebody), ("leave", 3, Leave), ("travel", 1, Travel), ("sleep", 1, Sleep), ("die", 1, Die),
+            ("pause", 1, Pause), ("look", 2, Look), ("come back", 1, ComeBack), ("find", 2, Find), ("hour", 1, ChangeHour),
         ];
     }
 
     private static List<TavroPlayer> Players => TavroPlayerController.core!.players;
-    private static IEnumerable<TavroSavePlayer.InventorySaveData> Records => Player.Save.Items.allInventorySaveData.SelectMany(static store => store.inventorySaveData).OfType<TavroSavePlayer.InventorySaveData>();
-    private static bool IsAway => TavroMainController.core == null || TavroWorldMgr.core is not { IsActivated: true } || TavroGameData.IsIslandGeneratingAndTransitioning();
+
+    private static IEnumerable<TavroSavePlayer.InventorySaveData> Records =>
+        Player.Save.Items.allInventorySaveData.SelectMany(static store => store.inventorySaveData).OfType<TavroSavePlayer.InventorySaveData>();
+
+    private static bool IsAway =>
+        TavroMainController.core == null || TavroWorldMgr.core is not { IsActivated: true } || TavroGameData.IsIslandGeneratingAndTransitioning();
 
     /// <summary>Plays for so many minutes of the game. What goes wrong is told with what he did before.</summary>
     public void Play(double minutes)
@@ -185,14 +197,19 @@ internal sealed class Wanderer
     {
         for (int press = _chance.Between(1, 10); press > 0; press--)
         {
-            Tap(_chance.Pick(["Item1", "Item2", "Item3", "Item4", "Interact1", "Interact2", "Interact3", "Interact4", "Attack", "Select", "Continue", "Skip", "Dodge", "OpenMenu", "OpenQuest", "OpenMap"]), _chance.Chance(80) ? who : 0);
+            Tap(_chance.Pick([
+                "Item1", "Item2", "Item3", "Item4", "Interact1", "Interact2", "Interact3", "Interact4",
+                "Attack", "Select", "Continue", "Skip", "Dodge", "OpenMenu", "OpenQuest", "OpenMap",
+            ]), _chance.Chance(80) ? who : 0);
             _me.Game.Run(_chance.Range(0.02f, 0.3f));
         }
     }
 
     private void HoldSomething(int who)
     {
-        if (IsAway || Player.Save.Items.GetInventoryData(Players[who].SaveID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToArray() is not { Length: > 0 } bag)
+        if (IsAway
+            || Player.Save.Items.GetInventoryData(Players[who].SaveID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>()
+                .ToArray() is not { Length: > 0 } bag)
             return;
         var item = _chance.Pick(bag);
         Note(item.itemSOData?.id ?? "?");
@@ -231,7 +248,10 @@ internal sealed class Wanderer
             return;
         for (int keys = 40; keys > 0 && Players[who].HasActiveMenu; keys--)
         {
-            string key = _chance.Pick(["SelectUp", "SelectDown", "SelectLeft", "SelectRight", "Select", "DropItem", "SortItem", "SplitItem", "SetShortcuts", "AddQuantity", "LessQuantity", "QuickSelect"]);
+            string key = _chance.Pick([
+                "SelectUp", "SelectDown", "SelectLeft", "SelectRight", "Select", "DropItem", "SortItem",
+                "SplitItem", "SetShortcuts", "AddQuantity", "LessQuantity", "QuickSelect",
+            ]);
             Note(key);
             Tap(key, who);
             _me.Game.Run(_chance.Range(0.05f, 0.3f));
@@ -241,7 +261,8 @@ internal sealed class Wanderer
             return;
         var after = CountThings();
         foreach (var (item, count) in before)
-            if (Item(item) is { packageItems.Length: 0, itemEffect.Length: 0, category: not (TGC.ItemCategory.Consumable or TGC.ItemCategory.Building_Blueprint or TGC.ItemCategory.Bag) })
+            if (Item(item) is { packageItems.Length: 0, itemEffect.Length: 0,
+                category: not (TGC.ItemCategory.Consumable or TGC.ItemCategory.Building_Blueprint or TGC.ItemCategory.Bag) })
                 Assert.True(after.GetValueOrDefault(item) == count, $"There were {count} {item}, and now there are {after.GetValueOrDefault(item)}.");
     }
 
@@ -359,7 +380,8 @@ internal sealed class Wanderer
             int who = time % 2 < 1 ? 0 : Math.Clamp(TavroGameData.TOTAL_PLAYER - 1, 0, 1);
             if (TavroDialogController.core is { IsActive: true })
                 Tap(_chance.Chance(50) ? "Select" : "BackClose", who);
-            else if (TavroMainController.core == null && TavroTitleScreenController.core != null && !TavroGameData.IsIslandGeneratingAndTransitioning() && !TavroMenu.IsExist)
+            else if (TavroMainController.core == null && TavroTitleScreenController.core != null
+                && !TavroGameData.IsIslandGeneratingAndTransitioning() && !TavroMenu.IsExist)
             {
                 Note("begin");
                 TavroGameData.TOTAL_PLAYER = Math.Clamp(TavroGameData.TOTAL_PLAYER, 1, 2);
@@ -380,8 +402,13 @@ internal sealed class Wanderer
             }
             else if (TavroPlayerController.core == null)
                 Tap(TavroMenu.IsExist ? "BackClose" : "Select", 0);
-            else if (TavroMenu.IsExist || TavroPlayerController.core is { PlayerHasActiveMenu: true } || Players.Exists(static player => player.structurePlacementMgr.IsActive))
-                Tap("BackClose", Players.FindIndex(static player => player.HasActiveMenu || player.structurePlacementMgr.IsActive) is > 0 and var open && !TavroMenu.IsExist ? open : who);
+            else if (TavroMenu.IsExist || TavroPlayerController.core is { PlayerHasActiveMenu: true }
+                || Players.Exists(static player => player.structurePlacementMgr.IsActive))
+                Tap(
+                    "BackClose",
+                    Players.FindIndex(static player => player.HasActiveMenu || player.structurePlacementMgr.IsActive) is > 0 and var open && !TavroMenu.IsExist
+                        ? open
+                        : who);
             else if (TavroGameEventMgr.core is { IsPlaying: true })
                 Tap("Continue", 0);
             else if (Players.FindIndex(static player => player.character?.curState == TGC.UnitState.Sit) is >= 0 and var sitter)

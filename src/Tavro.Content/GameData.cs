@@ -10,7 +10,8 @@ public static class GameData
 {
     private static readonly Action<DataBook>[] _tables =
     [
-        WorldTable.AddKinds, ItemTable.Add, EquipmentTable.Add, FarmTable.Add, SkillTable.Add, UnitTable.Add, WorldTable.Add, ShopTable.Add, QuestTable.Add, SpawnerTable.Add, Stories.Errands.Add, ControlsTable.Add, WorldTable.Configure,
+        WorldTable.AddKinds, ItemTable.Add, EquipmentTable.Add, FarmTable.Add, SkillTable.Add, UnitTable.Add, WorldTable.Add,
+        ShopTable.Add, QuestTable.Add, SpawnerTable.Add, Stories.Errands.Add, ControlsTable.Add, WorldTable.Configure,
     ];
 
     private static DataBook? _book;

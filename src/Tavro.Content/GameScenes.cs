@@ -63,22 +63,32 @@ public static class GameScenes
         var neck = new Neck();
         var pip = new SceneObject("sitter")
         {
-            LocalPosition = new(0.15f, 0, 3.5f), Yaw = 14, Components = { new StandsOnGround(), new Animated(sitter), new Figure(People.Rig("player_pip")), neck },
+            LocalPosition = new(0.15f, 0, 3.5f), Yaw = 14,
+            Components = { new StandsOnGround(), new Animated(sitter), new Figure(People.Rig("player_pip")), neck },
         };
         roots.Add(pip);
         roots.AddRange(Butterfly.Make(pip, neck));
-        roots.Add(new SceneObject("title camera") { LocalPosition = new(0.8f, 0.8f, 0.6f), Components = { new VirtualCamera { Distance = 21, Pitch = 38, BlendTime = 0 }, new SlowDrift(), new WeatherAndNight() } });
+        roots.Add(new SceneObject("title camera")
+        {
+            LocalPosition = new(0.8f, 0.8f, 0.6f),
+            Components = { new VirtualCamera { Distance = 21, Pitch = 38, BlendTime = 0 }, new SlowDrift(), new WeatherAndNight() },
+        });
         roots.Add(With(new TitleSky()));
         var drift = new TavroObjectQuadAutoScroll { Length = new(Clouds.Length, 0) };
         drift.SetSpeed(new(0.016f, 0));
-        roots.Add(new SceneObject("clouds") { LocalPosition = new(0, 10.5f, 1), Components = { new Model(Kit.Mesh("Clouds", Clouds.Row)) { MayHide = false }, drift } });
+        roots.Add(new SceneObject("clouds")
+        {
+            LocalPosition = new(0, 10.5f, 1),
+            Components = { new Model(Kit.Mesh("Clouds", Clouds.Row)) { MayHide = false }, drift },
+        });
     }
 
     /// <summary>The objects of a running game; the return to the title takes them down one by one.</summary>
     private static TavroMainController MakeGame()
     {
         var camera = new TavroCameraOrbitImproved();
-        var news = new TavroSmallPopupNotificationMgr { Corner = Engine.UI.At.Top, Offset = new(0, 285), notifListOffset = new(0, 64) };      // below the name of the island
+        // Below the name of the island.
+        var news = new TavroSmallPopupNotificationMgr { Corner = Engine.UI.At.Top, Offset = new(0, 285), notifListOffset = new(0, 64) };
         var credits = new TavroGameCreditsContent();
         var main = new TavroMainController { gameCamera = camera };
         var game = new TavroGamePersistentMgr();
@@ -87,18 +97,46 @@ public static class GameScenes
         [
             new("main") { Components = { main, camera } },
             new("players") { Components = { new TavroPlayerController { MakePlayer = MakePlayer }, new TavroUIMiniMap() } },
-            new("world") { Components = { new TavroIslandManager(), new TavroWorldMgr { MakeFarmPlot = MakeFarmPlot, MakePlaced = BuiltThings.Make, MakeVegetation = Wilds.Make }, new TavroSellingBoxMgr() } },
-            new("clock") { Components = { new TavroUIDayAndNightTime(), new TavroDayAndNightObjectSwitcher(), new TavroUIClockHUD(), new TavroUIQuest(), new TavroUIQuestTracker(), new TavroQuestGoal() } },
+            new("world")
+            {
+                Components =
+                {
+                    new TavroIslandManager(),
+                    new TavroWorldMgr { MakeFarmPlot = MakeFarmPlot, MakePlaced = BuiltThings.Make, MakeVegetation = Wilds.Make },
+                    new TavroSellingBoxMgr(),
+                },
+            },
+            new("clock")
+            {
+                Components =
+                {
+                    new TavroUIDayAndNightTime(), new TavroDayAndNightObjectSwitcher(), new TavroUIClockHUD(),
+                    new TavroUIQuest(), new TavroUIQuestTracker(), new TavroQuestGoal(),
+                },
+            },
             new("stories")
             {
                 Components =
                 {
-                    new TavroGameEventMgr { MakeStories = Stories.StoryBook.Make, GetSmallTalk = new Stories.SmallTalk().Pick, GetMood = Stories.SmallTalk.GetMood, GetPage = Stories.Journal.Find, GetWriting = Stories.Writing.Find }, new TavroFlow_DialogueInput(), new TavroUISayDialog(), new TavroFlow_MenuOptionsDialog(), new TavroUINameInput(),
+                    new TavroGameEventMgr
+                    {
+                        MakeStories = Stories.StoryBook.Make, GetSmallTalk = new Stories.SmallTalk().Pick,
+                        GetMood = Stories.SmallTalk.GetMood, GetPage = Stories.Journal.Find, GetWriting = Stories.Writing.Find,
+                    },
+                    new TavroFlow_DialogueInput(), new TavroUISayDialog(), new TavroFlow_MenuOptionsDialog(), new TavroUINameInput(),
                     new TavroCinematicMgr(), new TavroRootTutorialUI(), new TavroUIInstructionDisplay(), new TavroGameGlobalEventMgr(),
                 },
                 Children = { Stories.Chapter4.MakeMoon() },
             },
-            new("news") { Components = { news, new TavroUIIslandNameDisplay(), new TavroWorldSigns(), new TavroUIChapterDisplay(), new TavroAchievementBroadcastMgr(), new TavroQuestNews(), new TavroScreenDamage(), new TavroUICutscene(), credits, new TavroGameCreditsMgr { content = credits }, new TavroDamageMgr(), new TavroComboMgr() } },
+            new("news")
+            {
+                Components =
+                {
+                    news, new TavroUIIslandNameDisplay(), new TavroWorldSigns(), new TavroUIChapterDisplay(),
+                    new TavroAchievementBroadcastMgr(), new TavroQuestNews(), new TavroScreenDamage(), new TavroUICutscene(),
+                    credits, new TavroGameCreditsMgr { content = credits }, new TavroDamageMgr(), new TavroComboMgr(),
+                },
+            },
         ];
         foreach (var item in all)
             game.Keep(item);
@@ -109,26 +147,36 @@ public static class GameScenes
     {
         Components =
         {
-            new TavroInput(), new TavroGamePadUISelectionMgr(), new TavroGameGlobalKeyboardInput(), new TavroMapGridAreaSelector(), new TavroStructureBoundaryProjector(), new TavroStructurePlacementMgr(),
+            new TavroInput(), new TavroGamePadUISelectionMgr(), new TavroGameGlobalKeyboardInput(),
+            new TavroMapGridAreaSelector(), new TavroStructureBoundaryProjector(), new TavroStructurePlacementMgr(),
             new TavroIslandObjectActionSelector(), new TavroPlayer(), new TavroCharacterInput(), new TavroIslandObjectActionSelectorUIItem(),
             new TavroSmallPopupNotificationMgr
             {
                 // Of two, each has his skills, his breath and the keys of his map and bag below.
-                Corner = index == 0 ? Engine.UI.At.BottomLeft : Engine.UI.At.BottomRight, Offset = new(index == 0 ? 40 : -40, TavroGameData.TOTAL_PLAYER > 1 ? -335 : -190), notifListOffset = new(0, -66),
+                Corner = index == 0 ? Engine.UI.At.BottomLeft : Engine.UI.At.BottomRight,
+                Offset = new(index == 0 ? 40 : -40, TavroGameData.TOTAL_PLAYER > 1 ? -335 : -190), notifListOffset = new(0, -66),
             },
         },
     };
 
     /// <summary>By the sides on which a plot joins others; dry, then wet.</summary>
-    private static readonly Template[][] _soils = [.. new[] { false, true }.Select(isWet => Enumerable.Range(0, (int)PlotSides.All + 1).Select(sides => Soil(isWet, (PlotSides)sides)).ToArray())];
+    private static readonly Template[][] _soils =
+        [.. new[] { false, true }.Select(isWet => Enumerable.Range(0, (int)PlotSides.All + 1).Select(sides => Soil(isWet, (PlotSides)sides)).ToArray())];
 
     private static Template Soil(bool isWet, PlotSides joined) => new($"soil {isWet} {joined}",
-        () => new SceneObject("soil") { LocalPosition = new(0, -0.02f, 0), Components = { new Model(Kit.Mesh($"Soil {isWet} {joined}", () => Fields.Soil(isWet, joined))) { CastsShadow = false } } });
+        () => new SceneObject("soil")
+        {
+            LocalPosition = new(0, -0.02f, 0),
+            Components = { new Model(Kit.Mesh($"Soil {isWet} {joined}", () => Fields.Soil(isWet, joined))) { CastsShadow = false } },
+        });
 
     private static TavroInteractableObjectFarmPlot MakeFarmPlot()
     {
         var plot = new TavroInteractableObjectFarmPlot { Kind = "farmPlot", PromptHeight = 1, Reach = 1.6f };
-        _ = new SceneObject("farm plot") { Components = { plot, new TavroInteractableSpawnedObjectFarmPlot { Soil = static (joined, isWet) => _soils[isWet ? 1 : 0][(int)joined] } } };
+        _ = new SceneObject("farm plot")
+        {
+            Components = { plot, new TavroInteractableSpawnedObjectFarmPlot { Soil = static (joined, isWet) => _soils[isWet ? 1 : 0][(int)joined] } },
+        };
         return plot;
     }
 

@@ -14,7 +14,8 @@ internal sealed class Company(DesktopHost host, GameLoop game, string folder) : 
 {
     private static readonly string[] _all =
     [
-        "player_juno", "player_pip", "npc_wren", "npc_tolliver", "npc_dulcie", "npc_nana", "npc_magda", "npc_quill", "npc_plaster", "npc_barge", "npc_fenwick", "npc_tilly", "npc_moss", "npc_bertram", "npc_attendant", "npc_stranger", "npc_goose",
+        "player_juno", "player_pip", "npc_wren", "npc_tolliver", "npc_dulcie", "npc_nana", "npc_magda", "npc_quill", "npc_plaster",
+        "npc_barge", "npc_fenwick", "npc_tilly", "npc_moss", "npc_bertram", "npc_attendant", "npc_stranger", "npc_goose",
     ];
 
     public int Run(string[] only)
@@ -47,7 +48,8 @@ internal sealed class Company(DesktopHost host, GameLoop game, string folder) : 
             Name($"Units/{id}", Lawn(x, z + .62f));
     }
 
-    private static Pose Calm(string id) => (Strays.All.GetValueOrDefault(id)?.Acts.Idle ?? Habits.All.GetValueOrDefault(id)?["Idle"] ?? UnitClips.All["Idle"]).Sample(0);
+    private static Pose Calm(string id) =>
+        (Strays.All.GetValueOrDefault(id)?.Acts.Idle ?? Habits.All.GetValueOrDefault(id)?["Idle"] ?? UnitClips.All["Idle"]).Sample(0);
 
     private void Row()
     {
@@ -86,7 +88,11 @@ internal sealed class Company(DesktopHost host, GameLoop game, string folder) : 
     }
 
     /// <summary>Who shows what: those of whom the script asks it.</summary>
-    private static readonly string[] _players = ["npc_wren", "npc_tolliver", "player_juno", "npc_dulcie", "npc_magda", "npc_quill", "npc_plaster", "npc_barge", "npc_fenwick", "npc_tilly", "player_pip", "npc_nana"];
+    private static readonly string[] _players =
+    [
+        "npc_wren", "npc_tolliver", "player_juno", "npc_dulcie", "npc_magda", "npc_quill",
+        "npc_plaster", "npc_barge", "npc_fenwick", "npc_tilly", "player_pip", "npc_nana",
+    ];
 
     /// <summary>Every gesture, gait and habit from its first to its last moment, one a picture.</summary>
     private void Strips(string[] only)
@@ -113,7 +119,9 @@ internal sealed class Company(DesktopHost host, GameLoop game, string folder) : 
     /// <summary>What goes on after the beginning takes the second half of the line.</summary>
     private void Act(string id, float x, float z, Clip clip, Acting? gesture, string thing, float t)
     {
-        var pose = gesture?.Stay is { } stay ? t < .45f ? clip.Sample(clip.Length * t / .43f) : stay.Sample(stay.Length * (t - .5f) * 1.6f) : clip.Sample(clip.Length * t * (clip.Loops ? .87f : .98f));
+        var pose = gesture?.Stay is { } stay
+            ? t < .45f ? clip.Sample(clip.Length * t / .43f) : stay.Sample(stay.Length * (t - .5f) * 1.6f)
+            : clip.Sample(clip.Length * t * (clip.Loops ? .87f : .98f));
         var figure = new Figure(People.Rig(id)) { Pose = pose };
         bool isFull = People.All[id].IsRightHandFull;
         if ((gesture?.Right ?? thing) is { Length: > 0 } right && !(isFull && right is "pencil" or "spoon"))

@@ -18,7 +18,9 @@ internal sealed class Descent(DesktopHost host, GameLoop game, string folder)
         Directory.CreateDirectory(folder);
         host.JudgesSpeed = false;
         host.Renderer.Quality = Quality.High;
-        (TavroGameData.disableAutoRunEvent, TavroGameData.TOTAL_PLAYER, TavroGameData.CurrentSaveSlotID) = (true, 1, "descent");
+        TavroGameData.disableAutoRunEvent = true;
+        TavroGameData.TOTAL_PLAYER = 1;
+        TavroGameData.CurrentSaveSlotID = "descent";
         Play(0.5f);
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
         Wait(static () => TavroWorldMgr.core is { IsActivated: true });

@@ -16,7 +16,8 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
 
     private static readonly Dictionary<string, (string Island, string Fight, string Quest)> _grounds = new()
     {
-        ["boss_kingGooey"] = ("westPawField", "fight_jelly", "defeatBoss_1"), ["boss_crystalGuardian"] = ("hatstandPeak", "fight_cloak", "defeatBoss_2"), ["boss_greed"] = ("insidePocket", "fight_lefty", "defeatBoss_3"),
+        ["boss_kingGooey"] = ("westPawField", "fight_jelly", "defeatBoss_1"),
+        ["boss_crystalGuardian"] = ("hatstandPeak", "fight_cloak", "defeatBoss_2"), ["boss_greed"] = ("insidePocket", "fight_lefty", "defeatBoss_3"),
     };
 
     private static TavroCharacter Hero => TavroPlayerController.core!.players[0].character!;
@@ -24,15 +25,18 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
     public int Run(string[] only)
     {
         Directory.CreateDirectory(folder);
-        (host.JudgesSpeed, Log.Level) = (false, LogLevel.Info);
-        (TavroGameData.CurrentSaveSlotID, TavroGameData.disableAutoRunEvent) = ("duel", true);
+        host.JudgesSpeed = false;
+        Log.Level = LogLevel.Info;
+        TavroGameData.CurrentSaveSlotID = "duel";
+        TavroGameData.disableAutoRunEvent = true;
         host.Renderer.Quality = Quality.Low;
         game.Scenes.Load(TavroGameFlow.Splash);
         Play(4);      // it leads on by itself, and two scenes cannot load at once
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
         Wait();
         GoTo("westPawField");
-        foreach (string id in Strays.All.Keys.Where(id => id.StartsWith("monster", StringComparison.Ordinal) || id.StartsWith("boss", StringComparison.Ordinal)))
+        foreach (string id in Strays.All.Keys.Where(id => id.StartsWith("monster", StringComparison.Ordinal)
+            || id.StartsWith("boss", StringComparison.Ordinal)))
             if (only.Length == 0 || only.Contains(id))
                 Fight(id, Meet(id));
         foreach (var skill in SOGameDatabase.core.allSkillData)
@@ -54,7 +58,9 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
         Hero.Teleport(place with { X = place.X - 3 });
         List<TavroCharacterNPC> strays = [];
         foreach (var (x, z) in ((float, float)[])[(0, 0), (1.4f, 1.3f), (1.2f, -1.4f)])
-            strays.Add(game.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("monster_wickedShroom")!.unitObject!, game.Physics.SnapToGround(place + new Vector3(x, 3, z))).Find<TavroCharacterNPC>()!);
+            strays.Add(game.Pools.Game.Spawn(
+                SOGameDatabase.core.GetUnitData("monster_wickedShroom")!.unitObject!,
+                game.Physics.SnapToGround(place + new Vector3(x, 3, z))).Find<TavroCharacterNPC>()!);
         Hero.Object.TurnTowards(Vector3.UnitX);
         Play(0.5f);
         game.Input.Players[0].Tap("Skill1");
@@ -82,7 +88,9 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
         TavroIslandSpawnerMgr.core?.Deactivate();
     }
 
-    /// <summary>The great ones wait on their own ground; all others come to a meadow. He has the sword of his first day, and if he fell he would be brought home.</summary>
+    /// <summary>
+    /// The great ones wait on their own ground; all others come to a meadow. He has the sword of his first day, and if he fell he would be brought home.
+    /// </summary>
     private TavroCharacterNPC Meet(string id)
     {
         var (island, fight, quest) = _grounds.GetValueOrDefault(id, ("westPawField", "", ""));
@@ -102,7 +110,8 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
         }
         var place = new Vector3(5, 0, 8.5f);
         Hero.Teleport(place with { X = place.X - 3 });
-        var stray = game.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(id)!.unitObject!, game.Physics.SnapToGround(place + new Vector3(3, 3, 0))).Get<TavroCharacterNPC>();
+        var stray = game.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(id)!.unitObject!, game.Physics.SnapToGround(place + new Vector3(3, 3, 0)))
+            .Get<TavroCharacterNPC>();
         stray.StartAI(playSpawnAnimation: false);
         return stray;
     }
@@ -134,7 +143,8 @@ internal sealed class Duels(DesktopHost host, GameLoop game, string folder)
         var input = game.Input.Players[0];
         var way = (stray.Object.Position - Hero.Object.Position) with { Y = 0 };
         float distance = way.Length();
-        bool isWarned = (stray.curState == TGC.UnitState.Attack || stray.IsUsingSkill()) && distance < stray.combatData.hitRange + 0.6f, strikes = !isWarned && distance < SwordReach || !isReady;
+        bool isWarned = (stray.curState == TGC.UnitState.Attack || stray.IsUsingSkill()) && distance < stray.combatData.hitRange + 0.6f;
+        bool strikes = !isWarned && distance < SwordReach || !isReady;
         way = strikes || distance == 0 ? default : way / distance * (isWarned ? -1 : 1);
         input.Push("MoveX", way.X);
         input.Push("MoveY", -way.Z);

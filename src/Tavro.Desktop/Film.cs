@@ -39,7 +39,8 @@ internal sealed class Film(DesktopHost host, GameLoop game, string folder)
             if (only.Length > 0 && !only.Contains(deed))
                 continue;
             var (distance, aside) = Far(deed);
-            (camera.Distance, camera.Offset) = (distance, new(aside, 0.2f, 0));
+            camera.Distance = distance;
+            camera.Offset = new(aside, 0.2f, 0);
             camera.Snap();
             Play(3 * Frame);
             fighter.Do(deed);
@@ -73,7 +74,8 @@ internal sealed class Film(DesktopHost host, GameLoop game, string folder)
             if (i == 10)
             {
                 Weigh();
-                (game.Scenery.Sky, host.Renderer.Quality) = (Skies.Night, Quality.High);
+                game.Scenery.Sky = Skies.Night;
+                host.Renderer.Quality = Quality.High;
                 host.RunFrame(0, Path.Combine(folder, "brawl-night.png"));
                 game.Scenery.Sky = Skies.Day;
             }
@@ -112,7 +114,10 @@ internal sealed class Film(DesktopHost host, GameLoop game, string folder)
 
     private static float Length(string deed) => SkillLooks.All.TryGetValue(deed, out var look) ? look.Parts.Max(part => part.EndsAt)
         : FightLooks.Moments.TryGetValue(deed, out var parts) ? parts.Max(part => part.EndsAt) + 0.1f
-        : deed.StartsWith("hit_", StringComparison.Ordinal) || deed.StartsWith("swing_", StringComparison.Ordinal) || deed.StartsWith("shot_", StringComparison.Ordinal) ? 0.7f : 1.4f;
+        : deed.StartsWith("hit_", StringComparison.Ordinal) || deed.StartsWith("swing_", StringComparison.Ordinal)
+            || deed.StartsWith("shot_", StringComparison.Ordinal)
+        ? 0.7f
+        : 1.4f;
 
     /// <summary>What goes far is seen from farther away.</summary>
     private static (float Distance, float Aside) Far(string deed) => deed switch
@@ -120,9 +125,11 @@ internal sealed class Film(DesktopHost host, GameLoop game, string folder)
         "tripleStrafe" or "ultimateShoot" or "earthWheel" or "m_arrow" or "m_hail" => (22, 4.5f),
         "m_flare" or "m_spray" or "m_grab" or "grabbingWind" => (17, 2),
         "heavensDrive" or "hurricane" or "healingWind" => (17, 0.6f),
-        "state_regen" or "state_blanket" or "state_meal" or "state_shield" or "heal" or "buff" or "dodge" or "block" or "land" or "skid" or "charge" => (8, -2.4f),
+        "state_regen" or "state_blanket" or "state_meal" or "state_shield" or "heal"
+            or "buff" or "dodge" or "block" or "land" or "skid" or "charge" => (8, -2.4f),
         "pop_boss" or "explosion" => (11, 1.6f),
-        _ when deed.StartsWith("hit_", StringComparison.Ordinal) || deed.StartsWith("swing_", StringComparison.Ordinal) || deed.StartsWith("state_", StringComparison.Ordinal) || deed == "pop" => (7.5f, 1.5f),
+        _ when deed.StartsWith("hit_", StringComparison.Ordinal) || deed.StartsWith("swing_", StringComparison.Ordinal)
+            || deed.StartsWith("state_", StringComparison.Ordinal) || deed == "pop" => (7.5f, 1.5f),
         _ => (12.5f, 0.2f),
     };
 

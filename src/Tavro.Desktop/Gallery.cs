@@ -14,7 +14,8 @@ internal sealed class Gallery(DesktopHost host, GameLoop game, string folder)
     private const float Frame = 1 / 20f;
     private const int SettlingFrames = 6, MostWaiting = 4000;
 
-    private static Resolution Size(string text) => text.Split('x') is [var width, var height] ? new(Number(width), Number(height)) : throw new FormatException($"'{text}' is no size: write 1280x720.");
+    private static Resolution Size(string text) =>
+        text.Split('x') is [var width, var height] ? new(Number(width), Number(height)) : throw new FormatException($"'{text}' is no size: write 1280x720.");
 
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
@@ -66,7 +67,9 @@ internal sealed class Gallery(DesktopHost host, GameLoop game, string folder)
         if (players > 1)
             TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
-        for (int i = 0; i < MostWaiting && !(TavroWorldMgr.core is { IsActivated: true } && TavroPlayerController.core?.players[0].character is { isEnabled: true } && !TavroGameData.IsIslandGeneratingAndTransitioning()); i++)
+        for (int i = 0; i < MostWaiting
+            && !(TavroWorldMgr.core is { IsActivated: true } && TavroPlayerController.core?.players[0].character is { isEnabled: true }
+                && !TavroGameData.IsIslandGeneratingAndTransitioning()); i++)
             Play(Frame);
         Play(7);
         foreach (var player in TavroPlayerController.core!.players)

@@ -69,34 +69,45 @@ internal static class GallerySamples
 
     public static Sample[] Screens => field ??=
     [
-        Hub("hub-bag", TavroMenuGameCore.Menu.CoreInventory), Hub("hub-person", TavroMenuGameCore.Menu.Attribute), Hub("hub-skills", TavroMenuGameCore.Menu.Skill),
-        Hub("hub-journal", TavroMenuGameCore.Menu.Quest), Hub("hub-map", TavroMenuGameCore.Menu.WorldMap), Hub("hub-notes", TavroMenuGameCore.Menu.Notes), Hub("hub-keys", TavroMenuGameCore.Menu.Gamepad),
+        Hub("hub-bag", TavroMenuGameCore.Menu.CoreInventory),
+        Hub("hub-person", TavroMenuGameCore.Menu.Attribute), Hub("hub-skills", TavroMenuGameCore.Menu.Skill),
+        Hub("hub-journal", TavroMenuGameCore.Menu.Quest), Hub("hub-map", TavroMenuGameCore.Menu.WorldMap),
+        Hub("hub-notes", TavroMenuGameCore.Menu.Notes), Hub("hub-keys", TavroMenuGameCore.Menu.Gamepad),
         Menu<TavroMenuTeleporter>("rings", static menu => menu.Show()), Thing("mail", "mailbox_farm"), Menu<TavroMenuVanity>("mirror"),
         Shop("smithy", "shop_smith"), Shop("stove", "station_kitchen"),
         Thing("builder", "site_greenhouse"),
         Overlay("talk", Talk(false), isAlone: true), Overlay("talk-choices", Talk(true), isAlone: true),
-        Overlay("name", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade }, new NameTag(player, "If found, please return to:", hasKeyboard: true, static _ => { }) { Text = "Juno" }], isAlone: true),
-        Overlay("hud", static _ => [], isForTwo: true), Overlay("quest-new", static _ => [new QuestBanner("npc_dulcie", "New errand", "The Great Macaron Robbery", false)]),
+        Overlay("name", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade },
+            new NameTag(player, "If found, please return to:", hasKeyboard: true, static _ => { }) { Text = "Juno" }], isAlone: true),
+        Overlay("hud", static _ => [], isForTwo: true),
+        Overlay("quest-new", static _ => [new QuestBanner("npc_dulcie", "New errand", "The Great Macaron Robbery", false)]),
         Overlay("quest-done", static _ => [new QuestBanner("npc_nana", "Done", "Lost Her Temper", true, ("committeeStamp", 1), ("cabbageSeed", 6))]),
         Overlay("boss", Boss),
         Shop("shop", "shop_seeds"), Thing("chest", "chest_main"), Thing("selling-box", "sellingbox_main"),
-        Whole("pause", static player => TavroUIGamePauseSelection.core!.Activate(player)), Whole("options", static player => TavroMenuGameOptions.core!.Activate(player)),
+        Whole("pause", static player => TavroUIGamePauseSelection.core!.Activate(player)),
+        Whole("options", static player => TavroMenuGameOptions.core!.Activate(player)),
         Whole("saves", static player =>
         {
             TavroUserData.GetSelectedPlayerData()!.SavePlayerPersistentData(isANewFile: false, null, saveToCloud: false);
             TavroMenuSaveAndLoad.core!.Activate(player, TGC.MenuSaveAndLoadType.SaveMode);
         }),
-        Overlay("name-pad", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade }, new NameTag(player, "If found, please return to:", hasKeyboard: false, static _ => { }) { Text = "Pip" }], isAlone: true),
+        Overlay("name-pad", static player => [new Widget { At = At.Fill, Skin = UIKit.Shade },
+            new NameTag(player, "If found, please return to:", hasKeyboard: false, static _ => { }) { Text = "Pip" }], isAlone: true),
         Whole("world-map", static player => TavroMenuAdvanceWorldMap.core!.Activate(player)),
         Menu<TavroMenuSkillAlbum>("skill-album"), Menu<TavroMenuQuest>("journal"),
-        Asked(Hub("", TavroMenuGameCore.Menu.CoreInventory), "hub-bag-sort", "SortItem"), Asked(Hub("", TavroMenuGameCore.Menu.CoreInventory), "hub-bag-shortcut", "SetShortcuts"),
+        Asked(Hub("", TavroMenuGameCore.Menu.CoreInventory), "hub-bag-sort", "SortItem"),
+        Asked(Hub("", TavroMenuGameCore.Menu.CoreInventory), "hub-bag-shortcut", "SetShortcuts"),
         Asked(Hub("", TavroMenuGameCore.Menu.Skill), "hub-skills-key", "Select"), Asked(Hub("", TavroMenuGameCore.Menu.Gamepad), "hub-keys-new", "Select"),
         Asked(Shop("", "shop_seeds"), "shop-question", "Select") with { IsForTwo = false },
     ];
 
     public static void Dress(TavroPlayer player)
     {
-        string[] gifts = ["swordIron", "armorSwift", "headStraw", "backPinkWings", "carrot", "tomatoToast", "honeyPudding", "loosePage", "teaspoon", "oddSock", "sakuraOutfit"];
+        string[] gifts =
+        [
+            "swordIron", "armorSwift", "headStraw", "backPinkWings", "carrot", "tomatoToast",
+            "honeyPudding", "loosePage", "teaspoon", "oddSock", "sakuraOutfit",
+        ];
         foreach (var (index, id) in gifts.Index())
         {
             var item = SOGameDatabase.core.GetItemData(id)!;
@@ -109,7 +120,9 @@ internal static class GallerySamples
         var save = TavroUserData.GetSelectedPlayerData()!;
         foreach (string skill in (string[])["tripleThrust", "chargeAttack", "fireBall", "frostNova", "healingWind"])
             save.UnlockAndAddPlayerSkill(skill, playNotification: false);
-        foreach (string errand in (string[])["macaron_kill_lyme", "pathToTheNorth_4", "worriedGrandfather", "farmingTrial", "favoriteDessert", "injuredPerson", "packageAlby", "dailyClaim_1"])
+        foreach (string errand in (string[])[
+            "macaron_kill_lyme", "pathToTheNorth_4", "worriedGrandfather", "farmingTrial", "favoriteDessert", "injuredPerson", "packageAlby", "dailyClaim_1",
+        ])
             save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(errand)!, showNotification: false);
         save.FinishQuest(SOGameDatabase.core.GetObjectiveData("packageAlby")!, showCompleteNotification: false);
         save.Pins.PinCraftItem("chestOak", save.currentIslandID, "");
@@ -133,7 +146,10 @@ internal static class GallerySamples
     {
         var box = new TalkBox(player);
         if (asks)
-            box.Say("npc_dulcie Sad", "Units/npc_dulcie", "I've lost my appetite, dear. It was here at breakfast. Would you go and look for it?", ("honeyPudding", "I'll bring it a pudding.", static () => { }), ("question", "What does it look like?", static () => { }), ("silence", "I'm rather busy being lost.", static () => { }));
+            box.Say(
+                "npc_dulcie Sad", "Units/npc_dulcie", "I've lost my appetite, dear. It was here at breakfast. Would you go and look for it?",
+                ("honeyPudding", "I'll bring it a pudding.", static () => { }), ("question", "What does it look like?", static () => { }),
+                ("silence", "I'm rather busy being lost.", static () => { }));
         else
             box.Say("npc_wren Smile", "Units/npc_wren", "Good morning! You've been handed in. Would you like to be claimed, or shall I put you on a shelf?");
         return [box];
@@ -143,7 +159,10 @@ internal static class GallerySamples
     private static TavroUISkillShortcut Skills(TavroPlayer player, bool isBusy)
     {
         bool isAlone = TavroGameData.TOTAL_PLAYER < 2, isRight = isAlone || player.PlayerIndex > 0;
-        var bar = new TavroUISkillShortcut(player, "tripleThrust", "fireBall", "frostNova", "healingWind") { At = isRight ? At.BottomRight : At.BottomLeft, Pos = new(isRight ? -40 : 40, isAlone ? -84 : -158) };
+        var bar = new TavroUISkillShortcut(player, "tripleThrust", "fireBall", "frostNova", "healingWind")
+        {
+            At = isRight ? At.BottomRight : At.BottomLeft, Pos = new(isRight ? -40 : 40, isAlone ? -84 : -158),
+        };
         bar.Roll.Set(isBusy ? 0.55f : 1, 0.2f);
         if (isBusy)
         {

@@ -15,8 +15,11 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
 {
     private static readonly Dictionary<string, Action<Moments>> _all = new()
     {
-        ["trunk"] = moments => moments.Trunk(), ["picnic"] = moments => moments.Robbery(), ["bridge"] = moments => moments.Doors(), ["flock"] = moments => moments.Flock(), ["mitten"] = moments => moments.Singular(),
-        ["gone"] = moments => moments.Gone(), ["wedding"] = moments => moments.Wedding(), ["thumb"] = moments => moments.Thumb(), ["fort"] = moments => moments.ChalkFort(), ["feast"] = moments => moments.Feast(), ["nobody"] = moments => moments.Nobody(), ["moon"] = moments => moments.Moon(), ["kept"] = moments => moments.Kept(),
+        ["trunk"] = moments => moments.Trunk(), ["picnic"] = moments => moments.Robbery(), ["bridge"] = moments => moments.Doors(),
+        ["flock"] = moments => moments.Flock(), ["mitten"] = moments => moments.Singular(),
+        ["gone"] = moments => moments.Gone(), ["wedding"] = moments => moments.Wedding(), ["thumb"] = moments => moments.Thumb(),
+        ["fort"] = moments => moments.ChalkFort(), ["feast"] = moments => moments.Feast(),
+        ["nobody"] = moments => moments.Nobody(), ["moon"] = moments => moments.Moon(), ["kept"] = moments => moments.Kept(),
     };
 
     private VirtualCamera _camera = null!;
@@ -51,7 +54,9 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
         Put(Person("player_juno", "Idle", 0.2f), place, -2.1f, 1.5f, 115);
         Put(Person("player_pip", "Notice", 0.4f), place, -3, 1, 110);
         for (int i = 0; i < 4; i++)
-            Put(StoryThings.Plain($"Place card {i}", () => Feasts.PlaceCard(Feasts.Macarons[i])), place, -0.85f + i * 0.5f, 0.62f + i % 2 * 0.1f, -8, lift: 0.07f);
+            Put(
+                StoryThings.Plain($"Place card {i}", () => Feasts.PlaceCard(Feasts.Macarons[i])),
+                place, -0.85f + i * 0.5f, 0.62f + i % 2 * 0.1f, -8, lift: 0.07f);
         // In single file. The last one wears a napkin.
         for (int i = 0; i < 5; i++)
         {
@@ -99,7 +104,9 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
         Put(Stray("boss_greed", 0.5f, isWornOut: true), place, 0.9f, -1, -14);
         Put(Person("player_juno", "Idle", 0.2f), place, 2.9f, 2, 210);
         Put(Person("npc_wren", "male_greet", 0.5f), place, -2.1f, 1.4f, 70, lift: 0.06f);
-        Put(new("ticket") { Components = { new Model(Paperwork.Ticket("ONE HAND.", "WILL BE BACK.").Build()) { Offset = Shape.Turn(0, 64, 0) } } }, place, -1.5f, 1.5f, 14, lift: 1.75f);
+        Put(
+            new("ticket") { Components = { new Model(Paperwork.Ticket("ONE HAND.", "WILL BE BACK.").Build()) { Offset = Shape.Turn(0, 64, 0) } } },
+            place, -1.5f, 1.5f, 14, lift: 1.75f);
         Take("moment-mitten", place + new Vector3(-0.1f, 1.7f, 0.4f), 13.5f, 32);
     }
 
@@ -202,7 +209,10 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
         Put(Person("player_juno", "Notice", 0.4f), bun, 2.6f, 2.4f, 260);
         Put(Person("npc_wren", "Idle", 0.4f), bun, 3.7f, 1.6f, 250);
         Vector3 nose = bun + new Vector3(3.4f, 0, 2);
-        Put(new("bread") { Components = { new SmellOfBread { Way = [nose, nose + new Vector3(2, 0, -3), nose + new Vector3(1, 0, -7), nose + new Vector3(4, 0, -13)] } } }, bun, 0, 0, 0);
+        Put(new("bread")
+        {
+            Components = { new SmellOfBread { Way = [nose, nose + new Vector3(2, 0, -3), nose + new Vector3(1, 0, -7), nose + new Vector3(4, 0, -13)] } },
+        }, bun, 0, 0, 0);
         Take("place-moon", bun + new Vector3(-0.4f, 0.3f, 1), 18, 46);
     }
 
@@ -220,7 +230,11 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private void Lay(string name, Func<Func<float, float, float>, Shape> make, Vector3 place)
     {
         var land = game.Scenery.Landscape!;
-        new SceneObject(name) { LocalPosition = place with { Y = 0 }, Components = { new Model(make((x, z) => land.HeightAt(place.X + x, place.Z + z)).Build()) { CastsShadow = false } } }.Spawn();
+        new SceneObject(name)
+        {
+            LocalPosition = place with { Y = 0 },
+            Components = { new Model(make((x, z) => land.HeightAt(place.X + x, place.Z + z)).Build()) { CastsShadow = false } },
+        }.Spawn();
     }
 
     private void Visit(string scene, Sky sky)
@@ -263,14 +277,21 @@ internal sealed class Moments(DesktopHost host, GameLoop game, string folder)
     private static SceneObject Stray(string id, float time, bool isWornOut = false)
     {
         var stray = Strays.All[id];
-        var body = new SceneObject(id) { LocalScale = new(stray.Size), Components = { new Figure(Strays.Rig(id)) { Pose = (isWornOut ? stray.Acts.Stunned : stray.Acts.Idle).Sample(time) } } };
+        var body = new SceneObject(id)
+        {
+            LocalScale = new(stray.Size),
+            Components = { new Figure(Strays.Rig(id)) { Pose = (isWornOut ? stray.Acts.Stunned : stray.Acts.Idle).Sample(time) } },
+        };
         stray.Furnish(body);
         return body;
     }
 
     private void Take(string name, Vector3 at, float distance, float pitch, float seconds = 0.4f, float width = 32)
     {
-        (_camera.Object.Position, _camera.Distance, _camera.Pitch, _camera.FieldOfView) = (at, distance, pitch, width);
+        _camera.Object.Position = at;
+        _camera.Distance = distance;
+        _camera.Pitch = pitch;
+        _camera.FieldOfView = width;
         _camera.Snap();
         for (float time = 0; time < seconds; time += 1 / 30f)
             host.RunFrame(1 / 30f, null);

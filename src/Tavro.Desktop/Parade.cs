@@ -47,9 +47,13 @@ internal sealed class Parade(DesktopHost host, GameLoop game, string folder)
 
     private static readonly (string Id, float X, float Z)[] _row =
     [
-        ("boss_greed", 0, -10), ("boss_crystalGuardian", -6.6f, -7.6f), ("boss_kingGooey", 6.4f, -7.4f), ("monster_kingCobra", 12, -6.6f), ("monster_snowmonster", -11.6f, -6.4f),
-        ("monster_freddyLantern", -12.2f, -1.4f), ("monster_giantTurtleSoldier", -8.8f, -1.4f), ("monster_orcWarrior", -5.3f, -1.4f), ("monster_wickedShroom", -1.9f, -1.4f), ("monster_dracuffy", 1.7f, -1.4f), ("monster_chompy", 5.3f, -1.4f), ("dummy_scarecrow", 8.9f, -1.4f), ("shooter_snowball", 12.2f, -1.4f),
-        ("monster_lyme", -10.8f, 3.2f), ("monster_lymePink", -7.7f, 3.2f), ("monster_bee", -4.6f, 3.2f), ("npc_moss", -1.5f, 3.2f), ("npc_goose", 1.6f, 3.2f), ("npc_mittens", 4.4f, 3.2f),
+        ("boss_greed", 0, -10), ("boss_crystalGuardian", -6.6f, -7.6f), ("boss_kingGooey", 6.4f, -7.4f),
+        ("monster_kingCobra", 12, -6.6f), ("monster_snowmonster", -11.6f, -6.4f),
+        ("monster_freddyLantern", -12.2f, -1.4f), ("monster_giantTurtleSoldier", -8.8f, -1.4f),
+        ("monster_orcWarrior", -5.3f, -1.4f), ("monster_wickedShroom", -1.9f, -1.4f), ("monster_dracuffy", 1.7f, -1.4f),
+        ("monster_chompy", 5.3f, -1.4f), ("dummy_scarecrow", 8.9f, -1.4f), ("shooter_snowball", 12.2f, -1.4f),
+        ("monster_lyme", -10.8f, 3.2f), ("monster_lymePink", -7.7f, 3.2f), ("monster_bee", -4.6f, 3.2f),
+        ("npc_moss", -1.5f, 3.2f), ("npc_goose", 1.6f, 3.2f), ("npc_mittens", 4.4f, 3.2f),
     ];
 
     private void Row()
@@ -80,7 +84,9 @@ internal sealed class Parade(DesktopHost host, GameLoop game, string folder)
         for (int i = 0; i < all.Length; i++)
         {
             var stray = Strays.All[all[i]];
-            float x = i % 5 * 5.4f - 10.8f, z = i / 5 * 5.6f - 6.4f, size = all[i].StartsWith("boss", StringComparison.Ordinal) || all[i] == "monster_kingCobra" ? .62f : 1;
+            float x = i % 5 * 5.4f - 10.8f;
+            float z = i / 5 * 5.6f - 6.4f;
+            float size = all[i].StartsWith("boss", StringComparison.Ordinal) || all[i] == "monster_kingCobra" ? .62f : 1;
             float strike = stray.Acts.Attack.Events.First(e => e.Name is "CalculateAndDamageTarget" or "Shoot").At + .03f;
             Put(all[i], x - 1.15f, z, 24, stray.Acts.WindUp, .5f, size: all[i] == "boss_greed" ? .4f : size, name: true);
             Put(all[i], x + 1.15f, z, 24, stray.Acts.Attack, strike, size: all[i] == "boss_greed" ? .4f : size);
@@ -93,7 +99,10 @@ internal sealed class Parade(DesktopHost host, GameLoop game, string folder)
     {
         game.Scenery.Sky = Skies.Night;
         Clear();
-        foreach (var (id, x, z) in ((string, float, float)[])[("monster_freddyLantern", -2.6f, .6f), ("monster_freddyLantern", 1.4f, -1.8f), ("monster_dracuffy", 3.6f, .4f), ("monster_orcWarrior", -4.6f, -2), ("monster_wickedShroom", -.8f, -3.4f), ("npc_stranger", 5.4f, -3.6f), ("monster_chompy", 2.2f, 2.6f)])
+        foreach (var (id, x, z) in ((string, float, float)[])[
+            ("monster_freddyLantern", -2.6f, .6f), ("monster_freddyLantern", 1.4f, -1.8f), ("monster_dracuffy", 3.6f, .4f),
+            ("monster_orcWarrior", -4.6f, -2), ("monster_wickedShroom", -.8f, -3.4f), ("npc_stranger", 5.4f, -3.6f), ("monster_chompy", 2.2f, 2.6f),
+        ])
             Put(id, x, z, x * -4, Strays.All[id].Acts.Idle, .4f);
         PutPlayer(Figures.Hero, "swordIron", -.4f, 1.8f, 170, "Idle_Combat");
         Take("night", new(.3f, .9f, -.4f), 17, 46, 32);
@@ -123,10 +132,16 @@ internal sealed class Parade(DesktopHost host, GameLoop game, string folder)
         Clear();
         var acts = Strays.All[id].Acts;
         float size = Strays.All[id].Size * MathF.Max(1, Strays.Rig(id).Mesh.Max.Y / 1.2f);
-        List<Clip> clips = [acts.Idle, acts.Walk, acts.Notice, acts.WindUp, acts.Attack, .. new[] { acts.Attack2 }.OfType<Clip>(), acts.Flinch, acts.Stunned, acts.Pop, .. acts.Skills.Values.Select(skill => skill.Do)];
+        List<Clip> clips =
+        [
+            acts.Idle, acts.Walk, acts.Notice, acts.WindUp, acts.Attack, .. new[] { acts.Attack2 }.OfType<Clip>(),
+            acts.Flinch, acts.Stunned, acts.Pop, .. acts.Skills.Values.Select(skill => skill.Do),
+        ];
         for (int row = 0; row < clips.Count; row++)
             for (int i = 0; i < pictures; i++)
-                Put(id, (i - 4.5f) * 2.3f, (row - clips.Count / 2f) * 2.5f, 25, clips[row], clips[row].Length * i / (clips[row].Loops ? pictures : pictures - 1), size: 1 / size);
+                Put(
+                    id, (i - 4.5f) * 2.3f, (row - clips.Count / 2f) * 2.5f, 25, clips[row],
+                    clips[row].Length * i / (clips[row].Loops ? pictures : pictures - 1), size: 1 / size);
         Take(id, new(0, .6f, -1.3f), 54, 38, 1.4f + 1.72f * clips.Count);
     }
 
@@ -144,7 +159,11 @@ internal sealed class Parade(DesktopHost host, GameLoop game, string folder)
     private void Put(string id, float x, float z, float yaw, Clip clip, float time, float size = 1, bool name = false)
     {
         var stray = Strays.All[id];
-        var item = new SceneObject(id) { LocalPosition = _yard.At(x, z), LocalScale = new(stray.Size * size), Yaw = yaw, Components = { new Figure(Strays.Rig(id)) { Pose = clip.Sample(time) } } };
+        var item = new SceneObject(id)
+        {
+            LocalPosition = _yard.At(x, z), LocalScale = new(stray.Size * size), Yaw = yaw,
+            Components = { new Figure(Strays.Rig(id)) { Pose = clip.Sample(time) } },
+        };
         stray.Furnish(item);
         item.Spawn();
         _shown.Add(item);
@@ -177,7 +196,10 @@ internal sealed class Parade(DesktopHost host, GameLoop game, string folder)
     private void Take(string name, Vector3 at, float distance, float pitch, float width)
     {
         var camera = game.Scenes.All<VirtualCamera>()[0];
-        (camera.Object.Position, camera.Distance, camera.Pitch, camera.FieldOfView) = (at, distance, pitch, width);
+        camera.Object.Position = at;
+        camera.Distance = distance;
+        camera.Pitch = pitch;
+        camera.FieldOfView = width;
         camera.Snap();
         for (int i = 0; i < 3; i++)
             host.RunFrame(1 / 30f, null);

@@ -18,7 +18,9 @@ internal static class Premiere
         }
         var config = SOGameConfig.core;
         config.startingIslandData = SOGameDatabase.core.GetIslandData(island) ?? config.defaultHomeIslandData;
-        (TavroGameData.CurrentSaveSlotID, TavroGameData.TOTAL_PLAYER, TavroGameData.disableAutoRunEvent) = ($"scene_{game.Clock.Now.Ticks}", players, true);
+        TavroGameData.CurrentSaveSlotID = $"scene_{game.Clock.Now.Ticks}";
+        TavroGameData.TOTAL_PLAYER = players;
+        TavroGameData.disableAutoRunEvent = true;
         if (players > 1)
             TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));

@@ -120,8 +120,10 @@ string[]? Take(string option, int values)
     return taken;
 }
 
-static Edges ReadEdges(string[] text) => text is [var all] && all.Split(',').Select(static part => float.Parse(part, CultureInfo.InvariantCulture) / 100).ToArray() is [var left, var top, var right, var bottom]
-    ? new(left, top, right, bottom) : throw new FormatException("After --safe-area stand four numbers: 5,0,5,3.");
+static Edges ReadEdges(string[] text) =>
+    text is [var all]
+        && all.Split(',').Select(static part => float.Parse(part, CultureInfo.InvariantCulture) / 100).ToArray() is [var left, var top, var right, var bottom]
+        ? new(left, top, right, bottom) : throw new FormatException("After --safe-area stand four numbers: 5,0,5,3.");
 
 static int WriteTexts(string folder)
 {

@@ -39,34 +39,68 @@ internal sealed class Stocktaking(DesktopHost host, GameLoop game, string folder
     {
         ["luggage"] =
         [
-            ("Trunk, shut", () => Trunk(false)), ("Trunk, open", () => Trunk(true)), ("Trunk with a bow", () => Trunk(false, true)), ("Blanket, folded", () => Plain(Luggage.BlanketFolded)), ("Mitten, singular", () => Plain(() => Luggage.Mitten("R"))), ("Mittens on a string", () => Plain(Luggage.MittensOnAString)),
-            ("Tag, half a sentence", () => Hung(() => Luggage.Tag(false))), ("Tag, whole", () => Hung(() => Luggage.Tag(true))), ("Its back: a stamp", () => Hung(() => Luggage.Tag(true), 180)), ("Receipt", () => Upright(Luggage.Receipt)), ("Boat hook", () => Plain(Luggage.BoatHook)), ("Lantern, always on", () => Hang(StoryThings.Lantern())),
-            ("Small suitcase", () => Plain(Luggage.SmallSuitcase)), ("Five quilts", () => Plain(() => Luggage.Quilts(5))), ("Tucked in", () => Plain(() => Luggage.TuckedIn(1))), ("Wick", () => Plain(Keepsakes.Wick)), ("Glass, tucked in", () => StoryThings.Glass(GlassState.Tucked)), ("Glass, shining", () => Plain(() => Keepsakes.GlassInSock(false))),
+            ("Trunk, shut", () => Trunk(false)), ("Trunk, open", () => Trunk(true)), ("Trunk with a bow", () => Trunk(false, true)),
+            ("Blanket, folded", () => Plain(Luggage.BlanketFolded)), ("Mitten, singular", () => Plain(() => Luggage.Mitten("R"))),
+            ("Mittens on a string", () => Plain(Luggage.MittensOnAString)),
+            ("Tag, half a sentence", () => Hung(() => Luggage.Tag(false))), ("Tag, whole", () => Hung(() => Luggage.Tag(true))),
+            ("Its back: a stamp", () => Hung(() => Luggage.Tag(true), 180)), ("Receipt", () => Upright(Luggage.Receipt)),
+            ("Boat hook", () => Plain(Luggage.BoatHook)), ("Lantern, always on", () => Hang(StoryThings.Lantern())),
+            ("Small suitcase", () => Plain(Luggage.SmallSuitcase)), ("Five quilts", () => Plain(() => Luggage.Quilts(5))),
+            ("Tucked in", () => Plain(() => Luggage.TuckedIn(1))), ("Wick", () => Plain(Keepsakes.Wick)),
+            ("Glass, tucked in", () => StoryThings.Glass(GlassState.Tucked)), ("Glass, shining", () => Plain(() => Keepsakes.GlassInSock(false))),
         ],
         ["paper"] =
         [
-            ("Forms", () => Plain(Paperwork.Forms)), ("Ticket roll", () => Plain(Paperwork.TicketRoll)), ("Ticket", () => Upright(() => Paperwork.Ticket("4,113"))), ("The ticket", () => Upright(() => Paperwork.Ticket("ONE HAND.", "WILL BE BACK."))), ("Committee, four stamps", () => Upright(() => Paperwork.Committee(4))), ("Committee, six", () => Upright(() => Paperwork.Committee(6))),
-            ("Notice", () => Upright(() => Paperwork.Notice(false, "LOST:", "ONE BRIDGE"))), ("Notice, in carrot", () => Upright(() => Paperwork.Notice(true, "LOST:", "PENCILS"))), ("Wanted, in carrot", () => Upright(Paperwork.WantedInCarrot)), ("Plan, in carrot", () => Upright(Paperwork.PlanInCarrot)), ("Eleven carrots", () => Plain(() => Paperwork.Carrots(11))), ("Letter", () => Upright(() => Paperwork.Letter(1))),
-            ("Matchbox with fluff", () => Plain(Paperwork.Matchbox)), ("The map", () => Upright(Paperwork.Map)), ("Thank-you notes", () => Hung(() => Paperwork.Notes(3))), ("For the next one", () => Hung(Paperwork.EmptyFrame)), ("Password", () => Hung(Errands.PasswordBoard)), ("Hooks", () => Plain(() => Keepsakes.Hooks(4111, 3, 4112, 2))),
+            ("Forms", () => Plain(Paperwork.Forms)), ("Ticket roll", () => Plain(Paperwork.TicketRoll)),
+            ("Ticket", () => Upright(() => Paperwork.Ticket("4,113"))), ("The ticket", () => Upright(() => Paperwork.Ticket("ONE HAND.", "WILL BE BACK."))),
+            ("Committee, four stamps", () => Upright(() => Paperwork.Committee(4))), ("Committee, six", () => Upright(() => Paperwork.Committee(6))),
+            ("Notice", () => Upright(() => Paperwork.Notice(false, "LOST:", "ONE BRIDGE"))),
+            ("Notice, in carrot", () => Upright(() => Paperwork.Notice(true, "LOST:", "PENCILS"))),
+            ("Wanted, in carrot", () => Upright(Paperwork.WantedInCarrot)), ("Plan, in carrot", () => Upright(Paperwork.PlanInCarrot)),
+            ("Eleven carrots", () => Plain(() => Paperwork.Carrots(11))), ("Letter", () => Upright(() => Paperwork.Letter(1))),
+            ("Matchbox with fluff", () => Plain(Paperwork.Matchbox)), ("The map", () => Upright(Paperwork.Map)),
+            ("Thank-you notes", () => Hung(() => Paperwork.Notes(3))), ("For the next one", () => Hung(Paperwork.EmptyFrame)),
+            ("Password", () => Hung(Errands.PasswordBoard)), ("Hooks", () => Plain(() => Keepsakes.Hooks(4111, 3, 4112, 2))),
         ],
         ["feasts"] =
         [
-            ("Marguerite", () => Plain(() => Feasts.Macaron(0))), ("Old Tom", () => Plain(() => Feasts.Macaron(1))), ("The Contessa", () => Plain(() => Feasts.Macaron(2))), ("Kevin", () => Plain(() => Feasts.Macaron(3))), ("Kevin, under glass", StoryThings.Kevin), ("Place card", () => Plain(() => Feasts.PlaceCard("Kevin"))),
-            ("Napkin", () => Plain(() => Feasts.Swan(false))), ("Napkin, eleven years on", () => Plain(() => Feasts.Swan(true))), ("Glass and spoon", () => Plain(Feasts.GlassAndSpoon)), ("Wedding table", () => Plain(Feasts.WeddingTable)), ("Feast table", () => Plain(Feasts.FeastTable)), ("Regrets", () => Plain(Feasts.Regrets)),
-            ("Jelly wall, melted", () => Plain(Traces.JellyPuddle)), ("Paper flag", () => Plain(Keepsakes.PaperFlag)), ("Napkin of a thief", () => Hung(Keepsakes.Napkin)), ("Appetite", () => Plain(Errands.Appetite)), ("Its basket", () => StoryThings.AppetiteBasket(false)), ("At home", () => StoryThings.AppetiteBasket(true)),
+            ("Marguerite", () => Plain(() => Feasts.Macaron(0))), ("Old Tom", () => Plain(() => Feasts.Macaron(1))),
+            ("The Contessa", () => Plain(() => Feasts.Macaron(2))), ("Kevin", () => Plain(() => Feasts.Macaron(3))),
+            ("Kevin, under glass", StoryThings.Kevin), ("Place card", () => Plain(() => Feasts.PlaceCard("Kevin"))),
+            ("Napkin", () => Plain(() => Feasts.Swan(false))), ("Napkin, eleven years on", () => Plain(() => Feasts.Swan(true))),
+            ("Glass and spoon", () => Plain(Feasts.GlassAndSpoon)), ("Wedding table", () => Plain(Feasts.WeddingTable)),
+            ("Feast table", () => Plain(Feasts.FeastTable)), ("Regrets", () => Plain(Feasts.Regrets)),
+            ("Jelly wall, melted", () => Plain(Traces.JellyPuddle)), ("Paper flag", () => Plain(Keepsakes.PaperFlag)),
+            ("Napkin of a thief", () => Hung(Keepsakes.Napkin)), ("Appetite", () => Plain(Errands.Appetite)),
+            ("Its basket", () => StoryThings.AppetiteBasket(false)), ("At home", () => StoryThings.AppetiteBasket(true)),
         ],
         ["secrets"] =
         [
-            ("Book, sulking", () => StoryThings.Book(BookMood.Sulks)), ("Book, hungry", () => StoryThings.Book(BookMood.IsHungry)), ("Book, read empty", () => StoryThings.Book(BookMood.IsEmpty)), ("Book, page one", () => StoryThings.Book(BookMood.IsWritten)), ("Inkwell", () => Plain(Volumes.Inkwell)), ("Dynamite", () => StoryThings.Dynamite(false)),
-            ("Dynamite, lit", () => StoryThings.Dynamite(true)), ("The most losable thing", StoryThings.Bait), ("Temper, simmering", () => StoryThings.Kettle(0)), ("Temper", () => StoryThings.Kettle(1)), ("Voice in a jar", StoryThings.VoiceInAJar), ("Bearings", () => Plain(Keepsakes.Bearings)),
-            ("Thursday, folded", () => Plain(Keepsakes.Thursday)), ("Left shoes", () => Plain(() => Keepsakes.LeftShoes(6))), ("Cove road", () => Plain(Keepsakes.RoadRoll)), ("Marbles, six", () => Plain(() => Errands.MarbleBag(6))), ("Egg cup", () => Plain(Errands.EggCup)), ("Prize cabbage", () => Plain(Errands.PrizeCabbage)),
+            ("Book, sulking", () => StoryThings.Book(BookMood.Sulks)), ("Book, hungry", () => StoryThings.Book(BookMood.IsHungry)),
+            ("Book, read empty", () => StoryThings.Book(BookMood.IsEmpty)), ("Book, page one", () => StoryThings.Book(BookMood.IsWritten)),
+            ("Inkwell", () => Plain(Volumes.Inkwell)), ("Dynamite", () => StoryThings.Dynamite(false)),
+            ("Dynamite, lit", () => StoryThings.Dynamite(true)), ("The most losable thing", StoryThings.Bait),
+            ("Temper, simmering", () => StoryThings.Kettle(0)), ("Temper", () => StoryThings.Kettle(1)),
+            ("Voice in a jar", StoryThings.VoiceInAJar), ("Bearings", () => Plain(Keepsakes.Bearings)),
+            ("Thursday, folded", () => Plain(Keepsakes.Thursday)), ("Left shoes", () => Plain(() => Keepsakes.LeftShoes(6))),
+            ("Cove road", () => Plain(Keepsakes.RoadRoll)), ("Marbles, six", () => Plain(() => Errands.MarbleBag(6))),
+            ("Egg cup", () => Plain(Errands.EggCup)), ("Prize cabbage", () => Plain(Errands.PrizeCabbage)),
         ],
         ["errands"] =
         [
-            ("The fort's gate", () => Plain(Errands.GardenChair)), ("Cannon", () => Plain(Errands.Cannon)), ("Medal", () => Hung(Errands.Medal)), ("Dent", () => Hung(Traces.GooseDent)), ("Invisible hat", () => Plain(Errands.HatBox)), ("Shelf with bell", () => Hung(Errands.ShelfWithBell)),
-            ("Moon, half eaten", () => Plain(() => Errands.Cheese(.5f))), ("Moon, almost eaten", () => Plain(() => Errands.Cheese(.15f))), ("Can line, next morning", () => Hung(() => Errands.CanLine(new(-2.4f, 2, 0), new(2.4f, 2.2f, 0), true))), ("Thread, with a bow", () => Plain(() => Traces.Thread((_, _) => 0, true, new(-1.4f, -.4f), new(-.3f, .3f), new(1, 0)))), ("Six times round", () => Hung(() => Traces.WoundThread(.3f))), ("Chalk, by the files", () => Plain(() => Traces.ChalkArrow(Engine.Flow.Stories.Translate("", "NOT HELPING. THE FILES.")))), ("A thumb, and the rest", () => Plain(() => Traces.Print((_, _) => 0, 1, Ink.GrassDeep))), ("Dance, in sand", () => Plain(() => Traces.DanceRings((_, _) => 0, Ink.Sand))),
-            ("Doors, small to big", () => Plain(() => Keepsakes.Doors(6))), ("Anvil", () => Plain(Keepsakes.Anvil)), ("Hand bell", () => Hung(Keepsakes.HandBell)),
-            ("Bridge, painted", () => new("thing") { Components = { new Model(Keepsakes.PaintedBridge(6, 2.5f, true).Build()) { Offset = Matrix4x4.CreateTranslation(0, 0, -3) } } }),
+            ("The fort's gate", () => Plain(Errands.GardenChair)), ("Cannon", () => Plain(Errands.Cannon)), ("Medal", () => Hung(Errands.Medal)),
+            ("Dent", () => Hung(Traces.GooseDent)), ("Invisible hat", () => Plain(Errands.HatBox)), ("Shelf with bell", () => Hung(Errands.ShelfWithBell)),
+            ("Moon, half eaten", () => Plain(() => Errands.Cheese(.5f))), ("Moon, almost eaten", () => Plain(() => Errands.Cheese(.15f))),
+            ("Can line, next morning", () => Hung(() => Errands.CanLine(new(-2.4f, 2, 0), new(2.4f, 2.2f, 0), true))),
+            ("Thread, with a bow", () => Plain(() => Traces.Thread((_, _) => 0, true, new(-1.4f, -.4f), new(-.3f, .3f), new(1, 0)))),
+            ("Six times round", () => Hung(() => Traces.WoundThread(.3f))),
+            ("Chalk, by the files", () => Plain(() => Traces.ChalkArrow(Engine.Flow.Stories.Translate("", "NOT HELPING. THE FILES.")))),
+            ("A thumb, and the rest", () => Plain(() => Traces.Print((_, _) => 0, 1, Ink.GrassDeep))),
+            ("Dance, in sand", () => Plain(() => Traces.DanceRings((_, _) => 0, Ink.Sand))),
+            ("Doors, small to big", () => Plain(() => Keepsakes.Doors(6))),
+            ("Anvil", () => Plain(Keepsakes.Anvil)), ("Hand bell", () => Hung(Keepsakes.HandBell)),
+            ("Bridge, painted", () => new("thing")
+                { Components = { new Model(Keepsakes.PaintedBridge(6, 2.5f, true).Build()) { Offset = Matrix4x4.CreateTranslation(0, 0, -3) } } }),
         ],
     };
 
@@ -75,7 +109,8 @@ internal sealed class Stocktaking(DesktopHost host, GameLoop game, string folder
         Visit();
         foreach (var grove in Game.Scenery.Groves)
             grove.Clear(default, 16);
-        File.WriteAllLines(Path.Combine(Folder, "triangles.txt"), _pages.Values.SelectMany(things => things).Select(thing => $"{Count(thing.Make()),6} {thing.Name}"));
+        File.WriteAllLines(
+            Path.Combine(Folder, "triangles.txt"), _pages.Values.SelectMany(things => things).Select(thing => $"{Count(thing.Make()),6} {thing.Name}"));
         foreach (var (page, things) in _pages)
             if (only.Length == 0 || only.Contains(page))
                 Sheet(page, things);

@@ -64,7 +64,10 @@ internal abstract class Studio
 
     protected void Write(Label label, Vector3 at)
     {
-        (label.Weight, label.Outline, label.Color, label.Pivot) = (Weight.Title, 4, Color.Hex(0xFFF4DC), new(.5f, 0));
+        label.Weight = Weight.Title;
+        label.Outline = 4;
+        label.Color = Color.Hex(0xFFF4DC);
+        label.Pivot = new(.5f, 0);
         Pin(label);
         _labels.Add((label, at));
     }
@@ -78,7 +81,10 @@ internal abstract class Studio
     protected void Take(string name, Vector3 at, float distance, float pitch, float width)
     {
         var camera = Game.Scenes.All<VirtualCamera>()[0];
-        (camera.Object.Position, camera.Distance, camera.Pitch, camera.FieldOfView) = (at, distance, pitch, width);
+        camera.Object.Position = at;
+        camera.Distance = distance;
+        camera.Pitch = pitch;
+        camera.FieldOfView = width;
         camera.Snap();
         Wait(3);
         if (Host.Window.Size != _size)      // the player's options have come in between

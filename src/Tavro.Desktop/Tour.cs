@@ -8,7 +8,9 @@ using Tavro.Game;
 
 namespace Tavro.Desktop;
 
-/// <summary>Plays the first days of the game by itself in the real window and keeps pictures. Any logged error and any empty picture makes it fail, at its end.</summary>
+/// <summary>
+/// Plays the first days of the game by itself in the real window and keeps pictures. Any logged error and any empty picture makes it fail, at its end.
+/// </summary>
 internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
 {
     private const float Frame = 1 / 20f;
@@ -109,7 +111,8 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
             Open("relic_pillar_1");
         }, 8.6f),
         new("rings", _ => { GoTo(76, 34); Open("ring_thumb"); }, 1),
-        new("draught", tour => tour.Press("BackClose", () => GameLoop.Current.Scenes.All<TavroInteractableObjectTeleporter>()[0].Teleport(SOGameDatabase.core.GetIslandData("oddSockCove")!, TavroTeleportPositions.TeleportDirection.SouthEast)), 2.4f),
+        new("draught", tour => tour.Press("BackClose", () => GameLoop.Current.Scenes.All<TavroInteractableObjectTeleporter>()[0]
+            .Teleport(SOGameDatabase.core.GetIslandData("oddSockCove")!, TavroTeleportPositions.TeleportDirection.SouthEast)), 2.4f),
         new("cove", _ => { }, 9),
         new("cove-crate", _ => GoTo(27.8f, 40), 1.5f),
         new("cove-machine", _ => GoTo(69, 33), 3),
@@ -130,7 +133,8 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
         new("talk", _ =>
         {
             var villager = GameLoop.Current.Scenes.All<TavroCharacterNPC>()[0];
-            TavroPlayerController.core!.players[0].character!.Teleport(villager.Object.Position - new Vector3(0, 0, 1.2f));      // behind him, where he could hide the player
+            // Behind him, where he could hide the player.
+            TavroPlayerController.core!.players[0].character!.Teleport(villager.Object.Position - new Vector3(0, 0, 1.2f));
             Open(villager.Object.Name);
         }, 1.4f),
         new("village-office", _ =>
@@ -189,20 +193,27 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
             yield return new(island.id + "-1-day", _ =>
             {
                 Travel(island.id);
-                (TavroUserData.GetSelectedPlayerData()!.currentWeather, TavroUserData.GetSelectedPlayerData()!.currentTimeElapsed) = (TGC.Weather.Normal, 36_000);
+                TavroUserData.GetSelectedPlayerData()!.currentWeather = TGC.Weather.Normal;
+                TavroUserData.GetSelectedPlayerData()!.currentTimeElapsed = 36_000;
             }, 12);
             yield return new(island.id + "-2-dusk", _ => TavroUIDayAndNightTime.core!.JumpTime(62_000), 6);
             yield return new(island.id + "-3-night", _ => TavroUIDayAndNightTime.core!.JumpTime(75_000), 6);
             if (!island.manipulateWeather)
                 continue;
-            yield return new(island.id + "-4-weather", _ => { TavroUIDayAndNightTime.core!.JumpTime(36_000); TavroUIDayAndNightTime.core.ChangeWeather(TGC.Weather.Rainy); }, 8);
+            yield return new(
+                island.id + "-4-weather",
+                _ => { TavroUIDayAndNightTime.core!.JumpTime(36_000); TavroUIDayAndNightTime.core.ChangeWeather(TGC.Weather.Rainy); }, 8);
             yield return new(island.id + "-5-fog", _ => TavroUIDayAndNightTime.core!.ChangeWeather(TGC.Weather.Foggy), 8);
         }
     }
 
     public int SeeIslands(string[] only) => Run([new("start", static tour =>
     {
-        (TavroGameData.disableAutoRunEvent, TavroGameData.unlimitedHP, TavroGameData.TOTAL_PLAYER, TavroGameData.CurrentSaveSlotID) = (true, true, 1, "islands");      // some are met by strays
+        // Some are met by strays.
+        TavroGameData.disableAutoRunEvent = true;
+        TavroGameData.unlimitedHP = true;
+        TavroGameData.TOTAL_PLAYER = 1;
+        TavroGameData.CurrentSaveSlotID = "islands";
         tour.Play(0.5f);
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
     }, 9), .. Postcards(only)]);

@@ -17,6 +17,8 @@ public abstract class NamesAttribute(Type what) : Attribute
 /// <typeparam name="T">What has the name: <c>Cue</c> a sound, <c>Sprite</c> an icon, <c>Terms</c> a text, or a definition of the game.</typeparam>
 public sealed class NamesAttribute<T>() : NamesAttribute(typeof(T));
 
-/// <summary>This text names nothing else: an id, a tag, words that are shown as they stand. On a type it speaks for all texts that say nothing themselves.</summary>
+/// <summary>
+/// This text names nothing else: an id, a tag, words that are shown as they stand. On a type it speaks for all texts that say nothing themselves.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Class)]
 public sealed class NamesNothingAttribute : Attribute;

@@ -9,11 +9,16 @@ public static class TavroCoreInitializator
     {
         SceneObject[] touch = PlatformDefinitionSO.Current.hasTouchScreen ? [Kept("touch screen", new MobileUIController())] : [];
         SceneObject[] tools = TavroGameConfig.DeveloperMode
-            ? [Kept("developer tools", new TavroFPSDisplay(), new TavroDetectLeaks(), new TavroDebugCheatConsole(), new TavroUIHelper()), Menu(TavroInGameReportingMgr.core = new()), Menu(TavroMenuWorldMap.core = new())] : [];
+            ? [
+                Kept("developer tools", new TavroFPSDisplay(), new TavroDetectLeaks(), new TavroDebugCheatConsole(), new TavroUIHelper()),
+                Menu(TavroInGameReportingMgr.core = new()), Menu(TavroMenuWorldMap.core = new()),
+            ]
+            : [];
         return
         [
             .. touch, .. tools,
-            Kept("platform", new TavroGameVersionInit(), new TavroPlatformMgr(), new TavroPlatformMainMgr(), new TavroPlatformControllerMgr(), new TavroPlatformControllerAssignmentMgr(),
+            Kept("platform", new TavroGameVersionInit(), new TavroPlatformMgr(), new TavroPlatformMainMgr(),
+                new TavroPlatformControllerMgr(), new TavroPlatformControllerAssignmentMgr(),
                 new TavroPlatformGameCenterMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformCloudSaveDataMgr(), new TavroPlatformActivityMgr()),
             Kept("loading screen", new TavroLoadingScreenController()),
             Kept("title board", new TavroSPTransition()), Kept("brightness", new TavroUIBrightness()),

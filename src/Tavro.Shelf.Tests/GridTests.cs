@@ -21,8 +21,9 @@ public class GridTests
         grid.OverrideGridSettings(map, 1, null);
 
         List<string> answers = [];
-        void Ask(int fromX, int fromY, int toX, int toY) => TavroPathRequestMgr.RequestPath(grid.gridData[fromX, fromY].worldPosition, grid.gridData[toX, toY].worldPosition,
-            (path, success, isThere) => answers.Add($"{path.Length} {success} {isThere} {grid.NodeFromWorldPoint(path[^1]).gCost}"));
+        void Ask(int fromX, int fromY, int toX, int toY) =>
+            TavroPathRequestMgr.RequestPath(grid.gridData[fromX, fromY].worldPosition, grid.gridData[toX, toY].worldPosition,
+                (path, success, isThere) => answers.Add($"{path.Length} {success} {isThere} {grid.NodeFromWorldPoint(path[^1]).gCost}"));
         Ask(0, 0, 3, 1);
         Ask(2, 2, 2, 2);
         Ask(0, 0, 4, 0);
@@ -30,10 +31,13 @@ public class GridTests
         game.Run(GameLoop.StepTime);
         Assert.True(answers.Count < 2);
         game.Run(0.2);
-        Assert.Equal(["3 True False 34", "1 False True", "1 False False", "14 True False 148"], answers.Select((answer, i) => i is 1 or 2 ? answer[..answer.LastIndexOf(' ')] : answer));
+        Assert.Equal(
+            ["3 True False 34", "1 False True", "1 False False", "14 True False 148"],
+            answers.Select((answer, i) => i is 1 or 2 ? answer[..answer.LastIndexOf(' ')] : answer));
 
         var goal = new SceneObject("goal") { LocalPosition = grid.gridData[5, 0].worldPosition }.Spawn();
-        var walker = new SceneObject("walker") { LocalPosition = grid.gridData[3, 0].worldPosition, Components = { new TavroMapUnit { target = goal } } }.Spawn();
+        var walker = new SceneObject("walker") { LocalPosition = grid.gridData[3, 0].worldPosition, Components = { new TavroMapUnit { target = goal } } }
+            .Spawn();
         game.Run(0.3);
         Assert.NotEqual(goal.Position, walker.Position);      // the wall is between them
         game.Run(1.5);
@@ -59,11 +63,15 @@ public class GridTests
         Assert.Equal(new Vector3(2, 4, 0), TavroIsometricTools.GetTileCoords(new(2.5f, 3.5f, 0), 1));
         var flat = new Vector3(3, 5, 0);
         Assert.Equal(flat, TavroIsometricTools.IsoToCartesian(TavroIsometricTools.CartesianToIso(flat)));
-        Assert.Equal((-Vector3.UnitY, Vector3.UnitZ), (TavroIsometricTools.VectorToIsoDirection(IsoDirection.East), TavroIsometricTools.VectorToIsoDirection(IsoDirection.Up)));
+        Assert.Equal(
+            (-Vector3.UnitY, Vector3.UnitZ),
+            (TavroIsometricTools.VectorToIsoDirection(IsoDirection.East), TavroIsometricTools.VectorToIsoDirection(IsoDirection.Up)));
 
         using var game = new TestGame(Controls.Table);
-        var cover = new Template("cover", static () => new SceneObject("cover") { Components = { new Model(new Shape().Box(0, 0, 0, 1, 1, 1, Vector3.One).Build()) } });
-        Template[] kinds = [.. Enumerable.Range(0, 3).Select(type => new Template($"tile {type}", () => new SceneObject("tile") { Components = { new TavroIsometricTile { tileType = type } } }))];
+        var cover = new Template(
+            "cover", static () => new SceneObject("cover") { Components = { new Model(new Shape().Box(0, 0, 0, 1, 1, 1, Vector3.One).Build()) } });
+        Template[] kinds = [.. Enumerable.Range(0, 3)
+            .Select(type => new Template($"tile {type}", () => new SceneObject("tile") { Components = { new TavroIsometricTile { tileType = type } } }))];
         TavroIsometricMgr Make()
         {
             var selector = new TavroIsometricSelector { isoSelectorTF = cover };
@@ -74,8 +82,10 @@ public class GridTests
             return map;
         }
         var first = Make();
-        Assert.Equal(first.tiles.Cast<TavroIsometricTile>().Select(tile => tile.tileType), Make().tiles.Cast<TavroIsometricTile>().Select(tile => tile.tileType));
-        Assert.Equal((true, false, false), (first.IsAllSelectionValid(2, 2, 4, 4), first.IsAllSelectionValid(1, 2, 2, 2), first.IsAllSelectionValid(3, 3, 4, 1)));
+        Assert.Equal(
+            first.tiles.Cast<TavroIsometricTile>().Select(tile => tile.tileType), Make().tiles.Cast<TavroIsometricTile>().Select(tile => tile.tileType));
+        Assert.Equal(
+            (true, false, false), (first.IsAllSelectionValid(2, 2, 4, 4), first.IsAllSelectionValid(1, 2, 2, 2), first.IsAllSelectionValid(3, 3, 4, 1)));
 
         first.ActivateSelector(new(2, 1));
         foreach (var (i, tile) in first.tiles.Cast<TavroIsometricTile>().Index())

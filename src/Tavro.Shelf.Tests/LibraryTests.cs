@@ -104,7 +104,9 @@ public class LibraryTests
         TavroAssetMgr.AddEnemy("turnip");
         TavroAssetMgr.AddEnemy("nobody");
         TavroAssetMgr.AddBGM("waltz");
-        Assert.Equal(("Monsters/turnip", null, "waltz"), (TavroAssetMgr.GetEnemy("turnip")?.Name, TavroAssetMgr.GetEnemy("nobody"), TavroAssetMgr.GetBGM("waltz")?.Name));
+        Assert.Equal(
+            ("Monsters/turnip", null, "waltz"),
+            (TavroAssetMgr.GetEnemy("turnip")?.Name, TavroAssetMgr.GetEnemy("nobody"), TavroAssetMgr.GetBGM("waltz")?.Name));
         TavroAssetMgr.DestroyEnemy("turnip");
         TavroAssetMgr.DestroyAll();
         Assert.Equal((null, null), (TavroAssetMgr.GetEnemy("turnip"), TavroAssetMgr.GetBGM("waltz")));
@@ -130,8 +132,12 @@ public class LibraryTests
         Assert.Equal((card.unitData!.skills.Length, 2, 4), (card.skills.Length, card.equipments.Length, card.runes.Length));
         var (health, from) = ((int)TGC.UnitAttributes.Health, card.unitData.baseBattleAttributes[(int)TGC.UnitAttributes.Health]);
         Assert.InRange(card.GetAttributeValue(health), from.baseValue + 0.1f, from.baseValue + 9.99f);
-        TavroAttributesBonusData Bonus(TGC.AdditionalType kind, float value) => new() { attribute = TGC.UnitAttributes.Health, addType = kind, fromAttribute = TGC.UnitAttributes.Health, value = value };
-        card.equipments[1].data = new() { bonusData = [Bonus(TGC.AdditionalType.Percentage, 50), Bonus(TGC.AdditionalType.Flat, 9.5f), Bonus(TGC.AdditionalType.Percentage, 15)] };
+        TavroAttributesBonusData Bonus(TGC.AdditionalType kind, float value) =>
+            new() { attribute = TGC.UnitAttributes.Health, addType = kind, fromAttribute = TGC.UnitAttributes.Health, value = value };
+        card.equipments[1].data = new()
+        {
+            bonusData = [Bonus(TGC.AdditionalType.Percentage, 50), Bonus(TGC.AdditionalType.Flat, 9.5f), Bonus(TGC.AdditionalType.Percentage, 15)],
+        };
         Assert.Equal(12, card.GetEquipmentsAttributeValue(health));      // a part of nothing, ten, and two more
     }
 

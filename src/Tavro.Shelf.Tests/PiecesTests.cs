@@ -40,7 +40,9 @@ public sealed class PiecesTests : IDisposable
     [Fact]
     public void Texts_are_shortened_and_their_colours_become_tags()
     {
-        Assert.Equal(("2Thousand", "1Uncentillion"), (TavroWidgetExtension.ShortNotation(2000, longName: true), TavroWidgetExtension.ShortNotation(1e306, longName: true)));
+        Assert.Equal(
+            ("2Thousand", "1Uncentillion"),
+            (TavroWidgetExtension.ShortNotation(2000, longName: true), TavroWidgetExtension.ShortNotation(1e306, longName: true)));
         var label = new Label { Text = "Abcdefghijklm" };
         label.FilterNameByDots(10);
         Assert.Equal("Abcde...lm", label.Text);
@@ -57,7 +59,8 @@ public sealed class PiecesTests : IDisposable
         var view = View.Above(default, 20);
         var place = new Vector3(2, 1, -3);
         var pixel = TavroMath.ToScreen(place, view);
-        Assert.Equal(0, Vector3.Distance(place, TavroWidgetExtension.CalculatePositionFromRectTransformToTransformOverlay(new(pixel, view.DepthOf(place)), view)), 0.01f);
+        Assert.Equal(0,
+            Vector3.Distance(place, TavroWidgetExtension.CalculatePositionFromRectTransformToTransformOverlay(new(pixel, view.DepthOf(place)), view)), 0.01f);
     }
 
     [Fact]
@@ -80,10 +83,14 @@ public sealed class PiecesTests : IDisposable
         (camera.Position, target.Position) = (new(2, 1, 4), new(7, 3, 9));
         _game.Run(0.1);
         Assert.Equal((50, 30, 20), (copy.FieldOfView, copy.Pitch, copy.Yaw));
-        Assert.Equal((12, 0), (copy.Distance, Vector3.Distance(watched.View.Target, copied.Position)), (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 0.1f);
+        Assert.Equal(
+            (12, 0), (copy.Distance, Vector3.Distance(watched.View.Target, copied.Position)),
+            (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 0.1f);
         Assert.Equal(new(5, 2, 5), shown.Position);
 
-        SceneObject near = Put(new TavroPerspectiveIndependentSize()), far = new SceneObject("far") { LocalPosition = -20 * watched.Object.Position, Components = { new TavroPerspectiveIndependentSize() } }.Spawn();
+        SceneObject near = Put(new TavroPerspectiveIndependentSize());
+        SceneObject far = new SceneObject("far") { LocalPosition = -20 * watched.Object.Position, Components = { new TavroPerspectiveIndependentSize() } }
+            .Spawn();
         _game.Run(0.1);
         Assert.True(far.LocalScale.X < near.LocalScale.X && near.LocalScale.X <= 1);
     }
@@ -116,7 +123,9 @@ public sealed class PiecesTests : IDisposable
         };
         _game.Loop.Scenes.Register("garden", static () => [new("gate")]);
         new SceneObject("loading screen") { IsKept = true, Components = { new TavroLoadingScreenController() } }.Spawn();
-        Put(new TavroSceneCover(), new TavroRootController(), new TavroBranding { NextScene = "garden", UseSceneCover = useCover, brandTextures = [Sign("bun"), Sign("sock")] });
+        Put(
+            new TavroSceneCover(), new TavroRootController(),
+            new TavroBranding { NextScene = "garden", UseSceneCover = useCover, brandTextures = [Sign("bun"), Sign("sock")] });
         _game.Run(1);
         Assert.Equal(["bun"], shown);
         _game.Run(1);

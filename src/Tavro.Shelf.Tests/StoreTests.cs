@@ -23,7 +23,8 @@ public sealed class StoreTests : IDisposable
 
     public void Dispose()
     {
-        (Log.Level, Log.Output) = (_level, _output);
+        Log.Level = _level;
+        Log.Output = _output;
         PlatformDefinitionSO.Current = new();
         _game.Dispose();
     }
@@ -57,7 +58,8 @@ public sealed class StoreTests : IDisposable
     public void The_shop_gets_to_know_its_player_step_by_step_and_the_code_stays_secret(string refused, string steps, string player)
     {
         var (shop, connected) = (new Shop(refused), "");
-        var component = new EOSSDKComponent(shop, new("Tavro", "", "", "", "", ClientSecret: Code), ["Tavro", "-AUTH_PASSWORD=old", $"-AUTH_PASSWORD={Code}=x"]);
+        var component = new EOSSDKComponent(
+            shop, new("Tavro", "", "", "", "", ClientSecret: Code), ["Tavro", "-AUTH_PASSWORD=old", $"-AUTH_PASSWORD={Code}=x"]);
         component.OnConnectedToEpicOnlineServices.Add(null, user => connected = user);
         var item = new SceneObject("store") { Components = { component } }.Spawn();
         _game.Run(0.1);
@@ -72,10 +74,17 @@ public sealed class StoreTests : IDisposable
     [InlineData(TGC.StandaloneType.DRMFree, TavroPlatformMgr.Platform.Default, TGC.StoreType.Production, "Ver. 1.0", 0)]
     [InlineData(TGC.StandaloneType.Zestora, TavroPlatformMgr.Platform.Android, TGC.StoreType.Production, "Android v1.2\nBase v1.0", 12)]
     [InlineData(TGC.StandaloneType.Zestora, TavroPlatformMgr.Platform.IOS, TGC.StoreType.Development, "IOS v1.3\nBase v1.0", 13)]
-    public void Each_edition_says_which_version_it_is(TGC.StandaloneType edition, TavroPlatformMgr.Platform platform, TGC.StoreType store, string text, int bundle)
+    public void Each_edition_says_which_version_it_is(
+        TGC.StandaloneType edition, TavroPlatformMgr.Platform platform, TGC.StoreType store, string text, int bundle)
     {
         var shop = new StoreZestora { Android = new("1.2", 12, "android"), IOSDev = new("1.3", 13, "ios.dev") };
-        PlatformDefinitionSO.Current = new() { standaloneType = edition, platform = platform, storeType = store, gameVersionDefinitionSO = new() { storeVersions = { [TGC.StandaloneType.Zestora] = shop } } };
-        Assert.Equal((text, bundle), (PlatformDefinitionSO.Current.gameVersionDefinitionSO.GetStoreVersionText(), PlatformDefinitionSO.Current.gameVersionDefinitionSO.GetBundleCode()));
+        PlatformDefinitionSO.Current = new()
+        {
+            standaloneType = edition, platform = platform, storeType = store,
+            gameVersionDefinitionSO = new() { storeVersions = { [TGC.StandaloneType.Zestora] = shop } },
+        };
+        Assert.Equal(
+            (text, bundle),
+            (PlatformDefinitionSO.Current.gameVersionDefinitionSO.GetStoreVersionText(), PlatformDefinitionSO.Current.gameVersionDefinitionSO.GetBundleCode()));
     }
 }

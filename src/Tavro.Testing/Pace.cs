@@ -7,7 +7,9 @@ public static class Pace
 {
     private const int Goes = 6;
 
-    /// <summary>The seconds of the best go; no further ones are tried when one was quick enough. The time in which others had the processor does not count.</summary>
+    /// <summary>
+    /// The seconds of the best go; no further ones are tried when one was quick enough. The time in which others had the processor does not count.
+    /// </summary>
     public static double Best(double enough, Action action)
     {
         double best = double.MaxValue;

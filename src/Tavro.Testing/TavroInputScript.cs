@@ -3,7 +3,9 @@ using Tavro.Game;
 
 namespace Tavro.Testing;
 
-/// <summary>Plays by itself, for demonstrations and tests: from when to when, in seconds of real time, which action is held, or how far an axis is pushed.</summary>
+/// <summary>
+/// Plays by itself, for demonstrations and tests: from when to when, in seconds of real time, which action is held, or how far an axis is pushed.
+/// </summary>
 public sealed class TavroInputScript(params (float From, float To, string Action, float Value)[] deeds) : TavroPlatformCustomInput
 {
     private readonly HashSet<string> _spent = [];

@@ -123,7 +123,8 @@ public sealed unsafe class RaylibSound : ISoundDevice, IDisposable
             if (!Raylib.IsAudioStreamProcessed(_stream))
                 return;
             // The other half of the buffer begins to be heard.
-            (_heard, _since) = ((_next + _pcm.Samples.Length - _chunk.Length) % _pcm.Samples.Length / _pcm.Channels, 0);
+            _heard = (_next + _pcm.Samples.Length - _chunk.Length) % _pcm.Samples.Length / _pcm.Channels;
+            _since = 0;
             Feed();
         }
 

@@ -12,10 +12,13 @@ internal static class KeyboardLayout
     private static readonly (int First, string[] Keys)[] _rows =
     [
         (12, ["Minus", "Equal"]), (16, ["Q", "W", "E", "R", "T", "Y", "U", "I", "O", "P", "LeftBracket", "RightBracket"]),
-        (30, ["A", "S", "D", "F", "G", "H", "J", "K", "L", "Semicolon", "Apostrophe", "Grave"]), (43, ["Backslash", "Z", "X", "C", "V", "B", "N", "M", "Comma", "Period", "Slash"]),
+        (30, ["A", "S", "D", "F", "G", "H", "J", "K", "L", "Semicolon", "Apostrophe", "Grave"]),
+        (43, ["Backslash", "Z", "X", "C", "V", "B", "N", "M", "Comma", "Period", "Slash"]),
     ];
 
-    /// <summary>Up to here letters are Latin ones. Keyboards with others have the Latin ones of the US beside them, and players call the keys by those.</summary>
+    /// <summary>
+    /// Up to here letters are Latin ones. Keyboards with others have the Latin ones of the US beside them, and players call the keys by those.
+    /// </summary>
     private const char LastLatin = '\u024F';
 
     public static Dictionary<string, string> ReadLetters()
@@ -89,7 +92,8 @@ internal static class KeyboardLayout
             uint sign = _display == 0 ? 0 : (uint)XkbKeycodeToKeysym(_display, (byte)(key + FirstCode), _group, 0);
             return sign switch
             {
-                // One table after the other, as texts were written in before there was one for all. Of other letters it is enough to know that they are none of these.
+                // One table after the other, as texts were written in before there was one for all. Of other letters it is enough to know that they are none
+                // of these.
                 <= LastLatinTable => (CodePagesEncodingProvider.Instance.GetEncoding(Latin1 + (int)(sign >> 8)) ?? Encoding.Latin1).GetString([(byte)sign])[0],
                 <= LastTable => Foreign,
                 >= Accents and < Accents + 13 => "`\u00B4^~\u00AF\u02D8\u02D9\u00A8\u00B0\u02DD\u02C7\u00B8\u02DB"[(int)(sign - Accents)],

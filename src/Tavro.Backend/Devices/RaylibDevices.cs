@@ -14,7 +14,8 @@ public sealed class RaylibDevices(InputMapper input)
     [
         GamepadButton.RightFaceDown, GamepadButton.RightFaceRight, GamepadButton.RightFaceLeft, GamepadButton.RightFaceUp,
         GamepadButton.LeftFaceUp, GamepadButton.LeftFaceRight, GamepadButton.LeftFaceDown, GamepadButton.LeftFaceLeft,
-        GamepadButton.LeftTrigger1, GamepadButton.RightTrigger1, GamepadButton.LeftThumb, GamepadButton.RightThumb, GamepadButton.MiddleLeft, GamepadButton.MiddleRight,
+        GamepadButton.LeftTrigger1, GamepadButton.RightTrigger1, GamepadButton.LeftThumb,
+        GamepadButton.RightThumb, GamepadButton.MiddleLeft, GamepadButton.MiddleRight,
     ];
     private readonly Device _keys = input.Connect(new(DeviceKind.Keyboard)), _mouse = input.Connect(new(DeviceKind.Mouse));
     private readonly Device?[] _pads = new Device?[4];

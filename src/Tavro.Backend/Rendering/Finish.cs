@@ -18,7 +18,8 @@ internal sealed class Finish
     {
         UnloadRenderTexture(_first);
         UnloadRenderTexture(_second);
-        (_first, _second) = (Targets.Color(width / 4, height / 4), Targets.Color(width / 4, height / 4));
+        _first = Targets.Color(width / 4, height / 4);
+        _second = Targets.Color(width / 4, height / 4);
     }
 
     public void Draw(Texture2D scene, Sky sky, float exposure, Quality quality, int width, int height)

@@ -4,7 +4,9 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Backend;
 
-/// <summary>The holes of this picture through which players are seen behind houses and trees. There are two: for two players, or for one and whom he fights.</summary>
+/// <summary>
+/// The holes of this picture through which players are seen behind houses and trees. There are two: for two players, or for one and whom he fights.
+/// </summary>
 internal sealed class Holes
 {
     /// <summary>What is nearer to the camera than the player by less than this, in metres, does not hide him.</summary>
@@ -26,7 +28,8 @@ internal sealed class Holes
     /// <returns>Whether any is open.</returns>
     public bool Find(GameLoop game, in View view, Vector2 size)
     {
-        (_count, _eye) = (0, view.Position);
+        _count = 0;
+        _eye = view.Position;
         float metre = size.Y / (2 * MathF.Tan(view.FieldOfView * MathF.PI / 360));      // in pixels, a metre away from the camera
         // Seen from above, feet are farther away than the middle: what stands before them is a trunk, and opens like the leaves over it.
         _lean = -view.Direction.Y / (MathF.Max(0.1f, new Vector2(view.Direction.X, view.Direction.Z).Length()) * metre);

@@ -55,7 +55,9 @@ internal sealed class LampMap
             var at = lamp.Object.Position;
             var centre = new Vector2(Side / 2 + (at.X - focus.X) * scale, Side / 2 - (at.Z - focus.Z) * scale);
             var colour = Rgba.From(lamp.Colour * (MathF.Min(power, 1) * Strength));
-            DrawTexturePro(_disc, new(0, 0, DiscSide, DiscSide), new(centre, new Vector2(lamp.Reach * 2 * scale)), new(lamp.Reach * scale), 0, new(colour.R, colour.G, colour.B, (byte)255));
+            DrawTexturePro(
+                _disc, new(0, 0, DiscSide, DiscSide), new(centre, new Vector2(lamp.Reach * 2 * scale)),
+                new(lamp.Reach * scale), 0, new(colour.R, colour.G, colour.B, (byte)255));
         }
         EndBlendMode();
         EndTextureMode();

@@ -14,7 +14,10 @@ internal sealed class Lookalikes
     {
         if (!_places.TryGetValue(mesh, out var places))
             _places[mesh] = places = _free.TryPop(out var free) ? free : [];
-        (place.M14, place.M24, place.M34) = (hue.X, hue.Y, hue.Z);      // as in a grove
+        // As in a grove.
+        place.M14 = hue.X;
+        place.M24 = hue.Y;
+        place.M34 = hue.Z;
         places.Add(Matrix4x4.Transpose(place));
     }
 

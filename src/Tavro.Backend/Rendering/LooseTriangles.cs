@@ -13,7 +13,8 @@ internal sealed unsafe class LooseTriangles
 
     private readonly uint[] _arrays = new uint[Buffers], _buffers = new uint[Buffers];
     private readonly int[] _room = new int[Buffers];
-    private readonly int _place = Rlgl.GetShaderLocsDefault()[(int)ShaderLocationIndex.MatrixMvp], _hue = Rlgl.GetShaderLocsDefault()[(int)ShaderLocationIndex.ColorDiffuse];
+    private readonly int _place = Rlgl.GetShaderLocsDefault()[(int)ShaderLocationIndex.MatrixMvp];
+    private readonly int _hue = Rlgl.GetShaderLocsDefault()[(int)ShaderLocationIndex.ColorDiffuse];
     private int _buffer;
 
     public void Draw(List<EffectCorner> corners)

@@ -9,7 +9,9 @@ internal static unsafe class PaintedTextures
 {
     private const int NoiseSide = 256;
 
-    /// <summary>The painted ground of an island, made once and kept with it. When it is wanted finer, the old one serves until the new one is painted.</summary>
+    /// <summary>
+    /// The painted ground of an island, made once and kept with it. When it is wanted finer, the old one serves until the new one is painted.
+    /// </summary>
     public static Texture2D OnCard(this Landscape landscape, int side)
     {
         if (landscape.PaintingCopy is Texture2D known)
@@ -42,7 +44,8 @@ internal static unsafe class PaintedTextures
         {
             float u = i % NoiseSide / (float)NoiseSide, v = i / NoiseSide / (float)NoiseSide;
             float gap = Engine.Rendering.Noise.Cells(u * 8, v * 8, 8).Gap;
-            pixels[i] = Rgba.From(new(Engine.Rendering.Noise.Cloud(u * 8, v * 8, 8), MathF.Exp(-gap * 5), Engine.Rendering.Noise.Cloud(u * 4 + 0.5f, v * 4, 4)));
+            pixels[i] = Rgba.From(new(
+                Engine.Rendering.Noise.Cloud(u * 8, v * 8, 8), MathF.Exp(-gap * 5), Engine.Rendering.Noise.Cloud(u * 4 + 0.5f, v * 4, 4)));
         });
         return Load(pixels, NoiseSide);
     }

@@ -39,7 +39,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
     private int _pictures;
 
     /// <summary>One for each kind of thing; they share their light.</summary>
-    private sealed record Surfaces(Surface Model, Surface Copies, Surface Plant, Surface Figure, Surface FadingFigure, Surface Ground, Surface Cliff, Surface Water)
+    private sealed record Surfaces(
+        Surface Model, Surface Copies, Surface Plant, Surface Figure, Surface FadingFigure, Surface Ground, Surface Cliff, Surface Water)
     {
         public readonly Surface[] All = [Model, Copies, Plant, Figure, FadingFigure, Ground, Cliff, Water];
 
@@ -62,7 +63,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         set
         {
             bool isNew = value.IsSimple != _quality.IsSimple;
-            (_quality, _size) = (value, default);
+            _quality = value;
+            _size = default;
             if (isNew)
                 LoadShaders();
             _shadows.Side = ShadowSide;
@@ -145,7 +147,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         _surfaces = new(
             Load("model.fs", ""), Load("model.fs", "#define SOLID\n#define INSTANCED\n"), Load("model.fs", "#define SOLID\n#define INSTANCED\n#define WIND\n"),
             Load("model.fs", "#define SOLID\n#define FIGURE\n"), Load("model.fs", "#define FIGURE\n"),
-            Load("ground.fs", "#define GROUND\n", Extras.Lamps | Extras.Wet), Load("ground.fs", "#define GROUND\n#define ROCK\n", Extras.Lamps | Extras.Wet), Load("water.fs", ""))
+            Load("ground.fs", "#define GROUND\n", Extras.Lamps | Extras.Wet),
+            Load("ground.fs", "#define GROUND\n#define ROCK\n", Extras.Lamps | Extras.Wet), Load("water.fs", ""))
         {
             Hiding =
             [
@@ -179,7 +182,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             return;
         if (_landscape != null)
             PaintedTextures.Unload(_landscape);
-        (_landscape, _pictures) = (landscape, 0);
+        _landscape = landscape;
+        _pictures = 0;
     }
 
     /// <summary>Hands the light of this picture to every surface.</summary>
@@ -215,7 +219,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             surface.Set("eye", view.Position);
             surface.Set("focus", new Vector4(view.Target.X, view.Target.Z, 0.5f / LampMap.Reach, MathF.Max(sky.Lamps, 0.5f)));
             surface.Set("level", MathF.Max(0, view.Target.Y - 1.6f));
-            surface.Set("fog", new Vector2(view.Distance + 2 - sky.Haze * ThickFogNearer, _quality.Fog ? 1 / float.Lerp(FogLength, ThickFogLength, sky.Haze) : 0));
+            surface.Set(
+                "fog", new Vector2(view.Distance + 2 - sky.Haze * ThickFogNearer, _quality.Fog ? 1 / float.Lerp(FogLength, ThickFogLength, sky.Haze) : 0));
             surface.Set("time", time);
             surface.Set("wet", sky.Wet);
             surface.Set("evening", Math.Clamp(sky.Lamps * 1.9f, 0, 1));
@@ -241,7 +246,9 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             var place = model.PlaceIn(game);
             if (!sight.Sees(Vector3.Transform(model.Mesh.Middle, place), model.Mesh.Radius * place.GetScale()))
                 continue;
-            var surface = model.MayHide && _holes.Touch(Vector3.Transform(model.Mesh.Middle, place), model.Mesh.Radius * place.GetScale()) ? _surfaces.Hiding[0] : _surfaces.Model;
+            var surface = model.MayHide && _holes.Touch(Vector3.Transform(model.Mesh.Middle, place), model.Mesh.Radius * place.GetScale())
+                ? _surfaces.Hiding[0]
+                : _surfaces.Model;
             if (surface == _surfaces.Model && model.Tint is { Alpha: >= 1 } tint && tint.Flash == default)
             {
                 _lookalikes.Add(model.Mesh, place, tint.Colour);
@@ -255,7 +262,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             DrawFigure(figure, game, sight);
         _surfaces.Plant.Set("bender", scenery.Benders is [var bender, ..] ? new Vector4(bender.Object.Drawn(game).Translation, bender.Reach) : default);
         foreach (var grove in scenery.Groves)
-            (grove.MayHide && _holes.AreOpen ? _surfaces.Hiding[1] : _surfaces.Plant).DrawCopies(grove.Mesh, grove.Seen(sight, grove.IsGrass ? _quality.Grass : 1));
+            (grove.MayHide && _holes.AreOpen ? _surfaces.Hiding[1] : _surfaces.Plant)
+                .DrawCopies(grove.Mesh, grove.Seen(sight, grove.IsGrass ? _quality.Grass : 1));
 
         // The ground comes last, so that what is hidden is never shaded.
         if (scenery.Landscape is { } landscape)
@@ -390,10 +398,16 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         if (withShoulders)      // the camera stays where it is, so that whoever leans forward comes nearer
         {
             var heart = rig.Heart ?? rig.Joints[Bone.Head] + new Vector3(0, 0.28f, 0) * rig.Bust;
-            return Photograph(new(heart + new Vector3(1.5f, 0.5f, 6), heart) { OrthographicHeight = 1.3f * rig.Bust }, size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones), rim: 0.012f, isCut: true);
+            return Photograph(
+                new(heart + new Vector3(1.5f, 0.5f, 6), heart) { OrthographicHeight = 1.3f * rig.Bust },
+                size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones), rim: 0.012f, isCut: true);
         }
-        var middle = rig.IsShownWhole ? rig.Mesh.Middle : Vector3.Transform(rig.Parts[Bone.Head].Build().Middle, bones[(int)Bone.Head]) + new Vector3(0, -0.08f, 0);
-        return Photograph(new(middle + new Vector3(1.2f, rig.IsShownWhole ? 3 : 0.88f, 6), middle) { OrthographicHeight = rig.IsShownWhole ? 1.6f * rig.Mesh.Radius : 1.15f }, size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones));
+        var middle = rig.IsShownWhole
+            ? rig.Mesh.Middle
+            : Vector3.Transform(rig.Parts[Bone.Head].Build().Middle, bones[(int)Bone.Head]) + new Vector3(0, -0.08f, 0);
+        return Photograph(
+            new(middle + new Vector3(1.2f, rig.IsShownWhole ? 3 : 0.88f, 6), middle) { OrthographicHeight = rig.IsShownWhole ? 1.6f * rig.Mesh.Radius : 1.15f },
+            size, () => _surfaces.Figure.DrawFigure(rig.Mesh, bones));
     }
 
     /// <summary>The pictures that moving figures are drawn on, by the texture that shows them.</summary>
@@ -465,7 +479,9 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         EndTextureMode();
     }
 
-    private static readonly Sky _photoLight = new(new(-0.6f, 1, 0.9f), new(0.95f, 0.82f, 0.62f), new(0.33f, 0.38f, 0.48f), new(0.3f, 0.26f, 0.22f), Vector3.One, default, default, 0, 0, default, Vector3.One, 1, 0);
+    private static readonly Sky _photoLight = new(
+        new(-0.6f, 1, 0.9f), new(0.95f, 0.82f, 0.62f), new(0.33f, 0.38f, 0.48f),
+        new(0.3f, 0.26f, 0.22f), Vector3.One, default, default, 0, 0, default, Vector3.One, 1, 0);
 
     private static Camera3D ToCamera(in View view) => view.OrthographicHeight > 0
         ? new(view.Position, view.Target, Vector3.UnitY, view.OrthographicHeight, CameraProjection.Orthographic)
@@ -480,7 +496,12 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
 
 internal static class Vectors
 {
-    public static void Deconstruct(this Vector3 v, out float x, out float y, out float z) => (x, y, z) = (v.X, v.Y, v.Z);
+    public static void Deconstruct(this Vector3 v, out float x, out float y, out float z)
+    {
+        x = v.X;
+        y = v.Y;
+        z = v.Z;
+    }
 
     /// <summary>How much larger a placement makes things.</summary>
     public static float GetScale(this in Matrix4x4 place) => new Vector3(place.M11, place.M12, place.M13).Length();

@@ -17,7 +17,10 @@ internal sealed class ShadowMap(bool isSimple)
     private const float ReachPerDistance = 0.68f, Near = 1, Far = 81, SunDistance = 41;
 
     private RenderTexture2D _map, _still;
-    private readonly Surface _ground = new("model.vs", null, ""), _models = new("model.vs", null, "#define INSTANCED\n"), _plants = new("model.vs", null, "#define INSTANCED\n#define WIND\n"), _figures = new("model.vs", null, "#define FIGURE\n");
+    private readonly Surface _ground = new("model.vs", null, "");
+    private readonly Surface _models = new("model.vs", null, "#define INSTANCED\n");
+    private readonly Surface _plants = new("model.vs", null, "#define INSTANCED\n#define WIND\n");
+    private readonly Surface _figures = new("model.vs", null, "#define FIGURE\n");
     private readonly Lookalikes _lookalikes = new();
     private (int Version, Vector3 From, float Reach) _drawn;
     private bool _isEmpty;
@@ -35,7 +38,11 @@ internal sealed class ShadowMap(bool isSimple)
                 Rlgl.UnloadFramebuffer(_map.Id);
                 Rlgl.UnloadFramebuffer(_still.Id);
             }
-            (_map, _still, _drawn, _isEmpty, field) = (Targets.Depth(value), Targets.Depth(value), default, false, value);
+            _map = Targets.Depth(value);
+            _still = Targets.Depth(value);
+            _drawn = default;
+            _isEmpty = false;
+            field = value;
         }
     }
 

@@ -41,11 +41,13 @@ internal sealed unsafe class Surface
     }
 
     /// <summary>All lights that it may be drawn in.</summary>
-    public IEnumerable<Extras> Choices => Enumerable.Range(0, _materials.Length).Select(static choice => (Extras)choice).Where(choice => (choice & ~_possible) == 0);
+    public IEnumerable<Extras> Choices =>
+        Enumerable.Range(0, _materials.Length).Select(static choice => (Extras)choice).Where(choice => (choice & ~_possible) == 0);
 
     private Material Load(Extras extras)
     {
-        string head = "#version 330\n" + _defines + (extras.HasFlag(Extras.Lamps) ? "#define LAMPS\n" : "") + (extras.HasFlag(Extras.Wet) ? "#define WET\n" : "");
+        string head = "#version 330\n" + _defines + (extras.HasFlag(Extras.Lamps) ? "#define LAMPS\n" : "")
+            + (extras.HasFlag(Extras.Wet) ? "#define WET\n" : "");
         var material = LoadMaterialDefault();
         material.Shader = LoadShaderFromMemory(head + _vertex, head + _fragment);
         if (DrawsCopies)

@@ -19,9 +19,13 @@ internal static unsafe class DrawnIcons
         float scale = size / (Square + drawing.Rim);
         canvas.Scale(scale);
         canvas.Translate(drawing.Rim / 2, drawing.Rim / 2);
-        var paths = Array.ConvertAll(drawing.Shapes, shape => (shape.Color, Path: SKPath.ParseSvgPathData(shape.Path) ?? throw new FormatException($"'{shape.Path}' is no path.")));
+        var paths = Array.ConvertAll(
+            drawing.Shapes, shape => (shape.Color, Path: SKPath.ParseSvgPathData(shape.Path) ?? throw new FormatException($"'{shape.Path}' is no path.")));
         if (drawing.Rim > 0)
-            using (var rim = new SKPaint { IsAntialias = true, Color = _ink, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = drawing.Rim, StrokeJoin = SKStrokeJoin.Round })
+            using (var rim = new SKPaint
+            {
+                IsAntialias = true, Color = _ink, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = drawing.Rim, StrokeJoin = SKStrokeJoin.Round,
+            })
                 foreach (var (_, path) in paths)
                     canvas.DrawPath(path, rim);
         using var fill = new SKPaint { IsAntialias = true };
@@ -33,7 +37,11 @@ internal static unsafe class DrawnIcons
         }
         canvas.Flush();
 
-        var texture = new Texture2D { Id = Rlgl.LoadTexture((void*)bitmap.GetPixels(), size, size, PixelFormat.UncompressedR8G8B8A8, 1), Width = size, Height = size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        var texture = new Texture2D
+        {
+            Id = Rlgl.LoadTexture((void*)bitmap.GetPixels(), size, size, PixelFormat.UncompressedR8G8B8A8, 1),
+            Width = size, Height = size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+        };
         Raylib.GenTextureMipmaps(ref texture);
         Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
         return new(new Texture(texture.Id, size, size));

@@ -65,7 +65,8 @@ internal sealed class Fonts
 
     private (ushort Face, ushort Glyph) FindElsewhere(Weight weight, int character, ushort face, ushort glyph)
     {
-        var style = new SKFontStyle(weight == Weight.Body ? SKFontStyleWeight.Medium : SKFontStyleWeight.Bold, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        var style = new SKFontStyle(
+            weight == Weight.Body ? SKFontStyleWeight.Medium : SKFontStyleWeight.Bold, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
         var others = _others[(int)weight];
         if (others.Count == 0)      // asking the system is slow: once a language
             AddFamilies(others, style);

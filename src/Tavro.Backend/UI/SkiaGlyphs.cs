@@ -20,7 +20,10 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
     private const float SmallestSoft = 15;
 
     private static readonly SKPaint _fill = new() { IsAntialias = true, Color = SKColors.White };
-    private static readonly SKPaint _stroke = new() { IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
+    private static readonly SKPaint _stroke = new()
+    {
+        IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round,
+    };
 
     /// <summary>What makes one drawing of a letter differ from another; sizes in eighths, the rest in quarters of a pixel.</summary>
     private readonly record struct Key(ushort Face, ushort Glyph, ushort Size, byte Fraction, byte Outline, bool IsTitle);
@@ -77,7 +80,8 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
     public bool[,]? Stamp(string line, int height)
     {
         const byte covered = 110;
-        float size = height / (line.Any(static letter => letter >= FirstWide) ? 0.9f : 0.72f), pen = 0;      // a capital is less high than its font, a character almost as high
+        // A capital is less high than its font, a character almost as high.
+        float size = height / (line.Any(static letter => letter >= FirstWide) ? 0.9f : 0.72f), pen = 0;
         using var bitmap = new SKBitmap(new SKImageInfo((int)(line.Length * size * 1.1f) + 1, (int)(size * 1.6f), SKColorType.Alpha8, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
@@ -95,7 +99,12 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
         int left = bitmap.Width, right = -1, top = bitmap.Height, bottom = -1;
         for (int i = 0; i < pixels.Length; i++)
             if (pixels[i] >= covered)
-                (left, right, top, bottom) = (Math.Min(left, i % bitmap.RowBytes), Math.Max(right, i % bitmap.RowBytes), Math.Min(top, i / bitmap.RowBytes), Math.Max(bottom, i / bitmap.RowBytes));
+            {
+                left = Math.Min(left, i % bitmap.RowBytes);
+                right = Math.Max(right, i % bitmap.RowBytes);
+                top = Math.Min(top, i / bitmap.RowBytes);
+                bottom = Math.Max(bottom, i / bitmap.RowBytes);
+            }
         if (right < 0)
             return null;
         var squares = new bool[bottom - top + 1, right - left + 1];
@@ -110,7 +119,8 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
         if (!_sized.TryGetValue((key.Face, key.Size), out var font))
             _sized[(key.Face, key.Size)] = font = new SKFont(_fonts[key.Face], key.Size / (float)PartsOfSize)
             {
-                Subpixel = true, LinearMetrics = true, Hinting = key.Size < SmallestSoft * PartsOfSize ? SKFontHinting.None : SKFontHinting.Slight, Edging = SKFontEdging.Antialias,
+                Subpixel = true, LinearMetrics = true,
+                Hinting = key.Size < SmallestSoft * PartsOfSize ? SKFontHinting.None : SKFontHinting.Slight, Edging = SKFontEdging.Antialias,
             };
 
         SKRect bounds = default;
@@ -121,7 +131,8 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
             return default;
 
         // Titles get round corners; the letters of the system come lighter than ours and are thickened to match.
-        float soften = font.Size * (weight == Weight.Title && font.Size >= SmallestSoft ? 0.035f : weight == Weight.Body && !_fonts.IsOwn(key.Face) ? 0.012f : 0);
+        float soften =
+            font.Size * (weight == Weight.Title && font.Size >= SmallestSoft ? 0.035f : weight == Weight.Body && !_fonts.IsOwn(key.Face) ? 0.012f : 0);
         float grow = key.Outline / (float)PartsOfPixel + soften / 2;
         int left = (int)MathF.Floor(bounds.Left - grow) - 1, top = (int)MathF.Floor(bounds.Top - grow) - 1;
         int width = (int)MathF.Ceiling(bounds.Right + grow + 1) + 1 - left, height = (int)MathF.Ceiling(bounds.Bottom + grow) + 1 - top;
@@ -143,7 +154,11 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
     private (int X, int Y) Reserve(int width, int height)
     {
         if (_x + width + 1 > Side)
-            (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
+        {
+            _x = 0;
+            _y += _rowHeight;
+            _rowHeight = 0;
+        }
         if (_y + height + 1 > Side)
             Empty();
         var place = (_x, _y);
@@ -159,7 +174,9 @@ public sealed unsafe class SkiaGlyphs : IGlyphSource
     {
         Canvas.Flush();
         _glyphs.Clear();
-        _x = _y = _rowHeight = 0;
+        _x = 0;
+        _y = 0;
+        _rowHeight = 0;
         Generation++;
         new Span<byte>(_pixels, Side * Side).Clear();
         (_changedTop, _changedBottom) = (0, Side);

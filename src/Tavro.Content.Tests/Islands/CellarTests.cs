@@ -27,7 +27,8 @@ public class CellarTests
             me.Game.Run(0.2);
             var things = GameLoop.Current.Scenes.All<TavroInteractableObject>().Select(item => item.Object)
                 .Concat(GameLoop.Current.Scenes.All<TavroIslandTeleporter>().Select(way => way.Object));
-            Assert.All(GameLoop.Current.Scenes.All<TavroDungeonMonsterSpawner>(), place => Assert.True(GameLoop.Current.Navigation.Nearest(place.Object.Position, 0.1f, out _), $"{place.Object.Name} would be born in a shelf."));
+            Assert.All(GameLoop.Current.Scenes.All<TavroDungeonMonsterSpawner>(), place =>
+                Assert.True(GameLoop.Current.Navigation.Nearest(place.Object.Position, 0.1f, out _), $"{place.Object.Name} would be born in a shelf."));
             Assert.Empty(things.Where(thing => !IsReachable(thing)).Select(thing => $"{thing.Name} on level {depth}, made from {TavroDungeonMgr.core!.dungeon!.Seed}"));
             foreach (var room in GameLoop.Current.Scenes.All<TavroDungeonSpecialArea>())
                 room.Object.Destroy();      // with all who would come between
@@ -97,7 +98,8 @@ public class CellarTests
         Assert.Equal(("mus_cellar", true), (Player.Clock.lastMusicCue, lift.IsOpen));
     }
 
-    private static List<TavroCharacterNPC> Strays() => [.. GameLoop.Current.Scenes.All<TavroCharacterNPC>().Where(unit => unit.curState != TGC.UnitState.Death && unit.Object.Parent?.Find<TavroDungeonSpecialArea>() != null)];
+    private static List<TavroCharacterNPC> Strays() => [.. GameLoop.Current.Scenes.All<TavroCharacterNPC>()
+        .Where(unit => unit.curState != TGC.UnitState.Death && unit.Object.Parent?.Find<TavroDungeonSpecialArea>() != null)];
 
     [Fact]
     public void While_a_level_is_made_it_says_how_far_it_is_and_the_clock_stands_still()
@@ -114,7 +116,11 @@ public class CellarTests
                 texts.Add(TavroDungeonMgr.core.LoadingText);
             me.Game.Run(0.05);
         }
-        Assert.Equal(["InitializingLevel", "GatheringLevelInfo", "GeneratingLevel", "GeneratingFavourites", "GeneratingPath", "GeneratingProps", "SpawningMonster", "CalculateWeather", "FinalizingLevel", "GetReady"],
+        Assert.Equal(
+            [
+                "InitializingLevel", "GatheringLevelInfo", "GeneratingLevel", "GeneratingFavourites", "GeneratingPath",
+                "GeneratingProps", "SpawningMonster", "CalculateWeather", "FinalizingLevel", "GetReady",
+            ],
             texts.Select(text => text["Dungeon/".Length..]));
         Assert.Equal(5.1, seconds, 0.4);
         // Then he appears, and only when he is there he may go.
@@ -199,7 +205,8 @@ public class CellarTests
         for (int way = 0; way < 12; way++)
         {
             var (sin, cos) = MathF.SinCos(way * MathF.Tau / 12);
-            if (GameLoop.Current.Navigation.Nearest(thing.Position + new Vector3(sin, 0, cos) * 1.3f, 0.4f, out var point) && GameLoop.Current.Navigation.FindPath(Player.Avatar.Object.Position, point, path) == PathStatus.Complete)
+            if (GameLoop.Current.Navigation.Nearest(thing.Position + new Vector3(sin, 0, cos) * 1.3f, 0.4f, out var point)
+                && GameLoop.Current.Navigation.FindPath(Player.Avatar.Object.Position, point, path) == PathStatus.Complete)
                 return true;
         }
         return false;

@@ -91,7 +91,8 @@ public class FieldIslandTests
     }
 
     private static IEnumerable<SceneObject> Places(string island) =>
-        [.. Player.World.Objects.Where(item => item is not (TavroInteractableObjectVirtualCamera or TavroInteractableObjectBridge or TavroInteractableObjectVegetation)).Select(item => item.Object).Where(item => !item.Name.StartsWith("goose", StringComparison.Ordinal)),
+        [.. Player.World.Objects.Where(item => item is not (TavroInteractableObjectVirtualCamera or TavroInteractableObjectBridge
+            or TavroInteractableObjectVegetation)).Select(item => item.Object).Where(item => !item.Name.StartsWith("goose", StringComparison.Ordinal)),
             .. GameLoop.Current.Scenes.All<TavroIslandTeleporter>().Select(portal => portal.Object)];
 
     /// <summary>Some place around it, no farther than an arm and a step.</summary>
@@ -102,7 +103,8 @@ public class FieldIslandTests
         {
             var (sin, cos) = MathF.SinCos(way * MathF.Tau / 12);
             float reach = thing.Find<TavroInteractableObject>()?.Reach ?? 1;
-            if (navigation.Nearest(thing.Position + new Vector3(sin, 0, cos) * reach, 0.5f, out var point) && navigation.FindPath(Player.Avatar.Object.Position, point, path) == PathStatus.Complete)
+            if (navigation.Nearest(thing.Position + new Vector3(sin, 0, cos) * reach, 0.5f, out var point)
+                && navigation.FindPath(Player.Avatar.Object.Position, point, path) == PathStatus.Complete)
                 return true;
         }
         return false;

@@ -26,7 +26,8 @@ public class PlanTests
         string sound = Sound.Replace("- lamp lamp", "- lamp_x lamp");
         Assert.Empty(PlanCheck.Find(new PlanFile("test", sound), GameLoop.Current.Terms));
         var found = PlanCheck.Find(new PlanFile("test", sound.Replace(right, wrong)), GameLoop.Current.Terms);
-        Assert.All(mistakes, mistake => Assert.Contains(found, line => line.StartsWith("test.txt", StringComparison.Ordinal) && line.EndsWith(mistake, StringComparison.Ordinal)));
+        Assert.All(mistakes, mistake =>
+            Assert.Contains(found, line => line.StartsWith("test.txt", StringComparison.Ordinal) && line.EndsWith(mistake, StringComparison.Ordinal)));
         Assert.Equal(mistakes.Length, found.Count);
     }
 
@@ -40,7 +41,8 @@ public class PlanTests
         {
             me.Game.GoTo(island);
             var plan = new DrawnPlan(island);
-            foreach (var post in GameLoop.Current.Scenes.Roots.Where(thing => thing.Name.StartsWith("lamp", StringComparison.Ordinal) || thing.Name.StartsWith("sign_", StringComparison.Ordinal)))
+            foreach (var post in GameLoop.Current.Scenes.Roots.Where(thing => thing.Name.StartsWith("lamp", StringComparison.Ordinal)
+                || thing.Name.StartsWith("sign_", StringComparison.Ordinal)))
                 if (plan.PathDistance(post.Position.X, post.Position.Z) < edge)
                     inTheWay.Add($"{island}: {post.Name} at {post.Position}");
         }

@@ -9,7 +9,9 @@ public class ThingsToUseTests
 {
     private static SceneObject Thing(string name) => GameLoop.Current.Scenes.Find(name)!;
     private static int Held(string id) => Item(id).GetSavedQuantity("P_0");
-    private static bool Offers(string thing) => Player.World.Objects.Any(item => item.Object.Name == thing && item.Object.IsActive && item.GetActions(First).Any(static action => action.Label is not ("Read" or "Check")));
+
+    private static bool Offers(string thing) => Player.World.Objects.Any(item => item.Object.Name == thing
+        && item.Object.IsActive && item.GetActions(First).Any(static action => action.Label is not ("Read" or "Check")));
 
     private static Player On(string island, int players = 1) => Sail(new Player(players).Begin(), island);
 
@@ -35,7 +37,9 @@ public class ThingsToUseTests
         Sail(me, "upriverField").Use("checkpoint_reach").Press("Select");
         Sail(me, "pawVillage");
         Sail(me, "westPawField").Use("checkpoint_thumb").Press("Select");
-        Assert.Equal(["westPawField", "upriverField", "thunderbunnFarm", "pawVillage"], TavroInteractableObjectTeleporter.GetDestinations().Select(place => place.Island.id));
+        Assert.Equal(
+            ["westPawField", "upriverField", "thunderbunnFarm", "pawVillage"],
+            TavroInteractableObjectTeleporter.GetDestinations().Select(place => place.Island.id));
 
         var ring = Thing("ring_thumb").Find<TavroInteractableObjectTeleporter>()!;
         Use(me, "ring_thumb", Vector3.UnitZ * 1.6f).Game.Run(0.5);
@@ -50,7 +54,9 @@ public class ThingsToUseTests
         Assert.Equal("westPawField", TavroIslandManager.core!.currentIslandSOData!.id);
         Assert.All(TavroPlayerController.core.Characters, character => Assert.False(character.isEnabled));
         me.Until(() => TavroIslandManager.core.currentIslandSOData!.id == "upriverField").Arrive();
-        Assert.All(TavroPlayerController.core.Characters, character => Assert.InRange(Vector3.Distance(character.Object.Position, Thing("ring_reach").Position), 0, 5));
+        Assert.All(
+            TavroPlayerController.core.Characters,
+            character => Assert.InRange(Vector3.Distance(character.Object.Position, Thing("ring_reach").Position), 0, 5));
     }
 
     [Fact]
@@ -231,7 +237,12 @@ public class ThingsToUseTests
         Assert.True(me.Reads("dropped from 300 metres"));      // the newest is read first
 
         var box = Thing("mailbox_farm").Find<TavroInteractableObjectMail>()!;
-        string[] fillers = ["log", "stone", "coal", "vine", "button", "teaspoon", "oddSock", "wool", "copperOre", "ironOre", "crystalShard", "mucus", "honeyComb", "apple", "coconut", "carrot", "turnip", "cabbage", "tomato", "wheat", "strawberry", "pumpkin", "pineapple", "mushroom", "lightBulb", "copperBar", "ironBar", "umbrellaRib", "shellPlate", "bread", "macaron", "potionRed"];
+        string[] fillers =
+        [
+            "log", "stone", "coal", "vine", "button", "teaspoon", "oddSock", "wool", "copperOre", "ironOre", "crystalShard", "mucus",
+            "honeyComb", "apple", "coconut", "carrot", "turnip", "cabbage", "tomato", "wheat", "strawberry", "pumpkin", "pineapple",
+            "mushroom", "lightBulb", "copperBar", "ironBar", "umbrellaRib", "shellPlate", "bread", "macaron", "potionRed",
+        ];
         foreach (string filler in fillers)
             if (!Player.Save.Items.IsInventoryFull("P_0", Item(filler), 1))
                 Player.Save.Items.GetNewItemData("P_0", Item(filler), 1);
@@ -291,7 +302,8 @@ public class ThingsToUseTests
         Use(me, "notice_board", Vector3.UnitZ * 1.2f).Game.Run(0.5);
         Assert.True(me.Reads(GameLoop.Current.Terms.Translate("QuestName/" + quest.id)));
         Player.Save.AcceptQuest(quest, showNotification: false);
-        Assert.DoesNotContain(TavroInteractableObjectQuestBoard.GetErrands(), errand => errand.Quest == quest || errand.Giver == giver && errand.Quest.isMainQuest);
+        Assert.DoesNotContain(
+            TavroInteractableObjectQuestBoard.GetErrands(), errand => errand.Quest == quest || errand.Giver == giver && errand.Quest.isMainQuest);
     }
 
     [Theory]

@@ -40,7 +40,9 @@ public class WalkTests
     private PathStatus Walk(Vector2 from, Vector2 to)
     {
         var navigation = GameLoop.Current.Navigation;
-        return navigation.Nearest(Ground(from), 2, out var start) && navigation.Nearest(Ground(to), 2, out var end) ? navigation.FindPath(start, end, _path) : PathStatus.None;
+        return navigation.Nearest(Ground(from), 2, out var start) && navigation.Nearest(Ground(to), 2, out var end)
+            ? navigation.FindPath(start, end, _path)
+            : PathStatus.None;
 
         static Vector3 Ground(Vector2 place) => GameLoop.Current.Physics.SnapToGround(new(place.X, 40, place.Y));
     }

@@ -13,9 +13,13 @@ public class ChapterFourTests
     {
         using var me = Begin(1);
         Play(me, comesBackEachTime: false);
-        Assert.Equal((0, 0, 0, 0, 1), (me.Count("relicWick"), me.Count("relicGlass"), me.Count("sockBait"), me.Count("rightMitten"), me.Count("backMythicalWingsBlue")));
-        Assert.All((string[])["lightTheLamp", "whoIsThat", "defeatBoss_3", "theOtherMitten"], static quest => Assert.True(Player.Save.IsObjectiveState(quest, TGC.ObjectiveState.Done), quest));
-        Assert.DoesNotContain(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest, isMainQuest: true });
+        Assert.Equal(
+            (0, 0, 0, 0, 1), (me.Count("relicWick"), me.Count("relicGlass"), me.Count("sockBait"), me.Count("rightMitten"), me.Count("backMythicalWingsBlue")));
+        Assert.All(
+            (string[])["lightTheLamp", "whoIsThat", "defeatBoss_3", "theOtherMitten"],
+            static quest => Assert.True(Player.Save.IsObjectiveState(quest, TGC.ObjectiveState.Done), quest));
+        Assert.DoesNotContain(
+            Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest, isMainQuest: true });
         // What was said in the end is true: he is up at the lamp.
         Assert.False(Stands(Cast.Tolliver));
         me.GoTo("homingLight", "bench_keeper");
@@ -47,7 +51,9 @@ public class ChapterFourTests
             me.Game.Run(1);
         }
         me.Listen(static () => true);
-        Assert.True(seen.IsSupersetOf([Switch_H1, Switch_I1, Switch_J1, Switch_L1, Switch_M1, Switch_N1, Switch_R1, Switch_S1, Switch_T1, Switch_U1, Switch_W1, Switch_X1, Switch_A2]), string.Join(' ', seen));
+        Assert.True(seen.IsSupersetOf([
+            Switch_H1, Switch_I1, Switch_J1, Switch_L1, Switch_M1, Switch_N1, Switch_R1, Switch_S1, Switch_T1, Switch_U1, Switch_W1, Switch_X1, Switch_A2,
+        ]), string.Join(' ', seen));
     }
 
     [Fact]
@@ -83,7 +89,8 @@ public class ChapterFourTests
         me.Until(static () => Now.Is(Switch_L1)).Listen(static () => TavroGameEventMgr.core is { IsPlaying: false });
         me.Game.Run(24);
         var steps = GameLoop.Current.Scenes.Find("bed_porch")!.Position;
-        Assert.DoesNotContain(GameLoop.Current.Scenes.All<TavroCharacterNPC>(), unit => !unit.isEnemy && System.Numerics.Vector3.Distance(unit.Object.Position, steps) < 12);
+        Assert.DoesNotContain(
+            GameLoop.Current.Scenes.All<TavroCharacterNPC>(), unit => !unit.isEnemy && System.Numerics.Vector3.Distance(unit.Object.Position, steps) < 12);
     }
 
     [Fact]
@@ -198,7 +205,10 @@ public class ChapterFourTests
                 me.GoTo("thunderbunnFarm", "event_dock");
                 break;
             case Switch_R1:
-                foreach (var (island, thing, print) in ((string, string, string)[])[("hatstandPeak", "cloak_counter", "print_counter"), ("thunderbunnFarm", "trunk", "print_porch"), ("upriverField", "trunk_landing", "print_reeds")])
+                foreach (var (island, thing, print) in ((string, string, string)[])[
+                    ("hatstandPeak", "cloak_counter", "print_counter"),
+                    ("thunderbunnFarm", "trunk", "print_porch"), ("upriverField", "trunk_landing", "print_reeds"),
+                ])
                     if (!Now.HasHappened(print))
                     {
                         me.GoTo(island, thing);

@@ -19,7 +19,8 @@ public class ChapterOneTests
         Play(me, comesBackEachTime: false);
         Assert.Equal((1, 1, 0, 0), (me.Count("relicWick"), me.Count("spellbook"), me.Count("albyPackage"), me.Count("mailbag")));
         Assert.NotNull(Player.Save.GetSkillAuthorityData("fireBall"));
-        Assert.Equal([Chapter2.Tomorrow], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).Select(static record => record.objectiveSOData!.id));
+        Assert.Equal([Chapter2.Tomorrow], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest)
+            .Select(static record => record.objectiveSOData!.id));
     }
 
     [Fact]

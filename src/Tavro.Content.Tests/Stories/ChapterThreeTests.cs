@@ -16,7 +16,8 @@ public class ChapterThreeTests
         Begin(me, "upriverField", Switch_T, Chapter3.Ticket);
         Play(me, comesBackEachTime: false);
         Assert.Equal((1, 0), (me.Count("relicGlass"), me.Count("cloakTicket")));
-        Assert.Equal(["lightTheLamp"], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).Select(static record => record.objectiveSOData!.id));
+        Assert.Equal(["lightTheLamp"], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest)
+            .Select(static record => record.objectiveSOData!.id));
     }
 
     [Fact]
@@ -69,7 +70,8 @@ public class ChapterThreeTests
             case Switch_V:
                 me.GoTo("lostPropertyCellar", "trunk_uncollected");
                 Win(me, "monster_chompy");
-                me.Until(static () => Player.World.Objects.Any(static item => item.Object.Name == "ticket_chest")).Listen(static () => true).Use("ticket_chest");
+                me.Until(static () => Player.World.Objects.Any(static item => item.Object.Name == "ticket_chest"))
+                    .Listen(static () => true).Use("ticket_chest");
                 break;
             case Switch_W: me.GoTo("hatstandPeak", "cloak_counter"); break;
             case Switch_X:
@@ -108,7 +110,8 @@ public class ChapterThreeTests
     }
 
     private static TavroCharacterNPC? Find(string unit) =>
-        GameLoop.Current.Scenes.All<TavroCharacterNPC>().Find(found => found.unitSOData?.id == unit && found.curState != TGC.UnitState.Death && (found.islandSpecialRegion != null || found.Object.Name != unit));
+        GameLoop.Current.Scenes.All<TavroCharacterNPC>().Find(found => found.unitSOData?.id == unit
+            && found.curState != TGC.UnitState.Death && (found.islandSpecialRegion != null || found.Object.Name != unit));
 
     private static void Talk(Player me, string who)
     {

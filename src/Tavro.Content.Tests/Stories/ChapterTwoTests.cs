@@ -17,7 +17,10 @@ public class ChapterTwoTests
         Assert.Equal((0, 0, 0), (me.Count("log"), me.Count("committeeStamp"), me.Count("dynamite")));
         Assert.All(TavroPlayerController.core!.players, static player => Assert.Equal((1, 1), (Tools(player, "copperAxe"), Tools(player, "copperPickaxe"))));
         Assert.Equal("pathToTheNorth_8", Page);
-        Assert.Equal(["pathToTheNorth_8"], Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData is { isMainQuest: true, type: TGC.ObjectiveType.Quest }).Select(static record => record.objectiveSOData!.id));
+        Assert.Equal(
+            ["pathToTheNorth_8"],
+            Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData is { isMainQuest: true, type: TGC.ObjectiveType.Quest })
+                .Select(static record => record.objectiveSOData!.id));
     }
 
     private static int Tools(TavroPlayer player, string tool) => Item(tool).GetSavedQuantity(player.SaveID);
@@ -51,7 +54,10 @@ public class ChapterTwoTests
     }
 
     /// <summary>The page of the journal on which the story is.</summary>
-    private static string Page => Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData is { isMainQuest: true, type: TGC.ObjectiveType.Quest }).Select(static record => record.objectiveSOData!.id).LastOrDefault() ?? "";
+    private static string Page =>
+        Player.Save.objectiveProgressSaveData.Where(static record => record.objectiveSOData is { isMainQuest: true, type: TGC.ObjectiveType.Quest })
+            .Select(static record => record.objectiveSOData!.id)
+            .LastOrDefault() ?? "";
 
     /// <summary>The evening on which the wick was brought to Tolliver.</summary>
     private static Player Begin(int players)

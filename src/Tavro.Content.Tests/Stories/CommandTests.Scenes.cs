@@ -73,7 +73,8 @@ public sealed partial class CommandTests
                 static _ => !IsTaught(TGC.InstructionDisplayType.Dodge)),
             new(new TavroFlow_ShowDamage { target = "trunk", damage = 777, crit = true }, static me => Reads(me, "777")),
             new(new TavroFlow_ShowVFX { baseVfx = "dust", target = "trunk", vfxCue = "story_ting" }, static _ => GameLoop.Current.Scenes.Find("dust") != null),
-            new(new TavroFlow_ShowVFX { baseVfx = "splash", startPositionTransform = "trunk", endPositionTransform = "cam", movementSpeed = 60, waitForReachTarget = true },
+            new(new TavroFlow_ShowVFX
+                { baseVfx = "splash", startPositionTransform = "trunk", endPositionTransform = "cam", movementSpeed = 60, waitForReachTarget = true },
                 static _ => GameLoop.Current.Scenes.Find("splash") == null, Changes: false),
             new(new TavroFlow_ShowSceneItem { sceneItemName = "bell jar", parentContainer = "trunk", mouldSceneItem = static () => new("mould") },
                 static _ => GameLoop.Current.Scenes.Find("bell jar")?.Parent?.Name == "trunk"),
@@ -146,7 +147,8 @@ public sealed partial class CommandTests
                 static _ => Way(Player.Avatar, "spot") < 1 && !Player.Avatar.walk.IsAutoMoving && !Second.walk.IsAutoMoving),
             new(new TavroFlow_CharacterMoveTo { IsPlayer = true, transformPosition = "there", snap = true, snapInterpolation = true, interpolationTime = 0.5f },
                 static _ => Way(Player.Avatar, "there") < 1),
-            new(new TavroFlow_CharacterMoveTo { IsPlayer = true, transformPosition = "spot", isWalking = true, afterMoveState = TGC.UnitState.Sit, waitUntilFinished = true },
+            new(new TavroFlow_CharacterMoveTo
+                { IsPlayer = true, transformPosition = "spot", isWalking = true, afterMoveState = TGC.UnitState.Sit, waitUntilFinished = true },
                 static _ => Player.Avatar.curState == TGC.UnitState.Sit && Second.curState == TGC.UnitState.Sit),
             new(new TavroFlow_CharacterChangeState { IsPlayer = true, state = TGC.UnitState.Idle }, static _ => Player.Avatar.curState == TGC.UnitState.Idle),
             new(new TavroFlow_CharacterChangeDirection { IsPlayer = true, direction = TGC.UnitDirection.Left, waitUntilFinished = true },
@@ -157,11 +159,17 @@ public sealed partial class CommandTests
             new(new TavroFlow_CharacterShowEmoticon { IsPlayer = true, emot = TGC.Emoticon.Heart },
                 static _ => Second.Find<TavroEmoticon>() is { IsShowing: true }),
             new(new TavroFlow_CharacterShowBubbleChat { IsPlayer = true, text = "Is it us?" }, static me => Reads(me, "Is it us?")),
-            new(new TavroFlow_CharacterUpgradeInventorySlot { totalSlot = 20 }, static _ => Player.Save.Items.GetInventoryData("P_1")!.totalAvailableSlot == 20),
-            new(new TavroFlow_CharacterUpgradeInventorySlot { totalSlot = 12 }, static _ => Player.Save.Items.GetInventoryData("P_0")!.totalAvailableSlot == 12),
+            new(new TavroFlow_CharacterUpgradeInventorySlot { totalSlot = 20 },
+                static _ => Player.Save.Items.GetInventoryData("P_1")!.totalAvailableSlot == 20),
+            new(new TavroFlow_CharacterUpgradeInventorySlot { totalSlot = 12 },
+                static _ => Player.Save.Items.GetInventoryData("P_0")!.totalAvailableSlot == 12),
             new(new TavroFlow_CharacterUpgradeMainSellingBoxSlot { totalSlot = 9 },
                 static _ => Player.Save.Items.GetInventoryData(SOGameConfig.core.SELLING_BOX_MAIN_ID)?.totalAvailableSlot == 9),
-        ]) { Players = 2, Before = static _ => { Give("staffMop"); Spot(); Player.Save.Items.AddInventoryData(SOGameConfig.core.SELLING_BOX_MAIN_ID, 15, 15); } },
+        ])
+        {
+            Players = 2,
+            Before = static _ => { Give("staffMop"); Spot(); Player.Save.Items.AddInventoryData(SOGameConfig.core.SELLING_BOX_MAIN_ID, 15, 15); },
+        },
 
         ["what villagers do"] = new("westPawField",
         [
@@ -188,7 +196,8 @@ public sealed partial class CommandTests
             new(new TavroFlow_DespawnCharacterEvent { sceneItemName = "spot" }, static _ => Wren == null),
             new(new TavroFlow_SpawnCharacter { unitSOData = "monster_snowmonster", spawnPosition = new(900, 0, 900), samplePosition = true },
                 static _ => !HasStray, Changes: false),
-            new(new TavroFlow_SpawnCharacter { unitSOData = "monster_snowmonster", targetTransform = "spot", samplePosition = true, spawnVFX = "appear", spawnCue = "story_ting" },
+            new(new TavroFlow_SpawnCharacter
+                { unitSOData = "monster_snowmonster", targetTransform = "spot", samplePosition = true, spawnVFX = "appear", spawnCue = "story_ting" },
                 static _ => HasStray),
             new(new TavroFlow_DespawnCharacter { useEventSpawnTag = true, despawnVFX = "dust" }, static _ => !HasStray),
         ]) { Before = static _ => Spot() },
@@ -199,7 +208,8 @@ public sealed partial class CommandTests
                 static _ => State("worriedGrandfather") == TGC.ObjectiveState.InProgress),
             new(new TavroFlow_GetItem { itemData = "marble", quantity = 4 }, static me => me.Count("marble") == 4),
             new(new TavroFlow_GetItem { itemData = "bread", addToEmptySlot = true },
-                static _ => Array.Exists(First.playerSaveData!.itemSlots, static id => Player.Save.Items.GetInventorySaveData("P_0", id)?.itemSOData == Item("bread"))),
+                static _ =>
+                    Array.Exists(First.playerSaveData!.itemSlots, static id => Player.Save.Items.GetInventorySaveData("P_0", id)?.itemSOData == Item("bread"))),
             new(new TavroFlow_GetItem { itemData = "apple", addToMainChest = true, addToAllPlayer = true },
                 static me => me.Count("apple") == 0 && Player.Save.Items.GetSavedItemQuantity(SOGameConfig.core.CHEST_MAIN_ID, Item("apple")) == 1),
             new(new TavroFlow_TriggerQuest { objectiveSOData = "worriedGrandfather" },
@@ -264,7 +274,11 @@ public sealed partial class CommandTests
         [
             new(new TavroFlow_HideMobileAttackButtons(), static _ => !CanTouch(TavroGameplayResources.attackSprite)),
             new(new TavroFlow_ShowMobileAttackButtons(), static _ => CanTouch(TavroGameplayResources.attackSprite)),
-        ]) { IsOnPhone = true, Before = static me => me.Until(static () => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(0.5) },
+        ])
+        {
+            IsOnPhone = true,
+            Before = static me => me.Until(static () => MobileUIController.core!.currentLayout == MobileUIController.LayoutKind.Combat).Game.Run(0.5),
+        },
 
         ["what stands in the wild"] = new("upriverField",
         [
@@ -283,9 +297,11 @@ public sealed partial class CommandTests
             new(new TavroFlow_DeactivateIslandSpawner { deactivateAllSpawner = true }, static _ => Nobody("sp_peak_top") && Nobody("sp_peak_gnome")),
             new(new TavroFlow_ReactivateIslandSpawner(), static _ => Everybody("sp_peak_top") && Everybody("sp_peak_gnome")),
             new(new TavroFlow_IslandSpawner { spawner = "sp_peak_top", activate = false }, static _ => Nobody("sp_peak_top")),
-            new(new TavroFlow_SetIslandSpawnerDayOfDeath { islandSpawnerSOData = "sp_peak_top" }, static _ => DayOfDeath("sp_peak_top") == Player.Save.currentDay),
+            new(new TavroFlow_SetIslandSpawnerDayOfDeath { islandSpawnerSOData = "sp_peak_top" },
+                static _ => DayOfDeath("sp_peak_top") == Player.Save.currentDay),
             new(new TavroFlow_IslandSpawner { spawner = "sp_peak_top" }, static _ => Nobody("sp_peak_top"), Changes: false),
-            new(new TavroFlow_SetIslandSpawnerDayOfDeath { islandSpawnerSOData = "sp_peak_top", setCurrentDay = false }, static _ => DayOfDeath("sp_peak_top") == -1),
+            new(new TavroFlow_SetIslandSpawnerDayOfDeath { islandSpawnerSOData = "sp_peak_top", setCurrentDay = false },
+                static _ => DayOfDeath("sp_peak_top") == -1),
             new(new TavroFlow_IslandSpawner { spawner = "sp_peak_top" }, static _ => Everybody("sp_peak_top")),
         ]),
 
@@ -349,7 +365,8 @@ public sealed partial class CommandTests
         var door = new Flowchart("door") { ["Knocking"] = [new TavroFlow_SetGlobalSwitch { switchID = "KNOCKED", isON = true }] };
         var knock = new TavroGameEvent { eventID = "Knocking", triggerType = TavroGameEvent.TriggerType.Trigger };
         new SceneObject("door") { Components = { door, knock } }.Spawn();
-        new SceneObject("everywhere") { Components = { new TavroGameGlobalEvent { eventItem = [new Everywhere()] } } }.Spawn(TavroGameGlobalEventMgr.core!.Object);
+        new SceneObject("everywhere") { Components = { new TavroGameGlobalEvent { eventItem = [new Everywhere()] } } }
+            .Spawn(TavroGameGlobalEventMgr.core!.Object);
     }
 
     private sealed class Everywhere : TavroGameGlobalEventItem

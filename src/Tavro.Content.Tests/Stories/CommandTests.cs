@@ -10,7 +10,9 @@ using Tavro.Game;
 
 namespace Tavro.Content.Tests;
 
-/// <summary>The toolbox of whoever writes scenes: each command is a line of a scene here, and is seen to do its work. Whoever makes a new one gives it a row.</summary>
+/// <summary>
+/// The toolbox of whoever writes scenes: each command is a line of a scene here, and is seen to do its work. Whoever makes a new one gives it a row.
+/// </summary>
 public sealed partial class CommandTests : IDisposable
 {
     /// <param name="Command">The next line of the scene.</param>
@@ -68,7 +70,9 @@ public sealed partial class CommandTests : IDisposable
     [Fact]
     public void Every_command_has_its_row_here()
     {
-        var played = _scenes.Values.SelectMany(static scene => scene.Lines).Select(static line => line.Command).Concat(_questions.Select(static question => question.Asked));
+        var played = _scenes.Values.SelectMany(static scene => scene.Lines)
+            .Select(static line => line.Command)
+            .Concat(_questions.Select(static question => question.Asked));
         var all = typeof(StoryCommand).Assembly.GetTypes().Where(static type => type.IsAssignableTo(typeof(Command)) && !type.IsAbstract);
         var missing = all.Except(played.Select(static command => command.GetType()));
         Assert.True(!missing.Any(), $"Nobody has tried {string.Join(", ", missing.Select(static type => type.Name))}.");
@@ -82,7 +86,8 @@ public sealed partial class CommandTests : IDisposable
         var scenes = new List<Flowchart>();
         foreach (var story in StoryBook.MakeAll())
             story.FindAllBelow(scenes, inactive: true);
-        HashSet<string> used = [.. scenes.SelectMany(static scene => scene).SelectMany(static block => block.Commands).SelectMany(static command => Kinds(command.GetType()))];
+        HashSet<string> used =
+            [.. scenes.SelectMany(static scene => scene).SelectMany(static block => block.Commands).SelectMany(static command => Kinds(command.GetType()))];
 
         const string head = "| --- | --- | --- |\n";
         string page = Path.Combine(Root(), "docs/commands.md"), text = File.ReadAllText(page);
@@ -96,7 +101,10 @@ public sealed partial class CommandTests : IDisposable
 
         string Row(string file)
         {
-            var names = CommandName().Matches(File.ReadAllText(file)).Select(static match => match.Value).ToLookup(used.Contains, static name => $"`{name["TavroFlow_".Length..]}`");
+            var names = CommandName()
+                .Matches(File.ReadAllText(file))
+                .Select(static match => match.Value)
+                .ToLookup(used.Contains, static name => $"`{name["TavroFlow_".Length..]}`");
             return names.Count == 0 ? "" : $"| `{Path.GetFileName(file)}` | {string.Join(", ", names[true])} | {string.Join(", ", names[false])} |\n";
         }
     }

@@ -77,7 +77,11 @@ public class ErrandTests
         {
             Assert.True(round < 12, $"Never done: {string.Join(", ", left.Select(static errand => errand.Quest))}");
             save.currentDay += 3;
-            string[] people = [.. left.SelectMany(static errand => (string[])[errand.Giver, errand.TakenBackBy, .. errand.Stations.Select(static station => station.Who)]).Distinct()];
+            string[] people =
+            [
+                .. left.SelectMany(static errand => (string[])[errand.Giver, errand.TakenBackBy, .. errand.Stations.Select(static station => station.Who)])
+                    .Distinct(),
+            ];
             foreach (string who in people.OrderBy(_ => chance.Range(0, 1000)))
             {
                 Talk(me, who);
@@ -98,7 +102,8 @@ public class ErrandTests
     /// <summary>Gets or makes what is asked for.</summary>
     private static void Fetch(SOObjectiveData errand)
     {
-        if (errand.category is not (TGC.ObjectiveCategory.Gather or TGC.ObjectiveCategory.Craft) || errand.id == "myDearNiece" || errand.incrementalData[0].itemSOData is not { } wanted)
+        if (errand.category is not (TGC.ObjectiveCategory.Gather or TGC.ObjectiveCategory.Craft)
+            || errand.id == "myDearNiece" || errand.incrementalData[0].itemSOData is not { } wanted)
             return;
         TavroMainController.core!.AddItem(First, wanted, errand.incrementalData[0].count);
         if (errand.category == TGC.ObjectiveCategory.Craft)

@@ -8,7 +8,11 @@ namespace Tavro.Content.Tests;
 /// <summary>From the trunk to the first morning, by doing what the journal says.</summary>
 public class FirstNightTests
 {
-    private static readonly (string Story, int Value)[] _stations = [("Prologue1", 1), ("Prologue1", 2), ("Prologue1", 3), ("Prologue1", 4), ("Prologue2", 1), ("Prologue2", 2), ("Prologue3", 1), ("Prologue4", 1), ("Prologue4", 2), ("Prologue4", 3), ("Prologue4", 4)];
+    private static readonly (string Story, int Value)[] _stations =
+    [
+        ("Prologue1", 1), ("Prologue1", 2), ("Prologue1", 3), ("Prologue1", 4), ("Prologue2", 1), ("Prologue2", 2),
+        ("Prologue3", 1), ("Prologue4", 1), ("Prologue4", 2), ("Prologue4", 3), ("Prologue4", 4),
+    ];
 
     [Theory]
     [InlineData(1, true)]
@@ -18,9 +22,14 @@ public class FirstNightTests
         using var me = new Player(players, isTold: true);
         me.Begin();
         Play(me, goesHomeEachTime);
-        Assert.Equal((2, TGC.TimeEvent.Day, "thunderbunnFarm", false), (Player.Save.currentDay, Player.Clock.GetTimeEvent(), Player.Save.currentIslandID, Player.Avatar.IsHidden));
-        Assert.True(Player.Save is { Controls.controlAttackUsage: true, Controls.controlDodgeUsage: true, Controls.controlItemUsage: true, Controls.controlMenuUsage: true });
-        Assert.Equal("droppedBelonging", Assert.Single(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).objectiveSOData!.id);
+        Assert.Equal(
+            (2, TGC.TimeEvent.Day, "thunderbunnFarm", false),
+            (Player.Save.currentDay, Player.Clock.GetTimeEvent(), Player.Save.currentIslandID, Player.Avatar.IsHidden));
+        Assert.True(Player.Save is { Controls.controlAttackUsage: true, Controls.controlDodgeUsage: true,
+            Controls.controlItemUsage: true, Controls.controlMenuUsage: true });
+        Assert.Equal(
+            "droppedBelonging",
+            Assert.Single(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).objectiveSOData!.id);
         Assert.True(me.Count("macaron") == 2 && me.Count("swordRusty") + Player.Save.Items.GetSavedItemQuantity("P_0_eq", Item("swordRusty")) == 1);
         Assert.Equal(1, me.Count("carrot"));
     }

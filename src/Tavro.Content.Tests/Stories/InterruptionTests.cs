@@ -15,7 +15,8 @@ public class InterruptionTests
         ["the second player opens his bag in the scene"] = (2, static _ => { }, static me => me.Press("OpenMenu", 1)),
         ["they pause in the scene"] = (1, static _ => { }, static me => { me.Press("OpenPauseMenu").Game.Run(1); me.Press("BackClose"); }),
         ["somebody sits on a bench"] = (1, static me => me.Use("bench_pond").Game.Run(1), static _ => { }),
-        ["somebody is frozen"] = (1, static _ => Player.Avatar.combatData.AddStatusEffect(new() { id = "ice", immobilizedTarget = true, lifeTime = 3 }, null), static _ => Assert.True(Player.Avatar.IsCanMove())),
+        ["somebody is frozen"] = (1, static _ => Player.Avatar.combatData.AddStatusEffect(new() { id = "ice", immobilizedTarget = true, lifeTime = 3 }, null),
+            static _ => Assert.True(Player.Avatar.IsCanMove())),
         ["somebody rolls"] = (1, static me => me.Press("Dodge"), static _ => { }),
         ["somebody strikes"] = (1, static me => me.Press("Attack"), static _ => { }),
         ["the night ends while they talk"] = (1, static _ => Player.Clock.JumpTime(86_399), static _ => { }),
@@ -23,12 +24,14 @@ public class InterruptionTests
         ["the language changes"] = (1, static _ => { }, static me => me.Game.Loop.Terms.Use("ja")),
         ["another scene begins in it"] = (1, static _ => { }, static _ => Play("Other")),
         ["it begins again"] = (1, static _ => { }, static _ => Play("Scene")),
-        ["a card explains something"] = (2, static _ => TavroUIInstructionDisplay.core!.DisplayInstruction(Players.players[1], TGC.InstructionDisplayType.Dodge, 3), static _ => { }),
+        ["a card explains something"] =
+            (2, static _ => TavroUIInstructionDisplay.core!.DisplayInstruction(Players.players[1], TGC.InstructionDisplayType.Dodge, 3), static _ => { }),
     };
 
     public static TheoryData<string> Cases => [.. _cases.Keys];
 
-    private static void Play(string scene) => Events.ExecuteEvent(Players.players[0], GameLoop.Current.Scenes.Find("interruption")!.Find<Flowchart>(), scene, isGameStateEvent: false, hideGameStaticUI: true);
+    private static void Play(string scene) => Events.ExecuteEvent(
+        Players.players[0], GameLoop.Current.Scenes.Find("interruption")!.Find<Flowchart>(), scene, isGameStateEvent: false, hideGameStaticUI: true);
 
     private static TavroFlow_Say Say(string text) => new() { storyText = text };
 
@@ -44,7 +47,8 @@ public class InterruptionTests
             {
                 new Flowchart("interruption")
                 {
-                    ["Scene"] = [new TavroFlow_ActivateEvent(), Say("One"), new TavroFlow_MenuOptions { options = ["Yes", "No"] }, Say("Two"), new TavroFlow_DeactivateEvent()],
+                    ["Scene"] = [new TavroFlow_ActivateEvent(), Say("One"),
+                        new TavroFlow_MenuOptions { options = ["Yes", "No"] }, Say("Two"), new TavroFlow_DeactivateEvent()],
                     ["Other"] = [new TavroFlow_ActivateEvent(), Say("Three"), new TavroFlow_DeactivateEvent()],
                 },
             },
@@ -57,8 +61,10 @@ public class InterruptionTests
         me.Game.Run(0.5);
         me.Listen(static () => true);
         me.Game.Run(12);
-        Assert.Equal((false, false, 1f, true), (Events.IsPlaying, Player.Clock.IsPaused, GameLoop.Current.Clock.Scale, TavroMainController.core!.IsGameStaticUIShown));
-        Assert.All(Players.players, static player => Assert.Equal((true, true, false), (player.character!.isEnabled, player.gameGlobalInput.IsPlayerControlActive, player.character.isImmortal)));
+        Assert.Equal(
+            (false, false, 1f, true), (Events.IsPlaying, Player.Clock.IsPaused, GameLoop.Current.Clock.Scale, TavroMainController.core!.IsGameStaticUIShown));
+        Assert.All(Players.players, static player =>
+            Assert.Equal((true, true, false), (player.character!.isEnabled, player.gameGlobalInput.IsPlayerControlActive, player.character.isImmortal)));
         var from = Player.Avatar.Object.Position;
         me.Game.Push("MoveX", 1, 0.6);
         Assert.NotEqual(from, Player.Avatar.Object.Position);

@@ -23,7 +23,8 @@ public class PrologueTests
     public void Whoever_quits_in_the_first_scene_hears_it_again(bool hasComeToTheName)
     {
         using var me = new Player(isTold: true).Begin();
-        bool BeginsAgain() => TavroGameEventMgr.core is { IsPlaying: true } && me.Game.Loop.Stories.Dialogue.Text.StartsWith("Everything that was ever lost", StringComparison.Ordinal);
+        bool BeginsAgain() => TavroGameEventMgr.core is { IsPlaying: true }
+            && me.Game.Loop.Stories.Dialogue.Text.StartsWith("Everything that was ever lost", StringComparison.Ordinal);
         me.Until(BeginsAgain);
         if (hasComeToTheName)
             for (; !TavroUINameInput.core!.IsActive; me.Game.Run(0.25))
@@ -108,7 +109,9 @@ public class PrologueTests
         me.Game.Push("MoveX", 1, 1);
         Assert.Empty(cards.Shown(first));
         Assert.True(System.Numerics.Vector3.Distance(from, Player.Avatar.Object.Position) > 2);
-        Assert.Equal((false, false, false, true), (Player.Clock.IsPaused, TavroUICutscene.core.IsActive, Player.Avatar.isImmortal, TavroMainController.core!.IsGameStaticUIShown));
+        Assert.Equal(
+            (false, false, false, true),
+            (Player.Clock.IsPaused, TavroUICutscene.core.IsActive, Player.Avatar.isImmortal, TavroMainController.core!.IsGameStaticUIShown));
         Assert.Equal((int)TGC.EventSelfSwitch.Switch_B, Player.Save.Story.GetEventSaveData("Prologue1")!.selfSwitch);
 
         // The bag is explained later: until then nothing promises that a key opens it.

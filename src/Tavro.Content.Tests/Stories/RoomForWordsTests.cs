@@ -19,13 +19,21 @@ public class RoomForWordsTests
         var charts = new List<Flowchart>();
         foreach (var story in StoryBook.MakeAll())
             story.FindAllBelow(charts, inactive: true);
-        var lines = charts.SelectMany(static chart => chart).SelectMany(static block => block.Commands).OfType<TavroFlow_Say>().Where(static line => !line.isCutscene && line.storyText.Length > 0).ToList();
+        var lines = charts.SelectMany(static chart => chart)
+            .SelectMany(static block => block.Commands)
+            .OfType<TavroFlow_Say>()
+            .Where(static line => !line.isCutscene && line.storyText.Length > 0)
+            .ToList();
 
         var faults = new List<string>();
         foreach (bool hasFace in (bool[])[true, false])
         {
             var (width, height) = MeasureBox(me, hasFace);
-            var labels = lines.Where(line => line.unitSOData.Length > 0 == hasFace).Select(static line => line.storyText).Distinct().Select(text => new Label(terms.TermOf(text)!, letters) { Wrap = true, LineHeight = 1.32f }).ToList();
+            var labels = lines.Where(line => line.unitSOData.Length > 0 == hasFace)
+                .Select(static line => line.storyText)
+                .Distinct()
+                .Select(text => new Label(terms.TermOf(text)!, letters) { Wrap = true, LineHeight = 1.32f })
+                .ToList();
             var page = new Column { W = width };
             page.Children.Add([.. labels]);
             var screen = new Screen { Children = { page } };

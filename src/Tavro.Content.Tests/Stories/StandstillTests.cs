@@ -4,14 +4,18 @@ using static Tavro.Game.TGC.EventSelfSwitch;
 
 namespace Tavro.Content.Tests;
 
-/// <summary>Saves of players for whom the story had stopped: something that it waited for could not happen any more. They go on as soon as somebody comes back.</summary>
+/// <summary>
+/// Saves of players for whom the story had stopped: something that it waited for could not happen any more. They go on as soon as somebody comes back.
+/// </summary>
 public class StandstillTests
 {
     private static readonly Dictionary<string, (TGC.EventSelfSwitch At, Action Before, Func<Player, bool> GoesOn)> _cases = new()
     {
         ["the first night was over, and no morning came"] = (Switch_A, static () =>
         {
-            foreach (var (story, value) in ((string, TGC.EventSelfSwitch)[])[("Prologue1", Switch_E), ("Prologue2", Switch_C), ("Prologue3", Switch_B), ("Prologue4", Switch_G)])
+            foreach (var (story, value) in ((string, TGC.EventSelfSwitch)[])[
+                ("Prologue1", Switch_E), ("Prologue2", Switch_C), ("Prologue3", Switch_B), ("Prologue4", Switch_G),
+            ])
                 Player.Save.Story.SetEventSelfSwitch(story, (int)value);
             Player.Save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, false);
         }, static _ => Now.Is(Switch_B)),
@@ -21,10 +25,12 @@ public class StandstillTests
                 Player.Save.Story.SetEventSelfSwitch(print, (int)Switch_B);
         }, static _ => Now.Is(Switch_S1)),
         ["the dynamite was left on the ground for a night"] = (Switch_Q, static () => { }, static me => me.Count("dynamite") == 1),
-        ["the dynamite lies among bread and apples"] = (Switch_Q, static () => Player.Save.Items.InsertNewInventorySaveData(Player.Save.Items.GetInventoryData("P_0"), new() { id = "old", itemSOData = Item("dynamite"), quantity = 1 }, -1),
+        ["the dynamite lies among bread and apples"] = (Switch_Q, static () => Player.Save.Items.InsertNewInventorySaveData(
+            Player.Save.Items.GetInventoryData("P_0"), new() { id = "old", itemSOData = Item("dynamite"), quantity = 1 }, -1),
             static me => me.Count("dynamite") == 1 && Player.Save.Items.GetInventorySaveData("P_0", "old") == null),
         ["the mop was left on the ground for a night"] = (Switch_J, static () => { }, static me => me.Count("staffMop") == 1),
-        ["a verse for the shelf was sold"] = (Switch_T, static () => Player.Save.Counts.AddOwnedItemCount("curioThirdVerse", 1), static me => me.Count("curioThirdVerse") == 1),
+        ["a verse for the shelf was sold"] =
+            (Switch_T, static () => Player.Save.Counts.AddOwnedItemCount("curioThirdVerse", 1), static me => me.Count("curioThirdVerse") == 1),
     };
 
     public static TheoryData<string> Cases => [.. _cases.Keys];

@@ -18,7 +18,8 @@ public class StoryMachineTests
         return story;
     }
 
-    private static void Play(Flowchart story, string scene = "Scene") => Assert.True(Events.ExecuteEvent(First, story, scene, isGameStateEvent: false, hideGameStaticUI: true));
+    private static void Play(Flowchart story, string scene = "Scene") =>
+        Assert.True(Events.ExecuteEvent(First, story, scene, isGameStateEvent: false, hideGameStaticUI: true));
 
     [Fact]
     public void A_talk_holds_the_world_asks_and_lets_go_again()
@@ -35,7 +36,8 @@ public class StoryMachineTests
                 new TavroFlow_ActivateEvent(),
                 new TavroFlow_Say { unitSOData = "npc_dulcie", expression = TGC.UnitExpression.Sad, storyText = "He was called Kevin." },
                 new TavroFlow_MenuOptions { options = ["Who took them?", "You name your macarons?", "Knock once."] },
-                new TavroFlow_If_MenuOptionSelectionIndex(2) { new TavroFlow_AcceptQuest { objectiveSOData = "favoriteDessert" }, new TavroFlow_AddNPCFriendshipPoint() },
+                new TavroFlow_If_MenuOptionSelectionIndex(2)
+                    { new TavroFlow_AcceptQuest { objectiveSOData = "favoriteDessert" }, new TavroFlow_AddNPCFriendshipPoint() },
                 new TavroFlow_DeactivateEvent(),
             ],
         };
@@ -44,12 +46,16 @@ public class StoryMachineTests
         float hour = Player.Clock.curTimeElapsed;
         Player.Avatar.GetDamage(new(1000));
         me.Game.Run(4);
-        Assert.Equal((true, false, 100f, hour), (Events.IsPlaying, TavroMainController.core!.IsGameStaticUIShown, Player.Avatar.combatData.currentHealth, Player.Clock.curTimeElapsed));
+        Assert.Equal(
+            (true, false, 100f, hour),
+            (Events.IsPlaying, TavroMainController.core!.IsGameStaticUIShown, Player.Avatar.combatData.currentHealth, Player.Clock.curTimeElapsed));
         me.Until(() => TavroFlow_MenuOptionsDialog.core!.IsActive).Game.Draw();
         me.Press("SelectDown").Press("SelectDown").Press("SelectDown").Press("Interact1");      // as the talk began
         Assert.Equal((2, false), (Events.menuOptionIndex, Player.Save.IsObjectiveState("favoriteDessert", TGC.ObjectiveState.InProgress)));
         me.Game.Run(0.3);
-        Assert.Equal((true, hearts + 1, false, true), (Player.Save.IsObjectiveState("favoriteDessert", TGC.ObjectiveState.InProgress), Player.Save.GetNPCSaveData("npc_dulcie")!.friendshipPoint, Events.IsPlaying, Player.Avatar.isEnabled));
+        Assert.Equal((true, hearts + 1, false, true), (
+            Player.Save.IsObjectiveState("favoriteDessert", TGC.ObjectiveState.InProgress),
+            Player.Save.GetNPCSaveData("npc_dulcie")!.friendshipPoint, Events.IsPlaying, Player.Avatar.isEnabled));
         me.Game.Run(2);
         Assert.True(TavroMainController.core.IsGameStaticUIShown && !Player.Clock.IsPaused);
     }
@@ -69,7 +75,11 @@ public class StoryMachineTests
     public void A_letter_comes_once_and_can_be_read_in_every_language()
     {
         using var me = new Player().Begin();
-        SceneObject Office() => Post.Make("mail", new Mail("mail_nana", "npc_nana", "Your CABBAGES are adequate.", "Don't frame this.") { Holds = [("tomatoSeed", 6)], When = new() { day = 2, dayVariableComparator = VariableComparator.GreaterAndEqual } });
+        SceneObject Office() => Post.Make("mail", new Mail("mail_nana", "npc_nana", "Your CABBAGES are adequate.", "Don't frame this.")
+        {
+            Holds = [("tomatoSeed", 6)],
+            When = new() { day = 2, dayVariableComparator = VariableComparator.GreaterAndEqual },
+        });
         Office().Spawn();
         me.Game.Run(1);
         Assert.Empty(Player.Save.Mail.allMailSaveData);
@@ -95,15 +105,22 @@ public class StoryMachineTests
             ["Stuck"] = [new TavroFlow_ActivateEvent(), new TavroFlow_If_GlobalSwitch("NOBODY_SETS_IT") { new TavroFlow_DeactivateEvent() }],
             ["Dumb"] = [new TavroFlow_Say { storyText = "This stands in no table." }],
             ["Endless"] = [new TavroFlow_AcceptQuest { objectiveSOData = "useFirstMagicSkill" }],
-            ["Late"] = [new TavroFlow_SetEventSelfSwitch { eventID = "Late", selfSwitch = TGC.EventSelfSwitch.Switch_B }, new If(static () => true) { new Call("Lost") }],
+            ["Late"] = [new TavroFlow_SetEventSelfSwitch { eventID = "Late", selfSwitch = TGC.EventSelfSwitch.Switch_B },
+                new If(static () => true) { new Call("Lost") }],
             ["Lost"] = [new Pause(1), new TavroFlow_SetGlobalSwitch { switchID = "NEVER_SET", isON = true }],
-            ["Twice"] = [new TavroFlow_AddNPCFriendshipPoint { unitSOData = "npc_moss" }, new Pause(1), new TavroFlow_SetEventSelfSwitch { eventID = "Twice", selfSwitch = TGC.EventSelfSwitch.Switch_B }],
+            ["Twice"] = [new TavroFlow_AddNPCFriendshipPoint { unitSOData = "npc_moss" }, new Pause(1),
+                new TavroFlow_SetEventSelfSwitch { eventID = "Twice", selfSwitch = TGC.EventSelfSwitch.Switch_B }],
             ["Picky"] = [new If(static () => Now.Holds("macaroon") > 0 && Now.IsStep("findRelic", TGC.EventSelfSwitch.Switch_B)) { new Pause(1) }],
             ["Round"] = [new Call("About")],
             ["About"] = [new Call("Round")],
         };
-        string all = string.Join('\n', StoryFaults.Find(me.Game.Loop, [new SceneObject("test") { Components = { story, new TavroGameNPCEventActivity { npcUnitData = "npc_moss" } } }], Questions.In(GetType().Assembly)));
-        foreach (string fault in (string[])["'control'", "'NOBODY_SETS_IT'", "no table", "finished quest 'useFirstMagicSkill'", "completed quest 'useFirstMagicSkill'", "no item 'macaroon'", "sub switch of the event 'findRelic'", "Round waits", "npc_moss has a talk", "Whoever leaves never gets it", "Whoever leaves gets it twice"])
+        string all = string.Join('\n', StoryFaults.Find(
+            me.Game.Loop, [new SceneObject("test") { Components = { story, new TavroGameNPCEventActivity { npcUnitData = "npc_moss" } } }],
+            Questions.In(GetType().Assembly)));
+        foreach (string fault in (string[])[
+            "'control'", "'NOBODY_SETS_IT'", "no table", "finished quest 'useFirstMagicSkill'", "completed quest 'useFirstMagicSkill'", "no item 'macaroon'",
+            "sub switch of the event 'findRelic'", "Round waits", "npc_moss has a talk", "Whoever leaves never gets it", "Whoever leaves gets it twice",
+        ])
             Assert.Contains(fault, all);
     }
 
@@ -116,7 +133,10 @@ public class StoryMachineTests
     {
         using var me = new Player().Begin();
         Command last = how == "forgets to give back" ? new Pause(1) : new Pause(100);
-        var story = Tell(new Flowchart("test") { ["Scene"] = [new TavroFlow_ActivateEvent(), new TavroFlow_ActivateBlackBarDialogue(), new TavroFlow_ActivateSkipEvent(), last] });
+        var story = Tell(new Flowchart("test")
+        {
+            ["Scene"] = [new TavroFlow_ActivateEvent(), new TavroFlow_ActivateBlackBarDialogue(), new TavroFlow_ActivateSkipEvent(), last],
+        });
         Play(story);
         me.Game.Run(0.8);
         Assert.True(Events.IsPlaying && !Player.Avatar.isEnabled);
@@ -134,7 +154,9 @@ public class StoryMachineTests
             me.Game.Keys.Set("Tab", 0);
         }
         me.Game.Run(1);
-        Assert.Equal((false, true, true, false), (Events.IsPlaying, Player.Avatar.isEnabled, TavroMainController.core!.IsGameStaticUIShown, TavroCinematicMgr.core!.HasBars));
+        Assert.Equal(
+            (false, true, true, false),
+            (Events.IsPlaying, Player.Avatar.isEnabled, TavroMainController.core!.IsGameStaticUIShown, TavroCinematicMgr.core!.HasBars));
     }
 
     [Fact]
@@ -144,8 +166,11 @@ public class StoryMachineTests
         var (faded, arrived) = (false, false);
         var story = Tell(new Flowchart("test")
         {
-            ["Fade"] = [new TavroFlow_CameraFadeIn { fadeDelay = 0.5f, fadeTime = 1, fadeFinishDelay = 0.5f, waitUntilFinished = true }, new Act(() => faded = true), new TavroFlow_CameraFadeOut()],
-            ["Walk"] = [new TavroFlow_ActivateEvent(), new TavroFlow_CharacterMoveTo { IsPlayer = true, movePosition = new(500, 0, 500), waitUntilFinished = true }, new Act(() => arrived = true), new TavroFlow_DeactivateEvent()],
+            ["Fade"] = [new TavroFlow_CameraFadeIn { fadeDelay = 0.5f, fadeTime = 1, fadeFinishDelay = 0.5f, waitUntilFinished = true },
+                new Act(() => faded = true), new TavroFlow_CameraFadeOut()],
+            ["Walk"] = [new TavroFlow_ActivateEvent(),
+                new TavroFlow_CharacterMoveTo { IsPlayer = true, movePosition = new(500, 0, 500), waitUntilFinished = true },
+                new Act(() => arrived = true), new TavroFlow_DeactivateEvent()],
         });
         Play(story, "Fade");
         me.Game.Run(1.9);
@@ -165,7 +190,8 @@ public class StoryMachineTests
         TavroGameData.disableAutoRunEvent = false;
         int played = 0;
         TavroGameEvent Waiting() => new() { eventID = "Scene", runtimeCheck = true, globalSwitch = ("MOON", true), selfSwitch = TGC.EventSelfSwitch.Switch_A };
-        Flowchart Story() => new("test") { ["Scene"] = [new TavroFlow_SetEventSelfSwitch { selfSwitch = TGC.EventSelfSwitch.Switch_B }, new Act(() => played++)] };
+        Flowchart Story() =>
+            new("test") { ["Scene"] = [new TavroFlow_SetEventSelfSwitch { selfSwitch = TGC.EventSelfSwitch.Switch_B }, new Act(() => played++)] };
         var story = Tell(Story(), Waiting());
         me.Game.Run(2);
         Assert.Equal(0, played);
@@ -183,12 +209,18 @@ public class StoryMachineTests
     {
         using var me = new Player(players: 2).Begin();
         var (played, passed, second) = (0, 0, TavroPlayerController.core!.players[1].character!);
-        var story = Tell(new Flowchart("test") { ["Scene"] = [new Act(() => played++)], ["Aside"] = [new Act(() => passed++)] }, new TavroGameEvent { eventID = "Scene", triggerType = TavroGameEvent.TriggerType.Trigger });
+        var story = Tell(
+            new Flowchart("test") { ["Scene"] = [new Act(() => played++)], ["Aside"] = [new Act(() => passed++)] },
+            new TavroGameEvent { eventID = "Scene", triggerType = TavroGameEvent.TriggerType.Trigger });
         story.Object.Add(new TavroFlow_StartWithDelayHandler { blockName = "Aside", delay = 1 });
         System.Numerics.Vector3 home = Player.Avatar.Object.Position, place = home + new System.Numerics.Vector3(6, 0, 0);
         var ground = Collider.Sphere(1.5f);
         ground.IsTrigger = true;
-        new SceneObject("place") { LocalPosition = place, Layer = Layers.Trigger, Components = { new TavroGameEventTrigger { triggeredEvent = "Scene" }, new Hull(ground) } }.Spawn();
+        new SceneObject("place")
+        {
+            LocalPosition = place, Layer = Layers.Trigger,
+            Components = { new TavroGameEventTrigger { triggeredEvent = "Scene" }, new Hull(ground) },
+        }.Spawn();
         me.Game.Run(0.5);
         Assert.Equal((0, 0), (played, passed));
         foreach (var goal in (System.Numerics.Vector3[])[place, home, place])
@@ -211,7 +243,9 @@ public class StoryMachineTests
             ["Begin"] = [new TavroFlow_AcceptQuest { objectiveSOData = "worriedGrandfather" }, new TavroFlow_GetItem { itemData = "marble", quantity = 5 }],
             ["Lose"] = [new TavroFlow_UseItem { itemData = "marble" }],
             ["Again"] = [new TavroFlow_GetItem { itemData = "marble" }],
-            ["HandIn"] = [new TavroFlow_ConsumeQuestItems { objectiveSOData = "worriedGrandfather" }, new TavroFlow_GiveQuestRewards { objectiveSOData = "worriedGrandfather" }, new TavroFlow_FinishQuest { objectiveSOData = "worriedGrandfather" }],
+            ["HandIn"] = [new TavroFlow_ConsumeQuestItems { objectiveSOData = "worriedGrandfather" },
+                new TavroFlow_GiveQuestRewards { objectiveSOData = "worriedGrandfather" },
+                new TavroFlow_FinishQuest { objectiveSOData = "worriedGrandfather" }],
         });
         List<TGC.ObjectiveState> states = [];
         int stamps = me.Count("committeeStamp");
@@ -237,7 +271,9 @@ public class StoryMachineTests
         Play(talk, "npc_nana");
         Play(other, "Sweeping");
         me.Game.Run(1.5);
-        Assert.Equal((1, (int)TGC.EventSelfSwitch.Switch_B), (Player.Save.GetNPCSaveData("npc_nana")!.friendshipPoint, Player.Save.Story.GetEventSaveData("npc_nana")?.selfSwitch));
+        Assert.Equal(
+            (1, (int)TGC.EventSelfSwitch.Switch_B),
+            (Player.Save.GetNPCSaveData("npc_nana")!.friendshipPoint, Player.Save.Story.GetEventSaveData("npc_nana")?.selfSwitch));
         Assert.Null(Player.Save.Story.GetEventSaveData("Sweeping"));
     }
 

@@ -40,24 +40,31 @@ internal sealed class Fighter : IUnit
     public void SetAnimatorSpeed(float speed) => Body.Speed = speed;
     public void SetAnimatorSpeedToOriginal(bool check) => Body.Speed = 1;
     public float GetCurrentAnimatorAttackSpeed() => 1;
+
     public void ResetAttackParams()
     {
         Heard.Add("attack over");
         Body.Clear("IsAttacking");
     }
+
     public void AttackStateEnded() { }
-    public bool IsUsingSkill() => Body.Is("IsUsingSkill") || Body.Is("IsCastingSkill") || Body.Is("IsExecutingSkill") || curState is SkillPreparation or SkillCast or SkillExecution;
+
+    public bool IsUsingSkill() =>
+        Body.Is("IsUsingSkill") || Body.Is("IsCastingSkill") || Body.Is("IsExecutingSkill") || curState is SkillPreparation or SkillCast or SkillExecution;
+
     public void CastCurrentSkill()
     {
         ChangeState(SkillCast, true, 0);
         if (CastsAtOnce)
             Execute();
     }
+
     public void Execute()
     {
         Body.Set("IsExecutingSkill");
         Body.Clear("IsCastingSkill");
     }
+
     public void SkillExecutionFinish(int code)
     {
         Heard.Add("skill " + code);
@@ -65,18 +72,22 @@ internal sealed class Fighter : IUnit
         foreach (string flag in (string[])["IsUsingSkill", "IsCastingSkill", "IsExecutingSkill"])
             Body.Clear(flag);
     }
+
     public void FlinchFinish() => ChangeState(Idle, true, 0);
+
     public void OnDodgeRecovery()
     {
         Body.Clear("IsRolling");
         if (curState == Dodge)
             ChangeState(Idle, true, 0);
     }
+
     public void SpawnAnimationFinish()
     {
         Heard.Add("spawned");
         ChangeState(Idle, true, 0);
     }
+
     public void CarryingFinished()
     {
         if (StillHolds)
@@ -84,6 +95,7 @@ internal sealed class Fighter : IUnit
         else
             ChangeState(Idle, true, 0);
     }
+
     public void SheathingWeaponAnimationCompleted() => ChangeState(Idle, true, 0);
 }
 
@@ -114,10 +126,17 @@ public class AnimatorTests
         {
             Bools = "IsDancing", Triggers = "IsBowing",
             States = [new("Idle") { IsFree = true }, new("Dance") { EndedBy = "the music", Needs = ["Stamp"] }, new("Bow"), new("Sing")],
-            Transitions = [new() { From = "Idle", To = "Dance", When = "IsDancing" }, new() { From = "Idle", To = "Bow", When = "IsBowing" }, new() { From = "Bow", To = "Idle", AtEnd = true }],
+            Transitions =
+            [
+                new() { From = "Idle", To = "Dance", When = "IsDancing" },
+                new() { From = "Idle", To = "Bow", When = "IsBowing" }, new() { From = "Bow", To = "Idle", AtEnd = true },
+            ],
         };
-        string all = string.Join("\n", AnimatorCheck.Table(table).Concat(AnimatorCheck.Clips(table, new() { ["Dance"] = new(1, true) { Events = [new(0, "Stomp")] } }, new HashSet<string> { "Stamp" })));
-        foreach (string part in (string[])["Dance: never ends", "Bow: no hook", "Sing: no transition", "nobody knows the event Stomp", "no effect without the event Stamp"])
+        string all = string.Join("\n", AnimatorCheck.Table(table)
+            .Concat(AnimatorCheck.Clips(table, new() { ["Dance"] = new(1, true) { Events = [new(0, "Stomp")] } }, new HashSet<string> { "Stamp" })));
+        foreach (string part in (string[])[
+            "Dance: never ends", "Bow: no hook", "Sing: no transition", "nobody knows the event Stomp", "no effect without the event Stamp",
+        ])
             Assert.Contains(part, all);
     }
 

@@ -17,7 +17,8 @@ public class BossTests(ITestOutputHelper output)
 
     private static readonly Dictionary<string, (string Island, string Fight, string Quest)> _grounds = new()
     {
-        ["boss_kingGooey"] = ("westPawField", "fight_jelly", "defeatBoss_1"), ["boss_crystalGuardian"] = ("hatstandPeak", "fight_cloak", "defeatBoss_2"), ["boss_greed"] = ("insidePocket", "fight_lefty", "defeatBoss_3"),
+        ["boss_kingGooey"] = ("westPawField", "fight_jelly", "defeatBoss_1"),
+        ["boss_crystalGuardian"] = ("hatstandPeak", "fight_cloak", "defeatBoss_2"), ["boss_greed"] = ("insidePocket", "fight_lefty", "defeatBoss_3"),
     };
 
     [Theory]
@@ -93,7 +94,8 @@ public class BossTests(ITestOutputHelper output)
                 TavroPlayerController.core!.players[i].character!.Teleport(ground.Position + new Vector3(i * 3 - 1.5f, 0, away));
             me.Game.Run(4);
             var cameras = GameLoop.Current.Cameras;
-            Assert.True(cameras.Main.Project(boss.Head, cameras.Aspect, out var head) & cameras.Main.Project(Player.Avatar.Object.Position, cameras.Aspect, out var feet));
+            Assert.True(cameras.Main.Project(
+                boss.Head, cameras.Aspect, out var head) & cameras.Main.Project(Player.Avatar.Object.Position, cameras.Aspect, out var feet));
             Assert.True(head.Y > BelowItsBar && feet.Y < AboveTools, $"{away} m away: {head}, {feet}");
         }
         Player.Avatar.Teleport(ground.Position - new Vector3(0, 0, 2.3f));
@@ -146,7 +148,9 @@ public class BossTests(ITestOutputHelper output)
         var (input, way) = (me.Game.Loop.Input.Players[0], (boss.Object.Position - Player.Avatar.Object.Position) with { Y = 0 });
         float distance = MathF.Max(way.Length(), 0.01f);
         // Swords stay near, and roll when the blow comes; all others have the time to leave.
-        bool isNear = reach < 3, isWarned = !isNear && boss.curState == TGC.UnitState.Attack && distance < boss.combatData.hitRange + 0.6f, strikes = !isWarned && distance < reach;
+        bool isNear = reach < 3;
+        bool isWarned = !isNear && boss.curState == TGC.UnitState.Attack && distance < boss.combatData.hitRange + 0.6f;
+        bool strikes = !isWarned && distance < reach;
         way = strikes ? default : way / distance * (isWarned ? -1 : 1);
         input.Push("MoveX", way.X);
         input.Push("MoveY", -way.Z);

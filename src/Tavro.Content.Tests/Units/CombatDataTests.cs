@@ -10,7 +10,8 @@ public class CombatDataTests
 {
     /// <summary>Meals and skills bring them.</summary>
     private static SOStatusEffectData State(string id) => SOGameDatabase.core.allItemData.Select(item => item.statusEffectData)
-        .Concat(SOGameDatabase.core.allSkillData.SelectMany(skill => skill.skillLevels).Select(level => level.statusEffectData)).First(state => state?.id == id)!;
+        .Concat(SOGameDatabase.core.allSkillData.SelectMany(skill => skill.skillLevels).Select(level => level.statusEffectData))
+        .First(state => state?.id == id)!;
 
     /// <summary>A stray that only stands there.</summary>
     private static TavroCharacter Stray(string id, float ahead = 2)
@@ -30,7 +31,9 @@ public class CombatDataTests
     {
         using var me = new Player(players).Begin();
         var row = SOGameConfig.core.gameDifficulties[difficulty];
-        var (attack, defence) = players == 1 ? (row.enemyAttackMultiplier, row.enemyAdditionalDefense) : (row.coop_enemyAttackMultiplier, row.coop_enemyAdditionalDefense);
+        var (attack, defence) = players == 1
+            ? (row.enemyAttackMultiplier, row.enemyAdditionalDefense)
+            : (row.coop_enemyAttackMultiplier, row.coop_enemyAdditionalDefense);
         Player.Save.gameDifficulty = difficulty;
         var stray = Stray("monster_giantTurtleSoldier");
         Assert.Equal((18 * attack, 30 + defence), (stray.combatData.currentAttackPower, stray.combatData.currentPhysicalDefense));
@@ -45,7 +48,9 @@ public class CombatDataTests
         float[] before = [.. Enum.GetValues<TGC.UnitAttributes>().Select(data.GetAttributeValue)];
         TavroMainController.core!.AddItem(player, Item("swordIron"), 1);
         me.Hold("swordIron");
-        Assert.Equal((36, 8, 36), (data.GetAttributeValue(AttackPower), data.GetAttributeValue(CriticalChance), data.GetAttributeValue(FireDamage) - before[(int)FireDamage] + 10));
+        Assert.Equal(
+            (36, 8, 36),
+            (data.GetAttributeValue(AttackPower), data.GetAttributeValue(CriticalChance), data.GetAttributeValue(FireDamage) - before[(int)FireDamage] + 10));
         player.UseItem(Player.Avatar.equipment.currentUsedWeaponSaveData!.id);
         me.Game.Run(0.1);
         Assert.Equal(before, Enum.GetValues<TGC.UnitAttributes>().Select(data.GetAttributeValue));
@@ -119,7 +124,8 @@ public class CombatDataTests
         stray.UpdateHealth(50);
         float x = avatar.Object.Position.X;
         avatar.GetDamage(new(20, TGC.DamageType.Physical) { Attacker = stray, KnockbackPower = 1, HitStun = TGC.HitStunDelay.Short });
-        Assert.Equal((80, 52, true), (avatar.combatData.currentHealth, stray.combatData.currentHealth, avatar.isInvincible));      // it lives on a tenth of what it takes
+        // It lives on a tenth of what it takes.
+        Assert.Equal((80, 52, true), (avatar.combatData.currentHealth, stray.combatData.currentHealth, avatar.isInvincible));
         me.Game.Run(1);
         Assert.InRange(x - avatar.Object.Position.X, 0.6f, 1.4f);
         Assert.False(avatar.isInvincible);

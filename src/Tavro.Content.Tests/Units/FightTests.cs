@@ -15,7 +15,8 @@ public class FightTests
     {
         var data = SOGameDatabase.core.GetUnitData("monster_lyme")!;
         var unit = new SOUnitData { id = data.id, basicInfoData = data.basicInfoData, needWeaponToAttack = false };
-        unit.baseBattleAttributes = [.. data.baseBattleAttributes.Select(row => new TavroUnitBaseAttributeData { attribute = row.attribute, baseValue = row.baseValue, maxValue = row.maxValue })];
+        unit.baseBattleAttributes = [.. data.baseBattleAttributes.Select(row =>
+            new TavroUnitBaseAttributeData { attribute = row.attribute, baseValue = row.baseValue, maxValue = row.maxValue })];
         foreach (var (attribute, value) in attributes)
             unit.baseBattleAttributes[(int)attribute].baseValue = value;
         var stray = new TavroCharacter { unitSOData = unit };
@@ -40,7 +41,8 @@ public class FightTests
     {
         using var me = new Player().Begin();
         float extra = SOGameConfig.core.gameDifficulties[Player.Save.gameDifficulty].enemyAdditionalDefense;
-        var (attacker, target) = (Stray(new(1, 0, 0), (PhysicalPenetration, penetration)), Stray(new(2, 0, 0), (Health, 500), (PhysicalDefense, defence - extra)));
+        var (attacker, target) =
+            (Stray(new(1, 0, 0), (PhysicalPenetration, penetration)), Stray(new(2, 0, 0), (Health, 500), (PhysicalDefense, defence - extra)));
         Assert.True(attacker.GenerateDamage(target, new(100, type)));
         Assert.Equal(500 - lost, target.combatData.currentHealth);
     }
@@ -177,7 +179,11 @@ public class FightTests
     public void He_goes_as_near_as_his_blow_needs_to_whom_he_cannot_walk_up_to()
     {
         using var me = Armed();
-        new SceneObject("hedge") { LocalPosition = Player.Avatar.Object.Position + new Vector3(0, 0, 5.3f), Components = { new Hull(Collider.Box(default, new(6, 3, 1.2f))) } }.Spawn();
+        new SceneObject("hedge")
+        {
+            LocalPosition = Player.Avatar.Object.Position + new Vector3(0, 0, 5.3f),
+            Components = { new Hull(Collider.Box(default, new(6, 3, 1.2f))) },
+        }.Spawn();
         var stray = Stray(new(0, 0, 5));
         stray.Walker.CanMove = false;
         me.Game.Run(0.3);
@@ -221,7 +227,8 @@ public class FightTests
     public void Two_who_throw_every_blow_back_come_to_an_end()
     {
         using var me = new Player().Begin();
-        var (one, other) = (Stray(new(1, 0, 0), (Health, 5000), (ReflectPhysicalDamage, 100)), Stray(new(3, 0, 0), (Health, 5000), (ReflectPhysicalDamage, 100)));
+        var (one, other) =
+            (Stray(new(1, 0, 0), (Health, 5000), (ReflectPhysicalDamage, 100)), Stray(new(3, 0, 0), (Health, 5000), (ReflectPhysicalDamage, 100)));
         one.GetDamage(new(10, TGC.DamageType.Physical) { Attacker = other });
         Assert.Equal((4950, 4960), (one.combatData.currentHealth, other.combatData.currentHealth));
     }

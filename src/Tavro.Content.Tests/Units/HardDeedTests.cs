@@ -28,15 +28,51 @@ public class HardDeedTests
             me.Game.Push("MoveX", 0, 0.1).Push("MoveX", -1, 0.5);
         },
         ["the second one faints while the first plays on"] = static me => { Partner.Faint(); me.Game.Run(SOGameConfig.core.RESURRECTION_TIME + 1); },
-        ["a story begins while he sits down"] = static me => { me.Use("bench_pond").Game.Run(0.1); Players.EventModeActivated(); me.Game.Run(0.5); Players.EventModeDeactivated(); },
-        ["strikes from the bench"] = static me => { me.Hold("hoeOld").Use("bench_pond").Game.Run(1); me.Press("Attack").Press("Dodge").Game.Push("MoveX", -1, 0.3); },
-        ["both want the same bench"] = static me => { me.Use("bench_pond").Game.Run(0.5); Assert.Empty(Player.World.Objects.First(static item => item.Object.Name == "bench_pond").GetActions(Players.players[1])); me.Game.Push("MoveX", -1, 0.5); },
+        ["a story begins while he sits down"] =
+            static me => { me.Use("bench_pond").Game.Run(0.1); Players.EventModeActivated(); me.Game.Run(0.5); Players.EventModeDeactivated(); },
+        ["strikes from the bench"] =
+            static me => { me.Hold("hoeOld").Use("bench_pond").Game.Run(1); me.Press("Attack").Press("Dodge").Game.Push("MoveX", -1, 0.3); },
+        ["both want the same bench"] = static me =>
+        {
+            me.Use("bench_pond").Game.Run(0.5);
+            Assert.Empty(Player.World.Objects.First(static item => item.Object.Name == "bench_pond").GetActions(Players.players[1]));
+            me.Game.Push("MoveX", -1, 0.5);
+        },
         ["another tool in the middle of a blow"] = static me => { me.Hold("hoeOld").Press("Attack").Game.Run(0.1); me.Hold("canTin").Press("Attack"); },
         ["rolls out of a meal"] = static me => { Eat(); me.Game.Run(0.1); me.Press("Dodge").Press("Attack"); },
-        ["opens his bag as he is thrown back"] = static me => { me.Press("OpenMenu"); Player.Avatar.GetDamage(new(5) { From = Player.Avatar.Object.Position + Vector3.UnitX, KnockbackPower = 2 }); me.Game.Run(0.5); me.Press("BackClose"); },
-        ["frozen with a crate over his head"] = static me => { Lift(me); Player.Avatar.combatData.AddStatusEffect(new() { id = "ice", statusEffectType = TGC.StatusEffectType.Abnormal, immobilizedTarget = true, manipulateTargetAnimatorSpeed = true, lifeTime = 1, endDamage = new() }, null); me.Press("Interact1").Game.Run(1.5); me.Press("Interact1"); },
-        ["fishes until he walks"] = static me => { Assert.True(Players.players[0].characterActionNetwork!.Fishing()); me.Game.Run(3); Assert.Equal(TGC.UnitState.Fishing, Player.Avatar.curState); me.Game.Push("MoveX", -1, 0.3); },
-        ["goes home with a crate and a partner on the bench"] = static me => { Lift(me); me.Use("bench_pond", player: 1).Game.Run(0.3); TavroMainController.core!.TeleportToHome(TGC.TeleportToHomeType.Event, delay: 0); me.Game.Run(1); me.Arrive(); },
+        ["opens his bag as he is thrown back"] = static me =>
+        {
+            me.Press("OpenMenu");
+            Player.Avatar.GetDamage(new(5) { From = Player.Avatar.Object.Position + Vector3.UnitX, KnockbackPower = 2 });
+            me.Game.Run(0.5);
+            me.Press("BackClose");
+        },
+        ["frozen with a crate over his head"] = static me =>
+        {
+            Lift(me);
+            Player.Avatar.combatData.AddStatusEffect(new()
+            {
+                id = "ice", statusEffectType = TGC.StatusEffectType.Abnormal, immobilizedTarget = true,
+                manipulateTargetAnimatorSpeed = true, lifeTime = 1, endDamage = new(),
+            }, null);
+            me.Press("Interact1").Game.Run(1.5);
+            me.Press("Interact1");
+        },
+        ["fishes until he walks"] = static me =>
+        {
+            Assert.True(Players.players[0].characterActionNetwork!.Fishing());
+            me.Game.Run(3);
+            Assert.Equal(TGC.UnitState.Fishing, Player.Avatar.curState);
+            me.Game.Push("MoveX", -1, 0.3);
+        },
+        ["goes home with a crate and a partner on the bench"] = static me =>
+        {
+            Lift(me);
+            me.Use("bench_pond", player: 1).Game.Run(0.3);
+            TavroMainController.core!.TeleportToHome(TGC.TeleportToHomeType.Event, delay: 0);
+            me.Game.Run(1);
+            me.Arrive();
+        },
     };
 
     public static TheoryData<string> Cases => [.. _cases.Keys];
@@ -84,7 +120,8 @@ public class HardDeedTests
         TavroItemUse.Use(player, Player.Save.Items.GetInventorySaveData(player.SaveID, Item("carrotSoup"))!);
     }
 
-    private static void Lift(Player me) => me.Use("crate_farm").Until(static () => Player.World.Objects.First(static item => item.Object.Name == "crate_farm").Object.Parent != null).Game.Run(0.5);
+    private static void Lift(Player me) => me.Use("crate_farm")
+        .Until(static () => Player.World.Objects.First(static item => item.Object.Name == "crate_farm").Object.Parent != null).Game.Run(0.5);
 
     private static void Fall(Player me, TavroCharacterPlayer who)
     {

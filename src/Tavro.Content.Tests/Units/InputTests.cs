@@ -17,6 +17,7 @@ public class InputTests
     }
 
     private Device Pad(int id, string name = "Xbox Controller") => _input.Connect(new(DeviceKind.Gamepad, id, name) { DeadZone = 0 });
+
     private void Run(float seconds)
     {
         for (int n = (int)MathF.Round(seconds / Step); n > 0; n--)
@@ -178,7 +179,8 @@ public class InputTests
         void Listen(string action)
         {
             var listener = One.Listen(action, [DeviceKind.Keyboard, DeviceKind.Mouse]);
-            (listener.Mapped, listener.Stopped) = ((_, losers) => lost = string.Join(' ', losers.Select(b => b.Action)), () => stops++);
+            listener.Mapped = (_, losers) => lost = string.Join(' ', losers.Select(b => b.Action));
+            listener.Stopped = () => stops++;
         }
         _keys.Set("Space");                                         // still down from choosing the row: not an answer
         Run(.1f);
@@ -270,9 +272,11 @@ public class InputTests
             Assert.Null(next.Players[0].Bound("Attack", DeviceKind.Mouse));
             Assert.Equal("RightShift", next.Players[1].Bound("Attack", DeviceKind.Keyboard)?.ToString());
 
-            File.WriteAllText(file, """{ "0 Default Keyboard Attack": "Hyper", "7 x": "J", "0 Default Keyboard Whistle": "K", "0 Default Keyboard Dodge": "K" }""");
+            File.WriteAllText(
+                file, """{ "0 Default Keyboard Attack": "Hyper", "7 x": "J", "0 Default Keyboard Whistle": "K", "0 Default Keyboard Dodge": "K" }""");
             Assert.True(BindingStore.Load(next, file));
-            Assert.Equal(("J", "K"), (next.Players[0].Bound("Attack", DeviceKind.Keyboard)?.ToString(), next.Players[0].Bound("Dodge", DeviceKind.Keyboard)?.ToString()));
+            Assert.Equal(("J", "K"),
+                (next.Players[0].Bound("Attack", DeviceKind.Keyboard)?.ToString(), next.Players[0].Bound("Dodge", DeviceKind.Keyboard)?.ToString()));
             File.WriteAllText(file, "{ \"0 Default");
             Assert.False(BindingStore.Load(next, file));
             Assert.Equal(["controls.json", "controls.json.damaged"], Directory.GetFiles(folder).Select(Path.GetFileName).Order());

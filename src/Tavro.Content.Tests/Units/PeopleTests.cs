@@ -35,7 +35,8 @@ public class PeopleTests
 
     [Fact]
     public void Habits_fit_the_animator() =>
-        Assert.Empty(Habits.All.Values.Concat(Gestures.Gaits.Values.Select(gait => gait.Clips)).SelectMany(clips => AnimatorCheck.Clips(UnitAnimator.Controller, clips, TavroCharacterAnimationEvent.Known)));
+        Assert.Empty(Habits.All.Values.Concat(Gestures.Gaits.Values.Select(gait => gait.Clips))
+            .SelectMany(clips => AnimatorCheck.Clips(UnitAnimator.Controller, clips, TavroCharacterAnimationEvent.Known)));
 
     /// <summary>The rest of the way he is in the air.</summary>
     [Fact]

@@ -17,7 +17,8 @@ public class SkillTests
     {
         var data = SOGameDatabase.core.GetUnitData("monster_lyme")!;
         var unit = new SOUnitData { id = data.id, basicInfoData = data.basicInfoData, needWeaponToAttack = false, canGetKnockback = false };
-        unit.baseBattleAttributes = [.. data.baseBattleAttributes.Select(row => new TavroUnitBaseAttributeData { attribute = row.attribute, baseValue = row.attribute == Health ? 5000 : row.baseValue, maxValue = row.maxValue })];
+        unit.baseBattleAttributes = [.. data.baseBattleAttributes.Select(row =>
+            new TavroUnitBaseAttributeData { attribute = row.attribute, baseValue = row.attribute == Health ? 5000 : row.baseValue, maxValue = row.maxValue })];
         var stray = new TavroCharacter { unitSOData = unit };
         var body = stray.Embody(new(0.35f, 1), new(UnitAnimator.Controller), new());
         body.LocalPosition = Beside(ahead, aside);
@@ -25,7 +26,8 @@ public class SkillTests
         return stray;
     }
 
-    private static Vector3 Beside(float ahead, float aside = 0) => GameLoop.Current.Physics.SnapToGround(Player.Avatar.Object.Position + new Vector3(aside, 2, ahead));
+    private static Vector3 Beside(float ahead, float aside = 0) =>
+        GameLoop.Current.Physics.SnapToGround(Player.Avatar.Object.Position + new Vector3(aside, 2, ahead));
 
     private static Player Holding(string weapon)
     {
@@ -70,7 +72,11 @@ public class SkillTests
         avatar.unitSOData!.baseBattleAttributes[(int)CriticalChance].baseValue = 0;
         avatar.combatData.InitializeAllAttributes(avatar.unitSOData);
         avatar.unitSOData.baseBattleAttributes[(int)CriticalChance].baseValue = 5;
-        stray.combatData.AddStatusEffect(new() { id = "immune", statusEffectType = TGC.StatusEffectType.Buff, lifeTime = -1, attributeModification = [new() { attribute = AbnormalResistance, value = 100 }] }, null);
+        stray.combatData.AddStatusEffect(new()
+        {
+            id = "immune", statusEffectType = TGC.StatusEffectType.Buff, lifeTime = -1,
+            attributeModification = [new() { attribute = AbnormalResistance, value = 100 }],
+        }, null);
         me.Game.Run(0.3);
         Assert.True(avatar.skills.OnUseSkill(skill, default));
         me.Game.Run(8);
@@ -134,7 +140,8 @@ public class SkillTests
         Assert.True(Player.Avatar.skills.OnUseSkill(Skill("heavensDrive"), default));
         me.Until(() => Player.Avatar.curState == TGC.UnitState.SkillCast);
         Player.Avatar.combatData.AddStatusEffect(new() { id = "bang", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 0.1f }, null);
-        TavroCombatMgr.InflictStatusEffect(Player.Avatar, null, new() { id = "bang2", statusEffectType = TGC.StatusEffectType.Buff, lifeTime = 0.1f, skillCancelling = true }, 100);
+        TavroCombatMgr.InflictStatusEffect(
+            Player.Avatar, null, new() { id = "bang2", statusEffectType = TGC.StatusEffectType.Buff, lifeTime = 0.1f, skillCancelling = true }, 100);
         Assert.Equal((TGC.UnitState.Idle, null), (Player.Avatar.curState, Player.Avatar.skills.currentSkillObject));
         me.Game.Run(4);
         Assert.Equal((5000f, TGC.UnitState.Idle), (stray.combatData.currentHealth, Player.Avatar.curState));
@@ -158,13 +165,15 @@ public class SkillTests
         if (isGivenUp)
             me.Press("BackClose");
         me.Game.Run(5);
-        Assert.Equal((true, isGivenUp, TGC.UnitState.Idle), (near.combatData.currentHealth == 5000, aside.combatData.currentHealth == 5000, Player.Avatar.curState));
+        Assert.Equal(
+            (true, isGivenUp, TGC.UnitState.Idle), (near.combatData.currentHealth == 5000, aside.combatData.currentHealth == 5000, Player.Avatar.curState));
     }
 
     [Fact]
     public void Every_stray_shows_where_its_skill_will_strike_and_who_leaves_is_safe()
     {
-        foreach (var (unit, skill) in Strays.All.Where(static stray => !stray.Key.StartsWith("npc", StringComparison.Ordinal)).SelectMany(static stray => stray.Value.Acts.Skills.Keys.Select(skill => (stray.Key, skill))))
+        foreach (var (unit, skill) in Strays.All.Where(static stray => !stray.Key.StartsWith("npc", StringComparison.Ordinal))
+            .SelectMany(static stray => stray.Value.Acts.Skills.Keys.Select(skill => (stray.Key, skill))))
             foreach (bool leaves in (ReadOnlySpan<bool>)[false, true])
             {
                 using var me = new Player().Begin();
@@ -189,7 +198,8 @@ public class SkillTests
         var (skill, stray) = (Skill("earthWheel"), Stray(4));
         me.Game.Run(0.3);
         var usual = (skill.mode, skill.executionCount);
-        (skill.mode, skill.executionCount) = (TGC.SkillMode.ContinuousDamage, 10);
+        skill.mode = TGC.SkillMode.ContinuousDamage;
+        skill.executionCount = 10;
         Assert.True(Player.Avatar.skills.OnUseSkill(skill, default));
         me.Until(() => stray.combatData.currentHealth < 5000);
         float once = 5000 - stray.combatData.currentHealth;
@@ -218,7 +228,10 @@ public class SkillTests
     {
         using var me = new Player().Begin();
         TavroDamageData One() => new() { damage = 1, damageType = TGC.DamageType.PhysicalTrueDamage };
-        var poison = new SOStatusEffectData { id = "test", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 5, startDamage = One(), overTimeDamage = One(), endDamage = One() };
+        var poison = new SOStatusEffectData
+        {
+            id = "test", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 5, startDamage = One(), overTimeDamage = One(), endDamage = One(),
+        };
         var (stray, other) = (Stray(3), Stray(5));
         stray.combatData.AddStatusEffect(poison, null);
         me.Game.Run(7);
@@ -245,7 +258,10 @@ public class SkillTests
         var bolt = new TavroProjectileData { travelSpeed = 30, lifeTime = 0.5f, demolishAfterHitTarget = false };
         var launcher = new TavroProjectileLauncher(new(new Sort(bolt), new Sort(bolt)) { count = 3, interval = 0.2f });
         double start = GameLoop.Current.Clock.Time;
-        launcher.LaunchProjectiles(new(Player.Avatar.Object, (_, target) => { hits.Add((GameLoop.Current.Clock.Time - start, target)); return true; }) { Target = near.Object });
+        launcher.LaunchProjectiles(new(Player.Avatar.Object, (_, target) => { hits.Add((GameLoop.Current.Clock.Time - start, target)); return true; })
+        {
+            Target = near.Object,
+        });
         me.Game.Run(1.5);
         Assert.Equal((6, 6, false), (hits.Count(hit => hit.Who == near.Object), hits.Count(hit => hit.Who == far.Object), launcher.IsBusy));
         Assert.Equal([2, 2, 2], hits.Where(hit => hit.Who == near.Object).GroupBy(hit => Math.Round(hit.At / 0.2)).Select(volley => volley.Count()));
@@ -256,7 +272,14 @@ public class SkillTests
         { new() { flight = TavroProjectileData.Flight.Backward, travelSpeed = 20 }, "behind" },
         { new() { flight = TavroProjectileData.Flight.Homing, travelSpeed = 12, rotationSpeed = 8 }, "near" },
         // Over the near one and into those around the far one.
-        { new() { flight = TavroProjectileData.Flight.Throw, bendThreshold = 9, endsOnGround = true, projectileExplosion = new() { flight = TavroProjectileData.Flight.OnTarget, isExplosion = true, demolishAfterHitTarget = false, lifeTime = 0.3f, radius = 1.6f } }, "far beside" },
+        { new()
+        {
+            flight = TavroProjectileData.Flight.Throw, bendThreshold = 9, endsOnGround = true,
+            projectileExplosion = new()
+            {
+                flight = TavroProjectileData.Flight.OnTarget, isExplosion = true, demolishAfterHitTarget = false, lifeTime = 0.3f, radius = 1.6f,
+            },
+        }, "far beside" },
         { new() { flight = TavroProjectileData.Flight.SoulStrike }, "far" },
         { new() { flight = TavroProjectileData.Flight.Laser, maxLength = 9, lifeTime = 0.1f, demolishAfterHitTarget = false }, "near far" },
     };
@@ -266,10 +289,14 @@ public class SkillTests
     public void Each_flight_has_its_own_way(TavroProjectileData data, string struck)
     {
         using var me = new Player().Begin();
-        var strays = new Dictionary<string, TavroCharacter> { ["near"] = Stray(3), ["far"] = Stray(5.5f), ["beside"] = Stray(5.5f, 1.5f), ["behind"] = Stray(-3) };
+        var strays = new Dictionary<string, TavroCharacter>
+        {
+            ["near"] = Stray(3), ["far"] = Stray(5.5f), ["beside"] = Stray(5.5f, 1.5f), ["behind"] = Stray(-3),
+        };
         SortedSet<string> hits = [];
         var target = strays[struck.Contains("far", StringComparison.Ordinal) ? "far" : "near"].Object;
-        new TavroProjectileLauncher(new(new Sort(data))).LaunchProjectiles(new(Player.Avatar.Object, (_, other) => hits.Add(strays.First(stray => stray.Value.Object == other).Key) || true) { Target = target });
+        new TavroProjectileLauncher(new(new Sort(data))).LaunchProjectiles(new(
+            Player.Avatar.Object, (_, other) => hits.Add(strays.First(stray => stray.Value.Object == other).Key) || true) { Target = target });
         me.Game.Run(2);
         Assert.Equal(struck.Split(' ').Order(), hits);
     }
@@ -326,8 +353,11 @@ public class SkillTests
         using var me = Holding(weapon);
         var physics = GameLoop.Current.Physics;
         var place = Player.Avatar.Object.Position;
-        var way = Enumerable.Range(0, 32).Select(static turn => new Vector3(MathF.Sin(turn * MathF.PI / 16), 0, MathF.Cos(turn * MathF.PI / 16)) * 6.5f).MinBy(way => MathF.Abs(physics.SnapToGround(place + way).Y - place.Y + 0.5f));
-        var stray = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(id)!.unitObject!, physics.SnapToGround(place + way)).Get<TavroCharacterNPC>();
+        var way = Enumerable.Range(0, 32)
+            .Select(static turn => new Vector3(MathF.Sin(turn * MathF.PI / 16), 0, MathF.Cos(turn * MathF.PI / 16)) * 6.5f)
+            .MinBy(way => MathF.Abs(physics.SnapToGround(place + way).Y - place.Y + 0.5f));
+        var stray = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(id)!.unitObject!, physics.SnapToGround(place + way))
+            .Get<TavroCharacterNPC>();
         ((TavroCharacterPlayer)Player.Avatar).SetAutoTarget(aims, showNotification: false);
         me.StandAt(place, way).Game.Run(0.3);
         me.Strike().Game.Run(0.8);

@@ -15,7 +15,8 @@ public class SpawnerTests
         return me.Arrive();
     }
 
-    private static TavroIslandSpawner Spawner(string id) => GameLoop.Current.Scenes.All<TavroIslandSpawner>().First(spawner => spawner.islandSpawnerSOData.id == id);
+    private static TavroIslandSpawner Spawner(string id) =>
+        GameLoop.Current.Scenes.All<TavroIslandSpawner>().First(spawner => spawner.islandSpawnerSOData.id == id);
 
     [Fact]
     public void Strays_live_on_their_island_and_those_who_were_beaten_stay_away_for_a_day()
@@ -26,7 +27,9 @@ public class SpawnerTests
         Assert.Equal(-1, Player.Save.Islands.GetIslandSpawnerData("sp_thumb_lyme1")!.dayOfDeath);
         Spawner("sp_thumb_lyme1").spawnedObjects[0].Get<TavroCharacter>().GetDamage(new(500));
         me.Game.Run(3.5);
-        Assert.Equal((2, Player.Save.currentDay), (Spawner("sp_thumb_lyme1").spawnedObjects.Count, Player.Save.Islands.GetIslandSpawnerData("sp_thumb_lyme1")!.dayOfDeath));
+        Assert.Equal(
+            (2, Player.Save.currentDay),
+            (Spawner("sp_thumb_lyme1").spawnedObjects.Count, Player.Save.Islands.GetIslandSpawnerData("sp_thumb_lyme1")!.dayOfDeath));
 
         var spawner = Spawner("sp_thumb_lyme1");
         spawner.Deactivate();
@@ -74,7 +77,8 @@ public class SpawnerTests
         var middle = Player.Avatar.Object.Position;
         var lymes = new TavroIslandSpawner(new()
         {
-            id = "fight", spawnIslandObjectType = TGC.IslandObjectType.Unit, totalSpawnedObject = 3, spawnedObjects = [new() { item = SOGameDatabase.core.GetUnitData("monster_lyme"), quantity = 1, percentage = 100 }],
+            id = "fight", spawnIslandObjectType = TGC.IslandObjectType.Unit, totalSpawnedObject = 3,
+            spawnedObjects = [new() { item = SOGameDatabase.core.GetUnitData("monster_lyme"), quantity = 1, percentage = 100 }],
         }) { IsActiveOnLoad = false, spawnPoints = [middle + new Vector3(2, 0, 0), middle + new Vector3(0, 0, 2)] };
         var wall = new SceneObject("wall");
         var region = new TavroIslandSpecialRegion { barriers = [wall], islandSpawners = [lymes], teleporter = "portal_reach", triggerMusicCue = "mus_boss" };
@@ -95,7 +99,8 @@ public class SpawnerTests
         me.Game.Run(0.1);
         Assert.Equal((false, true), (wall.Active, exit.IsOpen));
 
-        var passer = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData("monster_orcWarrior")!.unitObject!, Player.Avatar.Object.Position + new Vector3(8, 0, 0)).Get<TavroCharacterNPC>();
+        var passer = GameLoop.Current.Pools.Game.Spawn(
+            SOGameDatabase.core.GetUnitData("monster_orcWarrior")!.unitObject!, Player.Avatar.Object.Position + new Vector3(8, 0, 0)).Get<TavroCharacterNPC>();
         Assert.True(passer.IsTargetValid(Player.Avatar.Object));
         region.Activate(First);
         Assert.Equal((true, false, false), (wall.Active, exit.IsOpen, passer.IsTargetValid(Player.Avatar.Object)));      // nobody shoots at them from outside

@@ -74,9 +74,11 @@ public class StepCostTests
         for (int i = 0; i < 40; i++)
         {
             var place = GameLoop.Current.Physics.SnapToGround(Player.Avatar.Object.Position + new Vector3(3 + i % 8, 2, i / 8 * 1.5f - 3));
-            var stray = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(_strays[i % _strays.Length])!.unitObject!, place).Get<TavroCharacterNPC>();
+            var stray = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(_strays[i % _strays.Length])!.unitObject!, place)
+                .Get<TavroCharacterNPC>();
             stray.StartAI(playSpawnAnimation: false);
-            (stray.isImmortal, stray.targeting.currentTargetAttack) = (true, players[i % players.Length].Object);
+            stray.isImmortal = true;
+            stray.targeting.currentTargetAttack = players[i % players.Length].Object;
         }
     }
 }

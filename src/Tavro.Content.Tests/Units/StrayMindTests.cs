@@ -50,7 +50,8 @@ public class StrayMindTests
     public void Three_strays_are_after_a_player_and_a_roll_leads_out_between_them()
     {
         using var me = OnTheLawn();
-        List<TavroCharacterNPC> strays = [.. Enumerable.Range(0, 6).Select(static i => Wake("monster_wickedShroom", Beside(4.5f + i % 3 * 0.8f, i / 3 * 1.2f)))];
+        List<TavroCharacterNPC> strays =
+            [.. Enumerable.Range(0, 6).Select(static i => Wake("monster_wickedShroom", Beside(4.5f + i % 3 * 0.8f, i / 3 * 1.2f)))];
         me.Game.Run(5);
         Assert.Equal(3, strays.Count(IsAfterMe));
         strays.Find(IsAfterMe)!.GetDamage(new(9999));
@@ -96,7 +97,8 @@ public class StrayMindTests
         var place = stray.Object.Position;
         Assert.Equal((true, true, false), (stray.IsHidden, inFront.IsHidden, aside.IsHidden));
         me.Game.Run(4.5);
-        Assert.Equal((false, false, null, 100f), (TavroGameEventMgr.core.IsPlaying, stray.IsHidden || inFront.IsHidden, Sign, Player.Avatar.combatData.currentHealth));
+        Assert.Equal(
+            (false, false, null, 100f), (TavroGameEventMgr.core.IsPlaying, stray.IsHidden || inFront.IsHidden, Sign, Player.Avatar.combatData.currentHealth));
         Assert.InRange(Vector3.Distance(place, stray.Object.Position), 0, 0.1f);
         me.Until(() => Player.Avatar.combatData.currentHealth < 100);
     }
@@ -127,21 +129,28 @@ public class StrayMindTests
     public void A_beaten_stray_counts_pays_and_goes_once()
     {
         using var me = OnTheLawn();
-        var sting = new SOStatusEffectData { id = "sting", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 5, startDamage = new() { damageType = TGC.DamageType.PhysicalTrueDamage }, endDamage = new() { damageType = TGC.DamageType.PhysicalTrueDamage } };
+        var sting = new SOStatusEffectData
+        {
+            id = "sting", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 5,
+            startDamage = new() { damageType = TGC.DamageType.PhysicalTrueDamage },
+            endDamage = new() { damageType = TGC.DamageType.PhysicalTrueDamage },
+        };
         var lyme = SOGameDatabase.core.GetUnitData("monster_lyme")!;
         Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, showNotification: false);
         var stray = Wake("monster_lyme", Beside(2));
         stray.combatData.AddStatusEffect(sting, Player.Avatar);
         stray.GetDamage(new(500) { Attacker = Player.Avatar, StatusEffect = (sting, 100) });
         stray.GetDamage(new(500) { Attacker = Player.Avatar });
-        Assert.Equal((1, 1), (Player.Save.Counts.GetMonsterKillSaveData(lyme.id)!.count, Player.Save.GetObjectiveProgressSaveData("macaron_kill_lyme")!.progress));
+        Assert.Equal(
+            (1, 1), (Player.Save.Counts.GetMonsterKillSaveData(lyme.id)!.count, Player.Save.GetObjectiveProgressSaveData("macaron_kill_lyme")!.progress));
         me.Game.Run(2.8);
         Assert.True(stray.Object.IsActive);
         me.Game.Run(0.4);
         Assert.False(stray.Object.IsActive);
     }
 
-    public static TheoryData<string> Everybody => [.. Models.Strays.All.Keys.Where(id => id.StartsWith("monster", StringComparison.Ordinal) || id.StartsWith("boss", StringComparison.Ordinal))];
+    public static TheoryData<string> Everybody =>
+        [.. Models.Strays.All.Keys.Where(id => id.StartsWith("monster", StringComparison.Ordinal) || id.StartsWith("boss", StringComparison.Ordinal))];
 
     [Theory]
     [MemberData(nameof(Everybody))]

@@ -18,7 +18,9 @@ public class UnitTests
     {
         using var me = new Player().Begin();
         var first = Lend("monster_lyme");
-        Assert.Equal(("Enemies", Layers.Enemy.Number, true, true), (first.Object.Tag, first.Walker.Body.Layer, first.IsFoe(Player.Avatar.Object), Player.Avatar.IsFoe(first.Object)));
+        Assert.Equal(
+            ("Enemies", Layers.Enemy.Number, true, true),
+            (first.Object.Tag, first.Walker.Body.Layer, first.IsFoe(Player.Avatar.Object), Player.Avatar.IsFoe(first.Object)));
         first.GetDamage(new(500));
         me.Game.Run(3.5);
         Assert.False(first.Object.IsActive);
@@ -52,7 +54,11 @@ public class UnitTests
     public void A_blow_and_the_state_that_it_brings_both_hurt()
     {
         using var me = new Player().Begin();
-        var sting = new SOStatusEffectData { id = "sting", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 5, startDamage = new() { damageType = TGC.DamageType.PhysicalTrueDamage } };
+        var sting = new SOStatusEffectData
+        {
+            id = "sting", statusEffectType = TGC.StatusEffectType.Abnormal, lifeTime = 5,
+            startDamage = new() { damageType = TGC.DamageType.PhysicalTrueDamage },
+        };
         var stray = Lend("monster_lyme");
         float before = stray.combatData.currentHealth;
         stray.GetDamage(new(10) { StatusEffect = (sting, 100) });
@@ -85,7 +91,10 @@ public class UnitTests
         new SceneObject("wall") { LocalPosition = from + new Vector3(1.5f, 0, 0), Components = { new Hull(Collider.Box(default, new(0.5f, 4, 6))) } }.Spawn();
         avatar.walk.MoveAlong([from + new Vector3(4, 0, 0)], ends.Add);
         me.Game.Run(4);
-        Assert.Equal([TavroWalkEnd.Arrived, TavroWalkEnd.TimedOut, TavroWalkEnd.Stopped, TavroWalkEnd.Stopped, TavroWalkEnd.Refused, TavroWalkEnd.Refused, TavroWalkEnd.Refused, TavroWalkEnd.Blocked], ends);
+        Assert.Equal([
+            TavroWalkEnd.Arrived, TavroWalkEnd.TimedOut, TavroWalkEnd.Stopped, TavroWalkEnd.Stopped,
+            TavroWalkEnd.Refused, TavroWalkEnd.Refused, TavroWalkEnd.Refused, TavroWalkEnd.Blocked,
+        ], ends);
     }
 
     /// <summary>Round the end of a fence, and round the lighthouse on wings.</summary>
@@ -169,7 +178,10 @@ public class UnitTests
         Assert.Equal(("Attack", TGC.WeaponBase.All), (stray.animator.State, stray.equipment.GetCurrentUsedWeaponBase()));
         Assert.Same(stray.GetCurrentAttackAnimationEffectData()!.attackAnimation, stray.animator.Clip);
 
-        var guard = new TavroCharacterNPC { unitSOData = new() { id = "monster_orcWarrior", weaponItemData = Item("swordIron"), basicInfoData = Data("monster_lyme").basicInfoData } };
+        var guard = new TavroCharacterNPC
+        {
+            unitSOData = new() { id = "monster_orcWarrior", weaponItemData = Item("swordIron"), basicInfoData = Data("monster_lyme").basicInfoData },
+        };
         var body = guard.Embody(new(), new(UnitAnimator.Controller), Models.Strays.Rig("monster_orcWarrior"));
         body.LocalPosition = Player.Avatar.Object.Position - Vector3.UnitX * 2;
         body.Spawn();
@@ -210,7 +222,8 @@ public class UnitTests
         using var me = new Player().Begin();
         var stray = Lend("monster_lyme");
         var (runs, stopped, left) = (new Countdown(0.5f), new Countdown(0.5f), new Countdown(0.5f));
-        TavroChargeBar[] bars = [TavroChargeBar.Show(runs, Player.Avatar.Object), TavroChargeBar.Show(stopped, Player.Avatar.Object), TavroChargeBar.Show(left, stray.Object)];
+        TavroChargeBar[] bars =
+            [TavroChargeBar.Show(runs, Player.Avatar.Object), TavroChargeBar.Show(stopped, Player.Avatar.Object), TavroChargeBar.Show(left, stray.Object)];
         void Expect(params bool[] shown)
         {
             me.Game.Run(0.05);

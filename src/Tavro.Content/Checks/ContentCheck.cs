@@ -97,7 +97,9 @@ public static class ContentCheck
             .Concat(data.allObjectiveData.Concat(data.allAchievementData).Select(objective => $"QuestName/{objective.id}")))
             names.Need<Terms>(term, "Texts");
         // What nobody ever holds in his hand needs no description.
-        foreach (string term in data.allItemData.Where(item => !item.dummyItem && item.itemType is not (TGC.ItemType.Skin or TGC.ItemType.Skill) && item != SOGameConfig.core.farmPlotItemData).Select(item => $"ItemDescription/{item.id}")
+        foreach (string term in data.allItemData.Where(item => !item.dummyItem
+            && item.itemType is not (TGC.ItemType.Skin or TGC.ItemType.Skill) && item != SOGameConfig.core.farmPlotItemData)
+            .Select(item => $"ItemDescription/{item.id}")
             .Concat(data.allSkillData.Where(skill => skill.itemData != null).Select(skill => $"SkillDescription/{skill.id}"))
             .Concat(data.allObjectiveData.Where(objective => !objective.isMainQuest).Select(objective => $"QuestDescription/{objective.id}")))
             names.Need<Terms>(term, "Texts");

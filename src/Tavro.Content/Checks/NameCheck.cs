@@ -21,7 +21,8 @@ namespace Tavro.Content.Checks;
 /// </summary>
 internal sealed class NameCheck
 {
-    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly, Hidden = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
+    private const BindingFlags Hidden = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly Dictionary<Type, Member[]> _members = [];
 
@@ -41,7 +42,8 @@ internal sealed class NameCheck
         var cues = CueList.All.Select(cue => cue.Name).ToHashSet();
         _known = new()
         {
-            [typeof(Cue)] = ("sound", cues.Contains), [typeof(Sprite)] = ("icon", game.Interface.Icons.Has), [typeof(Terms)] = ("text", term => game.Terms.Find(term) != null),
+            [typeof(Cue)] = ("sound", cues.Contains), [typeof(Sprite)] = ("icon", game.Interface.Icons.Has),
+            [typeof(Terms)] = ("text", term => game.Terms.Find(term) != null),
             [typeof(Template)] = ("effect", name => TavroVFXResources.Find(name) != null), [typeof(SceneLoad)] = ("scene", game.Scenes.Has),
         };
         foreach (var list in SOGameDatabase.core.All)
@@ -155,7 +157,9 @@ internal sealed class NameCheck
 
     private void Complain(string place, string path, string what) => _mistakes.Add($"{place}{(path.Length > 0 ? ", " : "")}{path}: {what}");
 
-    /// <summary>What somebody writes down when he makes one: fields, and properties that keep what they are given. What only the game itself sets is left out.</summary>
+    /// <summary>
+    /// What somebody writes down when he makes one: fields, and properties that keep what they are given. What only the game itself sets is left out.
+    /// </summary>
     private static Member[] MembersOf(Type type)
     {
         if (_members.TryGetValue(type, out var known))
@@ -179,7 +183,9 @@ internal sealed class NameCheck
         void Add(MemberInfo member, Type kind, Func<object, object?> get)
         {
             var names = member.GetCustomAttribute<NamesAttribute>();
-            bool isText = IsText(kind), isFree = member.Name is "id" or "Name" || member.IsDefined(typeof(NamesNothingAttribute)) || member.DeclaringType!.IsDefined(typeof(NamesNothingAttribute));
+            bool isText = IsText(kind);
+            bool isFree = member.Name is "id" or "Name" || member.IsDefined(typeof(NamesNothingAttribute))
+                || member.DeclaringType!.IsDefined(typeof(NamesNothingAttribute));
             if (names != null || (isText ? !isFree : !kind.IsValueType))
                 found.Add(new(member.Name, get, names, IsUndeclared: isText && names == null));
         }

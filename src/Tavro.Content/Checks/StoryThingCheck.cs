@@ -9,14 +9,20 @@ internal static class StoryThingCheck
 {
     /// <param name="things">What stands on the islands, by name.</param>
     /// <param name="goals">What else is named, and where.</param>
-    public static IEnumerable<string> Find(IReadOnlyCollection<SceneObject> stories, IEnumerable<string> things, IEnumerable<(string Place, string Name)>? goals = null)
+    public static IEnumerable<string> Find(
+        IReadOnlyCollection<SceneObject> stories, IEnumerable<string> things, IEnumerable<(string Place, string Name)>? goals = null)
     {
         var charts = new List<Flowchart>();
         foreach (var story in stories)
             story.FindAllBelow(charts, inactive: true);
         var lines = charts.SelectMany(static chart => chart.SelectMany(block => block.Commands.Select(command => (Place: $"{chart.Name}/{block.Name}, {command.GetType().Name}", Command: command)))).ToList();
         // People come when they are needed, and some things are brought by another line.
-        HashSet<string> known = [.. things, .. stories.SelectMany(NamesIn), .. SOGameDatabase.core.allUnitData.Select(static unit => unit.id), .. lines.Select(static line => line.Command).OfType<TavroFlow_ShowSceneItem>().Select(static show => show.sceneItemName)];
+        HashSet<string> known =
+        [
+            .. things, .. stories.SelectMany(NamesIn),
+            .. SOGameDatabase.core.allUnitData.Select(static unit => unit.id),
+            .. lines.Select(static line => line.Command).OfType<TavroFlow_ShowSceneItem>().Select(static show => show.sceneItemName),
+        ];
         foreach (var (place, command) in lines)
             foreach (var field in command.GetType().GetFields().Where(static field => field.FieldType == typeof(SceneItem)))
                 if (field.GetValue(command) is SceneItem { IsNamed: true, Given: null } item && item.Name.Split('/') is [var name, ..] && IsMissing(name))
@@ -29,7 +35,8 @@ internal static class StoryThingCheck
     }
 
     /// <summary>The Cellar is new each night, and a postcard is put up when somebody looks at it.</summary>
-    private static bool ComesLater(string thing) => thing is "trunk_uncollected" or "ticket_chest" or "door_down" || thing.StartsWith("card ", StringComparison.Ordinal);
+    private static bool ComesLater(string thing) =>
+        thing is "trunk_uncollected" or "ticket_chest" or "door_down" || thing.StartsWith("card ", StringComparison.Ordinal);
 
     private static IEnumerable<string> NamesIn(SceneObject thing) => thing.Children.SelectMany(NamesIn).Append(thing.Name);
 }

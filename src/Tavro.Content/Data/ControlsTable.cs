@@ -20,7 +20,8 @@ internal static class ControlsTable
                 axisRange = action.Of is { } axis ? axis[0] == '-' ? SORemapGamepadKeyData.AxisRange.Negative : SORemapGamepadKeyData.AxisRange.Positive
                     : SORemapGamepadKeyData.AxisRange.Full,
                 // Whoever holds a stick walks with it as it is, and not with four buttons.
-                visibleOnJoystickList = isListed && action.Of == null, visibleOnKeyboardList = isListed, visibleOnMouseList = isListed, visibleOnP1 = true, visibleOnP2 = true,
+                visibleOnJoystickList = isListed && action.Of == null, visibleOnKeyboardList = isListed,
+                visibleOnMouseList = isListed, visibleOnP1 = true, visibleOnP2 = true,
             });
         }
     }

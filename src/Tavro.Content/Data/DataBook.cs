@@ -80,21 +80,31 @@ internal sealed class DataBook
     // The last parameter of each is filled in by the compiler: it tells the column.
     public SOItemData? Item(string id, [CallerArgumentExpression(nameof(id))] string column = "") => Known(id, Database.GetItemData(id), "item", column);
     public SOUnitData? Unit(string id, [CallerArgumentExpression(nameof(id))] string column = "") => Known(id, Database.GetUnitData(id), "unit", column);
-    public SOIslandData? Island(string id, [CallerArgumentExpression(nameof(id))] string column = "") => Known(id, Database.GetIslandData(id), "island", column);
+
+    public SOIslandData? Island(string id, [CallerArgumentExpression(nameof(id))] string column = "") =>
+        Known(id, Database.GetIslandData(id), "island", column);
+
     public SOSkillData? Skill(string id, [CallerArgumentExpression(nameof(id))] string column = "") => Known(id, Database.GetSkillData(id), "skill", column);
+
     public SOVegetationData? Vegetation(string id, [CallerArgumentExpression(nameof(id))] string column = "") =>
         Known(id, Database.GetVegetationData(id), "vegetation", column);
+
     public SOObjectiveData? Objective(string id, [CallerArgumentExpression(nameof(id))] string column = "") =>
         Known(id, Database.GetObjectiveData(id) ?? Database.GetAchievementData(id), "objective", column);
+
     public SOStatusEffectData? StatusEffect(string id, [CallerArgumentExpression(nameof(id))] string column = "") =>
         Known(id, Database.GetStatusEffectData(id), "status effect", column);
+
     public TavroProjectileLauncherData? Shot(string name, [CallerArgumentExpression(nameof(name))] string column = "") =>
         Known(name, Shots.OfStrays.GetValueOrDefault(name), "shot", column);
-    public Template? Effect(string name, [CallerArgumentExpression(nameof(name))] string column = "") => Known(name, TavroVFXResources.Find(name), "effect", column);
+
+    public Template? Effect(string name, [CallerArgumentExpression(nameof(name))] string column = "") =>
+        Known(name, TavroVFXResources.Find(name), "effect", column);
 
     /// <summary>"log 4, stone 2"; a missing number is one.</summary>
     public TavroMaterialData[] Materials(string text, [CallerArgumentExpression(nameof(text))] string column = "") =>
-        [.. Entries(text).Select(parts => new TavroMaterialData { item = Item(parts[0], column), quantity = parts.Length > 1 ? (int)Number(parts[1], column) : 1 })];
+        [.. Entries(text)
+            .Select(parts => new TavroMaterialData { item = Item(parts[0], column), quantity = parts.Length > 1 ? (int)Number(parts[1], column) : 1 })];
 
     public TavroMaterialData? Material(string text, [CallerArgumentExpression(nameof(text))] string column = "") => Materials(text, column).FirstOrDefault();
 

@@ -56,7 +56,8 @@ internal static class EquipmentTable
         ("hammerOld", TGC.WeaponBase.Hammer, 1, 1, 60, 0, 0),
     ];
 
-    private static readonly (string Id, TGC.EquipmentCategory Slot, TGC.GradeTier Grade, int Price, string Attributes, TGC.EquipmentPlacement Place)[] _clothes =
+    private static readonly (
+        string Id, TGC.EquipmentCategory Slot, TGC.GradeTier Grade, int Price, string Attributes, TGC.EquipmentPlacement Place)[] _clothes =
     [
         ("armorCloth", TGC.EquipmentCategory.Armor, Common, 140, "HP 15, PD 4, MD 4", default),
         ("armorLeather", TGC.EquipmentCategory.Armor, Common, 520, "HP 35, PD 9, MD 6", default),
@@ -78,7 +79,8 @@ internal static class EquipmentTable
 
     private static readonly (string Id, TGC.EquipmentCategory Slot, int Price)[] _costumes =
     [
-        ("sakuraOutfit", TGC.EquipmentCategory.Armor, 600), ("costumeRaincoat", TGC.EquipmentCategory.Armor, 400), ("costumePillow", TGC.EquipmentCategory.Armor, 700),
+        ("sakuraOutfit", TGC.EquipmentCategory.Armor, 600), ("costumeRaincoat", TGC.EquipmentCategory.Armor, 400),
+        ("costumePillow", TGC.EquipmentCategory.Armor, 700),
         ("headEvilHornOrange", TGC.EquipmentCategory.Headgear, 300), ("headTeapot", TGC.EquipmentCategory.Headgear, 350),
         ("headNothing", TGC.EquipmentCategory.Headgear, 250),
         ("backLuggage", TGC.EquipmentCategory.Accessory, 450),
@@ -106,8 +108,10 @@ internal static class EquipmentTable
         foreach (var (id, kind, grade, price, attributes) in book.Each(_weapons, row => row.Id))
         {
             var weapon = AddEquipment(book, id, TGC.EquipmentCategory.Weapon, TGC.ItemSubCategory.Weapon, grade, price, attributes);
-            (weapon.weaponBaseData, weapon.damageType) = (book.WeaponBases[kind],
-                kind == TGC.WeaponBase.Staff ? TGC.DamageType.Magic : kind == TGC.WeaponBase.Bow ? TGC.DamageType.Range : TGC.DamageType.Physical);
+            weapon.weaponBaseData = book.WeaponBases[kind];
+            weapon.damageType = kind == TGC.WeaponBase.Staff ? TGC.DamageType.Magic
+                : kind == TGC.WeaponBase.Bow ? TGC.DamageType.Range
+                : TGC.DamageType.Physical;
         }
         // Nobody has a second one, and every better staff is made from it.
         book.Database.GetItemData("staffMop")!.canBeSold = false;
@@ -117,19 +121,30 @@ internal static class EquipmentTable
         var mop = book.Database.GetItemData("staffMop")!;
         mop.canBeSold = mop.canBeDropped = false;
         var blade = book.Database.GetItemData("swordLamplight")!;
-        (blade.slashColor, blade.weaponBaseData) = (Tones.Fire.Main, MakeKind(book, _bases.First(static row => row.Id == TGC.WeaponBase.Sword),
-            [.. Blows(TGC.WeaponBase.Sword).Select(static blow => (blow.Look.Replace("sword", "fire"), blow.Clip))]));
-        book.Link(() => (blade.statusEffectData, blade.statusEffectPercentage, blade.elementalData) = (book.StatusEffect("burn"), 15,
-            book.Elements[TGC.ElementalType.Fire]));
+        blade.slashColor = Tones.Fire.Main;
+        blade.weaponBaseData = MakeKind(book, _bases.First(static row => row.Id == TGC.WeaponBase.Sword),
+            [.. Blows(TGC.WeaponBase.Sword).Select(static blow => (blow.Look.Replace("sword", "fire"), blow.Clip))]);
+        book.Link(() =>
+        {
+            blade.statusEffectData = book.StatusEffect("burn");
+            blade.statusEffectPercentage = 15;
+            blade.elementalData = book.Elements[TGC.ElementalType.Fire];
+        });
 
         foreach (var (id, kind, columns, rows, price, water, toObjects) in book.Each(_tools, row => row.Id))
         {
             var tool = AddEquipment(book, id, TGC.EquipmentCategory.Weapon, TGC.ItemSubCategory.Tool, Common, price, "");
-            (tool.weaponBaseData, tool.toolDimension, tool.additionalInteractablePower) = (book.WeaponBases[kind], new(columns, rows), toObjects);
-            (tool.hasAmmunition, tool.ammunition, tool.showQuantityDisplay, tool.useAmmunitionAsQuantityDisplay, tool.quantityDisplayColor) = (water > 0, water,
-                water > 0, water > 0, Engine.UI.Color.Hex(0x59AFD6));
+            tool.weaponBaseData = book.WeaponBases[kind];
+            tool.toolDimension = new(columns, rows);
+            tool.additionalInteractablePower = toObjects;
+            tool.hasAmmunition = water > 0;
+            tool.ammunition = water;
+            tool.showQuantityDisplay = water > 0;
+            tool.useAmmunitionAsQuantityDisplay = water > 0;
+            tool.quantityDisplayColor = Engine.UI.Color.Hex(0x59AFD6);
             // Whoever looks for dry or ripe plots need not look at each; but nobody tills what he does not look at.
-            (tool.canBeSold, tool.optimizeFollowerSwitcher) = (false, kind is TGC.WeaponBase.Watering_Can or TGC.WeaponBase.Sickle);
+            tool.canBeSold = false;
+            tool.optimizeFollowerSwitcher = kind is TGC.WeaponBase.Watering_Can or TGC.WeaponBase.Sickle;
         }
         foreach (var (id, slot, grade, price, attributes, place) in book.Each(_clothes, row => row.Id))
         {
@@ -142,7 +157,10 @@ internal static class EquipmentTable
         foreach (var (id, slot, price) in book.Each(_costumes, row => row.Id))
         {
             var costume = AddEquipment(book, id, slot, SubCategory(slot), Common, price, "");
-            (costume.itemType, costume.isCostume, costume.canBeSold, costume.canOnlyBePurchasedOnce) = (TGC.ItemType.Costume, true, false, true);
+            costume.itemType = TGC.ItemType.Costume;
+            costume.isCostume = true;
+            costume.canBeSold = false;
+            costume.canOnlyBePurchasedOnce = true;
             costume.equipmentPlacement = slot == TGC.EquipmentCategory.Headgear ? TGC.EquipmentPlacement.Headgear : slot == TGC.EquipmentCategory.Accessory
                 ? TGC.EquipmentPlacement.Back : default;
         }
@@ -153,7 +171,11 @@ internal static class EquipmentTable
                     { id = id, itemType = TGC.ItemType.Skin, category = TGC.ItemCategory.Skin, inventoryCategory = TGC.InventoryCategory.Skin,
                         canBeSold = false, canOnlyBePurchasedOnce = true },
                 stacks: false);
-            book.Database.allPlayerSkinData.Add(new() { id = id, icon = id, itemData = item, auraVFX = id == "skin_lamplight" ? book.Effect("aura_lamplight") : null });
+            book.Database.allPlayerSkinData.Add(new()
+            {
+                id = id, icon = id, itemData = item,
+                auraVFX = id == "skin_lamplight" ? book.Effect("aura_lamplight") : null,
+            });
         }
         foreach (string id in Models.People.Hairdos.Keys)
             book.Database.allHairData.Add(new() { id = id });
@@ -212,7 +234,8 @@ internal static class EquipmentTable
     /// <summary>The blows that each kind can give, in the order of a chain: how the air looks behind them, and what the body does.</summary>
     private static (string Look, Clip Clip)[] Blows(TGC.WeaponBase kind) => kind switch
     {
-        TGC.WeaponBase.Sword => [("swing_sword1", UnitClips.All["Attack1"]), ("swing_sword2", UnitClips.All["Attack2"]), ("swing_sword3", UnitClips.All["Attack3"])],
+        TGC.WeaponBase.Sword =>
+            [("swing_sword1", UnitClips.All["Attack1"]), ("swing_sword2", UnitClips.All["Attack2"]), ("swing_sword3", UnitClips.All["Attack3"])],
         TGC.WeaponBase.Staff => [("swing_staff", UnitClips.Conjure), ("swing_staff", UnitClips.ConjureBack)],
         TGC.WeaponBase.Bow => [("swing_bow", UnitClips.Draw)],
         TGC.WeaponBase.Watering_Can => [("", UnitClips.Pour)],

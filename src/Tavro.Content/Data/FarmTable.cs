@@ -51,12 +51,19 @@ internal static class FarmTable
             book.Database.allFarmSeedData.Add(data);
             var item = EquipmentTable.AddEquipment(book, seed, TGC.EquipmentCategory.Weapon, TGC.ItemSubCategory.Seed, TGC.GradeTier.Common, price, "");
             item.optimizeFollowerSwitcher = true;
-            (item.stackable, item.seedData, item.weaponBaseData, item.showQuantityDisplay) = (true, data, book.WeaponBases[TGC.WeaponBase.Seed], true);
+            item.stackable = true;
+            item.seedData = data;
+            item.weaponBaseData = book.WeaponBases[TGC.WeaponBase.Seed];
+            item.showQuantityDisplay = true;
             book.Link(() => (data.loot, data.wiltLoot) = (book.Material(yield), book.Material("driedCrop 1")));
         }
         foreach (var (id, kind, tool, days, hits, drops) in book.Each(_vegetation, row => row.Id))
         {
-            var vegetation = new SOVegetationData { id = id, isGrowing = days > 0, growTime = days, vegInteractableSOData = new SOInteractableObjectData[hits.Length] };
+            var vegetation = new SOVegetationData
+            {
+                id = id, isGrowing = days > 0, growTime = days,
+                vegInteractableSOData = new SOInteractableObjectData[hits.Length],
+            };
             for (int stage = 0; stage < hits.Length; stage++)
             {
                 // With one stage there is nothing to tell apart.

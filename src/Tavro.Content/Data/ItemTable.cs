@@ -10,7 +10,8 @@ internal static class ItemTable
     [
         ("log", 4, Resource), ("stone", 4, Resource), ("coal", 10, Resource), ("vine", 4, Resource), ("copperOre", 14, Resource), ("ironOre", 30, Resource),
         ("copperBar", 40, Resource), ("ironBar", 90, Resource), ("crystalShard", 60, Resource), ("glassPane", 50, Resource), ("wool", 16, Resource),
-        ("oddSock", 8, Resource), ("teaspoon", 10, Resource), ("button", 6, Resource), ("umbrellaRib", 12, Resource), ("lampOil", 18, Energy), ("loosePage", 20, XP),
+        ("oddSock", 8, Resource), ("teaspoon", 10, Resource), ("button", 6, Resource),
+        ("umbrellaRib", 12, Resource), ("lampOil", 18, Energy), ("loosePage", 20, XP),
         ("mucus", 6, Monster_Fragment), ("honeyComb", 12, Monster_Fragment), ("mushroom", 8, Monster_Fragment), ("batWing", 10, Monster_Fragment),
         ("mossTuft", 12, Monster_Fragment), ("shellPlate", 24, Monster_Fragment), ("candleStub", 14, Monster_Fragment), ("snowThumb", 26, Monster_Fragment),
         ("zipTooth", 34, Monster_Fragment), ("hoseRing", 80, Monster_Fragment), ("photoHalf", 20, Unit_Fragment),
@@ -18,8 +19,10 @@ internal static class ItemTable
 
     private static readonly (string Id, int Price, string Effect, bool IsLiquid)[] _rawFood =
     [
-        ("carrot", 16, "HP 8", false), ("turnip", 30, "HP 12", false), ("wheat", 16, "HP 2", false), ("cabbage", 96, "HP 25", false), ("tomato", 38, "HP 14", false),
-        ("strawberry", 44, "HP 10, ST 20", false), ("pumpkin", 272, "HP 60", false), ("pineapple", 152, "HP 40, ST 30", false), ("lightBulb", 340, "HP -5", false),
+        ("carrot", 16, "HP 8", false), ("turnip", 30, "HP 12", false), ("wheat", 16, "HP 2", false),
+        ("cabbage", 96, "HP 25", false), ("tomato", 38, "HP 14", false),
+        ("strawberry", 44, "HP 10, ST 20", false), ("pumpkin", 272, "HP 60", false),
+        ("pineapple", 152, "HP 40, ST 30", false), ("lightBulb", 340, "HP -5", false),
         ("apple", 10, "HP 8", false), ("coconut", 22, "HP 15", true), ("driedCrop", 2, "HP 1", false),
     ];
 
@@ -81,10 +84,12 @@ internal static class ItemTable
                     inventorySubCategory = TGC.InventorySubCategory.Cash });
         Add(book, new() { id = "raffleTicket", category = TGC.ItemCategory.Ticket, subCategory = Gacha_Ticket }, 60);
         book.Config.pawCoin = coin;
-        book.Config.loadingThings = ["oddSock", "raffleTicket", "candleStub", "umbrellaRib", "button", "shipInABottle", "carrot", "lampOil", "curioLeftSlipper"];
+        book.Config.loadingThings =
+            ["oddSock", "raffleTicket", "candleStub", "umbrellaRib", "button", "shipInABottle", "carrot", "lampOil", "curioLeftSlipper"];
         book.Config.sortedThings = ["coal", "oddSock", "loosePage", "umbrellaRib", "keyRusty", "ironOre", "claimStub", "button", "shipInABottle", "copperOre",
             "candleStub"];
-        book.Config.noneItem = Add(book, new() { id = "noneItem", itemType = TGC.ItemType.Costume, category = TGC.ItemCategory.Misc, dummyItem = true, icon = "cross" });
+        book.Config.noneItem = Add(
+            book, new() { id = "noneItem", itemType = TGC.ItemType.Costume, category = TGC.ItemCategory.Misc, dummyItem = true, icon = "cross" });
 
         foreach (var (id, price, kind) in book.Each(_materials, row => row.Id))
             Add(book, new() { id = id, category = kind == Monster_Fragment ? TGC.ItemCategory.Fragment : TGC.ItemCategory.Misc, subCategory = kind }, price);
@@ -118,7 +123,11 @@ internal static class ItemTable
         foreach (var (id, price, contents) in book.Each(_packages, row => row.Id))
         {
             var package = Add(book, new() { id = id, category = TGC.ItemCategory.Special, subCategory = Package, deed = TavroItemUse.OpenPackage });
-            book.Link(() => (package.priceItem, package.packageItems) = (book.Material(price), book.Materials(contents)));
+            book.Link(() =>
+            {
+                package.priceItem = book.Material(price);
+                package.packageItems = book.Materials(contents);
+            });
         }
         AddBag(book, "bagCanvas", 300);
         AddBag(book, "bagTravel", 1200);

@@ -62,8 +62,10 @@ internal static class QuestTable
     /// <summary>Where one does what they ask for, and where somebody is glad about it. The journal says it of the main story.</summary>
     private static readonly (string Quest, string On, string Back)[] _places =
     [
-        ("worriedGrandfather", "", "pawVillage"), ("visitRiveroFortress", "upriverField", "upriverField"), ("packageMsApple", "pawVillage", "pawVillage"), ("favoriteDessert", "thunderbunnFarm", "pawVillage"),
-        ("myDearNiece", "upriverField", "pawVillage"), ("farmingTrial", "thunderbunnFarm", "pawVillage"), ("whatSpellbook", "upriverField", "pawVillage"), ("perfectGift", "", "pawVillage"),
+        ("worriedGrandfather", "", "pawVillage"), ("visitRiveroFortress", "upriverField", "upriverField"),
+        ("packageMsApple", "pawVillage", "pawVillage"), ("favoriteDessert", "thunderbunnFarm", "pawVillage"),
+        ("myDearNiece", "upriverField", "pawVillage"), ("farmingTrial", "thunderbunnFarm", "pawVillage"),
+        ("whatSpellbook", "upriverField", "pawVillage"), ("perfectGift", "", "pawVillage"),
         ("injuredPerson", "", "pawVillage"), ("runningErrand_1", "oddSockCove", "upriverField"),
         ("suspiciousDeal_1", "pawVillage", "pawVillage"), ("suspiciousDeal_2", "pawVillage", "pawVillage"), ("suspiciousDeal_3", "pawVillage", "pawVillage"),
         ("dailyClaim_1", "", "pawVillage"), ("dailyClaim_2", "", "pawVillage"), ("dailyClaim_3", "", "pawVillage"),
@@ -144,7 +146,8 @@ internal static class QuestTable
         {
             var achievement = new SOObjectiveData
             {
-                id = id.ToString(), type = TGC.ObjectiveType.Achievement, useBaseAchievementId = true, baseAchievementId = id, category = kind, recordOwnedItems = false,
+                id = id.ToString(), type = TGC.ObjectiveType.Achievement, useBaseAchievementId = true,
+                baseAchievementId = id, category = kind, recordOwnedItems = false,
                 progressMode = kind == Custom ? TGC.ObjectiveProgressMode.CopyValue : TGC.ObjectiveProgressMode.Incremental,
             };
             AddLevel(book, achievement, target, count, "");
@@ -181,7 +184,10 @@ internal static class QuestTable
                 case SkillUnlock when targets.Length == 1: level.skillSOData = book.Skill(target); break;
                 case SkillUnlock: (level.useArrayData, level.arraySkillSOData) = (true,
                     [.. targets.Select(one => book.Skill(one, nameof(target))).OfType<SOSkillData>()]); break;
-                case Own: (level.useArrayData, level.arrayItemSOData) = (true, [.. targets.Select(one => book.Item(one, nameof(target))).OfType<SOItemData>()]); break;
+                case Own:
+                    level.useArrayData = true;
+                    level.arrayItemSOData = [.. targets.Select(one => book.Item(one, nameof(target))).OfType<SOItemData>()];
+                    break;
             }
         });
     }

@@ -49,7 +49,8 @@ internal static class ShopTable
         ("pumpkinPie", "pumpkin 1, wheat 3, honeyComb 1"), ("pineappleCake", "pineapple 1, wheat 3, strawberry 2"),
         ("burgerSuper", "bread 2, cabbage 1, tomato 2, mushroom 3"),
 
-        ("copperBar", "copperOre 3, coal 1"), ("ironBar", "ironOre 3, coal 2"), ("copperAxe", "pawCoin 90"), ("copperPickaxe", "pawCoin 90"), ("hammerOld", "pawCoin 60"),
+        ("copperBar", "copperOre 3, coal 1"), ("ironBar", "ironOre 3, coal 2"),
+        ("copperAxe", "pawCoin 90"), ("copperPickaxe", "pawCoin 90"), ("hammerOld", "pawCoin 60"),
         ("hoeCopper", "copperBar 2, log 4, pawCoin 120"), ("canCopper", "copperBar 2, log 4, pawCoin 120"), ("sickleCopper", "copperBar 2, log 4, pawCoin 120"),
         ("hoeIron", "ironBar 3, pawCoin 350"), ("canIron", "ironBar 3, pawCoin 350"), ("ironAxe", "ironBar 2, log 4, pawCoin 250"),
         ("ironPickaxe", "ironBar 2, log 4, pawCoin 250"),
@@ -60,10 +61,12 @@ internal static class ShopTable
         ("armorCloth", "wool 4, button 6, pawCoin 40"), ("armorLeather", "armorCloth 1, batWing 8, vine 10, pawCoin 160"),
         ("armorIron", "ironBar 5, shellPlate 6, pawCoin 500"),
         ("armorSwift", "armorLeather 1, wool 10, batWing 12, pawCoin 500"), ("armorLamplight", "wool 20, crystalShard 8, zipTooth 6, pawCoin 1800"),
-        ("headBucket", "copperBar 2, shellPlate 2, pawCoin 90"), ("headKeeper", "wool 12, crystalShard 4, pawCoin 900"), ("accButton", "button 12, honeyComb 2"),
+        ("headBucket", "copperBar 2, shellPlate 2, pawCoin 90"),
+        ("headKeeper", "wool 12, crystalShard 4, pawCoin 900"), ("accButton", "button 12, honeyComb 2"),
         ("accScarf", "wool 16, oddSock 10"), ("accThermos", "ironBar 2, snowThumb 6, pawCoin 400"),
 
-        ("glassPane", "stone 6, coal 2"), ("shipInABottle", "log 4, glassPane 2, vine 4"), ("photoWhole", "photoHalf 2"), ("sockBait", "oddSock 1, button 1, teaspoon 1"),
+        ("glassPane", "stone 6, coal 2"), ("shipInABottle", "log 4, glassPane 2, vine 4"),
+        ("photoWhole", "photoHalf 2"), ("sockBait", "oddSock 1, button 1, teaspoon 1"),
         ("chestOak", "log 8"), ("campfireKit", "log 4, stone 4"), ("lampPost", "log 4, lampOil 1"), ("fenceWood", "log 1"), ("benchGarden", "log 6"),
         ("signWood", "log 2"),
         ("scarecrow", "log 4, oddSock 2"), ("workbenchOak", "log 12, stone 4"), ("binTrash", "log 4"), ("bowlPet", "stone 4"),
@@ -81,7 +84,8 @@ internal static class ShopTable
             {
                 id = id, openTime = open, shopLocalizeName = $"Shops/{id}", IsCraftingShop = _crafting.Contains(id), IsSkillShop = id == "shop_skills",
                 IsOneTimePurchaseShop = id == "shop_skills",
-                IsCookeryShop = id == "station_kitchen", showCraftableItemsOnly = false, oneTimePurchaseText = "Misc/Learnt", transactionCompleteCue = "transaction",
+                IsCookeryShop = id == "station_kitchen", showCraftableItemsOnly = false,
+                oneTimePurchaseText = "Misc/Learnt", transactionCompleteCue = "transaction",
             };
             book.Database.allShopData.Add(shop);
             book.Link(() =>
@@ -104,10 +108,11 @@ internal static class ShopTable
     /// <summary>Its sign is the first thing that is for sale.</summary>
     private static SOShopItemCategoryData Tab(string id, string stock) => new() { id = id, localizeName = $"ShopTabs/{id}", icon = stock.Split(' ', ':')[0] };
 
-    private static TavroShopItemData[] Stock(DataBook book, string text) => [.. text.Split(' ').Select(entry => entry.Split(':')).Select(parts => new TavroShopItemData
-    {
-        item = book.Item(parts[0], "stock"), quantity = 1, unlockedObjectiveData = parts.Length > 1 ? book.Objective(parts[1], "stock") : null,
-    })];
+    private static TavroShopItemData[] Stock(DataBook book, string text) =>
+        [.. text.Split(' ').Select(entry => entry.Split(':')).Select(parts => new TavroShopItemData
+        {
+            item = book.Item(parts[0], "stock"), quantity = 1, unlockedObjectiveData = parts.Length > 1 ? book.Objective(parts[1], "stock") : null,
+        })];
 
     /// <summary>A tab for each family, with what it has for sale.</summary>
     private static TavroShopItemCategoryData[] SkillTabs(DataBook book) =>

@@ -47,9 +47,11 @@ internal static class SkillTable
             "loosePage 16, pawCoin 1200", "stun"),
         new("frostMisty", WaterMagic, Kind.FrostMisty, 160, 1, Default, 3.5f, 2, 7, TGC.SkillCastTime.Short, "loosePage 4, pawCoin 140", "frozen", 35),
         new("frostNova", WaterMagic, Kind.FrostNova, 210, 1, Self, 5, 3, 10, TGC.SkillCastTime.VeryShort, "loosePage 8, pawCoin 380", "slow"),
-        new("frostCrush", WaterMagic, Kind.FrostCrush with { LastPush = 2 }, 110, 5, Cone, 5, 4, 15, TGC.SkillCastTime.Medium, "loosePage 14, pawCoin 900", "frozen"),
+        new("frostCrush", WaterMagic, Kind.FrostCrush with { LastPush = 2 }, 110, 5, Cone,
+            5, 4, 15, TGC.SkillCastTime.Medium, "loosePage 14, pawCoin 900", "frozen"),
         new("grabbingWind", WindMagic, Kind.GrabbingWind, 120, 1, Cone, 9, 2, 7, TGC.SkillCastTime.VeryShort, "loosePage 4, pawCoin 140"),
-        new("howlingWind", WindMagic, Kind.HowlingWind with { LastPush = 3 }, 110, 4, Default, 4.5f, 3, 11, TGC.SkillCastTime.Short, "loosePage 9, pawCoin 420"),
+        new("howlingWind", WindMagic, Kind.HowlingWind with { LastPush = 3 }, 110, 4,
+            Default, 4.5f, 3, 11, TGC.SkillCastTime.Short, "loosePage 9, pawCoin 420"),
         new("hurricane", WindMagic, Kind.Hurricane, 65, 8, Default, 10, 4, 15, TGC.SkillCastTime.Medium, "loosePage 14, pawCoin 900"),
         new("earthWheel", EarthMagic, Kind.EarthWheel, 260, 1, Line, 14, 2, 6, TGC.SkillCastTime.Short, "loosePage 4, pawCoin 140"),
         new("earthParry", EarthMagic, Kind.EarthParry, 30, 20, Self, 2.6f, 3, 14, TGC.SkillCastTime.VeryShort, "loosePage 8, pawCoin 380"),
@@ -104,7 +106,8 @@ internal static class SkillTable
         {
             damage = row.Damage, addType = TGC.DamageAdditionalType.PercentageFrom,
             fromAttribute = isPhysical ? TGC.UnitAttributes.AttackPower : TGC.UnitAttributes.MagicPower,
-            damageType = row.Family == BowSkill ? TGC.DamageType.Range : isPhysical ? TGC.DamageType.Physical : TGC.DamageType.Magic, elementalType = Element(row.Family),
+            damageType = row.Family == BowSkill ? TGC.DamageType.Range : isPhysical ? TGC.DamageType.Physical : TGC.DamageType.Magic,
+            elementalType = Element(row.Family),
         };
         var skill = new SOSkillData
         {
@@ -120,7 +123,8 @@ internal static class SkillTable
         bool isSeenLater = shots?.projectiles.Any(sort => sort.projectile.look == row.Id || sort.projectile.demolishVFX != null) == true;
         var level = new SOSkillLevelData
         {
-            parentData = skill, castTimeData = book.CastTimes[row.Cast], monster_castTimeData = book.CastTimes[slower], coolDown = row.Cooldown, manaUsage = row.Mana,
+            parentData = skill, castTimeData = book.CastTimes[row.Cast],
+            monster_castTimeData = book.CastTimes[slower], coolDown = row.Cooldown, manaUsage = row.Mana,
             damage = damage, monster_damage = damage, damageCount = row.Kind.ShootsTwice && row.Hits == 1 ? 2 : Math.Max(row.Hits, 1),
             divideByDamageCount = row.Kind.ShootsTwice && row.Hits == 1,
             executionCount = Math.Max(row.Hits, 1), executionInterval = 0.2f,
@@ -200,7 +204,8 @@ internal static class SkillTable
 
     private static void AddState(DataBook book, SOStatusEffectData state)
     {
-        (state.icon, state.statusEffectType) = (state.id, TGC.StatusEffectType.Abnormal);
+        state.icon = state.id;
+        state.statusEffectType = TGC.StatusEffectType.Abnormal;
         state.hitStartVFX = state.hitOvertimeVFX = new() { vfx = book.Effect(state.id) };
         state.runtimeVFX = new() { vfx = book.Effect("state_" + state.id) };
         book.Database.allStatusEffectData.Add(state);

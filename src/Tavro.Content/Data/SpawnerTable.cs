@@ -25,7 +25,8 @@ internal static class SpawnerTable
     [
         new("sp_thumb_lyme1", "westPawField", 62, 38, "monster_lyme 3"),
         new("sp_thumb_lyme2", "westPawField", 52, 20, "monster_lyme 3"),
-        new("sp_thumb_nurse", "westPawField", 53, 21, "monster_lymePink 1", Quest: ("macaron_kill_lyme", Done)),      // she was at no robbery, and would not count
+        // She was at no robbery, and would not count.
+        new("sp_thumb_nurse", "westPawField", 53, 21, "monster_lymePink 1", Quest: ("macaron_kill_lyme", Done)),
         new("sp_thumb_bee", "westPawField", 47, 42, "monster_bee 3", Hours: _byDay),
         new("sp_thumb_shroom", "westPawField", 38, 40, "monster_wickedShroom 2", Quest: ("macaron_kill_lyme", Done)),
         new("sp_thumb_night", "westPawField", 35, 24, "monster_freddyLantern 2", Hours: _atNight, Quest: ("findRelic_1", Done)),
@@ -34,7 +35,8 @@ internal static class SpawnerTable
         new("sp_reach_bee", "upriverField", 67, 34, "monster_bee 3", Hours: _byDay),
         new("sp_reach_gnome", "upriverField", 50, 16, "monster_orcWarrior 3", Quest: ("findRelic_1", Done)),
         new("sp_reach_turtle", "upriverField", 24, 34, "monster_giantTurtleSoldier 2", Days: 2, Quest: ("findRelic_1", Done)),
-        new("sp_reach_turtle_rain", "upriverField", 24, 34, "monster_giantTurtleSoldier 2", Days: 2, Quest: ("findRelic_1", Done), Weathers: [TGC.Weather.Rainy]),
+        new("sp_reach_turtle_rain", "upriverField", 24, 34, "monster_giantTurtleSoldier 2",
+            Days: 2, Quest: ("findRelic_1", Done), Weathers: [TGC.Weather.Rainy]),
         new("sp_reach_cuffy", "upriverField", 76, 16, "monster_dracuffy 3", Hours: [Dusk, Night]),
         new("sp_reach_north", "upriverField", 71, 54, "monster_orcWarrior 3"),
 
@@ -79,7 +81,9 @@ internal static class SpawnerTable
         foreach (var (id, island, x, z) in book.Each(_beaches, beach => beach.Id))
         {
             var data = book.Spawners[id] = Make(id, days: 2, TGC.IslandObjectType.Breakable);
-            (data.totalSpawnedObject, data.farDistanceFromTarget) = (2, data.medDistanceFromTarget);      // a beach is narrow
+            // A beach is narrow.
+            data.totalSpawnedObject = 2;
+            data.farDistanceFromTarget = data.medDistanceFromTarget;
             book.Link(() => data.spawnedObjects = [new() { item = book.Database.GetInteractableObjectData("crate"), quantity = 1, percentage = 100 }]);
             _spawners.Add((island, new(x, z), data));
         }
@@ -100,9 +104,14 @@ internal static class SpawnerTable
         book.Island(home.Island);
         data.spawnedObjects = [new() { item = book.Unit(parts[0], nameof(Home.Who)), quantity = 1, percentage = 100 }];
         (data.spawnObjectBasedOnTimeEvent, data.timeEvents) = (home.Hours != null, home.Hours ?? []);
-        (data.spawnObjectBasedOnWeather, data.weathers) = (home.Weathers != null, home.Weathers ?? []);
+        data.spawnObjectBasedOnWeather = home.Weathers != null;
+        data.weathers = home.Weathers ?? [];
         if (home.Quest is var (quest, state))
-            (data.spawnObjectBasedOnObjectiveState, data.objectiveData, data.objectiveState) = (true, book.Objective(quest), state);
+        {
+            data.spawnObjectBasedOnObjectiveState = true;
+            data.objectiveData = book.Objective(quest);
+            data.objectiveState = state;
+        }
     }
 
     /// <summary>All spawners of an island, under the one who wakes them.</summary>

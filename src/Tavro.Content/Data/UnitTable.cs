@@ -33,8 +33,10 @@ internal static class UnitTable
 
     [Names<SOUnitData>] private static readonly Dictionary<string, TGC.Personality> _tempers = new()
     {
-        ["npc_wren"] = TGC.Personality.Logical, ["npc_tolliver"] = TGC.Personality.Timid, ["npc_dulcie"] = TGC.Personality.Kind, ["npc_bertram"] = TGC.Personality.Lazy, ["npc_nana"] = TGC.Personality.Grumpy,
-        ["npc_magda"] = TGC.Personality.Grumpy, ["npc_quill"] = TGC.Personality.Logical, ["npc_plaster"] = TGC.Personality.Timid, ["npc_barge"] = TGC.Personality.Happy, ["npc_fenwick"] = TGC.Personality.Devious,
+        ["npc_wren"] = TGC.Personality.Logical, ["npc_tolliver"] = TGC.Personality.Timid,
+        ["npc_dulcie"] = TGC.Personality.Kind, ["npc_bertram"] = TGC.Personality.Lazy, ["npc_nana"] = TGC.Personality.Grumpy,
+        ["npc_magda"] = TGC.Personality.Grumpy, ["npc_quill"] = TGC.Personality.Logical, ["npc_plaster"] = TGC.Personality.Timid,
+        ["npc_barge"] = TGC.Personality.Happy, ["npc_fenwick"] = TGC.Personality.Devious,
         ["npc_tilly"] = TGC.Personality.Happy, ["npc_moss"] = TGC.Personality.Lazy, ["npc_attendant"] = TGC.Personality.Logical,
     };
 
@@ -42,7 +44,10 @@ internal static class UnitTable
 
     private enum Trait { flies, archer, miniboss, boss }
 
-    /// <summary>Steps: A attack, L shot and S skill (each with its name), M move away, D dodge, I idle; then the chance in percent and the delay. Extra: traits, and attributes with their values.</summary>
+    /// <summary>
+    /// Steps: A attack, L shot and S skill (each with its name), M move away, D dodge, I idle; then the chance in percent and the delay. Extra: traits, and
+    /// attributes with their values.
+    /// </summary>
     /// <param name="Reach">Metres that a blow gets, from its middle; it comes a little nearer before it begins.</param>
     /// <param name="Spread">Degrees that a blow gets to each side.</param>
     private sealed record Stray(string Id, int Health, int Attack, int Magic, int Defence, int MagicDefence, float Speed, TGC.UnitBehaviour Stance,
@@ -54,13 +59,15 @@ internal static class UnitTable
         new("monster_bee", 30, 7, 5, 0, 0, 4.6f, Assist, 0.6f, 1.9f, 40, "A 100 1.1, M 40", "honeyComb 35, pawCoin 2 50", "flies"),
         new("monster_lymePink", 80, 6, 20, 0, 10, 3.2f, Assist, 0.9f, 2.1f, 50, "S m_nurse 70 4, A 100 1.8, M 50", "mucus 2 80, potionRed 6"),
         new("monster_wickedShroom", 120, 12, 14, 5, 10, 2.6f, Aggresive, 1, 2.6f, 55, "A 100 1.6, S m_spores 45 3", "mushroom 70, vine 50, umbrellaRib 10"),
-        new("monster_dracuffy", 140, 13, 10, 0, 15, 5, Aggresive, 0.6f, 2.3f, 45, "A 100 1.0, M 60, A 100 1.0", "batWing 60, button 2 40", "flies, LifeSteal 10"),
+        new("monster_dracuffy", 140, 13, 10, 0, 15, 5, Aggresive, 0.6f, 2.3f, 45,
+            "A 100 1.0, M 60, A 100 1.0", "batWing 60, button 2 40", "flies, LifeSteal 10"),
         new("monster_orcWarrior", 190, 15, 10, 8, 5, 3.6f, Aggresive, 0.9f, 9, 35, "L arrow 100 1.8, M 45, L fan 60 2.2, S m_arrow 35 3",
             "mossTuft 55, loosePage 30, pawCoin 3 50", "archer"),
         new("monster_giantTurtleSoldier", 270, 18, 8, 30, 5, 2.2f, Passive, 1.2f, 2.5f, 45, "A 100 2.0, I 30 1.5", "shellPlate 65, oddSock 2 40, keyRusty 6"),
         new("monster_freddyLantern", 220, 10, 18, 0, 20, 3.4f, Aggresive, 0.9f, 2.3f, 50, "S m_flare 80 2.2, M 40, A 100 1.4",
             "candleStub 70, lampOil 40, umbrellaRib 20"),
-        new("monster_snowmonster", 400, 24, 16, 12, 20, 3, Aggresive, 1.1f, 3.2f, 55, "A 100 1.7, S m_snore 40 3, A 100 1.2", "snowThumb 60, wool 2 50, pawCoin 4 50"),
+        new("monster_snowmonster", 400, 24, 16, 12, 20, 3, Aggresive, 1.1f, 3.2f, 55,
+            "A 100 1.7, S m_snore 40 3, A 100 1.2", "snowThumb 60, wool 2 50, pawCoin 4 50"),
         new("monster_chompy", 520, 28, 10, 20, 10, 4.2f, Passive, 0.8f, 2.7f, 40, "A 100 1.2, A 100 0.8, D 40",
             "zipTooth 70, loosePage 2 50, keyRusty 15, raffleTicket 20"),
         new("monster_kingCobra", 1600, 22, 18, 10, 10, 3.4f, Aggresive, 1, 4.2f, 35, "A 100 1.4, S m_spray 80 2.4, A 100 1.0, M 40",
@@ -106,7 +113,10 @@ internal static class UnitTable
     string[]> _families = new() { ["boss_kingGooey"] = ["monster_lyme", "monster_lymePink"], ["boss_greed"] = ["monster_snowmonster", "monster_dracuffy"] };
 
     /// <summary>Who fights in another way below some part of his health: what joins his habits then, and how much shorter his wind-ups are.</summary>
-    private static readonly Dictionary<string, (float Below, string Steps, float CastTime)> _changes = new() { ["boss_greed"] = (0.6f, "S m_snore 40 3", 0.85f) };
+    private static readonly Dictionary<string, (float Below, string Steps, float CastTime)> _changes = new()
+    {
+        ["boss_greed"] = (0.6f, "S m_snore 40 3", 0.85f),
+    };
 
     /// <summary>What no attribute goes beyond.</summary>
     private static readonly Dictionary<TGC.UnitAttributes, float> _maxima = new()
@@ -123,7 +133,8 @@ internal static class UnitTable
     /// <summary>Who is on the minimap while a player sees him.</summary>
     private static readonly Dictionary<TGC.UnitCategory, TGC.MinimapIndicator> _markers = new()
     {
-        [TGC.UnitCategory.NPC] = TGC.MinimapIndicator.NPC, [TGC.UnitCategory.Monster] = TGC.MinimapIndicator.Monster, [TGC.UnitCategory.Monster_Boss] = TGC.MinimapIndicator.BossMonster,
+        [TGC.UnitCategory.NPC] = TGC.MinimapIndicator.NPC, [TGC.UnitCategory.Monster] = TGC.MinimapIndicator.Monster,
+        [TGC.UnitCategory.Monster_Boss] = TGC.MinimapIndicator.BossMonster,
     };
 
     public static void Add(DataBook book)
@@ -134,7 +145,9 @@ internal static class UnitTable
         foreach (string id in (ReadOnlySpan<string>)["player_juno", "player_pip"])
         {
             var player = AddUnit(book, id, TGC.UnitCategory.Player, PlayerAttributes);
-            (player.dodgeCooldown, player.dodgeStamina, player.invincibleAfterGetHit) = (0.8f, 20, true);
+            player.dodgeCooldown = 0.8f;
+            player.dodgeStamina = 20;
+            player.invincibleAfterGetHit = true;
             player.nightLightOffset = new(0, 8, 0.9f);      // before him, or his own face would lie in the dark
         }
         // At night one tells them apart by their lights.
@@ -143,7 +156,9 @@ internal static class UnitTable
         foreach (var (id, trade) in book.Each(_villagers, row => row.Id))
         {
             var villager = AddUnit(book, id, TGC.UnitCategory.NPC, "HP 100, SPD 3");
-            (villager.isNPC, villager.isImmortal, villager.buildingType) = (true, true, trade);
+            villager.isNPC = true;
+            villager.isImmortal = true;
+            villager.buildingType = trade;
             villager.needWeaponToAttack = false;
             villager.personality = _tempers.GetValueOrDefault(id, TGC.Personality.Random);
             villager.basicInfoData!.hasRelationWithPlayer = true;
@@ -151,13 +166,27 @@ internal static class UnitTable
         foreach (var stray in book.Each(_strays, row => row.Id))
             AddStray(book, stray);
         var figure = AddUnit(book, "figure_hats", TGC.UnitCategory.NPC, "HP 100");
-        (figure.isImmobilize, figure.isImmortal, figure.canGetKnockback, figure.needWeaponToAttack, figure.isBlinking) = (true, true, false, false, false);
+        figure.isImmobilize = true;
+        figure.isImmortal = true;
+        figure.canGetKnockback = false;
+        figure.needWeaponToAttack = false;
+        figure.isBlinking = false;
         var dummy = AddUnit(book, "dummy_scarecrow", TGC.UnitCategory.DummyTarget, "HP 500");
-        (dummy.isImmobilize, dummy.isImmortal, dummy.needWeaponToAttack) = (true, true, false);
+        dummy.isImmobilize = true;
+        dummy.isImmortal = true;
+        dummy.needWeaponToAttack = false;
         var shooter = AddUnit(book, "shooter_snowball", TGC.UnitCategory.StaticShooter, "HP 100, AP 12");
-        (shooter.isImmobilize, shooter.isImmortal, shooter.canGetKnockback, shooter.needWeaponToAttack, shooter.isPureArcher, shooter.behaviour) = (true, true,
-            false, false, true, Aggresive);
-        (shooter.launcherSet, shooter.launcherCastTime, shooter.sightRange, shooter.attackRange, shooter.attackSensorRange) = ([Shots.Snowball], 1.5f, 12, 11, 11);
+        shooter.isImmobilize = true;
+        shooter.isImmortal = true;
+        shooter.canGetKnockback = false;
+        shooter.needWeaponToAttack = false;
+        shooter.isPureArcher = true;
+        shooter.behaviour = Aggresive;
+        shooter.launcherSet = [Shots.Snowball];
+        shooter.launcherCastTime = 1.5f;
+        shooter.sightRange = 12;
+        shooter.attackRange = 11;
+        shooter.attackSensorRange = 11;
         // With the time that it draws breath, one comes every 2.2 s.
         shooter.aiPatternData = new()
             { id = shooter.id, patterns = [new() { patternType = TGC.UnitAIPattern.LauncherPattern, launcherChance = 100, launcherDelay = 1.1f }] };
@@ -193,11 +222,23 @@ internal static class UnitTable
         string more = string.Join(", ", extras.Where(extra => extra.Contains(' ')));
         string attributes = string.Create(CultureInfo.InvariantCulture,
             $"HP {row.Health}, AP {row.Attack}, MG {row.Magic}, PD {row.Defence}, MD {row.MagicDefence}, SPD {row.Speed}, CD 150");
-        var unit = AddUnit(book, row.Id, isBoss ? TGC.UnitCategory.Monster_Boss : TGC.UnitCategory.Monster, more.Length > 0 ? $"{attributes}, {more}" : attributes);
-        (unit.behaviour, unit.attackCastTime, unit.isFlying, unit.isPureArcher) = (row.Stance, row.WindUp, traits.Contains(Trait.flies), traits.Contains(Trait.archer));
-        (unit.needWeaponToAttack, unit.canFlinch, unit.canGetKnockback, unit.sightRange) = (false, row.Health < FlinchesBelow, !isBoss, 12);
-        (unit.attackHitRange, unit.attackRange, unit.attackSensorRange, unit.attackHitAngle) = (row.Reach, row.Reach * ComesNearer, row.Reach, row.Spread);
-        (unit.attackKnockbackPower, unit.attackAutoMoveRange, unit.launcherCastTime) = (isBoss ? 1.8f : 0.4f + row.Reach * 0.25f, 0, row.WindUp);
+        var unit = AddUnit(
+            book, row.Id, isBoss ? TGC.UnitCategory.Monster_Boss : TGC.UnitCategory.Monster, more.Length > 0 ? $"{attributes}, {more}" : attributes);
+        unit.behaviour = row.Stance;
+        unit.attackCastTime = row.WindUp;
+        unit.isFlying = traits.Contains(Trait.flies);
+        unit.isPureArcher = traits.Contains(Trait.archer);
+        unit.needWeaponToAttack = false;
+        unit.canFlinch = row.Health < FlinchesBelow;
+        unit.canGetKnockback = !isBoss;
+        unit.sightRange = 12;
+        unit.attackHitRange = row.Reach;
+        unit.attackRange = row.Reach * ComesNearer;
+        unit.attackSensorRange = row.Reach;
+        unit.attackHitAngle = row.Spread;
+        unit.attackKnockbackPower = isBoss ? 1.8f : 0.4f + row.Reach * 0.25f;
+        unit.attackAutoMoveRange = 0;
+        unit.launcherCastTime = row.WindUp;
         unit.basicInfoData!.unitSubCategory = isBoss ? TGC.UnitSubCategory.Boss : traits.Contains(Trait.miniboss) ? TGC.UnitSubCategory.MiniBoss
             : TGC.UnitSubCategory.Normal;
         unit.basicInfoData.islandObjectData = book.ObjectKinds[TGC.IslandObjectType.Unit];
@@ -215,9 +256,17 @@ internal static class UnitTable
             unit.family = [.. _families.GetValueOrDefault(row.Id, []).Select(id => book.Unit(id, "_families")).OfType<SOUnitData>()];
             unit.aiPatternData.patterns = [.. row.Steps.Split(", ").Select(step => Step(book, unit, step.Split(' ')))];
             if (_changes.TryGetValue(row.Id, out var change))
-                (unit.changesBelow, unit.changedCastTime, unit.changedPatternData) = (change.Below, change.CastTime,
-                    new() { id = row.Id + "_changed", patterns = [.. unit.aiPatternData.patterns, Step(book, unit, change.Steps.Split(' '))] });
-            unit.skills = [.. (unit.changedPatternData ?? unit.aiPatternData).patterns.Select(step => step.skillLevelData).OfType<SOSkillLevelData>().Distinct()];
+            {
+                unit.changesBelow = change.Below;
+                unit.changedCastTime = change.CastTime;
+                unit.changedPatternData = new()
+                {
+                    id = row.Id + "_changed",
+                    patterns = [.. unit.aiPatternData.patterns, Step(book, unit, change.Steps.Split(' '))],
+                };
+            }
+            unit.skills =
+                [.. (unit.changedPatternData ?? unit.aiPatternData).patterns.Select(step => step.skillLevelData).OfType<SOSkillLevelData>().Distinct()];
         });
     }
 
@@ -255,7 +304,8 @@ internal static class UnitTable
         return new()
         {
             id = id, isEnemy = isStray, isLocalPlayer = id == TGC.UnitCategory.Player, isBossEnemy = id == TGC.UnitCategory.Monster_Boss,
-            isDummyTarget = id == TGC.UnitCategory.DummyTarget, isStaticShooter = id == TGC.UnitCategory.StaticShooter, displayName = id != TGC.UnitCategory.Player,
+            isDummyTarget = id == TGC.UnitCategory.DummyTarget,
+            isStaticShooter = id == TGC.UnitCategory.StaticShooter, displayName = id != TGC.UnitCategory.Player,
             tag = isStray ? "Enemies" : id == TGC.UnitCategory.NPC ? "NPC" : "Player", layer = isStray ? "Enemy" : "Player",
             allyTags = isStray ? "Enemies" : "Player", allyTags2 = isStray ? "Enemies" : "NPC", enemyTags = isStray ? "Player" : "Enemies",
             enemyTags2 = isStray ? "NPC" : "Enemies",

@@ -29,14 +29,16 @@ internal static class WorldTable
 
     private static readonly (string Id, TGC.Weather Weather, Sky? Sky)[] _weathers =
     [
-        ("weather_normal", TGC.Weather.Normal, null), ("weather_rain", TGC.Weather.Rainy, Skies.Rain), ("weather_snow", TGC.Weather.Rainy, Skies.Winter(Skies.Snow)),
+        ("weather_normal", TGC.Weather.Normal, null), ("weather_rain", TGC.Weather.Rainy, Skies.Rain),
+        ("weather_snow", TGC.Weather.Rainy, Skies.Winter(Skies.Snow)),
         ("weather_bloodmoon", TGC.Weather.BloodMoon, null), ("weather_fullmoon", TGC.Weather.FullMoon, null), ("weather_fog", TGC.Weather.Foggy, Skies.Misty),
     ];
 
     /// <param name="Sign">The icon that stands for it.</param>
     /// <param name="Mood">Its own light, from that of the hour.</param>
     /// <param name="Air">What it sounds like at every hour, instead of the hour's own birds and crickets.</param>
-    private sealed record Island(string Id, string Sign, TGC.IslandType Type, string Music, TeleportDirection Arrival = TeleportDirection.SouthEast, string Parent = "",
+    private sealed record Island(
+        string Id, string Sign, TGC.IslandType Type, string Music, TeleportDirection Arrival = TeleportDirection.SouthEast, string Parent = "",
         TGC.WorldMapCategory Page = TGC.WorldMapCategory.Default, float Rain = 0.22f, bool IsIndoor = false, bool IsInn = false, bool MayBuild = false,
         bool MayFight = true, Func<Sky, Sky>? Mood = null, string Air = "");
 
@@ -46,7 +48,8 @@ internal static class WorldTable
         new("westPawField", "honeyComb", TGC.IslandType.Field, "mus_thumb", Mood: Skies.Spring),
         new("pawVillage", "bandstand", TGC.IslandType.Village, "mus_pawport", MayFight: false, Air: "amb_harbour"),
         new("thunderbunnFarm", "carrot", TGC.IslandType.HomeBase, "mus_farm", TeleportDirection.None, IsInn: true, MayBuild: true, MayFight: false),
-        new("umbrellaCottage", "umbrella", TGC.IslandType.Room, "mus_cottage", TeleportDirection.None, "thunderbunnFarm", IsIndoor: true, IsInn: true, MayFight: false),
+        new("umbrellaCottage", "umbrella", TGC.IslandType.Room, "mus_cottage", TeleportDirection.None,
+            "thunderbunnFarm", IsIndoor: true, IsInn: true, MayFight: false),
         new("oddSockCove", "oddSock", TGC.IslandType.Field, "mus_cove", Rain: 0.1f, Mood: Skies.Southern, Air: "amb_sea"),
         new("lostPropertyCellar", "keyRusty", TGC.IslandType.Dungeon, "mus_cellar", TeleportDirection.None, "pawVillage", IsIndoor: true,
             Mood: static _ => Skies.Cellar, Air: "amb_cellar"),
@@ -102,13 +105,15 @@ internal static class WorldTable
 
     private static readonly (string Id, float Attack, float Defence, float Drops, float CoopAttack, float CoopDefence, float CoopDrops)[] _difficulties =
     [
-        ("difficulty_tea", 0.7f, 0, 1.2f, 0.9f, 5, 1.2f), ("difficulty_stroll", 1, 0, 1, 1.2f, 12, 1.15f), ("difficulty_umbrella", 1.4f, 12, 1.25f, 1.6f, 22, 1.3f),
+        ("difficulty_tea", 0.7f, 0, 1.2f, 0.9f, 5, 1.2f), ("difficulty_stroll", 1, 0, 1, 1.2f, 12, 1.15f),
+        ("difficulty_umbrella", 1.4f, 12, 1.25f, 1.6f, 22, 1.3f),
     ];
 
     /// <summary>In metres: the rim of the minimap, and as far as a way home is worth a sign on that rim.</summary>
     private const float InPicture = 19, FromAfar = 80;
 
-    private static readonly (TGC.MinimapIndicator, Color)[] _dots = [(TGC.MinimapIndicator.NPC, Color.Hex(0xFFE3A0)), (TGC.MinimapIndicator.Monster, Color.Hex(0xE8445A))];
+    private static readonly (TGC.MinimapIndicator, Color)[] _dots =
+        [(TGC.MinimapIndicator.NPC, Color.Hex(0xFFE3A0)), (TGC.MinimapIndicator.Monster, Color.Hex(0xE8445A))];
 
     public static void AddKinds(DataBook book)
     {
@@ -119,10 +124,18 @@ internal static class WorldTable
         book.ObjectKinds[TGC.IslandObjectType.Building].interactableWeapon = [TGC.WeaponBase.Hammer];
         book.ObjectKinds[TGC.IslandObjectType.Breakable].interactableWeapon = [TGC.WeaponBase.All];
         foreach (var marker in Enum.GetValues<TGC.MinimapIndicator>())
-            book.Markers[marker] = new() { id = marker, icon = marker == default ? "" : $"map_{marker}", hideIconDistance = marker is TGC.MinimapIndicator.Teleporter or TGC.MinimapIndicator.CheckPoint ? FromAfar : InPicture };
+            book.Markers[marker] = new()
+            {
+                id = marker, icon = marker == default ? "" : $"map_{marker}",
+                hideIconDistance = marker is TGC.MinimapIndicator.Teleporter or TGC.MinimapIndicator.CheckPoint ? FromAfar : InPicture,
+            };
         // Those who walk about are dots: so many faces would hide the ground.
         foreach (var (marker, color) in _dots)
-            (book.Markers[marker].icon, book.Markers[marker].tintColor, book.Markers[marker].iconScale) = ("", color, 0.48f);
+        {
+            book.Markers[marker].icon = "";
+            book.Markers[marker].tintColor = color;
+            book.Markers[marker].iconScale = 0.48f;
+        }
         book.Markers[TGC.MinimapIndicator.Teleporter].icon = "umbrella";      // an arrow is the player
         foreach (var element in Enum.GetValues<TGC.ElementalType>())
             book.Elements[element] = new() { id = element, icon = $"element_{element}" };
@@ -130,8 +143,9 @@ internal static class WorldTable
             book.Database.allAttributesData.Add(new()
             {
                 id = attribute, icon = attribute.ToString(), maxValue = UnitTable.MaximumOf(attribute), color = ColorOf(attribute),
-                flatWithPercentageDisplay = attribute is TGC.UnitAttributes.PhysicalDefense or TGC.UnitAttributes.MagicDefense or TGC.UnitAttributes.CriticalChance
-                    or TGC.UnitAttributes.CriticalDamage or TGC.UnitAttributes.LifeSteal or >= TGC.UnitAttributes.PhysicalPenetration,
+                flatWithPercentageDisplay =
+                    attribute is TGC.UnitAttributes.PhysicalDefense or TGC.UnitAttributes.MagicDefense or TGC.UnitAttributes.CriticalChance
+                        or TGC.UnitAttributes.CriticalDamage or TGC.UnitAttributes.LifeSteal or >= TGC.UnitAttributes.PhysicalPenetration,
             });
     }
 
@@ -142,16 +156,24 @@ internal static class WorldTable
             var data = new SOInteractableObjectData
             {
                 id = id, islandObjectData = book.ObjectKinds[kind], buildingCategory = category, hasIndicator = kind == TGC.IslandObjectType.Trigger,
-                minimapIndicatorData = marker == default ? null : book.Markers[marker], availableSlots = slots == 0 ? 15 : slots, upgradeData = [new() { level = 1 }],
+                minimapIndicatorData = marker == default ? null : book.Markers[marker],
+                availableSlots = slots == 0 ? 15 : slots, upgradeData = [new() { level = 1 }],
             };
             book.Database.allInteractableObjectData.Add(data);
             book.Link(() => data.itemData = book.Database.GetItemData(id));
         }
         var dummy = book.Database.GetInteractableObjectData("dummy")!;
         var crate = book.Database.GetInteractableObjectData("crate")!;
-        (crate.maxHP, crate.IsShakingAfterGotHit, crate.hitCue, crate.destroyedCue) = (3, true, "hit_wood", "buildingDestroy");
+        crate.maxHP = 3;
+        crate.IsShakingAfterGotHit = true;
+        crate.hitCue = "hit_wood";
+        crate.destroyedCue = "buildingDestroy";
         book.Link(() => crate.upgradeData[0].drops = book.Materials("pawCoin 4, oddSock 1"));
-        (dummy.maxHP, dummy.IsShakingAfterGotHit, dummy.hitCue, dummy.hitVFX, dummy.hitVFXOffset) = (-1, true, "hit", book.Effect("straw"), new(0, 0.8f, 0));
+        dummy.maxHP = -1;
+        dummy.IsShakingAfterGotHit = true;
+        dummy.hitCue = "hit";
+        dummy.hitVFX = book.Effect("straw");
+        dummy.hitVFXOffset = new(0, 0.8f, 0);
         book.Database.GetInteractableObjectData("buildSite")!.brokenIcon = "build";
         foreach (string chest in (string[])["chestMain", "chestOak"])
             book.Database.GetInteractableObjectData(chest)!.lockedIcon = "lock";
@@ -160,12 +182,15 @@ internal static class WorldTable
         var hive = book.Database.GetInteractableObjectData("beeHive")!;
         book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 72 * 60, drops = book.Materials("honeyComb 2") }]);
 
-        var weathers = _weathers.ToDictionary(row => row.Id, row => new SOWeatherData { id = row.Id, weatherType = row.Weather, weatherIcon = row.Id, nameTerm = $"Weather/{row.Weather}", sky = row.Sky });
+        var weathers = _weathers.ToDictionary(
+            row => row.Id,
+            row => new SOWeatherData { id = row.Id, weatherType = row.Weather, weatherIcon = row.Id, nameTerm = $"Weather/{row.Weather}", sky = row.Sky });
         weathers["weather_normal"].weatherIcon = "";
         weathers["weather_snow"].nameTerm = "Weather/Snowy";
         AddThunder(weathers["weather_rain"]);
         (weathers["weather_bloodmoon"].mood, weathers["weather_fullmoon"].mood) = (Skies.RedMoon, Skies.WhiteMoon);
-        (weathers["weather_snow"].cue_Weathermusic, weathers["weather_snow"].isAmbience) = ("amb_snow", true);
+        weathers["weather_snow"].cue_Weathermusic = "amb_snow";
+        weathers["weather_snow"].isAmbience = true;
 
         foreach (var row in book.Each(_islands, row => row.Id))
             AddIsland(book, row, weathers);
@@ -189,7 +214,8 @@ internal static class WorldTable
         [
             TGC.ItemSubCategory.Weapon, TGC.ItemSubCategory.Tool, TGC.ItemSubCategory.Armor, TGC.ItemSubCategory.Headgear, TGC.ItemSubCategory.Accessory,
             TGC.ItemSubCategory.Seed,
-            TGC.ItemSubCategory.Food, TGC.ItemSubCategory.Potion, TGC.ItemSubCategory.Resource, TGC.ItemSubCategory.Monster_Fragment, TGC.ItemSubCategory.Unit_Fragment,
+            TGC.ItemSubCategory.Food, TGC.ItemSubCategory.Potion, TGC.ItemSubCategory.Resource,
+            TGC.ItemSubCategory.Monster_Fragment, TGC.ItemSubCategory.Unit_Fragment,
             TGC.ItemSubCategory.Special, TGC.ItemSubCategory.Package, TGC.ItemSubCategory.Gacha_Ticket, TGC.ItemSubCategory.None,
         ];
         config.RESURRECTION_TIME = 30;      // who lies there for a minute misses a whole fight
@@ -223,7 +249,8 @@ internal static class WorldTable
             duskTimeEventData = hours[TGC.TimeEvent.Dusk], nightTimeEventData = hours[TGC.TimeEvent.Night],
             normalWeatherData = weathers["weather_normal"], rainyWeatherData = weathers[row.Id == "hatstandPeak" ? "weather_snow" : "weather_rain"],
             snowyWeatherData = weathers["weather_snow"],
-            bloodMoonWeatherData = weathers["weather_bloodmoon"], fullMoonWeatherData = weathers["weather_fullmoon"], foggyWeatherData = weathers["weather_fog"],
+            bloodMoonWeatherData = weathers["weather_bloodmoon"],
+            fullMoonWeatherData = weathers["weather_fullmoon"], foggyWeatherData = weathers["weather_fog"],
         };
         bool isDungeon = row.Type == TGC.IslandType.Dungeon;
         book.Database.allIslandData.Add(new()
@@ -235,7 +262,9 @@ internal static class WorldTable
             worldMapCategory = row.Page, manipulateWeather = !row.IsIndoor, enableRain = !row.IsIndoor, ambientVFXIndex = 0,
             pauseDayAndNightTime = row.Type == TGC.IslandType.Event,
             isInWorldMap = row.Type is not (TGC.IslandType.Room or TGC.IslandType.Event), displayOnCheatMenu = true,
-            ways = PlanFile.Islands.Contains(row.Id) ? [.. PlanFile.Of(row.Id).Legend.Where(static line => line.Has("to")).Select(static line => line["to"])] : [],
+            ways = PlanFile.Islands.Contains(row.Id)
+                ? [.. PlanFile.Of(row.Id).Legend.Where(static line => line.Has("to")).Select(static line => line["to"])]
+                : [],
             dungeonData = isDungeon ? new() { id = row.Id, bossBGMCue = "mus_boss" } : null,
             summerSeasonData = season, fallSeasonData = season, winterSeasonData = season, springSeasonData = season,
             mapPlace = Maps.PlaceOf(row.Id), mapScale = Maps.Measure(row.Id).Scale, mapExtent = Maps.Measure(row.Id).Extent,
@@ -244,10 +273,16 @@ internal static class WorldTable
 
     private static void AddThunder(SOWeatherData rain)
     {
-        (rain.cue_Weathermusic, rain.cue_WeathermusicIndoor, rain.isAmbience) = ("amb_rain", "amb_rain_roof", true);
-        (rain.cue_ambienceEffect, rain.ambience_effectProbability, rain.ambience_manipulateLight) = ("skill_thunder", 35, true);
+        rain.cue_Weathermusic = "amb_rain";
+        rain.cue_WeathermusicIndoor = "amb_rain_roof";
+        rain.isAmbience = true;
+        rain.cue_ambienceEffect = "skill_thunder";
+        rain.ambience_effectProbability = 35;
+        rain.ambience_manipulateLight = true;
         (rain.ambience_effectMinDelayThreshold, rain.ambience_effectMaxDelayThreshold) = (6, 14);
-        (rain.ambience_hasChild, rain.ambience_childMinCount, rain.ambience_childMaxCount) = (true, 0, 1);
+        rain.ambience_hasChild = true;
+        rain.ambience_childMinCount = 0;
+        rain.ambience_childMaxCount = 1;
         (rain.ambience_targetLightColor, rain.ambience_targetLightIntensity) = (Color.Hex(0xDDE8FF), 2.2f);
     }
 

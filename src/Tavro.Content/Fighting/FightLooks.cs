@@ -42,8 +42,10 @@ public static class FightLooks
         ["swing_sword2"] = [new Slash(2.7f, -170, 12) { Life = 0.26f, Place = V(0, 0.75f) }],
         ["swing_sword3"] =
         [
-            new Slash(2.8f, 190, 78) { Life = 0.32f, Place = V(0, 0.9f), Width = 0.6f }, new Ring(0.2f, 1.4f, 0.5f) { At = 0.08f, Life = 0.3f, Place = V(0, 0, 2.2f) },
-            new Bits(5, Symbol.Puff, 0.22f) { Inks = Dust, At = 0.08f, Life = 0.45f, Place = V(0, 0.1f, 2.2f), Out = 1.8f, Up = 0.7f, Gravity = 0, Grows = 1.7f }
+            new Slash(2.8f, 190, 78) { Life = 0.32f, Place = V(0, 0.9f), Width = 0.6f },
+            new Ring(0.2f, 1.4f, 0.5f) { At = 0.08f, Life = 0.3f, Place = V(0, 0, 2.2f) },
+            new Bits(5, Symbol.Puff, 0.22f)
+                { Inks = Dust, At = 0.08f, Life = 0.45f, Place = V(0, 0.1f, 2.2f), Out = 1.8f, Up = 0.7f, Gravity = 0, Grows = 1.7f }
         ],
         ["swing_great"] = [new Slash(3.5f, 210) { Life = 0.38f, Place = V(0, 0.7f), Width = 0.62f }, SeaWater],
         ["swing_greatBack"] = [new Slash(3.5f, -210, 12) { Life = 0.38f, Place = V(0, 0.7f), Width = 0.62f }, SeaWater],
@@ -75,7 +77,10 @@ public static class FightLooks
             new Lance(-1.5f, 0.16f) { Inks = Wind, At = 0.03f, Life = 0.26f, Place = V(0.3f, 0.6f), Alpha = 0.7f },
             new Lance(-1.7f, 0.16f) { Inks = Wind, At = 0.05f, Life = 0.26f, Place = V(-0.3f, 0.45f), Alpha = 0.7f },
             new Bits(9, Symbol.Puff, 0.2f)
-                { Inks = Dust, Life = 0.55f, Place = V(0, 0.1f), From = 0.15f, Out = 1.5f, Ahead = -1.6f, Up = 0.5f, Gravity = 0, Grows = 1.6f, Spin = 0.2f, Alpha = 0.8f },
+                {
+                    Inks = Dust, Life = 0.55f, Place = V(0, 0.1f), From = 0.15f, Out = 1.5f,
+                    Ahead = -1.6f, Up = 0.5f, Gravity = 0, Grows = 1.6f, Spin = 0.2f, Alpha = 0.8f,
+                },
             new Ring(0.3f, 1.1f, 0.3f) { Inks = Dust, Life = 0.3f }
         ],
         ["sheath"] = [new Flash(0.55f, 4) { Inks = Steel, Life = 0.22f },
@@ -138,7 +143,8 @@ public static class FightLooks
         ],
         ["pop_boss"] =
         [
-            new Beat("pop_boss", 0.4f), new Flash(3, 14) { Inks = Paper, Life = 0.4f, Place = V(0, 1.2f) }, new Ring(0.6f, 6, 1.6f) { Inks = Paper, Life = 0.7f },
+            new Beat("pop_boss", 0.4f), new Flash(3, 14) { Inks = Paper, Life = 0.4f, Place = V(0, 1.2f) },
+            new Ring(0.6f, 6, 1.6f) { Inks = Paper, Life = 0.7f },
             new Ring(0.6f, 4.5f, 0.8f) { Inks = Steel, At = 0.15f, Life = 0.6f },
             new Bits(20, Symbol.Puff, 0.8f) { Inks = Paper, Life = 1, Place = V(0, 1), From = 0.6f, Out = 6, Up = 2, Gravity = 0, Grows = 0.6f },
             new Bits(16, Symbol.Page, 0.2f) { Inks = Party, At = 0.1f, Life = 1.9f, Place = V(0, 1.4f), Out = 5, Up = 8, Gravity = 6 },
@@ -174,7 +180,8 @@ public static class FightLooks
                 turn => new Prop(Toys.Get("icicle"), new K(0, -0.5f, 0.2f), new K(0.02f, 0, 0.62f), new K(0.03f, 0, 0.55f), new K(1, 0, 0.55f))
                     { Life = 8, Turn = turn, Place = V(0, 0, 0.62f) }),
             new Stain(1, 0.7f) { Inks = Frost, Life = 8, Spreads = 0.03f, Alpha = 0.8f, Ragged = 0.2f },
-            new Bits(1, Symbol.Flake, 0.15f) { Inks = Water, Life = 1, Times = Always, Every = 0.3f, Place = V(0, 1), From = 0.6f, Out = 0.3f, Up = 0.4f, Gravity = 1 }
+            new Bits(1, Symbol.Flake, 0.15f)
+                { Inks = Water, Life = 1, Times = Always, Every = 0.3f, Place = V(0, 1), From = 0.6f, Out = 0.3f, Up = 0.4f, Gravity = 1 }
         ],
         ["state_stun"] =
         [
@@ -283,7 +290,8 @@ public static class FightLooks
 
     private static FlourishPart[] Hit(Material material) =>
     [
-        new Beat(material.Cue), new Flash(0.7f, 8) { Inks = Steel, Life = 0.16f }, new Haze(0.2f, 0.7f) { Inks = Steel, Life = 0.12f, Shines = true, Alpha = 0.6f },
+        new Beat(material.Cue), new Flash(0.7f, 8) { Inks = Steel, Life = 0.16f },
+        new Haze(0.2f, 0.7f) { Inks = Steel, Life = 0.12f, Shines = true, Alpha = 0.6f },
         // Up and to the sides: what flies ahead is lost before the body.
         new Bits(material.Count, material.Symbol, material.Size * 1.25f)
             { Inks = material.Chips, Life = 0.65f, Arc = 290, Out = 4.4f, Up = 4.4f, Gravity = material.Symbol == Symbol.Puff ? 2 : 12,

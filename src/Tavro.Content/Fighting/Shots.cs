@@ -29,7 +29,10 @@ internal static class Shots
         { look = "shot_snowball", travelSpeed = 9, lifeTime = 1.6f, radius = 0.35f, knockbackPower = 0.8f }));
 
     /// <summary>The same from somebody who only stands guard: the way that it will take is marked before.</summary>
-    public static readonly TavroProjectileLauncherData Guard = new(Snowball.projectiles[0] with { showDynamicIndicator = true, AOEType = TGC.AOEType.Line, radius = 8, breadth = 0.7f });
+    public static readonly TavroProjectileLauncherData Guard = new(Snowball.projectiles[0] with
+    {
+        showDynamicIndicator = true, AOEType = TGC.AOEType.Line, radius = 8, breadth = 0.7f,
+    });
 
     /// <summary>What the steps of strays name.</summary>
     [NamesNothing] public static readonly Dictionary<string, TavroProjectileLauncherData> OfStrays = new()
@@ -73,9 +76,10 @@ internal static class Shots
             .Select(static i => new Sort(new() { travelSpeed = 13, lifeTime = 0.62f, radius = 0.6f, knockbackPower = 0.5f })
                 { isUnaimed = true, startAngle = i * 15, startPositionDistance = 0.8f })]),
         // One after the other, each a step farther.
-        ["m_hail"] = new(new Sort(new() { flight = OnTarget, isExplosion = true, lifeTime = 0.15f, radius = 1.3f, demolishAfterHitTarget = false, knockbackPower = 1 })
-        {
-            isUnaimed = true, snapToGround = true, delay = 0.3f, startPositionDistance = 2.4f, positionDistancePerLaunch = 2.9f,
-        }) { count = 4, interval = 0.2f },
+        ["m_hail"] =
+            new(new Sort(new() { flight = OnTarget, isExplosion = true, lifeTime = 0.15f, radius = 1.3f, demolishAfterHitTarget = false, knockbackPower = 1 })
+            {
+                isUnaimed = true, snapToGround = true, delay = 0.3f, startPositionDistance = 2.4f, positionDistancePerLaunch = 2.9f,
+            }) { count = 4, interval = 0.2f },
     };
 }

@@ -62,13 +62,15 @@ public static class SkillLooks
         ]),
         ["ultimateSlash"] = new(SwordSkill, 0.08f,
         [
-            new Beat("skill_slash") { Times = 5 }, new Slash(4, 170, 14) { Life = 0.44f, Times = 3, Every = 2 * Blow, TurnStep = 120, Place = V(0, 0.9f), Width = 0.55f },
+            new Beat("skill_slash") { Times = 5 },
+            new Slash(4, 170, 14) { Life = 0.44f, Times = 3, Every = 2 * Blow, TurnStep = 120, Place = V(0, 0.9f), Width = 0.55f },
             new Slash(4, -170, -14) { At = Blow, Life = 0.44f, Times = 2, Every = 2 * Blow, TurnStep = 120, Turn = 60, Place = V(0, 0.9f), Width = 0.55f },
             new Bits(7, Symbol.Page, 0.16f) { Inks = Paper, Life = 0.9f, Times = 5, Place = V(0, 1), From = 1.2f, Out = 3, Up = 3, Gravity = 4 },
             new Beat("skill_lastWord", 0.3f) { At = 5 * Blow + 0.08f },
             new Prop(Toys.Get("bang"), new K(0, 6, 1.5f), new K(0.16f, 0, 1.5f), new K(0.22f, 0, 1.25f), new K(0.3f, 0, 1.4f), new K(1, 0, 1.4f))
                 { At = 4 * Blow + 0.12f, Life = 1, Place = V(0, 0, 2) },
-            new Ring(0.6f, 5, 1.6f) { At = 5 * Blow + 0.08f, Life = 0.6f }, new Slash(4.6f, 320) { At = 5 * Blow + 0.08f, Life = 0.5f, Place = V(0, 0.5f), Width = 0.5f },
+            new Ring(0.6f, 5, 1.6f) { At = 5 * Blow + 0.08f, Life = 0.6f },
+            new Slash(4.6f, 320) { At = 5 * Blow + 0.08f, Life = 0.5f, Place = V(0, 0.5f), Width = 0.5f },
             new Cracks(2.6f) { Inks = Soot, At = 5 * Blow + 0.08f, Life = 1, Place = V(0, 0, 2) }
         ]),
 
@@ -89,12 +91,15 @@ public static class SkillLooks
             new Prop(Toys.Get("arrow"), new K(0, 4.2f, 1.3f, 0, 0, 80), new K(0.2f, 0.35f, 1.3f, 0, 0, 80), new K(1, 0.3f, 1.3f, 0, 0, 78))
                 { At = 0.2f, Life = 0.75f, Times = 22, Every = 0.05f, Scatter = 3.6f },
             new Ring(0.05f, 0.55f, 0.2f) { At = 0.35f, Life = 0.3f, Times = 22, Every = 0.05f, Scatter = 3.6f },
-            new Bits(4, Symbol.Drop, 0.1f) { Inks = Water, At = 0.35f, Life = 0.35f, Times = 22, Every = 0.05f, Scatter = 3.6f, Out = 1.3f, Up = 2.2f, Spin = 0 }
+            new Bits(4, Symbol.Drop, 0.1f)
+                { Inks = Water, At = 0.35f, Life = 0.35f, Times = 22, Every = 0.05f, Scatter = 3.6f, Out = 1.3f, Up = 2.2f, Spin = 0 }
         ]),
         ["ultimateShoot"] = new(BowSkill, 0.15f,
         [
-            new Beat("skill_express", 0.3f), new Flash(1.5f, 10) { Life = 0.3f, Place = V(0, 1, 1) }, new Ring(0.4f, 2.2f, 0.8f) { Life = 0.45f, Place = V(0, 0, 0.6f) },
-            new Prop(Toys.Get("parcelArrow"), new K(0, 0, 0.9f), new K(0.2f, 0.1f, 1.3f, 5), new K(1, 0.3f, 1.3f, 20, 0, 0, 360)) { Life = 0.6f, Place = V(0, 1.1f, 1) },
+            new Beat("skill_express", 0.3f), new Flash(1.5f, 10) { Life = 0.3f, Place = V(0, 1, 1) },
+            new Ring(0.4f, 2.2f, 0.8f) { Life = 0.45f, Place = V(0, 0, 0.6f) },
+            new Prop(Toys.Get("parcelArrow"), new K(0, 0, 0.9f), new K(0.2f, 0.1f, 1.3f, 5), new K(1, 0.3f, 1.3f, 20, 0, 0, 360))
+                { Life = 0.6f, Place = V(0, 1.1f, 1) },
             new Lance(20, 1.7f) { Life = 0.75f, Place = V(0, 1, 0.6f), Reaches = 0.6f },
             new Ring(0.3f, 1.7f, 0.5f) { At = 0.08f, Life = 0.5f, Times = 6, Every = 0.06f, Place = V(0, 0, 2.4f), Step = V(0, 0, 2.8f) },
             new Bits(5, Symbol.Page, 0.22f)
@@ -181,7 +186,8 @@ public static class SkillLooks
                     new K(1, -0.7f, 0.7f))
                     { Life = 1, Times = 5, Turn = turn, Place = V(0, 0, 1.1f), Step = V(0, 0, 0.95f) }),
             new Ring(0.2f, 1.4f, 0.6f) { Life = 0.35f, Times = 5, Place = V(0, 0, 1.1f), Step = V(0, 0, 0.95f) },
-            new Bits(8, Symbol.Chip, 0.17f) { Inks = Frost, Life = 0.6f, Times = 5, Arc = 110, Place = V(0, 0.3f, 0.4f), From = 0.8f, Out = 5, Up = 3.8f, Gravity = 9 },
+            new Bits(8, Symbol.Chip, 0.17f)
+                { Inks = Frost, Life = 0.6f, Times = 5, Arc = 110, Place = V(0, 0.3f, 0.4f), From = 0.8f, Out = 5, Up = 3.8f, Gravity = 9 },
             new Beat("skill_iceBurst", 0.22f) { At = 4 * Blow + 0.08f }, new Flash(2, 12) { At = 4 * Blow + 0.08f, Life = 0.32f, Place = V(0, 1, 4) },
             new Bits(18, Symbol.Flake, 0.24f) { At = 4 * Blow + 0.08f, Life = 1.1f, Place = V(0, 1, 3.6f), Out = 4.4f, Up = 3.4f, Gravity = 4 }
         ]),
@@ -263,7 +269,8 @@ public static class SkillLooks
             new Beat("skill_house", 0.5f) { At = 0.55f }, new Ring(1.5f, 5.4f, 1.7f) { At = 0.55f, Life = 0.55f },
             new Ring(1, 4, 0.6f) { Inks = Dust, At = 0.65f, Life = 0.6f },
             new Cracks(5, 9) { Inks = Soot, At = 0.55f, Life = 1.5f },
-            new Bits(20, Symbol.Puff, 0.65f) { Inks = Dust, At = 0.55f, Life = 1, Place = V(0, 0.3f), From = 2, Out = 5.5f, Up = 1.6f, Gravity = 0, Grows = 1.8f },
+            new Bits(20, Symbol.Puff, 0.65f)
+                { Inks = Dust, At = 0.55f, Life = 1, Place = V(0, 0.3f), From = 2, Out = 5.5f, Up = 1.6f, Gravity = 0, Grows = 1.8f },
             new Bits(18, Symbol.Chip, 0.22f)
                 { Inks = new(Ink.RoofSun, Ink.Roof, Ink.WoodDark), At = 0.55f, Life = 1, Place = V(0, 0.6f), From = 2, Out = 4.5f, Up = 7, Gravity = 14 },
             new Bits(8, Symbol.Puff, 0.5f) { Inks = Dust, At = 2, Life = 0.6f, Place = V(0, 0.5f), Out = 3, Up = 1.4f, Gravity = 0, Grows = 1.6f }
@@ -310,7 +317,8 @@ public static class SkillLooks
             new Bits(5, Symbol.Heart, 0.19f)
                 { Inks = new(Ink.Hex(0xFFE3E3), Ink.Hex(0xF77F8C), Ink.Hex(0xC9455E)), At = 0.25f, Life = 1.3f, Times = 2, Every = 0.4f, Place = V(0, 0.9f),
                     From = 0.75f, Out = 1, Up = 2.2f, Gravity = -0.4f, Spin = 0, Grows = 0.8f },
-            new Bits(14, Symbol.Plus, 0.16f) { Inks = Health, At = 0.25f, Life = 1.2f, Place = V(0, 0.3f), From = 1, Out = 3.6f, Up = 2, Gravity = -0.4f, Spin = 0 }
+            new Bits(14, Symbol.Plus, 0.16f)
+                { Inks = Health, At = 0.25f, Life = 1.2f, Place = V(0, 0.3f), From = 1, Out = 3.6f, Up = 2, Gravity = -0.4f, Spin = 0 }
         ]),
         ["warmBlanket"] = new(HolyMagic, 0.4f,
         [
@@ -352,7 +360,8 @@ public static class SkillLooks
         // ---- what strays can do
         ["m_jump"] = new(SwordSkill, 0,
         [
-            new Beat("skill_wobble", 0.36f), new Ring(0.8f, 4.2f, 1.3f) { Inks = Jelly, Life = 0.55f }, new Ring(0.4f, 3, 0.6f) { Inks = Dust, At = 0.1f, Life = 0.5f },
+            new Beat("skill_wobble", 0.36f), new Ring(0.8f, 4.2f, 1.3f) { Inks = Jelly, Life = 0.55f },
+            new Ring(0.4f, 3, 0.6f) { Inks = Dust, At = 0.1f, Life = 0.5f },
             new Cracks(2.6f) { Inks = Soot, Life = 1 },
             new Bits(14, Symbol.Drop, 0.24f) { Inks = Jelly, Life = 0.8f, Place = V(0, 0.4f), From = 0.8f, Out = 3.8f, Up = 5, Gravity = 11, Spin = 0 },
             new Bits(14, Symbol.Puff, 0.5f) { Inks = Dust, Life = 0.8f, Place = V(0, 0.2f), From = 1, Out = 4.5f, Up = 0.9f, Gravity = 0, Grows = 1.7f }
@@ -370,7 +379,8 @@ public static class SkillLooks
         ["m_nurse"] = new(HolyMagic, 0.2f,
         [
             new Beat("skill_heal"), new Ring(0.4f, 6, 0.7f) { Inks = Health, Life = 0.7f },
-            new Bits(10, Symbol.Plus, 0.22f) { Inks = Health, At = 0.1f, Life = 1.1f, Place = V(0, 0.5f), From = 0.4f, Out = 2, Up = 2.4f, Gravity = 0, Spin = 0 }
+            new Bits(10, Symbol.Plus, 0.22f)
+                { Inks = Health, At = 0.1f, Life = 1.1f, Place = V(0, 0.5f), From = 0.4f, Out = 2, Up = 2.4f, Gravity = 0, Spin = 0 }
         ]),
         ["m_arrow"] = new(BowSkill, 0.1f,
         [
@@ -381,8 +391,10 @@ public static class SkillLooks
         ["m_snore"] = new(WindMagic, 0.1f,
         [
             new Beat("skill_snore", 0.14f), new Ring(0.6f, 4, 1.2f) { Life = 0.6f }, new Ring(0.4f, 3, 0.6f) { At = 0.12f, Life = 0.55f },
-            new Bits(5, Symbol.Zed, 0.34f) { Inks = Sword, Life = 1.2f, Place = V(0, 1.2f), From = 0.5f, Out = 1.8f, Up = 2, Gravity = 0, Spin = 0, Grows = 1.5f },
-            new Bits(12, Symbol.Puff, 0.4f) { Inks = Frost, Life = 0.7f, Place = V(0, 0.4f), From = 0.8f, Out = 5.5f, Up = 0.4f, Gravity = 0, Grows = 1.7f, Alpha = 0.7f }
+            new Bits(5, Symbol.Zed, 0.34f)
+                { Inks = Sword, Life = 1.2f, Place = V(0, 1.2f), From = 0.5f, Out = 1.8f, Up = 2, Gravity = 0, Spin = 0, Grows = 1.5f },
+            new Bits(12, Symbol.Puff, 0.4f)
+                { Inks = Frost, Life = 0.7f, Place = V(0, 0.4f), From = 0.8f, Out = 5.5f, Up = 0.4f, Gravity = 0, Grows = 1.7f, Alpha = 0.7f }
         ]),
         ["m_flare"] = new(FireMagic, 0.05f,
         [

@@ -29,11 +29,15 @@ public sealed class Mist : TavroWeatherEffect
         for (int row = (int)Floor((target.Z - Deep) / Cell); row * Cell < target.Z + Deep * 0.7f; row++)
             for (int column = (int)Floor((target.X - Wide) / Cell); column * Cell < target.X + Wide; column++)
             {
-                float drift = brush.Time * 0.16f + Noise.Hash(column, row) * 6, x = (column + 0.5f + 0.8f * Sin(drift)) * Cell, z = (row + Noise.Hash(column + 9, row)) * Cell;
+                float drift = brush.Time * 0.16f + Noise.Hash(column, row) * 6;
+                float x = (column + 0.5f + 0.8f * Sin(drift)) * Cell;
+                float z = (row + Noise.Hash(column + 9, row)) * Cell;
                 float thick = Noise.Smooth(x * 0.13f - brush.Time * 0.05f + 40, z * 0.2f + 40) - 0.22f;
                 float ground = land.HeightAt(x, z);
                 if (thick > 0 && (IsWeather ? IsLevel(x, z, ground) : ground is > -9 and < 0.1f))
-                    Lay(brush, new(x, (IsWeather ? Math.Max(0, ground) + 0.6f : 0.45f) + 0.5f * Noise.Hash(row, column), z), 2.9f + thick * 2.4f, colour, Math.Min(0.7f, thick * 1.7f) * strength * Strength);
+                    Lay(
+                        brush, new(x, (IsWeather ? Math.Max(0, ground) + 0.6f : 0.45f) + 0.5f * Noise.Hash(row, column), z),
+                        2.9f + thick * 2.4f, colour, Math.Min(0.7f, thick * 1.7f) * strength * Strength);
             }
     }
 
@@ -42,7 +46,9 @@ public sealed class Mist : TavroWeatherEffect
     {
         const float reach = 2.4f, most = 0.7f;
         var land = GameLoop.Current.Scenery.Landscape!;
-        return Math.Max(0, Math.Max(Math.Max(land.HeightAt(x - reach, z), land.HeightAt(x + reach, z)), Math.Max(land.HeightAt(x, z - reach), land.HeightAt(x, z + reach)))) - Math.Max(0, ground) < most;
+        return Math.Max(
+            0, Math.Max(Math.Max(land.HeightAt(x - reach, z), land.HeightAt(x + reach, z)), Math.Max(land.HeightAt(x, z - reach), land.HeightAt(x, z + reach))))
+            - Math.Max(0, ground) < most;
     }
 
     /// <summary>Flat, or it would be cut off where it meets the water.</summary>
@@ -73,7 +79,8 @@ public sealed class MoonDust(Vector3 colour) : TavroWeatherEffect
         for (int i = 0; i < Count; i++)
         {
             float rise = (Noise.Hash(i, 3) + brush.Time * (0.03f + 0.03f * Noise.Hash(i, 4))) % 1, sway = Sin(brush.Time * 0.5f + i * 1.7f) * 0.5f;
-            float x = Noise.Around(brush.View.Target.X, Noise.Hash(i, 1) * Wide + sway, Wide), z = Noise.Around(brush.View.Target.Z, Noise.Hash(i, 2) * Deep, Deep);
+            float x = Noise.Around(brush.View.Target.X, Noise.Hash(i, 1) * Wide + sway, Wide);
+            float z = Noise.Around(brush.View.Target.Z, Noise.Hash(i, 2) * Deep, Deep);
             var place = new Vector3(x, GameLoop.Current.Scenery.SurfaceAt(x, z) + 0.15f + High * rise, z);
             float alpha = dark * Min(1, Min(rise, 1 - rise) * 6) * (0.6f + 0.4f * Sin(brush.Time * 2 + i));
             brush.Glow(place, 0.17f, colour, 0.4f * alpha);
@@ -127,7 +134,8 @@ public sealed class Drifting(params Vector3[] colours) : Effect
         for (int i = 0; i < Count; i++)
         {
             float speed = 0.7f + Noise.Hash(i, 4) * 0.6f, fall = (Noise.Hash(i, 3) + brush.Time * 0.085f * speed) % 1;
-            float x = Noise.Around(target.X, Noise.Hash(i, 1) * Wide + brush.Time * 0.9f * speed + Sin(brush.Time + i) * 0.4f, Wide), z = Noise.Around(target.Z, Noise.Hash(i, 2) * Deep + brush.Time * 0.25f, Deep);
+            float x = Noise.Around(target.X, Noise.Hash(i, 1) * Wide + brush.Time * 0.9f * speed + Sin(brush.Time + i) * 0.4f, Wide);
+            float z = Noise.Around(target.Z, Noise.Hash(i, 2) * Deep + brush.Time * 0.25f, Deep);
             var place = new Vector3(x, GameLoop.Current.Scenery.SurfaceAt(x, z) + 0.05f + High * (1 - fall), z);
             brush.Leaf(place, Size, brush.Time * 2.4f * speed + i, colours[i % colours.Length] * light, Min(1, Min(fall, 1 - fall) * 9));
         }
@@ -144,14 +152,17 @@ public sealed class Bubbles : Effect
         for (int i = 0; i < Count; i++)
         {
             float age = ((float)i / Count + brush.Time * 0.07f) % 1, size = 0.09f + 0.14f * Noise.Hash(i, 3);
-            var place = Object.Position + new Vector3(age * 4 * (Noise.Hash(i, 1) + 0.2f) + Sin(age * 11 + i) * 0.3f, age * 4.2f, age * 3 * (Noise.Hash(i, 2) - 0.2f));
+            var place = Object.Position
+                + new Vector3(age * 4 * (Noise.Hash(i, 1) + 0.2f) + Sin(age * 11 + i) * 0.3f, age * 4.2f, age * 3 * (Noise.Hash(i, 2) - 0.2f));
             float alpha = Min(1, Min(age * 8, (1 - age) * 12));
             brush.Glow(place, size, Ink.Hex(0xCFF3F7), 0.26f * alpha, 0.82f);
             for (int rim = 0; rim < 10; rim++)
             {
                 var ((sin, cos), (nextSin, nextCos)) = (SinCos(rim * Tau / 10), SinCos((rim + 1) * Tau / 10));
                 Vector3 a = brush.Right * cos + brush.Up * sin, b = brush.Right * nextCos + brush.Up * nextSin;
-                brush.Quad(place + a * size * 0.86f, place + b * size * 0.86f, place + b * size, place + a * size, rim % 5 < 2 ? Ink.Hex(0xF9C6DC) : Vector3.One, 0.3f * alpha, 0.75f * alpha);
+                brush.Quad(
+                    place + a * size * 0.86f, place + b * size * 0.86f, place + b * size, place + a * size,
+                    rim % 5 < 2 ? Ink.Hex(0xF9C6DC) : Vector3.One, 0.3f * alpha, 0.75f * alpha);
             }
             brush.Glow(place + (brush.Up - brush.Right) * size * 0.42f, size * 0.22f, Vector3.One, 0.95f * alpha, 0.5f);
         }

@@ -49,7 +49,9 @@ public sealed class Draught : Effect
         for (int i = 0; i < Leaves; i++)
         {
             float around = brush.Time * 0.7f + i * Tau / Leaves, far = 0.62f + 0.18f * Sin(brush.Time * 0.5f + i * 2);
-            brush.Leaf(middle + new Vector3(Sin(around) * far, 0.12f + 0.42f * breath + 0.1f * i, Cos(around) * far), 0.085f, brush.Time * 1.6f + i, i == 1 ? Ink.RoofSun : Ink.LeafSun, 0.95f);
+            brush.Leaf(
+                middle + new Vector3(Sin(around) * far, 0.12f + 0.42f * breath + 0.1f * i, Cos(around) * far),
+                0.085f, brush.Time * 1.6f + i, i == 1 ? Ink.RoofSun : Ink.LeafSun, 0.95f);
         }
     }
 }
@@ -118,7 +120,8 @@ public sealed class WeatherAndNight : Effect
         for (int i = 0; i < Flakes * (0.22f + wet); i++)
         {
             float fall = (Noise.Hash(i, 3) + brush.Time * (0.07f + 0.04f * Noise.Hash(i, 4))) % 1, wind = brush.Time * (0.5f + 2.2f * wet);
-            float x = Noise.Around(target.X, Noise.Hash(i, 1) * width + wind + Sin(brush.Time * 0.9f + i) * 0.5f, width), z = Noise.Around(target.Z, Noise.Hash(i, 2) * depth + wind * 0.3f, depth);
+            float x = Noise.Around(target.X, Noise.Hash(i, 1) * width + wind + Sin(brush.Time * 0.9f + i) * 0.5f, width);
+            float z = Noise.Around(target.Z, Noise.Hash(i, 2) * depth + wind * 0.3f, depth);
             brush.Glow(new(x, target.Y + top * (1 - fall) - 1, z), 0.045f + 0.06f * Noise.Hash(i, 6), Vector3.One, 0.85f * Min(1, fall * 6), 0.4f);
         }
     }
@@ -146,7 +149,8 @@ public sealed class SeenFromInside : Component
 {
     private static readonly (float Lamps, Vector3 Glass, Vector3 Light)[] _hours =
     [
-        (Skies.RoomDay.Lamps, Ink.Hex(0xC4E6EE), new(0.78f, 0.74f, 0.62f)), (Skies.RoomDusk.Lamps, Ink.Hex(0xF09A6A), new(0.7f, 0.34f, 0.2f)), (Skies.RoomNight.Lamps, Ink.Hex(0x1C2A5C), new(0.1f, 0.14f, 0.3f)),
+        (Skies.RoomDay.Lamps, Ink.Hex(0xC4E6EE), new(0.78f, 0.74f, 0.62f)), (Skies.RoomDusk.Lamps, Ink.Hex(0xF09A6A), new(0.7f, 0.34f, 0.2f)),
+        (Skies.RoomNight.Lamps, Ink.Hex(0x1C2A5C), new(0.1f, 0.14f, 0.3f)),
     ];
 
     private Model _pane = null!;
@@ -219,7 +223,8 @@ public sealed class Waddles : Component
         var way = (targetPoints[_next] - Object.Position) with { Y = 0 };
         if (way.Length() < 0.15f)
         {
-            (_next, _rest) = ((_next + 1) % targetPoints.Length, Random.Range(0.6f, 3));
+            _next = (_next + 1) % targetPoints.Length;
+            _rest = Random.Range(0.6f, 3);
             return;
         }
         if (_rest > 0)

@@ -20,13 +20,18 @@ internal static class BossFights
     /// <param name="LaterMusic">From when he fights in another way.</param>
     /// <param name="Card">What players are reminded of when it begins.</param>
     /// <param name="South">The ring goes no farther south of its middle than this: there the ground ends.</param>
-    private sealed record Fight(string Id, string Island, float X, float Z, float Radius, string Boss, string Quest, string Music, string Sleeper, string Exit, Func<float, Shape> Wall, string LaterMusic = "", TGC.InstructionDisplayType? Card = null, float South = float.PositiveInfinity);
+    private sealed record Fight(
+        string Id, string Island, float X, float Z, float Radius, string Boss, string Quest, string Music, string Sleeper, string Exit,
+        Func<float, Shape> Wall, string LaterMusic = "", TGC.InstructionDisplayType? Card = null, float South = float.PositiveInfinity);
 
     private static readonly Fight[] _all =
     [
-        new("fight_jelly", "westPawField", 24, 46, 8, "boss_kingGooey", "defeatBoss_1", "mus_boss", "region_jelly", "", Picnic.JellyWall, Card: TGC.InstructionDisplayType.Dodge),
-        new("fight_cloak", "hatstandPeak", 48, 60, 10, "boss_crystalGuardian", "defeatBoss_2", "mus_boss", "region_cloak", "portal_light", Cloakroom.Rope, South: 4),
-        new("fight_lefty", "insidePocket", 42, 29, 13, "boss_greed", "defeatBoss_3", "mus_lefty", "region_lefty", "portal_light", static _ => Hoard.ZipTeeth(), "mus_lefty_kind"),
+        new("fight_jelly", "westPawField", 24, 46, 8, "boss_kingGooey", "defeatBoss_1", "mus_boss",
+            "region_jelly", "", Picnic.JellyWall, Card: TGC.InstructionDisplayType.Dodge),
+        new("fight_cloak", "hatstandPeak", 48, 60, 10, "boss_crystalGuardian", "defeatBoss_2",
+            "mus_boss", "region_cloak", "portal_light", Cloakroom.Rope, South: 4),
+        new("fight_lefty", "insidePocket", 42, 29, 13, "boss_greed", "defeatBoss_3", "mus_lefty",
+            "region_lefty", "portal_light", static _ => Hoard.ZipTeeth(), "mus_lefty_kind"),
     ];
 
     private static readonly Dictionary<string, SOIslandSpawnerData> _data = [];
@@ -36,8 +41,16 @@ internal static class BossFights
     {
         foreach (var fight in book.Each(_all, fight => fight.Id))
         {
-            var data = _data[fight.Id] = book.Spawners[fight.Id] = new() { id = fight.Id, spawnIslandObjectType = TGC.IslandObjectType.Unit, spawnSightTriggerRadius = fight.Radius, spawnObjectBasedOnObjectiveState = true, objectiveState = TGC.ObjectiveState.InProgress };
-            book.Link(() => (data.objectiveData, data.spawnedObjects) = (book.Objective(fight.Quest), [new() { item = book.Unit(fight.Boss), quantity = 1, percentage = 100 }]));
+            var data = _data[fight.Id] = book.Spawners[fight.Id] = new()
+            {
+                id = fight.Id, spawnIslandObjectType = TGC.IslandObjectType.Unit, spawnSightTriggerRadius = fight.Radius,
+                spawnObjectBasedOnObjectiveState = true, objectiveState = TGC.ObjectiveState.InProgress,
+            };
+            book.Link(() =>
+            {
+                data.objectiveData = book.Objective(fight.Quest);
+                data.spawnedObjects = [new() { item = book.Unit(fight.Boss), quantity = 1, percentage = 100 }];
+            });
         }
     }
 
@@ -56,7 +69,8 @@ internal static class BossFights
         var spawner = new TavroIslandSpawner(_data[fight.Id]) { IsActiveOnLoad = false, spawnPoints = [middle] };
         var region = new TavroIslandSpecialRegion
         {
-            barriers = [Ring(fight, plan, middle)], islandSpawners = [spawner], triggerMusicCue = fight.Music, changedMusicCue = fight.LaterMusic, sleeper = fight.Sleeper, teleporter = fight.Exit,
+            barriers = [Ring(fight, plan, middle)], islandSpawners = [spawner], triggerMusicCue = fight.Music,
+            changedMusicCue = fight.LaterMusic, sleeper = fight.Sleeper, teleporter = fight.Exit,
             instructionType = fight.Card, autoCloseTime = 15,
         };
         var ground = Collider.Sphere(fight.Radius / 2);
@@ -79,9 +93,21 @@ internal static class BossFights
             box.Center = new(0, Height / 2, 0);
             ring.Children.Add(new("barrier")
             {
-                LocalPosition = plan.At(middle.X + half.X, middle.Z + half.Y) - middle, Yaw = -MathF.Atan2(side.Y, side.X) * 180 / MathF.PI, Layer = Layers.Buildings, Components = { new Hull(box) },
+                LocalPosition = plan.At(middle.X + half.X, middle.Z + half.Y) - middle,
+                Yaw = -MathF.Atan2(side.Y, side.X) * 180 / MathF.PI, Layer = Layers.Buildings, Components = { new Hull(box) },
                 // It comes out of the ground.
-                Children = { new("wall") { LocalPosition = new(0, -Height, 0), Components = { new Model(Kit.Mesh($"{fight.Id} wall {width:F1}", () => fight.Wall(width))), new TavroObjectMoveToZeroLocalPosition { animDuration = 0.5f } } } },
+                Children =
+                {
+                    new("wall")
+                    {
+                        LocalPosition = new(0, -Height, 0),
+                        Components =
+                        {
+                            new Model(Kit.Mesh($"{fight.Id} wall {width:F1}", () => fight.Wall(width))),
+                            new TavroObjectMoveToZeroLocalPosition { animDuration = 0.5f },
+                        },
+                    },
+                },
             });
         }
         return ring;
@@ -89,7 +115,9 @@ internal static class BossFights
         Vector2 Corner(int i)
         {
             var (sin, cos) = MathF.SinCos((i - 0.5f) * MathF.Tau / Sides);
-            return new Vector2(sin, cos) * (fight.Radius / MathF.Cos(MathF.PI / Sides)) is var corner && corner.Y > fight.South ? corner with { Y = fight.South } : corner;
+            return new Vector2(sin, cos) * (fight.Radius / MathF.Cos(MathF.PI / Sides)) is var corner && corner.Y > fight.South
+                ? corner with { Y = fight.South }
+                : corner;
         }
     }
 }

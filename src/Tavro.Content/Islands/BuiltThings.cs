@@ -13,10 +13,12 @@ internal static class BuiltThings
     private static readonly Dictionary<string, Func<TavroInteractableObject>> _uses = new()
     {
         ["workbenchOak"] = static () => new TavroInteractableObjectWorkStation { Kind = "workbenchOak", Shop = "station_workbench" },
-        ["benchGarden"] = static () => new TavroInteractableObjectSeat { Kind = "benchGarden", Place = new(0, 0.36f, 0.18f), GetsUpAt = new(0, 0, 1), PromptHeight = 1.5f },
+        ["benchGarden"] =
+            static () => new TavroInteractableObjectSeat { Kind = "benchGarden", Place = new(0, 0.36f, 0.18f), GetsUpAt = new(0, 0, 1), PromptHeight = 1.5f },
         ["crate"] = static () => new TavroInteractableObjectBreakable { Kind = "crate" },
         ["binTrash"] = static () => new TavroInteractableObjectTrashBin { Kind = "binTrash" },
-        ["bowlPet"] = static () => new TavroInteractableObjectFillable { Kind = "bowlPet", Label = "FillFood", Cue = "story_honk", Filling = new("food"), PromptHeight = 1.2f },
+        ["bowlPet"] = static () => new TavroInteractableObjectFillable
+            { Kind = "bowlPet", Label = "FillFood", Cue = "story_honk", Filling = new("food"), PromptHeight = 1.2f },
         ["campfireKit"] = MakeFire,
         ["signWood"] = static () => new TavroInteractableObjectRoadSign { Kind = "signWood", popupString = "Signs/signWood" },
     };
@@ -36,10 +38,13 @@ internal static class BuiltThings
     /// <summary>Null for what cannot be built, or not yet.</summary>
     public static TavroInteractableObject? Make(string kind, int level)
     {
-        if (SOGameDatabase.core.GetInteractableObjectData(kind) is not { upgradeData.Length: > 0 } data || data.upgradeData[Math.Clamp(level, 1, data.upgradeData.Length) - 1].buildingObject is not { } look)
+        if (SOGameDatabase.core.GetInteractableObjectData(kind) is not { upgradeData.Length: > 0 } data
+            || data.upgradeData[Math.Clamp(level, 1, data.upgradeData.Length) - 1].buildingObject is not { } look)
             return null;
         var item = _uses.GetValueOrDefault(kind)?.Invoke()
-            ?? (data.buildingCategory == TGC.IslandObjectCategory.Chest ? new TavroInteractableObjectChestInventory { Kind = kind } : new TavroInteractableObjectBuilding { Kind = kind });
+            ?? (data.buildingCategory == TGC.IslandObjectCategory.Chest
+                ? new TavroInteractableObjectChestInventory { Kind = kind }
+                : new TavroInteractableObjectBuilding { Kind = kind });
         var built = look.Build();
         var model = built.Find<Model>()!;
         Vector3 min = Vector3.Transform(model.Mesh.Min, model.Offset), max = Vector3.Transform(model.Mesh.Max, model.Offset);
@@ -53,9 +58,11 @@ internal static class BuiltThings
     }
 
     /// <summary>Whoever puts a log on it has a bright evening.</summary>
-    public static TavroInteractableObjectFillable MakeFire() => new() { Kind = "campfireKit", Label = "AddFuel", Takes = "log", Cue = "skill_fire", Filling = new("blaze") { Active = false }, PromptHeight = 1.6f };
+    public static TavroInteractableObjectFillable MakeFire() =>
+        new() { Kind = "campfireKit", Label = "AddFuel", Takes = "log", Cue = "skill_fire", Filling = new("blaze") { Active = false }, PromptHeight = 1.6f };
 
-    public static void Blaze(SceneObject fire, SceneObject filling) => IslandBuilder.Fire(Fill(fire, filling, "Blaze", Things.Blaze), new(0, 0.7f, 0), Ink.Hex(0xFFB45C), 7.5f);
+    public static void Blaze(SceneObject fire, SceneObject filling) =>
+        IslandBuilder.Fire(Fill(fire, filling, "Blaze", Things.Blaze), new(0, 0.7f, 0), Ink.Hex(0xFFB45C), 7.5f);
 
     /// <summary>What is seen in it, or burns on it, while it is full.</summary>
     private static SceneObject Fill(SceneObject thing, SceneObject filling, string name, Func<Shape> look)

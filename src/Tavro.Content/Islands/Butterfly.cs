@@ -26,13 +26,23 @@ internal sealed class Butterfly : Effect
     public static IEnumerable<SceneObject> Make(SceneObject home, Neck admirer)
     {
         var start = home.LocalPosition + new Vector3(1.3f, 1.5f, 1.8f);
-        var pointed = new SceneObject("where one points") { LocalPosition = start, Components = { new TavroObjectAutoFollowMouseWithBaseRaycast { layerMask = Layers.Terrain.Mask, offset = new(0, 0.9f, 0) } } };
+        var pointed = new SceneObject("where one points")
+        {
+            LocalPosition = start,
+            Components = { new TavroObjectAutoFollowMouseWithBaseRaycast { layerMask = Layers.Terrain.Mask, offset = new(0, 0.9f, 0) } },
+        };
         yield return pointed;
         var butterfly = new SceneObject("butterfly") { Components = { new Butterfly { Admirer = admirer } } };
         yield return new("where it goes")
         {
             LocalPosition = start,
-            Components = { new TavroObjectFollowTargetSimpleWithCircularDistance { targetTransform = pointed, centerTransform = home, maxDistanceFromCenter = Tether, interpolate = true, interpolateSpeed = 1.3f } },
+            Components =
+            {
+                new TavroObjectFollowTargetSimpleWithCircularDistance
+                {
+                    targetTransform = pointed, centerTransform = home, maxDistanceFromCenter = Tether, interpolate = true, interpolateSpeed = 1.3f,
+                },
+            },
             Children = { butterfly, FlightShade.Below(butterfly, 0.24f) },
         };
     }
@@ -55,7 +65,9 @@ internal sealed class Butterfly : Effect
         var (sinYaw, cosYaw) = SinCos(_yaw);
         // It beats its wings and then sails a little.
         float sails = Math.Clamp(1.6f * Sin(brush.Time * 1.3f), 0.25f, 1), lift = 0.45f + 0.75f * sails * Sin(brush.Time * Beat);
-        Vector3 ahead = new Vector3(sinYaw, 0.25f, cosYaw) * Size, across = new Vector3(cosYaw, 0, -sinYaw) * Size * Cos(lift), up = new Vector3(0, Size * Sin(lift), 0);
+        Vector3 ahead = new Vector3(sinYaw, 0.25f, cosYaw) * Size;
+        Vector3 across = new Vector3(cosYaw, 0, -sinYaw) * Size * Cos(lift);
+        Vector3 up = new Vector3(0, Size * Sin(lift), 0);
         for (int side = -1; side <= 1; side += 2)
         {
             var wing = across * side + up;

@@ -11,8 +11,10 @@ namespace Tavro.Content.Islands;
 /// <param name="IsTiled">Black and white tiles in place of flagstones.</param>
 internal sealed record CellarLook(string Name, Vector3 Wood, Vector3 Shade, Vector3 Light, Vector3 Stone, Vector3 Runner, bool IsTiled)
 {
-    private static readonly CellarLook _filing = new("filing", Ink.Hex(0x7A5238), Ink.Hex(0x2F8A5E), Ink.Hex(0xDDE79A), Ink.Hex(0x8C8478), Ink.Hex(0x3F7F62), IsTiled: false);
-    private static readonly CellarLook _leftLuggage = new("left luggage", Ink.Hex(0x35566E), Ink.Hex(0xC2553A), Ink.Hex(0xFFB26A), Ink.Hex(0xC9C2B4), Ink.Hex(0x9A3B3F), IsTiled: true);
+    private static readonly CellarLook _filing = new(
+        "filing", Ink.Hex(0x7A5238), Ink.Hex(0x2F8A5E), Ink.Hex(0xDDE79A), Ink.Hex(0x8C8478), Ink.Hex(0x3F7F62), IsTiled: false);
+    private static readonly CellarLook _leftLuggage = new(
+        "left luggage", Ink.Hex(0x35566E), Ink.Hex(0xC2553A), Ink.Hex(0xFFB26A), Ink.Hex(0xC9C2B4), Ink.Hex(0x9A3B3F), IsTiled: true);
 
     public static CellarLook Of(int depth) => depth % 2 == 1 ? _filing : _leftLuggage;
 }
@@ -29,7 +31,8 @@ internal sealed class CellarFloor(IReadOnlyList<CellarRoom> rooms, IReadOnlyList
 
     protected override bool IsFloor => true;
 
-    public override float Size { get; } = 2 * rooms.Max(room => MathF.Max(MathF.Max(MathF.Abs(room.Floor.Min.X), MathF.Abs(room.Floor.Max.X)), MathF.Max(MathF.Abs(room.Floor.Min.Y), MathF.Abs(room.Floor.Max.Y)))) + 2 * Margin;
+    public override float Size { get; } = 2 * rooms.Max(room => MathF.Max(
+        MathF.Max(MathF.Abs(room.Floor.Min.X), MathF.Abs(room.Floor.Max.X)), MathF.Max(MathF.Abs(room.Floor.Min.Y), MathF.Abs(room.Floor.Max.Y)))) + 2 * Margin;
 
     public override float Inland(float x, float z) => Size;
     public override float Height(float x, float z) => Level;
@@ -60,14 +63,16 @@ internal sealed class CellarFloor(IReadOnlyList<CellarRoom> rooms, IReadOnlyList
     private Vector3 PaintTiles(CellarRoom room, float x, float z, float fine)
     {
         float column = MathF.Floor(x), row = MathF.Floor(z), inX = x - column, inZ = z - row, own = Noise.Hash((int)column, (int)row);
-        float joint = MathF.Min(MathF.Min(inX, 1 - inX), MathF.Min(inZ, 1 - inZ)), edge = MathF.Min(MathF.Min(x - room.Floor.Min.X, room.Floor.Max.X - x), MathF.Min(z - room.Floor.Min.Y, room.Floor.Max.Y - z));
+        float joint = MathF.Min(MathF.Min(inX, 1 - inX), MathF.Min(inZ, 1 - inZ));
+        float edge = MathF.Min(MathF.Min(x - room.Floor.Min.X, room.Floor.Max.X - x), MathF.Min(z - room.Floor.Min.Y, room.Floor.Max.Y - z));
         var tile = edge < 1 ? TintOf(room.Theme) * 0.8f : (int)(column + row) % 2 == 0 ? look.Stone : look.Stone * 0.42f;
         return tile * (0.9f + 0.12f * own + 0.06f * fine) * (0.66f + 0.34f * Step(0.01f, 0.07f, joint));
     }
 
     private static Vector3 TintOf(Filed theme) => theme switch
     {
-        Filed.Boxes => Ink.RockWarm, Filed.Umbrellas => Ink.Hex(0x7C8FA6), Filed.Instruments => Ink.Hex(0xA67F62), Filed.Wheels => Ink.Hex(0x8FA08A), Filed.Teeth => Ink.Hex(0xB3A9B5),
+        Filed.Boxes => Ink.RockWarm, Filed.Umbrellas => Ink.Hex(0x7C8FA6), Filed.Instruments => Ink.Hex(0xA67F62),
+        Filed.Wheels => Ink.Hex(0x8FA08A), Filed.Teeth => Ink.Hex(0xB3A9B5),
     };
 
     private Vector3 PaintBoards(CellarHall hall, float x, float z)

@@ -129,7 +129,11 @@ internal sealed class CellarRooms
     private void PutShelf(Filed theme, float x, float z, float yaw)
     {
         if (!_shelves.TryGetValue(theme, out var kinds))
-            _shelves[theme] = kinds = [.. Enumerable.Range(0, Variants).Select(seed => _builder.AddGrove($"Shelf {theme} {seed} {_look.Name}", () => Shelves.Shelf(theme, seed, _look.Wood), castsShadow: true))];
+        {
+            kinds = [.. Enumerable.Range(0, Variants)
+                .Select(seed => _builder.AddGrove($"Shelf {theme} {seed} {_look.Name}", () => Shelves.Shelf(theme, seed, _look.Wood), castsShadow: true))];
+            _shelves[theme] = kinds;
+        }
         var place = _builder.Plan.At(x, z);
         _builder.Pick(kinds).Add(place, yaw, 1, _builder.Hue());
         Block(x, z, yaw is 0 or 180 ? new(Shelves.Width, 3, Shelves.Depth) : new(Shelves.Depth, 3, Shelves.Width));
@@ -157,14 +161,19 @@ internal sealed class CellarRooms
     }
 
     private void PutThing(string name, string thing, Vector2 place, float size, float yaw = 0) =>
-        Roots.Add(new(name) { LocalPosition = At(place) + new Vector3(0, size * 0.8f, 0), LocalScale = new(size), Yaw = yaw, Components = { new Model(Things.Find(thing)) { IsStill = true } } });
+        Roots.Add(new(name)
+        {
+            LocalPosition = At(place) + new Vector3(0, size * 0.8f, 0), LocalScale = new(size), Yaw = yaw,
+            Components = { new Model(Things.Find(thing)) { IsStill = true } },
+        });
 
     /// <summary>Where stairs can take the place of a shelf in a northern wall: beside no way through, and as near to the middle as may be.</summary>
     private Vector2 FindWall(CellarHall hall)
     {
         float middle = (hall.Min.X + hall.Max.X) / 2, best = float.NaN;
         for (float x = hall.Min.X + 1; x < hall.Max.X; x += Shelves.Width)
-            if (!IsOpen(x - Shelves.Width, hall.Min.Y - 0.5f) && !IsOpen(x, hall.Min.Y - 0.5f) && !IsOpen(x + Shelves.Width, hall.Min.Y - 0.5f) && !(MathF.Abs(x - middle) >= MathF.Abs(best - middle)))
+            if (!IsOpen(x - Shelves.Width, hall.Min.Y - 0.5f) && !IsOpen(x, hall.Min.Y - 0.5f)
+                && !IsOpen(x + Shelves.Width, hall.Min.Y - 0.5f) && !(MathF.Abs(x - middle) >= MathF.Abs(best - middle)))
                 best = x;
         return float.IsNaN(best) ? throw new ArgumentException("The first and the last room need a piece of closed wall in the north for the stairs and the lift: move one of their ways.", nameof(hall)) : new(best, hall.Min.Y);
     }
@@ -184,13 +193,17 @@ internal sealed class CellarRooms
                 continue;
             int kind = (int)_builder.Chance(0, 3.99f);
             if (_builder.Chance(0, 1) < 0.78f)
-                Put("stack", $"Stack {kind}", () => Shelves.Stack(kind), corner + new Vector2(_builder.Chance(-0.2f, 0.2f), 0), _builder.Chance(-30, 30), new(0.9f, 1.2f, 0.7f));
+                Put(
+                    "stack", $"Stack {kind}", () => Shelves.Stack(kind),
+                    corner + new Vector2(_builder.Chance(-0.2f, 0.2f), 0), _builder.Chance(-30, 30), new(0.9f, 1.2f, 0.7f));
         }
         var foot = new Vector2(room.Floor.Min.X + 3, room.Floor.Min.Y + 0.75f);
         if (room.Kind != Start && !IsOpen(foot.X, room.Floor.Min.Y - 0.5f))
             Put("ladder", "Shelf ladder", Shelves.Ladder, foot);
         for (int i = 0; i < 4; i++)
-            PutThing("page", i % 2 == 0 ? "loosePage" : "claimStub", room.Place(_builder.Chance(-0.8f, 0.8f), _builder.Chance(-0.5f, 0.8f)), 0.17f, _builder.Chance(-60, 60));
+            PutThing(
+                "page", i % 2 == 0 ? "loosePage" : "claimStub",
+                room.Place(_builder.Chance(-0.8f, 0.8f), _builder.Chance(-0.5f, 0.8f)), 0.17f, _builder.Chance(-60, 60));
     }
 
     private void Furnish(CellarRoom room)
@@ -239,10 +252,12 @@ internal sealed class CellarRooms
                 Put("cellar_lift", "File lift", Shelves.Lift, Exit - new Vector2(0, 0.05f));
                 Shine(At(Exit) + new Vector3(0, 1.6f, 1.4f), Ink.Hex(0xFFC46B), 5);
                 // Whoever has come so far need not walk back.
-                Put("ring_cellar", "Draught ring", static () => Props.Teleporter(isAwake: true), room.Place(0.45f, 0.5f)).Components.Add(new TavroInteractableObjectTeleporter
-                {
-                    Kind = "teleporter", isDungeonPortal = true, dungeonEntranceData = "pawVillage", dungeonEntranceSpawnDirection = TavroTeleportPositions.TeleportDirection.SouthEast, Reach = 2.2f, PromptHeight = 2,
-                });
+                Put("ring_cellar", "Draught ring", static () => Props.Teleporter(isAwake: true), room.Place(0.45f, 0.5f)).Components
+                    .Add(new TavroInteractableObjectTeleporter
+                    {
+                        Kind = "teleporter", isDungeonPortal = true, dungeonEntranceData = "pawVillage",
+                        dungeonEntranceSpawnDirection = TavroTeleportPositions.TeleportDirection.SouthEast, Reach = 2.2f, PromptHeight = 2,
+                    });
                 PutChest(room, room.Place(-0.55f, -0.75f), _stock.FillLastChest(_builder));
                 foreach (var (across, along) in ((float, float)[])[(-0.8f, -0.55f), (0.8f, -0.55f), (-0.8f, 0.7f), (0.8f, 0.7f)])
                 {
@@ -315,7 +330,10 @@ internal sealed class CellarRooms
         {
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / strays.Count);
             var place = strays.Count == 1 ? room.Place(0, 0.45f) : room.Place(sin, cos);
-            area.Children.Add(new($"{unit}_{room.Number}_{i}") { LocalPosition = At(place) - area.LocalPosition, Components = { new TavroDungeonMonsterSpawner(unit, wave) } });
+            area.Children.Add(new($"{unit}_{room.Number}_{i}")
+            {
+                LocalPosition = At(place) - area.LocalPosition, Components = { new TavroDungeonMonsterSpawner(unit, wave) },
+            });
         }
         Roots.Add(area);
     }

@@ -43,7 +43,10 @@ internal sealed class DrawnIsland : FurnishedPlace
     /// <summary>Soil that can be worked, as the drawing shows it.</summary>
     public void AddField(string definition, Vector2 min, Vector2 max, TavroInteractableObjectBuilder? openedBy = null)
     {
-        Roots.Add(new(definition) { Components = { new TavroStructureArea { Definition = definition, Min = min, Max = max, canUseTools = true, OpenedBy = openedBy } } });
+        Roots.Add(new(definition)
+        {
+            Components = { new TavroStructureArea { Definition = definition, Min = min, Max = max, canUseTools = true, OpenedBy = openedBy } },
+        });
         for (float x = min.X; x < max.X; x++)
             for (float z = min.Y; z < max.Y; z++)
                 Builder.Take(x + 0.5f, z + 0.5f, 0.8f);
@@ -85,7 +88,11 @@ internal sealed class DrawnIsland : FurnishedPlace
     {
         float length = Vector2.Distance(from, to);
         var middle = (from + to) / 2;
-        var fence = new SceneObject("fence") { LocalPosition = Plan.At(middle.X, middle.Y) - new Vector3(0, 0.08f, 0), Yaw = from.X == to.X ? 90 : 0, Layer = Layers.Buildings };
+        var fence = new SceneObject("fence")
+        {
+            LocalPosition = Plan.At(middle.X, middle.Y) - new Vector3(0, 0.08f, 0),
+            Yaw = from.X == to.X ? 90 : 0, Layer = Layers.Buildings,
+        };
         var box = Collider.Box(new Vector3(length, 1, 0.15f));
         box.Center = new(0, 0.5f, 0);
         fence.Components.Add(new Model(Kit.Mesh($"Fence {length}", () => Props.Fence(length))) { IsStill = true });

@@ -41,8 +41,12 @@ public sealed class DrawnPlan : GroundPlan
 
         var (toWater, toLand) = (DistanceTo(static letter => letter == '~'), DistanceTo(static letter => letter != '~'));
         _inland = Round([.. toWater.Zip(toLand, (water, land) => water > 0 ? water : -land)]);
-        _path = Round([.. DistanceTo(static letter => letter == ':').Zip(DistanceTo(static letter => letter != ':'), (away, inside) => away > 0 ? away : -inside)]);
-        _sand = Round([.. DistanceTo(static letter => letter == '.').Zip(DistanceTo(static letter => letter != '.'), (away, inside) => away > 0 ? away : -inside)]);
+        _path = Round([
+            .. DistanceTo(static letter => letter == ':').Zip(DistanceTo(static letter => letter != ':'), (away, inside) => away > 0 ? away : -inside),
+        ]);
+        _sand = Round([
+            .. DistanceTo(static letter => letter == '.').Zip(DistanceTo(static letter => letter != '.'), (away, inside) => away > 0 ? away : -inside),
+        ]);
         _soil = DistanceTo(static letter => letter == '+');
         _flat = DistanceTo(static letter => letter is '+' or '#' or '|' or '_');
         _cliffDistance = DistanceTo(static letter => letter is not ('^' or '!'));
@@ -79,8 +83,10 @@ public sealed class DrawnPlan : GroundPlan
         float inland = Inland(x, z);
         if (inland < 0)
             return Math.Max(inland * 0.34f, -2.2f);
-        float hills = (Noise.Smooth(x * 0.14f, z * 0.14f + 9) - 0.5f) * 0.9f * Step(1, 6, Sample(_flat, x, z, 0)) * Step(1.5f, 4, PathDistance(x, z)) * Math.Clamp(inland * 0.16f, 0, 1);
-        return 0.95f * (1 - Exp(-inland * 0.42f)) + hills + Sample(_slope, x, z, 0) * Math.Clamp(inland * 0.3f, 0, 1) + Math.Max(Sample(_cliff, x, z, 0.7f), HillAt(x, z)) * Math.Clamp(inland * 0.6f, 0, 1);
+        float hills = (Noise.Smooth(x * 0.14f, z * 0.14f + 9) - 0.5f) * 0.9f * Step(1, 6, Sample(_flat, x, z, 0))
+            * Step(1.5f, 4, PathDistance(x, z)) * Math.Clamp(inland * 0.16f, 0, 1);
+        return 0.95f * (1 - Exp(-inland * 0.42f)) + hills + Sample(_slope, x, z, 0) * Math.Clamp(inland * 0.3f, 0, 1)
+            + Math.Max(Sample(_cliff, x, z, 0.7f), HillAt(x, z)) * Math.Clamp(inland * 0.6f, 0, 1);
     }
 
     /// <summary>How much higher than the land around it a hill is here.</summary>
@@ -93,7 +99,9 @@ public sealed class DrawnPlan : GroundPlan
             var away = new Vector2((x - middle.X) / hill.Width, (z - middle.Y) / hill.Depth) * 2;
             float inside = (1 - away.Length()) * Min(hill.Width, hill.Depth) / 2;
             if (inside > -1)
-                highest = Max(highest, hill.Height * Step(0, float.Lerp(Max(hill.Height * PathClimb, hill.Side), hill.Side, Step(1.5f, 3.2f, PathDistance(x, z))), inside + wander * Math.Min(1, hill.Side * 0.5f)));
+                highest = Max(highest, hill.Height * Step(
+                    0, float.Lerp(Max(hill.Height * PathClimb, hill.Side), hill.Side, Step(1.5f, 3.2f, PathDistance(x, z))),
+                    inside + wander * Math.Min(1, hill.Side * 0.5f)));
         }
         return highest;
     }
@@ -155,14 +163,16 @@ public sealed class DrawnPlan : GroundPlan
         return lush * Step(0.75f, 0.45f, steep);
     }
 
-    public override TGC.AreaType AreaAt(float x, float z) => IsCliff(x, z) ? TGC.AreaType.Obstacle : Sample(_soil, x, z, 0) < 0.5f ? TGC.AreaType.Soil : base.AreaAt(x, z);
+    public override TGC.AreaType AreaAt(float x, float z) =>
+        IsCliff(x, z) ? TGC.AreaType.Obstacle : Sample(_soil, x, z, 0) < 0.5f ? TGC.AreaType.Soil : base.AreaAt(x, z);
 
     protected override Vector3 PaintOver(Vector3 colour, float x, float z, float fine)
     {
         float rough = Noise.Cloud(x * 2.6f, z * 2.6f + 9), field = Sample(_soil, x, z, 0.12f) + (fine - 0.5f) * 0.5f + (rough - 0.5f) * 0.55f;
         if (field > 0.6f)
             return colour;
-        // Ploughed by somebody long ago, and the grass is coming back. A furrow has one tone and a clear edge, or the dabs that the ground is seen in would cut it into a pattern.
+        // Ploughed by somebody long ago, and the grass is coming back. A furrow has one tone and a clear edge, or the dabs that the ground is seen in would
+        // cut it into a pattern.
         float ridge = Step(-0.45f, -0.05f, Cos((z + 0.08f * Noise.Smooth(x * 0.7f, z)) * Tau));
         var soil = Ink.Mix(Ink.Soil * 0.88f, Ink.Mix(Ink.Soil, Ink.Path, 0.34f + 0.1f * fine), ridge) * (0.97f + 0.06f * rough);
         soil = Ink.Mix(soil, colour * 0.92f, Step(0.56f, 0.66f, Noise.Cloud(x * 0.5f + 7, z * 0.5f) * 0.75f + rough * 0.25f) * 0.62f);
@@ -186,7 +196,11 @@ public sealed class DrawnPlan : GroundPlan
         if (!char.IsAsciiLetterOrDigit(letter))
             return letter;
         char[] around = [File.At(column - 1, row), File.At(column + 1, row), File.At(column, row - 1), File.At(column, row + 1)];
-        return around.Where(other => !char.IsAsciiLetterOrDigit(other)).GroupBy(other => other == '\'' ? ',' : other).OrderByDescending(group => group.Count()).ThenByDescending(group => group.Key == ':').FirstOrDefault()?.Key ?? ',';
+        return around.Where(other => !char.IsAsciiLetterOrDigit(other))
+            .GroupBy(other => other == '\'' ? ',' : other)
+            .OrderByDescending(group => group.Count())
+            .ThenByDescending(group => group.Key == ':')
+            .FirstOrDefault()?.Key ?? ',';
     }
 
     private char LetterAt(float x, float z)

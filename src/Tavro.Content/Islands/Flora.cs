@@ -21,7 +21,8 @@ public sealed class Flora
         _grass = [island.AddGrove("Grass 1", () => Props.Grass(1), isGrass: true), island.AddGrove("Grass 2", () => Props.Grass(2), isGrass: true)];
         _weeds = [island.AddGrove("Weeds 1", () => Fields.Weeds(1), isGrass: true), island.AddGrove("Weeds 2", () => Fields.Weeds(2), isGrass: true)];
 
-        Grove[] Grow((string Name, Func<Shape> Build)[] kinds, bool isGrass = false) => [.. kinds.Select(kind => island.AddGrove(kind.Name, kind.Build, castsShadow: !isGrass, isGrass))];
+        Grove[] Grow((string Name, Func<Shape> Build)[] kinds, bool isGrass = false) =>
+            [.. kinds.Select(kind => island.AddGrove(kind.Name, kind.Build, castsShadow: !isGrass, isGrass))];
     }
 
     /// <summary>Two common kinds, one that keeps to its own kind, and one that stands alone.</summary>
@@ -53,7 +54,8 @@ public sealed class Flora
             (x, z) =>
             {
                 var ground = _island.Painting.ColourAt(x, z);
-                Grow(_island.Pick(_grass), x, z, 0.7f, 1.3f, ground.X > ground.Y && ground.Y < 0.55f ? Ink.GrassDeep : ground);      // no brown grass at the edge of a field
+                // No brown grass at the edge of a field.
+                Grow(_island.Pick(_grass), x, z, 0.7f, 1.3f, ground.X > ground.Y && ground.Y < 0.55f ? Ink.GrassDeep : ground);
             });
     }
 
@@ -68,9 +70,11 @@ public sealed class Flora
             for (int column = -reach; column <= reach; column++)
             {
                 float x = (column + row % 2 * 0.5f + 0.4f * Noise.Hash(column, row)) * apart, z = (row + 0.4f * Noise.Hash(row, column)) * apart;
-                if (Noise.Hash(column + 9, row) > 0.03f + 0.85f * GroundPlan.Step(0.54f, 0.7f, Noise.Cloud(x * 0.4f + 60, z * 0.4f)) || plan.PathDistance(x, z) > 0.55f || plan.Shore(x, z) < 3 || _island.IsTaken(x, z, 0.25f))
+                if (Noise.Hash(column + 9, row) > 0.03f + 0.85f * GroundPlan.Step(0.54f, 0.7f, Noise.Cloud(x * 0.4f + 60, z * 0.4f))
+                    || plan.PathDistance(x, z) > 0.55f || plan.Shore(x, z) < 3 || _island.IsTaken(x, z, 0.25f))
                     continue;
-                _island.Pick(stones).Add(plan.At(x, z), _island.Chance(0, 360), _island.Chance(0.7f, 1.15f), Ink.Mix(plan.Land.Paving, plan.Land.PathDry, _island.Chance(0, 0.6f)));
+                _island.Pick(stones).Add(
+                    plan.At(x, z), _island.Chance(0, 360), _island.Chance(0.7f, 1.15f), Ink.Mix(plan.Land.Paving, plan.Land.PathDry, _island.Chance(0, 0.6f)));
             }
     }
 

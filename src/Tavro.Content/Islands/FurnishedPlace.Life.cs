@@ -24,7 +24,8 @@ internal partial class FurnishedPlace
         var middle = new Vector2((min.X + max.X) / 2, max.Y - BeforeHouse - depth * scale / 2);
         var house = new SceneObject(line.Id)
         {
-            LocalPosition = OnGround(middle) - new Vector3(0, 0.05f, 0), LocalScale = new(scale), Layer = Layers.Buildings, Components = { new Model(Furniture.Find(line.Kind)!.Mesh(line)) { IsStill = true } },
+            LocalPosition = OnGround(middle) - new Vector3(0, 0.05f, 0), LocalScale = new(scale), Layer = Layers.Buildings,
+            Components = { new Model(Furniture.Find(line.Kind)!.Mesh(line)) { IsStill = true } },
         };
         var box = Collider.Box(new Vector3(width, 4, depth));
         box.Center = new(0, 2, 0);
@@ -49,7 +50,13 @@ internal partial class FurnishedPlace
             Roots.Add(new($"{line.Id}_counter")
             {
                 LocalPosition = OnGround(new(middle.X, max.Y - BeforeHouse + 0.5f)),
-                Components = { new TavroInteractableObjectShop { Kind = "shopFront", shopData = line["shop"], Note = $"Counter/{line["shop"]}_shut", Reach = 1.2f, PromptHeight = ShopSign } },
+                Components =
+                {
+                    new TavroInteractableObjectShop
+                    {
+                        Kind = "shopFront", shopData = line["shop"], Note = $"Counter/{line["shop"]}_shut", Reach = 1.2f, PromptHeight = ShopSign,
+                    },
+                },
             });
         Roots.Add(house);
 
@@ -76,7 +83,8 @@ internal partial class FurnishedPlace
     public void AddFigure(LegendLine line)
     {
         var figure = SOGameDatabase.core.GetUnitData("figure_hats")!.unitObject!.Build();
-        (figure.Name, figure.LocalPosition, figure.Yaw) = (line.Id, At(line.Places[0].X, line.Places[0].Z), line.Places[0].Yaw);
+        figure.Name = line.Id;
+        (figure.LocalPosition, figure.Yaw) = (At(line.Places[0].X, line.Places[0].Z), line.Places[0].Yaw);
         figure.Components.Add(new WearsByTurns { Items = line.List("wears") });
         figure.Components.Add(FurnitureUses.Readable(line.Id, prompt: FurnitureUses.ToLookAt));
         Roots.Add(figure);
@@ -91,8 +99,12 @@ internal partial class FurnishedPlace
         var at = line.Places[0];
         var place = At(at.X, at.Z) + new Vector3(0, line.Size("lift", 0), 0);
         // Those who stay in their place for ever can live here from the beginning; all others only stand there.
-        var body = SOGameDatabase.core.GetUnitData(line["of"]) is { isImmobilize: true, unitObject: { } alive } ? alive.Build() : Strays.Stand(line["of"], place, at.Yaw);
-        (body.Name, body.LocalPosition, body.Yaw) = (line.Id, place, at.Yaw);
+        var body = SOGameDatabase.core.GetUnitData(line["of"]) is { isImmobilize: true, unitObject: { } alive }
+            ? alive.Build()
+            : Strays.Stand(line["of"], place, at.Yaw);
+        body.Name = line.Id;
+        body.LocalPosition = place;
+        body.Yaw = at.Yaw;
         Roots.Add(body);
     }
 
@@ -122,7 +134,8 @@ internal partial class FurnishedPlace
     private void SendAround(SceneObject walker, string name, IEnumerable<Vector3> round)
     {
         Vector3[] places = [.. round];
-        (walker.Name, walker.LocalPosition) = (name, places[0]);
+        walker.Name = name;
+        walker.LocalPosition = places[0];
         walker.Components.Add(new Waddles { targetPoints = places });
         Roots.Add(walker);
     }
@@ -155,7 +168,11 @@ internal partial class FurnishedPlace
     /// <summary>A place from where there is more to see. It may be made of several, one beside the other.</summary>
     public void AddView(LegendLine line)
     {
-        var camera = new VirtualCamera { Distance = line.Size("distance", 25), Pitch = line.Size("pitch", 38), Offset = line.Vector("offset"), BlendTime = 1.8f, Enabled = false, Covered = TavroCameraOrbitImproved.UsuallyCovered };
+        var camera = new VirtualCamera
+        {
+            Distance = line.Size("distance", 25), Pitch = line.Size("pitch", 38), Offset = line.Vector("offset"),
+            BlendTime = 1.8f, Enabled = false, Covered = TavroCameraOrbitImproved.UsuallyCovered,
+        };
         var view = new TavroInteractableObjectVirtualCamera { Kind = "readable", virtualCamera = camera, triggerOnPlayerOnly = true };
         Roots.Add(MakeRoom(line, 0, camera, view));
         for (int i = 1; i < line.Places.Count; i++)
@@ -167,13 +184,19 @@ internal partial class FurnishedPlace
     {
         var volume = Collider.Box(line.Vector("room"));
         volume.IsTrigger = true;
-        var room = new SceneObject(place == 0 ? line.Id : $"{line.Id}_{place}") { LocalPosition = AtSea(line.Places[place].X, line.Places[place].Z) + Vector3.UnitY, Layer = Layers.Trigger, Components = { new Hull(volume) } };
+        var room = new SceneObject(place == 0 ? line.Id : $"{line.Id}_{place}")
+        {
+            LocalPosition = AtSea(line.Places[place].X, line.Places[place].Z) + Vector3.UnitY,
+            Layer = Layers.Trigger, Components = { new Hull(volume) },
+        };
         foreach (var listener in listeners)
             room.Components.Add(listener);
         return room;
     }
 
-    /// <summary>A part of the island with a name, a light or music of its own. The places of its line are its corners; one that comes with a building lies around that.</summary>
+    /// <summary>
+    /// A part of the island with a name, a light or music of its own. The places of its line are its corners; one that comes with a building lies around that.
+    /// </summary>
     public void AddRegion(LegendLine line)
     {
         const float aroundBuilding = 5;
@@ -185,7 +208,14 @@ internal partial class FurnishedPlace
         var air = look.Air == null ? null : new SceneObject("air") { Active = false, Components = { new TavroIslandObjectDetail(), look.Air() } };
         Roots.Add(new(line.Id)
         {
-            Components = { new TavroIslandRegion { borderPoints = border, areas = bare, buildingSlots = slot == null ? [] : [slot], regionType = look.Type, Title = line["title"], Music = look.Music, Mood = look.Mood, Air = air } },
+            Components =
+            {
+                new TavroIslandRegion
+                {
+                    borderPoints = border, areas = bare, buildingSlots = slot == null ? [] : [slot],
+                    regionType = look.Type, Title = line["title"], Music = look.Music, Mood = look.Mood, Air = air,
+                },
+            },
         });
         if (air != null)
             Roots[^1].Children.Add(air);

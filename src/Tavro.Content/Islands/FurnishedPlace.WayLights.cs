@@ -10,7 +10,10 @@ internal partial class FurnishedPlace
 {
     private const float NearestMooring = 2.8f, FurthestMooring = 7, MooringOnLand = 4, Widens = 0.22f, DeepEnough = -0.7f, BuoySize = 0.8f, BuoyTop = 0.84f;
 
-    /// <summary>Strings of small lamps hang from the two posts down to the water, one on each side of the way out: they lead there and bar nothing, from wherever one looks.</summary>
+    /// <summary>
+    /// Strings of small lamps hang from the two posts down to the water, one on each side of the way out: they lead there and bar nothing, from wherever one
+    /// looks.
+    /// </summary>
     private void AddWayLights(SceneObject way, SceneObject post, Vector2 outwards, Vector2 aside)
     {
         var foot = new Vector2(post.LocalPosition.X, post.LocalPosition.Z);
@@ -21,7 +24,12 @@ internal partial class FurnishedPlace
         {
             // It takes the end of its cord along.
             knot.LocalPosition = new(0, BuoyTop, 0);
-            Roots.Add(new("buoy") { LocalPosition = end - new Vector3(0, BuoyTop * BuoySize, 0), LocalScale = new(BuoySize), Components = { new Model(Kit.Mesh("Buoy", Flotsam.Buoy)), new Bob() }, Children = { knot } });
+            Roots.Add(new("buoy")
+            {
+                LocalPosition = end - new Vector3(0, BuoyTop * BuoySize, 0), LocalScale = new(BuoySize),
+                Components = { new Model(Kit.Mesh("Buoy", Flotsam.Buoy)), new Bob() },
+                Children = { knot },
+            });
         }
         else
             Roots.Add(knot);

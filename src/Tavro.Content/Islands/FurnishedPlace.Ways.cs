@@ -11,7 +11,8 @@ namespace Tavro.Content.Islands;
 /// <summary>How one gets in and out, over and about.</summary>
 internal partial class FurnishedPlace
 {
-    private const float ArrivalInside = 5, PortalWidth = 3.4f, PortalDepth = 1.4f, WidestBeach = 4.5f, PostApart = 2.1f, PostInside = 1.4f, DryFoot = 0.5f, MostInside = 4, LightsInside = 2.4f, LightsOut = 7;
+    private const float ArrivalInside = 5, PortalWidth = 3.4f, PortalDepth = 1.4f, WidestBeach = 4.5f,
+        PostApart = 2.1f, PostInside = 1.4f, DryFoot = 0.5f, MostInside = 4, LightsInside = 2.4f, LightsOut = 7;
 
     /// <summary>A way to a neighbour at the edge of the land. Who comes from there comes out a few steps inside, also where nobody may leave yet.</summary>
     public void AddPortal(LegendLine line)
@@ -25,15 +26,18 @@ internal partial class FurnishedPlace
             (left, right) = (Beach(place, -across, left), Beach(place, across, right));
         else
             behind = PortalDepth / 2;
-        Vector2 size = across * (left + right) + Vector2.Abs(inside) * (behind + PortalDepth / 2), middle = across * (right - left) / 2 - inside * (behind - PortalDepth / 2) / 2;
+        Vector2 size = across * (left + right) + Vector2.Abs(inside) * (behind + PortalDepth / 2);
+        Vector2 middle = across * (right - left) / 2 - inside * (behind - PortalDepth / 2) / 2;
         var volume = Collider.Box(new Vector3(size.X, 3, size.Y));
-        (volume.IsTrigger, volume.Center) = (true, new(middle.X, 0, middle.Y));
+        volume.IsTrigger = true;
+        volume.Center = new(middle.X, 0, middle.Y);
         Roots.Add(new(line.Id)
         {
             LocalPosition = OnGround(place) + Vector3.UnitY, Layer = Layers.Trigger,
             Components =
             {
-                new Hull(volume), new TavroIslandTeleporter(IsOpen(line)) { Island = line["to"], teleportDirection = PlanCheck.WayBack(line["to"], File.Island) },
+                new Hull(volume),
+                new TavroIslandTeleporter(IsOpen(line)) { Island = line["to"], teleportDirection = PlanCheck.WayBack(line["to"], File.Island) },
                 new TavroPortalDottedSphere { Start = inside * LightsInside, End = -inside * LightsOut },
             },
         });
@@ -66,7 +70,8 @@ internal partial class FurnishedPlace
     /// <summary>Where the land is for who stands at this side of it.</summary>
     private static Vector2 Inside(TeleportDirection side) => side switch
     {
-        TeleportDirection.North or TeleportDirection.NorthWest or TeleportDirection.NorthEast => new(0, 1), TeleportDirection.West => new(1, 0), TeleportDirection.East => new(-1, 0),
+        TeleportDirection.North or TeleportDirection.NorthWest or TeleportDirection.NorthEast => new(0, 1),
+        TeleportDirection.West => new(1, 0), TeleportDirection.East => new(-1, 0),
         TeleportDirection.South or TeleportDirection.SouthWest or TeleportDirection.SouthEast or TeleportDirection.None => new(0, -1),
     };
 
@@ -77,13 +82,18 @@ internal partial class FurnishedPlace
     public void AddHouseDoor(LegendLine line)
     {
         var house = this[line["house"]];
-        Vector3 step = house.LocalPosition + new Vector3(0, 0, 2.25f) * house.LocalScale, outside = house.LocalPosition + new Vector3(0, 0, 3.7f) * house.LocalScale;
+        Vector3 step = house.LocalPosition + new Vector3(0, 0, 2.25f) * house.LocalScale;
+        Vector3 outside = house.LocalPosition + new Vector3(0, 0, 3.7f) * house.LocalScale;
         Roots.Add(MakeDoor(line.Id, DoorTo(line), step, new(1.3f, 2, 1)));
         Arrive(line.Side("side"), OnGround(new(outside.X - 0.5f, outside.Z)), OnGround(new(outside.X + 0.6f, outside.Z)));
         var volume = Collider.Box(new Vector3(1.7f, 2, 1.5f));
-        (volume.IsTrigger, volume.Center) = (true, new(0, 1, 2.8f));
+        volume.IsTrigger = true;
+        volume.Center = new(0, 1, 2.8f);
         house.Components.Add(new Hull(volume));
-        house.Components.Add(new TavroInteractableSpawnedObjectHouse { door = new(house.Children.First(child => child.Name == "door")) { OpenEuler = new(0, -105, 0) } });
+        house.Components.Add(new TavroInteractableSpawnedObjectHouse
+        {
+            door = new(house.Children.First(child => child.Name == "door")) { OpenEuler = new(0, -105, 0) },
+        });
     }
 
     public static SceneObject MakeDoor(string name, TavroIslandTeleporter way, Vector3 place, Vector3 size)
@@ -103,29 +113,48 @@ internal partial class FurnishedPlace
             var place = AtSea(at.X, at.Z);
             var deck = Collider.Box(new Vector3(1.9f, 0.3f, length));
             deck.Center = new(0, 0.36f, length / 2);
-            Roots.Add(new(line.Id) { LocalPosition = place, Layer = Layers.Terrain, Components = { new Model(Kit.Mesh($"Pier {planks}", () => Props.Pier(planks))) { IsStill = true }, new Hull(deck) } });
+            Roots.Add(new(line.Id)
+            {
+                LocalPosition = place, Layer = Layers.Terrain,
+                Components = { new Model(Kit.Mesh($"Pier {planks}", () => Props.Pier(planks))) { IsStill = true }, new Hull(deck) },
+            });
             Builder.Take(place.X, place.Z, 1.6f);
         }
     }
 
-    /// <summary>A way over the water that has to be found first, from its northern end to its southern one. Until then what is left of it stands where people come who look for it.</summary>
+    /// <summary>
+    /// A way over the water that has to be found first, from its northern end to its southern one. Until then what is left of it stands where people come who
+    /// look for it.
+    /// </summary>
     public void AddBridge(LegendLine line, float width, Func<float, Shape> build, bool fromNorth = false)
     {
         Vector3 north = AtSea(line.Places[0].X, line.Places[0].Z), south = AtSea(line.Places[1].X, line.Places[1].Z);
         float length = south.Z - north.Z;
-        SceneObject whole = new("found") { Layer = Layers.Terrain, Active = false, Components = { new Model(Kit.Mesh($"{line.Kind} {length}", () => build(length))) { IsStill = true } } },
-            broken = new("lost") { LocalPosition = new(0, 0.35f, fromNorth ? 0 : length), Components = { new Model(Kit.Mesh($"Lost bridge {width}", () => Cutlery.LostBridge(width))) { IsStill = true } } };
+        SceneObject whole = new("found")
+        {
+            Layer = Layers.Terrain, Active = false,
+            Components = { new Model(Kit.Mesh($"{line.Kind} {length}", () => build(length))) { IsStill = true } },
+        };
+        SceneObject broken = new("lost")
+        {
+            LocalPosition = new(0, 0.35f, fromNorth ? 0 : length),
+            Components = { new Model(Kit.Mesh($"Lost bridge {width}", () => Cutlery.LostBridge(width))) { IsStill = true } },
+        };
         var deck = Collider.Box(new Vector3(width, 0.3f, length + 0.8f));
         deck.Center = new(0, 0.36f, length / 2);
         whole.Components.Add(new Hull(deck));
-        var bridge = new TavroInteractableObjectBridge { Kind = "bridgeDoors", brokenTF = broken, fixedTF = whole, activateOnTriggerEnter = false, deactivateOnTriggerExit = false };
+        var bridge = new TavroInteractableObjectBridge
+        {
+            Kind = "bridgeDoors", brokenTF = broken, fixedTF = whole, activateOnTriggerEnter = false, deactivateOnTriggerExit = false,
+        };
         Roots.Add(new(line.Id) { LocalPosition = north, Components = { bridge }, Children = { whole, broken } });
         Builder.Take(north.X, north.Z, 1.6f);
         Builder.Take(south.X, south.Z, 1.6f);
     }
 
     /// <summary>Always shut, or until the story opens it.</summary>
-    private static bool IsOpen(LegendLine line) => !line.Has("shut") && (!line.Has("after") || line.HasCome("after")) && (!line.Has("switch") || TavroUserData.GetSelectedPlayerData()?.Story.GetGlobalSwitchSaveData(line["switch"]).isON == true);
+    private static bool IsOpen(LegendLine line) => !line.Has("shut") && (!line.Has("after") || line.HasCome("after"))
+        && (!line.Has("switch") || TavroUserData.GetSelectedPlayerData()?.Story.GetGlobalSwitchSaveData(line["switch"]).isON == true);
 
     /// <summary>Nobody stumbles into a dungeon: there one is asked.</summary>
     private TavroIslandTeleporter DoorTo(LegendLine line) => new(IsOpen(line))

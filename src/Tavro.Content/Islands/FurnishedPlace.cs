@@ -22,7 +22,11 @@ internal partial class FurnishedPlace
         Builder = new IslandBuilder(ground, seed);
         Roots.Add(new SceneObject("island")
         {
-            Components = { new TavroIslandSceneHookMgr(), new TavroIslandPlayerSpawnPoints { Places = _arrivals }, new TavroIslandBoundingVolume { Bounds = view }, Weather, _air },
+            Components =
+            {
+                new TavroIslandSceneHookMgr(), new TavroIslandPlayerSpawnPoints { Places = _arrivals },
+                new TavroIslandBoundingVolume { Bounds = view }, Weather, _air,
+            },
         });
     }
 
@@ -108,7 +112,9 @@ internal partial class FurnishedPlace
 
     public void Arrive(LegendLine line) => Arrive(line.Side("side"), [.. line.Places.Select(place => At(place.X, place.Z))]);
 
-    /// <summary>A ring of the draught that nobody has woken yet. Whoever comes by it stands before it; so does everybody else who has no place of his own.</summary>
+    /// <summary>
+    /// A ring of the draught that nobody has woken yet. Whoever comes by it stands before it; so does everybody else who has no place of his own.
+    /// </summary>
     public void AddRing(LegendLine line)
     {
         var place = line.Places[0];

@@ -96,7 +96,9 @@ internal sealed class Furniture
         string item = line.Has("of") ? line["of"] : Item;
         bool isItem = item.Length > 0;
         var thing = Build?.Invoke() ?? new SceneObject(line.Id);
-        (thing.Name, thing.Yaw, thing.LocalScale) = (line.Id, yaw, new(size));
+        thing.Name = line.Id;
+        thing.Yaw = yaw;
+        thing.LocalScale = new(size);
         thing.LocalPosition = place + new Vector3(0, line.Size("lift", Lift) + (isItem ? size * ItemMiddle : 0), 0);
         if (isItem || _look != null)
             thing.Components.Add(new Model(isItem ? Things.Find(item) : Mesh(line)) { IsStill = !Floats && Place == null });
@@ -115,7 +117,10 @@ internal sealed class Furniture
 
     private TavroInteractableObject? Use(SceneObject thing, LegendLine line)
     {
-        var use = Does?.Invoke(thing, line) ?? (line.Has("reads") ? new TavroInteractableObjectRoadSign { Kind = "readable", popupString = line.Text, Reach = 1.9f, PromptHeight = 1.9f } : null);
+        var use = Does?.Invoke(thing, line)
+            ?? (line.Has("reads")
+                ? new TavroInteractableObjectRoadSign { Kind = "readable", popupString = line.Text, Reach = 1.9f, PromptHeight = 1.9f }
+                : null);
         if (use != null && Does != null && line.Has("reads"))
             use.Note = line.Text;
         if (use != null && line.Has("reads"))

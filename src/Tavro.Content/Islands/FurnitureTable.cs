@@ -11,7 +11,8 @@ namespace Tavro.Content.Islands;
 internal static class FurnitureTable
 {
     /// <summary>The cloths of picnic blankets.</summary>
-    private static readonly Vector3[] _cloths = [Ink.Hex(0xD94A45), Ink.Hex(0x4F9AC0), Ink.Hex(0xE98BA4), Ink.Hex(0x6FA85C), Ink.Hex(0xF0A83C), Ink.Hex(0x7B5BB0)];
+    private static readonly Vector3[] _cloths =
+        [Ink.Hex(0xD94A45), Ink.Hex(0x4F9AC0), Ink.Hex(0xE98BA4), Ink.Hex(0x6FA85C), Ink.Hex(0xF0A83C), Ink.Hex(0x7B5BB0)];
 
     public static IReadOnlyList<Furniture> All { get; } =
     [
@@ -27,18 +28,25 @@ internal static class FurnitureTable
         new("lawn") { IsWay = true, Place = static (island, line) => island.AddLawn(line) },
         new("wilds") { Place = static (island, line) => island.AddWilds(line) },
         new("pier") { IsWay = true, Needs = "planks", Place = static (island, line) => island.AddPier(line) },
-        new("doorBridge") { IsWay = true, Place = static (island, line) => island.AddBridge(line, 2.5f, static length => Cutlery.DoorBridge((int)MathF.Round(length / 0.98f), 2.5f)) },
-        new("pegBridge") { IsWay = true, Place = static (island, line) => island.AddBridge(line, 1.7f, static length => Laundry.PegBridge(length, 1.7f), fromNorth: true) },
+        new("doorBridge")
+        {
+            IsWay = true,
+            Place = static (island, line) => island.AddBridge(line, 2.5f, static length => Cutlery.DoorBridge((int)MathF.Round(length / 0.98f), 2.5f)),
+        },
+        new("pegBridge")
+            { IsWay = true, Place = static (island, line) => island.AddBridge(line, 1.7f, static length => Laundry.PegBridge(length, 1.7f), fromNorth: true) },
 
         // ---- what nearly every island has
-        new("ring", static () => Props.Teleporter(isAwake: true)) { Room = 1.7f, Reach = 2.2f, Prompt = 2, Parts = Breath, Does = Travel, Place = static (island, line) => island.AddRing(line) },
+        new("ring", static () => Props.Teleporter(isAwake: true))
+            { Room = 1.7f, Reach = 2.2f, Prompt = 2, Parts = Breath, Does = Travel, Place = static (island, line) => island.AddRing(line) },
         new("wayStone", Rooms.WayStone) { Box = new(0.9f, 2, 0.7f), Prompt = 2.1f, Does = CheckPoint, Parts = Runes(1, 0.6f, 2.6f) },
         new("signpost", Props.Signpost) { Box = new(0.3f, 2, 0.3f), Room = 0.35f, Prompt = 2, Takes = "names", Does = Directions },
         new("signstand", Cloakroom.Signstand) { Box = new(0.4f, 2, 0.4f), Room = 0.5f, Prompt = 2.6f, Takes = "names", Does = Directions },
         new("noticeBoard", Square.NoticeBoard) { Box = new(1.6f, 1.6f, 0.3f), Prompt = 2.3f, Does = Announce },
         new("lamp", Props.LampPost) { Box = new(0.3f, 2, 0.3f), Room = 0.35f, Parts = static (post, _) => HangLantern(post) },
         new("chest", Props.ChestBox) { Box = new(0.9f, 0.9f, 0.6f), Room = 0.55f, Needs = "loot", Takes = "key", Does = Open },
-        new("relicPillar", static line => Waymarks.RelicPillar(line.Count("look") == 1)) { Box = new(1.8f, 2, 1.8f), Room = 1.5f, Reach = 2.3f, Prompt = 2.8f, Takes = "look gives", Parts = Runes(1, 1, 3.4f), Does = Hold },
+        new("relicPillar", static line => Waymarks.RelicPillar(line.Count("look") == 1))
+            { Box = new(1.8f, 2, 1.8f), Room = 1.5f, Reach = 2.3f, Prompt = 2.8f, Takes = "look gives", Parts = Runes(1, 1, 3.4f), Does = Hold },
         new("item") { Needs = "of", Room = 0.9f },
         new("find") { Needs = "of", Takes = "count days planted seconds", Room = 0.9f, IsNumbered = true, Does = Find, Parts = Glints },
         new("person") { Place = static (island, line) => island.AddPerson(line) },
@@ -50,7 +58,8 @@ internal static class FurnitureTable
 
         // ---- home
         new("bed", Props.Bed) { Box = new(1.5f, 0.9f, 2.4f), Reach = 2.1f, Does = Sleep },
-        new("doubleBed", static () => new Shape().Add(Props.Bed(), Matrix4x4.CreateScale(1.3f, 1, 1))) { Box = new(1.95f, 0.9f, 2.4f), Reach = 2.3f, Does = Sleep },
+        new("doubleBed", static () => new Shape().Add(Props.Bed(), Matrix4x4.CreateScale(1.3f, 1, 1)))
+            { Box = new(1.95f, 0.9f, 2.4f), Reach = 2.3f, Does = Sleep },
         new("mainChest", Props.ChestBox) { Box = new(0.9f, 0.9f, 0.6f), Room = 0.55f, Takes = "holds", Does = Store },
         new("sellingBox", Props.SellingBoxBase) { Box = new(1.4f, 1, 0.9f), Reach = 1.9f, Does = Sell },
         new("diary", Rooms.Diary) { Box = new(0.7f, 1, 0.6f), Room = 0.4f, Prompt = 1.9f, Does = Save },
@@ -61,8 +70,10 @@ internal static class FurnitureTable
         new("crate") { Item = "crate", Size = 0.45f, Does = Carry },
         new("beeHive") { NotePrompt = ToRead, Item = "beeHive", Size = 0.8f, Box = new(1, 1.6f, 1), Parts = Bees, Does = Harvest },
         new("wildHive") { Item = "beeHive", Size = 0.65f, Box = new(0.9f, 1.4f, 0.9f), Room = 0.9f, Parts = Bees },
-        new("greenhouse", Rooms.Ground) { Box = new(3, 2, 2.2f), Room = 2, Reach = 2.4f, Prompt = 2.2f, Needs = "costs", Does = Build("Greenhouse", "greenhouse", Rooms.Greenhouse) },
-        new("bandstand", Rooms.Ground) { Box = new(3.5f, 2, 3.2f), Room = 2.6f, Reach = 2.4f, Prompt = 2.2f, Needs = "costs", Does = Build("Bandstand", "bandstand", Rooms.Bandstand) },
+        new("greenhouse", Rooms.Ground)
+            { Box = new(3, 2, 2.2f), Room = 2, Reach = 2.4f, Prompt = 2.2f, Needs = "costs", Does = Build("Greenhouse", "greenhouse", Rooms.Greenhouse) },
+        new("bandstand", Rooms.Ground)
+            { Box = new(3.5f, 2, 3.2f), Room = 2.6f, Reach = 2.4f, Prompt = 2.2f, Needs = "costs", Does = Build("Bandstand", "bandstand", Rooms.Bandstand) },
         new("trunk", Luggage.Trunk) { Box = new(1.8f, 1, 1), Parts = ShutTrunk },
         new("openTrunk", Luggage.Trunk) { Box = new(1.8f, 1, 1), Parts = OpenedTrunk },
         new("lantern") { Build = StoryThings.Lantern, Room = 0 },
@@ -71,13 +82,15 @@ internal static class FurnitureTable
 
         // ---- water to fill a can with, and what swims
         new("well", Props.Well) { Box = new(1.7f, 2, 1.7f), Room = 1, Reach = 2.2f, Prompt = 2, Does = FillCan },
-        new("fountain", Flotsam.Fountain) { Box = new(3.2f, 1.4f, 3.2f), Room = 2, Reach = 2.4f, Prompt = 2, Does = FillCan, Parts = SoundsLike("spot_fountain") },
+        new("fountain", Flotsam.Fountain)
+            { Box = new(3.2f, 1.4f, 3.2f), Room = 2, Reach = 2.4f, Prompt = 2, Does = FillCan, Parts = SoundsLike("spot_fountain") },
         new("ladle", Cutlery.LadleStep) { Room = 1, Reach = 2.4f, Prompt = 1.2f, Does = FillCan },
         new("buoy", Flotsam.Buoy) { Floats = true, Parts = Beacon },
         new("boat", Props.Boat) { Floats = true, Size = 1.25f, Parts = Bobs },
         new("bathtubShip", Laundry.Bathtub) { Floats = true, Parts = Bobs },
         new("paperBoat", Flotsam.PaperBoat) { IsWay = true, Takes = "seconds", Place = static (island, line) => island.Sail(line) },
-        new("cupBoat", static line => Cutlery.CupBoat(line.Count("look"))) { IsWay = true, Takes = "look seconds", Place = static (island, line) => island.Sail(line) },
+        new("cupBoat", static line => Cutlery.CupBoat(line.Count("look")))
+            { IsWay = true, Takes = "look seconds", Place = static (island, line) => island.Sail(line) },
 
         // ---- houses
         House("cottage", Props.House),
@@ -121,8 +134,10 @@ internal static class FurnitureTable
         new("teapot", Cutlery.Teapot) { Box = new(3.6f, 3, 3.6f), Room = 2.7f, Reach = 3.6f, Prompt = 4, Parts = Tea },
         new("teaPuddle", Cutlery.TeaPuddle) { Room = 1.3f, Reach = 1.9f, Prompt = 1.2f, Parts = Scalds },
         new("boulder", Cutlery.Boulder) { Box = new(3.1f, 2.6f, 1.8f), Room = 1.6f, Reach = 2.6f, Prompt = 3, Needs = "needs", Does = Clear },
-        new("sugarCastle", Cutlery.SugarRuin) { Room = 3, Reach = 3.4f, Prompt = 3.4f, Parts = Walls((0, -1.9f, 3.4f, 0.8f), (-2.1f, 0, 0.8f, 3.2f), (2.1f, 0, 0.8f, 3.2f)) },
-        new("palisade", static line => Forts.Palisade(line.Size("long", 4), line.Count("look"))) { Box = new(Long, 2, 0.3f), Room = 0.6f, Needs = "long", Takes = "look" },
+        new("sugarCastle", Cutlery.SugarRuin)
+            { Room = 3, Reach = 3.4f, Prompt = 3.4f, Parts = Walls((0, -1.9f, 3.4f, 0.8f), (-2.1f, 0, 0.8f, 3.2f), (2.1f, 0, 0.8f, 3.2f)) },
+        new("palisade", static line => Forts.Palisade(line.Size("long", 4), line.Count("look")))
+            { Box = new(Long, 2, 0.3f), Room = 0.6f, Needs = "long", Takes = "look" },
         new("fortGate", static () => Forts.Gate(2.9f)) { Room = 0.3f },
         new("fortTower", Forts.Tower) { Box = new(1.7f, 3, 1.6f), Room = 1.3f, Reach = 2.5f, Prompt = 3.4f },
         new("fortTent", Forts.Tent) { Box = new(2.2f, 1.4f, 1.8f), Room = 1.4f, Parts = LightAt("flame", 4.4f) },
@@ -160,9 +175,11 @@ internal static class FurnitureTable
         new("hatpins", Cloakroom.Hatpins) { Room = 1.2f, Does = Prick },
         new("boatLift", Cloakroom.BoatLift) { Box = new(3.6f, 3, 0.6f), Room = 2 },
         new("snowman", static line => Cloakroom.Snowman(line.Count("look"))) { Box = new(0.9f, 1.8f, 0.9f), Room = 0.7f, Takes = "look" },
-        new("snowThrower", static line => Cloakroom.Snowman(line.Count("look"))) { Box = new(0.9f, 1.8f, 0.9f), Room = 0.7f, Prompt = 2.4f, Takes = "look", Does = Throw, Parts = Snowballs },
+        new("snowThrower", static line => Cloakroom.Snowman(line.Count("look")))
+            { Box = new(0.9f, 1.8f, 0.9f), Room = 0.7f, Prompt = 2.4f, Takes = "look", Does = Throw, Parts = Snowballs },
         new("hatstand", static () => Cloakroom.Hatstand(2)) { Box = new(0.4f, 2, 0.4f), Room = 0.6f },
-        new("greatHatstand", Cloakroom.GreatHatstand) { Box = new(1, 6, 1), Room = 1.8f, Parts = static (stand, _) => IslandBuilder.Light(stand, new(0, 3, 1.5f), Ink.Hex(0xFF9E5C), 4.5f) },
+        new("greatHatstand", Cloakroom.GreatHatstand)
+            { Box = new(1, 6, 1), Room = 1.8f, Parts = static (stand, _) => IslandBuilder.Light(stand, new(0, 3, 1.5f), Ink.Hex(0xFF9E5C), 4.5f) },
 
         // ---- The Homing Light
         new("keeperBench", Lighthouse.Bench) { Box = new(2, 0.9f, 0.7f), Room = 1.1f },
@@ -188,7 +205,8 @@ internal static class FurnitureTable
 
         // ---- the cottage
         new("mirror", Rooms.Mirror) { NotePrompt = "Investigate", Box = new(1.3f, 2, 0.4f), Does = Dress },
-        new("stove", Rooms.Stove) { Box = new(1.4f, 1.1f, 0.9f), Prompt = 2, Needs = "shop", Does = Cook, Parts = Burns(-0.25f, 0.5f, 0.9f, 2.6f, "spot_kettle") },
+        new("stove", Rooms.Stove)
+            { Box = new(1.4f, 1.1f, 0.9f), Prompt = 2, Needs = "shop", Does = Cook, Parts = Burns(-0.25f, 0.5f, 0.9f, 2.6f, "spot_kettle") },
         new("bookshelf", Rooms.Bookshelf) { NotePrompt = ToRead, Box = new(1.6f, 2, 0.5f) },
         new("skillAlbum", Rooms.Bookshelf) { Box = new(1.6f, 2, 0.5f), Does = LookUp },
         new("housePlant", Rooms.Pot) { Box = new(0.7f, 1, 0.7f) },
@@ -196,12 +214,15 @@ internal static class FurnitureTable
         new("table", Rooms.Table) { Box = new(1.6f, 0.9f, 1.6f) },
         new("rug", Rooms.Rug) { Lift = 0.01f, Room = 1.5f },
         new("dresser", Comforts.Dresser) { Box = new(1.7f, 1, 0.8f) },
-        new("nightstand", Comforts.Nightstand) { Box = new(0.6f, 0.7f, 0.5f), Parts = static (stand, _) => IslandBuilder.Fire(stand, Socket(stand, "flame"), Ink.Hex(0xFFA24C), 2.2f) },
+        new("nightstand", Comforts.Nightstand)
+            { Box = new(0.6f, 0.7f, 0.5f), Parts = static (stand, _) => IslandBuilder.Fire(stand, Socket(stand, "flame"), Ink.Hex(0xFFA24C), 2.2f) },
         new("woodBasket", Comforts.Basket) { Box = new(0.8f, 0.6f, 0.6f), Room = 0.4f },
         new("doormat", Comforts.Doormat),
-        new("umbrellaLamp", Comforts.UmbrellaLamp) { Lift = 2.35f, Room = 0, Parts = static (lamp, _) => IslandBuilder.Light(lamp, new(0, -0.8f, 0), Lamplight, 4.6f) },
+        new("umbrellaLamp", Comforts.UmbrellaLamp)
+            { Lift = 2.35f, Room = 0, Parts = static (lamp, _) => IslandBuilder.Light(lamp, new(0, -0.8f, 0), Lamplight, 4.6f) },
         new("picture", static line => Comforts.Picture(line.Count("look"))) { Lift = 1.75f, Room = 0, Takes = "look" },
     ];
 
-    private static Furniture House(string name, Func<Shape> look) => new(name, look) { Takes = "sign sound shop", Place = static (island, line) => island.AddHouse(line) };
+    private static Furniture House(string name, Func<Shape> look) =>
+        new(name, look) { Takes = "sign sound shop", Place = static (island, line) => island.AddHouse(line) };
 }

@@ -23,13 +23,17 @@ internal static class FurnitureUses
 
     public static TavroInteractableObject CheckPoint(SceneObject stone, LegendLine line) => new TavroInteractableObjectCheckPoint { Kind = "checkPoint" };
 
-    public static TavroInteractableObject Sleep(SceneObject bed, LegendLine line) => new TavroInteractableSpawnedObjectBed { Kind = "bed", sleepEdge = new(line.Kind == "doubleBed" ? 1.3f : 1, 0, 0.2f) };
+    public static TavroInteractableObject Sleep(SceneObject bed, LegendLine line) =>
+        new TavroInteractableSpawnedObjectBed { Kind = "bed", sleepEdge = new(line.Kind == "doubleBed" ? 1.3f : 1, 0, 0.2f) };
 
-    public static TavroInteractableObject SitOnBench(SceneObject bench, LegendLine line) => new TavroInteractableObjectSeat { Kind = "readable", Place = new(0, 0.3f, 0.2f), GetsUpAt = new(0, 0, 1) };
+    public static TavroInteractableObject SitOnBench(SceneObject bench, LegendLine line) =>
+        new TavroInteractableObjectSeat { Kind = "readable", Place = new(0, 0.3f, 0.2f), GetsUpAt = new(0, 0, 1) };
 
-    public static TavroInteractableObject SitOnCushion(SceneObject cushion, LegendLine line) => new TavroInteractableObjectSeat { Kind = "readable", Place = new(0, 0.2f, 0), Cue = "step_grass" };
+    public static TavroInteractableObject SitOnCushion(SceneObject cushion, LegendLine line) =>
+        new TavroInteractableObjectSeat { Kind = "readable", Place = new(0, 0.2f, 0), Cue = "step_grass" };
 
-    public static TavroInteractableObject FillCan(SceneObject water, LegendLine line) => new TavroInteractableObjectWater { Kind = "waterSource", interactionClip = UnitClips.Scoop };
+    public static TavroInteractableObject FillCan(SceneObject water, LegendLine line) =>
+        new TavroInteractableObjectWater { Kind = "waterSource", interactionClip = UnitClips.Scoop };
 
     public static TavroInteractableObject Save(SceneObject diary, LegendLine line) => new TavroInteractableObjectSavePoint { Kind = "savePoint" };
 
@@ -47,40 +51,59 @@ internal static class FurnitureUses
         return use;
     }
 
-    public static TavroInteractableObject Craft(SceneObject bench, LegendLine line) => new TavroInteractableObjectWorkStation { Kind = "workbenchOak", Shop = line["shop"] };
+    public static TavroInteractableObject Craft(SceneObject bench, LegendLine line) =>
+        new TavroInteractableObjectWorkStation { Kind = "workbenchOak", Shop = line["shop"] };
 
-    public static TavroInteractableObject Cook(SceneObject stove, LegendLine line) => new TavroInteractableObjectWorkStation { Kind = "stove", Shop = line["shop"] };
+    public static TavroInteractableObject Cook(SceneObject stove, LegendLine line) =>
+        new TavroInteractableObjectWorkStation { Kind = "stove", Shop = line["shop"] };
 
     public static TavroInteractableObject Letters(SceneObject box, LegendLine line) => new TavroInteractableObjectMail { Kind = "mailbox" };
 
     public static TavroInteractableObject Dress(SceneObject mirror, LegendLine line) => new TavroInteractableObjectVanity { Kind = "vanityMirror" };
 
-    public static TavroInteractableObject LookUp(SceneObject books, LegendLine line) => new TavroInteractableObjectSkillAlbum { Kind = "readable", Reach = 1.9f, PromptHeight = 1.9f };
+    public static TavroInteractableObject LookUp(SceneObject books, LegendLine line) =>
+        new TavroInteractableObjectSkillAlbum { Kind = "readable", Reach = 1.9f, PromptHeight = 1.9f };
 
-    public static TavroInteractableObject Travel(SceneObject ring, LegendLine line) => new TavroInteractableObjectTeleporter { Kind = "teleporter", openVFX = ring.Children.FirstOrDefault(static part => part.Name == "breath") };
+    public static TavroInteractableObject Travel(SceneObject ring, LegendLine line) =>
+        new TavroInteractableObjectTeleporter { Kind = "teleporter", openVFX = ring.Children.FirstOrDefault(static part => part.Name == "breath") };
 
     /// <summary>Goes for an item that is used up, or before somebody who knows a skill.</summary>
     public static TavroInteractableObject Clear(SceneObject thing, LegendLine line) => new TavroInteractableObjectDestroyable
     {
         Kind = "boulder", activateItemData = line["needs"], activateSkillData = line["knows"],
-        activateCue = line.Has("needs") ? "story_boulder" : "skill_fire", destroyCue = line.Has("needs") ? "story_smallBang" : "hit_jelly", destroyVfx = line.Has("needs") ? "stones" : "splash", shakeCamera = line.Has("needs"),
+        activateCue = line.Has("needs") ? "story_boulder" : "skill_fire", destroyCue = line.Has("needs") ? "story_smallBang" : "hit_jelly",
+        destroyVfx = line.Has("needs") ? "stones" : "splash", shakeCamera = line.Has("needs"),
     };
 
     public static TavroInteractableObject Find(SceneObject thing, LegendLine line) => new TavroInteractableObjectPickup
     {
-        Kind = "pickup", pickupItemData = line["of"], quantity = Math.Max(1, line.Count("count")), returnsAfterDays = line.Count("days"), isPlanted = line.Has("planted"), timeToPickup = line.Size("seconds", 0), Reach = 1.6f, PromptHeight = 1.2f,
+        Kind = "pickup", pickupItemData = line["of"], quantity = Math.Max(1, line.Count("count")), returnsAfterDays = line.Count("days"),
+        isPlanted = line.Has("planted"), timeToPickup = line.Size("seconds", 0), Reach = 1.6f, PromptHeight = 1.2f,
     };
 
     public static TavroInteractableObject Pull(SceneObject lever, LegendLine line)
     {
-        var handle = new SceneObject("handle") { LocalPosition = new(0, 0.25f, 0), Components = { new Model(Kit.Mesh("Lever handle", Cloakroom.LeverHandle)) } };
+        var handle = new SceneObject("handle")
+        {
+            LocalPosition = new(0, 0.25f, 0),
+            Components = { new Model(Kit.Mesh("Lever handle", Cloakroom.LeverHandle)) },
+        };
         lever.Children.Add(handle);
-        return new TavroInteractableObjectSwitch { Kind = "lever", switchTransform = new(handle) { OpenEuler = new(0, 0, 56), Time = 0.15f }, returnDelay = line.Size("seconds", 0) };
+        return new TavroInteractableObjectSwitch
+        {
+            Kind = "lever",
+            switchTransform = new(handle) { OpenEuler = new(0, 0, 56), Time = 0.15f },
+            returnDelay = line.Size("seconds", 0),
+        };
     }
 
     /// <summary>Nobody is heavy enough.</summary>
     public static TavroInteractableObject Press(SceneObject plate, LegendLine line) =>
-        new TavroInteractableObjectSwitch { Kind = "lever", IsByHand = false, lockWhenActivate = true, switchTransform = new(plate) { OpenPosition = new(0, -0.08f, 0), Time = 0.3f } };
+        new TavroInteractableObjectSwitch
+        {
+            Kind = "lever", IsByHand = false, lockWhenActivate = true,
+            switchTransform = new(plate) { OpenPosition = new(0, -0.08f, 0), Time = 0.3f },
+        };
 
     public static TavroInteractableObject Push(SceneObject crate, LegendLine line) => new TavroInteractableObjectPushable { Kind = "pushable" };
 
@@ -88,7 +111,11 @@ internal static class FurnitureUses
     public static TavroInteractableObject Prick(SceneObject pins, LegendLine line)
     {
         AddVolume(pins);
-        return new TavroInteractableObjectDamageable { Kind = "pins", startON = true, activateOnTriggerEnter = false, deactivateOnTriggerExit = false, Leaf = new(pins) { OpenPosition = new(0, -0.72f, 0), Time = 0.3f } };
+        return new TavroInteractableObjectDamageable
+        {
+            Kind = "pins", startON = true, activateOnTriggerEnter = false, deactivateOnTriggerExit = false,
+            Leaf = new(pins) { OpenPosition = new(0, -0.72f, 0), Time = 0.3f },
+        };
     }
 
     /// <summary>The same pins under the dust, with only their tips to be seen: they come up under whoever does not look where he steps.</summary>
@@ -103,7 +130,8 @@ internal static class FurnitureUses
     private static void AddVolume(SceneObject pins)
     {
         var volume = Collider.Box(new Vector3(2.1f, 1.4f, 1.6f));
-        (volume.IsTrigger, volume.Center) = (true, new(0, 0.7f, 0));
+        volume.IsTrigger = true;
+        volume.Center = new(0, 0.7f, 0);
         pins.Components.Add(new Hull(volume));
         pins.Layer = Layers.Trigger;
     }
@@ -130,10 +158,27 @@ internal static class FurnitureUses
     {
         if (!line.Has("gives"))
             return Readable(line.Id);
-        SceneObject light = new("first light") { Active = false, LocalPosition = new(0, 2.2f, 0), Components = { new Lamp(Ink.Rune, 5) { IsOnByDay = true } } },
-            aura = new("aura") { Active = false, LocalPosition = new(0, 2.5f, 0), Components = { new Lamp(Ink.Gold, 4) { IsOnByDay = true }, new Emitter(Particles.Glints with { PerSecond = 9 }) } },
-            relic = new("relic") { Active = false, LocalPosition = FurnitureParts.Socket(pillar, "relic") + new Vector3(0, 0.3f, 0), LocalScale = new(0.5f), Components = { new Model(Things.Find(line["gives"])), new TavroObjectAutoRotate { rotationSpeed = new(0, 70, 0) } } };
-        aura.Children.Add(new("ring") { Components = { new Emitter(Particles.Glints with { PerSecond = 22, Room = new(0.1f) }), new TavroWayCircleParticleEffect { radius = 0.9f, travelSpeed = 3.2f } } });
+        SceneObject light = new("first light") { Active = false, LocalPosition = new(0, 2.2f, 0), Components = { new Lamp(Ink.Rune, 5) { IsOnByDay = true } } };
+        SceneObject aura = new("aura")
+        {
+            Active = false, LocalPosition = new(0, 2.5f, 0),
+            Components = { new Lamp(Ink.Gold, 4) { IsOnByDay = true }, new Emitter(Particles.Glints with { PerSecond = 9 }) },
+        };
+        SceneObject relic = new("relic")
+        {
+            Active = false,
+            LocalPosition = FurnitureParts.Socket(pillar, "relic") + new Vector3(0, 0.3f, 0),
+            LocalScale = new(0.5f),
+            Components = { new Model(Things.Find(line["gives"])), new TavroObjectAutoRotate { rotationSpeed = new(0, 70, 0) } },
+        };
+        aura.Children.Add(new("ring")
+        {
+            Components =
+            {
+                new Emitter(Particles.Glints with { PerSecond = 22, Room = new(0.1f) }),
+                new TavroWayCircleParticleEffect { radius = 0.9f, travelSpeed = 3.2f },
+            },
+        });
         foreach (var part in (SceneObject[])[light, aura, relic])
             pillar.Children.Add(part);
         return new TavroInteractableObjectRelicPillar { Kind = "relicPillar", relicItemData = line["gives"], effects = [light, aura], relicItemTF = relic };
@@ -143,13 +188,24 @@ internal static class FurnitureUses
         new TavroInteractableObjectChest { Kind = "treasureChest", keyItemData = line["key"], loots = line.Items("loot"), Leaf = AddLid(chest) };
 
     public static TavroInteractableObject Store(SceneObject chest, LegendLine line) =>
-        new TavroInteractableObjectChestInventory { Kind = "chestMain", sharedInventoryId = SOGameConfig.core.CHEST_MAIN_ID, Lid = AddLid(chest), initialItems = line.Items("holds") };
+        new TavroInteractableObjectChestInventory
+        {
+            Kind = "chestMain", sharedInventoryId = SOGameConfig.core.CHEST_MAIN_ID, Lid = AddLid(chest), initialItems = line.Items("holds"),
+        };
 
     public static TavroInteractableObject Sell(SceneObject box, LegendLine line)
     {
-        var lid = new SceneObject("lid") { LocalPosition = Props.SellingBoxHinge, Components = { new Model(Kit.Mesh("Selling box lid", Props.SellingBoxLid)) } };
+        var lid = new SceneObject("lid")
+        {
+            LocalPosition = Props.SellingBoxHinge,
+            Components = { new Model(Kit.Mesh("Selling box lid", Props.SellingBoxLid)) },
+        };
         box.Children.Add(lid);
-        return new TavroInteractableObjectSellingBox { Kind = "sellingBox", sharedInventoryId = SOGameConfig.core.SELLING_BOX_MAIN_ID, Lid = new(lid) { OpenEuler = new(-106, 0, 0), Time = 0.75f, Ease = Ease.BounceOut } };
+        return new TavroInteractableObjectSellingBox
+        {
+            Kind = "sellingBox", sharedInventoryId = SOGameConfig.core.SELLING_BOX_MAIN_ID,
+            Lid = new(lid) { OpenEuler = new(-106, 0, 0), Time = 0.75f, Ease = Ease.BounceOut },
+        };
     }
 
     public static TavroInteractableObject Announce(SceneObject board, LegendLine line) =>
@@ -166,7 +222,10 @@ internal static class FurnitureUses
         ground.Children.Add(house);
         var walls = Furniture.Find(line.Kind)!.Box ?? default;
         ground.Components.Add(new TavroIslandBuildingSlot { rotation = new(0, ground.Yaw, 0), size = new(walls.X, walls.Z) });
-        return new TavroInteractableObjectBuilder { Kind = "buildSite", buildNameTerm = "Signs/" + line.Id, Picture = picture, buildRequirement = line.Items("costs"), Site = site, Finished = house };
+        return new TavroInteractableObjectBuilder
+        {
+            Kind = "buildSite", buildNameTerm = "Signs/" + line.Id, Picture = picture, buildRequirement = line.Items("costs"), Site = site, Finished = house,
+        };
     };
 
     private static Leaf AddLid(SceneObject chest)

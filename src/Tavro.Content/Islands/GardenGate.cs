@@ -23,7 +23,8 @@ internal sealed class GardenGate : Component, IContactListener
         foreach (var wing in gate._wings)
             posts.Children.Add(wing.Object);
         var way = Collider.Box(new Vector3(Width, 1.5f, 3));
-        (way.IsTrigger, way.Center) = (true, new(0, 0.75f, 0));
+        way.IsTrigger = true;
+        way.Center = new(0, 0.75f, 0);
         posts.Layer = Layers.Trigger;
         posts.Components.Add(new Hull(way));
         posts.Components.Add(gate);
@@ -59,7 +60,8 @@ internal sealed class GardenGate : Component, IContactListener
     {
         public Wing(int side) => (Side, Object) = (side, new("wing")
         {
-            LocalPosition = new(side * (Width / 2 - HingeInside), 0, 0), Components = { new Model(Kit.Mesh($"Gate wing {side}", () => Fields.GateWing(side, Width / 2 - HingeInside - 0.03f))), Hinge },
+            LocalPosition = new(side * (Width / 2 - HingeInside), 0, 0),
+            Components = { new Model(Kit.Mesh($"Gate wing {side}", () => Fields.GateWing(side, Width / 2 - HingeInside - 0.03f))), Hinge },
         });
 
         public int Side { get; }

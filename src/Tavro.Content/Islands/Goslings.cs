@@ -18,16 +18,22 @@ internal static class Goslings
     public static IEnumerable<SceneObject> Of(SceneObject goose)
     {
         // The middle of the brood trails behind her, and each has a place of its own in it.
-        var brood = new SceneObject("brood") { LocalPosition = goose.LocalPosition, Components = { new TavroObjectFollowTargetSimple { target = goose, interpolate = true, interpolateSpeed = 1.1f }, new Brood() } };
+        var brood = new SceneObject("brood")
+        {
+            LocalPosition = goose.LocalPosition,
+            Components = { new TavroObjectFollowTargetSimple { target = goose, interpolate = true, interpolateSpeed = 1.1f }, new Brood() },
+        };
         for (int i = 0; i < Count; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Count);
             var place = new SceneObject("place") { LocalPosition = new Vector3(sin, 0, cos) * Apart };
             brood.Children.Add(place);
             var gosling = Strays.Stand("npc_goose", goose.LocalPosition + place.LocalPosition);
-            (gosling.Name, gosling.LocalScale) = ("gosling", new Vector3(1.15f, 0.9f, 1.1f) * (Size - 0.03f * i));
+            gosling.Name = "gosling";
+            gosling.LocalScale = new Vector3(1.15f, 0.9f, 1.1f) * (Size - 0.03f * i);
             var figure = gosling.Find<Figure>()!;
-            (figure.Tint.Colour, figure.Shade) = (_down, 0.4f);
+            figure.Tint.Colour = _down;
+            figure.Shade = 0.4f;
             gosling.Components.Add(new TavroObjectFollowTargetSimpleWithBaseRaycast { target = place, interpolate = true, interpolateSpeed = 1.7f + 0.4f * i });
             gosling.Components.Add(new TavroObjectLookAtObject { target = goose, interpolate = true, interpolateSpeed = 4 });
             gosling.Components.Add(new Gosling { Mother = goose.Find<TavroCharacter>()! });
@@ -41,7 +47,9 @@ internal static class Goslings
     {
         protected override void OnStart()
         {
-            foreach (var axis in (ReadOnlySpan<TavroRandomizeChildPosOffset.PosAxis>)[TavroRandomizeChildPosOffset.PosAxis.X, TavroRandomizeChildPosOffset.PosAxis.Z])
+            foreach (var axis in (ReadOnlySpan<TavroRandomizeChildPosOffset.PosAxis>)[
+                TavroRandomizeChildPosOffset.PosAxis.X, TavroRandomizeChildPosOffset.PosAxis.Z,
+            ])
                 Object.Add(new TavroRandomizeChildPosOffset { posAxis = axis, offsetMin = -0.3f, offsetMax = 0.3f }).RandomizePosOffset();
         }
     }

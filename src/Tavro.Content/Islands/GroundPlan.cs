@@ -48,10 +48,12 @@ public abstract class GroundPlan
 
     /// <summary>How willingly grass grows here, 0 to 1.</summary>
     public virtual float Lush(float x, float z) =>
-        Step(2.3f, 3.6f, Shore(x, z) + (Noise.Smooth(x, z) - 0.5f) * 1.2f) * Step(0.75f, 1.15f, PathDistance(x, z) + (Noise.Smooth(x * 1.6f, z * 1.6f) - 0.5f) * 0.5f);
+        Step(2.3f, 3.6f, Shore(x, z) + (Noise.Smooth(x, z) - 0.5f) * 1.2f)
+            * Step(0.75f, 1.15f, PathDistance(x, z) + (Noise.Smooth(x * 1.6f, z * 1.6f) - 0.5f) * 0.5f);
 
     /// <summary>What one walks on.</summary>
-    public virtual TGC.AreaType AreaAt(float x, float z) => Inland(x, z) < 0 ? TGC.AreaType.Water : Shore(x, z) < 2.5f ? TGC.AreaType.Sand : PathDistance(x, z) < 0.75f ? TGC.AreaType.Rocky : TGC.AreaType.Grass;
+    public virtual TGC.AreaType AreaAt(float x, float z) =>
+        Inland(x, z) < 0 ? TGC.AreaType.Water : Shore(x, z) < 2.5f ? TGC.AreaType.Sand : PathDistance(x, z) < 0.75f ? TGC.AreaType.Rocky : TGC.AreaType.Grass;
 
     /// <summary>The same by the metre, as a map.</summary>
     public TGC.AreaType[,] BuildAreas()
@@ -80,7 +82,8 @@ public abstract class GroundPlan
 
     public Painting BuildPainting() => new(Size, IsFloor ? PaintFloor : Paint, Height) { IsLoose = !IsFloor && Land.Cover == null, IsFine = IsFloor };
 
-    private Vector3 PaintFloor(float x, float z) => PaintOver(default, x, z, Noise.Cloud(x * 0.75f + 40, z * 0.75f)) * (0.93f + 0.14f * Noise.Cloud(x * 1.68f, z * 1.68f));
+    private Vector3 PaintFloor(float x, float z) =>
+        PaintOver(default, x, z, Noise.Cloud(x * 0.75f + 40, z * 0.75f)) * (0.93f + 0.14f * Noise.Cloud(x * 1.68f, z * 1.68f));
 
     /// <summary>Sand by the sea, grass inland, trodden paths with flat stones.</summary>
     private Vector3 Paint(float x, float z)
@@ -93,7 +96,8 @@ public abstract class GroundPlan
         var land = Ink.Mix(PaintPath(x, z, fine, stroke), PaintGrass(x, z, fine, stroke) * worn, Step(0.74f, 0.79f, distance));
 
         float inland = Inland(x, z), shore = Shore(x, z) + (fine - 0.5f) * 1.5f + (rough - 0.5f) * 0.5f;
-        var sand = Ink.Mix(Land.SandWet, Land.Sand, Step(-0.2f, 0.9f, inland + (fine - 0.5f) * 0.4f)) * (0.96f + 0.06f * Noise.Smooth(x * 2.2f + fine * 5, z * 9 + fine * 9));
+        var sand = Ink.Mix(Land.SandWet, Land.Sand, Step(-0.2f, 0.9f, inland + (fine - 0.5f) * 0.4f))
+            * (0.96f + 0.06f * Noise.Smooth(x * 2.2f + fine * 5, z * 9 + fine * 9));
         sand = Land.Beach?.Invoke(sand, x, z, inland) ?? sand;
         sand = Ink.Mix(sand, Land.Sand * new Vector3(0.93f, 0.9f, 0.82f), Step(2.2f, 2.5f, shore));
         var colour = PaintOver(Ink.Mix(sand, land, Step(2.5f, 2.58f, shore)), x, z, fine) * (0.93f + 0.14f * Noise.Cloud(x * 1.68f, z * 1.68f));

@@ -11,15 +11,25 @@ internal static class HatstandPeak
 {
     private static readonly Land _land = new()
     {
-        GrassDeep = Ink.Hex(0xCFDCEE), Grass = Ink.Hex(0xE0E8F3), GrassSun = Ink.Hex(0xEDF1F7), Strokes = 0.03f, Path = Ink.Hex(0xB7A795), PathDry = Ink.Hex(0xC9BFB4), Paving = Ink.Hex(0x9AA2B4),
+        GrassDeep = Ink.Hex(0xCFDCEE), Grass = Ink.Hex(0xE0E8F3), GrassSun = Ink.Hex(0xEDF1F7),
+        Strokes = 0.03f, Path = Ink.Hex(0xB7A795), PathDry = Ink.Hex(0xC9BFB4), Paving = Ink.Hex(0x9AA2B4),
         Sand = Ink.Hex(0xBCC7D6), SandWet = Ink.Hex(0x8496AC), Rock = (new(0.43f, 0.43f, 0.54f), new(0.57f, 0.59f, 0.69f)),
         Trees =
         [
-            ("Snow pine 1", () => Props.Pine(3, Ink.Hex(0x4C7A86), Ink.Hex(0xE4EEF7))), ("Snow pine 2", () => Props.Pine(8, Ink.Hex(0x587F94), Ink.Hex(0xF2F7FC))),
+            ("Snow pine 1", () => Props.Pine(3, Ink.Hex(0x4C7A86), Ink.Hex(0xE4EEF7))),
+            ("Snow pine 2", () => Props.Pine(8, Ink.Hex(0x587F94), Ink.Hex(0xF2F7FC))),
             ("Hatstand 1", () => Cloakroom.Hatstand(1)), ("Hatstand 2", () => Cloakroom.Hatstand(2)),
         ],
-        Bushes = [("Snow bush 1", () => Props.Bush(1, Ink.Red, Ink.Hex(0x6F93A6), Ink.Hex(0xE9F1F8))), ("Snow bush 2", () => Props.Bush(2, Ink.Hex(0x6F5AA8), Ink.Hex(0x7C9BB0), Ink.Hex(0xF0F5FA)))],
-        Rocks = [("Snow rock 1", () => Props.Rock(1, Ink.Hex(0x7C829A), Ink.Hex(0xDCE5F0))), ("Snow rock 5", () => Props.Rock(5, Ink.Hex(0x7C829A), Ink.Hex(0xDCE5F0)))],
+        Bushes =
+        [
+            ("Snow bush 1", () => Props.Bush(1, Ink.Red, Ink.Hex(0x6F93A6), Ink.Hex(0xE9F1F8))),
+            ("Snow bush 2", () => Props.Bush(2, Ink.Hex(0x6F5AA8), Ink.Hex(0x7C9BB0), Ink.Hex(0xF0F5FA))),
+        ],
+        Rocks =
+        [
+            ("Snow rock 1", () => Props.Rock(1, Ink.Hex(0x7C829A), Ink.Hex(0xDCE5F0))),
+            ("Snow rock 5", () => Props.Rock(5, Ink.Hex(0x7C829A), Ink.Hex(0xDCE5F0))),
+        ],
         Flowers =
         [
             ("Snowdrops", () => Props.Flowers(1, Vector3.One, Ink.Hex(0xA8CF7A))), ("Snowdrops", () => Props.Flowers(1, Vector3.One, Ink.Hex(0xA8CF7A))),
@@ -28,8 +38,10 @@ internal static class HatstandPeak
         // The way winds up from the harbour in the south to the counter in the north.
         Heights =
         [
-            (48, 10, 0.1f), (46, 20, 0.3f), (60, 20, 0.5f), (28, 18, 0), (70, 22, 0.9f), (40, 26, 1.1f), (34, 30, 2.3f), (33, 36, 3.6f), (34, 42, 4.8f), (42, 43, 5.3f), (52, 42, 5.7f), (62, 42, 6.4f),
-            (66, 46, 7.4f), (66, 50, 8.3f), (62.5f, 53, 9.1f), (60.5f, 55, 9.6f), (55, 57, 10), (48, 60, 10.4f), (48, 64, 10.8f), (40, 62, 10.5f), (73, 30, 2.4f), (66, 35, 4.3f), (20, 40, 3), (84, 44, 3.5f),
+            (48, 10, 0.1f), (46, 20, 0.3f), (60, 20, 0.5f), (28, 18, 0), (70, 22, 0.9f), (40, 26, 1.1f),
+            (34, 30, 2.3f), (33, 36, 3.6f), (34, 42, 4.8f), (42, 43, 5.3f), (52, 42, 5.7f), (62, 42, 6.4f),
+            (66, 46, 7.4f), (66, 50, 8.3f), (62.5f, 53, 9.1f), (60.5f, 55, 9.6f), (55, 57, 10), (48, 60, 10.4f),
+            (48, 64, 10.8f), (40, 62, 10.5f), (73, 30, 2.4f), (66, 35, 4.3f), (20, 40, 3), (84, 44, 3.5f),
         ],
     };
 
@@ -55,13 +67,24 @@ internal static class HatstandPeak
         // The frozen pond: whoever skated here left in a figure of eight.
         var box = Collider.Box(new Vector3(11, 0.6f, 7));
         box.Center = new(0, -0.3f, 0);
-        peak.Roots.Add(new("ice") { LocalPosition = peak.AtSea(31.5f, 18) + new Vector3(0, 0.12f, 0), Layer = Layers.Terrain, Components = { new Model(Kit.Mesh("Ice", () => Cloakroom.Ice(12, 7.5f))) { IsStill = true }, new Hull(box) } });
+        peak.Roots.Add(new("ice")
+        {
+            LocalPosition = peak.AtSea(31.5f, 18) + new Vector3(0, 0.12f, 0),
+            Layer = Layers.Terrain,
+            Components = { new Model(Kit.Mesh("Ice", () => Cloakroom.Ice(12, 7.5f))) { IsStill = true }, new Hull(box) },
+        });
         // A coat that fits a hill hangs where the path turns.
-        peak.Roots.Add(new("great_coat") { LocalPosition = peak.At(40.5f, 29.4f) + new Vector3(0, 6.6f, 0), Components = { new Model(Kit.Mesh("Great coat", Cloakroom.GreatCoat)) { IsStill = true } } });
+        peak.Roots.Add(new("great_coat")
+        {
+            LocalPosition = peak.At(40.5f, 29.4f) + new Vector3(0, 6.6f, 0),
+            Components = { new Model(Kit.Mesh("Great coat", Cloakroom.GreatCoat)) { IsStill = true } },
+        });
 
         // Stairs with a runner lead past the ropes to the counter and on to the pillar.
         var treads = peak.Builder.AddGrove("Tread", Cloakroom.Tread);
-        peak.Lay(treads, 0.5f, 0, (64, 44.5f), (65.4f, 47.5f), (66, 50.4f), (63.6f, 52.6f), (61.8f, 54.2f), (59.2f, 54.6f), (55, 55.6f), (50.5f, 59), (48.2f, 61.6f), (48, 64));
+        peak.Lay(
+            treads, 0.5f, 0, (64, 44.5f), (65.4f, 47.5f), (66, 50.4f), (63.6f, 52.6f),
+            (61.8f, 54.2f), (59.2f, 54.6f), (55, 55.6f), (50.5f, 59), (48.2f, 61.6f), (48, 64));
     }
 
     /// <summary>On the tops that nobody reaches: woods well away from the paths behind them, bushes nearer, and hats anywhere.</summary>
@@ -104,7 +127,8 @@ internal static class HatstandPeak
                     continue;
                 var peg = new Vector3(x, height + 0.1f, z + 0.32f);
                 pegs.Add(peg, 0, 1, Vector3.One);
-                builder.Pick(coats).Add(peg, builder.Chance(-14, 14), builder.Chance(0.92f, 1.12f), builder.Pick(Cloakroom.Cloths) * builder.Chance(0.92f, 1.1f));
+                builder.Pick(coats)
+                    .Add(peg, builder.Chance(-14, 14), builder.Chance(0.92f, 1.12f), builder.Pick(Cloakroom.Cloths) * builder.Chance(0.92f, 1.1f));
             }
     }
 }

@@ -10,22 +10,31 @@ internal static class HomingLight
 {
     private static readonly Land _land = new()
     {
-        GrassDeep = Ink.Hex(0x5C7A5E), Grass = Ink.Hex(0x7F9766), GrassSun = Ink.Hex(0xA9AF74), Path = Ink.Hex(0xB7A78F), PathDry = Ink.Hex(0xCDBFA4), Paving = Ink.Hex(0x9C9A98),
+        GrassDeep = Ink.Hex(0x5C7A5E), Grass = Ink.Hex(0x7F9766), GrassSun = Ink.Hex(0xA9AF74),
+        Path = Ink.Hex(0xB7A78F), PathDry = Ink.Hex(0xCDBFA4), Paving = Ink.Hex(0x9C9A98),
         Sand = Ink.Hex(0xCFC3AB), SandWet = Ink.Hex(0x9A907F), Rock = (new(0.47f, 0.45f, 0.47f), new(0.62f, 0.59f, 0.57f)), TreesLean = 0,
         Trees =
         [
-            ("Windbent 1", () => Lighthouse.Windbent(1, Ink.Hex(0x4A7258), Ink.Hex(0xA3B465))), ("Windbent 2", () => Lighthouse.Windbent(2, Ink.Hex(0x56785A), Ink.Hex(0xB9B56A))),
-            ("Windbent 1", () => Lighthouse.Windbent(1, Ink.Hex(0x4A7258), Ink.Hex(0xA3B465))), ("Windbent rowan", () => Lighthouse.Windbent(3, Ink.Hex(0xA85A48), Ink.Hex(0xE8A25A))),
+            ("Windbent 1", () => Lighthouse.Windbent(1, Ink.Hex(0x4A7258), Ink.Hex(0xA3B465))),
+            ("Windbent 2", () => Lighthouse.Windbent(2, Ink.Hex(0x56785A), Ink.Hex(0xB9B56A))),
+            ("Windbent 1", () => Lighthouse.Windbent(1, Ink.Hex(0x4A7258), Ink.Hex(0xA3B465))),
+            ("Windbent rowan", () => Lighthouse.Windbent(3, Ink.Hex(0xA85A48), Ink.Hex(0xE8A25A))),
         ],
-        Bushes = [("Heather", () => Props.Bush(4, Ink.Hex(0xC98AC0), Ink.Hex(0x7A5A86), Ink.Hex(0xC79AC8))), ("Gorse", () => Props.Bush(5, Ink.Gold, Ink.Hex(0x5C7A4E), Ink.Hex(0xA9AF5A)))],
+        Bushes =
+        [
+            ("Heather", () => Props.Bush(4, Ink.Hex(0xC98AC0), Ink.Hex(0x7A5A86), Ink.Hex(0xC79AC8))),
+            ("Gorse", () => Props.Bush(5, Ink.Gold, Ink.Hex(0x5C7A4E), Ink.Hex(0xA9AF5A))),
+        ],
         Flowers =
         [
-            ("Heath flowers 1", () => Props.Flowers(1, Ink.Hex(0xB98AD0), Ink.Cream)), ("Heath flowers 1", () => Props.Flowers(1, Ink.Hex(0xB98AD0), Ink.Cream)),
+            ("Heath flowers 1", () => Props.Flowers(1, Ink.Hex(0xB98AD0), Ink.Cream)),
+            ("Heath flowers 1", () => Props.Flowers(1, Ink.Hex(0xB98AD0), Ink.Cream)),
             ("Heath flowers 2", () => Props.Flowers(2, Ink.Cream, Ink.Gold)), ("Heath flowers 3", () => Props.Flowers(3, Ink.Hex(0xE6A0B8), Ink.Cream)),
         ],
         Heights =
         [
-            (41, 12, 0), (42, 22, 0.5f), (42, 27, 1), (42, 31, 2), (42, 36, 3), (41, 46, 3.4f), (34, 38, 2.6f), (50, 38, 2.6f), (22, 33, 1.4f), (30, 26, 0.6f), (51, 28, 1.1f), (58, 36, 0.9f), (62, 24, 0.4f), (30, 46, 1), (56, 46, 1.2f), (41, 54, 0.8f),
+            (41, 12, 0), (42, 22, 0.5f), (42, 27, 1), (42, 31, 2), (42, 36, 3), (41, 46, 3.4f), (34, 38, 2.6f), (50, 38, 2.6f),
+            (22, 33, 1.4f), (30, 26, 0.6f), (51, 28, 1.1f), (58, 36, 0.9f), (62, 24, 0.4f), (30, 46, 1), (56, 46, 1.2f), (41, 54, 0.8f),
         ],
     };
 
@@ -61,15 +70,28 @@ public sealed class HomingLamp : Component
             lit = new("lit glass") { Active = false, Components = { new Model(Kit.Mesh("Lit glass", () => Lighthouse.Glass(true))) { IsStill = true } } };
         lamp.Children.Add(dark);
         lamp.Children.Add(lit);
-        lit.Children.Add(new("beams") { LocalPosition = lamp.Find<Model>()!.Mesh.Sockets["flame"], Components = { new HomingBeams(), new Heard("spot_beam") } });
+        lit.Children.Add(new("beams")
+        {
+            LocalPosition = lamp.Find<Model>()!.Mesh.Sockets["flame"], Components = { new HomingBeams(), new Heard("spot_beam") },
+        });
         IslandBuilder.Light(lit, new(0, 1, 3), Ink.Hex(0xFFB95E), 11, isOnByDay: true);
         // Where the two beams touch the land, it is warm.
         for (int i = 0; i < HomingBeams.WarmSpots; i++)
-            lit.Children.Add(new("pool") { Components = { new Lamp(Ink.Hex(0xFFB050), 6.5f + i / 2 * 2) { IsOnByDay = true, HasHalo = false, Power = 0.9f }, new SweepsAround { Number = i } } });
+            lit.Children.Add(new("pool")
+            {
+                Components =
+                {
+                    new Lamp(Ink.Hex(0xFFB050), 6.5f + i / 2 * 2) { IsOnByDay = true, HasHalo = false, Power = 0.9f },
+                    new SweepsAround { Number = i },
+                },
+            });
         for (int i = 0; i < 9; i++)
         {
             int kind = i;
-            lit.Children.Add(new("going home") { Components = { new Model(Kit.Mesh($"Umbrella {kind % 6} True", () => Rooms.Umbrella(kind % 6, true))), new DriftsHome { Number = i } } });
+            lit.Children.Add(new("going home")
+            {
+                Components = { new Model(Kit.Mesh($"Umbrella {kind % 6} True", () => Rooms.Umbrella(kind % 6, true))), new DriftsHome { Number = i } },
+            });
         }
         lamp.Components.Add(new HomingLamp { Dark = dark, Lit = lit });
     }
@@ -168,7 +190,9 @@ internal sealed class DriftsHome : Component
     protected override void OnUpdate()
     {
         float time = (float)Clock.Time, way = (time * 0.035f + Noise.Hash(Number, 2)) % 1;
-        Object.LocalPosition = new((way - 0.5f) * 64, 3.4f + 2.4f * Noise.Hash(Number, 3) + 0.4f * MathF.Sin(time + Number), (Noise.Hash(Number, 4) - 0.2f) * 26 + 2 * MathF.Sin(time * 0.3f + Number));
+        Object.LocalPosition = new(
+            (way - 0.5f) * 64, 3.4f + 2.4f * Noise.Hash(Number, 3) + 0.4f * MathF.Sin(time + Number),
+            (Noise.Hash(Number, 4) - 0.2f) * 26 + 2 * MathF.Sin(time * 0.3f + Number));
         Object.LocalRotation = Quaternion.CreateFromYawPitchRoll(time * 0.5f + Number, 0.2f * MathF.Sin(time * 0.8f + Number), 0.3f);
     }
 }

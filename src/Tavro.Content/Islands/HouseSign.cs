@@ -14,7 +14,8 @@ internal sealed class HouseSign : Component
 
     [Names<Terms>(Before = Section)] public required string House { get; init; }
 
-    public static SceneObject Make(string house, Vector3 place) => new("sign") { LocalPosition = place, Components = { new Model(Carve(house)) { IsStill = true }, new HouseSign { House = house } } };
+    public static SceneObject Make(string house, Vector3 place) =>
+        new("sign") { LocalPosition = place, Components = { new Model(Carve(house)) { IsStill = true }, new HouseSign { House = house } } };
 
     /// <summary>Somebody has changed what stands on them.</summary>
     public static void WriteAll()

@@ -15,13 +15,15 @@ internal static class InsidePocket
 
     public static readonly Land Ground = new()
     {
-        GrassDeep = _deep, Grass = _red, GrassSun = _red * 1.06f, Path = _red, PathDry = _red, Sand = _red, SandWet = _deep, Rock = (new(0.30f, 0.13f, 0.20f), new(0.50f, 0.23f, 0.29f)), Cover = Knit,
+        GrassDeep = _deep, Grass = _red, GrassSun = _red * 1.06f, Path = _red, PathDry = _red, Sand = _red,
+        SandWet = _deep, Rock = (new(0.30f, 0.13f, 0.20f), new(0.50f, 0.23f, 0.29f)), Cover = Knit,
     };
 
     /// <summary>What a heap may be made of. One of everything.</summary>
     private static readonly string[] _lost =
     [
-        "button", "oddSock", "keyRusty", "marble", "teaspoon", "headStraw", "curioLeftSlipper", "unknownBook", "backLuggage", "headTeapot", "umbrellaRib", "curioHalfHour", "theBun", "mailbag", "accScarf", "headBucket", "tinCan", "curioRemote",
+        "button", "oddSock", "keyRusty", "marble", "teaspoon", "headStraw", "curioLeftSlipper", "unknownBook", "backLuggage",
+        "headTeapot", "umbrellaRib", "curioHalfHour", "theBun", "mailbag", "accScarf", "headBucket", "tinCan", "curioRemote",
         "goldenTeaspoon", "armorSwift", "headKeeper", "potionGold", "crate", "shipInABottle",
     ];
 
@@ -38,7 +40,11 @@ internal static class InsidePocket
         AddSeams(pocket);
         yield return 0.7f;
         foreach (var (x, z) in ((float, float)[])[(33, 15), (50, 16), (27, 32), (56, 33), (37, 41), (48, 41), (65, 31), (42, 24)])
-            pocket.Roots.Add(new("warm light") { LocalPosition = pocket.At(x, z) + new Vector3(0, 2, 0), Components = { new Lamp(Ink.Hex(0xFFC79A), 6.5f) { HasHalo = false, Power = 0.5f } } });
+            pocket.Roots.Add(new("warm light")
+            {
+                LocalPosition = pocket.At(x, z) + new Vector3(0, 2, 0),
+                Components = { new Lamp(Ink.Hex(0xFFC79A), 6.5f) { HasHalo = false, Power = 0.5f } },
+            });
         pocket.Roots.Add(new("light through the seam") { LocalPosition = new(_middle.X, 0, _middle.Y), Components = { new SeamLight() } });
         pocket.Grow(flowers: 0, grass: 0);
         pocket.AddAir(new Drifting(Ink.Cream, Ink.Hex(0xF2A08C)) { Count = 44, Size = 0.045f });      // lint
@@ -65,7 +71,9 @@ internal static class InsidePocket
             for (int i = 0; i < 21; i++)
             {
                 float ring = i < 12 ? 1.2f : i < 19 ? 0.72f : 0.2f, a = i * 2.4f + look, height = i < 12 ? 0.34f : i < 19 ? 0.72f : 0.98f;
-                builder.Pick(kinds).Add(pocket.Plan.At(x, z) + new Vector3(MathF.Sin(a) * ring * 1.15f, height, MathF.Cos(a) * ring) * size, builder.Chance(-50, 50), builder.Chance(0.26f, 0.42f) * size, Vector3.One);
+                builder.Pick(kinds).Add(
+                    pocket.Plan.At(x, z) + new Vector3(MathF.Sin(a) * ring * 1.15f, height, MathF.Cos(a) * ring) * size,
+                    builder.Chance(-50, 50), builder.Chance(0.26f, 0.42f) * size, Vector3.One);
             }
         }
     }
@@ -76,10 +84,16 @@ internal static class InsidePocket
         var seam = pocket.Builder.AddGrove("Stitch", Hoard.Stitch, castsShadow: true);
         foreach (var (place, along) in Rim(pocket.Plan))
             seam.Add(pocket.Plan.At(place.X, place.Y) + new Vector3(0, 0.12f, 0), along, 1, Vector3.One);
-        foreach (var (x, z, colour) in ((float, float, int)[])[(30.5f, 44.4f, 0), (54, 43.6f, 1), (42, 47.2f, 2), (62, 35.4f, 0), (25, 21.8f, 1), (58.6f, 20.4f, 2)])
+        foreach (var (x, z, colour) in ((float, float, int)[])[
+            (30.5f, 44.4f, 0), (54, 43.6f, 1), (42, 47.2f, 2), (62, 35.4f, 0), (25, 21.8f, 1), (58.6f, 20.4f, 2),
+        ])
         {
             var place = pocket.Plan.World(x, z);
-            pocket.Roots.Add(new("button") { LocalPosition = pocket.Plan.At(place.X, place.Y) + new Vector3(0, 0.4f, 0.5f), Components = { new Model(Kit.Mesh($"Great button {colour}", () => Hoard.Button(colour))) { IsStill = true } } });
+            pocket.Roots.Add(new("button")
+            {
+                LocalPosition = pocket.Plan.At(place.X, place.Y) + new Vector3(0, 0.4f, 0.5f),
+                Components = { new Model(Kit.Mesh($"Great button {colour}", () => Hoard.Button(colour))) { IsStill = true } },
+            });
         }
     }
 
@@ -109,7 +123,8 @@ internal static class InsidePocket
         float away = Vector2.Distance(new(ix * StitchWidth, iz * StitchHeight), _middle);
         var wool = away switch
         {
-            < 1.6f => _gold, > 4.2f and < 4.9f => _cream, > 5.4f and < 6.6f when (ix + iz) % 3 == 0 => _cream, > 7.1f and < 7.8f => _cream, > 8.4f and < 9.6f when (ix - iz) % 4 == 0 => _gold,
+            < 1.6f => _gold, > 4.2f and < 4.9f => _cream, > 5.4f and < 6.6f when (ix + iz) % 3 == 0 => _cream,
+            > 7.1f and < 7.8f => _cream, > 8.4f and < 9.6f when (ix - iz) % 4 == 0 => _gold,
             > 10.2f and < 10.9f => _cream, _ => Ink.Mix(_red, _deep, 0.25f + 0.5f * fine),
         };
         float round = MathF.Sin(MathF.PI * along), valley = 1 - 0.34f * MathF.Exp(-across * across * 26) - 0.2f * MathF.Exp(-(1 - across) * (1 - across) * 40);
@@ -128,7 +143,10 @@ internal sealed class SeamLight : Effect
         Vector3 warm = Ink.Hex(0xFFC98A), middle = Object.Position;
         for (int i = 0; i < Shafts; i++)
         {
-            float x = (i - 2) * 6.2f + MathF.Sin(i * 3f) * 1.5f, z = -4 + MathF.Cos(i * 2.3f) * 5, width = 1 + Noise.Hash(i, 3) * 1.3f, breath = 0.75f + 0.25f * MathF.Sin(brush.Time * 0.5f + i * 2);
+            float x = (i - 2) * 6.2f + MathF.Sin(i * 3f) * 1.5f;
+            float z = -4 + MathF.Cos(i * 2.3f) * 5;
+            float width = 1 + Noise.Hash(i, 3) * 1.3f;
+            float breath = 0.75f + 0.25f * MathF.Sin(brush.Time * 0.5f + i * 2);
             Vector3 foot = middle + new Vector3(x, 0.9f, z), top = foot + new Vector3(-4.5f, 11, -2.5f), side = new(width, 0, 0);
             brush.Quad(top - side * 0.35f, top + side * 0.35f, foot + side, foot - side, warm, 0.13f * breath, 0.015f);
             brush.Quad(top - side * 0.15f, top + side * 0.15f, foot + side * 0.5f, foot - side * 0.5f, warm, 0.1f * breath, 0.01f);
@@ -136,7 +154,9 @@ internal sealed class SeamLight : Effect
         for (int i = 0; i < Motes; i++)
         {
             float time = brush.Time * 0.12f + i;
-            var place = middle + new Vector3((Noise.Hash(i, 1) - 0.5f) * 34 + MathF.Sin(time * 2) * 0.8f, 1.4f + (Noise.Hash(i, 2) * 5 + brush.Time * 0.08f) % 5, (Noise.Hash(i, 4) - 0.5f) * 24 + MathF.Cos(time * 1.7f) * 0.8f);
+            var place = middle + new Vector3(
+                (Noise.Hash(i, 1) - 0.5f) * 34 + MathF.Sin(time * 2) * 0.8f, 1.4f + (Noise.Hash(i, 2) * 5 + brush.Time * 0.08f) % 5,
+                (Noise.Hash(i, 4) - 0.5f) * 24 + MathF.Cos(time * 1.7f) * 0.8f);
             brush.Glow(place, 0.05f, warm, 0.5f + 0.4f * MathF.Sin(time * 7), 0.3f);
         }
     }

@@ -7,7 +7,9 @@ using Tavro.Game;
 
 namespace Tavro.Content.Islands;
 
-/// <summary>Puts an island together: what stands on it keeps plants away, casts its soft shade on the painted ground, and stops whoever walks into it.</summary>
+/// <summary>
+/// Puts an island together: what stands on it keeps plants away, casts its soft shade on the painted ground, and stops whoever walks into it.
+/// </summary>
 public sealed class IslandBuilder
 {
     private static readonly Vector3 _shade = new(0.62f, 0.64f, 0.7f), _treeShade = new(0.55f, 0.66f, 0.66f);
@@ -26,7 +28,12 @@ public sealed class IslandBuilder
         Roots.Add(new SceneObject("ground")
         {
             Layer = Layers.Terrain,
-            Components = { new Hull(Collider.Terrain(field)), new Landscape(field, Painting) { Rock = plan.Land.Rock }, new WalkableArea(new(-plan.Size / 2), new(plan.Size / 2)) { WaterLevel = 0.05f }, new TavroMapGridAreaMgr(plan.BuildAreas(), cellSize: 1) },
+            Components =
+            {
+                new Hull(Collider.Terrain(field)), new Landscape(field, Painting) { Rock = plan.Land.Rock },
+                new WalkableArea(new(-plan.Size / 2), new(plan.Size / 2)) { WaterLevel = 0.05f },
+                new TavroMapGridAreaMgr(plan.BuildAreas(), cellSize: 1),
+            },
         });
         Roots.Add(_trunks);
     }
@@ -40,7 +47,10 @@ public sealed class IslandBuilder
     public SceneObject Put(string name, Func<Shape> build, float x, float z, float yaw = 0, float radius = 0.8f, float lift = 0, Vector3? solid = null)
     {
         var mesh = Kit.Mesh(name, build);
-        var item = new SceneObject(name) { LocalPosition = Plan.At(x, z) + new Vector3(0, lift, 0), Yaw = yaw, Components = { new Model(mesh) { IsStill = true } } };
+        var item = new SceneObject(name)
+        {
+            LocalPosition = Plan.At(x, z) + new Vector3(0, lift, 0), Yaw = yaw, Components = { new Model(mesh) { IsStill = true } },
+        };
         if (solid is { } size)
         {
             item.Layer = Layers.Buildings;
@@ -72,7 +82,8 @@ public sealed class IslandBuilder
     public static SceneObject ChestLid() => new("lid") { LocalPosition = Props.ChestHinge, Components = { new Model(Kit.Mesh("Chest lid", Props.ChestLid)) } };
 
     /// <summary>The door of a house, shut.</summary>
-    public static SceneObject HouseDoor(Vector3 hinge) => new("door") { LocalPosition = hinge, Components = { new Model(Kit.Mesh("House door", Props.HouseDoor)) } };
+    public static SceneObject HouseDoor(Vector3 hinge) =>
+        new("door") { LocalPosition = hinge, Components = { new Model(Kit.Mesh("House door", Props.HouseDoor)) } };
 
     public static Leaf Hinged(SceneObject lid) => new(lid) { OpenEuler = new(-105, 0, 0), Time = 0.3f };
 

@@ -8,7 +8,11 @@ namespace Tavro.Content.Islands;
 public sealed record Land
 {
     /// <summary>What an island is made of: whoever places something there by its drawing needs its heights.</summary>
-    public static Land? Of(string island) => island switch { "hatstandPeak" => HatstandPeak.Ground, "homingLight" => HomingLight.Ground, "insidePocket" => InsidePocket.Ground, "oddSockCove" => OddSockCove.Ground, "upriverField" => TeaspoonReach.Ground, "westPawField" => TheThumb.Ground, _ => null };
+    public static Land? Of(string island) => island switch
+    {
+        "hatstandPeak" => HatstandPeak.Ground, "homingLight" => HomingLight.Ground, "insidePocket" => InsidePocket.Ground,
+        "oddSockCove" => OddSockCove.Ground, "upriverField" => TeaspoonReach.Ground, "westPawField" => TheThumb.Ground, _ => null,
+    };
 
     public static readonly Land Home = new();
 
@@ -47,7 +51,9 @@ public sealed record Land
     /// <summary>Trees that grew up in one wind all lean this way, in degrees.</summary>
     public float? TreesLean { get; init; }
 
-    public (string Name, Func<Shape> Build)[] Bushes { get; init; } = [("Bush 1", () => Props.Bush(1, Ink.Red)), ("Bush 2", () => Props.Bush(2, Ink.Violet * 1.2f))];
+    public (string Name, Func<Shape> Build)[] Bushes { get; init; } =
+        [("Bush 1", () => Props.Bush(1, Ink.Red)), ("Bush 2", () => Props.Bush(2, Ink.Violet * 1.2f))];
+
     public (string Name, Func<Shape> Build)[] Rocks { get; init; } = [("Rock 1", () => Props.Rock(1)), ("Rock 5", () => Props.Rock(5))];
 
     /// <summary>Neighbours are mostly of one kind.</summary>

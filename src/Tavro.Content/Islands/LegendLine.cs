@@ -28,7 +28,9 @@ internal sealed partial class LegendLine
             if (Place.Match(word) is { Success: true } place)
                 _places.Add((new(Read(place.Groups[1]), Read(place.Groups[2]), Read(place.Groups[3])), word[0] is '+' or '-' or '@'));
             else
-                _options[word.Split('=')[0]] = word.Contains('=', StringComparison.Ordinal) ? word[(word.IndexOf('=', StringComparison.Ordinal) + 1)..].Trim('"') : "";
+                _options[word.Split('=')[0]] = word.Contains('=', StringComparison.Ordinal)
+                    ? word[(word.IndexOf('=', StringComparison.Ordinal) + 1)..].Trim('"')
+                    : "";
 
         static float Read(Group number) => number.Success ? float.Parse(number.ValueSpan, CultureInfo.InvariantCulture) : 0;
     }
@@ -45,7 +47,9 @@ internal sealed partial class LegendLine
 
     public IReadOnlyList<PlanPlace> Places => field ??= !IsDrawn
         ? [.. _places.Select(static item => item.Place)]
-        : [.. _file.Find(Letter[0]).SelectMany(letter => _places.Select(static item => item.Place).DefaultIfEmpty().Select(place => place with { X = letter.X + place.X, Z = letter.Z + place.Z }))];
+        : [.. _file.Find(Letter[0]).SelectMany(letter => _places.Select(static item => item.Place)
+            .DefaultIfEmpty()
+            .Select(place => place with { X = letter.X + place.X, Z = letter.Z + place.Z }))];
 
     /// <summary>The first of its places in the world.</summary>
     public Vector2 World => _file.World(Places[0].X, Places[0].Z);
@@ -69,13 +73,16 @@ internal sealed partial class LegendLine
 
     /// <summary><c>loosePage:2,keyRusty</c>: ids with their quantities.</summary>
     public (string Item, int Quantity)[] Items(string option) =>
-        [.. List(option).Select(static item => item.Split(':')).Select(static item => (item[0], item.Length > 1 ? int.Parse(item[1], CultureInfo.InvariantCulture) : 1))];
+        [.. List(option)
+            .Select(static item => item.Split(':'))
+            .Select(static item => (item[0], item.Length > 1 ? int.Parse(item[1], CultureInfo.InvariantCulture) : 1))];
 
     /// <summary>How far the main story must be, by its letter.</summary>
     public TGC.EventSelfSwitch Chapter(string option) => Enum.Parse<TGC.EventSelfSwitch>("Switch_" + this[option]);
 
     /// <summary>It is so far in the game that is played.</summary>
-    public bool HasCome(string option) => TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch >= (int)Chapter(option);
+    public bool HasCome(string option) =>
+        TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch >= (int)Chapter(option);
 
     public override string ToString() => $"{_file.Island}.txt, line {Number}, {Letter} {Id}";
 

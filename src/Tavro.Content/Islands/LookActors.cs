@@ -103,7 +103,10 @@ internal sealed class LookSky : Component
 {
     private const float Each = 40, Change = 8;
     private static readonly (Sky Sky, string Music, string Ambience)[] _hours =
-        [(Skies.Day, "mus_farm", "amb_birds"), (Skies.Dusk, "mus_farm", "amb_crickets"), (Skies.Night, "mus_farm_night", "amb_owls"), (Skies.Rain, "mus_farm", "amb_rain")];
+        [
+            (Skies.Day, "mus_farm", "amb_birds"), (Skies.Dusk, "mus_farm", "amb_crickets"),
+            (Skies.Night, "mus_farm_night", "amb_owls"), (Skies.Rain, "mus_farm", "amb_rain"),
+        ];
 
     private readonly Routine _hoursPass = new();
 

@@ -100,21 +100,29 @@ public sealed class LookIsland : GroundPlan
                 for (int column = 0; column < 6; column++)
                 {
                     var at = new Vector3(column, 0, row);
-                    var joined = (row > 0 ? PlotSides.North : 0) | (row < 3 ? PlotSides.South : 0) | (column > 0 ? PlotSides.West : 0) | (column < 5 ? PlotSides.East : 0);
+                    var joined = (row > 0 ? PlotSides.North : 0) | (row < 3 ? PlotSides.South : 0)
+                        | (column > 0 ? PlotSides.West : 0) | (column < 5 ? PlotSides.East : 0);
                     bed.Add(Fields.Soil(row > 1, joined), Matrix4x4.CreateTranslation(at));
                     for (int half = 0; half < 2; half++)
-                        bed.Add(Crops.Make(_beds[column / 2], Math.Min(3 - row, 2)), Matrix4x4.CreateScale(0.8f) * Matrix4x4.CreateRotationY(plants.Range(0, Tau))
-                            * Matrix4x4.CreateTranslation(at + new Vector3(half * 0.46f - 0.23f, 0.05f, half * 0.3f - 0.15f)));
+                        bed.Add(
+                            Crops.Make(_beds[column / 2], Math.Min(3 - row, 2)), Matrix4x4.CreateScale(0.8f) * Matrix4x4.CreateRotationY(plants.Range(0, Tau))
+                                * Matrix4x4.CreateTranslation(at + new Vector3(half * 0.46f - 0.23f, 0.05f, half * 0.3f - 0.15f)));
                 }
             return bed;
         }
         float height = Height(left + 2.5f, top + 2) + 0.05f;
-        _island.Roots.Add(new SceneObject("field") { LocalPosition = new(left, height, top), Components = { new Model(Kit.Mesh("Field", Bed)) { IsStill = true } } });
+        _island.Roots.Add(new SceneObject("field")
+        {
+            LocalPosition = new(left, height, top),
+            Components = { new Model(Kit.Mesh("Field", Bed)) { IsStill = true } },
+        });
         _island.Painting.Dab(left + 2.5f, top + 1.5f, 4.6f, 3.4f, Ink.Mix(Ink.Soil, Ink.Path, 0.45f), 0.95f, multiplies: false);
         for (int i = 0; i < 8; i++)
             _island.Take(left + i * 0.72f, top + 1.5f, 2.35f);
 
-        foreach (var (x, z, yaw, length) in ((float, float, float, float)[])[(2.5f, -1.1f, 0, 7f), (6f, 1.5f, 90, 5.2f), (3.6f, 4.1f, 0, 4.8f), (-1, 3.2f, 90, 1.8f)])
+        foreach (var (x, z, yaw, length) in ((float, float, float, float)[])[
+            (2.5f, -1.1f, 0, 7f), (6f, 1.5f, 90, 5.2f), (3.6f, 4.1f, 0, 4.8f), (-1, 3.2f, 90, 1.8f),
+        ])
         {
             var fence = new SceneObject("fence") { LocalPosition = new(left + x, height - 0.08f, top + z), Yaw = yaw, Layer = Layers.Buildings };
             var box = Collider.Box(new Vector3(length, 1, 0.15f));
@@ -127,8 +135,16 @@ public sealed class LookIsland : GroundPlan
 
     private void BuildShore()
     {
-        var pier = new SceneObject("pier") { LocalPosition = new(0.5f, 0, 6.6f), Layer = Layers.Terrain, Components = { new Model(Kit.Mesh("Pier", () => Props.Pier(17))) { IsStill = true } } };
-        var boat = new SceneObject("boat") { LocalPosition = new(4.3f, -0.06f, 7.8f), Yaw = 68, Components = { new Model(Kit.Mesh("Boat", Props.Boat)), new Bob() } };
+        var pier = new SceneObject("pier")
+        {
+            LocalPosition = new(0.5f, 0, 6.6f), Layer = Layers.Terrain,
+            Components = { new Model(Kit.Mesh("Pier", () => Props.Pier(17))) { IsStill = true } },
+        };
+        var boat = new SceneObject("boat")
+        {
+            LocalPosition = new(4.3f, -0.06f, 7.8f), Yaw = 68,
+            Components = { new Model(Kit.Mesh("Boat", Props.Boat)), new Bob() },
+        };
         _island.Roots.AddRange([pier, boat]);
         _island.Take(0.5f, 7.2f, 1.6f);
         foreach (var (x, z, seed) in ((float, float, int)[])[(8.2f, 4.6f, 200), (11.6f, 3.4f, 30), (-4.6f, 4.5f, 160), (-14f, 3.4f, 100)])
@@ -146,8 +162,12 @@ public sealed class LookIsland : GroundPlan
             _island.Take(x, z, 1.2f);
         }
         // Petals fall from the cherry by the house.
-        _island.Roots.Add(new SceneObject("petals") { LocalPosition = At(-0.6f, -7.6f) + new Vector3(0, 2.6f, 0), Components = { new Emitter(Particles.Petals) } });
-        _island.Scatter(300, 1.15f, (x, z) => z < -9.5f || Abs(x) > 12 ? Lush(x, z) * Step(0.3f, 0.5f, Noise.Smooth(x * 0.3f, z * 0.3f + 4)) : 0, _flora.PlantTree);
+        _island.Roots.Add(new SceneObject("petals")
+        {
+            LocalPosition = At(-0.6f, -7.6f) + new Vector3(0, 2.6f, 0), Components = { new Emitter(Particles.Petals) },
+        });
+        _island.Scatter(
+            300, 1.15f, (x, z) => z < -9.5f || Abs(x) > 12 ? Lush(x, z) * Step(0.3f, 0.5f, Noise.Smooth(x * 0.3f, z * 0.3f + 4)) : 0, _flora.PlantTree);
     }
 
     private void PlantMeadow()

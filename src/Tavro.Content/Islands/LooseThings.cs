@@ -17,7 +17,11 @@ public sealed class LooseThings : Effect
     private const float LooksEvery = 0.5f, Hanging = 0.45f, HomeEvery = 0.22f;
 
     /// <summary>What is lost, by how its name begins.</summary>
-    private static readonly string[] _names = ["sign", "door", "fence", "gate", "notice_board", "bench", "pinwheel", "anchor", "barrels", "piano", "mailbox", "dummy", "hat", "buoy", "crate", "left_shoe", "washing_line", "fort"];
+    private static readonly string[] _names =
+    [
+        "sign", "door", "fence", "gate", "notice_board", "bench", "pinwheel", "anchor", "barrels",
+        "piano", "mailbox", "dummy", "hat", "buoy", "crate", "left_shoe", "washing_line", "fort",
+    ];
 
     /// <summary>What everything under a thing becomes in the end.</summary>
     private static readonly Vector3 _faded = Ink.Hex(0xFFF6E4);
@@ -123,7 +127,8 @@ public sealed class LooseThings : Effect
 
     private void Take(SceneObject thing)
     {
-        bool isLoose = Array.Exists(_names, name => thing.Name.StartsWith(name, StringComparison.Ordinal)) && thing.Find<TavroIslandTeleporter>() == null && thing.FindBelow<Model>(inactive: true) != null;
+        bool isLoose = Array.Exists(_names, name => thing.Name.StartsWith(name, StringComparison.Ordinal))
+            && thing.Find<TavroIslandTeleporter>() == null && thing.FindBelow<Model>(inactive: true) != null;
         if (isLoose)
             _things.Add(thing);
         else
@@ -144,10 +149,13 @@ public sealed class LooseThings : Effect
             var place = model.Offset * model.Object.Place;
             var bottom = Vector3.Transform(new((low.X + high.X) / 2, low.Y, (low.Z + high.Z) / 2), place);
             float ground = land?.HeightAt(bottom.X, bottom.Z) ?? 0;
-            if (land == null || ground <= 0 || bottom.Y > ground + Hanging || thing.Name is "door" or "washing_line" or "dummy_farm" || _remains.Count > 0 && thing.Name.StartsWith("fort", StringComparison.Ordinal))
+            if (land == null || ground <= 0 || bottom.Y > ground + Hanging || thing.Name is "door" or "washing_line" or "dummy_farm"
+                || _remains.Count > 0 && thing.Name.StartsWith("fort", StringComparison.Ordinal))
                 continue;
             // The colour of the ground beside it: what it stood on was painted darker.
-            Vector3 right = Vector3.TransformNormal(new(half.X, 0, 0), place), back = Vector3.TransformNormal(new(0, 0, half.Z), place), beside = bottom + right * 2.2f + back;
+            Vector3 right = Vector3.TransformNormal(new(half.X, 0, 0), place);
+            Vector3 back = Vector3.TransformNormal(new(0, 0, half.Z), place);
+            Vector3 beside = bottom + right * 2.2f + back;
             _patches.Add(new(bottom, right, back, Ink.Mix(land.Painting.ColourAt(beside.X, beside.Z), _faded, 0.52f)));
         }
     }
@@ -228,6 +236,7 @@ internal sealed class ComesHome(SceneObject thing) : Component
         float way = Math.Clamp(_time / Flight, 0, 1), down = Math.Clamp((way - 0.62f) / 0.38f, 0, 1), turn = (1 - way) * 7;
         var over = Vector3.Lerp(_north, new(0, High * 0.55f, 0), Sin(Min(1, way / 0.62f) * PI / 2)) + new Vector3(Sin(turn), 0, Cos(turn)) * (1 - way) * 1.6f;
         Object.Position = _goal + over * (1 - down * down * (3 - 2 * down));
-        Object.Rotation = Quaternion.CreateFromYawPitchRoll(0.6f * Sin(turn * 0.5f) * (1 - down), 0.2f * Sin(_time * 3) * (1 - down), 0.25f * Sin(_time * 2.3f) * (1 - down));
+        Object.Rotation = Quaternion.CreateFromYawPitchRoll(
+            0.6f * Sin(turn * 0.5f) * (1 - down), 0.2f * Sin(_time * 3) * (1 - down), 0.25f * Sin(_time * 2.3f) * (1 - down));
     }
 }

@@ -19,7 +19,10 @@ internal static class LostPropertyCellar
         var arrivals = new Dictionary<TavroTeleportPositions, Vector3[]>();
         return
         [
-            new("island") { Components = { new TavroIslandSceneHookMgr(), new TavroIslandPlayerSpawnPoints { Places = arrivals }, new WeatherAndNight { IsIndoor = true } } },
+            new("island")
+            {
+                Components = { new TavroIslandSceneHookMgr(), new TavroIslandPlayerSpawnPoints { Places = arrivals }, new WeatherAndNight { IsIndoor = true } },
+            },
             new("dungeon")
             {
                 Components =
@@ -36,24 +39,33 @@ internal static class LostPropertyCellar
         ];
     }
 
-    private static List<SceneObject> Furnish(DungeonGenerator dungeon, IReadOnlyDictionary<DungeonCell, DungeonTheme> themes, Dictionary<TavroTeleportPositions, Vector3[]> arrivals)
+    private static List<SceneObject> Furnish(
+        DungeonGenerator dungeon, IReadOnlyDictionary<DungeonCell, DungeonTheme> themes, Dictionary<TavroTeleportPositions, Vector3[]> arrivals)
     {
         var plan = dungeon.Model!.Rooms;
         List<CellarRoom> rooms = [];
         foreach (var (number, cell) in plan.Index())
         {
             var (min, max) = DungeonModel.Place(cell);
-            rooms.Add(new(cell.Kind, (themes.GetValueOrDefault(cell) as CellarTheme)?.What ?? Filed.Boxes, (min + max) / 2, max - min) { Number = number, Opens = [.. plan.Index().Where(other => other.Item.OpenedFrom == cell).Select(other => other.Index)] });
+            rooms.Add(new(cell.Kind, (themes.GetValueOrDefault(cell) as CellarTheme)?.What ?? Filed.Boxes, (min + max) / 2, max - min)
+            {
+                Number = number,
+                Opens = [.. plan.Index().Where(other => other.Item.OpenedFrom == cell).Select(other => other.Index)],
+            });
         }
-        var cellar = new CellarRooms(rooms, [.. dungeon.Model.Corridors.Select(cell => DungeonModel.Place(cell) is var (min, max) ? new CellarHall(min, max) : default)], dungeon.Seed, dungeon.Depth);
+        var cellar = new CellarRooms(
+            rooms, [.. dungeon.Model.Corridors.Select(cell => DungeonModel.Place(cell) is var (min, max) ? new CellarHall(min, max) : default)],
+            dungeon.Seed, dungeon.Depth);
 
         Vector3 stairs = cellar.At(cellar.Entrance), lift = cellar.At(cellar.Exit), doorway = new(1.6f, 2, 0.6f);
         cellar.Roots.Add(FurnishedPlace.MakeDoor("door_out", Door("pawVillage", TeleportDirection.SouthEast), stairs + new Vector3(0, 0, 0.45f), doorway));
-        cellar.Roots.Add(FurnishedPlace.MakeDoor("door_down", Door(Island, TeleportDirection.None, dungeon.Depth + 1), lift + new Vector3(0, 0, 0.25f), doorway));
+        cellar.Roots.Add(FurnishedPlace.MakeDoor(
+            "door_down", Door(Island, TeleportDirection.None, dungeon.Depth + 1), lift + new Vector3(0, 0, 0.25f), doorway));
         // Every side leads down the same stairs.
         arrivals[TeleportDirection.None] = [stairs + new Vector3(0, 0, 2.6f), stairs + new Vector3(1.2f * cellar.Inwards, 0, 2.6f)];
         return cellar.Roots;
     }
 
-    private static TavroIslandTeleporter Door(string island, TeleportDirection side, int depth = 1) => new() { Island = island, teleportDirection = side, portalType = TGC.PortalType.Door_Default, Depth = depth };
+    private static TavroIslandTeleporter Door(string island, TeleportDirection side, int depth = 1) =>
+        new() { Island = island, teleportDirection = side, portalType = TGC.PortalType.Door_Default, Depth = depth };
 }

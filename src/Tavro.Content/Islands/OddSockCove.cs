@@ -15,7 +15,11 @@ internal static class OddSockCove
     {
         Grass = Ink.Hex(0x7FC254), GrassDeep = Ink.Hex(0x3FA062), GrassSun = Ink.Hex(0xCBDA58), Sand = Ink.Hex(0xEDD5A2), SandWet = Ink.Hex(0xDDB980),
         Path = Ink.Hex(0xE9C88D), PathDry = Ink.Hex(0xECD6AA), Paving = Ink.Hex(0xE2B8A2), Beach = PaintTides,
-        Trees = [("Palm 1", () => Props.Palm(200)), ("Palm 2", () => Props.Palm(31)), ("Palm 3", () => Props.Palm(77)), ("Cove tree", () => Props.Tree(6, Ink.Hex(0x3F9A62), Ink.Hex(0xC8DC4F)))],
+        Trees =
+        [
+            ("Palm 1", () => Props.Palm(200)), ("Palm 2", () => Props.Palm(31)), ("Palm 3", () => Props.Palm(77)),
+            ("Cove tree", () => Props.Tree(6, Ink.Hex(0x3F9A62), Ink.Hex(0xC8DC4F))),
+        ],
         Bushes = [("Hibiscus", () => Props.Bush(3, Ink.Hex(0xF0607A))), ("Sun bush", () => Props.Bush(4, Ink.Gold))],
         Flowers =
         [
@@ -49,7 +53,9 @@ internal static class OddSockCove
         float line = (inland - FirstTide) / TideWidth, near = Abs(line - Round(line));
         if (line < -0.5f || Round(line) >= Laundry.Tides.Length)
             return sand;
-        return Ink.Mix(sand, Laundry.Tides[(int)Math.Max(0, Round(line))], 0.42f * GroundPlan.Step(0.46f, 0.1f, near) * GroundPlan.Step(0.2f, 0.5f, Noise.Smooth(x * 0.3f, z * 0.3f)));
+        return Ink.Mix(
+            sand, Laundry.Tides[(int)Math.Max(0, Round(line))],
+            0.42f * GroundPlan.Step(0.46f, 0.1f, near) * GroundPlan.Step(0.2f, 0.5f, Noise.Smooth(x * 0.3f, z * 0.3f)));
     }
 
     /// <summary>What the machine has spat out lies before it.</summary>
@@ -65,7 +71,11 @@ internal static class OddSockCove
     /// <summary>It leads from the landing to the nest. Whoever was knitted with it must be getting cold.</summary>
     private static void LayThread(DrawnIsland cove)
     {
-        Vector2[] way = [new(17.6f, 31), new(22, 31.6f), new(27, 28), new(33, 27.4f), new(37, 24.6f), new(42, 23), new(47, 23.6f), new(52, 21.4f), new(57, 23), new(61, 20.8f), new(64, 22.4f), new(66.6f, 21.8f)];
+        Vector2[] way =
+        [
+            new(17.6f, 31), new(22, 31.6f), new(27, 28), new(33, 27.4f), new(37, 24.6f), new(42, 23),
+            new(47, 23.6f), new(52, 21.4f), new(57, 23), new(61, 20.8f), new(64, 22.4f), new(66.6f, 21.8f),
+        ];
         List<Vector3> thread = [];
         for (int i = 0; i + 1 < way.Length; i++)
             for (int part = 0; part < 12; part++)
@@ -82,18 +92,24 @@ internal static class OddSockCove
     private static void SortSocks(DrawnIsland cove)
     {
         var (plan, builder) = (cove.Plan, cove.Builder);
-        Grove[] socks = [.. Enumerable.Range(0, Laundry.Tides.Length).Select(tide => builder.AddGrove($"Sock {tide}", () => Laundry.Sock(tide), isGrass: true))];
+        Grove[] socks =
+            [.. Enumerable.Range(0, Laundry.Tides.Length).Select(tide => builder.AddGrove($"Sock {tide}", () => Laundry.Sock(tide), isGrass: true))];
         Vector2[] spate = [.. _spate.Select(place => plan.World(place.X, place.Y))];
         void Lay(float x, float z, Grove sock) => sock.Add(plan.At(x, z), builder.Chance(0, 360), builder.Chance(0.75f, 1.4f), builder.Hue());
 
         builder.Scatter(1900, 0, (x, z) =>
         {
             float line = (plan.Inland(x, z) - FirstTide) / TideWidth;
-            return line > -0.2f && line < Laundry.Tides.Length - 0.6f && Abs(line - Round(line)) < 0.17f && plan.PathDistance(x, z) > 1 ? GroundPlan.Step(0.2f, 0.5f, Noise.Smooth(x * 0.3f, z * 0.3f)) : 0;
+            return line > -0.2f && line < Laundry.Tides.Length - 0.6f && Abs(line - Round(line)) < 0.17f && plan.PathDistance(x, z) > 1
+                ? GroundPlan.Step(0.2f, 0.5f, Noise.Smooth(x * 0.3f, z * 0.3f))
+                : 0;
         }, (x, z) => Lay(x, z, socks[(int)Math.Max(0, Round((plan.Inland(x, z) - FirstTide) / TideWidth))]));
 
-        Grove[] shells = [builder.AddGrove("Shells 1", () => Laundry.Shells(1), isGrass: true), builder.AddGrove("Shells 2", () => Laundry.Shells(2), isGrass: true)];
-        builder.Scatter(170, 0, (x, z) => plan.Shore(x, z) < 2.2f && plan.PathDistance(x, z) > 1.2f ? 0.6f : 0, (x, z) => builder.Pick(shells).Add(plan.At(x, z), builder.Chance(0, 360), builder.Chance(0.7f, 1.3f), builder.Hue()));
+        Grove[] shells =
+            [builder.AddGrove("Shells 1", () => Laundry.Shells(1), isGrass: true), builder.AddGrove("Shells 2", () => Laundry.Shells(2), isGrass: true)];
+        builder.Scatter(
+            170, 0, (x, z) => plan.Shore(x, z) < 2.2f && plan.PathDistance(x, z) > 1.2f ? 0.6f : 0,
+            (x, z) => builder.Pick(shells).Add(plan.At(x, z), builder.Chance(0, 360), builder.Chance(0.7f, 1.3f), builder.Hue()));
 
         for (int i = 0; i + 1 < spate.Length; i++)
             for (int sock = 0; sock < 46; sock++)

@@ -19,15 +19,18 @@ public static class PlanCheck
         ["gives"] = static (_, id) => SOGameDatabase.core.GetItemData(id) != null,
         ["knows"] = static (_, id) => SOGameDatabase.core.GetSkillData(id) != null,
         ["after"] = IsChapter, ["until"] = IsChapter,
-        ["opens"] = static (line, _) => line.List("opens").All(line.HasNeighbour), ["holdsDown"] = static (line, _) => line.List("holdsDown").All(line.HasNeighbour), ["onto"] = static (line, id) => line.HasNeighbour(id),
+        ["opens"] = static (line, _) => line.List("opens").All(line.HasNeighbour),
+        ["holdsDown"] = static (line, _) => line.List("holdsDown").All(line.HasNeighbour), ["onto"] = static (line, id) => line.HasNeighbour(id),
         ["loot"] = AreItems, ["holds"] = AreItems, ["costs"] = AreItems,
         ["shop"] = static (_, id) => SOGameDatabase.core.GetShopData(id) != null,
         ["of"] = static (_, id) => SOGameDatabase.core.GetItemData(id) != null || SOGameDatabase.core.GetUnitData(id) != null,
         ["sound"] = static (_, cue) => Sounds.CueList.All.Any(known => known.Name == cue),
-        ["like"] = static (_, look) => RegionLook.Find(look) != null, ["title"] = static (_, term) => GameLoop.Current.Terms.Find(term) != null, ["building"] = static (line, id) => line.HasNeighbour(id),
+        ["like"] = static (_, look) => RegionLook.Find(look) != null, ["title"] = static (_, term) => GameLoop.Current.Terms.Find(term) != null,
+        ["building"] = static (line, id) => line.HasNeighbour(id),
         ["room"] = IsVector, ["offset"] = IsVector,
         ["size"] = IsNumber, ["lift"] = IsNumber, ["long"] = IsNumber, ["look"] = IsNumber, ["planks"] = IsNumber,
-        ["speed"] = IsNumber, ["count"] = IsNumber, ["days"] = IsNumber, ["seconds"] = IsNumber, ["posts"] = IsNumber, ["distance"] = IsNumber, ["pitch"] = IsNumber,
+        ["speed"] = IsNumber, ["count"] = IsNumber, ["days"] = IsNumber, ["seconds"] = IsNumber,
+        ["posts"] = IsNumber, ["distance"] = IsNumber, ["pitch"] = IsNumber,
     };
 
     /// <summary>Of all islands that have a plan.</summary>
@@ -86,7 +89,8 @@ public static class PlanCheck
             // A doorway has an arrival of its own.
             if (line.Has("side") && kind.Name != "doorway" && !sides.Add(line["side"]))
                 Complain($"people already come out at another place when they come from the side {line["side"]}.");
-            if (kind.Name == "portal" && line.Places.Count > 0 && _options["side"](line, line["side"]) && file.At(FurnishedPlace.ArrivalAt(line)) == file.Beyond)
+            if (kind.Name == "portal" && line.Places.Count > 0 && _options["side"](line, line["side"])
+                && file.At(FurnishedPlace.ArrivalAt(line)) == file.Beyond)
                 Complain($"people would come out in the sea; does it stand at the side {line["side"]} of the island?");
             if (line.Has("house") && !ids.Contains(line["house"]))
                 Complain($"no line above puts up the house '{line["house"]}'.");
@@ -99,7 +103,8 @@ public static class PlanCheck
     }
 
     /// <summary>On which side one comes out who goes from one island to another: where the way back is. A place without a plan has only one.</summary>
-    internal static TeleportDirection WayBack(string from, string to) => PlanFile.Islands.Contains(from) ? FindWayBack(from, to)!.Side("side") : TeleportDirection.None;
+    internal static TeleportDirection WayBack(string from, string to) =>
+        PlanFile.Islands.Contains(from) ? FindWayBack(from, to)!.Side("side") : TeleportDirection.None;
 
     private static LegendLine? FindWayBack(string from, string to) => PlanFile.Of(from).Legend.Find(line => line["to"] == to);
 
@@ -109,7 +114,9 @@ public static class PlanCheck
 
     private static bool IsChapter(LegendLine line, string letter) => Enum.GetNames<TGC.EventSelfSwitch>().Contains("Switch_" + letter);
     private static bool IsNumber(LegendLine line, string number) => float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out _);
-    private static bool IsVector(LegendLine line, string numbers) => numbers.Split(',') is { Length: 3 } parts && Array.TrueForAll(parts, part => IsNumber(line, part));
+
+    private static bool IsVector(LegendLine line, string numbers) =>
+        numbers.Split(',') is { Length: 3 } parts && Array.TrueForAll(parts, part => IsNumber(line, part));
 
     /// <summary>What was probably meant.</summary>
     private static string Nearest(string word, IEnumerable<string> known) =>
@@ -123,7 +130,8 @@ public static class PlanCheck
             int corner = row[0];
             row[0] = i;
             for (int j = 1; j <= b.Length; j++)
-                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (char.ToLowerInvariant(a[i - 1]) == char.ToLowerInvariant(b[j - 1]) ? 0 : 1)));
+                (corner, row[j]) =
+                    (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (char.ToLowerInvariant(a[i - 1]) == char.ToLowerInvariant(b[j - 1]) ? 0 : 1)));
         }
         return row[^1];
     }

@@ -71,7 +71,8 @@ public sealed class PlanFile
     public IEnumerable<Vector2> All(char letter) => Find(letter).Select(place => World(place.X, place.Z));
 
     /// <summary>The rectangle from the middle of one letter to that of another, with both of them, as corners in the world.</summary>
-    public static (Vector2 Min, Vector2 Max) Between(Vector2 one, Vector2 other) => (Vector2.Min(one, other) - new Vector2(0.5f, Depth / 2f), Vector2.Max(one, other) + new Vector2(0.5f, Depth / 2f));
+    public static (Vector2 Min, Vector2 Max) Between(Vector2 one, Vector2 other) =>
+        (Vector2.Min(one, other) - new Vector2(0.5f, Depth / 2f), Vector2.Max(one, other) + new Vector2(0.5f, Depth / 2f));
 
     /// <summary>Rectangles that are filled with one letter, as corners in the world.</summary>
     public IEnumerable<(Vector2 Min, Vector2 Max)> Blocks(char letter)
@@ -98,20 +99,25 @@ public sealed class PlanFile
             {
                 if (At(column, row) != letter)
                     continue;
-                bool isAcross = At(column - 1, row) == letter || At(column + 1, row) == letter, isAlong = At(column, row - 1) == letter || At(column, row + 1) == letter;
+                bool isAcross = At(column - 1, row) == letter || At(column + 1, row) == letter;
+                bool isAlong = At(column, row - 1) == letter || At(column, row + 1) == letter;
                 if (isAcross && At(column - 1, row) != letter)
                 {
                     int right = column;
                     while (At(right + 1, row) == letter)
                         right++;
-                    yield return (Middle(column, row) - new Vector2(isAlong ? 0 : 0.5f, 0), Middle(right, row) + new Vector2(At(right, row - 1) == letter || At(right, row + 1) == letter ? 0 : 0.5f, 0));
+                    yield return (
+                        Middle(column, row) - new Vector2(isAlong ? 0 : 0.5f, 0),
+                        Middle(right, row) + new Vector2(At(right, row - 1) == letter || At(right, row + 1) == letter ? 0 : 0.5f, 0));
                 }
                 if (isAlong && At(column, row - 1) != letter)
                 {
                     int below = row;
                     while (At(column, below + 1) == letter)
                         below++;
-                    yield return (Middle(column, row) - new Vector2(0, isAcross ? 0 : 1), Middle(column, below) + new Vector2(0, At(column - 1, below) == letter || At(column + 1, below) == letter ? 0 : 1));
+                    yield return (
+                        Middle(column, row) - new Vector2(0, isAcross ? 0 : 1),
+                        Middle(column, below) + new Vector2(0, At(column - 1, below) == letter || At(column + 1, below) == letter ? 0 : 1));
                 }
             }
     }

@@ -26,9 +26,16 @@ public sealed class PracticeBrawl : Component
             _giant = Strays.Stand("boss_crystalGuardian", plan.At(2.9f, -2.7f), -35),
         };
         var stage = new SceneObject("brawl") { Components = { brawl }, Children = { brawl._hero, brawl._heroine, brawl._archer, brawl._giant } };
-        foreach (var (x, z, isPink) in ((float, float, bool)[])[(-0.7f, 0.5f, false), (-0.9f, -1, true), (3, 2.2f, true), (4.4f, 3.2f, false), (4.2f, 1.2f, false), (-5.2f, 2.9f, true), (6.2f, -0.9f, false), (-4.4f, -0.4f, false)])
+        foreach (var (x, z, isPink) in ((float, float, bool)[])[
+            (-0.7f, 0.5f, false), (-0.9f, -1, true), (3, 2.2f, true), (4.4f, 3.2f, false),
+            (4.2f, 1.2f, false), (-5.2f, 2.9f, true), (6.2f, -0.9f, false), (-4.4f, -0.4f, false),
+        ])
             stage.Children.Add(PracticeYard.MakeDummy(isPink ? "monster_lymePink" : "monster_lyme", plan.At(x, z)));
-        stage.Children.Add(new SceneObject("camera") { LocalPosition = plan.At(0.3f, 0.4f) + new Vector3(0, 0.6f, 0), Components = { new VirtualCamera { Distance = 16.5f }, new WeatherAndNight() } });
+        stage.Children.Add(new SceneObject("camera")
+        {
+            LocalPosition = plan.At(0.3f, 0.4f) + new Vector3(0, 0.6f, 0),
+            Components = { new VirtualCamera { Distance = 16.5f }, new WeatherAndNight() },
+        });
         return stage;
     }
 
@@ -53,7 +60,9 @@ public sealed class PracticeBrawl : Component
         {
             foreach (var jelly in _jellies)
                 jelly.Reset();
-            SceneObject? stunned = TavroVFXResources.Begin("state_stun", _jellies[5].Object), burning = TavroVFXResources.Begin("state_burn", _jellies[7].Object), warm = TavroVFXResources.Begin("state_regen", _heroine);
+            SceneObject? stunned = TavroVFXResources.Begin("state_stun", _jellies[5].Object);
+            SceneObject? burning = TavroVFXResources.Begin("state_burn", _jellies[7].Object);
+            SceneObject? warm = TavroVFXResources.Begin("state_regen", _heroine);
             var sign = new GroundSign { Shape = SignShape.Cone, Reach = 5.6f, Angle = 70 };
             var ground = new SceneObject("sign") { LocalPosition = _giant.Position, Yaw = _giant.Yaw, Components = { sign } }.Spawn();
             sign.Begin(1.5f);

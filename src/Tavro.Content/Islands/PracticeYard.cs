@@ -24,7 +24,8 @@ public sealed class PracticeYard : GroundPlan
     public override float Height(float x, float z)
     {
         float inland = Inland(x, z);
-        return (inland < 0 ? Math.Max(inland * 0.34f, -2.2f) : 0.85f * (1 - MathF.Exp(-inland * 0.42f))) + (Noise.Smooth(x * 0.2f, z * 0.2f + 9) - 0.5f) * 0.35f * Math.Clamp(inland * 0.3f, 0, 1);
+        return (inland < 0 ? Math.Max(inland * 0.34f, -2.2f) : 0.85f * (1 - MathF.Exp(-inland * 0.42f)))
+            + (Noise.Smooth(x * 0.2f, z * 0.2f + 9) - 0.5f) * 0.35f * Math.Clamp(inland * 0.3f, 0, 1);
     }
 
     public static void Register(Scenes scenes)
@@ -69,7 +70,11 @@ public sealed class PracticeYard : GroundPlan
         roots.Add(fighter);
         foreach (var (x, z) in ((float, float)[])[(1.6f, 0), (2.9f, -1.9f), (3.1f, 1.7f)])
             roots.Add(MakeDummy("monster_lyme", plan.At(x, z)));
-        roots.Add(new SceneObject("camera") { LocalPosition = plan.At(-0.2f, 0) + new Vector3(0, 0.8f, 0), Components = { new VirtualCamera { Distance = 15 }, new WeatherAndNight(), new PracticeKeys(fighter.Find<PracticeFighter>()!) } });
+        roots.Add(new SceneObject("camera")
+        {
+            LocalPosition = plan.At(-0.2f, 0) + new Vector3(0, 0.8f, 0),
+            Components = { new VirtualCamera { Distance = 15 }, new WeatherAndNight(), new PracticeKeys(fighter.Find<PracticeFighter>()!) },
+        });
     }
 
     private static SceneObject MakeFighter(Vector3 place)
@@ -79,7 +84,11 @@ public sealed class PracticeYard : GroundPlan
         figure.Held.Add(sword);
         var animator = new Animator(UnitAnimator.Controller);
         animator.Set("PoseState", 1);
-        return new SceneObject("fighter") { LocalPosition = place, Yaw = 90, Components = { new Animated(animator), figure, new Trail { Blade = sword }, new PracticeFighter() } };
+        return new SceneObject("fighter")
+        {
+            LocalPosition = place, Yaw = 90,
+            Components = { new Animated(animator), figure, new Trail { Blade = sword }, new PracticeFighter() },
+        };
     }
 
     internal static SceneObject MakeDummy(string stray, Vector3 place)
@@ -98,7 +107,10 @@ public sealed class PracticeFighter : Component
     /// <summary>These draw in instead of pushing away.</summary>
     private static readonly HashSet<string> _pulling = ["grabbingWind", "frostNova", "blackHole", "m_grab"];
 
-    private static readonly Dictionary<string, (TGC.AOEType Area, float Reach)> _signs = new() { ["sign_circle"] = (TGC.AOEType.Default, 3), ["sign_cone"] = (TGC.AOEType.Cone, 5), ["sign_line"] = (TGC.AOEType.Line, 9) };
+    private static readonly Dictionary<string, (TGC.AOEType Area, float Reach)> _signs = new()
+    {
+        ["sign_circle"] = (TGC.AOEType.Default, 3), ["sign_cone"] = (TGC.AOEType.Cone, 5), ["sign_line"] = (TGC.AOEType.Line, 9),
+    };
 
     private readonly Routine _deed = new();
     private SceneObject? _state, _shot, _gathering;
@@ -108,7 +120,8 @@ public sealed class PracticeFighter : Component
     /// <summary>Everything by name, in the order of the tables.</summary>
     public static IReadOnlyList<string> Deeds { get; } =
     [
-        .. SkillLooks.All.Keys, .. FightLooks.Swings.Keys, .. FightLooks.Moments.Keys, .. FightLooks.States.Keys, .. FightLooks.Hits, .. FightLooks.Shots, .. _signs.Keys, "charge",
+        .. SkillLooks.All.Keys, .. FightLooks.Swings.Keys, .. FightLooks.Moments.Keys,
+        .. FightLooks.States.Keys, .. FightLooks.Hits, .. FightLooks.Shots, .. _signs.Keys, "charge",
     ];
 
     private static IEnumerable<PracticeDummy> Dummies => Scenes.All<PracticeDummy>();
@@ -128,7 +141,9 @@ public sealed class PracticeFighter : Component
         _deed.Stop();
         foreach (var item in (SceneObject?[])[_state, _shot, _gathering])
             TavroVFXResources.End(item);
-        (_state, _shot, _gathering) = (null, null, null);
+        _state = null;
+        _shot = null;
+        _gathering = null;
         if (Object.Find<ChargeRing>() is { } ring)
             Object.Remove(ring);
         foreach (string flag in (string[])["IsExecutingSkill", "IsUsingSkill", "IsAttacking", "IsRolling"])
@@ -152,7 +167,8 @@ public sealed class PracticeFighter : Component
 
     private IEnumerator<Wait> IEShow(string deed, PracticeDummy target)
     {
-        bool isMine = deed is "dodge" or "heal" or "buff" or "block" or "land" or "state_regen" or "state_blanket" or "state_meal" or "state_shield" or "charge";
+        bool isMine =
+            deed is "dodge" or "heal" or "buff" or "block" or "land" or "state_regen" or "state_blanket" or "state_meal" or "state_shield" or "charge";
         var unit = isMine ? Object : target.Object;
         if (deed.StartsWith("state_", StringComparison.Ordinal))
         {
@@ -206,7 +222,8 @@ public sealed class PracticeFighter : Component
         _animator.Set("IsAttacking");
         yield return Wait.Seconds(isHeavy ? 0.24f : 0.15f);
         TavroVFXResources.Play(deed, Object.Position, Object.Yaw);
-        GameLoop.Current.Sound.Play(deed switch { "swing_bow" => "arrow_shot", "swing_staff" => "shot_spark", _ => isHeavy ? "swing_heavy" : "swing_light" }, Object);
+        GameLoop.Current.Sound.Play(
+            deed switch { "swing_bow" => "arrow_shot", "swing_staff" => "shot_spark", _ => isHeavy ? "swing_heavy" : "swing_light" }, Object);
         yield return Wait.Seconds(0.05f);
         _animator.Clear("IsAttacking");
         target.Take(isHeavy ? 31 : 14, isHeavy ? TGC.HitStunDelay.Normal : TGC.HitStunDelay.Short, Object.Position);
@@ -289,12 +306,22 @@ public sealed class PracticeDummy : Component
     private Animator _animator = null!;
     private Vector3 _home, _push;
 
-    protected override void OnWake() => (_figure, _animator, _home) = (Get<Figure>(), Get<Animated>().Animator, Object.Position);
+    protected override void OnWake()
+    {
+        _figure = Get<Figure>();
+        _animator = Get<Animated>().Animator;
+        _home = Object.Position;
+    }
 
     public void Reset()
     {
         _struck.Stop();
-        (Object.Position, _push, _figure.Enabled, _figure.Tint.Flash, _animator.Speed, Object.LocalScale) = (_home, default, true, default, 1, Vector3.One);
+        Object.Position = _home;
+        _push = default;
+        _figure.Enabled = true;
+        _figure.Tint.Flash = default;
+        _animator.Speed = 1;
+        Object.LocalScale = Vector3.One;
     }
 
     public void Take(float damage, TGC.HitStunDelay weight, Vector3 from, string material = "jelly", bool isPulled = false)
@@ -306,7 +333,8 @@ public sealed class PracticeDummy : Component
         feel.Show(material, Object.Position + new Vector3(0, 0.55f, 0) - away * 0.35f, yaw);
         if (feel.Push > Skids)
             TavroVFXResources.Play("skid", Object.Position, isPulled ? yaw + 180 : yaw);
-        TavroDamageMgr.core?.Show(damage, Object.Position + new Vector3(0, 1.2f, 0), weight == TGC.HitStunDelay.Long ? TavroWorldNews.Points.Critical : TavroWorldNews.Points.Damage);
+        TavroDamageMgr.core?.Show(
+            damage, Object.Position + new Vector3(0, 1.2f, 0), weight == TGC.HitStunDelay.Long ? TavroWorldNews.Points.Critical : TavroWorldNews.Points.Damage);
         _struck.Start(IEStruck(feel, isPulled ? -away : away), this);
     }
 
@@ -333,7 +361,9 @@ public sealed class PracticeDummy : Component
     }
 }
 
-/// <summary>Letters and figures start what the tables hold, one after the other; with Shift the next ones, with Control those after them. Tab shows which is which.</summary>
+/// <summary>
+/// Letters and figures start what the tables hold, one after the other; with Shift the next ones, with Control those after them. Tab shows which is which.
+/// </summary>
 public sealed class PracticeKeys(PracticeFighter fighter) : Component
 {
     private const int Keys = 36, Tab = 51;
@@ -347,7 +377,10 @@ public sealed class PracticeKeys(PracticeFighter fighter) : Component
         for (int page = 0; page < _pages.Length; page++)
         {
             var lines = PracticeFighter.Deeds.Skip(page * Keys).Take(Keys).Select((deed, key) => $"{_pages[page]}{Elements.Of(DeviceKind.Keyboard)[key]}  {deed}");
-            _legend.Children.Add(new Label { Text = string.Join('\n', lines), Font = 19, At = At.TopLeft, Pos = new(24 + page * 330, 20), Outline = 3, Color = Engine.UI.Color.Hex(0xFFF4DC) });
+            _legend.Children.Add(new Label
+            {
+                Text = string.Join('\n', lines), Font = 19, At = At.TopLeft, Pos = new(24 + page * 330, 20), Outline = 3, Color = Engine.UI.Color.Hex(0xFFF4DC),
+            });
         }
         Object.Add(new WidgetView(_legend));
         _legend.Active = false;

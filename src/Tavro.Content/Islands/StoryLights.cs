@@ -6,7 +6,10 @@ using static System.MathF;
 
 namespace Tavro.Content.Islands;
 
-/// <summary>The great lamp, as it is seen from another island: every few seconds its light goes over everything, and over every face. Put it in the middle of what it shall pass.</summary>
+/// <summary>
+/// The great lamp, as it is seen from another island: every few seconds its light goes over everything, and over every face. Put it in the middle of what it
+/// shall pass.
+/// </summary>
 public sealed class PassingBeam : Effect
 {
     private const float Half = 24, Width = 3.4f, Sweep = 0.5f, Step = 3;
@@ -28,7 +31,8 @@ public sealed class PassingBeam : Effect
             for (int side = -1; side <= 1; side += 2)
             {
                 brush.Quad(At(0, z), At(0, z + Step), At(side * Width * 0.5f, z + Step), At(side * Width * 0.5f, z), _warm, strength, strength * 0.7f);
-                brush.Quad(At(side * Width * 0.5f, z), At(side * Width * 0.5f, z + Step), At(side * Width, z + Step), At(side * Width, z), _warm, strength * 0.7f, 0);
+                brush.Quad(
+                    At(side * Width * 0.5f, z), At(side * Width * 0.5f, z + Step), At(side * Width, z + Step), At(side * Width, z), _warm, strength * 0.7f, 0);
             }
 
         // It lies on the land and on the sea.
@@ -56,7 +60,8 @@ public sealed class MoonInThePond : Effect
 
     public override void Draw(Brush brush)
     {
-        Vector3 colour = IsEmbarrassed ? Ink.Hex(0xE0604A) : Ink.Hex(0xFFF3CC), middle = (Object.Position + new Vector3(0.3f * Sin(brush.Time * 0.1f), 0, 0)) with { Y = AboveTheWater };
+        Vector3 colour = IsEmbarrassed ? Ink.Hex(0xE0604A) : Ink.Hex(0xFFF3CC);
+        Vector3 middle = (Object.Position + new Vector3(0.3f * Sin(brush.Time * 0.1f), 0, 0)) with { Y = AboveTheWater };
         // Whoever looks at it from near sees the back of its head.
         if (IsEmbarrassed && Habit.Visitor(Object.Position, Shy) is var guest && guest != default)
             middle -= Vector3.Normalize(guest with { Y = 0 }) * 0.9f * (1 - guest.Length() / Shy);
@@ -96,7 +101,8 @@ public sealed class SmellOfBread : Effect
             var across = Vector3.Normalize(Vector3.Cross(Way[i + 1] - Way[i], Vector3.UnitY));
             for (float part = 0; part < length; part += Step, along += Step)
             {
-                var place = Curve(i, part / length) + new Vector3(0, 1.1f + 0.22f * Sin(along * 0.8f - brush.Time * 1.5f), 0) + across * 0.35f * Sin(along * 0.5f - brush.Time * 0.9f);
+                var place = Curve(i, part / length) + new Vector3(0, 1.1f + 0.22f * Sin(along * 0.8f - brush.Time * 1.5f), 0)
+                    + across * 0.35f * Sin(along * 0.5f - brush.Time * 0.9f);
                 // A brighter piece runs ahead, as if somebody had just opened the oven.
                 float warm = 0.35f + 0.65f * Pow(Max(0, Sin(along * 0.35f - brush.Time * 2.2f)), 3);
                 if (before != default)

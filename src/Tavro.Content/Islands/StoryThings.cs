@@ -13,8 +13,9 @@ public enum BookMood { Sulks, IsHungry, IsEmpty, IsWritten }
 public enum GlassState { Tucked, Shining }
 
 /// <summary>
-/// The things of the story as a scene puts them down: with their lids, lights and habits, in the state in which it needs them. What only lies or stands there is a
-/// model alone: see <see cref="Luggage"/>, <see cref="Paperwork"/>, <see cref="Feasts"/>, <see cref="Traces"/>, <see cref="Keepsakes"/> and <see cref="Errands"/>.
+/// The things of the story as a scene puts them down: with their lids, lights and habits, in the state in which it needs them. What only lies or stands there
+/// is a model alone: see <see cref="Luggage"/>, <see cref="Paperwork"/>, <see cref="Feasts"/>, <see cref="Traces"/>, <see cref="Keepsakes"/> and
+/// <see cref="Errands"/>.
 /// </summary>
 public static class StoryThings
 {
@@ -85,7 +86,11 @@ public static class StoryThings
         var stick = Plain("Dynamite", Keepsakes.Dynamite);
         stick.Components.Add(new Bows());
         if (isLit)
-            stick.Children.Add(new("fuse") { LocalPosition = stick.Find<Model>()!.Mesh.Sockets["fuse"], Components = { new Fizzes(), new Lamp(_lamplight, 2.6f) { IsOnByDay = true, HasHalo = false } } });
+            stick.Children.Add(new("fuse")
+            {
+                LocalPosition = stick.Find<Model>()!.Mesh.Sockets["fuse"],
+                Components = { new Fizzes(), new Lamp(_lamplight, 2.6f) { IsOnByDay = true, HasHalo = false } },
+            });
         return stick;
     }
 
@@ -100,7 +105,11 @@ public static class StoryThings
     {
         var wick = Plain("Wick", Keepsakes.Wick);
         wick.Components.Add(new PointsNorth());
-        wick.Children.Add(new("shine") { LocalPosition = wick.Find<Model>()!.Mesh.Sockets["tip"], Components = { new Lamp(_lamplight, 2.2f) { IsOnByDay = true } } });
+        wick.Children.Add(new("shine")
+        {
+            LocalPosition = wick.Find<Model>()!.Mesh.Sockets["tip"],
+            Components = { new Lamp(_lamplight, 2.2f) { IsOnByDay = true } },
+        });
         return wick;
     }
 
@@ -131,7 +140,10 @@ public static class StoryThings
         var kevin = Plain("Macaron 3", () => Feasts.Macaron(3));
         kevin.LocalPosition = cushion.Find<Model>()!.Mesh.Sockets["top"];
         cushion.Children.Add(kevin);
-        cushion.Children.Add(new("cover") { Components = { new Model(Kit.Mesh("Glass cover", Feasts.GlassCover)) { CastsShadow = false, Tint = new() { Alpha = 0.3f } } } });
+        cushion.Children.Add(new("cover")
+        {
+            Components = { new Model(Kit.Mesh("Glass cover", Feasts.GlassCover)) { CastsShadow = false, Tint = new() { Alpha = 0.3f } } },
+        });
         return cushion;
     }
 

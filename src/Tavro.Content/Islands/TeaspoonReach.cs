@@ -13,7 +13,8 @@ internal static class TeaspoonReach
     {
         Grass = Ink.Hex(0x74B06B), GrassDeep = Ink.Hex(0x4A9470), GrassSun = Ink.Hex(0xB9D27E), Sand = Ink.Hex(0xD9D2C3), SandWet = Ink.Hex(0x9DA19E),
         Path = Ink.Hex(0xC9BBA2), PathDry = Ink.Hex(0xE6DCC6), Paving = Ink.Hex(0xAFB4B8), Beach = PaintGravel,
-        Trees = [("Birch 1", () => Trees.Birch(1)), ("Reach tree", () => Props.Tree(6, Ink.Hex(0x4A9470), Ink.Hex(0xC6DB7C))), ("Willow", () => Trees.Willow(2)), ("White blossom", () => Props.Tree(4, Ink.Hex(0xDFC6D8), Ink.Hex(0xFFF6F2)))],
+        Trees = [("Birch 1", () => Trees.Birch(1)), ("Reach tree", () => Props.Tree(6, Ink.Hex(0x4A9470), Ink.Hex(0xC6DB7C))),
+            ("Willow", () => Trees.Willow(2)), ("White blossom", () => Props.Tree(4, Ink.Hex(0xDFC6D8), Ink.Hex(0xFFF6F2)))],
         Bushes = [("Reach bush 1", () => Props.Bush(1, Ink.Hex(0x8C9CF0))), ("Reach bush 2", () => Props.Bush(2, Ink.Cream))],
         Rocks = [("Rock 1", () => Props.Rock(1)), ("Sugar 1", () => Cutlery.SugarLumps(1)), ("Sugar 2", () => Cutlery.SugarLumps(2))],
         Flowers =
@@ -21,7 +22,10 @@ internal static class TeaspoonReach
             ("Flowers 1", () => Props.Flowers(1, Vector3.One, Ink.Gold)), ("Flowers 4", () => Props.Flowers(4, Ink.Hex(0x8C9CF0), Ink.Cream)),
             ("Lilac", () => Props.Flowers(5, Ink.Hex(0xC3A6E8), Ink.Gold)), ("Buttercups", () => Props.Flowers(6, Ink.Hex(0xFBE27A), Ink.Gold)),
         ],
-        Hills = [new(62, 30, 14, 12, 1, Side: 3.4f), new(84, 34, 19, 19, 1.1f, Side: 3), new(45.5f, 52, 10, 8, 1.1f, Side: 1.4f), new(26, 54, 17, 9, 1.3f, Side: 4)],
+        Hills =
+        [
+            new(62, 30, 14, 12, 1, Side: 3.4f), new(84, 34, 19, 19, 1.1f, Side: 3), new(45.5f, 52, 10, 8, 1.1f, Side: 1.4f), new(26, 54, 17, 9, 1.3f, Side: 4),
+        ],
     };
 
     public static Land Ground => _land;
@@ -42,7 +46,14 @@ internal static class TeaspoonReach
         var fort = reach.AtSea(84.2f, 35);
         roots.Add(LooseThings.Gather(reach.Roots, new SceneObject("fort_chalk")
         {
-            LocalPosition = fort, Components = { new Model(Kit.Mesh("Chalk fort", () => Traces.ChalkFort((x, z) => reach.Plan.Height(fort.X + x, fort.Z + z), 7.6f, 7))) { IsStill = true, CastsShadow = false } },
+            LocalPosition = fort,
+            Components =
+            {
+                new Model(Kit.Mesh("Chalk fort", () => Traces.ChalkFort((x, z) => reach.Plan.Height(fort.X + x, fort.Z + z), 7.6f, 7)))
+                {
+                    IsStill = true, CastsShadow = false,
+                },
+            },
         }));
     }
 
@@ -51,7 +62,8 @@ internal static class TeaspoonReach
     {
         var (near, gap, id) = Noise.Cells(x * 3.9f, z * 4.4f);
         var stone = Ink.Mix(Ink.Hex(0x9BA3A6), id > 0.7f ? Ink.Hex(0xF1E9DA) : Ink.Hex(0xC9BDA9), id) * (1.06f - near * 0.3f);
-        return Ink.Mix(sand, stone * GroundPlan.Step(-0.6f, 1, inland) + sand * 0.35f * GroundPlan.Step(1, -0.6f, inland), GroundPlan.Step(0.04f, 0.16f, gap) * 0.72f);
+        return Ink.Mix(
+            sand, stone * GroundPlan.Step(-0.6f, 1, inland) + sand * 0.35f * GroundPlan.Step(1, -0.6f, inland), GroundPlan.Step(0.04f, 0.16f, gap) * 0.72f);
     }
 
     /// <summary>Over the way inland two spoons lean on each other.</summary>
@@ -61,7 +73,8 @@ internal static class TeaspoonReach
         {
             var place = reach.At(35.7f + side * 2.5f, 21.2f - side * 0.6f);
             var spoon = reach.Builder.Put("Standing spoon 2", () => Cutlery.StandingSpoon(2), place.X, place.Z, radius: 0.7f, solid: new(0.6f, 3, 0.6f));
-            (spoon.Name, spoon.Rotation) = ("spoon_gate", Quaternion.CreateFromYawPitchRoll(24 * PI / 180, 0, side * 13 * PI / 180));
+            spoon.Name = "spoon_gate";
+            spoon.Rotation = Quaternion.CreateFromYawPitchRoll(24 * PI / 180, 0, side * 13 * PI / 180);
         }
     }
 
@@ -77,7 +90,9 @@ internal static class TeaspoonReach
             if (Cos(a) > 0.8f)      // open to the south
                 continue;
             int seed = i % 3 + 1;
-            reach.Builder.Put($"Standing spoon {seed}", () => Cutlery.StandingSpoon(seed), middle.X + Sin(a) * radius, middle.Y + Cos(a) * radius * 0.92f, Sin(a) * -38, 0.55f, solid: new(0.6f, 3, 0.6f)).Name = "henge";
+            reach.Builder.Put(
+                $"Standing spoon {seed}", () => Cutlery.StandingSpoon(seed), middle.X + Sin(a) * radius,
+                middle.Y + Cos(a) * radius * 0.92f, Sin(a) * -38, 0.55f, solid: new(0.6f, 3, 0.6f)).Name = "henge";
         }
         foreach (int pair in (int[])[4, 6, 8])
         {
@@ -85,7 +100,8 @@ internal static class TeaspoonReach
             var at = new Vector2(middle.X + Sin(a) * radius * 0.96f, middle.Y + Cos(a) * radius * 0.9f);
             reach.Roots.Add(new("lintel")
             {
-                LocalPosition = reach.Plan.At(at.X, at.Y) + new Vector3(0, 3.46f, 0), Yaw = a * 180 / PI, Components = { new Model(Kit.Mesh("Spoon lintel", () => Cutlery.SpoonLintel(3.4f))) { IsStill = true } },
+                LocalPosition = reach.Plan.At(at.X, at.Y) + new Vector3(0, 3.46f, 0), Yaw = a * 180 / PI,
+                Components = { new Model(Kit.Mesh("Spoon lintel", () => Cutlery.SpoonLintel(3.4f))) { IsStill = true } },
             });
         }
     }
@@ -94,8 +110,14 @@ internal static class TeaspoonReach
     private static void Strew(DrawnIsland reach)
     {
         var (plan, builder) = (reach.Plan, reach.Builder);
-        Grove[] spoons = [builder.AddGrove("Teaspoons 1", () => Cutlery.Teaspoons(1), isGrass: true), builder.AddGrove("Teaspoons 2", () => Cutlery.Teaspoons(2), isGrass: true)];
-        builder.Scatter(760, 0, (x, z) => plan.Inland(x, z) is > 0.15f and < 2.4f && plan.PathDistance(x, z) > 0.9f && plan.Height(x, z) < 1 ? 0.25f + 0.75f * GroundPlan.Step(0.4f, 0.65f, Noise.Smooth(x * 0.5f, z * 0.5f)) : 0,
+        Grove[] spoons =
+        [
+            builder.AddGrove("Teaspoons 1", () => Cutlery.Teaspoons(1), isGrass: true),
+            builder.AddGrove("Teaspoons 2", () => Cutlery.Teaspoons(2), isGrass: true),
+        ];
+        builder.Scatter(760, 0, (x, z) => plan.Inland(x, z) is > 0.15f and < 2.4f && plan.PathDistance(x, z) > 0.9f && plan.Height(x, z) < 1
+            ? 0.25f + 0.75f * GroundPlan.Step(0.4f, 0.65f, Noise.Smooth(x * 0.5f, z * 0.5f))
+            : 0,
             (x, z) => builder.Pick(spoons).Add(plan.At(x, z), builder.Chance(0, 360), builder.Chance(0.85f, 1.35f), builder.Hue()));
         var reeds = builder.AddGrove("Reeds", () => Trees.Reeds(1), isGrass: true);
         for (int i = 0; i < 16; i++)      // around the trunk

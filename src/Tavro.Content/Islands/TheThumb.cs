@@ -15,8 +15,10 @@ internal static class TheThumb
         Path = Ink.Hex(0xE0BE9C), PathDry = Ink.Hex(0xF5DEC2), Paving = Ink.Hex(0xD2B3A6),
         Trees =
         [
-            ("Pink blossom", () => Props.Tree(4, Ink.Hex(0xE58CA6), Ink.BlossomSun)), ("Pale blossom", () => Props.Tree(9, Ink.Hex(0xEBB9C6), Ink.Hex(0xFFF3EE))),
-            ("Peach blossom", () => Props.Tree(12, Ink.Hex(0xF0907C), Ink.Hex(0xFFD9B8))), ("Spring tree", () => Props.Tree(2, Ink.Hex(0x6DB356), Ink.Hex(0xDDEB7E))),
+            ("Pink blossom", () => Props.Tree(4, Ink.Hex(0xE58CA6), Ink.BlossomSun)),
+            ("Pale blossom", () => Props.Tree(9, Ink.Hex(0xEBB9C6), Ink.Hex(0xFFF3EE))),
+            ("Peach blossom", () => Props.Tree(12, Ink.Hex(0xF0907C), Ink.Hex(0xFFD9B8))),
+            ("Spring tree", () => Props.Tree(2, Ink.Hex(0x6DB356), Ink.Hex(0xDDEB7E))),
         ],
         Bushes = [("Pink bush", () => Props.Bush(1, Ink.Blossom)), ("Cream bush", () => Props.Bush(2, Ink.Cream))],
         Flowers =
@@ -24,10 +26,14 @@ internal static class TheThumb
             ("Tulips red", () => Props.Flowers(7, Ink.Hex(0xF0705F), Ink.Gold)), ("Flowers 3", () => Props.Flowers(3, Ink.Blossom, Ink.Cream)),
             ("Flowers 1", () => Props.Flowers(1, Vector3.One, Ink.Gold)), ("Buttercups", () => Props.Flowers(6, Ink.Hex(0xFBE27A), Ink.Gold)),
         ],
-        Hills = [new(24, 46, 30, 24, 1.2f, Side: 3), new(57, 38, 14, 12, 1.3f, Side: 4.5f), new(32, 22, 18, 13, 1.5f, Side: 5), new(46, 53, 15, 9, 1.1f, Side: 3.5f)],
+        Hills =
+        [
+            new(24, 46, 30, 24, 1.2f, Side: 3), new(57, 38, 14, 12, 1.3f, Side: 4.5f), new(32, 22, 18, 13, 1.5f, Side: 5), new(46, 53, 15, 9, 1.1f, Side: 3.5f),
+        ],
     };
 
-    private static readonly Vector3[] _kites = [Ink.Red, Ink.Hex(0x5B9BD0), Ink.Gold, Ink.Teal, Ink.Violet * 1.3f, Ink.Hex(0xF08A55), Ink.Cream, Ink.Hex(0x8CC152)];
+    private static readonly Vector3[] _kites =
+        [Ink.Red, Ink.Hex(0x5B9BD0), Ink.Gold, Ink.Teal, Ink.Violet * 1.3f, Ink.Hex(0xF08A55), Ink.Cream, Ink.Hex(0x8CC152)];
 
     public static Land Ground => _land;
 
@@ -53,12 +59,15 @@ internal static class TheThumb
     {
         const float size = 2.15f;
         var foot = thumb.Plan.World(57, 38.4f);
-        var tree = thumb.Builder.Put("Old blossom", () => Props.Tree(4, Ink.Hex(0xE07F9C), Ink.Hex(0xFFD3D2)), foot.X, foot.Y, 30, radius: 1.9f, solid: new(0.7f, 3, 0.7f));
-        (tree.Name, tree.LocalScale) = ("old_tree", new(size));
+        var tree = thumb.Builder.Put(
+            "Old blossom", () => Props.Tree(4, Ink.Hex(0xE07F9C), Ink.Hex(0xFFD3D2)), foot.X, foot.Y, 30, radius: 1.9f, solid: new(0.7f, 3, 0.7f));
+        tree.Name = "old_tree";
+        tree.LocalScale = new(size);
 
         var kite = new SceneObject("great_kite")
         {
-            LocalPosition = tree.LocalPosition + new Vector3(-0.9f, 6.1f, 2.1f), Rotation = Quaternion.CreateFromYawPitchRoll(-0.2f, -0.85f, 0.42f), Components = { new Model(Kit.Mesh("Great kite", Picnic.GreatKite)) { IsStill = true } },
+            LocalPosition = tree.LocalPosition + new Vector3(-0.9f, 6.1f, 2.1f), Rotation = Quaternion.CreateFromYawPitchRoll(-0.2f, -0.85f, 0.42f),
+            Components = { new Model(Kit.Mesh("Great kite", Picnic.GreatKite)) { IsStill = true } },
         };
         thumb.Roots.Add(kite);
         var from = kite.LocalPosition + Vector3.Transform(kite.Find<Model>()!.Mesh.Sockets["tail"], kite.Rotation);
@@ -69,25 +78,38 @@ internal static class TheThumb
             var cane = thumb.Builder.Put("cane", Cane, place.X, place.Z, yaw: x * 40, radius: 0.3f);
             tail.Add(cane.LocalPosition + new Vector3(0, 2.55f, 0) - from);
         }
-        thumb.Roots.Add(new("tail") { LocalPosition = from, Components = { new Model(Kit.Mesh("Kite tail", () => Picnic.Tail([.. tail]))) { IsStill = true } } });
+        thumb.Roots.Add(new("tail")
+        {
+            LocalPosition = from,
+            Components = { new Model(Kit.Mesh("Kite tail", () => Picnic.Tail([.. tail]))) { IsStill = true } },
+        });
 
-        static Shape Cane() => new Shape(119).Tube(Ink.Wood, Ink.WoodPale, 6, (new(0, -0.2f, 0), 0.06f), (new(0, 2.6f, 0), 0.045f)).Ball(0, 2.62f, 0, 0.09f, 0.09f, 0.09f, Ink.Gold, null, 7);
+        static Shape Cane() => new Shape(119).Tube(Ink.Wood, Ink.WoodPale, 6, (new(0, -0.2f, 0), 0.06f), (new(0, 2.6f, 0), 0.045f))
+            .Ball(0, 2.62f, 0, 0.09f, 0.09f, 0.09f, Ink.Gold, null, 7);
     }
 
     /// <summary>Whoever follows it from the spool to the needle stands before a parasol, and behind that a chest has taken cover.</summary>
     private static void LayThread(DrawnIsland thumb)
     {
         SceneObject spool = thumb["spool"], needle = thumb["needle"];
-        Vector3 from = spool.LocalPosition + new Vector3(-0.6f, 0.1f, 0.3f), eye = needle.LocalPosition + Vector3.Transform(needle.Find<Model>()!.Mesh.Sockets["eye"], needle.Rotation), end = thumb.Plan.At(eye.X - 3.4f, eye.Z + 2.6f) + new Vector3(0, 0.06f, 0);
-        Vector3[] thread = [.. Enumerable.Range(0, 30).Select(i => Along(from, eye, i / 30f)), .. Enumerable.Range(0, 16).Select(i => Along(eye, end, i / 15f))];
+        Vector3 from = spool.LocalPosition + new Vector3(-0.6f, 0.1f, 0.3f);
+        Vector3 eye = needle.LocalPosition + Vector3.Transform(needle.Find<Model>()!.Mesh.Sockets["eye"], needle.Rotation);
+        Vector3 end = thumb.Plan.At(eye.X - 3.4f, eye.Z + 2.6f) + new Vector3(0, 0.06f, 0);
+        Vector3[] thread =
+            [.. Enumerable.Range(0, 30).Select(i => Along(from, eye, i / 30f)), .. Enumerable.Range(0, 16).Select(i => Along(eye, end, i / 15f))];
         thumb.Roots.Add(new("thread") { Components = { new Model(Kit.Mesh("Thumb thread", () => Laundry.Thread(thread))) { IsStill = true } } });
         var shelter = thumb.At(37.2f, 19);
-        var parasol = thumb.Builder.Put("Fallen parasol", () => Laundry.Canopy(new Shape(1), Ink.Hex(0xE98BA4)), shelter.X, shelter.Z, radius: 1, solid: new(0.8f, 1, 0.8f));
+        var parasol = thumb.Builder.Put(
+            "Fallen parasol", () => Laundry.Canopy(new Shape(1), Ink.Hex(0xE98BA4)), shelter.X, shelter.Z, radius: 1, solid: new(0.8f, 1, 0.8f));
         parasol.Name = "parasol";
         parasol.Rotation = Quaternion.CreateFromYawPitchRoll(0.4f, 1.1f, 0);
         parasol.LocalPosition += new Vector3(-0.7f, 0.5f, -1.9f);
 
-        thumb.Roots.Add(new("bees") { LocalPosition = thumb.At(46, 52.4f) + new Vector3(0, 1.3f, 0), Components = { new Emitter(_bees), new Heard("spot_hive") } });
+        thumb.Roots.Add(new("bees")
+        {
+            LocalPosition = thumb.At(46, 52.4f) + new Vector3(0, 1.3f, 0),
+            Components = { new Emitter(_bees), new Heard("spot_hive") },
+        });
 
         // It lies on the grass and rises only to the eye.
         Vector3 Along(Vector3 start, Vector3 stop, float way)
@@ -100,7 +122,8 @@ internal static class TheThumb
 
     private static readonly ParticleLook _bees = new()
     {
-        PerSecond = 5, Loops = true, Life = (1.4f, 2.4f), Speed = (0.3f, 0.9f), Spread = 85, Room = new(4, 0.8f, 2.4f), Size = 0.05f, SizeAtEnd = 0.05f, Colour = Ink.Hex(0xF0A92C), Alpha = 1,
+        PerSecond = 5, Loops = true, Life = (1.4f, 2.4f), Speed = (0.3f, 0.9f), Spread = 85,
+        Room = new(4, 0.8f, 2.4f), Size = 0.05f, SizeAtEnd = 0.05f, Colour = Ink.Hex(0xF0A92C), Alpha = 1,
     };
 
     /// <summary>Petals go round on the water, and nine neckties have the afternoon off.</summary>
@@ -133,13 +156,16 @@ internal static class TheThumb
             foreach (var tree in grove.Places)
             {
                 Drop(tree.Translation, 5, 1.9f);
-                builder.Pick(kites).Add(tree.Translation, builder.Chance(-24, 24), new Vector3(tree.M21, tree.M22, tree.M23).Length(), _kites[count++ * 3 % _kites.Length]);
+                builder.Pick(kites)
+                    .Add(tree.Translation, builder.Chance(-24, 24), new Vector3(tree.M21, tree.M22, tree.M23).Length(), _kites[count++ * 3 % _kites.Length]);
             }
         var old = thumb.Plan.World(57, 38.4f);
         Drop(new(old.X, 0, old.Y), 34, 5);
 
         // The sea brings back what has blown away.
-        builder.Scatter(170, 0, (x, z) => thumb.Plan.Inland(x, z) is > 0.25f and < 1 ? 0.9f : 0, (x, z) => petals.Add(thumb.Plan.At(x, z), builder.Chance(0, 360), builder.Chance(0.7f, 1.5f), Vector3.One));
+        builder.Scatter(
+            170, 0, (x, z) => thumb.Plan.Inland(x, z) is > 0.25f and < 1 ? 0.9f : 0,
+            (x, z) => petals.Add(thumb.Plan.At(x, z), builder.Chance(0, 360), builder.Chance(0.7f, 1.5f), Vector3.One));
 
         void Drop(Vector3 tree, int heaps, float reach)
         {

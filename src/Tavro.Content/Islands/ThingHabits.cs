@@ -230,7 +230,10 @@ public sealed class RingsOfLight : Effect
     }
 }
 
-/// <summary>Umbrellas that have remembered where they belong. They come out of a door one after the other, open, turn over the roof, and go to sea in one V behind the other.</summary>
+/// <summary>
+/// Umbrellas that have remembered where they belong. They come out of a door one after the other, open, turn over the roof, and go to sea in one V behind the
+/// other.
+/// </summary>
 public sealed class UmbrellaFlock : Component
 {
     private const int Kinds = 6, InOneV = 21;
@@ -253,7 +256,11 @@ public sealed class UmbrellaFlock : Component
         for (int i = 0; i < Count; i++)
         {
             int kind = i % Kinds;
-            _umbrellas.Add(new("umbrella") { LocalScale = Vector3.Zero, Components = { new Model(Kit.Mesh($"Homing umbrella {kind}", () => Keepsakes.HomingUmbrella(kind))) } });
+            _umbrellas.Add(new("umbrella")
+            {
+                LocalScale = Vector3.Zero,
+                Components = { new Model(Kit.Mesh($"Homing umbrella {kind}", () => Keepsakes.HomingUmbrella(kind))) },
+            });
             Object.Children.Add(_umbrellas[i]);
         }
         Place();
@@ -274,10 +281,14 @@ public sealed class UmbrellaFlock : Component
             if (age <= 0)
                 continue;
             // Up before the house, or they would go through the roof; then over it in a long line, which opens into a V behind the other.
-            float rise = Math.Clamp(age / 2.4f, 0, 1), flown = Max(0, age - 1.6f), away = Speed * flown * flown / (flown + 1), spread = Math.Clamp((away - 4) / 11, 0, 1);
+            float rise = Math.Clamp(age / 2.4f, 0, 1);
+            float flown = Max(0, age - 1.6f);
+            float away = Speed * flown * flown / (flown + 1);
+            float spread = Math.Clamp((away - 4) / 11, 0, 1);
             int side = i % 2 * 2 - 1, rank = (i % InOneV + 1) / 2;
             float beat = Sin(age * 5.5f + i), open = 0.3f + 0.7f * Math.Clamp(age * 1.6f - 0.3f, 0, 1), level = Math.Clamp(flown / 2, 0, 1);
-            var lane = new Vector3(0.6f * Sin(i * 2.4f) * rise, 0.9f + 6.6f * rise * rise * (3 - 2 * rise) + 0.25f * Sin(age * 1.3f + i), 0.4f + 2.4f * Sin(rise * PI * 0.75f));
+            var lane = new Vector3(
+                0.6f * Sin(i * 2.4f) * rise, 0.9f + 6.6f * rise * rise * (3 - 2 * rise) + 0.25f * Sin(age * 1.3f + i), 0.4f + 2.4f * Sin(rise * PI * 0.75f));
             var umbrella = _umbrellas[i];
             umbrella.LocalPosition = lane + Heading * away + across * side * rank * 0.92f * spread * spread * (3 - 2 * spread);
             umbrella.LocalRotation = Quaternion.CreateFromYawPitchRoll(Atan2(Heading.X, Heading.Z), 0.42f * level + 0.1f * beat, 0.12f * Sin(age * 1.1f + i));

@@ -34,12 +34,19 @@ internal static class UmbrellaCottage
             var window = room.Put("Window", Rooms.Window, x, north + 0.2f, lift: 1.7f);
             room.Put("Curtains", () => Comforts.Curtains(Ink.Hex(0xE8A08C)), x, north + 0.2f, lift: 1.7f);
             var light = new Lamp(Vector3.One, 3.4f) { IsOnByDay = true, HasHalo = false };
-            window.Children.Add(new SceneObject("pane") { Components = { new Model(Kit.Mesh("Pane", Rooms.Pane)) { IsStill = true, CastsShadow = false }, new SeenFromInside { Light = light } } });
+            window.Children.Add(new SceneObject("pane")
+            {
+                Components = { new Model(Kit.Mesh("Pane", Rooms.Pane)) { IsStill = true, CastsShadow = false }, new SeenFromInside { Light = light } },
+            });
             window.Children.Add(new SceneObject("daylight") { LocalPosition = new(0.5f, -1.6f, 2), Components = { light } });
         }
         yield return 0.6f;
         AddUmbrellas(room);
-        room.Roots.Add(new SceneObject("lamp") { LocalPosition = new(-0.5f, Floor.Level + 2.3f, -2.6f), Components = { new Lamp(Lamplight, 5) { HasHalo = false, Power = 0.7f } } });
+        room.Roots.Add(new SceneObject("lamp")
+        {
+            LocalPosition = new(-0.5f, Floor.Level + 2.3f, -2.6f),
+            Components = { new Lamp(Lamplight, 5) { HasHalo = false, Power = 0.7f } },
+        });
         yield return 0.9f;
         roots.AddRange(room.Roots);
     }
@@ -78,18 +85,23 @@ internal static class UmbrellaCottage
     /// <summary>4,112 were claimed to be here; these are the ones in front: in heaps as high as they are deep, along the walls, and on top of them.</summary>
     private static void AddUmbrellas(IslandBuilder room)
     {
-        Grove[] open = [.. Enumerable.Range(0, Kinds).Select(kind => room.AddGrove($"Umbrella {kind} True", () => Rooms.Umbrella(kind, true), castsShadow: true))],
-            shut = [.. Enumerable.Range(0, Kinds).Select(kind => room.AddGrove($"Umbrella {kind} False", () => Rooms.Umbrella(kind, false), castsShadow: true))];
+        Grove[] open =
+            [.. Enumerable.Range(0, Kinds).Select(kind => room.AddGrove($"Umbrella {kind} True", () => Rooms.Umbrella(kind, true), castsShadow: true))];
+        Grove[] shut =
+            [.. Enumerable.Range(0, Kinds).Select(kind => room.AddGrove($"Umbrella {kind} False", () => Rooms.Umbrella(kind, false), castsShadow: true))];
         foreach (var (heapX, heapZ, count, reach) in ((float, float, int, float)[])[(5.2f, 2.6f, 96, 1), (-4.7f, 3.2f, 30, 0.52f)])
             for (int i = 0; i < count; i++)
             {
                 float way = room.Chance(0, 1), around = room.Chance(0, MathF.Tau);
-                Drop(i % 3 == 0 ? shut : open, heapX + MathF.Sin(around) * way * 2.1f * reach, heapZ + MathF.Cos(around) * way * 1.7f * reach, (1 - way) * 1.1f * reach - 0.15f, room.Chance(0.7f, 1.1f));
+                Drop(
+                    i % 3 == 0 ? shut : open, heapX + MathF.Sin(around) * way * 2.1f * reach,
+                    heapZ + MathF.Cos(around) * way * 1.7f * reach, (1 - way) * 1.1f * reach - 0.15f, room.Chance(0.7f, 1.1f));
             }
         for (int i = 0; i < 46; i++)
         {
             bool isEast = i % 2 == 0;
-            Drop(shut, isEast ? Width / 2 - 0.5f : -Width / 2 + 0.5f, room.Chance(isEast ? -3.2f : 1.2f, 4.4f), 0.1f, room.Chance(0.9f, 1.3f));      // none where the diary lies
+            // None where the diary lies.
+            Drop(shut, isEast ? Width / 2 - 0.5f : -Width / 2 + 0.5f, room.Chance(isEast ? -3.2f : 1.2f, 4.4f), 0.1f, room.Chance(0.9f, 1.3f));
         }
         for (int i = 0; i < 9; i++)
             Drop(open, -6.6f + i * 1.65f, -Depth / 2 + 0.4f, 2.55f, room.Chance(0.7f, 0.95f));

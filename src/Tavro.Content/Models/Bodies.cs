@@ -15,7 +15,8 @@ internal static class Bodies
     private static readonly Dictionary<string, Actor> _skins = new()
     {
         ["skin_juno"] = People.All["player_juno"], ["skin_pip"] = People.All["player_pip"], ["skin_gnome"] = People.All["npc_moss"] with { Build = new() },
-        ["skin_lamplight"] = People.All["player_juno"] with { Hair = Ink.Hex(0xF4E3B0), Top = Ink.Hex(0x2F9C95), Trim = Ink.Hex(0xFFD27A), Legs = Ink.Hex(0x34406E) },
+        ["skin_lamplight"] = People.All["player_juno"] with
+            { Hair = Ink.Hex(0xF4E3B0), Top = Ink.Hex(0x2F9C95), Trim = Ink.Hex(0xFFD27A), Legs = Ink.Hex(0x34406E) },
     };
 
     public static void AddTo(DataBook book)
@@ -54,7 +55,8 @@ internal static class Bodies
             seed.farmSeedObjects = [.. Enumerable.Range(0, 3).Select(stage => Crop($"crop {seed.id} {stage}", seed.id, stage))];
             seed.wiltObject = Crop($"crop {seed.id} wilted", seed.id, 1, isWilted: true);
         }
-        (TavroCharacterSkin.GripOf, TavroCharacterSkin.BodyOf) = (Grip, static (unit, look, face) => Dress(unit.id, look, face));
+        TavroCharacterSkin.GripOf = Grip;
+        TavroCharacterSkin.BodyOf = static (unit, look, face) => Dress(unit.id, look, face);
     }
 
     private static readonly Func<Pose> _stands = static () => new Animator(UnitAnimator.Controller).Sample();
@@ -84,7 +86,8 @@ internal static class Bodies
     private static Actor ActorOf(string id) => _skins.GetValueOrDefault(id) ?? People.All[id];
     private static Rig RigOf(string id) => Strays.All.ContainsKey(id) ? Strays.Rig(id) : Kit.Rig(id, () => People.Make(ActorOf(id)));
 
-    private static bool HasFaces(string id) => People.All.ContainsKey(id) || Strays.All.TryGetValue(id, out var stray) && (stray.WithFace != null || stray.HasFace);
+    private static bool HasFaces(string id) =>
+        People.All.ContainsKey(id) || Strays.All.TryGetValue(id, out var stray) && (stray.WithFace != null || stray.HasFace);
 
     /// <summary>Whoever has only one face keeps it.</summary>
     internal static Rig FaceOf(string id, TGC.UnitExpression face) => (face, Strays.All.GetValueOrDefault(id)) switch
@@ -109,7 +112,8 @@ internal static class Bodies
     }
 
     /// <summary>One of wood: it shows what can be worn.</summary>
-    private static SceneObject MakeFigure(SOUnitData unit) => new TavroCharacterFigure { unitSOData = unit }.Embody(new(Radius, Height), new(UnitAnimator.Controller), RigOf(unit.id));
+    private static SceneObject MakeFigure(SOUnitData unit) =>
+        new TavroCharacterFigure { unitSOData = unit }.Embody(new(Radius, Height), new(UnitAnimator.Controller), RigOf(unit.id));
 
     /// <summary>He sees who passes by.</summary>
     private static void MakeAttentive(SceneObject villager)
@@ -128,10 +132,12 @@ internal static class Bodies
         };
         character.unitSOData = unit;
         var rig = Strays.Rig(unit.id);
-        // Walkers measure in metres of the world, models do not. In a great one a player would not be seen; its narrower side is its body, the other one has arms.
+        // Walkers measure in metres of the world, models do not. In a great one a player would not be seen; its narrower side is its body, the other one has
+        // arms.
         var extent = (rig.Mesh.Max - rig.Mesh.Min) * stray.Size;
         float girth = unit.basicInfoData?.unitSubCategory is TGC.UnitSubCategory.Boss or TGC.UnitSubCategory.MiniBoss ? MathF.Min(extent.X, extent.Z) / 2 : 0;
-        var body = character.Embody(new(MathF.Max(Radius, 0.3f * stray.Size * rig.Mesh.Max.X), rig.Mesh.Max.Y * stray.Size, girth), new(UnitAnimator.Controller), rig);
+        var body = character.Embody(
+            new(MathF.Max(Radius, 0.3f * stray.Size * rig.Mesh.Max.X), rig.Mesh.Max.Y * stray.Size, girth), new(UnitAnimator.Controller), rig);
         body.LocalScale = new(stray.Size);
         if (unit.isNPC)
         {
@@ -204,7 +210,8 @@ internal static class Bodies
             var who = ActorOf(skin);
             if (isDressed)
                 who = who with { Top = Ink.Hex(cloth.Top), Trim = Ink.Hex(cloth.Trim) };
-            return People.Make(who with { Hairdo = hairdo, Hair = hair == null ? who.Hair : new Vector3(hair.color.R, hair.color.G, hair.color.B) / 255 }, face);
+            return People.Make(
+                who with { Hairdo = hairdo, Hair = hair == null ? who.Hair : new Vector3(hair.color.R, hair.color.G, hair.color.B) / 255 }, face);
         });
     }
 

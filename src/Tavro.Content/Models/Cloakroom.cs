@@ -110,7 +110,10 @@ public static class Cloakroom
     {
         var s = new Shape(97);
         Vector3 shade = Ink.Hex(0xC3D5EA);
-        foreach (var (x, y, z) in ((float, float, float)[])[(-.2f, .1f, 0), (.02f, .1f, .08f), (.22f, .1f, -.02f), (-.08f, .1f, -.18f), (.12f, .1f, -.2f), (-.08f, .26f, -.04f), (.1f, .26f, -.06f), (.01f, .41f, -.05f)])
+        foreach (var (x, y, z) in ((float, float, float)[])[
+            (-.2f, .1f, 0), (.02f, .1f, .08f), (.22f, .1f, -.02f), (-.08f, .1f, -.18f),
+            (.12f, .1f, -.2f), (-.08f, .26f, -.04f), (.1f, .26f, -.06f), (.01f, .41f, -.05f),
+        ])
             s.Ball(x, y, z, .115f, .11f, .115f, shade, _snow, 10);
         return s.Grounded(.25f, .3f);
     }
@@ -132,7 +135,8 @@ public static class Cloakroom
         // A bell, a spike of stubs, a roll of tickets, and a lamp.
         s.At(-1, 1.2f, .2f).Lathe(_brass * .8f, _brass * 1.15f, 12, 1, (0, 0), (.2f, 0), (.2f, .04f), (.17f, .13f), (.05f, .2f), (0, .2f))
             .Ball(0, .22f, 0, .04f, .04f, .04f, Ink.Dark, null, 6)
-            .At(.3f, 1.2f, .1f, 0, 0, 90).Lathe(Ink.Hex(0xE2604A), Ink.Hex(0xF28A6E), 12, 1, (0, -.1f), (.17f, -.1f), (.17f, .1f), (.05f, .1f), (0, .06f)).At(0, 0, 0)
+            .At(.3f, 1.2f, .1f, 0, 0, 90)
+            .Lathe(Ink.Hex(0xE2604A), Ink.Hex(0xF28A6E), 12, 1, (0, -.1f), (.17f, -.1f), (.17f, .1f), (.05f, .1f), (0, .06f)).At(0, 0, 0)
             .At(.95f, 1.2f, .15f, 14).Box(0, .03f, 0, .5f, .06f, .36f, Ink.Cream, .02f).At(0, 0, 0);
         s.Glow = 1;
         s.Ball(1.62f, 1.5f, .1f, .14f, .17f, .14f, Ink.Lamp, Ink.Hex(0xFFF0BE), 9);
@@ -153,7 +157,9 @@ public static class Cloakroom
                 .Lathe(_brass * .75f, _brass * 1.1f, 9, 1, (0, 0), (.17f, 0), (.17f, .05f), (.05f, .1f), (.035f, .8f), (.07f, .84f), (.07f, .9f), (0, .95f))
                 .At(0, 0, 0);
             if (i < spans)
-                s.Tube(Ink.Red * .85f, Ink.Red, 6, [.. Enumerable.Range(0, 6).Select(k => (V(x + k / 5f * length / spans, .82f - .2f * Sin(k / 5f * PI), 0), .04f))]);
+                s.Tube(
+                    Ink.Red * .85f, Ink.Red, 6,
+                    [.. Enumerable.Range(0, 6).Select(k => (V(x + k / 5f * length / spans, .82f - .2f * Sin(k / 5f * PI), 0), .04f))]);
         }
         return s;
     }
@@ -181,7 +187,8 @@ public static class Cloakroom
     {
         var s = new Shape(99);
         Vector3 cloth = Ink.Hex(0x3F7FA0), lining = Ink.Hex(0xE8A93E);
-        s.Lathe(cloth * .6f, cloth * 1.1f, 18, .4f, (0, -6.3f), (1.75f, -6.4f), (1.6f, -5f), (1.2f, -3f), (1.25f, -1.7f), (1.05f, -.8f), (.4f, -.35f), (0, -.3f));
+        s.Lathe(
+            cloth * .6f, cloth * 1.1f, 18, .4f, (0, -6.3f), (1.75f, -6.4f), (1.6f, -5f), (1.2f, -3f), (1.25f, -1.7f), (1.05f, -.8f), (.4f, -.35f), (0, -.3f));
         foreach (int side in (int[])[-1, 1])
         {
             s.Tube(cloth, cloth * .72f, 10, (V(side * .9f, -.85f, .05f), .36f), (V(side * 1.5f, -2.1f, .2f), .44f), (V(side * 1.75f, -3.9f, .35f), .42f),
@@ -246,7 +253,9 @@ public static class Cloakroom
         s.Lathe(Ink.Hex(0x7FAACB), Ink.Hex(0xB4D3E8), 40, depth / width, (width * .5f, -.1f), (width * .52f, .02f), (width * .5f, .05f), (width * .3f, .055f),
             (0, .055f));
         for (int i = 0; i < 7; i++)      // the wind has swept the snow to the rim
-            s.Ball(Sin(i * .95f + .4f) * width * .44f, .03f, Cos(i * .95f + .4f) * depth * .42f, s.Rnd(.9f, 1.7f), .07f, s.Rnd(.4f, .8f), Ink.Hex(0xD9E5F2), _snow, 12);
+            s.Ball(
+                Sin(i * .95f + .4f) * width * .44f, .03f, Cos(i * .95f + .4f) * depth * .42f,
+                s.Rnd(.9f, 1.7f), .07f, s.Rnd(.4f, .8f), Ink.Hex(0xD9E5F2), _snow, 12);
         for (int line = 0; line < 3; line++)
             s.Tube(Vector3.One, _snow, 3,
                 [.. Enumerable.Range(0, 33)

@@ -17,7 +17,10 @@ public static class Clouds
     private static readonly (float X, float Z, float Size)[] _places = [(2, -11, 1.25f), (12, -16, 0.8f), (22, -12.5f, 1), (32, -17, 1.1f), (41, -14, 0.9f)];
 
     private static readonly (float X, float Y, float Z, float Radius)[] _heap =
-        [(-2.1f, 0, 0.1f, 0.8f), (-1.1f, 0.25f, -0.2f, 1.15f), (0.2f, 0.45f, 0.1f, 1.4f), (1.4f, 0.2f, -0.1f, 1.1f), (2.3f, 0, 0.15f, 0.7f), (0.5f, 0, 0.9f, 0.9f)];
+        [
+            (-2.1f, 0, 0.1f, 0.8f), (-1.1f, 0.25f, -0.2f, 1.15f), (0.2f, 0.45f, 0.1f, 1.4f),
+            (1.4f, 0.2f, -0.1f, 1.1f), (2.3f, 0, 0.15f, 0.7f), (0.5f, 0, 0.9f, 0.9f),
+        ];
 
     public static Shape Row()
     {

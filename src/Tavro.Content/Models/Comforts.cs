@@ -70,7 +70,9 @@ public static class Comforts
     {
         var s = new Shape(157);
         s.Box(0, .03f, 0, 1.5f, .06f, .8f, Ink.Hex(0xB98A55), .02f).Box(0, .05f, 0, 1.2f, .05f, .5f, Ink.Hex(0xD9B27A), .01f);
-        foreach (var (x, z, paint) in ((float, float, Vector3)[])[(1.05f, -.1f, Ink.Gold), (1.3f, -.05f, Ink.Gold), (1.65f, -.12f, Ink.Red), (1.88f, -.02f, Ink.Red)])
+        foreach (var (x, z, paint) in ((float, float, Vector3)[])[
+            (1.05f, -.1f, Ink.Gold), (1.3f, -.05f, Ink.Gold), (1.65f, -.12f, Ink.Red), (1.88f, -.02f, Ink.Red),
+        ])
             s.At(x, 0, z).Lathe(paint * .8f, paint * 1.05f, 8, 1, (0, .02f), (.1f, .02f), (.095f, .4f), (.07f, .4f), (.06f, .2f), (0, .2f))
                 .Ball(0, .08f, .1f, .095f, .08f, .15f, paint * .8f, paint, 8).At(0, 0, 0);
         return s;
@@ -96,7 +98,9 @@ public static class Comforts
         var s = new Shape(159);
         s.Box(0, .45f, 0, 1.7f, .9f, .7f, Ink.Hex(0x6FA39A), .05f).Box(0, .93f, .02f, 1.84f, .08f, .8f, Ink.WoodPale, .03f)
             .Box(-.42f, .97f, .04f, .62f, .05f, .46f, Ink.Steel, .02f).Box(-.42f, .985f, .04f, .5f, .04f, .34f, Ink.Hex(0x7FC0D0), .01f)
-            .Tube(Ink.Gold, Ink.Gold, 6, (V(-.42f, .95f, -.24f), .03f), (V(-.42f, 1.26f, -.24f), .03f), (V(-.42f, 1.28f, -.05f), .03f), (V(-.42f, 1.2f, -.02f), .03f));
+            .Tube(
+                Ink.Gold, Ink.Gold, 6, (V(-.42f, .95f, -.24f), .03f), (V(-.42f, 1.26f, -.24f), .03f),
+                (V(-.42f, 1.28f, -.05f), .03f), (V(-.42f, 1.2f, -.02f), .03f));
         foreach (int side in (int[])[-1, 1])
             s.Box(side * .42f, .45f, .36f, .74f, .66f, .04f, Ink.Hex(0x8BBDB2), .02f).Ball(side * .12f, .5f, .4f, .035f, .035f, .035f, Ink.Gold, null, 6);
         s.Box(0, 1.75f, -.2f, 1.7f, .07f, .3f, Ink.Wood, .02f);

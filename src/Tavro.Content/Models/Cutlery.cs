@@ -33,7 +33,8 @@ public static class Cutlery
     public static Shape StandingSpoon(int seed)
     {
         var s = new Shape(seed).At(0, 0, 0, 0, Lean(seed, 4), Lean(seed + 3, 5));
-        s.Tube(_steel * .62f, _steel * .95f, 10, (V(0, -.3f, 0), .2f), (V(0, .35f, 0), .15f), (V(0, 1.3f, 0), .1f), (V(0, 1.85f, 0), .11f), (V(0, 2.1f, 0), .2f))
+        s.Tube(
+            _steel * .62f, _steel * .95f, 10, (V(0, -.3f, 0), .2f), (V(0, .35f, 0), .15f), (V(0, 1.3f, 0), .1f), (V(0, 1.85f, 0), .11f), (V(0, 2.1f, 0), .2f))
             .Ball(0, 2.72f, -.03f, .58f, .78f, .2f, _steel * .74f, _steel * 1.1f, 16).Ball(0, 2.75f, .1f, .46f, .64f, .12f, _steel * 1.08f, _steel * .66f, 14);
         s.Glow = .5f;
         s.Ball(-.16f, 3.05f, .2f, .1f, .17f, .03f, Vector3.One, null, 7);
@@ -59,7 +60,8 @@ public static class Cutlery
     public static Shape SpoonLintel(float length)
     {
         var s = new Shape(83);
-        return s.Tube(_steel * .8f, _steel, 9, (V(-length / 2, 0, 0), .06f), (V(-length / 2 + .15f, 0, 0), .13f), (V(0, .05f, 0), .1f), (V(length / 2 - .6f, 0, 0), .1f))
+        return s.Tube(
+            _steel * .8f, _steel, 9, (V(-length / 2, 0, 0), .06f), (V(-length / 2 + .15f, 0, 0), .13f), (V(0, .05f, 0), .1f), (V(length / 2 - .6f, 0, 0), .1f))
             .Ball(length / 2 - .15f, .02f, 0, .68f, .17f, .44f, _steel * .75f, _steel * 1.1f, 14)
                 .Ball(length / 2 - .15f, .11f, 0, .53f, .1f, .33f, _steel * .7f, _steel * .86f, 12);
     }
@@ -186,7 +188,8 @@ public static class Cutlery
         var s = new Shape(92);
         Vector3 tea = Ink.Hex(0x9C5A2C), rim = Ink.Hex(0xC98A4B);
         foreach (var (x, z, r) in ((float, float, float)[])[(0, 0, .82f), (.62f, .22f, .46f), (-.6f, -.16f, .5f), (.2f, -.5f, .36f), (-.95f, .42f, .16f)])
-            s.At(x, 0, z).Lathe(rim, rim, 22, 1, (r + .05f, 0), (r, .045f), (0, .045f)).Lathe(tea, tea * 1.12f, 22, 1, (r - .03f, .04f), (r - .05f, .055f), (0, .055f));
+            s.At(x, 0, z).Lathe(rim, rim, 22, 1, (r + .05f, 0), (r, .045f), (0, .045f))
+                .Lathe(tea, tea * 1.12f, 22, 1, (r - .03f, .04f), (r - .05f, .055f), (0, .055f));
         s.At(0, 0, 0);
         // Sugar that did not make it.
         foreach (var (x, z, turn) in ((float, float, float)[])[(.3f, .1f, 24), (-.25f, .2f, -12)])
@@ -293,7 +296,8 @@ public static class Cutlery
     /// <summary>A slab for those who want to know.</summary>
     public static Shape LostPlaque()
     {
-        var s = new Shape(98).At(0, .42f, 0, 0, -28).Box(0, 0, 0, 1.05f, .74f, .16f, Ink.RockWarm, .05f).Box(0, 0, .06f, .86f, .56f, .08f, Ink.Rock * .9f, .02f);
+        var s = new Shape(98).At(0, .42f, 0, 0, -28).Box(0, 0, 0, 1.05f, .74f, .16f, Ink.RockWarm, .05f)
+            .Box(0, 0, .06f, .86f, .56f, .08f, Ink.Rock * .9f, .02f);
         for (int line = 0; line < 4; line++)
             s.Box(line == 3 ? -.14f : 0, .17f - line * .115f, .11f, line == 3 ? .4f : .66f, .035f, .02f, Ink.Cream, .005f);
         return s.At(0, 0, 0).Grounded(.4f);
@@ -303,7 +307,9 @@ public static class Cutlery
     public static Shape Boulder()
     {
         var s = new Shape(93);
-        foreach (var (x, y, z, r, k) in ((float, float, float, float, float)[])[(0, 1.15f, 0, 1.5f, 3), (-1.15f, .5f, .3f, .75f, 9), (1.2f, .45f, .25f, .7f, 14)])
+        foreach (var (x, y, z, r, k) in ((float, float, float, float, float)[])[
+            (0, 1.15f, 0, 1.5f, 3), (-1.15f, .5f, .3f, .75f, 9), (1.2f, .45f, .25f, .7f, 14),
+        ])
             s.Ball(x, y, z, r, r * .96f, r * .78f, Ink.Rock * .7f, Ink.RockWarm * 1.08f, 18,
                 p => p * (.82f + .3f * Noise.Smooth(p.X * 1.9f + k, p.Z * 1.9f + p.Y * 1.6f + k)));
         s.Chisel(.4f);
@@ -319,7 +325,8 @@ public static class Cutlery
         var s = new Shape(94);
         foreach (int side in (int[])[-1, 1])
         {
-            s.At(side * .5f, .62f, 0, 0, 0, -side * 52).Box(0, 0, 0, 1.55f, .07f, 2.0f, Ink.Hex(0xB5382E), .02f).Box(0, -.07f, 0, 1.45f, .09f, 1.86f, Ink.Cream, .02f);
+            s.At(side * .5f, .62f, 0, 0, 0, -side * 52).Box(0, 0, 0, 1.55f, .07f, 2.0f, Ink.Hex(0xB5382E), .02f)
+                .Box(0, -.07f, 0, 1.45f, .09f, 1.86f, Ink.Cream, .02f);
             s.Box(side * .8f, -.06f, 0, .04f, .1f, 1.9f, Ink.Cream, .01f).Box(-.1f, .045f, 0, .8f, .02f, 1.3f, Ink.Gold, .008f)
                 .Box(-.1f, .05f, 0, .7f, .025f, 1.18f, Ink.Hex(0xB5382E), .008f);
         }

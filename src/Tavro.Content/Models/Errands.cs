@@ -97,8 +97,11 @@ public static class Errands
     }
 
     /// <summary>Moss holds it up. It is the secret one.</summary>
-    public static Shape PasswordBoard() => new Shape(315).Box(0, .3f, 0, 1.5f, .46f, .06f, Ink.WoodPale, .025f).Box(0, -.2f, -.02f, .08f, .7f, .05f, Ink.Wood, .02f)
-        .Add(Lettering.Write(Ink.Hex(0x3F5F4A), .027f, "I DON'T KNOW"), Lettering.Standing * Shape.Turn(0, 0, 180) * Matrix4x4.CreateTranslation(0, .3f, .035f));
+    public static Shape PasswordBoard() =>
+        new Shape(315).Box(0, .3f, 0, 1.5f, .46f, .06f, Ink.WoodPale, .025f).Box(0, -.2f, -.02f, .08f, .7f, .05f, Ink.Wood, .02f)
+            .Add(
+                Lettering.Write(Ink.Hex(0x3F5F4A), .027f, "I DON'T KNOW"),
+                Lettering.Standing * Shape.Turn(0, 0, 180) * Matrix4x4.CreateTranslation(0, .3f, .035f));
 
     /// <summary>A drainpipe on two wheels. The goose sleeps on it.</summary>
     public static Shape Cannon()
@@ -121,7 +124,8 @@ public static class Errands
     /// <summary>It wears it. The ribbon it has eaten.</summary>
     public static Shape Medal()
     {
-        var s = new Shape(317).At(0, -.1f, 0, 0, 90).Lathe(Ink.Hex(0xC9A06A), Ink.Hex(0xE2BE86), 10, 1, (0, -.01f), (.1f, -.01f), (.1f, .012f), (0, .012f)).At(0, 0, 0);
+        var s = new Shape(317).At(0, -.1f, 0, 0, 90)
+            .Lathe(Ink.Hex(0xC9A06A), Ink.Hex(0xE2BE86), 10, 1, (0, -.01f), (.1f, -.01f), (.1f, .012f), (0, .012f)).At(0, 0, 0);
         return s.Add(Lettering.Write(Ink.Red, .018f, "1"), Lettering.Standing * Matrix4x4.CreateTranslation(0, -.1f, .014f))
             .Box(0, .02f, 0, .09f, .06f, .015f, Ink.Red, .005f);
     }
@@ -187,7 +191,9 @@ public static class Errands
             .Tube(rind, rind, 7,
                 [.. Enumerable.Range(0, parts + 1)
                     .Select(i => (V(Sin(i * PI / parts) * radius, -Cos(i * PI / parts) * radius, 0), i is 0 or parts ? .03f : .06f))]);
-        foreach (var (x, y, r) in ((float, float, float)[])[(.17f, .08f, .035f), (.19f, -.08f, .028f), (-.08f, .12f, .045f), (-.12f, -.08f, .04f), (.03f, -.03f, .04f)])
+        foreach (var (x, y, r) in ((float, float, float)[])[
+            (.17f, .08f, .035f), (.19f, -.08f, .028f), (-.08f, .12f, .045f), (-.12f, -.08f, .04f), (.03f, -.03f, .04f),
+        ])
             if (x > Sqrt(radius * radius - y * y) * (1 - 2 * phase) + r)
                 s.Ball(x, y, .073f, r, r, .012f, rind * .85f, rind, 8);
         s.At(0, 0, 0).Lathe(Ink.Hex(0x6F8FA5), Ink.Hex(0x9CC0D0), 16, 1, (0, 0), (.2f, 0), (.24f, .03f), (.1f, .025f), (0, .02f));
@@ -211,7 +217,8 @@ public static class Errands
     {
         var s = new Shape(323).Ball(0, .22f, 0, .2f, .19f, .2f, Ink.Hex(0x9CCB6A), Ink.Hex(0xD5EBA2), 12);
         for (int i = 0; i < 7; i++)
-            s.At(Sin(i * Tau / 7) * .13f, .15f, Cos(i * Tau / 7) * .13f, i * 360f / 7, -30).Ball(0, 0, 0, .16f, .15f, .04f, Ink.Hex(0x6FA63E), Ink.Hex(0xA9D46A), 9);
+            s.At(Sin(i * Tau / 7) * .13f, .15f, Cos(i * Tau / 7) * .13f, i * 360f / 7, -30)
+                .Ball(0, 0, 0, .16f, .15f, .04f, Ink.Hex(0x6FA63E), Ink.Hex(0xA9D46A), 9);
         s.At(.02f, .24f, .22f, 0, 14).Ball(0, 0, 0, .09f, .09f, .025f, Ink.Hex(0x3F7FC4), Ink.Hex(0x7FB4E6), 11)
             .Ball(0, 0, .02f, .055f, .055f, .015f, Ink.Cream, null, 9);
         foreach (int side in (int[])[-1, 1])

@@ -61,7 +61,8 @@ public static class Feasts
         float width = name.Length * .052f + .08f;
         foreach (int side in (int[])[-1, 1])
             s.At(0, .075f, side * .045f, 0, side * 62).Tile(width, .012f, .17f, _linen, .003f);
-        return s.At(0, 0, 0).Add(Lettering.Write(Ink.Hex(0x7A4A5A), .013f, name.ToUpperInvariant()), Shape.Turn(0, 62, 0) * Matrix4x4.CreateTranslation(0, .08f, .056f));
+        return s.At(0, 0, 0)
+            .Add(Lettering.Write(Ink.Hex(0x7A4A5A), .013f, name.ToUpperInvariant()), Shape.Turn(0, 62, 0) * Matrix4x4.CreateTranslation(0, .08f, .056f));
     }
 
     /// <summary>For what is kept. The glass over it is a model of its own.</summary>
@@ -136,7 +137,8 @@ public static class Feasts
                     s.Add(Swan(isOld: true),
                         Matrix4x4.CreateScale(.8f) * Shape.Turn(side > 0 ? 180 + seat * 9 : seat * 9, 0, 0) * Matrix4x4.CreateTranslation(x, .82f, z));
                 else
-                    s.Add(Swan(isOld: true), Matrix4x4.CreateScale(.8f) * Shape.Turn(70, 0, 88) * Matrix4x4.CreateTranslation(x + .1f, .9f, z));      // it has fallen over
+                    // It has fallen over.
+                    s.Add(Swan(isOld: true), Matrix4x4.CreateScale(.8f) * Shape.Turn(70, 0, 88) * Matrix4x4.CreateTranslation(x + .1f, .9f, z));
             }
         s.At(0, .81f, 0).Lathe(Ink.Gold * .8f, Ink.Gold, 12, 1, (0, 0), (.13f, 0), (.04f, .05f), (.03f, .3f), (.09f, .36f), (0, .37f)).At(0, 0, 0);
         s.Foliage(V(-1.2f, .84f, -.05f), .12f, Ink.Leaf, Ink.GrassSun, 20, .09f).Foliage(V(.6f, .82f, .02f), .1f, Ink.Leaf, Ink.LeafSun, 16, .08f)
@@ -154,7 +156,8 @@ public static class Feasts
         s.At(-1.3f, .9f, .12f, 20).Ball(0, 0, 0, .24f, .13f, .15f, _crust, _crumb, 12).At(-.85f, .9f, -.2f, -30)
             .Ball(0, 0, 0, .19f, .14f, .19f, _crust * .8f, _crumb * .85f, 12).At(-.4f, .86f, .2f, 64)
             .Tube(_crust, _crumb, 9, (V(-.32f, 0, 0), .02f), (V(-.26f, 0, 0), .07f), (V(.26f, 0, 0), .07f), (V(.32f, 0, 0), .02f));
-        s.At(.06f, .86f, -.22f).Tube(_crust, _crumb, 8, [.. Enumerable.Range(0, 15).Select(i => (V(Sin(i * Tau / 14) * .17f, 0, Cos(i * Tau / 14) * .17f), .065f))]);
+        s.At(.06f, .86f, -.22f)
+            .Tube(_crust, _crumb, 8, [.. Enumerable.Range(0, 15).Select(i => (V(Sin(i * Tau / 14) * .17f, 0, Cos(i * Tau / 14) * .17f), .065f))]);
         for (int i = 0; i < 5; i++)
             s.At(.42f + i % 3 * .16f, .87f + i / 3 * .09f, .2f - i / 3 * .05f).Ball(0, 0, 0, .085f, .065f, .085f, _crust, _crumb, 9);
         s.At(1.02f, .84f, -.2f).Lathe(Ink.Wood, Ink.WoodPale, 14, 1, (0, 0), (.24f, 0), (.28f, .1f), (.24f, .1f), (.2f, .04f), (0, .04f));

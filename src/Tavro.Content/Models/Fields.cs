@@ -124,7 +124,8 @@ public static class Fields
     public static Shape RipeSign()
     {
         var s = new Shape(15) { Glow = .45f };
-        static Vector2[] Star(float size) => [.. Enumerable.Range(0, 10).Select(i => new Vector2(Sin(i * PI / 5), Cos(i * PI / 5)) * (i % 2 == 0 ? size : size * .52f))];
+        static Vector2[] Star(float size) =>
+            [.. Enumerable.Range(0, 10).Select(i => new Vector2(Sin(i * PI / 5), Cos(i * PI / 5)) * (i % 2 == 0 ? size : size * .52f))];
         return s.Plate(.05f, Ink.Hex(0x7A4A1E), Ink.Hex(0x7A4A1E), Star(.185f)).At(0, 0, .03f).Plate(.05f, Ink.Gold * 1.05f, Ink.Hex(0xFFE9A0), Star(.14f));
     }
 

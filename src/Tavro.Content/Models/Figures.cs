@@ -11,7 +11,9 @@ public sealed record Person(Vector3 Skin, Vector3 Hair, Vector3 Top, Vector3 Tri
     public TGC.UnitExpression Face { get; init; }
 }
 
-/// <summary>How a face is drawn. Brows: how much higher, and how much higher at the nose. Mouth: up at its ends, and how wide it opens. Eyes: how tall.</summary>
+/// <summary>
+/// How a face is drawn. Brows: how much higher, and how much higher at the nose. Mouth: up at its ends, and how wide it opens. Eyes: how tall.
+/// </summary>
 internal readonly record struct Mien(float Brow, float Frown, float Smile, float Open, float Eyes = 1)
 {
     public static readonly Dictionary<TGC.UnitExpression, Mien> All = new()
@@ -72,14 +74,16 @@ public static class Figures
                 (.08f, .87f), (0, .88f))
                 .Lathe(who.Trim, who.Trim, 12, .9f, (.28f, .285f), (.338f, .28f), (.342f, .33f), (.30f, .345f));
         else
-            body.Lathe(who.Top * .82f, who.Top * 1.08f, 12, .86f, (0, .38f), (.2f, .37f), (.262f, .39f), (.258f, .45f), (.23f, .58f), (.215f, .72f), (.16f, .82f),
+            body.Lathe(
+                who.Top * .82f, who.Top * 1.08f, 12, .86f, (0, .38f), (.2f, .37f), (.262f, .39f), (.258f, .45f), (.23f, .58f), (.215f, .72f), (.16f, .82f),
                 (.08f, .87f), (0, .88f))
                 .Lathe(who.Trim, who.Trim, 12, .86f, (.2f, .365f), (.268f, .37f), (.272f, .41f), (.2f, .42f));
         body.Lathe(Ink.WoodDark, Ink.WoodDark * 1.2f, 12, .88f, (.2f, .55f), (.25f, .555f), (.248f, .605f), (.2f, .61f))
             .Box(0, .58f, .222f, .085f, .07f, .035f, Ink.Gold, .015f);
         if (Is(Style.Strap))
             body.At(0, .64f, 0, 0, 0, 38).Lathe(Ink.Wood, Ink.Wood, 12, .9f, (.2f, -.03f), (.262f, -.025f), (.262f, .025f), (.2f, .03f))
-                .At(.25f, .47f, -.06f, 12, 0, 6).Box(0, 0, 0, .12f, .17f, .17f, Ink.Wood, .035f).Box(.03f, .04f, 0, .1f, .1f, .185f, Ink.WoodPale, .03f).At(0, 0, 0);
+                .At(.25f, .47f, -.06f, 12, 0, 6).Box(0, 0, 0, .12f, .17f, .17f, Ink.Wood, .035f)
+                .Box(.03f, .04f, 0, .1f, .1f, .185f, Ink.WoodPale, .03f).At(0, 0, 0);
         if (Is(Style.Scarf))
             body.Lathe(Ink.Red * .85f, Ink.Red * 1.1f, 11, .95f, (.1f, .78f), (.185f, .79f), (.205f, .83f), (.17f, .885f), (.09f, .89f))
                 .Tube(Ink.Red, Ink.Red * .85f, 8, (new(-.08f, .82f, -.15f), .05f), (new(-.13f, .74f, -.25f), .062f), (new(-.17f, .6f, -.33f), .07f),
@@ -114,10 +118,12 @@ public static class Figures
         {
             On(eyes, side * 25, -5);
             eyes.Ball(0, 0, 0, .054f, .082f * mien.Eyes, .022f, Ink.Hex(0x5A3A3C), Ink.Dark, 8)
-                .Ball(.016f, .034f, .018f, .02f, .025f, .009f, Vector3.One, null, 5).Ball(-.018f, -.035f, .018f, .012f, .014f, .007f, Ink.Hex(0xC9A59A), null, 4);
+                .Ball(.016f, .034f, .018f, .02f, .025f, .009f, Vector3.One, null, 5)
+                .Ball(-.018f, -.035f, .018f, .012f, .014f, .007f, Ink.Hex(0xC9A59A), null, 4);
             On(head, side * 26, 15, 1.01f);
             // The end at the nose is on the left of the right brow.
-            head.Tube(who.Hair * .8f, who.Hair * .8f, 6, (new(-.05f, mien.Brow - .008f + side * mien.Frown, 0), .01f), (new(0, mien.Brow + .012f, .006f), .017f),
+            head.Tube(
+                who.Hair * .8f, who.Hair * .8f, 6, (new(-.05f, mien.Brow - .008f + side * mien.Frown, 0), .01f), (new(0, mien.Brow + .012f, .006f), .017f),
                 (new(.05f, mien.Brow - .008f - side * mien.Frown, 0), .01f));
             On(head, side * 43, -21, .985f);
             head.Ball(0, 0, 0, .062f, .04f, .02f, Ink.Mix(who.Skin, Ink.Blush, .75f), null, 6);
@@ -127,7 +133,8 @@ public static class Figures
         if (mien.Open > 0)
             head.Ball(0, -.006f, 0, wide * .8f, mien.Open, .008f, Ink.Hex(0x7A2F33), Ink.Hex(0xB5524E), 8);
         else
-            head.Tube(Ink.Hex(0x9C4A45), Ink.Hex(0x9C4A45), 6, (new(-wide, corner, 0), .007f), (new(0, -corner * .4f, .003f), .012f), (new(wide, corner, 0), .007f));
+            head.Tube(
+                Ink.Hex(0x9C4A45), Ink.Hex(0x9C4A45), 6, (new(-wide, corner, 0), .007f), (new(0, -corner * .4f, .003f), .012f), (new(wide, corner, 0), .007f));
         head.At(0, 0, 0);
     }
 
@@ -161,7 +168,9 @@ public static class Figures
             foreach (var (around, up) in ((float, float)[])[(70, 2), (-70, 2), (110, -18), (-110, -18), (145, -32), (-145, -32), (180, -36)])
                 Lock(head, head.Vary(hair), around * .8f, 50, around, up, .12f);
             // A few tufts stand up: the silhouette from above.
-            foreach (var (around, up, tall) in ((float, float, float)[])[(150, 62, 1.36f), (-140, 58, 1.32f), (60, 74, 1.3f), (-165, 80, 1.38f), (-70, 66, 1.25f)])
+            foreach (var (around, up, tall) in ((float, float, float)[])[
+                (150, 62, 1.36f), (-140, 58, 1.32f), (60, 74, 1.3f), (-165, 80, 1.38f), (-70, 66, 1.25f),
+            ])
                 head.Tube(hair * 1.05f, hair * 1.2f, 7, (OnHead(around, up, .95f), .11f), (OnHead(around, up - 6, 1.15f), .085f),
                     (OnHead(around + 8, up - 16, tall), .015f));
         }

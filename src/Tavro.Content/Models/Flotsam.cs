@@ -24,7 +24,8 @@ public static class Flotsam
             int gap = text.Zip(whole).TakeWhile(static pair => pair.First == pair.Second).Count();
             string letter = whole[gap..(gap + 1)];
             float x = Lettering.Measure(dot, whole[..(gap + 1)]) - (Lettering.Measure(dot, letter) + Lettering.Measure(dot, text)) / 2;
-            s.Add(Lettering.Write(Ink.Red, dot * 1.1f, letter), Shape.Turn(173, 0, 0) * Lettering.Standing * Matrix4x4.CreateTranslation(x, -.01f, .09f)).Ball(x + .02f, .22f, .1f, .03f, .03f, .03f, Ink.Iron, null, 6);
+            s.Add(Lettering.Write(Ink.Red, dot * 1.1f, letter), Shape.Turn(173, 0, 0) * Lettering.Standing * Matrix4x4.CreateTranslation(x, -.01f, .09f))
+                .Ball(x + .02f, .22f, .1f, .03f, .03f, .03f, Ink.Iron, null, 6);
         }
         // Whoever reads it looks down on it.
         return new Shape().Add(s, Shape.Turn(0, -24, 0));
@@ -51,10 +52,14 @@ public static class Flotsam
         const float width = 4.6f;
         var s = new Shape(77);
         foreach (int side in (int[])[-1, 1])
-            s.Tube(Ink.Wood, Ink.WoodPale, 7, (V(side * width / 2, -.1f, -.2f), .075f), (V(side * width / 2, 2.75f, -.2f), .055f)).Ball(side * width / 2, 2.8f, -.2f, .09f, .09f, .09f, Ink.Gold, null, 7)
+            s.Tube(Ink.Wood, Ink.WoodPale, 7, (V(side * width / 2, -.1f, -.2f), .075f), (V(side * width / 2, 2.75f, -.2f), .055f))
+                .Ball(side * width / 2, 2.8f, -.2f, .09f, .09f, .09f, Ink.Gold, null, 7)
                 .Tube(Ink.Cream, Ink.Cream, 4, (V(side * width / 2, 2.65f, -.2f), .014f), (V(side * (width / 2 - .2f), 2.5f, -.1f), .014f));
         s.Sheet(9, 6, (column, row) => Cloth(column / 8f, row / 5f), (_, row) => Ink.Cream * (1 - row * .02f));
-        foreach (var (x, down, wide, colour) in ((float, float, float, Vector3)[])[(.08f, .42f, .17f, Ink.Blossom), (.31f, .1f, .13f, Ink.Teal), (.52f, .5f, .2f, Ink.Gold), (.79f, .16f, .14f, Ink.Hex(0x59AFD6)), (.8f, .62f, .12f, Ink.Roof)])
+        foreach (var (x, down, wide, colour) in ((float, float, float, Vector3)[])[
+            (.08f, .42f, .17f, Ink.Blossom), (.31f, .1f, .13f, Ink.Teal), (.52f, .5f, .2f, Ink.Gold),
+            (.79f, .16f, .14f, Ink.Hex(0x59AFD6)), (.8f, .62f, .12f, Ink.Roof),
+        ])
             s.Sheet(3, 3, (column, row) => Cloth(x + column * wide / 2, down + row * .15f) + V(0, .014f, .01f), (_, _) => colour);
         return s;
 
@@ -173,7 +178,9 @@ public static class Flotsam
         for (int i = 0; i < 4; i++)
         {
             float a = i * 1.57f + .6f;
-            s.Add(Rooms.Umbrella(i, true), Matrix4x4.CreateScale(.5f) * Shape.Turn(i * 80, 16, 14) * Matrix4x4.CreateTranslation(Sin(a) * 1.1f, .13f, Cos(a) * 1.1f));
+            s.Add(
+                Rooms.Umbrella(i, true),
+                Matrix4x4.CreateScale(.5f) * Shape.Turn(i * 80, 16, 14) * Matrix4x4.CreateTranslation(Sin(a) * 1.1f, .13f, Cos(a) * 1.1f));
         }
         return s.Grounded(.5f);
     }

@@ -6,7 +6,8 @@ namespace Tavro.Content.Models;
 /// <summary>Rivero Fort: built in one afternoon by somebody of nine, with help from somebody of moss.</summary>
 public static class Forts
 {
-    private static readonly Vector3[] _paints = [Ink.WoodPale, Ink.Wood, Ink.WoodPale, Ink.Teal, Ink.WoodPale * .95f, Ink.Red * .95f, Ink.Wood * 1.1f, Ink.Hex(0x8FB9D9)];
+    private static readonly Vector3[] _paints =
+        [Ink.WoodPale, Ink.Wood, Ink.WoodPale, Ink.Teal, Ink.WoodPale * .95f, Ink.Red * .95f, Ink.Wood * 1.1f, Ink.Hex(0x8FB9D9)];
 
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
@@ -77,7 +78,8 @@ public static class Forts
         s.Glow = .8f;
         s.Ball(0, .45f, .35f, .16f, .2f, .16f, Ink.Lamp, null, 8);
         s.Glow = 0;
-        return s.Box(0, .06f, .3f, 1.5f, .1f, 1.5f, Ink.Blossom, .04f).Ball(-.35f, .18f, -.1f, .34f, .12f, .22f, Ink.Cream, null, 9).Socket("flame", 0, .6f, .4f);
+        return s.Box(0, .06f, .3f, 1.5f, .1f, 1.5f, Ink.Blossom, .04f)
+            .Ball(-.35f, .18f, -.1f, .34f, .12f, .22f, Ink.Cream, null, 9).Socket("flame", 0, .6f, .4f);
     }
 
     /// <summary>Two spades and a banner with a mitten on it.</summary>

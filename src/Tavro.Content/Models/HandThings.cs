@@ -110,7 +110,8 @@ public static class HandThings
     {
         var s = new Shape(69).Lathe(Hex(0xE8EEF2), Vector3.One, 14, 1, (0, -.01f), (.1f, 0), (.11f, .012f), (.04f, .016f))
             .Lathe(Cream, Vector3.One, 14, 1, (.03f, .015f), (.05f, .02f), (.076f, .09f), (.08f, .1f), (.07f, .098f), (.062f, .078f), (0, .076f))
-            .Lathe(Teal, Teal, 14, 1, (.06f, .068f), (.073f, .07f), (.076f, .082f), (.06f, .084f)).Ball(0, .078f, 0, .06f, .006f, .06f, Hex(0xB5743A), null, 10);
+            .Lathe(Teal, Teal, 14, 1, (.06f, .068f), (.073f, .07f), (.076f, .082f), (.06f, .084f))
+            .Ball(0, .078f, 0, .06f, .006f, .06f, Hex(0xB5743A), null, 10);
         return s.Tube(Vector3.One, Vector3.One, 5, (V(.07f, .08f), .009f), (V(.112f, .07f), .01f), (V(.105f, .038f), .01f), (V(.06f, .035f), .009f));
     }
 }

@@ -42,7 +42,8 @@ public static class Harbour
                 float wide = width / 9, x = (i - 4 + (row % 2 - .5f) * .45f) * wide;
                 if (Abs(x) < .7f && row * high < 1.7f)
                     continue;
-                s.Box(x, (row + .5f) * high, depth / 2 - .06f, wide * .94f, high * .92f, .24f, s.Vary(Ink.Mix(Ink.Rock, Ink.RockWarm, s.Rnd(0, 1)), .09f), .07f);
+                s.Box(
+                    x, (row + .5f) * high, depth / 2 - .06f, wide * .94f, high * .92f, .24f, s.Vary(Ink.Mix(Ink.Rock, Ink.RockWarm, s.Rnd(0, 1)), .09f), .07f);
             }
         foreach (int side in (int[])[-1, 1])
             for (int row = 0; row < rows; row++)
@@ -95,7 +96,8 @@ public static class Harbour
         // The anvil on its stump.
         s.At(2.05f, 0, 2.55f, -18).Lathe(Ink.WoodDark, Ink.Wood, 11, 1, (.3f, 0), (.27f, .42f), (0, .43f)).Box(0, .5f, 0, .3f, .16f, .2f, Ink.Iron * .8f, .03f)
             .Box(0, .65f, 0, .62f, .17f, .26f, Ink.Iron, .04f).Tube(Ink.Iron, Ink.Iron, 7, (V(.28f, .66f, 0), .1f), (V(.52f, .68f, 0), .02f));
-        return s.Doorway(1.66f, Ink.Wood).Socket("sign", 0, 2.2f, 2.55f).Socket("smoke", -1.5f, 4.8f, -.3f).Socket("lamp", -.75f, 1.75f, 2.2f).Grounded(.5f, .3f);
+        return s.Doorway(1.66f, Ink.Wood).Socket("sign", 0, 2.2f, 2.55f)
+            .Socket("smoke", -1.5f, 4.8f, -.3f).Socket("lamp", -.75f, 1.75f, 2.2f).Grounded(.5f, .3f);
     }
 
     /// <summary>The surgery: a teapot for giants, with a crack that was treated at once.</summary>
@@ -234,7 +236,8 @@ public static class Harbour
         Props.Window(s, -1.3f, 1.15f, 1.36f, 1, -40);
         Props.Window(s, 1.3f, 1.15f, 1.36f, 1, 40);
         s.Tube(Ink.Iron * .8f, Ink.Iron, 9, (V(1.5f, 2.4f, -.9f), .13f), (V(1.5f, 4, -.9f), .13f), (V(1.5f, 4.1f, -.9f), .18f));
-        return s.Doorway(1.62f, Ink.WoodPale).Socket("sign", 0, 2.3f, 2.12f).Socket("smoke", 1.5f, 4.2f, -.9f).Socket("lamp", -.85f, 1.7f, 2.15f).Grounded(.5f, .3f);
+        return s.Doorway(1.62f, Ink.WoodPale).Socket("sign", 0, 2.3f, 2.12f)
+            .Socket("smoke", 1.5f, 4.2f, -.9f).Socket("lamp", -.85f, 1.7f, 2.15f).Grounded(.5f, .3f);
     }
 
     /// <summary>The library: four volumes, and a fifth one face down to keep the rain out. Quill knows the page.</summary>
@@ -277,7 +280,8 @@ public static class Harbour
                 s.Box(side * 2.25f, y + .16f + i * .3f, 0, .22f, .26f, 2.7f - i * .85f, s.Vary(new[] { Ink.Teal, Ink.Cream, Ink.Violet }[i]), .03f);
         Props.Window(s, 1.45f, 1.25f, 1.78f, .9f);
         s.Box(1.4f, y + 1.25f, -.9f, .5f, 1.7f, .5f, Ink.Hex(0x4F6F8F), .05f).Box(1.4f, y + 2.12f, -.9f, .6f, .1f, .6f, Ink.Gold, .03f);
-        return s.Doorway(1.7f, Ink.WoodDark).Socket("sign", 0, 2.12f, 1.98f).Socket("smoke", 1.4f, y + 2.25f, -.9f).Socket("lamp", -.75f, 1.7f, 2.2f).Grounded(.5f, .3f);
+        return s.Doorway(1.7f, Ink.WoodDark).Socket("sign", 0, 2.12f, 1.98f)
+            .Socket("smoke", 1.4f, y + 2.25f, -.9f).Socket("lamp", -.75f, 1.7f, 2.2f).Grounded(.5f, .3f);
     }
 
     /// <summary>Down to what nobody has claimed. Somebody has left a lamp on.</summary>
@@ -333,7 +337,8 @@ public static class Harbour
         foreach (int side in (int[])[-1, 1])
             s.Box(side * .69f, 1.15f, 1.94f, .2f, 2.1f, .06f, Ink.WoodPale, .03f).Ball(side * .7f, .06f, 1.9f, .12f, .09f, .12f, Ink.WoodDark, null, 7);
         s.Tube(Ink.Iron * .8f, Ink.Iron, 9, (V(1.6f, 3.5f, -.6f), .13f), (V(1.6f, 4.4f, -.6f), .13f), (V(1.6f, 4.5f, -.6f), .2f));
-        return s.Doorway(1.86f, Ink.WoodDark).Socket("sign", 0, 2.78f, 2.05f).Socket("smoke", 1.6f, 4.6f, -.6f).Socket("lamp", -.95f, 1.75f, 2.3f).Grounded(.5f, .3f);
+        return s.Doorway(1.86f, Ink.WoodDark).Socket("sign", 0, 2.78f, 2.05f)
+            .Socket("smoke", 1.6f, 4.6f, -.6f).Socket("lamp", -.95f, 1.75f, 2.3f).Grounded(.5f, .3f);
     }
 
     /// <summary>Fenwick's hats: under the largest one.</summary>
@@ -366,6 +371,7 @@ public static class Harbour
         // A small hat on the chimney.
         s.Tube(Ink.RockWarm, Ink.RockWarm, 9, (V(.7f, 4.2f, -.4f), .2f), (V(.7f, 4.8f, -.4f), .2f)).At(.7f, 4.95f, -.4f, 0, 0, 12)
             .Lathe(Ink.Red * .8f, Ink.Red, 14, 1, (.38f, 0), (.4f, .04f), (.22f, .06f), (.22f, .34f), (0, .36f)).At(0, 0, 0);
-        return s.Doorway(1.66f, Ink.Gold * .9f).Socket("sign", 0, 2.02f, 2.42f).Socket("smoke", .7f, 5.2f, -.4f).Socket("lamp", -.85f, 1.7f, 2.2f).Grounded(.5f, .3f);
+        return s.Doorway(1.66f, Ink.Gold * .9f).Socket("sign", 0, 2.02f, 2.42f)
+            .Socket("smoke", .7f, 5.2f, -.4f).Socket("lamp", -.85f, 1.7f, 2.2f).Grounded(.5f, .3f);
     }
 }

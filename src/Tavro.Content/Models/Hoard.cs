@@ -32,8 +32,10 @@ public static class Hoard
         s.Glow = 0;
         foreach (float x in (float[])[-1.5f, 1.5f])
             foreach (int side in (int[])[-1, 1])
-                s.At(x, .36f, side * .86f, 0, 90).Lathe(Ink.Iron * .7f, Ink.Iron, 14, 1, (0, -.08f), (.36f, -.08f), (.38f, .04f), (.3f, .08f), (0, .05f)).At(0, 0, 0);
-        s.Tube(Ink.Iron, Ink.Iron, 6, (V(.2f, 2.9f, 0), .04f), (V(-.7f, 3.5f, 0), .035f), (V(.3f, 4, 0), .035f)).Box(.3f, 4, 0, .08f, .05f, 1.1f, Ink.Iron, .02f);
+                s.At(x, .36f, side * .86f, 0, 90)
+                    .Lathe(Ink.Iron * .7f, Ink.Iron, 14, 1, (0, -.08f), (.36f, -.08f), (.38f, .04f), (.3f, .08f), (0, .05f)).At(0, 0, 0);
+        s.Tube(Ink.Iron, Ink.Iron, 6, (V(.2f, 2.9f, 0), .04f), (V(-.7f, 3.5f, 0), .035f), (V(.3f, 4, 0), .035f))
+            .Box(.3f, 4, 0, .08f, .05f, 1.1f, Ink.Iron, .02f);
         // It says where it was going. Nobody can read it.
         return s.Box(0, 2.56f, 1.12f, 1.3f, .3f, .06f, Ink.Dark, .03f).Box(0, 2.56f, 1.16f, .9f, .09f, .02f, Ink.Lamp, .01f)
             .Ball(-2.72f, 1, 0, .06f, .16f, .16f, Ink.Lamp, null, 9).Grounded(.5f, .3f);

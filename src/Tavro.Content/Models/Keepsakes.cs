@@ -32,7 +32,8 @@ public static class Keepsakes
     {
         var s = new Shape(341);
         s.Add(Laundry.Sock(2), Matrix4x4.CreateScale(1.15f) * Shape.Turn(-24, 0, 0) * Matrix4x4.CreateTranslation(-.3f, .03f, .02f));
-        s.At(.12f, .05f, .1f, 0, 6).Lathe(_brass * .8f, _brass * 1.12f, 16, 1, (0, -.03f), (.15f, -.025f), (.16f, .02f), (.13f, .035f), (.11f, .015f), (0, .015f));
+        s.At(.12f, .05f, .1f, 0, 6)
+            .Lathe(_brass * .8f, _brass * 1.12f, 16, 1, (0, -.03f), (.15f, -.025f), (.16f, .02f), (.13f, .035f), (.11f, .015f), (0, .015f));
         foreach (var (x, z) in ((float, float)[])[(-.035f, -.035f), (.035f, -.035f), (-.035f, .035f), (.035f, .035f)])
             s.Ball(x, .02f, z, .018f, .01f, .018f, Ink.Dark, null, 6);
         s.At(.45f, .05f, -.04f, 62, 88).Tube(_steel, _steel * 1.05f, 6, (V(0, -.24f, 0), .026f), (V(0, -.1f, 0), .014f), (V(0, .12f, 0), .014f))
@@ -143,7 +144,9 @@ public static class Keepsakes
                 s.Box(side * width / 2, Rise(i * length / posts) + .34f, i * length / posts, .13f, .86f, .13f, white, .035f)
                     .Ball(side * width / 2, Rise(i * length / posts) + .8f, i * length / posts, .1f, .09f, .1f, paint, paint * 1.15f, 9);
             foreach (float up in (float[])[.36f, .62f])
-                s.Tube(white * .97f, white, 6, [.. Enumerable.Range(0, 17).Select(i => (V(side * width / 2, Rise(i * length / 16) + up, i * length / 16), .045f))]);
+                s.Tube(
+                    white * .97f, white, 6,
+                    [.. Enumerable.Range(0, 17).Select(i => (V(side * width / 2, Rise(i * length / 16) + up, i * length / 16), .045f))]);
         }
         if (!isRopedOff)
             return s;
@@ -225,7 +228,8 @@ public static class Keepsakes
             .Lathe(Ink.Iron, Ink.Iron, 12, 1, (.335f, .22f), (.345f, .23f), (.34f, .29f), (.33f, .3f));
         s.Box(0, .4f, 0, .5f, .12f, .3f, Ink.Iron * .8f, .03f).Box(0, .5f, 0, .26f, .14f, .2f, Ink.Iron * .85f, .03f)
             .Box(.02f, .64f, 0, .62f, .17f, .28f, Ink.Iron, .035f);
-        return s.At(-.28f, .65f, 0, 0, 0, 90).Lathe(Ink.Iron, Ink.Iron * 1.15f, 10, 1, (.1f, 0), (.08f, .16f), (0, .36f)).At(0, 0, 0).Socket("top", .05f, .725f, 0);
+        return s.At(-.28f, .65f, 0, 0, 0, 90).Lathe(Ink.Iron, Ink.Iron * 1.15f, 10, 1, (.1f, 0), (.08f, .16f), (0, .36f))
+            .At(0, 0, 0).Socket("top", .05f, .725f, 0);
     }
 
     /// <summary>Is everybody here? Its handle is the origin.</summary>
@@ -253,7 +257,8 @@ public static class Keepsakes
         var s = new Shape(349).Lathe(Ink.Hex(0x3F6F9C), Ink.Hex(0x5F94BE), 18, 1, (0, 0), (.22f, 0), (.23f, .1f), (.21f, .1f), (.2f, .03f), (0, .03f));
         for (int i = 0; i < 7; i++)
             s.Ball(i == 6 ? 0 : Sin(i * Tau / 6) * .13f, .09f, i == 6 ? 0 : Cos(i * Tau / 6) * .13f, .06f, .06f, .06f, _steel * .7f, _steel * 1.15f, 9);
-        return s.At(.3f, .1f, -.04f, 0, 0, 66).Lathe(Ink.Hex(0x3F6F9C), Ink.Hex(0x5F94BE), 18, 1, (.2f, -.03f), (.235f, -.03f), (.235f, .02f), (0, .025f)).At(0, 0, 0);
+        return s.At(.3f, .1f, -.04f, 0, 0, 66)
+            .Lathe(Ink.Hex(0x3F6F9C), Ink.Hex(0x5F94BE), 18, 1, (.2f, -.03f), (.235f, -.03f), (.235f, .02f), (0, .025f)).At(0, 0, 0);
     }
 
     /// <summary>A whole day, folded. The committee has been waiting for it.</summary>

@@ -144,7 +144,8 @@ public static class Laundry
         {
             s.Ball(x, .62f, z, .42f, .42f, .42f, paint * .82f, paint, 12);
             for (int i = 0; i < 3; i++)
-                s.At(x, .62f, z, i * 60, 40 + i * 35).Lathe(paint * 1.12f, paint * 1.12f, 14, 1, (.4f, -.07f), (.44f, -.04f), (.44f, .02f), (.4f, .05f)).At(0, 0, 0);
+                s.At(x, .62f, z, i * 60, 40 + i * 35)
+                    .Lathe(paint * 1.12f, paint * 1.12f, 14, 1, (.4f, -.07f), (.44f, -.04f), (.44f, .02f), (.4f, .05f)).At(0, 0, 0);
         }
         return s.Grounded(.5f, .25f);
     }
@@ -189,7 +190,8 @@ public static class Laundry
         for (int i = 0; i < 7; i++)
         {
             float t = i / 6f;
-            s.At(-1.15f, .22f + .72f * t * t, .55f - t * 1.15f, 0, 40 * t).Tile(.72f, .04f, .24f, i % 2 == 0 ? Tides[(colour + 2) % Tides.Length] : Ink.Cream, .005f);
+            s.At(-1.15f, .22f + .72f * t * t, .55f - t * 1.15f, 0, 40 * t)
+                .Tile(.72f, .04f, .24f, i % 2 == 0 ? Tides[(colour + 2) % Tides.Length] : Ink.Cream, .005f);
         }
         s.At(0, 0, 0);
         foreach (int side in (int[])[-1, 1])
@@ -273,7 +275,8 @@ public static class Laundry
     }
 
     /// <summary>A red thread over the sand. Whoever follows it finds where it was pulled out.</summary>
-    public static Shape Thread(IReadOnlyList<Vector3> way) => new Shape(131).Tube(Ink.Red * .95f, Ink.Hex(0xF4604C), 5, [.. way.Select(point => (point, .038f))]);
+    public static Shape Thread(IReadOnlyList<Vector3> way) =>
+        new Shape(131).Tube(Ink.Red * .95f, Ink.Hex(0xF4604C), 5, [.. way.Select(point => (point, .038f))]);
 
     /// <summary>The sea sorts these by size.</summary>
     public static Shape Shells(int seed)

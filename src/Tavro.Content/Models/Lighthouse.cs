@@ -137,7 +137,8 @@ public static class Lighthouse
             s.Ball(x, .07f, z, .055f, .03f, .055f, Ink.Dark, null, 7);
         return s.At(0, 0, 0).Socket("button", button.X, button.Y, button.Z).Grounded(.5f, .3f);
 
-        Vector3 OnHill(float around, float up) => V(Sin(around * PI / 180) * Cos(up * PI / 180), Sin(up * PI / 180), Cos(around * PI / 180) * Cos(up * PI / 180)) * size;
+        Vector3 OnHill(float around, float up) =>
+            V(Sin(around * PI / 180) * Cos(up * PI / 180), Sin(up * PI / 180), Cos(around * PI / 180) * Cos(up * PI / 180)) * size;
 
         void Patch(float around, float up, Vector3 room, Vector3 colour)
         {

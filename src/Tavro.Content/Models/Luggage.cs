@@ -23,7 +23,8 @@ public static class Luggage
         s.Box(0, .06f, 0, Width, .1f, Depth, _leather * .75f, .03f).Box(0, .12f, 0, Width - .14f, .03f, Depth - .14f, _lining * .92f, .01f);
         foreach (int side in (int[])[-1, 1])
         {
-            s.Box(0, .34f, side * (Depth / 2 - .035f), Width, .6f, .07f, _leather, .03f).Box(0, .36f, side * (Depth / 2 - .085f), Width - .12f, .5f, .04f, _lining, .01f)
+            s.Box(0, .34f, side * (Depth / 2 - .035f), Width, .6f, .07f, _leather, .03f)
+                .Box(0, .36f, side * (Depth / 2 - .085f), Width - .12f, .5f, .04f, _lining, .01f)
                 .Box(side * (Width / 2 - .035f), .34f, 0, .07f, .6f, Depth, _leather * .95f, .03f)
                     .Box(side * (Width / 2 - .085f), .36f, 0, .04f, .5f, Depth - .12f, _lining, .01f)
                 .Box(0, .625f, side * (Depth / 2 - .03f), Width + .03f, .05f, .09f, Ink.Wood, .02f);
@@ -36,7 +37,9 @@ public static class Luggage
                 (V(side * (Width / 2 + .09f), .36f, .13f), .035f), (V(side * Width / 2, .42f, .17f), .03f));
         }
         s.Box(0, .52f, Depth / 2 + .02f, .2f, .2f, .05f, _brass, .03f).Ball(0, .5f, Depth / 2 + .05f, .03f, .04f, .015f, Ink.Dark, null, 7);
-        foreach (var (x, y, turn, colour) in ((float, float, float, Vector3)[])[(-.27f, .36f, 9, Ink.Teal), (.27f, .3f, -12, Ink.Gold), (.69f, .36f, 6, Ink.Cream)])
+        foreach (var (x, y, turn, colour) in ((float, float, float, Vector3)[])[
+            (-.27f, .36f, 9, Ink.Teal), (.27f, .3f, -12, Ink.Gold), (.69f, .36f, 6, Ink.Cream),
+        ])
             s.At(x, y, Depth / 2 + .012f, 0, 0, turn).Box(0, 0, 0, .24f, .19f, .02f, colour, .01f)
                 .Box(0, .02f, .012f, .14f, .05f, .01f, Ink.Mix(colour, Ink.Dark, .5f), .004f);
         return s.At(-.7f, .38f, Depth / 2 + .01f, 0, 90).Lathe(Ink.Red, Ink.Red, 12, 1, (0, 0), (.12f, 0), (.12f, .015f), (0, .015f)).At(0, 0, 0)
@@ -94,7 +97,8 @@ public static class Luggage
         var s = new Shape(205);
         for (int layer = 0; layer < 3; layer++)
             for (int i = 0; i < 5; i++)
-                s.At((i - 2) * .2f, .05f + layer * .09f, 0, s.Rnd(-2, 2)).Tile(.21f, .1f, .62f - layer * .02f, (i + layer) % 2 == 0 ? Ink.Teal : Ink.Cream, .025f);
+                s.At((i - 2) * .2f, .05f + layer * .09f, 0, s.Rnd(-2, 2))
+                    .Tile(.21f, .1f, .62f - layer * .02f, (i + layer) % 2 == 0 ? Ink.Teal : Ink.Cream, .025f);
         return s.At(.38f, .32f, .22f, 40, 0, 24).Tile(.26f, .05f, .2f, Ink.Mix(Ink.Teal, Ink.Cream, .55f), .02f).At(0, 0, 0);
     }
 
@@ -131,7 +135,8 @@ public static class Luggage
     {
         var s = new Shape(208);
         Vector3 card = Ink.Hex(0xE8C58C), ink = Ink.Hex(0x5A3A2E);
-        s.At(0, -.44f, 0).Plate(.03f, card, card * .75f, new(-.26f, -.34f), new(.26f, -.34f), new(.26f, .22f), new(.14f, .34f), new(-.14f, .34f), new(-.26f, .22f))
+        s.At(0, -.44f, 0)
+            .Plate(.03f, card, card * .75f, new(-.26f, -.34f), new(.26f, -.34f), new(.26f, .22f), new(.14f, .34f), new(-.14f, .34f), new(-.26f, .22f))
             .Ball(0, .25f, .012f, .045f, .045f, .014f, Ink.Red, null, 9).At(0, 0, 0)
                 .Tube(Ink.Red, Ink.Red, 5, (V(0, -.19f, .03f), .012f), (V(.03f, -.08f, .02f), .012f), (V(0, 0, 0), .012f));
         s.Add(Lettering.Write(ink, .0125f, "IF FOUND", "PLEASE", "RETURN TO:"), Lettering.Standing * Matrix4x4.CreateTranslation(0, -.4f, .017f));

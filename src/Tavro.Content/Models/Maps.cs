@@ -36,7 +36,8 @@ public static class Maps
 
     private static readonly Vector2[]
         _peak = [new(43, 27), new(41.5f, 20), new(45.5f, 13), new(53, 9.5f), new(60.5f, 12), new(65.5f, 19), new(65, 27), new(58, 28.8f), new(50, 28.4f)],
-        _reach = [new(35.5f, 47), new(34.5f, 38), new(37, 30.5f), new(43, 29.8f), new(50, 31), new(52.8f, 36), new(52.2f, 43), new(49.5f, 47.6f), new(42, 48.4f)],
+        _reach =
+            [new(35.5f, 47), new(34.5f, 38), new(37, 30.5f), new(43, 29.8f), new(50, 31), new(52.8f, 36), new(52.2f, 43), new(49.5f, 47.6f), new(42, 48.4f)],
         _cove = [new(55, 32), new(61, 31), new(67, 30), new(70.5f, 36), new(71.5f, 45), new(71, 54), new(69, 60.5f), new(63.5f, 60.5f), new(61, 54),
             new(58, 47.5f), new(55, 41)],
         _port = [new(36.5f, 51), new(43, 51.4f), new(50, 50.8f), new(54.5f, 47.8f), new(57.5f, 52), new(59.5f, 58.5f), new(62, 63.6f), new(69, 63.8f),
@@ -64,7 +65,8 @@ public static class Maps
             Add(0x6F5233, Smooth(Grow(coast, 0.55f).Select(static p => p + new Vector2(0, 0.7f))));
         foreach (var (coast, sand, ground, deep) in new[]
         {
-            (_peak, 0xDCE6EAu, 0xF2F7F8u, 0xC9DAE4u), (_reach, Sand, Grass, GrassDeep), (_cove, 0xFBE9B8u, 0xF4D98Cu, 0xE6C46Cu), (_port, Sand, 0xB6CB78u, 0x9DB960u),
+            (_peak, 0xDCE6EAu, 0xF2F7F8u, 0xC9DAE4u), (_reach, Sand, Grass, GrassDeep),
+            (_cove, 0xFBE9B8u, 0xF4D98Cu, 0xE6C46Cu), (_port, Sand, 0xB6CB78u, 0x9DB960u),
             (_thumb, Sand, 0xB9D67Eu, 0xF2B8C6u), (_farm, Sand, 0xD9C25Cu, 0xB9A046u), (_light, 0xCBC4BAu, 0xA9A196u, 0x8C857Cu),
         })
         {
@@ -238,9 +240,11 @@ public static class Maps
     }
 
     /// <summary>Stitches along the hem, as on anything knitted.</summary>
-    private static void Stitch(Vector2[] line, uint color) => Dashes([.. Curve(line, isClosed: true).Select(static p => P(p.X, p.Y))], color, 1.2f, 0.9f, 0.16f);
+    private static void Stitch(Vector2[] line, uint color) =>
+        Dashes([.. Curve(line, isClosed: true).Select(static p => P(p.X, p.Y))], color, 1.2f, 0.9f, 0.16f);
 
-    private static void Route(uint color, params Vector2[] line) => Dashes([.. Curve(line, isClosed: false).Select(static p => P(p.X, p.Y))], color, 0.8f, 0.7f, 0.24f);
+    private static void Route(uint color, params Vector2[] line) =>
+        Dashes([.. Curve(line, isClosed: false).Select(static p => P(p.X, p.Y))], color, 0.8f, 0.7f, 0.24f);
 
     private static void Dashes(Vector2[] line, uint color, float length, float gap, float half)
     {
@@ -369,7 +373,9 @@ public static class Maps
 
         Vector2 Crossing((int X, int Y, bool IsAcross) side)
         {
-            float from = values[side.X, side.Y], to = side.IsAcross ? values[side.X + 1, side.Y] : values[side.X, side.Y + 1], part = (level - from) / (to - from);
+            float from = values[side.X, side.Y];
+            float to = side.IsAcross ? values[side.X + 1, side.Y] : values[side.X, side.Y + 1];
+            float part = (level - from) / (to - from);
             return at(side.X - 1.5f + (side.IsAcross ? part : 0), side.Y - 1.5f + (side.IsAcross ? 0 : part));
         }
 

@@ -279,7 +279,9 @@ public static partial class People
             head.Tube(who.Hair * .82f, who.Hair * .82f, 6, (V(-side * reach, up - .008f + tilt, -.002f), has.Brow * .7f), (V(0, up + .01f, .006f), has.Brow),
                 (V(side * reach, up - .01f - tilt, -.004f), has.Brow * .45f));
 
-            Blushes(head, who.Skin, Mix(who.Skin, has.CheekColour ?? (who.Skin.Y > who.Skin.X ? LeafSun : Blush), .82f + .18f * face.Flush), side * 43, -21, has.Cheeks);
+            Blushes(
+                head, who.Skin, Mix(who.Skin, has.CheekColour ?? (who.Skin.Y > who.Skin.X ? LeafSun : Blush), .82f + .18f * face.Flush),
+                side * 43, -21, has.Cheeks);
             On(head, side * 43, -21, .985f);
             if (has.HasFreckles)
                 foreach (var (x, y) in ((float, float)[])[(-.035f, .022f), (0, .034f), (.03f, .018f)])
@@ -293,7 +295,8 @@ public static partial class People
             On(head, 33, -17, 1.03f).Ball(0, 0, 0, .018f, .024f, .014f, Hex(0x8FD4F2), Vector3.One, 7)
                 .Ball(0, .026f, -.002f, .007f, .014f, .007f, Hex(0xC8ECFA), null, 5);
         if (face.IsSweating)
-            On(head, -50, 20, 1.05f).Ball(0, 0, 0, .024f, .03f, .016f, Hex(0x8FD4F2), Vector3.One, 7).Ball(0, .034f, -.002f, .009f, .018f, .008f, Hex(0xC8ECFA), null, 5);
+            On(head, -50, 20, 1.05f).Ball(0, 0, 0, .024f, .03f, .016f, Hex(0x8FD4F2), Vector3.One, 7)
+                .Ball(0, .034f, -.002f, .009f, .018f, .008f, Hex(0xC8ECFA), null, 5);
         head.At(0, 0, 0);
         eyes.At(0, 0, 0);
     }
@@ -396,7 +399,8 @@ public static partial class People
                     p => p with { Y = way * (Min(way * p.Y, .18f) + p.X * p.X * .42f), Z = p.Z - p.X * p.X * wide * wide * 110 });
                 head.Ball(0, way > 0 ? .012f - open * .7f : -open * .05f, .006f, wide * .52f, open * .3f, .008f, tongue, null, 8);
                 if (open > .05f)
-                    head.Box(0, way > 0 ? .012f + open * .1f : -.012f + open * .7f, .007f, wide * (way > 0 ? 1.1f : .8f), open * .22f, .014f, Vector3.One, .006f);
+                    head.Box(
+                        0, way > 0 ? .012f + open * .1f : -.012f + open * .7f, .007f, wide * (way > 0 ? 1.1f : .8f), open * .22f, .014f, Vector3.One, .006f);
                 if (who.Features.HasGap)
                     head.Box(wide * .2f, way > 0 ? .012f + open * .11f : -.012f + open * .72f, .009f, .014f, open * .27f, .014f, deep, .002f);
                 break;

@@ -49,7 +49,9 @@ public static partial class People
         for (int i = 0; i < 9; i++)
         {
             float around = 72 + i * 27, low = -8 - 14 * Sin(i * PI / 8);
-            Sweep(combed, combed.Vary(who.Hair), 6, t => (OnHead(around + (180 - around) * .4f * t * t, low + (70 - low) * t, 1.01f), .02f + .1f * Sqrt(Sin(PI * (.02f + .8f * t)))));
+            Sweep(
+                combed, combed.Vary(who.Hair), 6,
+                t => (OnHead(around + (180 - around) * .4f * t * t, low + (70 - low) * t, 1.01f), .02f + .1f * Sqrt(Sin(PI * (.02f + .8f * t)))));
         }
         foreach (int side in (int[])[-1, 1])
             Sweep(combed, who.Hair, 5, t => (OnHead(side * (72 + 8 * Sin(PI * t)), 20 - 64 * t, 1.02f + .08f * t), .055f * Sqrt(1.01f - t * t)));

@@ -75,7 +75,8 @@ public static partial class People
         for (int row = 0; row < 2; row++)
             for (int i = -3 + row; i <= 3 - row; i++)
             {
-                Vector3 from = OnHead(i * 19, -30 + Abs(i) * 5, 1), to = V(i * .052f, .74f - .1f * (1 - Abs(i) / 3.4f) + row * .05f, .3f - Abs(i) * .03f + row * .035f);
+                Vector3 from = OnHead(i * 19, -30 + Abs(i) * 5, 1);
+                Vector3 to = V(i * .052f, .74f - .1f * (1 - Abs(i) / 3.4f) + row * .05f, .3f - Abs(i) * .03f + row * .035f);
                 var hair = head.Vary(who.Hair, .03f);
                 head.Tube(hair * 1.03f, hair * .9f, 7, (from, .05f), (Vector3.Lerp(from, to, .45f) + V(0, 0, .05f), .078f),
                     (Vector3.Lerp(from, to, .8f) + V(0, 0, .03f), .05f), (to, .006f));
@@ -163,7 +164,8 @@ public static partial class People
         head.At(0, 0, 0);
         head.Ball(0, .87f, .285f, .04f, .035f, .03f, cloth, light, 7);
         foreach (int side in (int[])[-1, 1])
-            head.At(side * .02f, .86f, .29f, 0, -10, side * 36).Tube(light, cloth, 6, (V(0, 0), .02f), (V(0, -.1f), .045f), (V(0, -.17f, .01f), .01f)).At(0, 0, 0);
+            head.At(side * .02f, .86f, .29f, 0, -10, side * 36)
+                .Tube(light, cloth, 6, (V(0, 0), .02f), (V(0, -.1f), .045f), (V(0, -.17f, .01f), .01f)).At(0, 0, 0);
         head.Tube(cloth, light, 7, (OnHead(180, 8, 1.1f), .09f), (OnHead(180, -18, 1.3f), .08f), (OnHead(180, -40, 1.4f), .01f));
         var body = rig[Bone.Body];
         Apron(body, Hex(0xF4E6C4));
@@ -309,7 +311,8 @@ public static partial class People
         {
             for (int i = 0; i < 3; i++)
                 body.Ball(side * (.185f - i * .012f), .42f + i * .11f, .19f - i * .01f, .02f, .02f, .014f, Gold, null, 6);
-            body.At(side * .19f, .81f, 0, 0, 0, side * -16).Lathe(Gold * .9f, Hex(0xFFE08A), 10, 1, (.07f, -.02f), (.105f, -.015f), (.09f, .015f), (0, .03f)).At(0, 0, 0);
+            body.At(side * .19f, .81f, 0, 0, 0, side * -16)
+                .Lathe(Gold * .9f, Hex(0xFFE08A), 10, 1, (.07f, -.02f), (.105f, -.015f), (.09f, .015f), (0, .03f)).At(0, 0, 0);
             rig[side < 0 ? Bone.ArmR : Bone.ArmL]
                 .Tube(Gold, Gold, 8, (V(side * .28f, .583f, .015f), .08f), (V(side * .282f, .58f, .015f), .1f), (V(side * .288f, .567f, .016f), .1f),
                     (V(side * .29f, .563f, .016f), .08f));
@@ -342,7 +345,8 @@ public static partial class People
                 Watch(body, .054f);
                 body.At(0, 0, 0);
             }
-        body.Tube(Gold, Hex(0xFFE08A), 4, (V(-.13f, .56f, .185f), .008f), (V(-.05f, .5f, .212f), .008f), (V(.05f, .5f, .212f), .008f), (V(.13f, .56f, .185f), .008f));
+        body.Tube(
+            Gold, Hex(0xFFE08A), 4, (V(-.13f, .56f, .185f), .008f), (V(-.05f, .5f, .212f), .008f), (V(.05f, .5f, .212f), .008f), (V(.13f, .56f, .185f), .008f));
         foreach (int side in (int[])[-1, 1])
             body.At(side * .055f, .79f, .165f, 0, -14, side * 72).Ball(0, .02f, 0, .032f, .056f, .018f, Red, Hex(0xF0685A), 7).At(0, 0, 0)
                 .At(side * .145f, .815f, .02f, side * 60, 0, side * 14).Box(0, .03f, 0, .17f, .12f, .022f, coat * 1.2f, .01f).At(0, 0, 0);

@@ -45,8 +45,10 @@ public static partial class People
         return V(radius * Sin(a), y, radius * Cos(a) * .9f);
     }, _ => cloth);
 
-    private static void Scarf(Shape body) => body.Lathe(Red * .85f, Red * 1.1f, 11, .95f, (.1f, .78f), (.185f, .79f), (.205f, .83f), (.17f, .885f), (.09f, .89f))
-        .Tube(Red, Red * .85f, 8, (V(-.08f, .82f, -.15f), .05f), (V(-.13f, .74f, -.25f), .062f), (V(-.17f, .6f, -.33f), .07f), (V(-.19f, .52f, -.37f), .03f));
+    private static void Scarf(Shape body) =>
+        body.Lathe(Red * .85f, Red * 1.1f, 11, .95f, (.1f, .78f), (.185f, .79f), (.205f, .83f), (.17f, .885f), (.09f, .89f))
+            .Tube(
+                Red, Red * .85f, 8, (V(-.08f, .82f, -.15f), .05f), (V(-.13f, .74f, -.25f), .062f), (V(-.17f, .6f, -.33f), .07f), (V(-.19f, .52f, -.37f), .03f));
 
     /// <summary>The blanket from the trunk: cream, with teal and red threads.</summary>
     private static Vector3 Plaid(int row, int column) => (row % 3 == 1, column % 4 == 0) switch
@@ -88,7 +90,8 @@ public static partial class People
     private static void Bun(Shape head, Vector3 hair, float x, float y, float z, float size, Vector3 ribbon)
     {
         head.Ball(x, y, z, size, size * .86f, size, hair * .85f, hair * 1.25f, 12, p => p * (1 + .05f * Sin(Atan2(p.X, p.Z) * 3 + p.Y * 5)));
-        head.At(x, y - size * .62f, z + size * .2f, 0, -20).Lathe(ribbon, ribbon, 12, 1, (size * .45f, -.024f), (size * .78f, 0), (size * .45f, .032f)).At(0, 0, 0);
+        head.At(x, y - size * .62f, z + size * .2f, 0, -20)
+            .Lathe(ribbon, ribbon, 12, 1, (size * .45f, -.024f), (size * .78f, 0), (size * .45f, .032f)).At(0, 0, 0);
     }
 
     private static void Plait(Shape head, Vector3 hair, Vector3 from, int side)
@@ -155,7 +158,8 @@ public static partial class People
     }
 
     private static void Star(Shape s, float size, Vector3 colour, float y = 0) => s.Plate(.032f, colour, colour * .85f,
-        [.. Enumerable.Range(0, 10).Select(i => new Vector2(size * (i % 2 == 0 ? 1 : .46f) * Sin(i * PI / 5), y + size * (i % 2 == 0 ? 1 : .46f) * Cos(i * PI / 5)))]);
+        [.. Enumerable.Range(0, 10)
+            .Select(i => new Vector2(size * (i % 2 == 0 ? 1 : .46f) * Sin(i * PI / 5), y + size * (i % 2 == 0 ? 1 : .46f) * Cos(i * PI / 5)))]);
 
     private static void Watch(Shape s, float size) => s.Ball(0, 0, 0, size, size, .016f, Gold * .9f, Hex(0xFFE08A), 8)
         .Ball(0, 0, .012f, size * .74f, size * .74f, .008f, Cream, Vector3.One, 7).Ball(0, size * 1.12f, 0, size * .2f, size * .2f, .012f, Gold, null, 5)

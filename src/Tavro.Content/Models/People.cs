@@ -34,7 +34,8 @@ public sealed record Build(float Legs = 1, float Tall = 1, float Wide = 1, float
     public Matrix4x4 PlaceFoot(int side) => Matrix4x4.CreateScale(new Vector3(Feet),
         new(side * .12f, 0, 0)) * Matrix4x4.CreateTranslation(side * (.12f * (Wide - 1) + .06f * Math.Max(0, Feet - 1)), 0, 0);
 
-    private Matrix4x4 Move(Vector3 joint, Vector3 scale) => Matrix4x4.CreateScale(scale, joint) * Matrix4x4.CreateTranslation(Vector3.Transform(joint, Trunk) - joint);
+    private Matrix4x4 Move(Vector3 joint, Vector3 scale) =>
+        Matrix4x4.CreateScale(scale, joint) * Matrix4x4.CreateTranslation(Vector3.Transform(joint, Trunk) - joint);
 }
 
 /// <summary>What is worn on the body. A smock hangs over the legs, a gown down to the shoes.</summary>
@@ -76,7 +77,8 @@ public static partial class People
         ["player_juno"] = new(Skin, Hex(0x7A452B), Teal, Cream, Hex(0x6B5A4E), WoodDark) { Wears = Juno, Features = new() { Brow = .018f } },
         ["player_pip"] = new(Skin, _orange, Hex(0xE8615A), Cream, Cream, WoodDark)
             { Wears = Pip, Cut = Cut.Dress, Features = new() { HasLashes = true, Brow = .013f }, Own = Bold },
-        ["figure_hats"] = new(WoodPale, WoodPale, WoodPale * .94f, Gold, Wood, WoodDark) { Wears = static (_, _) => { }, Features = new() { Eye = new(.02f, .02f), Brow = .001f, Nose = new(.03f, .034f, .04f), Cheeks = 0 } },
+        ["figure_hats"] = new(WoodPale, WoodPale, WoodPale * .94f, Gold, Wood, WoodDark)
+            { Wears = static (_, _) => { }, Features = new() { Eye = new(.02f, .02f), Brow = .001f, Nose = new(.03f, .034f, .04f), Cheeks = 0 } },
         ["npc_wren"] = new(Skin, _orange, Hex(0x6FA45A), Cream, Cream, WoodDark)
         {
             Wears = Wren, Own = Exact, Cut = Cut.Dress, Build = new(.94f, .9f, .92f, .94f, .92f, .95f, .97f),
@@ -141,7 +143,9 @@ public static partial class People
     public static Rig Make(Actor who, Feel face = default)
     {
         var usual = new Rig();
-        (usual.Joints[Bone.Body], usual.Joints[Bone.Head], usual.Joints[Bone.Eyes]) = (new(0, .46f, 0), new(0, .86f, 0), Figures.OnHead(0, -6));
+        usual.Joints[Bone.Body] = new(0, .46f, 0);
+        usual.Joints[Bone.Head] = new(0, .86f, 0);
+        usual.Joints[Bone.Eyes] = Figures.OnHead(0, -6);
         Limbs(usual, who);
         Trunk(usual[Bone.Body], who);
         Skull(usual[Bone.Head], who);
@@ -192,8 +196,9 @@ public static partial class People
         }
     }
 
-    private static Shape Shoe(Actor who, int side) => new Shape(side + 3).Ball(side * .125f, .085f, .045f, .098f, .09f, .15f, who.Boots * .8f, who.Boots * 1.15f, 8)
-        .At(side * .12f, .15f, 0).Lathe(who.Boots * 1.2f, who.Boots * 1.3f, 8, 1, (.06f, 0), (.108f, .01f), (.112f, .05f), (.06f, .06f)).At(0, 0, 0);
+    private static Shape Shoe(Actor who, int side) =>
+        new Shape(side + 3).Ball(side * .125f, .085f, .045f, .098f, .09f, .15f, who.Boots * .8f, who.Boots * 1.15f, 8)
+            .At(side * .12f, .15f, 0).Lathe(who.Boots * 1.2f, who.Boots * 1.3f, 8, 1, (.06f, 0), (.108f, .01f), (.112f, .05f), (.06f, .06f)).At(0, 0, 0);
 
     private static void Trunk(Shape body, Actor who)
     {
@@ -201,11 +206,15 @@ public static partial class People
         switch (who.Cut)
         {
             case Cut.Tunic:
-                body.Lathe(low, high, 12, .86f, (0, .38f), (.2f, .37f), (.262f, .39f), (.258f, .45f), (.23f, .58f), (.215f, .72f), (.16f, .82f), (.08f, .87f), (0, .88f))
+                body.Lathe(
+                    low, high, 12, .86f, (0, .38f), (.2f, .37f), (.262f, .39f), (.258f, .45f),
+                    (.23f, .58f), (.215f, .72f), (.16f, .82f), (.08f, .87f), (0, .88f))
                     .Lathe(who.Trim, who.Trim, 12, .86f, (.2f, .365f), (.268f, .37f), (.272f, .41f), (.2f, .42f));
                 break;
             case Cut.Dress:
-                body.Lathe(low, high, 14, .9f, (0, .36f), (.28f, .30f), (.33f, .29f), (.325f, .34f), (.284f, .44f), (.235f, .56f), (.2f, .72f), (.15f, .82f), (.08f, .87f), (0, .88f))
+                body.Lathe(
+                    low, high, 14, .9f, (0, .36f), (.28f, .30f), (.33f, .29f), (.325f, .34f),
+                    (.284f, .44f), (.235f, .56f), (.2f, .72f), (.15f, .82f), (.08f, .87f), (0, .88f))
                     .Lathe(who.Trim, who.Trim, 14, .9f, (.28f, .285f), (.338f, .28f), (.342f, .33f), (.30f, .345f));
                 break;
             case Cut.Gown:
@@ -220,7 +229,8 @@ public static partial class People
                 break;
         }
         if (who.Cut is Cut.Tunic or Cut.Dress)
-            body.Lathe(WoodDark, WoodDark * 1.2f, 12, .88f, (.2f, .55f), (.25f, .555f), (.248f, .605f), (.2f, .61f)).Box(0, .58f, .222f, .085f, .07f, .035f, Gold, .015f);
+            body.Lathe(WoodDark, WoodDark * 1.2f, 12, .88f, (.2f, .55f), (.25f, .555f), (.248f, .605f), (.2f, .61f))
+                .Box(0, .58f, .222f, .085f, .07f, .035f, Gold, .015f);
         body.Lathe(who.Trim * .95f, who.Trim, 12, .95f, (.08f, .80f), (.15f, .81f), (.145f, .86f), (.08f, .87f)).Socket("back", 0, .65f, -.24f);
     }
 

@@ -200,7 +200,8 @@ public static class Picnic
             for (int i = 0; i < 13 - ring * 5; i++)
             {
                 float a = i * Tau / (13 - ring * 5), r = 1.16f - ring * .42f;
-                s.At(Sin(a) * r, 3.4f + ring * .085f, Cos(a) * r, a * 180 / PI, 20 - ring * 6).Lathe(dark * 1.08f, dark * .8f, 7, 1, (.1f, 0), (.06f, .012f), (0, .014f));
+                s.At(Sin(a) * r, 3.4f + ring * .085f, Cos(a) * r, a * 180 / PI, 20 - ring * 6)
+                    .Lathe(dark * 1.08f, dark * .8f, 7, 1, (.1f, 0), (.06f, .012f), (0, .014f));
             }
         s.At(0, .05f, 1.93f, 0, -4).Box(0, .72f, 0, 1.02f, 1.5f, .14f, Ink.WoodDark, .06f).Ball(0, 1.42f, 0, .51f, .34f, .08f, Ink.WoodDark, null, 12);
         for (int i = 0; i < 3; i++)

@@ -45,7 +45,9 @@ public static class Props
         // A chimney of stacked stones.
         for (int i = 0; i < 5; i++)
             for (int k = 0; k < 4; k++)
-                s.Box((k % 2 - .5f) * .3f, 3.4f + i * .27f, .05f + (k / 2 - .5f) * .3f, s.Rnd(.3f, .36f), .26f, s.Rnd(.3f, .36f), s.Vary(Ink.RockWarm, .1f), .05f);
+                s.Box(
+                    (k % 2 - .5f) * .3f, 3.4f + i * .27f, .05f + (k / 2 - .5f) * .3f,
+                    s.Rnd(.3f, .36f), .26f, s.Rnd(.3f, .36f), s.Vary(Ink.RockWarm, .1f), .05f);
         s.Box(0, 4.73f, .05f, .82f, .14f, .82f, Ink.Rock, .05f);
         return s.Socket("smoke", 0, 4.9f, .05f).Socket("lamp", -.78f, 1.7f, 2.95f).Socket("hinge", -.39f, .17f, 1.85f).Grounded(.6f, .3f);
     }
@@ -70,7 +72,9 @@ public static class Props
                 s.Box(side * .53f, 0, .03f, .22f, .84f, .07f, Ink.Teal, .025f);
         s.Box(0, -.52f, .14f, .96f, .17f, .26f, Ink.Wood, .04f);
         for (int i = 0; i < 9; i++)
-            s.Ball(-.4f + i * .1f, s.Rnd(-.41f, -.34f), s.Rnd(.08f, .22f), .085f, .075f, .085f, i % 2 == 0 ? Ink.Leaf : i % 4 == 1 ? Ink.Red : Ink.BlossomSun, null, 4);
+            s.Ball(
+                -.4f + i * .1f, s.Rnd(-.41f, -.34f), s.Rnd(.08f, .22f), .085f, .075f, .085f,
+                i % 2 == 0 ? Ink.Leaf : i % 4 == 1 ? Ink.Red : Ink.BlossomSun, null, 4);
         s.At(0, 0, 0);
     }
 
@@ -90,7 +94,9 @@ public static class Props
                     p = Vector3.Transform(p, turn);
                     float edge = Abs(along) > width / 2 - .35f ? 1.08f : 1;
                     s.At(x + p.X, y + p.Y + .06f, z + p.Z, yaw, side * (slope - 5) + s.Rnd(-1.5f, 1.5f), s.Rnd(-1.5f, 1.5f))
-                        .Tile(width / columns * .98f, .085f, run / rows * 1.75f, s.Vary(Vector3.Lerp(Ink.RoofSun, Ink.Roof, t * .9f + s.Rnd(-.2f, .4f)), .1f) * edge);
+                        .Tile(
+                            width / columns * .98f, .085f, run / rows * 1.75f,
+                            s.Vary(Vector3.Lerp(Ink.RoofSun, Ink.Roof, t * .9f + s.Rnd(-.2f, .4f)), .1f) * edge);
                 }
         for (int i = 0; i < columns * .8f; i++)
         {
@@ -197,7 +203,8 @@ public static class Props
     {
         (float Reach, float Height)[] rings = [(.2f, -.05f), (.21f, .014f), (.175f, .034f), (0, .04f)];
         return new Shape(seed).Skin(rings.Length, 9,
-            (ring, a) => V(Sin(a) * 1.15f, 0, Cos(a)) * (rings[ring].Reach * (.75f + .5f * Noise.Smooth(Sin(a) * 1.5f + seed * 9, Cos(a) * 1.5f + 9))) + V(0, rings[ring].Height, 0),
+            (ring, a) => V(Sin(a) * 1.15f, 0, Cos(a)) * (rings[ring].Reach * (.75f + .5f * Noise.Smooth(Sin(a) * 1.5f + seed * 9, Cos(a) * 1.5f + 9)))
+                + V(0, rings[ring].Height, 0),
             ring => Vector3.Lerp(V(.74f, .7f, .7f), Vector3.One, ring / 2f));
     }
 
@@ -252,7 +259,8 @@ public static class Props
             if (i == posts)
                 break;
             foreach (float y in (float[])[.25f, .5f])
-                s.At(x + length / posts / 2, y, .02f, 0, 0, s.Rnd(-2.5f, 2.5f)).Box(0, 0, 0, length / posts + .06f, .09f, .06f, s.Vary(Ink.WoodPale * .95f), .025f);
+                s.At(x + length / posts / 2, y, .02f, 0, 0, s.Rnd(-2.5f, 2.5f))
+                    .Box(0, 0, 0, length / posts + .06f, .09f, .06f, s.Vary(Ink.WoodPale * .95f), .025f);
         }
         return s.At(0, 0, 0).Grounded(.35f, .3f);
     }
@@ -340,7 +348,8 @@ public static class Props
         s.Box(0, .2f, 0, 1.15f, .2f, 2.0f, Ink.Wood, .05f).Box(0, .36f, 0, 1.06f, .22f, 1.9f, Ink.Cream, .09f);
         s.Box(0, .5f, -.98f, 1.25f, .85f, .13f, Ink.Wood * 1.1f, .05f).Ball(0, .92f, -.98f, .5f, .17f, .07f, Ink.Wood * 1.1f, Ink.WoodPale, 12)
             .Box(0, .36f, .99f, 1.25f, .52f, .12f, Ink.Wood * 1.05f, .05f);
-        s.Ball(0, .53f, -.62f, .42f, .12f, .24f, Ink.Cream * .95f, Vector3.One, 14, p => new(Sign(p.X) * Pow(Abs(p.X), .7f), p.Y, Sign(p.Z) * Pow(Abs(p.Z), .7f)));
+        s.Ball(
+            0, .53f, -.62f, .42f, .12f, .24f, Ink.Cream * .95f, Vector3.One, 14, p => new(Sign(p.X) * Pow(Abs(p.X), .7f), p.Y, Sign(p.Z) * Pow(Abs(p.Z), .7f)));
         // A quilt of patches, soft at the edges.
         for (int row = 0; row < 4; row++)
             for (int column = 0; column < 4; column++)
@@ -353,7 +362,8 @@ public static class Props
 
     public static Shape SellingBox() => SellingBoxBase().Add(SellingBoxLid(), Matrix4x4.CreateRotationX(-1.85f) * Matrix4x4.CreateTranslation(SellingBoxHinge));
 
-    public static Shape SellingBoxLid() => new Shape(9).Box(0, 0, .43f, 1.25f, .07f, .92f, Ink.Teal, .03f).Ball(0, .035f, .43f, .19f, .03f, .19f, Ink.Gold, null, 12);
+    public static Shape SellingBoxLid() =>
+        new Shape(9).Box(0, 0, .43f, 1.25f, .07f, .92f, Ink.Teal, .03f).Ball(0, .035f, .43f, .19f, .03f, .19f, Ink.Gold, null, 12);
 
     public static Shape SellingBoxBase()
     {

@@ -50,7 +50,8 @@ public static class Signs
         ["questSide"] = new(Rim, (0xE6F1CE, Scroll), (0xC4D88F, Curl), (0x4F8631, "M46 34 H56 L54 58 H48Z M47 64 H55 V72 H47Z")),
         ["questSideDone"] = new(Rim, (0xE6F1CE, Scroll), (0xC4D88F, Curl), (0x5E9A35, "M32 54 L40 46 L48 54 L64 36 L72 44 L48 70Z")),
         ["questSideOn"] = new(Rim, (0xE6F1CE, Scroll), (0xC4D88F, Curl), (0x4F8631, Dots)),
-        ["person"] = new(Rim, (0xF7C79C, "M50 12 A18 18 0 1 0 50.1 12Z"), (0x6FA63E, "M16 88 Q18 54 50 54 Q82 54 84 88Z"), (0x8DC25A, "M16 88 Q18 54 50 54 L50 88Z")),
+        ["person"] = new(Rim, (0xF7C79C, "M50 12 A18 18 0 1 0 50.1 12Z"),
+            (0x6FA63E, "M16 88 Q18 54 50 54 Q82 54 84 88Z"), (0x8DC25A, "M16 88 Q18 54 50 54 L50 88Z")),
         ["map"] = new(Rim, (0xF6E2B0, "M10 24 L36 14 L64 24 L90 14 V76 L64 86 L36 76 L10 86Z"), (0xE2C88D, "M36 14 L64 24 V86 L36 76Z"),
             (0x7DB249, "M18 40 Q30 34 34 48 Q30 62 18 60Z"),
             (0xE2604A, "M68 38 L76 46 L84 38 L88 44 L81 51 L88 58 L84 64 L76 56 L70 63 L66 58 L72 51 L65 44Z")),
@@ -113,7 +114,8 @@ public static class Signs
         ["scarecrow"] = "DummyTarget map_Dummytarget", ["bowlPet"] = "Pet map_Pet",
         ["chestOak"] = "map_Chest", ["signWood"] = "map_SignPost", ["workbenchOak"] = "map_Workstation", ["sleep"] = "map_Home",
         ["pawCoin"] = "coin map_SellingBox", ["quest"] = "map_QuestBoard",
-        ["swordRusty"] = "attack", ["hammerOld"] = "build", ["lightBulb"] = "idea", ["headStraw"] = "headgear", ["armorCloth"] = "clothes", ["backPinkWings"] = "wings",
+        ["swordRusty"] = "attack", ["hammerOld"] = "build", ["lightBulb"] = "idea",
+        ["headStraw"] = "headgear", ["armorCloth"] = "clothes", ["backPinkWings"] = "wings",
         ["arrow"] = "map_Teleporter", ["flag"] = "map_CheckPoint", ["disk"] = "map_SavePoint", ["mail"] = "map_Mailbox",
     };
 

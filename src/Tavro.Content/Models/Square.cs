@@ -69,13 +69,16 @@ public static class Square
             s.At(0, 0, 0);
         }
         foreach (int side in (int[])[-1, 1])
-            s.Tube(Ink.Wood, Ink.WoodPale, 6, (V(side * 1.12f, 0, -.42f), .05f), (V(side * 1.12f, 2.3f, -.42f), .045f)).Tube(Ink.Wood, Ink.WoodPale, 6, (V(side * 1.12f, .8f, .5f), .04f), (V(side * 1.12f, 1.84f, .5f), .035f));
+            s.Tube(Ink.Wood, Ink.WoodPale, 6, (V(side * 1.12f, 0, -.42f), .05f), (V(side * 1.12f, 2.3f, -.42f), .045f))
+                .Tube(Ink.Wood, Ink.WoodPale, 6, (V(side * 1.12f, .8f, .5f), .04f), (V(side * 1.12f, 1.84f, .5f), .035f));
         for (int i = 0; i < stripes; i++)
         {
             float from = (i / (float)stripes - .5f) * width, to = from + width / stripes;
             var paint = i % 2 == 0 ? cloth : Ink.Cream;
             // The last row hangs down in scallops.
-            s.Sheet(3, 4, (column, row) => V(float.Lerp(from, to, column / 2f), row < 3 ? 2.36f - row * .26f : 1.84f - (column == 1 ? .24f : .15f), row < 3 ? -.5f + row * .56f : .66f), (_, row) => paint * (1.04f - row * .05f));
+            s.Sheet(3, 4, (column, row) => V(
+                float.Lerp(from, to, column / 2f), row < 3 ? 2.36f - row * .26f : 1.84f - (column == 1 ? .24f : .15f),
+                row < 3 ? -.5f + row * .56f : .66f), (_, row) => paint * (1.04f - row * .05f));
         }
         return s.Grounded(.3f);
     }
@@ -116,7 +119,8 @@ public static class Square
     {
         var s = new Shape(117);
         Vector3 white = Ink.Hex(0xF4F1EA);
-        s.Lathe(white * .85f, white, 22, .55f, (0, .14f), (.62f, .16f), (.82f, .4f), (.9f, .72f), (1.0f, .76f), (.98f, .82f), (.86f, .8f), (.82f, .66f), (0, .64f));
+        s.Lathe(
+            white * .85f, white, 22, .55f, (0, .14f), (.62f, .16f), (.82f, .4f), (.9f, .72f), (1.0f, .76f), (.98f, .82f), (.86f, .8f), (.82f, .66f), (0, .64f));
         foreach (var (x, z) in ((float, float)[])[(-.55f, .25f), (.55f, .25f), (-.55f, -.25f), (.55f, -.25f)])
             s.Ball(x, .09f, z, .09f, .1f, .09f, Ink.Gold * .85f, Ink.Gold, 7);
         for (int i = 0; i < 7; i++)
@@ -138,14 +142,17 @@ public static class Square
         s.At(0, 1.12f, .06f, 0, -32).Box(0, 0, 0, 1.42f, .96f, .08f, Ink.WoodDark, .03f).Box(0, 0, .035f, 1.28f, .82f, .04f, Ink.Hex(0xC99A62), .015f);
         foreach (var (x, y, w, h, turn, paper, pin) in ((float, float, float, float, float, Vector3, Vector3)[])
         [
-            (-.42f, .14f, .34f, .42f, 5, Ink.Cream, Ink.Red), (-.03f, .2f, .3f, .3f, -6, Ink.Hex(0xFFE08A), Ink.Teal), (.4f, .12f, .36f, .44f, 3, Ink.Hex(0xFBF6EC), Ink.Red),
-            (-.4f, -.27f, .3f, .18f, -4, Ink.Hex(0xBFE3DC), Ink.Gold), (0, -.18f, .32f, .34f, 4, Ink.Cream, Ink.Red), (.42f, -.29f, .26f, .16f, -8, Ink.Hex(0xF3B9A8), Ink.Teal),
+            (-.42f, .14f, .34f, .42f, 5, Ink.Cream, Ink.Red), (-.03f, .2f, .3f, .3f, -6, Ink.Hex(0xFFE08A), Ink.Teal),
+            (.4f, .12f, .36f, .44f, 3, Ink.Hex(0xFBF6EC), Ink.Red),
+            (-.4f, -.27f, .3f, .18f, -4, Ink.Hex(0xBFE3DC), Ink.Gold), (0, -.18f, .32f, .34f, 4, Ink.Cream, Ink.Red),
+            (.42f, -.29f, .26f, .16f, -8, Ink.Hex(0xF3B9A8), Ink.Teal),
         ])
         {
             var note = new Shape(3).Box(0, 0, 0, w, h, .012f, paper, .004f).Ball(0, h * .4f, .018f, .028f, .028f, .02f, pin, null, 7);
             for (int line = 0; line < (int)(h / .09f); line++)
                 note.Box(-.02f * (line % 2), h * .24f - line * .075f, .009f, w * .72f, .018f, .006f, Ink.WoodDark, .002f);
-            s.Add(note, Shape.Turn(0, 0, turn) * Matrix4x4.CreateTranslation(x, y, .066f) * Shape.Turn(0, -32, 0) * Matrix4x4.CreateTranslation(0, 1.12f, .06f));
+            s.Add(
+                note, Shape.Turn(0, 0, turn) * Matrix4x4.CreateTranslation(x, y, .066f) * Shape.Turn(0, -32, 0) * Matrix4x4.CreateTranslation(0, 1.12f, .06f));
         }
         // The roof keeps the rain off and leaves the view to whoever looks down.
         s.At(0, 1.74f, -.34f, 0, 24).Box(0, 0, 0, 1.76f, .07f, .3f, s.Vary(Ink.Teal), .025f);
@@ -231,7 +238,8 @@ public static class Square
     public static Shape TrafficLight()
     {
         var s = new Shape(121);
-        s.Lathe(Ink.Rock * .8f, Ink.RockWarm, 10, 1, (.24f, 0), (.24f, .1f), (.1f, .16f)).Tube(Ink.Iron * .7f, Ink.Iron, 8, (V(0, .1f, 0), .06f), (V(0, 1.5f, 0), .055f));
+        s.Lathe(Ink.Rock * .8f, Ink.RockWarm, 10, 1, (.24f, 0), (.24f, .1f), (.1f, .16f))
+            .Tube(Ink.Iron * .7f, Ink.Iron, 8, (V(0, .1f, 0), .06f), (V(0, 1.5f, 0), .055f));
         var head = new Shape(122);
         head.Box(0, .6f, 0, .5f, 1.3f, .3f, Ink.Hex(0x3E4A46), .06f);
         foreach (var (y, colour, isLit) in ((float, Vector3, bool)[])[(1.0f, Ink.Red, true), (.6f, Ink.Gold * .6f, false), (.2f, Ink.Leaf * .7f, false)])

@@ -12,7 +12,9 @@ public static partial class Strays
     private static Rig Hose()
     {
         var rig = new Rig();
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head], rig.Joints[Bone.LegL]) = (V(0, .42f, -.28f), V(0, 1.12f, -.3f), V(.5f, .12f, .45f));
+        rig.Joints[Bone.Body] = V(0, .42f, -.28f);
+        rig.Joints[Bone.Head] = V(0, 1.12f, -.3f);
+        rig.Joints[Bone.LegL] = V(.5f, .12f, .45f);
         Vector3 green = Hex(0x2F8F5B), light = Hex(0x63C97E), band = Hex(0xF4D35E);
 
         // Every third ring has the yellow of its stripe.
@@ -30,7 +32,8 @@ public static partial class Strays
                 (V(.865f, .255f, .438f), .08f), (V(.93f, .31f, .41f), .085f), (V(.93f, .31f, .41f), .05f));
 
         var neck = rig[Bone.Body];
-        Vector3[] spine = [V(.28f, .4f, -.34f), V(.1f, .52f, -.42f), V(0, .74f, -.46f), V(0, .98f, -.42f), V(0, 1.2f, -.3f), V(0, 1.38f, -.14f), V(0, 1.46f, .06f)];
+        Vector3[] spine =
+            [V(.28f, .4f, -.34f), V(.1f, .52f, -.42f), V(0, .74f, -.46f), V(0, .98f, -.42f), V(0, 1.2f, -.3f), V(0, 1.38f, -.14f), V(0, 1.46f, .06f)];
         Coil(neck, t =>
         {
             float at = t * (spine.Length - 1.001f);
@@ -75,7 +78,8 @@ public static partial class Strays
     {
         var face = Mimic.Usual[feel];
         var rig = new Rig { EyesOnHead = .15f, Heart = V(0, 1.12f), Bust = 1.6f };
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head]) = (V(0, .3f), V(0, 1.05f));
+        rig.Joints[Bone.Body] = V(0, .3f);
+        rig.Joints[Bone.Head] = V(0, 1.05f);
         Vector3 berry = Hex(0xC9567C), rose = Hex(0xF7A9B6), cream = Hex(0xFFF1DF);
         Shape foot = rig[Bone.Hips], s = rig[Bone.Body];
         void Pipe(Shape on, float y, float radius, int blobs, float size)
@@ -101,7 +105,8 @@ public static partial class Strays
 
         rig.Joints[Bone.Eyes] = V(0, .83f, .655f);
         foreach (int side in (int[])[-1, 1])
-            People.Eye(rig[Bone.Eyes], _wedding, Mix(rose, Hex(0xFFC49E), .5f), face, side, roll => rig[Bone.Eyes].At(side * .21f, .83f, .655f, side * 16, -6, roll));
+            People.Eye(
+                rig[Bone.Eyes], _wedding, Mix(rose, Hex(0xFFC49E), .5f), face, side, roll => rig[Bone.Eyes].At(side * .21f, .83f, .655f, side * 16, -6, roll));
         rig[Bone.Eyes].At(0, 0, 0);
         float brow = face.Brows * 1.4f, inner = face.Inner * 1.7f, ends = face.Smile * 1.6f;
         // Brows and a moustache of cream: a king must have something up there.
@@ -133,7 +138,8 @@ public static partial class Strays
             .Ball(0, .365f, -.015f, .074f, .066f, .07f, Hex(0x7A452B), null, 8)
                 .Leaf(V(0, .43f, -.03f), V(0, .02f, -.24f), .26f, V(0, .5f, -1), Vector3.One, cream, .7f).Ball(0, .43f, 0, .035f, .022f, .035f, Red, null, 5)
             .At(0, 0, 0).Lathe(Dark, Dark, 8, 1, (0, 1.695f), (0, 1.7f)).Socket("head", 0, 2.1f, 0);
-        s.At(-.13f, 1.705f, .03f).Ball(-.025f, 0, 0, .028f, .02f, .05f, Dark, null, 6).Ball(.035f, 0, 0, .028f, .02f, .05f, Dark, null, 6).At(0, 0, 0);      // his shoes are still there
+        // His shoes are still there.
+        s.At(-.13f, 1.705f, .03f).Ball(-.025f, 0, 0, .028f, .02f, .05f, Dark, null, 6).Ball(.035f, 0, 0, .028f, .02f, .05f, Dark, null, 6).At(0, 0, 0);
         rig.Bend(Bone.Hips, Bone.Body, V(0, .05f), V(0, .62f));
         return rig.Bend(Bone.Body, Bone.Head, V(0, .6f), V(0, 1.75f));
     }
@@ -157,7 +163,9 @@ public static partial class Strays
         var face = Mimic.Usual[feel];
         var rig = new Rig { Bust = 1.6f };
         Vector3 stone = Hex(0x66738F), pale = Hex(0xB4C2D8), snow = Hex(0xDDEBF8), wood = Hex(0x7A4630), shine = Hex(0xC47E4C);
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head], rig.Joints[Bone.Eyes]) = (V(0, .55f), V(0, 1.4f, .05f), V(0, 1.68f, .52f));
+        rig.Joints[Bone.Body] = V(0, .55f);
+        rig.Joints[Bone.Head] = V(0, 1.4f, .05f);
+        rig.Joints[Bone.Eyes] = V(0, 1.68f, .52f);
         void Boulder(Bone bone, float x, float y, float z, float rx, float ry, float rz, int sides = 9, float peak = 0)
         {
             float k = x * 7 + y * 11 + z * 5 + 40;
@@ -279,7 +287,9 @@ public static partial class Strays
     {
         var rig = new Rig { EyesOnHead = .6f };
         Bone thumb = side < 0 ? Bone.ArmR : Bone.ArmL;
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head], rig.Joints[thumb]) = (V(0, .2f), V(0, .68f), V(side * .3f, .5f));
+        rig.Joints[Bone.Body] = V(0, .2f);
+        rig.Joints[Bone.Head] = V(0, .68f);
+        rig.Joints[thumb] = V(side * .3f, .5f);
         Knit(rig[Bone.Body], rig[thumb], side, wool, sun, cuff, rows, sides);
         rig[Bone.Body].Socket("head", 0, 1.32f, 0);
         rig.Bend(thumb, Bone.Body, V(side * .42f, .58f), V(side * .2f, .46f));
@@ -326,7 +336,8 @@ public static partial class Strays
 
     private static void Button(Shape s, float size, Vector3 colour)
     {
-        s.Ball(0, 0, 0, size, size, size * .28f, colour * .85f, colour, 10).Ball(0, 0, size * .16f, size * .74f, size * .74f, size * .2f, colour * .9f, colour * 1.1f, 9);
+        s.Ball(0, 0, 0, size, size, size * .28f, colour * .85f, colour, 10)
+            .Ball(0, 0, size * .16f, size * .74f, size * .74f, size * .2f, colour * .9f, colour * 1.1f, 9);
         foreach (var (x, y) in ((float, float)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
             s.Ball(x * size * .24f, y * size * .24f, size * .32f, size * .11f, size * .11f, size * .07f, Dark, null, 5);
     }
@@ -375,7 +386,8 @@ public static partial class Strays
         Brows(s, Hex(0x5E1A26), 1.0f, .265f, .155f, .07f, -.03f, .018f);
         Mouth(s, .67f, .305f, .09f, -.03f, .014f);
         for (int i = -1; i <= 1; i++)
-            s.Tube(Hex(0x5E1A26), Hex(0x5E1A26), 5, (V(i * .06f, .695f - Abs(i) * .01f, .31f), .008f), (V(i * .06f + .01f, .645f - Abs(i) * .01f, .315f), .008f));
+            s.Tube(
+                Hex(0x5E1A26), Hex(0x5E1A26), 5, (V(i * .06f, .695f - Abs(i) * .01f, .31f), .008f), (V(i * .06f + .01f, .645f - Abs(i) * .01f, .315f), .008f));
         // L, on the cuff.
         s.Box(-.035f, .135f, .29f, .03f, .13f, .025f, Red * .8f, .008f).Box(.005f, .083f, .29f, .1f, .028f, .025f, Red * .8f, .008f);
         // A patch, a loose thread, and a little of what it holds on to.
@@ -385,7 +397,8 @@ public static partial class Strays
         s.At(0, 0, 0)
             .Tube(Hex(0xC23E44), Hex(0xE7685C), 6, (V(-.2f, .24f, -.2f), .022f), (V(-.38f, .1f, -.3f), .02f), (V(-.5f, .025f, -.2f), .02f),
                 (V(-.62f, .022f, -.32f), .02f), (V(-.78f, .02f, -.26f), .018f), (V(-.84f, .02f, -.36f), .006f));
-        s.At(.13f, 1.17f, -.06f, 30, -16, -20).Tube(Steel, Steel, 6, (V(0, 0), .014f), (V(0, .2f), .012f)).Ball(0, .24f, 0, .035f, .055f, .016f, Steel, Vector3.One, 7)
+        s.At(.13f, 1.17f, -.06f, 30, -16, -20).Tube(Steel, Steel, 6, (V(0, 0), .014f), (V(0, .2f), .012f))
+            .Ball(0, .24f, 0, .035f, .055f, .016f, Steel, Vector3.One, 7)
             .At(-.14f, 1.19f, -.05f, 0, -10, 18)
                 .Lathe(Hex(0x34406E), Hex(0x5468A6), 10, 1, (0, 0), (.1f, 0), (.105f, .012f), (.065f, .02f), (.07f, .12f), (0, .125f))
                 .Lathe(Gold, Gold, 10, 1, (.066f, .018f), (.072f, .018f), (.072f, .04f), (.06f, .04f))

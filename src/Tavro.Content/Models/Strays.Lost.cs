@@ -12,7 +12,8 @@ public static partial class Strays
     private static Rig LetterB()
     {
         var rig = new Rig();
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head]) = (V(0, .3f), V(0, .3f, .1f));
+        rig.Joints[Bone.Body] = V(0, .3f);
+        rig.Joints[Bone.Head] = V(0, .3f, .1f);
         var s = rig[Bone.Body];
         const float thick = .1f, y = .3f;
         Vector3 gold = Hex(0xF8C23C), sun = Hex(0xFFDE6E);
@@ -53,7 +54,8 @@ public static partial class Strays
     private static Rig Brolly()
     {
         var rig = new Rig { EyesOnHead = 0 };
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head]) = (V(0, .12f), V(0, .98f, -.06f));
+        rig.Joints[Bone.Body] = V(0, .12f);
+        rig.Joints[Bone.Head] = V(0, .98f, -.06f);
         Vector3 flesh = Hex(0xF1DFC0), red = Hex(0xC23B4E), redSun = Hex(0xEE6B62);
         var s = rig[Bone.Body];
         s.Tube(Wood, WoodPale, 9, (V(0, .26f), .07f), (V(0, .1f), .065f), (V(0, .05f, .05f), .06f), (V(0, .045f, .16f), .06f), (V(0, .12f, .235f), .055f),
@@ -84,7 +86,8 @@ public static partial class Strays
         }
         foreach (var (around, reach, size) in ((float, float, float)[])[(.4f, .3f, .085f), (1.25f, .43f, .07f), (2.0f, .25f, .07f), (2.75f, .45f, .085f),
             (3.55f, .27f, .075f), (4.3f, .44f, .065f), (5.1f, .3f, .09f), (5.9f, .47f, .07f)])
-            top.At(0, .98f, -.06f, 0, -25).Ball(reach * Sin(around), .085f - reach * reach * .78f, reach * Cos(around), size, size * .5f, size, Hex(0xFFE9CF), Cream, 8);
+            top.At(0, .98f, -.06f, 0, -25)
+                .Ball(reach * Sin(around), .085f - reach * reach * .78f, reach * Cos(around), size, size * .5f, size, Hex(0xFFE9CF), Cream, 8);
         top.Tube(Iron, Steel, 7, (V(0, .08f), .04f), (V(0, .13f), .035f), (V(0, .3f), .018f), (V(0, .31f), .004f)).Socket("head", 0, .35f, 0).At(0, 0, 0);
         return rig;
     }
@@ -94,11 +97,15 @@ public static partial class Strays
     {
         var rig = new Rig { EyesOnHead = 0 };
         Vector3 satin = Hex(0x4A2E63), shine = Hex(0x9A6BC4), lining = Hex(0xC93A4E);
-        (rig.Joints[Bone.Body], rig.Joints[Bone.LegL], rig.Joints[Bone.Head]) = (V(0, .45f), V(0, .4f, -.14f), V(0, .55f, 0));
+        rig.Joints[Bone.Body] = V(0, .45f);
+        rig.Joints[Bone.LegL] = V(0, .4f, -.14f);
+        rig.Joints[Bone.Head] = V(0, .55f, 0);
         var s = rig[Bone.Body];
         s.Ball(0, .45f, .02f, .25f, .23f, .22f, satin, shine, 14);
         // The middle finger stands up like a crest.
-        s.Tube(satin, shine, 9, (V(0, .58f, .02f), .1f), (V(0, .74f, -.02f), .085f), (V(0, .9f, -.1f), .075f), (V(0, .97f, -.15f), .055f), (V(0, .99f, -.17f), .01f));
+        s.Tube(
+            satin, shine, 9, (V(0, .58f, .02f), .1f), (V(0, .74f, -.02f), .085f),
+            (V(0, .9f, -.1f), .075f), (V(0, .97f, -.15f), .055f), (V(0, .99f, -.17f), .01f));
         foreach (int side in (int[])[-1, 1])
         {
             s.Leaf(V(side * .045f - .024f, .375f, .225f), V(side * .045f, .27f, .25f), .05f, V(0, 0, 1), Vector3.One, Vector3.One, .15f);
@@ -167,7 +174,8 @@ public static partial class Strays
     private static Rig Helmet()
     {
         var rig = new Rig();
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head]) = (V(0, .3f, -.25f), V(0, .22f, .1f));
+        rig.Joints[Bone.Body] = V(0, .3f, -.25f);
+        rig.Joints[Bone.Head] = V(0, .22f, .1f);
         Vector3 steel = Hex(0x77839A), shine = Hex(0xD3DEEA);
         var s = rig[Bone.Body];
         s.Lathe(steel * .75f, shine, 20, 1.1f, (0, .34f), (.42f, .28f), (.56f, .2f), (.58f, .24f), (.55f, .34f), (.53f, .5f), (.46f, .68f), (.32f, .82f),
@@ -182,7 +190,9 @@ public static partial class Strays
             s.Ball(.57f * Sin(a), .31f, .625f * Cos(a), .03f, .03f, .03f, Gold, Hex(0xFFE49A), 6);
         }
         // The brush, from the brow to the nape.
-        s.Tube(Gold * .9f, Gold, 7, (V(0, .72f, .47f), .03f), (V(0, .88f, .22f), .04f), (V(0, .93f, 0), .045f), (V(0, .86f, -.3f), .04f), (V(0, .64f, -.53f), .03f));
+        s.Tube(
+            Gold * .9f, Gold, 7, (V(0, .72f, .47f), .03f), (V(0, .88f, .22f), .04f),
+            (V(0, .93f, 0), .045f), (V(0, .86f, -.3f), .04f), (V(0, .64f, -.53f), .03f));
         for (int i = 0; i < 13; i++)
         {
             float a = (-64 + i * 12.5f) * PI / 180, tall = .26f + .05f * Sin(i * .25f * PI);
@@ -197,7 +207,8 @@ public static partial class Strays
         rig.Joints[Bone.Eyes] = V(0, .42f, .68f);
         foreach (int side in (int[])[-1, 1])
         {
-            head.Tube(Hex(0xE08A5C), Hex(0xF2AE7C), 8, (V(side * .1f, .3f, .34f), .05f), (V(side * .15f, .36f, .56f), .045f), (V(side * .16f, .42f, .66f), .04f));
+            head.Tube(
+                Hex(0xE08A5C), Hex(0xF2AE7C), 8, (V(side * .1f, .3f, .34f), .05f), (V(side * .15f, .36f, .56f), .045f), (V(side * .16f, .42f, .66f), .04f));
             rig[Bone.Eyes].Ball(side * .16f, .46f, .69f, .095f, .1f, .09f, Vector3.One, null, 11)
                 .Ball(side * .15f, .465f, .765f, .048f, .058f, .028f, Dark, null, 8)
                 .Ball(side * .15f + .018f, .49f, .788f, .016f, .018f, .01f, Vector3.One, null, 5);
@@ -210,8 +221,10 @@ public static partial class Strays
                 .Ball(side * .31f, .088f, .19f, .116f, .108f, .05f, stripe, null, 9).Ball(side * .27f, .2f, -.01f, .113f, .035f, .113f, stripe, null, 9);
             rig[claw].Tube(Hex(0xD9774E), Hex(0xF2AE7C), 8, (V(side * .4f, .22f, .3f), .06f), (V(side * .54f, .2f, .5f), .055f))
                 .Ball(side * .56f, .2f, .62f, .115f, .09f, .14f, Hex(0xD9774E), Hex(0xF7BE90), 9)
-                .Tube(Hex(0xE08A5C), Hex(0xF7BE90), 7, (V(side * .5f, .22f, .7f), .05f), (V(side * .49f, .23f, .8f), .035f), (V(side * .53f, .23f, .86f), .005f))
-                .Tube(Hex(0xE08A5C), Hex(0xF7BE90), 7, (V(side * .62f, .2f, .7f), .055f), (V(side * .65f, .2f, .81f), .04f), (V(side * .58f, .21f, .88f), .005f));
+                .Tube(
+                    Hex(0xE08A5C), Hex(0xF7BE90), 7, (V(side * .5f, .22f, .7f), .05f), (V(side * .49f, .23f, .8f), .035f), (V(side * .53f, .23f, .86f), .005f))
+                .Tube(
+                    Hex(0xE08A5C), Hex(0xF7BE90), 7, (V(side * .62f, .2f, .7f), .055f), (V(side * .65f, .2f, .81f), .04f), (V(side * .58f, .21f, .88f), .005f));
         }
         return rig;
     }
@@ -220,7 +233,8 @@ public static partial class Strays
     private static Rig NightLight()
     {
         var rig = new Rig { EyesOnHead = 0 };
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head]) = (V(0, .28f), V(0, .86f));
+        rig.Joints[Bone.Body] = V(0, .28f);
+        rig.Joints[Bone.Head] = V(0, .86f);
         Vector3 brass = Hex(0xB57B2E), shine = Hex(0xF4C65A);
         var s = rig[Bone.Body];
         s.Lathe(brass * .8f, shine, 14, 1, (0, .22f), (.26f, .22f), (.33f, .26f), (.32f, .33f), (.25f, .37f));
@@ -279,7 +293,8 @@ public static partial class Strays
     private static Rig Suitcase()
     {
         var rig = new Rig();
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head]) = (V(0, .1f), V(0, .42f, -.34f));
+        rig.Joints[Bone.Body] = V(0, .1f);
+        rig.Joints[Bone.Head] = V(0, .42f, -.34f);
         Vector3 leather = Hex(0xA8562F), dark = Hex(0x6B3322);
         Shape s = rig[Bone.Body], lid = rig[Bone.Head];
         s.Box(0, .25f, 0, 1.12f, .34f, .72f, leather, .07f).Box(0, .4f, 0, 1.0f, .05f, .6f, Hex(0x8E3448), .02f);
@@ -311,7 +326,8 @@ public static partial class Strays
         Brows(lid, Gold * .9f, .685f, .39f, .3f, .1f, .035f, .032f);
         // Where it has been.
         lid.At(-.08f, .645f, .02f, 24).Box(0, 0, 0, .26f, .014f, .18f, Hex(0x3FA39B), .006f).Box(0, .006f, 0, .2f, .014f, .05f, Cream, .004f)
-            .At(.13f, .645f, -.2f, -18).Lathe(Hex(0xF2C14E), Hex(0xF2C14E), 12, 1, (.11f, 0), (.1f, .01f), (0, .01f)).Ball(0, .01f, 0, .05f, .01f, .05f, Red, null, 7)
+            .At(.13f, .645f, -.2f, -18).Lathe(Hex(0xF2C14E), Hex(0xF2C14E), 12, 1, (.11f, 0), (.1f, .01f), (0, .01f))
+            .Ball(0, .01f, 0, .05f, .01f, .05f, Red, null, 7)
             .At(-.44f, .645f, -.14f, 70).Box(0, 0, 0, .2f, .014f, .13f, Hex(0xE7889A), .005f).At(0, 0, 0)
             .Tube(dark, dark, 7, (V(-.14f, .56f, -.36f), .03f), (V(-.12f, .57f, -.46f), .03f), (V(.12f, .57f, -.46f), .03f), (V(.14f, .56f, -.36f), .03f))
                 .Socket("head", 0, .7f, 0);

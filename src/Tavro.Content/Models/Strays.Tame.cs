@@ -13,7 +13,9 @@ public static partial class Strays
     private static Rig Scarecrow()
     {
         var rig = new Rig();
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head], rig.Joints[Bone.LegL]) = (V(0, .12f), V(0, 1.14f), V(-.62f, 1.12f));
+        rig.Joints[Bone.Body] = V(0, .12f);
+        rig.Joints[Bone.Head] = V(0, 1.14f);
+        rig.Joints[Bone.LegL] = V(-.62f, 1.12f);
         Vector3 shirt = Hex(0xC9573F), sack = Hex(0xD9B27A), straw = Hex(0xF0CB74);
         rig[Bone.Hips].Ball(0, .05f, 0, .34f, .14f, .3f, Soil * .85f, Hex(0xB07A52), 10);
         var s = rig[Bone.Body];
@@ -34,7 +36,8 @@ public static partial class Strays
             s.Leaf(V(.24f * Sin(i * .52f), .46f, .2f * Cos(i * .52f)), V(.34f * Sin(i * .52f), .26f, .28f * Cos(i * .52f)), .07f,
                 V(Sin(i * .52f), .6f, Cos(i * .52f)), straw * .9f, Hex(0xFFE49C));
         var head = rig[Bone.Head];
-        head.Ball(0, 1.35f, 0, .27f, .26f, .25f, sack * .9f, Hex(0xF2D6A4), 13).Lathe(WoodDark, WoodDark, 10, 1, (.1f, 1.09f), (.14f, 1.1f), (.14f, 1.13f), (.1f, 1.14f));
+        head.Ball(0, 1.35f, 0, .27f, .26f, .25f, sack * .9f, Hex(0xF2D6A4), 13)
+            .Lathe(WoodDark, WoodDark, 10, 1, (.1f, 1.09f), (.14f, 1.1f), (.14f, 1.13f), (.1f, 1.14f));
         foreach (int side in (int[])[-1, 1])
             head.Ball(side * .17f, 1.28f, .195f, .05f, .032f, .025f, Blush, null, 6);
         rig.Joints[Bone.Eyes] = V(0, 1.38f, .23f);
@@ -67,7 +70,8 @@ public static partial class Strays
     private static Rig SnowShooter()
     {
         var rig = new Rig();
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head]) = (V(0, .2f), V(0, .66f));
+        rig.Joints[Bone.Body] = V(0, .2f);
+        rig.Joints[Bone.Head] = V(0, .66f);
         Vector3 shade = Hex(0xBFD6EC);
         rig[Bone.Body]
             .Ball(0, .34f, 0, .5f, .4f, .48f, shade, Vector3.One, 16,
@@ -107,7 +111,9 @@ public static partial class Strays
     private static Rig Goose()
     {
         var rig = new Rig();
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head], rig.Joints[Bone.Eyes]) = (V(0, .34f), V(0, .56f, .24f), V(0, 1.0f, .36f));
+        rig.Joints[Bone.Body] = V(0, .34f);
+        rig.Joints[Bone.Head] = V(0, .56f, .24f);
+        rig.Joints[Bone.Eyes] = V(0, 1.0f, .36f);
         Vector3 shade = Hex(0xD5DCE6), orange = Hex(0xF08A35);
         var s = rig[Bone.Body];
         s.Ball(0, .46f, -.06f, .24f, .23f, .37f, shade, Vector3.One, 16, p => V(p.X, p.Y + (p.Z < -.4f ? (-.4f - p.Z) * .5f : 0), p.Z))
@@ -128,12 +134,14 @@ public static partial class Strays
             // Small eyes. It has made up its mind.
             rig[Bone.Eyes].Ball(side * .092f, 1.045f, .4f, .022f, .03f, .024f, Dark, null, 7)
                 .Ball(side * .106f, 1.057f, .414f, .008f, .009f, .007f, Vector3.One, null, 5);
-            head.Tube(shade * .85f, shade * .85f, 5, (V(side * .075f, 1.085f, .46f), .01f), (V(side * .105f, 1.1f, .39f), .014f), (V(side * .1f, 1.1f, .33f), .006f));
+            head.Tube(
+                shade * .85f, shade * .85f, 5, (V(side * .075f, 1.085f, .46f), .01f), (V(side * .105f, 1.1f, .39f), .014f), (V(side * .1f, 1.1f, .33f), .006f));
             Bone wing = side < 0 ? Bone.ArmR : Bone.ArmL, leg = side < 0 ? Bone.LegR : Bone.LegL;
             (rig.Joints[wing], rig.Joints[leg]) = (V(side * .2f, .54f, .1f), V(side * .1f, .3f));
             rig[wing].Ball(side * .235f, .45f, -.07f, .055f, .19f, .3f, shade * .97f, Vector3.One, 11);
             for (int i = 0; i < 3; i++)
-                rig[wing].Leaf(V(side * .25f, .52f - i * .06f, -.2f), V(side * .24f, .5f - i * .07f, -.46f + i * .03f), .1f, V(side, .4f, 0), shade, Vector3.One);
+                rig[wing].Leaf(
+                    V(side * .25f, .52f - i * .06f, -.2f), V(side * .24f, .5f - i * .07f, -.46f + i * .03f), .1f, V(side, .4f, 0), shade, Vector3.One);
             // Folded away under the belly until they are needed.
             for (int i = 0; i < 5; i++)
                 for (int face = -1; face <= 1; face += 2)
@@ -170,7 +178,9 @@ public static partial class Strays
     {
         var face = Pompous(feel);
         var rig = new Rig();
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head], rig.Joints[Bone.Eyes]) = (V(0, .34f), V(0, .8f, .12f), V(0, 1.13f, .2f));
+        rig.Joints[Bone.Body] = V(0, .34f);
+        rig.Joints[Bone.Head] = V(0, .8f, .12f);
+        rig.Joints[Bone.Eyes] = V(0, 1.13f, .2f);
         Vector3 shade = Hex(0xD8DDE4), grey = Hex(0x5C6678), pale = Hex(0x8E9AAE), beak = Hex(0xF2B35A), blue = Hex(0x3D6FA8);
         var s = rig[Bone.Body];
         s.Lathe(shade, Vector3.One, 18, .92f, (0, .22f), (.2f, .24f), (.34f, .36f), (.37f, .52f), (.32f, .7f), (.21f, .86f), (.15f, .96f), (.1f, 1.02f));
@@ -221,10 +231,13 @@ public static partial class Strays
     private static Rig Stranger()
     {
         var rig = new Rig();
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head]) = (V(0, .1f), V(0, 1.7f));
+        rig.Joints[Bone.Body] = V(0, .1f);
+        rig.Joints[Bone.Head] = V(0, 1.7f);
         Vector3 coat = Hex(0x4B4A66), light = Hex(0x7C7A9C);
         var s = rig[Bone.Body];
-        s.Lathe(coat * .7f, light, 18, .8f, (.34f, .1f), (.46f, .04f), (.45f, .12f), (.36f, .6f), (.31f, 1.0f), (.33f, 1.3f), (.26f, 1.48f), (.12f, 1.56f), (0, 1.57f))
+        s.Lathe(
+            coat * .7f, light, 18, .8f, (.34f, .1f), (.46f, .04f), (.45f, .12f), (.36f, .6f),
+            (.31f, 1.0f), (.33f, 1.3f), (.26f, 1.48f), (.12f, 1.56f), (0, 1.57f))
             .Tube(coat * .6f, coat * .7f, 6, (V(0, .08f, .375f), .014f), (V(0, .8f, .275f), .014f), (V(0, 1.4f, .24f), .014f))
                 .Lathe(coat * .8f, light * .9f, 14, .85f, (.2f, 1.4f), (.3f, 1.42f), (.27f, 1.6f), (.2f, 1.62f))
             .Lathe(Red * .85f, Hex(0xF0685A), 14, .95f, (.14f, 1.5f), (.235f, 1.52f), (.25f, 1.6f), (.2f, 1.7f), (.12f, 1.7f))

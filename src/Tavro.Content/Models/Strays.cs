@@ -44,7 +44,11 @@ public sealed record Stray(Func<Rig> Make, StrayClips Acts, float Size = 1)
         if (Holds.Length > 0 && Things.Find(Holds) is { } held)
             figure.Held.Add(new(held, Bone.ArmL, "hand.L", Matrix4x4.CreateScale(.52f) * Shape.Turn(90, 70, 0)));
         if (Light != default)
-            body.Children.Add(new SceneObject("light") { LocalPosition = new(0, .6f, .2f), Components = { new Lamp(Light, 3.4f) { IsOnByDay = true, Power = .8f } } });
+            body.Children.Add(new SceneObject("light")
+            {
+                LocalPosition = new(0, .6f, .2f),
+                Components = { new Lamp(Light, 3.4f) { IsOnByDay = true, Power = .8f } },
+            });
     }
 }
 
@@ -152,7 +156,8 @@ public static partial class Strays
     private static Rig SoftBody(float height)
     {
         var rig = new Rig { EyesOnHead = .45f };
-        (rig.Joints[Bone.Body], rig.Joints[Bone.Head]) = (V(0, 0), V(0, height * .3f));
+        rig.Joints[Bone.Body] = V(0, 0);
+        rig.Joints[Bone.Head] = V(0, height * .3f);
         return rig;
     }
 

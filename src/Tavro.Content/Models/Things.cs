@@ -21,13 +21,16 @@ public static class Things
         ["copperOre"] = () => Ore(_copper), ["ironOre"] = () => Ore(_steel), ["copperBar"] = () => Bars(_copper), ["ironBar"] = () => Bars(_steel),
         ["crystalShard"] = () => Crystal(Hex(0x9A74D8)), ["glassPane"] = Pane, ["wool"] = () => Yarn(Hex(0xE2604A)),
         ["oddSock"] = () => Sock(Hex(0x59AFD6), Hex(0xF2B33D)),
-        ["teaspoon"] = () => Spoon(_steel), ["goldenTeaspoon"] = () => Spoon(Gold), ["button"] = () => Button(Hex(0xD9503F)), ["accButton"] = () => Button(Gold),
+        ["teaspoon"] = () => Spoon(_steel), ["goldenTeaspoon"] = () => Spoon(Gold),
+        ["button"] = () => Button(Hex(0xD9503F)), ["accButton"] = () => Button(Gold),
         ["umbrellaRib"] = Rib, ["lampOil"] = () => Bottle(Hex(0xE8A23A)), ["loosePage"] = () => Page(false), ["photoHalf"] = () => Page(true),
         ["photoWhole"] = () => Page(true),
-        ["mucus"] = Jelly, ["honeyComb"] = Honeycomb, ["mushroom"] = Mushroom, ["batWing"] = () => Glove(Hex(0x5B4A78)), ["mossTuft"] = Moss, ["shellPlate"] = Helmet,
+        ["mucus"] = Jelly, ["honeyComb"] = Honeycomb, ["mushroom"] = Mushroom,
+        ["batWing"] = () => Glove(Hex(0x5B4A78)), ["mossTuft"] = Moss, ["shellPlate"] = Helmet,
         ["candleStub"] = Candle, ["snowThumb"] = () => Glove(Hex(0xCFE6F2)), ["zipTooth"] = Tooth, ["hoseRing"] = () => Ring(Gold),
 
-        ["carrot"] = Carrot, ["turnip"] = Turnip, ["wheat"] = Wheat, ["cabbage"] = Cabbage, ["tomato"] = () => Fruit(Hex(0xE2503F), _green), ["strawberry"] = Strawberry,
+        ["carrot"] = Carrot, ["turnip"] = Turnip, ["wheat"] = Wheat, ["cabbage"] = Cabbage,
+        ["tomato"] = () => Fruit(Hex(0xE2503F), _green), ["strawberry"] = Strawberry,
         ["pumpkin"] = Pumpkin, ["pineapple"] = Pineapple, ["lightBulb"] = Bulb, ["apple"] = () => Fruit(Hex(0xE04B3C), _green, isApple: true),
         ["coconut"] = Coconut, ["driedCrop"] = Dried,
 
@@ -35,7 +38,8 @@ public static class Things
         ["cabbageRoll"] = Roll, ["tomatoToast"] = Toast,
         ["honeyPudding"] = Pudding, ["pumpkinPie"] = () => Cake(Hex(0xE79035), Hex(0xD9A663)), ["pineappleCake"] = () => Cake(Hex(0xF8D565), Hex(0xF0B84A)),
         ["burgerSuper"] = Burger,
-        ["coconutPunch"] = Punch, ["potionRed"] = () => Bottle(Hex(0xE0503F)), ["potionBlue"] = () => Bottle(Hex(0x4A9AD4)), ["potionGold"] = () => Bottle(Hex(0xF6C445)),
+        ["coconutPunch"] = Punch, ["potionRed"] = () => Bottle(Hex(0xE0503F)),
+        ["potionBlue"] = () => Bottle(Hex(0x4A9AD4)), ["potionGold"] = () => Bottle(Hex(0xF6C445)),
         ["tonicBrave"] = () => Bottle(Hex(0x8F5BC0)),
 
         ["mailbag"] = () => Satchel(Hex(0xB0713D)), ["albyPackage"] = () => Parcel(Hex(0xD0A36A), Red), ["parcelApple"] = () => Parcel(Hex(0xD0A36A), _green),
@@ -46,13 +50,15 @@ public static class Things
         ["rightMitten"] = () => Glove(Red),
         ["luggageTag"] = Tag, ["keyRusty"] = Key,
 
-        ["dynamite"] = Dynamite, ["hamperDulcie"] = Basket, ["luckyDipSmall"] = () => Parcel(Hex(0x8A6CC0), Gold), ["luckyDipBig"] = () => Parcel(Hex(0xE2604A), Gold),
+        ["dynamite"] = Dynamite, ["hamperDulcie"] = Basket, ["luckyDipSmall"] = () => Parcel(Hex(0x8A6CC0), Gold),
+        ["luckyDipBig"] = () => Parcel(Hex(0xE2604A), Gold),
         ["shipInABottle"] = ShipInBottle, ["invisibleHat"] = () => OpenBox(), ["bridgeDeed"] = Scroll, ["bottledMoon"] = () => Bottle(Hex(0xFFF1B8)),
         ["yachtUmbrella"] = Yacht,
         ["bagCanvas"] = () => Satchel(Hex(0xD9C08A)), ["bagTravel"] = () => Suitcase(Hex(0x8A5030)), ["backLuggage"] = () => Suitcase(Hex(0x3F8F86)),
         ["curioLetterR"] = LetterR, ["curioLastWord"] = Scroll, ["curioHalfHour"] = Hourglass, ["curioThirdVerse"] = Note, ["curioRemote"] = Remote,
         ["curioLeftSlipper"] = Slipper,
-        ["curioFirstPlace"] = Medal, ["curioMondays"] = () => Jar(Hex(0x7F8FA6)), ["curioPlotTwist"] = () => Spoon(Hex(0xB8A9C9)), ["curioShortcut"] = () => Page(false),
+        ["curioFirstPlace"] = Medal, ["curioMondays"] = () => Jar(Hex(0x7F8FA6)),
+        ["curioPlotTwist"] = () => Spoon(Hex(0xB8A9C9)), ["curioShortcut"] = () => Page(false),
 
         ["swordRusty"] = () => Sword(Hex(0xB59A86), Hex(0x7C4D2A)), ["swordCopper"] = () => Sword(_copper, Hex(0x7C4D2A)),
         ["swordIron"] = () => Sword(_steel, Gold), ["swordGreat"] = Oar,
@@ -66,7 +72,8 @@ public static class Things
         ["copperAxe"] = () => Axe(_copper), ["ironAxe"] = () => Axe(_steel), ["copperPickaxe"] = () => Pickaxe(_copper),
         ["ironPickaxe"] = () => Pickaxe(_steel), ["hammerOld"] = Hammer,
 
-        ["armorCloth"] = () => Jumper(Hex(0x7DB249), Hex(0xFFF4DC)), ["armorLeather"] = () => Jumper(Hex(0xA66C3B), Gold), ["armorIron"] = () => Jumper(_steel, Iron),
+        ["armorCloth"] = () => Jumper(Hex(0x7DB249), Hex(0xFFF4DC)),
+        ["armorLeather"] = () => Jumper(Hex(0xA66C3B), Gold), ["armorIron"] = () => Jumper(_steel, Iron),
         ["armorSwift"] = () => Jumper(Hex(0x3D6FA8), Gold), ["armorLamplight"] = () => Jumper(Hex(0x2F9C95), Ink.Lamp),
         ["sakuraOutfit"] = () => Jumper(Blossom, BlossomSun),
         ["costumeRaincoat"] = () => Jumper(Hex(0xF6C83A), Hex(0xD99A1C)), ["costumePillow"] = () => Jumper(Hex(0xF3EBDD), Hex(0xB9D4E4)),
@@ -86,7 +93,8 @@ public static class Things
         ["theBun"] = () => Bun(isButtered: true), ["crate"] = Crate, ["mailbox"] = Mailbox,
         ["chestOak"] = Props.Chest, ["lampPost"] = Props.Lamp, ["fenceWood"] = Props.FencePiece, ["signWood"] = Props.Signpost, ["campfireKit"] = Campfire,
         ["benchGarden"] = Bench,
-        ["scarecrow"] = Scarecrow, ["workbenchOak"] = Workbench, ["binTrash"] = Bin, ["bowlPet"] = PetBowl, ["beeHive"] = Hive, ["farmPlot"] = () => Fields.Soil(false),
+        ["scarecrow"] = Scarecrow, ["workbenchOak"] = Workbench, ["binTrash"] = Bin,
+        ["bowlPet"] = PetBowl, ["beeHive"] = Hive, ["farmPlot"] = () => Fields.Soil(false),
     };
 
     public static IEnumerable<string> Names => _models.Keys;
@@ -101,7 +109,8 @@ public static class Things
         {
             float a = i * Tau / count + .4f, out0 = Sin(lean * PI / 180) * length;
             var tip = V(Sin(a) * out0, y + length, Cos(a) * out0);
-            s.Leaf(V(0, y), tip, width, Vector3.Normalize(V(Sin(a), .6f, Cos(a) + .6f)), i % 2 == 0 ? _green : _deepGreen, i % 2 == 0 ? _green * 1.15f : _green);
+            s.Leaf(
+                V(0, y), tip, width, Vector3.Normalize(V(Sin(a), .6f, Cos(a) + .6f)), i % 2 == 0 ? _green : _deepGreen, i % 2 == 0 ? _green * 1.15f : _green);
         }
         return s;
     }
@@ -111,7 +120,9 @@ public static class Things
         .Lathe(colour * 1.1f, colour * 1.2f, 5, 1, (.36f, .07f), (.3f, .16f), (0, .16f));
 
     private static Shape Ticket(Vector3 colour) => new Shape(3).At(0, 0, 0, 10, 0, 14)
-        .Plate(.08f, colour, colour * .8f, P(-1, -.5f), P(-1, -.15f), P(-.88f, 0), P(-1, .15f), P(-1, .5f), P(1, .5f), P(1, .15f), P(.88f, 0), P(1, -.15f), P(1, -.5f))
+        .Plate(
+            .08f, colour, colour * .8f, P(-1, -.5f), P(-1, -.15f), P(-.88f, 0), P(-1, .15f),
+            P(-1, .5f), P(1, .5f), P(1, .15f), P(.88f, 0), P(1, -.15f), P(1, -.5f))
         .Box(-.1f, 0, .05f, 1.1f, .62f, .03f, _paper, .01f).Ball(-.1f, 0, .08f, .18f, .18f, .03f, colour * .8f);
 
     private static Shape Log()
@@ -164,8 +175,9 @@ public static class Things
         return s.Chisel(.9f);
     }
 
-    private static Shape Pane() => new Shape(9).At(0, 0, 0, 18).Box(0, 0, 0, 1.5f, 1.5f, .14f, WoodPale, .04f).Box(0, 0, .02f, 1.22f, 1.22f, .16f, Hex(0xCDEBF2), .02f)
-        .Box(0, 0, .06f, .1f, 1.3f, .16f, WoodPale, .02f).Box(0, 0, .06f, 1.3f, .1f, .16f, WoodPale, .02f);
+    private static Shape Pane() =>
+        new Shape(9).At(0, 0, 0, 18).Box(0, 0, 0, 1.5f, 1.5f, .14f, WoodPale, .04f).Box(0, 0, .02f, 1.22f, 1.22f, .16f, Hex(0xCDEBF2), .02f)
+            .Box(0, 0, .06f, .1f, 1.3f, .16f, WoodPale, .02f).Box(0, 0, .06f, 1.3f, .1f, .16f, WoodPale, .02f);
 
     private static Shape Yarn(Vector3 colour)
     {
@@ -273,7 +285,8 @@ public static class Things
         .Tube(colour * .9f, colour * 1.1f, 9, [.. Enumerable.Range(0, 21).Select(i => (V(Sin(i * Tau / 20) * .7f, 0, Cos(i * Tau / 20) * .7f), .2f))]);
 
     private static Shape Carrot() => Leaves(new Shape(26).At(-.1f, -.1f, 0, 0, 20, -38)
-        .Lathe(Hex(0xE87C26), Hex(0xF7A346), 11, 1, (0, -1.15f), (.13f, -.85f), (.24f, -.35f), (.33f, .1f), (.4f, .42f), (.3f, .6f), (0, .62f)), .56f, 6, .85f, .26f);
+        .Lathe(Hex(0xE87C26), Hex(0xF7A346), 11, 1, (0, -1.15f), (.13f, -.85f), (.24f, -.35f), (.33f, .1f), (.4f, .42f), (.3f, .6f), (0, .62f)),
+        .56f, 6, .85f, .26f);
 
     private static Shape Turnip() => Leaves(new Shape(27).At(0, -.2f, 0, 0, 0, -16)
         .Lathe(Hex(0xF7EBDD), Hex(0xF2D9DC), 12, 1, (0, -.95f), (.08f, -.6f), (.5f, -.3f), (.68f, .05f))
@@ -461,7 +474,8 @@ public static class Things
     private static Shape Train() => new Shape(51).At(0, -.1f, 0, 24).Box(-.4f, .15f, 0, .6f, .9f, .7f, Red, .06f).At(.35f, 0, 0, 24, 0, 90)
         .Lathe(Hex(0x2F7FB0), Sky(), 12, 1, (0, -.6f), (.36f, -.56f), (.36f, .5f), (0, .55f)).At(0, -.1f, 0, 24)
         .Lathe(Dark, Dark, 9, 1, (.1f, .3f), (.18f, .75f), (0, .75f)).Box(0, -.35f, 0, 1.7f, .16f, .7f, Dark, .04f)
-        .Ball(-.5f, -.5f, .38f, .2f, .2f, .08f, Gold, null, 9).Ball(.05f, -.5f, .38f, .2f, .2f, .08f, Gold, null, 9).Ball(.6f, -.5f, .38f, .2f, .2f, .08f, Gold, null, 9);
+        .Ball(-.5f, -.5f, .38f, .2f, .2f, .08f, Gold, null, 9).Ball(.05f, -.5f, .38f, .2f, .2f, .08f, Gold, null, 9)
+        .Ball(.6f, -.5f, .38f, .2f, .2f, .08f, Gold, null, 9);
 
     private static Vector3 Sky() => Hex(0x59AFD6);
 
@@ -581,20 +595,28 @@ public static class Things
 
     private static Shape Handle(int seed) => new Shape(seed).At(-.08f, -.1f, 0, 12, 0, -38).Tube(WoodPale, Wood, 8, (V(0, -1.2f), .1f), (V(0, 1.15f), .09f));
 
-    private static Shape Hoe(Vector3 metal) => Handle(75).Box(.2f, 1.12f, 0, .6f, .16f, .16f, metal * .7f, .04f).Box(.5f, .84f, 0, .12f, .62f, .52f, metal, .04f);
+    private static Shape Hoe(Vector3 metal) =>
+        Handle(75).Box(.2f, 1.12f, 0, .6f, .16f, .16f, metal * .7f, .04f).Box(.5f, .84f, 0, .12f, .62f, .52f, metal, .04f);
+
     private static Shape Axe(Vector3 metal) => Handle(76)
         .Plate(.2f, metal, metal * .7f, P(-.2f, 1), P(-.2f, .6f), P(.25f, .58f), P(.72f, .3f), P(.86f, .8f), P(.72f, 1.3f), P(.25f, 1.02f));
+
     private static Shape Pickaxe(Vector3 metal) => Handle(77)
         .Tube(metal, metal, 7, (V(-1.05f, .55f), .03f), (V(-.5f, .92f), .1f), (V(0, 1), .13f), (V(.5f, .92f), .1f), (V(1.05f, .55f), .03f));
+
     private static Shape Hammer() => Handle(78).Box(0, .95f, 0, 1, .5f, .5f, Hex(0x8B8078), .08f).Box(0, .95f, 0, .24f, .54f, .54f, Hex(0x6A5F58), .03f);
-    private static Shape Shovel(Vector3 metal) => Handle(79).Plate(.1f, metal, metal * .7f, P(-.36f, .8f), P(.36f, .8f), P(.4f, 1.3f), P(0, 1.75f), P(-.4f, 1.3f));
+
+    private static Shape Shovel(Vector3 metal) =>
+        Handle(79).Plate(.1f, metal, metal * .7f, P(-.36f, .8f), P(.36f, .8f), P(.4f, 1.3f), P(0, 1.75f), P(-.4f, 1.3f));
+
     private static Shape Sickle(Vector3 metal) => new Shape(80).At(-.2f, -.3f, 0, 10, 0, -24).Tube(WoodPale, Wood, 8, (V(0, -.8f), .12f), (V(0, -.1f), .1f))
         .Tube(metal, metal * 1.1f, 6, (V(0, -.1f), .1f), (V(.05f, .4f), .13f), (V(.4f, .95f), .13f), (V(.95f, .95f), .09f), (V(1.15f, .6f), .02f));
 
     private static Shape Can(Vector3 colour) => new Shape(81).At(.12f, -.2f, 0, 14)
         .Lathe(colour * .85f, colour * 1.12f, 14, 1, (0, -.62f), (.62f, -.62f), (.58f, .42f), (.5f, .46f), (0, .34f))
         .Tube(colour, colour * 1.1f, 8, (V(-.5f, -.2f), .15f), (V(-.95f, .35f), .1f), (V(-1.1f, .5f), .09f), (V(-1.18f, .58f), .26f), (V(-1.2f, .6f), .02f))
-        .Tube(Gold, Gold, 7, (V(.55f, -.25f), .07f), (V(1, 0), .07f), (V(.95f, .5f), .07f), (V(.45f, .72f), .07f), (V(-.2f, .45f), .07f)).Socket("tip", -1.22f, .62f, 0);
+        .Tube(Gold, Gold, 7, (V(.55f, -.25f), .07f), (V(1, 0), .07f), (V(.95f, .5f), .07f), (V(.45f, .72f), .07f), (V(-.2f, .45f), .07f))
+        .Socket("tip", -1.22f, .62f, 0);
 
     private static Shape Jumper(Vector3 cloth, Vector3 trim) => new Shape(82).At(0, -.1f, 0, 12)
         .Lathe(cloth * .85f, cloth * 1.08f, 14, .6f, (.62f, -.85f), (.66f, -.8f), (.6f, 0), (.62f, .5f), (.3f, .78f))
@@ -607,25 +629,31 @@ public static class Things
     private static Shape Hat(Vector3 colour, Vector3 band) => new Shape(83).At(0, -.15f, 0, 0, 14, -10)
         .Lathe(colour * .9f, colour * 1.05f, 18, 1, (.6f, -.12f), (1.2f, -.2f), (1.18f, -.12f), (.62f, .02f)).Lathe(band, band, 18, 1, (.63f, 0), (.62f, .22f))
         .Lathe(colour, colour * 1.1f, 18, 1, (.6f, .22f), (.52f, .5f), (.3f, .64f), (0, .66f));
+
     private static Shape Bucket() => new Shape(84).At(0, 0, 0, 0, 0, 170)
         .Lathe(Iron, _steel, 14, 1, (0, -.7f), (.55f, -.7f), (.78f, .6f), (.84f, .64f), (.74f, .64f))
         .Tube(Iron, Iron, 6, (V(-.8f, .5f), .04f), (V(-.5f, 1), .04f), (V(0, 1.15f), .04f), (V(.5f, 1), .04f), (V(.8f, .5f), .04f));
+
     private static Shape Cone() => new Shape(85).At(0, -.3f, 0, 0, 8, -8)
         .Lathe(Hex(0xB5382E), Hex(0xE2604A), 14, 1, (.72f, -.4f), (.6f, .1f), (.34f, .7f), (.08f, 1.25f), (0, 1.3f))
         .Lathe(Cream, Cream, 14, 1, (.7f, -.52f), (.82f, -.42f), (.7f, -.28f)).Ball(0, 1.32f, 0, .16f, .16f, .16f, Cream, null, 8);
+
     private static Shape Horns() => new Shape(86)
         .Tube(Hex(0xE9822B), Hex(0xFFD0A0), 9, (V(-.4f, -.5f), .24f), (V(-.75f, 0), .19f), (V(-.7f, .6f), .1f), (V(-.5f, .95f), .02f))
         .Tube(Hex(0xE9822B), Hex(0xFFD0A0), 9, (V(.4f, -.5f), .24f), (V(.75f, 0), .19f), (V(.7f, .6f), .1f), (V(.5f, .95f), .02f))
         .Tube(Dark, Dark, 7, (V(-.6f, -.55f), .07f), (V(0, -.35f), .07f), (V(.6f, -.55f), .07f));
+
     private static Shape Teapot() => new Shape(87).At(0, -.05f, 0, 14).Ball(0, -.1f, 0, .72f, .6f, .72f, Hex(0x6FA8C9), Hex(0xA9D4E8))
         .Lathe(Hex(0x59AFD6), Hex(0x8FC8E4), 14, 1, (.4f, .38f), (.3f, .56f), (0, .6f)).Ball(0, .7f, 0, .12f, .12f, .12f, Gold, null, 8)
         .Tube(Hex(0x6FA8C9), Hex(0xA9D4E8), 8, (V(-.6f, -.1f), .15f), (V(-.95f, .1f), .1f), (V(-1.1f, .4f), .08f))
         .Tube(Gold, Gold, 7, (V(.6f, .2f), .07f), (V(1.05f, .1f), .07f), (V(.95f, -.35f), .07f), (V(.6f, -.4f), .07f));
+
     private static Shape Scarf() => new Shape(88)
         .Tube(Red, Red * 1.1f, 9,
             [.. Enumerable.Range(0, 15).Select(i => (V(Sin(i * Tau / 14) * .62f, .35f + Cos(i * Tau / 14) * .06f, Cos(i * Tau / 14) * .5f), .2f))])
         .Box(.28f, -.35f, .48f, .36f, 1.2f, .14f, Red, .05f).Box(-.1f, -.2f, .52f, .34f, .9f, .14f, Red * .9f, .05f)
         .Box(.28f, -.62f, .5f, .38f, .16f, .16f, Cream, .03f);
+
     private static Shape Thermos() => new Shape(89).At(0, 0, 0, 0, 0, -14).Lathe(Hex(0x2F7F7A), Hex(0x59B5AC), 14, 1, (0, -.95f), (.42f, -.95f), (.42f, .4f))
         .Lathe(_steel, _steel, 14, 1, (.44f, .38f), (.44f, .5f)).Lathe(Red, Red * 1.1f, 14, 1, (.4f, .5f), (.36f, .95f), (0, .96f));
 
@@ -665,7 +693,8 @@ public static class Things
         var s = new Shape(92) { Glow = 1 };
         s.Lathe(Hex(0xF06A22), Hex(0xFFD46A), 10, 1, (.16f, -.4f), (.58f, -.05f), (.34f, .75f), (.1f, 1.25f), (0, 1.5f));
         for (int i = 0; i < 3; i++)
-            s.At(Sin(i * 2.1f) * .34f, 0, Cos(i * 2.1f) * .34f).Lathe(Hex(0xF27A2E), Hex(0xFFE08A), 8, 1, (.08f, -.4f), (.26f, -.1f), (.12f, .4f), (0, .75f + i * .12f));
+            s.At(Sin(i * 2.1f) * .34f, 0, Cos(i * 2.1f) * .34f)
+                .Lathe(Hex(0xF27A2E), Hex(0xFFE08A), 8, 1, (.08f, -.4f), (.26f, -.1f), (.12f, .4f), (0, .75f + i * .12f));
         return s;
     }
 

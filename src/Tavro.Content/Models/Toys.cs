@@ -5,7 +5,9 @@ using static Tavro.Content.Models.Ink;
 
 namespace Tavro.Content.Models;
 
-/// <summary>What appears for a moment when somebody fights: spells here are made of household goods. In metres, standing on the ground, looking along z.</summary>
+/// <summary>
+/// What appears for a moment when somebody fights: spells here are made of household goods. In metres, standing on the ground, looking along z.
+/// </summary>
 public static class Toys
 {
     private static readonly Vector3 _ice = Hex(0x4FB2EA), _paleIce = Hex(0xC4ECFF), _crust = Hex(0xB9763A), _crumb = Hex(0xF3CF8E), _bag = Hex(0x6E4AA0),

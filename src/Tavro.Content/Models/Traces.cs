@@ -92,7 +92,8 @@ public static class Traces
         foreach (int side in (int[])[-1, 1])
             s.At(side * .15f, .012f, -.22f, side * 42).Tile(.11f, .014f, .5f, _chalk, 0);
         s.At(0, 0, 0);
-        string[] lines = note.Replace(". ", ".\n", StringComparison.Ordinal).Replace("。", "。\n", StringComparison.Ordinal).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        string[] lines = note.Replace(". ", ".\n", StringComparison.Ordinal)
+            .Replace("。", "。\n", StringComparison.Ordinal).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         return s.Add(Lettering.Write(_chalk, .035f, lines), Matrix4x4.CreateTranslation(0, .012f, .68f + lines.Length * .12f));
     }
 

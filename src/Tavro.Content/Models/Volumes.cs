@@ -45,7 +45,8 @@ public static class Volumes
         foreach (int side in (int[])[-1, 1])
             s.Ball(Width / 2 + side * .11f, .48f, .045f, .045f, .05f, .025f, _brass * .9f, _brass * 1.15f, 9)
                 .At(Width / 2 + side * .115f, .56f, .05f, 0, 0, side * 17).Box(0, 0, 0, .11f, .026f, .02f, _cover * .6f, .008f).At(0, 0, 0);
-        return s.Tube(_brass * .9f, _brass, 6, [.. Enumerable.Range(0, 7).Select(i => (V(Width / 2 + (i - 3) * .045f, .31f - .011f * (i - 3) * (i - 3), .05f), .016f))]);
+        return s.Tube(
+            _brass * .9f, _brass, 6, [.. Enumerable.Range(0, 7).Select(i => (V(Width / 2 + (i - 3) * .045f, .31f - .011f * (i - 3) * (i - 3), .05f), .016f))]);
     }
 
     /// <summary>It puts it into the ink, and drinks.</summary>

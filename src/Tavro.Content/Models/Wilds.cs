@@ -18,7 +18,8 @@ public static class Wilds
         ["veg_palm"] = (() => Ribbon(Props.Palm(9)), .35f, 2.4f),
         ["veg_bush"] = (() => Props.Bush(5, Ink.Cream), .4f, 1.2f), ["veg_pineapple"] = (() => Crops.Make("pineapple_gold", 2), .3f, 1.1f),
         ["veg_rock"] = (() => Ore(11, null), .5f, 1.2f), ["veg_copper"] = (() => Ore(12, Ink.Hex(0xDD8047)), .5f, 1.2f),
-        ["veg_iron"] = (() => Ore(13, Ink.Hex(0xE0A46C), isSnowy: true), .5f, 1.2f), ["veg_crystal"] = (() => Ore(14, Ink.Hex(0xB58CF0), isSnowy: true), .5f, 1.2f),
+        ["veg_iron"] = (() => Ore(13, Ink.Hex(0xE0A46C), isSnowy: true), .5f, 1.2f),
+        ["veg_crystal"] = (() => Ore(14, Ink.Hex(0xB58CF0), isSnowy: true), .5f, 1.2f),
     };
 
     private static readonly float[] _sizes = [.38f, .68f, 1];

@@ -18,13 +18,17 @@ public static class Ambiences
     public static readonly Dictionary<string, (double Loudness, Room Room, Func<Mix> Make)> All = new()
     {
         // The hours
-        ["amb_birds_first"] = (-33, _outside, FirstBirds), ["amb_birds"] = (-32, _outside, Birds), ["amb_meadow"] = (-32, _outside, Meadow), ["amb_crickets"] = (-33, _outside, Crickets), ["amb_owls"] = (-35, _outside, Owls),
+        ["amb_birds_first"] = (-33, _outside, FirstBirds), ["amb_birds"] = (-32, _outside, Birds),
+        ["amb_meadow"] = (-32, _outside, Meadow), ["amb_crickets"] = (-33, _outside, Crickets), ["amb_owls"] = (-35, _outside, Owls),
         // The weather
-        ["amb_rain"] = (-30, _outside, Rain), ["amb_rain_roof"] = (-32, _chamber, RainOnRoof), ["amb_snow"] = (-33, _outside, Snow), ["amb_wind"] = (-31, _outside, Wind),
+        ["amb_rain"] = (-30, _outside, Rain), ["amb_rain_roof"] = (-32, _chamber, RainOnRoof),
+        ["amb_snow"] = (-33, _outside, Snow), ["amb_wind"] = (-31, _outside, Wind),
         // Places with an air of their own
-        ["amb_sea"] = (-31, _outside, Sea), ["amb_harbour"] = (-31, _outside, Harbour), ["amb_cellar"] = (-33, _hall, Cellar), ["amb_light"] = (-30, _outside, Lighthouse), ["amb_pocket"] = (-34, _wool, Pocket),
+        ["amb_sea"] = (-31, _outside, Sea), ["amb_harbour"] = (-31, _outside, Harbour), ["amb_cellar"] = (-33, _hall, Cellar),
+        ["amb_light"] = (-30, _outside, Lighthouse), ["amb_pocket"] = (-34, _wool, Pocket),
         // Things
-        ["spot_river"] = (-27, _outside, River), ["spot_fountain"] = (-27, _outside, Fountain), ["spot_fire"] = (-28, _chamber, Fire), ["spot_forge"] = (-28, _chamber, Forge), ["spot_hive"] = (-29, _chamber, Hive),
+        ["spot_river"] = (-27, _outside, River), ["spot_fountain"] = (-27, _outside, Fountain),
+        ["spot_fire"] = (-28, _chamber, Fire), ["spot_forge"] = (-28, _chamber, Forge), ["spot_hive"] = (-29, _chamber, Hive),
         ["spot_clock"] = (-30, _chamber, Clocks), ["spot_kettle"] = (-30, _chamber, Kettle), ["spot_beam"] = (-25, _outside, Beam),
     };
 
@@ -148,10 +152,12 @@ public static class Ambiences
         Bed(mix, d, 420, .5, .25, 2);
         Waves(mix, d, .22);
         Strew(mix, d, 9, .05, () => Gull(d), .6);
-        Strew(mix, d, 16, .07, () => Struck(d.Between(900, 1300), .5, new Mode(1, 1, .3), new Mode(2.76, .5, .18), new Mode(5.4, .2, .1)) + (Struck(1100, .3, new Mode(1, .4, .2))).After(.19), .4);
+        Strew(mix, d, 16, .07, () => Struck(d.Between(900, 1300), .5, new Mode(1, 1, .3), new Mode(2.76, .5, .18), new Mode(5.4, .2, .1))
+            + (Struck(1100, .3, new Mode(1, .4, .2))).After(.19), .4);
         Strew(mix, d, 7, .2, () => Tone(Saw, (d.Between(85, 110), 130, 90), .9, .5, 9).Band(520, 2).Tremolo(13, .8).Edges(.25, .4), .3);
         Strew(mix, d, 12, .28, () => Struck(d.Between(110, 160), .25, new Mode(1, 1, .16), new Mode(2.4, .4, .08)), .4);
-        mix.Add(Struck(1, 3, new Mode(659, 1, 2.4), new Mode(663, .4, 2.2), new Mode(1580, .4, 1.2), new Mode(2640, .2, .7)), 21, .06, -.6, .8);            // somebody's ship's bell
+        // somebody's ship's bell.
+        mix.Add(Struck(1, 3, new Mode(659, 1, 2.4), new Mode(663, .4, 2.2), new Mode(1580, .4, 1.2), new Mode(2640, .2, .7)), 21, .06, -.6, .8);
         return mix;
     }
 
@@ -164,7 +170,8 @@ public static class Ambiences
             mix.Add(Tone(Sine, hz, Length).Tremolo(3 / Length, .7, pan + 1), 0, .014, pan);
         for (var tick = 0; tick < Length; tick++)
             mix.Add(Tick(d, tick % 2 == 0 ? 1 : .86), tick + .4, .07, -.7, 1.2);
-        Strew(mix, d, 5, .11, () => d.Noise(.35).Band((500, 900), 1.5).Tremolo(24, .6).Edges(.05, .1) * .4 + (Struck(160, .25, new Mode(1, 1, .14), new Mode(2.3, .5, .08)) + d.Noise(.03).Low(1500).Hit(.03)).After(.33), 1);
+        Strew(mix, d, 5, .11, () => d.Noise(.35).Band((500, 900), 1.5).Tremolo(24, .6).Edges(.05, .1) * .4
+            + (Struck(160, .25, new Mode(1, 1, .14), new Mode(2.3, .5, .08)) + d.Noise(.03).Low(1500).Hit(.03)).After(.33), 1);
         Strew(mix, d, 6, .07, () => Keys(d, (int)d.Between(3, 9)), 1.1);
         Strew(mix, d, 6, .07, () => Drop(d, 650, 1200).Echo(.31, .35, 3), .9);
         return mix;
@@ -178,7 +185,9 @@ public static class Ambiences
         Gusts(mix, d, 8, 300, 480, .6);
         Gusts(mix, d, 4, 900, 1250, .12);                                       // it finds the keyhole
         foreach (var at in new[] { 3.1, 3.7, 11.4, 19.8, 20.2, 21.1, 28.6 })
-            mix.Add(Struck(d.Between(150, 180), .3, new Mode(1, 1, .16), new Mode(2.6, .6, .09), new Mode(4.4, .3, .05)) + d.Noise(.05).Low(1800).Hit(.04), at, .28 * d.Between(.5, 1), .55, .6);
+            mix.Add(
+                Struck(d.Between(150, 180), .3, new Mode(1, 1, .16), new Mode(2.6, .6, .09), new Mode(4.4, .3, .05)) + d.Noise(.05).Low(1800).Hit(.04),
+                at, .28 * d.Between(.5, 1), .55, .6);
         Strew(mix, d, 4, .12, () => Tone(Saw, (d.Between(240, 280), 340, 250), .7, .6, 8).Band(900, 3).Tremolo(21, .8).Edges(.2, .2), .5);
         return mix;
     }
@@ -195,7 +204,8 @@ public static class Ambiences
         }
         for (var beat = 0; beat < 32; beat++)
             mix.Add(Tone(Sine, (62, 44), .22).Hit(.2, .02), beat + (beat % 2 == 0 ? 0 : -.68), beat % 2 == 0 ? .2 : .14);
-        Strew(mix, d, 3, .02, () => Tone(Sine, (392, 394), 2.6, .1, 4).Edges(.9, 1.2) + Tone(Sine, 784, 2.6).Edges(.9, 1.2) * .2, .6);      // a jam jar that hums
+        // A jam jar that hums.
+        Strew(mix, d, 3, .02, () => Tone(Sine, (392, 394), 2.6, .1, 4).Edges(.9, 1.2) + Tone(Sine, 784, 2.6).Edges(.9, 1.2) * .2, .6);
         return mix;
     }
 
@@ -224,7 +234,9 @@ public static class Ambiences
         var (mix, d) = Start("fire", Near);
         Bed(mix, d, 420, .7, .3, 2, 90);
         Strew(mix, d, 70, .09, () => d.Noise(.02).Band(d.Between(1200, 3600), 1.2).Hit(d.Between(.006, .02), .001) * d.Between(.2, 1.6), .15);
-        Strew(mix, d, 5, .1, () => Struck(d.Between(240, 420), .12, new Mode(1, 1, .06), new Mode(2.8, .6, .03)) + d.Noise(.12).High(1500).Hit(.1, .004) * .4, .2);
+        Strew(
+            mix, d, 5, .1,
+            () => Struck(d.Between(240, 420), .12, new Mode(1, 1, .06), new Mode(2.8, .6, .03)) + d.Noise(.12).High(1500).Hit(.1, .004) * .4, .2);
         return mix;
     }
 
@@ -237,7 +249,8 @@ public static class Ambiences
         for (var blow = 0; blow < 7; blow++)
         {
             var soft = blow % 4 == 3 ? .35 : 1;
-            mix.Add(Struck(1, .9, new Mode(1180, .7, .5), new Mode(2710, .6, .35), new Mode(4390, .3, .2), new Mode(240, .8, .08)) + d.Noise(.02).Low(2500).Hit(.02), 1 + blow * .82, .07 * soft, .1, .3);
+            mix.Add(Struck(1, .9, new Mode(1180, .7, .5), new Mode(2710, .6, .35), new Mode(4390, .3, .2), new Mode(240, .8, .08))
+                + d.Noise(.02).Low(2500).Hit(.02), 1 + blow * .82, .07 * soft, .1, .3);
         }
         return mix;
     }
@@ -256,7 +269,8 @@ public static class Ambiences
         var (mix, d) = Start("clocks", Near);
         foreach (var perLoop in new[] { 8, 16, 20, 28, 36, 40 })
             for (var tick = 0; tick < perLoop; tick++)
-                mix.Add(Tick(d, 1 + perLoop * .02 - (tick % 2) * .12), tick * Near / perLoop + perLoop * .013, .05 / Math.Sqrt(perLoop), (perLoop - 22) / 30.0, .2);
+                mix.Add(
+                    Tick(d, 1 + perLoop * .02 - (tick % 2) * .12), tick * Near / perLoop + perLoop * .013, .05 / Math.Sqrt(perLoop), (perLoop - 22) / 30.0, .2);
         return mix;
     }
 
@@ -287,7 +301,8 @@ public static class Ambiences
     /// <summary>Steady noise below a pitch, breathing a whole number of times in the loop, different for each ear.</summary>
     private static void Bed(Mix mix, Dice d, double below, double peak, double gain, int breaths, double above = 110)
     {
-        Sound Ear(double phase) => d.Noise(mix.Seconds).Filter(below, peak, 0, 0, 1, .5).Filter(above, .7, 1, -1 / .7, -1, .5).Tremolo(breaths / mix.Seconds, .4, phase);
+        Sound Ear(double phase) =>
+            d.Noise(mix.Seconds).Filter(below, peak, 0, 0, 1, .5).Filter(above, .7, 1, -1 / .7, -1, .5).Tremolo(breaths / mix.Seconds, .4, phase);
         mix.Add(new(Ear(0), Ear(.2)), 0, gain);
     }
 
@@ -345,7 +360,8 @@ public static class Ambiences
         foreach (var hz in new[] { 1568.0, 1760, 1975, 2349 }.Take((int)d.Between(3, 4.99)))
         {
             var seconds = d.Between(.16, .3);
-            song += (Tone(Sine, (hz * .97, hz, hz * d.Between(.97, 1.01)), seconds, .12, 11) + Tone(Sine, (hz * 1.94, hz * 2, hz * 1.96), seconds) * .12).Edges(.03, .08).After(at);
+            song += (Tone(Sine, (hz * .97, hz, hz * d.Between(.97, 1.01)), seconds, .12, 11) + Tone(Sine, (hz * 1.94, hz * 2, hz * 1.96), seconds) * .12)
+                .Edges(.03, .08).After(at);
             at += seconds + d.Between(.02, .09);
         }
         return song + Tweet(d, d.Between(3300, 4300), (int)d.Between(2, 5)).After(at + .05) * .4;
@@ -390,13 +406,15 @@ public static class Ambiences
         return Tone(Sine, (hz, hz * 1.4), .03 + 12 / hz).Hit(.03 + 14 / hz) * d.Between(.2, 1);
     }
 
-    private static Sound Tick(Dice d, double size) => Struck(size, .07, new Mode(1720, .6, .03), new Mode(3100, .4, .02), new Mode(640, .5, .035)) + d.Noise(.006).High(1500).Hit(.006) * .5;
+    private static Sound Tick(Dice d, double size) =>
+        Struck(size, .07, new Mode(1720, .6, .03), new Mode(3100, .4, .02), new Mode(640, .5, .035)) + d.Noise(.006).High(1500).Hit(.006) * .5;
 
     private static Sound Keys(Dice d, int count)
     {
         var line = new Sound(.1);
         for (var (i, at) = (0, 0.0); i < count; i++, at += d.Between(.08, .2))
-            line += (Struck(1, .06, new Mode(1350, .5, .03), new Mode(2650, .5, .025), new Mode(410, .5, .03)) + d.Noise(.02).Band(2900, 1).Hit(.016)).After(at) * d.Between(.6, 1);
+            line += (Struck(1, .06, new Mode(1350, .5, .03), new Mode(2650, .5, .025), new Mode(410, .5, .03)) + d.Noise(.02).Band(2900, 1).Hit(.016))
+                .After(at) * d.Between(.6, 1);
         return line;
     }
 }

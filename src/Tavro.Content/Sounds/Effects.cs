@@ -45,35 +45,43 @@ public static partial class Effects
         ["step_water"] = (-30, d => Brushed(d, .16, 1100) + Drops(d, 5, .16, 500, 1100) * .5),
         ["default_dodge"] = (-23, d => Air(d, .3, (400, 1500, 500))),
         ["jump_land"] = (-26, d => Thud(d, 90, .14) + Brushed(d, .12, 1400) * .5),
-        ["interactableObject_groundFriction"] = (-27, d => d.Noise(.8).Low(520, 1.2).Tremolo(23, .6).Edges(.08, .15) + d.Noise(.8).Band(1500, 1).Tremolo(31, .9).Edges(.08, .15) * .15),
+        ["interactableObject_groundFriction"] =
+            (-27, d => d.Noise(.8).Low(520, 1.2).Tremolo(23, .6).Edges(.08, .15) + d.Noise(.8).Band(1500, 1).Tremolo(31, .9).Edges(.08, .15) * .15),
 
         // Fighting
         ["swing_light"] = (-24, d => Air(d, .18, (900, 2400, 1100))),
         ["swing_heavy"] = (-22, d => Air(d, .32, (350, 1300, 420)) + Air(d, .3, (900, 2100, 800)) * .3),
         ["hit"] = (-20, d => Thud(d, 140, .16) + d.Noise(.09).Band((2600, 1000), .8).Hit(.09) * 2.6),
-        ["hit_wood"] = (-21, d => Struck(d.Between(250, 280), .25, new Mode(1, 1, .12), new Mode(2.6, .5, .07), new Mode(4.1, .3, .04)) + d.Noise(.05).Band(2000, 1).Hit(.05) * 2),
-        ["hit_stone"] = (-21, d => Struck(d.Between(640, 720), .2, new Mode(1, .6, .08), new Mode(1.7, .5, .06), new Mode(3.3, .4, .04)) + Thud(d, 190, .1) + d.Noise(.05).Band(3000, 1).Hit(.04) * 1.5),
+        ["hit_wood"] = (-21, d =>
+            Struck(d.Between(250, 280), .25, new Mode(1, 1, .12), new Mode(2.6, .5, .07), new Mode(4.1, .3, .04)) + d.Noise(.05).Band(2000, 1).Hit(.05) * 2),
+        ["hit_stone"] = (-21, d => Struck(d.Between(640, 720), .2, new Mode(1, .6, .08), new Mode(1.7, .5, .06), new Mode(3.3, .4, .04))
+            + Thud(d, 190, .1) + d.Noise(.05).Band(3000, 1).Hit(.04) * 1.5),
         ["criticalDamage"] = (-17, d => Thud(d, 100, .3) * 1.2 + d.Noise(.16).Band((3200, 800), .8).Hit(.16) * 3 + (Metal(740, .6) * .3).After(.02)),
         ["block"] = (-20, d => Metal(520, .45) * .6 + Thud(d, 180, .09)),
-        ["arrow_shot"] = (-22, d => Struck(150, .2, new Mode(1, 1, .12), new Mode(2.1, .6, .09), new Mode(3.2, .4, .06)) + Air(d, .22, (2600, 900)).After(.02) * .7),
+        ["arrow_shot"] =
+            (-22, d => Struck(150, .2, new Mode(1, 1, .12), new Mode(2.1, .6, .09), new Mode(3.2, .4, .06)) + Air(d, .22, (2600, 900)).After(.02) * .7),
         ["arrow_hit"] = (-22, d => Thud(d, 210, .07) + Struck(330, .3, new Mode(1, .4, .22)).Tremolo(34, .8).After(.01)),
         ["death_puff"] = (-22, d => Air(d, .45, (1600, 300)) + Pop(400, 120, .16)),
         ["interactableObject_spike"] = (-22, d => Metal(1150, .35).After(.02) * .4 + Air(d, .1, (1200, 4000)) + Thud(d, 130, .1).After(.05)),
 
         // Skills
-        ["skillCast"] = (-21, d => (Fm((330, 880), 2, (3, .3), .45).Edges(.12, .2) * .5 + Air(d, .5, (500, 3000)) * .5 + Rise("b5 e6 b6", .05, .5).After(.28) * .6).Ring(.8, .2)),
-        ["skill_fire"] = (-21, d => d.Noise(.9).Low((300, 2400, 350), .9).Edges(.05, .5) + d.Noise(.9).Band(1300, 1).Tremolo(17, .9).Edges(.1, .5) * .4 + Thud(d, 70, .3)),
+        ["skillCast"] = (-21,
+            d => (Fm((330, 880), 2, (3, .3), .45).Edges(.12, .2) * .5 + Air(d, .5, (500, 3000)) * .5 + Rise("b5 e6 b6", .05, .5).After(.28) * .6).Ring(.8, .2)),
+        ["skill_fire"] =
+            (-21, d => d.Noise(.9).Low((300, 2400, 350), .9).Edges(.05, .5) + d.Noise(.9).Band(1300, 1).Tremolo(17, .9).Edges(.1, .5) * .4 + Thud(d, 70, .3)),
         ["skill_ice"] = (-21, d => (Rise("b6 f#6 d7 a6 e7", .045, .6) * .5 + d.Noise(.25).Band((5200, 2600), 3).Hit(.25) * .5).Ring(1, .25)),
         ["skill_thunder"] = (-19, d => d.Noise(.07).High(900).Hit(.07) + (d.Noise(1.3).Low((1500, 160), .8).Hit(1.2, .01) * 2).Drive(1.5)),
         ["skill_wind"] = (-21, d => Air(d, .9, (350, 1700, 450)) + Air(d, .7, (900, 2500, 700)).After(.12) * .5),
         ["skill_heal"] = (-21, d => (Rise("d5 a5 d6 e6 f#6", .085, 1) + Soft("d4", 1) * .4 + Soft("a4", 1) * .4).Ring(1.2, .25)),
         ["skill_buff"] = (-22, d => (Soft("a4", .5) + Soft("e5", .5).After(.08) + Soft("b5", .6).After(.16)).Ring(.7, .2)),
-        ["resurrection"] = (-20, d => (Rise("d4 a4 d5 f#5 a5 d6 f#6 a6", .1, 1.4) + Soft("d4", 1.8) * .5 + Soft("f#4", 1.8) * .4 + Air(d, 1.2, (400, 2600)) * .15).Ring(1.5, .3)),
+        ["resurrection"] = (-20,
+            d => (Rise("d4 a4 d5 f#5 a5 d6 f#6 a6", .1, 1.4) + Soft("d4", 1.8) * .5 + Soft("f#4", 1.8) * .4 + Air(d, 1.2, (400, 2600)) * .15).Ring(1.5, .3)),
         ["spawnPlayer"] = (-21, d => (Air(d, .6, (700, 3000)) * .3 + Rise("a5 e6 a6 b6", .07, .7).After(.15)).Ring(.9, .25)),
         ["spawnMonster"] = (-23, d => (Fm((90, 240), 1.5, (5, .6), .5).Edges(.1, .2) + Air(d, .5, (250, 900)) * .7).Low(2200)),
         ["spawnBoss"] = (-18, d => ((Fm((82, 123), 1.5, (7, 2), 1.6).Edges(.4, .8) + Thud(d, 70, .8).After(.5) * 1.5).Drive(1.6).Low(2400)).Ring(1.6, .3)),
         ["teleporterStart"] = (-21, d => (Fm((220, 660), 1.5, (1, 2.5), .9).Tremolo(14, .5).Edges(.3, .1) * .5 + Air(d, .9, (400, 3200)) * .4).Ring(.8, .2)),
-        ["teleporterWarp"] = (-22, d => (Fm((880, 220), 1.5, (2.5, .2), .7).Edges(.01, .4) * .5 + Bell("d6", 1).After(.08) + Bell("a6", 1).After(.16) * .6).Ring(1, .25)),
+        ["teleporterWarp"] =
+            (-22, d => (Fm((880, 220), 1.5, (2.5, .2), .7).Edges(.01, .4) * .5 + Bell("d6", 1).After(.08) + Bell("a6", 1).After(.16) * .6).Ring(1, .25)),
 
         // Farm and workshop
         ["farm_hoeGround"] = (-23, d => Thud(d, 110, .1) + Brushed(d, .2, 900).After(.03) + Drops(d, 6, .15, 180, 320).After(.08) * .2),
@@ -83,10 +91,13 @@ public static partial class Effects
         ["farm_poringWaterEmpty"] = (-26, d => Metal(310, .25) * .5 + Drops(d, 3, .3, 900, 1500).After(.12)),
         ["farm_plantWatered"] = (-27, d => Drops(d, 4, .15, 700, 1300) + Bell("a6", .4).After(.12) * .25),
         ["shovel"] = (-23, d => d.Noise(.1).Band((900, 2600), 1.5).Hit(.1, .02) * .7 + Thud(d, 120, .1).After(.07) + Brushed(d, .22, 1000).After(.22) * .8),
-        ["hammer"] = (-21, d => Struck(430, .22, new Mode(1, 1, .09), new Mode(2.4, .5, .06), new Mode(5.1, .4, .05)) + Thud(d, 170, .08) + d.Noise(.03).Band(3200, 1).Hit(.03) * 1.2),
-        ["chop_tree"] = (-21, d => Struck(190, .25, new Mode(1, 1, .12), new Mode(2.3, .7, .08), new Mode(3.9, .5, .05)) + d.Noise(.07).Band(1900, .8).Hit(.07) * 2.2),
+        ["hammer"] = (-21, d => Struck(430, .22, new Mode(1, 1, .09), new Mode(2.4, .5, .06), new Mode(5.1, .4, .05))
+            + Thud(d, 170, .08) + d.Noise(.03).Band(3200, 1).Hit(.03) * 1.2),
+        ["chop_tree"] =
+            (-21, d => Struck(190, .25, new Mode(1, 1, .12), new Mode(2.3, .7, .08), new Mode(3.9, .5, .05)) + d.Noise(.07).Band(1900, .8).Hit(.07) * 2.2),
         ["mine_rock"] = (-21, d => Metal(1250, .22) * .35 + Thud(d, 190, .08) + Drops(d, 5, .2, 300, 700).After(.06) * .25),
-        ["buildingDrop"] = (-21, d => Thud(d, 75, .25) * 1.3 + Struck(210, .25, new Mode(1, .6, .15), new Mode(2.7, .3, .08)) + Brushed(d, .3, 900).After(.04) * .5),
+        ["buildingDrop"] =
+            (-21, d => Thud(d, 75, .25) * 1.3 + Struck(210, .25, new Mode(1, .6, .15), new Mode(2.7, .3, .08)) + Brushed(d, .3, 900).After(.04) * .5),
         ["buildingDestroy"] = (-20, d => Clatter(d, 9, .5) + Thud(d, 80, .3) + Brushed(d, .6, 800).After(.1) * .7),
         ["fishing_cast"] = (-24, d => Air(d, .35, (700, 2300, 900)) + (Pop(300, 700, .08) + Brushed(d, .18, 1300)).After(.5) * .6),
         ["splash"] = (-22, d => Brushed(d, .4, 1500) + Drops(d, 14, .5, 350, 1200).After(.08) * .7),
@@ -96,10 +107,12 @@ public static partial class Effects
         // Doors, chests, switches
         ["openDoor"] = (-24, d => Struck(700, .1, new Mode(1, .5, .06), new Mode(2.3, .3, .04)) + Creak((150, 210), .38).After(.06)),
         ["closeDoor"] = (-22, d => Creak((200, 150), .2) * .5 + (Thud(d, 105, .16) + Struck(240, .15, new Mode(1, .5, .1))).After(.18)),
-        ["openChest"] = (-22, d => Struck(880, .1, new Mode(1, .6, .06), new Mode(1.9, .4, .05)) + Creak((190, 300), .28).After(.05) + Thud(d, 130, .1).After(.33)),
+        ["openChest"] =
+            (-22, d => Struck(880, .1, new Mode(1, .6, .06), new Mode(1.9, .4, .05)) + Creak((190, 300), .28).After(.05) + Thud(d, 130, .1).After(.33)),
         ["closeChest"] = (-22, d => Creak((280, 200), .12) * .5 + Thud(d, 125, .13).After(.12) + Struck(820, .1, new Mode(1, .3, .05)).After(.14)),
         ["chestVFX"] = (-21, d => Rise("d6 e6 f#6 a6 b6 d7", .05, .8).Ring(1.1, .3)),
-        ["interactableObject_switch"] = (-22, d => Thud(d, 210, .06) + Struck(560, .15, new Mode(1, .7, .06), new Mode(2.7, .3, .04)).After(.07) + Thud(d, 90, .2).After(.12)),
+        ["interactableObject_switch"] =
+            (-22, d => Thud(d, 210, .06) + Struck(560, .15, new Mode(1, .7, .06), new Mode(2.7, .3, .04)).After(.07) + Thud(d, 90, .2).After(.12)),
 
         // Creatures: a cry when hurt; played lower and slower it is their end
         ["slime"] = (-22, d => (Pop(190, 420, .1) + Pop(330, 150, .14).After(.08)).Low(1500) + Brushed(d, .12, 700) * .4),
@@ -119,20 +132,34 @@ public static partial class Effects
 
     // ---- what the recipes are made of ----
 
-    private static Sound Wood(string note, double ring) => Struck(Chord.Hz(note), ring * 1.3, new Mode(1, 1, ring), new Mode(3.93, .35, ring * .35), new Mode(9.2, .1, ring * .15));
-    private static Sound Bell(string note, double ring) => Struck(Chord.Hz(note), ring * 1.2, new Mode(1, 1, ring), new Mode(2.003, .2, ring * .6), new Mode(3.01, .14, ring * .4), new Mode(5.4, .12, ring * .25));
-    private static Sound Metal(double hz, double ring) => Struck(hz, ring * 1.2, new Mode(1, 1, ring), new Mode(1.47, .8, ring * .8), new Mode(2.09, .6, ring * .7), new Mode(2.76, .5, ring * .5), new Mode(3.9, .25, ring * .35));
+    private static Sound Wood(string note, double ring) =>
+        Struck(Chord.Hz(note), ring * 1.3, new Mode(1, 1, ring), new Mode(3.93, .35, ring * .35), new Mode(9.2, .1, ring * .15));
+
+    private static Sound Bell(string note, double ring) => Struck(
+        Chord.Hz(note), ring * 1.2, new Mode(1, 1, ring), new Mode(2.003, .2, ring * .6), new Mode(3.01, .14, ring * .4), new Mode(5.4, .12, ring * .25));
+
+    private static Sound Metal(double hz, double ring) => Struck(
+        hz, ring * 1.2, new Mode(1, 1, ring), new Mode(1.47, .8, ring * .8),
+        new Mode(2.09, .6, ring * .7), new Mode(2.76, .5, ring * .5), new Mode(3.9, .25, ring * .35));
+
     private static Sound Soft(string note, double seconds) => Tone(Triangle, Chord.Hz(note), seconds, .1).Low(1800).Edges(seconds * .25, seconds * .6);
     private static Sound Pop(double from, double to, double seconds) => Tone(Sine, (from, to), seconds).Edges(.004, seconds * .6);
-    private static Sound Thud(Dice d, double hz, double ring) => Tone(Sine, (hz * 1.7, hz, hz * .8), ring * 1.3).Hit(ring * 1.3) * .7 + d.Noise(.035).Low(hz * 14).Hit(.035) * 1.4;
+
+    private static Sound Thud(Dice d, double hz, double ring) =>
+        Tone(Sine, (hz * 1.7, hz, hz * .8), ring * 1.3).Hit(ring * 1.3) * .7 + d.Noise(.035).Low(hz * 14).Hit(.035) * 1.4;
+
     private static Sound Air(Dice d, double seconds, Glide hz) => d.Noise(seconds).Band(hz, 1.3).Edges(seconds * .35, seconds * .55);
     private static Sound Brushed(Dice d, double seconds, double hz) => d.Noise(seconds).Band((hz, hz * .75), .8).Low(5000).Hit(seconds, seconds * .2);
     private static Sound Creak(Glide hz, double seconds) => Tone(Saw, hz, seconds, .8, 13).Band(950, 2.5).Tremolo(27, .7).Edges(.04, .1);
     private static Sound Crunch(Dice d) => d.Noise(.1).Band(d.Between(1300, 2000), 1.2).Tremolo(d.Between(45, 70), 1).Hit(.11, .006) + Thud(d, 160, .04) * .3;
     private static Sound Gulp(Dice d) => Pop(d.Between(190, 230), d.Between(420, 500), .09) + Pop(150, 260, .06).After(.07) * .6;
     private static Sound Rise(string notes, double apart, double ring) => Many(notes.Split(' ').Select((note, i) => Bell(note, ring).After(i * apart)));
-    private static Sound Coins(Dice d, int count) => Many(Enumerable.Range(0, count).Select(i => Metal(d.Between(2100, 2600), .12).After(i * .045 + d.Between(0, .02)) * .4));
-    private static Sound Clatter(Dice d, int count, double seconds) => Many(Enumerable.Range(0, count).Select(_ => Struck(d.Between(140, 420), .2, new Mode(1, .7, .1), new Mode(2.6, .6, .07), new Mode(5.3, .4, .04)).After(d.Between(0, seconds))));
+
+    private static Sound Coins(Dice d, int count) =>
+        Many(Enumerable.Range(0, count).Select(i => Metal(d.Between(2100, 2600), .12).After(i * .045 + d.Between(0, .02)) * .4));
+
+    private static Sound Clatter(Dice d, int count, double seconds) => Many(Enumerable.Range(0, count)
+        .Select(_ => Struck(d.Between(140, 420), .2, new Mode(1, .7, .1), new Mode(2.6, .6, .07), new Mode(5.3, .4, .04)).After(d.Between(0, seconds))));
 
     /// <summary>A drop is a bubble: its pitch rises as it closes.</summary>
     private static Sound Drops(Dice d, int count, double seconds, double low, double high) => Many(Enumerable.Range(0, count).Select(_ =>

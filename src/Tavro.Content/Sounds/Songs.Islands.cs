@@ -9,7 +9,8 @@ public static partial class Songs
     /// <summary>Early morning: a flute over rolling thirds, and a bank full of teaspoons.</summary>
     public static Song Reach() => new(bpm: 100, beats: 4, order: "ask reply ask2 reply2 river bend spoon1 spoon2 ask3 reply3 mist", room: new(2.2, 1.1), parts:
     [
-        new("lead", Flute, 0, .1, .4), new("harp", Harp, -4, -.3, .3), new("second", Clarinet, -7, -.25, .35), new("bells", Celesta, -4, .4, .5), new("guitar", Guitar, -8, .3, .15),
+        new("lead", Flute, 0, .1, .4), new("harp", Harp, -4, -.3, .3), new("second", Clarinet, -7, -.25, .35),
+        new("bells", Celesta, -4, .4, .5), new("guitar", Guitar, -8, .3, .15),
         new("strings", Strings, -18, 0, .35), new("bass", Bass, -4), new("spoons", Spoons, -11, .45, .3), new("drum", HandDrum, -9, -.1, .2),
     ], text: """
         [ask]
@@ -86,7 +87,8 @@ public static partial class Songs
     /// <summary>Spring, which somebody left here: music box and plucked strings, and a kite now and then.</summary>
     public static Song Thumb() => new(bpm: 116, beats: 3, order: "ask reply ask2 reply2 path path2 ask3 reply3 kite kite2 kite kite3 path3 path2 ask2 reply4", room: new(1.9), parts:
     [
-        new("lead", MusicBox, 1, .15, .35), new("pizz", Pizzicato, 1, -.2, .25), new("pah", Pizzicato, -9, .25, .25), new("whistle", Whistle, -8, .1, .45), new("second", Clarinet, -7, -.3, .3),
+        new("lead", MusicBox, 1, .15, .35), new("pizz", Pizzicato, 1, -.2, .25), new("pah", Pizzicato, -9, .25, .25),
+        new("whistle", Whistle, -8, .1, .45), new("second", Clarinet, -7, -.3, .3),
         new("bells", Celesta, -9, .4, .4), new("pad", Pad, -17, 0, .3), new("bass", Pizzicato, -1, 0, .2), new("shaker", Shaker, -11, .4),
     ], text: """
         [ask]
@@ -163,8 +165,10 @@ public static partial class Songs
     /// <summary>A harbour town of things that washed up: an accordion, brushes, and the piano that is a flower bed.</summary>
     public static Song Pawport() => new(bpm: 108, beats: 4, order: "ask reply ask2 reply2 gossip gossip2 piano piano2 ask3 reply3 gossip3 gossip4", swing: .13, room: new(1.5), parts:
     [
-        new("lead", Accordion, 0, .1, .25), new("clarinet", Clarinet, 1, -.15, .3), new("piano", OldPiano, 4, .2, .25), new("second", Accordion, -9, -.3, .25), new("ukulele", Ukulele, -9, -.3, .15),
-        new("pizz", Pizzicato, -6, .3, .25), new("bass", Bass, -3), new("brush", Brush, -8, -.1), new("swish", Swish, -12, .2), new("tambourine", Tambourine, -13, .4),
+        new("lead", Accordion, 0, .1, .25), new("clarinet", Clarinet, 1, -.15, .3), new("piano", OldPiano, 4, .2, .25),
+        new("second", Accordion, -9, -.3, .25), new("ukulele", Ukulele, -9, -.3, .15),
+        new("pizz", Pizzicato, -6, .3, .25), new("bass", Bass, -3), new("brush", Brush, -8, -.1),
+        new("swish", Swish, -12, .2), new("tambourine", Tambourine, -13, .4),
     ], text: """
         [ask]
         chords     D                       | Bm7                   | Em7                   | A7
@@ -239,8 +243,10 @@ public static partial class Songs
     /// <summary>Golden and quiet. Strings under fingers, and a clarinet that is late for every bar.</summary>
     public static Song Farm() => new(bpm: 92, beats: 4, order: "ask reply ask2 reply2 fence fence2 nap nap2 ask3 reply3 dusk", swing: .08, room: new(1.7), parts:
     [
-        new("lead", Clarinet, 0, .1, .35), new("pick", Ukulele, 2, .25, .2), new("guitar", Guitar, -5, -.3, .15), new("strum", Ukulele, -11, .35, .15), new("second", Clarinet, -8, -.25, .35),
-        new("kalimba", Kalimba, -5, .3, .3), new("pad", Pad, -17, 0, .3), new("bass", Bass, -3), new("shaker", Shaker, -11, .4), new("drum", HandDrum, -10, -.1, .2),
+        new("lead", Clarinet, 0, .1, .35), new("pick", Ukulele, 2, .25, .2), new("guitar", Guitar, -5, -.3, .15),
+        new("strum", Ukulele, -11, .35, .15), new("second", Clarinet, -8, -.25, .35),
+        new("kalimba", Kalimba, -5, .3, .3), new("pad", Pad, -17, 0, .3), new("bass", Bass, -3),
+        new("shaker", Shaker, -11, .4), new("drum", HandDrum, -10, -.1, .2),
     ], text: """
         [ask]
         chords    Gmaj7                | Cmaj7               | G/B                  | Am7 D7
@@ -370,8 +376,10 @@ public static partial class Songs
     /// <summary>High noon all year: steel drums, a hammock and somebody who whistles in it.</summary>
     public static Song Cove() => new(bpm: 104, beats: 4, order: "ask reply ask2 reply2 tide tide2 hammock hammock2 ask3 reply3 tide3 tide4", room: new(1.6, 1.1), parts:
     [
-        new("lead", SteelDrum, 0, .12, .3), new("thirds", SteelDrum, -8, -.25, .3), new("marimba", Marimba, -5, .35, .2), new("whistle", Whistle, -3, -.1, .45), new("ukulele", Ukulele, -13, -.3, .15),
-        new("second", Clarinet, -10, -.35, .3), new("pad", Pad, -18, 0, .3), new("bass", Bass, -2), new("shaker", Shaker, -9, .4), new("drum", HandDrum, -7, -.15, .15), new("wood", Woodblock, -15, .5, .3),
+        new("lead", SteelDrum, 0, .12, .3), new("thirds", SteelDrum, -8, -.25, .3), new("marimba", Marimba, -5, .35, .2),
+        new("whistle", Whistle, -3, -.1, .45), new("ukulele", Ukulele, -13, -.3, .15),
+        new("second", Clarinet, -10, -.35, .3), new("pad", Pad, -18, 0, .3), new("bass", Bass, -2),
+        new("shaker", Shaker, -9, .4), new("drum", HandDrum, -7, -.15, .15), new("wood", Woodblock, -15, .5, .3),
     ], text: """
         [ask]
         chords    D                     | G                    | D/F#                 | A7
@@ -446,7 +454,8 @@ public static partial class Songs
     /// <summary>Endless shelves and green lamps. Somebody types in the next room, and stops when you come in.</summary>
     public static Song Cellar() => new(bpm: 96, beats: 4, order: "file ask reply ask2 reply2 drawer drawer2 next next2 ask3 reply3", swing: .15, room: new(2.6, 1.3, 3000), parts:
     [
-        new("lead", BassClarinet, 0, -.1, .3), new("bells", Celesta, -3, .35, .55), new("second", Clarinet, -5, .2, .45), new("pizz", Pizzicato, -5, -.3, .35), new("pad", Pad, -16, 0, .4),
+        new("lead", BassClarinet, 0, -.1, .3), new("bells", Celesta, -3, .35, .55),
+        new("second", Clarinet, -5, .2, .45), new("pizz", Pizzicato, -5, -.3, .35), new("pad", Pad, -16, 0, .4),
         new("bass", Bass, -3), new("keys", Typewriter, -3, .3, .3), new("margin", Margin, -19, .45, .5), new("clock", Clock, -12, -.55, .7),
     ], text: """
         [file]
@@ -515,7 +524,8 @@ public static partial class Songs
     /// <summary>Deep winter, blue shadows: glass bells over low strings, and horns where a lamp is lit.</summary>
     public static Song Peak() => new(bpm: 84, beats: 3, order: "ask reply ask2 reply2 lamp lamp2 ridge ridge2 lamp3 lamp4 ask3 reply3", room: new(3.2, 1.35, 3800), parts:
     [
-        new("lead", GlassBells, 0, .15, .5), new("horns", Horns, -4, -.2, .4), new("cello", Strings, -8, -.15, .35), new("violins", Strings, -10, .25, .45), new("strings", Strings, -17, 0, .4),
+        new("lead", GlassBells, 0, .15, .5), new("horns", Horns, -4, -.2, .4), new("cello", Strings, -8, -.15, .35),
+        new("violins", Strings, -10, .25, .45), new("strings", Strings, -17, 0, .4),
         new("harp", Harp, -9, .35, .4), new("bells", Celesta, -11, .45, .6), new("bass", Bass, -6, 0, .2),
     ], text: """
         [ask]

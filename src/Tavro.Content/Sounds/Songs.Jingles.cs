@@ -8,7 +8,8 @@ public static partial class Songs
 {
     public static Song QuestDone() => new(bpm: 126, beats: 4, order: "a", ring: 1.8, parts:
     [
-        new("lead", Flute, 0, .1, .3), new("bells", Celesta, -3, .3, .35), new("horns", Horns, -7, -.2, .3), new("strings", Strings, -14, 0, .3), new("harp", Harp, -7, -.3, .3), new("bass", Bass, -3), new("drum", HandDrum, -6),
+        new("lead", Flute, 0, .1, .3), new("bells", Celesta, -3, .3, .35), new("horns", Horns, -7, -.2, .3),
+        new("strings", Strings, -14, 0, .3), new("harp", Harp, -7, -.3, .3), new("bass", Bass, -3), new("drum", HandDrum, -6),
     ], text: """
         [a]
         chords    G D7                    | G
@@ -50,7 +51,8 @@ public static partial class Songs
     /// <summary>A new day, and it has all its notes in front of it.</summary>
     public static Song Morning() => new(bpm: 92, beats: 4, order: "a", ring: 2.2, parts:
     [
-        new("lead", Clarinet, 0, .1, .35), new("flute", Flute, -4, .3, .4), new("guitar", Guitar, -4, -.3, .2), new("kalimba", Kalimba, -8, .35, .3), new("bass", Bass, -5),
+        new("lead", Clarinet, 0, .1, .35), new("flute", Flute, -4, .3, .4),
+        new("guitar", Guitar, -4, -.3, .2), new("kalimba", Kalimba, -8, .35, .3), new("bass", Bass, -5),
     ], text: """
         [a]
         tempo     1 | .95
@@ -65,7 +67,8 @@ public static partial class Songs
     /// <summary>Lost, for the moment. The last chord is a hand on the shoulder.</summary>
     public static Song Death() => new(bpm: 72, beats: 4, order: "a", ring: 2.6, room: new(3, 1.2, 3200), parts:
     [
-        new("lead", Clarinet, 0, .1, .4), new("strings", Strings, -13, 0, .4), new("harp", Harp, -6, -.3, .4), new("bass", Bass, -4), new("drum", Taiko, -9, 0, .5),
+        new("lead", Clarinet, 0, .1, .4), new("strings", Strings, -13, 0, .4),
+        new("harp", Harp, -6, -.3, .4), new("bass", Bass, -4), new("drum", Taiko, -9, 0, .5),
     ], text: """
         [a]
         chords    Em Am6               | B7sus4 E
@@ -79,7 +82,8 @@ public static partial class Songs
     /// <summary>The one who was in the way has gone *pop*.</summary>
     public static Song Victory() => new(bpm: 132, beats: 4, order: "a", ring: 2.2, parts:
     [
-        new("lead", Horns, 0, .05, .3), new("fiddle", Fiddle, -5, .3, .3), new("accordion", Accordion, -7, -.3, .3), new("tuba", Tuba, -3, -.1, .2), new("strings", Strings, -14, 0, .3), new("bells", Celesta, -8, .4, .4),
+        new("lead", Horns, 0, .05, .3), new("fiddle", Fiddle, -5, .3, .3), new("accordion", Accordion, -7, -.3, .3),
+        new("tuba", Tuba, -3, -.1, .2), new("strings", Strings, -14, 0, .3), new("bells", Celesta, -8, .4, .4),
         new("drum", Taiko, -5, 0, .25), new("tambourine", Tambourine, -13, .4), new("bass", Bass, -6),
     ], text: """
         [a]
@@ -99,7 +103,8 @@ public static partial class Songs
     /// <summary>A piece of the lamp lies in your hand. It knows the tune, up to a point.</summary>
     public static Song Relic() => new(bpm: 66, beats: 4, order: "a", ring: 3, room: new(3.4, 1.3, 3800), parts:
     [
-        new("lead", GlassBells, 0, .1, .5), new("harp", Harp, -5, -.3, .4), new("strings", Strings, -12, 0, .4), new("hum", Hum, -8, 0, .4), new("bass", Bass, -6),
+        new("lead", GlassBells, 0, .1, .5), new("harp", Harp, -5, -.3, .4),
+        new("strings", Strings, -12, 0, .4), new("hum", Hum, -8, 0, .4), new("bass", Bass, -6),
     ], text: """
         [a]
         tempo     1 | .95 | .85

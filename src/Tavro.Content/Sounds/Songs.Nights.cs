@@ -11,7 +11,8 @@ public static partial class Songs
     /// <summary>The clarinet can be left alone with it: it hardly ever stops.</summary>
     public static Song FarmNight() => new(bpm: 68, beats: 4, order: "ask reply ask2 reply2 moon moon2 ask3 home", room: Dark, parts:
     [
-        new("lead", Clarinet, 0, .05, .5), new("guitar", Guitar, -8, -.3, .3), new("kalimba", Kalimba, -10, .35, .45), new("pad", Pad, -16, 0, .4), new("bass", Bass, -2), new("hum", Hum, -11, -.15, .4),
+        new("lead", Clarinet, 0, .05, .5), new("guitar", Guitar, -8, -.3, .3), new("kalimba", Kalimba, -10, .35, .45),
+        new("pad", Pad, -16, 0, .4), new("bass", Bass, -2), new("hum", Hum, -11, -.15, .4),
     ], text: """
         [ask]
         chords   G                 | Bm7                 | Em7                 | Cmaj7
@@ -59,7 +60,8 @@ public static partial class Songs
 
     public static Song ReachNight() => new(bpm: 74, beats: 4, order: "ask reply stars stars2 ask2 reply2 bank", room: Dark, parts:
     [
-        new("lead", Flute, 4, .1, .55), new("harp", Harp, -1, -.25, .4), new("glass", GlassBells, -1, .4, .6), new("pad", Pad, -18, 0, .4), new("bass", Bass, -2), new("second", Clarinet, -9, -.3, .5),
+        new("lead", Flute, 4, .1, .55), new("harp", Harp, -1, -.25, .4), new("glass", GlassBells, -1, .4, .6),
+        new("pad", Pad, -18, 0, .4), new("bass", Bass, -2), new("second", Clarinet, -9, -.3, .5),
     ], text: """
         [ask]
         chords   Em7                 | Cmaj7               | G/D                  | D7sus4
@@ -105,7 +107,8 @@ public static partial class Songs
     /// <summary>A music box that nobody winds up: every few lines it grows slower, and somebody takes pity.</summary>
     public static Song ThumbNight() => new(bpm: 82, beats: 3, order: "ask reply ask2 reply2 kite kite2 ask3 reply3 kite kite3", room: Dark, parts:
     [
-        new("lead", MusicBox, 0, .1, .5), new("second", MusicBox, -9, -.25, .5), new("harp", Harp, -7, -.3, .4), new("whistle", Whistle, -6, .2, .6), new("pad", Pad, -15, 0, .4), new("bass", Pizzicato, -2, 0, .35),
+        new("lead", MusicBox, 0, .1, .5), new("second", MusicBox, -9, -.25, .5), new("harp", Harp, -7, -.3, .4),
+        new("whistle", Whistle, -6, .2, .6), new("pad", Pad, -15, 0, .4), new("bass", Pizzicato, -2, 0, .35),
     ], text: """
         [ask]
         chords   F#m7              | A/C#              | Dmaj7             | Bm7
@@ -154,7 +157,8 @@ public static partial class Songs
     /// <summary>The town's march comes home as a waltz, on an accordion with one window open.</summary>
     public static Song PawportNight() => new(bpm: 94, beats: 3, order: "ask reply ask2 reply2 quay quay2 ask3 reply3 quay3 quay2 ask reply4", room: Dark, parts:
     [
-        new("lead", Accordion, 0, .15, .45), new("piano", OldPiano, 2, -.2, .4), new("pah", OldPiano, -7, -.25, .3), new("clarinet", Clarinet, -2, .25, .5), new("pad", Pad, -17, 0, .4), new("bass", Bass, -1), new("swish", Swish, -15, .2),
+        new("lead", Accordion, 0, .15, .45), new("piano", OldPiano, 2, -.2, .4), new("pah", OldPiano, -7, -.25, .3),
+        new("clarinet", Clarinet, -2, .25, .5), new("pad", Pad, -17, 0, .4), new("bass", Bass, -1), new("swish", Swish, -15, .2),
     ], text: """
         [ask]
         chords    D                 | Bm7               | Gmaj7             | A7sus4
@@ -205,7 +209,8 @@ public static partial class Songs
 
     public static Song CoveNight() => new(bpm: 72, beats: 4, order: "ask reply shell shell2 ask2 reply2 shell3", room: Dark, parts:
     [
-        new("lead", SteelDrum, 0, .1, .5), new("marimba", Marimba, -7, -.3, .4), new("whistle", Whistle, -5, -.1, .6), new("ukulele", Ukulele, -9, .3, .3), new("pad", Pad, -15, 0, .4), new("bass", Bass, -5), new("shaker", Shaker, -16, .4, .3),
+        new("lead", SteelDrum, 0, .1, .5), new("marimba", Marimba, -7, -.3, .4), new("whistle", Whistle, -5, -.1, .6),
+        new("ukulele", Ukulele, -9, .3, .3), new("pad", Pad, -15, 0, .4), new("bass", Bass, -5), new("shaker", Shaker, -16, .4, .3),
     ], text: """
         [ask]
         chords   Gmaj7               | F#m7                | Em7                 | A7sus4
@@ -251,7 +256,8 @@ public static partial class Songs
     /// <summary>Snow has taken most of the notes.</summary>
     public static Song PeakNight() => new(bpm: 66, beats: 3, order: "ask reply ask2 reply2 lamp lamp2 ask3 reply3 snow", room: new(4, 1.4, 3600), parts:
     [
-        new("lead", GlassBells, 0, .1, .6), new("choir", Hum, -12, 0, .5), new("cello", Strings, -8, -.2, .45), new("bells", Celesta, -7, .45, .7), new("pad", Pad, -14, 0, .5), new("harp", Harp, -5, .3, .5),
+        new("lead", GlassBells, 0, .1, .6), new("choir", Hum, -12, 0, .5), new("cello", Strings, -8, -.2, .45),
+        new("bells", Celesta, -7, .45, .7), new("pad", Pad, -14, 0, .5), new("harp", Harp, -5, .3, .5),
     ], text: """
         [ask]
         chords   Em                | Em                | Cmaj7             | Cmaj7

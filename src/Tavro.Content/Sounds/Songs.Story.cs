@@ -10,7 +10,8 @@ public static partial class Songs
     /// <summary>Dark: one chord on a harmonium, wind, and somebody far off who cannot get the tune together. He always lacks the last note.</summary>
     public static Song Light() => new(bpm: 60, beats: 4, order: "one two three one2 two2 three2", room: new(4, 1.4, 3200), parts:
     [
-        new("chord", Harmonium, -8, 0, .5), new("low", Harmonium, -10, -.1, .4), new("lead", ToyPiano, 2, .35, .9), new("horn", Tuba, -9, -.5, .9), new("glass", GlassBells, -9, -.3, .8),
+        new("chord", Harmonium, -8, 0, .5), new("low", Harmonium, -10, -.1, .4), new("lead", ToyPiano, 2, .35, .9),
+        new("horn", Tuba, -9, -.5, .9), new("glass", GlassBells, -9, -.3, .8),
     ], text: """
         [one]
         chords   Esus4             | Esus4               | Esus4             | Esus4
@@ -43,9 +44,12 @@ public static partial class Songs
     /// </summary>
     public static Song LightLit() => new(bpm: 92, beats: 4, order: "a1 b1 a2 b2 a3 b3 a4 b4 a5 b5 a6 b6 a7 b7 a8 b8 a9 b9", room: new(2.8, 1.3), parts:
     [
-        new("lead", ToyPiano, 4, .05, .4), new("organ", Organ, -15, 0, .35), new("bass", Bass, -3), new("flute", Flute, -4, .3, .4), new("guitar", Guitar, -9, -.35, .2), new("clarinet", Clarinet, -7, -.2, .35),
-        new("box", MusicBox, -8, .45, .4), new("pizz", Pizzicato, -8, -.45, .3), new("accordion", Accordion, -7, .2, .3), new("brush", Brush, -11, -.1), new("steel", SteelDrum, -9, .5, .3), new("shaker", Shaker, -11, .4),
-        new("low", BassClarinet, -9, -.15, .3), new("keys", Typewriter, -14, -.5, .3), new("glass", GlassBells, -11, -.4, .6), new("strings", Strings, -16, 0, .4), new("horns", Horns, -10, -.1, .4), new("hum", Hum, -8, 0, .35),
+        new("lead", ToyPiano, 4, .05, .4), new("organ", Organ, -15, 0, .35), new("bass", Bass, -3),
+        new("flute", Flute, -4, .3, .4), new("guitar", Guitar, -9, -.35, .2), new("clarinet", Clarinet, -7, -.2, .35),
+        new("box", MusicBox, -8, .45, .4), new("pizz", Pizzicato, -8, -.45, .3), new("accordion", Accordion, -7, .2, .3),
+        new("brush", Brush, -11, -.1), new("steel", SteelDrum, -9, .5, .3), new("shaker", Shaker, -11, .4),
+        new("low", BassClarinet, -9, -.15, .3), new("keys", Typewriter, -14, -.5, .3), new("glass", GlassBells, -11, -.4, .6),
+        new("strings", Strings, -16, 0, .4), new("horns", Horns, -10, -.1, .4), new("hum", Hum, -8, 0, .35),
     ], text: """
         [a1]
         swell      .9
@@ -157,7 +161,8 @@ public static partial class Songs
     /// <summary>Inside a coat. The tune backwards, and very soft.</summary>
     public static Song Pocket() => new(bpm: 62, beats: 4, order: "in deep in2 seam seam2 in3 deep2", room: new(2.4, 1.3, 2200), parts:
     [
-        new("lead", Hum, 2, 0, .45), new("heart", Kalimba, -9, -.2, .3), new("glass", GlassBells, -4, .35, .6), new("pad", Pad, -16, 0, .4), new("bass", Bass, -6), new("second", Clarinet, -8, .2, .4),
+        new("lead", Hum, 2, 0, .45), new("heart", Kalimba, -9, -.2, .3), new("glass", GlassBells, -4, .35, .6),
+        new("pad", Pad, -16, 0, .4), new("bass", Bass, -6), new("second", Clarinet, -8, .2, .4),
     ], text: """
         [in]
         chords   Cmaj7               | Em7                 | G/D                 | Ebmaj7
@@ -204,8 +209,10 @@ public static partial class Songs
 
     private static Song Lefty(string score) => new(bpm: 138, beats: 4, order: "knit ask reply ask2 reply2 tug tug2 knit2 tug tug3 ask3 reply3 hold hold2", room: new(1.9, 1.2), parts:
     [
-        new("lead", Horns, 0, .05, .3), new("high", Fiddle, -4, .25, .35), new("bows", Bows, -5, -.25, .2), new("low", Tuba, -2, -.1, .2), new("choir", Choir, -14, 0, .4), new("strings", Strings, -16, 0, .3),
-        new("bells", Celesta, -10, .4, .4), new("bass", Bass, -4), new("needles", Needles, -9, .35, .15), new("drum", Taiko, -4, 0, .25), new("brush", Brush, -10, -.2),
+        new("lead", Horns, 0, .05, .3), new("high", Fiddle, -4, .25, .35), new("bows", Bows, -5, -.25, .2),
+        new("low", Tuba, -2, -.1, .2), new("choir", Choir, -14, 0, .4), new("strings", Strings, -16, 0, .3),
+        new("bells", Celesta, -10, .4, .4), new("bass", Bass, -4), new("needles", Needles, -9, .35, .15),
+        new("drum", Taiko, -4, 0, .25), new("brush", Brush, -10, -.2),
     ], text: score);
 
     private const string LeftyScore = """
@@ -302,8 +309,10 @@ public static partial class Songs
     /// <summary>For everybody who has been waiting too long: a jelly, a trunk, a mountain in a bow tie.</summary>
     public static Song Boss() => new(bpm: 140, beats: 4, order: "riff o1 o2 o3 o4 p1 p2 wobble wobble2 tune tune2 tune3 tune4 p1 p2", room: new(1.6), parts:
     [
-        new("lead", Horns, 0, .1, .3), new("high", Strings, -2, .2, .35), new("bows", Bows, -5, -.25, .2), new("choir", Choir, -14, 0, .4), new("bass", Bass, -4), new("low", Bows, -6, .15, .2), new("tuba", Tuba, 0, -.1, .2),
-        new("marimba", Marimba, -1, .3, .25), new("fiddle", Fiddle, -6, -.3, .3), new("taiko", Taiko, -4, 0, .25), new("brush", Brush, -8, .2), new("spoons", Spoons, -9, .4, .2),
+        new("lead", Horns, 0, .1, .3), new("high", Strings, -2, .2, .35), new("bows", Bows, -5, -.25, .2),
+        new("choir", Choir, -14, 0, .4), new("bass", Bass, -4), new("low", Bows, -6, .15, .2), new("tuba", Tuba, 0, -.1, .2),
+        new("marimba", Marimba, -1, .3, .25), new("fiddle", Fiddle, -6, -.3, .3),
+        new("taiko", Taiko, -4, 0, .25), new("brush", Brush, -8, .2), new("spoons", Spoons, -9, .4, .2),
     ], text: """
         [riff]
         chords   Em                 | Em                  | C                    | B7
@@ -384,8 +393,10 @@ public static partial class Songs
     /// <summary>Something is about in the reeds. It tiptoes, and so do you.</summary>
     public static Song Danger() => new(bpm: 126, beats: 4, order: "creep ask reply creep2 ask2 reply2 run run2 peek peek2 ask3 reply3", room: new(1.6), parts:
     [
-        new("lead", Pizzicato, 2, .15, .3), new("low", BassClarinet, 0, -.2, .25), new("second", Clarinet, -6, .3, .35), new("marimba", Marimba, -3, -.35, .25), new("bows", Bows, -6, .2, .25), new("strings", Strings, -15, 0, .35),
-        new("bass", Bass, -5), new("wood", Woodblock, -11, .4, .4), new("drum", HandDrum, -4, 0, .25), new("brush", Brush, -11, -.2), new("clock", Clock, -9, -.5, .4),
+        new("lead", Pizzicato, 2, .15, .3), new("low", BassClarinet, 0, -.2, .25), new("second", Clarinet, -6, .3, .35),
+        new("marimba", Marimba, -3, -.35, .25), new("bows", Bows, -6, .2, .25), new("strings", Strings, -15, 0, .35),
+        new("bass", Bass, -5), new("wood", Woodblock, -11, .4, .4), new("drum", HandDrum, -4, 0, .25),
+        new("brush", Brush, -11, -.2), new("clock", Clock, -9, -.5, .4),
     ], text: """
         [creep]
         chords   Em                  | Em                   | Em                   | B7

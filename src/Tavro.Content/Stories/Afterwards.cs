@@ -13,7 +13,8 @@ internal static class Afterwards
 
     private static readonly (string Quest, string Board, string Island, float X, float Z)[] _boards =
     [
-        ("worriedGrandfather", "sign_marble", Town, 48.6f, 50.4f), ("favoriteDessert", "sign_appetite", Town, 70.6f, 51.2f), ("whatSpellbook", "sign_timetable", Town, 33.8f, 53),
+        ("worriedGrandfather", "sign_marble", Town, 48.6f, 50.4f),
+        ("favoriteDessert", "sign_appetite", Town, 70.6f, 51.2f), ("whatSpellbook", "sign_timetable", Town, 33.8f, 53),
         ("injuredPerson", "sign_surgery", Town, 45, 24.6f),
         ("farmingTrial", "sign_plot", Farm, 57.4f, 34.8f),
     ];
@@ -26,7 +27,15 @@ internal static class Afterwards
         var here = _boards.Where(board => board.Island == island).ToArray();
         var all = new SceneObject($"Afterwards {island}")
         {
-            Components = { new Flowchart("afterwards") { [$"Boards {island}"] = [.. here.Select(static board => new If(() => Now.IsQuest(board.Quest, TGC.ObjectiveState.Done)) { Stage.Show(board.Board) })] }, Waiting.Places($"Boards {island}") },
+            Components =
+            {
+                new Flowchart("afterwards")
+                {
+                    [$"Boards {island}"] =
+                        [.. here.Select(static board => new If(() => Now.IsQuest(board.Quest, TGC.ObjectiveState.Done)) { Stage.Show(board.Board) })],
+                },
+                Waiting.Places($"Boards {island}"),
+            },
         };
         foreach (var (_, name, _, x, z) in here)
         {

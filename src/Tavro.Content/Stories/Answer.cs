@@ -21,7 +21,8 @@ internal sealed record Answer(string Text, Answer.Then Way, params IReadOnlyList
     public static Answer Later(string text, params Command[] lines) => new(text, Then.Leave, lines);
 
     /// <summary>A question in the middle of a scene, which goes on whatever is answered.</summary>
-    public static Command[] Choose(params Answer[] answers) => [Stage.Ask([.. answers.Select(answer => answer.Text)]), .. answers.Select((answer, i) => Branch(i, answer.Lines))];
+    public static Command[] Choose(params Answer[] answers) =>
+        [Stage.Ask([.. answers.Select(answer => answer.Text)]), .. answers.Select((answer, i) => Branch(i, answer.Lines))];
 
     /// <summary>A question that is a block of its own, so that it can be asked again.</summary>
     /// <param name="block">Its name.</param>
@@ -30,7 +31,8 @@ internal sealed record Answer(string Text, Answer.Then Way, params IReadOnlyList
     public static IReadOnlyList<Command> Question(string block, IReadOnlyList<Answer> answers, IReadOnlyList<Command> onYes, IReadOnlyList<Command> onLater) =>
     [
         Stage.Ask([.. answers.Select(answer => answer.Text)]),
-        .. answers.Select((answer, i) => Branch(i, [.. answer.Lines, .. answer.Way switch { Then.GoOn => onYes, Then.AskAgain => [new Call(block)], Then.Leave => onLater }])),
+        .. answers.Select((answer, i) =>
+            Branch(i, [.. answer.Lines, .. answer.Way switch { Then.GoOn => onYes, Then.AskAgain => [new Call(block)], Then.Leave => onLater }])),
     ];
 
     private static Branch Branch(int answer, IReadOnlyList<Command> lines)

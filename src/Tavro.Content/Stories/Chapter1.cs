@@ -275,7 +275,11 @@ internal static class Chapter1
                     new TavroFlow_DeactivateEvent(),
                 ],
             },
-            new TavroGameEvent { eventID = "FirstFire", triggerType = TavroGameEvent.TriggerType.Message, triggerMessage = "MainEventH", IsMoment = static () => Now.Is(Milestone.SpellIsLearnt) && IsOutside },
+            new TavroGameEvent
+            {
+                eventID = "FirstFire", triggerType = TavroGameEvent.TriggerType.Message, triggerMessage = "MainEventH",
+                IsMoment = static () => Now.Is(Milestone.SpellIsLearnt) && IsOutside,
+            },
         },
     };
 

@@ -14,16 +14,24 @@ namespace Tavro.Content.Stories;
 internal static class Chapter2
 {
     /// <summary>The pages of the journal, one after the other.</summary>
-    public const string Tomorrow = "bridge_tomorrow",
-        Asking = "pathToTheNorth_1", Logs = "pathToTheNorth_2", Stones = "pathToTheNorth_3", Stamps = "pathToTheNorth_4", Doors = "pathToTheNorth_5", Boulder = "pathToTheNorth_6", Knocking = "pathToTheNorth_7";
+    public const string Tomorrow = "bridge_tomorrow";
+    public const string Asking = "pathToTheNorth_1";
+    public const string Logs = "pathToTheNorth_2";
+    public const string Stones = "pathToTheNorth_3";
+    public const string Stamps = "pathToTheNorth_4";
+    public const string Doors = "pathToTheNorth_5";
+    public const string Boulder = "pathToTheNorth_6";
+    public const string Knocking = "pathToTheNorth_7";
 
     private const string Town = "pawVillage", WalkingGoose = "goose", HatchingGoose = "goose_forge", LampPost = "magda_lamp";
 
     /// <summary>Where everybody stands when the bridge is gone. Magda stands behind a lamp post, as far as that is possible.</summary>
-    private static readonly (string Who, float X, float Z)[] _crowd = [(Wren, 53, 36.4f), (Tolliver, 51.2f, 36), (Dulcie, 54.9f, 36.2f), (Barge, 56.4f, 35), (Magda, 49.5f, 34.6f)];
+    private static readonly (string Who, float X, float Z)[] _crowd =
+        [(Wren, 53, 36.4f), (Tolliver, 51.2f, 36), (Dulcie, 54.9f, 36.2f), (Barge, 56.4f, 35), (Magda, 49.5f, 34.6f)];
 
     /// <summary>It was done, and a night has passed since.</summary>
-    public static bool HasSleptOn(string quest) => TavroUserData.GetSelectedPlayerData() is { } save && save.GetObjectiveDoneSaveData(quest) is { } record && record.doneDay < save.currentDay;
+    public static bool HasSleptOn(string quest) =>
+        TavroUserData.GetSelectedPlayerData() is { } save && save.GetObjectiveDoneSaveData(quest) is { } record && record.doneDay < save.currentDay;
 
     /// <summary>The bridge stands there in the morning, and whoever has built it sits on it.</summary>
     public static bool IsBuilt => Now.Since(Milestone.BridgeIsCrossed) || Now.Is(Milestone.BridgeIsLost) && HasSleptOn(Stamps);
@@ -36,7 +44,8 @@ internal static class Chapter2
     /// <summary>Paid and finished where nobody stands who could be glad about it.</summary>
     public static Command[] Finish(string quest) =>
     [
-        new TavroFlow_CompleteQuest { objectiveSOData = quest }, new TavroFlow_GiveQuestRewards { objectiveSOData = quest }, new TavroFlow_FinishQuest { objectiveSOData = quest, showNotification = true },
+        new TavroFlow_CompleteQuest { objectiveSOData = quest }, new TavroFlow_GiveQuestRewards { objectiveSOData = quest },
+        new TavroFlow_FinishQuest { objectiveSOData = quest, showNotification = true },
     ];
 
     public static IEnumerable<Topic> Topics() =>
@@ -129,14 +138,19 @@ internal static class Chapter2
         Children =
         {
             Marks(Town, [.. _crowd.Select(static place => ($"lost_{place.Who}", place.X, place.Z))]),
-            Marks(Town, [.. PlanFile.Of(Town).Legend.Where(static line => line.Kind == "person").Select(static line => ($"trade_{line.Id}", line.Places[0].X, line.Places[0].Z))]),
-            Marks(Town, ("at_loss", 53.9f, 33), ("at_loss_too", 55.2f, 32.9f), (LampPost, 49.5f, 33.5f), ("magda_backwards", 44.5f, 31.4f), ("goose_across", 29.4f, 21.6f)),
-            Entrance(HatchingGoose, Goose, Town, 34.2f, 22.4f), Camera("cam_loss", Town, 52.8f, 34.6f, distance: 14), Camera("cam_lamp_post", Town, 50.8f, 33.8f, distance: 12, pitch: 60, yaw: 24),
+            Marks(Town, [.. PlanFile.Of(Town).Legend
+                .Where(static line => line.Kind == "person")
+                .Select(static line => ($"trade_{line.Id}", line.Places[0].X, line.Places[0].Z))]),
+            Marks(Town, ("at_loss", 53.9f, 33), ("at_loss_too", 55.2f, 32.9f), (LampPost, 49.5f, 33.5f),
+                ("magda_backwards", 44.5f, 31.4f), ("goose_across", 29.4f, 21.6f)),
+            Entrance(HatchingGoose, Goose, Town, 34.2f, 22.4f), Camera("cam_loss", Town, 52.8f, 34.6f, distance: 14),
+            Camera("cam_lamp_post", Town, 50.8f, 33.8f, distance: 12, pitch: 60, yaw: 24),
         },
     };
 
     /// <summary>Whoever wants to read what stands on a thing, or to use it, sees a scene instead.</summary>
-    public static TavroGameEvent Sign(string thing, Func<bool> isSo) => new() { eventID = thing, triggerType = TavroGameEvent.TriggerType.Selector, IsMoment = isSo };
+    public static TavroGameEvent Sign(string thing, Func<bool> isSo) =>
+        new() { eventID = thing, triggerType = TavroGameEvent.TriggerType.Selector, IsMoment = isSo };
 
     private static Command[] Everybody(Func<string, Command> does) => [.. _crowd.Select(place => does(place.Who))];
 
@@ -181,7 +195,11 @@ internal static class Chapter2
             See("The lamp post blushes."),
             Say(Magda, Scared, "(hello.)"),
             Move(Magda, Gesture.WalkBackwards),
-            new TavroFlow_CharacterMoveTo { sceneItemName = Magda, transformPosition = "magda_backwards", snap = true, snapInterpolation = true, interpolationTime = 3, waitUntilFinished = true },
+            new TavroFlow_CharacterMoveTo
+            {
+                sceneItemName = Magda, transformPosition = "magda_backwards", snap = true,
+                snapInterpolation = true, interpolationTime = 3, waitUntilFinished = true,
+            },
             new TavroFlow_CameraFadeIn { fadeTime = 0.5f, waitUntilFinished = true },
             .. Everybody(static who => Put(who, $"trade_{who}")),
             .. Everybody(static who => new TavroFlow_CharacterChangeDirection { sceneItemName = who, direction = TGC.UnitDirection.Down }),
@@ -208,7 +226,8 @@ internal static class Chapter2
                     new TavroFlow_DeactivateEvent(),
                 ],
             },
-            Waiting.Main("Hammering", Milestone.BridgeIsLost, static () => IsOn(Doors) && !IsBuilt && Now.IsStep(Doors, Switch_A) && TavroMainController.core is { IsPlayerSleeping: false }),
+            Waiting.Main("Hammering", Milestone.BridgeIsLost,
+                static () => IsOn(Doors) && !IsBuilt && Now.IsStep(Doors, Switch_A) && TavroMainController.core is { IsPlayerSleeping: false }),
         },
     };
 

@@ -29,8 +29,10 @@ internal static class Chapter2North
         },
         Children =
         {
-            Entrance(AtRiver, Magda, Reach, 56.4f, 48.6f), Marks(Reach, ("before_doors", 57, 42.6f), ("before_doors_too", 58.3f, 42.2f), ("first_door", 57, 44.4f), ("first_door_too", 57.6f, 43.6f)),
-            Marks(Reach, ("before_boulder", 57, 54.6f), ("before_boulder_too", 58.4f, 54.4f), ("stick", 56.6f, 56.2f), ("boulder_stands", 57, 58), ("boulder_off", 64.5f, 59.4f), ("boulder_sea", 72, 66)),
+            Entrance(AtRiver, Magda, Reach, 56.4f, 48.6f),
+            Marks(Reach, ("before_doors", 57, 42.6f), ("before_doors_too", 58.3f, 42.2f), ("first_door", 57, 44.4f), ("first_door_too", 57.6f, 43.6f)),
+            Marks(Reach, ("before_boulder", 57, 54.6f), ("before_boulder_too", 58.4f, 54.4f), ("stick", 56.6f, 56.2f),
+                ("boulder_stands", 57, 58), ("boulder_off", 64.5f, 59.4f), ("boulder_sea", 72, 66)),
             Camera("cam_doors", Reach, 57, 44.6f, distance: 16, pitch: 38), Camera("cam_boulder", Reach, 58, 56.6f, distance: 15, pitch: 36, yaw: -34),
         },
     };
@@ -79,7 +81,8 @@ internal static class Chapter2North
             new Pause(1),
             See("The boulder thinks about it."),
             // It is one of those that stand still. What rolls is another one.
-            new TavroFlow_ShowSceneItem { mouldSceneItem = static () => StoryThings.Plain("Boulder", Cutlery.Boulder), sceneItemName = Rolling, parentContainer = "boulder_stands" },
+            new TavroFlow_ShowSceneItem
+                { mouldSceneItem = static () => StoryThings.Plain("Boulder", Cutlery.Boulder), sceneItemName = Rolling, parentContainer = "boulder_stands" },
             Hide(Boulder),
             Sound("story_boulder"),
             Roll("boulder_off", 2), new Pause(2), Roll("boulder_sea", 2.4f), new Pause(2.4f),
@@ -98,7 +101,8 @@ internal static class Chapter2North
             new If(static () => Chapter2.IsBuilt) { new TavroFlow_RepairBridge { bridge = Bridge } },
             new ElseIf(static () => !Now.Since(Milestone.BridgeIsLost)) { new Act(ShowOldBridge) },
             new If(static () => Now.Is(Milestone.BridgeIsLost) && Chapter2.IsBuilt) { new TavroFlow_SpawnCharacterEvent { sceneItemName = AtRiver } },
-            new If(static () => Now.Since(Milestone.BoulderIsGone)) { new Act(static () => SceneItem.FindHidden(Boulder)?.Find<TavroInteractableObjectDestroyable>()?.DestroyMe()) },
+            new If(static () => Now.Since(Milestone.BoulderIsGone))
+                { new Act(static () => SceneItem.FindHidden(Boulder)?.Find<TavroInteractableObjectDestroyable>()?.DestroyMe()) },
         ],
     };
 
@@ -124,7 +128,12 @@ internal static class Chapter2North
 
     public static SceneObject MakePeak() => new("Chapter2_Peak")
     {
-        Components = { Peaks(), Chapter2.Sign("sign_peak", static () => Now.Is(Milestone.BoulderIsGone) || Now.Is(Milestone.MountainHasAnswered)), Chapter2.Sign("cloak_counter", static () => Now.Is(Milestone.MountainHasAnswered)) },
+        Components =
+        {
+            Peaks(),
+            Chapter2.Sign("sign_peak", static () => Now.Is(Milestone.BoulderIsGone) || Now.Is(Milestone.MountainHasAnswered)),
+            Chapter2.Sign("cloak_counter", static () => Now.Is(Milestone.MountainHasAnswered)),
+        },
         Children =
         {
             Entrance(AtCounter, Attendant, Peak, 59, 57.4f), Marks(Peak, ("before_counter", 58.4f, 53.6f), ("before_counter_too", 59.8f, 53.4f)),

@@ -116,11 +116,16 @@ internal static class Chapter3
         },
         Children =
         {
-            Marks(Town, (AtCellar, 52.6f, 48.6f), ("before_cellar", 50, 47.4f), ("before_cellar_too", 51.2f, 46.8f), ("at_meeting", 53, 32.6f), ("at_meeting_too", 54.2f, 32.2f)),
+            Marks(Town, (AtCellar, 52.6f, 48.6f), ("before_cellar", 50, 47.4f),
+                ("before_cellar_too", 51.2f, 46.8f), ("at_meeting", 53, 32.6f), ("at_meeting_too", 54.2f, 32.2f)),
             Marks(Town, [.. _crowd.Select(static place => ($"meeting_{place.Who}", place.X, place.Z))]),
-            Marks(Town, [.. PlanFile.Of(Town).Legend.Where(static line => line.Kind == "person").Select(static line => ($"home_{line.Id}", line.Places[0].X, line.Places[0].Z))]),
-            Entrance(_guests[0].Name, Tilly, Town, _guests[0].X, _guests[0].Z), Entrance(_guests[1].Name, Moss, Town, _guests[1].X, _guests[1].Z), Entrance(SittingGoose, Goose, Town, 54.8f, 36.8f, yaw: 0),
-            Camera("cam_cellar", Town, 51.2f, 48.4f, distance: 11), Camera("cam_meeting", Town, 54.4f, 34.4f, distance: 13.5f, pitch: 50), Camera("cam_goose", Town, 54.4f, 36.6f, distance: 9),
+            Marks(Town, [.. PlanFile.Of(Town).Legend
+                .Where(static line => line.Kind == "person")
+                .Select(static line => ($"home_{line.Id}", line.Places[0].X, line.Places[0].Z))]),
+            Entrance(_guests[0].Name, Tilly, Town, _guests[0].X, _guests[0].Z),
+            Entrance(_guests[1].Name, Moss, Town, _guests[1].X, _guests[1].Z), Entrance(SittingGoose, Goose, Town, 54.8f, 36.8f, yaw: 0),
+            Camera("cam_cellar", Town, 51.2f, 48.4f, distance: 11), Camera("cam_meeting", Town, 54.4f, 34.4f, distance: 13.5f, pitch: 50),
+            Camera("cam_goose", Town, 54.4f, 36.6f, distance: 9),
         },
     };
 
@@ -129,7 +134,8 @@ internal static class Chapter3
     /// <summary>The whole town comes to the fountain, and waits for the one who has the thread.</summary>
     private static Command[] Gather() =>
     [
-        .. Everybody(static who => Put(who, $"meeting_{who}")), .. Everybody(static who => who == Wren ? Look(who, "at_meeting") : Look(who, $"meeting_{Wren}")),
+        .. Everybody(static who => Put(who, $"meeting_{who}")),
+        .. Everybody(static who => who == Wren ? Look(who, "at_meeting") : Look(who, $"meeting_{Wren}")),
         .. _guests.Select(static guest => new TavroFlow_SpawnCharacterEvent { sceneItemName = guest.Name }),
         Hide(WalkingGoose), new TavroFlow_SpawnCharacterEvent { sceneItemName = SittingGoose },
     ];
@@ -199,7 +205,8 @@ internal static class Chapter3
             Watch("cam_goose", 1),
             new Pause(2),
             Say(Wren, Scared, "I can't accuse it without a name. The form won't let me."),
-            .. Choose([.. ((string[])["Gerald", "Duchess", "Honk"]).Select(static (name, i) => Yes($"{name}.", Remember(GooseName, i), new SetVariable("GOOSE", name)))]),
+            .. Choose([.. ((string[])["Gerald", "Duchess", "Honk"])
+                .Select(static (name, i) => Yes($"{name}.", Remember(GooseName, i), new SetVariable("GOOSE", name)))]),
             Sound("story_honk"),
             Say(Goose, Default, "Honk."),
             Watch("cam_meeting", 1),

@@ -51,10 +51,13 @@ internal static class Chapter3Cellar
 
     /// <summary>Whatever else there is in the room: that is what is filed there.</summary>
     private static bool IsAmongTeeth() => TavroDungeonMgr.core is { IsDungeonLoadComplete: true } && TavroPlayer.First?.character?.Object.Position is { } place
-        && GameLoop.Current.Scenes.All<DungeonThemeVolume>().Exists(room => room.Theme is CellarTheme { What: Filed.Teeth } && Vector3.Abs(place - room.Object.Position) * 2 is var away && away.X < room.Object.Scale.X && away.Z < room.Object.Scale.Z);
+        && GameLoop.Current.Scenes.All<DungeonThemeVolume>().Exists(room => room.Theme is CellarTheme { What: Filed.Teeth }
+            && Vector3.Abs(place - room.Object.Position) * 2 is var away && away.X < room.Object.Scale.X && away.Z < room.Object.Scale.Z);
 
-    private static bool IsIn(TGC.DungeonSpecialArea kind) => TavroDungeonMgr.core is { IsDungeonLoadComplete: true } && TavroPlayer.First?.character?.Object.Position is { } place
-        && GameLoop.Current.Scenes.All<TavroDungeonSpecialArea>().Exists(area => area.type == kind && place.X > area.Bounds.Min.X && place.X < area.Bounds.Max.X && place.Z > area.Bounds.Min.Y && place.Z < area.Bounds.Max.Y);
+    private static bool IsIn(TGC.DungeonSpecialArea kind) =>
+        TavroDungeonMgr.core is { IsDungeonLoadComplete: true } && TavroPlayer.First?.character?.Object.Position is { } place
+            && GameLoop.Current.Scenes.All<TavroDungeonSpecialArea>().Exists(area => area.type == kind && place.X > area.Bounds.Min.X
+                && place.X < area.Bounds.Max.X && place.Z > area.Bounds.Min.Y && place.Z < area.Bounds.Max.Y);
 
     private static Flowchart Scenes() => new("Chapter3_Cellar")
     {
@@ -135,7 +138,8 @@ internal static class Chapter3Cellar
         var place = GameLoop.Current.Physics.SnapToGround(trunk.Position + Vector3.UnitY);
         var lid = IslandBuilder.ChestLid();
         var chest = StoryThings.Plain("Chest box", Props.ChestBox);
-        (chest.Name, chest.LocalPosition) = (Chest, place);
+        chest.Name = Chest;
+        chest.LocalPosition = place;
         chest.Components.Add(new TavroInteractableObjectChest { Kind = "treasureChest", loots = [(Ticket, 1)], Leaf = IslandBuilder.Hinged(lid) });
         chest.Children.Add(lid);
         chest.Spawn();
@@ -154,7 +158,8 @@ internal static class Chapter3Cellar
         protected override void Do()
         {
             if (TavroPlayer.First?.character?.Object is { } listener
-                && GameLoop.Current.Scenes.Find("level")?.Children.Where(static thing => thing.Name == "speaking_tube").MinBy(tube => Vector3.DistanceSquared(tube.Position, listener.Position)) is { } tube)
+                && GameLoop.Current.Scenes.Find("level")?.Children.Where(static thing => thing.Name == "speaking_tube")
+                    .MinBy(tube => Vector3.DistanceSquared(tube.Position, listener.Position)) is { } tube)
                 tube.GetOrAdd<TavroBubbleDialog>().Say(Engine.Flow.Stories.Translate("", text));
         }
     }

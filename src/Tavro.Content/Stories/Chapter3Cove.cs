@@ -17,7 +17,14 @@ namespace Tavro.Content.Stories;
 /// <summary>Odd Sock Cove: a thread with three snags, somebody who was asked to look after 611 socks, and a glass that was put to bed.</summary>
 internal static class Chapter3Cove
 {
-    private const string Cove = "oddSockCove", Captain = "The Captain", Helmet = "monster_giantTurtleSoldier", Nest = "sock_nest", Pillar = "relic_pillar_2", Sleeper = "captain_sleeps", DancerTraces = "dancer_traces", InTub = "barge_tub";
+    private const string Cove = "oddSockCove";
+    private const string Captain = "The Captain";
+    private const string Helmet = "monster_giantTurtleSoldier";
+    private const string Nest = "sock_nest";
+    private const string Pillar = "relic_pillar_2";
+    private const string Sleeper = "captain_sleeps";
+    private const string DancerTraces = "dancer_traces";
+    private const string InTub = "barge_tub";
 
     /// <summary>Between the nest and the sea there is no room to fight.</summary>
     private const string Ground = "captain_ground";
@@ -41,10 +48,13 @@ internal static class Chapter3Cove
         },
         Children =
         {
-            Marks(Cove, ("snag_1", _chair.X, _chair.Z), ("snag_2", _palm.X, _palm.Z), ("snag_3", _heap.X, _heap.Z), ("before_nest", 67.4f, 18.8f), ("before_nest_too", 68.8f, 18.6f),
+            Marks(Cove, ("snag_1", _chair.X, _chair.Z), ("snag_2", _palm.X, _palm.Z), ("snag_3", _heap.X, _heap.Z),
+                ("before_nest", 67.4f, 18.8f), ("before_nest_too", 68.8f, 18.6f),
                 (Ground, 69.4f, 28.6f), ("before_captain", 68.6f, 25.4f), ("before_captain_too", 70, 25.2f)),
             Entrance(InTub, Barge, Cove, 55, 14),
-            Camera("cam_chair", Cove, _chair.X + 1.3f, _chair.Z + 1, distance: 9, pitch: 62), Camera("cam_palm", Cove, 54, 21.4f, distance: 15, pitch: 46), Camera("cam_tub", Cove, 54.6f, 14.6f, distance: 14), Camera("cam_nest", Cove, 68, 20, distance: 13), Camera("cam_glass", Cove, 74, 19.6f, distance: 9, pitch: 34),
+            Camera("cam_chair", Cove, _chair.X + 1.3f, _chair.Z + 1, distance: 9, pitch: 62),
+            Camera("cam_palm", Cove, 54, 21.4f, distance: 15, pitch: 46), Camera("cam_tub", Cove, 54.6f, 14.6f, distance: 14),
+            Camera("cam_nest", Cove, 68, 20, distance: 13), Camera("cam_glass", Cove, 74, 19.6f, distance: 9, pitch: 34),
             MakeTraces(), MakeSleeper(),
         },
     };
@@ -58,20 +68,24 @@ internal static class Chapter3Cove
             var at = plan.World(place.X, place.Z);
             return plan.At(at.X, at.Y);
         }
-        SceneObject Stand(string name, Func<Shape> look, Vector3 place, float yaw = 0) => new(name) { LocalPosition = place, Yaw = yaw, Components = { new Model(Kit.Mesh(name, look)) { IsStill = true } } };
+        SceneObject Stand(string name, Func<Shape> look, Vector3 place, float yaw = 0) =>
+            new(name) { LocalPosition = place, Yaw = yaw, Components = { new Model(Kit.Mesh(name, look)) { IsStill = true } } };
 
         var trunk = Collider.Box(new Vector3(0.6f, 3, 0.6f));
         trunk.Center = new(0, 1.5f, 0);
         Vector3 palm = Place(_palm), heap = Place(_heap);
         var tree = Stand("Dancing palm", static () => Props.Palm(31), palm);
-        (tree.Layer, tree.Active) = (Layers.Buildings, true);
+        tree.Layer = Layers.Buildings;
+        tree.Active = true;
         tree.Components.Add(new Hull(trunk));
         return new(DancerTraces)
         {
             Active = false,
             Children =
             {
-                Stand("Folded chair", Models.Errands.GardenChair, Place(_chair), 8), Stand("Folded chair", Models.Errands.GardenChair, Place((_chair.X + 1.3f, _chair.Z)), 8), Stand("Folded chair", Models.Errands.GardenChair, Place((_chair.X + 2.6f, _chair.Z)), 8),
+                Stand("Folded chair", Models.Errands.GardenChair, Place(_chair), 8),
+                Stand("Folded chair", Models.Errands.GardenChair, Place((_chair.X + 1.3f, _chair.Z)), 8),
+                Stand("Folded chair", Models.Errands.GardenChair, Place((_chair.X + 2.6f, _chair.Z)), 8),
                 tree, Stand("Wound thread", static () => Traces.WoundThread(0.34f), palm),
                 Stand("Dance rings", () => Traces.DanceRings((x, z) => plan.Height(palm.X + x, palm.Z + z) - palm.Y + 0.03f, Ink.Hex(0xE6C992)), palm),
                 Stand("Sock heap 9", static () => Laundry.SockHeap(9, 1.7f, 60), heap), Stand("Wool bow", Traces.WoolBow, heap + new Vector3(0, 0.1f, 1.9f)),
@@ -85,7 +99,8 @@ internal static class Chapter3Cove
         var plan = new DrawnPlan(Cove, Land.Of(Cove));
         var place = plan.World(68, 21);
         var sleeper = Strays.Stand(Helmet, plan.At(place.X, place.Y));
-        (sleeper.Name, sleeper.LocalScale, sleeper.Active) = (Sleeper, sleeper.LocalScale * _captain.Size, false);
+        (sleeper.Name, sleeper.LocalScale) = (Sleeper, sleeper.LocalScale * _captain.Size);
+        sleeper.Active = false;
         return sleeper;
     }
 

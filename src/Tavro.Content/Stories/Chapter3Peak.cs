@@ -15,7 +15,13 @@ namespace Tavro.Content.Stories;
 /// <summary>Hatstand Peak: number seven is an umbrella, which leads to a forceful return, two thousand and six coats, and an empty pillar.</summary>
 internal static class Chapter3Peak
 {
-    private const string Peak = "hatstandPeak", Fight = "defeatBoss_2", Fighter = "boss_crystalGuardian", Counter = "cloak_counter", Pillar = "relic_pillar_3", Rope = "cloak_rope", Bow = "pillar_bow";
+    private const string Peak = "hatstandPeak";
+    private const string Fight = "defeatBoss_2";
+    private const string Fighter = "boss_crystalGuardian";
+    private const string Counter = "cloak_counter";
+    private const string Pillar = "relic_pillar_3";
+    private const string Rope = "cloak_rope";
+    private const string Bow = "pillar_bow";
     private const string AtCounter = "attendant_counter", AtSummit = "attendant_summit", AtPillar = "attendant_pillar", Umbrella = "umbrella_7";
 
     public static SceneObject Make() => new("Chapter3_Peak")
@@ -33,7 +39,8 @@ internal static class Chapter3Peak
         Children =
         {
             Entrance(AtCounter, Attendant, Peak, 59, 57.4f),
-            Marks(Peak, (AtSummit, 48, 60.5f), (AtPillar, 50.4f, 66), ("at_counter", 58.4f, 53.6f), ("at_counter_too", 59.8f, 53.4f), ("at_summit", 47.4f, 57.3f), ("at_summit_too", 48.8f, 57.1f),
+            Marks(Peak, (AtSummit, 48, 60.5f), (AtPillar, 50.4f, 66), ("at_counter", 58.4f, 53.6f),
+                ("at_counter_too", 59.8f, 53.4f), ("at_summit", 47.4f, 57.3f), ("at_summit_too", 48.8f, 57.1f),
                 ("at_pillar", 46.6f, 62.4f), ("at_pillar_too", 45.2f, 62.8f)),
             Camera("cam_coats", Peak, 48.4f, 60, distance: 15, pitch: 30), Camera("cam_pillar", Peak, 48.6f, 64.6f, distance: 13, pitch: 38),
             Camera("cam_bow", Peak, 49, 65.2f, distance: 8.5f, pitch: 46), Camera("cam_south", Peak, 48, 46, distance: 22),
@@ -46,7 +53,10 @@ internal static class Chapter3Peak
     {
         var plan = new DrawnPlan(Peak, Land.Of(Peak));
         return new(Bow) { Active = false, Components = { new Model(Kit.Mesh("Peak thread", () => Traces.Thread(plan.Height, endsInABow: true,
-            plan.World(48.4f, 52), plan.World(48.2f, 55), plan.World(48.8f, 58), plan.World(47.8f, 61), plan.World(48.8f, 63), plan.World(48, 64.3f)))) { IsStill = true, CastsShadow = false } } };
+            plan.World(48.4f, 52), plan.World(48.2f, 55), plan.World(48.8f, 58), plan.World(47.8f, 61), plan.World(48.8f, 63), plan.World(48, 64.3f))))
+            {
+                IsStill = true, CastsShadow = false,
+            } } };
     }
 
     /// <summary>Number seven, on the counter.</summary>
@@ -55,11 +65,15 @@ internal static class Chapter3Peak
         var plan = new DrawnPlan(Peak, Land.Of(Peak));
         var place = plan.World(59.6f, 55.9f);
         var umbrella = StoryThings.Plain("Umbrella 2", static () => Rooms.Umbrella(2, isOpen: false));
-        (umbrella.Name, umbrella.LocalPosition, umbrella.Active) = (Umbrella, plan.At(place.X, place.Y) + new System.Numerics.Vector3(0, 1.2f, 0), false);
+        umbrella.Name = Umbrella;
+        umbrella.LocalPosition = plan.At(place.X, place.Y) + new System.Numerics.Vector3(0, 1.2f, 0);
+        umbrella.Active = false;
         return umbrella;
     }
 
-    private static bool IsHurt(float part) => FindFighter() is { } fighter && fighter.combatData.currentHealth < fighter.combatData.GetAttributeValue(TGC.UnitAttributes.Health) * part;
+    private static bool IsHurt(float part) =>
+        FindFighter() is { } fighter && fighter.combatData.currentHealth < fighter.combatData.GetAttributeValue(TGC.UnitAttributes.Health) * part;
+
     private static TavroCharacter? FindFighter() => GameLoop.Current.Scenes.Find(Fighter)?.Find<TavroCharacter>();
 
     private static Flowchart Scenes()
@@ -91,7 +105,9 @@ internal static class Chapter3Peak
                 Say(Attendant, Smile, "Number seven. That is an umbrella."),
                 .. Choose(
                     Yes("I'd like to go up, please.", Say(Attendant, Default, "The umbrella may go up.")),
-                    Yes("I'm the umbrella.", Heart(Attendant), Say(Attendant, Default, "Would you open for me, sir or madam?"), PlayersMove(Gesture.Hug, 2), new Pause(2), Say(Attendant, Sad, "I see."))),
+                    Yes(
+                        "I'm the umbrella.", Heart(Attendant), Say(Attendant, Default, "Would you open for me, sir or madam?"),
+                        PlayersMove(Gesture.Hug, 2), new Pause(2), Say(Attendant, Sad, "I see."))),
                 Hide(Umbrella),
                 Sound("story_umbrellas"),
                 new Pause(2),
@@ -125,7 +141,8 @@ internal static class Chapter3Peak
                 new Pause(0.5f),
                 Once("And how are you finding the service?", static () => IsHurt(0.7f)),
                 Once("My first complaint. It's wonderful.", static () => IsHurt(0.4f)),
-                Once("Was that prompt?", static () => TavroPlayerController.core?.Characters.Any(static character => character.curState == TGC.UnitState.Flinch) == true),
+                Once("Was that prompt?",
+                    static () => TavroPlayerController.core?.Characters.Any(static character => character.curState == TGC.UnitState.Flinch) == true),
                 Once("Mind your head. I'm about to.", static () => FindFighter()?.skills.currentUsedSkillLevelSOData?.parentData?.id == "m_jump"),
                 Once("Your coats.", static () => FindFighter()?.IsUsingSkill() == true),
                 new If(static () => IsHurt(2)) { new Call("Serving", waits: false) },
@@ -163,7 +180,9 @@ internal static class Chapter3Peak
                         Heart(Attendant), Sound("story_coatHangers"), PlayersMove(Gesture.LookRound, 1.6f), new Pause(1.6f),
                         new If(Two) { See("You share it, one sleeve each.") }, new Else { See("The sleeves reach the snow.") },
                         Say(Attendant, Surprised, "It suits you. Would you like a bag?")),
-                    Yes("They lost their tickets.", Heart(Attendant), Say(Attendant, Surprised, "All of them?"), Say(Attendant, Smile, "Oh, that's much better."))),
+                    Yes(
+                        "They lost their tickets.", Heart(Attendant), Say(Attendant, Surprised, "All of them?"),
+                        Say(Attendant, Smile, "Oh, that's much better."))),
                 Look(Attendant, Pillar),
                 See("He turns away. There is something he has to polish, and it is polished already."),
                 LookAtPlayers(Attendant),
@@ -193,7 +212,9 @@ internal static class Chapter3Peak
                 Say(Attendant, Scared, "It was here yesterday."),
                 LookAtPlayers(Attendant),
                 .. Choose(
-                    Yes("Was anybody else here?", Say(Attendant, Default, "Nobody. Nobody is ever..."), new Pause(1), Say(Attendant, Surprised, "I had a visitor? And I missed them?")),
+                    Yes(
+                        "Was anybody else here?", Say(Attendant, Default, "Nobody. Nobody is ever..."),
+                        new Pause(1), Say(Attendant, Surprised, "I had a visitor? And I missed them?")),
                     Yes("You lost it?", Say(Attendant, Sad, "A hundred years, and not one button. And now a whole glass."))),
                 new TavroFlow_CameraSwitchBaseCamera(),
                 new TavroFlow_DeactivateEvent(),
@@ -221,7 +242,8 @@ internal static class Chapter3Peak
 
             ["Peak_Places"] =
             [
-                new If(static () => Now.Since(Milestone.TicketIsWanted) && SceneItem.FindHidden(Attendant) == null) { new TavroFlow_SpawnCharacterEvent { sceneItemName = AtCounter } },
+                new If(static () => Now.Since(Milestone.TicketIsWanted) && SceneItem.FindHidden(Attendant) == null)
+                    { new TavroFlow_SpawnCharacterEvent { sceneItemName = AtCounter } },
                 new If(static () => Now.Since(Switch_X)) { Hide(Rope) },
                 new If(static () => Now.Is(Switch_X) || Now.Is(Switch_Y)) { Put(Attendant, AtSummit) },
                 new ElseIf(static () => Now.Is(Switch_Z) || Now.Is(Switch_A1)) { Put(Attendant, AtPillar) },

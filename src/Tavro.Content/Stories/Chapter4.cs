@@ -10,7 +10,9 @@ using static Tavro.Game.TGC_GlobalVariable.GlobalVariable;
 
 namespace Tavro.Content.Stories;
 
-/// <summary>The Light: a lamp, a feast, and a morning on which everything is gone. Here is what its islands share, and what people say between the scenes.</summary>
+/// <summary>
+/// The Light: a lamp, a feast, and a morning on which everything is gone. Here is what its islands share, and what people say between the scenes.
+/// </summary>
 internal static class Chapter4
 {
     /// <summary>What they said in the trunk, what they drank to, what the goose is called, and how they gave the mitten back.</summary>
@@ -26,7 +28,8 @@ internal static class Chapter4
     /// <summary>An errand is over wherever they are: nobody has to be told.</summary>
     public static Command[] Finish(string quest) =>
     [
-        new TavroFlow_CompleteQuest { objectiveSOData = quest }, new TavroFlow_GiveQuestRewards { objectiveSOData = quest }, new TavroFlow_FinishQuest { objectiveSOData = quest, showNotification = true },
+        new TavroFlow_CompleteQuest { objectiveSOData = quest }, new TavroFlow_GiveQuestRewards { objectiveSOData = quest },
+        new TavroFlow_FinishQuest { objectiveSOData = quest, showNotification = true },
     ];
 
     public static Command Begin(string quest) => new TavroFlow_AcceptQuest { objectiveSOData = quest, playNotification = true };
@@ -48,14 +51,17 @@ internal static class Chapter4
     public static bool IsLampLit => Now.Since(Milestone.LampIsLit) && !Now.Since(Milestone.EverythingIsGone) || Now.Since(Milestone.EverythingIsBack);
 
     /// <summary>He has taken his suitcase up to the lamp, on the first day on which nothing is missing. Later he goes there on Sundays.</summary>
-    public static bool IsTolliverAway => Now.Is(Milestone.StoryIsOver) && TavroUserData.GetSelectedPlayerData() is { } save && (!Chapter2.HasSleptOn(Keeper) || save.currentDay % 7 == 0);
+    public static bool IsTolliverAway =>
+        Now.Is(Milestone.StoryIsOver) && TavroUserData.GetSelectedPlayerData() is { } save && (!Chapter2.HasSleptOn(Keeper) || save.currentDay % 7 == 0);
 
-    public static bool Said(TGC_GlobalVariable.GlobalVariable slot, int value) => TavroUserData.GetSelectedPlayerData()?.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == value;
+    public static bool Said(TGC_GlobalVariable.GlobalVariable slot, int value) =>
+        TavroUserData.GetSelectedPlayerData()?.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == value;
 
     /// <summary>Before the first line in which the goose is called by its name.</summary>
     public static Command[] NameGoose() =>
     [
-        new SetVariable("GOOSE", "Gerald"), new If(static () => Said(GooseName, 1)) { new SetVariable("GOOSE", "Duchess") }, new If(static () => Said(GooseName, 2)) { new SetVariable("GOOSE", "Honk") },
+        new SetVariable("GOOSE", "Gerald"), new If(static () => Said(GooseName, 1)) { new SetVariable("GOOSE", "Duchess") },
+        new If(static () => Said(GooseName, 2)) { new SetVariable("GOOSE", "Honk") },
     ];
 
     /// <summary>From the morning on which everything is gone it stays up, for days, and is embarrassed.</summary>
@@ -65,7 +71,8 @@ internal static class Chapter4
         {
             new TavroGameGlobalEvent
             {
-                targetEventID = TavroSavePlayer.MainEvent, targetEventSelfSwitch = Milestone.EverythingIsGone, targetEventSelfSwitchComparator = VariableComparator.GreaterAndEqual, IsMoment = static () => !Now.Since(Switch_O1),
+                targetEventID = TavroSavePlayer.MainEvent, targetEventSelfSwitch = Milestone.EverythingIsGone,
+                targetEventSelfSwitchComparator = VariableComparator.GreaterAndEqual, IsMoment = static () => !Now.Since(Switch_O1),
                 eventItem = [new TavroGameGlobalEventDayAndNight { weather = TGC.Weather.BloodMoon }],
             },
         },
@@ -145,6 +152,7 @@ internal static class Chapter4
     /// <summary>The first who has not been asked yet.</summary>
     public static int NextWitness => Math.Max(0, Array.FindIndex(_witnesses, static witness => !Now.HasHappened(witness)));
 
-    private static Topic[] Back(string who, TGC.UnitExpression face, TGC.EventSelfSwitch value, string text, Func<bool>? moment = null, params Command[] then) =>
+    private static Topic[] Back(
+        string who, TGC.UnitExpression face, TGC.EventSelfSwitch value, string text, Func<bool>? moment = null, params Command[] then) =>
         [new(who, $"Main_{value}_{text.Length}", () => Now.Is(value) && moment?.Invoke() != false, [.. then, Say(who, face, text)]) { Order = Topic.Last }];
 }

@@ -17,8 +17,15 @@ namespace Tavro.Content.Stories;
 /// <summary>The farm in chapter 4: a night on the steps, a morning without doors, a bait, a stranger, and what was in the trunk all along.</summary>
 internal static class Chapter4Farm
 {
-    private const string Farm = "thunderbunnFarm", Trunk = "trunk", WrenAtBench = "wren_workbench", WrenAtDock = "wren_dock", GooseAtDock = "goose_dock", Tall = "stranger_comes", OnPorch = "tolliver_waits", WrenAtTrunk = "wren_at_trunk",
-        BertramAtPond = "bertram_buttered";
+    private const string Farm = "thunderbunnFarm";
+    private const string Trunk = "trunk";
+    private const string WrenAtBench = "wren_workbench";
+    private const string WrenAtDock = "wren_dock";
+    private const string GooseAtDock = "goose_dock";
+    private const string Tall = "stranger_comes";
+    private const string OnPorch = "tolliver_waits";
+    private const string WrenAtTrunk = "wren_at_trunk";
+    private const string BertramAtPond = "bertram_buttered";
 
     /// <summary>Who sits on the steps, from the trunk to the bed.</summary>
     private static readonly string[] _steps = [Wren, Tolliver, Dulcie, Quill, Plaster, Barge, Bertram];
@@ -38,17 +45,26 @@ internal static class Chapter4Farm
                 // If it is broken off, the night begins again.
                 Waiting.Main("Heave", Switch_O1), Waiting.Main("Heave", Switch_P1), Waiting.Main("Heave", Switch_Q1),
                 Waiting.Main("Mitten", Switch_W1, static () => Waiting.IsNear(Trunk, 2.8f)),
-                Waiting.For("Keeper", "Keeper", Switch_A, static () => Now.Is(Milestone.StoryIsOver) && TavroMainController.core is { IsPlayerSleeping: false }),
+                Waiting.For("Keeper", "Keeper", Switch_A,
+                    static () => Now.Is(Milestone.StoryIsOver) && TavroMainController.core is { IsPlayerSleeping: false }),
             },
             Children =
             {
-                Entrance(WrenAtBench, Wren, Farm, 34.4f, 40.2f, yaw: 60), Entrance(WrenAtDock, Wren, Farm, 44.6f, 19.6f, yaw: 120), Entrance(GooseAtDock, Goose, Farm, 45.4f, 17.6f, yaw: 90), Entrance(Tall, Stranger, Farm, 53, 27),
-                Entrance(OnPorch, Tolliver, Farm, 23, 39.6f), Entrance(WrenAtTrunk, Wren, Farm, 18.4f, 39.4f, yaw: 40), Entrance(BertramAtPond, Bertram, Farm, 32.4f, 31.4f, yaw: 60),
-                Marks(Farm, ("sofa", 26, 37.4f), ("sofa_too", 27.4f, 37.2f), ("bait_place", 47, 17.6f), ("by_lamp", 49.4f, 22.6f), ("bun_east", 37, 28.6f), ("bun_north", 34.6f, 30.6f), ("bun_west", 31.6f, 29.4f),
-                    ("behind_goose", 44.4f, 18), ("behind_goose_too", 43.4f, 18.6f), ("hat_place", 36.4f, 31), ("far_north", 50, 54), ("at_thumb", 24.6f, 34.4f), ("at_thumb_guest", 27.4f, 33.2f), ("at_thumb_guest_too", 27.8f, 34.5f),
-                    ("before_trunk", 20.4f, 39.4f), ("before_trunk_too", 21.8f, 38.8f), ("bench_guest", 36.6f, 39.4f), ("bench_guest_too", 38, 39), ("on_fence", 42, 33.2f)),
-                Camera("cam_steps", Farm, 25, 39.8f, distance: 14, pitch: 38), Camera("cam_wide", Farm, 32, 36, distance: 30), Camera("cam_moon", Farm, 29.8f, 24.4f, distance: 15), Camera("cam_workbench", Farm, 35.6f, 40, distance: 13), Camera("cam_dock", Farm, 46.2f, 18.6f, distance: 14),
-                Camera("cam_heave", Farm, 34.2f, 29, distance: 15), Camera("cam_thumb", Farm, 25.6f, 34.6f, distance: 11), Camera("cam_thumb_whole", Farm, 25, 35, distance: 27, pitch: 58), Camera("cam_trunk_farm", Farm, 20.6f, 40.4f, distance: 12),
+                Entrance(WrenAtBench, Wren, Farm, 34.4f, 40.2f, yaw: 60), Entrance(WrenAtDock, Wren, Farm, 44.6f, 19.6f, yaw: 120),
+                Entrance(GooseAtDock, Goose, Farm, 45.4f, 17.6f, yaw: 90), Entrance(Tall, Stranger, Farm, 53, 27),
+                Entrance(OnPorch, Tolliver, Farm, 23, 39.6f), Entrance(WrenAtTrunk, Wren, Farm, 18.4f, 39.4f, yaw: 40),
+                Entrance(BertramAtPond, Bertram, Farm, 32.4f, 31.4f, yaw: 60),
+                Marks(Farm, ("sofa", 26, 37.4f), ("sofa_too", 27.4f, 37.2f), ("bait_place", 47, 17.6f), ("by_lamp", 49.4f, 22.6f),
+                    ("bun_east", 37, 28.6f), ("bun_north", 34.6f, 30.6f), ("bun_west", 31.6f, 29.4f),
+                    ("behind_goose", 44.4f, 18), ("behind_goose_too", 43.4f, 18.6f), ("hat_place", 36.4f, 31), ("far_north", 50, 54),
+                    ("at_thumb", 24.6f, 34.4f), ("at_thumb_guest", 27.4f, 33.2f), ("at_thumb_guest_too", 27.8f, 34.5f),
+                    ("before_trunk", 20.4f, 39.4f), ("before_trunk_too", 21.8f, 38.8f),
+                    ("bench_guest", 36.6f, 39.4f), ("bench_guest_too", 38, 39), ("on_fence", 42, 33.2f)),
+                Camera("cam_steps", Farm, 25, 39.8f, distance: 14, pitch: 38),
+                Camera("cam_wide", Farm, 32, 36, distance: 30), Camera("cam_moon", Farm, 29.8f, 24.4f, distance: 15),
+                Camera("cam_workbench", Farm, 35.6f, 40, distance: 13), Camera("cam_dock", Farm, 46.2f, 18.6f, distance: 14),
+                Camera("cam_heave", Farm, 34.2f, 29, distance: 15), Camera("cam_thumb", Farm, 25.6f, 34.6f, distance: 11),
+                Camera("cam_thumb_whole", Farm, 25, 35, distance: 27, pitch: 58), Camera("cam_trunk_farm", Farm, 20.6f, 40.4f, distance: 12),
                 Camera("cam_lantern", Farm, 25.6f, 41, distance: 9), Camera("cam_run", Farm, 47, 24, distance: 30),
             },
         };
@@ -116,7 +132,8 @@ internal static class Chapter4Farm
             See("Wren reaches behind her left ear, and behind her right ear. Then she pulls up a carrot."),
             See("She licks the end of it."),
             Say(Wren, Default, "From the beginning, please. Who's lost what?", Gesture.Write),
-            .. ((string[])[Tolliver, Dulcie, Quill, Plaster, Barge, Bertram]).SelectMany(static who => (Command[])[Feel(who, TGC.Emoticon.Exclamation), Move(who, Gesture.Point, 1.4f)]),
+            .. ((string[])[Tolliver, Dulcie, Quill, Plaster, Barge, Bertram])
+                .SelectMany(static who => (Command[])[Feel(who, TGC.Emoticon.Exclamation), Move(who, Gesture.Point, 1.4f)]),
             new Pause(3),
             Say(Wren, Sad, "I'll need more carrots. Did anybody see it?"),
             See("Very far away, in Pawport, somebody shouts about CABBAGES."),
@@ -385,7 +402,8 @@ internal static class Chapter4Farm
             new If(static () => Now.Since(Switch_Z1)) { new Act(static () => new SceneItem("the_bun").Find<Model>()?.Mesh = Things.Find("theBun")) },
             new If(static () => Now.Is(Switch_W1) || Now.Is(Milestone.MittenIsFound))
             {
-                new TavroFlow_SpawnCharacterEvent { sceneItemName = OnPorch }, new If(static () => Now.Is(Switch_W1)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtTrunk } }, Move(Tolliver, Gesture.SitDown),
+                new TavroFlow_SpawnCharacterEvent { sceneItemName = OnPorch },
+                new If(static () => Now.Is(Switch_W1)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtTrunk } }, Move(Tolliver, Gesture.SitDown),
             },
             new If(static () => Now.Is(Milestone.StoryIsOver)) { Lay("two_mittens", "on_fence", static () => Strays.Stand("npc_mittens", default, 160)) },
         ],
@@ -435,14 +453,20 @@ internal static class Chapter4Farm
     /// <summary>It shines from inside of the coat for a moment, and then it does not.</summary>
     private static void TakeLamp()
     {
-        if (GameLoop.Current.Scenes.Find("by_lamp") is { } place && GameLoop.Current.Scenes.Roots.Where(static item => item is { Name: "lamp", Active: true }).MinBy(item => Vector3.DistanceSquared(item.Position, place.Position)) is { } lamp)
+        if (GameLoop.Current.Scenes.Find("by_lamp") is { } place
+            && GameLoop.Current.Scenes.Roots.Where(static item => item is { Name: "lamp", Active: true })
+                .MinBy(item => Vector3.DistanceSquared(item.Position, place.Position)) is { } lamp)
             lamp.Active = false;
     }
 
     private static void Moon(bool isEmbarrassed)
     {
         if (GameLoop.Current.Scenes.Find("the_bun") is { } bun)
-            new SceneObject("moon") { LocalPosition = bun.Position + new Vector3(-4.2f, 0, 4.4f), Components = { new MoonInThePond { IsEmbarrassed = isEmbarrassed } } }.Spawn();
+            new SceneObject("moon")
+            {
+                LocalPosition = bun.Position + new Vector3(-4.2f, 0, 4.4f),
+                Components = { new MoonInThePond { IsEmbarrassed = isEmbarrassed } },
+            }.Spawn();
     }
 
     private static void OpenTrunk()

@@ -30,15 +30,21 @@ internal static class Chapter4Light
         },
         Children =
         {
-            Entrance(WrenAtHill, Wren, Island, 24.6f, 31.8f, yaw: 250), Entrance(AtBench, Tolliver, Island, 49.4f, 27.4f, yaw: 30), Marks(Island, ("suitcase", 48.4f, 27.9f), ("light_guest", 42.6f, 33.2f), ("light_guest_too", 44.2f, 33), ("hill_guest", 25.4f, 30.2f), ("hill_guest_too", 26.8f, 30.4f), ("wick_place", 42, 35.4f)),
-            Camera("cam_tower_top", Island, 41.5f, 45.5f, height: 7.5f, distance: 19, pitch: 20), Camera("cam_bench_for_two", Island, 51, 28, distance: 11), Camera("cam_burner", Island, 42.4f, 35, distance: 12),
+            Entrance(WrenAtHill, Wren, Island, 24.6f, 31.8f, yaw: 250), Entrance(AtBench, Tolliver, Island, 49.4f, 27.4f, yaw: 30),
+            Marks(
+                Island, ("suitcase", 48.4f, 27.9f), ("light_guest", 42.6f, 33.2f), ("light_guest_too", 44.2f, 33),
+                ("hill_guest", 25.4f, 30.2f), ("hill_guest_too", 26.8f, 30.4f), ("wick_place", 42, 35.4f)),
+            Camera("cam_tower_top", Island, 41.5f, 45.5f, height: 7.5f, distance: 19, pitch: 20),
+            Camera("cam_bench_for_two", Island, 51, 28, distance: 11), Camera("cam_burner", Island, 42.4f, 35, distance: 12),
             Camera("cam_beam", Island, 42, 40, height: 3, distance: 42, pitch: 30), Camera("cam_hill", Island, 23, 33.4f, distance: 16),
         },
     };
 
     private static Act SetLamp(bool isLit) => new Act(() => GameLoop.Current.Scenes.All<HomingLamp>().ForEach(lamp => lamp.IsLit = isLit));
 
-    /// <summary>While the burner waits for its flame the island holds its breath: with a stray in sight a blow would carry the players off to it, down the hill.</summary>
+    /// <summary>
+    /// While the burner waits for its flame the island holds its breath: with a stray in sight a blow would carry the players off to it, down the hill.
+    /// </summary>
     private static Act SendStraysAway() => new(() =>
     {
         foreach (var home in GameLoop.Current.Scenes.All<TavroIslandSpawner>())
@@ -102,7 +108,8 @@ internal static class Chapter4Light
             Chapter4.Begin(Feast),
             MainEvent(Milestone.LampIsLit),
             // It is seen in the dark. Whoever comes late has that already, and no clock goes back.
-            new If(static () => TavroUIDayAndNightTime.core?.GetTimeEvent() != TGC.TimeEvent.Night) { new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Night } },
+            new If(static () => TavroUIDayAndNightTime.core?.GetTimeEvent() != TGC.TimeEvent.Night)
+                { new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Night } },
             new TavroFlow_PauseIslandMusic(),
             PlayersAt("light_guest", "light_guest_too"),
             PlayersLookAt("great_lamp"),
@@ -165,7 +172,11 @@ internal static class Chapter4Light
         [
             new If(static () => IsLampLit) { SetLamp(true) },
             new If(static () => Now.Is(Switch_I1)) { SendStraysAway(), Lay("wick", "wick_place", static () => OnBurner(StoryThings.Wick())) },
-            new If(static () => IsTolliverAway) { new TavroFlow_SpawnCharacterEvent { sceneItemName = AtBench }, Lay("his_suitcase", "suitcase", static () => StoryThings.Plain("Small suitcase", Luggage.SmallSuitcase)) },
+            new If(static () => IsTolliverAway)
+            {
+                new TavroFlow_SpawnCharacterEvent { sceneItemName = AtBench },
+                Lay("his_suitcase", "suitcase", static () => StoryThings.Plain("Small suitcase", Luggage.SmallSuitcase)),
+            },
             new If(static () => Now.Since(Switch_S1) && !Now.Since(Switch_V1)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtHill } },
         ],
     };

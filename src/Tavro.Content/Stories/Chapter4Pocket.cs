@@ -15,7 +15,14 @@ namespace Tavro.Content.Stories;
 /// <summary>The Inside Pocket: one of everything, by softness, and somebody who is looking for the other one.</summary>
 internal static class Chapter4Pocket
 {
-    private const string Pocket = "insidePocket", Lefty = "lefty", LeftySits = "lefty_sits", Boss = "boss_greed", WrenInPocket = "wren_pocket", Tall = "stranger_dusts", WayHome = "way_to_town", Mittens = "a_pair";
+    private const string Pocket = "insidePocket";
+    private const string Lefty = "lefty";
+    private const string LeftySits = "lefty_sits";
+    private const string Boss = "boss_greed";
+    private const string WrenInPocket = "wren_pocket";
+    private const string Tall = "stranger_dusts";
+    private const string WayHome = "way_to_town";
+    private const string Mittens = "a_pair";
 
     public static SceneObject Make() => new("Chapter4_Pocket")
     {
@@ -32,9 +39,13 @@ internal static class Chapter4Pocket
         {
             new(WayHome) { Components = { new TavroIslandTeleporter { Island = "pawVillage" } } },
             Entrance(WrenInPocket, Wren, Pocket, 38.4f, 20, yaw: 150), Entrance(Tall, Stranger, Pocket, 42, 34),
-            Marks(Pocket, ("pocket_way_in", 42, 15), ("pocket_guest", 41, 21.4f), ("pocket_guest_too", 43, 21.2f), (LeftySits, 42, 30), ("hand_guest", 43.6f, 25.4f), ("hand_guest_too", 45.2f, 25.2f), ("hand_wren", 39.6f, 25.8f), ("soft_heap", 34.4f, 24)),
-            Camera("cam_pocket", Pocket, 40.6f, 19.4f, distance: 13), Camera("cam_shelves", Pocket, 36, 36, distance: 15), Camera("cam_shelves_end", Pocket, 49, 36, distance: 15), Camera("cam_kevin", Pocket, 40.6f, 37.6f, distance: 9),
-            Camera("cam_lefty", Pocket, 42, 28.4f, distance: 18, pitch: 34), Camera("cam_filed", Pocket, 41.4f, 22.6f, distance: 22, pitch: 38), Camera("cam_hand", Pocket, 42.8f, 28.6f, distance: 17, pitch: 26, yaw: 34), Camera("cam_close", Pocket, 43.4f, 28, distance: 12.5f, pitch: 23, yaw: 40),
+            Marks(Pocket, ("pocket_way_in", 42, 15), ("pocket_guest", 41, 21.4f), ("pocket_guest_too", 43, 21.2f), (LeftySits, 42, 30),
+                ("hand_guest", 43.6f, 25.4f), ("hand_guest_too", 45.2f, 25.2f), ("hand_wren", 39.6f, 25.8f), ("soft_heap", 34.4f, 24)),
+            Camera("cam_pocket", Pocket, 40.6f, 19.4f, distance: 13), Camera("cam_shelves", Pocket, 36, 36, distance: 15),
+            Camera("cam_shelves_end", Pocket, 49, 36, distance: 15), Camera("cam_kevin", Pocket, 40.6f, 37.6f, distance: 9),
+            Camera("cam_lefty", Pocket, 42, 28.4f, distance: 18, pitch: 34), Camera("cam_filed", Pocket, 41.4f, 22.6f, distance: 22, pitch: 38),
+            Camera("cam_hand", Pocket, 42.8f, 28.6f, distance: 17, pitch: 26, yaw: 34),
+            Camera("cam_close", Pocket, 43.4f, 28, distance: 12.5f, pitch: 23, yaw: 40),
         },
     };
 
@@ -173,7 +184,8 @@ internal static class Chapter4Pocket
             Watch("cam_hand", 1.5f),
             See("He has held the ticket so much that the writing has gone."),
             new Pause(1.5f),
-            .. Choose(Yes("Hold out the mitten.", Stage.Remember(Hand, 0)), Yes("Put it on, and take his hand.", Stage.Remember(Hand, 1), Watch("cam_close", 2))),
+            .. Choose(Yes("Hold out the mitten.", Stage.Remember(Hand, 0)),
+                Yes("Put it on, and take his hand.", Stage.Remember(Hand, 1), Watch("cam_close", 2))),
             new TavroFlow_UseItem { itemData = "rightMitten" },
             .. Finish("theOtherMitten"),
             MainEvent(Milestone.EverythingIsBack),
@@ -184,7 +196,8 @@ internal static class Chapter4Pocket
             new Pause(8.5f),
             Sound("story_thread"),
             new TavroFlow_HideSceneItem { sceneItemName = Lefty },
-            Lay(Mittens, LeftySits, static () => new("pair") { Children = { Raised(StoryThings.Plain("Mittens on a string", Luggage.MittensOnAString), 0.7f) } }),
+            Lay(Mittens, LeftySits,
+                static () => new("pair") { Children = { Raised(StoryThings.Plain("Mittens on a string", Luggage.MittensOnAString), 0.7f) } }),
             Watch("cam_close", 2.5f),
             Sound("jingle_tune"),
             new Pause(5),
@@ -216,7 +229,8 @@ internal static class Chapter4Pocket
         return item;
     }
 
-    private static float BossHealth => GameLoop.Current.Scenes.Find(Boss)?.Find<TavroCharacter>()?.combatData is { } body && body.GetAttributeValue(TGC.UnitAttributes.Health) is > 0 and var all ? body.currentHealth / all : 0;
+    private static float BossHealth => GameLoop.Current.Scenes.Find(Boss)?.Find<TavroCharacter>()?.combatData is { } body
+        && body.GetAttributeValue(TGC.UnitAttributes.Health) is > 0 and var all ? body.currentHealth / all : 0;
 
     /// <summary>He sits there, as big as a house.</summary>
     private static void Sit(bool grows)

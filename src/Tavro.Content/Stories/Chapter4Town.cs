@@ -21,15 +21,19 @@ internal static class Chapter4Town
     /// <summary>Where everybody stands when there is something to see on the square.</summary>
     private static readonly (string Who, string Mark, float X, float Z)[] _square =
     [
-        (Tolliver, "feast_tolliver", 56, 43.9f), (Dulcie, "feast_dulcie", 58.2f, 43.8f), (Wren, "feast_wren", 60, 43.7f), (Nana, "feast_nana", 62, 43.6f), (Magda, "feast_magda", 54.5f, 43.1f),
-        (Quill, "feast_quill", 52.9f, 44.6f), (Plaster, "feast_plaster", 63.4f, 42.2f), (Barge, "feast_barge", 64.7f, 40.6f), (Fenwick, "feast_fenwick", 51.3f, 45.6f), (Bertram, "feast_bertram", 61.8f, 40.2f),
+        (Tolliver, "feast_tolliver", 56, 43.9f), (Dulcie, "feast_dulcie", 58.2f, 43.8f),
+        (Wren, "feast_wren", 60, 43.7f), (Nana, "feast_nana", 62, 43.6f), (Magda, "feast_magda", 54.5f, 43.1f),
+        (Quill, "feast_quill", 52.9f, 44.6f), (Plaster, "feast_plaster", 63.4f, 42.2f), (Barge, "feast_barge", 64.7f, 40.6f),
+        (Fenwick, "feast_fenwick", 51.3f, 45.6f), (Bertram, "feast_bertram", 61.8f, 40.2f),
     ];
 
     /// <summary>Where they queue to sign, and it goes round the fountain.</summary>
     private static readonly (string Who, string Mark, float X, float Z)[] _harbour =
     [
-        (Tolliver, "quay_tolliver", 57.4f, 17), (Wren, "quay_wren", 59, 17.4f), (Bertram, "quay_bertram", 55.2f, 17), (Dulcie, "quay_dulcie", 60.6f, 18.6f), (Nana, "quay_nana", 61.6f, 19.8f),
-        (Magda, "quay_magda", 62.2f, 21.2f), (Quill, "quay_quill", 62, 22.8f), (Plaster, "quay_plaster", 61, 24.2f), (Barge, "quay_barge", 59.6f, 25.2f), (Fenwick, "quay_fenwick", 58, 25.8f),
+        (Tolliver, "quay_tolliver", 57.4f, 17), (Wren, "quay_wren", 59, 17.4f), (Bertram, "quay_bertram", 55.2f, 17),
+        (Dulcie, "quay_dulcie", 60.6f, 18.6f), (Nana, "quay_nana", 61.6f, 19.8f),
+        (Magda, "quay_magda", 62.2f, 21.2f), (Quill, "quay_quill", 62, 22.8f), (Plaster, "quay_plaster", 61, 24.2f),
+        (Barge, "quay_barge", 59.6f, 25.2f), (Fenwick, "quay_fenwick", 58, 25.8f),
     ];
 
     public static bool HasFeasted => Now.IsStep("lightTheLamp", Switch_B);
@@ -45,10 +49,13 @@ internal static class Chapter4Town
         },
         Children =
         {
-            Marks(Town, [.. _square.Concat(_harbour).Select(place => (place.Mark, place.X, place.Z)), ("feast_table", 56.8f, 42.4f), ("feast_table_too", 60.7f, 42.2f), ("feast_crate", 54.2f, 41.2f),
-                ("feast_guest", 57.2f, 40.8f), ("feast_guest_too", 58.8f, 40.7f), ("quay_guest", 56.4f, 19.4f), ("quay_guest_too", 57.8f, 19.8f), ("quay_trunk", 55.2f, 15.6f), ("road_south", 57, 30), ("below_letter", 45.6f, 50.2f)]),
+            Marks(Town, [.. _square.Concat(_harbour).Select(place => (place.Mark, place.X, place.Z)),
+                ("feast_table", 56.8f, 42.4f), ("feast_table_too", 60.7f, 42.2f), ("feast_crate", 54.2f, 41.2f),
+                ("feast_guest", 57.2f, 40.8f), ("feast_guest_too", 58.8f, 40.7f), ("quay_guest", 56.4f, 19.4f),
+                ("quay_guest_too", 57.8f, 19.8f), ("quay_trunk", 55.2f, 15.6f), ("road_south", 57, 30), ("below_letter", 45.6f, 50.2f)]),
             Entrance(GooseAtHarbour, Goose, Town, 56.2f, 25.6f, yaw: 90),
-            Camera("cam_feast", Town, 57.8f, 42.4f, distance: 17), Camera("cam_home", Town, 57, 37, distance: 32, pitch: 44), Camera("cam_quay", Town, 57.6f, 17.4f, distance: 15), Camera("cam_letter", Town, 45, 51.4f, height: 1.5f, distance: 16, pitch: 24),
+            Camera("cam_feast", Town, 57.8f, 42.4f, distance: 17), Camera("cam_home", Town, 57, 37, distance: 32, pitch: 44),
+            Camera("cam_quay", Town, 57.6f, 17.4f, distance: 15), Camera("cam_letter", Town, 45, 51.4f, height: 1.5f, distance: 16, pitch: 24),
         },
     };
 
@@ -59,14 +66,16 @@ internal static class Chapter4Town
         {
             new Flowchart("Chapter4_Fort")
             {
-                ["Theory"] = [new Pause(0.8f), new TavroFlow_ActivateEvent(), new TavroFlow_SpawnCharacterEvent { sceneItemName = "wren_fort" }, BesidePlayers(Wren), .. Theory(), new TavroFlow_DeactivateEvent()],
+                ["Theory"] = [new Pause(0.8f), new TavroFlow_ActivateEvent(), new TavroFlow_SpawnCharacterEvent { sceneItemName = "wren_fort" },
+                    BesidePlayers(Wren), .. Theory(), new TavroFlow_DeactivateEvent()],
             },
             Waiting.Main("Theory", Switch_L1, static () => HasAllWitnesses),
         },
         Children = { Entrance("wren_fort", Wren, "upriverField", 84.2f, 24) },
     };
 
-    private static Command[] Gather((string Who, string Mark, float X, float Z)[] places, string towards) => [.. places.SelectMany(place => (Command[])[Put(place.Who, place.Mark), Look(place.Who, towards)])];
+    private static Command[] Gather((string Who, string Mark, float X, float Z)[] places, string towards) =>
+        [.. places.SelectMany(place => (Command[])[Put(place.Who, place.Mark), Look(place.Who, towards)])];
 
     private static Flowchart Scenes() => new("Chapter4_Town")
     {
@@ -106,7 +115,9 @@ internal static class Chapter4Town
             .. Choose(
                 Yes("To going home.", Stage.Remember(Toast, 0), Drink(), See("Everybody drinks. Wren looks at her shoe.")),
                 Yes("To Pawport.", Stage.Remember(Toast, 1), Drink(), See("Everybody drinks. Tolliver has something in his eye, probably a marble.")),
-                Yes("To $GOOSE.", Stage.Remember(Toast, 2), Drink(), Sound("story_honk"), Say(Goose, Default, "Honk."), See("It is the best speech of the evening."))),
+                Yes(
+                    "To $GOOSE.", Stage.Remember(Toast, 2), Drink(), Sound("story_honk"),
+                    Say(Goose, Default, "Honk."), See("It is the best speech of the evening."))),
             new Chose(1) { Heart(Tolliver) },
             new OrChose(2) { Heart(Goose) },
             Step("lightTheLamp", Switch_B),
@@ -235,7 +246,8 @@ internal static class Chapter4Town
         ["Evening"] =
         [
             new If(static () => IsTolliverAway) { Hide(Tolliver) },
-            new If(static () => Now.Is(Milestone.LampIsLit)) { new Act(static () => new SceneObject("beam") { LocalPosition = new SceneItem("fountain").Find()?.Position ?? default, Components = { new PassingBeam { Seconds = 12 } } }.Spawn()) },
+            new If(static () => Now.Is(Milestone.LampIsLit)) { new Act(static () => new SceneObject("beam")
+                { LocalPosition = new SceneItem("fountain").Find()?.Position ?? default, Components = { new PassingBeam { Seconds = 12 } } }.Spawn()) },
         ],
 
         ["Doorless"] =
@@ -272,7 +284,8 @@ internal static class Chapter4Town
     /// <summary>He has run, and stands before the first player.</summary>
     public static Command BesidePlayers(string who) => new Act(() =>
     {
-        if (TavroPlayerController.core?.players.FirstOrDefault()?.character is not { } player || GameLoop.Current.Scenes.Find(who)?.Find<TavroCharacter>() is not { } character)
+        if (TavroPlayerController.core?.players.FirstOrDefault()?.character is not { } player
+            || GameLoop.Current.Scenes.Find(who)?.Find<TavroCharacter>() is not { } character)
             return;
         var place = player.Object.Position + new Vector3(1.7f, 0, 0.9f);
         character.Teleport(GameLoop.Current.Navigation.Nearest(place, 4, out var free) ? free : place);

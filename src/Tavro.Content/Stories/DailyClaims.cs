@@ -75,9 +75,14 @@ internal static class DailyClaims
         {
             yield return new(Wren, $"{quest}_HandIn", () => IsOpen && IsTaken && IsTurnOf(kind) && Now.IsQuest(quest, TGC.ObjectiveState.Completed),
             [
-                new TavroFlow_ConsumeQuestItems { objectiveSOData = quest }, new TavroFlow_GiveQuestRewards { objectiveSOData = quest }, new TavroFlow_FinishQuest { objectiveSOData = quest, showNotification = true },
+                new TavroFlow_ConsumeQuestItems { objectiveSOData = quest }, new TavroFlow_GiveQuestRewards { objectiveSOData = quest },
+                new TavroFlow_FinishQuest { objectiveSOData = quest, showNotification = true },
                 Step("dailyClaim", Switch_A),
-                new Act(static () => (Sent, LastDay) = (Sent + 1, Save?.currentDay ?? 0)),
+                new Act(static () =>
+                {
+                    Sent++;
+                    LastDay = Save?.currentDay ?? 0;
+                }),
                 Move(Wren, Gesture.Tie, 1.6f),
                 See("She ties the string twice, once for the post and once for luck."),
                 Say(Wren, Smile, "Going home. I never get tired of stamping that."),
@@ -106,7 +111,10 @@ internal static class DailyClaims
         foreach (var (notes, text) in _walls)
         {
             string seen = $"notes_{notes}";
-            yield return new(Wren, seen, () => IsOpen && Thanked >= notes && !Now.HasHappened(seen), Chapter4.Remember(seen), Say(Wren, Smile, text)) { Order = Topic.Later };
+            yield return new(Wren, seen, () => IsOpen && Thanked >= notes && !Now.HasHappened(seen), Chapter4.Remember(seen), Say(Wren, Smile, text))
+            {
+                Order = Topic.Later,
+            };
         }
         yield return new(Wren, "dailyClaim_Nothing", static () => IsOpen && !IsTaken, Say(Wren, Default, "Nobody has missed anything since this morning. I've sent out a reminder.")) { Order = Topic.Last };
     }
@@ -114,7 +122,11 @@ internal static class DailyClaims
     /// <summary>Who has something back writes next morning.</summary>
     public static SceneObject MakePost() => new("thanks")
     {
-        Components = { new Flowchart("thanks") { ["Thanks"] = [new If(static () => Thanked < Sent && LastDay < Save?.currentDay) { new Act(SendThanks) }] }, Waiting.Places("Thanks") },
+        Components =
+        {
+            new Flowchart("thanks") { ["Thanks"] = [new If(static () => Thanked < Sent && LastDay < Save?.currentDay) { new Act(SendThanks) }] },
+            Waiting.Places("Thanks"),
+        },
     };
 
     private static void SendThanks()

@@ -46,12 +46,22 @@ internal static class Epilogue
     {
         var wayHome = new SceneObject("way_home")
         {
-            Active = false, Components = { new TavroIslandTeleporter { Island = "thunderbunnFarm", backToPreviousSleepIsland = true, scene = TavroGameFlow.NextDay }, new TavroPortalAutoTeleport { teleportDelay = 0.5f } },
+            Active = false,
+            Components =
+            {
+                new TavroIslandTeleporter { Island = "thunderbunnFarm", backToPreviousSleepIsland = true, scene = TavroGameFlow.NextDay },
+                new TavroPortalAutoTeleport { teleportDelay = 0.5f },
+            },
         };
         return new(Story)
         {
             Components = { Scenes(), new TavroGameEvent { eventID = Story }, new MorningAfter { WayHome = wayHome } },
-            Children = { wayHome, Camera(Sea, "homingLight", 42, 34, height: 4, distance: 44, pitch: 22), Camera("cam_bench_at_night", "homingLight", 51, 28, distance: 12) },
+            Children =
+            {
+                wayHome,
+                Camera(Sea, "homingLight", 42, 34, height: 4, distance: 44, pitch: 22),
+                Camera("cam_bench_at_night", "homingLight", 51, 28, distance: 12),
+            },
         };
     }
 
@@ -141,7 +151,11 @@ internal static class Epilogue
     private static Command[] Words(params string[] lines) =>
     [
         Clear(0.2f),
-        .. lines.SelectMany(static line => (Command[])[new TavroFlow_Say { isCutscene = true, useCutsceneBottomDialog = true, storyText = line, waitForClick = false, fadeWhenDone = false }, new Pause(ReadFor)]),
+        .. lines.SelectMany(static line =>
+            (Command[])[
+                new TavroFlow_Say { isCutscene = true, useCutsceneBottomDialog = true, storyText = line, waitForClick = false, fadeWhenDone = false },
+                new Pause(ReadFor),
+            ]),
         new TavroFlow_DeactivateCutscene { fadeTime = 0.4f, waitDelay = 0.4f },
     ];
 }

@@ -49,16 +49,27 @@ internal sealed record Errand(string Quest, string Giver, TGC.EventSelfSwitch Fr
     /// <summary>Everything that is said about it, by whom and when.</summary>
     public IEnumerable<Topic> Topics()
     {
-        Command[] pay = [.. KeepsItem ? (Command[])[] : [new TavroFlow_ConsumeQuestItems { objectiveSOData = Quest }], new TavroFlow_GiveQuestRewards { objectiveSOData = Quest }, Stage.Heart(), new TavroFlow_FinishQuest { objectiveSOData = Quest, showNotification = true }];
+        Command[] pay =
+        [
+            .. KeepsItem ? (Command[])[] : [new TavroFlow_ConsumeQuestItems { objectiveSOData = Quest }],
+            new TavroFlow_GiveQuestRewards { objectiveSOData = Quest }, Stage.Heart(),
+            new TavroFlow_FinishQuest { objectiveSOData = Quest, showNotification = true },
+        ];
         // Who is to be visited is only found when the talk begins.
         bool isVisit = TakenBackBy != Giver && SOGameDatabase.core.GetObjectiveData(Quest) is { category: TGC.ObjectiveCategory.Greet };
-        yield return new(TakenBackBy, Block("HandIn"), () => (Now.IsQuest(Quest, TGC.ObjectiveState.Completed) || isVisit && Now.IsQuest(Quest, TGC.ObjectiveState.InProgress)) && (LastStep is not { } step || Now.IsStep(Quest, step)), [.. HandIn, .. pay]) { Blocks = Blocks, Order = Topic.First };
+        yield return new(
+            TakenBackBy, Block("HandIn"),
+            () => (Now.IsQuest(Quest, TGC.ObjectiveState.Completed) || isVisit && Now.IsQuest(Quest, TGC.ObjectiveState.InProgress))
+                && (LastStep is not { } step || Now.IsStep(Quest, step)),
+            [.. HandIn, .. pay]) { Blocks = Blocks, Order = Topic.First };
         foreach (var station in Stations)
             yield return station;
 
         const string asked = "AskedAgain";
         var unit = SOGameDatabase.core.GetUnitData(Giver);
-        yield return new(Giver, Block("Offer"), () => unit != null && TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit)?.id == Quest && Now.IsQuest(Quest, TGC.ObjectiveState.NotExist),
+        yield return new(
+            Giver, Block("Offer"),
+            () => unit != null && TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit)?.id == Quest && Now.IsQuest(Quest, TGC.ObjectiveState.NotExist),
         [
             new TavroFlow_If_EventSelfSwitch(Quest, VariableComparator.Equal, Switch_B) { new Call(Block(asked)) },
             new Else { new Call(Block("FirstTime")) },
@@ -69,8 +80,9 @@ internal sealed record Errand(string Quest, string Giver, TGC.EventSelfSwitch Fr
             [
                 (Block("FirstTime"), Offer),
                 (Block(asked), AskedAgain.Count > 0 ? AskedAgain : Offer),
-                (Block("Question"), Answer.Question(Block("Question"), Question, [.. Taken, new TavroFlow_AcceptQuest { objectiveSOData = Quest, playNotification = true }],
-                    [new TavroFlow_SetEventSelfSwitch { eventID = Quest, selfSwitch = Switch_B }])),
+                (Block("Question"),
+                    Answer.Question(Block("Question"), Question, [.. Taken, new TavroFlow_AcceptQuest { objectiveSOData = Quest, playNotification = true }],
+                        [new TavroFlow_SetEventSelfSwitch { eventID = Quest, selfSwitch = Switch_B }])),
             ],
         };
         if (Again.Count > 0)
@@ -82,6 +94,8 @@ internal sealed record Errand(string Quest, string Giver, TGC.EventSelfSwitch Fr
     {
         questData = book.Objective(Quest), priority = Priority,
         targetEventID = TavroSavePlayer.MainEvent, targetEventSelfSwitchComparator = VariableComparator.GreaterAndEqual, targetEventSelfSwitch = From,
-        objectiveStateData = After is var (quest, days) ? [new() { objectiveData = book.Objective(quest), state = TGC.ObjectiveState.Done, dayOffset = days }] : [],
+        objectiveStateData = After is var (quest, days)
+            ? [new() { objectiveData = book.Objective(quest), state = TGC.ObjectiveState.Done, dayOffset = days }]
+            : [],
     };
 }

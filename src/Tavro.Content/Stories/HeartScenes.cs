@@ -426,8 +426,9 @@ internal static class HeartScenes
     private static Topic At(string who, int hearts, TGC.TimeEvent? hour, Postcard? set, Command[] lines, string after = "")
     {
         string scene = $"hearts{hearts}_{who}";
-        return new(who, scene, () => Now.Hearts(who) >= hearts && !Now.HasHappened(scene) && !(Now.Since(Milestone.EverythingIsGone) && !Now.Since(Milestone.EverythingIsBack))
-            && (hour == null || TavroUIDayAndNightTime.core?.GetTimeEvent() == hour) && (after.Length == 0 || Now.IsQuest(after, TGC.ObjectiveState.Done)),
+        return new(who, scene,
+            () => Now.Hearts(who) >= hearts && !Now.HasHappened(scene) && !(Now.Since(Milestone.EverythingIsGone) && !Now.Since(Milestone.EverythingIsBack))
+                && (hour == null || TavroUIDayAndNightTime.core?.GetTimeEvent() == hour) && (after.Length == 0 || Now.IsQuest(after, TGC.ObjectiveState.Done)),
             [new TavroFlow_SetEventSelfSwitch { eventID = scene, selfSwitch = Switch_B }, .. set?.Play(who, lines) ?? lines]) { Order = Topic.Later };
     }
 }

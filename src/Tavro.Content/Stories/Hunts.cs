@@ -29,10 +29,12 @@ internal static class Hunts
     private static bool IsOpen => Now.Since(Milestone.StoryIsOver);
     private static bool IsPaid(string stray) => Save?.Counts.QuestHunterHasClaimReward(Board, stray) != false;
 
-    private static bool IsEarned(string stray) => !IsPaid(stray) && SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray) is { } wanted && Save?.Counts.GetMonsterKillSaveData(stray)?.count >= wanted.count;
+    private static bool IsEarned(string stray) => !IsPaid(stray) && SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray) is { } wanted
+        && Save?.Counts.GetMonsterKillSaveData(stray)?.count >= wanted.count;
 
     /// <summary>Those that are still wanted.</summary>
-    public static IEnumerable<string[]> Notices() => IsOpen ? _all.Where(static hunt => !IsPaid(hunt.Stray)).Select(static hunt => (string[])[hunt.Wanted, hunt.Why]) : [];
+    public static IEnumerable<string[]> Notices() =>
+        IsOpen ? _all.Where(static hunt => !IsPaid(hunt.Stray)).Select(static hunt => (string[])[hunt.Wanted, hunt.Why]) : [];
 
     /// <summary>What stands on the notice for one; null when nobody wants it, or no more.</summary>
     public static string? Find(string stray)
@@ -46,15 +48,20 @@ internal static class Hunts
     public static IEnumerable<Topic> Topics()
     {
         foreach (var (stray, _, _) in _all)
-            yield return new(Tilly, $"{Board}_{stray}", () => IsOpen && IsEarned(stray), new Act(() => Pay(stray)), Say(Tilly, Laugh, "Counted and correct! I ran out of fingers, so Moss lent me his.", Gesture.Salute)) { Order = Topic.First };
+            yield return new(
+                Tilly, $"{Board}_{stray}", () => IsOpen && IsEarned(stray), new Act(() => Pay(stray)),
+                Say(Tilly, Laugh, "Counted and correct! I ran out of fingers, so Moss lent me his.", Gesture.Salute)) { Order = Topic.First };
         // Once a day she reads out the first one that nobody has brought her.
         foreach (var (i, (stray, wanted, why)) in _all.Index())
-            yield return new(Tilly, $"{Board}_wanted_{i}", () => IsOpen && !Now.IsToday(SLOT_10) && !IsPaid(stray), Now.Today(SLOT_10), Say(Tilly, Angry, wanted, Gesture.Read), Say(Tilly, Smile, why)) { Order = Topic.Last };
+            yield return new(
+                Tilly, $"{Board}_wanted_{i}", () => IsOpen && !Now.IsToday(SLOT_10) && !IsPaid(stray), Now.Today(SLOT_10),
+                Say(Tilly, Angry, wanted, Gesture.Read), Say(Tilly, Smile, why)) { Order = Topic.Last };
     }
 
     private static void Pay(string stray)
     {
-        if (Save is not { } save || TavroGameEventMgr.core?.InteractedPlayer is not { } player || SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray)?.reward is not { item: { } item } reward)
+        if (Save is not { } save || TavroGameEventMgr.core?.InteractedPlayer is not { } player
+            || SOGameDatabase.core.GetQuestHunterData(Board)?.GetQuestHunterItemData(stray)?.reward is not { item: { } item } reward)
             return;
         save.Counts.QuestHunterClaimReward(Board, stray);
         TavroMainController.core?.AddItem(player, item, reward.quantity);

@@ -13,11 +13,13 @@ internal static class Letters
     [
         new("mail_welcome", Wren, "Welcome! I've brought this myself, to be sure that it gets here.", "Please sign, date and return it. I'm behind the hedge.") { Holds = [("bread", 2)], When = Day(2) },
         new("mail_bill", Tolliver, "Storage, two nights, dry: nothing.", "Your change is enclosed.") { Holds = [("pawCoin", 30)], When = Day(3) },
-        new("mail_plaster", Plaster, "You are not dead. I checked twice, the second time for me.", "Take these. I've wrapped them, so nobody has to look.") { Holds = [("potionRed", 2)], When = new() { deathCount = 1, deathVariableComparator = VariableComparator.GreaterAndEqual, IsMoment = HasPost } },
+        new("mail_plaster", Plaster, "You are not dead. I checked twice, the second time for me.", "Take these. I've wrapped them, so nobody has to look.")
+            { Holds = [("potionRed", 2)], When = new() { deathCount = 1, deathVariableComparator = VariableComparator.GreaterAndEqual, IsMoment = HasPost } },
         new("mail_tilly", Tilly, "You're promoted! Tell nobody, bring cake.", "Moss has licked one of these. We don't know which.") { Holds = [("macaron", 2)], When = After("visitRiveroFortress", 1) },
         new("mail_fenwick", "A Friend", "Congratulations on your hat. I didn't see you in it!", "This letter is not from Fenwick, my friend.") { Holds = [("raffleTicket", 1)], When = After("suspiciousDeal_1", 1) },
         new("mail_nana", Nana, "Your CABBAGES are adequate.", "Don't frame this.") { Holds = [("tomatoSeed", 6)], When = After("farmingTrial", 1) },
-        new("mail_bride", "A Bride", "I've found the cake spoon. It was in my coat, after eleven years.", "I had a slice by myself. Then a man asked whether the other half was taken.") { Holds = [("honeyPudding", 1)], When = After("defeatBoss_1", 2) },
+        new("mail_bride", "A Bride", "I've found the cake spoon. It was in my coat, after eleven years.",
+            "I had a slice by myself. Then a man asked whether the other half was taken.") { Holds = [("honeyPudding", 1)], When = After("defeatBoss_1", 2) },
         new("mail_attendant", "The Cloakroom", "We are open. We have always been open.", "Should you wish to stay away, we quite understand, and shall be open.") { Holds = [("claimStub", 5)], When = After("defeatBoss_2", 2) },
 
         // ---- from people whom nobody here knows, once the lamp is lit for good
@@ -35,7 +37,8 @@ internal static class Letters
         new("mail_heart_nana", Nana, "I've named a TURNIP after you. It came first.", "There was only the one.") { Holds = [("pumpkinSeed", 2)], When = Friend(Nana) },
         new("mail_heart_magda", Magda, "(i've found out that i can write as loudly as i like.)", "HELLO!") { Holds = [("ironBar", 1)], When = Friend(Magda, static () => !Now.Since(Milestone.EverythingIsBack)) },
         // Since she has her voice back she enjoys being quiet. It is one letter all the same.
-        new("mail_heart_magda_loud", Magda, "(this is me being quiet on purpose.)", "(it's lovely.)") { Holds = [("ironBar", 1)], When = Friend(Magda, static () => Now.Since(Milestone.EverythingIsBack) && !Now.HasHappened("mail_heart_magda")) },
+        new("mail_heart_magda_loud", Magda, "(this is me being quiet on purpose.)", "(it's lovely.)")
+            { Holds = [("ironBar", 1)], When = Friend(Magda, static () => Now.Since(Milestone.EverythingIsBack) && !Now.HasHappened("mail_heart_magda")) },
         new("mail_heart_quill", Quill, "Dear... it'll come to me.", "Yours... no, that's gone as well. But I meant all of it.") { Holds = [("loosePage", 3)], When = Friend(Quill) },
         new("mail_heart_plaster", Plaster, "I wrote this in red ink, and I didn't have to sit down.", "I had to lie down. But I got up again!") { Holds = [("potionGold", 1)], When = Friend(Plaster) },
         new("mail_heart_barge", Barge, "I put this in a bottle and threw it in the sea.", "It came straight back, so I walked over.") { Holds = [("coconutPunch", 1)], When = Friend(Barge) },
@@ -51,9 +54,15 @@ internal static class Letters
     private static TavroGameEvent Day(int day) => new() { day = day, dayVariableComparator = VariableComparator.GreaterAndEqual, IsMoment = HasPost };
 
     /// <summary>So many days after an errand was done.</summary>
-    private static TavroGameEvent After(string quest, int days) => new() { objectiveData = quest, objectiveState = TGC.ObjectiveState.Done, objectiveDayOffset = days, IsMoment = HasPost };
+    private static TavroGameEvent After(string quest, int days) =>
+        new() { objectiveData = quest, objectiveState = TGC.ObjectiveState.Done, objectiveDayOffset = days, IsMoment = HasPost };
 
-    private static TavroGameEvent Inland(int days) => new() { targetEventID = TavroSavePlayer.MainEvent, targetEventSelfSwitch = Milestone.StoryIsOver, objectiveData = "theOtherMitten", objectiveState = TGC.ObjectiveState.Done, objectiveDayOffset = days };
+    private static TavroGameEvent Inland(int days) => new()
+    {
+        targetEventID = TavroSavePlayer.MainEvent, targetEventSelfSwitch = Milestone.StoryIsOver,
+        objectiveData = "theOtherMitten", objectiveState = TGC.ObjectiveState.Done, objectiveDayOffset = days,
+    };
 
-    private static TavroGameEvent Friend(string who, Func<bool>? isSo = null) => new() { IsMoment = () => HasPost() && Now.Hearts(who) >= BestFriends && isSo?.Invoke() != false };
+    private static TavroGameEvent Friend(string who, Func<bool>? isSo = null) =>
+        new() { IsMoment = () => HasPost() && Now.Hearts(who) >= BestFriends && isSo?.Invoke() != false };
 }

@@ -15,7 +15,8 @@ internal sealed class Lost : Component
 
     private static readonly (Func<bool> IsNow, string Who, string Text)[] _hints =
     [
-        (static () => Waiting.IsAt("Prologue1", Switch_E) && Waiting.IsAt("Prologue2", Switch_A) && Chapter4.Said(Chapter4.Sandwich, 1), Wren, "I can smell sandwiches. No offence."),
+        (static () => Waiting.IsAt("Prologue1", Switch_E) && Waiting.IsAt("Prologue2", Switch_A) && Chapter4.Said(Chapter4.Sandwich, 1),
+            Wren, "I can smell sandwiches. No offence."),
         (static () => Waiting.IsAt("Prologue2", Switch_B), Wren, "Look for wobbling. Then look for napkins."),
         (static () => Waiting.IsAt("Prologue4", Switch_E), Tolliver, "Bed's on the grass by the house. I've patted it flat."),
         (static () => Now.Is(Switch_C), Wren, "Parcels go to Grandpa. He has the string."),
@@ -51,11 +52,15 @@ internal sealed class Lost : Component
     {
         if (TavroPlayer.First is not { character: { } character } player)
             return;
-        if (!player.gameGlobalInput.IsActionKeyEnabled || character.curState != TGC.UnitState.Idle || Vector3.DistanceSquared(character.Object.Position, _place) > Spot * Spot)
+        if (!player.gameGlobalInput.IsActionKeyEnabled || character.curState != TGC.UnitState.Idle
+            || Vector3.DistanceSquared(character.Object.Position, _place) > Spot * Spot)
         {
             // Once he has been told he must go somewhere before he is told again.
             if (_stood >= 0 || Vector3.DistanceSquared(character.Object.Position, _place) > Spot * Spot)
-                (_place, _stood) = (character.Object.Position, 0);
+            {
+                _place = character.Object.Position;
+                _stood = 0;
+            }
             return;
         }
         if (_stood < 0 || (_stood += Clock.Delta) < StandsFor)

@@ -4,8 +4,8 @@ using static Tavro.Game.TGC.EventSelfSwitch;
 namespace Tavro.Content.Stories;
 
 /// <summary>
-/// How far the main story is, by what has just happened: the letters that more than their own chapter asks about. docs/main-story.md has all of them. Saves keep
-/// the letters.
+/// How far the main story is, by what has just happened: the letters that more than their own chapter asks about. docs/main-story.md has all of them. Saves
+/// keep the letters.
 /// </summary>
 internal static class Milestone
 {

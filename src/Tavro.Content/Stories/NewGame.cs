@@ -9,6 +9,7 @@ public static class NewGame
     public static void SkipPrologue()
     {
         var config = SOGameConfig.core;
-        (config.startingIslandData, config.initialSwitches) = (config.defaultHomeIslandData, [Prologue.ToThumb, Prologue.ToTown]);
+        config.startingIslandData = config.defaultHomeIslandData;
+        config.initialSwitches = [Prologue.ToThumb, Prologue.ToTown];
     }
 }

@@ -21,7 +21,8 @@ internal static class OnlyOnes
 
     private static TavroSavePlayer? Save => TavroUserData.GetSelectedPlayerData();
 
-    public static SceneObject Make() => new("only ones") { Components = { new Flowchart("only ones") { ["GiveBack"] = [new Act(GiveBack)] }, Waiting.Places("GiveBack") } };
+    public static SceneObject Make() =>
+        new("only ones") { Components = { new Flowchart("only ones") { ["GiveBack"] = [new Act(GiveBack)] }, Waiting.Places("GiveBack") } };
 
     private static void GiveBack()
     {
@@ -46,5 +47,7 @@ internal static class OnlyOnes
     /// <summary>How many there are, in all bags and chests and on the ground.</summary>
     private static int Find(string item) => Save is not { } save ? 0
         : save.Islands.allLootSaveData.Where(loot => loot.itemData?.id == item).Sum(static loot => loot.quantity)
-            + save.Items.allInventorySaveData.SelectMany(static inventory => inventory.inventorySaveData).Where(record => record?.itemSOData?.id == item).Sum(static record => record!.quantity);
+            + save.Items.allInventorySaveData.SelectMany(static inventory => inventory.inventorySaveData)
+                .Where(record => record?.itemSOData?.id == item)
+                .Sum(static record => record!.quantity);
 }

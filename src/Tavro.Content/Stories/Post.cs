@@ -34,7 +34,11 @@ internal static class Post
     private sealed class Deliver(Mail letter) : StoryCommand
     {
         public override IEnumerable<Reference> References =>
-            [.. letter.Lines.Select(line => new Reference("text", line)), .. letter.Holds.Select(gift => new Reference("item", gift.Item)), letter.From.StartsWith("npc_", StringComparison.Ordinal) ? new("unit", letter.From) : new("text", letter.From)];
+            [
+                .. letter.Lines.Select(line => new Reference("text", line)),
+                .. letter.Holds.Select(gift => new Reference("item", gift.Item)),
+                letter.From.StartsWith("npc_", StringComparison.Ordinal) ? new("unit", letter.From) : new("text", letter.From),
+            ];
 
         protected override void Do()
         {

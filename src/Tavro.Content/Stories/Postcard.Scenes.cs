@@ -46,7 +46,8 @@ internal sealed partial record Postcard
 
     public static SceneObject Hidden(string name, SceneObject thing)
     {
-        (thing.Name, thing.Active) = (name, false);
+        thing.Name = name;
+        thing.Active = false;
         return thing;
     }
 

@@ -16,8 +16,14 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
     private const float Away = 130, Apart = 45, OverWater = 6;
     private const int Places = 12;
     private const int Tufts = 130, Trunks = 11;
-    internal static readonly Vector3 Boards = Ink.Hex(0xB98A5E), Tiles = Ink.Hex(0xA9C7C9), Cream = Ink.Hex(0xFBE9CC), Rose = Ink.Hex(0xF3D3B4), Mint = Ink.Hex(0xDCE8CF), Fern = Ink.Hex(0xC5DBBB);
-    private static readonly Vector3[] _petals = [Ink.Hex(0xF59AB5), Ink.Hex(0xFFF3DA), Ink.Hex(0x9C8FE0)], _kites = [Ink.Hex(0xE8554E), Ink.Hex(0xF2B83F), Ink.Hex(0x3FA79A), Ink.Hex(0x8E6BC9)];
+    internal static readonly Vector3 Boards = Ink.Hex(0xB98A5E);
+    internal static readonly Vector3 Tiles = Ink.Hex(0xA9C7C9);
+    internal static readonly Vector3 Cream = Ink.Hex(0xFBE9CC);
+    internal static readonly Vector3 Rose = Ink.Hex(0xF3D3B4);
+    internal static readonly Vector3 Mint = Ink.Hex(0xDCE8CF);
+    internal static readonly Vector3 Fern = Ink.Hex(0xC5DBBB);
+    private static readonly Vector3[] _petals = [Ink.Hex(0xF59AB5), Ink.Hex(0xFFF3DA), Ink.Hex(0x9C8FE0)];
+    private static readonly Vector3[] _kites = [Ink.Hex(0xE8554E), Ink.Hex(0xF2B83F), Ink.Hex(0x3FA79A), Ink.Hex(0x8E6BC9)];
     private static int _count;
     private static SceneObject? _shown;
 
@@ -33,48 +39,80 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
         Kites = new("kites", 15, static () =>
         [
             Meadow(), Thing("Birch 3", () => Trees.Birch(3), -2.6f, -1.6f), Thing("Birch 4", () => Trees.Birch(4), 2.4f, -2.2f),
-            .. Enumerable.Range(0, 4).Select(static i => Thing($"Card kite {i}", () => Picnic.Kite(i, _kites[i]), -3.2f + i * 2, -0.4f + i % 2 * 0.8f, i * 12 - 18, -1.4f + 0.5f * (i % 3), sways: true)),
+            .. Enumerable.Range(0, 4).Select(static i => Thing($"Card kite {i}", () => Picnic.Kite(i, _kites[i]),
+                -3.2f + i * 2, -0.4f + i % 2 * 0.8f, i * 12 - 18, -1.4f + 0.5f * (i % 3), sways: true)),
         ]) { Height = 1.8f },
         Umbrellas = new("umbrellas", 26, static () =>
         [
-            Meadow(), Thing("House", Props.House, 0, -1.6f), Thing("Birch 3", () => Trees.Birch(3), -5.4f, -2.6f), Thing("Birch 4", () => Trees.Birch(4), 5.2f, -3.4f), Thing("Lamp", Props.Lamp, -2.6f, 2), new("flock") { LocalPosition = new(0, 0.3f, 1), Components = { new UmbrellaFlock { From = 6 } } }, Stray(Goose, 2.6f, 3.4f, 200),
+            Meadow(), Thing("House", Props.House, 0, -1.6f), Thing("Birch 3", () => Trees.Birch(3), -5.4f, -2.6f),
+            Thing("Birch 4", () => Trees.Birch(4), 5.2f, -3.4f), Thing("Lamp", Props.Lamp, -2.6f, 2),
+            new("flock") { LocalPosition = new(0, 0.3f, 1), Components = { new UmbrellaFlock { From = 6 } } }, Stray(Goose, 2.6f, 3.4f, 200),
         ]) { Height = 3.4f, Pitch = 24 },
         Landing = new("landing", 10, static () => [Meadow(), Thing("Lamp", Props.Lamp, -1.8f, -1), Stray(Bertram, 0.2f, 0.4f, 24), Lit(0, 1.6f, 0.6f)]),
         Reading = new("reading", 9, static () =>
         [
-            Room(Boards, Cream, Rose), Thing("Bed", Props.Bed, 0, 0), Person(Tolliver, Gesture.Read, 0, -0.35f, 0, 0.62f), Thing("Nightstand", Comforts.Nightstand, 1.5f, -0.8f), Lit(-0.6f, 2, 1.2f),
+            Room(Boards, Cream, Rose), Thing("Bed", Props.Bed, 0, 0), Person(Tolliver, Gesture.Read, 0, -0.35f, 0, 0.62f),
+            Thing("Nightstand", Comforts.Nightstand, 1.5f, -0.8f), Lit(-0.6f, 2, 1.2f),
         ]),
-        OneMore = new("one more", 7, static () => [Room(Boards, Cream, Rose), Thing("Bed", Props.Bed, 0, 0), Thing("Umbrella 2 True", () => Rooms.Umbrella(2, true), 1.2f, 1, 30), Lit(1, 1.4f, 1.6f)]),
+        OneMore = new("one more", 7, static () =>
+        [
+            Room(Boards, Cream, Rose), Thing("Bed", Props.Bed, 0, 0),
+            Thing("Umbrella 2 True", () => Rooms.Umbrella(2, true), 1.2f, 1, 30),
+            Lit(1, 1.4f, 1.6f),
+        ]),
 
         Butter = new("butter", 12, static () =>
         [
-            Meadow(), Placed(new SceneObject("bun") { Components = { new Model(Things.Find("theBun")) } }, 0, 0, 20, -0.2f, 1.6f), Person(Dulcie, Gesture.Polish, -1.7f, 0.5f, 70), Person(Magda, Gesture.Polish, 1.7f, 0.7f, -70), Lit(0, 2, 1.8f),
+            Meadow(), Placed(new SceneObject("bun") { Components = { new Model(Things.Find("theBun")) } }, 0, 0, 20, -0.2f, 1.6f),
+            Person(Dulcie, Gesture.Polish, -1.7f, 0.5f, 70), Person(Magda, Gesture.Polish, 1.7f, 0.7f, -70), Lit(0, 2, 1.8f),
         ]),
-        Bath = new("bath", 11, static () => [Room(Tiles, Mint, Fern), Thing("Bathtub", Square.Bathtub, -1.2f, 0.6f, 90), Person(Barge, Gesture.SitDown, -1.2f, 0.6f, 60, 0.25f), Thing("Tram", Hoard.Tram, 1.8f, -1.4f, -70, 0, 0.7f, rolls: true), Lit(-0.6f, 2, 2)]),
+        Bath = new("bath", 11, static () =>
+        [
+            Room(Tiles, Mint, Fern), Thing("Bathtub", Square.Bathtub, -1.2f, 0.6f, 90), Person(Barge, Gesture.SitDown, -1.2f, 0.6f, 60, 0.25f),
+            Thing("Tram", Hoard.Tram, 1.8f, -1.4f, -70, 0, 0.7f, rolls: true),
+            Lit(-0.6f, 2, 2),
+        ]),
         Wedding = new("wedding", 12, static () =>
         [
-            Meadow(), Thing("Wedding table", Feasts.WeddingTable, -1.2f, 1.4f), Stray("boss_kingGooey", 0.6f, -0.8f, 0, 0.62f), Person(Fenwick, Gesture.Clap, -1.7f, 0.2f, 60), Person(Quill, Gesture.TapCup, 2.4f, 0.4f, -60), Thing("Bunting 5", () => Square.Bunting(5), -2.5f, -1.8f), Lit(0, 1.6f, 2),
+            Meadow(), Thing("Wedding table", Feasts.WeddingTable, -1.2f, 1.4f), Stray("boss_kingGooey", 0.6f, -0.8f, 0, 0.62f),
+            Person(Fenwick, Gesture.Clap, -1.7f, 0.2f, 60), Person(Quill, Gesture.TapCup, 2.4f, 0.4f, -60),
+            Thing("Bunting 5", () => Square.Bunting(5), -2.5f, -1.8f), Lit(0, 1.6f, 2),
         ]),
-        BusStop = new("bus stop", 9, static () => [Meadow(), Thing("Sign BUS", () => Flotsam.Sign("BUS"), 1.4f, -0.6f, 0, 1.4f), Stray(Stranger, -0.2f, 0.2f, 10), Thing("Macaron 3", () => Feasts.Macaron(3), 0.35f, 0.85f, 0, 0.9f, 1.3f), Lit(0.4f, 1.6f, 1.8f)]),
+        BusStop = new("bus stop", 9, static () => [Meadow(), Thing("Sign BUS", () => Flotsam.Sign("BUS"), 1.4f, -0.6f, 0, 1.4f),
+            Stray(Stranger, -0.2f, 0.2f, 10), Thing("Macaron 3", () => Feasts.Macaron(3), 0.35f, 0.85f, 0, 0.9f, 1.3f), Lit(0.4f, 1.6f, 1.8f)]),
         Tide = new("tide", 15, static () =>
         [
-            Afloat("Umbrella 2 True", () => Rooms.Umbrella(2, true), -4.6f, 1.2f, 30, 0.2f, 2), Afloat("Umbrella 4 True", () => Rooms.Umbrella(4, true), -1.4f, -3, 200, 0.2f, 2.2f), Afloat("Umbrella 1 True", () => Rooms.Umbrella(1, true), -8.5f, -2.8f, 80, 0.2f, 2),
-            Afloat("Cup boat 1", () => Cutlery.CupBoat(1), -0.4f, 2.2f, 20, 0, 0.9f), Afloat("Flat N", FlatN, 2.2f, -0.6f, -14, 0.12f), Afloat("Piano", Flotsam.Piano, -9, 1, 24, -0.4f),
-            Afloat("Hamper", Picnic.Hamper, 4.4f, -3, 60, -0.1f, 0.42f), Afloat("Paper boat", Flotsam.PaperBoat, 4.8f, 2, 70, 0, 1.1f), Afloat("Sock 1", () => Laundry.Sock(1), -3, 3.6f, 130, 0.05f, 1.4f),
+            Afloat("Umbrella 2 True", () => Rooms.Umbrella(2, true), -4.6f, 1.2f, 30, 0.2f, 2),
+            Afloat("Umbrella 4 True", () => Rooms.Umbrella(4, true), -1.4f, -3, 200, 0.2f, 2.2f),
+            Afloat("Umbrella 1 True", () => Rooms.Umbrella(1, true), -8.5f, -2.8f, 80, 0.2f, 2),
+            Afloat("Cup boat 1", () => Cutlery.CupBoat(1), -0.4f, 2.2f, 20, 0, 0.9f),
+            Afloat("Flat N", FlatN, 2.2f, -0.6f, -14, 0.12f), Afloat("Piano", Flotsam.Piano, -9, 1, 24, -0.4f),
+            Afloat("Hamper", Picnic.Hamper, 4.4f, -3, 60, -0.1f, 0.42f), Afloat("Paper boat", Flotsam.PaperBoat, 4.8f, 2, 70, 0, 1.1f),
+            Afloat("Sock 1", () => Laundry.Sock(1), -3, 3.6f, 130, 0.05f, 1.4f),
         ]) { Pitch = 34 },
         Adrift = new("adrift", 9, static () =>
         [
-            Adrifting(StoryThings.Trunk(out _), -0.6f, 0, 16, -0.16f, 0.1f), Afloat("Umbrella 3 True", () => Rooms.Umbrella(3, true), -4.4f, -2.2f, 30, 0.2f, 1.4f), Afloat("Sock 2", () => Laundry.Sock(2), 2.6f, 1.5f, 40, 0.06f, 1.3f),
+            Adrifting(StoryThings.Trunk(out _), -0.6f, 0, 16, -0.16f, 0.1f),
+            Afloat("Umbrella 3 True", () => Rooms.Umbrella(3, true), -4.4f, -2.2f, 30, 0.2f, 1.4f),
+            Afloat("Sock 2", () => Laundry.Sock(2), 2.6f, 1.5f, 40, 0.06f, 1.3f),
             Adrifting(Strays.Stand(Goose, default, 0), 4.6f, -1.2f, 262, -0.25f, -0.34f),
         ]) { Pitch = 34 },
-        InTrunk = new("in the trunk", 4.2f, static () => [Thing("Trunk from inside", Inside, 0, 0, y: OverWater), Lit(0, 1.2f, OverWater + 2.3f)]) { Height = OverWater + 1.25f, Pitch = 3 },
-        Coat = new("coat", 8.5f, static () => [Room(Boards, Cream, Rose), Thing("Hatstand 1", static () => Cloakroom.Hatstand(1), -0.7f, -1, 20), Thing("Teaspoons 4", static () => Cutlery.Teaspoons(4), 0.5f, 0.5f, 40, 0, 1.1f), Lit(0.6f, 1, 1.1f)]) { Height = 1.1f, Pitch = 24 },
-        Hooks = new("hooks", 7, static () => [Room(Boards), Thing("Hooks", () => Keepsakes.Hooks(4111, 5, 4113, 1), 0, -2.5f, 0, 1.3f)]) { Height = 1.4f, Pitch = 14 };
+        InTrunk = new("in the trunk", 4.2f, static () => [Thing("Trunk from inside", Inside, 0, 0, y: OverWater), Lit(0, 1.2f, OverWater + 2.3f)])
+        {
+            Height = OverWater + 1.25f, Pitch = 3,
+        },
+        Coat = new("coat", 8.5f, static () => [Room(Boards, Cream, Rose), Thing("Hatstand 1", static () => Cloakroom.Hatstand(1), -0.7f, -1, 20),
+            Thing("Teaspoons 4", static () => Cutlery.Teaspoons(4), 0.5f, 0.5f, 40, 0, 1.1f), Lit(0.6f, 1, 1.1f)]) { Height = 1.1f, Pitch = 24 },
+        Hooks = new("hooks", 7, static () => [Room(Boards), Thing("Hooks", () => Keepsakes.Hooks(4111, 5, 4113, 1), 0, -2.5f, 0, 1.3f)])
+        {
+            Height = 1.4f, Pitch = 14,
+        };
 
     private string CameraName => $"card {Name}";
 
     /// <summary>Cuts to it, and stays so long.</summary>
-    public Command[] Look(float seconds, string cue = "") => [new Act(Build), .. cue.Length > 0 ? (Command[])[Stage.Sound(cue)] : [], Stage.Watch(CameraName), new Pause(seconds)];
+    public Command[] Look(float seconds, string cue = "") =>
+        [new Act(Build), .. cue.Length > 0 ? (Command[])[Stage.Sound(cue)] : [], Stage.Watch(CameraName), new Pause(seconds)];
 
     /// <summary>The one before it is put away: its land would reach into this picture.</summary>
     private void Build()
@@ -83,12 +121,17 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
         var card = _shown = new SceneObject(Name) { LocalPosition = _place };
         foreach (var item in Make())
             card.Children.Add(item);
-        card.Children.Add(new(CameraName) { LocalPosition = new(0, Height, 0), Components = { new VirtualCamera { Distance = Distance, Pitch = Pitch, Enabled = false } } });
+        card.Children.Add(new(CameraName)
+        {
+            LocalPosition = new(0, Height, 0),
+            Components = { new VirtualCamera { Distance = Distance, Pitch = Pitch, Enabled = false } },
+        });
         card.Spawn();
     }
 
     /// <summary>It lies on its back, so that it can be read from above.</summary>
-    private static Shape FlatN() => new Shape(612).Box(-0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f).Box(0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0, 33).Box(0, 0, 0, 0.3f, 0.28f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0);
+    private static Shape FlatN() => new Shape(612).Box(-0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f)
+        .Box(0.5f, 0, 0, 0.3f, 0.3f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0, 33).Box(0, 0, 0, 0.3f, 0.28f, 1.5f, Ink.Red, 0.05f).At(0, 0, 0);
 
     /// <summary>A corner of an island: lawn as far as one sees, trees on the hills behind it, and the light of the lamp that passes over it.</summary>
     internal static SceneObject Meadow()
@@ -99,7 +142,9 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
             float x = (i - (Trunks - 1) / 2f) * 4.4f, z = -9 - 3.2f * (i % 3);
             float bushX = x + 2, bushZ = -7 - 0.8f * (i % 2);
             corner.Children.Add(Thing($"Card bush {i % 3}", () => Props.Bush(i % 3, _petals[i % 3]), bushX, bushZ, i * 50, HeightAt(bushX, bushZ), 1.2f));
-            corner.Children.Add(i % 3 == 1 ? Thing($"Card pine {i % 2}", () => Props.Pine(i % 2), x, z, i * 70, HeightAt(x, z), 1.3f) : Thing($"Card tree {i % 4}", () => Props.Tree(i % 4, Ink.Leaf, Ink.LeafSun), x, z, i * 70, HeightAt(x, z), 1.2f));
+            corner.Children.Add(i % 3 == 1
+                ? Thing($"Card pine {i % 2}", () => Props.Pine(i % 2), x, z, i * 70, HeightAt(x, z), 1.3f)
+                : Thing($"Card tree {i % 4}", () => Props.Tree(i % 4, Ink.Leaf, Ink.LeafSun), x, z, i * 70, HeightAt(x, z), 1.2f));
         }
         for (int i = 0; i < Tufts; i++)
         {
@@ -110,7 +155,11 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
                 ? Thing($"Card flowers {i % 3}", () => Props.Flowers(i % 3, _petals[i % 3], Ink.Hex(0xFFD66B)), x, z, i * 50, HeightAt(x, z))
                 : Thing($"Card grass {kind}", () => Grass(kind), x, z, i * 50, HeightAt(x, z), 1.2f));
         }
-        corner.Children.Add(new("beam") { LocalPosition = new(-1.5f, 3.4f, 2.5f), Components = { new Lamp(Ink.Hex(0xFFD9A0), 12) { IsOnByDay = true, HasHalo = false } } });
+        corner.Children.Add(new("beam")
+        {
+            LocalPosition = new(-1.5f, 3.4f, 2.5f),
+            Components = { new Lamp(Ink.Hex(0xFFD9A0), 12) { IsOnByDay = true, HasHalo = false } },
+        });
         return corner;
     }
 
@@ -167,8 +216,11 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
         if (isBare)
             return room;
         foreach (var thing in (SceneObject[])[
-            Thing("Window", Rooms.Window, -3.4f, back + 0.2f, y: 2.1f), Thing("Card curtains", () => Comforts.Curtains(Ink.Hex(0xE8A08C)), -3.4f, back + 0.2f, y: 2.1f), Thing("Card night", static () => new Shape(614).Box(0, 0, 0.05f, 1.26f, 0.96f, 0.06f, Ink.Hex(0x2B3B66), 0.02f), -3.4f, back + 0.2f, y: 2.1f),
-            Thing("Picture 0", () => Comforts.Picture(0), 2.6f, back + 0.22f, y: 2.2f), Thing("Picture 1", () => Comforts.Picture(1), 3.9f, back + 0.22f, y: 2), Thing("Rug", Rooms.Rug, 0.2f, 1.3f, y: 0.01f, size: 0.7f)])
+            Thing("Window", Rooms.Window, -3.4f, back + 0.2f, y: 2.1f),
+            Thing("Card curtains", () => Comforts.Curtains(Ink.Hex(0xE8A08C)), -3.4f, back + 0.2f, y: 2.1f),
+            Thing("Card night", static () => new Shape(614).Box(0, 0, 0.05f, 1.26f, 0.96f, 0.06f, Ink.Hex(0x2B3B66), 0.02f), -3.4f, back + 0.2f, y: 2.1f),
+            Thing("Picture 0", () => Comforts.Picture(0), 2.6f, back + 0.22f, y: 2.2f),
+            Thing("Picture 1", () => Comforts.Picture(1), 3.9f, back + 0.22f, y: 2), Thing("Rug", Rooms.Rug, 0.2f, 1.3f, y: 0.01f, size: 0.7f)])
             room.Children.Add(thing);
         return room;
     }
@@ -191,9 +243,11 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
     internal static SceneObject View(string name, float x, float y, float z, float distance, float pitch) =>
         new(name) { LocalPosition = new(x, y, z), Components = { new VirtualCamera { Distance = distance, Pitch = pitch, Enabled = false } } };
 
-    internal static SceneObject Lit(float x, float z, float height) => new("light") { LocalPosition = new(x, height, z), Components = { new Lamp(Ink.Hex(0xFFC46A), 5) { IsOnByDay = true, HasHalo = false } } };
+    internal static SceneObject Lit(float x, float z, float height) =>
+        new("light") { LocalPosition = new(x, height, z), Components = { new Lamp(Ink.Hex(0xFFC46A), 5) { IsOnByDay = true, HasHalo = false } } };
 
-    internal static SceneObject Thing(string name, Func<Shape> look, float x, float z, float yaw = 0, float y = 0, float size = 1, bool sways = false, bool rolls = false)
+    internal static SceneObject Thing(
+        string name, Func<Shape> look, float x, float z, float yaw = 0, float y = 0, float size = 1, bool sways = false, bool rolls = false)
     {
         var thing = Placed(StoryThings.Plain(name, look), x, z, yaw, y, size);
         if (sways)
@@ -203,7 +257,8 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
         return thing;
     }
 
-    private static SceneObject Afloat(string name, Func<Shape> look, float x, float z, float yaw, float y = 0, float size = 1) => Adrifting(StoryThings.Plain(name, look), x, z, yaw, y, 0.4f, size);
+    private static SceneObject Afloat(string name, Func<Shape> look, float x, float z, float yaw, float y = 0, float size = 1) =>
+        Adrifting(StoryThings.Plain(name, look), x, z, yaw, y, 0.4f, size);
 
     /// <summary>On the water, which takes it along.</summary>
     internal static SceneObject Adrifting(SceneObject thing, float x, float z, float yaw, float y, float speed, float size = 1)
@@ -214,7 +269,9 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
 
     internal static SceneObject Placed(SceneObject thing, float x, float z, float yaw, float y, float size)
     {
-        (thing.LocalPosition, thing.Yaw, thing.LocalScale) = (new(x, y, z), yaw, new(size));
+        thing.LocalPosition = new(x, y, z);
+        thing.Yaw = yaw;
+        thing.LocalScale = new(size);
         return thing;
     }
 

@@ -37,7 +37,11 @@ internal static class Print
             if (grove.IsGrass || grove.CastsShadow)      // a carpet stays where it lies
                 grove.Clear(place, size * 2);
         var ground = Land.Of(TavroIslandManager.core?.currentIslandSOData?.id ?? "")?.GrassDeep ?? Ink.GrassDeep;
-        new SceneObject("print") { LocalPosition = place, Components = { new Model(Traces.Print((x, z) => land.HeightAt(place.X + x, place.Z + z), size, ground).Build()) { CastsShadow = false } } }.Spawn();
+        new SceneObject("print")
+        {
+            LocalPosition = place,
+            Components = { new Model(Traces.Print((x, z) => land.HeightAt(place.X + x, place.Z + z), size, ground).Build()) { CastsShadow = false } },
+        }.Spawn();
     }
 
     /// <summary>Between it and the carpet, on which everybody goes by.</summary>

@@ -21,7 +21,8 @@ internal static class Prologue
     public static Command[] End(string page) => [new TavroFlow_CompleteQuest { objectiveSOData = page }, new TavroFlow_FinishQuest { objectiveSOData = page }];
 
     /// <summary>A way opens for good, and at once.</summary>
-    public static Command[] Open(string portal, string way) => [new TavroFlow_SetGlobalSwitch { switchID = way, isON = true }, new TavroFlow_IslandTeleporter { sceneItemName = portal }];
+    public static Command[] Open(string portal, string way) =>
+        [new TavroFlow_SetGlobalSwitch { switchID = way, isON = true }, new TavroFlow_IslandTeleporter { sceneItemName = portal }];
 
     /// <summary>How one walks stays until one walks: who looks round first would never learn it.</summary>
     public static Command Card(TGC.InstructionDisplayType card) =>
@@ -30,7 +31,8 @@ internal static class Prologue
     /// <summary>Their hands are tied until the story explains them, or free.</summary>
     public static Command[] Hands(bool free) =>
     [
-        new TavroFlow_ControlAttackUsage { condition = free }, new TavroFlow_ControlDodgeUsage { condition = free }, new TavroFlow_ControlMenuUsage { condition = free }, new TavroFlow_ControlItemUsage { condition = free },
+        new TavroFlow_ControlAttackUsage { condition = free }, new TavroFlow_ControlDodgeUsage { condition = free },
+        new TavroFlow_ControlMenuUsage { condition = free }, new TavroFlow_ControlItemUsage { condition = free },
     ];
 
     /// <summary>What they say to whoever comes back with nothing done.</summary>

@@ -15,7 +15,13 @@ namespace Tavro.Content.Stories;
 /// <summary>Damp: somebody knocks on a trunk, a sword is found, and a goose is in the way.</summary>
 internal static class Prologue1
 {
-    private const string Reach = "upriverField", Story = "Prologue1", AtTrunk = "wren_trunk", BySword = "wren_sword", AtCrossing = "wren_crossing", GooseEast = "goose_east", GooseWest = "goose_west";
+    private const string Reach = "upriverField";
+    private const string Story = "Prologue1";
+    private const string AtTrunk = "wren_trunk";
+    private const string BySword = "wren_sword";
+    private const string AtCrossing = "wren_crossing";
+    private const string GooseEast = "goose_east";
+    private const string GooseWest = "goose_west";
 
     /// <summary>Whether they said in the dark that they were a sandwich.</summary>
     private const TGC_GlobalVariable.GlobalVariable Sandwich = SLOT_1;
@@ -33,10 +39,16 @@ internal static class Prologue1
         },
         Children =
         {
-            Entrance(AtTrunk, Wren, Reach, 34, 18.7f, yaw: 230), Marks(Reach, ("in_trunk", 31.8f, 17), ("in_trunk_too", 32.5f, 17), ("trunk_side", 34, 18.7f), ("trunk_front", 32.4f, 15.9f), ("trunk_left", 31.2f, 15.8f), ("reeds", 30.3f, 16.6f)),
-            Entrance(BySword, Wren, Reach, 32, 28, yaw: 60), Entrance(AtCrossing, Wren, Reach, 22.6f, 29.6f, yaw: 300), Entrance(GooseEast, Goose, Reach, 43.6f, 25.2f, yaw: 270), Entrance(GooseWest, Goose, Reach, 18.6f, 29.6f, yaw: 100),
-            Marks(Reach, ("sword", 33.4f, 25.4f), ("by_sword", 32, 28), ("lyme", 29.2f, 28), ("crossing", 20.5f, 29.2f), ("by_crossing", 22.6f, 29.6f), ("brave", 21.6f, 28.4f), ("brave_too", 22.6f, 27.6f), ("river", 15.5f, 23), ("sword_side", 34.4f, 27.3f), ("sword_side_too", 35.6f, 27)),
-            Camera("cam_trunk", Reach, 33.1f, 16.4f, distance: 10.5f), Camera("cam_goose", Reach, 41.8f, 25, distance: 9), Camera("cam_sword", Reach, 32.6f, 26.2f, distance: 11.5f, pitch: 50), Camera("cam_crossing", Reach, 20.8f, 28.8f, distance: 11),
+            Entrance(AtTrunk, Wren, Reach, 34, 18.7f, yaw: 230),
+            Marks(
+                Reach, ("in_trunk", 31.8f, 17), ("in_trunk_too", 32.5f, 17), ("trunk_side", 34, 18.7f),
+                ("trunk_front", 32.4f, 15.9f), ("trunk_left", 31.2f, 15.8f), ("reeds", 30.3f, 16.6f)),
+            Entrance(BySword, Wren, Reach, 32, 28, yaw: 60), Entrance(AtCrossing, Wren, Reach, 22.6f, 29.6f, yaw: 300),
+            Entrance(GooseEast, Goose, Reach, 43.6f, 25.2f, yaw: 270), Entrance(GooseWest, Goose, Reach, 18.6f, 29.6f, yaw: 100),
+            Marks(Reach, ("sword", 33.4f, 25.4f), ("by_sword", 32, 28), ("lyme", 29.2f, 28), ("crossing", 20.5f, 29.2f), ("by_crossing", 22.6f, 29.6f),
+                ("brave", 21.6f, 28.4f), ("brave_too", 22.6f, 27.6f), ("river", 15.5f, 23), ("sword_side", 34.4f, 27.3f), ("sword_side_too", 35.6f, 27)),
+            Camera("cam_trunk", Reach, 33.1f, 16.4f, distance: 10.5f), Camera("cam_goose", Reach, 41.8f, 25, distance: 9),
+            Camera("cam_sword", Reach, 32.6f, 26.2f, distance: 11.5f, pitch: 50), Camera("cam_crossing", Reach, 20.8f, 28.8f, distance: 11),
         },
     };
 
@@ -243,9 +255,16 @@ internal static class Prologue1
             // The one that lives here, with her goslings, has her walk when the story has done with geese.
             new If(static () => !Now.Since(Switch_A) && !Waiting.IsAt(Story, Switch_E)) { Hide("goose_reach") },
             new If(static () => Now.Since(Switch_A)) { new Act(CarryTrunkAway) },
-            new If(static () => Waiting.IsAt(Story, Switch_B)) { new TavroFlow_HideMobileAttackButtons(), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword } },
-            new ElseIf(static () => Waiting.IsAt(Story, Switch_C)) { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword }, Waiting.Strays("monster_lyme", "lyme") },
-            new ElseIf(static () => Waiting.IsAt(Story, Switch_D)) { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = AtCrossing }, new TavroFlow_SpawnCharacterEvent { sceneItemName = GooseWest } },
+            new If(static () => Waiting.IsAt(Story, Switch_B))
+                { new TavroFlow_HideMobileAttackButtons(), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword } },
+            new ElseIf(static () => Waiting.IsAt(Story, Switch_C))
+                { Hide("sword_lost"), new TavroFlow_SpawnCharacterEvent { sceneItemName = BySword }, Waiting.Strays("monster_lyme", "lyme") },
+            new ElseIf(static () => Waiting.IsAt(Story, Switch_D))
+            {
+                Hide("sword_lost"),
+                new TavroFlow_SpawnCharacterEvent { sceneItemName = AtCrossing },
+                new TavroFlow_SpawnCharacterEvent { sceneItemName = GooseWest },
+            },
             new ElseIf(static () => Waiting.IsAt(Story, Switch_E)) { Hide("sword_lost") },
         ],
     };

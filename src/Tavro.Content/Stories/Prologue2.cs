@@ -30,7 +30,8 @@ internal static class Prologue2
         Children =
         {
             Entrance(AtPicnic, Dulcie, Thumb, 70.6f, 33.6f, yaw: 340), Entrance(Beside, Wren, Thumb, 67.2f, 33.8f, yaw: 40),
-            Marks(Thumb, ("guest", 68.4f, 31.6f), ("guest_too", 69.6f, 31.2f), ("thief_1", 62, 36), ("thief_2", 63.8f, 36.3f), ("thief_3", 65.6f, 35.6f), ("thief_4", 67.4f, 36.3f), ("thief_5", 69.2f, 36)),
+            Marks(Thumb, ("guest", 68.4f, 31.6f), ("guest_too", 69.6f, 31.2f), ("thief_1", 62, 36),
+                ("thief_2", 63.8f, 36.3f), ("thief_3", 65.6f, 35.6f), ("thief_4", 67.4f, 36.3f), ("thief_5", 69.2f, 36)),
             Camera("cam_picnic", Thumb, 69, 32.9f, distance: 12.6f, pitch: 53), Camera("cam_thieves", Thumb, 67, 33.6f, distance: 16),
         },
     };
@@ -38,7 +39,8 @@ internal static class Prologue2
     private static int Progress => TavroUserData.GetSelectedPlayerData()?.GetObjectiveProgressSaveData(Robbery)?.progress ?? 0;
 
     /// <summary>So many are gone, and nobody has said anything about it.</summary>
-    private static bool IsPopped(int count, TGC.EventSelfSwitch said) => Progress >= count && (TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(Robbery)?.selfSwitch ?? 0) == (int)said;
+    private static bool IsPopped(int count, TGC.EventSelfSwitch said) =>
+        Progress >= count && (TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(Robbery)?.selfSwitch ?? 0) == (int)said;
 
     private static Flowchart Scenes() => new(Story)
     {

@@ -12,7 +12,12 @@ namespace Tavro.Content.Stories;
 /// <summary>One carrot, and a night in which somebody might come.</summary>
 internal static class Prologue4
 {
-    private const string Farm = "thunderbunnFarm", Story = "Prologue4", AtDoor = "tolliver_door", ByField = "tolliver_field", OnStep = "tolliver_step", GooseAtNight = "goose_night";
+    private const string Farm = "thunderbunnFarm";
+    private const string Story = "Prologue4";
+    private const string AtDoor = "tolliver_door";
+    private const string ByField = "tolliver_field";
+    private const string OnStep = "tolliver_step";
+    private const string GooseAtNight = "goose_night";
 
     public static SceneObject Make() => new(Story)
     {
@@ -24,14 +29,24 @@ internal static class Prologue4
             Waiting.For("Sown", Story, Switch_C, static () => HasPlot(static plot => plot.seedData != null)),
             Waiting.For("Watered", Story, Switch_D, static () => HasPlot(static plot => plot is { seedData: not null, IsWatered: true })),
             Chapter2.Sign("bed_porch", static () => Waiting.IsAt(Story, Switch_E)),
-            new TavroGameEvent { eventID = "Morning", targetEventID = Story, targetEventSelfSwitch = Switch_F, day = 2, dayVariableComparator = VariableComparator.GreaterAndEqual },
-            new TavroGameEvent { eventID = "Latecomers", globalSwitch = (TavroSavePlayer.MainEvent, false), IsMoment = static () => Now.HasSkippedPrologue || Waiting.IsAt(Story, Switch_G) },
+            new TavroGameEvent
+            {
+                eventID = "Morning", targetEventID = Story, targetEventSelfSwitch = Switch_F,
+                day = 2, dayVariableComparator = VariableComparator.GreaterAndEqual,
+            },
+            new TavroGameEvent
+            {
+                eventID = "Latecomers", globalSwitch = (TavroSavePlayer.MainEvent, false),
+                IsMoment = static () => Now.HasSkippedPrologue || Waiting.IsAt(Story, Switch_G),
+            },
         },
         Children =
         {
-            Entrance(AtDoor, Tolliver, Farm, 25.8f, 39.6f), Entrance(ByField, Tolliver, Farm, 49.4f, 30.6f, yaw: 90), Entrance(OnStep, Tolliver, Farm, 26.6f, 39.8f), Entrance(GooseAtNight, Goose, Farm, 38, 39, yaw: 270),
+            Entrance(AtDoor, Tolliver, Farm, 25.8f, 39.6f), Entrance(ByField, Tolliver, Farm, 49.4f, 30.6f, yaw: 90),
+            Entrance(OnStep, Tolliver, Farm, 26.6f, 39.8f), Entrance(GooseAtNight, Goose, Farm, 38, 39, yaw: 270),
             Marks(Farm, ("guest", 27, 37.8f), ("guest_too", 28.4f, 37.6f), ("by_field", 49.4f, 30.6f), ("by_step", 26.6f, 39.8f), ("goose_goes", 31, 37.5f)),
-            Camera("cam_bun", Farm, 33.5f, 29, distance: 15), Camera("cam_porch", Farm, 26.6f, 39.4f, distance: 11), Camera("cam_field", Farm, 51, 31, distance: 17), Camera("cam_pond", Farm, 30, 35, distance: 19),
+            Camera("cam_bun", Farm, 33.5f, 29, distance: 15), Camera("cam_porch", Farm, 26.6f, 39.4f, distance: 11),
+            Camera("cam_field", Farm, 51, 31, distance: 17), Camera("cam_pond", Farm, 30, 35, distance: 19),
         },
     };
 
@@ -165,7 +180,8 @@ internal static class Prologue4
 
         ["Farm_Places"] =
         [
-            new If(static () => Waiting.IsAt(Story, Switch_B) || Waiting.IsAt(Story, Switch_C) || Waiting.IsAt(Story, Switch_D)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = ByField } },
+            new If(static () => Waiting.IsAt(Story, Switch_B) || Waiting.IsAt(Story, Switch_C) || Waiting.IsAt(Story, Switch_D))
+                { new TavroFlow_SpawnCharacterEvent { sceneItemName = ByField } },
             new ElseIf(static () => Waiting.IsAt(Story, Switch_E)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = OnStep } },
         ],
     };

@@ -15,15 +15,17 @@ internal sealed class AsksAttribute(string kind) : Attribute
 }
 
 /// <summary>
-/// What conditions ask about, such as <c>new If(() => Now.Holds("macaron") > 0)</c>. They are code, and some of it runs once in a long game: so the names are read
-/// where they stand, in the calls themselves.
+/// What conditions ask about, such as <c>new If(() => Now.Holds("macaron") > 0)</c>. They are code, and some of it runs once in a long game: so the names are
+/// read where they stand, in the calls themselves.
 /// </summary>
 internal static class Questions
 {
     private const byte TwoBytes = 0xFE;
     private const BindingFlags Own = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly Dictionary<short, OpCode> _codes = typeof(OpCodes).GetFields().Select(static field => (OpCode)field.GetValue(null)!).ToDictionary(static code => code.Value);
+    private static readonly Dictionary<short, OpCode> _codes = typeof(OpCodes).GetFields()
+        .Select(static field => (OpCode)field.GetValue(null)!)
+        .ToDictionary(static code => code.Value);
 
     private sealed record Question(AsksAttribute About, string Name) : IStoryPart
     {
@@ -71,8 +73,12 @@ internal static class Questions
     private static AsksAttribute? Find(MethodBase caller, int token, Dictionary<int, AsksAttribute?> asked)
     {
         if (!asked.TryGetValue(token, out var about))
-            asked[token] = about = caller.Module.ResolveMethod(token, caller.DeclaringType?.GetGenericArguments(), caller.IsGenericMethod ? caller.GetGenericArguments() : null)?
+        {
+            about = caller.Module.ResolveMethod(
+                token, caller.DeclaringType?.GetGenericArguments(), caller.IsGenericMethod ? caller.GetGenericArguments() : null)?
                 .GetParameters().Select(static parameter => parameter.GetCustomAttribute<AsksAttribute>()).FirstOrDefault(static found => found != null);
+            asked[token] = about;
+        }
         return about;
     }
 

@@ -369,7 +369,8 @@ internal sealed class SmallTalk
         person => person.Value.Split('\n').Select(line => line.Split(' ', 2)).Select(parts => (parts[0], parts[1].Trim())).ToArray());
 
     /// <summary>Parts of the story that change what people speak about: each lasts until the next one.</summary>
-    private static readonly (string Key, TGC.EventSelfSwitch From)[] _chapters = [("ch4", Milestone.StoryIsOver), ("ch3", Milestone.GlassIsShown), ("ch2", Milestone.TicketIsWanted), ("ch1", Milestone.WickIsShown)];
+    private static readonly (string Key, TGC.EventSelfSwitch From)[] _chapters =
+        [("ch4", Milestone.StoryIsOver), ("ch3", Milestone.GlassIsShown), ("ch2", Milestone.TicketIsWanted), ("ch1", Milestone.WickIsShown)];
 
     private readonly Dictionary<string, int> _greeted = [];
     private readonly Dictionary<string, string> _last = [];
@@ -418,6 +419,10 @@ internal sealed class SmallTalk
             return [isLoud ? "loud_rain" : "rain"];
         if (TavroUIDayAndNightTime.core?.GetWeather() == TGC.Weather.BloodMoon)
             return ["red"];
-        return [isLoud ? $"loud_{hour}" : hour, .. _chapters.Where(chapter => Now.Since(chapter.From)).Take(1).Select(chapter => chapter.Key), .. Errands.Moments(), who == Quill && Chapter1.HasFoundGlasses ? "glasses" : ""];
+        return [
+            isLoud ? $"loud_{hour}" : hour,
+            .. _chapters.Where(chapter => Now.Since(chapter.From)).Take(1).Select(chapter => chapter.Key),
+            .. Errands.Moments(), who == Quill && Chapter1.HasFoundGlasses ? "glasses" : "",
+        ];
     }
 }

@@ -19,7 +19,8 @@ internal static class Stage
     // ---- words
 
     /// <param name="gesture">What he does while he says it; without one he finds something himself.</param>
-    public static Command Say(string who, TGC.UnitExpression face, string text, Gesture? gesture = null) => new TavroFlow_Say { unitSOData = who, expression = face, storyText = text, Acting = Perform(who, gesture) };
+    public static Command Say(string who, TGC.UnitExpression face, string text, Gesture? gesture = null) =>
+        new TavroFlow_Say { unitSOData = who, expression = face, storyText = text, Acting = Perform(who, gesture) };
 
     /// <summary>A thing speaks, or somebody whose name nobody knows yet.</summary>
     public static Command SayAs(string name, string text) => new TavroFlow_Say { unknownName = name, storyText = text };
@@ -46,20 +47,25 @@ internal static class Stage
     public static Command Ask(params string[] answers) => new TavroFlow_MenuOptions { options = answers };
 
     /// <summary>Its title stands over the picture for a while.</summary>
-    public static Command Chapter(int number) => new TavroFlow_ShowChapterUI { gameChapterData = new() { id = $"chapter_{number}", number = number, showCue = "jingle_tune" } };
+    public static Command Chapter(int number) =>
+        new TavroFlow_ShowChapterUI { gameChapterData = new() { id = $"chapter_{number}", number = number, showCue = "jingle_tune" } };
 
     // ---- people
 
     /// <summary>Walks there, and the scene waits for him.</summary>
-    public static Command Walk(string who, string mark) => new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, isWalking = true, waitUntilFinished = true };
+    public static Command Walk(string who, string mark) =>
+        new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, isWalking = true, waitUntilFinished = true };
 
     /// <summary>Sets off; the scene goes on.</summary>
-    public static Command Leave(string who, string mark) => new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, isWalking = true, findsWay = true };
+    public static Command Leave(string who, string mark) =>
+        new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, isWalking = true, findsWay = true };
 
     /// <summary>Stands there at once.</summary>
     public static Command Put(string who, string mark) => new TavroFlow_CharacterMoveTo { sceneItemName = who, transformPosition = mark, snap = true };
 
-    public static Command Look(string who, string thing) => new TavroFlow_CharacterChangeDirection { sceneItemName = who, transformName = thing, turnTime = TurnTime };
+    public static Command Look(string who, string thing) =>
+        new TavroFlow_CharacterChangeDirection { sceneItemName = who, transformName = thing, turnTime = TurnTime };
+
     public static Command LookAtPlayers(string who) => new TavroFlow_CharacterChangeDirection { sceneItemName = who, lookAtPlayer = true, turnTime = TurnTime };
     public static Command Feel(string who, TGC.Emoticon sign) => new TavroFlow_CharacterShowEmoticon { sceneItemName = who, emot = sign };
 
@@ -108,7 +114,8 @@ internal static class Stage
     public static Command Hide(string thing) => new Act(() => TavroGameEventMgr.SetActiveSceneItemByName(thing, false));
 
     /// <summary>Something lies at a mark from now on, or in a hand.</summary>
-    public static Command Lay(string name, string place, Func<SceneObject> make) => new TavroFlow_ShowSceneItem { sceneItemName = name, parentContainer = place, mouldSceneItem = make };
+    public static Command Lay(string name, string place, Func<SceneObject> make) =>
+        new TavroFlow_ShowSceneItem { sceneItemName = name, parentContainer = place, mouldSceneItem = make };
 
     public static Command TakeAway(string name) => new TavroFlow_HideSceneItem { sceneItemName = name };
 
@@ -130,12 +137,20 @@ internal static class Stage
     }
 
     public static SceneObject Entrance(string name, string who, string island, float x, float z, float yaw = 0) =>
-        new(name) { LocalPosition = Place(DrawnPlan.Of(island), x, z), Yaw = yaw, Components = { new TavroCharacterEvent { unitSOData = who, spawnOnStart = false, activateLookAnimator = true } } };
+        new(name)
+        {
+            LocalPosition = Place(DrawnPlan.Of(island), x, z), Yaw = yaw,
+            Components = { new TavroCharacterEvent { unitSOData = who, spawnOnStart = false, activateLookAnimator = true } },
+        };
 
     /// <summary>A camera of the scene, over a place that it keeps in the middle of the picture.</summary>
     /// <param name="height">Of what it looks at, over the ground.</param>
     public static SceneObject Camera(string name, string island, float x, float z, float distance, float pitch = 42, float yaw = 0, float height = 0) =>
-        new(name) { LocalPosition = Place(DrawnPlan.Of(island), x, z) + new Vector3(0, height, 0), Components = { new VirtualCamera { Distance = distance, Pitch = pitch, Yaw = yaw, Enabled = false } } };
+        new(name)
+        {
+            LocalPosition = Place(DrawnPlan.Of(island), x, z) + new Vector3(0, height, 0),
+            Components = { new VirtualCamera { Distance = distance, Pitch = pitch, Yaw = yaw, Enabled = false } },
+        };
 
     private static Vector3 Place(DrawnPlan plan, float x, float z)
     {

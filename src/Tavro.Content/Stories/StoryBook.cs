@@ -13,21 +13,26 @@ public static class StoryBook
     [
         ("upriverField", Prologue1.Make), ("westPawField", Prologue2.Make), ("pawVillage", Prologue3.Make), ("thunderbunnFarm", Prologue4.Make),
         ("thunderbunnFarm", Breakfast.Make), ("pawVillage", Chapter1.Make), ("westPawField", Wedding.Make), ("", Chapter1.MakeFire),
-        ("pawVillage", Chapter2.Make), ("thunderbunnFarm", Chapter2.MakeNight), ("upriverField", Chapter2North.MakeReach), ("hatstandPeak", Chapter2North.MakePeak),
+        ("pawVillage", Chapter2.Make), ("thunderbunnFarm", Chapter2.MakeNight),
+        ("upriverField", Chapter2North.MakeReach), ("hatstandPeak", Chapter2North.MakePeak),
         ("pawVillage", Chapter3.Make), ("lostPropertyCellar", Chapter3Cellar.Make), ("hatstandPeak", Chapter3Peak.Make), ("oddSockCove", Chapter3Cove.Make),
-        ("homingLight", Chapter4Light.Make), ("pawVillage", Chapter4Town.Make), ("thunderbunnFarm", Chapter4Farm.Make), ("insidePocket", Chapter4Pocket.Make), ("upriverField", Chapter4Town.MakeFort), ("", Epilogue.MakeWay), ("", Letters.Make), ("", DailyClaims.MakePost), ("", Lost.Make), ("", OnlyOnes.Make),
+        ("homingLight", Chapter4Light.Make), ("pawVillage", Chapter4Town.Make), ("thunderbunnFarm", Chapter4Farm.Make), ("insidePocket", Chapter4Pocket.Make),
+        ("upriverField", Chapter4Town.MakeFort), ("", Epilogue.MakeWay), ("", Letters.Make), ("", DailyClaims.MakePost), ("", Lost.Make), ("", OnlyOnes.Make),
         ("thunderbunnFarm", Print.MakePorch), ("upriverField", Print.MakeReeds), ("hatstandPeak", Print.MakeCounter),
-        ("upriverField", TownErrands.MakeTrain), ("umbrellaCottage", CommitteeErrands.MakeScratching), ("pawVillage", Afterwards.MakeTown), ("pawVillage", UnclaimedShelf.Make), ("thunderbunnFarm", Afterwards.MakeFarm),
+        ("upriverField", TownErrands.MakeTrain), ("umbrellaCottage", CommitteeErrands.MakeScratching),
+        ("pawVillage", Afterwards.MakeTown), ("pawVillage", UnclaimedShelf.Make), ("thunderbunnFarm", Afterwards.MakeFarm),
         ("", Talks.Make),
     ];
 
-    public static IEnumerable<SceneObject> Make(string island) => _stories.Where(story => story.Island.Length == 0 || story.Island == island).Select(story => story.Make());
+    public static IEnumerable<SceneObject> Make(string island) =>
+        _stories.Where(story => story.Island.Length == 0 || story.Island == island).Select(story => story.Make());
 
     /// <summary>With the credits, which have a scene of their own.</summary>
     internal static SceneObject[] MakeAll() => [.. _stories.Select(static story => story.Make()), Epilogue.Make()];
 
     /// <summary>The island of a scene, by the name of its event; empty when it can be played on any. Null when there is no such scene.</summary>
-    public static string? FindIsland(string scene) => _stories.FirstOrDefault(story => story.Make().Components.OfType<TavroGameEvent>().Any(item => item.eventID == scene)).Island;
+    public static string? FindIsland(string scene) =>
+        _stories.FirstOrDefault(story => story.Make().Components.OfType<TavroGameEvent>().Any(item => item.eventID == scene)).Island;
 
     /// <summary>All scenes that take the players' control, by the names of their events.</summary>
     public static string[] AllScenes =>
@@ -49,7 +54,11 @@ public static class StoryBook
 
     /// <summary>Everything that is wrong in the stories, all of it in one run.</summary>
     public static List<string> Check(GameLoop game) =>
-        [.. StoryFaults.Find(game, MakeAll(), Questions.In(typeof(StoryBook).Assembly)), .. Journal.Missing.Select(static quest => $"Journal: there is no page about '{quest}'."), .. StoryFaults.FindUnwritten(game, TextsBeside), .. PlanFile.Islands.SelectMany(FindNamesakes)];
+        [
+            .. StoryFaults.Find(game, MakeAll(), Questions.In(typeof(StoryBook).Assembly)),
+            .. Journal.Missing.Select(static quest => $"Journal: there is no page about '{quest}'."),
+            .. StoryFaults.FindUnwritten(game, TextsBeside), .. PlanFile.Islands.SelectMany(FindNamesakes),
+        ];
 
     /// <summary>Scenes of one island may not give two marks the same name: whoever goes to one would stand on the other.</summary>
     private static IEnumerable<string> FindNamesakes(string island) =>
@@ -69,5 +78,6 @@ public static class StoryBook
 
     /// <summary>What is read and said beside the scenes.</summary>
     private static IEnumerable<(string Place, string Text)> TextsBeside =>
-        new[] { ("Small talk", SmallTalk.Texts), ("Journal", Journal.Texts), ("Signs", Writing.Texts), ("Hints", Lost.Texts) }.SelectMany(static table => table.Item2.Select(text => (table.Item1, text)));
+        new[] { ("Small talk", SmallTalk.Texts), ("Journal", Journal.Texts), ("Signs", Writing.Texts), ("Hints", Lost.Texts) }.SelectMany(static table =>
+            table.Item2.Select(text => (table.Item1, text)));
 }

@@ -45,7 +45,9 @@ internal static class StoryFaults
         var data = SOGameDatabase.core;
         var cues = CueList.All.Select(cue => cue.Name).ToHashSet();
         var scenes = events.Select(item => item.eventID).ToHashSet();
-        var ways = PlanFile.Islands.SelectMany(static island => PlanFile.Of(island).Legend).Where(static line => line.Has("switch")).Select(static line => (line.ToString(), (IStoryPart)new Way(line["switch"])));
+        var ways = PlanFile.Islands.SelectMany(static island => PlanFile.Of(island).Legend)
+            .Where(static line => line.Has("switch"))
+            .Select(static line => (line.ToString(), (IStoryPart)new Way(line["switch"])));
         var faults = StoryCheck.Find(charts, reference => reference.Kind switch
         {
             "text" => true,      // see below

@@ -13,15 +13,24 @@ namespace Tavro.Content.Stories;
 /// <summary>How the scenes about the book look: where it lies, who stands round it, and the wardrobe in which one can hide from it.</summary>
 internal static class TheBook
 {
-    private const string Town = "pawVillage", AtOffice = "book_office", AtLibrary = "book_library", AtInkwell = "inkwell_library", InArms = $"{Quill}/hand", Thing = "the_book", Inkwell = "inkwell", Coats = "coats";
+    private const string Town = "pawVillage";
+    private const string AtOffice = "book_office";
+    private const string AtLibrary = "book_library";
+    private const string AtInkwell = "inkwell_library";
+    private const string InArms = $"{Quill}/hand";
+    private const string Thing = "the_book";
+    private const string Inkwell = "inkwell";
+    private const string Coats = "coats";
     private const float Size = 0.9f, Carried = 0.6f, Finger = 0.14f, Gap = 0.8f;
 
     public static SceneObject Places() => new("places of the book")
     {
         Children =
         {
-            Marks(Town, (AtOffice, 44.8f, 50.6f), ("in_wardrobe", 44.5f, 52.7f), ("beside_parcel", 44, 52), ("wren_parcel", 46.2f, 51.7f), ("before_office", 42.7f, 51.1f), ("before_office_too", 46.9f, 50.6f)),
-            Marks(Town, (AtLibrary, 32, 51.8f), (AtInkwell, 31.1f, 51.6f), ("quill_book", 31, 53), ("before_library", 33.1f, 52.8f), ("before_library_too", 33.9f, 51.9f)),
+            Marks(Town, (AtOffice, 44.8f, 50.6f), ("in_wardrobe", 44.5f, 52.7f), ("beside_parcel", 44, 52),
+                ("wren_parcel", 46.2f, 51.7f), ("before_office", 42.7f, 51.1f), ("before_office_too", 46.9f, 50.6f)),
+            Marks(Town, (AtLibrary, 32, 51.8f), (AtInkwell, 31.1f, 51.6f), ("quill_book", 31, 53),
+                ("before_library", 33.1f, 52.8f), ("before_library_too", 33.9f, 51.9f)),
             Camera("cam_wardrobe", Town, 44.8f, 51.6f, distance: 9, pitch: 34), Camera("cam_library", Town, 31.5f, 52.5f, distance: 8, pitch: 36),
         },
     };
@@ -50,12 +59,14 @@ internal static class TheBook
             book.IsReconciled = comes;
     });
 
-    public static Command[] LeaveOffice() => [PlayersMove(Gesture.Take), new Pause(0.8f), TakeAway(Thing), new Act(static () => MoveDoor(open: false)), new TavroFlow_CameraSwitchBaseCamera()];
+    public static Command[] LeaveOffice() =>
+        [PlayersMove(Gesture.Take), new Pause(0.8f), TakeAway(Thing), new Act(static () => MoveDoor(open: false)), new TavroFlow_CameraSwitchBaseCamera()];
 
     /// <summary>Before the library, with the professor.</summary>
     public static Command[] Show(BookMood mood) =>
     [
-        PlayersAt("before_library", "before_library_too"), Put(Quill, "quill_book"), Book(AtLibrary, mood), PlayersLookAt(AtLibrary), Look(Quill, AtLibrary), Watch("cam_library"), new Pause(0.6f),
+        PlayersAt("before_library", "before_library_too"), Put(Quill, "quill_book"), Book(AtLibrary, mood),
+        PlayersLookAt(AtLibrary), Look(Quill, AtLibrary), Watch("cam_library"), new Pause(0.6f),
     ];
 
     public static Command[] Become(BookMood mood) => Change(AtLibrary, mood);
@@ -88,7 +99,11 @@ internal static class TheBook
             return;
         var coats = new SceneObject(Coats) { LocalPosition = door.LocalPosition + new Vector3(0.39f, 1.5f, 0.6f) };
         foreach (int kind in (int[])[0, 1])
-            coats.Children.Add(new("coat") { LocalPosition = new(kind * Gap - Gap / 2, 0, 0), Components = { new Model(Kit.Mesh($"Coat {kind}", () => Cloakroom.Coat(kind))) { Tint = new() { Colour = Cloakroom.Cloths[kind + 3] } } } });
+            coats.Children.Add(new("coat")
+            {
+                LocalPosition = new(kind * Gap - Gap / 2, 0, 0),
+                Components = { new Model(Kit.Mesh($"Coat {kind}", () => Cloakroom.Coat(kind))) { Tint = new() { Colour = Cloakroom.Cloths[kind + 3] } } },
+            });
         coats.Spawn(office);
     }
 }

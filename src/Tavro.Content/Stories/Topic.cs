@@ -39,7 +39,8 @@ internal static class Now
     public static bool HasHappened([Asks("switch of the event", IsMade = true)] string scene) => Save?.Story.GetEventSaveData(scene)?.selfSwitch > 0;
 
     /// <summary>The step at which an errand with several stations is.</summary>
-    public static bool IsStep([Asks("sub switch of the event", IsMade = true)] string quest, TGC.EventSelfSwitch step) => (Save?.Story.GetEventSaveData(quest)?.selfSubSwitch ?? 0) == (int)step;
+    public static bool IsStep([Asks("sub switch of the event", IsMade = true)] string quest, TGC.EventSelfSwitch step) =>
+        (Save?.Story.GetEventSaveData(quest)?.selfSubSwitch ?? 0) == (int)step;
 
     /// <summary>How many of a kind the players have in their bags.</summary>
     public static int Holds([Asks("item")] string item)
@@ -53,13 +54,15 @@ internal static class Now
     public static int Hearts([Asks("unit")] string who) => Save?.GetNPCSaveData(who)?.friendshipPoint ?? 0;
 
     /// <summary>It was already spoken about today.</summary>
-    public static bool IsToday(TGC_GlobalVariable.GlobalVariable slot) => Save is { } save && save.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == save.currentDay;
+    public static bool IsToday(TGC_GlobalVariable.GlobalVariable slot) =>
+        Save is { } save && save.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == save.currentDay;
 
     /// <summary>Enough of it for today.</summary>
     public static Command Today(TGC_GlobalVariable.GlobalVariable slot) => new NoteDay(slot);
 
     /// <summary>The game began before there was a prologue.</summary>
-    public static bool HasSkippedPrologue => Save?.Story.GetGlobalSwitchSaveData(Prologue.ToTown).isON == true && Save.Story.GetEventSaveData("Prologue2") == null;
+    public static bool HasSkippedPrologue =>
+        Save?.Story.GetGlobalSwitchSaveData(Prologue.ToTown).isON == true && Save.Story.GetEventSaveData("Prologue2") == null;
 
     /// <summary>After the prologue.</summary>
     private static bool HasBegun => Save?.Story.GetGlobalSwitchSaveData(TavroSavePlayer.MainEvent).isON == true;

@@ -37,18 +37,23 @@ internal sealed class TornScenes(IReadOnlyList<TavroGameEvent> events)
         return _faults;
     }
 
-    private Point Pass(Point point, Command command) => CanBeLeft(command) ? EndBreath(point) : IsSaved(command) ? point with { Breath = new(command, point.Breath) } : point;
+    private Point Pass(Point point, Command command) =>
+        CanBeLeft(command) ? EndBreath(point) : IsSaved(command) ? point with { Breath = new(command, point.Breath) } : point;
 
     private static bool CanBeLeft(Command command) => command is TavroFlow_Say or TavroFlow_MenuOptions or Pause or WaitForMessage or DelayedCommand
-        or TimedCommand { waitUntilFinished: true } or TavroFlow_ActivateGameCredits { waitUntilFinished: true } or TavroFlow_CharacterMoveTo { waitUntilFinished: true } or TavroFlow_CharacterChangeDirection { waitUntilFinished: true };
+        or TimedCommand { waitUntilFinished: true } or TavroFlow_ActivateGameCredits { waitUntilFinished: true }
+        or TavroFlow_CharacterMoveTo { waitUntilFinished: true } or TavroFlow_CharacterChangeDirection { waitUntilFinished: true };
 
-    private static bool IsSaved(Command command) => Remembers(command) || IsGift(command) || command is TavroFlow_SetEventSelfSubSwitch or TavroFlow_GetItem or TavroFlow_UnlockSkill or TavroFlow_CompleteQuest;
+    private static bool IsSaved(Command command) => Remembers(command) || IsGift(command)
+        || command is TavroFlow_SetEventSelfSubSwitch or TavroFlow_GetItem or TavroFlow_UnlockSkill or TavroFlow_CompleteQuest;
 
     /// <summary>A step of an errand is only a note on the way: the scene that has made it may still go on.</summary>
-    private static bool Remembers(Command command) => command is TavroFlow_SetEventSelfSwitch or TavroFlow_SetGlobalSwitch or TavroFlow_AcceptQuest or TavroFlow_FinishQuest or Now.NoteDay;
+    private static bool Remembers(Command command) =>
+        command is TavroFlow_SetEventSelfSwitch or TavroFlow_SetGlobalSwitch or TavroFlow_AcceptQuest or TavroFlow_FinishQuest or Now.NoteDay;
 
     /// <summary>Whoever gets it again has it twice.</summary>
-    private static bool IsGift(Command command) => command is TavroFlow_GetItem { IsQuestItem: false } or TavroFlow_SwitchItem or TavroFlow_GiveQuestRewards or TavroFlow_AddNPCFriendshipPoint;
+    private static bool IsGift(Command command) =>
+        command is TavroFlow_GetItem { IsQuestItem: false } or TavroFlow_SwitchItem or TavroFlow_GiveQuestRewards or TavroFlow_AddNPCFriendshipPoint;
 
     private Point EndBreath(Point point)
     {
@@ -58,7 +63,8 @@ internal sealed class TornScenes(IReadOnlyList<TavroGameEvent> events)
             if (breath.Find(command => command is not TavroFlow_AddNPCFriendshipPoint && !IsDoneLater(command, remembered)) is { } late)
                 _faults.Add($"{Place(late)} comes when the scene is remembered already. Whoever leaves never gets it.");
         }
-        else if (breath.Find(IsGift) is { } gift && !breath.Exists(static command => Remembers(command) || command is TavroFlow_SetEventSelfSubSwitch or TavroFlow_GetItem { IsQuestItem: true }))
+        else if (breath.Find(IsGift) is { } gift
+            && !breath.Exists(static command => Remembers(command) || command is TavroFlow_SetEventSelfSubSwitch or TavroFlow_GetItem { IsQuestItem: true }))
             _faults.Add($"{Place(gift)} is not remembered at once. Whoever leaves gets it twice.");
         return new(breath.Where(Remembers).Reverse().Aggregate(point.Remembered, static (trail, command) => new(command, trail)), null);
     }
@@ -70,8 +76,10 @@ internal sealed class TornScenes(IReadOnlyList<TavroGameEvent> events)
     {
         var switches = Trail.Read(remembered).OfType<TavroFlow_SetEventSelfSwitch>().DistinctBy(static command => command.eventID).ToList();
         return events.Any(item => switches.Exists(set => set.eventID == item.targetEventID && set.selfSwitch == item.targetEventSelfSwitch)
-            && item.flowchart?.Find(item.eventID) is { } scene && StoryCheck.Walk(scene, false, (does, command) => does || IsSame(command, late)).Contains(true));
+            && item.flowchart?.Find(item.eventID) is { } scene
+            && StoryCheck.Walk(scene, false, (does, command) => does || IsSame(command, late)).Contains(true));
     }
 
-    private static bool IsSame(Command one, Command other) => one.GetType() == other.GetType() && one.Makes.SequenceEqual(other.Makes) && one.References.SequenceEqual(other.References);
+    private static bool IsSame(Command one, Command other) =>
+        one.GetType() == other.GetType() && one.Makes.SequenceEqual(other.Makes) && one.References.SequenceEqual(other.References);
 }

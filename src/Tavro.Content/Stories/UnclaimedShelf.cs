@@ -45,14 +45,19 @@ internal static class UnclaimedShelf
     public static int Count => Save?.Counts.GetTotalMuseumDonatedItem(Shelf) ?? 0;
 
     /// <summary>What is written there now.</summary>
-    public static IEnumerable<string[]> Labels => _things.Where(static thing => Save?.Counts.HasDonatedThisItem(Shelf, thing.Item) == true).Select(static thing => (string[])[thing.Name, thing.Label]);
+    public static IEnumerable<string[]> Labels =>
+        _things.Where(static thing => Save?.Counts.HasDonatedThisItem(Shelf, thing.Item) == true).Select(static thing => (string[])[thing.Name, thing.Label]);
 
     /// <summary>What has been given is there whenever somebody comes.</summary>
     public static SceneObject Make() => new("unclaimed")
     {
         Components =
         {
-            new Flowchart("unclaimed") { ["Unclaimed"] = [.. _things.Select(static (thing, place) => new If(() => Save?.Counts.HasDonatedThisItem(Shelf, thing.Item) == true) { PutUp(place) })] },
+            new Flowchart("unclaimed")
+            {
+                ["Unclaimed"] =
+                    [.. _things.Select(static (thing, place) => new If(() => Save?.Counts.HasDonatedThisItem(Shelf, thing.Item) == true) { PutUp(place) })],
+            },
             Waiting.Places("Unclaimed"),
         },
     };
@@ -74,7 +79,8 @@ internal static class UnclaimedShelf
     {
         foreach (var (place, (item, name, label)) in _things.Index())
         {
-            yield return new(Wren, $"{Shelf}_{item}", () => IsOpen && !Now.IsToday(SLOT_9) && Now.Holds(item) > 0 && Save?.Counts.HasDonatedThisItem(Shelf, item) == false,
+            yield return new(
+                Wren, $"{Shelf}_{item}", () => IsOpen && !Now.IsToday(SLOT_9) && Now.Holds(item) > 0 && Save?.Counts.HasDonatedThisItem(Shelf, item) == false,
             [
                 Say(Wren, Surprised, "Nobody's ever asked for one of those. May I have it for the shelf?", Gesture.Peek),
                 .. Choose(

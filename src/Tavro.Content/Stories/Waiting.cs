@@ -5,7 +5,10 @@ using Tavro.Game;
 
 namespace Tavro.Content.Stories;
 
-/// <summary>What the story waits for between two scenes. A value of an event is a place where players may stop, save and go on another day: whoever stands there when they come back is put there again.</summary>
+/// <summary>
+/// What the story waits for between two scenes. A value of an event is a place where players may stop, save and go on another day: whoever stands there when
+/// they come back is put there again.
+/// </summary>
 internal static class Waiting
 {
     private const float LooksEvery = 0.25f;
@@ -22,16 +25,19 @@ internal static class Waiting
     /// <summary>Puts everybody where he belongs, on each arrival. Nobody sees it happen. It stands before the scenes: they bring their own people.</summary>
     public static TavroGameEvent Places(string block) => new() { eventID = block, isGameStateEvent = true, stateExecutionDelay = 0 };
 
-    public static bool IsAt([Asks("switch of the event", IsMade = true)] string story, TGC.EventSelfSwitch value) => (TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(story)?.selfSwitch ?? 0) == (int)value;
+    public static bool IsAt([Asks("switch of the event", IsMade = true)] string story, TGC.EventSelfSwitch value) =>
+        (TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(story)?.selfSwitch ?? 0) == (int)value;
 
     public static Command Set(string story, TGC.EventSelfSwitch value) => new TavroFlow_SetEventSelfSwitch { eventID = story, selfSwitch = value };
 
     /// <summary>A player has come so near to it.</summary>
     public static bool IsNear(string thing, float metres) => GameLoop.Current.Scenes.Find(thing) is { } place
-        && TavroPlayerController.core?.Characters.Any(character => Vector3.DistanceSquared(character.Object.Position with { Y = 0 }, place.Position with { Y = 0 }) < metres * metres) == true;
+        && TavroPlayerController.core?.Characters.Any(character =>
+            Vector3.DistanceSquared(character.Object.Position with { Y = 0 }, place.Position with { Y = 0 }) < metres * metres) == true;
 
     /// <summary>The main story plays a scene as soon as it has come to this value and its moment is there.</summary>
-    public static TavroGameEvent Main(string scene, TGC.EventSelfSwitch value, Func<bool>? moment = null) => For(scene, TavroSavePlayer.MainEvent, value, () => Now.Is(value) && moment?.Invoke() != false);
+    public static TavroGameEvent Main(string scene, TGC.EventSelfSwitch value, Func<bool>? moment = null) =>
+        For(scene, TavroSavePlayer.MainEvent, value, () => Now.Is(value) && moment?.Invoke() != false);
 
     /// <summary>Strays come to these marks, one to each, and have a mind of their own.</summary>
     public static Command Strays(string unit, params string[] marks) => new Act(() =>
@@ -56,7 +62,8 @@ internal static class Waiting
             if (new SceneItem($"{unit} {thing}").Find<TavroCharacterNPC>() is not { } stray)
                 return;
             stray.Outgrow(growth.Size, growth.Health);
-            (stray.targeting.currentTargetAttack, stray.NameTerm) = (TavroPlayer.First?.character?.Object, name == null ? null : Engine.Flow.Stories.Translate("", name));
+            stray.targeting.currentTargetAttack = TavroPlayer.First?.character?.Object;
+            stray.NameTerm = name == null ? null : Engine.Flow.Stories.Translate("", name);
         }),
         Stage.Hide(thing),
     ];
@@ -65,7 +72,10 @@ internal static class Waiting
     public static bool HasStrays => GameLoop.Current.Scenes.All<SceneStray>().Exists(static stray => stray.IsUp);
 }
 
-/// <summary>A stray that a scene waits for. It stays where it is until the players have their hands back, and then thinks like all others; but it does not stroll away from whoever looks for it.</summary>
+/// <summary>
+/// A stray that a scene waits for. It stays where it is until the players have their hands back, and then thinks like all others; but it does not stroll away
+/// from whoever looks for it.
+/// </summary>
 internal sealed class SceneStray : Component
 {
     private bool _hasBegun;

@@ -14,7 +14,13 @@ namespace Tavro.Content.Stories;
 /// <summary>The Thumb in chapter 1: a mailbag in the grass, a wall with manners, and a jelly that nobody has cut.</summary>
 internal static class Wedding
 {
-    private const string Thumb = "westPawField", Wall = "The Wall", King = "boss_kingGooey", Bag = "mailbag", Gate = "gate_jelly", OnPillar = "region_jelly", Pillar = "relic_pillar_1";
+    private const string Thumb = "westPawField";
+    private const string Wall = "The Wall";
+    private const string King = "boss_kingGooey";
+    private const string Bag = "mailbag";
+    private const string Gate = "gate_jelly";
+    private const string OnPillar = "region_jelly";
+    private const string Pillar = "relic_pillar_1";
 
     /// <summary>What was said to him, and then how often he has been left.</summary>
     private const string Fight = "defeatBoss_1";
@@ -65,7 +71,9 @@ internal static class Wedding
             var place = from + way * ((i + 0.4f) / count) + new Vector3(0, 0, MathF.Sin(i * 1.9f));
             int seed = i % 4;
             var letter = StoryThings.Plain($"Letter {seed}", () => Paperwork.Letter(seed));
-            (letter.LocalPosition, letter.Yaw, letter.LocalScale) = (GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY), i * 67, new(1.8f));
+            letter.LocalPosition = GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY);
+            letter.Yaw = i * 67;
+            letter.LocalScale = new(1.8f);
             trail.Children.Add(letter);
         }
         trail.Spawn();
@@ -74,10 +82,13 @@ internal static class Wedding
     private static Command Jelly(TGC.UnitExpression face, string text) => Say(King, face, text);
 
     private static Answer ToThePair() => Yes("To the happy couple!", Step(Fight, Switch_B), Jelly(TGC.UnitExpression.Sad, "They would have been so happy."));
-    private static Answer ForTheWick() => Yes("I'm only here for the wick.", Step(Fight, Switch_C), Jelly(TGC.UnitExpression.Angry, "That's what the caterer said."));
+
+    private static Answer ForTheWick() =>
+        Yes("I'm only here for the wick.", Step(Fight, Switch_C), Jelly(TGC.UnitExpression.Angry, "That's what the caterer said."));
 
     /// <summary>He fights.</summary>
-    private static TavroCharacterNPC? FindKing() => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Find(static unit => unit is { unitSOData.id: King, IsAIPlaying: true });
+    private static TavroCharacterNPC? FindKing() =>
+        GameLoop.Current.Scenes.All<TavroCharacterNPC>().Find(static unit => unit is { unitSOData.id: King, IsAIPlaying: true });
 
     private static If Once(string text, Func<bool> when)
     {
@@ -145,12 +156,14 @@ internal static class Wedding
         ],
 
         ["Toast"] = [.. Choose(ToThePair(), ForTheWick())],
-        ["Toast of two"] = [.. Choose(ToThePair(), ForTheWick(), Yes("Point at the other one.", Step(Fight, Switch_D), Jelly(TGC.UnitExpression.Angry, "So nobody has prepared anything.")))],
+        ["Toast of two"] = [.. Choose(ToThePair(), ForTheWick(),
+            Yes("Point at the other one.", Step(Fight, Switch_D), Jelly(TGC.UnitExpression.Angry, "So nobody has prepared anything.")))],
 
         // He remembers what was said, and who left before the cake.
         ["Party"] =
         [
-            new If(static () => Now.IsStep(Fight, Switch_B)) { Step(Fight, Switch_E), new Act(static () => FindKing()?.UpdateHealth(FindKing()!.combatData.currentHealth * Moved)) },
+            new If(static () => Now.IsStep(Fight, Switch_B))
+                { Step(Fight, Switch_E), new Act(static () => FindKing()?.UpdateHealth(FindKing()!.combatData.currentHealth * Moved)) },
             new ElseIf(static () => Now.IsStep(Fight, Switch_C)) { Step(Fight, Switch_E), new Act(static () => FindKing()?.BeginWith("m_jump")) },
             new ElseIf(static () => Now.IsStep(Fight, Switch_D))
             {

@@ -3,7 +3,9 @@ using static Tavro.Game.TGC.EventSelfSwitch;
 
 namespace Tavro.Content.Stories;
 
-/// <summary>What stands on signs and things for as long as the story wants it there: a hint for whoever is lost, or news. Everything else is always written there.</summary>
+/// <summary>
+/// What stands on signs and things for as long as the story wants it there: a hint for whoever is lost, or news. Everything else is always written there.
+/// </summary>
 internal static class Writing
 {
     private const string Reach = "TEASPOON REACH", Village = "PAWPORT. Everything here was lost once.";
@@ -81,7 +83,8 @@ internal static class Writing
     ];
 
     /// <summary>All that can ever be read, for whoever checks it.</summary>
-    public static IEnumerable<string> Texts => _all.SelectMany(static row => row.Lines).Concat(_notices.Concat(_news).SelectMany(static notice => notice.Lines));
+    public static IEnumerable<string> Texts =>
+        _all.SelectMany(static row => row.Lines).Concat(_notices.Concat(_news).SelectMany(static notice => notice.Lines));
 
     /// <summary>Null when there is nothing new.</summary>
     public static string? Find(string thing)
@@ -90,7 +93,9 @@ internal static class Writing
             return Notices();
         foreach (var (_, isNow, lines) in _byThing[thing])
             if (isNow())
-                return thing == UnclaimedShelf.Shelf ? string.Join(TavroInteractableObjectRoadSign.NextPage, UnclaimedShelf.Labels.Prepend(lines).Select(Join)) : Join(lines);
+                return thing == UnclaimedShelf.Shelf
+                    ? string.Join(TavroInteractableObjectRoadSign.NextPage, UnclaimedShelf.Labels.Prepend(lines).Select(Join))
+                    : Join(lines);
         return null;
     }
 
@@ -103,7 +108,8 @@ internal static class Writing
         return string.Join("\n\n", shown.Select(Join));
     }
 
-    private static string[][] Hanging((Func<bool> IsNow, string[] Lines)[] notices) => [.. notices.Where(static notice => notice.IsNow()).Select(static notice => notice.Lines)];
+    private static string[][] Hanging((Func<bool> IsNow, string[] Lines)[] notices) =>
+        [.. notices.Where(static notice => notice.IsNow()).Select(static notice => notice.Lines)];
 
     private static string Join(string[] lines) => string.Join('\n', lines.Select(static line => Engine.Flow.Stories.Translate("", line)));
 

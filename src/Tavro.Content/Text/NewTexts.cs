@@ -32,10 +32,14 @@ public static class NewTexts
     /// <summary>New sentences stand at the end, below the scene that says them. A number that was ever given, in any language, is not given again.</summary>
     private static void Number(string folder, IEnumerable<(string Place, string Text)> said)
     {
-        int number = Directory.GetFiles(folder, "*.txt").SelectMany(static file => TextLine.ReadAll(ReadAll(file))).Max(static line => int.TryParse(line.Key, out int known) ? known : 0);
+        int number = Directory.GetFiles(folder, "*.txt")
+            .SelectMany(static file => TextLine.ReadAll(ReadAll(file)))
+            .Max(static line => int.TryParse(line.Key, out int known) ? known : 0);
         var lines = ReadAll(Path.Combine(folder, English));
         var known = TextLine.ReadAll(lines).Select(static line => line.Text).ToHashSet();      // also what a program that was built earlier has written there
-        foreach (var scene in said.Select(static line => (line.Place, Text: line.Text.Replace("\n", "\\n", StringComparison.Ordinal))).Where(line => known.Add(line.Text)).GroupBy(static line => line.Place, static line => line.Text))
+        foreach (var scene in said.Select(static line => (line.Place, Text: line.Text.Replace("\n", "\\n", StringComparison.Ordinal)))
+            .Where(line => known.Add(line.Text))
+            .GroupBy(static line => line.Place, static line => line.Text))
             lines.AddRange([$"# {scene.Key}", .. scene.Select(text => $"{++number} = {text}")]);
         Save(Path.Combine(folder, English), lines);
     }

@@ -23,7 +23,8 @@ public static class TextFiles
 
     /// <summary>The codes of the languages there are texts for.</summary>
     public static IEnumerable<string> Languages => Assembly.GetExecutingAssembly().GetManifestResourceNames()
-        .Where(name => name.StartsWith(Folder, StringComparison.Ordinal) && name.EndsWith(Ending, StringComparison.Ordinal)).Select(name => name[Folder.Length..^Ending.Length]);
+        .Where(name => name.StartsWith(Folder, StringComparison.Ordinal) && name.EndsWith(Ending, StringComparison.Ordinal))
+        .Select(name => name[Folder.Length..^Ending.Length]);
 
     /// <summary>Lines that say nothing, and terms that stand twice.</summary>
     internal static IEnumerable<string> Mistakes => Languages.SelectMany(static language => Read(language).Mistakes);

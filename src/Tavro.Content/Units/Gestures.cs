@@ -27,8 +27,10 @@ public sealed record Acting(Clip Clip, Clip? Stay = null)
     public string Left { get; init; } = "";
 }
 
-/// <summary>Gestures by the words of the script. Arms: a negative pitch lifts them forward; inward is a positive yaw on the right and a negative one on the left.
-/// Heads are large and arms short: a hand gets past the head only at its side, with a roll of about 115.</summary>
+/// <summary>
+/// Gestures by the words of the script. Arms: a negative pitch lifts them forward; inward is a positive yaw on the right and a negative one on the left. Heads
+/// are large and arms short: a hand gets past the head only at its side, with a roll of about 115.
+/// </summary>
 public static class Gestures
 {
     private static readonly Pose _stand = Stand,
@@ -82,7 +84,8 @@ public static class Gestures
     {
         // ---- yes, no, perhaps
         [Gesture.Nod] = Do(.9f, (.16f, _stand.Lean(24).Body(4)), (.34f, _stand.Lean(-6)), (.52f, _stand.Lean(18).Body(3)), (.7f, _stand)),
-        [Gesture.ShakeHead] = Do(1.1f, (.18f, _stand.Lean(4, 34, 3)), (.42f, _stand.Lean(4, -34, -3)), (.64f, _stand.Lean(4, 26, 2)), (.86f, _stand.Lean(4, -14))),
+        [Gesture.ShakeHead] = Do(1.1f, (.18f, _stand.Lean(4, 34, 3)), (.42f, _stand.Lean(4, -34, -3)),
+            (.64f, _stand.Lean(4, 26, 2)), (.86f, _stand.Lean(4, -14))),
         [Gesture.Shrug] = Do(1.3f, (.24f, new(V(-5), V(-2, 0, 14), V(-52, 24, 48), V(-52, -24, -48), Move: V(0, .035f), Stretch: V(-.02f, .04f, -.02f))),
             (.85f, new(V(-5), V(0, 0, 16), V(-50, 24, 50), V(-50, -24, -50), Move: V(0, .03f)))),
         [Gesture.Think] = Stay(.35f, 3.2f, _chin, _chin.Lean(-6, 4, 3), _chin.Lean(2, -6, -2), _chin.Lean(-4)),
@@ -97,7 +100,8 @@ public static class Gestures
             (1.05f, new(V(32), V(8), V(36, 0, 32), V(-66, 50, 0), V(0, 0, 2), V(14), V(0, -.01f, -.05f)))),
         [Gesture.Salute] = Do(1.5f, (.18f, new(V(-8), V(-4), V(4, 0, 4), V(-22, 0, -128), Move: V(0, .02f))),
             (.26f, new(V(-6), V(-2), V(4, 0, 4), V(-26, 0, -118), Stretch: V(.02f, -.03f, .02f))), (1.1f, new(V(-7), V(-3), V(4, 0, 4), V(-26, 0, -119)))),
-        [Gesture.Hug] = new(Once(.8f, (0, _stand), (.3f, _tall.Body(-4)), (.5f, _tall.Up(0, .06f)), (.8f, _hug)), Loop(2.4f, (0, _hug), (.6f, _hug.Body(2, 0, 10)), (1.2f, _hug), (1.8f, _hug.Body(2, 0, -10)))),
+        [Gesture.Hug] = new(Once(.8f, (0, _stand), (.3f, _tall.Body(-4)), (.5f, _tall.Up(0, .06f)), (.8f, _hug)),
+            Loop(2.4f, (0, _hug), (.6f, _hug.Body(2, 0, 10)), (1.2f, _hug), (1.8f, _hug.Body(2, 0, -10)))),
         [Gesture.Whisper] = Stay(.35f, 1.8f, new(V(12, 14, -10), V(8, 14, -6), _stand.ArmL, V(-124, 16, -8)),
             new(V(14, 14, -12), V(10, 12, -5), _stand.ArmL, V(-124, 20, -8)), new(V(12, 14, -11), V(6, 16, -6), _stand.ArmL, V(-124, 16, -8))),
 
@@ -111,7 +115,8 @@ public static class Gestures
         [Gesture.LookDown] = Stay(.5f, 3, new(V(8), V(24, 4), V(10, -20, 0), V(10, 20, 0)), new(V(8), V(26, -6), V(10, -20, 0), V(10, 20, 0), V(-10, 0, 0)),
             new(V(8), V(24, -2), V(10, -20, 0), V(10, 20, 0))),
         [Gesture.LookOut] = Stay(.4f, 3.4f, new(V(8, 10), V(-4, 12), _stand.ArmL, V(-44, 0, -120)), new(V(8, -12), V(-4, -16), _stand.ArmL, V(-44, 0, -120))),
-        [Gesture.Listen] = Stay(.35f, 2.6f, new(V(8, 26), V(0, 24, 12), _stand.ArmL, V(-6, 0, -116)), new(V(10, 27), V(2, 24, 14), _stand.ArmL, V(-6, 0, -116))),
+        [Gesture.Listen] = Stay(.35f, 2.6f, new(V(8, 26), V(0, 24, 12), _stand.ArmL, V(-6, 0, -116)),
+            new(V(10, 27), V(2, 24, 14), _stand.ArmL, V(-6, 0, -116))),
         [Gesture.Point] = new(Once(.4f, (0, _stand), (.2f, new(V(-4, -14), V(0, 10), _stand.ArmL, V(-40, 0, -30))),
             (.4f, new(V(6, 18), V(-2, -14), V(10, 0, 12), V(-92, 0, -8), V(-10), V(8)))),
             Loop(1.6f, (0, new(V(6, 18), V(-2, -14), V(10, 0, 12), V(-92, 0, -8), V(-10), V(8))),
@@ -133,13 +138,16 @@ public static class Gestures
         [Gesture.Give] = Do(1.9f, (.25f, _stand.Body(-6, -24).R(-30, 0, -40)), (.5f, _offer.Up(0, .06f).R(0, 0, -116)), (.65f, _offer), (1.1f, _offer.Lean(6)),
             (1.35f, _stand.Lean(16).Body(12))),
         [Gesture.Take] = Do(2, (.4f, _offer), (.6f, _offer.Body(0, 4, -4)), (.95f, _admire), (1.6f, _admire.Lean(0, 4, -6))),
-        [Gesture.FeelPockets] = Do(2.6f, (.25f, new(V(10, 42, 10), V(16, 16), V(10, 0, 60), V(8, 0, -26))), (.42f, new(V(12, 36, 12), V(18, 16), V(10, 0, 66), V(8, 0, -14))),
+        [Gesture.FeelPockets] = Do(2.6f, (.25f, new(V(10, 42, 10), V(16, 16), V(10, 0, 60), V(8, 0, -26))),
+            (.42f, new(V(12, 36, 12), V(18, 16), V(10, 0, 66), V(8, 0, -14))),
             (.75f, new(V(10, -42, -10), V(16, -16), V(8, 0, 26), V(10, 0, -60))), (.92f, new(V(12, -36, -12), V(18, -16), V(8, 0, 14), V(10, 0, -66))),
-            (1.3f, new(V(26), V(14), V(30, 0, 34), V(30, 0, -34), Move: V(0, -.03f))), (1.7f, new(V(-8), V(-8, 0, 14), V(-30, 20, 88), V(-30, -20, -88), Move: V(0, .03f))),
+            (1.3f, new(V(26), V(14), V(30, 0, 34), V(30, 0, -34), Move: V(0, -.03f))),
+            (1.7f, new(V(-8), V(-8, 0, 14), V(-30, 20, 88), V(-30, -20, -88), Move: V(0, .03f))),
             (2.2f, new(V(-8), V(-6, 0, 16), V(-28, 20, 92), V(-28, -20, -92), Move: V(0, .03f)))),
         [Gesture.Pat] = Do(1.7f, (.3f, _offer.R(0, 0, -150)), (.46f, _offer.R(0, 0, -92)), (.62f, _offer.R(0, 0, -150)), (.78f, _offer.R(0, 0, -92)),
             (.94f, _offer.R(0, 0, -150)), (1.1f, _offer.R(0, 0, -92)), (1.4f, _offer.R(0, 0, -96))),
-        [Gesture.Knock] = Do(1.8f, (.25f, _offer.Body(-4, -30).R(-10, 0, -124)), (.34f, _offer.Body(6).Up(0, .05f)), (.5f, _offer.Body(-4, -30).R(-10, 0, -124)),
+        [Gesture.Knock] = Do(1.8f, (.25f, _offer.Body(-4, -30).R(-10, 0, -124)),
+            (.34f, _offer.Body(6).Up(0, .05f)), (.5f, _offer.Body(-4, -30).R(-10, 0, -124)),
             (.59f, _offer.Body(6).Up(0, .05f)), (.75f, _offer.Body(-4, -30).R(-10, 0, -124)), (.84f, _offer.Body(6).Up(0, .05f)),
             (1.15f, new(V(16, 20), V(4, 34, 20), V(10, 0, 20), V(-6, 0, -112))), (1.5f, new(V(18, 20), V(4, 34, 23), V(10, 0, 20), V(-6, 0, -112)))),
 
@@ -150,7 +158,8 @@ public static class Gestures
         [Gesture.Faint] = new(Once(1.7f, (0, _stand), (.35f, new(V(-6, 0, 4), V(-10, 0, 10), _stand.ArmL, V(-150, 22, -24))),
             (.7f, new(V(-8, 0, -6), V(-14, 0, -10), V(0, 0, 20), V(-150, 22, -24))),
             (.95f, new(V(-12), V(-20), V(-30, 0, 50), V(-60, 0, -50), V(-8), V(4), V(0, .03f, -.1f), Whole: V(-24))),
-            (1.25f, _onBack), (1.36f, _onBack.Up(.06f)), (1.48f, _onBack), (1.7f, _onBack)), Loop(3, (0, _onBack), (1.5f, _onBack with { Stretch = V(0, 0, .02f) }))),
+            (1.25f, _onBack), (1.36f, _onBack.Up(.06f)), (1.48f, _onBack), (1.7f, _onBack)),
+            Loop(3, (0, _onBack), (1.5f, _onBack with { Stretch = V(0, 0, .02f) }))),
         [Gesture.ComeRound] = new(Once(1.6f, (0, _onBack), (.35f, _onBack.Lean(30)), (.8f, _seat.Lean(6, 0, 10)),
             (1.1f, _stand.Body(20).Lean(0, 0, -8).Up(-.05f)), (1.6f, _stand))),
 

@@ -104,5 +104,6 @@ public static class Portraits
         [Feel.Angry] = new(V(10, 6), V(6, 2), V(10, 0, 26), V(10, 0, -26)),
     };
 
-    public static Pose Pose(string id, Feel feel) => _own.TryGetValue((id, feel), out var own) ? own : People.All.ContainsKey(id) ? _usual[feel] : _winged[feel];
+    public static Pose Pose(string id, Feel feel) =>
+        _own.TryGetValue((id, feel), out var own) ? own : People.All.ContainsKey(id) ? _usual[feel] : _winged[feel];
 }

@@ -74,7 +74,8 @@ public sealed partial class StrayClips
                 (.55f, new(V(4, -6, -9), V(0, 0, 14), V(0, 0, 6), V(0, 0, -16), Stretch: Wide(.07f))),
                 (.83f, new(V(3), V(0, 0, -5), Move: V(0, .12f), Stretch: Wide(-.06f))))
                 .Says((.02f, "FootL", 0), (.57f, "FootR", 0)),
-            Notice = Once(1.2f, (0, new()), (.2f, new(V(-8), V(-12), Stretch: Wide(-.1f))), (.45f, toast), (.8f, toast with { Head = V(4, 0, 5) }), (1.2f, new())),
+            Notice = Once(
+                1.2f, (0, new()), (.2f, new(V(-8), V(-12), Stretch: Wide(-.1f))), (.45f, toast), (.8f, toast with { Head = V(4, 0, 5) }), (1.2f, new())),
             WindUp = Tense(.5f, back),
             Attack = Once(1.2f, (0, back), (.1f, back with { Move = V(0, .08f, -.18f) }),
                 (.24f, new(V(40), V(44), V(-90, 0, 40), V(-90, 0, -40), Move: V(0, 0, .36f), Stretch: V(.1f, -.12f, .1f))),
@@ -218,7 +219,8 @@ public sealed partial class StrayClips
                 // Come here. All of you.
                 ["m_call"] = (Once(.4f, (0, new()), (.4f, new(V(-6), V(-20), V(0, 0, 20)))),
                     Loop(.5f, (0, new(V(-6), V(-20), V(0, 0, 20))), (.25f, new(V(-6), V(64), V(0, 0, 20)))),
-                    Once(1, (0, new(V(-6), V(-20), V(0, 0, 20))), (.2f, new(V(8), V(80), V(-20, -30, 0), Stretch: Wide(.08f))), (1, new())).Says(.2f, "ExecuteSkill")),
+                    Once(1, (0, new(V(-6), V(-20), V(0, 0, 20))), (.2f, new(V(8), V(80), V(-20, -30, 0), Stretch: Wide(.08f))), (1, new()))
+                        .Says(.2f, "ExecuteSkill")),
                 ["m_snore"] = small.Skills["m_snore"],
             },
         };

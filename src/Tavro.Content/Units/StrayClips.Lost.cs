@@ -44,7 +44,8 @@ public sealed partial class StrayClips
 
     private StrayClips But(Clip? idle = null, Dictionary<string, (Clip, Clip, Clip)>? skills = null) => new()
     {
-        Idle = idle ?? Idle, Walk = Walk, Notice = Notice, WindUp = WindUp, Attack = Attack, Flinch = Flinch, Stunned = Stunned, Pop = Pop, Skills = skills ?? Skills,
+        Idle = idle ?? Idle, Walk = Walk, Notice = Notice, WindUp = WindUp, Attack = Attack,
+        Flinch = Flinch, Stunned = Stunned, Pop = Pop, Skills = skills ?? Skills,
     };
 
 
@@ -54,9 +55,11 @@ public sealed partial class StrayClips
         Idle = Film(3.2f, true, 80, t =>
         {
             float rise = Max(0, Sin((t - .55f) * Tau * 1.25f)) * (t is > .55f and < .95f ? 1 : 0);
-            return Flap(new(V(42 * rise, 0, 5 * Sin(t * Tau * 2)), Move: V(.06f * Sin(t * Tau), .06f * Sin(t * Tau * 3) + .1f * rise)), t * 80 % 2 < 1 ? 34 : -12);
+            return Flap(
+                new(V(42 * rise, 0, 5 * Sin(t * Tau * 2)), Move: V(.06f * Sin(t * Tau), .06f * Sin(t * Tau * 3) + .1f * rise)), t * 80 % 2 < 1 ? 34 : -12);
         }),
-        Walk = Film(.8f, true, 20, t => Flap(new(V(12, 0, 9 * Sin(t * Tau)), Move: V(.07f * Sin(t * Tau), .05f * Cos(t * Tau * 2))), t * 20 % 2 < 1 ? 38 : -16)),
+        Walk = Film(
+            .8f, true, 20, t => Flap(new(V(12, 0, 9 * Sin(t * Tau)), Move: V(.07f * Sin(t * Tau), .05f * Cos(t * Tau * 2))), t * 20 % 2 < 1 ? 38 : -16)),
         Notice = Film(.6f, false, 16, t => Flap(new(V(46 * Sin(t * PI)), Move: V(0, .25f * Sin(t * PI))), (int)(t * 16.5f) % 2 == 0 ? 40 : -16)),
         // It turns round: the sting is behind.
         WindUp = Film(.9f, false, 36,
@@ -86,7 +89,8 @@ public sealed partial class StrayClips
             (2.3f, new(Head: V(0, 20))), (2.4f, new(Head: V(0, -10))), (2.6f, new())),
         Walk = Loop(.8f, (0, Squash(.16f) with { Swell = V(.06f, -.1f, .06f) }), (.1f, Squash(.22f) with { Swell = V(-.1f, .1f, -.1f) }),
             (.32f, new(V(8), V(-6), Move: V(0, .34f), Stretch: Wide(-.08f), Swell: V(-.22f, .24f, -.22f))),
-            (.54f, new(V(0), V(4), Move: V(0, .1f), Swell: V(.12f, -.2f, .12f))), (.64f, Squash(.24f) with { Swell = V(.12f, -.2f, .12f) })).Says(.62f, "FootL"),
+            (.54f, new(V(0), V(4), Move: V(0, .1f), Swell: V(.12f, -.2f, .12f))), (.64f, Squash(.24f) with { Swell = V(.12f, -.2f, .12f) }))
+            .Says(.62f, "FootL"),
         Notice = Once(.7f, (0, new()), (.12f, new(Swell: V(-.5f, .6f, -.5f), Stretch: Wide(.12f))),
             (.24f, new(V(-8), V(-14), Move: V(0, .2f), Swell: V(.22f, -.1f, .22f))), (.4f, Squash(.16f)), (.7f, new())),
         WindUp = Tense(.3f, new(V(-20), V(4), Move: V(0, 0, -.16f), Stretch: Wide(.08f), Swell: Closed)),
@@ -189,7 +193,9 @@ public sealed partial class StrayClips
             .Says((.12f, "EnableWeaponTrail", 0), (.24f, "CalculateAndDamageTarget", 2), (.4f, "DisableWeaponTrail", 0)),
         Flinch = Hit(new(V(-14, 0, 10), Move: V(0, -.08f, -.1f), Swell: V(-.85f, -.85f, -.85f))),
         Stunned = Dizzy(new(V(0, 0, 0), Move: V(0, -.05f)), 7, 22),
-        Pop = Ends((.14f, new(Move: V(0, .3f), Swell: V(.4f, .4f, .4f), Whole: V(0, 90))), (.34f, new(Move: V(0, -.1f), Swell: V(-.9f, -.9f, -.9f), Whole: V(0, 360)))),
+        Pop = Ends(
+            (.14f, new(Move: V(0, .3f), Swell: V(.4f, .4f, .4f), Whole: V(0, 90))),
+            (.34f, new(Move: V(0, -.1f), Swell: V(-.9f, -.9f, -.9f), Whole: V(0, 360)))),
     };
 
     /// <summary>It shakes. It would rather not be here, and certainly not alone.</summary>
@@ -221,7 +227,8 @@ public sealed partial class StrayClips
                 .Says((.06f, "EnableWeaponTrail", 0), (.12f, "CalculateAndDamageTarget", 1), (.3f, "DisableWeaponTrail", 0)),
             Flinch = Hit(new(V(-30), V(-34), V(-120, 0, 70), V(-120, 0, -70), V(-40), V(10), V(0, .1f, -.2f)), held),
             Stunned = Dizzy(held with { Body = V(10) }, 8, 18),
-            Pop = Ends((.15f, new(V(-10), V(-20), V(-150, 0, 40), V(-150, 0, -40))), (.45f, new(V(10), V(26), V(-30, -30, 0), V(-30, 30, 0), Stretch: Wide(.08f)))),
+            Pop = Ends(
+                (.15f, new(V(-10), V(-20), V(-150, 0, 40), V(-150, 0, -40))), (.45f, new(V(10), V(26), V(-30, -30, 0), V(-30, 30, 0), Stretch: Wide(.08f)))),
             Skills = new()
                 { ["m_flare"] = (Tense(.3f, up with { Swell = V(.3f, .3f, .3f) }, held),
                     Film(.2f, true, 4, t => up with { Swell = V(.3f, .3f, .3f) * (1 + .3f * Sin(t * Tau)), Stretch = Wide(-.06f) }),
@@ -240,7 +247,8 @@ public sealed partial class StrayClips
         {
             Idle = Loop(3.4f, (0, new()), (.8f, new(V(2), V(6), V(0, 0, 4), V(0, 0, -4))), (1.6f, new()),
                 (2.0f, new(V(6), V(42), V(0, -30, 10), V(0, 30, -10), Stretch: Wide(.04f))), (2.2f, new(V(6, 0, 2), V(46), V(0, -34, 10), V(0, 34, -10))),
-                (2.35f, new(V(6, 0, -2), V(42), V(0, -30, 10), V(0, 30, -10))), (2.5f, new(V(6, 0, 2), V(46), V(0, -34, 10), V(0, 34, -10))), (2.9f, new(Head: V(-6)))),
+                (2.35f, new(V(6, 0, -2), V(42), V(0, -30, 10), V(0, 30, -10))),
+                (2.5f, new(V(6, 0, 2), V(46), V(0, -34, 10), V(0, 34, -10))), (2.9f, new(Head: V(-6)))),
             Walk = Loop(.9f, (0, new(V(4, 8, 11), V(6, 0, 6))), (.22f, new(V(2), V(-4), Move: V(0, .16f), Stretch: Wide(-.06f))),
                 (.45f, new(V(4, -8, -11), V(6, 0, -6))), (.67f, new(V(2), V(-4), Move: V(0, .16f), Stretch: Wide(-.06f))))
                 .Says((.02f, "FootL", 0), (.47f, "FootR", 0)),

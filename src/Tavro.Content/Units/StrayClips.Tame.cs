@@ -31,7 +31,8 @@ public sealed partial class StrayClips
             (.07f, new(V(8), V(12), V(30, 0, 10), V(30, 0, -10), Swell: V(-.18f, -.14f, .16f))),
             (.16f, new(V(-14), V(-26), Move: V(0, .04f, -.1f), Swell: V(-.06f, .1f, -.1f))), (.36f, new(V(5), V(8))), (.7f, new()))
             .Says(.06f, "Shoot"),
-        Flinch = Hit(new(V(-12), V(-24), V(0, 0, 40), V(0, 0, -40))), Stunned = Dizzy(new(), 5, 16), Pop = Ends((.2f, new(Head: V(0, 180), Swell: V(.2f, .2f, .2f)))),
+        Flinch = Hit(new(V(-12), V(-24), V(0, 0, 40), V(0, 0, -40))), Stunned = Dizzy(new(), 5, 16),
+        Pop = Ends((.2f, new(Head: V(0, 180), Swell: V(.2f, .2f, .2f)))),
     };
 
     /// <summary>It does not wind up. It has been wound up since it hatched.</summary>
@@ -120,7 +121,8 @@ public sealed partial class StrayClips
             Notice = Once(1.1f, (0, stand), (.16f, salute with { Stretch = Wide(-.05f) }), (.8f, salute), (1.1f, stand)), WindUp = Tense(.3f, block, stand),
             Attack = Once(.6f, (0, block), (.14f, new(V(20, -20), V(-10, 14), V(-90, 10, 0), V(30, 0, -16), V(-34), V(28), V(0, 0, .2f))), (.6f, stand))
                 .Says(.14f, "CalculateAndDamageTarget", 1),
-            Flinch = Hit(new(V(-20), V(-16), V(-50, 0, 60), V(-50, 0, -60), V(-24), V(10), V(0, .08f, -.16f)), stand), Stunned = Dizzy(stand), Pop = Ends((.3f, salute)),
+            Flinch = Hit(new(V(-20), V(-16), V(-50, 0, 60), V(-50, 0, -60), V(-24), V(10), V(0, .08f, -.16f)), stand),
+            Stunned = Dizzy(stand), Pop = Ends((.3f, salute)),
         };
     }
 
@@ -135,7 +137,8 @@ public sealed partial class StrayClips
             Idle = Loop(5, (0, close), (.8f, new(ArmL: V(0, 0, 9), ArmR: V(0, 0, 1))), (1.6f, new(ArmL: V(0, 0, -1), ArmR: V(0, 0, -9))), (2.2f, close),
                 (2.4f, close with { ArmL = V(-10, 0, -16) }), (2.6f, close with { ArmL = V(-10, 0, 4) }), (2.8f, close with { ArmL = V(-10, 0, -16) }),
                 (3, close),
-                (3.3f, close with { ArmR = V(-10, 0, 16) }), (3.5f, close with { ArmR = V(-10, 0, -4) }), (3.7f, close with { ArmR = V(-10, 0, 16) }), (4, close)),
+                (3.3f, close with { ArmR = V(-10, 0, 16) }), (3.5f, close with { ArmR = V(-10, 0, -4) }),
+                (3.7f, close with { ArmR = V(-10, 0, 16) }), (4, close)),
             Walk = Hops(.7f, .14f, 0),
             Notice = Once(.9f, (0, close), (.1f, Squash(.2f)), (.3f, new(ArmL: V(0, 0, -14), ArmR: V(0, 0, 14), Move: V(0, .2f), Stretch: Wide(-.12f))),
                 (.5f, Squash(.16f)), (.9f, close)),

@@ -35,7 +35,8 @@ public sealed partial class StrayClips
     /// <summary>By the slots of the animator.</summary>
     public ClipSet Slots => field ??= new(Attack2 == null ? [] : new ClipSet { ["Attack2"] = Attack2 })
     {
-        ["Idle"] = Idle, ["Idle_Combat"] = Idle, ["Walk"] = Walk, ["Run"] = Walk, ["Run_Combat"] = Walk, ["Notice"] = Notice, ["WindUp"] = WindUp, ["Attack1"] = Attack,
+        ["Idle"] = Idle, ["Idle_Combat"] = Idle, ["Walk"] = Walk, ["Run"] = Walk,
+        ["Run_Combat"] = Walk, ["Notice"] = Notice, ["WindUp"] = WindUp, ["Attack1"] = Attack,
         ["Flinch1"] = Flinch, ["Stunned"] = Stunned, ["2Hand-Sword-Death1"] = Pop,
     };
 
@@ -99,8 +100,9 @@ public sealed partial class StrayClips
     private static Pose Squash(float by, float z = 0) => new(Stretch: V(by * .8f, -by, by * .8f), Move: V(0, 0, z));
     private static Vector3 Wide(float by) => V(by * .8f, -by, by * .8f);
 
-    private static Clip Hops(float length, float height, float lean = 8) => Loop(length, (0, Squash(.18f)), (length * .12f, Squash(.26f) with { Head = V(-lean) }),
-        (length * .4f, new(V(lean), V(lean), Move: V(0, height), Stretch: Wide(-.16f))),
-        (length * .68f, new(V(-lean * .4f), V(-lean), Move: V(0, .02f), Stretch: Wide(-.05f))),
-        (length * .78f, Squash(.3f) with { Head = V(lean * 1.6f) }), (length * .9f, Squash(.08f) with { Head = V(-lean) })).Says(length * .76f, "FootL");
+    private static Clip Hops(float length, float height, float lean = 8) =>
+        Loop(length, (0, Squash(.18f)), (length * .12f, Squash(.26f) with { Head = V(-lean) }),
+            (length * .4f, new(V(lean), V(lean), Move: V(0, height), Stretch: Wide(-.16f))),
+            (length * .68f, new(V(-lean * .4f), V(-lean), Move: V(0, .02f), Stretch: Wide(-.05f))),
+            (length * .78f, Squash(.3f) with { Head = V(lean * 1.6f) }), (length * .9f, Squash(.08f) with { Head = V(-lean) })).Says(length * .76f, "FootL");
 }

@@ -5,7 +5,8 @@ namespace Tavro.Content;
 
 /// <summary>A clip for every slot: what people do when neither their definition nor their weapon brings something better.
 /// Arms and legs: a negative pitch swings forward. The body leans forward with a positive one.
-/// What is in a hand stands across the arm: it points ahead while the arm hangs, and up when the arm is stretched forward. So blows end with a low arm.</summary>
+/// What is in a hand stands across the arm: it points ahead while the arm hangs, and up when the arm is stretched forward. So blows end with a low
+/// arm.</summary>
 public static class UnitClips
 {
     internal static Vector3 V(float pitch, float yaw = 0, float roll = 0) => new(pitch, yaw, roll);
@@ -13,8 +14,10 @@ public static class UnitClips
 
     internal static Clip Once(float length, params (float, Pose)[] keys) => new(length, false, keys);
     internal static Clip Loop(float length, params (float, Pose)[] keys) => new(length, true, keys);
+
     internal static Clip Says(this Clip clip, params (float At, string Name, float Value)[] events) =>
         clip with { Events = [.. events.Select(e => new ClipEvent(e.At, e.Name, e.Value))] };
+
     internal static Clip Says(this Clip clip, float at, string name, float value = 0) => clip.Says((at, name, value));
 
     internal static readonly Pose Stand = new(ArmL: Left, ArmR: Right),
@@ -63,8 +66,9 @@ public static class UnitClips
         new(V(-14), V(-8), V(-126, 0, 14), V(-128, 0, -14), V(-16), V(14), V(0, .05f)),
             new(V(34), V(-14), V(-34, 0, 6), V(2, 8, -8), V(-30), V(26), V(0, -.08f, .1f)));
 
-    private static readonly Pose Mouthful = new(V(-4), V(-6), Left, V(-118, -34, 0)), Reach = new(V(46), V(-12), V(-62, 0, 6), V(-62, 0, -6), V(-28), V(22), V(0, -.1f)),
-        Unsheathe = new(V(4, 20), V(0, -14), V(-20, 0, 10), V(-166, 20, -26));
+    private static readonly Pose Mouthful = new(V(-4), V(-6), Left, V(-118, -34, 0));
+    private static readonly Pose Reach = new(V(46), V(-12), V(-62, 0, 6), V(-62, 0, -6), V(-28), V(22), V(0, -.1f));
+    private static readonly Pose Unsheathe = new(V(4, 20), V(0, -14), V(-20, 0, 10), V(-166, 20, -26));
 
     public static readonly ClipSet All = new()
     {
@@ -83,9 +87,11 @@ public static class UnitClips
         ["WindUp"] = Once(.4f, (0, Guard), (.4f, _drawn)),
         ["Stunned"] = Loop(1.2f, (0, new(V(6, 0, 6), V(10, 0, -14), Left, Right)), (.3f, new(V(10), V(-6), Left, Right)),
             (.6f, new(V(6, 0, -6), V(10, 0, 14), Left, Right)), (.9f, new(V(2), V(22), Left, Right))),
-        ["2Hand-Sword-Roll-Forward"] = Once(.5f, (0, Stand), (.08f, Tumble(45)), (.16f, Tumble(120)), (.24f, Tumble(180)), (.32f, Tumble(240)), (.4f, Tumble(315)),
+        ["2Hand-Sword-Roll-Forward"] = Once(.5f, (0, Stand), (.08f, Tumble(45)),
+            (.16f, Tumble(120)), (.24f, Tumble(180)), (.32f, Tumble(240)), (.4f, Tumble(315)),
             (.5f, new(V(20), Whole: V(360)))),
-        ["2Hand-Sword-Death1"] = Once(1, (0, Stand), (.25f, new(V(-14), V(-20), V(-70, 0, 50), V(-70, 0, -50), V(-30), V(-10), V(0, .25f, -.2f), Whole: V(-40))),
+        ["2Hand-Sword-Death1"] = Once(1, (0, Stand),
+            (.25f, new(V(-14), V(-20), V(-70, 0, 50), V(-70, 0, -50), V(-30), V(-10), V(0, .25f, -.2f), Whole: V(-40))),
             (.55f, Lying with { ArmL = V(0, 0, 70), ArmR = V(0, 0, -70) }), (.68f, Lying with { Move = V(0, .24f, -.5f), Whole = V(-84) }),
             (1, Lying with { ArmL = V(0, 0, 74), ArmR = V(0, 0, -74) })),
         ["Spawn"] = Once(.9f, (0, new(Move: V(0, -.1f), Stretch: V(-.9f, -.9f, -.9f))),
@@ -109,18 +115,21 @@ public static class UnitClips
             (.65f, Kneel with { Body = V(10) }), (.9f, Stand)).Says(.45f, "Harvest"),
         ["Item-Drop"] = Once(1.4f, (0, Stand), (.3f, Kneel), (.55f, Kneel with { ArmR = V(-80, 24, 0) }), (.8f, Kneel with { ArmR = V(-80, -16, 0) }),
             (1.05f, Kneel with { ArmR = V(-80, 24, 0) }), (1.4f, Stand)).Says(.8f, "Pet"),
-        ["Pick Up"] = Once(.7f, (0, Stand), (.28f, Reach), (.45f, Reach with { Body = V(30) }), (.7f, Stand)).Says((.3f, "PickUp", 0), (.55f, "ItemGoesToPocket", 0)),
+        ["Pick Up"] = Once(.7f, (0, Stand), (.28f, Reach), (.45f, Reach with { Body = V(30) }), (.7f, Stand)).Says((.3f, "PickUp", 0),
+            (.55f, "ItemGoesToPocket", 0)),
         ["Item-PullUp"] = Once(1.1f, (0, Stand), (.25f, Reach), (.45f, Reach with { Body = V(34), Move = V(0, -.12f, -.05f) }), (.6f, Reach),
             (.78f, new(V(-20), V(-8), V(-110, 0, 20), V(-110, 0, -20), V(-30), V(8), V(0, .12f, -.1f))), (1.1f, Stand)).Says((.7f, "PickUp", 0),
             (.95f, "ItemGoesToPocket", 0)),
         ["Dig-Scoop"] = Once(1, (0, Guard), (.3f, Reach), (.5f, Reach with { Body = V(30), Move = V(0, -.14f, .1f) }),
-            (.72f, new(V(-6, 40), V(0, -30), V(-60, 20, 0), V(-80, 30, 0))), (1, Guard)).Says((.4f, "HitCurrentInteractableObjectTransform", 0), (.7f, "Shove", 0)),
+            (.72f, new(V(-6, 40), V(0, -30), V(-60, 20, 0), V(-80, 30, 0))), (1, Guard))
+            .Says((.4f, "HitCurrentInteractableObjectTransform", 0), (.7f, "Shove", 0)),
         ["Item-Hammer-Wall"] = Chop with { Events = [new(.26f, "HammerWall")] },
         ["Item-Hammer-Table"] = Chop with { Events = [new(.26f, "HammerTable")] },
         ["2Hand-Sword-Sheath-Back"] = Once(.5f, (0, Guard), (.25f, Unsheathe), (.5f, Stand)).Says(.3f, "SheathComplete"),
         ["2Hand-Sword-Unsheath-Back"] = Once(.4f, (0, Stand), (.18f, Unsheathe), (.4f, Guard)).Says(.2f, "WeaponSwitch"),
 
-        ["male_greet"] = Once(1.3f, (0, Stand), (.3f, new(V(-3, 8), V(-4, 0, 6), Left, V(-160, 0, -24))), (.5f, new(V(-3, 8), V(-4, 0, 8), Left, V(-160, 0, -52))),
+        ["male_greet"] = Once(1.3f, (0, Stand), (.3f, new(V(-3, 8), V(-4, 0, 6), Left, V(-160, 0, -24))),
+            (.5f, new(V(-3, 8), V(-4, 0, 8), Left, V(-160, 0, -52))),
             (.7f, new(V(-3, 8), V(-4, 0, 6), Left, V(-160, 0, -24))), (.9f, new(V(-3, 8), V(-4, 0, 8), Left, V(-160, 0, -52))), (1.3f, Stand)),
         ["male_emotion_laugh_stand"] = Once(1.4f, (0, Stand), (.25f, new(V(-14), V(-20), V(-40, 0, 20), V(-40, 0, -20), Move: V(0, .03f))),
             (.45f, new(V(-6), V(-10), V(-46, 0, 16), V(-46, 0, -16), Move: V(0, -.03f), Stretch: Squash)),
@@ -129,20 +138,24 @@ public static class UnitClips
         ["male_say_yes"] = Once(.9f, (0, Stand), (.2f, Stand with { Head = V(20) }), (.4f, Stand with { Head = V(-6) }), (.6f, Stand with { Head = V(18) }),
             (.9f, Stand)),
         ["male_emotion_angry"] = Once(1.2f, (0, Stand), (.2f, new(V(10), V(8), V(20, 0, 26), V(20, 0, -26))),
-            (.45f, new(V(10), V(8), V(20, 0, 26), V(20, 0, -26), V(-50), Move: V(0, .04f))), (.55f, new(V(14), V(10), V(26, 0, 22), V(26, 0, -22), Stretch: Squash)),
+            (.45f, new(V(10), V(8), V(20, 0, 26), V(20, 0, -26), V(-50), Move: V(0, .04f))),
+            (.55f, new(V(14), V(10), V(26, 0, 22), V(26, 0, -22), Stretch: Squash)),
             (1.2f, Stand)),
 
         ["Gathering01"] = Loop(.8f, (0, Kneel), (.4f, Kneel with { Body = V(36), ArmL = V(-76, 0, 0), ArmR = V(-34, 0, -4) })),
         ["Fishing"] = Breath(new(V(-3), ArmL: V(-52, 0, 4), ArmR: V(-64, 0, 2)), 3),
         ["Sit-Sitdown"] = Once(.5f, (0, Stand), (.5f, Seat)), ["Sit-Idle"] = Breath(Seat), ["Sit-Standup"] = Once(.45f, (0, Seat), (.45f, Stand)),
-        ["Laydown-Laydown"] = Once(.8f, (0, Stand), (.4f, Seat), (.8f, Lying)), ["Laydown-Sleep"] = Breath(Lying, 3.4f), ["Laydown-Getup"] = Once(.9f, (0, Lying),
+        ["Laydown-Laydown"] = Once(.8f, (0, Stand), (.4f, Seat), (.8f, Lying)),
+        ["Laydown-Sleep"] = Breath(Lying, 3.4f), ["Laydown-Getup"] = Once(.9f, (0, Lying),
             (.5f, Seat), (.9f, Stand)),
         ["Carry-Pickup"] = Once(.6f, (0, Stand), (.25f, Reach), (.5f, Bear), (.6f, Bear)).Says(.3f, "Carry"), ["Carry-Idle"] = Breath(Bear),
-        ["Carry-WalkForward"] = Stride(.64f, 36, -4, .05f, Bear), ["Carry-Putdown"] = Once(.6f, (0, Bear), (.3f, Reach), (.6f, Stand)).Says(.3f, "DropCarriedItem"),
+        ["Carry-WalkForward"] = Stride(.64f, 36, -4, .05f, Bear),
+        ["Carry-Putdown"] = Once(.6f, (0, Bear), (.3f, Reach), (.6f, Stand)).Says(.3f, "DropCarriedItem"),
 
         ["Conversation_1"] = Once(1.4f, (0, Stand), (.4f, new(V(0, 6), V(4, 4), V(-40, 0, 22), V(-58, 0, -14))),
             (.9f, new(V(0, -4), V(-2, -4), V(-56, 0, 16), V(-40, 0, -20))), (1.4f, Stand)),
-        ["Conversation_2"] = Once(1.4f, (0, Stand), (.5f, new(V(4), V(8, -6), Left, V(-76, -10, -8))), (1, new(V(4), V(2, 6), Left, V(-66, 10, -14))), (1.4f, Stand)),
+        ["Conversation_2"] = Once(1.4f, (0, Stand), (.5f, new(V(4), V(8, -6), Left, V(-76, -10, -8))),
+            (1, new(V(4), V(2, 6), Left, V(-66, 10, -14))), (1.4f, Stand)),
         ["Conversation_1_Loop"] = Breath(Stand), ["Conversation_2_Loop"] = Breath(Stand),
     };
 

@@ -26,7 +26,12 @@ public class SoundPlayerTests
         public float Pan { get; private set; }
         public bool IsOver { get; private set; }
 
-        public void Place(float volume, float pan) => (Volume, Pan) = (volume, pan);
+        public void Place(float volume, float pan)
+        {
+            Volume = volume;
+            Pan = pan;
+        }
+
         public void Update() { }
         public void Stop() => IsOver = true;
     }

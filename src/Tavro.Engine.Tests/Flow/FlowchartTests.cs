@@ -88,7 +88,8 @@ public class FlowchartTests
         using var stage = new Stage();
         var story = Show(new Flowchart("test")
         {
-            ["Main"] = [new Pause(0.1f), new Word(stage, "paused"), new Call("Other"), new Word(stage, "back"), new WaitForMessage("go"), new Word(stage, "gone")],
+            ["Main"] =
+                [new Pause(0.1f), new Word(stage, "paused"), new Call("Other"), new Word(stage, "back"), new WaitForMessage("go"), new Word(stage, "gone")],
             ["Other"] = [new Pause(0.1f), new Word(stage, "other")],
             ["Long"] = [.. Enumerable.Repeat(new Act(() => { }), 20_000), new Word(stage, "long")],
         });

@@ -13,6 +13,8 @@ public class BrushTests
         var brush = new Brush();
         brush.Begin(View.Above(default, 22), time: 0);
         brush.Glow(default, radius, Vector3.One, 1, core);
-        Assert.All(brush.Covering.Chunk(3), static corners => Assert.NotEqual(0, Vector3.Cross(corners[1].Point - corners[0].Point, corners[2].Point - corners[0].Point).Length()));
+        Assert.All(
+            brush.Covering.Chunk(3),
+            static corners => Assert.NotEqual(0, Vector3.Cross(corners[1].Point - corners[0].Point, corners[2].Point - corners[0].Point).Length()));
     }
 }

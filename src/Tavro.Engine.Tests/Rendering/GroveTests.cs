@@ -16,6 +16,7 @@ public class GroveTests
         before.RemoveAt(3);
         Assert.Equal(before, Seen());
 
-        List<Vector3> Seen() => [.. lawn.Seen(new(Matrix4x4.CreateScale(0.01f)), share: 0.5f).ToArray().Select(static place => Matrix4x4.Transpose(place).Translation)];
+        List<Vector3> Seen() =>
+            [.. lawn.Seen(new(Matrix4x4.CreateScale(0.01f)), share: 0.5f).ToArray().Select(static place => Matrix4x4.Transpose(place).Translation)];
     }
 }

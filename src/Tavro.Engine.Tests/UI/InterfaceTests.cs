@@ -34,7 +34,10 @@ public sealed class InterfaceTests : IDisposable
     [Fact]
     public void Columns_rows_and_anchors_share_the_room()
     {
-        Widget fixedOne = new() { Size = new(100, 50) }, growing = new() { Grow = 1 }, half = new() { Grow = 1 }, corner = new() { At = At.BottomRight, Size = new(10, 20), Pos = new(-5, -5) };
+        Widget fixedOne = new() { Size = new(100, 50) };
+        Widget growing = new() { Grow = 1 };
+        Widget half = new() { Grow = 1 };
+        Widget corner = new() { At = At.BottomRight, Size = new(10, 20), Pos = new(-5, -5) };
         _screen.Children.Add(new Row { At = At.FillTop, H = 80, Pad = 10, Gap = 20, Children = { fixedOne, growing, half } });
         _screen.Children.Add(corner);
         Draw();

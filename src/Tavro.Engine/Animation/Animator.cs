@@ -49,6 +49,7 @@ public sealed class Animator
         if (_graph.Parameters.TryGetValue(name, out int i))
             _values[i] = value;
     }
+
     public void Set(string name, bool on = true) => Set(name, on ? 1f : 0f);
     public void Clear(string name) => Set(name, 0f);
     public float Get(string name) => _graph.Parameters.TryGetValue(name, out int i) ? _values[i] : 0;
@@ -88,7 +89,9 @@ public sealed class Animator
             _time = until;
             if (to < clip.Length || Follow(ended: true) || !clip.Loops)
                 return;
-            (to, _time, _nextEvent) = (to - clip.Length, 0, 0);
+            to -= clip.Length;
+            _time = 0;
+            _nextEvent = 0;
         }
     }
 
@@ -124,7 +127,10 @@ public sealed class Animator
         }
         finally                                                     // a failing hook must not leave the unit in its old state for ever
         {
-            (_state, _time, _nextEvent, _clip) = (next, 0, 0, null);
+            _state = next;
+            _time = 0;
+            _nextEvent = 0;
+            _clip = null;
             _number = NumberNow;
             Changes++;
             if (told)
@@ -205,7 +211,8 @@ public sealed class AnimatorPicture(Animator animator)
         {
             // Fade from what is on screen, even amid another fade. A whole turn counts as none, or a somersault would be taken back.
             _now = _now with { Whole = new(Turn(_now.Whole.X), Turn(_now.Whole.Y), Turn(_now.Whole.Z)) };
-            (_from, _faded) = (_now, 0);
+            _from = _now;
+            _faded = 0;
         }
         _changes = animator.Changes;
         _before = _now;

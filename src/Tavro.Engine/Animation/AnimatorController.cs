@@ -167,7 +167,9 @@ internal sealed class Graph
 
     private int ParameterOf(string name, string place) => Parameters.TryGetValue(name, out int i) ? i
         : throw new InvalidOperationException($"{place} asks for the parameter {name}, which is not in the table.");
+
     private int StateOf(string name) => States.TryGetValue(name, out int i) ? i
         : throw new InvalidOperationException($"The state {name} is named but not in the table.");
+
     private static float Parse(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

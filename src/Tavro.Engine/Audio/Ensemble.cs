@@ -16,7 +16,9 @@ public sealed class Ensemble(double width, Func<int, double, double> partial)
 
     private readonly Lazy<float[]>[] _waves = [.. Enumerable.Range(0, 6).Select(octave => new Lazy<float[]>(() => MakeWave(Base(octave), width, partial)))];
 
-    /// <summary>The pitch a wave is made for: its partials lie on even steps of the transform, so they stand at the same place half a wave on, for the other ear.</summary>
+    /// <summary>
+    /// The pitch a wave is made for: its partials lie on even steps of the transform, so they stand at the same place half a wave on, for the other ear.
+    /// </summary>
     private static double Base(int octave) => 2 * Math.Round(65.4 * Math.Pow(2, octave + .5) * Size / Sound.Rate / 2) * Sound.Rate / Size;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -45,7 +47,9 @@ public sealed class Ensemble(double width, Func<int, double, double> partial)
         var dice = new Dice((uint)(hz * 10));
         for (var n = 1; n * hz < Sound.Rate * .35; n++)                 // room for notes half an octave above
         {
-            double centre = n * hz * Size / Sound.Rate, spread = Math.Max(.6, centre * (Math.Pow(2, width / 1200) - 1)), loud = partial(n, n * hz) / Math.Sqrt(spread);
+            double centre = n * hz * Size / Sound.Rate;
+            double spread = Math.Max(.6, centre * (Math.Pow(2, width / 1200) - 1));
+            double loud = partial(n, n * hz) / Math.Sqrt(spread);
             for (var bin = (int)(centre - 3 * spread); bin <= centre + 3 * spread; bin++)
             {
                 var (sin, cos) = Math.SinCos(dice.Swing() * Math.PI);
@@ -78,7 +82,10 @@ public static class Fourier
                 j ^= bit;
             j ^= bit;
             if (i < j)
-                (re[i], re[j], im[i], im[j]) = (re[j], re[i], im[j], im[i]);
+            {
+                (re[i], re[j]) = (re[j], re[i]);
+                (im[i], im[j]) = (im[j], im[i]);
+            }
         }
         double[] cos = new double[size / 2], sin = new double[size / 2];
         for (var i = 0; i < size / 2; i++)

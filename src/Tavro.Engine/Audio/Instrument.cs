@@ -37,7 +37,8 @@ public sealed class Instrument(string name, int lowest, int highest, Func<Stroke
         Span<Mode> modes = stackalloc Mode[16];
         var length = ring * Math.Pow(220 / note.Hz, .4);
         for (var n = 1; n <= 14; n++)
-            modes[n - 1] = new(n * Math.Sqrt(1 + .00012 * n * n), Math.Sin(Math.PI * n * point) / Math.Pow(n, softness + .6 * (1 - note.Force)), length / (1 + .22 * (n - 1)));
+            modes[n - 1] = new(
+                n * Math.Sqrt(1 + .00012 * n * n), Math.Sin(Math.PI * n * point) / Math.Pow(n, softness + .6 * (1 - note.Force)), length / (1 + .22 * (n - 1)));
         modes[14] = new(104 / note.Hz, body, .16);
         modes[15] = new(211 / note.Hz, body * .7, .1);
         var sound = Struck(note.Hz, Math.Min(length, note.Seconds + release), modes);
@@ -81,7 +82,8 @@ public sealed class Instrument(string name, int lowest, int highest, Func<Stroke
             }
             var index = (int)phase;
             var part = (float)(phase - index);
-            sound.Samples[i] = level * (round[index] + part * (round[index + 1] - round[index]) + shine * (bright[index] + part * (bright[index + 1] - bright[index])));
+            sound.Samples[i] =
+                level * (round[index] + part * (round[index + 1] - round[index]) + shine * (bright[index] + part * (bright[index + 1] - bright[index])));
             if (breath > 0)
                 sound.Samples[i] += air * breathing[i];
             if ((phase += step) >= size)

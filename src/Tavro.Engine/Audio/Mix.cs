@@ -10,7 +10,9 @@ public readonly record struct Stereo(Sound Left, Sound Right)
     public static implicit operator Stereo(Sound sound) => new(sound, sound);
 }
 
-/// <summary>16-bit samples, channels interleaved. A long piece is heard from its first seconds while its end is still being made, much faster than it plays.</summary>
+/// <summary>
+/// 16-bit samples, channels interleaved. A long piece is heard from its first seconds while its end is still being made, much faster than it plays.
+/// </summary>
 public sealed class Pcm(short[] samples, int channels, Action<Pcm>? rest = null)
 {
     private readonly Lock _making = new();

@@ -42,7 +42,8 @@ internal sealed class Performance
         {
             _at = -Math.Min(WarmUp, _length) / Limiter.Block * Limiter.Block;
             // Whoever still plays then has begun before.
-            _notes.InsertRange(0, _notes.Where(note => note.At + note.Stroke.Seconds * Sound.Rate > _length + _at).Select(note => note with { At = note.At - _length }).ToList());
+            _notes.InsertRange(0,
+                _notes.Where(note => note.At + note.Stroke.Seconds * Sound.Rate > _length + _at).Select(note => note with { At = note.At - _length }).ToList());
         }
         _tape = _at - Lag;
     }
@@ -151,7 +152,8 @@ internal sealed class Performance
     {
         for (int at = pcm.Made; at < ready; at += Limiter.Block)
         {
-            float gain = _limiter.At(at / Limiter.Block) * short.MaxValue, change = (_limiter.At(at / Limiter.Block + 1) * short.MaxValue - gain) / Limiter.Block;
+            float gain = _limiter.At(at / Limiter.Block) * short.MaxValue;
+            float change = (_limiter.At(at / Limiter.Block + 1) * short.MaxValue - gain) / Limiter.Block;
             for (int i = 0; i < Limiter.Block; i++, gain += change)
             {
                 _samples[(at + i) * 2] = (short)(_left[at + i - _tape] * gain);

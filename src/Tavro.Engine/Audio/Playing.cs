@@ -1,6 +1,8 @@
 namespace Tavro.Engine.Audio;
 
-/// <summary>A sound that was started. It ends by the game's clock, so a machine without a sound device behaves like any other. A routine may wait for it.</summary>
+/// <summary>
+/// A sound that was started. It ends by the game's clock, so a machine without a sound device behaves like any other. A routine may wait for it.
+/// </summary>
 public readonly struct Playing
 {
     private readonly SoundRun? _run;

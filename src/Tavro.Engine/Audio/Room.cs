@@ -52,12 +52,23 @@ public sealed class Room(double seconds, double size = 1, double treble = 4500)
         public void Add(ReadOnlySpan<float> input, Span<float> left, Span<float> right)
         {
             var memory = _memory;
-            int l0 = _lengths[0], l1 = _lengths[1], l2 = _lengths[2], l3 = _lengths[3], l4 = _lengths[4], l5 = _lengths[5], l6 = _lengths[6], l7 = _lengths[7], row = _row;
-            Vector256<float> dull = _dull, toLeft = Vector256.Create(0.5f, 0, -0.5f, 0, 0.5f, 0, -0.5f, 0), toRight = Vector256.Create(0, 0.5f, 0, -0.5f, 0, 0.5f, 0, -0.5f);
+            int l0 = _lengths[0];
+            int l1 = _lengths[1];
+            int l2 = _lengths[2];
+            int l3 = _lengths[3];
+            int l4 = _lengths[4];
+            int l5 = _lengths[5];
+            int l6 = _lengths[6];
+            int l7 = _lengths[7];
+            int row = _row;
+            Vector256<float> dull = _dull;
+            Vector256<float> toLeft = Vector256.Create(0.5f, 0, -0.5f, 0, 0.5f, 0, -0.5f, 0);
+            Vector256<float> toRight = Vector256.Create(0, 0.5f, 0, -0.5f, 0, 0.5f, 0, -0.5f);
             for (int i = 0; i + 1 < input.Length; i += 2)
             {
                 float x = Blur((input[i] + input[i + 1]) * 0.5f);
-                var heard = Vector256.Create(memory[row - l0 & Rows - 1][0], memory[row - l1 & Rows - 1][1], memory[row - l2 & Rows - 1][2], memory[row - l3 & Rows - 1][3],
+                var heard = Vector256.Create(
+                    memory[row - l0 & Rows - 1][0], memory[row - l1 & Rows - 1][1], memory[row - l2 & Rows - 1][2], memory[row - l3 & Rows - 1][3],
                     memory[row - l4 & Rows - 1][4], memory[row - l5 & Rows - 1][5], memory[row - l6 & Rows - 1][6], memory[row - l7 & Rows - 1][7]);
                 dull += _smooth * (heard * _keep - dull);
                 memory[row] = dull + Vector256.Create(x - Vector256.Sum(dull) * 0.25f);
@@ -68,7 +79,8 @@ public sealed class Room(double seconds, double size = 1, double treble = 4500)
                 left[i + 1] += _left = nowLeft;
                 right[i + 1] += _right = nowRight;
             }
-            (_dull, _row) = (dull, row);
+            _dull = dull;
+            _row = row;
         }
 
         private float Blur(float x)

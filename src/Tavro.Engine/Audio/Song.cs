@@ -3,7 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Tavro.Engine.Audio;
 
-/// <summary>A player in a song: level in dB against the other players (a held chord is four voices, so it wants less), pan from -1 to 1, the share sent to the room, an octave shift for patterns on chord tones.</summary>
+/// <summary>
+/// A player in a song: level in dB against the other players (a held chord is four voices, so it wants less), pan from -1 to 1, the share sent to the room, an
+/// octave shift for patterns on chord tones.
+/// </summary>
 public sealed record Part(string Name, Instrument Instrument, double Level = 0, double Pan = 0, double Room = .2, int Octave = 0);
 
 /// <summary>A note of a song: start and length in beats, pitch as a MIDI number.</summary>
@@ -21,7 +24,8 @@ public sealed record Note(Part Part, double Start, double Length, int Pitch, dou
 ///   *        the whole chord, strummed                                 ~  the whole chord, held and changing with the harmony
 ///   x X o    a stroke on something without pitch: normal, strong, soft
 ///   g4'      a note let go after half its time                        g4+b4  two at once
-/// A line shorter than its section is repeated; "=lead" copies one written above, "=lead+1" an octave higher. Two more lines have a value for each bar, 1 being usual: "swell", how strongly all play, and "tempo".
+/// A line shorter than its section is repeated; "=lead" copies one written above, "=lead+1" an octave higher. Two more lines have a value for each bar, 1
+/// being usual: "swell", how strongly all play, and "tempo".
 /// </summary>
 public sealed partial class Song
 {

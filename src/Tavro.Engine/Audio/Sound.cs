@@ -5,7 +5,9 @@ namespace Tavro.Engine.Audio;
 
 public enum Wave { Sine, Triangle, Saw, Square }
 
-/// <summary>A value that may move over the length of a sound: 440, (220, 880) or (300, 900, 200). It moves by ratio, as the ear hears, so it never touches 0.</summary>
+/// <summary>
+/// A value that may move over the length of a sound: 440, (220, 880) or (300, 900, 200). It moves by ratio, as the ear hears, so it never touches 0.
+/// </summary>
 public readonly record struct Glide(double From, double Middle, double To)
 {
     public static implicit operator Glide(double value) => new(value, value, value);
@@ -116,11 +118,15 @@ public sealed class Sound(float[] samples)
                 (length, lengthOfFour) = (Math.Max(length, last), k < 4 ? lengthOfFour : Math.Max(lengthOfFour, last));
             }
             var (va, vb, v1, v2) = (Vector256.Create<double>(a), Vector256.Create<double>(b), Vector256.Create<double>(y1), Vector256.Create<double>(y2));
-            var (wa, wb, w1, w2) = (Vector256.Create<double>(a[4..]), Vector256.Create<double>(b[4..]), Vector256.Create<double>(y1[4..]), Vector256.Create<double>(y2[4..]));
+            var (wa, wb, w1, w2) =
+                (Vector256.Create<double>(a[4..]), Vector256.Create<double>(b[4..]), Vector256.Create<double>(y1[4..]), Vector256.Create<double>(y2[4..]));
             for (var i = 0; i < lengthOfFour; i++)
             {
                 Vector256<double> next = va * v1 + vb * v2, other = wa * w1 + wb * w2;
-                (v2, v1, w2, w1) = (v1, next, w1, other);
+                v2 = v1;
+                v1 = next;
+                w2 = w1;
+                w1 = other;
                 samples[i] += (float)Vector256.Sum(next + other);
             }
             for (var i = lengthOfFour; i < length; i++)                 // the second four have usually faded by now
@@ -159,7 +165,9 @@ public sealed class Sound(float[] samples)
     public Sound High(Glide hz, double peak = .7) => Filter(hz, peak, 1, -1 / peak, -1);
     public Sound Band(Glide hz, double peak = 2) => Filter(hz, peak, 0, 1 / peak, 0);
 
-    /// <summary>A state-variable filter; what comes out is a blend of its input, its band and its low output. For loops, a warm-up starts it as the end left it.</summary>
+    /// <summary>
+    /// A state-variable filter; what comes out is a blend of its input, its band and its low output. For loops, a warm-up starts it as the end left it.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Sound Filter(Glide hz, double peak, double input, double band, double low, double warmUp = 0)
     {

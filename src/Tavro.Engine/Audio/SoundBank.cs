@@ -45,7 +45,10 @@ public sealed class SoundBank
     /// <summary>Null while nothing of it is made. A long piece may still be growing.</summary>
     public Pcm? TryGet(string name) => _made.TryGetValue((name, 0), out var pcm) && pcm.IsValueCreated ? pcm.Value : null;
 
-    /// <summary>Orders a sound with all its variants; orders are worked off one after the other. After the first ones all short sounds are made too: later each would hold up a step.</summary>
+    /// <summary>
+    /// Orders a sound with all its variants; orders are worked off one after the other. After the first ones all short sounds are made too: later each would
+    /// hold up a step.
+    /// </summary>
     public void Prepare(params ReadOnlySpan<string> names)
     {
         foreach (string name in names)

@@ -30,15 +30,26 @@ internal sealed class SoundRun : Reused
 
     public void Prepare(Cue cue, Vector3? at, SceneObject? source, float volume, float pitch)
     {
-        (Cue, At, Source, _volume, Pitch) = (cue, at, source, volume, pitch);
-        (SecondsLeft, _isPlaying, _fade, _fadePerSecond) = (double.PositiveInfinity, true, 1, 0);
+        Cue = cue;
+        At = at;
+        Source = source;
+        _volume = volume;
+        Pitch = pitch;
+        SecondsLeft = double.PositiveInfinity;
+        _isPlaying = true;
+        _fade = 1;
+        _fadePerSecond = 0;
     }
 
     /// <summary>It is over for whoever kept it, and holds nobody while it lies idle.</summary>
     public void Forget()
     {
         Use++;
-        (Source, Pcm, Voice, Before, _isPlaying) = (null, null, null, default, false);
+        Source = null;
+        Pcm = null;
+        Voice = null;
+        Before = default;
+        _isPlaying = false;
     }
 
     public void Stop()

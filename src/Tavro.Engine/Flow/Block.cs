@@ -85,7 +85,8 @@ public sealed class Block
     internal void Start(Action? done)
     {
         Stop();
-        (IsRunning, _done) = (true, done);
+        IsRunning = true;
+        _done = done;
         GoTo(0);
     }
 

@@ -39,7 +39,9 @@ public sealed class If(Func<bool> condition) : Branch
     protected override bool Holds => condition();
 }
 
-/// <summary>Whatever can be asked at the beginning of a chain can be asked later in it: <c>new ElseIf(new HasBread()) { … }</c>. The lines are its own.</summary>
+/// <summary>
+/// Whatever can be asked at the beginning of a chain can be asked later in it: <c>new ElseIf(new HasBread()) { … }</c>. The lines are its own.
+/// </summary>
 public sealed class ElseIf(Branch asked) : Branch, IElse
 {
     public ElseIf(Func<bool> condition) : this(new If(condition)) { }

@@ -47,7 +47,9 @@ public sealed class Dialogue
         Text = options.Extends ? Text + text : text;
         if (!options.Extends)
             _letters = 0;
-        (_length, _options, _done) = (CountLetters(Text), options, done);
+        _length = CountLetters(Text);
+        _options = options;
+        _done = done;
         _voice = options.Voice == null ? null : GameLoop.Current.Sound.Play(options.Voice);
     }
 

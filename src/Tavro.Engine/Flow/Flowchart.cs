@@ -75,9 +75,13 @@ public sealed class Flowchart(string localizationId) : Component, IEnumerable<Bl
     {
         foreach (var command in commands)
         {
-            (command.ItemId, command.Flowchart) = (++_lastItem, this);
+            command.ItemId = ++_lastItem;
+            command.Flowchart = this;
             if (command is ElseIf { Asked: var asked })
-                (asked.ItemId, asked.Flowchart) = (command.ItemId, this);
+            {
+                asked.ItemId = command.ItemId;
+                asked.Flowchart = this;
+            }
             if (command is Branch branch)
                 Number(branch.Body);
         }

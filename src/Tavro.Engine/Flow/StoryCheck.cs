@@ -18,7 +18,8 @@ public static class StoryCheck
             foreach (var block in story)
                 parts.AddRange(block.Lines.Select(line => ($"{story.Name}/{block.Name}, {line.Command.GetType().Name}", (IStoryPart)line.Command)));
             var calls = story.ToDictionary(block => block.Name, block => block.Lines.Select(line => line.Command).OfType<Call>().ToList());
-            foreach (var (place, missing) in story.SelectMany(block => calls[block.Name].Where(call => story.Find(call.Block) == null).Select(call => (block.Name, call.Block))))
+            foreach (var (place, missing) in story.SelectMany(block => calls[block.Name].Where(call => story.Find(call.Block) == null)
+                .Select(call => (block.Name, call.Block))))
                 faults.Add($"{story.Name}/{place}: there is no block '{missing}'.");
             foreach (var block in story)
                 if (IsWaitedForByItself(block.Name, calls))

@@ -8,7 +8,9 @@ public readonly record struct Resolution(int Width, int Height)
 /// <summary>What the pointer looks like.</summary>
 public enum PointerShape { Arrow, Hand, Cross }
 
-/// <summary>How a window stands on the display: in a frame; over all of it, without one; as large as the desktop lets it; or with the display for itself alone.</summary>
+/// <summary>
+/// How a window stands on the display: in a frame; over all of it, without one; as large as the desktop lets it; or with the display for itself alone.
+/// </summary>
 public enum WindowMode { Framed, Borderless, Maximized, Exclusive }
 
 /// <summary>The game's window. What a display refuses is said in the log and leaves the window as it was.</summary>

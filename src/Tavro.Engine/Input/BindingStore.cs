@@ -25,7 +25,8 @@ public static class BindingStore
             return false;
         foreach (var (name, keys) in lines)
         {
-            if (keys == null || name.Split(' ') is not [var number, var layout, var kindName, var action] || !int.TryParse(number, out int n) || n < 0 || n >= input.Players.Length
+            if (keys == null || name.Split(' ') is not [var number, var layout, var kindName, var action]
+                || !int.TryParse(number, out int n) || n < 0 || n >= input.Players.Length
                 || !Enum.TryParse(kindName, out DeviceKind kind) || !input.Names.TryGetValue(action, out var at) || input.Table.Actions[at.Action].Of != null)
                 continue;
             var read = keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(text => Binding.Parse(action, text)).ToArray();

@@ -30,7 +30,10 @@ public sealed class Device
     public float DeadZone { get; set; } = .15f;
 
     public PadStyle Style =>
-        Has("PS") || Has("Sony") || Has("DualShock") || Has("DualSense") ? PadStyle.PlayStation : Has("Nintendo") || Has("Switch") || Has("Joy-Con") ? PadStyle.Nintendo : PadStyle.Xbox;
+        Has("PS") || Has("Sony") || Has("DualShock") || Has("DualSense") ? PadStyle.PlayStation
+            : Has("Nintendo") || Has("Switch") || Has("Joy-Con") ? PadStyle.Nintendo
+            : PadStyle.Xbox;
+
     private bool Has(string part) => Name.Contains(part, StringComparison.OrdinalIgnoreCase);
 
     private bool IsMotion(int i) => Kind == DeviceKind.Mouse && i >= Elements.Motion;
@@ -116,7 +119,9 @@ public sealed class Device
         get
         {
             for (int i = 0; i < _now.Length; i++)
-                if (IsMotion(i) ? MathF.Abs(_now[i]) > (i == Elements.Motion ? 0 : 2) : IsStick(i) ? MathF.Abs(_now[i] - _before[i]) > .1f : _now[i] >= Press && _before[i] < Press)
+                if (IsMotion(i) ? MathF.Abs(_now[i]) > (i == Elements.Motion ? 0 : 2)
+                    : IsStick(i) ? MathF.Abs(_now[i] - _before[i]) > .1f
+                    : _now[i] >= Press && _before[i] < Press)
                     return true;
             return false;
         }

@@ -20,15 +20,18 @@ public static class Elements
         Kp0 Kp1 Kp2 Kp3 Kp4 Kp5 Kp6 Kp7 Kp8 Kp9 KpDecimal KpDivide KpMultiply KpSubtract KpAdd KpEnter
         """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
     private static readonly string[] Mouse = ["MouseLeft", "MouseRight", "MouseMiddle", "MouseSide", "MouseExtra", "Wheel", "MouseX", "MouseY"];
-    private static readonly string[] Gamepad = ["South", "East", "West", "North", "PadUp", "PadRight", "PadDown", "PadLeft", "L1", "R1", "L3", "R3", "View", "Menu",
-        "L2", "R2", "LeftX", "LeftY", "RightX", "RightY"];
+    private static readonly string[] Gamepad =
+        ["South", "East", "West", "North", "PadUp", "PadRight", "PadDown", "PadLeft", "L1", "R1", "L3", "R3", "View", "Menu",
+            "L2", "R2", "LeftX", "LeftY", "RightX", "RightY"];
 
     internal const int Motion = 5, Triggers = 14, Sticks = 16;      // from here on: mouse movement, analog buttons, sticks
 
-    public static IReadOnlyList<string> Of(DeviceKind kind) => kind switch { DeviceKind.Keyboard => Keyboard, DeviceKind.Mouse => Mouse, DeviceKind.Gamepad or DeviceKind.Touch => Gamepad };
+    public static IReadOnlyList<string> Of(DeviceKind kind) =>
+        kind switch { DeviceKind.Keyboard => Keyboard, DeviceKind.Mouse => Mouse, DeviceKind.Gamepad or DeviceKind.Touch => Gamepad };
 
     /// <summary>How many of them are keys and buttons; those come first.</summary>
-    public static int ButtonsOf(DeviceKind kind) => kind switch { DeviceKind.Keyboard => Keyboard.Length, DeviceKind.Mouse => Motion, DeviceKind.Gamepad or DeviceKind.Touch => Sticks };
+    public static int ButtonsOf(DeviceKind kind) =>
+        kind switch { DeviceKind.Keyboard => Keyboard.Length, DeviceKind.Mouse => Motion, DeviceKind.Gamepad or DeviceKind.Touch => Sticks };
 
     private static readonly Dictionary<string, Element> Known = ((DeviceKind[])[DeviceKind.Keyboard, DeviceKind.Mouse, DeviceKind.Gamepad])
         .SelectMany(kind => Of(kind).Select((name, i) => (name, new Element(kind, i, 0)))).ToDictionary();
@@ -56,11 +59,14 @@ public readonly record struct Glyph(string Picture, string Text)
     ];
     private static readonly Dictionary<string, string> Keys = new()
     {
-        ["Zero"] = "0", ["One"] = "1", ["Two"] = "2", ["Three"] = "3", ["Four"] = "4", ["Five"] = "5", ["Six"] = "6", ["Seven"] = "7", ["Eight"] = "8", ["Nine"] = "9",
-        ["Up"] = "\u2191", ["Down"] = "\u2193", ["Left"] = "\u2190", ["Right"] = "\u2192", ["Escape"] = "Esc", ["Delete"] = "Del", ["Insert"] = "Ins", ["PageUp"] = "PgUp", ["PageDown"] = "PgDn",
+        ["Zero"] = "0", ["One"] = "1", ["Two"] = "2", ["Three"] = "3", ["Four"] = "4",
+        ["Five"] = "5", ["Six"] = "6", ["Seven"] = "7", ["Eight"] = "8", ["Nine"] = "9",
+        ["Up"] = "\u2191", ["Down"] = "\u2193", ["Left"] = "\u2190", ["Right"] = "\u2192", ["Escape"] = "Esc",
+        ["Delete"] = "Del", ["Insert"] = "Ins", ["PageUp"] = "PgUp", ["PageDown"] = "PgDn",
         ["LeftShift"] = "Shift", ["RightShift"] = "R Shift", ["LeftControl"] = "Ctrl", ["RightControl"] = "R Ctrl", ["LeftAlt"] = "Alt", ["RightAlt"] = "R Alt",
         ["Minus"] = "-", ["Equal"] = "=", ["LeftBracket"] = "[", ["RightBracket"] = "]", ["Backslash"] = "\\", ["Semicolon"] = ";", ["Apostrophe"] = "'",
-        ["Comma"] = ",", ["Period"] = ".", ["Slash"] = "/", ["Grave"] = "`", ["KpDecimal"] = ".", ["KpDivide"] = "/", ["KpMultiply"] = "*", ["KpSubtract"] = "-", ["KpAdd"] = "+", ["KpEnter"] = "Enter",
+        ["Comma"] = ",", ["Period"] = ".", ["Slash"] = "/", ["Grave"] = "`", ["KpDecimal"] = ".",
+        ["KpDivide"] = "/", ["KpMultiply"] = "*", ["KpSubtract"] = "-", ["KpAdd"] = "+", ["KpEnter"] = "Enter",
     };
 
     /// <param name="device">The one in the player's hands: signs differ from pad to pad, and letters from keyboard to keyboard.</param>
@@ -69,9 +75,12 @@ public readonly record struct Glyph(string Picture, string Text)
         string name = element.Name;
         return element.Kind switch
         {
-            DeviceKind.Keyboard => new(name.StartsWith("Kp", StringComparison.Ordinal) ? "key_pad" : "key", device?.Letters.GetValueOrDefault(name) ?? Keys.GetValueOrDefault(name, name.Replace("Kp", ""))),
+            DeviceKind.Keyboard => new(
+                name.StartsWith("Kp", StringComparison.Ordinal) ? "key_pad" : "key",
+                device?.Letters.GetValueOrDefault(name) ?? Keys.GetValueOrDefault(name, name.Replace("Kp", ""))),
             DeviceKind.Mouse => new("mouse_" + name.Replace("Mouse", "").ToLowerInvariant(), ""),
-            DeviceKind.Gamepad or DeviceKind.Touch => new("pad_" + name.ToLowerInvariant(), Array.IndexOf(Names, name) is >= 0 and var i ? Pads[(int)(device?.Style ?? PadStyle.Xbox)][i] : ""),
+            DeviceKind.Gamepad or DeviceKind.Touch => new(
+                "pad_" + name.ToLowerInvariant(), Array.IndexOf(Names, name) is >= 0 and var i ? Pads[(int)(device?.Style ?? PadStyle.Xbox)][i] : ""),
         };
     }
 }

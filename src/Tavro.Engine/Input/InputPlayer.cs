@@ -56,7 +56,9 @@ public sealed class InputPlayer
             foreach (var binding in _byAction[i])
                 if (binding.Element.Meets(element))
                 {
-                    (_now[i].Spent, _now[i].Held, _now[i].Was) = (true, false, false);
+                    _now[i].Spent = true;
+                    _now[i].Held = false;
+                    _now[i].Was = false;
                     break;
                 }
     }
@@ -119,7 +121,11 @@ public sealed class InputPlayer
                     if (!Fits(binding, device))
                         continue;
                     if (device.IsHeld(binding.Element))
-                        (held, now.By, _hasClicked) = (true, device.Kind, _hasClicked || device.Kind == DeviceKind.Mouse);
+                    {
+                        held = true;
+                        now.By = device.Kind;
+                        _hasClicked = _hasClicked || device.Kind == DeviceKind.Mouse;
+                    }
                     axis += binding.Side == 0 ? device.Value(binding.Element) : device.Value(binding.Element) * binding.Side;
                 }
             if (_input.Table.Actions[i].IsAxis)
@@ -135,12 +141,14 @@ public sealed class InputPlayer
     }
 
     private static bool Fits(Binding binding, Device device) =>
-        (binding.Element.Kind == device.Kind || binding.Element.Kind == DeviceKind.Gamepad && device.Kind == DeviceKind.Touch) && !(binding.Alone && device.Owners > 1);
+        (binding.Element.Kind == device.Kind || binding.Element.Kind == DeviceKind.Gamepad && device.Kind == DeviceKind.Touch)
+            && !(binding.Alone && device.Owners > 1);
 
     // ---- devices
 
     public IReadOnlyList<Device> Devices => _devices;
     public bool Has(DeviceKind kind) => First(kind) != null;
+
     public Device? First(DeviceKind kind)
     {
         foreach (var device in _devices)
@@ -204,13 +212,18 @@ public sealed class InputPlayer
 
     /// <summary>Layouts differ on gamepads only: who swaps confirm and back keeps his keys.</summary>
     public string Layout { get; private set; } = "Default";
+
     public void UseLayout(string layout)
     {
         Layout = layout;
         Sort();
         // The button that was just pressed may mean the opposite now.
         for (int i = 0; i < _now.Length; i++)
-            (_now[i].Spent, _now[i].Held, _now[i].Was) = (true, false, false);
+        {
+            _now[i].Spent = true;
+            _now[i].Held = false;
+            _now[i].Was = false;
+        }
     }
 
     private List<Binding> MapOf(DeviceKind kind) => MapOf(kind == DeviceKind.Gamepad ? Layout : "Default");
@@ -227,7 +240,10 @@ public sealed class InputPlayer
     /// <summary>Lays the bindings out by action, after every change.</summary>
     internal void Sort()
     {
-        var all = MapOf("Default").Where(b => b.Element.Kind != DeviceKind.Gamepad).Concat(MapOf(Layout).Where(b => b.Element.Kind == DeviceKind.Gamepad)).ToLookup(b => b.Action);
+        var all = MapOf("Default")
+            .Where(b => b.Element.Kind != DeviceKind.Gamepad)
+            .Concat(MapOf(Layout).Where(b => b.Element.Kind == DeviceKind.Gamepad))
+            .ToLookup(b => b.Action);
         _byAction = [.. _input.Table.Actions.Select(row => all[row.Name].ToArray())];
         HintVersion++;
     }
@@ -246,7 +262,8 @@ public sealed class InputPlayer
     public Glyph? Hint(string action)
     {
         var pad = LastDevice?.Kind is DeviceKind.Gamepad or DeviceKind.Touch ? LastDevice : null;
-        var binding = pad != null ? Bound(action, DeviceKind.Gamepad) : TakesMouse(action) ? Bound(action, DeviceKind.Mouse) ?? Bound(action, DeviceKind.Keyboard)
+        var binding = pad != null ? Bound(action, DeviceKind.Gamepad)
+            : TakesMouse(action) ? Bound(action, DeviceKind.Mouse) ?? Bound(action, DeviceKind.Keyboard)
             : Bound(action, DeviceKind.Keyboard) ?? Bound(action, DeviceKind.Mouse);
         return binding == null ? null : Glyph.Of(binding.Element, pad ?? First(binding.Element.Kind));
     }
@@ -280,14 +297,16 @@ public sealed class InputPlayer
     internal bool Keeps(Element element, string action)
     {
         var (actions, categories) = _input.Table.Kept;
-        return categories.Contains(CategoryOf(action, _input.Names[action].Side)) && actions.Any(kept => Array.Exists(_byAction[_input.Names[kept].Action], b => b.Element.Meets(element)));
+        return categories.Contains(CategoryOf(action, _input.Names[action].Side))
+            && actions.Any(kept => Array.Exists(_byAction[_input.Names[kept].Action], b => b.Element.Meets(element)));
     }
 
     /// <summary>Where players find a binding listed: the sides of an axis under their own names.</summary>
     private string CategoryOf(string action, int side)
     {
         var rows = _input.Table.Actions;
-        return (Array.Find(rows, row => row.Of != null && side != 0 && _input.Names[row.Name] == (_input.Names[action].Action, side)) ?? rows[_input.Names[action].Action]).Category;
+        return (Array.Find(rows, row => row.Of != null && side != 0 && _input.Names[row.Name] == (_input.Names[action].Action, side))
+            ?? rows[_input.Names[action].Action]).Category;
     }
 
     public void ResetToDefaults(params DeviceKind[] kinds)
@@ -314,6 +333,7 @@ public sealed class InputPlayer
 
     public void Press(string action) => Push(action, 1);
     public void Release(string action) => Push(action, 0);
+
     public void Tap(string action)
     {
         Push(action, 1);

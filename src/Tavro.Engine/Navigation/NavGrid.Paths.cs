@@ -112,7 +112,10 @@ public sealed partial class NavGrid
                 // Through the point where four cells meet: those beside it must be open too.
                 if (!IsLinked(at, at + stepX) || !IsLinked(at, at + stepZ * _countX))
                     return false;
-                (i, j, nextX, nextZ) = (i + stepX, j + stepZ, nextX + crossX, nextZ + crossZ);
+                i += stepX;
+                j += stepZ;
+                nextX += crossX;
+                nextZ += crossZ;
                 cellsLeft--;
             }
             else if (nextX < nextZ)
@@ -177,7 +180,9 @@ public sealed partial class NavGrid
     {
         if (_closed[cell] == _search || _seen[cell] == _search && _costs[cell] <= cost)
             return;
-        (_costs[cell], _seen[cell], _from[cell]) = (cost, _search, from);
+        _costs[cell] = cost;
+        _seen[cell] = _search;
+        _from[cell] = from;
         _openEnds.Enqueue(cell, cost + Guess(cell, goal));
     }
 

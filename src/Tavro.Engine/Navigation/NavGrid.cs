@@ -56,8 +56,10 @@ public sealed partial class NavGrid
     private void LookAgain(Vector3 min, Vector3 max)
     {
         float margin = Radius + _cell;
-        int x0 = Math.Clamp((int)((min.X - margin - _origin.X) / _cell), 0, _countX - 1), x1 = Math.Clamp((int)((max.X + margin - _origin.X) / _cell), 0, _countX - 1);
-        int z0 = Math.Clamp((int)((min.Z - margin - _origin.Y) / _cell), 0, _countZ - 1), z1 = Math.Clamp((int)((max.Z + margin - _origin.Y) / _cell), 0, _countZ - 1);
+        int x0 = Math.Clamp((int)((min.X - margin - _origin.X) / _cell), 0, _countX - 1);
+        int x1 = Math.Clamp((int)((max.X + margin - _origin.X) / _cell), 0, _countX - 1);
+        int z0 = Math.Clamp((int)((min.Z - margin - _origin.Y) / _cell), 0, _countZ - 1);
+        int z1 = Math.Clamp((int)((max.Z + margin - _origin.Y) / _cell), 0, _countZ - 1);
         for (int z = z0; z <= z1; z++)
             for (int x = x0; x <= x1; x++)
             {
@@ -86,7 +88,9 @@ public sealed partial class NavGrid
         if (cell >= 0 && _open[cell])
         {
             // At the rim of a pier the place may lie beside the planks, though the middle of its cell is on them.
-            point = _world.Ground(place, out var ground, Floors) && MathF.Abs(ground.Point.Y - _heights[cell]) <= StepOffset ? place with { Y = _heights[cell] } : Middle(cell);
+            point = _world.Ground(place, out var ground, Floors) && MathF.Abs(ground.Point.Y - _heights[cell]) <= StepOffset
+                ? place with { Y = _heights[cell] }
+                : Middle(cell);
             return true;
         }
         cell = NearestCell(place, radius);

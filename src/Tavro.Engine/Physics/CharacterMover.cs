@@ -36,11 +36,17 @@ public sealed class CharacterMover
     public float Girth { get; }
     public float Height { get; }
 
-    /// <summary>How high it hovers over its feet. Its body begins at the ground nevertheless: what is thrown along the ground meets it, and what is aimed at it too.</summary>
+    /// <summary>
+    /// How high it hovers over its feet. Its body begins at the ground nevertheless: what is thrown along the ground meets it, and what is aimed at it too.
+    /// </summary>
     public float Lift
     {
         get => Body.Size.Y - Height;
-        set => (Body.Size, Body.Center) = (Body.Size with { Y = Height + value }, new(0, (Height + value) / 2, 0));
+        set
+        {
+            Body.Size = Body.Size with { Y = Height + value };
+            Body.Center = new(0, (Height + value) / 2, 0);
+        }
     }
 
     /// <summary>Switched off it stays where it is, but still fills triggers and answers questions.</summary>
@@ -146,7 +152,8 @@ public sealed class CharacterMover
         var reach = new Vector3(level + Radius, level + StepOffset, level + Radius);
         HeightField? ground = null;
         _nearCount = 0;
-        foreach (var c in _world.Gather(feet - reach + new Vector3(0, MathF.Min(0, way.Y), 0), feet + reach + new Vector3(0, Height, 0), PhysicsWorld.AllLayers))
+        foreach (var c in _world.Gather(
+            feet - reach + new Vector3(0, MathF.Min(0, way.Y), 0), feet + reach + new Vector3(0, Height, 0), PhysicsWorld.AllLayers))
         {
             if (!c.IsSolid)
                 continue;
@@ -209,7 +216,8 @@ public sealed class CharacterMover
             if (c.IsUpright && c.Max.Y > top)
                 continue;      // a wall
             float radius = c.IsUpright ? MathF.Min(Radius, StepOffset) : 0;      // a tilted box is a ramp: no rounding
-            if (Narrow.Cast(c, feet with { Y = top + radius }, -Vector3.UnitY, radius, 1000, out float depth, out var normal) && (c.IsUpright || normal.Y >= _cosLimit))
+            if (Narrow.Cast(c, feet with { Y = top + radius }, -Vector3.UnitY, radius, 1000, out float depth, out var normal)
+                && (c.IsUpright || normal.Y >= _cosLimit))
                 floor = MathF.Max(floor, top - depth);
         }
         return floor;

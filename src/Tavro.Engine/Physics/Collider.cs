@@ -96,7 +96,9 @@ public sealed class Collider
     {
         if (_position == position && _rotation == rotation && _scale == scale)
             return;
-        (_position, _rotation, _scale) = (position, rotation, scale);
+        _position = position;
+        _rotation = rotation;
+        _scale = scale;
         Touch();
     }
 

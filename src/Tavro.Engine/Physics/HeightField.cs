@@ -180,7 +180,9 @@ public sealed class HeightField
 
     private Vector3 Corner(int i, int j) => new(Origin.X + i * Cell, this[i, j], Origin.Y + j * Cell);
 
-    /// <summary>Whether a shape reaches into the ground: exact for balls, by the ends for capsules, by the corners and the middle of the bottom for boxes.</summary>
+    /// <summary>
+    /// Whether a shape reaches into the ground: exact for balls, by the ends for capsules, by the corners and the middle of the bottom for boxes.
+    /// </summary>
     public bool Overlaps(Collider c)
     {
         if (c.Max.X < Min.X || c.Min.X > Max.X || c.Max.Z < Min.Z || c.Min.Z > Max.Z || c.Min.Y > Max.Y)

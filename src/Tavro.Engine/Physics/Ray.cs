@@ -29,6 +29,9 @@ internal struct Ray(Vector3 from, Vector3 direction, float length, uint layers, 
         if (all != null)
             all.Add(hit);
         else if (Nearest is not { } nearest || distance < nearest.Distance || distance == nearest.Distance && c.Id < nearest.Collider.Id)
-            (Nearest, Reach) = (hit, distance);
+        {
+            Nearest = hit;
+            Reach = distance;
+        }
     }
 }

@@ -19,14 +19,18 @@ public sealed partial class Brush
     [
         [Points(8, 1)], [Points(4, 0.26f)], [Points(5, 0.48f)], [Points(6, 0.36f)],
         [[.. Enumerable.Range(0, 16).Select(i => Heart(i * Tau / 16))]],
-        [[new(-0.34f, 1), new(0.34f, 1), new(0.34f, 0.34f), new(1, 0.34f), new(1, -0.34f), new(0.34f, -0.34f), new(0.34f, -1), new(-0.34f, -1), new(-0.34f, -0.34f), new(-1, -0.34f), new(-1, 0.34f), new(-0.34f, 0.34f)]],
-        [[new(0.2f, 1.45f), new(0.22f, 0.75f), new(0.55f, 0.95f), new(0.78f, 0.1f), new(0.6f, -0.55f), new(0, -0.85f), new(-0.62f, -0.5f), new(-0.8f, 0.15f), new(-0.62f, 0.75f), new(-0.3f, 0.42f), new(-0.18f, 0.95f)]],
+        [[new(-0.34f, 1), new(0.34f, 1), new(0.34f, 0.34f), new(1, 0.34f), new(1, -0.34f), new(0.34f, -0.34f),
+            new(0.34f, -1), new(-0.34f, -1), new(-0.34f, -0.34f), new(-1, -0.34f), new(-1, 0.34f), new(-0.34f, 0.34f)]],
+        [[new(0.2f, 1.45f), new(0.22f, 0.75f), new(0.55f, 0.95f), new(0.78f, 0.1f), new(0.6f, -0.55f), new(0, -0.85f),
+            new(-0.62f, -0.5f), new(-0.8f, 0.15f), new(-0.62f, 0.75f), new(-0.3f, 0.42f), new(-0.18f, 0.95f)]],
         [[new(0, 1.25f), new(0.3f, 0.55f), new(0.6f, 0), new(0.5f, -0.5f), new(0, -0.75f), new(-0.5f, -0.5f), new(-0.6f, 0), new(-0.3f, 0.55f)]],
         [[new(0, 1.1f), new(0.38f, 0.35f), new(0.34f, -0.4f), new(0, -1.1f), new(-0.34f, -0.4f), new(-0.38f, 0.35f)]],
         [[new(-0.1f, 0.9f), new(0.75f, 0.3f), new(0.45f, -0.7f), new(-0.7f, -0.45f)]],
         [[new(-0.72f, 0.95f), new(0.72f, 0.95f), new(0.72f, -0.95f), new(-0.72f, -0.95f)]],
         [[new(-0.36f, 1.2f), new(0.36f, 1.2f), new(0.18f, -0.25f), new(-0.18f, -0.25f)], [.. Points(6, 1).Select(p => p * 0.27f - new Vector2(0, 0.75f))]],
-        [[new(-0.75f, 0.85f), new(0.75f, 0.85f), new(0.75f, 0.45f), new(-0.75f, 0.45f)], [new(0.2f, 0.45f), new(0.75f, 0.45f), new(-0.2f, -0.45f), new(-0.75f, -0.45f)], [new(-0.75f, -0.45f), new(0.75f, -0.45f), new(0.75f, -0.85f), new(-0.75f, -0.85f)]],
+        [[new(-0.75f, 0.85f), new(0.75f, 0.85f), new(0.75f, 0.45f), new(-0.75f, 0.45f)],
+            [new(0.2f, 0.45f), new(0.75f, 0.45f), new(-0.2f, -0.45f), new(-0.75f, -0.45f)],
+            [new(-0.75f, -0.45f), new(0.75f, -0.45f), new(0.75f, -0.85f), new(-0.75f, -0.85f)]],
     ];
 
     private Landscape? _land;
@@ -37,7 +41,8 @@ public sealed partial class Brush
 
     /// <summary>Also what is shown at the middle of a unit belongs to the ground below it; over water there is a bridge.</summary>
     /// <param name="below">What is higher lies on something else. Whoever knows that he means the feet says less.</param>
-    public bool StandsOnLand(Vector3 place, float below = Chest) => _land != null && _land.HeightAt(place.X, place.Z) is > ShoreLevel and var height && place.Y - height > -Sunk && place.Y - height < below;
+    public bool StandsOnLand(Vector3 place, float below = Chest) =>
+        _land != null && _land.HeightAt(place.X, place.Z) is > ShoreLevel and var height && place.Y - height > -Sunk && place.Y - height < below;
 
     /// <summary>A symbol that faces the camera, lighter in its middle.</summary>
     /// <param name="flip">From 1 to -1 and back it turns over like a sheet of paper.</param>
@@ -54,7 +59,8 @@ public sealed partial class Brush
         {
             Fan(piece, centre, across, along, 1, flip < 0 ? inks.Deep : inks.Main, Vector3.Lerp(inks.Main, inks.Deep, 0.6f), alpha);
             if (size > 0.07f)
-                Fan(piece, centre + (Up * 0.13f - Right * 0.08f) * size, across, along, 0.5f, inks.Light, inks.Light, alpha);      // lit from above, like everything
+                // Lit from above, like everything.
+                Fan(piece, centre + (Up * 0.13f - Right * 0.08f) * size, across, along, 0.5f, inks.Light, inks.Light, alpha);
         }
     }
 
@@ -78,7 +84,9 @@ public sealed partial class Brush
                 Triangle(centre + before * core, centre + way * core, centre + way, shadeBefore, shade, clear);
                 Triangle(centre + before * core, centre + way, centre + before, shadeBefore, clear, clearBefore);
             }
-            (before, shadeBefore, clearBefore) = (way, shade, clear);
+            before = way;
+            shadeBefore = shade;
+            clearBefore = clear;
         }
     }
 

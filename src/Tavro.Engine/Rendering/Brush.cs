@@ -28,7 +28,10 @@ public sealed partial class Brush
 
     public void Begin(in View view, float time, Landscape? land = null)
     {
-        (View, Time, _target, _land) = (view, time, _covering, land);
+        View = view;
+        Time = time;
+        _target = _covering;
+        _land = land;
         Right = Vector3.Normalize(Vector3.Cross(view.Direction, Vector3.UnitY));
         Up = Vector3.Cross(Right, view.Direction);
         _covering.Clear();
@@ -86,7 +89,9 @@ public sealed partial class Brush
         {
             var (sinA, cosA) = SinCos(i * Tau / sides);
             var (sinB, cosB) = SinCos((i + 1) * Tau / sides);
-            Triangle(centre, centre + new Vector3(sinA, 0, cosA) * radius, centre + new Vector3(sinB, 0, cosB) * radius, Rgba.From(dark, 0.34f), Rgba.From(dark, 0), Rgba.From(dark, 0));
+            Triangle(
+                centre, centre + new Vector3(sinA, 0, cosA) * radius, centre + new Vector3(sinB, 0, cosB) * radius,
+                Rgba.From(dark, 0.34f), Rgba.From(dark, 0), Rgba.From(dark, 0));
         }
     }
 

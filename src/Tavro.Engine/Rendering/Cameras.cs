@@ -48,7 +48,9 @@ public sealed class Cameras
         if (best != _live)
         {
             _blendTime = _live == null ? 0 : best.BlendTime ?? DefaultBlend;
-            (_blendFrom, _live, _blended) = (_now, best, _blendTime > 0 ? 0 : 1);
+            _blendFrom = _now;
+            _live = best;
+            _blended = _blendTime > 0 ? 0 : 1;
         }
         _blended = _blendTime > 0 ? MathF.Min(1, _blended + Clock.RealDelta / _blendTime) : 1;
         float eased = _blended * _blended * (3 - 2 * _blended);

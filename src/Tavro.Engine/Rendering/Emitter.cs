@@ -84,7 +84,11 @@ public sealed class Emitter(ParticleLook look) : Effect
     public void Pause() => (IsPaused, _pausedAt) = (true, IsPaused ? _pausedAt : (float)Clock.Time);
 
     /// <summary>Its time begins anew; what flies flies on.</summary>
-    public void Rewind() => (_played, _owed) = (0, 0);
+    public void Rewind()
+    {
+        _played = 0;
+        _owed = 0;
+    }
 
     /// <summary>Looks as if it had played for so long already.</summary>
     public void Simulate(float seconds, bool restart)
@@ -126,7 +130,9 @@ public sealed class Emitter(ParticleLook look) : Effect
         base.OnDisable();
         Stop();
         Clear();
-        (SpeedScale, Loops, IsPaused) = (1, Look.Loops, false);
+        SpeedScale = 1;
+        Loops = Look.Loops;
+        IsPaused = false;
     }
 
     protected override void OnUpdate()
@@ -150,7 +156,8 @@ public sealed class Emitter(ParticleLook look) : Effect
     private Vector3 PlaceOf(in Particle particle, float age) => particle.From + particle.Velocity * age + Look.Gravity * (age * age / 2);
 
     private bool IsDown(in Particle particle, float age) =>
-        particle.Velocity.Y + Look.Gravity.Y * age < 0 && PlaceOf(particle, age) is var place && place.Y <= (GameLoop.Current.Scenery.Landscape?.HeightAt(place.X, place.Z) ?? 0);
+        particle.Velocity.Y + Look.Gravity.Y * age < 0 && PlaceOf(particle, age) is var place
+            && place.Y <= (GameLoop.Current.Scenery.Landscape?.HeightAt(place.X, place.Z) ?? 0);
 
     private void Forget(float now)
     {
@@ -174,7 +181,9 @@ public sealed class Emitter(ParticleLook look) : Effect
         var across = Vector3.Normalize(Vector3.Cross(Look.Direction, MathF.Abs(Look.Direction.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
         var way = Vector3.Normalize(Look.Direction + (across * cos + Vector3.Cross(across, Look.Direction) * sin) * aside);
         var place = new Vector3(Noise.Hash(number, 3), Noise.Hash(number, 4), Noise.Hash(number, 5)) - new Vector3(0.5f);
-        _particles.Add(new(Object.Position + place * Look.Room, Vector3.Transform(way, Object.Rotation) * Chance(6, Look.Speed) * Object.Scale.X, at, Chance(7, Look.Life), number));
+        _particles.Add(new(
+            Object.Position + place * Look.Room, Vector3.Transform(way, Object.Rotation) * Chance(6, Look.Speed) * Object.Scale.X,
+            at, Chance(7, Look.Life), number));
     }
 
     public override void Draw(Brush brush)

@@ -24,7 +24,10 @@ public sealed class EyeAdaptation
     {
         float light = MathF.Log2(MathF.Max(0.1f, Vector3.Dot(sky.Sun + sky.Zenith + sky.Bounce, _seen) + lamps));
         if (float.IsNaN(_usedTo))
-            _light = _usedTo = light;
+        {
+            _light = light;
+            _usedTo = light;
+        }
         _light = Follow(_light, light, seconds / Blink);
         _usedTo = Follow(_usedTo, _light, seconds / (_light > _usedTo ? ToLight : ToDark));
     }

@@ -76,7 +76,9 @@ public sealed class Figure(Rig rig) : Component
 
     protected override void OnWake()
     {
-        (_animated, _wobble, _neck) = (Find<Animated>(), Find<Wobble>(), Find<Neck>());
+        _animated = Find<Animated>();
+        _wobble = Find<Wobble>();
+        _neck = Find<Neck>();
         _blink = Object.Name.Length % 4;      // a crowd does not blink in step
     }
 

@@ -15,7 +15,9 @@ public abstract record FlourishPart
     public int Times { get; init; } = 1;
     public float Every { get; init; } = 0.2f;
 
-    /// <summary>In the space of the object, which looks along z. Each repetition moves on by <see cref="Step"/>, or anywhere within <see cref="Scatter"/> metres.</summary>
+    /// <summary>
+    /// In the space of the object, which looks along z. Each repetition moves on by <see cref="Step"/>, or anywhere within <see cref="Scatter"/> metres.
+    /// </summary>
     public Vector3 Place { get; init; }
     public Vector3 Step { get; init; }
     public float Scatter { get; init; }
@@ -164,7 +166,10 @@ public sealed class Flourish(params FlourishPart[] parts) : Effect
     protected override void OnEnable()
     {
         base.OnEnable();
-        (_bornAt, _endsAt, _heardUntil, Speed) = ((float)Clock.Time, float.PositiveInfinity, -1, 1);
+        _bornAt = (float)Clock.Time;
+        _endsAt = float.PositiveInfinity;
+        _heardUntil = -1;
+        Speed = 1;
     }
 
     protected override void OnDisable()
@@ -219,7 +224,8 @@ public sealed class Flourish(params FlourishPart[] parts) : Effect
             var place = Vector3.Transform(prop.PlaceOf(number) + new Vector3(0, key.Up, key.Ahead), Quaternion.CreateFromAxisAngle(Vector3.UnitY, around));
             copies[i].LocalPosition = place;
             float turned = prop.IsFront ? -Object.Yaw * MathF.PI / 180 : around;
-            copies[i].LocalRotation = Quaternion.CreateFromYawPitchRoll(turned + (key.Yaw + prop.Spin * since) * MathF.PI / 180, key.Pitch * MathF.PI / 180, key.Roll * MathF.PI / 180);
+            copies[i].LocalRotation = Quaternion.CreateFromYawPitchRoll(
+                turned + (key.Yaw + prop.Spin * since) * MathF.PI / 180, key.Pitch * MathF.PI / 180, key.Roll * MathF.PI / 180);
             copies[i].LocalScale = new(MathF.Max(key.Size, 0.001f));
             copies[i].Find<Model>()!.Tint.Alpha = part < prop.FadesFrom ? 1 : 1 - (part - prop.FadesFrom) / (1 - prop.FadesFrom);
         }

@@ -38,7 +38,11 @@ public sealed class GroundSign : Effect
     public Inks Inks { get; set; } = Danger;
 
     /// <summary>From now on it fills, and is full when the blow falls.</summary>
-    public void Begin(float seconds) => (_startedAt, _time) = ((float)Clock.Time, MathF.Max(seconds, 0.01f));
+    public void Begin(float seconds)
+    {
+        _startedAt = (float)Clock.Time;
+        _time = MathF.Max(seconds, 0.01f);
+    }
 
     protected override void OnEnable()
     {
@@ -145,7 +149,8 @@ public sealed class GroundSign : Effect
         }
 
         /// <summary>A little nearer to the eye, which moves nothing in the picture: no carpet hides it.</summary>
-        private void Lay(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 colour, float alphaAB, float alphaCD) => brush.Quad(Nearer(a), Nearer(b), Nearer(c), Nearer(d), colour, alphaAB, alphaCD);
+        private void Lay(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 colour, float alphaAB, float alphaCD) =>
+            brush.Quad(Nearer(a), Nearer(b), Nearer(c), Nearer(d), colour, alphaAB, alphaCD);
 
         private Vector3 Nearer(Vector3 point) => point + Vector3.Normalize(brush.View.Position - point) * Covering;
     }
@@ -161,7 +166,11 @@ public sealed class ChargeRing : Effect
 
     public Inks Inks { get; set; } = new(Vector3.One, new(1, 0.8f, 0.4f), new(0.3f, 0.2f, 0.2f));
 
-    public void Begin(float seconds) => (_startedAt, _time) = ((float)Clock.Time, MathF.Max(seconds, 0.01f));
+    public void Begin(float seconds)
+    {
+        _startedAt = (float)Clock.Time;
+        _time = MathF.Max(seconds, 0.01f);
+    }
 
     public override void Draw(Brush brush)
     {

@@ -21,7 +21,10 @@ public sealed class Grove(Mesh mesh) : Component
     public void Add(Vector3 position, float yaw, float scale, Vector3 hue)
     {
         var place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(position);
-        (place.M14, place.M24, place.M34) = (hue.X, hue.Y, hue.Z);      // always 0 in a placement: free room for a colour
+        // Always 0 in a placement: free room for a colour.
+        place.M14 = hue.X;
+        place.M24 = hue.Y;
+        place.M34 = hue.Z;
         Places.Add(place);
     }
 
@@ -74,10 +77,13 @@ public sealed class Grove(Mesh mesh) : Component
 /// <summary>What a camera or the sun can see, tested with balls.</summary>
 public readonly struct Sight(Matrix4x4 viewProjection)
 {
-    // How far a ball of one metre reaches over the sides and over the upper and lower edge, which lean as the view widens. In a tall window the sides are the nearer ones.
-    private readonly float _across = Reach(viewProjection, viewProjection.M11, viewProjection.M21, viewProjection.M31), _up = Reach(viewProjection, viewProjection.M12, viewProjection.M22, viewProjection.M32);
+    // How far a ball of one metre reaches over the sides and over the upper and lower edge, which lean as the view widens. In a tall window the sides are the
+    // nearer ones.
+    private readonly float _across = Reach(viewProjection, viewProjection.M11, viewProjection.M21, viewProjection.M31);
+    private readonly float _up = Reach(viewProjection, viewProjection.M12, viewProjection.M22, viewProjection.M32);
 
-    private static float Reach(in Matrix4x4 view, float x, float y, float z) => MathF.Sqrt(x * x + y * y + z * z + view.M14 * view.M14 + view.M24 * view.M24 + view.M34 * view.M34);
+    private static float Reach(in Matrix4x4 view, float x, float y, float z) =>
+        MathF.Sqrt(x * x + y * y + z * z + view.M14 * view.M14 + view.M24 * view.M24 + view.M34 * view.M34);
 
     public bool Sees(Vector3 centre, float radius)
     {

@@ -54,21 +54,25 @@ public sealed class Landscape(HeightField field, Painting painting) : Component
     private static Mesh BuildPiece(HeightField field, int fromX, int fromZ, bool isSteep)
     {
         return Grid(Math.Min(PieceCells, field.CellsX - fromX), Math.Min(PieceCells, field.CellsZ - fromZ), CornerAt,
-            (a, b, c) => MathF.Max(a.Point.Y, MathF.Max(b.Point.Y, c.Point.Y)) > 0 && MathF.Min(a.Normal.Y, MathF.Min(b.Normal.Y, c.Normal.Y)) < Steep == isSteep);
+            (a, b, c) => MathF.Max(a.Point.Y, MathF.Max(b.Point.Y, c.Point.Y)) > 0
+                && MathF.Min(a.Normal.Y, MathF.Min(b.Normal.Y, c.Normal.Y)) < Steep == isSteep);
 
         Corner CornerAt(int x, int z)
         {
             int i = fromX + x, j = fromZ + z;
             float west = field[Math.Max(i - 1, 0), j], east = field[Math.Min(i + 1, field.CellsX), j];
             float north = field[i, Math.Max(j - 1, 0)], south = field[i, Math.Min(j + 1, field.CellsZ)];
-            return new(new(field.Origin.X + i * field.Cell, field[i, j], field.Origin.Y + j * field.Cell), Vector3.Normalize(new(west - east, 2 * field.Cell, north - south)));
+            return new(
+                new(field.Origin.X + i * field.Cell, field[i, j], field.Origin.Y + j * field.Cell),
+                Vector3.Normalize(new(west - east, 2 * field.Cell, north - south)));
         }
     }
 
     private static Mesh BuildSea(float size)
     {
         const int cells = 8;
-        return Grid(cells, cells, (x, z) => new(new((x / (float)cells - 0.5f) * size, 0, (z / (float)cells - 0.5f) * size), Vector3.UnitY), static (_, _, _) => true);
+        return Grid(
+            cells, cells, (x, z) => new(new((x / (float)cells - 0.5f) * size, 0, (z / (float)cells - 0.5f) * size), Vector3.UnitY), static (_, _, _) => true);
     }
 
     /// <summary>Cut along the same diagonal as the height field, or feet would sink into it.</summary>
@@ -87,7 +91,8 @@ public sealed class Landscape(HeightField field, Painting painting) : Component
                 Add(at, at + side + 1, at + 1);
                 Add(at, at + side, at + side + 1);
             }
-        return new([.. used.Select(corner => corner.Point)], [.. used.Select(corner => corner.Normal)], new Vector2[used.Count], new Rgba[used.Count], [.. triangles]);
+        return new(
+            [.. used.Select(corner => corner.Point)], [.. used.Select(corner => corner.Normal)], new Vector2[used.Count], new Rgba[used.Count], [.. triangles]);
 
         void Add(int a, int b, int c)
         {

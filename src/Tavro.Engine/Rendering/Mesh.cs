@@ -83,7 +83,8 @@ public sealed class Mesh
         // First the ball around it, then each triangle: nothing is hidden by the empty corners of a box.
         Vector3 middle = Vector3.Transform(Middle, place), way = to - from;
         float nearest = Math.Clamp(Vector3.Dot(middle - from, way) / way.LengthSquared(), 0, 1);
-        if (Vector3.Distance(from + way * nearest, middle) > Radius * new Vector3(place.M11, place.M12, place.M13).Length() || !Matrix4x4.Invert(place, out var back))
+        if (Vector3.Distance(from + way * nearest, middle) > Radius * new Vector3(place.M11, place.M12, place.M13).Length()
+            || !Matrix4x4.Invert(place, out var back))
             return false;
         Vector3 start = Vector3.Transform(from, back), along = Vector3.TransformNormal(way, back);
         for (int i = 0; i < Triangles.Length; i += 3)

@@ -37,7 +37,11 @@ public static class Noise
                 int hx = (cx + period) % period, hy = (cy + period) % period;
                 float distance = Vector2.Distance(new(x, y), new(cx + Hash(hx, hy), cy + Hash(hx + 71, hy + 13)));
                 if (distance < first)
-                    (first, second, id) = (distance, first, Hash(hx + 7, hy + 3));
+                {
+                    second = first;
+                    first = distance;
+                    id = Hash(hx + 7, hy + 3);
+                }
                 else
                     second = Min(second, distance);
             }

@@ -40,7 +40,10 @@ public sealed class Painting(float size, Func<float, float, Vector3> colour, Fun
     public bool Prepare(int side)
     {
         if (_pixels == null || _side != side)
-            (_pixels, _side) = (Task.Run(() => Paint(side)), side);
+        {
+            _pixels = Task.Run(() => Paint(side));
+            _side = side;
+        }
         return _pixels.IsCompleted;
     }
 

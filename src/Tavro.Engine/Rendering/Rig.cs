@@ -58,7 +58,9 @@ public sealed class Rig
     {
         var whole = new Shape();
         foreach (var (bone, part) in Parts)
-            whole.Add(form(part), Matrix4x4.Identity, (place, share) => bone == Bone.Body && Waist > 0 && place.Y < Waist ? Drape(place) : Pair(bone, Softness.GetValueOrDefault(bone), share));
+            whole.Add(
+                form(part), Matrix4x4.Identity,
+                (place, share) => bone == Bone.Body && Waist > 0 && place.Y < Waist ? Drape(place) : Pair(bone, Softness.GetValueOrDefault(bone), share));
         return whole.Build();
     }
 
@@ -66,7 +68,9 @@ public sealed class Rig
     {
         const float fold = 0.1f, leg = 0.13f;
         float down = (Waist - place.Y) / fold;
-        return down < 1 ? Pair(Bone.Body, Bone.Lap, down) : Pair(Bone.Lap, place.X > 0 ? Bone.LegL : Bone.LegR, MathF.Min(1, down - 1) * MathF.Min(1, MathF.Abs(place.X) / leg));
+        return down < 1
+            ? Pair(Bone.Body, Bone.Lap, down)
+            : Pair(Bone.Lap, place.X > 0 ? Bone.LegL : Bone.LegR, MathF.Min(1, down - 1) * MathF.Min(1, MathF.Abs(place.X) / leg));
     }
 
     /// <summary>Two bones and the share of the second one in a single number, as the card is told.</summary>
@@ -83,7 +87,8 @@ public sealed class Rig
         bones[(int)Bone.Hips] = hips;
         bones[(int)Bone.Body] = body;
         bones[(int)Bone.Head] = head;
-        bones[(int)Bone.Eyes] = Matrix4x4.CreateScale(1, eyes, 1, Joints.GetValueOrDefault(Bone.Eyes)) * (EyesOnHead < 1 ? Matrix4x4.Lerp(body, head, EyesOnHead) : head);
+        bones[(int)Bone.Eyes] =
+            Matrix4x4.CreateScale(1, eyes, 1, Joints.GetValueOrDefault(Bone.Eyes)) * (EyesOnHead < 1 ? Matrix4x4.Lerp(body, head, EyesOnHead) : head);
         bones[(int)Bone.ArmL] = Around(Bone.ArmL, pose.ArmL) * body;
         bones[(int)Bone.ArmR] = Around(Bone.ArmR, pose.ArmR) * body;
         bones[(int)Bone.LegL] = Around(Bone.LegL, pose.LegL) * hips;

@@ -5,7 +5,8 @@ namespace Tavro.Engine.Rendering;
 /// <summary>Everything there is to draw. Components enter it while they are on; a renderer walks its lists, a headless game leaves them alone.</summary>
 public sealed class Scenery
 {
-    private static readonly Sky _plain = new(new(-0.8f, 1, 0.22f), new(0.9f), new(0.35f), new(0.25f), new(0.8f), new(0.5f), new(0.3f), 0, 0, default, Vector3.One, 1, 0);
+    private static readonly Sky _plain = new(
+        new(-0.8f, 1, 0.22f), new(0.9f), new(0.35f), new(0.25f), new(0.8f), new(0.5f), new(0.3f), 0, 0, default, Vector3.One, 1, 0);
 
     public Sky Sky { get; set; } = _plain;
 

@@ -287,7 +287,9 @@ public sealed partial class Shape(int seed = 1)
         return this;
     }
 
-    /// <summary>Lets light fall on all corners so far as if they lay on a ball around this point: cheeks and curls are soft, whatever they are made of.</summary>
+    /// <summary>
+    /// Lets light fall on all corners so far as if they lay on a ball around this point: cheeks and curls are soft, whatever they are made of.
+    /// </summary>
     public Shape Soften(Vector3 middle, float share)
     {
         for (int i = 0; i < _points.Count; i++)

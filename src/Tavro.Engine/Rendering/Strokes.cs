@@ -16,8 +16,9 @@ public sealed record Ring(float From, float To, float Width = 0.5f) : Stroke
         {
             var (sin, cos) = SinCos(i * Tau / sides);
             var way = new Vector3(sin, 0, cos);
-            Vector3 inner = brush.OnGround(now.Centre + way * (radius - width), now.IsOnLand), mid = brush.OnGround(now.Centre + way * (radius - width * 0.22f), now.IsOnLand),
-                outer = brush.OnGround(now.Centre + way * radius, now.IsOnLand);
+            Vector3 inner = brush.OnGround(now.Centre + way * (radius - width), now.IsOnLand);
+            Vector3 mid = brush.OnGround(now.Centre + way * (radius - width * 0.22f), now.IsOnLand);
+            Vector3 outer = brush.OnGround(now.Centre + way * radius, now.IsOnLand);
             if (i > 0)
             {
                 brush.Triangle(inBefore, midBefore, mid, clear, main, main);
@@ -25,7 +26,9 @@ public sealed record Ring(float From, float To, float Width = 0.5f) : Stroke
                 brush.Triangle(midBefore, outBefore, outer, light, light, light);
                 brush.Triangle(midBefore, outer, mid, light, light, light);
             }
-            (inBefore, midBefore, outBefore) = (inner, mid, outer);
+            inBefore = inner;
+            midBefore = mid;
+            outBefore = outer;
         }
     }
 }
@@ -51,7 +54,8 @@ public sealed record Stain(float Radius, float Core = 0.55f) : Stroke
         {
             var (sin, cos) = SinCos(i * Tau / sides);
             float reach = radius * (1 - Ragged * Noise.Hash(i % sides, now.Number + 5));
-            Vector3 core = brush.OnGround(now.Centre + new Vector3(sin, 0, cos) * reach * Core, now.IsOnLand), rim = brush.OnGround(now.Centre + new Vector3(sin, 0, cos) * reach, now.IsOnLand);
+            Vector3 core = brush.OnGround(now.Centre + new Vector3(sin, 0, cos) * reach * Core, now.IsOnLand);
+            Vector3 rim = brush.OnGround(now.Centre + new Vector3(sin, 0, cos) * reach, now.IsOnLand);
             if (i > 0)
             {
                 brush.Triangle(middle, coreBefore, core, inner, outer, outer);
@@ -87,7 +91,8 @@ public sealed record Flash(float Size, int Spikes = 8) : Stroke
 /// <summary>A soft ball of light or haze.</summary>
 public sealed record Haze(float From, float To, float Core = 0.1f) : Stroke
 {
-    public override void Draw(Brush brush, in Moment now) => brush.Glow(now.Centre, float.Lerp(From, To, now.Eased) * now.Size, Inks.Main, now.Fading * 0.7f, Core);
+    public override void Draw(Brush brush, in Moment now) =>
+        brush.Glow(now.Centre, float.Lerp(From, To, now.Eased) * now.Size, Inks.Main, now.Fading * 0.7f, Core);
 }
 
 /// <summary>Many small things that fly: sparks, splinters, petals, hearts, clouds.</summary>
@@ -171,7 +176,8 @@ public sealed record Slash(float Radius, float Sweep = 170, float Tilt = 0) : St
             float along = i / (float)steps, way = float.Lerp(tail, head, along), width = radius * Width * Sin(PI * Pow(along, 2.4f)) * (1 - now.Part * 0.6f);
             Vector3 inner = At(way, radius - width), mid = At(way, radius - width * 0.3f), outer = At(way, radius);
             // White where the blade has just been, coloured at its rim, and clear towards the unit.
-            Rgba edge = Rgba.From(Vector3.Lerp(Inks.Deep, Inks.Main, MathF.Min(1, along * 1.4f)), alpha * MathF.Min(1, along * 1.5f)), core = Rgba.From(Vector3.Lerp(Inks.Main, Inks.Light, along), alpha * MathF.Min(1, along * 1.3f));
+            Rgba edge = Rgba.From(Vector3.Lerp(Inks.Deep, Inks.Main, MathF.Min(1, along * 1.4f)), alpha * MathF.Min(1, along * 1.5f));
+            Rgba core = Rgba.From(Vector3.Lerp(Inks.Main, Inks.Light, along), alpha * MathF.Min(1, along * 1.3f));
             if (i > 0)
             {
                 brush.Triangle(inBefore, midBefore, mid, clear, coreBefore, core);
@@ -179,7 +185,11 @@ public sealed record Slash(float Radius, float Sweep = 170, float Tilt = 0) : St
                 brush.Triangle(midBefore, outBefore, outer, coreBefore, edgeBefore, edge);
                 brush.Triangle(midBefore, outer, mid, coreBefore, edge, core);
             }
-            (inBefore, midBefore, outBefore, edgeBefore, coreBefore) = (inner, mid, outer, edge, core);
+            inBefore = inner;
+            midBefore = mid;
+            outBefore = outer;
+            edgeBefore = edge;
+            coreBefore = core;
         }
     }
 }
@@ -192,7 +202,10 @@ public sealed record Lance(float Length, float Width = 0.35f) : Stroke
 
     public override void Draw(Brush brush, in Moment now)
     {
-        float head = MathF.Min(1, now.Part / Reaches + 0.25f), tail = MathF.Max(0, (now.Part - Reaches) / (1 - Reaches)), width = Width * now.Size * (1 - now.Part) / 2, alpha = now.Fading;
+        float head = MathF.Min(1, now.Part / Reaches + 0.25f);
+        float tail = MathF.Max(0, (now.Part - Reaches) / (1 - Reaches));
+        float width = Width * now.Size * (1 - now.Part) / 2;
+        float alpha = now.Fading;
         Vector3 from = now.ToWorld(new(0, 0, Length * tail * tail)), to = now.ToWorld(new(0, 0, Length * head));
         if (Vector3.DistanceSquared(from, to) < 0.0001f)
             return;
@@ -234,14 +247,17 @@ public sealed record Swirl(int Bands, float Radius, float Height) : Stroke
                 float along = i / (float)steps, thick = Sin(PI * Pow(along, 1.5f)), height = Height * (level + 0.12f * along);
                 var (sin, cos) = SinCos(begin + along * Reach * PI / 180);
                 float radius = Radius * float.Lerp(1, Top, level) * closed * (0.94f + 0.1f * along);
-                Vector3 low = now.ToWorld(new(sin * radius, height - Width * thick / 2, cos * radius)), high = now.ToWorld(new(sin * radius * 1.06f, height + Width * thick / 2, cos * radius * 1.06f));
+                Vector3 low = now.ToWorld(new(sin * radius, height - Width * thick / 2, cos * radius));
+                Vector3 high = now.ToWorld(new(sin * radius * 1.06f, height + Width * thick / 2, cos * radius * 1.06f));
                 var tone = Rgba.From(Vector3.Lerp(Inks.Main, Inks.Light, along), alpha * MathF.Min(1, along * 2));
                 if (i > 0)
                 {
                     brush.Triangle(lowBefore, highBefore, high, before, before, tone);
                     brush.Triangle(lowBefore, high, low, before, tone, tone);
                 }
-                (lowBefore, highBefore, before) = (low, high, tone);
+                lowBefore = low;
+                highBefore = high;
+                before = tone;
             }
         }
     }
@@ -273,7 +289,9 @@ public sealed record Bolt(float Height = 7, float Width = 0.3f) : Stroke
                 brush.Triangle(before - sideBefore, before + sideBefore, at + side, colour, colour, colour);
                 brush.Triangle(before - sideBefore, at + side, at - side, colour, colour, colour);
                 if (layer == 0 && i % 3 == 1 && i < steps)
-                    brush.Triangle(at - side, at + side, at + brush.Right * off * 2.2f - new Vector3(0, Height * 0.14f, 0) * now.Size, colour, colour, Rgba.From(Inks.Deep, 0));
+                    brush.Triangle(
+                        at - side, at + side, at + brush.Right * off * 2.2f - new Vector3(0, Height * 0.14f, 0) * now.Size,
+                        colour, colour, Rgba.From(Inks.Deep, 0));
                 (before, sideBefore) = (at, side);
             }
         }

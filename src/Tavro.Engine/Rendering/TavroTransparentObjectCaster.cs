@@ -38,7 +38,8 @@ public sealed class TavroTransparentObjectCaster : Component
     protected override void OnDisable()
     {
         GameLoop.Current.Scenery.SeenThrough.Remove(this);
-        _open = _stays = 0;
+        _open = 0;
+        _stays = 0;
     }
 
     protected override void OnLateUpdate()

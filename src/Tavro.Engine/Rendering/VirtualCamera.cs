@@ -32,7 +32,9 @@ public sealed class VirtualCamera : Component
     /// <summary>Several targets are all kept in the picture: it moves back by this for each metre between them.</summary>
     public float WidenBy { get; set; } = 0.7f;
 
-    /// <summary>What the interface covers along the upper and the lower edge, as parts of the height: no target is left behind it, or beside the picture.</summary>
+    /// <summary>
+    /// What the interface covers along the upper and the lower edge, as parts of the height: no target is left behind it, or beside the picture.
+    /// </summary>
     public (float Above, float Below) Covered { get; init; }
 
     /// <summary>Multiplies every shake: the players' own setting.</summary>
@@ -95,9 +97,16 @@ public sealed class VirtualCamera : Component
             var view = LookAt(goal, distance);
             float top = 1, bottom = 0, left = 1, right = 0;
             foreach (var target in _targets)
-                if (target.IsLive() && view.Project(target.Position + new Vector3(0, head, 0), aspect, out var above) && view.Project(target.Position, aspect, out var below))
-                    (top, bottom, left, right) = (MathF.Min(top, above.Y), MathF.Max(bottom, below.Y), MathF.Min(left, below.X), MathF.Max(right, below.X));
-            float off = MathF.Min(0, top - Covered.Above) + MathF.Max(0, bottom - 1 + Covered.Below), tooLarge = MathF.Max((bottom - top) / free, (right - left) / (1 - 2 * edge));
+                if (target.IsLive() && view.Project(target.Position + new Vector3(0, head, 0), aspect, out var above)
+                    && view.Project(target.Position, aspect, out var below))
+                {
+                    top = MathF.Min(top, above.Y);
+                    bottom = MathF.Max(bottom, below.Y);
+                    left = MathF.Min(left, below.X);
+                    right = MathF.Max(right, below.X);
+                }
+            float off = MathF.Min(0, top - Covered.Above) + MathF.Max(0, bottom - 1 + Covered.Below);
+            float tooLarge = MathF.Max((bottom - top) / free, (right - left) / (1 - 2 * edge));
             if (top > bottom || off == 0 && tooLarge <= 1)
                 return;
             distance *= MathF.Max(1, tooLarge);

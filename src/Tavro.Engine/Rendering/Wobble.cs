@@ -23,7 +23,14 @@ public sealed class Wobble(float softness) : Component
         return pose with { Body = pose.Body + turn * 0.35f, Head = pose.Head + turn };
     }
 
-    protected override void OnEnable() => (_place, _speed, _lean, _before, _swing) = (Object.Position, default, default, default, default);
+    protected override void OnEnable()
+    {
+        _place = Object.Position;
+        _speed = default;
+        _lean = default;
+        _before = default;
+        _swing = default;
+    }
 
     protected override void OnAnimate()
     {
@@ -35,7 +42,9 @@ public sealed class Wobble(float softness) : Component
         if (speed.Length() > Leap)      // it was put somewhere else
             speed = _speed;
         Push(_speed - speed);
-        (_place, _speed, _before) = (Object.Position, speed, _lean);
+        _place = Object.Position;
+        _speed = speed;
+        _before = _lean;
         _swing -= (_lean * Stiffness + _swing * Damping) * step;
         _lean += _swing * step;
         if (_lean.Length() > Most)

@@ -1,6 +1,9 @@
 namespace Tavro.Engine;
 
-/// <summary>Tells other running programs that something is in use, by a file that only one of them can hold. The system takes it back when that one ends, however it ends: no crash shuts its owner out.</summary>
+/// <summary>
+/// Tells other running programs that something is in use, by a file that only one of them can hold. The system takes it back when that one ends, however it
+/// ends: no crash shuts its owner out.
+/// </summary>
 public sealed class FileClaim : IDisposable
 {
     private const int InUseOnLinux = 11, InUseOnMac = 35, InUseOnWindows = unchecked((int)0x80070020);

@@ -26,8 +26,14 @@ internal abstract class TweenRun : Reused
 
     protected TweenRun Prepare(object target, object property, float duration)
     {
-        (Target, _property, _duration, _isRunning, _hasBegun) = (target, property, duration, true, false);
-        (Elapsed, Ease, InRealTime) = (0, default, false);
+        Target = target;
+        _property = property;
+        _duration = duration;
+        _isRunning = true;
+        _hasBegun = false;
+        Elapsed = 0;
+        Ease = default;
+        InRealTime = false;
         return this;
     }
 
@@ -35,7 +41,9 @@ internal abstract class TweenRun : Reused
     protected void Forget()
     {
         Use++;
-        (Target, _property, Done) = (null!, null!, null);
+        Target = null!;
+        _property = null!;
+        Done = null;
     }
 
     public void Stop() => _isRunning = false;

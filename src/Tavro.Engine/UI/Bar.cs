@@ -24,8 +24,12 @@ public class Bar : Widget
     protected override void OnUpdate(float seconds)
     {
         if (Value != _value)
+        {
             // What it shows first has not fallen to there.
-            (_before, _value, _since) = (float.IsNaN(_value) ? Value : Pips > 0 ? Filled() : _value, Value, 0);
+            _before = float.IsNaN(_value) ? Value : Pips > 0 ? Filled() : _value;
+            _value = Value;
+            _since = 0;
+        }
         _since += seconds;
     }
 

@@ -59,7 +59,9 @@ public static class Canvas
 
     public static void Begin(int width, int height)
     {
-        (_view, Alpha, QuadCount) = (new(width, height), 1, 0);
+        _view = new(width, height);
+        Alpha = 1;
+        QuadCount = 0;
         Clip = new(-Anywhere, -Anywhere, Anywhere, Anywhere);
     }
 
@@ -87,7 +89,9 @@ public static class Canvas
 
     /// <summary>A rounded box of which only the rim can be seen: its middle is left out, for large windows consist of many of them.</summary>
     /// <param name="rim">How far in from the edge there is something to see.</param>
-    public static void Rim(in Transform2D at, Rect rect, float rim, float radius, Color top, Color bottom, float border = 0, Color edge = default, float soft = 0, float grain = 0, bool isInner = false)
+    public static void Rim(
+        in Transform2D at, Rect rect, float rim, float radius, Color top, Color bottom, float border = 0,
+        Color edge = default, float soft = 0, float grain = 0, bool isInner = false)
     {
         var whole = Clip;
         Vector2 min = at.Apply(rect.X + rim, rect.Y + rim), max = at.Apply(rect.Right - rim, rect.Bottom - rim);
@@ -97,7 +101,10 @@ public static class Canvas
             Box(at, rect, radius, top, bottom, border, edge, soft, grain, isInner);
             return;
         }
-        foreach (var strip in (ReadOnlySpan<Vector4>)[new(-Anywhere, -Anywhere, Anywhere, upper), new(-Anywhere, lower, Anywhere, Anywhere), new(-Anywhere, upper, left, lower), new(right, upper, Anywhere, lower)])
+        foreach (var strip in (ReadOnlySpan<Vector4>)[
+            new(-Anywhere, -Anywhere, Anywhere, upper), new(-Anywhere, lower, Anywhere, Anywhere),
+            new(-Anywhere, upper, left, lower), new(right, upper, Anywhere, lower),
+        ])
         {
             ClipTo(new(strip.X, strip.Y), new(strip.Z, strip.W));
             Box(at, rect, radius, top, bottom, border, edge, soft, grain, isInner);
@@ -107,7 +114,9 @@ public static class Canvas
 
     /// <summary>A rounded box. The border lies inside it; a soft one is a shadow.</summary>
     /// <param name="fill">Below 1, only that part of a turn, clockwise from the top.</param>
-    public static void Box(in Transform2D at, Rect rect, float radius, Color top, Color bottom, float border = 0, Color edge = default, float soft = 0, float grain = 0, bool isInner = false, float fill = 1)
+    public static void Box(
+        in Transform2D at, Rect rect, float radius, Color top, Color bottom, float border = 0,
+        Color edge = default, float soft = 0, float grain = 0, bool isInner = false, float fill = 1)
     {
         float scale = at.Scale;
         ref var quad = ref Next();
@@ -120,7 +129,9 @@ public static class Canvas
         quad.Grain = grain;
         quad.Uv = new(rect.X, rect.Y, scale, 0);
         quad.Clip = Clip;
-        (quad.Top, quad.Bottom, quad.Edge) = (Fade(top), Fade(bottom), Fade(edge));
+        quad.Top = Fade(top);
+        quad.Bottom = Fade(bottom);
+        quad.Edge = Fade(edge);
     }
 
     public static void Box(in Transform2D at, Rect rect, float radius, Color color) => Box(at, rect, radius, color, color);
@@ -129,8 +140,14 @@ public static class Canvas
     {
         ref var quad = ref Next(texture.Id);
         Put(ref quad, at, rect, snaps: false);
-        (quad.Radius, quad.Border, quad.Soft, quad.Grain) = (radius * at.Scale, 0, 0, 0);
-        (quad.Kind, quad.Fill, quad.Uv, quad.Clip) = (Quad.Image, 1, uv, Clip);
+        quad.Radius = radius * at.Scale;
+        quad.Border = 0;
+        quad.Soft = 0;
+        quad.Grain = 0;
+        quad.Kind = Quad.Image;
+        quad.Fill = 1;
+        quad.Uv = uv;
+        quad.Clip = Clip;
         quad.Top = quad.Bottom = Fade(tint);
     }
 

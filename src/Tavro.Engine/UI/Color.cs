@@ -22,7 +22,12 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
         {
             if (!uint.TryParse(s[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint v))
                 return false;
-            c = s.Length switch { 9 => Hex(v >> 8, (byte)v), 7 => Hex(v), 4 => Hex((v >> 8 & 15) * 17 << 16 | (v >> 4 & 15) * 17 << 8 | (v & 15) * 17), _ => default };
+            c = s.Length switch
+            {
+                9 => Hex(v >> 8, (byte)v), 7 => Hex(v),
+                4 => Hex((v >> 8 & 15) * 17 << 16 | (v >> 4 & 15) * 17 << 8 | (v & 15) * 17),
+                _ => default,
+            };
             return s.Length is 4 or 7 or 9;
         }
         uint? named = s switch

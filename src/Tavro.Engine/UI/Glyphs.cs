@@ -17,7 +17,9 @@ public interface IGlyphSource
     /// </summary>
     Glyph Get(Weight weight, int character, float pixels, float fraction, float outline = 0);
 
-    /// <summary>A line as squares, row after row from the top, for whoever writes it on a thing: its letters are about so many squares high. Null without fonts.</summary>
+    /// <summary>
+    /// A line as squares, row after row from the top, for whoever writes it on a thing: its letters are about so many squares high. Null without fonts.
+    /// </summary>
     bool[,]? Stamp(string line, int height);
 }
 
@@ -27,7 +29,9 @@ public static class Glyphs
     public static IGlyphSource Source { get; set; } = new FixedWidths();
     public static int Generation => Source.Generation;
     public static float Advance(Weight weight, int character) => Source.Advance(weight, character);
-    public static Glyph Get(Weight weight, int character, float pixels, float fraction, float outline = 0) => Source.Get(weight, character, pixels, fraction, outline);
+
+    public static Glyph Get(Weight weight, int character, float pixels, float fraction, float outline = 0) =>
+        Source.Get(weight, character, pixels, fraction, outline);
 
     private sealed class FixedWidths : IGlyphSource
     {

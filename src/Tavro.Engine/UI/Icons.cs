@@ -27,10 +27,13 @@ public sealed class Icons
     /// <param name="side">In pixels.</param>
     public void Add(string name, Func<Drawing> drawing, int side) => _makers[name] = maker => maker.Paint(drawing(), side);
     public void Add(string name, Func<Mesh> mesh, System.Numerics.Vector3 turn = default) => Add(name, (maker, side) => maker.Photograph(mesh(), turn, side));
-    public void Add(string name, Func<Rig> rig, Func<Animation.Pose> pose) => _makers[name] = maker => maker.Photograph(rig(), pose(), Side * 2, withShoulders: false);
+
+    public void Add(string name, Func<Rig> rig, Func<Animation.Pose> pose) =>
+        _makers[name] = maker => maker.Photograph(rig(), pose(), Side * 2, withShoulders: false);
 
     /// <summary>Large and down to the chest, for talking.</summary>
-    public void AddBust(string name, Func<Rig> rig, Func<Animation.Pose> pose) => _makers[name] = maker => maker.Photograph(rig(), pose(), Side * 3, withShoulders: true);
+    public void AddBust(string name, Func<Rig> rig, Func<Animation.Pose> pose) =>
+        _makers[name] = maker => maker.Photograph(rig(), pose(), Side * 3, withShoulders: true);
 
     private void Add(string name, Func<IIconMaker, int, Sprite> make)
     {
@@ -117,7 +120,8 @@ public class IconView : Picture
         {
             if (_icon == value)
                 return;
-            (_icon, Sprite) = (value, value.Length == 0 ? null : Interface.Icons.Find(value, Size.X));
+            _icon = value;
+            Sprite = value.Length == 0 ? null : Interface.Icons.Find(value, Size.X);
         }
     }
 

@@ -30,7 +30,10 @@ public sealed partial class Interface
         bool isFirstDown = false;
         foreach (var finger in fingers)
             if (finger.Number == _first)
-                (PointerAt, isFirstDown) = (finger.At, true);
+            {
+                PointerAt = finger.At;
+                isFirstDown = true;
+            }
             else
                 Follow(finger);
         if (!isFirstDown)
@@ -43,7 +46,8 @@ public sealed partial class Interface
         foreach (var known in _grips)
             if (known.Finger.Number == finger.Number)
             {
-                (known.Finger, known.IsDown) = (finger, true);
+                known.Finger = finger;
+                known.IsDown = true;
                 return;
             }
         _grips.Add(new() { Finger = finger, IsDown = true });
@@ -58,7 +62,8 @@ public sealed partial class Interface
             grip.Held = LetGoOfGone(grip.Held, at);
             if (isNew)
             {
-                (grip.IsNew, grip.Held) = (false, PickFree(at));
+                grip.IsNew = false;
+                grip.Held = PickFree(at);
                 grip.Held?.PointerDown?.Invoke(PointerButton.Left);
             }
             Tell(grip.Held, new(at, isNew, grip.IsDown, !grip.IsDown, Wheel: 0, grip.Held));

@@ -49,7 +49,8 @@ public class Label : Widget
         set
         {
             var terms = GameLoop.Current.Terms;
-            (_term, _language) = (value, terms.Version);
+            _term = value;
+            _language = terms.Version;
             Put(value == null ? "" : terms.Read(value));
         }
     }
@@ -101,7 +102,9 @@ public class Label : Widget
         SetLayout(size, raster, wrap);
         for (float smaller = size * 0.94f; MinFont > 0 && smaller > MinFont * raster && IsTooLarge(width * raster, Size.Y * raster); smaller *= 0.94f)
             SetLayout(smaller, raster, wrap);
-        (_laidVersion, _laidSize, _raster) = (_version, size, raster);
+        _laidVersion = _version;
+        _laidSize = size;
+        _raster = raster;
     }
 
     private void SetLayout(float size, float raster, float wrap) =>

@@ -18,7 +18,13 @@ internal sealed class RichText
     public ref readonly TextStyle Style => ref _open[_depth];
 
     /// <param name="unit">Pixels per layout unit, in which tags give sizes.</param>
-    public void Begin(Weight weight, float size, float unit) => (_depth, _open[0], _unit) = (0, new(weight, size), unit);
+    public void Begin(Weight weight, float size, float unit)
+    {
+        _depth = 0;
+        _open[0] = new(weight, size);
+        _unit = unit;
+    }
+
     private float _unit;
 
     /// <summary>Reads the tag that the text begins with. False when it is none.</summary>

@@ -44,7 +44,10 @@ public sealed class ScrollBox : Widget
         float height = Children[0].Measure(room.W).Y;
         _longest = MathF.Max(0, height - room.H);
         if (_wantsEnd)
-            (_target, _wantsEnd) = (_longest, false);
+        {
+            _target = _longest;
+            _wantsEnd = false;
+        }
         _offset = Math.Clamp(_offset, 0, _longest);
         Children[0].Arrange(new(room.X, room.Y - _offset, room.W, MathF.Max(height, room.H)));
     }

@@ -44,7 +44,10 @@ public sealed class ScrollList : Widget
         for (int i = 0; i < _views.Count; i++)
             Show(i, -1);
         if (toStart)
-            _offset = _target = 0;
+        {
+            _offset = 0;
+            _target = 0;
+        }
     }
 
     /// <summary>Scrolls just far enough to show a row.</summary>
@@ -75,7 +78,9 @@ public sealed class ScrollList : Widget
         while (_views.Count < needed)
         {
             var widget = Make();
-            (widget.At, widget.H, widget.Active) = (At.FillTop, RowHeight - widget.Margin.Height, false);
+            widget.At = At.FillTop;
+            widget.H = RowHeight - widget.Margin.Height;
+            widget.Active = false;
             _views.Add((widget, -1));
             Children.Add(widget);
         }

@@ -62,7 +62,13 @@ internal sealed class TextLayout
 
     private void Write(ReadOnlySpan<char> text, float wrap, float spacing)
     {
-        (_count, _wrap, _x, _widest, _lineFirst, _breakAt, _previous) = (0, wrap, 0, 0, 0, -1, 0);
+        _count = 0;
+        _wrap = wrap;
+        _x = 0;
+        _widest = 0;
+        _lineFirst = 0;
+        _breakAt = -1;
+        _previous = 0;
         _lineWidths.Clear();
         while (text.Length > 0)
         {
@@ -112,7 +118,8 @@ internal sealed class TextLayout
             (_breakAt, _breakX) = (_count, _x);
         float shift = _breakX - _tags.Style.Indent;
         EndLine(_breakAt, _breakX);
-        (_lineFirst, _breakAt) = (_breakAt, -1);
+        _lineFirst = _breakAt;
+        _breakAt = -1;
         for (int i = _lineFirst; i < _count; i++)
         {
             _letters[i].X -= shift;
@@ -124,7 +131,10 @@ internal sealed class TextLayout
     private void NewLine()
     {
         EndLine(_count, _x);
-        (_lineFirst, _breakAt, _previous, _x) = (_count, -1, 0, _tags.Style.Indent);
+        _lineFirst = _count;
+        _breakAt = -1;
+        _previous = 0;
+        _x = _tags.Style.Indent;
     }
 
     private void EndLine(int end, float width)
@@ -215,7 +225,8 @@ internal sealed class TextLayout
         quad.AxisY = new(turn.C * halfHeight, turn.D * halfHeight);
         quad.Uv = new(glyph.U0, glyph.V0, glyph.U1, glyph.V1);
         quad.Clip = Canvas.Clip;
-        (quad.Kind, quad.Fill) = (Quad.Glyph, 1);
+        quad.Kind = Quad.Glyph;
+        quad.Fill = 1;
         quad.Top = quad.Bottom = color;
     }
 }

@@ -70,7 +70,9 @@ public partial class Widget
             var content = MeasureContent(float.IsNaN(size.X) ? freeWidth : size.X);
             size = new(float.IsNaN(size.X) ? content.X : size.X, float.IsNaN(size.Y) ? content.Y : size.Y);
         }
-        (_measuredIn, _measuredFor, _wanted) = (frame, freeWidth, size);
+        _measuredIn = frame;
+        _measuredFor = freeWidth;
+        _wanted = size;
         return size;
     }
 

@@ -21,7 +21,8 @@ public class DungeonTests
     [Fact]
     public void Deeper_levels_have_more_rooms_and_the_same_seed_gives_the_same_level()
     {
-        float[] rooms = [.. Enumerable.Range(1, 4).Select(depth => (float)Enumerable.Range(0, 200).Average(seed => DungeonPlanner.Plan(seed, depth).Rooms.Count))];
+        float[] rooms =
+            [.. Enumerable.Range(1, 4).Select(depth => (float)Enumerable.Range(0, 200).Average(seed => DungeonPlanner.Plan(seed, depth).Rooms.Count))];
         Assert.Equal(rooms.Order(), rooms);
         Assert.True(rooms[3] > rooms[0] + 2);
         Assert.Equal(DungeonPlanner.Plan(7, 2).Cells.Select(cell => cell.Area), DungeonPlanner.Plan(7, 2).Cells.Select(cell => cell.Area));
@@ -50,7 +51,8 @@ public class DungeonTests
                     return "two rooms or corridors overlap";
         if (model.Rooms.Count is < 9 or > 13 || model.Rooms.Any(room => room.Area is not { Width: >= 5 and <= 8, Height: >= 5 and <= 7 }))
             return "a size is wrong";
-        if (model.Corridors.Any(corridor => corridor.Area is not ({ Width: 2, Height: > 0 } or { Width: > 0, Height: 2 }) || !corridor.Neighbours.All(room => Touch(corridor.Area, room.Area))))
+        if (model.Corridors.Any(corridor => corridor.Area is not ({ Width: 2, Height: > 0 } or { Width: > 0, Height: 2 })
+            || !corridor.Neighbours.All(room => Touch(corridor.Area, room.Area))))
             return "a corridor ends at a wall";
         if (Enum.GetValues<TGC.DungeonSpecialArea>().Any(kind => kind != Empty && model.Rooms.All(room => room.Kind != kind)))
             return "a kind of room is missing";
@@ -73,5 +75,6 @@ public class DungeonTests
 
     /// <summary>Along a whole side of a corridor's end, not only at a corner.</summary>
     private static bool Touch(GridArea a, GridArea b) =>
-        a.Width == 2 && (a.Bottom == b.Y || b.Bottom == a.Y) && a.X >= b.X && a.Right <= b.Right || a.Height == 2 && (a.Right == b.X || b.Right == a.X) && a.Y >= b.Y && a.Bottom <= b.Bottom;
+        a.Width == 2 && (a.Bottom == b.Y || b.Bottom == a.Y) && a.X >= b.X && a.Right <= b.Right
+            || a.Height == 2 && (a.Right == b.X || b.Right == a.X) && a.Y >= b.Y && a.Bottom <= b.Bottom;
 }

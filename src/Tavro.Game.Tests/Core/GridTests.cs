@@ -15,7 +15,8 @@ public class GridTests
         heights[12 + 10 * 21] = 1;
         var target = new SceneObject("target").Spawn();
         new SceneObject("ground") { Layer = Layers.Terrain, Components = { new Hull(Collider.Terrain(new(heights, 20, 20, 1, new(-10)))) } }.Spawn();
-        new SceneObject("house") { LocalPosition = new(-1.5f, 0, -1.5f), Layer = Layers.Buildings, Components = { new Hull(Collider.Box(new(0.8f, 2, 0.8f))) } }.Spawn();
+        new SceneObject("house") { LocalPosition = new(-1.5f, 0, -1.5f), Layer = Layers.Buildings, Components = { new Hull(Collider.Box(new(0.8f, 2, 0.8f))) } }
+            .Spawn();
         var grid = new TavroTerrainGrid { totalColumn = 4, totalRow = 4, targetTransform = target };
         new SceneObject("grid") { Components = { grid } }.Spawn();
         game.Run(0.1);

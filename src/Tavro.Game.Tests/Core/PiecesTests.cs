@@ -39,7 +39,8 @@ public sealed class PiecesTests : IDisposable
     {
         var model = new Model(new Shape().Build());
         var shown = Put(model, new TavroObjectFadeIn { preDelay = 1, fadeInDelay = 1 });
-        var back = _game.Loop.Pools.Game.Spawn(new("passing", () => new SceneObject("passing") { Components = { new Model(new Shape().Build()), new TavroObjectFadeOut { showDelay = 0.5f } } }));
+        var back = _game.Loop.Pools.Game.Spawn(new(
+            "passing", () => new SceneObject("passing") { Components = { new Model(new Shape().Build()), new TavroObjectFadeOut { showDelay = 0.5f } } }));
         _game.Run(1.25);
         Assert.Equal(0.25f, model.Tint.Alpha, 0.03f);
         Assert.Equal(0.25f, back.Get<Model>().Tint.Alpha, 0.03f);
@@ -105,8 +106,12 @@ public sealed class PiecesTests : IDisposable
         var middle = new TavroObjectFollowTransformsCenterPoint();
         middle.AddTransform(target);
         middle.AddTransform(partner);
-        SceneObject onRim = Put(new TavroObjectFollowTargetSimpleWithCircularDistance { centerTransform = center, targetTransform = target, maxDistanceFromCenter = 5 }),
-            between = Put(middle), slow = Put(new TavroObjectFollowTargetSimple { target = target, interpolate = true });
+        SceneObject onRim = Put(new TavroObjectFollowTargetSimpleWithCircularDistance
+        {
+            centerTransform = center, targetTransform = target, maxDistanceFromCenter = 5,
+        });
+        SceneObject between = Put(middle);
+        SceneObject slow = Put(new TavroObjectFollowTargetSimple { target = target, interpolate = true });
         _game.Run(GameLoop.StepTime);
         Assert.Equal(0, Vector3.Distance(new(3, 2, 4), onRim.Position), 0.01f);
         Assert.Equal(new(20, 1, 20), between.Position);
@@ -123,7 +128,8 @@ public sealed class PiecesTests : IDisposable
     public void On_a_slope_it_lies_as_the_slope_does()
     {
         var ramp = Collider.Box(new(10, 1, 10));
-        new SceneObject("ramp") { Layer = Layers.Terrain, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.4f), Components = { new Hull(ramp) } }.Spawn();
+        new SceneObject("ramp") { Layer = Layers.Terrain, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.4f), Components = { new Hull(ramp) } }
+            .Spawn();
         var target = Put();
         target.Position = new(0, 7, 0);
         var mark = Put(new TavroObjectFollowTargetSimpleWithBaseRaycast { target = target, offset = new(0, 0.1f, 0), rotateBasedOnBaseNormal = true });
@@ -148,7 +154,9 @@ public sealed class PiecesTests : IDisposable
     public void Stones_raise_dust_where_they_come_down()
     {
         var dust = new Template("landed", static () => new SceneObject("landed"));
-        TavroVFXResources.Define("falling", new TavroVFXData { vfx = dust }, new ParticleLook { AtOnce = 5, Duration = 0.1f, Life = (3, 3), Speed = (2, 2), Gravity = new(0, -9, 0) });
+        TavroVFXResources.Define(
+            "falling", new TavroVFXData { vfx = dust },
+            new ParticleLook { AtOnce = 5, Duration = 0.1f, Life = (3, 3), Speed = (2, 2), Gravity = new(0, -9, 0) });
         TavroVFXResources.Play("falling", new(0, 0.5f, 0));
         int Landed() => Scenes().Count(item => item is { Name: "landed", IsActive: true });
         _game.Run(0.3);
@@ -197,7 +205,10 @@ public sealed class PiecesTests : IDisposable
     public void A_panel_slides_in_during_a_pause_and_only_the_last_wish_is_answered()
     {
         var widget = new Widget();
-        var panel = new TavroObjectUIShowAndHide(widget) { animateAnchorPos = true, hideAnchorPos = new(0, -90), animateScale = true, hideScale = 0.5f, showDelay = 0.1f };
+        var panel = new TavroObjectUIShowAndHide(widget)
+        {
+            animateAnchorPos = true, hideAnchorPos = new(0, -90), animateScale = true, hideScale = 0.5f, showDelay = 0.1f,
+        };
         string heard = "";
         _game.Loop.Clock.Scale = 0;
         panel.SnapToHide();
@@ -222,7 +233,11 @@ public sealed class PiecesTests : IDisposable
     {
         var post = new Shape().Box(0, 0, 0, 1, 1, 1, Vector3.One).Build();
         var combiner = new MeshCombiner();
-        var fence = new SceneObject("fence") { LocalPosition = new(5, 0, 0), Components = { combiner }, Children = { new("a") { Components = { new Model(post) } }, new("b") { LocalPosition = new(3, 0, 0), Components = { new Model(post) } } } }.Spawn();
+        var fence = new SceneObject("fence")
+        {
+            LocalPosition = new(5, 0, 0), Components = { combiner },
+            Children = { new("a") { Components = { new Model(post) } }, new("b") { LocalPosition = new(3, 0, 0), Components = { new Model(post) } } },
+        }.Spawn();
         combiner.Build();
         var whole = Assert.Single(_game.Loop.Scenery.Models);
         Assert.Equal((-0.5f, 3.5f), (whole.Mesh.Min.X, whole.Mesh.Max.X));

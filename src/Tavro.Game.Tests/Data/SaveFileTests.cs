@@ -50,7 +50,9 @@ public class SaveFileTests(ITestOutputHelper output)
                 record.id = "i=1#";
                 if (!store.inventoryID.StartsWith("Inventory_", StringComparison.Ordinal))
                     store.inventoryID += save.Items.allInventorySaveData.IndexOf(store);
-                (store.inventorySaveData, store.inventoryDisplayId, store.totalAvailableSlot) = ([null, record], ["", record.id], 2);
+                store.inventorySaveData = [null, record];
+                store.inventoryDisplayId = ["", record.id];
+                store.totalAvailableSlot = 2;
             }
             string before = Filler.Describe(save);
 
@@ -143,12 +145,16 @@ public class SaveFileTests(ITestOutputHelper output)
         var save = NewSave();
         save.AddNewPlayer("P_0", 9, "Juno", "player_juno", null);
         save.Items.allInventorySaveData.RemoveAll(store => store.inventoryID == "P_0");
-        (save.playerSaveData[0].currentPosition.X, save.currentTimeElapsed, save.currentDay) = (float.NaN, float.PositiveInfinity, 5000);
+        save.playerSaveData[0].currentPosition.X = float.NaN;
+        save.currentTimeElapsed = float.PositiveInfinity;
+        save.currentDay = 5000;
         save.Islands.islandInteractableObjectSaveData.Add(new() { saveId = "o", islandID = "farm", lastModifiedDay = int.MinValue });
 
         var read = NewSave();
         Assert.True(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
-        Assert.Equal((0, 0f, 0f, 32), (read.playerSaveData[0].playerIndex, read.playerSaveData[0].currentPosition.X, read.currentTimeElapsed, read.Items.GetInventoryData("P_0")!.inventorySaveData.Length));
+        Assert.Equal((0, 0f, 0f, 32), (
+            read.playerSaveData[0].playerIndex, read.playerSaveData[0].currentPosition.X,
+            read.currentTimeElapsed, read.Items.GetInventoryData("P_0")!.inventorySaveData.Length));
         Assert.InRange(read.Islands.islandInteractableObjectSaveData[0].lastModifiedDay, 4800, 5000);
         save.currentDay = int.MaxValue;
         Assert.False(read.LoadPlayerDataByteArray(save.GetSavePlayerDataByteArray()));
@@ -160,7 +166,11 @@ public class SaveFileTests(ITestOutputHelper output)
         using var game = Open();
         var save = NewSave();
         var hive = SOGameDatabase.core.GetInteractableObjectData("beeHive");
-        save.Islands.islandInteractableObjectSaveData = [new() { saveId = "a", interactableObjectSOData = hive, level = 1, payoutElapsed = 2 }, new() { saveId = "b", interactableObjectSOData = hive, level = 1, payoutElapsed = 4000 }];
+        save.Islands.islandInteractableObjectSaveData =
+        [
+            new() { saveId = "a", interactableObjectSOData = hive, level = 1, payoutElapsed = 2 },
+            new() { saveId = "b", interactableObjectSOData = hive, level = 1, payoutElapsed = 4000 },
+        ];
         var read = NewSave();
         Assert.True(read.LoadPlayerDataByteArray(OfVersion(1, save)));
         Assert.Equal([48 * 60, 72 * 60], read.Islands.islandInteractableObjectSaveData.Select(record => record.payoutElapsed));
@@ -171,7 +181,11 @@ public class SaveFileTests(ITestOutputHelper output)
     {
         using var game = Open();
         Directory.CreateDirectory(Path.GetDirectoryName(FileOf("abc"))!);
-        string[] names = ["S_0_abc.dat", "S_0_abc.dat.bak", "S_0_abc_copy.dat", "S_0_abc (2).dat.txt", "S_00_abc.dat", "S_0.dat", "S_x_abc.dat", Path.GetFileName(SafeFile.UnfinishedOf(FileOf("abc")))];
+        string[] names =
+        [
+            "S_0_abc.dat", "S_0_abc.dat.bak", "S_0_abc_copy.dat", "S_0_abc (2).dat.txt", "S_00_abc.dat",
+            "S_0.dat", "S_x_abc.dat", Path.GetFileName(SafeFile.UnfinishedOf(FileOf("abc"))),
+        ];
         foreach (string name in names)
             File.WriteAllText(Path.Combine(Path.GetDirectoryName(FileOf("abc"))!, name), name);
         var store = TavroPlatformSaveDataMgr.core!;
@@ -183,7 +197,8 @@ public class SaveFileTests(ITestOutputHelper output)
         store.DeletePlayerPersistentData("S", 0, "abc", null);
         store.SaveEncodedStringPlayerPersistentData("text", "S", 0, "new", false, null);
         game.Run(0.1);
-        Assert.Equal([.. names[1..^1], "S_0_new.dat"], Directory.GetFiles(Path.GetDirectoryName(FileOf("abc"))!).Select(file => Path.GetFileName(file)).ToHashSet());
+        Assert.Equal(
+            [.. names[1..^1], "S_0_new.dat"], Directory.GetFiles(Path.GetDirectoryName(FileOf("abc"))!).Select(file => Path.GetFileName(file)).ToHashSet());
     }
 
     [Fact]
@@ -248,7 +263,8 @@ public class SaveFileTests(ITestOutputHelper output)
     {
         using var game = Open();
         var save = NewSave();
-        (save.gameDifficulty, save.farmName) = (2, "Bun");
+        save.gameDifficulty = 2;
+        save.farmName = "Bun";
         save.Mail.allMailSaveData.Add(new() { id = "m" });
         save.Counts.allMonsterKillSaveData.Add(new() { id = "k", count = 4 });
 
@@ -263,7 +279,8 @@ public class SaveFileTests(ITestOutputHelper output)
         using var game = Open();
         var save = NewSave();
         for (int i = 0; i < 200_000; i++)
-            save.Islands.AddNewIslandInteractableObject(new SceneObject("o").Add(new TavroInteractableObjectBuilding()), null, default, 0, "farm", i, $"object_{i}");
+            save.Islands.AddNewIslandInteractableObject(
+                new SceneObject("o").Add(new TavroInteractableObjectBuilding()), null, default, 0, "farm", i, $"object_{i}");
         var read = NewSave();
         double seconds = Pace.Best(2, () =>
         {

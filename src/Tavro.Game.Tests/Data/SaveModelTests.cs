@@ -33,7 +33,9 @@ public sealed class SaveModelTests : IDisposable
 
         int free = Bag.inventoryDisplayId.Take(Bag.totalAvailableSlot).Count(id => id.Length == 0);
         _save.Items.GetNewItemData("P_0", Item("swordLamplight"), free);
-        Assert.All(Bag.inventorySaveData.Where(record => record?.itemSOData == Item("swordLamplight")), record => Assert.Equal((1, 3), (record!.quantity, record.bonusData.Count)));
+        Assert.All(
+            Bag.inventorySaveData.Where(record => record?.itemSOData == Item("swordLamplight")),
+            record => Assert.Equal((1, 3), (record!.quantity, record.bonusData.Count)));
         Assert.True(_save.Items.IsInventoryFull("P_0", Item("stone"), 1));
         Assert.False(_save.Items.IsInventoryFull("P_0", Item("log"), 99));
 
@@ -54,7 +56,9 @@ public sealed class SaveModelTests : IDisposable
         save.Init(1, "kit");
         var player = save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
         TavroGameData.cheatON = false;
-        Assert.Equal((99, 1, "earthWheel"), (save.Items.GetSavedItemQuantity("P_0", Item("burgerSuper")), save.Items.GetSavedItemQuantity("P_0", Item("copperAxe")), player.skillSlots[3]));
+        Assert.Equal(
+            (99, 1, "earthWheel"),
+            (save.Items.GetSavedItemQuantity("P_0", Item("burgerSuper")), save.Items.GetSavedItemQuantity("P_0", Item("copperAxe")), player.skillSlots[3]));
     }
 
     [Fact]
@@ -86,7 +90,9 @@ public sealed class SaveModelTests : IDisposable
         int owned = _save.Counts.GetOwnedItemSaveData("canTin")!.count;
         Assert.True(_save.Items.PlaceItem("P_0", "can", 1, "P_0_eq", 0));
         var moved = _save.Items.GetInventorySaveData("P_0_eq", "can")!;
-        Assert.Equal((5, 2, "can", owned), (moved.curAmmunition, moved.upgradeLevel, _save.Items.GetInventoryData("P_0_eq")!.inventoryDisplayId[0], _save.Counts.GetOwnedItemSaveData("canTin")!.count));
+        Assert.Equal((5, 2, "can", owned), (
+            moved.curAmmunition, moved.upgradeLevel, _save.Items.GetInventoryData("P_0_eq")!.inventoryDisplayId[0],
+            _save.Counts.GetOwnedItemSaveData("canTin")!.count));
         Assert.False(_save.Items.PlaceItem("P_0", "can", 1, "P_0_eq", 0));
     }
 
@@ -131,7 +137,8 @@ public sealed class SaveModelTests : IDisposable
     {
         _save.Items.GetNewItemData("P_0", Item("oddSock"), socks);
         var record = _save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("dailyClaim_1")!, showNotification: false);
-        (record.progress, record.state) = (2, TGC.ObjectiveState.InProgress);
+        record.progress = 2;
+        record.state = TGC.ObjectiveState.InProgress;
         byte[] bytes = _save.GetSavePlayerDataByteArray();
         _game.Loop.Clock.Now = _game.Loop.Clock.Now.AddMinutes(minutes);
         _save.BeginDailyObjectivesAnew();

@@ -30,7 +30,11 @@ public sealed class StoreTests : IDisposable
     {
         static AchievementPlatformStoreDefinition Names(string id) => new() { achievements = { new(TGC.GameAchievements.ACV_TheJourneyBegin, id) } };
         var social = new Social(knowsPlayer);
-        PlatformDefinitionSO.Current = new() { buildType = build, socialService = social, defaultAchievementPlatformStoreDefinition = Names("first"), devAchievementPlatformStoreDefinition = Names("dev_first") };
+        PlatformDefinitionSO.Current = new()
+        {
+            buildType = build, socialService = social, defaultAchievementPlatformStoreDefinition = Names("first"),
+            devAchievementPlatformStoreDefinition = Names("dev_first"),
+        };
         var achievements = new TavroPlatformGameCenterMgr();
         new SceneObject("achievements") { Components = { achievements } }.Spawn();
         _game.Run(0.1);

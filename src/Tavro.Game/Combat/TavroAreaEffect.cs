@@ -45,7 +45,10 @@ public sealed class TavroAreaEffect : TavroBehaviour, IContactListener
         if (other.Tag.Length == 0 || other.Tag != targetTags1 && other.Tag != targetTags2 || other.Owner?.Find<TavroCharacter>() is not { } unit)
             return;
         if (damage > 0 && unit.IsCanGetDamage())
-            unit.GetDamage(new(damage, damageType) { Element = elementalType, From = Object.Position, KnockbackPower = knockbackPower, StatusEffect = (statusEffectData, statusEffectPercentage) });
+            unit.GetDamage(new(damage, damageType)
+            {
+                Element = elementalType, From = Object.Position, KnockbackPower = knockbackPower, StatusEffect = (statusEffectData, statusEffectPercentage),
+            });
         TavroVFXResources.Show(hitVFX, unit.Center);
     }
 

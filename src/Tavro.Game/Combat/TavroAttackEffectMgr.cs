@@ -12,7 +12,8 @@ public sealed class TavroAttackEffectMgr : TavroBehaviour
     /// <summary>From where to where a blow goes.</summary>
     public enum AttackDirection
     {
-        Center_Front, Front_Center, Up_Down, Down_Up, Left_Right, Right_Left, TopLeft_BottomRight, BottomRight_TopLeft, TopRight_BottomLeft, BottomLeft_TopRight,
+        Center_Front, Front_Center, Up_Down, Down_Up, Left_Right, Right_Left,
+        TopLeft_BottomRight, BottomRight_TopLeft, TopRight_BottomLeft, BottomLeft_TopRight,
     }
 
     /// <summary>How far each turns the look about its own way, and whether it comes back. Looks are drawn for a blow from the right to the left.</summary>
@@ -27,7 +28,8 @@ public sealed class TavroAttackEffectMgr : TavroBehaviour
     public Matrix4x4 GetTransformDirection(AttackDirection direction)
     {
         var (roll, comesBack) = _anchors[(int)direction];
-        var turn = Matrix4x4.CreateRotationZ(roll * MathF.PI / 180) * (comesBack ? Matrix4x4.CreateRotationY(MathF.PI) : Matrix4x4.Identity) * Matrix4x4.CreateFromQuaternion(Object.Rotation);
+        var turn = Matrix4x4.CreateRotationZ(roll * MathF.PI / 180)
+            * (comesBack ? Matrix4x4.CreateRotationY(MathF.PI) : Matrix4x4.Identity) * Matrix4x4.CreateFromQuaternion(Object.Rotation);
         return turn with { Translation = _unit.Center + (comesBack ? Object.Forward * Ahead : default) };
     }
 

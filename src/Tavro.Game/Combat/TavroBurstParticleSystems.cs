@@ -45,7 +45,8 @@ public sealed class TavroBurstParticleSystems : TavroBehaviour
     public bool IsAlive() => Array.Exists(_particleSystems, static system => system.IsAlive);
 
     /// <param name="checkAll">Each of them, not only the first.</param>
-    public bool IsPlaying(bool checkAll) => _particleSystems.Length > 0 && (checkAll ? Array.TrueForAll(_particleSystems, static system => system.IsPlaying) : _particleSystems[0].IsPlaying);
+    public bool IsPlaying(bool checkAll) =>
+        _particleSystems.Length > 0 && (checkAll ? Array.TrueForAll(_particleSystems, static system => system.IsPlaying) : _particleSystems[0].IsPlaying);
 
     public int GetParticleCount() => _particleSystems.Sum(static system => system.Count);
 }

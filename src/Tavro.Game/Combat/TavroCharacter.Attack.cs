@@ -81,7 +81,8 @@ public partial class TavroCharacter
         if (!equipment.HasComboAttack())
             SetCurrentAttackCombo(Random.Between(1, attackAnimCount));
         animator.Set("AttackCombo", currentAttackCombo);
-        (_isChainOpen, isRegisteringNextAttack) = (false, false);
+        _isChainOpen = false;
+        isRegisteringNextAttack = false;
         if (curState == Attack)
         {
             // The blow that is cut short ends nothing.
@@ -153,7 +154,10 @@ public partial class TavroCharacter
 
     public virtual void ResetAttackParams()
     {
-        (currentAttackCombo, isNextAttackRegistered, isRegisteringNextAttack, _isChainOpen) = (1, false, false, false);
+        currentAttackCombo = 1;
+        isNextAttackRegistered = false;
+        isRegisteringNextAttack = false;
+        _isChainOpen = false;
         animator.Clear("IsAttacking");
         equipment.HideWeaponTrail();
     }
@@ -190,8 +194,16 @@ public partial class TavroCharacter
         // Those who fight with what they are stop nobody: whom they hit must be able to get away.
         var blow = GetCurrentAttackAnimationEffectData();
         var hit = weapon != null
-            ? new TavroHit(combatData.currentAttackPower, weapon.damageType) { Element = weapon.elementalData?.id ?? default, HitStun = hitStunDelay, StatusEffect = (weapon.statusEffectData, weapon.statusEffectPercentage) }
-            : new TavroHit(combatData.currentAttackPower, TGC.DamageType.Physical) { Element = unitSOData?.basicInfoData?.elementalData?.id ?? default, StatusEffect = (blow?.statusEffectData, blow?.statusEffectPercentage ?? 0) };
+            ? new TavroHit(combatData.currentAttackPower, weapon.damageType)
+            {
+                Element = weapon.elementalData?.id ?? default, HitStun = hitStunDelay,
+                StatusEffect = (weapon.statusEffectData, weapon.statusEffectPercentage),
+            }
+            : new TavroHit(combatData.currentAttackPower, TGC.DamageType.Physical)
+            {
+                Element = unitSOData?.basicInfoData?.elementalData?.id ?? default,
+                StatusEffect = (blow?.statusEffectData, blow?.statusEffectPercentage ?? 0),
+            };
         bool hasMet = false;
         foreach (var enemy in targeting.enemyFoundInSight)
             if (enemy.IsLive() && enemy.MindsBlowOf(this) && Reaches(enemy.Object.Position) && GenerateDamage(enemy, hit))
@@ -210,7 +222,8 @@ public partial class TavroCharacter
     private void KnockInVain(TavroPlayer player)
     {
         const float height = 0.8f, soft = 0.6f;
-        if (!GameLoop.Current.Physics.Raycast(Object.Position + Vector3.UnitY * height, Object.Forward, out var struck, combatData.hitRange, Layers.Buildings.Mask))
+        if (!GameLoop.Current.Physics.Raycast(
+            Object.Position + Vector3.UnitY * height, Object.Forward, out var struck, combatData.hitRange, Layers.Buildings.Mask))
             return;
         GameLoop.Current.Sound.Play("hit_wood", struck.Point, volume: soft);
         struck.Collider.Owner?.Find<TavroInteractableObjectVegetation>()?.Withstand(player);
@@ -222,7 +235,8 @@ public partial class TavroCharacter
     /// <summary>What a shot of one of its blows does to whom it meets. False: it flies on as if nothing had been there.</summary>
     /// <param name="weapon">What it was shot with; null for those who spit and throw.</param>
     /// <param name="statusEffect">Left out, the weapon's own.</param>
-    public bool ProjectileHitCallback(SOItemData? weapon, SceneObject target, float knockbackPower = 0, SOStatusEffectData? statusEffect = null, int statusEffectPercentage = 0)
+    public bool ProjectileHitCallback(
+        SOItemData? weapon, SceneObject target, float knockbackPower = 0, SOStatusEffectData? statusEffect = null, int statusEffectPercentage = 0)
     {
         if (target.Find<TavroInteractableObject>() is { interactableSOData.IslandObjectType: TGC.IslandObjectType.Breakable } thing)
         {
@@ -233,7 +247,10 @@ public partial class TavroCharacter
             return false;
         float power = combatData.currentAttackPower * (GetCurrentAttackAnimationEffectData()?.launcherAttackMultiplier ?? 1);
         var effect = statusEffect == null && weapon != null ? (weapon.statusEffectData, weapon.statusEffectPercentage) : (statusEffect, statusEffectPercentage);
-        if (!GenerateDamage(enemy, new(power, weapon?.damageType ?? ShotType) { Element = weapon?.elementalData?.id ?? default, KnockbackPower = knockbackPower, StatusEffect = effect }))
+        if (!GenerateDamage(enemy, new(power, weapon?.damageType ?? ShotType)
+        {
+            Element = weapon?.elementalData?.id ?? default, KnockbackPower = knockbackPower, StatusEffect = effect,
+        }))
             return false;
         TavroVFXResources.Show(weapon?.weaponHitVfx, enemy.Center);
         TakeManaFrom(weapon);

@@ -17,7 +17,8 @@ public sealed class TavroAttribute
 public sealed partial class TavroCharacterCombatData : TavroBehaviour
 {
     /// <summary>These are as strong as the blow that carries them.</summary>
-    private static readonly TGC.UnitAttributes[] _elements = [FireDamage, WaterDamage, WindDamage, EarthDamage, LightningDamage, HolyDamage, DarknessDamage, PoisonDamage];
+    private static readonly TGC.UnitAttributes[] _elements =
+        [FireDamage, WaterDamage, WindDamage, EarthDamage, LightningDamage, HolyDamage, DarknessDamage, PoisonDamage];
 
     private readonly TavroAttribute[] _attributes = [.. Enum.GetValues<TGC.UnitAttributes>().Select(_ => new TavroAttribute())];
     private TavroAttributesBonusData[] _worn = [];
@@ -34,7 +35,8 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
     public float currentAnimatorSpeed = 1;
 
     /// <summary>How far blows and skills reach, and what they do to things; what is in the hand brings its own.</summary>
-    public float attackRange, hitRange, attackAngle, attackSensorRange, magicRange, sightRange, interactableObjectPower, knockbackPower, attackCastTime, dodgeCooldown, dodgeStamina;
+    public float attackRange, hitRange, attackAngle, attackSensorRange, magicRange, sightRange,
+        interactableObjectPower, knockbackPower, attackCastTime, dodgeCooldown, dodgeStamina;
 
     /// <summary>Blows turn to what they can hit.</summary>
     public bool autoTarget = true;
@@ -59,7 +61,9 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
             if (!_character.isEnemy || TavroUserData.GetSelectedPlayerData() is not { } save)
                 return (1, 0);
             var row = TavroGameData.Choose(SOGameConfig.core.gameDifficulties, save.gameDifficulty);
-            return TavroGameData.TOTAL_PLAYER == 1 ? (row.enemyAttackMultiplier, row.enemyAdditionalDefense) : (row.coop_enemyAttackMultiplier, row.coop_enemyAdditionalDefense);
+            return TavroGameData.TOTAL_PLAYER == 1
+                ? (row.enemyAttackMultiplier, row.enemyAdditionalDefense)
+                : (row.coop_enemyAttackMultiplier, row.coop_enemyAdditionalDefense);
         }
     }
 
@@ -77,7 +81,13 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
     }
 
     /// <summary>Unhurt and rested.</summary>
-    public void ResetParameter() => (currentHealth, currentMana, currentStamina, currentAnimatorSpeed) = (MathF.Truncate(Value(Health)), Value(Mana), Value(Stamina), 1);
+    public void ResetParameter()
+    {
+        currentHealth = MathF.Truncate(Value(Health));
+        currentMana = Value(Mana);
+        currentStamina = Value(Stamina);
+        currentAnimatorSpeed = 1;
+    }
 
     /// <summary>It is unhurt, and bears so many times what others of its kind bear.</summary>
     public void MultiplyHealth(float times)
@@ -89,17 +99,31 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
     /// <summary>With nothing in its hands a unit reaches as far as its arms.</summary>
     public void ResetAttackVariables(SOUnitData unit)
     {
-        (attackRange, hitRange, attackAngle, attackSensorRange, knockbackPower) = (unit.attackRange, unit.attackHitRange, unit.attackHitAngle, unit.attackSensorRange, unit.attackKnockbackPower);
-        (magicRange, sightRange, attackCastTime, interactableObjectPower) = (unit.magicRange, unit.sightRange, unit.attackCastTime, unit.interactableObjectPower);
-        (dodgeCooldown, dodgeStamina) = TavroGameData.PVP_MODE_ACTIVE && _character.isLocalPlayer ? (unit.pvp_dodgeCooldown, unit.pvp_dodgeStamina) : (unit.dodgeCooldown, unit.dodgeStamina);
+        attackRange = unit.attackRange;
+        hitRange = unit.attackHitRange;
+        attackAngle = unit.attackHitAngle;
+        attackSensorRange = unit.attackSensorRange;
+        knockbackPower = unit.attackKnockbackPower;
+        magicRange = unit.magicRange;
+        sightRange = unit.sightRange;
+        attackCastTime = unit.attackCastTime;
+        interactableObjectPower = unit.interactableObjectPower;
+        (dodgeCooldown, dodgeStamina) = TavroGameData.PVP_MODE_ACTIVE && _character.isLocalPlayer
+            ? (unit.pvp_dodgeCooldown, unit.pvp_dodgeStamina)
+            : (unit.dodgeCooldown, unit.dodgeStamina);
         autoTarget = true;
     }
 
     /// <summary>A weapon reaches farther than its kind when it says so.</summary>
     public void SetWeapon(SOWeaponBaseData kind, SOItemData weapon)
     {
-        (attackRange, attackSensorRange, knockbackPower, autoTarget) = (kind.baseAttacRange + weapon.additionalAttackRange, kind.attackSensorRange, kind.knockBackPower, kind.autoTarget);
-        (hitRange, attackAngle, interactableObjectPower) = (kind.hitRange + weapon.additionalHitRange, kind.hitAngle + weapon.additionalHitAngle, kind.interactableObjectPower + weapon.additionalInteractablePower);
+        attackRange = kind.baseAttacRange + weapon.additionalAttackRange;
+        attackSensorRange = kind.attackSensorRange;
+        knockbackPower = kind.knockBackPower;
+        autoTarget = kind.autoTarget;
+        hitRange = kind.hitRange + weapon.additionalHitRange;
+        attackAngle = kind.hitAngle + weapon.additionalHitAngle;
+        interactableObjectPower = kind.interactableObjectPower + weapon.additionalInteractablePower;
     }
 
     /// <summary>Some blows of those who fight with bare hands reach as far as they say themselves.</summary>
@@ -124,7 +148,11 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
     public void ReInitializeVariables()
     {
         foreach (var attribute in _attributes)
-            (attribute.eqValue, attribute.statusEffectValue, attribute.extraValue) = (0, 0, 0);
+        {
+            attribute.eqValue = 0;
+            attribute.statusEffectValue = 0;
+            attribute.extraValue = 0;
+        }
         foreach (var change in _worn)
             _attributes[(int)change.attribute].eqValue += Amount(change);
         foreach (var effect in _statusEffects)

@@ -18,13 +18,14 @@ public static class TavroCombatMgr
         return true;
     }
 
-    private static float ResistanceOf(TavroCharacterCombatData data, TGC.StatusEffectAbnormal state) => data.GetAttributeValue(TGC.UnitAttributes.AbnormalResistance) + state switch
-    {
-        TGC.StatusEffectAbnormal.Poison => data.GetAttributeValue(TGC.UnitAttributes.PoisonResistance),
-        TGC.StatusEffectAbnormal.Burn => data.GetAttributeValue(TGC.UnitAttributes.BurnResistance),
-        TGC.StatusEffectAbnormal.Frozen => data.GetAttributeValue(TGC.UnitAttributes.FrozenResistance),
-        TGC.StatusEffectAbnormal.Stun => data.GetAttributeValue(TGC.UnitAttributes.StunResistance),
-        TGC.StatusEffectAbnormal.Slow => data.GetAttributeValue(TGC.UnitAttributes.SlowResistance),
-        _ => 0,
-    };
+    private static float ResistanceOf(TavroCharacterCombatData data, TGC.StatusEffectAbnormal state) =>
+        data.GetAttributeValue(TGC.UnitAttributes.AbnormalResistance) + state switch
+        {
+            TGC.StatusEffectAbnormal.Poison => data.GetAttributeValue(TGC.UnitAttributes.PoisonResistance),
+            TGC.StatusEffectAbnormal.Burn => data.GetAttributeValue(TGC.UnitAttributes.BurnResistance),
+            TGC.StatusEffectAbnormal.Frozen => data.GetAttributeValue(TGC.UnitAttributes.FrozenResistance),
+            TGC.StatusEffectAbnormal.Stun => data.GetAttributeValue(TGC.UnitAttributes.StunResistance),
+            TGC.StatusEffectAbnormal.Slow => data.GetAttributeValue(TGC.UnitAttributes.SlowResistance),
+            _ => 0,
+        };
 }

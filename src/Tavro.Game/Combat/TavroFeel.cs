@@ -3,7 +3,10 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>How heavy a blow feels: for how long both stand still and the struck one is white, how far he slides, how much the picture shakes, how large the sparks are.</summary>
+/// <summary>
+/// How heavy a blow feels: for how long both stand still and the struck one is white, how far he slides, how much the picture shakes, how large the sparks
+/// are.
+/// </summary>
 /// <param name="Squash">How flat the struck one is pressed, 0 to 1.</param>
 public readonly record struct TavroFeel(float Stop, float Flash, float Push, float Shake, float ShakeTime, float Sparks, float Squash)
 {

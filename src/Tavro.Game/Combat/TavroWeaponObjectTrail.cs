@@ -15,7 +15,9 @@ public sealed class TavroWeaponObjectTrail(TavroWeaponObject weaponObject)
         if (weaponObject.Shown == null)
             return;
         _band ??= weaponObject.character.Find<Trail>() ?? weaponObject.character.Object.Add(new Trail());
-        (_band.Blade, _band.Colour, _band.IsEmitting) = (weaponObject.Shown, slashColor, true);
+        _band.Blade = weaponObject.Shown;
+        _band.Colour = slashColor;
+        _band.IsEmitting = true;
     }
 
     /// <summary>What is in the air fades.</summary>

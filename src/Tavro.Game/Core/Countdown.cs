@@ -1,6 +1,9 @@
 namespace Tavro.Game;
 
-/// <summary>Seconds that have to pass before the rules go on: with a cast, with a plant that is pulled up, with getting up again. Whoever waits for it ticks it; a bar may show it.</summary>
+/// <summary>
+/// Seconds that have to pass before the rules go on: with a cast, with a plant that is pulled up, with getting up again. Whoever waits for it ticks it; a bar
+/// may show it.
+/// </summary>
 public sealed class Countdown(float seconds)
 {
     private float _passed;

@@ -36,7 +36,9 @@ public static partial class TGC
     /// <summary>State of an island object record.</summary>
     public enum IslandObjectState { Normal, Cultivated, Planted, HalfWay, Built, Destroyed, Decayed }
 
-    /// <summary>Origin of an island object record: placed by the player, placed in the island scene, or created by the game (such as random vegetation).</summary>
+    /// <summary>
+    /// Origin of an island object record: placed by the player, placed in the island scene, or created by the game (such as random vegetation).
+    /// </summary>
     public enum IslandObjectMode { UGC, Premade, IGC }
 
     /// <summary>Kind of island object.</summary>

@@ -5,11 +5,14 @@ namespace Tavro.Game;
 /// <summary>What holds for the whole process: developer switches, versions, and the game being played.</summary>
 public static partial class TavroGameData
 {
-    /// <summary>The newest form of save files that this build writes; it must not fall below any version that the reader asks for. docs/saves.md says when it grows.</summary>
+    /// <summary>
+    /// The newest form of save files that this build writes; it must not fall below any version that the reader asks for. docs/saves.md says when it grows.
+    /// </summary>
     public const float Version = 1.02f;
 
     // Developer switches.
-    public static bool cheatON, disableAutoRunEvent, StopTime, unlimitedHP, unlimitedMana, unlimitedStamina, noSkillCooldown, steersSkillArea, freeShoping, showEventLogs;
+    public static bool cheatON, disableAutoRunEvent, StopTime, unlimitedHP, unlimitedMana,
+        unlimitedStamina, noSkillCooldown, steersSkillArea, freeShoping, showEventLogs;
 
     /// <summary>The framework's own lines reach the log.</summary>
     public static bool showLogs
@@ -44,10 +47,23 @@ public static partial class TavroGameData
     /// <summary>As the process begins; a second game in it keeps what the first has set.</summary>
     public static void Restart()
     {
-        cheatON = disableAutoRunEvent = StopTime = unlimitedHP = unlimitedMana = unlimitedStamina = noSkillCooldown = steersSkillArea = freeShoping = showEventLogs = false;
-        hasShownPressAnyKeyAtTitleScreen = hasShownLanguagesAtTitleScreen = PVP_MODE_ACTIVE = false;
+        cheatON = false;
+        disableAutoRunEvent = false;
+        StopTime = false;
+        unlimitedHP = false;
+        unlimitedMana = false;
+        unlimitedStamina = false;
+        noSkillCooldown = false;
+        steersSkillArea = false;
+        freeShoping = false;
+        showEventLogs = false;
+        hasShownPressAnyKeyAtTitleScreen = false;
+        hasShownLanguagesAtTitleScreen = false;
+        PVP_MODE_ACTIVE = false;
         (GAME_VERSION, GAME_SAVEDATA_VERSION) = (Version, 0);
-        (CurrentSaveSlotIndex, CurrentSaveSlotID, TOTAL_PLAYER) = (0, DefaultSaveSlotID, -1);
+        CurrentSaveSlotIndex = 0;
+        CurrentSaveSlotID = DefaultSaveSlotID;
+        TOTAL_PLAYER = -1;
         CurrentTeleportToHomeType = TGC.TeleportToHomeType.Default;
         foreach (var option in Options)
             option.Reset();

@@ -8,7 +8,8 @@ public static partial class TavroMath
     private const string HexDigits = "0123456789ABCDEF";
 
     /// <summary>A place on the bow from one point to another that is drawn towards a third.</summary>
-    public static Vector3 Bow(Vector3 from, Vector3 bend, Vector3 to, float way) => Vector3.Lerp(Vector3.Lerp(from, bend, way), Vector3.Lerp(bend, to, way), way);
+    public static Vector3 Bow(Vector3 from, Vector3 bend, Vector3 to, float way) =>
+        Vector3.Lerp(Vector3.Lerp(from, bend, way), Vector3.Lerp(bend, to, way), way);
 
     /// <summary>The lowest bits, most significant first, in groups of eight.</summary>
     public static string IntToBinary(int val, int bits)
@@ -58,7 +59,9 @@ public static partial class TavroMath
     public static float SpringLerp(float from, float to, float strength, float deltaTime) => from + (to - from) * SpringLerp(strength, deltaTime);
     public static Vector2 SpringLerp(Vector2 from, Vector2 to, float strength, float deltaTime) => Vector2.Lerp(from, to, SpringLerp(strength, deltaTime));
     public static Vector3 SpringLerp(Vector3 from, Vector3 to, float strength, float deltaTime) => Vector3.Lerp(from, to, SpringLerp(strength, deltaTime));
-    public static Quaternion SpringLerp(Quaternion from, Quaternion to, float strength, float deltaTime) => Quaternion.Slerp(from, to, SpringLerp(strength, deltaTime));
+
+    public static Quaternion SpringLerp(Quaternion from, Quaternion to, float strength, float deltaTime) =>
+        Quaternion.Slerp(from, to, SpringLerp(strength, deltaTime));
 
     /// <summary>Slows a velocity down and gives the way it made meanwhile.</summary>
     public static Vector3 SpringDampen(ref Vector3 velocity, float strength, float deltaTime)

@@ -27,7 +27,9 @@ public static partial class TavroMath
     }
 
     public static Rect MakePixelPerfect(Rect rect) => Between(MathF.Round(rect.X), MathF.Round(rect.Y), MathF.Round(rect.Right), MathF.Round(rect.Bottom));
-    public static Rect MakePixelPerfect(Rect rect, int width, int height) => ConvertToTexCoords(ConvertToPixels(rect, width, height, round: true), width, height);
+
+    public static Rect MakePixelPerfect(Rect rect, int width, int height) =>
+        ConvertToTexCoords(ConvertToPixels(rect, width, height, round: true), width, height);
 
     private static Rect Between(float left, float top, float right, float bottom) => new(left, top, right - left, bottom - top);
 
@@ -51,6 +53,7 @@ public static partial class TavroMath
 
     /// <summary>The point of the world just before the eye, in the space of an object or of its parent.</summary>
     public static Vector3 ScreenToPixels(Vector2 pos, SceneObject relativeTo) => relativeTo.ToLocal(Main.RayThrough(pos / Pixels, Aspect).From);
+
     public static Vector3 ScreenToParentPixels(Vector2 pos, SceneObject? relativeTo) =>
         (relativeTo?.Parent ?? relativeTo) is { } space ? ScreenToPixels(pos, space) : Main.RayThrough(pos / Pixels, Aspect).From;
 
@@ -63,7 +66,9 @@ public static partial class TavroMath
     }
 
     /// <summary>Puts an object over a point, as the two cameras see them.</summary>
-    public static void OverlayPosition(SceneObject trans, Vector3 worldPos, View worldCam, View myCam) => trans.LocalPosition = WorldToLocalPoint(worldPos, worldCam, myCam, trans);
+    public static void OverlayPosition(SceneObject trans, Vector3 worldPos, View worldCam, View myCam) =>
+        trans.LocalPosition = WorldToLocalPoint(worldPos, worldCam, myCam, trans);
+
     public static void OverlayPosition(SceneObject trans, Vector3 worldPos, View worldCam) => OverlayPosition(trans, worldPos, worldCam, Main);
     public static void OverlayPosition(SceneObject trans, SceneObject target) => OverlayPosition(trans, target.Position, Main, Main);
 }

@@ -32,14 +32,18 @@ public class TavroTimeSync : TavroBehaviour
     }
 
     /// <summary>Holds until <see cref="DeInitialized"/>; a second call in between changes nothing.</summary>
-    public void Initialize(float totalTime, string encryptedLastData, bool autoRun, Action? enableCallback, Action? disableCallback, Action? tickCallback, Action? finishCallback)
+    public void Initialize(
+        float totalTime, string encryptedLastData, bool autoRun, Action? enableCallback, Action? disableCallback, Action? tickCallback, Action? finishCallback)
     {
         if (Initialized)
             return;
         Initialized = true;
         this.autoRun = autoRun;
         timeElapsed = this.totalTime = totalTime;
-        (_onEnable, _onDisable, _onTick, _onFinish) = (enableCallback, disableCallback, tickCallback, finishCallback);
+        _onEnable = enableCallback;
+        _onDisable = disableCallback;
+        _onTick = tickCallback;
+        _onFinish = finishCallback;
         if (TavroMath.DecodeTime(encryptedLastData) is { } then)
             _lastSeen = then;
         else
@@ -50,9 +54,13 @@ public class TavroTimeSync : TavroBehaviour
     {
         if (!Initialized)
             return;
-        Initialized = autoRun = false;
+        Initialized = false;
+        autoRun = false;
         timeElapsed = totalTime = 0;
-        _onEnable = _onDisable = _onTick = _onFinish = null;
+        _onEnable = null;
+        _onDisable = null;
+        _onTick = null;
+        _onFinish = null;
         _ticking.Stop();
     }
 

@@ -55,7 +55,9 @@ public sealed class SOGameConfig
     /// <summary>The skills (each given by one of its level records) a new player knows.</summary>
     public SOSkillLevelData[] initialUnlockedSkill = [];
 
-    /// <summary>Per skill shortcut slot, by slot index, the skill (given by a level record) a new player has there; an unset entry leaves the slot empty.</summary>
+    /// <summary>
+    /// Per skill shortcut slot, by slot index, the skill (given by a level record) a new player has there; an unset entry leaves the slot empty.
+    /// </summary>
     public SOSkillLevelData[] initialSkillSlots = [];
 
     /// <summary>Skins a new player owns.</summary>
@@ -79,7 +81,10 @@ public sealed class SOGameConfig
     /// <summary>Size of a player's main inventory.</summary>
     public int MAX_INVENTORY_SLOTS = 32;
 
-    /// <summary>Usable slots of a player's main inventory before bags; each bag item (category Bag, sub-category Inventory_Bag) in the player's hidden inventory adds its additionalSlot.</summary>
+    /// <summary>
+    /// Usable slots of a player's main inventory before bags; each bag item (category Bag, sub-category Inventory_Bag) in the player's hidden inventory adds
+    /// its additionalSlot.
+    /// </summary>
     public int INITIAL_INVENTORY_SLOTS = 16;
 
     /// <summary>Size of a player's equipment inventory (id: player id + INV_EQ_PREFIX).</summary>
@@ -153,7 +158,12 @@ public sealed class SOGameConfig
     public SOItemData? farmPlotItemData;
 
     /// <summary>Signs over strays that are strong in one way.</summary>
-    public SOStatusEffectData? statusEffect_highAtk, statusEffect_highMatk, statusEffect_highDef, statusEffect_highMDef, statusEffect_reflectDmg, statusEffect_mReflectDmg;
+    public SOStatusEffectData? statusEffect_highAtk;
+    public SOStatusEffectData? statusEffect_highMatk;
+    public SOStatusEffectData? statusEffect_highDef;
+    public SOStatusEffectData? statusEffect_highMDef;
+    public SOStatusEffectData? statusEffect_reflectDmg;
+    public SOStatusEffectData? statusEffect_mReflectDmg;
 
     /// <summary>The order of item sub-categories used to sort inventories.</summary>
     public TGC.ItemSubCategory[] inventorySortSubCategory = [];
@@ -188,10 +198,15 @@ public sealed class SOGameConfig
     /// <summary>Seconds an automatic resurrection takes.</summary>
     public float RESURRECTION_TIME = 60;
 
-    /// <summary>Compared with the square of the horizontal (x, z) distance between the two players; beyond it the second player is teleported to the first (2500 is a distance of 50).</summary>
+    /// <summary>
+    /// Compared with the square of the horizontal (x, z) distance between the two players; beyond it the second player is teleported to the first (2500 is a
+    /// distance of 50).
+    /// </summary>
     public float MAX_2NDPLAYER_DISTANCE = 2500;
 
-    /// <summary>Seconds after a player returns to idling or running from any other state until a drawn weapon is sheathed (for units whose combat data allows it).</summary>
+    /// <summary>
+    /// Seconds after a player returns to idling or running from any other state until a drawn weapon is sheathed (for units whose combat data allows it).
+    /// </summary>
     public float AUTO_SHEATH_WEAPON_DELAY = 4;
 
     /// <summary>Dodge movement speed as a multiple of the unit's movement speed.</summary>
@@ -233,7 +248,10 @@ public sealed class SOGameConfig
     /// <summary>Days per season: at the end of a day the world clock tests the day number against multiples of this.</summary>
     public int dayForSeasonChange = 20;
 
-    /// <summary>The global switch that is on while a story event owns the game; spawners are not activated while it is on, unless the caller asks for spawning during events.</summary>
+    /// <summary>
+    /// The global switch that is on while a story event owns the game; spawners are not activated while it is on, unless the caller asks for spawning during
+    /// events.
+    /// </summary>
     public string GAME_EVENT_GLOBALSWITCH = "GAME_EVENT";
 
     /// <summary>Tag of the building grid's cells.</summary>
@@ -262,7 +280,9 @@ public sealed class SOGameConfig
     /// <summary>Physics layer of monsters.</summary>
     public string LAYER_ENEMIES = "Enemy";
 
-    /// <summary>Euler angles of a unit facing down the screen: the facing of a newly created player and of a player placed at an island's spawn point.</summary>
+    /// <summary>
+    /// Euler angles of a unit facing down the screen: the facing of a newly created player and of a player placed at an island's spawn point.
+    /// </summary>
     public Vector3 Vector3_Direction_Down = new(0, -135, 0);
 
     /// <summary>Euler angles of the other facings.</summary>
@@ -271,7 +291,10 @@ public sealed class SOGameConfig
     public Vector3 Vector3_Direction_Up;
     public Vector3 Vector3_Direction_Right;
 
-    /// <summary>The parking position to which players are moved around an island change; a player record whose stored position equals it counts as having no position and is placed at the island's spawn point.</summary>
+    /// <summary>
+    /// The parking position to which players are moved around an island change; a player record whose stored position equals it counts as having no position
+    /// and is placed at the island's spawn point.
+    /// </summary>
     public Vector3 Vector3_SafeZone = new(999, 999, 999);
 
     /// <summary>Where a sub-category stands when a bag is sorted; what is not listed comes last.</summary>

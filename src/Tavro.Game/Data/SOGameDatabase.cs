@@ -42,7 +42,10 @@ public sealed class SOGameDatabase
     public Definitions<string, SOGameDLCData> allGameDLCData { get; } = new(item => item.id);
 
     /// <summary>All lists, for whoever checks them.</summary>
-    public IEnumerable<IDefinitions> All => GetType().GetProperties().Where(list => list.PropertyType.IsAssignableTo(typeof(IDefinitions))).Select(list => (IDefinitions)list.GetValue(this)!);
+    public IEnumerable<IDefinitions> All => GetType()
+        .GetProperties()
+        .Where(list => list.PropertyType.IsAssignableTo(typeof(IDefinitions)))
+        .Select(list => (IDefinitions)list.GetValue(this)!);
 
     public SOItemData? GetItemData(string id) => allItemData.Find(id);
 
@@ -62,7 +65,10 @@ public sealed class SOGameDatabase
     public SOSkillCategoryData? GetSkillCategoryData(TGC.SkillCategory category) => allSkillCategoryData.Find(category);
     public SOStatusEffectData? GetStatusEffectData(string id) => allStatusEffectData.Find(id);
     public SOAttributesData? GetAttributeData(TGC.UnitAttributes attribute) => allAttributesData.Find(attribute);
-    public SOEquipmentPotentialAttributesData? GetEquipmentPotentialAttributesData(TGC.ItemSubCategory subCategory) => allEquipmentPotentialAttributesData.Find(subCategory);
+
+    public SOEquipmentPotentialAttributesData? GetEquipmentPotentialAttributesData(TGC.ItemSubCategory subCategory) =>
+        allEquipmentPotentialAttributesData.Find(subCategory);
+
     public SOUnitData? GetUnitData(string id) => allUnitData.Find(id);
     public SOUnitBasicInfoData? GetUnitBasicInfoData(string id) => allUnitBasicInfoData.Find(id);
     public SOIslandData? GetIslandData(string id) => allIslandData.Find(id);

@@ -63,7 +63,8 @@ public sealed class TavroChatInput : TavroMenuPanel
 
     private void Send(string line)
     {
-        (_inputField.Text, _inputField.IsEditing) = ("", true);
+        _inputField.Text = "";
+        _inputField.IsEditing = true;
         if (line.StartsWith('/'))
             Execute(line[1..]);
         else if (AddChat(player.SaveID, player, line, ChatType.GLOBAL))
@@ -104,9 +105,10 @@ public sealed class TavroChatInput : TavroMenuPanel
     /// <summary>The newest line is in sight.</summary>
     private void UpdateChatInput()
     {
-        _chatText.Text = string.Join('\n', _allChatData.Where(static line => line.chatType is ChatType.GLOBAL or ChatType.SYSTEM).Select(line => line.chatType == ChatType.SYSTEM
-            ? $"<color=#FF0000>System : {line.text}</color>"
-            : $"<color={(line.userID == player.SaveID ? "#06671F" : "#000000")}>{line.userName}</color> : {line.text}"));
+        _chatText.Text = string.Join(
+            '\n', _allChatData.Where(static line => line.chatType is ChatType.GLOBAL or ChatType.SYSTEM).Select(line => line.chatType == ChatType.SYSTEM
+                ? $"<color=#FF0000>System : {line.text}</color>"
+                : $"<color={(line.userID == player.SaveID ? "#06671F" : "#000000")}>{line.userName}</color> : {line.text}"));
         _box.ScrollToEnd();
     }
 }

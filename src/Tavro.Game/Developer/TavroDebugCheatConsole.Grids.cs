@@ -21,10 +21,17 @@ public sealed partial class TavroDebugCheatConsole
         _grid = grid switch
         {
             GroundGrid.None => null,
-            GroundGrid.Building => new("building grid") { Components = { new TavroTerrainGrid { targetTransform = feet, yGroundPosition = feet.Position.Y, yOffset = 0.12f, unwalkableHeightDistance = 0.3f } } },
+            GroundGrid.Building => new("building grid")
+            {
+                Components =
+                {
+                    new TavroTerrainGrid { targetTransform = feet, yGroundPosition = feet.Position.Y, yOffset = 0.12f, unwalkableHeightDistance = 0.3f },
+                },
+            },
             GroundGrid.Walking => new("walking grid")
             {
-                LocalPosition = TavroWorldMgr.MiddleOf(feet.Position), Components = { new TavroMapGrid { gridWorldSize = new Vector2(WalkingGrid), player = feet, drawGizmos = true } },
+                LocalPosition = TavroWorldMgr.MiddleOf(feet.Position),
+                Components = { new TavroMapGrid { gridWorldSize = new Vector2(WalkingGrid), player = feet, drawGizmos = true } },
             },
             GroundGrid.Pointer => new("pointer grid") { Components = { new TavroCursorGrid { indicatorOffsetY = 0.12f } } },
         };

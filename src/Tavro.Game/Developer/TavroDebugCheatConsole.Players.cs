@@ -20,7 +20,8 @@ public sealed partial class TavroDebugCheatConsole
     public void MonsterKillCount(string monsterID) => ShowCount("Monster Kill", monsterID, Save.Counts.GetMonsterKillSaveData(monsterID));
     public void SoldItemCount(string itemID) => ShowCount("Sold Item Count", itemID, Save.Counts.GetSoldItemSaveData(itemID));
 
-    private static void ShowCount(string name, string id, TavroSavePlayer.CountSaveData? record) => DisplayLog(record == null ? $"No Record of {id} found yet!" : $"Total {name} {id}: {record.count}");
+    private static void ShowCount(string name, string id, TavroSavePlayer.CountSaveData? record) =>
+        DisplayLog(record == null ? $"No Record of {id} found yet!" : $"Total {name} {id}: {record.count}");
 
     /// <summary>So many strays have been beaten, all in all. It is never made less.</summary>
     public void SetMonsterKillCount(int killCount)
@@ -94,7 +95,10 @@ public sealed partial class TavroDebugCheatConsole
     {
         var colors = SOGameDatabase.core.GetColorPaletteData(PlayerLook.HairPalette)!.colorPalettes;
         foreach (var player in Players)
-            player.playerSaveData!.Look = player.playerSaveData.Look with { Hair = Random.Pick(SOGameDatabase.core.allHairData).id, HairColor = Random.Pick(colors).colorName };
+            player.playerSaveData!.Look = player.playerSaveData.Look with
+            {
+                Hair = Random.Pick(SOGameDatabase.core.allHairData).id, HairColor = Random.Pick(colors).colorName,
+            };
         Save.Items.ItemsChanged();
     }
 

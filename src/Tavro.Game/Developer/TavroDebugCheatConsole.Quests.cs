@@ -48,8 +48,12 @@ public sealed partial class TavroDebugCheatConsole
             DisplayLog($"NPC {npcName} has no available Quest at the moment!");
     }
 
-    public void SetEventSelfSwitch(string eventID, TGC.EventSelfSwitch selfSwitch) => Set("Event Self Switch", save => save.Story.SetEventSelfSwitch(eventID, (int)selfSwitch));
-    public void SetEventSelfSubSwitch(string eventID, TGC.EventSelfSwitch selfSwitch) => Set("Event Self Sub Switch", save => save.Story.SetEventSelfSubSwitch(eventID, (int)selfSwitch));
+    public void SetEventSelfSwitch(string eventID, TGC.EventSelfSwitch selfSwitch) =>
+        Set("Event Self Switch", save => save.Story.SetEventSelfSwitch(eventID, (int)selfSwitch));
+
+    public void SetEventSelfSubSwitch(string eventID, TGC.EventSelfSwitch selfSwitch) =>
+        Set("Event Self Sub Switch", save => save.Story.SetEventSelfSubSwitch(eventID, (int)selfSwitch));
+
     public void SetGlobalSwitch(string switchID, int _isON) => Set("Global Switch", save => save.Story.SetGlobalSwitch(switchID, _isON == 1));
 
     private static void Set(string name, Action<TavroSavePlayer> set)
@@ -77,6 +81,9 @@ public sealed partial class TavroDebugCheatConsole
         if (state == TGC.ObjectiveState.Done)
             save.FinishQuest(quest, showCompleteNotification: false);
         else if (state == TGC.ObjectiveState.Completed)
-            (record.state, record.completedDay) = (state, save.currentDay);
+        {
+            record.state = state;
+            record.completedDay = save.currentDay;
+        }
     }
 }

@@ -29,8 +29,10 @@ public sealed partial class TavroDebugCheatConsole
         },
         ["FillQuest"] = static console =>
         {
-            console.SetQuests(TGC.ObjectiveState.InProgress, "macaron_kill_lyme", "droppedBelonging", "packageAlby", "findRelic_1", "worriedGrandfather", "pathToTheNorth_2");
-            console.SetQuests(TGC.ObjectiveState.Completed, "whatSpellbook", "defeatBoss_1", "farmingTrial", "perfectGift", "pathToTheNorth_1", "pathToTheNorth_3");
+            console.SetQuests(
+                TGC.ObjectiveState.InProgress, "macaron_kill_lyme", "droppedBelonging", "packageAlby", "findRelic_1", "worriedGrandfather", "pathToTheNorth_2");
+            console.SetQuests(
+                TGC.ObjectiveState.Completed, "whatSpellbook", "defeatBoss_1", "farmingTrial", "perfectGift", "pathToTheNorth_1", "pathToTheNorth_3");
         },
         ["CheckQuestBasil"] = static console => console.AfterTheNorth("injuredPerson"),
         ["CheckQuestTimmy"] = static console =>
@@ -56,11 +58,15 @@ public sealed partial class TavroDebugCheatConsole
             Save.Story.SetEventSelfSwitch("Prologue4", 1);
             console.ChangeDay(2);
             Save.playerSaveData[0].sleepCount = 1;
-            Save.Controls.controlAttackUsage = Save.Controls.controlDodgeUsage = Save.Controls.controlItemUsage = Save.Controls.controlMenuUsage = true;
+            Save.Controls.controlAttackUsage = true;
+            Save.Controls.controlDodgeUsage = true;
+            Save.Controls.controlItemUsage = true;
+            Save.Controls.controlMenuUsage = true;
             foreach (string island in (ReadOnlySpan<string>)["pawVillage", "thunderbunnFarm", "upriverField", "westPawField"])
             {
                 var record = Save.Islands.GetIslandSaveData(island) ?? Save.Islands.AddIslandSaveData(island);
-                (record.IsDiscovered, record.IsCheckPointActive) = (true, record.IsCheckPointActive || island == "pawVillage");
+                record.IsDiscovered = true;
+                record.IsCheckPointActive = record.IsCheckPointActive || island == "pawVillage";
             }
             console.Give(("pawCoin", 99_999), ("swordGreat", 1), ("bowComposite", 1), ("backBananaLeaves", 1), ("carrotSeed", 30));
             Save.Story.SetGlobalSwitch(MainEvent, true);

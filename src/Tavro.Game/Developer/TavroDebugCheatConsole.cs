@@ -20,8 +20,10 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
     /// <summary>These leave the game as it is.</summary>
     private static readonly HashSet<string> _onlyLook =
     [
-        nameof(TimeScale), nameof(TargetFrameRate), nameof(BattleDebug), nameof(SwitchVirtualCamera), nameof(SwitchToBaseCamera), nameof(OrbitCamera), nameof(SteerSkills), nameof(SetCameraPlayer), nameof(CheckSkillEXP), nameof(CheckSkillLevel),
-        nameof(MonsterKillCount), nameof(SoldItemCount), nameof(ShowProgressInfo), nameof(IsCraftItemPinned), nameof(CheckQuestState), nameof(CheckQuestProgress), nameof(CheckAllQuestProgress),
+        nameof(TimeScale), nameof(TargetFrameRate), nameof(BattleDebug), nameof(SwitchVirtualCamera), nameof(SwitchToBaseCamera),
+        nameof(OrbitCamera), nameof(SteerSkills), nameof(SetCameraPlayer), nameof(CheckSkillEXP), nameof(CheckSkillLevel),
+        nameof(MonsterKillCount), nameof(SoldItemCount), nameof(ShowProgressInfo), nameof(IsCraftItemPinned),
+        nameof(CheckQuestState), nameof(CheckQuestProgress), nameof(CheckAllQuestProgress),
         nameof(CheckEventState), nameof(CheckEventSubState), nameof(CheckNPCQuest),
     ];
 
@@ -68,7 +70,10 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
         // A name of its own: on another day the save has been changed already, and the copy of the first day is the one that is wanted.
         string name = string.Create(CultureInfo.InvariantCulture, $"{save.slotID} before commands {Clock.Now:yyyy-MM-dd HH-mm-ss}.txt");
         bool isKept = SafeFile.Write(DataFolder.File($"saves/{name}"), Convert.ToBase64String(save.GetSavePlayerDataByteArray()));
-        TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_saveSprite, isKept ? $"Commands change this save. As it was: {name}" : "Commands change this save, and no copy of it could be kept.", TavroAudioResources.ui_invalidCue);
+        TavroMainController.core?.RequestGlobalNotification(
+            TavroGameplayResources.notif_saveSprite,
+            isKept ? $"Commands change this save. As it was: {name}" : "Commands change this save, and no copy of it could be kept.",
+            TavroAudioResources.ui_invalidCue);
     }
 
     /// <summary>Null when the words are not what the command asks for.</summary>
@@ -93,7 +98,8 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
     {
         if (TavroPlayerController.core?.players is not [var first, ..])
             return;
-        if (!TavroMenu.IsExist && TavroDialogController.core is not { IsActive: true } && GameLoop.Current.Input.Find(DeviceKind.Keyboard) is { } keys && Elements.TryParse(ReportKey, out var key) && keys.WentDown(key))
+        if (!TavroMenu.IsExist && TavroDialogController.core is not { IsActive: true }
+            && GameLoop.Current.Input.Find(DeviceKind.Keyboard) is { } keys && Elements.TryParse(ReportKey, out var key) && keys.WentDown(key))
             TavroInGameReportingMgr.core?.Activate(first);
         // Half a second of the game's own time: in a pause nothing opens.
         if (first.gameGlobalInput is not { IsActionKeyEnabled: true } || !first.baseInput.KeyPressed("Lockon"))
@@ -131,7 +137,13 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
         DisplayLog($"Target Frame Rate sets to {val}");
     }
 
-    public void GodMode(string cond) => Switch("God Mode", cond, static isOn => TavroGameData.unlimitedHP = TavroGameData.unlimitedStamina = TavroGameData.unlimitedMana = isOn);
+    public void GodMode(string cond) => Switch("God Mode", cond, static isOn =>
+    {
+        TavroGameData.unlimitedHP = isOn;
+        TavroGameData.unlimitedStamina = isOn;
+        TavroGameData.unlimitedMana = isOn;
+    });
+
     public void UnlimitedHealth(string cond) => Switch("Unlimited Health", cond, static isOn => TavroGameData.unlimitedHP = isOn);
     public void UnlimitedStamina(string cond) => Switch("Unlimited Stamina", cond, static isOn => TavroGameData.unlimitedStamina = isOn);
     public void UnlimitedMana(string cond) => Switch("Unlimited Mana", cond, static isOn => TavroGameData.unlimitedMana = isOn);
@@ -182,7 +194,9 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
 
     // ---- the clock
 
-    public void JumpTime(int curHours, int curMinutes, TGC.Timestamp timestamp) => WithClock("Date Time Updated!", clock => clock.JumpTime(curHours, curMinutes, timestamp));
+    public void JumpTime(int curHours, int curMinutes, TGC.Timestamp timestamp) =>
+        WithClock("Date Time Updated!", clock => clock.JumpTime(curHours, curMinutes, timestamp));
+
     public void DayTime() => ShowHour(isNight: false);
     public void NightTime() => ShowHour(isNight: true);
     public void PauseTime() => WithClock("Date Time Paused!", static clock => clock.Pause());
@@ -212,5 +226,6 @@ public sealed partial class TavroDebugCheatConsole : TavroCore<TavroDebugCheatCo
     }
 
     /// <summary>Lamps and windows as at this time of the day, whatever the clock says.</summary>
-    private static void ShowHour(bool isNight) => WithClock("Date Time Updated!", _ => TavroDayAndNightObjectSwitcher.core?.UpdateInRunTime(isNight, progressive: false));
+    private static void ShowHour(bool isNight) =>
+        WithClock("Date Time Updated!", _ => TavroDayAndNightObjectSwitcher.core?.UpdateInRunTime(isNight, progressive: false));
 }

@@ -11,11 +11,15 @@ public sealed class TavroDebugGameEvent : TavroBehaviour
     public enum GameCheat
     {
         None, FinishPrologue,
-        FinishMainEventA, FinishMainEventB, FinishMainEventC, FinishMainEventD, FinishMainEventE, FinishMainEventF, FinishMainEventG, FinishMainEventH, FinishMainEventI,
-        FinishMainEventJ, FinishMainEventK, FinishMainEventL, FinishMainEventM, FinishMainEventN, FinishMainEventO, FinishMainEventP, FinishMainEventQ, FinishMainEventR,
+        FinishMainEventA, FinishMainEventB, FinishMainEventC, FinishMainEventD, FinishMainEventE,
+        FinishMainEventF, FinishMainEventG, FinishMainEventH, FinishMainEventI,
+        FinishMainEventJ, FinishMainEventK, FinishMainEventL, FinishMainEventM, FinishMainEventN,
+        FinishMainEventO, FinishMainEventP, FinishMainEventQ, FinishMainEventR,
         FinishMainEventS, FinishMainEventT, FinishMainEventU, FinishMainEventV, FinishMainEventW, FinishMainEventX, FinishMainEventY, FinishMainEventZ,
-        FinishMainEventA1, FinishMainEventB1, FinishMainEventC1, FinishMainEventD1, FinishMainEventE1, FinishMainEventF1, FinishMainEventG1, FinishMainEventH1, FinishMainEventI1,
-        FinishMainEventJ1, FinishMainEventK1, FinishMainEventL1, FinishMainEventM1, FinishMainEventN1, FinishMainEventO1, FinishMainEventP1, FinishMainEventQ1, FinishMainEventR1,
+        FinishMainEventA1, FinishMainEventB1, FinishMainEventC1, FinishMainEventD1, FinishMainEventE1,
+        FinishMainEventF1, FinishMainEventG1, FinishMainEventH1, FinishMainEventI1,
+        FinishMainEventJ1, FinishMainEventK1, FinishMainEventL1, FinishMainEventM1, FinishMainEventN1,
+        FinishMainEventO1, FinishMainEventP1, FinishMainEventQ1, FinishMainEventR1,
         FinishMainEventS1, FinishMainEventT1, FinishMainEventU1, FinishMainEventV1, FinishMainEventW1, FinishMainEventX1, FinishMainEventY1, FinishMainEventZ1,
     }
 

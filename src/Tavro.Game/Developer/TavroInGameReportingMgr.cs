@@ -5,7 +5,9 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>A report for whoever looks into a fault: how far the players have come, and what the log has said so far. The game stands still meanwhile.</summary>
+/// <summary>
+/// A report for whoever looks into a fault: how far the players have come, and what the log has said so far. The game stands still meanwhile.
+/// </summary>
 public sealed class TavroInGameReportingMgr : TavroMenu
 {
     private readonly (string, string, TavroMenuPanel)[] _pages = [("Report", "", new ReportPage())];
@@ -27,7 +29,11 @@ public sealed class TavroInGameReportingMgr : TavroMenu
 
         public override void Opened()
         {
-            Sheet.Fill(_card, [.. PlayerProgressCollector.Lines().Select(static line => Sheet.Text(line, 21)), new Space(), Sheet.Do(player, "Write it down", "Select", Write)]);
+            Sheet.Fill(_card,
+            [
+                .. PlayerProgressCollector.Lines().Select(static line => Sheet.Text(line, 21)),
+                new Space(), Sheet.Do(player, "Write it down", "Select", Write),
+            ]);
             player.gamepadUISelectionMgr.SetActiveItem(null);      // there is nothing to choose from
         }
 
@@ -40,8 +46,10 @@ public sealed class TavroInGameReportingMgr : TavroMenu
         private static void Write()
         {
             string file = DataFolder.File(string.Create(CultureInfo.InvariantCulture, $"reports/{GameLoop.Current.Clock.Now:yyyy-MM-dd HH-mm-ss}.txt"));
-            bool isWritten = SafeFile.Write(file, string.Join('\n', [.. PlayerProgressCollector.Lines(), "", $"{ZT_MobileDeviceInfo.Read()}", SafeFile.Read(DataFolder.File("log.txt")) ?? ""]));
-            TavroMainController.core?.RequestGlobalNotification("gear", isWritten ? Path.GetFileName(file) : "The report could not be written.", TavroAudioResources.ui_finalSelectionCue);
+            bool isWritten = SafeFile.Write(file,
+                string.Join('\n', [.. PlayerProgressCollector.Lines(), "", $"{ZT_MobileDeviceInfo.Read()}", SafeFile.Read(DataFolder.File("log.txt")) ?? ""]));
+            TavroMainController.core?.RequestGlobalNotification(
+                "gear", isWritten ? Path.GetFileName(file) : "The report could not be written.", TavroAudioResources.ui_finalSelectionCue);
         }
     }
 }

@@ -5,5 +5,6 @@ public sealed class TavroMenuCheat : TavroMenuWithTab
 {
     private readonly TavroChatInput _chat = new();
 
-    public void Fill() => Show(0, ("Developer", "gear", new TavroPanelCheat()), ("World", "time_day", TavroWorldSettingsController.MakePage()), ("Say", "mail", _chat));
+    public void Fill() =>
+        Show(0, ("Developer", "gear", new TavroPanelCheat()), ("World", "time_day", TavroWorldSettingsController.MakePage()), ("Say", "mail", _chat));
 }

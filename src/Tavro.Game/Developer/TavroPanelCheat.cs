@@ -33,14 +33,20 @@ public sealed class TavroPanelCheat : TavroMenuPanel
         new("Unlimited Paw Pennies", static (player, _) => TavroMainController.core!.AddItem(player, SOGameConfig.core.pawCoin!, 9_999_999)),
         new("Give Quest Items", GiveItem) { Targets = static () => Items(QuestItems) },
         new("Free Shoping", static (_, _) => TavroGameData.freeShoping = true),
-        new("Teleport", static (_, island) => Console.Teleport(island)) { Targets = static () => ByLabel("Island", Database.allIslandData.Where(static island => island.displayOnCheatMenu).Select(static island => island.id)), ClosesMenu = true },
+        new("Teleport", static (_, island) => Console.Teleport(island)) { Targets = static () => ByLabel("Island",
+            Database.allIslandData.Where(static island => island.displayOnCheatMenu).Select(static island => island.id)), ClosesMenu = true },
         new("Accept Quest", Accept) { Targets = static () => Named("QuestName", AvailableQuests), ClosesMenu = true },
-        new("Accept Activity Quest", Accept) { Targets = static () => Named("QuestName", AvailableQuests.Where(static quest => quest.trackedByActivity)), ClosesMenu = true },
-        new("Finish Quest", static (_, quest) => Save.FinishQuest(Database.GetObjectiveData(quest)!, showCompleteNotification: true)) { Targets = static () => Named("QuestName", Quests), ClosesMenu = true },
+        new("Accept Activity Quest", Accept)
+            { Targets = static () => Named("QuestName", AvailableQuests.Where(static quest => quest.trackedByActivity)), ClosesMenu = true },
+        new("Finish Quest", static (_, quest) => Save.FinishQuest(Database.GetObjectiveData(quest)!, showCompleteNotification: true))
+            { Targets = static () => Named("QuestName", Quests), ClosesMenu = true },
         new("Get Items", GiveItem) { Targets = static () => Items(Database.allItemData.Where(static item => item.displayOnCheatMenu)) },
-        new("Change Weather", static (_, weather) => Console.ChangeWeather(Enum.Parse<TGC.Weather>(weather))) { Targets = static () => ByLabel("Weather", Enum.GetNames<TGC.Weather>()), ClosesMenu = true },
-        new("Change Time", static (_, hour) => TavroUIDayAndNightTime.core!.JumpTime(Enum.Parse<TGC.TimeEvent>(hour))) { Targets = Members<TGC.TimeEvent>, ClosesMenu = true },
-        new("Show Grid", static (_, grid) => Console.ShowGrid(Enum.Parse<TavroDebugCheatConsole.GroundGrid>(grid))) { Targets = Members<TavroDebugCheatConsole.GroundGrid>, ClosesMenu = true },
+        new("Change Weather", static (_, weather) => Console.ChangeWeather(Enum.Parse<TGC.Weather>(weather)))
+            { Targets = static () => ByLabel("Weather", Enum.GetNames<TGC.Weather>()), ClosesMenu = true },
+        new("Change Time", static (_, hour) => TavroUIDayAndNightTime.core!.JumpTime(Enum.Parse<TGC.TimeEvent>(hour)))
+            { Targets = Members<TGC.TimeEvent>, ClosesMenu = true },
+        new("Show Grid", static (_, grid) => Console.ShowGrid(Enum.Parse<TavroDebugCheatConsole.GroundGrid>(grid)))
+            { Targets = Members<TavroDebugCheatConsole.GroundGrid>, ClosesMenu = true },
         new("Unlock Achievement", static (_, achievement) => TavroPlatformGameCenterMgr.core?.UnlockAchievement(Enum.Parse<TGC.GameAchievements>(achievement)))
         {
             Targets = static () => Members<TGC.GameAchievements>().OrderBy(static target => target.Label, StringComparer.OrdinalIgnoreCase),
@@ -59,9 +65,16 @@ public sealed class TavroPanelCheat : TavroMenuPanel
 
     private static TavroDebugCheatConsole Console => TavroDebugCheatConsole.core!;
     private static SOGameDatabase Database => SOGameDatabase.core;
-    private static IEnumerable<SOObjectiveData> Quests => Save.objectiveProgressSaveData.Select(static record => record.objectiveSOData).OfType<SOObjectiveData>().Where(static quest => quest.type == TGC.ObjectiveType.Quest);
-    private static IEnumerable<SOObjectiveData> AvailableQuests => Database.allObjectiveData.Where(static quest => quest.type == TGC.ObjectiveType.Quest && Save.GetObjectiveSaveDataState(quest.id) == TGC.ObjectiveState.NotExist);
-    private static IEnumerable<SOItemData> QuestItems => Quests.Select(static quest => quest.incrementalData.FirstOrDefault()?.itemSOData).OfType<SOItemData>().Distinct();
+
+    private static IEnumerable<SOObjectiveData> Quests => Save.objectiveProgressSaveData.Select(static record => record.objectiveSOData)
+        .OfType<SOObjectiveData>()
+        .Where(static quest => quest.type == TGC.ObjectiveType.Quest);
+
+    private static IEnumerable<SOObjectiveData> AvailableQuests => Database.allObjectiveData.Where(static quest => quest.type == TGC.ObjectiveType.Quest
+        && Save.GetObjectiveSaveDataState(quest.id) == TGC.ObjectiveState.NotExist);
+
+    private static IEnumerable<SOItemData> QuestItems =>
+        Quests.Select(static quest => quest.incrementalData.FirstOrDefault()?.itemSOData).OfType<SOItemData>().Distinct();
 
     protected override Widget Layout()
     {
@@ -72,7 +85,11 @@ public sealed class TavroPanelCheat : TavroMenuPanel
             row.Confirmed = () => Choose(command, row);
             list.Children.Add(row);
         }
-        Area.Children.Add(new Sides { Grow = 1, SideWidth = 700, Children = { new ScrollBox { Children = { list } }, new ScrollBox { Children = { _targets } } } });
+        Area.Children.Add(new Sides
+        {
+            Grow = 1, SideWidth = 700,
+            Children = { new ScrollBox { Children = { list } }, new ScrollBox { Children = { _targets } } },
+        });
         return Area;
     }
 
@@ -128,9 +145,14 @@ public sealed class TavroPanelCheat : TavroMenuPanel
             player.activePlayerMenu?.Deactivate();
     }
 
-    private static void Tell(string done) => TavroMainController.core?.RequestGlobalNotification("gear", $"Cheat Code Activated: {done}", TavroAudioResources.ui_finalSelectionCue);
+    private static void Tell(string done) =>
+        TavroMainController.core?.RequestGlobalNotification("gear", $"Cheat Code Activated: {done}", TavroAudioResources.ui_finalSelectionCue);
 
-    private static Choice Row(string name) => new() { Flow = Flow.Across, Items = Place.Center, H = 54, Pad = new(20, 3), Skin = Theme.Card, HotSkin = UIKit.CardHot, Children = { new Label(name, 22) { Weight = Weight.Bold, MinFont = 14 } } };
+    private static Choice Row(string name) => new()
+    {
+        Flow = Flow.Across, Items = Place.Center, H = 54, Pad = new(20, 3), Skin = Theme.Card, HotSkin = UIKit.CardHot,
+        Children = { new Label(name, 22) { Weight = Weight.Bold, MinFont = 14 } },
+    };
 
     private static void Accept(TavroPlayer player, string quest) => Save.AcceptQuest(Database.GetObjectiveData(quest)!, showNotification: true);
 
@@ -143,9 +165,17 @@ public sealed class TavroPanelCheat : TavroMenuPanel
 
     /// <summary>By their own names, in their order.</summary>
     private static IEnumerable<(string Id, string Label)> Members<T>() where T : struct, Enum => Enum.GetNames<T>().Select(static name => (name, name));
+
     private static IEnumerable<(string, string)> Items(IEnumerable<SOItemData> items) =>
-        items.Select(static item => (item.id, Label: GameLoop.Current.Terms.Translate(item.NameTerm))).OrderBy(static target => target.Label, StringComparer.CurrentCultureIgnoreCase);
-    private static IEnumerable<(string, string)> Named(string family, IEnumerable<SOObjectiveData> quests) => Name(family, quests.Select(static quest => quest.id));
-    private static IEnumerable<(string, string)> ByLabel(string family, IEnumerable<string> ids) => Name(family, ids).OrderBy(static target => target.Label, StringComparer.CurrentCultureIgnoreCase);
-    private static IEnumerable<(string Id, string Label)> Name(string family, IEnumerable<string> ids) => ids.Select(id => (id, GameLoop.Current.Terms.Translate($"{family}/{id}")));
+        items.Select(static item => (item.id, Label: GameLoop.Current.Terms.Translate(item.NameTerm)))
+            .OrderBy(static target => target.Label, StringComparer.CurrentCultureIgnoreCase);
+
+    private static IEnumerable<(string, string)> Named(string family, IEnumerable<SOObjectiveData> quests) =>
+        Name(family, quests.Select(static quest => quest.id));
+
+    private static IEnumerable<(string, string)> ByLabel(string family, IEnumerable<string> ids) =>
+        Name(family, ids).OrderBy(static target => target.Label, StringComparer.CurrentCultureIgnoreCase);
+
+    private static IEnumerable<(string Id, string Label)> Name(string family, IEnumerable<string> ids) =>
+        ids.Select(id => (id, GameLoop.Current.Terms.Translate($"{family}/{id}")));
 }

@@ -31,10 +31,16 @@ public class TavroPanelWorldMap : TavroMenuPanel
 
     protected virtual void Unfold(MapView map)
     {
-        (map.Map, map.Extent, map.Bounds) = (Atlas.WorldMap, new(0.5f), Atlas.Painted);
+        map.Map = Atlas.WorldMap;
+        map.Extent = new(0.5f);
+        map.Bounds = Atlas.Painted;
         var here = Atlas.Outside(SOGameDatabase.core.GetIslandData(Save.currentIslandID));
         foreach (var island in Atlas.Islands.OrderBy(island => island != here))
-            map.Put(new TavroWorldMapItem("", "Island/" + island.id) { Reached = () => Slide(map, island.mapPlace), Confirmed = () => Go(() => TavroDebugCheatConsole.core?.Teleport(island.id)) }, island.mapPlace);
+            map.Put(new TavroWorldMapItem("", "Island/" + island.id)
+            {
+                Reached = () => Slide(map, island.mapPlace),
+                Confirmed = () => Go(() => TavroDebugCheatConsole.core?.Teleport(island.id)),
+            }, island.mapPlace);
         if (here is { mapPlace: var place } && place != default)
             ShowHere(map, place + Atlas.Beside);
     }
@@ -78,7 +84,8 @@ public sealed class TavroPanelMiniMap : TavroPanelWorldMap
         map.Active = TavroIslandMinimap.core != null;      // under the ground there is no map
         if (TavroIslandMinimap.core is not { } island)
             return;
-        (map.Map, map.Extent) = (island.Map, new(0.6f));
+        map.Map = island.Map;
+        map.Extent = new(0.6f);
         foreach (var thing in TavroWorldMgr.core?.Objects ?? [])
             map.Put(new TavroMiniMapItem(thing.Object.Name) { Confirmed = () => Go(() => GoTo(thing.Object)) }, island.Place(thing.Object.Position));
         if (player.character is { } avatar)
@@ -102,7 +109,11 @@ public sealed class TavroMiniMapItem : Choice
     public TavroMiniMapItem(string name)
     {
         (Size, Skin) = (new(16), _dot);
-        Children.Add(_name = new Row { At = At.Top, Pos = new(0, -34), Skin = TavroWorldMapItem.Plate, Pad = new(10, 0, 10, 2), Children = { new Label(name, 18) { Weight = Weight.Bold } } });
+        Children.Add(_name = new Row
+        {
+            At = At.Top, Pos = new(0, -34), Skin = TavroWorldMapItem.Plate, Pad = new(10, 0, 10, 2),
+            Children = { new Label(name, 18) { Weight = Weight.Bold } },
+        });
     }
 
     protected override void OnUpdate(float seconds) => _name.Alpha = IsHot ? 1 : 0;

@@ -4,20 +4,26 @@ namespace Tavro.Game;
 public static class TavroWorldSettingsController
 {
     private static readonly float[] _speeds = [0, 0.25f, 0.5f, 1, 5, 20];
-    private static readonly int[] _days = [1, 2, 3, TavroWorldDefaultConfig.dayForBloodMoon, 10, TavroWorldDefaultConfig.dayForFullMoon, TavroWorldDefaultConfig.dayForSeasonChange, 30, 50, 100];
+    private static readonly int[] _days =
+        [1, 2, 3, TavroWorldDefaultConfig.dayForBloodMoon, 10, TavroWorldDefaultConfig.dayForFullMoon, TavroWorldDefaultConfig.dayForSeasonChange, 30, 50, 100];
     private static readonly int[] _seasonLengths = [1, 5, TavroWorldDefaultConfig.dayForSeasonChange, 50];
     private static readonly float _usualSpeed = new SOGameConfig().worldSpeed;
 
-    private static readonly Option<int> _season = new("World.Season", (int)TavroWorldDefaultConfig.startingSeason), _weather = new("World.Weather", (int)TavroWorldDefaultConfig.startingWeather),
-        _hour = new("World.DayTime", (int)TavroWorldDefaultConfig.startingDayTime), _day = new("World.Day", Array.IndexOf(_days, TavroWorldDefaultConfig.startingDay)), _speed = new("World.Speed", Array.IndexOf(_speeds, TavroWorldDefaultConfig.worldSpeed)),
-        _story = new("World.Story", 0), _seasonDays = new("World.SeasonDays", Array.IndexOf(_seasonLengths, TavroWorldDefaultConfig.dayForSeasonChange));
+    private static readonly Option<int> _season = new("World.Season", (int)TavroWorldDefaultConfig.startingSeason);
+    private static readonly Option<int> _weather = new("World.Weather", (int)TavroWorldDefaultConfig.startingWeather);
+    private static readonly Option<int> _hour = new("World.DayTime", (int)TavroWorldDefaultConfig.startingDayTime);
+    private static readonly Option<int> _day = new("World.Day", Array.IndexOf(_days, TavroWorldDefaultConfig.startingDay));
+    private static readonly Option<int> _speed = new("World.Speed", Array.IndexOf(_speeds, TavroWorldDefaultConfig.worldSpeed));
+    private static readonly Option<int> _story = new("World.Story", 0);
+    private static readonly Option<int> _seasonDays = new("World.SeasonDays", Array.IndexOf(_seasonLengths, TavroWorldDefaultConfig.dayForSeasonChange));
 
     public static TavroMenuPanel MakePage() => new TavroPanelGameOption(
         OneOf<TGC.Season>("Season", _season), OneOf<TGC.Weather>("Weather", _weather), OneOf<TGC.TimeEvent>("TimeEvent", _hour, "Time of day"),
         new TavroGameOptionItemPagination("General/Day", _day, _days.Length, static index => $"{_days[index]}"),
         new TavroGameOptionItemPagination("World speed", _speed, _speeds.Length, static index => $"{_speeds[index] * 100:F0} %"),
         new TavroGameOptionItemPagination("Days in a season", _seasonDays, _seasonLengths.Length, static index => $"{_seasonLengths[index]}"),
-        new TavroGameOptionItemPagination("Story", _story, Enum.GetValues<TavroDebugGameEvent.GameCheat>().Length, static index => $"{(TavroDebugGameEvent.GameCheat)index}"),
+        new TavroGameOptionItemPagination(
+            "Story", _story, Enum.GetValues<TavroDebugGameEvent.GameCheat>().Length, static index => $"{(TavroDebugGameEvent.GameCheat)index}"),
         new TavroGameOptionItemButton("Begin", OnStartGame));
 
     private static TavroGameOptionItemPagination OneOf<T>(string family, Option<int> option, string? label = null) where T : struct, Enum
@@ -28,13 +34,20 @@ public static class TavroWorldSettingsController
 
     private static void OnStartGame()
     {
-        (TavroWorldDefaultConfig.startingSeason, TavroWorldDefaultConfig.startingWeather, TavroWorldDefaultConfig.startingDayTime) = ((TGC.Season)_season.Value, (TGC.Weather)_weather.Value, (TGC.TimeEvent)_hour.Value);
-        (TavroWorldDefaultConfig.startingDay, TavroWorldDefaultConfig.worldSpeed, TavroWorldDefaultConfig.dayForSeasonChange) = (_days[_day], _speeds[_speed], _seasonLengths[_seasonDays]);
+        TavroWorldDefaultConfig.startingSeason = (TGC.Season)_season.Value;
+        TavroWorldDefaultConfig.startingWeather = (TGC.Weather)_weather.Value;
+        TavroWorldDefaultConfig.startingDayTime = (TGC.TimeEvent)_hour.Value;
+        TavroWorldDefaultConfig.startingDay = _days[_day];
+        TavroWorldDefaultConfig.worldSpeed = _speeds[_speed];
+        TavroWorldDefaultConfig.dayForSeasonChange = _seasonLengths[_seasonDays];
         var console = TavroDebugCheatConsole.core!;
         console.KeepCopy();
-        (SOGameConfig.core.worldSpeed, SOGameConfig.core.dayForSeasonChange) = (_usualSpeed * TavroWorldDefaultConfig.worldSpeed, TavroWorldDefaultConfig.dayForSeasonChange);
+        SOGameConfig.core.worldSpeed = _usualSpeed * TavroWorldDefaultConfig.worldSpeed;
+        SOGameConfig.core.dayForSeasonChange = TavroWorldDefaultConfig.dayForSeasonChange;
         var world = console.Object.GetOrAdd<TavroDebugGameEvent>();
-        (world.eventCheat, world.startDay, world.startTimeEvent) = ((TavroDebugGameEvent.GameCheat)_story.Value, TavroWorldDefaultConfig.startingDay, TavroWorldDefaultConfig.startingDayTime);
+        world.eventCheat = (TavroDebugGameEvent.GameCheat)_story.Value;
+        world.startDay = TavroWorldDefaultConfig.startingDay;
+        world.startTimeEvent = TavroWorldDefaultConfig.startingDayTime;
         (world.startSeason, world.startWeather) = (TavroWorldDefaultConfig.startingSeason, TavroWorldDefaultConfig.startingWeather);
         world.Execute();
         TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);

@@ -17,9 +17,15 @@ public sealed record MobilePresetSettings
 
     public void Apply()
     {
-        (TavroGameData.Resolution.Value, TavroGameData.FPS.Value, TavroGameData.VsyncCount.Value) = (resolution, fps, vsyncCount);
-        (TavroGameData.Bloom.Value, TavroGameData.AO.Value, TavroGameData.EnhanceColor.Value) = (bloom, ambientOcclusion, enhanceColor);
-        (TavroGameData.GrassDensity.Value, TavroGameData.TextureQuality.Value, TavroGameData.ShadowQuality.Value) = (grassDensity, textureQuality, shadowQuality);
+        TavroGameData.Resolution.Value = resolution;
+        TavroGameData.FPS.Value = fps;
+        TavroGameData.VsyncCount.Value = vsyncCount;
+        TavroGameData.Bloom.Value = bloom;
+        TavroGameData.AO.Value = ambientOcclusion;
+        TavroGameData.EnhanceColor.Value = enhanceColor;
+        TavroGameData.GrassDensity.Value = grassDensity;
+        TavroGameData.TextureQuality.Value = textureQuality;
+        TavroGameData.ShadowQuality.Value = shadowQuality;
         (TavroGameData.AntiAliasing.Value, TavroGameData.AnisoTropic.Value) = (antiAliasing, anisoTropic);
     }
 }

@@ -9,8 +9,13 @@ public static class MobileSettingsConfigLoader
 
     private static readonly Dictionary<DevicePerformanceTier, MobilePresetSettings> _presets = new()
     {
-        [DevicePerformanceTier.Low] = new() { resolution = 0, fps = 1, bloom = false, ambientOcclusion = false, enhanceColor = false, grassDensity = 0, textureQuality = 0, shadowQuality = 0, antiAliasing = 0 },
-        [DevicePerformanceTier.Medium] = new() { resolution = 1, bloom = false, ambientOcclusion = false, grassDensity = 1, textureQuality = 1, antiAliasing = 0 },
+        [DevicePerformanceTier.Low] = new()
+        {
+            resolution = 0, fps = 1, bloom = false, ambientOcclusion = false, enhanceColor = false,
+            grassDensity = 0, textureQuality = 0, shadowQuality = 0, antiAliasing = 0,
+        },
+        [DevicePerformanceTier.Medium] = new()
+            { resolution = 1, bloom = false, ambientOcclusion = false, grassDensity = 1, textureQuality = 1, antiAliasing = 0 },
         [DevicePerformanceTier.High] = new(),
     };
 

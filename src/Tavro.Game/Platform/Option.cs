@@ -14,7 +14,11 @@ public sealed class Option<T>(string key, T defaultValue) : IOption where T : IP
 
     public static implicit operator T(Option<T> option) => option.Value;
 
-    public void Load() => Value = Temp = TavroSavePref.Load(Save, 0, Default);
+    public void Load()
+    {
+        Value = TavroSavePref.Load(Save, 0, Default);
+        Temp = Value;
+    }
 
     public void Keep()
     {
@@ -23,7 +27,13 @@ public sealed class Option<T>(string key, T defaultValue) : IOption where T : IP
     }
 
     public void Revert() => Value = Temp;
-    public void Reset() => Value = Temp = Default;
+
+    public void Reset()
+    {
+        Value = Default;
+        Temp = Default;
+    }
+
     public bool IsChanged => !EqualityComparer<T>.Default.Equals(Value, Temp);
 }
 

@@ -42,7 +42,8 @@ public static partial class TavroGameData
 
     public static IReadOnlyList<IOption> Options { get; } =
     [
-        Language, FPS, UIScale, DamageDisplay, ScreenShake, HitEffect, CriticalEffect, CombatArrow, Resolution, FullScreen, FullScreenMode, VsyncCount, Brightness,
+        Language, FPS, UIScale, DamageDisplay, ScreenShake, HitEffect, CriticalEffect,
+        CombatArrow, Resolution, FullScreen, FullScreenMode, VsyncCount, Brightness,
         Bloom, AO, EyeAdaptation, Fog, EnhanceColor, GrassDensity, TextureQuality, ShadowQuality, AntiAliasing, AnisoTropic,
         MasterVolume, MusicVolume, SFXVolume, AmbientVolume, VoiceoverVolume, FootStepSound, DialogueTypingSound, gameTutorial, swapEnterButtonMode,
     ];

@@ -18,7 +18,8 @@ public static class TavroGameOption
         [TavroGameData.Resolution] = ApplyResolution,
         [TavroGameData.FullScreen] = ApplyResolution, [TavroGameData.FullScreenMode] = ApplyResolution,
         [TavroGameData.VsyncCount] = static () => GameLoop.Current.Window.VSync = Math.Clamp(TavroGameData.VsyncCount, 0, 2),
-        [TavroGameData.Bloom] = ApplyQuality, [TavroGameData.AO] = ApplyQuality, [TavroGameData.EyeAdaptation] = ApplyQuality, [TavroGameData.Fog] = ApplyQuality, [TavroGameData.EnhanceColor] = ApplyQuality,
+        [TavroGameData.Bloom] = ApplyQuality, [TavroGameData.AO] = ApplyQuality, [TavroGameData.EyeAdaptation] = ApplyQuality,
+        [TavroGameData.Fog] = ApplyQuality, [TavroGameData.EnhanceColor] = ApplyQuality,
         [TavroGameData.GrassDensity] = ApplyQuality, [TavroGameData.TextureQuality] = ApplyQuality, [TavroGameData.ShadowQuality] = ApplyQuality,
         [TavroGameData.AntiAliasing] = ApplyQuality, [TavroGameData.AnisoTropic] = ApplyQuality,
         [TavroGameData.swapEnterButtonMode] = TavroInput.ApplyLayouts,
@@ -69,7 +70,9 @@ public static class TavroGameOption
         var display = window.Resolutions[^1];
         int height = Math.Min(TavroGameData.Choose(TavroGameData.MobileResolutions, TavroGameData.Resolution), display.Height);
         var size = new Resolution(height * display.Width / display.Height, height);
-        var mode = TavroGameData.FullScreen ? TavroGameData.Choose([WindowMode.Borderless, WindowMode.Maximized, WindowMode.Exclusive], TavroGameData.FullScreenMode - 1) : WindowMode.Framed;
+        var mode = TavroGameData.FullScreen
+            ? TavroGameData.Choose([WindowMode.Borderless, WindowMode.Maximized, WindowMode.Exclusive], TavroGameData.FullScreenMode - 1)
+            : WindowMode.Framed;
         if (window.Size != size || window.Mode != mode)
             window.Show(size, mode);
     }
@@ -81,11 +84,16 @@ public static class TavroGameOption
         var platform = SOGamePlatformSettings.Current;
         var quality = renderer.Quality with
         {
-            Bloom = TavroGameData.Bloom && platform.enablePostProcessing, AmbientShade = TavroGameData.AO && platform.enablePostProcessing, EyeAdaptation = TavroGameData.EyeAdaptation && platform.enablePostProcessing,
+            Bloom = TavroGameData.Bloom && platform.enablePostProcessing, AmbientShade = TavroGameData.AO && platform.enablePostProcessing,
+            EyeAdaptation = TavroGameData.EyeAdaptation && platform.enablePostProcessing,
             Fog = TavroGameData.Fog && platform.enableFog, RichColours = TavroGameData.EnhanceColor,
-            Grass = !platform.enableGrass ? 0 : TavroGameData.Choose([0.1f, 0.3f, 0.6f, 1], TavroGameData.GrassDensity) * (isSimple ? Quality.Software.Grass : 1),
+            Grass = !platform.enableGrass
+                ? 0
+                : TavroGameData.Choose([0.1f, 0.3f, 0.6f, 1], TavroGameData.GrassDensity) * (isSimple ? Quality.Software.Grass : 1),
             GroundDetail = isSimple ? 1024 : TavroGameData.Choose([512, 1024, 1536, 2048], TavroGameData.TextureQuality),
-            Shadows = isSimple ? ShadowQuality.Low : TavroGameData.Choose([ShadowQuality.Off, ShadowQuality.Low, ShadowQuality.High, ShadowQuality.VeryHigh], TavroGameData.ShadowQuality),
+            Shadows = isSimple
+                ? ShadowQuality.Low
+                : TavroGameData.Choose([ShadowQuality.Off, ShadowQuality.Low, ShadowQuality.High, ShadowQuality.VeryHigh], TavroGameData.ShadowQuality),
             GroundSharpness = isSimple ? 1 : TavroGameData.Choose([1, 4, 16], TavroGameData.AnisoTropic),
             Scale = isSimple ? 0.75f : TavroGameData.Choose([1, 1.5f, 2, 2], TavroGameData.AntiAliasing),
         };

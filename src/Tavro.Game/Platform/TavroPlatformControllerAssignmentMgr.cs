@@ -19,7 +19,9 @@ public sealed class TavroPlatformControllerAssignmentMgr : TavroCore<TavroPlatfo
     /// A key that was already down opened the question, and does not answer it.</summary>
     public void EventOnAnyKeyPress(int playerIndex, Action<int> inputCallback)
     {
-        (_listensTo, _whenPressed, _since) = (playerIndex, inputCallback, Clock.Steps);
+        _listensTo = playerIndex;
+        _whenPressed = inputCallback;
+        _since = Clock.Steps;
         Array.Clear(_hasPressed);
     }
 

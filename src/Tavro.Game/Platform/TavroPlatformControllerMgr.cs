@@ -54,7 +54,8 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
     /// <summary>A pad that lies beside two players is for whoever has lost his own.</summary>
     private void TakeUpSparePad()
     {
-        if (TavroPlayerController.core == null || Input.Knocking() is not { Kind: DeviceKind.Gamepad } spare || Array.FindLast(Input.Players, static player => !player.Has(DeviceKind.Gamepad)) is not { } player)
+        if (TavroPlayerController.core == null || Input.Knocking() is not { Kind: DeviceKind.Gamepad } spare
+            || Array.FindLast(Input.Players, static player => !player.Has(DeviceKind.Gamepad)) is not { } player)
             return;
         player.Give(spare);
         JoystickConnected(spare);
@@ -133,11 +134,15 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
             TavroMainController.core?.ShowGamePauseSelectionUI(player);
     }
 
-    private static TavroPlayer? Owner(Device device) => TavroPlayerController.core?.players.Find(player => player.baseInput.remapPlayer?.Devices.Contains(device) == true);
+    private static TavroPlayer? Owner(Device device) =>
+        TavroPlayerController.core?.players.Find(player => player.baseInput.remapPlayer?.Devices.Contains(device) == true);
 
     private static void Tell(string what, string colour, TavroPlayer player, string icon)
     {
         string who = TavroGameData.TOTAL_PLAYER > 1 ? $"Player{player.PlayerIndex + 1}" : "";
-        TavroWorldNews.Told.Raise(new(null, icon, $"<color={colour}>{GameLoop.Current.Terms.Translate($"Notification/{who}Controller{what}")}</color>") { AdditionalIcon = player.portrait });
+        TavroWorldNews.Told.Raise(new(null, icon, $"<color={colour}>{GameLoop.Current.Terms.Translate($"Notification/{who}Controller{what}")}</color>")
+        {
+            AdditionalIcon = player.portrait,
+        });
     }
 }

@@ -16,7 +16,8 @@ public sealed class TavroPlatformDisplayModifier(params TavroPlatformDisplayModi
     public readonly record struct Item(TavroPlatformMgr.Platform platform, float min, float max, float mobileMin = 1, float mobileMax = 1);
 
     /// <summary>How large everything is. A screen that is held in the hands is small.</summary>
-    public static readonly TavroPlatformDisplayModifier CanvasScaler = new(new(TavroPlatformMgr.Platform.Default, 0.8f, 1.2f, 1.35f, 1.06f), new(TavroPlatformMgr.Platform.NintendoSwitch, 1, 1.3f));
+    public static readonly TavroPlatformDisplayModifier CanvasScaler = new(
+        new(TavroPlatformMgr.Platform.Default, 0.8f, 1.2f, 1.35f, 1.06f), new(TavroPlatformMgr.Platform.NintendoSwitch, 1, 1.3f));
 
     /// <summary>The letters of what people say: nothing else is read so much.</summary>
     public static readonly TavroPlatformDisplayModifier RichText = new(new Item(TavroPlatformMgr.Platform.Default, 31, 33, 1, 1.08f));

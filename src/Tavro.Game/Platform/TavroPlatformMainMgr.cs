@@ -2,7 +2,10 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Something of the computer lies over the game: a shop's window, a console's menu, or everything else while our own window is minimised. The world waits for its players.</summary>
+/// <summary>
+/// Something of the computer lies over the game: a shop's window, a console's menu, or everything else while our own window is minimised. The world waits for
+/// its players.
+/// </summary>
 public sealed class TavroPlatformMainMgr : TavroPlatformService<TavroPlatformMainMgr>
 {
     public bool IsOverlayShown { get; private set; }

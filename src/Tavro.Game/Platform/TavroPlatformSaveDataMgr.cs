@@ -37,7 +37,9 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
 
     public static string GetNewFileSlotId() => TavroMath.GetUniqueRandomPrefix();
 
-    /// <summary>Whether it is exactly the name of a slot's file: a copy that somebody has put beside it is another file, which nobody may take for the slot.</summary>
+    /// <summary>
+    /// Whether it is exactly the name of a slot's file: a copy that somebody has put beside it is another file, which nobody may take for the slot.
+    /// </summary>
     public static bool IsFileValid(string fileName) => fileName == GetFileName(GetFileSlotIndex(fileName), GetFileSlotID(fileName));
 
     /// <summary>-1 for what names no slot.</summary>
@@ -48,7 +50,10 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
 
     public void InitializeSaveData(Action<bool>? completeCallback) => _initializing.Start(After(() => completeCallback?.Invoke(true)), this, Phase.RealTime);
 
-    /// <summary>From now on this save is played here, and nowhere else: two running games would each write over what the other has done. False while another one plays it.</summary>
+    /// <summary>
+    /// From now on this save is played here, and nowhere else: two running games would each write over what the other has done. False while another one plays
+    /// it.
+    /// </summary>
     public static bool Claim(string fileName, int slotIndex, string slotID) => Claim(PathOf(fileName, slotIndex, slotID));
 
     /// <summary>Nobody plays here any more.</summary>
@@ -59,7 +64,8 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
     }
 
     /// <param name="completeCallback">Hears whether it was written, and whether the file is new.</param>
-    public void SaveEncodedStringPlayerPersistentData(string encodedString, string fileName, int slotIndex, string slotID, bool isANewFile, Action<bool, bool>? completeCallback) =>
+    public void SaveEncodedStringPlayerPersistentData(
+        string encodedString, string fileName, int slotIndex, string slotID, bool isANewFile, Action<bool, bool>? completeCallback) =>
         _writing.Start(After(() =>
         {
             bool isWritten = SaveNow(encodedString, fileName, slotIndex, slotID);

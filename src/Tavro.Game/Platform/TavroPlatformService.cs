@@ -7,7 +7,8 @@ namespace Tavro.Game;
 public readonly record struct PlatformCall(string Service, string Operation, string About);
 
 /// <summary>Something that some platforms have, and others don't. The game calls it at its moments and never asks what is behind it: a build for
-/// such a platform hears all calls in one place, <see cref="PlatformDefinitionSO.serviceCalled"/>. On a plain computer they only stand in the log of developers.</summary>
+/// such a platform hears all calls in one place, <see cref="PlatformDefinitionSO.serviceCalled"/>. On a plain computer they only stand in the log of
+/// developers.</summary>
 public abstract class TavroPlatformService<T> : TavroCore<T> where T : TavroPlatformService<T>
 {
     protected override bool FirstStays => true;

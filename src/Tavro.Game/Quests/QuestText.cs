@@ -16,9 +16,12 @@ public static class QuestText
         if (level != null)
             foreach (var (code, value) in (ReadOnlySpan<(string, string?)>)
             [
-                ("%_NAME", Name("QuestName", quest.id)), ("%_COUNT", Number(level.count)), ("%_TARGET", Number(level.target)), ("%_INT", Number(level.intValue)), ("%_STR", level.stringValue),
-                ("%_FLOAT", $"{level.floatValue}"), ("%_BOOL", $"{level.boolValue}"), ("%_UNIT", Name("Units", level.unitSOData?.id)), ("%_R_UNIT", Name("Units", level.r_unitSOData?.id)),
-                ("%_ITEM", Name("Items", level.itemSOData?.id)), ("%_ISLAND", Name("Island", level.islandSOData?.id)), ("%_SKILL", Name("Skills", level.skillSOData?.id)), ("%_PROGRESS", Number(progress)),
+                ("%_NAME", Name("QuestName", quest.id)), ("%_COUNT", Number(level.count)),
+                ("%_TARGET", Number(level.target)), ("%_INT", Number(level.intValue)), ("%_STR", level.stringValue),
+                ("%_FLOAT", $"{level.floatValue}"), ("%_BOOL", $"{level.boolValue}"),
+                ("%_UNIT", Name("Units", level.unitSOData?.id)), ("%_R_UNIT", Name("Units", level.r_unitSOData?.id)),
+                ("%_ITEM", Name("Items", level.itemSOData?.id)), ("%_ISLAND", Name("Island", level.islandSOData?.id)),
+                ("%_SKILL", Name("Skills", level.skillSOData?.id)), ("%_PROGRESS", Number(progress)),
             ])
                 // What is not set stays in the text: one sees that it is missing.
                 if (value != null)

@@ -33,8 +33,10 @@ public sealed partial class TavroNPCQuestAvailabilityData
             if (!friendshipPointComparator.IsMatch(villager.friendshipPoint, friendshipPoint))
                 return false;
         }
-        return (targetEventID.Length == 0 || IsTargetSwitch(false, targetEventSelfSwitch, targetEventSelfSwitchComparator) && IsTargetSwitch(true, targetEventSelfSubSwitch, targetEventSelfSubSwitchComparator))
-            && Array.TrueForAll(objectiveStateData, asked => asked.objectiveData is not { } objective || StoryTests.IsObjective(objective, asked.state, asked.dayOffset))
+        return (targetEventID.Length == 0 || IsTargetSwitch(false, targetEventSelfSwitch, targetEventSelfSwitchComparator)
+            && IsTargetSwitch(true, targetEventSelfSubSwitch, targetEventSelfSubSwitchComparator))
+            && Array.TrueForAll(
+                objectiveStateData, asked => asked.objectiveData is not { } objective || StoryTests.IsObjective(objective, asked.state, asked.dayOffset))
             && Array.TrueForAll(hasItemData, asked => asked.item is not { } item || Held(item) >= asked.quantity);
     }
 
@@ -63,7 +65,11 @@ public static class TavroNPCQuestAvailabilityMgr
             if (state == TGC.ObjectiveState.Completed)
                 return offer.showCompleteIndicator ? quest : null;
             if (state != TGC.ObjectiveState.Done && offer.priority > bestPriority && offer.IsConditionValid(unitData))
-                (best, bestState, bestPriority) = (offer, state, offer.priority);
+            {
+                best = offer;
+                bestState = state;
+                bestPriority = offer.priority;
+            }
         }
         bool isShown = bestState switch
         {
@@ -75,5 +81,7 @@ public static class TavroNPCQuestAvailabilityMgr
     }
 
     public static TGC.ObjectiveState CheckAvailableQuest(SOUnitData unitData) =>
-        GetCurrentAvailableQuest(unitData) is { } quest ? TavroUserData.GetSelectedPlayerData()!.GetObjectiveSaveDataState(quest.id) : TGC.ObjectiveState.NotExist;
+        GetCurrentAvailableQuest(unitData) is { } quest
+            ? TavroUserData.GetSelectedPlayerData()!.GetObjectiveSaveDataState(quest.id)
+            : TGC.ObjectiveState.NotExist;
 }

@@ -38,7 +38,9 @@ public sealed class TavroUIQuest : TavroCore<TavroUIQuest>
 
     private static void CountIncome(int total)
     {
-        foreach (var achievement in (ReadOnlySpan<TGC.GameAchievements>)[TGC.GameAchievements.ACV_LetsSave, TGC.GameAchievements.ACV_LetsSaveMore, TGC.GameAchievements.ACV_AreWeRichAlready])
+        foreach (var achievement in (ReadOnlySpan<TGC.GameAchievements>)[
+            TGC.GameAchievements.ACV_LetsSave, TGC.GameAchievements.ACV_LetsSaveMore, TGC.GameAchievements.ACV_AreWeRichAlready,
+        ])
             Save?.ProgressObjective(achievement.ToString(), total, 0);
     }
 
@@ -56,9 +58,15 @@ public sealed class TavroUIQuest : TavroCore<TavroUIQuest>
 
     public void TriggerQuest_Kill(SOUnitData unitSOData) => Report(TGC.ObjectiveCategory.Kill, 1, level => level.unitSOData == unitSOData);
     public void TriggerQuest_Greet(SOUnitData unitSOData) => Report(TGC.ObjectiveCategory.Greet, 1, level => level.unitSOData?.id == unitSOData.id);
-    public void TriggerQuest_Gather(SOItemData itemSOData, int quantity) => Report(TGC.ObjectiveCategory.Gather, quantity, level => level.itemSOData == itemSOData);
-    public void TriggerQuest_Profit(SOItemData itemSOData, int quantity) => Report(TGC.ObjectiveCategory.Profit, quantity, level => level.itemSOData == itemSOData);
-    public void TriggerQuest_Craft(SOItemData itemSOData, int quantity) => Report(TGC.ObjectiveCategory.Craft, quantity, level => level.itemSOData == itemSOData);
+
+    public void TriggerQuest_Gather(SOItemData itemSOData, int quantity) =>
+        Report(TGC.ObjectiveCategory.Gather, quantity, level => level.itemSOData == itemSOData);
+
+    public void TriggerQuest_Profit(SOItemData itemSOData, int quantity) =>
+        Report(TGC.ObjectiveCategory.Profit, quantity, level => level.itemSOData == itemSOData);
+
+    public void TriggerQuest_Craft(SOItemData itemSOData, int quantity) =>
+        Report(TGC.ObjectiveCategory.Craft, quantity, level => level.itemSOData == itemSOData);
 
     public void TriggerQuest_UnlockSkill(string skillSODataID) =>
         Report(TGC.ObjectiveCategory.SkillUnlock, 1, level => !level.useArrayData && level.skillSOData?.id == skillSODataID);

@@ -22,8 +22,9 @@ public static class TavroUIQuestItem
     }
 
     /// <summary>The island on which it goes on, or where somebody waits to hear that it is done; null when that can be anywhere.</summary>
-    public static SOIslandData? GetPlace(TavroSavePlayer.ObjectiveProgressSaveData saveData) => saveData.objectiveSOData is { } quest && GetPage(quest) is { } page ? page.FindPlace(page.FindAim(saveData))
-        : saveData.state == TGC.ObjectiveState.Completed ? saveData.CurrentLevel?.questTargetLocation : saveData.CurrentLevel?.questProgressLocation;
+    public static SOIslandData? GetPlace(TavroSavePlayer.ObjectiveProgressSaveData saveData) =>
+        saveData.objectiveSOData is { } quest && GetPage(quest) is { } page ? page.FindPlace(page.FindAim(saveData))
+            : saveData.state == TGC.ObjectiveState.Completed ? saveData.CurrentLevel?.questTargetLocation : saveData.CurrentLevel?.questProgressLocation;
 
     /// <summary>What is left to say when it is over.</summary>
     public static string GetEnd(SOObjectiveData quest) =>

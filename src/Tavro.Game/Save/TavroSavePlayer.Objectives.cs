@@ -52,7 +52,8 @@ public sealed partial class TavroSavePlayer
         }
         else if (record.state == TGC.ObjectiveState.Completed)
         {
-            (record.state, record.completedDay) = (TGC.ObjectiveState.InProgress, -1);
+            record.state = TGC.ObjectiveState.InProgress;
+            record.completedDay = -1;
         }
         return true;
     }
@@ -62,7 +63,8 @@ public sealed partial class TavroSavePlayer
         if (curProgressSaveData.objectiveSOData is not { } data)
             return;
         TavroSaveNews.ObjectiveChanged.Raise(new(data, TGC.ObjectiveState.Completed, curProgressSaveData.incLevel, showNotification));
-        (curProgressSaveData.state, curProgressSaveData.completedDay) = (TGC.ObjectiveState.Completed, currentDay);
+        curProgressSaveData.state = TGC.ObjectiveState.Completed;
+        curProgressSaveData.completedDay = currentDay;
     }
 
     public void SetQuestComplete(string id, bool showNotification)
@@ -79,7 +81,10 @@ public sealed partial class TavroSavePlayer
         if (found != null)
         {
             if (found.incLevel < _data.incrementalData.Length - 1)
-                (found.incLevel, found.state) = (found.incLevel + 1, TGC.ObjectiveState.InProgress);
+            {
+                found.incLevel++;
+                found.state = TGC.ObjectiveState.InProgress;
+            }
             else
                 Close(found, _data);
             if (_data.type == TGC.ObjectiveType.Quest && playerSaveData is [var first, ..])

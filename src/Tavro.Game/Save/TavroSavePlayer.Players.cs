@@ -74,7 +74,10 @@ public sealed partial class TavroSavePlayer
     public void UpdateCharacterSkin(string skinId, int usedByPlayerId, int someVal)
     {
         if (GetCharacterSkinSaveData(skinId) is { } owned)
-            (owned.usedByPlayerId, owned.someVal) = (usedByPlayerId, someVal);
+        {
+            owned.usedByPlayerId = usedByPlayerId;
+            owned.someVal = someVal;
+        }
         else
             UnlockCharacterSkin(skinId, showNotification: false);
     }

@@ -87,7 +87,10 @@ public sealed partial class TavroSavePlayer
     {
         previousIslandID = currentIslandID = NoIsland;
         ownerPlayerName = "[OWNER NAME IS NULL]";
-        previousVisitedVillageIslandID = previousSleepIslandID = Islands.currentCheckPointIslandID = farmName = Nothing;
+        previousVisitedVillageIslandID = Nothing;
+        previousSleepIslandID = Nothing;
+        Islands.currentCheckPointIslandID = Nothing;
+        farmName = Nothing;
         loginTime = GameLoop.Current.Clock.Now;
         dayJustChanged = true;
 

@@ -15,6 +15,7 @@ public static class TavroSavePref
     private static string FilePath => DataFolder.File("preferences.json");
 
     public static bool Save() => Store.Flush();
+
     public static void Save<T>(string id, T val, int slotIndex) where T : IParsable<T>
     {
         if (val is bool isOn)
@@ -25,7 +26,9 @@ public static class TavroSavePref
 
     public static void Save(string id, bool val, int slotIndex) => Store.Set(Key(id, slotIndex), val ? 1 : 0);
     public static void Save(string id, Color val, int slotIndex) => Store.Set(Key(id, slotIndex), TavroMath.ColorToInt(val));
-    public static void Save(string id, Vector3 val, int slotIndex) => Store.Set(Key(id, slotIndex), string.Create(CultureInfo.InvariantCulture, $"{val.X}|{val.Y}|{val.Z}"));
+
+    public static void Save(string id, Vector3 val, int slotIndex) =>
+        Store.Set(Key(id, slotIndex), string.Create(CultureInfo.InvariantCulture, $"{val.X}|{val.Y}|{val.Z}"));
 
     /// <summary>The stored value, or the default when there is none.</summary>
     public static T Load<T>(string key, int slotIndex, T defaultValue) where T : IParsable<T> =>

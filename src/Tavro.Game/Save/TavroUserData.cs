@@ -37,12 +37,15 @@ public sealed partial class TavroSavePlayer
     }
 
     /// <summary>Keeps the game while it goes on. The callback hears whether it was written.</summary>
-    public void SaveMeanwhile(Action<bool>? completeCallback) => Files.SaveMeanwhile(GetSavePlayerDataByteArray(), FilePrefix, slotIndex, slotID, completeCallback);
+    public void SaveMeanwhile(Action<bool>? completeCallback) =>
+        Files.SaveMeanwhile(GetSavePlayerDataByteArray(), FilePrefix, slotIndex, slotID, completeCallback);
 
     /// <summary>The same at once, for a game that ends.</summary>
     public bool SaveNow() => TavroPlatformSaveDataMgr.SaveNow(Convert.ToBase64String(GetSavePlayerDataByteArray()), FilePrefix, slotIndex, slotID);
 
-    /// <summary>Reads the file of the slot; a slot without one gets it now. False when the file is damaged, or played in another window: it is left alone.</summary>
+    /// <summary>
+    /// Reads the file of the slot; a slot without one gets it now. False when the file is damaged, or played in another window: it is left alone.
+    /// </summary>
     public void LoadAndInitializeGameData(Action<bool> completeCallback)
     {
         OnGameFileSuccessfullyLoaded = completeCallback;

@@ -10,7 +10,9 @@ public static class StoryMail
     public static void Send(TavroSavePlayer save, string id, string from, params IEnumerable<string> lines)
     {
         var terms = GameLoop.Current.Terms;
-        save.Mail.AddMailItem(id, string.Join(Between, lines.Select(line => terms.TermOf(line) ?? "").Where(term => term.Length > 0)), "", terms.TermOf(from) ?? from, TGC.MailType.Message, save.currentDay);
+        save.Mail.AddMailItem(
+            id, string.Join(Between, lines.Select(line => terms.TermOf(line) ?? "").Where(term => term.Length > 0)), "",
+            terms.TermOf(from) ?? from, TGC.MailType.Message, save.currentDay);
     }
 
     /// <summary>What stands in it, a line for each breath.</summary>
@@ -18,5 +20,7 @@ public static class StoryMail
 
     /// <summary>Who has signed it: a person, or whatever is written there.</summary>
     public static string GetSender(TavroSavePlayer.MailSaveData mail) =>
-        SOGameDatabase.core.GetUnitData(mail.senderId) is { } unit ? GameLoop.Current.Terms.Translate(unit.NameTerm) : GameLoop.Current.Terms.Translate(mail.senderId);
+        SOGameDatabase.core.GetUnitData(mail.senderId) is { } unit
+            ? GameLoop.Current.Terms.Translate(unit.NameTerm)
+            : GameLoop.Current.Terms.Translate(mail.senderId);
 }

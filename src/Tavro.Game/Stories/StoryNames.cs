@@ -11,7 +11,8 @@ public static class StoryNames
     /// <summary>These hold the fields of a save apart, or begin a tag.</summary>
     private const string Reserved = "@=~^#?:<>%$";
 
-    public static bool IsLetter(int character) => character >= ' ' && character is < 0x7F or > 0x9F && (character > 0x7F || !Reserved.Contains((char)character));
+    public static bool IsLetter(int character) =>
+        character >= ' ' && character is < 0x7F or > 0x9F && (character > 0x7F || !Reserved.Contains((char)character));
 
     /// <summary>What can be kept of a name that was typed; empty when nothing can.</summary>
     public static string Clean(string typed)

@@ -38,7 +38,8 @@ public sealed record StoryPage(string Quest, Func<bool> IsNow, string Story, str
         Math.Min(Aims.Length - 1, Step?.Invoke() ?? (record.state == TGC.ObjectiveState.Completed ? Aims.Length - 1 : 0));
 
     /// <summary>The island to go to; null when the players are there, or need not go anywhere.</summary>
-    public SOIslandData? FindWay(int aim) => SOGameDatabase.core.GetIslandData(IslandOf(aim)) is { } island && island != TavroIslandManager.core?.currentIslandSOData ? island : null;
+    public SOIslandData? FindWay(int aim) =>
+        SOGameDatabase.core.GetIslandData(IslandOf(aim)) is { } island && island != TavroIslandManager.core?.currentIslandSOData ? island : null;
 
     /// <summary>Where the map marks it; null when it can be done anywhere, or there is nothing to do.</summary>
     public SOIslandData? FindPlace(int aim) => aim < 0 ? null : SOGameDatabase.core.GetIslandData(IslandOf(aim) is { Length: > 0 } island ? island : Place);

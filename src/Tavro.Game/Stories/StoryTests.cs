@@ -8,7 +8,9 @@ internal static class StoryTests
 
     /// <summary>An event that has never been written stands at its first switch, and nothing else can be said of it.</summary>
     public static bool IsEventSwitch(string eventID, bool isSub, TGC.EventSelfSwitch value, VariableComparator comparator) =>
-        Save.Story.GetEventSaveData(eventID) is { } record ? comparator.IsMatch(isSub ? record.selfSubSwitch : record.selfSwitch, (int)value) : value == TGC.EventSelfSwitch.Switch_A;
+        Save.Story.GetEventSaveData(eventID) is { } record
+            ? comparator.IsMatch(isSub ? record.selfSubSwitch : record.selfSwitch, (int)value)
+            : value == TGC.EventSelfSwitch.Switch_A;
 
     /// <summary>The day on which an objective came into a state. Null when nothing tells.</summary>
     public static int? DayOf(string objective, TGC.ObjectiveState state) => state switch

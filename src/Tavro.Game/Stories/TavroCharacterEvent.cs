@@ -73,7 +73,8 @@ public sealed class TavroCharacterEvent : TavroBehaviour
             return;
         }
         var person = template.Build();
-        person.Name = characterID = id.Length > 0 ? id : unit.id;
+        characterID = id.Length > 0 ? id : unit.id;
+        person.Name = characterID;
         person.LocalPosition = GameLoop.Current.Physics.SnapToGround(Object.Position + System.Numerics.Vector3.UnitY);
         person.Yaw = Object.Yaw;
         var character = spawnedCharacter = person.Get<TavroCharacterNPC>();

@@ -3,7 +3,9 @@ using Tavro.Engine.Flow;
 
 namespace Tavro.Game;
 
-/// <summary>Begins a block by itself, once, some time after the players have come. For what happens in passing: it is no event, and takes nothing from anybody.</summary>
+/// <summary>
+/// Begins a block by itself, once, some time after the players have come. For what happens in passing: it is no event, and takes nothing from anybody.
+/// </summary>
 public sealed class TavroFlow_StartWithDelayHandler : TavroBehaviour
 {
     public required string blockName { get; init; }

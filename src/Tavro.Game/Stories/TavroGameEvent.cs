@@ -46,7 +46,12 @@ public sealed class TavroGameEvent : TavroStoryCondition
     public TavroPlayer? interactedPlayer { get => field.Live(); private set; }
 
     /// <summary>Happens once and unnoticed, as soon as its conditions hold when the players arrive: the block of this name writes down that it has.</summary>
-    public void BeStateOf(string block) => (eventID, isGameStateEvent, selfSwitch) = (block, true, TGC.EventSelfSwitch.Switch_A);
+    public void BeStateOf(string block)
+    {
+        eventID = block;
+        isGameStateEvent = true;
+        selfSwitch = TGC.EventSelfSwitch.Switch_A;
+    }
 
     protected override string Title => $"Event: {eventID}";
     protected override TavroPlayer? ItemOwner => interactedPlayer;
@@ -60,7 +65,11 @@ public sealed class TavroGameEvent : TavroStoryCondition
     protected override void OnWake()
     {
         if (isGameStateEvent)
-            (triggerType, hideGameStaticUI, runtimeCheck) = (TriggerType.AutoRun, false, false);
+        {
+            triggerType = TriggerType.AutoRun;
+            hideGameStaticUI = false;
+            runtimeCheck = false;
+        }
         if (executeOnAwake)
             InitiatingEvent();
     }

@@ -9,7 +9,8 @@ public sealed partial class TavroGameEventMgr
     /// <param name="teleporter">The way that is taken instead; none stays here.</param>
     public void ActivateSkipEvent(SceneItem teleporter)
     {
-        (_skipsTo, _isSkippable) = (teleporter, true);
+        _skipsTo = teleporter;
+        _isSkippable = true;
         if (InteractedPlayer is { } player)
             TavroCinematicMgr.core?.Skip.Activate(player);
     }
@@ -34,14 +35,16 @@ public sealed partial class TavroGameEventMgr
     public void OnConfirmSkipTutorial()
     {
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
-        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Story/skip_tutorial", InteractedPlayer, new("General/Skip", SkipTutorial), new("General/Cancel"));
+        TavroDialogController.core?.AddDialog(
+            TavroDialog.DialogType.Confirm, "Story/skip_tutorial", InteractedPlayer, new("General/Skip", SkipTutorial), new("General/Cancel"));
     }
 
     /// <summary>Asks whether anybody still wants to be told which key does what.</summary>
     public void OnConfirmHideTutorial(TavroPlayer player)
     {
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
-        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Story/disable_tutorial", player, new("Story/disable", HideTutorial), new("General/Cancel"));
+        TavroDialogController.core?.AddDialog(
+            TavroDialog.DialogType.Confirm, "Story/disable_tutorial", player, new("Story/disable", HideTutorial), new("General/Cancel"));
     }
 
     private static void HideTutorial()

@@ -80,7 +80,9 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
             DeactivateEvent(resumeTime: false);
     }
 
-    /// <summary>Plays the block that is named for the event, from its beginning if it is on already. False when there is none: then nothing has changed.</summary>
+    /// <summary>
+    /// Plays the block that is named for the event, from its beginning if it is on already. False when there is none: then nothing has changed.
+    /// </summary>
     public bool ExecuteEvent(TavroPlayer? player, Flowchart? flowchart, string eventID, bool isGameStateEvent, bool hideGameStaticUI)
     {
         if (freezeEvents || flowchart?.Find(eventID) is not { } block)
@@ -104,7 +106,10 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
 
     private void Follow(in Run run)
     {
-        (InteractedPlayer, eventID, currentActiveFlowchart, currentExecutedBlock) = (run.Player, run.EventID, run.Flowchart, run.Block);
+        InteractedPlayer = run.Player;
+        eventID = run.EventID;
+        currentActiveFlowchart = run.Flowchart;
+        currentExecutedBlock = run.Block;
         TavroFlow_DialogueInput.core?.SetPlayer(InteractedPlayer);
     }
 
@@ -170,7 +175,9 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     /// <summary>The players have their hands back, and everything that was hidden for the scene.</summary>
     public void DeactivateEvent(bool resumeTime = true, bool delayResumeTime = false)
     {
-        (currentExecutedBlock, _IsPlaying, _peace) = (null, false, PeaceAfter);
+        currentExecutedBlock = null;
+        _IsPlaying = false;
+        _peace = PeaceAfter;
         _clock.Stop();
         if (resumeTime)
             SetClock(static clock => clock.Resume(), delayResumeTime);
@@ -204,7 +211,8 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     public void BeginTalk(TavroCharacterNPC villager, Vector3 forward)
     {
         _talk = (villager, forward);
-        TavroCameraOrbitImproved.core?.SwitchToTalk(villager.Object, [.. (TavroPlayerController.core?.Characters ?? []).Select(static character => character.Object)]);
+        TavroCameraOrbitImproved.core?.SwitchToTalk(
+            villager.Object, [.. (TavroPlayerController.core?.Characters ?? []).Select(static character => character.Object)]);
     }
 
     internal bool IsInTalk(TavroCharacterNPC villager) => _talk?.Villager == villager;

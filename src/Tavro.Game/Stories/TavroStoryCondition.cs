@@ -92,16 +92,20 @@ public abstract class TavroStoryCondition : TavroBehaviour, IStoryPart
             && IsHourValid(save)
             && (globalSwitch.id.Length == 0 || save.Story.GetGlobalSwitchSaveData(globalSwitch.id).isON == globalSwitch.isON)
             && (globalVariable.id.Length == 0 || save.Story.GetGlobalVariableSaveData(globalVariable.id) is not { } variable || IsVariableValid(variable))
-            && (targetEventID.Length == 0 || IsTargetSwitch(false, targetEventSelfSwitch, targetEventSelfSwitchComparator) && IsTargetSwitch(true, targetEventSelfSubSwitch, targetEventSelfSubSwitchComparator))
+            && (targetEventID.Length == 0 || IsTargetSwitch(false, targetEventSelfSwitch, targetEventSelfSwitchComparator)
+                && IsTargetSwitch(true, targetEventSelfSubSwitch, targetEventSelfSubSwitchComparator))
             && IsOwnSwitchValid()
-            && (SOGameDatabase.core.GetObjectiveData(objectiveData) is not { } objective || StoryTests.IsObjective(objective, objectiveState, objectiveDayOffset))
+            && (SOGameDatabase.core.GetObjectiveData(objectiveData) is not { } objective
+                || StoryTests.IsObjective(objective, objectiveState, objectiveDayOffset))
             && IsItemValid()
-            && (TavroPlayer.First?.playerSaveData is not { } first || (deathCount == Any || deathVariableComparator.IsMatch(first.deathCount, deathCount)) && (sleepCount == Any || sleepVariableComparator.IsMatch(first.sleepCount, sleepCount)))
+            && (TavroPlayer.First?.playerSaveData is not { } first || (deathCount == Any || deathVariableComparator.IsMatch(first.deathCount, deathCount))
+                && (sleepCount == Any || sleepVariableComparator.IsMatch(first.sleepCount, sleepCount)))
             && IsMoment();
     }
 
     private bool IsHourValid(TavroSavePlayer save) => TavroUIDayAndNightTime.core is not { } clock
-        || (timeEvents.Length == 0 || timeEvents.Contains(clock.GetTimeEvent())) && (weathers.Length == 0 || weathers.Contains(clock.GetWeather())) && (seasons.Length == 0 || seasons.Contains(save.currentSeason));
+        || (timeEvents.Length == 0 || timeEvents.Contains(clock.GetTimeEvent()))
+            && (weathers.Length == 0 || weathers.Contains(clock.GetWeather())) && (seasons.Length == 0 || seasons.Contains(save.currentSeason));
 
     private bool IsVariableValid(TavroSavePlayer.GlobalVariableSaveData saved) =>
         (globalVariable.stringValue.Length == 0 || saved.stringValue == globalVariable.stringValue)
@@ -158,7 +162,10 @@ public abstract class TavroStoryCondition : TavroBehaviour, IStoryPart
     {
         get
         {
-            foreach (var (kind, name) in new[] { ("island", previousIslandID), ("island", previousSleepIslandID), ("objective", objectiveData), ("item", itemData.item) })
+            foreach (var (kind, name) in new[]
+            {
+                ("island", previousIslandID), ("island", previousSleepIslandID), ("objective", objectiveData), ("item", itemData.item),
+            })
                 if (name.Length > 0)
                     yield return new(kind, name);
         }
@@ -189,7 +196,8 @@ internal static class StoryFacts
     /// <summary>Only a switch that must have exactly one value has to be set to that value.</summary>
     public static IEnumerable<Reference> AskEvent(string eventID, TGC.EventSelfSwitch value, VariableComparator comparator)
     {
-        if (eventID.Length > 0 && value is not (TGC.EventSelfSwitch.Switch_A or TGC.EventSelfSwitch.Switch_None) && comparator is VariableComparator.Equal or VariableComparator.GreaterAndEqual or VariableComparator.Greater)
+        if (eventID.Length > 0 && value is not (TGC.EventSelfSwitch.Switch_A or TGC.EventSelfSwitch.Switch_None)
+            && comparator is VariableComparator.Equal or VariableComparator.GreaterAndEqual or VariableComparator.Greater)
             yield return comparator == VariableComparator.Equal ? Event(eventID, value) : new("switch of the event", eventID);
     }
 

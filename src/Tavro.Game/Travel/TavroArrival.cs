@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Tavro.Game;
 
 /// <summary>Where the players come out: an island, and the side or the very place.</summary>
-public sealed record TavroArrival(SOIslandData Island, TavroTeleportPositions.TeleportDirection Direction = TavroTeleportPositions.TeleportDirection.None, Vector3? Position = null)
+public sealed record TavroArrival(
+    SOIslandData Island, TavroTeleportPositions.TeleportDirection Direction = TavroTeleportPositions.TeleportDirection.None, Vector3? Position = null)
 {
     /// <summary>Which of several ways in on that side.</summary>
     public int TeleportIndex { get; init; }

@@ -7,7 +7,8 @@ public static partial class TavroGameData
 {
     /// <summary>A scene change is under way, or a level is still being made.</summary>
     public static bool IsIslandGeneratingAndTransitioning() =>
-        TavroLoadingScreenController.core is { } screen && (screen.IsLoading || screen.IsTransitioning) || TavroDungeonMgr.core is { IsDungeonLoadComplete: false };
+        TavroLoadingScreenController.core is { } screen && (screen.IsLoading || screen.IsTransitioning)
+            || TavroDungeonMgr.core is { IsDungeonLoadComplete: false };
 
     /// <summary>A story has taken the players' keys: nobody hurts them, and what would run out waits.</summary>
     public static bool IsEventPlaying() => TavroGameEventMgr.core is { IsPlaying: true };

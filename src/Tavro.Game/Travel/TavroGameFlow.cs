@@ -29,7 +29,9 @@ public static class TavroGameFlow
         TavroUserData.GetSelectedPlayerData()?.SaveMeanwhile(static isWritten =>
         {
             if (!isWritten)
-                TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_exclamationRedSprite, GameLoop.Current.Terms.Translate(TavroSaveFailure.Last), TavroAudioResources.ui_invalidCue);
+                TavroMainController.core?.RequestGlobalNotification(
+                    TavroGameplayResources.notif_exclamationRedSprite,
+                    GameLoop.Current.Terms.Translate(TavroSaveFailure.Last), TavroAudioResources.ui_invalidCue);
         });
     }
 
@@ -51,7 +53,8 @@ public static class TavroGameFlow
     private static void KeepAnd(Action leave)
     {
         if (KeepGame() || TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, TavroSaveFailure.Last, null,
-            new("General/LeaveAnyway", leave), new("General/Cancel"), TavroDialog.ButtonSelectionMode.Right, stopsTime: true) == null)      // no stray shall hit him while he reads
+            // No stray shall hit him while he reads.
+            new("General/LeaveAnyway", leave), new("General/Cancel"), TavroDialog.ButtonSelectionMode.Right, stopsTime: true) == null)
             leave();
     }
 

@@ -39,20 +39,25 @@ public sealed class TavroGameInitializationMgr : TavroBehaviour
         var island = SOGameDatabase.core.GetIslandData(save.currentIslandID) ?? config.startingIslandData ?? config.defaultHomeIslandData!;
         TavroLoadingScreenController.core!.ExecuteLoading(new(island.scene)
         {
-            Arrival = new(island, island.defaultSpawnDirection, StoredPlace(save, island)), Bar = (0.5f, 1), ShowsDisplay = true, LoadFinishDelay = 0.15f, FadeOut = new(1),
+            Arrival = new(island, island.defaultSpawnDirection, StoredPlace(save, island)),
+            Bar = (0.5f, 1), ShowsDisplay = true, LoadFinishDelay = 0.15f, FadeOut = new(1),
         });
     }
 
     /// <summary>Whoever comes back to his island finds himself where he was, unless it has been made anew since.</summary>
     private static Vector3? StoredPlace(TavroSavePlayer save, SOIslandData island) =>
-        save.currentIslandID == island.id && island.islandType != TGC.IslandType.Dungeon && save.GetPlayerSaveData("P_0") is { } record && TavroPlayerController.HasPlace(record.currentPosition) ? record.currentPosition : null;
+        save.currentIslandID == island.id && island.islandType != TGC.IslandType.Dungeon
+            && save.GetPlayerSaveData("P_0") is { } record && TavroPlayerController.HasPlace(record.currentPosition)
+            ? record.currentPosition
+            : null;
 
     /// <summary>The file stays as it is; the players hear why nothing happens.</summary>
     private static void ReturnToTitle()
     {
         var loading = TavroLoadingScreenController.core!;
         loading.ExecuteLoading(new(TavroGameFlow.Title) { Bar = (0.5f, 1), ShowsDisplay = true });
-        loading.OnLoadSceneComplete.Once(null, () => loading.screenOverlay.OnFadeOutComplete.Once(null, static () => Routine.Run(IETell(), null, Phase.RealTime)));
+        loading.OnLoadSceneComplete.Once(
+            null, () => loading.screenOverlay.OnFadeOutComplete.Once(null, static () => Routine.Run(IETell(), null, Phase.RealTime)));
     }
 
     private static IEnumerator<Wait> IETell()

@@ -41,7 +41,9 @@ public sealed class TavroGameNextDayTransitionMgr : TavroBehaviour
                 main.RequestGlobalNotification(icon, GameLoop.Current.Terms.Translate(term), TavroAudioResources.ui_finalSelectionCue);
                 // Whoever fell had no eyes for it, and wonders now where the hours have gone.
                 if (wereFound)
-                    TavroWorldNews.Told.Raise(new(null, TavroGameplayResources.notif_characterSkullSprite, GameLoop.Current.Terms.Translate("Notification/YouHaveDied")) { Seconds = TellsFor });
+                    TavroWorldNews.Told.Raise(new(
+                        null, TavroGameplayResources.notif_characterSkullSprite,
+                        GameLoop.Current.Terms.Translate("Notification/YouHaveDied")) { Seconds = TellsFor });
             },
         });
     }

@@ -109,7 +109,8 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     /// <summary>Sends everybody on the way.</summary>
     public static bool Travel(TavroArrival arrival, TGC.PortalType portal = TGC.PortalType.None)
     {
-        if (TavroLoadingScreenController.core is not { } loading || TavroPlayerController.core is not { } players || loading.IsLoading || loading.IsTransitioning)
+        if (TavroLoadingScreenController.core is not { } loading
+            || TavroPlayerController.core is not { } players || loading.IsLoading || loading.IsTransitioning)
             return false;
         if (!arrival.Island.IsInn && players.Characters.FirstOrDefault(IsHeldBack) is { } busy)
         {

@@ -52,7 +52,8 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
             screenOverlay.FadeOutOverlay(new(0.5f, FinishDelay: 0));
             return false;
         }
-        IsLoading = IsTransitioning = true;
+        IsLoading = true;
+        IsTransitioning = true;
         // A menu may have stopped the world, and is gone with it.
         Clock.Scale = TavroPlatformMainMgr.core is { IsOverlayShown: true } ? 0 : 1;
         if (change.Arrival is { } arrival)
@@ -63,7 +64,8 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
 
     public void LockFadeOutTransition(bool locked, bool fullFadeIn)
     {
-        (IsTransitioning, IsFadeOutLocked) = (false, locked);
+        IsTransitioning = false;
+        IsFadeOutLocked = locked;
         if (fullFadeIn)
             screenOverlay.ShowOverlay();
     }

@@ -17,9 +17,15 @@ public sealed partial class TavroMainController
     /// <summary>Asks one last time.</summary>
     public void PlayerShowSleepConfirmation(TavroInteractableSpawnedObjectBed bed)
     {
-        string? evening = TavroUIDayAndNightTime.core is { } clock && clock.GetTimeEvent() is not (TGC.TimeEvent.Dusk or TGC.TimeEvent.Night) ? CalendarText.Clock(clock.WakesAt) : null;
-        var dialog = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, evening == null ? "Notification/GoToSleep" : Translate("Notification/SleepUntil").Replace("%_TIME", evening, StringComparison.Ordinal), Players.players[0],
-            new("General/Sleep", () => PlayerGoToSleep(bed)), new("General/Later", PlayerCancelSleep), middle: evening == null ? default : new("General/UntilMorning", () => SleepThrough(bed)));
+        string? evening = TavroUIDayAndNightTime.core is { } clock && clock.GetTimeEvent() is not (TGC.TimeEvent.Dusk or TGC.TimeEvent.Night)
+            ? CalendarText.Clock(clock.WakesAt)
+            : null;
+        var dialog = TavroDialogController.core?.AddDialog(
+            TavroDialog.DialogType.Confirm,
+            evening == null ? "Notification/GoToSleep" : Translate("Notification/SleepUntil").Replace("%_TIME", evening, StringComparison.Ordinal),
+            Players.players[0],
+            new("General/Sleep", () => PlayerGoToSleep(bed)), new("General/Later", PlayerCancelSleep),
+            middle: evening == null ? default : new("General/UntilMorning", () => SleepThrough(bed)));
         if (dialog == null)
             return;
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
@@ -98,7 +104,8 @@ public sealed partial class TavroMainController
     public void TeleportToHome(TGC.TeleportToHomeType type, float delay = HomeDelay)
     {
         // At once: whoever closes the game in this moment wakes up at home all the same.
-        TavroGameData.CurrentTeleportToHomeType = type == TGC.TeleportToHomeType.Default ? TGC.TeleportToHomeType.Event : type;      // or nobody would be on the way
+        // Or nobody would be on the way.
+        TavroGameData.CurrentTeleportToHomeType = type == TGC.TeleportToHomeType.Default ? TGC.TeleportToHomeType.Event : type;
         TavroUIDayAndNightTime.core?.Pause();
         foreach (var fight in Scenes.All<TavroIslandSpecialRegion>())
             fight.Deactivate();
@@ -115,7 +122,10 @@ public sealed partial class TavroMainController
         foreach (var character in Players.Characters)
             character.equipment.SheathWeapon();
         Players.DisableAllPlayerCharacter(hide: false);
-        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.NextDay) { Arrival = new(TavroGameNextDayTransitionMgr.GetHome(Save)), FadeIn = new(1, FinishDelay: 0.4f) });
+        TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.NextDay)
+        {
+            Arrival = new(TavroGameNextDayTransitionMgr.GetHome(Save)), FadeIn = new(1, FinishDelay: 0.4f),
+        });
     }
 
     /// <summary>What a night does to the save, whether or not anybody watches: everybody is at home, and awake. It does so once: whoever wanted to

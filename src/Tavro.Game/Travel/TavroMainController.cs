@@ -43,7 +43,9 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         _keeping.Start(IEKeepGame(), this, Phase.RealTime);
     }
 
-    /// <summary>If the machine fails, no more than the last minute is lost. An open bag is no reason to wait: what is moved about in it stays in the save where it was.</summary>
+    /// <summary>
+    /// If the machine fails, no more than the last minute is lost. An open bag is no reason to wait: what is moved about in it stays in the save where it was.
+    /// </summary>
     private IEnumerator<Wait> IEKeepGame()
     {
         while (true)
@@ -81,7 +83,10 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
                 continue;
             }
             bool isFirstUp = IsUp(first), isSecondUp = IsUp(second);
-            gameCamera.SetCameraPlayer(isStory ? CameraPlayer.FirstPlayer : isFirstUp == isSecondUp ? CameraPlayer.Base : isFirstUp ? CameraPlayer.FirstPlayer : CameraPlayer.SecondPlayer, 1);
+            gameCamera.SetCameraPlayer(isStory ? CameraPlayer.FirstPlayer
+                : isFirstUp == isSecondUp ? CameraPlayer.Base
+                : isFirstUp ? CameraPlayer.FirstPlayer
+                : CameraPlayer.SecondPlayer, 1);
             var way = (first.Object.Position - second.Object.Position) with { Y = 0 };
             if (isFirstUp && isSecondUp && way.LengthSquared() > SOGameConfig.core.MAX_2NDPLAYER_DISTANCE)
                 Teleport2ndPlayerTo1stPlayer();
@@ -152,7 +157,8 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     }
 
     public void ShowAddedItem(TavroPlayer player, SOItemData item, int quantity, string additionalIcon = "", bool forceGlobalNotification = false) =>
-        TellChange(player, item, quantity, additionalIcon, forceGlobalNotification, item.getCue.Length > 0 ? item.getCue : TavroAudioResources.cue_default_pickup);
+        TellChange(
+            player, item, quantity, additionalIcon, forceGlobalNotification, item.getCue.Length > 0 ? item.getCue : TavroAudioResources.cue_default_pickup);
 
     /// <summary>Tells what was spent. Skills and clothes never are.</summary>
     public void UseItemNotification(TavroPlayer player, SOItemData item, int quantity = 1, string additionalIcon = "", bool forceGlobalNotification = false)
@@ -168,13 +174,17 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
         string kind = item.isDLC ? "General/DLC" : item.isCostume ? "General/Costume" : "";
         string text = $"{(kind.Length > 0 ? $"<color=blue>[{Translate(kind)}]</color> " : "")}{Translate(item.NameTerm)}";
         bool isMeantForAll = isForAll || item.itemType is TGC.ItemType.VirtualCurrency or TGC.ItemType.Quest;
-        TavroWorldNews.Told.Raise(new(isMeantForAll ? null : player, item.icon, text) { AdditionalIcon = additionalIcon, AnimatesIcon = cue.Length > 0, Cue = cue, Change = change });
+        TavroWorldNews.Told.Raise(new(isMeantForAll ? null : player, item.icon, text)
+        {
+            AdditionalIcon = additionalIcon, AnimatesIcon = cue.Length > 0, Cue = cue, Change = change,
+        });
     }
 
     public void UpdateGoldDisplay() => Save.totalGold = Save.Items.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin);
 
     /// <param name="depth">The first level is simply the island; those below it are counted.</param>
-    public void DisplayIslandName(SOIslandData island, int depth = 1) => TavroWorldNews.PlaceNamed.Raise(Translate("Island/" + island.id) + (depth > 1 ? $" {depth}" : ""));
+    public void DisplayIslandName(SOIslandData island, int depth = 1) =>
+        TavroWorldNews.PlaceNamed.Raise(Translate("Island/" + island.id) + (depth > 1 ? $" {depth}" : ""));
 
     public void ExecuteLastPortalTypeAction()
     {

@@ -18,7 +18,9 @@ public partial class TavroCharacter
 
     public bool IsCanGetDamage() => IsActive() && curState != Dodge && !isInvincible;
 
-    /// <summary>Takes a blow. What does not make a whole point is nothing at all. In a story and between islands no player is hurt, unless the story does it.</summary>
+    /// <summary>
+    /// Takes a blow. What does not make a whole point is nothing at all. In a story and between islands no player is hurt, unless the story does it.
+    /// </summary>
     public virtual void GetDamage(TavroHit hit)
     {
         int damage = (int)MathF.Round(hit.Damage, MidpointRounding.ToEven);
@@ -74,17 +76,23 @@ public partial class TavroCharacter
         Find<Wobble>()?.Push(way * (WobbleOnHit / MathF.Max(way.Length(), 1)));      // those who never flinch feel it all the same
     }
 
-    /// <summary>Some live on what they take, and some hurt whoever hits them. Between two of those it goes to and fro, until one falls or it has been enough.</summary>
+    /// <summary>
+    /// Some live on what they take, and some hurt whoever hits them. Between two of those it goes to and fro, until one falls or it has been enough.
+    /// </summary>
     private void PayBack(TavroHit hit)
     {
         if (hit.Attacker is not { curState: not Death } attacker || hit.Attacker == this)
             return;
-        bool isMagic = hit.Type is TGC.DamageType.Magic or TGC.DamageType.MagicTrueDamage, isRange = hit.Type is TGC.DamageType.Range or TGC.DamageType.RangeTrueDamage;
+        bool isMagic = hit.Type is TGC.DamageType.Magic or TGC.DamageType.MagicTrueDamage;
+        bool isRange = hit.Type is TGC.DamageType.Range or TGC.DamageType.RangeTrueDamage;
         if (!isMagic && attacker.combatData.currentLifeSteal > 0)
             attacker.HealHealth(MathF.Max(1, attacker.combatData.currentLifeSteal * hit.Damage / 100));
         float reflected = isRange ? 0 : isMagic ? combatData.currentReflectMagical : combatData.currentReflectPhysical;
         if (reflected > 0 && combatData.currentHealth > 0 && hit.Bounces < MostBounces)
-            attacker.GetDamage(new(reflected * hit.Damage / 100, isMagic ? TGC.DamageType.MagicTrueDamage : TGC.DamageType.PhysicalTrueDamage) { Attacker = this, Bounces = hit.Bounces + 1, Flinches = false });
+            attacker.GetDamage(new(reflected * hit.Damage / 100, isMagic ? TGC.DamageType.MagicTrueDamage : TGC.DamageType.PhysicalTrueDamage)
+            {
+                Attacker = this, Bounces = hit.Bounces + 1, Flinches = false,
+            });
     }
 
     /// <summary>The blow is felt: everything stands still for a moment, and then it flies. A second blow in this moment neither stops nor pushes it.</summary>

@@ -40,7 +40,8 @@ public partial class TavroCharacter
         StopMoving();
         _looking.Stop();
         Object.Position = GameLoop.Current.Physics.SnapToGround(newPosition + Vector3.UnitY);
-        (_velocity, _impactForce) = (default, default);
+        _velocity = default;
+        _impactForce = default;
         if (postEffect)
             TavroVFXResources.Play(TavroVFXResources.GetSpawnVFX(this), Object.Position, TavroAudioResources.spawnPlayerCue);
     }
@@ -53,7 +54,10 @@ public partial class TavroCharacter
     /// <summary>Turns to a side of the picture.</summary>
     public void ChangeDirection(TGC.UnitDirection direction)
     {
-        Vector3 way = direction switch { TGC.UnitDirection.Down => Vector3.UnitZ, TGC.UnitDirection.Left => -Vector3.UnitX, TGC.UnitDirection.Right => Vector3.UnitX, _ => -Vector3.UnitZ };
+        Vector3 way = direction switch
+        {
+            TGC.UnitDirection.Down => Vector3.UnitZ, TGC.UnitDirection.Left => -Vector3.UnitX, TGC.UnitDirection.Right => Vector3.UnitX, _ => -Vector3.UnitZ,
+        };
         LookToTarget(Object.Position + GameLoop.Current.Cameras.AlongPicture(way));
     }
 

@@ -11,16 +11,24 @@ public partial class TavroCharacter
     /// <summary>What the animator is told when a state begins, and whether that holds until it ends; the others begin a clip and clear themselves.</summary>
     private static readonly Dictionary<TGC.UnitState, (string Flag, bool Lasts)> _stateFlags = new()
     {
-        [Run] = ("IsRunning", true), [Attack] = ("IsAttacking", true), [Dodge] = ("IsRolling", true), [Death] = ("IsDeath", true), [Sleep] = ("IsSleeping", true), [Sit] = ("IsSitting", true),
-        [Carrying] = ("IsCarrying", true), [Fishing] = ("IsFishing", true), [Gathering] = ("IsGathering", true), [HavingConversation] = ("IsConversation", true),
-        [Flinch] = ("IsFlinching", false), [Eat] = ("IsEating", false), [Drink] = ("IsDrinking", false), [PickUp] = ("IsPickingUp", false), [PullingUp] = ("IsPullingUp", false),
-        [Planting] = ("IsPlanting", false), [Harvesting] = ("IsHarvesting", false), [Watering] = ("IsWatering", false), [Shovelling] = ("IsShovelling", false), [Petting] = ("IsPetting", false),
-        [HammeringWall] = ("IsHammeringWall", false), [HammeringTable] = ("IsHammeringTable", false), [Talk] = ("IsTalking", false), [DoingGesture] = ("IsDoingGesture", false),
+        [Run] = ("IsRunning", true), [Attack] = ("IsAttacking", true), [Dodge] = ("IsRolling", true),
+        [Death] = ("IsDeath", true), [Sleep] = ("IsSleeping", true), [Sit] = ("IsSitting", true),
+        [Carrying] = ("IsCarrying", true), [Fishing] = ("IsFishing", true),
+        [Gathering] = ("IsGathering", true), [HavingConversation] = ("IsConversation", true),
+        [Flinch] = ("IsFlinching", false), [Eat] = ("IsEating", false), [Drink] = ("IsDrinking", false),
+        [PickUp] = ("IsPickingUp", false), [PullingUp] = ("IsPullingUp", false),
+        [Planting] = ("IsPlanting", false), [Harvesting] = ("IsHarvesting", false), [Watering] = ("IsWatering", false),
+        [Shovelling] = ("IsShovelling", false), [Petting] = ("IsPetting", false),
+        [HammeringWall] = ("IsHammeringWall", false), [HammeringTable] = ("IsHammeringTable", false),
+        [Talk] = ("IsTalking", false), [DoingGesture] = ("IsDoingGesture", false),
     };
 
     /// <summary>It works on something.</summary>
     private static readonly HashSet<TGC.UnitState> _doing =
-        [PickUp, Fishing, Planting, Harvesting, Watering, HammeringWall, HammeringTable, PullingUp, Shovelling, Drink, Eat, Petting, Carrying, Pushing, Gathering];
+        [
+            PickUp, Fishing, Planting, Harvesting, Watering, HammeringWall, HammeringTable,
+            PullingUp, Shovelling, Drink, Eat, Petting, Carrying, Pushing, Gathering,
+        ];
 
     /// <summary>Seconds since its state began.</summary>
     internal float StateTime { get; private set; }
@@ -63,7 +71,8 @@ public partial class TavroCharacter
     public bool IsCanDoAction() => IsOnNeutralState() && !IsImmobilized() && !carrying.isCarryingItem;
 
     /// <summary>Prompts are for players who have nothing else open.</summary>
-    public bool IsCanInteract() => isEnabled && IsCanDoAction() && player is { HasActiveMenu: false } owner && !owner.structurePlacementMgr.IsActive && owner.actionCircularShortcut is not { IsActive: true } && !TavroGameState.HasMenu;
+    public bool IsCanInteract() => isEnabled && IsCanDoAction() && player is { HasActiveMenu: false } owner
+        && !owner.structurePlacementMgr.IsActive && owner.actionCircularShortcut is not { IsActive: true } && !TavroGameState.HasMenu;
 
     // ---- the way from one state to another
 
@@ -75,7 +84,9 @@ public partial class TavroCharacter
         bool hadOwnSpeed = animator.Speed != 1 && !_stun.IsRunning && state is not (Attack or Flinch) && !IsUsingSkill();
         if (state != curState)
             ExitState();
-        (prevState, curState, StateTime) = (curState, state, 0);
+        prevState = curState;
+        curState = state;
+        StateTime = 0;
         if (hadOwnSpeed)
             limbs.SetAnimatorSpeedToOriginal(true);      // now that it is known whose speed counts
         characterSkin.LeaveAfterImages(state == Dodge);

@@ -6,7 +6,9 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>Somebody who lives: a player's avatar, a villager, a stray. This part holds what it is made of, how it comes and goes, and the order of its step.</summary>
+/// <summary>
+/// Somebody who lives: a player's avatar, a villager, a stray. This part holds what it is made of, how it comes and goes, and the order of its step.
+/// </summary>
 public partial class TavroCharacter : TavroGameUnit, IUnit
 {
     private const float CenterPart = 0.47f, OverHead = 0.1f;
@@ -117,11 +119,13 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     public virtual void ResetParameter()
     {
         combatData.ResetParameter();
-        (_hasDied, _hasPopped) = (false, false);
+        _hasDied = false;
+        _hasPopped = false;
         foreach (var routine in (ReadOnlySpan<Routine>)[_vanishing, _stun, _pulling])
             routine.Stop();
         limbs.StopNeutralizeAnimatorSpeed();
-        (_velocity, _impactForce) = (default, default);
+        _velocity = default;
+        _impactForce = default;
         dodge.ResetCooldown();
         ResetAttackParams();
         ChangeState(TGC.UnitState.Idle);
@@ -156,8 +160,11 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
 
     public virtual void Enable()
     {
-        (isEnabled, IsHidden, Figure.Enabled) = (true, false, true);
-        (Walker.CanMove, Walker.Body.Enabled) = (true, true);
+        isEnabled = true;
+        IsHidden = false;
+        Figure.Enabled = true;
+        Walker.CanMove = true;
+        Walker.Body.Enabled = true;
         characterSkin.ShowAuras();
     }
 
@@ -165,7 +172,9 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     /// <param name="disableCollider">Others walk through it.</param>
     public virtual void Disable(bool hide, bool disableCollider = false)
     {
-        (isEnabled, IsHidden, Figure.Enabled) = (false, hide, !hide);
+        isEnabled = false;
+        IsHidden = hide;
+        Figure.Enabled = !hide;
         StopMoving();
         characterSkin.ShowAuras();
         if (hide)

@@ -20,7 +20,11 @@ public sealed class TavroCharacterCarrying : TavroBehaviour
     public bool OnCarrying(TavroInteractableObject target) => _character.Begin(Carrying, target, LiftCarriedItem, () =>
     {
         if (target.Carrier == null)
-            (_carried, _carriedFrom, target.Carrier) = (target, target.Foot, _character);
+        {
+            _carriedFrom = target.Foot;
+            _carried = target;
+            target.Carrier = _character;
+        }
     });
 
     /// <summary>Whoever was slower than his partner stands up with empty hands.</summary>

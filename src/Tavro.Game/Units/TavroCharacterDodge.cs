@@ -39,7 +39,8 @@ public sealed class TavroCharacterDodge : TavroBehaviour
         _character.ResetAttackParams();
         _character.EndHitStun();
         _way = dodgeDirection == default ? Object.Forward : Vector3.Normalize(dodgeDirection);
-        (_left, _cooldown) = (DodgeTime, _character.combatData.dodgeCooldown);
+        _left = DodgeTime;
+        _cooldown = _character.combatData.dodgeCooldown;
         Object.TurnTowards(_way);
         _character.ChangeState(Dodge);
         TavroVFXResources.Play("dodge", Object.Position, Object.Yaw);

@@ -19,7 +19,11 @@ public sealed class TavroCharacterFarming : TavroBehaviour
     private TavroCharacter _character = null!;
     private TavroCharacterEquipment _equipment = null!;
 
-    protected override void OnWake() => (_character, _equipment) = (Get<TavroCharacter>(), Get<TavroCharacterEquipment>());
+    protected override void OnWake()
+    {
+        _character = Get<TavroCharacter>();
+        _equipment = Get<TavroCharacterEquipment>();
+    }
 
     /// <summary>Works all cells that the tool can work on, one a step. Another request waits until this one is done.</summary>
     public void FarmingAction() => _farming.Enqueue(IEFarmingAction(), this);

@@ -17,7 +17,11 @@ public sealed class TavroCharacterLimbs : TavroBehaviour
 
     private Animator Animator => _character.animator;
 
-    protected override void OnWake() => (_character, _combatData) = (Get<TavroCharacter>(), Get<TavroCharacterCombatData>());
+    protected override void OnWake()
+    {
+        _character = Get<TavroCharacter>();
+        _combatData = Get<TavroCharacterCombatData>();
+    }
 
     // ---- its clips
 

@@ -15,7 +15,11 @@ public sealed class TavroCharacterMaterialAndShaders : TavroBehaviour
     private Figure _figure = null!;
     private Tween? _fading;
 
-    protected override void OnWake() => (_character, _figure) = (Get<TavroCharacter>(), Get<Figure>());
+    protected override void OnWake()
+    {
+        _character = Get<TavroCharacter>();
+        _figure = Get<Figure>();
+    }
 
     public void ChangeMaterialsColor(Vector3 color)
     {

@@ -4,7 +4,10 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>Where the parts of a body are in this step, in the world: what it holds, throws and wears begins there. They follow from the pose alone, so a game without a picture has them too.</summary>
+/// <summary>
+/// Where the parts of a body are in this step, in the world: what it holds, throws and wears begins there. They follow from the pose alone, so a game without
+/// a picture has them too.
+/// </summary>
 public sealed class TavroCharacterModelRefs : TavroBehaviour
 {
     private readonly Matrix4x4[] _bones = new Matrix4x4[Rig.BoneCount];
@@ -22,7 +25,11 @@ public sealed class TavroCharacterModelRefs : TavroBehaviour
     /// <summary>The place of something that hangs on it.</summary>
     public Matrix4x4 PlaceOf(HeldThing thing) => thing.PlaceOn(_figure.Rig, Pose());
 
-    protected override void OnWake() => (_figure, _animated) = (Get<Figure>(), Get<Animated>());
+    protected override void OnWake()
+    {
+        _figure = Get<Figure>();
+        _animated = Get<Animated>();
+    }
 
     /// <summary>Jelly has no hands: it takes hold with its middle.</summary>
     private Matrix4x4 Find(Bone bone, string socket) => _figure.Rig.Parts.TryGetValue(bone, out var part) && part.Sockets.TryGetValue(socket, out var place)

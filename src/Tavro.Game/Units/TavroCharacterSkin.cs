@@ -51,7 +51,12 @@ public sealed class TavroCharacterSkin : TavroBehaviour
     /// <summary>How the animator holds its arms.</summary>
     private enum PoseState { HandsFree, WeaponOut, Holding, Pushing }
 
-    protected override void OnWake() => (_character, _equipment, _figure) = (Get<TavroCharacter>(), Get<TavroCharacterEquipment>(), Get<Figure>());
+    protected override void OnWake()
+    {
+        _character = Get<TavroCharacter>();
+        _equipment = Get<TavroCharacterEquipment>();
+        _figure = Get<Figure>();
+    }
 
     private PlayerLook Look => TriedOn ?? _character.player?.playerSaveData?.Look ?? default;
 
@@ -182,8 +187,11 @@ public sealed class TavroCharacterSkin : TavroBehaviour
     private void LookLikeMe(SceneObject ghost)
     {
         var image = ghost.Get<Figure>();
-        (image.Rig, image.Pose, image.Lift) = (_figure.Rig, Get<Animated>().Picture.At(1), _figure.Lift);
-        (image.Tint.Colour, image.Tint.Flash) = (new(0.9f, 1, 1.1f), new(0, 0.07f, 0.16f));
+        image.Rig = _figure.Rig;
+        image.Pose = Get<Animated>().Picture.At(1);
+        image.Lift = _figure.Lift;
+        image.Tint.Colour = new(0.9f, 1, 1.1f);
+        image.Tint.Flash = new(0, 0.07f, 0.16f);
         image.Held.Clear();
         image.Held.AddRange(_figure.Held);
     }

@@ -81,8 +81,14 @@ public sealed class TavroCharacterWalk : TavroBehaviour
         }
         _corners.Clear();
         _corners.AddRange(corners);
-        (IsAutoMoving, _walkEnded, _corner, _goal, _near, _timeLeft) = (true, ended, 0, goal ?? corners[^1], within, timeLimit);
-        (_lastDistance, _stuckFor) = (float.MaxValue, 0);
+        IsAutoMoving = true;
+        _walkEnded = ended;
+        _corner = 0;
+        _goal = goal ?? corners[^1];
+        _near = within;
+        _timeLeft = timeLimit;
+        _lastDistance = float.MaxValue;
+        _stuckFor = 0;
     }
 
     /// <summary>It is over, for this reason. Whoever sent it on its way hears of it.</summary>
@@ -91,7 +97,9 @@ public sealed class TavroCharacterWalk : TavroBehaviour
         if (!IsAutoMoving)
             return;
         var ended = _walkEnded;
-        (IsAutoMoving, _walkEnded, _character.Way) = (false, null, default);
+        IsAutoMoving = false;
+        _walkEnded = null;
+        _character.Way = default;
         ended?.Invoke(reason);
     }
 
@@ -112,7 +120,11 @@ public sealed class TavroCharacterWalk : TavroBehaviour
             if (isLast)
                 EndWalk(TavroWalkEnd.Blocked);
             else
-                (_corner, _lastDistance, _stuckFor) = (_corner + 1, float.MaxValue, 0);
+            {
+                _corner++;
+                _lastDistance = float.MaxValue;
+                _stuckFor = 0;
+            }
             return;
         }
         _stuckFor = distance < _lastDistance - 0.01f ? 0 : _stuckFor + Clock.Delta;

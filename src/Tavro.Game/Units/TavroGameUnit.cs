@@ -59,6 +59,12 @@ public abstract class TavroGameUnit : TavroBehaviour
             TakeSide(strays, strays, strays, one, two);
     }
 
-    private void TakeSide(string tag, string ally, string ally2, string enemy, string enemy2) =>
-        (Object.Tag, allyTags, allyTags2, enemyTags, enemyTags2) = (tag, ally, ally2, enemy, enemy2);
+    private void TakeSide(string tag, string ally, string ally2, string enemy, string enemy2)
+    {
+        Object.Tag = tag;
+        allyTags = ally;
+        allyTags2 = ally2;
+        enemyTags = enemy;
+        enemyTags2 = enemy2;
+    }
 }

@@ -62,7 +62,10 @@ public static class TavroVFXResources
 
     /// <summary>How somebody comes out of nothing, by what he is.</summary>
     public static string GetSpawnVFX(TavroCharacter character) =>
-        character.isDummyTarget ? "appear_dummy" : !character.isEnemy || character.isLocalPlayer ? "appear" : character.isBossEnemy ? "appear_boss" : "appear_monster";
+        character.isDummyTarget ? "appear_dummy"
+            : !character.isEnemy || character.isLocalPlayer ? "appear"
+            : character.isBossEnemy ? "appear_boss"
+            : "appear_monster";
 
     /// <summary>Turned and larger or smaller: water flies ahead, and a heavy blow has more sparks.</summary>
     public static SceneObject? Play(string name, Vector3 place, float yaw, float size = 1)
@@ -76,6 +79,7 @@ public static class TavroVFXResources
 
     /// <summary>Stays with a unit: a state that it is in, what it gathers.</summary>
     public static SceneObject? Begin(string name, SceneObject unit) => Begin(Look(name), unit);
+
     public static SceneObject? Begin(Template? look, SceneObject unit)
     {
         if (look == null)
@@ -104,7 +108,8 @@ public static class TavroVFXResources
         if (effect == null)
             return;
         if (effect.vfx != null)
-            GameLoop.Current.Pools.Game.Spawn(effect.vfx, (effect.baseRaycast ? GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY) : place) + effect.offset);
+            GameLoop.Current.Pools.Game.Spawn(
+                effect.vfx, (effect.baseRaycast ? GameLoop.Current.Physics.SnapToGround(place + Vector3.UnitY) : place) + effect.offset);
         if (effect.cue.Length > 0)
             GameLoop.Current.Sound.Play(effect.cue, place);
         if (effect.shakeCamera)

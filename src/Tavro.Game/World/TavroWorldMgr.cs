@@ -33,7 +33,9 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         _areas = Scenes.All<TavroStructureArea>();
 
         RegisterPremade();
-        foreach (var placed in Save.Islands.islandInteractableObjectSaveData.Where(saved => saved.islandID == island.id && saved.mode != TGC.IslandObjectMode.Premade).ToList())
+        foreach (var placed in Save.Islands.islandInteractableObjectSaveData.Where(saved => saved.islandID == island.id
+            && saved.mode != TGC.IslandObjectMode.Premade)
+            .ToList())
             Restore(placed);
         RestoreLoot(island);
         IsActivated = true;
@@ -46,7 +48,8 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     {
         foreach (var item in Scenes.All<TavroInteractableObject>())
             if (item.interactableObjectSaveData == null)
-                Register(item, Save.Islands.GetIslandInteractableObjectSaveData(item.Object.Name, IslandId) ?? NewRecord(item, TGC.IslandObjectMode.Premade, item.Object.Name));
+                Register(item, Save.Islands.GetIslandInteractableObjectSaveData(item.Object.Name, IslandId)
+                    ?? NewRecord(item, TGC.IslandObjectMode.Premade, item.Object.Name));
     }
 
     /// <summary>What still lies there is written down; the scene goes.</summary>
@@ -96,7 +99,8 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     /// <summary>Nothing is there but a wall that runs the other way.</summary>
     public bool IsWallAcross(Vector3 cell, bool isTurned)
     {
-        if (GetPlot(cell) != null || HasLooseThing(cell) || FindBuildings(cell) != 1 || _found[0].Owner?.Find<TavroInteractableObject>() is not { interactableSOData.buildingCategory: TGC.IslandObjectCategory.Wall } wall)
+        if (GetPlot(cell) != null || HasLooseThing(cell) || FindBuildings(cell) != 1
+            || _found[0].Owner?.Find<TavroInteractableObject>() is not { interactableSOData.buildingCategory: TGC.IslandObjectCategory.Wall } wall)
             return false;
         return MathF.Abs(MathF.Sin(wall.Object.Yaw * MathF.PI / 180)) > 0.5f != isTurned;
     }
@@ -105,7 +109,8 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     private int FindBuildings(Vector3 cell)
     {
         const float reach = 0.4f, most = 3;
-        return GameLoop.Current.Physics.SweepSphere(cell + Vector3.UnitY * reach, cell + Vector3.UnitY * most, reach, _found, Engine.Physics.Layers.Buildings.Mask);
+        return GameLoop.Current.Physics.SweepSphere(
+            cell + Vector3.UnitY * reach, cell + Vector3.UnitY * most, reach, _found, Engine.Physics.Layers.Buildings.Mask);
     }
 
     /// <summary>What can be carried is in nobody's way, and still nothing grows under it.</summary>
@@ -223,7 +228,9 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
     private void Restore(TavroSavePlayer.IslandInteractableObjectSaveData record)
     {
         string kind = record.interactableObjectSOData?.id ?? "";
-        var item = SOGameDatabase.core.GetVegetationData(record.param) is { } vegetation ? MakeVegetation(vegetation) : kind == SOGameConfig.core.farmPlotItemData?.id ? MakeFarmPlot() : MakePlaced(kind, record.level);
+        var item = SOGameDatabase.core.GetVegetationData(record.param) is { } vegetation ? MakeVegetation(vegetation)
+            : kind == SOGameConfig.core.farmPlotItemData?.id ? MakeFarmPlot()
+            : MakePlaced(kind, record.level);
         if (item == null)
             return;      // of a later version: its record stays
         (item.Object.LocalPosition, item.Object.Yaw) = (record.interactablePosition, record.interactableEulerAngle.Y);

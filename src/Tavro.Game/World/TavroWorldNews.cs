@@ -4,8 +4,8 @@ using Tavro.Engine;
 namespace Tavro.Game;
 
 /// <summary>
-/// What happens in the world, for whoever shows it: numbers that jump out of heads, bars, signs, notices. The rules know none of them, and a game that nobody looks at
-/// plays the same.
+/// What happens in the world, for whoever shows it: numbers that jump out of heads, bars, signs, notices. The rules know none of them, and a game that nobody
+/// looks at plays the same.
 /// </summary>
 public static class TavroWorldNews
 {

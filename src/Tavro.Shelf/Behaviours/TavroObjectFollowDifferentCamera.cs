@@ -12,5 +12,6 @@ public sealed class TavroObjectFollowDifferentCamera : TavroObjectFollower
     public required SceneObject cameraToFollow { get; init; }
     public required SceneObject target { get; init; }
 
-    protected override Vector3? FindPlace() => cameraToFollow.IsLive() && target.IsLive() ? (target.Position - cameraToFollow.Position) with { Z = Depth } : null;
+    protected override Vector3? FindPlace() =>
+        cameraToFollow.IsLive() && target.IsLive() ? (target.Position - cameraToFollow.Position) with { Z = Depth } : null;
 }

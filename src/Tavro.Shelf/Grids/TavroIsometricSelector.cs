@@ -55,7 +55,9 @@ public sealed class TavroIsometricSelector : TavroBehaviour
             bool isInside = row >= tileOffset && column >= tileOffset && row < totalRow - tileOffset && column < totalCol - tileOffset;
             int type = isInside ? tiles[row, column].tileType : TavroIsometricMgr.TILE_TYPE_RED;
             IsAllSelectorValid &= type == TavroIsometricMgr.TILE_TYPE_GREEN;
-            selectors[i].Get<Model>().Tint.Colour = type == TavroIsometricMgr.TILE_TYPE_GREEN ? _green : type == TavroIsometricMgr.TILE_TYPE_YELLOW && showWalkableSelector ? _yellow : _red;
+            selectors[i].Get<Model>().Tint.Colour = type == TavroIsometricMgr.TILE_TYPE_GREEN ? _green
+                : type == TavroIsometricMgr.TILE_TYPE_YELLOW && showWalkableSelector ? _yellow
+                : _red;
         }
     }
 }

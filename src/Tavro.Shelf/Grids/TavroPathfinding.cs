@@ -28,7 +28,11 @@ public sealed class TavroPathfinding : TavroBehaviour
     public bool ignoreCornerCheck { get; init; }
     public bool ignoreBasicCheck { get; init; }
 
-    protected override void OnWake() => (grid, requestMgr) = (Get<TavroMapGrid>(), Get<TavroPathRequestMgr>());
+    protected override void OnWake()
+    {
+        grid = Get<TavroMapGrid>();
+        requestMgr = Get<TavroPathRequestMgr>();
+    }
 
     public void StartFindPath(Vector3 start, Vector3 target) => findPathCoroutine.Start(IEFindPath(start, target), this);
 
@@ -59,7 +63,9 @@ public sealed class TavroPathfinding : TavroBehaviour
             _closed.Add(node);
             if (node == to)
                 return true;
-            foreach (var next in ignoreCornerCheck ? grid.GetNeighboursWithoutCorner(node) : ignoreBasicCheck ? grid.GetNeighboursWithoutBasicChecking(node) : grid.GetNeighbours(node))
+            foreach (var next in ignoreCornerCheck ? grid.GetNeighboursWithoutCorner(node)
+                : ignoreBasicCheck ? grid.GetNeighboursWithoutBasicChecking(node)
+                : grid.GetNeighbours(node))
                 if (next.walkable && !_closed.Contains(next))
                     Reach(next, node, to);
         }
@@ -72,7 +78,9 @@ public sealed class TavroPathfinding : TavroBehaviour
         bool isKnown = _open.Contains(next);
         if (isKnown && cost >= next.gCost)
             return;
-        (next.gCost, next.hCost, next.parent) = (cost, GetDistance(next, goal), from);
+        next.gCost = cost;
+        next.hCost = GetDistance(next, goal);
+        next.parent = from;
         if (isKnown)
             _open.UpdateItem(next);
         else

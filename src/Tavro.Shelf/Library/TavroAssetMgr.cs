@@ -6,7 +6,8 @@ namespace Tavro.Shelf;
 /// <summary>Keeps at hand, by short names, what a place will need again and again. What cannot be done is said in the log.</summary>
 public static class TavroAssetMgr
 {
-    private static readonly Bank<Cue> _bgm = new("BGM", static id => GameLoop.Current.Sound.Bank.Cues.GetValueOrDefault(id), static cue => GameLoop.Current.Sound.Bank.Forget(cue.Name));
+    private static readonly Bank<Cue> _bgm = new(
+        "BGM", static id => GameLoop.Current.Sound.Bank.Cues.GetValueOrDefault(id), static cue => GameLoop.Current.Sound.Bank.Forget(cue.Name));
     private static readonly Bank<Template>
         _enemy = Of("Enemy", "Monsters"), _skill = Of("Skill", "Skill"), _stage = Of("Stage", "Stages"), _particle = Of("Particle", "Particle");
 

@@ -30,8 +30,9 @@ public sealed class TavroEncrypt
     public int GetValue() => _data.Sum();
     public string GetCombinationData() => string.Join(',', _data);
 
-    public void SyncValue(string val) => Take(val.Split(','), part => int.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null,
-        "Synchronization Data Error : Different Data Length");
+    public void SyncValue(string val) =>
+        Take(val.Split(','), part => int.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null,
+            "Synchronization Data Error : Different Data Length");
 
     /// <summary>Parts below 0 count as 0.</summary>
     public string GetEncryptedData() => string.Join('-', _data.Select(part => string.Concat(Digits(part).Select(digit => Symbols[digit - '0']))));

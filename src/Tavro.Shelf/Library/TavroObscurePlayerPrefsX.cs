@@ -22,15 +22,19 @@ public static class TavroObscurePlayerPrefsX
     }
 
     public static long GetLong(string key, long defaultValue = 0) =>
-        (uint)TavroSavePref.Load(key + "_lowBits", Slot, (int)defaultValue) | (long)TavroSavePref.Load(key + "_highBits", Slot, (int)(defaultValue >> 32)) << 32;
+        (uint)TavroSavePref.Load(key + "_lowBits", Slot, (int)defaultValue)
+            | (long)TavroSavePref.Load(key + "_highBits", Slot, (int)(defaultValue >> 32)) << 32;
 
     public static void SetVector2(string key, Vector2 value) => SetFloatArray(key, [value.X, value.Y]);
     public static void SetVector3(string key, Vector3 value) => SetFloatArray(key, [value.X, value.Y, value.Z]);
     public static void SetQuaternion(string key, Quaternion value) => SetFloatArray(key, [value.X, value.Y, value.Z, value.W]);
     public static void SetColor(string key, Color value) => SetQuaternion(key, ToParts(value));
 
-    public static Vector2 GetVector2(string key, Vector2 defaultValue = default) => Has(key) ? GetFloatArray(key) is { Length: >= 2 } p ? new(p) : default : defaultValue;
-    public static Vector3 GetVector3(string key, Vector3 defaultValue = default) => Has(key) ? GetFloatArray(key) is { Length: >= 3 } p ? new(p) : default : defaultValue;
+    public static Vector2 GetVector2(string key, Vector2 defaultValue = default) =>
+        Has(key) ? GetFloatArray(key) is { Length: >= 2 } p ? new(p) : default : defaultValue;
+
+    public static Vector3 GetVector3(string key, Vector3 defaultValue = default) =>
+        Has(key) ? GetFloatArray(key) is { Length: >= 3 } p ? new(p) : default : defaultValue;
 
     public static Quaternion GetQuaternion(string key, Quaternion? defaultValue = null) =>
         Has(key) ? GetFloatArray(key) is { Length: >= 4 } p ? new(p[0], p[1], p[2], p[3]) : Quaternion.Identity : defaultValue ?? Quaternion.Identity;
@@ -44,15 +48,26 @@ public static class TavroObscurePlayerPrefsX
     public static void SetVector3Array(string key, Vector3[] values) => SetNumbers(key, ArrayType.Vector3, values, TavroByteSerializer.GetBytes);
     public static void SetQuaternionArray(string key, Quaternion[] values) => SetNumbers(key, ArrayType.Quaternion, values, TavroByteSerializer.GetBytes);
 
-    public static void SetColorArray(string key, Color[] values) => SetNumbers(key, ArrayType.Color, values, static value => TavroByteSerializer.GetBytes(ToParts(value)));
+    public static void SetColorArray(string key, Color[] values) =>
+        SetNumbers(key, ArrayType.Color, values, static value => TavroByteSerializer.GetBytes(ToParts(value)));
 
-    public static int[] GetIntArray(string key, int defaultValue = 0, int defaultSize = 0) => GetNumbers(key, ArrayType.Int32, 1, stream => stream.DeserializeInt(), defaultValue, defaultSize);
-    public static float[] GetFloatArray(string key, float defaultValue = 0, int defaultSize = 0) => GetNumbers(key, ArrayType.Float, 1, stream => stream.DeserializeFloat(), defaultValue, defaultSize);
-    public static Vector2[] GetVector2Array(string key, Vector2 defaultValue = default, int defaultSize = 0) => GetNumbers(key, ArrayType.Vector2, 2, stream => stream.DeserializeVector2(), defaultValue, defaultSize);
-    public static Vector3[] GetVector3Array(string key, Vector3 defaultValue = default, int defaultSize = 0) => GetNumbers(key, ArrayType.Vector3, 3, stream => stream.DeserializeVector3(), defaultValue, defaultSize);
-    public static Quaternion[] GetQuaternionArray(string key, Quaternion defaultValue = default, int defaultSize = 0) => GetNumbers(key, ArrayType.Quaternion, 4, stream => stream.DeserializeQuaternion(), defaultValue, defaultSize);
+    public static int[] GetIntArray(string key, int defaultValue = 0, int defaultSize = 0) =>
+        GetNumbers(key, ArrayType.Int32, 1, stream => stream.DeserializeInt(), defaultValue, defaultSize);
 
-    public static Color[] GetColorArray(string key, Color defaultValue = default, int defaultSize = 0) => GetNumbers(key, ArrayType.Color, 4, static stream => ToColor(stream.DeserializeQuaternion()), defaultValue, defaultSize);
+    public static float[] GetFloatArray(string key, float defaultValue = 0, int defaultSize = 0) =>
+        GetNumbers(key, ArrayType.Float, 1, stream => stream.DeserializeFloat(), defaultValue, defaultSize);
+
+    public static Vector2[] GetVector2Array(string key, Vector2 defaultValue = default, int defaultSize = 0) =>
+        GetNumbers(key, ArrayType.Vector2, 2, stream => stream.DeserializeVector2(), defaultValue, defaultSize);
+
+    public static Vector3[] GetVector3Array(string key, Vector3 defaultValue = default, int defaultSize = 0) =>
+        GetNumbers(key, ArrayType.Vector3, 3, stream => stream.DeserializeVector3(), defaultValue, defaultSize);
+
+    public static Quaternion[] GetQuaternionArray(string key, Quaternion defaultValue = default, int defaultSize = 0) =>
+        GetNumbers(key, ArrayType.Quaternion, 4, stream => stream.DeserializeQuaternion(), defaultValue, defaultSize);
+
+    public static Color[] GetColorArray(string key, Color defaultValue = default, int defaultSize = 0) =>
+        GetNumbers(key, ArrayType.Color, 4, static stream => ToColor(stream.DeserializeQuaternion()), defaultValue, defaultSize);
 
     /// <summary>Eight to a byte, the first in the lowest bit, behind their number.</summary>
     public static void SetBoolArray(string key, bool[] values)

@@ -24,7 +24,11 @@ public sealed class TavroSaveCharacter
 
     public void SetInitialData()
     {
-        (owned, level, exp, star, rebirthCharID) = (false, 1, 0, (int)(unitData?.basicInfoData?.startingGrade ?? 0), "none");
+        owned = false;
+        level = 1;
+        exp = 0;
+        star = (int)(unitData?.basicInfoData?.startingGrade ?? 0);
+        rebirthCharID = "none";
         skills = [.. unitData?.skills.Select(skill => new Skills { data = skill.parentData, level = skill.level }) ?? []];
         equipments = [new(), new()];
         runes = [new(), new(), new(), new()];

@@ -8,7 +8,8 @@ public static class TavroSavePersistent
 {
     private static readonly JsonSerializerOptions _withFields = new() { IncludeFields = true };
 
-    public static bool Save<T>(T data, string path, string customExtension) => SafeFile.Write(PathOf(path, customExtension), JsonSerializer.Serialize(data, _withFields));
+    public static bool Save<T>(T data, string path, string customExtension) =>
+        SafeFile.Write(PathOf(path, customExtension), JsonSerializer.Serialize(data, _withFields));
 
     /// <summary>None when there is no such file, or it holds something else.</summary>
     public static T? Load<T>(string path, string customExtension)

@@ -30,5 +30,9 @@ public abstract class TavroSingleton<T> : TavroBehaviour where T : TavroSingleto
             _instance = (T)this;
     }
 
-    protected override void OnDestroy() => (_instance, _endedIn) = (null, GameLoop.Current);
+    protected override void OnDestroy()
+    {
+        _instance = null;
+        _endedIn = GameLoop.Current;
+    }
 }

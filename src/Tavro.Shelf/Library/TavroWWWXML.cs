@@ -17,7 +17,9 @@ public sealed class TavroWWWXML : TavroBehaviour
     public void GetXml(string url, string sFile, string parameter, string sPostHeader, Action? xmlDoneCallback)
     {
         Cancel();
-        (_lastFile, _root, _request) = (sFile, null, new CancellationTokenSource());
+        _lastFile = sFile;
+        _root = null;
+        _request = new CancellationTokenSource();
         string address = $"{url}{sFile}?{parameter.Replace(" ", "%20", StringComparison.Ordinal)}";
         Log.Info($"[WWW_XML] GetXml : {address}");
         _retrieving.Start(IERetrieve(Fetch(address, sPostHeader, _request.Token), xmlDoneCallback), this, Phase.RealTime);

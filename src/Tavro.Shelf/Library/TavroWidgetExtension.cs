@@ -82,18 +82,27 @@ public static class TavroWidgetExtension
 
     // ---- places; those called "overlay" count in pixels, the others in the units of a screen
 
-    public static Vector2 CalculatePositionFromTransformToRectTransform(Screen canvas, Vector3 position, View cam) => CalculatePositionFromTransformToRectTransformScreenSpace(canvas, position, cam);
+    public static Vector2 CalculatePositionFromTransformToRectTransform(Screen canvas, Vector3 position, View cam) =>
+        CalculatePositionFromTransformToRectTransformScreenSpace(canvas, position, cam);
+
     public static Vector2 CalculatePositionFromTransformToRectTransformOverlay(Vector3 position, View cam) => TavroMath.ToScreen(position, cam);
-    public static Vector2 CalculatePositionFromTransformToRectTransformScreenSpace(Widget rectTransform, Vector3 position, View cam) => rectTransform.FromPixels(TavroMath.ToScreen(position, cam));
+
+    public static Vector2 CalculatePositionFromTransformToRectTransformScreenSpace(Widget rectTransform, Vector3 position, View cam) =>
+        rectTransform.FromPixels(TavroMath.ToScreen(position, cam));
 
     public static Vector2 CalculatePositionFromMouseToRectTransform(Screen canvas) => CalculatePositionFromMouseToRectTransformScreenSpace(canvas);
     public static Vector2 CalculatePositionFromMouseToRectTransformOverlay() => GameLoop.Current.Interface.PointerAt;
-    public static Vector2 CalculatePositionFromMouseToRectTransformScreenSpace(Widget rectTransform) => rectTransform.FromPixels(GameLoop.Current.Interface.PointerAt);
+
+    public static Vector2 CalculatePositionFromMouseToRectTransformScreenSpace(Widget rectTransform) =>
+        rectTransform.FromPixels(GameLoop.Current.Interface.PointerAt);
 
     /// <param name="position">Its Z is how many metres before the camera the point lies.</param>
-    public static Vector3 CalculatePositionFromRectTransformToTransform(Screen canvas, Vector3 position, View cam) => CalculatePositionFromRectTransformToTransformScreenSpace(canvas, position, cam);
+    public static Vector3 CalculatePositionFromRectTransformToTransform(Screen canvas, Vector3 position, View cam) =>
+        CalculatePositionFromRectTransformToTransformScreenSpace(canvas, position, cam);
+
     public static Vector3 CalculatePositionFromRectTransformToTransformOverlay(Vector3 position, View cam) =>
         cam.PointAt(new Vector2(position.X, position.Y) / TavroMath.Pixels, position.Z, GameLoop.Current.Cameras.Aspect);
+
     public static Vector3 CalculatePositionFromRectTransformToTransformScreenSpace(Widget rectTransform, Vector3 position, View cam) =>
         CalculatePositionFromRectTransformToTransformOverlay(new(rectTransform.ToPixels(new(position.X, position.Y)), position.Z), cam);
 }

@@ -25,7 +25,9 @@ public sealed class TavroXML
     public void DebugText() => Log.Info(Root.OuterXml);
 
     public static string EncodeData(string text) => _codes.Aggregate(text, (result, code) => result.Replace(code.Plain, code.Code, StringComparison.Ordinal));
-    public static string DecodeData(string text) => _codes.Reverse().Aggregate(text, (result, code) => result.Replace(code.Code, code.Plain, StringComparison.Ordinal));
+
+    public static string DecodeData(string text) =>
+        _codes.Reverse().Aggregate(text, (result, code) => result.Replace(code.Code, code.Plain, StringComparison.Ordinal));
 
     private XmlDocument Root => xmlRoot ?? throw new ObjectDisposedException(nameof(TavroXML));
 }

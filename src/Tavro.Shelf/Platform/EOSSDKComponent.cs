@@ -3,7 +3,9 @@ using Tavro.Game;
 
 namespace Tavro.Shelf;
 
-/// <summary>Signs the player in to the desktop shop that has started the game, step by step. Where a step fails it ends, and the game is played without.</summary>
+/// <summary>
+/// Signs the player in to the desktop shop that has started the game, step by step. Where a step fails it ends, and the game is played without.
+/// </summary>
 public sealed class EOSSDKComponent(IStoreSignIn store, StoreSettings settings, IReadOnlyList<string> commandLine) : TavroBehaviour
 {
     private const string CodeArgument = "-AUTH_PASSWORD";

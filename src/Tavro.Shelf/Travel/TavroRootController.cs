@@ -26,7 +26,8 @@ public sealed class TavroRootController : TavroBehaviour
     /// <param name="customTransition">The picture closes like an eye.</param>
     /// <param name="fadeOutFirst">It is covered before the old scene goes.</param>
     /// <param name="autoFadeIn">It is opened again by itself.</param>
-    public bool LoadScene(string scene, float delay = 0, bool customTransition = false, bool fadeOutFirst = true, bool showStaticLoading = false, bool autoFadeIn = true)
+    public bool LoadScene(
+        string scene, float delay = 0, bool customTransition = false, bool fadeOutFirst = true, bool showStaticLoading = false, bool autoFadeIn = true)
     {
         _customTransition = customTransition;
         return TavroLoadingScreenController.core?.ExecuteLoading(new(scene)

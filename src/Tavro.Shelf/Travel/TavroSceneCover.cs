@@ -20,8 +20,17 @@ public sealed class TavroSceneCover : TavroUIBehaviour
         core = this;
     }
 
-    public void Show() => (_coverImage.Active, _coverImage.Alpha) = (true, 1);
-    public void Hide() => (_coverImage.Active, _coverImage.Alpha) = (false, 0);
+    public void Show()
+    {
+        _coverImage.Active = true;
+        _coverImage.Alpha = 1;
+    }
+
+    public void Hide()
+    {
+        _coverImage.Active = false;
+        _coverImage.Alpha = 0;
+    }
 
     // Whoever comes while it moves is not heard.
     public void FadeIn(float delay, Action? callback = null) => Fade(1, delay, callback);
@@ -31,10 +40,13 @@ public sealed class TavroSceneCover : TavroUIBehaviour
     {
         if (IsFading)
             return;
-        (IsFading, _coverImage.Active, _coverImage.Alpha) = (true, true, 1 - alpha);
+        IsFading = true;
+        _coverImage.Active = true;
+        _coverImage.Alpha = 1 - alpha;
         _coverImage.FadeTo(alpha, delay).With(Ease.Linear).InRealTime().Then(() =>
         {
-            (IsFading, _coverImage.Active) = (false, alpha > 0);
+            IsFading = false;
+            _coverImage.Active = alpha > 0;
             callback?.Invoke();
         });
     }

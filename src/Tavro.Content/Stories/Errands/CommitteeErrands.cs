@@ -60,7 +60,10 @@ internal static class CommitteeErrands
 
     /// <summary>He praises each marble once, the first time that it is brought.</summary>
     private static Command[] Counted(params string[] words) =>
-        [.. words.Select((text, i) => new If(() => Now.Holds("marble") == i + 1 && Now.IsStep("worriedGrandfather", (TGC.EventSelfSwitch)i)) { Step("worriedGrandfather", (TGC.EventSelfSwitch)(i + 1)), Say(Tolliver, Smile, text) })];
+        [.. words.Select((text, i) => new If(() => Now.Holds("marble") == i + 1 && Now.IsStep("worriedGrandfather", (TGC.EventSelfSwitch)i))
+        {
+            Step("worriedGrandfather", (TGC.EventSelfSwitch)(i + 1)), Say(Tolliver, Smile, text),
+        })];
 
     private static Errand Fort()
     {
@@ -92,7 +95,8 @@ internal static class CommitteeErrands
             TakenBackBy = Tilly,
             Stations =
             [
-                new(Tilly, "visitRiveroFortress_Before", () => !Now.IsQuest("visitRiveroFortress", TGC.ObjectiveState.Exist) && !Now.IsQuest("visitRiveroFortress", TGC.ObjectiveState.Done),
+                new(Tilly, "visitRiveroFortress_Before",
+                    () => !Now.IsQuest("visitRiveroFortress", TGC.ObjectiveState.Exist) && !Now.IsQuest("visitRiveroFortress", TGC.ObjectiveState.Done),
                     Say(Tilly, Angry, "Halt! We've lost the password, so nobody can come in!"),
                     Say(Tilly, Think, "And we can't go out. We'd never get past us.")) { Order = Topic.Last },
             ],

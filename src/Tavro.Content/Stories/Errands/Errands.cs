@@ -12,7 +12,9 @@ internal static class Errands
 
     /// <summary>What small talk there is about them: complaints before somebody asks, gossip as long as it lasts, and a good word afterwards.</summary>
     public static IEnumerable<string> Moments() =>
-        _moments.Select(errand => Now.IsQuest(errand.Quest, TGC.ObjectiveState.Done) ? $"after:{errand.Quest}" : Now.Since(errand.From) ? $"during:{errand.Quest}" : $"before:{errand.Quest}");
+        _moments.Select(errand => Now.IsQuest(errand.Quest, TGC.ObjectiveState.Done) ? $"after:{errand.Quest}"
+            : Now.Since(errand.From) ? $"during:{errand.Quest}"
+            : $"before:{errand.Quest}");
 
     /// <summary>Tells everybody what he has to ask, and when.</summary>
     public static void Add(DataBook book) => book.Link(() =>

@@ -94,7 +94,11 @@ internal static class TownErrands
                     new TavroFlow_DeactivateEvent(),
                 ],
             },
-            new TavroGameEvent { eventID = Train, triggerType = TavroGameEvent.TriggerType.Selector, objectiveData = "whatSpellbook", objectiveState = TGC.ObjectiveState.InProgress },
+            new TavroGameEvent
+            {
+                eventID = Train, triggerType = TavroGameEvent.TriggerType.Selector,
+                objectiveData = "whatSpellbook", objectiveState = TGC.ObjectiveState.InProgress,
+            },
         },
     };
 
@@ -138,7 +142,9 @@ internal static class TownErrands
             Say(Barge, Scared, "What did she say? Say it slowly, I'm holding on to the counter."),
             .. Choose(
                 Yes("(me too.)", [.. TellBarge(), Heart()]),
-                Yes("Ask her yourself.", [Say(Barge, Scared, "With words?"), new Pause(1), Say(Barge, Scared, "No, tell me."), .. Choose(Yes("(me too.)", TellBarge()))])),
+                Yes(
+                    "Ask her yourself.",
+                    [Say(Barge, Scared, "With words?"), new Pause(1), Say(Barge, Scared, "No, tell me."), .. Choose(Yes("(me too.)", TellBarge()))])),
         ],
     };
 
@@ -161,7 +167,8 @@ internal static class TownErrands
         Question =
         [
             Yes("What do you need?", Say(Plaster, Think, "Eight brolly mushrooms, for the tonic. I only hold the spoon.")),
-            More("Who's looking after you?", Say(Plaster, Sad, "A doctor. I've told him to keep away from me."), new If(static () => Now.IsStep("injuredPerson", Switch_A)) { Step("injuredPerson", Switch_B), Heart() }),
+            More("Who's looking after you?", Say(Plaster, Sad, "A doctor. I've told him to keep away from me."),
+                new If(static () => Now.IsStep("injuredPerson", Switch_A)) { Step("injuredPerson", Switch_B), Heart() }),
             Later("You'll be fine.", Say(Plaster, Scared, "That's what I say to people. Is that what it feels like?")),
         ],
         AskedAgain = [Say(Plaster, Default, "I'm perfectly comfortable. I've made friends with the step.")],

@@ -12,7 +12,11 @@ public sealed class HeadlessWindow : IWindow
     public PointerShape Pointer { get; set; }
     public bool IsClosed { get; private set; }
 
-    public void Show(Resolution size, WindowMode mode = WindowMode.Framed) => (Size, Mode) = (size, mode);
+    public void Show(Resolution size, WindowMode mode = WindowMode.Framed)
+    {
+        Size = size;
+        Mode = mode;
+    }
 
     public void Close() => IsClosed = true;
 }

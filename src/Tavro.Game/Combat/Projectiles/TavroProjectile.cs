@@ -34,7 +34,8 @@ public sealed class TavroProjectile : TavroBehaviour
     /// <param name="from">Where it begins.</param>
     /// <param name="to">What it is aimed at; null for what flies the way it leaves.</param>
     /// <param name="number">Which of a volley it is.</param>
-    internal static void Launch(TavroProjectileData data, TavroFiring firing, TavroProjectileLauncher? launcher, Vector3 from, Vector3? to, Vector3 way, int number)
+    internal static void Launch(
+        TavroProjectileData data, TavroFiring firing, TavroProjectileLauncher? launcher, Vector3 from, Vector3? to, Vector3 way, int number)
     {
         from += data.spawnPositionOffset;
         GameLoop.Current.Pools.Game.Spawn(_template, from).Get<TavroProjectile>().Begin(data, firing, launcher, to, way, number);
@@ -42,9 +43,16 @@ public sealed class TavroProjectile : TavroBehaviour
 
     private void Begin(TavroProjectileData data, TavroFiring firing, TavroProjectileLauncher? launcher, Vector3? to, Vector3 way, int number)
     {
-        (Data, _firing, _launcher, _age, _sinceReset, _openUntil, Share) = (data, firing, launcher, 0, 0, float.PositiveInfinity, 1);
+        Data = data;
+        _firing = firing;
+        _launcher = launcher;
+        _age = 0;
+        _sinceReset = 0;
+        _openUntil = float.PositiveInfinity;
+        Share = 1;
         _targets.Clear();
-        _from = _before = Object.Position;
+        _from = Object.Position;
+        _before = _from;
         var line = to is { } aim ? aim + data.targetDirectionOffset - _from : default;
         _way = line.Length() > Shortest ? Vector3.Normalize(line) : way;
         if (data.flight == Backward)

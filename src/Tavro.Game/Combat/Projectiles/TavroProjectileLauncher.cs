@@ -119,6 +119,8 @@ public sealed class TavroProjectileLauncher(TavroProjectileLauncherData data)
         var place = entry.isMarkedAtTarget && to is { } aim ? aim : from;
         if (to is { } far && (far - from) with { Y = 0 } is var line && line != default)
             way = line;
-        _signs.Add(TavroSkillDynamicIndicator.Show(firing.Shooter, entry.AOEType, entry.radius, entry.breadth, GameLoop.Current.Physics.SnapToGround(place), MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, seconds));
+        _signs.Add(TavroSkillDynamicIndicator.Show(
+            firing.Shooter, entry.AOEType, entry.radius, entry.breadth,
+            GameLoop.Current.Physics.SnapToGround(place), MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, seconds));
     }
 }

@@ -34,7 +34,10 @@ public sealed record TavroProjectileLauncherData(params TavroProjectileLauncherD
         /// <summary>Along the ground.</summary>
         public bool snapToGround { get; init; }
 
-        /// <summary>Where on a ring around the middle they begin: so far out, and so many degrees to the right of the way ahead; and how much is added with each volley.</summary>
+        /// <summary>
+        /// Where on a ring around the middle they begin: so far out, and so many degrees to the right of the way ahead; and how much is added with each
+        /// volley.
+        /// </summary>
         public float startPositionDistance { get; init; }
         public float positionDistancePerLaunch { get; init; }
         public float startAngle { get; init; }

@@ -81,12 +81,14 @@ public sealed partial class TavroCharacterSkills
         TavroVFXResources.End(_gathering);
         currentUsedSkillTargetEffect.Deactivate();
         currentUsedSkillAOEAreaProjector?.Deactivate();
-        (_gathering, currentUsedSkillAOEAreaProjector) = (null, null);
+        _gathering = null;
+        currentUsedSkillAOEAreaProjector = null;
         if (_chargeRing != null)
             Object.Remove(_chargeRing);
         if (_aimLine != null)
             Object.Remove(_aimLine);
-        (_chargeRing, _aimLine) = (null, null);
+        _chargeRing = null;
+        _aimLine = null;
     }
 
     // ---- its gestures

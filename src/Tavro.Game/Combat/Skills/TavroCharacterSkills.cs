@@ -279,8 +279,12 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
     {
         if (currentUsedSkillLevelSOData == null)
             return;
-        (currentUsedSkillLevelSOData, currentUsedSkillTargetTransform, SkillMeantFor) = (null, null, null);
-        (_skillPlace, IsReadyToExecuteCurrentSkill, _cast) = (null, false, null);
+        currentUsedSkillLevelSOData = null;
+        currentUsedSkillTargetTransform = null;
+        SkillMeantFor = null;
+        _skillPlace = null;
+        IsReadyToExecuteCurrentSkill = false;
+        _cast = null;
         foreach (string flag in (ReadOnlySpan<string>)["IsUsingSkill", "IsCastingSkill", "IsExecutingSkill"])
             Animator.Clear(flag);
         _danger.End();

@@ -5,7 +5,10 @@ using static Tavro.Game.TGC.SkillCriticalMode;
 
 namespace Tavro.Game;
 
-/// <summary>What a skill does once it is let loose: it looks for those whom it is meant for, strikes them once or many times, shoots, and ends by itself, whatever its user does meanwhile.</summary>
+/// <summary>
+/// What a skill does once it is let loose: it looks for those whom it is meant for, strikes them once or many times, shoots, and ends by itself, whatever its
+/// user does meanwhile.
+/// </summary>
 public sealed class TavroSkill : TavroBehaviour
 {
     private const float TouchingDistance = 1, BodyReach = 1.5f, CallDistance = 2.4f, CallAngle = 55;
@@ -40,8 +43,15 @@ public sealed class TavroSkill : TavroBehaviour
 
     public void InitializeSkillData(SOSkillLevelData level, TavroCharacter user)
     {
-        (skillLevelSOData, owner, _ownerUse, IsExecuted, _strike) = (level, user, user.Object.Use, false, 0);
-        (_target, _place, Object.Position, Object.Rotation) = (null, user.Object.Position, user.Object.Position, user.Object.Rotation);
+        skillLevelSOData = level;
+        owner = user;
+        _ownerUse = user.Object.Use;
+        IsExecuted = false;
+        _strike = 0;
+        _target = null;
+        _place = user.Object.Position;
+        Object.Position = user.Object.Position;
+        Object.Rotation = user.Object.Rotation;
     }
 
     /// <summary>Its user is ready: it begins.</summary>
@@ -53,7 +63,9 @@ public sealed class TavroSkill : TavroBehaviour
     {
         if (IsExecuted)
             return;
-        (IsExecuted, _target, _place) = (true, target, place ?? owner.Object.Position);
+        _place = place ?? owner.Object.Position;
+        IsExecuted = true;
+        _target = target;
         (Object.Position, Object.Rotation) = (owner.Object.Position, owner.Object.Rotation);
         _doing.Start(IEDo(), this);
     }
@@ -108,7 +120,8 @@ public sealed class TavroSkill : TavroBehaviour
         else
         {
             bool isFar = skillLevelSOData.AOEType == TGC.AOEType.Default;
-            Pools.Game.Spawn(look, GameLoop.Current.Physics.SnapToGround((isFar ? _target?.Position ?? _place : owner.Object.Position) + Vector3.UnitY)).Yaw = Object.Yaw;
+            Pools.Game.Spawn(
+                look, GameLoop.Current.Physics.SnapToGround((isFar ? _target?.Position ?? _place : owner.Object.Position) + Vector3.UnitY)).Yaw = Object.Yaw;
         }
         if (effect.cue.Length > 0)
             GameLoop.Current.Sound.Play(effect.cue, Object);
@@ -167,7 +180,8 @@ public sealed class TavroSkill : TavroBehaviour
     private bool Strike(TavroCharacter unit, TavroProjectile? shot)
     {
         var level = skillLevelSOData;
-        bool hasHit = unit.IsCanGetDamage() && (owner.isLocalPlayer ? level.damage : level.monster_damage) is { damage: > 0 } damage && Hurt(unit, damage, shot);
+        bool hasHit = unit.IsCanGetDamage()
+            && (owner.isLocalPlayer ? level.damage : level.monster_damage) is { damage: > 0 } damage && Hurt(unit, damage, shot);
         // What is meant well needs no wound to get in.
         if (level.statusEffectData is { statusEffectType: TGC.StatusEffectType.Buff } buff)
             TavroCombatMgr.InflictStatusEffect(unit, owner, buff, level.statusEffectPercentage);
@@ -179,13 +193,15 @@ public sealed class TavroSkill : TavroBehaviour
         if (Kind.SparesFrozen && unit.combatData.FindStatusEffect(static state => state.abnormalStatus == TGC.StatusEffectAbnormal.Frozen) != null)
             return false;
         bool isCritical = IsCritical();
-        float amount = damage.GetActualDamage(owner.combatData) * (isCritical ? owner.combatData.GetAttributeValue(TGC.UnitAttributes.CriticalDamage) / 100 : 1);
+        float amount =
+            damage.GetActualDamage(owner.combatData) * (isCritical ? owner.combatData.GetAttributeValue(TGC.UnitAttributes.CriticalDamage) / 100 : 1);
         amount = unit.combatData.CalculateDamageFromTargetParameters(owner.combatData, amount, damage.damageType) * (shot?.Share ?? 1);
         if (skillLevelSOData is { divideByDamageCount: true, damageCount: >= 2 })
             amount /= skillLevelSOData.damageCount;
         unit.GetDamage(new(amount, damage.damageType)
         {
-            Attacker = owner, Element = damage.elementalType, IsCritical = isCritical, From = Kind.PushesFromOwner || shot != null ? owner.Object.Position : _place,
+            Attacker = owner, Element = damage.elementalType, IsCritical = isCritical,
+            From = Kind.PushesFromOwner || shot != null ? owner.Object.Position : _place,
             // Strays stop nobody: whom they hit must be able to get away.
             HitStun = owner.isEnemy ? TGC.HitStunDelay.None : Weight, KnockbackPower = shot?.Data.knockbackPower ?? Push, StatusEffect = EffectOf(shot),
         });
@@ -212,7 +228,8 @@ public sealed class TavroSkill : TavroBehaviour
 
     private float Push => Kind.PushesLikeBlows ? owner.combatData.knockbackPower : IsLast && Kind.LastPush > 0 ? Kind.LastPush : Kind.Push;
 
-    private TGC.HitStunDelay Weight => Strikes > MostFelt ? TGC.HitStunDelay.None : Strikes == 1 ? TGC.HitStunDelay.Normal : IsLast ? TGC.HitStunDelay.Long : TGC.HitStunDelay.Short;
+    private TGC.HitStunDelay Weight =>
+        Strikes > MostFelt ? TGC.HitStunDelay.None : Strikes == 1 ? TGC.HitStunDelay.Normal : IsLast ? TGC.HitStunDelay.Long : TGC.HitStunDelay.Short;
 
     private (SOStatusEffectData? Data, int Percentage) EffectOf(TavroProjectile? shot)
     {
@@ -267,7 +284,8 @@ public sealed class TavroSkill : TavroBehaviour
         var (allies, enemies, things) = Wanted;
         if (allies || skillLevelSOData.target == TGC.SkillTarget.Self)
             skillAOETargets.Add(owner.Object);
-        GameLoop.Current.Physics.OverlapSphere(centre, skillLevelSOData.AOERadius + BodyReach, _seen, things ? PhysicsWorld.AllLayers & ~Layers.Terrain.Mask : owner.scanLayerMask);
+        GameLoop.Current.Physics.OverlapSphere(
+            centre, skillLevelSOData.AOERadius + BodyReach, _seen, things ? PhysicsWorld.AllLayers & ~Layers.Terrain.Mask : owner.scanLayerMask);
         PhysicsWorld.OnePerOwner(_seen);
         foreach (var body in _seen)
         {
@@ -300,7 +318,11 @@ public sealed class TavroSkill : TavroBehaviour
     private void SpawnLauncher(int times)
     {
         for (; times > 0; times--)
-            Launcher?.LaunchProjectiles(new(owner.Object, ProjectileHitCallback) { Target = _target, Place = _target == null && skillLevelSOData.AOEType == TGC.AOEType.Default ? _place : null });
+            Launcher?.LaunchProjectiles(new(owner.Object, ProjectileHitCallback)
+            {
+                Target = _target,
+                Place = _target == null && skillLevelSOData.AOEType == TGC.AOEType.Default ? _place : null,
+            });
     }
 
     private bool ProjectileHitCallback(TavroProjectile shot, SceneObject target)
@@ -328,7 +350,9 @@ public sealed class TavroSkill : TavroBehaviour
         }
     }
 
-    /// <summary>They come out of the ground beside it, ready to help. It has never more than two of them at its side, or a long fight would be against a crowd.</summary>
+    /// <summary>
+    /// They come out of the ground beside it, ready to help. It has never more than two of them at its side, or a long fight would be against a crowd.
+    /// </summary>
     private void CallFamily()
     {
         if (owner.unitSOData is not { family: { Length: > 0 } family })

@@ -6,7 +6,8 @@ namespace Tavro.Game;
 /// <summary>Shows players where their spell will be, from the first word to the strike. Developers can let them steer it until then.</summary>
 public sealed class TavroSkillAreaProjector : TavroBehaviour
 {
-    private static readonly Template _template = new("skill area", static () => new("skill area") { Components = { new TavroObjectAutoFollowMouseWithBaseRaycast(), new TavroSkillAreaProjector() } });
+    private static readonly Template _template = new(
+        "skill area", static () => new("skill area") { Components = { new TavroObjectAutoFollowMouseWithBaseRaycast(), new TavroSkillAreaProjector() } });
 
     private TavroObjectAutoFollowMouseWithBaseRaycast _followMouse = null!;
     private TavroCharacter _caster = null!;
@@ -19,7 +20,8 @@ public sealed class TavroSkillAreaProjector : TavroBehaviour
     public static TavroSkillAreaProjector Show(TavroCharacter caster, Vector3 place, float scale)
     {
         var projector = GameLoop.Current.Pools.Game.Spawn(_template, place).Get<TavroSkillAreaProjector>();
-        (projector._caster, projector._look) = (caster, TavroVFXResources.Play("aim", place, yaw: 0, scale));
+        projector._look = TavroVFXResources.Play("aim", place, yaw: 0, scale);
+        projector._caster = caster;
         projector.SetControllable(TavroGameData.steersSkillArea);
         return projector;
     }
@@ -51,7 +53,8 @@ public sealed class TavroSkillAreaProjector : TavroBehaviour
             push = new(input.Axis("MoveX"), 0, -input.Axis("MoveY"));
         SetFollowMouse(push == default && (_followMouse.Enabled || GameLoop.Current.Interface.HasPointerMoved));
         if (push != default)
-            Object.Position = GameLoop.Current.Physics.SnapToGround(Object.Position + GameLoop.Current.Cameras.AlongPicture(push) * (SOGameConfig.core.AOE_DRAG_SPEED * Clock.Delta));
+            Object.Position = GameLoop.Current.Physics.SnapToGround(Object.Position
+                + GameLoop.Current.Cameras.AlongPicture(push) * (SOGameConfig.core.AOE_DRAG_SPEED * Clock.Delta));
         _look.Live()?.Position = Object.Position;
         _caster.Object.TurnTowards(Object.Position - _caster.Object.Position);
     }

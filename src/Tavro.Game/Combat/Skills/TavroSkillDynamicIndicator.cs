@@ -4,7 +4,9 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>Marks the ground that a blow, a shot or a skill will strike, and fills until it does. It goes by itself afterwards, and at once with whoever made it.</summary>
+/// <summary>
+/// Marks the ground that a blow, a shot or a skill will strike, and fills until it does. It goes by itself afterwards, and at once with whoever made it.
+/// </summary>
 public sealed class TavroSkillDynamicIndicator : TavroBehaviour
 {
     private const float LineWidth = 1.4f;
@@ -34,14 +36,19 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
         item.Yaw = yaw;
         item.Get<TavroObjectFollowTransform>().SetTarget(null);
         var indicator = item.Get<TavroSkillDynamicIndicator>();
-        (indicator._owner, indicator._ownerUse, indicator._left) = (owner, owner.Use, seconds + GroundSign.Goes);
+        indicator._owner = owner;
+        indicator._ownerUse = owner.Use;
+        indicator._left = seconds + GroundSign.Goes;
         var sign = indicator._sign;
-        (sign.Shape, sign.Reach, sign.Angle, sign.Width) = (shape switch
+        sign.Shape = shape switch
         {
             TGC.AOEType.Cone => SignShape.Cone,
             TGC.AOEType.Line or TGC.AOEType.Square => SignShape.Line,
             TGC.AOEType.Default or TGC.AOEType.Self => SignShape.Circle,
-        }, reach, breadth * 2, shape == TGC.AOEType.Square ? breadth : LineWidth);
+        };
+        sign.Reach = reach;
+        sign.Angle = breadth * 2;
+        sign.Width = shape == TGC.AOEType.Square ? breadth : LineWidth;
         sign.Inks = inks ?? GroundSign.Danger;
         sign.Begin(seconds);
         return new(item);
@@ -52,7 +59,8 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
 
     protected override void OnUpdate()
     {
-        bool isOwnerThere = _owner.IsLive() && _owner.IsActive && _owner.Use == _ownerUse && _owner.Find<TavroCharacter>() is not { curState: TGC.UnitState.Death };
+        bool isOwnerThere = _owner.IsLive() && _owner.IsActive && _owner.Use == _ownerUse
+            && _owner.Find<TavroCharacter>() is not { curState: TGC.UnitState.Death };
         if ((_left -= Clock.Delta) <= 0 || !isOwnerThere)
             Pools.Game.Despawn(Object);
     }

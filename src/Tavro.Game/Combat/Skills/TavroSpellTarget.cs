@@ -15,7 +15,8 @@ public sealed class TavroSpellTarget : Component
     public static SceneObject? FindNear(SceneObject caster)
     {
         foreach (var target in GameLoop.Current.Scenes.All<TavroSpellTarget>())
-            if (target.IsAwaiting() && GameLoop.Current.Scenes.Find(target.Thing) is { IsActive: true } thing && ((thing.Position - caster.Position) with { Y = 0 }).Length() < Reach)
+            if (target.IsAwaiting() && GameLoop.Current.Scenes.Find(target.Thing) is { IsActive: true } thing
+                && ((thing.Position - caster.Position) with { Y = 0 }).Length() < Reach)
                 return thing;
         return null;
     }

@@ -13,7 +13,9 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
     private float _elapsed;
 
     // As strong as the caster was when he put it on: what he drinks later makes no old poison stronger.
-    private readonly float _startAmount = AmountOf(data.startDamage, caster), _overTimeAmount = AmountOf(data.overTimeDamage, caster), _endAmount = AmountOf(data.endDamage, caster);
+    private readonly float _startAmount = AmountOf(data.startDamage, caster);
+    private readonly float _overTimeAmount = AmountOf(data.overTimeDamage, caster);
+    private readonly float _endAmount = AmountOf(data.endDamage, caster);
 
     public SOStatusEffectData Data => data;
     public bool IsActive { get; private set; }
@@ -77,7 +79,8 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
     }
 
     /// <summary>What comes from nobody, a trap or the ground, counts as one point.</summary>
-    private static float AmountOf(TavroDamageData? damage, TavroCharacter? caster) => damage == null ? 0 : caster == null ? 1 : damage.GetActualDamage(caster.combatData);
+    private static float AmountOf(TavroDamageData? damage, TavroCharacter? caster) =>
+        damage == null ? 0 : caster == null ? 1 : damage.GetActualDamage(caster.combatData);
 
     private void Apply(TGC.DamageType type, float amount)
     {

@@ -3,7 +3,9 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>A ring at the feet of one unit that a player means: the one he keeps an eye on, or the one that his spell is for. It is as wide as that unit.</summary>
+/// <summary>
+/// A ring at the feet of one unit that a player means: the one he keeps an eye on, or the one that his spell is for. It is as wide as that unit.
+/// </summary>
 public abstract class TavroTargetRing(string look)
 {
     /// <summary>The rings are drawn for somebody of this width, and so wide around him.</summary>
@@ -25,7 +27,8 @@ public abstract class TavroTargetRing(string look)
     protected void Leave()
     {
         TavroVFXResources.End(_ring);
-        (_ring, target) = (null, null);
+        _ring = null;
+        target = null;
     }
 }
 

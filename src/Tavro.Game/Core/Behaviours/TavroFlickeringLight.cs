@@ -30,9 +30,12 @@ public sealed class TavroFlickeringLight : TavroBehaviour
         if (_flickElapsed <= 0)
         {
             float chance = Random.Range(0f, 1);
-            (_flickElapsed, _targetIntensity, _targetRange) = (flickDelay, float.Lerp(minIntensity, maxIntensity, chance), _reach * float.Lerp(minRange, maxRange, chance));
+            _flickElapsed = flickDelay;
+            _targetIntensity = float.Lerp(minIntensity, maxIntensity, chance);
+            _targetRange = _reach * float.Lerp(minRange, maxRange, chance);
         }
         float way = MathF.Min(1, interpolateSpeed * Clock.Delta);
-        (_light.Power, _light.Reach) = (float.Lerp(_light.Power, _targetIntensity, way), float.Lerp(_light.Reach, _targetRange, way));
+        _light.Power = float.Lerp(_light.Power, _targetIntensity, way);
+        _light.Reach = float.Lerp(_light.Reach, _targetRange, way);
     }
 }

@@ -51,7 +51,8 @@ public abstract class TavroObjectAutoScroll : TavroBehaviour
 /// <summary>The same for a model of the world, over the ground.</summary>
 public sealed class TavroObjectQuadAutoScroll : TavroObjectAutoScroll
 {
-    private static readonly TweenProperty<Model, float> _alpha = new(static model => model.Tint.Alpha, static (model, value) => model.Tint.Alpha = value, float.Lerp);
+    private static readonly TweenProperty<Model, float> _alpha = new(
+        static model => model.Tint.Alpha, static (model, value) => model.Tint.Alpha = value, float.Lerp);
 
     private Vector3 _start;
 

@@ -9,7 +9,11 @@ public class TavroObjectFollowTargetSimple : TavroObjectFollower
 {
     public SceneObject? target { get => field.Live(); set; }
 
-    public void SetTarget(SceneObject? target, Vector3 offset = default) => (this.target, this.offset) = (target, offset);
+    public void SetTarget(SceneObject? target, Vector3 offset = default)
+    {
+        this.target = target;
+        this.offset = offset;
+    }
 
     protected override Vector3? FindPlace() => target?.Position + offset;
 }

@@ -15,7 +15,8 @@ public abstract class TavroObjectOnce : TavroObject
 
     protected void Begin()
     {
-        (_elapsed, IsPlaying) = (0, true);
+        _elapsed = 0;
+        IsPlaying = true;
         Show(0);
     }
 

@@ -31,7 +31,10 @@ public sealed class TavroObjectShake : TavroObject
     public void Play()
     {
         Stop();
-        (_rest, _elapsed, _untilNext, IsShaking) = (Place, 0, shakeDelay, true);
+        _rest = Place;
+        _elapsed = 0;
+        _untilNext = shakeDelay;
+        IsShaking = true;
     }
 
     public void Stop()

@@ -19,7 +19,8 @@ public abstract class TavroObjectSwing : TavroObject
     {
         if (IsPlaying)
             return;
-        (_swing, IsPlaying) = (MakeSwing(), true);
+        _swing = MakeSwing();
+        IsPlaying = true;
         SetActive(true);
         Show(0);
     }
@@ -64,7 +65,8 @@ public struct Swing(float there, float rest, float back)
             _elapsed += seconds;
             if (_elapsed < length)
                 return _part == 0 ? _elapsed / length : _part == 1 ? 1 : 1 - _elapsed / length;
-            (_part, _elapsed) = (_part + 1, 0);
+            _part++;
+            _elapsed = 0;
             if (_part == 1 && !owner.Rests())
                 _part = 2;
             if (_part < 3)

@@ -28,7 +28,9 @@ public sealed class TavroObjectTransform : TavroObjectOnce
 
     public void Animate(float time, float delay = 0, Action? finishCallback = null)
     {
-        (_time, _delay, _finished) = (time, delay, finishCallback);
+        _time = time;
+        _delay = delay;
+        _finished = finishCallback;
         Begin();
     }
 
@@ -43,7 +45,8 @@ public sealed class TavroObjectTransform : TavroObjectOnce
             Object.LocalScale = Vector3.Lerp(size.From, size.To, part);
         if (_angle is not { } turn)
             return;
-        var now = (turn.From + new Vector3(Shorter(turn.To.X - turn.From.X), Shorter(turn.To.Y - turn.From.Y), Shorter(turn.To.Z - turn.From.Z)) * part) * (MathF.PI / 180);
+        var now = (turn.From + new Vector3(Shorter(turn.To.X - turn.From.X), Shorter(turn.To.Y - turn.From.Y), Shorter(turn.To.Z - turn.From.Z)) * part)
+            * (MathF.PI / 180);
         Object.Rotation = Quaternion.CreateFromYawPitchRoll(now.Y, now.X, now.Z);
     }
 
@@ -51,7 +54,9 @@ public sealed class TavroObjectTransform : TavroObjectOnce
 
     protected override void Finish()
     {
-        (_position, _scale, _angle) = (null, null, null);
+        _position = null;
+        _scale = null;
+        _angle = null;
         var finished = _finished;
         _finished = null;
         finished?.Invoke();

@@ -51,7 +51,9 @@ public sealed class TavroObjectUIShowAndHide(Widget widget)
     {
         if (!widget.IsActive)
             return;
-        (IsShowing, widget.Interactable, _completeCallback) = (isShown, isShown, callback);
+        IsShowing = isShown;
+        widget.Interactable = isShown;
+        _completeCallback = callback;
         var (delay, duration) = isShown ? (showDelay, showDuration) : (hideDelay, hideDuration);
         if (animateAnchorPos)
             widget.MoveTo(isShown ? showAnchorPos : hideAnchorPos, duration).After(delay).InRealTime();
@@ -75,7 +77,9 @@ public sealed class TavroObjectUIShowAndHide(Widget widget)
     {
         GameLoop.Current.Tweens.Stop(widget);
         _waiting.Stop();
-        (IsShowing, widget.Interactable, _completeCallback) = (isShown, isShown, null);
+        IsShowing = isShown;
+        widget.Interactable = isShown;
+        _completeCallback = null;
         if (animateAnchorPos)
             widget.Pos = isShown ? showAnchorPos : hideAnchorPos;
         if (animateScale)

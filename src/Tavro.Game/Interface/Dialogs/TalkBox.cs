@@ -13,11 +13,15 @@ public sealed class TalkBox : Column
     private const float FlatFace = 0.36f, PopTime = 0.25f;
 
     private static readonly Skin _choice = new(
-        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 20, Soft = 9, Drop = 5 }, new Layer(Color.Hex(0xFFF7E2), Color.Hex(0xF8E9C8)) { Radius = 18, Border = 3, Edge = Color.Hex(0x8E5C34) }),
-        _choiceHot = new(new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 20, Soft = 9, Drop = 5 }, new Layer(Color.Hex(0xFFE9A8), Color.Hex(0xF9CF70)) { Radius = 18, Border = 3, Edge = Color.Hex(0x8E5C34) });
+        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 20, Soft = 9, Drop = 5 },
+        new Layer(Color.Hex(0xFFF7E2), Color.Hex(0xF8E9C8)) { Radius = 18, Border = 3, Edge = Color.Hex(0x8E5C34) });
+    private static readonly Skin _choiceHot = new(
+        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 20, Soft = 9, Drop = 5 },
+        new Layer(Color.Hex(0xFFE9A8), Color.Hex(0xF9CF70)) { Radius = 18, Border = 3, Edge = Color.Hex(0x8E5C34) });
 
     private readonly IconView _face = new() { At = At.Bottom, Size = new(236), Pos = new(0, -8) };
-    private readonly Label _name = new("", 29) { Weight = Weight.Title, Color = Theme.Cream }, _text = new("", Letters) { Wrap = true, Grow = 1, LineHeight = 1.32f };
+    private readonly Label _name = new("", 29) { Weight = Weight.Title, Color = Theme.Cream };
+    private readonly Label _text = new("", Letters) { Wrap = true, Grow = 1, LineHeight = 1.32f };
     private readonly ChoiceArea _answers = new() { FollowsPointer = true, Gap = 10, Self = Place.End, Margin = new(0, 0, 6, 20) };
     private readonly TavroGamePadUIHintItem _next = new();
     private readonly Column _words;
@@ -32,7 +36,10 @@ public sealed class TalkBox : Column
         (At, Pos) = (At.Bottom, new(0, -26));
         _words = new Column { Grow = 1, Children = { _text, new Row { Self = Place.End, H = 36, Children = { _next } } } };
         _portrait = new Widget { At = At.BottomLeft, Pos = new(-14, 14), Size = new(252, 252), Children = { _face } };
-        _sign = new Row { At = At.TopLeft, Pos = new(250, -66), Skin = Theme.Sign, Pad = new(28, 4, 28, 7), Items = Place.Center, Children = { _name, _hearts } };
+        _sign = new Row
+        {
+            At = At.TopLeft, Pos = new(250, -66), Skin = Theme.Sign, Pad = new(28, 4, 28, 7), Items = Place.Center, Children = { _name, _hearts },
+        };
         _box = new Widget
         {
             H = Height, Skin = Theme.Window, Pad = new(40, 40, 36, 24),      // a finger on the words turns the page as anywhere else
@@ -52,7 +59,8 @@ public sealed class TalkBox : Column
     public void Follow(Dialogue speech, string face, string name, int hearts)
     {
         Show(face, name);
-        (_speech, _hearts.Active) = (speech, hearts >= 0);
+        _speech = speech;
+        _hearts.Active = hearts >= 0;
         _hearts.SetFriendshipPoint(hearts);
         _text.Text = speech.Text;
         _text.Visible = speech.Visible;
@@ -71,15 +79,23 @@ public sealed class TalkBox : Column
             _sign.Scale = new(0.5f, 0);
             _sign.ScaleTo(1, PopTime).After(PopTime / 2).InRealTime();
         }
-        (_face.Icon, _name.Term, _hearts.Active, _portrait.Active, _sign.Active) = (face, name, false, face.Length > 0, name.Length > 0);
-        (_words.Pad, _sign.Pos) = (new(face.Length > 0 ? BesideFace : Alone, 0, 0, 0), new(face.Length > 0 ? 250 : 40, -66));
+        _face.Icon = face;
+        _name.Term = name;
+        _hearts.Active = false;
+        _portrait.Active = face.Length > 0;
+        _sign.Active = name.Length > 0;
+        _words.Pad = new(face.Length > 0 ? BesideFace : Alone, 0, 0, 0);
+        _sign.Pos = new(face.Length > 0 ? 250 : 40, -66);
     }
 
     /// <param name="answers">Each with a sign that says what it is about.</param>
     public void Say(string face, string name, string text, params ReadOnlySpan<(string Icon, string Text, Action Do)> answers)
     {
         Show(face, name);
-        (_speech, _text.Term, _shown, _text.Visible) = (null, text, 0, 0);
+        _speech = null;
+        _text.Term = text;
+        _shown = 0;
+        _text.Visible = 0;
         _answers.Children.Clear();
         foreach (var (icon, answer, act) in answers)
         {
@@ -95,7 +111,8 @@ public sealed class TalkBox : Column
     /// <summary>Something that can be answered.</summary>
     public static Choice MakeAnswer(string text, Action? act = null) => new()
     {
-        Flow = Flow.Across, Items = Place.Center, Gap = 12, Pad = new(24, 8, 26, 10), Skin = _choice, HotSkin = _choiceHot, Confirmed = act, Children = { new Label(text, 25) { Weight = Weight.Bold } },
+        Flow = Flow.Across, Items = Place.Center, Gap = 12, Pad = new(24, 8, 26, 10), Skin = _choice,
+        HotSkin = _choiceHot, Confirmed = act, Children = { new Label(text, 25) { Weight = Weight.Bold } },
     };
 
     public bool IsSaid => _shown > _text.Text.Length;
@@ -108,11 +125,13 @@ public sealed class TalkBox : Column
         _box.H = Height * _text.Font / Letters;
         if (_speech is { } speech)
         {
-            (_text.Visible, _next.Alpha) = (speech.IsWriting ? speech.Visible : int.MaxValue, speech.IsWaiting ? 1 : 0.4f);
+            _text.Visible = speech.IsWriting ? speech.Visible : int.MaxValue;
+            _next.Alpha = speech.IsWaiting ? 1 : 0.4f;
             return;
         }
         _shown += seconds * LettersPerSecond;
         _text.Visible = (int)_shown;
-        (_answers.Active, _next.Alpha) = (IsSaid, IsSaid ? 1 : 0.4f);
+        _answers.Active = IsSaid;
+        _next.Alpha = IsSaid ? 1 : 0.4f;
     }
 }

@@ -22,12 +22,15 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
 
     /// <summary>At the edge of the picture it lies over the players' bars and the island's name: they are there again in a moment, the words are not.</summary>
     protected override int ScreenOrder => UIKit.HudOrder + 2;
-    protected override Widget MakePlate() => new() { Active = false, Children = { new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Children = { _name, _text } }, MakeTip() } };
+
+    protected override Widget MakePlate() =>
+        new() { Active = false, Children = { new Column { Skin = Theme.Note, Pad = new(22, 14, 22, 18), Children = { _name, _text } }, MakeTip() } };
 
     /// <summary>It grows out of the lower edge and covers it, towards whoever speaks.</summary>
     private static TavroUIPolygon MakeTip() => new()
     {
-        At = At.Bottom, Size = new(30, 20), Pos = new(0, TipOut), Points = [new(0, 0), new(15, 18), new(30, 0)], IsOpen = true, Color = Color.Hex(0xF8E9C8), Edge = Color.Hex(0x8E5C34), EdgeWidth = 3,
+        At = At.Bottom, Size = new(30, 20), Pos = new(0, TipOut), Points = [new(0, 0), new(15, 18), new(30, 0)],
+        IsOpen = true, Color = Color.Hex(0xF8E9C8), Edge = Color.Hex(0x8E5C34), EdgeWidth = 3,
     };
 
     public bool IsSpeaking => _saying.IsRunning;
@@ -36,7 +39,8 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
     protected override void OnUpdate()
     {
         if (Plate.Active)
-            Follower.offset = new(0, Find<TavroInteractableObject>() is { IsHighlighted: true } speaker ? MathF.Max(Height, speaker.PromptHeight + OverPrompt) : Height, 0);
+            Follower.offset = new(
+                0, Find<TavroInteractableObject>() is { IsHighlighted: true } speaker ? MathF.Max(Height, speaker.PromptHeight + OverPrompt) : Height, 0);
         if (Plate.Active && Plate.Children is [_, var tip])
             PointAt(tip);
     }
@@ -84,7 +88,9 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
 
     private IEnumerator<Wait> IESay()
     {
-        (Plate.Active, Plate.Alpha, _text.Visible) = (true, 1, 0);
+        Plate.Active = true;
+        Plate.Alpha = 1;
+        _text.Visible = 0;
         int letters = _text.Text.Length;
         for (_shown = 0; _shown < letters; _shown += LettersPerSecond * Clock.Delta)
         {

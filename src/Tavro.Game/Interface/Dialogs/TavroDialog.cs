@@ -23,7 +23,9 @@ public sealed class TavroDialog
     private readonly TavroGamePadUISelectionItem? _first;
     private Answer _left, _middle, _right;
 
-    internal TavroDialog(TavroDialogController controller, DialogType type, string text, TavroPlayer? player, Answer left, Answer middle, Answer right, ButtonSelectionMode first)
+    internal TavroDialog(
+        TavroDialogController controller, DialogType type, string text, TavroPlayer? player,
+        Answer left, Answer middle, Answer right, ButtonSelectionMode first)
     {
         (_controller, dialogType, interactablePlayer, _left, _middle, _right) = (controller, type, player, left, middle, right);
         var buttons = new Row { Gap = 20 };
@@ -33,7 +35,8 @@ public sealed class TavroDialog
             DialogType.Ok => [MakeButton(buttons, left.Label, CallLeftCallback, Theme.ButtonGood)],
             DialogType.Confirm =>
             [
-                MakeButton(buttons, left.Label, CallLeftCallback, Theme.ButtonGood), .. middle.Callback == null ? [] : (TavroGamePadUISelectionItem[])[MakeButton(buttons, middle.Label, () => Call(ref _middle), Theme.ButtonGood)],
+                MakeButton(buttons, left.Label, CallLeftCallback, Theme.ButtonGood),
+                .. middle.Callback == null ? [] : (TavroGamePadUISelectionItem[])[MakeButton(buttons, middle.Label, () => Call(ref _middle), Theme.ButtonGood)],
                 MakeButton(buttons, right.Label, CallRightCallback, Theme.Button),
             ],
         };

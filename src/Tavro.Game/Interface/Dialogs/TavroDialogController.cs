@@ -46,7 +46,8 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
     /// <param name="text">The term of what it says.</param>
     /// <param name="stopsTime">The world waits for the answer.</param>
     /// <param name="middle">A question may have a third answer.</param>
-    public TavroDialog? AddDialog(TavroDialog.DialogType type, string text, TavroPlayer? player = null, TavroDialog.Answer left = default, TavroDialog.Answer right = default,
+    public TavroDialog? AddDialog(
+        TavroDialog.DialogType type, string text, TavroPlayer? player = null, TavroDialog.Answer left = default, TavroDialog.Answer right = default,
         TavroDialog.ButtonSelectionMode first = TavroDialog.ButtonSelectionMode.Left, bool stopsTime = false, TavroDialog.Answer middle = default)
     {
         if (IsActive && player != null && interactablePlayer is { } owner && owner != player)

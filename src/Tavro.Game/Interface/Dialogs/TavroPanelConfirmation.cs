@@ -19,7 +19,10 @@ public sealed class TavroPanelConfirmation(TavroPlayer owner) : AdditionalPanel(
         }
         var list = new TavroTextSelectionHighlightList(closing) { player = player, W = 320, Self = Place.Center };
         Children.Clear();
-        Children.Add(new Column { At = At.Center, Skin = Theme.Window, Pad = new(50, 36, 50, 40), Gap = 22, Items = Place.Center, Children = { question, list } });
+        Children.Add(new Column
+        {
+            At = At.Center, Skin = Theme.Window, Pad = new(50, 36, 50, 40), Gap = 22, Items = Place.Center, Children = { question, list },
+        });
         Open();
         list.Select(0);
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);

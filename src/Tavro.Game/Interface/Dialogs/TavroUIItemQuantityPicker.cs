@@ -22,7 +22,12 @@ public sealed class TavroUIItemQuantityPicker : AdditionalPanel
         Children.Add(new Column
         {
             At = At.Center, Skin = Theme.Window, Pad = new(50, 40, 50, 40), Gap = 22,
-            Children = { new Row { Self = Place.Center, Gap = 12, Children = { _icon, _name } }, new Row { Self = Place.Center, Gap = 12, Children = { one, less, _number, more, all } }, ok },
+            Children =
+            {
+                new Row { Self = Place.Center, Gap = 12, Children = { _icon, _name } },
+                new Row { Self = Place.Center, Gap = 12, Children = { one, less, _number, more, all } },
+                ok,
+            },
         });
         _item = new(ok)
         {
@@ -53,7 +58,10 @@ public sealed class TavroUIItemQuantityPicker : AdditionalPanel
     /// <summary>Answers once, unless the player steps back.</summary>
     public void Ask(TavroSavePlayer.InventorySaveData record, Action<int> answer)
     {
-        (_most, _answer, _icon.Icon, _name.Term) = (record.quantity, answer, record.itemSOData!.icon, record.itemSOData.NameTerm);
+        _most = record.quantity;
+        _answer = answer;
+        _icon.Icon = record.itemSOData!.icon;
+        _name.Term = record.itemSOData.NameTerm;
         Open();
         Set(1);
         _item.Activate();

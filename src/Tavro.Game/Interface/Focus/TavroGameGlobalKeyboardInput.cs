@@ -11,7 +11,11 @@ public sealed class TavroGameGlobalKeyboardInput : TavroBehaviour
     /// <summary>After the focus, before the avatars.</summary>
     protected override int Order => -20;
 
-    protected override void OnWake() => (_player, _input) = (Get<TavroPlayer>(), Get<TavroInput>());
+    protected override void OnWake()
+    {
+        _player = Get<TavroPlayer>();
+        _input = Get<TavroInput>();
+    }
 
     public bool IsIslandGenerating => TavroGameData.IsIslandGeneratingAndTransitioning();
 

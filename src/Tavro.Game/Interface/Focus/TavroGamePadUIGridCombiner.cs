@@ -14,7 +14,8 @@ public static class TavroGamePadUIGridCombiner
         }
 
         static int Rows(TavroInventory grid) => (grid.SelectionItems.Count + grid.Columns - 1) / grid.Columns;
-        static TavroGamePadUISelectionItem End(TavroInventory grid, int row) => grid.SelectionItems[Math.Min(grid.SelectionItems.Count, (Math.Min(row, Rows(grid) - 1) + 1) * grid.Columns) - 1];
+        static TavroGamePadUISelectionItem End(TavroInventory grid, int row) =>
+            grid.SelectionItems[Math.Min(grid.SelectionItems.Count, (Math.Min(row, Rows(grid) - 1) + 1) * grid.Columns) - 1];
         static TavroGamePadUISelectionItem Start(TavroInventory grid, int row) => grid.SelectionItems[Math.Min(row, Rows(grid) - 1) * grid.Columns];
     }
 
@@ -22,7 +23,8 @@ public static class TavroGamePadUIGridCombiner
     public static void CombineVertical(TavroInventory upper, TavroInventory lower)
     {
         // The last row may be a short one.
-        TavroGamePadUISelectionItem Last(int column) => upper.SelectionItems[(upper.SelectionItems.Count - 1 - column) / upper.Columns * upper.Columns + column];
+        TavroGamePadUISelectionItem Last(int column) =>
+            upper.SelectionItems[(upper.SelectionItems.Count - 1 - column) / upper.Columns * upper.Columns + column];
         for (int i = 0; i < upper.Columns; i++)
             Last(i)[UIDirection.Down] = lower.SelectionItems[Math.Min(i * lower.Columns / upper.Columns, lower.Columns - 1)];
         for (int i = 0; i < lower.Columns; i++)

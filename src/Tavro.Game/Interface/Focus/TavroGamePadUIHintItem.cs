@@ -38,7 +38,11 @@ public sealed class TavroGamePadUIHintItem : Row
         // Prompts are looked up ten times a second, and nearly always say the same.
         if (Active && (_player, _label, _action) == (player, label, action))
             return;
-        (_player, _doer, _label, _action, Active) = (player, null, label, action, true);
+        _player = player;
+        _doer = null;
+        _label = label;
+        _action = action;
+        Active = true;
         _info.Active = label.Length > 0;
         _info.Term = label.Length == 0 || label.Contains('/') ? label : "General/" + label;
         _shown = default;
@@ -50,9 +54,14 @@ public sealed class TavroGamePadUIHintItem : Row
     {
         if (Active && (_doer, _label) == (doer, label))
             return;
-        (_doer, _label, _action, Active) = (doer, label, "", true);
+        _doer = doer;
+        _label = label;
+        _action = "";
+        Active = true;
         var terms = GameLoop.Current.Terms;
-        (_info.Active, _info.Text, _shown) = (true, $"{terms.Read(doer.nameTerm)}: {terms.Translate("General/" + label)}", default);
+        _info.Active = true;
+        _info.Text = $"{terms.Read(doer.nameTerm)}: {terms.Translate("General/" + label)}";
+        _shown = default;
         Refresh();
     }
 
@@ -80,7 +89,13 @@ public sealed class TavroGamePadUIHintItem : Row
     {
         if (_doer.Live() is { } doer)
         {
-            (Skin, Pad, Alpha, Click, PointerDown, PointerUp, _cap.Active) = (null, default, 1, null, null, null, true);
+            Skin = null;
+            Pad = default;
+            Alpha = 1;
+            Click = null;
+            PointerDown = null;
+            PointerUp = null;
+            _cap.Active = true;
             _cap.Show(new(doer.portrait, ""));
             return;
         }
@@ -91,8 +106,12 @@ public sealed class TavroGamePadUIHintItem : Row
         (Skin, Pad) = isTouch && _info.Active ? (Theme.Button, new Edges(20, 8)) : (null, default);
         Alpha = isTouch && _isOverWorld && MobileUIController.HasButton(_action) ? 0 : 1;
         // The mouse may press it too: whoever has no hand free for the keys gets in and out again. What its button does anyway would be done twice.
-        var keys = _info.Active && input?.remapPlayer is { } own && own.Has(DeviceKind.Mouse) && own.Bound(_action, DeviceKind.Mouse)?.Element != _leftButton ? own : null;
-        Action<bool>? hold = isTouch ? isDown => MobileUIController.core?.Hold(_action, isDown) : keys != null ? isDown => keys.Push(_action, isDown ? 1 : 0) : null;
+        var keys = _info.Active && input?.remapPlayer is { } own && own.Has(DeviceKind.Mouse) && own.Bound(_action, DeviceKind.Mouse)?.Element != _leftButton
+            ? own
+            : null;
+        Action<bool>? hold = isTouch ? isDown => MobileUIController.core?.Hold(_action, isDown)
+            : keys != null ? isDown => keys.Push(_action, isDown ? 1 : 0)
+            : null;
         Click = hold == null || IsHeld ? null : () =>
         {
             hold(true);

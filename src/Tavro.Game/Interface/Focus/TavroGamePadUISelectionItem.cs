@@ -80,7 +80,9 @@ public sealed class TavroGamePadUISelectionItem
     {
         if (!Widget.IsActive)
             return;
-        (parentItem, IsActive, IsSelected) = (parent, true, false);
+        parentItem = parent;
+        IsActive = true;
+        IsSelected = false;
         Manager?.SetActiveItem(this);
         OnActiveItemTriggered?.Invoke(this);
     }
@@ -88,13 +90,17 @@ public sealed class TavroGamePadUISelectionItem
     public void Deselect()
     {
         if (IsActive)
-            (parentItem, IsActive) = (null, false);
+        {
+            parentItem = null;
+            IsActive = false;
+        }
     }
 
     /// <summary>It is chosen: the focus goes on to its child.</summary>
     public void Selected()
     {
-        (IsActive, IsSelected) = (false, true);
+        IsActive = false;
+        IsSelected = true;
         childItem?.Activate(this);
     }
 

@@ -10,7 +10,10 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
     private const float HoldDelay = 0.38f, RapidKeyDelay = 0.08f;
 
     private static readonly (UIDirection Direction, string Key, string Axis)[] _moves =
-        [(UIDirection.Up, "SelectUp", "SelectY"), (UIDirection.Right, "SelectRight", "SelectX"), (UIDirection.Down, "SelectDown", "SelectY"), (UIDirection.Left, "SelectLeft", "SelectX")];
+        [
+            (UIDirection.Up, "SelectUp", "SelectY"), (UIDirection.Right, "SelectRight", "SelectX"),
+            (UIDirection.Down, "SelectDown", "SelectY"), (UIDirection.Left, "SelectLeft", "SelectX"),
+        ];
 
     private static readonly (string Action, Action<TavroGamePadUISelectionItem> Do)[] _actions =
     [
@@ -101,7 +104,9 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
     {
         get
         {
-            var owner = TavroDialogController.core is { IsActive: true } dialogs ? dialogs.interactablePlayer : TavroMenu.IsExist ? TavroMenu.activeMenus[^1].player : null;
+            var owner = TavroDialogController.core is { IsActive: true } dialogs ? dialogs.interactablePlayer
+                : TavroMenu.IsExist ? TavroMenu.activeMenus[^1].player
+                : null;
             return owner != null && owner.gamepadUISelectionMgr != this;
         }
     }
@@ -119,7 +124,9 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
         foreach (var (direction, key, axis) in _moves)
             if (_input.KeyDown(key) || !item.disableAnalogKey && _input.LeftStick(direction, axis))
             {
-                (_held, _heldFor, _nextMove) = (direction, 0, HoldDelay);
+                _held = direction;
+                _heldFor = 0;
+                _nextMove = HoldDelay;
                 item.MoveTriggered(direction);
                 return true;
             }

@@ -30,13 +30,17 @@ public sealed class BossBar : Column
         _was.Active = isWide;
         // A long name keeps off the clock.
         (_name.W, _name.MinFont) = isWide ? (float.NaN, 0) : (room - LeftOfIt - RightOfIt - 44, 17);
-        (_health.W, Pos.X) = (isWide ? Widest : MathF.Min(Widest, room - LeftOfIt - RightOfIt), isWide ? 0 : (LeftOfIt - RightOfIt) / 2);
+        _health.W = isWide ? Widest : MathF.Min(Widest, room - LeftOfIt - RightOfIt);
+        Pos.X = isWide ? 0 : (LeftOfIt - RightOfIt) / 2;
     }
 
     /// <param name="changesBelow">The part of his health at which he changes his ways, which is marked; 0 if he never does.</param>
     public void Show(string icon, string name, string was, float health, float changesBelow = 0)
     {
-        (_face.Icon, _name.Term, _was.Term, _health.Value) = (icon, name, was, health);
+        _face.Icon = icon;
+        _name.Term = name;
+        _was.Term = was;
+        _health.Value = health;
         _notch.Active = changesBelow > 0;
         (_notch.AnchorMin, _notch.AnchorMax) = (new(changesBelow, 0), new(changesBelow, 1));
     }

@@ -7,8 +7,10 @@ namespace Tavro.Game;
 public sealed class Minimap : Widget
 {
     private static readonly Skin _ring = new(
-        new Layer(Color.Hex(0x2E1A0C, 100)) { Radius = 200, Soft = 14, Drop = 7 }, new Layer(Color.Hex(0xC98C52), Color.Hex(0x99632F)) { Radius = 200, Border = 3, Edge = Theme.WoodDeep, Grain = -0.35f },
-        new Layer(Color.Clear) { Radius = 200, Inset = 3, Border = 2, Edge = Color.Hex(0xF0C48A, 150) }, new Layer(Theme.WoodDeep) { Radius = 200, Inset = 10 });
+        new Layer(Color.Hex(0x2E1A0C, 100)) { Radius = 200, Soft = 14, Drop = 7 },
+        new Layer(Color.Hex(0xC98C52), Color.Hex(0x99632F)) { Radius = 200, Border = 3, Edge = Theme.WoodDeep, Grain = -0.35f },
+        new Layer(Color.Clear) { Radius = 200, Inset = 3, Border = 2, Edge = Color.Hex(0xF0C48A, 150) },
+        new Layer(Theme.WoodDeep) { Radius = 200, Inset = 10 });
 
     private readonly IconView _player = new("arrow", 34) { At = At.Center };
 
@@ -18,9 +20,25 @@ public sealed class Minimap : Widget
     /// <param name="extent">How much of the painting is seen.</param>
     public Minimap(float side, string map, float extent = 0.31f)
     {
-        (Size, Skin, View.Map, View.Extent, View.Bounds) = (new(side), _ring, map, new(extent), new(-1, -1, 2, 2));      // the player is in the middle, also at a coast
-        Children.Add([View, _player, new Row { At = At.Top, Pos = new(0, -12), Skin = Theme.Sign, Pad = new(9, -2, 9, 1), Children = { new Label("N", 18) { Weight = Weight.Title, Color = Theme.Cream } } }]);
+        // The player is in the middle, also at a coast.
+        Size = new(side);
+        Skin = _ring;
+        View.Map = map;
+        View.Extent = new(extent);
+        View.Bounds = new(-1, -1, 2, 2);
+        Children.Add([
+            View, _player,
+            new Row
+            {
+                At = At.Top, Pos = new(0, -12), Skin = Theme.Sign, Pad = new(9, -2, 9, 1),
+                Children = { new Label("N", 18) { Weight = Weight.Title, Color = Theme.Cream } },
+            },
+        ]);
     }
 
-    public void Look(Vector2 place, float degrees) => (View.Middle, _player.Rotation) = (place, degrees);
+    public void Look(Vector2 place, float degrees)
+    {
+        View.Middle = place;
+        _player.Rotation = degrees;
+    }
 }

@@ -10,11 +10,16 @@ public sealed class NameTag : Column
     private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ'-";
 
     private static readonly Skin _tag = new(
-        new Layer(Color.Hex(0x2E1A0C, 130)) { Radius = 60, Soft = 20, Drop = 14 }, new Layer(Color.Hex(0xE9C389), Color.Hex(0xD3A365)) { Radius = 56, Border = 4, Edge = Theme.WoodDeep, Grain = 0.18f },
+        new Layer(Color.Hex(0x2E1A0C, 130)) { Radius = 60, Soft = 20, Drop = 14 },
+        new Layer(Color.Hex(0xE9C389), Color.Hex(0xD3A365)) { Radius = 56, Border = 4, Edge = Theme.WoodDeep, Grain = 0.18f },
         new Layer(Color.Clear) { Radius = 46, Inset = 13, Border = 3, Edge = Color.Hex(0x8E5C34, 150) });
-    private static readonly Skin _hole = new(new Layer(Color.Hex(0xC8452F), Color.Hex(0x9E2F20)) { Radius = 60, Border = 3, Edge = Theme.WoodDeep }, new Layer(Color.Hex(0x2A1A10)) { Radius = 60, Inset = 17 }),
-        _line = new(new Layer(Color.Hex(0x6E4A2B)) { Radius = 2 }),
-        _postmark = new(new Layer(Color.Clear) { Radius = 200, Border = 4, Edge = Color.Hex(0x8A3A2C, 140) }, new Layer(Color.Clear) { Radius = 200, Inset = 13, Border = 2, Edge = Color.Hex(0x8A3A2C, 140) });
+    private static readonly Skin _hole = new(
+        new Layer(Color.Hex(0xC8452F), Color.Hex(0x9E2F20)) { Radius = 60, Border = 3, Edge = Theme.WoodDeep },
+        new Layer(Color.Hex(0x2A1A10)) { Radius = 60, Inset = 17 });
+    private static readonly Skin _line = new(new Layer(Color.Hex(0x6E4A2B)) { Radius = 2 });
+    private static readonly Skin _postmark = new(
+        new Layer(Color.Clear) { Radius = 200, Border = 4, Edge = Color.Hex(0x8A3A2C, 140) },
+        new Layer(Color.Clear) { Radius = 200, Inset = 13, Border = 2, Edge = Color.Hex(0x8A3A2C, 140) });
 
     private readonly TextInput _input;
     private readonly bool _hasKeyboard;
@@ -22,7 +27,12 @@ public sealed class NameTag : Column
     public NameTag(TavroPlayer player, string question, bool hasKeyboard, Action<string> done)
     {
         (At, Items, Gap) = (At.Center, Place.Center, 44);
-        _input = new() { MaxLength = StoryNames.Longest, Allow = letter => StoryNames.IsLetter(letter) && (letter != ' ' || Text.Length > 0), Done = done, IsEditing = _hasKeyboard = hasKeyboard, H = 104, Font = 66, Skin = null };
+        _input = new()
+        {
+            MaxLength = StoryNames.Longest,
+            Allow = letter => StoryNames.IsLetter(letter) && (letter != ' ' || Text.Length > 0),
+            Done = done, IsEditing = _hasKeyboard = hasKeyboard, H = 104, Font = 66, Skin = null,
+        };
         var confirm = new Row { Gap = 8, Self = Place.Center, Pad = new(14, 3), HotSkin = UIKit.CardHot, Active = hasKeyboard, Click = _input.Finish };
         if (Elements.TryParse("Enter", out var enter))
         {
@@ -35,11 +45,23 @@ public sealed class NameTag : Column
             Size = new(1020, 360), Skin = _tag, Rotation = -2.5f,
             Children =
             {
-                new Widget { At = At.Left, Pos = new(44, 0), Size = new(92), Skin = _hole }, new Cord { At = At.Left, Pos = new(-430, -64), Size = new(520, 130) },
-                new Widget { At = At.BottomRight, Pos = new(-44, -36), Size = new(150), Rotation = -14, Skin = _postmark, Children = { new Label("HouseSigns/office", 16) { At = At.Center, W = 118, Wrap = true, Align = Align.Center, MinFont = 10, Weight = Weight.Title, Color = Color.Hex(0x8A3A2C, 170) } } },
+                new Widget { At = At.Left, Pos = new(44, 0), Size = new(92), Skin = _hole },
+                new Cord { At = At.Left, Pos = new(-430, -64), Size = new(520, 130) },
+                new Widget
+                {
+                    At = At.BottomRight, Pos = new(-44, -36), Size = new(150), Rotation = -14, Skin = _postmark,
+                    Children =
+                    {
+                        new Label("HouseSigns/office", 16)
+                        {
+                            At = At.Center, W = 118, Wrap = true, Align = Align.Center, MinFont = 10, Weight = Weight.Title, Color = Color.Hex(0x8A3A2C, 170),
+                        },
+                    },
+                },
                 // Two write one after the other, and have to know whose turn it is.
                 new IconView(player.portrait, 124) { At = At.TopRight, Pos = new(-50, 22), Active = TavroGameData.TOTAL_PLAYER > 1 },
-                new Column { At = At.Fill, Margin = new(170, 40, 70, 30), Gap = 4, Children = { new Label(question, 30) { Weight = Weight.Bold, MinFont = 18 }, _input, new Widget { H = 5, Skin = _line }, new Space(), confirm } },
+                new Column { At = At.Fill, Margin = new(170, 40, 70, 30), Gap = 4, Children =
+                    { new Label(question, 30) { Weight = Weight.Bold, MinFont = 18 }, _input, new Widget { H = 5, Skin = _line }, new Space(), confirm } },
             },
         });
         if (!hasKeyboard)
@@ -56,7 +78,11 @@ public sealed class NameTag : Column
         // The first letter is a capital, and those after it are not.
         var letters = Letters.Select(letter => MakeLetter($"{letter}", 68, () => Write(Text + (Text.Length == 0 ? letter : char.ToLowerInvariant(letter)))));
         var tray = new ChoiceArea { FollowsPointer = true, Skin = Theme.Window, Pad = new(40, 36, 40, 36) };
-        tray.Children.Add(new WrapRow { W = 1080, Gap = 8, LineGap = 10, Lines = Place.Center, Children = { letters, MakeLetter("←", 110, () => Write(Text.Length > 0 ? Text[..^1] : "")), MakeLetter("General/OK", 130, () => done(Text)) } });
+        tray.Children.Add(new WrapRow
+        {
+            W = 1080, Gap = 8, LineGap = 10, Lines = Place.Center,
+            Children = { letters, MakeLetter("←", 110, () => Write(Text.Length > 0 ? Text[..^1] : "")), MakeLetter("General/OK", 130, () => done(Text)) },
+        });
         tray.Open(player);
         return tray;
     }
@@ -85,7 +111,9 @@ public sealed class NameTag : Column
             for (int i = 0; i < Twists; i++)
             {
                 float t = i / (Twists - 1f), x = Rect.X + Rect.W * t, y = Rect.Y + Rect.H * (1 - 0.5f * MathF.Sin(t * 4.4f) * (1 - t));
-                Canvas.Box(at.About(new(x, y), Vector2.One, 38), new(x - 5, y - 10, 10, 20), 5, Color.Hex(0xF6E8CB), Color.Hex(0xD2B688), border: 1.5f, edge: Color.Hex(0x8A6B4E));
+                Canvas.Box(
+                    at.About(new(x, y), Vector2.One, 38), new(x - 5, y - 10, 10, 20), 5,
+                    Color.Hex(0xF6E8CB), Color.Hex(0xD2B688), border: 1.5f, edge: Color.Hex(0x8A6B4E));
             }
         }
     }

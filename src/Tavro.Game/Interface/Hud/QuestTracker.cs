@@ -9,7 +9,10 @@ public sealed class QuestTracker : Column
 
     public QuestTracker() => (Gap, Items) = (8, Place.End);
 
-    /// <summary>What would lie under the controls of a touch screen is left out. Where two play, the corner below belongs to the second: an errand that would reach into it keeps only its name.</summary>
+    /// <summary>
+    /// What would lie under the controls of a touch screen is left out. Where two play, the corner below belongs to the second: an errand that would reach
+    /// into it keeps only its name.
+    /// </summary>
     protected override void OnUpdate(float seconds)
     {
         foreach (var row in Children)
@@ -30,7 +33,15 @@ public sealed class QuestTracker : Column
                 Children =
                 {
                     new Widget { Size = new(54), Skin = Sheet.Disc, Children = { new IconView(icon, 40) { At = At.Center } } },
-                    new Column { W = 270, Gap = -1, Children = { new Label(title, 21) { Weight = Weight.Bold, Color = Theme.Sun, MinFont = 14 }, new Label(step, 19) { Color = Theme.Cream, Wrap = true } } },
+                    new Column
+                    {
+                        W = 270, Gap = -1,
+                        Children =
+                        {
+                            new Label(title, 21) { Weight = Weight.Bold, Color = Theme.Sun, MinFont = 14 },
+                            new Label(step, 19) { Color = Theme.Cream, Wrap = true },
+                        },
+                    },
                     need > 1 ? new Label($"{have}/{need}", 23) { Weight = Weight.Bold, Color = Theme.Cream } : null,
                 },
             });

@@ -64,7 +64,9 @@ public sealed class TavroAchievementBroadcastMgr : TavroUIBehaviour
             string name = Translate("QuestName/" + request.Data.id);
             _name.Text = request is { Level: > 0, Data.useAutomatedRomanNumber: true } ? $"{name} {TavroMath.GetRomanFromNumber(request.Level + 1)}" : name;
             _icon.Icon = "star";
-            (_banner.Active, _banner.Alpha, _banner.Pos) = (true, 1, _hidePos);
+            _banner.Active = true;
+            _banner.Alpha = 1;
+            _banner.Pos = _hidePos;
             _banner.MoveTo(_showPos, SlideIn);
             _sparks.IsPlaying = true;
             yield return Wait.Seconds(Stay);

@@ -23,7 +23,12 @@ public sealed class TavroArrowHUD : TavroUIBehaviour
     }
 
     /// <param name="panelOffset">How high above it.</param>
-    public void Show(SceneObject target, float panelOffset = 2) => (_follower.target, _follower.offset, _panel.Active) = (target, new(0, panelOffset, 0), true);
+    public void Show(SceneObject target, float panelOffset = 2)
+    {
+        _follower.target = target;
+        _follower.offset = new(0, panelOffset, 0);
+        _panel.Active = true;
+    }
 
     public void Hide() => _panel.Active = false;
 

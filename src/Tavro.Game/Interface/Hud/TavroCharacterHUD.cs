@@ -15,7 +15,11 @@ public sealed class TavroCharacterHUD : Column
         Children.Add([.. character == null ? (Widget[])[] : [new TavroUIStatusEffectHUD { character = character, IsSmall = true }], _name, _health]);
     }
 
-    public void SetCharacterName(string term, Color color) => (_name.Term, _name.Color) = (term, color);
+    public void SetCharacterName(string term, Color color)
+    {
+        _name.Term = term;
+        _name.Color = color;
+    }
 
     public void UpdateHP(float curHP, float maxHP) => _health.UpdateHP(curHP, maxHP);
 }

@@ -11,7 +11,8 @@ public sealed partial class TavroCharacterInput
         [("OpenMenu", TavroMenuGameCore.Menu.CoreInventory), ("OpenQuest", TavroMenuGameCore.Menu.Quest)];
 
     /// <summary>Whoever presses one of these means the world again, and not the ring.</summary>
-    private static readonly string[] _leavingRing = ["Attack", "Dodge", "OpenMenu", "OpenMap", "OpenQuest", "OpenPauseMenu", .. TavroInput.ItemActions, .. TavroInput.SkillActions];
+    private static readonly string[] _leavingRing =
+        ["Attack", "Dodge", "OpenMenu", "OpenMap", "OpenQuest", "OpenPauseMenu", .. TavroInput.ItemActions, .. TavroInput.SkillActions];
 
     /// <summary>Apart from the keys: what it hands on to the menu would be made anew in every step there.</summary>
     private void OpenPage(string key, TavroMenuGameCore.Menu page)

@@ -21,8 +21,11 @@ public sealed class TavroChargeBar : TavroUIBehaviour
     {
         var bar = GameLoop.Current.Pools.Game.Spawn(_template).Get<TavroChargeBar>();
         float height = target.Find<TavroCharacter>() is { } unit ? unit.Head.Y - target.Position.Y : 1;
-        (bar._countdown, bar._target, bar._use) = (countdown, target, target.Use);
-        (bar._follower.target, bar._follower.offset) = (target, new Vector3(0, height + Gap, 0));
+        bar._countdown = countdown;
+        bar._target = target;
+        bar._use = target.Use;
+        bar._follower.target = target;
+        bar._follower.offset = new Vector3(0, height + Gap, 0);
         bar._bar.Value = 0;
         return bar;
     }

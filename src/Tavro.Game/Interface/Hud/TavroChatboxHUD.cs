@@ -7,7 +7,10 @@ public sealed class TavroChatboxHUD : TavroUIBehaviour
 {
     private const float showDelay = 0.4f, Height = 2.5f;
 
-    private readonly Label _text = new("", 15) { Weight = Weight.Bold, Color = Theme.Cream, Outline = 2, Align = Align.Center, Pivot = new(0.5f, 1), Active = false };
+    private readonly Label _text = new("", 15)
+    {
+        Weight = Weight.Bold, Color = Theme.Cream, Outline = 2, Align = Align.Center, Pivot = new(0.5f, 1), Active = false,
+    };
     private TavroObjectFollowWithShowDelay _follower = null!;
 
     protected override Widget Layout() => new Screen { Order = UIKit.WorldOrder + 1, Children = { _text } };

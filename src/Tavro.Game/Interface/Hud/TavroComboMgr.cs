@@ -24,7 +24,11 @@ public sealed class TavroComboMgr : TavroUIBehaviour
 
     protected override Widget Layout()
     {
-        _panel = new() { At = At.Right, Pos = new(-64, 160), Items = Place.Center, Gap = 2, Alpha = 0, Active = false, Children = { new Widget { Size = new(116, 62), Children = { _splash, _text } }, _left } };
+        _panel = new()
+        {
+            At = At.Right, Pos = new(-64, 160), Items = Place.Center, Gap = 2, Alpha = 0, Active = false,
+            Children = { new Widget { Size = new(116, 62), Children = { _splash, _text } }, _left },
+        };
         return new Screen { Order = UIKit.HudOrder, Children = { _panel } };
     }
 
@@ -39,15 +43,19 @@ public sealed class TavroComboMgr : TavroUIBehaviour
     /// <summary>One more.</summary>
     public void ShowCombo()
     {
-        (lastCombo, _until) = (_until > 0 ? lastCombo + 1 : 1, comboDelay);
+        lastCombo = _until > 0 ? lastCombo + 1 : 1;
+        _until = comboDelay;
         if (lastCombo < ShownFrom)
             return;
         _text.Set($"{lastCombo}×");
-        (_panel.Active, _left.Value) = (true, 1);
+        _panel.Active = true;
+        _left.Value = 1;
         _panel.FadeTo(1, 0);
         _text.Scale = new(PopsFrom);
         _text.ScaleTo(1, scaleDelay);
-        (_splash.Rotation, _splash.Alpha) = (Environment.TickCount % 360, 1);      // not the game's own dice: a picture must not change its course
+        // Not the game's own dice: a picture must not change its course.
+        _splash.Rotation = Environment.TickCount % 360;
+        _splash.Alpha = 1;
         _splash.FadeTo(0, splashFadeDelay);
     }
 
@@ -58,7 +66,11 @@ public sealed class TavroComboMgr : TavroUIBehaviour
     {
         // A scene ends every fight: nobody waits for the next blow after it.
         if (TavroGameEventMgr.core is { IsPlaying: true })
-            (lastCombo, _until, _panel.Alpha) = (-1, 0, 0);
+        {
+            lastCombo = -1;
+            _until = 0;
+            _panel.Alpha = 0;
+        }
         bool isPaused = TavroGameState.IsGameAndUnitPaused();
         _panel.Active = _panel.Alpha > 0 && !isPaused && TavroMainController.core is { IsGameStaticUIShown: true };
         if (lastCombo < 0 || isPaused)

@@ -13,7 +13,8 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
 
     private static readonly Dictionary<Points, (string Sign, Color Color)> _looks = new()
     {
-        [Points.Damage] = ("", Hex(0xFFF4DC)), [Points.Critical] = ("", Hex(0xFFB13D)), [Points.HP] = ("+", Hex(0x9BE06A)), [Points.Mana] = ("+", Hex(0x7CC8F5)),
+        [Points.Damage] = ("", Hex(0xFFF4DC)), [Points.Critical] = ("", Hex(0xFFB13D)),
+        [Points.HP] = ("+", Hex(0x9BE06A)), [Points.Mana] = ("+", Hex(0x7CC8F5)),
         [Points.Gold] = ("+", Hex(0xFFD668)), [Points.Stamina] = ("+", Hex(0xF8C44E)),
     };
 
@@ -43,7 +44,8 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
         var label = _idle.TryPop(out var idle) ? idle : new Number(this);
         var (sign, color) = _looks[type];
         label.Set($"{sign}{value:F0}");
-        (label.Color, label.Alpha) = (color, 1);
+        label.Color = color;
+        label.Alpha = 1;
         bool isCritical = type == Points.Critical;
         // The heads of great strays are above the picture, or behind their bar.
         var from = TavroObjectFollowTarget.OnScreen(place);
@@ -51,8 +53,10 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
         label.Pos = from;
         int turn = CountRow(from);
         // One goes left, the next right, so that seven quick blows are seven numbers, and the warning over the head stays free.
-        float aside = turn == 0 && isCritical ? 0 : (turn % 2 == 0 ? 1 : -1) * Aside * (1 + turn % 5 * 0.25f), rise = Rise * (isCritical ? 1.25f : 1 - turn % 3 * 0.14f);
-        (label.From, label.Way) = (from, new(aside, -rise));
+        float aside = turn == 0 && isCritical ? 0 : (turn % 2 == 0 ? 1 : -1) * Aside * (1 + turn % 5 * 0.25f);
+        float rise = Rise * (isCritical ? 1.25f : 1 - turn % 3 * 0.14f);
+        label.From = from;
+        label.Way = new(aside, -rise);
         label.Scale = new(isCritical ? criticalFontSize / normalFontSize : 1);
         Root.Children.Add(label);
         label.Punch(isCritical ? 0.6f : 0.35f, 0.35f);

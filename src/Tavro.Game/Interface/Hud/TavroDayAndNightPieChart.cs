@@ -33,6 +33,7 @@ public sealed class TavroDayAndNightPieChart : Widget
 
     private static Color ColourOf(TGC.TimeEvent part) => part switch
     {
-        TGC.TimeEvent.Dawn => Color.Hex(0xF2A48C), TGC.TimeEvent.Day => Theme.Sun, TGC.TimeEvent.Noon => Theme.Honey, TGC.TimeEvent.Dusk => Theme.Berry, TGC.TimeEvent.Night => Theme.SkyDeep,
+        TGC.TimeEvent.Dawn => Color.Hex(0xF2A48C), TGC.TimeEvent.Day => Theme.Sun,
+        TGC.TimeEvent.Noon => Theme.Honey, TGC.TimeEvent.Dusk => Theme.Berry, TGC.TimeEvent.Night => Theme.SkyDeep,
     };
 }

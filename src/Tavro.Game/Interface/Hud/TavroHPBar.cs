@@ -8,7 +8,10 @@ public sealed class TavroHPBar : Bar
 {
     /// <summary>Up to this part of full health it has these colours.</summary>
     private static readonly (float UpTo, Color Top, Color Bottom)[] _bands =
-        [(0.2f, Color.Hex(0xE8445A), Color.Hex(0xA82440)), (0.4f, Color.Hex(0xF5B04A), Color.Hex(0xCC7A28)), (float.MaxValue, Color.Hex(0x9BD85A), Color.Hex(0x5E9A35))];
+        [
+            (0.2f, Color.Hex(0xE8445A), Color.Hex(0xA82440)), (0.4f, Color.Hex(0xF5B04A), Color.Hex(0xCC7A28)),
+            (float.MaxValue, Color.Hex(0x9BD85A), Color.Hex(0x5E9A35)),
+        ];
 
     private float _left;
     private bool _isKnown;
@@ -23,7 +26,8 @@ public sealed class TavroHPBar : Bar
     {
         float part = maxHP > 0 ? curHP / maxHP : 0;
         _left = _isKnown && part < Value ? showDelay : _left - GameLoop.Current.Clock.Delta;
-        (Value, _isKnown) = (part, true);
+        Value = part;
+        _isKnown = true;
         Active = part > 0 && (showDelay <= 0 || _left > 0);
         Dye(this, _bands);
     }

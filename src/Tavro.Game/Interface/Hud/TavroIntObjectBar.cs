@@ -18,7 +18,8 @@ public sealed class TavroIntObjectBar : TavroUIBehaviour
 
     public void UpdateHP(int left, int most, float height)
     {
-        (_bar.Value, _follower.offset) = ((float)left / most, new(0, height, 0));
+        _bar.Value = (float)left / most;
+        _follower.offset = new(0, height, 0);
         _follower.SetActive(true);
     }
 }

@@ -15,7 +15,9 @@ public sealed class TavroInteractableObjectPopupText : TavroUIOverObject
     protected override float Height => Get<TavroInteractableObject>().PromptHeight;
     protected override int ScreenOrder => UIKit.WorldOrder + 1;
     protected override bool StaysInPicture => true;
-    protected override Widget MakePlate() => new Column { Active = false, Children = { new Column { Skin = Theme.Note, Pad = new(26, 16, 26, 20), Children = { _text } }, _room } };
+
+    protected override Widget MakePlate() =>
+        new Column { Active = false, Children = { new Column { Skin = Theme.Note, Pad = new(26, 16, 26, 20), Children = { _text } }, _room } };
 
     /// <param name="text">Empty takes it away.</param>
     /// <param name="hasMore">There is another page.</param>
@@ -28,7 +30,8 @@ public sealed class TavroInteractableObjectPopupText : TavroUIOverObject
         }
         _text.Text = text;
         _room.Active = hasMore;
-        (Plate.Active, Plate.Alpha) = (true, 0);
+        Plate.Active = true;
+        Plate.Alpha = 0;
         Plate.FadeTo(1, FadeIn);
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
     }

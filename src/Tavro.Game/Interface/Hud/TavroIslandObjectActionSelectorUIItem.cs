@@ -24,7 +24,8 @@ public sealed class TavroIslandObjectActionSelectorUIItem : TavroUIBehaviour
     protected override void OnWake()
     {
         base.OnWake();
-        (_player, _selector) = (Get<TavroPlayer>(), Get<TavroIslandObjectActionSelector>());
+        _player = Get<TavroPlayer>();
+        _selector = Get<TavroIslandObjectActionSelector>();
         _follower = Object.Add(new TavroObjectFollowTarget(_plate) { SparesFaces = true });
     }
 
@@ -33,7 +34,8 @@ public sealed class TavroIslandObjectActionSelectorUIItem : TavroUIBehaviour
         if (_shown != _selector.Target)
         {
             _shown = _selector.Target;
-            (_follower.target, _follower.offset) = (_shown?.Object, new(0, _shown?.PromptHeight ?? 0, 0));
+            _follower.target = _shown?.Object;
+            _follower.offset = new(0, _shown?.PromptHeight ?? 0, 0);
             if (_shown != null)
                 PopUp();
         }
@@ -43,7 +45,8 @@ public sealed class TavroIslandObjectActionSelectorUIItem : TavroUIBehaviour
 
     private void PopUp()
     {
-        (_plate.Alpha, _plate.Scale) = (0, new(0.8f));
+        _plate.Alpha = 0;
+        _plate.Scale = new(0.8f);
         _plate.FadeTo(1, PopIn);
         _plate.ScaleTo(1, PopIn).With(Ease.BackOut);
     }

@@ -3,12 +3,18 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>Who it is, and how much of its health is left. It stands over a unit as long as some player is near; those who are no danger show only their name, and a boss has the upper edge of the picture.</summary>
+/// <summary>
+/// Who it is, and how much of its health is left. It stands over a unit as long as some player is near; those who are no danger show only their name, and a
+/// boss has the upper edge of the picture.
+/// </summary>
 public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehaviour
 {
     private const float StaysFor = 1, Above = 0.08f;
 
-    private static readonly Color _friend = Color.Hex(0xFFC281), _miniBoss = Color.Hex(0xF9A0FF), _aggressive = Color.Hex(0xFF8A7A), _calm = Color.Hex(0xBFEBFF);
+    private static readonly Color _friend = Color.Hex(0xFFC281);
+    private static readonly Color _miniBoss = Color.Hex(0xF9A0FF);
+    private static readonly Color _aggressive = Color.Hex(0xFF8A7A);
+    private static readonly Color _calm = Color.Hex(0xBFEBFF);
 
     private TavroCharacter _character = null!;
     private BossBar? _boss;
@@ -37,7 +43,12 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
     {
         base.OnWake();
         if (_boss == null)
-            Object.Add(new TavroObjectFollowTarget(_plate) { target = Object, offset = _character.Head - Object.Position + new Vector3(0, Above, 0), FadesUnderPanels = true });
+            Object.Add(new TavroObjectFollowTarget(_plate)
+            {
+                target = Object,
+                offset = _character.Head - Object.Position + new Vector3(0, Above, 0),
+                FadesUnderPanels = true,
+            });
         var data = _character.unitSOData!;
         _hud?.SetCharacterName(_character.NameTerm!, !_character.isEnemy ? _friend
             : data.basicInfoData?.unitSubCategory == TGC.UnitSubCategory.MiniBoss ? _miniBoss
@@ -56,7 +67,9 @@ public sealed class TavroIslandObjectUIDisplayItem_CharacterHUD : TavroUIBehavio
             _hud?.UpdateHP(health, most);
     }
 
-    /// <summary>What can be done with him stands where his name would be. When it steps aside for a player's face, the name does not lie there instead.</summary>
+    /// <summary>
+    /// What can be done with him stands where his name would be. When it steps aside for a player's face, the name does not lie there instead.
+    /// </summary>
     private bool HasPrompt => !_character.isEnemy && Find<TavroInteractableObject>() is { IsHighlighted: true };
 
     protected override void OnDisable()

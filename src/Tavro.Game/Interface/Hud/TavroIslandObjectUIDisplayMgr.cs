@@ -23,7 +23,8 @@ public sealed class TavroIslandObjectUIDisplayMgr : TavroBehaviour
     {
         foreach (var unit in units)
         {
-            if (!unit.IsLive() || !unit.Object.IsActive || unit.isLocalPlayer || unit.categorySOData is not { displayName: true } || unit.curState == TGC.UnitState.Death)
+            if (!unit.IsLive() || !unit.Object.IsActive || unit.isLocalPlayer
+                || unit.categorySOData is not { displayName: true } || unit.curState == TGC.UnitState.Death)
                 continue;
             var way = unit.Object.Position - Object.Position;
             if (MathF.Abs(way.Y) <= Level && (way with { Y = 0 }).Length() <= Radius)

@@ -22,11 +22,14 @@ public sealed class TavroMinimapIndicator : IconView
     /// <summary>Without a picture it is a dot of its colour.</summary>
     public void SetData(SOMinimapIndicatorData minimapIndicatorData)
     {
-        (soData, Icon, Size) = (minimapIndicatorData, minimapIndicatorData.icon, new(UsualSize * minimapIndicatorData.iconScale));
+        soData = minimapIndicatorData;
+        Icon = minimapIndicatorData.icon;
+        Size = new(UsualSize * minimapIndicatorData.iconScale);
         Skin = Icon.Length > 0 ? null : DotOf(minimapIndicatorData.tintColor);
     }
 
-    private static Skin DotOf(Color color) => _dots.TryGetValue(color, out var dot) ? dot : _dots[color] = new(new Layer(color) { Radius = 100, Border = 2, Edge = Theme.WoodDeep });
+    private static Skin DotOf(Color color) =>
+        _dots.TryGetValue(color, out var dot) ? dot : _dots[color] = new(new Layer(color) { Radius = 100, Border = 2, Edge = Theme.WoodDeep });
 
     public void SetTarget(SceneObject? target) => _target = target;
     public void SetEdgeDistanceFromCenter(float dist) => maxDistanceFromCenter = dist;

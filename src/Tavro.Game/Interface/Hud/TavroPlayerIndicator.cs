@@ -21,7 +21,8 @@ public sealed class TavroPlayerIndicator : TavroUIOverObject
         base.OnWake();
         _character = Get<TavroCharacterPlayer>();
         int index = _character.player!.PlayerIndex;
-        (_mark.Text, _mark.Color) = ($"P{index + 1}", _colors[index]);
+        _mark.Text = $"P{index + 1}";
+        _mark.Color = _colors[index];
         Object.Add(new TavroObjectBounce { widget = _mark, maxScale = 1.12f, bounceDownDelay = 0.5f });
     }
 

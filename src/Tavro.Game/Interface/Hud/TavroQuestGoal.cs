@@ -4,15 +4,17 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>
-/// Where the errand that the players follow goes on: a sign hangs over whoever or whatever its next step is about, and the maps show it too. While that is on another
-/// island, it is the way there.
+/// Where the errand that the players follow goes on: a sign hangs over whoever or whatever its next step is about, and the maps show it too. While that is on
+/// another island, it is the way there.
 /// </summary>
 public sealed class TavroQuestGoal : TavroUIBehaviour
 {
     private const float LooksEvery = 0.25f, OverHead = 2.1f, OverPrompt = 0.35f;
 
     /// <summary>Golden, so that it stands out from those of shops and errands.</summary>
-    private static readonly Skin _sign = new(new Layer(Color.Hex(0x2E1A0C, 100)) { Radius = 16, Soft = 8, Drop = 4 }, new Layer(Color.Hex(0xFFE48A), Color.Hex(0xF6B93B)) { Radius = 14, Border = 3, Edge = Theme.WoodDeep });
+    private static readonly Skin _sign = new(
+        new Layer(Color.Hex(0x2E1A0C, 100)) { Radius = 16, Soft = 8, Drop = 4 },
+        new Layer(Color.Hex(0xFFE48A), Color.Hex(0xF6B93B)) { Radius = 14, Border = 3, Edge = Theme.WoodDeep });
 
     private readonly Row _plate = new() { Skin = _sign, Pad = new(9), Pivot = new(0.5f, 1), Active = false };
     private readonly IconView _icon = new(TavroGameplayResources.notif_mainQuestAcceptSprite, 44);
@@ -48,7 +50,8 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
     {
         var thing = Target?.Find<TavroInteractableObject>();
         _plate.Active = Target is { IsActive: true } && thing is not { IsHighlighted: true } && TavroGameData.AreSignsShown;
-        (_follower.target, _follower.offset) = (Target, new(0, Target?.Find<TavroCharacter>() != null || thing == null ? OverHead : thing.PromptHeight + OverPrompt, 0));
+        _follower.target = Target;
+        _follower.offset = new(0, Target?.Find<TavroCharacter>() != null || thing == null ? OverHead : thing.PromptHeight + OverPrompt, 0);
     }
 
     private IEnumerator<Wait> IELook()
@@ -63,9 +66,11 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
     /// <summary>The story is told in one errand at a time, and that one stands first at the edge of the picture.</summary>
     private void Look()
     {
-        (Target, _followed) = (null, null);
+        Target = null;
+        _followed = null;
         foreach (var record in TavroUserData.GetSelectedPlayerData()?.objectiveProgressSaveData ?? [])
-            if (record.objectiveSOData is { type: TGC.ObjectiveType.Quest } quest && TavroUIQuestItem.GetPage(quest) is { } page && page.FindAim(record) is >= 0 and var aim)
+            if (record.objectiveSOData is { type: TGC.ObjectiveType.Quest } quest
+                && TavroUIQuestItem.GetPage(quest) is { } page && page.FindAim(record) is >= 0 and var aim)
             {
                 _followed = record;
                 Target = TavroIslandManager.core?.currentIslandSOData is not { } here ? null
@@ -78,7 +83,8 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
     private SceneObject? FindWay(SOIslandData here, SOIslandData goal)
     {
         if (_way.From != here || _way.To != goal || !_way.Out.IsLive())
-            _way = (here, goal, here.FindWayTo(goal) is { } next ? GameLoop.Current.Scenes.All<TavroIslandTeleporter>().Find(way => way.Island == next)?.Object : null);
+            _way = (here, goal,
+                here.FindWayTo(goal) is { } next ? GameLoop.Current.Scenes.All<TavroIslandTeleporter>().Find(way => way.Island == next)?.Object : null);
         return _way.Out;
     }
 }

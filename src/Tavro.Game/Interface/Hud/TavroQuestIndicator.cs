@@ -17,11 +17,18 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
 
     protected override void OnStart() => Routine.Run(IELook(), this, Phase.Slow);
 
-    /// <summary>In a scene he is somebody who speaks, and not somebody who wants something. Where the story goes on with him, its own sign hangs there, and over who is spoken to the prompt.</summary>
+    /// <summary>
+    /// In a scene he is somebody who speaks, and not somebody who wants something. Where the story goes on with him, its own sign hangs there, and over who is
+    /// spoken to the prompt.
+    /// </summary>
     protected override void OnUpdate() =>
-        Root.Alpha = TavroGameData.AreSignsShown && TavroQuestGoal.core?.Target != Object && Find<TavroInteractableObject>() is not { IsHighlighted: true } ? 1 : 0;
+        Root.Alpha = TavroGameData.AreSignsShown && TavroQuestGoal.core?.Target != Object && Find<TavroInteractableObject>() is not { IsHighlighted: true }
+            ? 1
+            : 0;
 
-    /// <summary>A night, a thing that was picked up, a step of the story: anything can change what he wants. What a scene has hung there stays until then.</summary>
+    /// <summary>
+    /// A night, a thing that was picked up, a step of the story: anything can change what he wants. What a scene has hung there stays until then.
+    /// </summary>
     private IEnumerator<Wait> IELook()
     {
         (TGC.ObjectiveState, bool)? seen = null;
@@ -49,10 +56,13 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
     private (TGC.ObjectiveState, bool)? FindWish()
     {
         if (Find<TavroCharacter>()?.unitSOData is not { } unit || TavroUserData.GetSelectedPlayerData() is not { } save
-            || save.Story.GetGlobalSwitchSaveData(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH).isON || TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit) is not { } quest)
+            || save.Story.GetGlobalSwitchSaveData(SOGameConfig.core.GAME_EVENT_GLOBALSWITCH).isON
+            || TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit) is not { } quest)
             return null;
         var state = save.GetObjectiveSaveDataState(quest.id);
-        return !IsSentTo(quest, unit) ? (state, quest.isMainQuest) : state == TGC.ObjectiveState.InProgress ? (TGC.ObjectiveState.Completed, quest.isMainQuest) : null;
+        return !IsSentTo(quest, unit) ? (state, quest.isMainQuest)
+            : state == TGC.ObjectiveState.InProgress ? (TGC.ObjectiveState.Completed, quest.isMainQuest)
+            : null;
     }
 
     /// <summary>Somebody is to greet him, or to bring him something: with him it ends, and only while it is on.</summary>

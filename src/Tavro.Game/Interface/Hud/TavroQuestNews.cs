@@ -3,7 +3,10 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>Ribbons come down for errands that have begun or are done, one after the other, and never in the middle of a scene, over a menu or beside the title of a chapter.</summary>
+/// <summary>
+/// Ribbons come down for errands that have begun or are done, one after the other, and never in the middle of a scene, over a menu or beside the title of a
+/// chapter.
+/// </summary>
 public sealed class TavroQuestNews : TavroUIBehaviour
 {
     private const float Above = -260, Below = 150, Comes = 0.45f, Stays = 2.8f, Goes = 0.35f;
@@ -76,7 +79,9 @@ public sealed class TavroQuestNews : TavroUIBehaviour
     private static QuestBanner Make(SOObjectiveData quest, TGC.ObjectiveState state, int number)
     {
         var level = quest.incrementalData.ElementAtOrDefault(number);
-        var gifts = state == TGC.ObjectiveState.Done ? level?.itemRewards.Where(static gift => gift.item != null).Select(static gift => (gift.item!.icon, gift.quantity)) : null;
+        var gifts = state == TGC.ObjectiveState.Done
+            ? level?.itemRewards.Where(static gift => gift.item != null).Select(static gift => (gift.item!.icon, gift.quantity))
+            : null;
         return new(TavroPanelQuestDisplay.PictureOf(level) ?? TavroPanelQuestDisplay.SignOf(quest.isMainQuest, state),
             state switch { TGC.ObjectiveState.Done => "Misc/QuestDone", TGC.ObjectiveState.Completed => "Misc/QuestCompleted", _ => "Misc/QuestAccepted" },
             "QuestName/" + quest.id, state is TGC.ObjectiveState.Done or TGC.ObjectiveState.Completed, [.. gifts ?? []]) { Pos = new(0, Above) };

@@ -27,7 +27,8 @@ public sealed class TavroScreenDamage : TavroUIBehaviour
     {
         if (!TavroGameData.HitEffect || !SOGamePlatformSettings.Current.enableScreenFx)
             return;
-        (_cover.Active, _cover.Alpha) = (true, 1);
+        _cover.Active = true;
+        _cover.Alpha = 1;
         _cover.FadeTo(0, FadeTime).Then(() => _cover.Active = false);
     }
 }

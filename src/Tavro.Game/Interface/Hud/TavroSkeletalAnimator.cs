@@ -21,7 +21,9 @@ public sealed record MovingPart([property: Names<Sprite>] string Icon, float Sid
             return Keys[^1];
         var (a, b) = (Keys[next - 1], Keys[next]);
         float t = Ease.QuadInOut.At((time - a.At) / (b.At - a.At));
-        return new(time, float.Lerp(a.X, b.X, t), float.Lerp(a.Y, b.Y, t), float.Lerp(a.Size, b.Size, t), float.Lerp(a.Turn, b.Turn, t), float.Lerp(a.Alpha, b.Alpha, t));
+        return new(
+            time, float.Lerp(a.X, b.X, t), float.Lerp(a.Y, b.Y, t), float.Lerp(a.Size, b.Size, t),
+            float.Lerp(a.Turn, b.Turn, t), float.Lerp(a.Alpha, b.Alpha, t));
     }
 }
 
@@ -36,7 +38,9 @@ public sealed class TavroSkeletalAnimator : Widget
 
     public void SetAnimation(MovingPart[] animation)
     {
-        (_animation, _time, _length) = (animation, 0, 0);
+        _animation = animation;
+        _time = 0;
+        _length = 0;
         while (Children.Count < animation.Length)
             Children.Add(new IconView { At = At.Center });
         for (int i = 0; i < Children.Count; i++)
@@ -45,7 +49,8 @@ public sealed class TavroSkeletalAnimator : Widget
             icon.Active = i < animation.Length;
             if (!icon.Active)
                 continue;
-            (icon.Icon, icon.Size) = (animation[i].Icon, new(animation[i].Side));
+            icon.Icon = animation[i].Icon;
+            icon.Size = new(animation[i].Side);
             _length = MathF.Max(_length, animation[i].Keys[^1].At);
         }
         Show();
@@ -66,7 +71,10 @@ public sealed class TavroSkeletalAnimator : Widget
         for (int i = 0; i < _animation.Length; i++)
         {
             var now = _animation[i].Sample(_time);
-            (Children[i].Pos, Children[i].Scale, Children[i].Rotation, Children[i].Alpha) = (new(now.X, now.Y), new Vector2(now.Size), now.Turn, now.Alpha);
+            Children[i].Pos = new(now.X, now.Y);
+            Children[i].Scale = new Vector2(now.Size);
+            Children[i].Rotation = now.Turn;
+            Children[i].Alpha = now.Alpha;
         }
     }
 }

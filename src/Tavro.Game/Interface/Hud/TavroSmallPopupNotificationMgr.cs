@@ -61,7 +61,8 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
 
     /// <summary>More of the same, or less of it again and again.</summary>
     private static bool Continues(in Notice one, in Notice other) =>
-        one.Change != 0 && Math.Sign(one.Change) == Math.Sign(other.Change) && (one.Icon, one.Text, one.AdditionalIcon) == (other.Icon, other.Text, other.AdditionalIcon);
+        one.Change != 0 && Math.Sign(one.Change) == Math.Sign(other.Change)
+            && (one.Icon, one.Text, one.AdditionalIcon) == (other.Icon, other.Text, other.AdditionalIcon);
 
     private void Show(Notice notice)
     {
@@ -91,7 +92,9 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
             _requests.RemoveAt(0);
             var popup = _idle.TryPop(out var idle) ? idle : new TavroSmallPopupListNotification();
             popup.Show(request);
-            (popup.At, popup.Pos, popup.Alpha) = (Corner, Offset, 0);
+            popup.At = Corner;
+            popup.Pos = Offset;
+            popup.Alpha = 0;
             _pile.Children.Add(popup);
             TavroAudioResources.Play(request.Cue);
 
@@ -139,9 +142,12 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
 
         public void Show(in Notice request)
         {
-            (Told, Left) = (request, request.Seconds);
+            Told = request;
+            Left = request.Seconds;
             string change = request.Change switch { > 0 => $" <color=green>+{request.Change}</color>", < 0 => $" <color=red>{request.Change}</color>", _ => "" };
-            (_icon.Icon, _additional.Icon, _text.Text) = (request.Icon, request.AdditionalIcon, request.Text + change);
+            _icon.Icon = request.Icon;
+            _additional.Icon = request.AdditionalIcon;
+            _text.Text = request.Text + change;
             (_icon.Active, _additional.Active) = (request.Icon.Length > 0, request.AdditionalIcon.Length > 0);
         }
 

@@ -4,7 +4,9 @@ using static Tavro.Game.TGC.ActionShortcutMode;
 
 namespace Tavro.Game;
 
-/// <summary>On a touch screen: four round buttons beside the thumb, for the skills or for the things at hand, and a smaller one that brings the others.</summary>
+/// <summary>
+/// On a touch screen: four round buttons beside the thumb, for the skills or for the things at hand, and a smaller one that brings the others.
+/// </summary>
 public sealed class TavroUIActionShortcutHUD : Widget
 {
     private const float Side = 104, Step = 114, SwitchSide = 80;
@@ -46,7 +48,8 @@ public sealed class TavroUIActionShortcutHUD : Widget
 
         Widget Switch(string icon, TGC.ActionShortcutMode mode, float height) => new()
         {
-            At = At.BottomLeft, Pos = new(0, height), Size = new(SwitchSide), Skin = UIKit.TouchPad, Children = { new IconView(icon, SwitchSide * 0.56f) { At = At.Center } },
+            At = At.BottomLeft, Pos = new(0, height), Size = new(SwitchSide), Skin = UIKit.TouchPad,
+            Children = { new IconView(icon, SwitchSide * 0.56f) { At = At.Center } },
             Click = () =>
             {
                 Activate(mode);
@@ -73,7 +76,8 @@ public sealed class TavroUIActionShortcutHUD : Widget
         if (TavroPlayer.First is not { character: { } character } player)
             return;
         bool hasSkills = TavroUIActionShortcutItem.Has(player, Skill), hasItems = TavroUIActionShortcutItem.Has(player, Item);
-        (Alpha, Interactable) = (hasSkills || hasItems ? 1 : 0, hasSkills || hasItems);
+        Alpha = hasSkills || hasItems ? 1 : 0;
+        Interactable = hasSkills || hasItems;
         if (character.curState == TGC.UnitState.Death || !Interactable)
         {
             if (IsCustomShortcut)

@@ -9,7 +9,8 @@ public sealed class TavroUIActionShortcutItem : Widget
     private const float Pulses = 0.425f, BlinksEvery = 0.1f;
 
     /// <summary>The faces that he makes with the gestures of his avatar.</summary>
-    private static readonly TGC.UnitExpression[] _faces = [TGC.UnitExpression.Smile, TGC.UnitExpression.Laugh, TGC.UnitExpression.Think, TGC.UnitExpression.Angry];
+    private static readonly TGC.UnitExpression[] _faces =
+        [TGC.UnitExpression.Smile, TGC.UnitExpression.Laugh, TGC.UnitExpression.Think, TGC.UnitExpression.Angry];
 
     private static readonly Skin _light = new(new Layer(Color.Clear) { Radius = 200, Border = 6, Edge = Theme.Honey });
 
@@ -36,18 +37,25 @@ public sealed class TavroUIActionShortcutItem : Widget
     private TavroPlayer? Player => _player ?? TavroPlayer.First;
 
     /// <summary>He may use such a thing now, and has one.</summary>
-    public static bool Has(TavroPlayer player, TGC.ActionShortcutMode mode) => TavroUserData.GetSelectedPlayerData() is { } save && player.playerSaveData is { } record && mode switch
-    {
-        Item => save.Controls.controlItemUsage && save.Controls.controlUIShortcutVisibility,
-        Skill => save.Controls.controlSkillUsage && save.Controls.controlUIShortcutVisibility && Array.Exists(record.skillSlots, id => id.Length > 0 && save.GetSkillAuthorityData(id) != null),
-        Gesture => save.Controls.controlGestureUsage,
-    };
+    public static bool Has(TavroPlayer player, TGC.ActionShortcutMode mode) =>
+        TavroUserData.GetSelectedPlayerData() is { } save && player.playerSaveData is { } record && mode switch
+        {
+            Item => save.Controls.controlItemUsage && save.Controls.controlUIShortcutVisibility,
+            Skill => save.Controls.controlSkillUsage && save.Controls.controlUIShortcutVisibility
+                && Array.Exists(record.skillSlots, id => id.Length > 0 && save.GetSkillAuthorityData(id) != null),
+            Gesture => save.Controls.controlGestureUsage,
+        };
 
     /// <param name="free">Without a mode it only says what belongs there.</param>
     public void Show(TGC.ActionShortcutMode? mode, string free = "")
     {
-        (_thing.Active, _skill.Active, _gesture.Active) = (mode is null or Item, mode == Skill, mode == Gesture);
-        (_showsThing, _shownItems, _pulse, _highlight.Active) = (mode == Item, -1, Pulses, false);
+        _thing.Active = mode is null or Item;
+        _skill.Active = mode == Skill;
+        _gesture.Active = mode == Gesture;
+        _showsThing = mode == Item;
+        _shownItems = -1;
+        _pulse = Pulses;
+        _highlight.Active = false;
         if (mode == null)
             _thing.ShowFree(free);
         else if (mode == Gesture)
@@ -68,7 +76,8 @@ public sealed class TavroUIActionShortcutItem : Widget
             _highlight.Active = (int)(_pulse / BlinksEvery) % 2 == 1;
         else
             _highlight.Active = _thing is { Active: true, Record: { } shown } && IsInHand(shown);
-        if (!_showsThing || Player?.playerSaveData is not { } record || TavroUserData.GetSelectedPlayerData() is not { } save || _shownItems == save.Items.ItemsVersion)
+        if (!_showsThing || Player?.playerSaveData is not { } record
+            || TavroUserData.GetSelectedPlayerData() is not { } save || _shownItems == save.Items.ItemsVersion)
             return;
         _shownItems = save.Items.ItemsVersion;
         TavroUIItemShortcut.Fill(_thing, save, record, _index);

@@ -4,10 +4,14 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>A ring around an avatar, with what its player has at hand: his things, then his skills, then his gestures. It lies as the cross of a gamepad does, and only shows; his input chooses.</summary>
+/// <summary>
+/// A ring around an avatar, with what its player has at hand: his things, then his skills, then his gestures. It lies as the cross of a gamepad does, and only
+/// shows; his input chooses.
+/// </summary>
 public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
 {
-    private const float animationDelay = 0.15f, startRotation = 90, endRotation = -90, Small = 0.5f, Side = 92, Away = 124, Middle = 0.7f, KeyAway = 66, OverTray = 400, KeyRoom = 70;
+    private const float animationDelay = 0.15f, startRotation = 90, endRotation = -90, Small = 0.5f,
+        Side = 92, Away = 124, Middle = 0.7f, KeyAway = 66, OverTray = 400, KeyRoom = 70;
 
     /// <summary>Its key, on every device.</summary>
     public const string Key = "ActionShortcut";
@@ -67,11 +71,15 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
         _ring.Pos = new(way < 0 || way == 0 && _player.PlayerIndex == 0 ? -missing : missing, MathF.Min(0, Root.Rect.H - OverTray - _place.Pos.Y));
     }
 
-    private TavroUICircularActionShortcut? OtherRing => TavroPlayerController.core?.players.Find(other => other != _player)?.actionCircularShortcut is { IsActive: true } ring ? ring : null;
+    private TavroUICircularActionShortcut? OtherRing =>
+        TavroPlayerController.core?.players.Find(other => other != _player)?.actionCircularShortcut is { IsActive: true } ring ? ring : null;
 
     public void Activate(TGC.ActionShortcutMode mode)
     {
-        (actionShortcutMode, _place.Active, IsFadingOut, _clicked) = (mode, true, false, -1);
+        actionShortcutMode = mode;
+        _place.Active = true;
+        IsFadingOut = false;
+        _clicked = -1;
         var next = After(mode);
         (_next.Active, _nextKind.Icon) = (next != null, next is { } kind ? _kinds[(int)kind] : "");
         for (int i = 0; i < _actionItems.Length; i++)
@@ -80,7 +88,10 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
             GameLoop.Current.Tweens.Stop(_actionItems[i]);
             _actionItems[i].Pos = Ways[i].Place * Away;
         }
-        (_bg.Alpha, _bg.Scale, _actions.Alpha, _actions.Rotation) = (0, new(Small), 0, startRotation);
+        _bg.Alpha = 0;
+        _bg.Scale = new(Small);
+        _actions.Alpha = 0;
+        _actions.Rotation = startRotation;
         Turn(1, 1, 0);
         GameLoop.Current.Sound.Play(TavroAudioResources.ui_openActionShortcutCue, Object);
     }
@@ -93,7 +104,11 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
         IsFadingOut = true;
         for (int i = 0; i < _actionItems.Length; i++)
             _actionItems[i].MoveTo(Ways[i].Place * Away / 2, animationDelay).InRealTime();
-        Turn(0, Small, endRotation).Then(() => (_place.Active, IsFadingOut) = (false, false));
+        Turn(0, Small, endRotation).Then(() =>
+        {
+            _place.Active = false;
+            IsFadingOut = false;
+        });
     }
 
     private Tween Turn(float alpha, float size, float rotation)
@@ -133,5 +148,9 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
         return clicked;
     }
 
-    protected override void OnDisable() => (_place.Active, IsFadingOut) = (false, false);
+    protected override void OnDisable()
+    {
+        _place.Active = false;
+        IsFadingOut = false;
+    }
 }

@@ -6,7 +6,9 @@ namespace Tavro.Game;
 /// <summary>The day, the hour, the weather and the purse.</summary>
 public sealed class TavroUIClockHUD : TavroUIBehaviour
 {
-    private readonly Label _day = new("", 22) { Weight = Weight.Bold, Color = Theme.Cream }, _time = new("", 34) { Weight = Weight.Title, Color = Theme.Cream }, _gold = new("", 25) { Weight = Weight.Bold, Color = Theme.Cream };
+    private readonly Label _day = new("", 22) { Weight = Weight.Bold, Color = Theme.Cream };
+    private readonly Label _time = new("", 34) { Weight = Weight.Title, Color = Theme.Cream };
+    private readonly Label _gold = new("", 25) { Weight = Weight.Bold, Color = Theme.Cream };
     private readonly TavroDayAndNightPieChart _chart = new() { Size = new(88) };
     private readonly IconView _hour = new() { Size = new(52), At = At.Center }, _weather = new() { Size = new(40) };
     private int _shownDay = -1, _shownTime = -1, _shownGold = -1, _shownTexts = -1;
@@ -34,8 +36,16 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
                         At = At.TopRight, Pos = new(-30, 26), Gap = 10, Items = Place.End,
                         Children =
                         {
-                            new Row { Skin = Theme.Plate, Pad = new(10, 6, 24, 6), Gap = 12, Children = { _chart, new Column { Gap = -4, Children = { _time, _day } }, _weather } },
-                            new Row { Skin = Theme.Plate, Pad = new(14, 4, 20, 5), Gap = 8, Children = { new IconView(TavroGameplayResources.coinSprite, 34), _gold } },
+                            new Row
+                            {
+                                Skin = Theme.Plate, Pad = new(10, 6, 24, 6), Gap = 12,
+                                Children = { _chart, new Column { Gap = -4, Children = { _time, _day } }, _weather },
+                            },
+                            new Row
+                            {
+                                Skin = Theme.Plate, Pad = new(14, 4, 20, 5), Gap = 8,
+                                Children = { new IconView(TavroGameplayResources.coinSprite, 34), _gold },
+                            },
                         },
                     },
                 },
@@ -47,13 +57,17 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
     {
         var (clock, save) = (TavroUIDayAndNightTime.core, TavroUserData.GetSelectedPlayerData());
         // It also leaves the picture to itself when nobody does anything.
-        _visibility.Set(clock is { IsInitialized: true } && save is { Controls.controlUITimeVisibility: true } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
+        _visibility.Set(clock is { IsInitialized: true } && save is { Controls.controlUITimeVisibility: true }
+            && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
+            && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
         if (clock == null || save == null)
             return;
         int texts = GameLoop.Current.Terms.Version, minutes = (int)(clock.curTimeElapsed / 60) / 10 * 10;      // whole tens: a hurrying clock makes nervous
         if (clock.curDay != _shownDay || minutes != _shownTime || texts != _shownTexts || clock.WeatherIcon != _weather.Icon)
         {
-            (_shownDay, _shownTime, _shownTexts) = (clock.curDay, minutes, texts);
+            _shownDay = clock.curDay;
+            _shownTime = minutes;
+            _shownTexts = texts;
             _time.Text = CalendarText.Clock(minutes * 60);
             _chart.UpdateDayRatio(minutes * 60 / TavroUIDayAndNightTime.fullDayElapsed);
             _day.Text = CalendarText.Day(clock.curDay);

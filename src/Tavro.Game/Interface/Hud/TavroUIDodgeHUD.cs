@@ -6,7 +6,9 @@ namespace Tavro.Game;
 public sealed class TavroUIDodgeHUD : Widget
 {
     private static readonly Skin _disc = new(
-        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 200, Soft = 8, Drop = 4 }, new Layer(Color.Hex(0x54341F, 240)) { Radius = 200, Border = 3, Edge = Color.Hex(0x2F1A0C) }, new Layer(Color.Hex(0xF6E3B4)) { Radius = 200, Inset = 15 });
+        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 200, Soft = 8, Drop = 4 },
+        new Layer(Color.Hex(0x54341F, 240)) { Radius = 200, Border = 3, Edge = Color.Hex(0x2F1A0C) },
+        new Layer(Color.Hex(0xF6E3B4)) { Radius = 200, Inset = 15 });
 
     private const float Pale = 0.35f;
 
@@ -21,6 +23,10 @@ public sealed class TavroUIDodgeHUD : Widget
 
     /// <summary>0 to 1, and what a roll takes of it.</summary>
     /// <param name="recovery">How much of the wait after the last roll is over.</param>
-    public void Set(float breath, float roll, float recovery = 1) =>
-        (_ring.Part, _ring.Color, _boot.Alpha) = (breath, breath < roll ? Theme.Berry : Theme.Honey, float.Lerp(Pale, 1, recovery * recovery * recovery));
+    public void Set(float breath, float roll, float recovery = 1)
+    {
+        _ring.Part = breath;
+        _ring.Color = breath < roll ? Theme.Berry : Theme.Honey;
+        _boot.Alpha = float.Lerp(Pale, 1, recovery * recovery * recovery);
+    }
 }

@@ -21,7 +21,11 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
     protected override Widget Layout()
     {
         var sign = new Row { Skin = Theme.Sign, Pad = new(64, 12, 64, 18), Children = { _name } };
-        _banner = new Column { At = At.Top, Items = Place.Center, Gap = 10, Active = false, Children = { new Row { Gap = 14, Items = Place.Center, Children = { _left, sign, _right } }, _line } };
+        _banner = new Column
+        {
+            At = At.Top, Items = Place.Center, Gap = 10, Active = false,
+            Children = { new Row { Gap = 14, Items = Place.Center, Children = { _left, sign, _right } }, _line },
+        };
         return new Screen { Order = UIKit.HudOrder + 1, Children = { _banner } };
     }
 
@@ -48,7 +52,10 @@ public sealed class TavroUIIslandNameDisplay : TavroUIBehaviour
 
     private IEnumerator<Wait> IEShow(string name)
     {
-        (_name.Text, _name.Alpha, _banner.Active, _banner.Alpha) = (name, 0, true, 0);
+        _name.Text = name;
+        _name.Alpha = 0;
+        _banner.Active = true;
+        _banner.Alpha = 0;
         _banner.Pos.Y = GameLoop.Current.Interface.IsUpright ? HeightUpright : Height;
         _banner.FadeTo(1, FadeIn).With(Ease.QuadInOut).InRealTime();
         Spread(0, 1, Unfold);

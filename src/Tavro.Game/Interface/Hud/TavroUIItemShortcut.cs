@@ -17,7 +17,15 @@ public sealed class TavroUIItemShortcut : Row
         {
             int index = i;
             _items[i] = new(side) { HotSkin = null, Interactable = choose != null, Click = () => choose?.Invoke(index) };
-            Children.Add(new Column { Items = Place.Center, Children = { new KeyCap { Self = Place.Center, Margin = new(0, -12, 0, -8), IsHiddenByTouch = true }.Follow(player, TavroInput.ItemActions[i]), _items[i] } });
+            Children.Add(new Column
+            {
+                Items = Place.Center,
+                Children =
+                {
+                    new KeyCap { Self = Place.Center, Margin = new(0, -12, 0, -8), IsHiddenByTouch = true }.Follow(player, TavroInput.ItemActions[i]),
+                    _items[i],
+                },
+            });
         }
     }
 

@@ -11,7 +11,8 @@ public sealed class TavroUIManaBarHUD : Bar
 
     public void UpdateValue(float amount, float maxAmount)
     {
-        (Value, Pips) = (maxAmount > 0 ? Math.Clamp(amount / maxAmount, 0, 1) : 0, (int)maxAmount);
+        Value = maxAmount > 0 ? Math.Clamp(amount / maxAmount, 0, 1) : 0;
+        Pips = (int)maxAmount;
         int full = (int)Math.Clamp(amount, 0, MathF.Max(0, maxAmount));
         if (full == _lastReplenishedBar)
             return;

@@ -11,7 +11,10 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
     /// <summary>Below the health of one player, or of two.</summary>
     private const float BelowOne = 206, BelowTwo = 398;
 
-    private readonly Widget _place = new() { At = At.TopLeft, Pos = new(36, BelowOne), Size = new(Side), Click = TavroMainController.ShowWorldMapUIbyMouseClick };
+    private readonly Widget _place = new()
+    {
+        At = At.TopLeft, Pos = new(36, BelowOne), Size = new(Side), Click = TavroMainController.ShowWorldMapUIbyMouseClick,
+    };
     private readonly List<TavroMinimapIndicator> _indicators = [];
     private readonly Stack<TavroMinimapIndicator> _idle = [];
 
@@ -42,7 +45,9 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
         _place.Pos.Y = TavroGameData.TOTAL_PLAYER > 1 ? BelowTwo : BelowOne;
         _place.Active = IsThere;      // under the ground there is no map, and that of the last island is not left hanging
         // A menu of the whole game stops the time of what looks only now and then.
-        _visibility.Set(IsThere && TavroUIDayAndNightTime.core is { IsInitialized: true } && TavroUserData.GetSelectedPlayerData() is not { Controls.controlUITimeVisibility: false } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
+        _visibility.Set(IsThere && TavroUIDayAndNightTime.core is { IsInitialized: true }
+            && TavroUserData.GetSelectedPlayerData() is not { Controls.controlUITimeVisibility: false }
+            && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
             && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
         if (_map == null || !_island.IsLive() || TavroPlayer.First?.character is not { } avatar)
             return;
@@ -74,7 +79,8 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
     /// <summary>Another island, or something has been built.</summary>
     private void Unfold(TavroIslandMinimap island)
     {
-        (_island, _things) = (island, TavroWorldMgr.core!.Objects.Count);
+        _island = island;
+        _things = TavroWorldMgr.core!.Objects.Count;
         _map = new(Side, island.Map, Across * island.Scale);
         _indicators.Clear();
         foreach (var thing in TavroWorldMgr.core.Objects)

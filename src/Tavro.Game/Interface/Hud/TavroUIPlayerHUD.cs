@@ -16,7 +16,10 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 
     /// <summary>Up to this part of full health the bar has these colours.</summary>
     private static readonly (float UpTo, Color Top, Color Bottom)[] _bands =
-        [(0.2f, Color.Hex(0xD8324A), Color.Hex(0x8E1F38)), (0.4f, Color.Hex(0xF5A04A), Color.Hex(0xCC6A28)), (float.MaxValue, Color.Hex(0xF27A5E), Color.Hex(0xCC4436))];
+        [
+            (0.2f, Color.Hex(0xD8324A), Color.Hex(0x8E1F38)), (0.4f, Color.Hex(0xF5A04A), Color.Hex(0xCC6A28)),
+            (float.MaxValue, Color.Hex(0xF27A5E), Color.Hex(0xCC4436)),
+        ];
 
     /// <summary>The colours of stamina.</summary>
     internal static readonly (Color Top, Color Bottom) Breath = (Color.Hex(0xFFD469), Color.Hex(0xEA9A28));
@@ -34,7 +37,10 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 
     private readonly Bar _health = new() { Pos = new(106, 12), Size = new(334, 36), Radius = 18 },
         _stamina = new() { Pos = new(108, 92), Size = new(244, 26), Radius = 13, Top = Breath.Top, Bottom = Breath.Bottom };
-    private readonly TavroUIManaBarHUD _mana = new() { Pos = new(124, 56), Size = new(190, 28), Radius = 14, Top = Color.Hex(0x7CC8EC), Bottom = Color.Hex(0x3A8BC2) };
+    private readonly TavroUIManaBarHUD _mana = new()
+    {
+        Pos = new(124, 56), Size = new(190, 28), Radius = 14, Top = Color.Hex(0x7CC8EC), Bottom = Color.Hex(0x3A8BC2),
+    };
     private readonly Label _healthText = new("", 19) { At = At.Center, Weight = Weight.Bold, Color = Color.White, Outline = 2 };
     private readonly Label _name = new("", 19) { Weight = Weight.Bold, Color = Theme.Cream };
     private readonly IconView _portrait = new() { At = At.Fill, Margin = 9 };
@@ -70,9 +76,14 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
             },
         };
         itemShortcut = new(player, 78);
-        Column Under(string action, Widget shown) => new() { Items = Place.Center, Children = { new KeyCap { Self = Place.Center, Margin = new(0, -12, 0, -8) }.Follow(player, action), shown } };
+        Column Under(string action, Widget shown) =>
+            new() { Items = Place.Center, Children = { new KeyCap { Self = Place.Center, Margin = new(0, -12, 0, -8) }.Follow(player, action), shown } };
         var more = new Widget { Size = new(34, 78), Children = { new IconView("next", 34) { At = At.Center } } };      // the ring has skills and gestures too
-        _tools = new Row { Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15), Children = { Under("Attack", _hand), itemShortcut, Under(TavroUICircularActionShortcut.Key, more) } };
+        _tools = new Row
+        {
+            Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15),
+            Children = { Under("Attack", _hand), itemShortcut, Under(TavroUICircularActionShortcut.Key, more) },
+        };
         skillShortcut = new(player);
         var hints = new TavroUIMenuHintDisplay(player);
         _skills = new(skillShortcut, _skillPlaces);
@@ -94,11 +105,13 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     protected override void OnUpdate()
     {
         var save = TavroUserData.GetSelectedPlayerData()!;
-        bool isShown = save.Controls.controlUIPlayerVisibility && TavroMainController.core is { IsGameStaticUIShown: true } && !player.HasActiveMenu && !TavroMenu.IsExist && player.character is { IsHidden: false };
+        bool isShown = save.Controls.controlUIPlayerVisibility && TavroMainController.core is { IsGameStaticUIShown: true }
+            && !player.HasActiveMenu && !TavroMenu.IsExist && player.character is { IsHidden: false };
         _visibility.Set(isShown);
         _person.Scale = new(TavroPlatformDisplayModifier.TransformScale.For(player));
         // Fingers have buttons of their own.
-        (_tools.Active, _mana.Active) = (save.Controls.controlUIShortcutVisibility && player.baseInput.currentHintInputMode != TGC.HintInputMode.Custom, save.Controls.controlManaBarVisibility);
+        _tools.Active = save.Controls.controlUIShortcutVisibility && player.baseInput.currentHintInputMode != TGC.HintInputMode.Custom;
+        _mana.Active = save.Controls.controlManaBarVisibility;
         // The skills stand beside the things at hand; where there is no room, above them.
         if (IsAlone)
             _skills.SetTransformIndex(Root.Rect.W > RoomForBoth ? 0 : 2);
@@ -127,7 +140,8 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     public void RefreshAllInventory()
     {
         _shownItems = TavroUserData.GetSelectedPlayerData()!.Items.ItemsVersion;
-        (_portrait.Icon, _name.Term) = (player.portrait, player.nameTerm);
+        _portrait.Icon = player.portrait;
+        _name.Term = player.nameTerm;
         _hand.Show(player.character!.equipment.GetEquipped(SOGameConfig.core.WEAPON_INVENTORY_SLOTINDEX));
         itemShortcut.RefreshAll();
     }

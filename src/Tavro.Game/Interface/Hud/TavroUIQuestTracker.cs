@@ -3,7 +3,10 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>The errands that the players are on, at the edge of the picture: those of the story first. Whoever wants to see more of the island puts them away; the button that brings them back rings when one of them moves on.</summary>
+/// <summary>
+/// The errands that the players are on, at the edge of the picture: those of the story first. Whoever wants to see more of the island puts them away; the
+/// button that brings them back rings when one of them moves on.
+/// </summary>
 public sealed class TavroUIQuestTracker : TavroUIBehaviour
 {
     private const int Most = 3;
@@ -29,7 +32,8 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
     protected override void OnStart() => Routine.Run(IELook(), this, Phase.Slow);
 
     /// <summary>Here, because a menu of the whole game stops the time of what looks only now and then.</summary>
-    protected override void OnUpdate() => _visibility.Set(TavroUserData.GetSelectedPlayerData() is { Controls.controlUIQuestVisibility: true } && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
+    protected override void OnUpdate() => _visibility.Set(TavroUserData.GetSelectedPlayerData() is { Controls.controlUIQuestVisibility: true }
+        && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
         && TavroPlayerController.core is { PlayerHasActiveMenu: false } && TavroQuestNews.core is not { CoversErrands: true });
 
     private void Slide(bool isHidden)
@@ -74,9 +78,15 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
         if (now == _shown && language == _language && place == _place)
             return;
         bool isNews = now != _shown && _language >= 0;
-        (_shown, _language, _place) = (now, language, place);
-        _list.Show([.. save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest }).OrderByDescending(record => record.objectiveSOData!.isMainQuest)
-            .Select(record => (Record: record, Aim: TavroUIQuestItem.GetAim(record))).Where(row => row.Aim.Length > 0).Take(Most).Select(row => MakeRow(row.Record, row.Aim))]);
+        _shown = now;
+        _language = language;
+        _place = place;
+        _list.Show([.. save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest })
+            .OrderByDescending(record => record.objectiveSOData!.isMainQuest)
+            .Select(record => (Record: record, Aim: TavroUIQuestItem.GetAim(record)))
+            .Where(row => row.Aim.Length > 0)
+            .Take(Most)
+            .Select(row => MakeRow(row.Record, row.Aim))]);
         _button.Active = _list.Children.Count > 0;
         if (!isNews)
             return;

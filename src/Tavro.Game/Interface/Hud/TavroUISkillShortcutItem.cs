@@ -2,15 +2,19 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>A skill under a key, with a drop for each point of mana that it takes. It darkens when it is used and comes back like the hand of a clock.</summary>
+/// <summary>
+/// A skill under a key, with a drop for each point of mana that it takes. It darkens when it is used and comes back like the hand of a clock.
+/// </summary>
 public sealed class TavroUISkillShortcutItem : Widget
 {
     private const float Flashes = 0.4f;
 
     private static readonly Skin _ring = new(
-        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 200, Soft = 8, Drop = 4 }, new Layer(Color.Hex(0xFFF3D4), Color.Hex(0xEFD39A)) { Radius = 200, Border = 4, Edge = Theme.WoodDark });
+        new Layer(Color.Hex(0x2E1A0C, 90)) { Radius = 200, Soft = 8, Drop = 4 },
+        new Layer(Color.Hex(0xFFF3D4), Color.Hex(0xEFD39A)) { Radius = 200, Border = 4, Edge = Theme.WoodDark });
 
-    private static readonly Skin _pip = new(new Layer(Color.Hex(0x7CC8EC), Color.Hex(0x3A8BC2)) { Radius = 6, Border = 2, Edge = Color.Hex(0x1E3F5E) }), _light = new(new Layer(Theme.Cream) { Radius = 200 });
+    private static readonly Skin _pip = new(new Layer(Color.Hex(0x7CC8EC), Color.Hex(0x3A8BC2)) { Radius = 6, Border = 2, Edge = Color.Hex(0x1E3F5E) });
+    private static readonly Skin _light = new(new Layer(Theme.Cream) { Radius = 200 });
 
     private readonly IconView _icon;
     private readonly Turn _shade = new() { At = At.Fill, Margin = 4, Color = Color.Hex(0x2E1A0C, 165) };
@@ -40,7 +44,8 @@ public sealed class TavroUISkillShortcutItem : Widget
     /// <summary>From now on it shows what this key of a player holds, and whether that is ready. Null is whoever plays first.</summary>
     public TavroUISkillShortcutItem Follow(TavroPlayer? player, int index)
     {
-        (_player, _index) = (player, index);
+        _player = player;
+        _index = index;
         return this;
     }
 
@@ -52,7 +57,8 @@ public sealed class TavroUISkillShortcutItem : Widget
             _flash.Alpha = 0.9f;
             _flash.FadeTo(0, Flashes);
         }
-        (_shade.Part, _seconds.Active) = (left > 0 ? Math.Clamp(left / all, 0, 1) : 0, left > 0);
+        _shade.Part = left > 0 ? Math.Clamp(left / all, 0, 1) : 0;
+        _seconds.Active = left > 0;
         _seconds.Set($"{MathF.Ceiling(left):F0}");
     }
 
@@ -64,14 +70,18 @@ public sealed class TavroUISkillShortcutItem : Widget
 
     internal void Refresh()
     {
-        if (_index >= 0 && (_player ?? TavroPlayer.First) is { character: { } character, playerSaveData: { } record } && TavroUserData.GetSelectedPlayerData() is { } save)
+        if (_index >= 0 && (_player ?? TavroPlayer.First) is { character: { } character, playerSaveData: { } record }
+            && TavroUserData.GetSelectedPlayerData() is { } save)
         {
             string id = record.skillSlots[_index];
             if (_shownItems != save.Items.ItemsVersion || id != (_level?.parentData!.id ?? ""))
-                Take(save.GetSkillAuthorityData(id) == null ? null : SOGameDatabase.core.GetSkillLevelData(id, record.GetSkillLevel(id)), save.Items.ItemsVersion);
+                Take(
+                    save.GetSkillAuthorityData(id) == null ? null : SOGameDatabase.core.GetSkillLevelData(id, record.GetSkillLevel(id)),
+                    save.Items.ItemsVersion);
             var (left, all) = _level == null ? default : character.skills.CooldownOf(id);
             Wait(left, all);
-            (IsShort, Alpha) = (!IsInMenu && _level != null && character.combatData.currentMana < _level.manaUsage, IsInMenu || _level != null ? 1 : 0);
+            IsShort = !IsInMenu && _level != null && character.combatData.currentMana < _level.manaUsage;
+            Alpha = IsInMenu || _level != null ? 1 : 0;
         }
     }
 
@@ -86,7 +96,8 @@ public sealed class TavroUISkillShortcutItem : Widget
     /// <summary>Null leaves it empty.</summary>
     public void Show(SOSkillLevelData? level)
     {
-        (_level, Skill) = (level, level?.parentData!.icon ?? "");
+        _level = level;
+        Skill = level?.parentData!.icon ?? "";
         _pips.Children.Clear();
         for (int i = 0; i < (int)(level?.manaUsage ?? 0); i++)
             _pips.Children.Add(new Widget { Size = new(12, 15), Skin = _pip });
@@ -106,6 +117,8 @@ public sealed class Turn : Widget
     {
         // The other way round, so that what is free again grows clockwise. A full turn is no turn to the graphics card.
         if (Part > 0)
-            Canvas.Box(at.About(Rect.Center, new(-1, 1), 0), Rect, Rect.W / 2, Width > 0 ? default : Color, Width > 0 ? default : Color, Width, Color, fill: MathF.Min(Part, 0.9999f));
+            Canvas.Box(
+                at.About(Rect.Center, new(-1, 1), 0), Rect, Rect.W / 2, Width > 0 ? default : Color,
+                Width > 0 ? default : Color, Width, Color, fill: MathF.Min(Part, 0.9999f));
     }
 }

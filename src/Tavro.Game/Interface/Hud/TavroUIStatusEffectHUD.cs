@@ -38,8 +38,12 @@ public sealed class TavroUIStatusEffectHUD : Row
 
     private void AddChip()
     {
-        var (icon, time) = (new IconView { Size = new(IsSmall ? 22 : 28) }, new Label("", IsSmall ? 14 : 17) { Weight = Weight.Bold, Color = Theme.Cream, Outline = IsSmall ? 2 : 0 });
-        var chip = IsSmall ? new Row { Gap = 1, Children = { icon, time } } : new Row { Skin = Theme.Plate, Pad = new(8, 2, 12, 3), Gap = 5, Children = { icon, time } };
+        var (icon, time) = (
+            new IconView { Size = new(IsSmall ? 22 : 28) },
+            new Label("", IsSmall ? 14 : 17) { Weight = Weight.Bold, Color = Theme.Cream, Outline = IsSmall ? 2 : 0 });
+        var chip = IsSmall
+            ? new Row { Gap = 1, Children = { icon, time } }
+            : new Row { Skin = Theme.Plate, Pad = new(8, 2, 12, 3), Gap = 5, Children = { icon, time } };
         _chips.Add((chip, icon, time));
         Children.Add(chip);
     }

@@ -6,7 +6,8 @@ public sealed class TavroWorldSigns : TavroBehaviour
     protected override void OnWake()
     {
         TavroWorldNews.CountdownBegan.Add(this, static wait => TavroChargeBar.Show(wait.Countdown, wait.Over));
-        TavroWorldNews.ThingWorn.Add(this, static worn => worn.Thing.Object.GetOrAdd<TavroIntObjectBar>().UpdateHP(worn.Left, worn.Most, worn.Thing.PromptHeight));
+        TavroWorldNews.ThingWorn.Add(
+            this, static worn => worn.Thing.Object.GetOrAdd<TavroIntObjectBar>().UpdateHP(worn.Left, worn.Most, worn.Thing.PromptHeight));
         TavroWorldNews.ThingRead.Add(this, static read => read.Thing.Object.GetOrAdd<TavroInteractableObjectPopupText>().Show(read.Text, read.HasMore));
         TavroWorldNews.PlayersGathered.Add(this, static wait => wait.Way.GetOrAdd<TavroUIGatherYourFriend>().Show(wait.Here, wait.All));
         TavroWorldNews.ThingCame.Add(this, static thing =>

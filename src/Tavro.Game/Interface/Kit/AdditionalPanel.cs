@@ -18,7 +18,11 @@ public abstract class AdditionalPanel : Widget
 
     protected TavroPlayer player { get; }
 
-    protected void Open() => (_before, Active) = (player.gamepadUISelectionMgr.currentActiveItem, true);
+    protected void Open()
+    {
+        _before = player.gamepadUISelectionMgr.currentActiveItem;
+        Active = true;
+    }
 
     public void Close()
     {

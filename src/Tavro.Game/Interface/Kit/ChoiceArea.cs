@@ -27,7 +27,9 @@ public sealed class ChoiceArea : Column
 
     public Choice? Current { get; private set; }
 
-    /// <summary>What is pointed at is chosen. Elsewhere only a click chooses: on the way to a button that acts on the chosen row the pointer comes past others.</summary>
+    /// <summary>
+    /// What is pointed at is chosen. Elsewhere only a click chooses: on the way to a button that acts on the chosen row the pointer comes past others.
+    /// </summary>
     public bool FollowsPointer { get; set; }
 
     /// <summary>Takes the keys to the left and right: quantities, colours.</summary>

@@ -26,7 +26,8 @@ public sealed class KeyCap : Widget
     /// <summary>From now on it is the key that this player has bound, on the device that he uses.</summary>
     public KeyCap Follow(TavroPlayer player, string action)
     {
-        (_player, _action) = (player, action);
+        _player = player;
+        _action = action;
         ShowBound();
         return this;
     }

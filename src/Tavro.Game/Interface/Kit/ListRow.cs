@@ -9,7 +9,10 @@ public class ListRow : Choice
     {
         (Flow, Items, Gap, Pad, Skin, HotSkin) = (Flow.Across, Place.Center, 14, new(12, 7, 16, 8), Theme.Card, UIKit.CardHot);
         var picture = new Widget { Size = new(58), Children = { new IconView(icon, 58) { At = At.Center } } };
-        Children.Add([picture, new Column { Grow = 1, Gap = -1, Children = { Sheet.Text(title, 23, Weight.Bold), note.Length > 0 ? Sheet.Soft(note, 18) : null } }]);
+        Children.Add([
+            picture,
+            new Column { Grow = 1, Gap = -1, Children = { Sheet.Text(title, 23, Weight.Bold), note.Length > 0 ? Sheet.Soft(note, 18) : null } },
+        ]);
         Children.Add(end);
     }
 }

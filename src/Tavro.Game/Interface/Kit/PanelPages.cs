@@ -31,7 +31,8 @@ public sealed class PanelPages(TavroGamePadUIHintGroup hints, (string Left, stri
         for (int i = 0; i < pages.Length; i++)
         {
             var (term, icon, panel) = pages[i];
-            (panel.player, panel.HintLine) = (player, hints);
+            panel.player = player;
+            panel.HintLine = hints;
             var place = new Widget { At = At.Fill };
             _pages.Add((panel, place));
             Children.Add(place);

@@ -19,7 +19,8 @@ public static class Sheet
         ChipBad = new(new Layer(Hex(0xF9DCCB)) { Radius = 14, Border = 2, Edge = Hex(0xE0A48C) });
 
     /// <summary>Wraps, and shrinks a little for words that are longer than the place.</summary>
-    public static Label Text(string term, float font = 22, Weight weight = Weight.Body) => new(term, font) { Wrap = true, MinFont = font * 0.65f, Weight = weight };
+    public static Label Text(string term, float font = 22, Weight weight = Weight.Body) =>
+        new(term, font) { Wrap = true, MinFont = font * 0.65f, Weight = weight };
 
     /// <summary>What an item or a skill says of itself.</summary>
     public static Label About(string description, float font = 22) => Text(Print(description), font);
@@ -31,7 +32,8 @@ public static class Sheet
         return description.Replace(" : ", colon, StringComparison.Ordinal).TrimEnd();
     }
 
-    public static Label Soft(string term, float font = 19) => new(term, font) { Wrap = true, MinFont = font * 0.7f, Color = Theme.InkSoft, Weight = Weight.Bold };
+    public static Label Soft(string term, float font = 19) =>
+        new(term, font) { Wrap = true, MinFont = font * 0.7f, Color = Theme.InkSoft, Weight = Weight.Bold };
 
     /// <summary>A card about one thing: what it looks like, what it is called, and what else there is to say.</summary>
     public static Column Card(params ReadOnlySpan<Widget?> content)
@@ -65,7 +67,14 @@ public static class Sheet
         var part = new Column
         {
             Gap = 9, Margin = new(0, 4, 0, 0),
-            Children = { new Row { Gap = 12, Children = { new Label(term, 18) { Weight = Weight.Title, Color = Theme.WoodDark }, new Widget { Grow = 1, H = 2, Skin = UIKit.Line } } } },
+            Children =
+            {
+                new Row
+                {
+                    Gap = 12,
+                    Children = { new Label(term, 18) { Weight = Weight.Title, Color = Theme.WoodDark }, new Widget { Grow = 1, H = 2, Skin = UIKit.Line } },
+                },
+            },
         };
         foreach (var widget in content)
             part.Children.Add(widget);
@@ -81,5 +90,6 @@ public static class Sheet
     };
 
     /// <summary>Does what its key does.</summary>
-    public static Widget Do(TavroPlayer player, string term, string action, Action act) => new KeyButton(player, term, action) { Click = act, Self = Place.Center };
+    public static Widget Do(TavroPlayer player, string term, string action, Action act) =>
+        new KeyButton(player, term, action) { Click = act, Self = Place.Center };
 }

@@ -19,7 +19,11 @@ public sealed class Spin(float friction)
     /// <summary>The pointer takes hold of the figure here.</summary>
     public void DragBy(Widget handle)
     {
-        handle.PointerDown = _ => (_isDragged, _pointerWas) = (true, Pointer);
+        handle.PointerDown = _ =>
+        {
+            _isDragged = true;
+            _pointerWas = Pointer;
+        };
         handle.PointerUp = _ => _isDragged = false;
     }
 
@@ -39,5 +43,9 @@ public sealed class Spin(float friction)
         return _speed * Clock.RealDelta;
     }
 
-    public void Stop() => (_speed, _isDragged) = (0, false);
+    public void Stop()
+    {
+        _speed = 0;
+        _isDragged = false;
+    }
 }

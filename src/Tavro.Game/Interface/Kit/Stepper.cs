@@ -10,7 +10,11 @@ public sealed class Stepper : Row
     public Stepper(TavroPlayer player, int count, Action<int> change, Action jump)
     {
         (Gap, Skin, Pad) = (12, Theme.Slot, new(12, 5, 12, 6));
-        Children.Add([Key("LessQuantity", -1), new Label($"{count}", 34) { Weight = Weight.Title, W = 54, MinFont = 18, Align = Align.Center, CatchesPointer = true, Click = jump }, Key("AddQuantity", 1)]);
+        Children.Add([
+            Key("LessQuantity", -1),
+            new Label($"{count}", 34) { Weight = Weight.Title, W = 54, MinFont = 18, Align = Align.Center, CatchesPointer = true, Click = jump },
+            Key("AddQuantity", 1),
+        ]);
 
         Widget Key(string action, int by) => new KeyCap { CatchesPointer = true, Click = () => change(by) }.Follow(player, action);
     }

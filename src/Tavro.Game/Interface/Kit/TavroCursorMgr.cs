@@ -9,7 +9,8 @@ public sealed class TavroCursorMgr : TavroCore<TavroCursorMgr>
     /// <summary>What the pointer can stand for.</summary>
     public enum CursorType { DefaultArrow, Attack, PickupItem, SkillSingle, Talk, Warp }
 
-    private static readonly PointerShape[] _shapes = [PointerShape.Arrow, PointerShape.Cross, PointerShape.Hand, PointerShape.Cross, PointerShape.Hand, PointerShape.Hand];
+    private static readonly PointerShape[] _shapes =
+        [PointerShape.Arrow, PointerShape.Cross, PointerShape.Hand, PointerShape.Cross, PointerShape.Hand, PointerShape.Hand];
 
     protected override bool FirstStays => true;
 
@@ -23,5 +24,6 @@ public sealed class TavroCursorMgr : TavroCore<TavroCursorMgr>
         GameLoop.Current.Window.Pointer = _shapes[(int)type];
     }
 
-    protected override void OnUpdate() => ChangeCursor(GameLoop.Current.Interface.Pointed is { Click: not null } ? CursorType.PickupItem : CursorType.DefaultArrow);
+    protected override void OnUpdate() =>
+        ChangeCursor(GameLoop.Current.Interface.Pointed is { Click: not null } ? CursorType.PickupItem : CursorType.DefaultArrow);
 }

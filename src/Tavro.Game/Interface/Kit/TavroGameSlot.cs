@@ -10,6 +10,9 @@ public sealed class TavroGameSlot : Widget
         (Size, Skin) = (new(size), Theme.Slot);
         Children.Add(new IconView(icon, size * 0.8f) { At = At.Center });
         if (count > 1)
-            Children.Add(new Label($"{count}", size * 0.29f) { At = At.BottomRight, Pos = new(-6, -1), Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 });
+            Children.Add(new Label($"{count}", size * 0.29f)
+            {
+                At = At.BottomRight, Pos = new(-6, -1), Weight = Weight.Bold, Color = Theme.Cream, Outline = 3,
+            });
     }
 }

@@ -13,7 +13,8 @@ public sealed partial class TavroMainController
     private static void ShowPageByMouseClick(TavroMenuGameCore.Menu page)
     {
         if (Save.Controls.controlMenuUsage)
-            Players.players.Find(static player => player.baseInput.HasKeyboardMouse && player.gameGlobalInput.IsActionKeyEnabled && player.character?.IsImmobilized() == false)
+            Players.players.Find(static player => player.baseInput.HasKeyboardMouse
+                && player.gameGlobalInput.IsActionKeyEnabled && player.character?.IsImmobilized() == false)
                 ?.SetActivePlayerMenu<TavroMenuGameCore>(menu => menu.startMenu = page);
     }
 }

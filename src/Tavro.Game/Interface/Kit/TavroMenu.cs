@@ -50,7 +50,10 @@ public abstract class TavroMenu : TavroUIBehaviour
     protected override Widget Layout()
     {
         _midPanel = new FitBox { At = At.Fill, Pad = new(30, 66, 30, 30), Most = MostSize, Children = { Window } };
-        return new Screen { Children = { new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true }, new MobileSafeArea { Children = { _midPanel } } } };
+        return new Screen
+        {
+            Children = { new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true }, new MobileSafeArea { Children = { _midPanel } } },
+        };
     }
 
     /// <summary>Opened twice, it opens once.</summary>

@@ -21,7 +21,10 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     public SceneObject? target { get => field.Live(); set; }
     public Vector3 offset { get; set; }
 
-    /// <summary>What is to be read is neither cut off at the edge nor covered by what always lies there, and leaves the players' faces free. When its place is not in the picture it is not there either. For widgets that stand on that place.</summary>
+    /// <summary>
+    /// What is to be read is neither cut off at the edge nor covered by what always lies there, and leaves the players' faces free. When its place is not in
+    /// the picture it is not there either. For widgets that stand on that place.
+    /// </summary>
     public bool StaysInPicture { get; init; }
 
     /// <summary>Then it waits at the edge instead, on that side.</summary>
@@ -58,7 +61,8 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         if (mainTarget is { } viewer && uiGraphic != null)
         {
             var way = followed.Position - viewer.Position;
-            uiGraphic.Active = !(optimizeVisibilityIn3D && Vector3.Dot(viewer.Forward, way) < BehindHim) && !(optimizeVisibilityInDistance3D && way.Length() > distanceToHide);
+            uiGraphic.Active = !(optimizeVisibilityIn3D && Vector3.Dot(viewer.Forward, way) < BehindHim)
+                && !(optimizeVisibilityInDistance3D && way.Length() > distanceToHide);
         }
         if (StaysInPicture)
             KeepInPicture(followed.Position);
@@ -90,7 +94,8 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         return false;
     }
 
-    private bool Meets(Rect place) => MathF.Abs(widget.Pos.X - place.Center.X) < (widget.Rect.W + place.W) / 2 && widget.Pos.Y > place.Y && widget.Pos.Y - widget.Rect.H < place.Bottom;
+    private bool Meets(Rect place) =>
+        MathF.Abs(widget.Pos.X - place.Center.X) < (widget.Rect.W + place.W) / 2 && widget.Pos.Y > place.Y && widget.Pos.Y - widget.Rect.H < place.Bottom;
 
     private void KeepInPicture(Vector3 place)
     {
@@ -107,7 +112,9 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         if (isOutside)
             widget.Pos = GoToEdge(place, new(width, height));
         SpareFaces();
-        widget.Pos = new(Math.Clamp(widget.Pos.X, half, MathF.Max(half, width - half)), Math.Clamp(widget.Pos.Y, widget.Rect.H + margin, MathF.Max(widget.Rect.H + margin, height - margin)));
+        widget.Pos = new(
+            Math.Clamp(widget.Pos.X, half, MathF.Max(half, width - half)),
+            Math.Clamp(widget.Pos.Y, widget.Rect.H + margin, MathF.Max(widget.Rect.H + margin, height - margin)));
         foreach (var screen in game.Interface.Screens)
             if (screen.Order == UIKit.HudOrder)
                 StepAside(screen);
@@ -157,17 +164,22 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         if (widget.Pos.X + half <= panel.X || widget.Pos.X - half >= panel.Right || top >= panel.Bottom || widget.Pos.Y + gap <= panel.Y)
             return;
         bool isRight = panel.X + panel.W / 2 > ScreenHeight * GameLoop.Current.Cameras.Aspect / 2, isBelow = panel.Y + panel.H / 2 > ScreenHeight / 2;
-        float across = isRight ? panel.X - half - widget.Pos.X : panel.Right + half - widget.Pos.X, down = isBelow ? panel.Y - gap - widget.Pos.Y : panel.Bottom - top;
+        float across = isRight ? panel.X - half - widget.Pos.X : panel.Right + half - widget.Pos.X;
+        float down = isBelow ? panel.Y - gap - widget.Pos.Y : panel.Bottom - top;
         // Rather aside: below, it would lie on what it belongs to.
         widget.Pos += MathF.Abs(across) < 3 * MathF.Abs(down) ? new(across, 0) : new(0, down);
     }
 
-    /// <summary>A place of the world in the units of a screen; outside of it for what lies behind the camera, or so far away that the picture shows something else.</summary>
+    /// <summary>
+    /// A place of the world in the units of a screen; outside of it for what lies behind the camera, or so far away that the picture shows something else.
+    /// </summary>
     public static Vector2 OnScreen(Vector3 place)
     {
         var game = GameLoop.Current;
         float height = ScreenHeight, width = height * game.Cameras.Aspect;
         var seen = Vector4.Transform(new Vector4(place, 1), game.Cameras.Main.Matrix(game.Cameras.Aspect));
-        return seen.W is <= 0 or > TavroTransparentObjectCaster.Farthest ? _nowhere : new((seen.X / seen.W * 0.5f + 0.5f) * width, (0.5f - seen.Y / seen.W * 0.5f) * height);
+        return seen.W is <= 0 or > TavroTransparentObjectCaster.Farthest
+            ? _nowhere
+            : new((seen.X / seen.W * 0.5f + 0.5f) * width, (0.5f - seen.Y / seen.W * 0.5f) * height);
     }
 }

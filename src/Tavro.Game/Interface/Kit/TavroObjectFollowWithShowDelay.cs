@@ -11,7 +11,11 @@ public sealed class TavroObjectFollowWithShowDelay(Widget widget) : TavroObjectF
 
     public float showDelay { get; init; } = 1;
 
-    public void SetActive(bool active) => (_widget.Active, _left) = (active, showDelay);
+    public void SetActive(bool active)
+    {
+        _widget.Active = active;
+        _left = showDelay;
+    }
 
     protected override void OnUpdate()
     {

@@ -5,7 +5,9 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>A menu that one player opens for himself. With two players each has his half of the picture: side by side, or one above the other where it stands upright.</summary>
+/// <summary>
+/// A menu that one player opens for himself. With two players each has his half of the picture: side by side, or one above the other where it stands upright.
+/// </summary>
 public abstract class TavroPlayerMenu : TavroUIBehaviour, IPending
 {
     private const float Narrowest = 700;

@@ -7,7 +7,8 @@ public sealed class TavroScrollRectHorizontalSnap : Widget
 {
     private const float lerpingSpeed = 12, SmallerBy = 0.35f;
 
-    private readonly IconView _leftArrow = new("next", 40) { At = At.Left, Rotation = 180, CatchesPointer = true }, _rightArrow = new("next", 40) { At = At.Right, CatchesPointer = true };
+    private readonly IconView _leftArrow = new("next", 40) { At = At.Left, Rotation = 180, CatchesPointer = true };
+    private readonly IconView _rightArrow = new("next", 40) { At = At.Right, CatchesPointer = true };
     private readonly float _contentDistance;
     private IReadOnlyList<Widget> _contents = [];
     private float _place;
@@ -23,7 +24,9 @@ public sealed class TavroScrollRectHorizontalSnap : Widget
     /// <summary>Shows others, the first one in the middle.</summary>
     public void Fill(IReadOnlyList<Widget> contents)
     {
-        (_contents, _place, minButtonNum) = (contents, 0, 0);
+        _contents = contents;
+        _place = 0;
+        minButtonNum = 0;
         Children.Clear();
         foreach (var content in contents)
         {
@@ -49,7 +52,9 @@ public sealed class TavroScrollRectHorizontalSnap : Widget
         for (int i = 0; i < _contents.Count; i++)
         {
             float way = i - _place, size = 1 - SmallerBy * MathF.Abs(way);
-            (_contents[i].Active, _contents[i].Pos, _contents[i].Scale) = (size > 0, new(way * _contentDistance, 0), new(MathF.Max(0, size)));
+            _contents[i].Active = size > 0;
+            _contents[i].Pos = new(way * _contentDistance, 0);
+            _contents[i].Scale = new(MathF.Max(0, size));
         }
         (_leftArrow.Alpha, _rightArrow.Alpha) = (minButtonNum > 0 ? 1 : 0.3f, minButtonNum < _contents.Count - 1 ? 1 : 0.3f);
     }

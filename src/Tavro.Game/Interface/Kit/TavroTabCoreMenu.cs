@@ -19,7 +19,9 @@ public sealed class TavroTabCoreMenu : Row
 
     public void Select(bool isOn)
     {
-        (Skin, HotSkin) = _isSmall ? (isOn ? UIKit.CardHot : Sheet.Chip, isOn ? null : UIKit.CardHot) : (isOn ? UIKit.TabOn : UIKit.Tab, isOn ? null : UIKit.TabOn);
+        (Skin, HotSkin) = _isSmall
+            ? (isOn ? UIKit.CardHot : Sheet.Chip, isOn ? null : UIKit.CardHot)
+            : (isOn ? UIKit.TabOn : UIKit.Tab, isOn ? null : UIKit.TabOn);
         _name.Active = isOn;
     }
 }

@@ -26,6 +26,9 @@ public abstract class TavroUIOverObject : TavroUIBehaviour
     protected override void OnWake()
     {
         base.OnWake();
-        Follower = Object.Add(new TavroObjectFollowTarget(Plate) { target = Object, offset = new(0, Height, 0), StaysInPicture = StaysInPicture, FadesUnderPanels = FadesUnderPanels });
+        Follower = Object.Add(new TavroObjectFollowTarget(Plate)
+        {
+            target = Object, offset = new(0, Height, 0), StaysInPicture = StaysInPicture, FadesUnderPanels = FadesUnderPanels,
+        });
     }
 }

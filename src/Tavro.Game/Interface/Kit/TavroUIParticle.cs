@@ -9,8 +9,15 @@ public sealed class TavroUIParticle(string icon) : IconView(icon, 0)
     private Vector2 _direction;
     private float _lifeTime, _lifeElapsed;
 
-    internal void Begin(Vector2 place, Vector2 direction, float size, float lifeTime) =>
-        (Pos, _direction, Size, _lifeTime, _lifeElapsed, Active) = (place, direction, new(size), lifeTime, 0, true);
+    internal void Begin(Vector2 place, Vector2 direction, float size, float lifeTime)
+    {
+        Pos = place;
+        _direction = direction;
+        Size = new(size);
+        _lifeTime = lifeTime;
+        _lifeElapsed = 0;
+        Active = true;
+    }
 
     protected override void OnUpdate(float seconds)
     {

@@ -30,7 +30,9 @@ public sealed class TavroUIPolygon : Widget
         {
             Vector2 from = corner + Points[i], way = Points[(i + 1) % Points.Length] - Points[i], middle = from + way / 2;
             float length = way.Length() + EdgeWidth;
-            Canvas.Box(at.About(middle, Vector2.One, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI), new(middle.X - length / 2, middle.Y - EdgeWidth / 2, length, EdgeWidth), EdgeWidth / 2, Edge);
+            Canvas.Box(
+                at.About(middle, Vector2.One, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI),
+                new(middle.X - length / 2, middle.Y - EdgeWidth / 2, length, EdgeWidth), EdgeWidth / 2, Edge);
         }
     }
 

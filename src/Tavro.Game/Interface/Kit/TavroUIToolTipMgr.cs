@@ -14,23 +14,36 @@ public sealed class TavroUIToolTipMgr : Column
     {
         (W, Skin, Pad, Gap, Active) = (350, Theme.Note, new(26, 20, 24, 22), 11, false);
         _worth = new Row { Gap = 7, Children = { new Space(), new IconView(TavroGameplayResources.coinSprite, 26), _price } };
-        Children.Add([new Row { Gap = 12, Children = { new Column { Grow = 1, Gap = -2, Children = { _name, _kind } }, _icon } }, UIKit.Separator(), _text, _worth]);
+        Children.Add([
+            new Row { Gap = 12, Children = { new Column { Grow = 1, Gap = -2, Children = { _name, _kind } }, _icon } },
+            UIKit.Separator(), _text, _worth,
+        ]);
     }
 
     public void Show(TavroSavePlayer.InventorySaveData? record, TavroPlayer player) => Show(record?.itemSOData, player);
 
     /// <summary>Something that is no item.</summary>
-    public void Show(string icon, string name, string text) => (Active, _worth.Active, _kind.Active, _icon.Icon, _name.Term, _text.Term) = (true, false, false, icon, name, text);
+    public void Show(string icon, string name, string text)
+    {
+        Active = true;
+        _worth.Active = false;
+        _kind.Active = false;
+        _icon.Icon = icon;
+        _name.Term = name;
+        _text.Term = text;
+    }
 
     public void Show(SOItemData? item, TavroPlayer player)
     {
         Active = item != null;
         if (item == null)
             return;
-        (_name.Term, _icon.Icon) = (item.NameTerm, item.icon);
+        _name.Term = item.NameTerm;
+        _icon.Icon = item.icon;
         (_kind.Term, _kind.Color) = item.isDLC ? ("General/DLC", Color.Hex(0x9B009F)) : ("General/Costume", Color.Hex(0x1478C0));
         _kind.Active = item.isDLC || item.isCostume;      // of everything else the text says what it is
         _text.Text = Sheet.Print(item.GetAutomatedDescription());
-        (_worth.Active, _price.Text) = (item.canBeSold && item.SellValue > 0, $"{item.SellValue}");
+        _worth.Active = item.canBeSold && item.SellValue > 0;
+        _price.Text = $"{item.SellValue}";
     }
 }

@@ -18,7 +18,8 @@ public sealed class TavroUIToolTipReqItem : Row
                 Gap = 3,
                 Children =
                 {
-                    new Label(isMoney || cost.Need > MostCounted ? TavroMath.PrettifyNumbers($"{cost.Need}") : $"{cost.Have}/{cost.Need}", 23) { Weight = Weight.Bold, Color = cost.IsMet ? Theme.LeafDeep : Theme.BerryDeep },
+                    new Label(isMoney || cost.Need > MostCounted ? TavroMath.PrettifyNumbers($"{cost.Need}") : $"{cost.Have}/{cost.Need}", 23)
+                        { Weight = Weight.Bold, Color = cost.IsMet ? Theme.LeafDeep : Theme.BerryDeep },
                     isMoney ? null : new Bar { Size = new(60, 16), Radius = 8, Value = Math.Clamp(cost.Have / MathF.Max(1, cost.Need), 0, 1) },
                 },
             },

@@ -22,7 +22,10 @@ public sealed class TavroWindow : Column
         var hints = new TavroGamePadUIHintGroup { IsHiddenByQuestions = true };
         var hintPlace = new SteadyBox { Children = { hints } };
         _pages = new(hints, ("MoveToLeftPanel", "MoveToRightPanel")) { Grow = 1, Changed = hintPlace.Reset };
-        Children.Add([_tabPlace, new Column { Grow = 1, Skin = Theme.Window, Pad = new(40, 34, 40, 28), Gap = 18, CatchesPointer = true, Children = { _sign, _pages, hintPlace } }]);
+        Children.Add([
+            _tabPlace,
+            new Column { Grow = 1, Skin = Theme.Window, Pad = new(40, 34, 40, 28), Gap = 18, CatchesPointer = true, Children = { _sign, _pages, hintPlace } },
+        ]);
     }
 
     /// <summary>The page that is open now; -1 when there is none.</summary>
@@ -35,7 +38,10 @@ public sealed class TavroWindow : Column
     {
         _pages.Fill(player, pages);
         Sheet.Fill(_tabPlace, _pages.Tabs);
-        (_sign.Active, _tabPlace.Active, _title.Term, _first) = (!HasTabs, HasTabs, pages[0].Term, first);
+        _sign.Active = !HasTabs;
+        _tabPlace.Active = HasTabs;
+        _title.Term = pages[0].Term;
+        _first = first;
     }
 
     public void Open() => _pages.Open(_first);

@@ -7,7 +7,14 @@ namespace Tavro.Game;
 public static class UIKit
 {
     /// <summary>Which screens lie above which.</summary>
-    public const int WorldOrder = -20, HudOrder = 0, PlayerMenuOrder = 5, GlobalMenuOrder = 10, DialogOrder = 100, FocusOrder = 110, NewsOrder = 120, CoverOrder = 200;
+    public const int WorldOrder = -20;
+    public const int HudOrder = 0;
+    public const int PlayerMenuOrder = 5;
+    public const int GlobalMenuOrder = 10;
+    public const int DialogOrder = 100;
+    public const int FocusOrder = 110;
+    public const int NewsOrder = 120;
+    public const int CoverOrder = 200;
 
     public static readonly Skin
         Shade = new(new Layer(Hex(0x24140A, 120), Hex(0x24140A, 165))),
@@ -44,7 +51,8 @@ public static class UIKit
     public static void SlideIn(this Widget menu)
     {
         const float Time = 0.2f, From = -100;
-        (menu.Alpha, menu.Pos.X) = (0, From);
+        menu.Alpha = 0;
+        menu.Pos.X = From;
         menu.FadeTo(1, Time).InRealTime();
         menu.MoveToX(0, Time).InRealTime();
     }

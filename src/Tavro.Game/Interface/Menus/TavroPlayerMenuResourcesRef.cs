@@ -39,7 +39,8 @@ public static class TavroPlayerMenuResourcesRef
     private static void UseNearest<T>(TavroPlayer player) where T : TavroInteractableObject
     {
         if (player.character is { } character
-            && TavroWorldMgr.core?.Objects.Where(static item => item.GetType() == typeof(T)).MinBy(item => Vector3.DistanceSquared(item.Object.Position, character.Object.Position)) is { } nearest
+            && TavroWorldMgr.core?.Objects.Where(static item => item.GetType() == typeof(T))
+                .MinBy(item => Vector3.DistanceSquared(item.Object.Position, character.Object.Position)) is { } nearest
             && nearest.GetActions(player).FirstOrDefault() is { Do: { } use })
             use(player);
     }

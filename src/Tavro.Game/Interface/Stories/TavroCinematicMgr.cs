@@ -10,7 +10,8 @@ public sealed class TavroCinematicMgr : TavroUIBehaviour
 
     private static readonly Skin _black = new(new Layer(Color.Hex(0x120A08)));
 
-    private readonly Widget _top = new() { AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = new(0.5f, 0), H = BarHeight, Skin = _black }, _bottom = new() { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), H = BarHeight, Skin = _black };
+    private readonly Widget _top = new() { AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = new(0.5f, 0), H = BarHeight, Skin = _black };
+    private readonly Widget _bottom = new() { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), H = BarHeight, Skin = _black };
     private readonly TavroObjectUIShowAndHide _topBar, _bottomBar;
 
     public static TavroCinematicMgr? core { get => field.Live(); private set; }
@@ -40,7 +41,9 @@ public sealed class TavroCinematicMgr : TavroUIBehaviour
 
     public void ActivateBlackBarMode()
     {
-        (HasBars, _top.Active, _bottom.Active) = (true, true, true);
+        HasBars = true;
+        _top.Active = true;
+        _bottom.Active = true;
         _topBar.Show();
         _bottomBar.Show();
     }

@@ -25,7 +25,9 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
     {
         base.OnWake();
         _place.Children.Add(_items);
-        (core, Root.Active, _items.Item.confirmsWithInteract) = (this, false, true);
+        core = this;
+        Root.Active = false;
+        _items.Item.confirmsWithInteract = true;
     }
 
     /// <summary>Answers that find no row are left out, and one that does not exist is not chosen beforehand: both are said in the log.</summary>
@@ -43,9 +45,13 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
             _items.Children.Add(TalkBox.MakeAnswer(options[i], () => Choose(player, index)));
         }
         var cutscene = TavroUICutscene.core is { IsActive: true } shown ? shown : null;
-        _place.Pos.Y = cutscene != null ? cutscene.UsesBottomDialog ? AboveLine : BelowLine : TavroUISayDialog.core is { Root.Active: true } ? AboveTalk : Alone;
+        _place.Pos.Y = cutscene != null ? cutscene.UsesBottomDialog ? AboveLine : BelowLine
+            : TavroUISayDialog.core is { Root.Active: true } ? AboveTalk
+            : Alone;
         _items.Self = cutscene == null ? Place.End : Place.Center;
-        (_chosen, Root.Active, Root.Alpha) = (chosen, true, 0);
+        _chosen = chosen;
+        Root.Active = true;
+        Root.Alpha = 0;
         FitWidth();
         Root.FadeTo(1, FadeIn).InRealTime();
         _items.Open(player, (Choice)_items.Children[first]);
@@ -70,7 +76,8 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
     {
         if (!IsActive)
             return;
-        (_chosen, Root.Active) = (null, false);
+        _chosen = null;
+        Root.Active = false;
         foreach (var player in TavroPlayerController.core?.players ?? [])
             if (player.gamepadUISelectionMgr.currentActiveItem == _items.Item)
                 player.gamepadUISelectionMgr.SetActiveItem(null);

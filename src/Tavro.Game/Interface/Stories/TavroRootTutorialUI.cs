@@ -17,7 +17,8 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
 
     public static TavroRootTutorialUI? core { get => field.Live(); private set; }
 
-    public TavroRootTutorialUI() => _panel = new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true, Active = false, Children = { _picture }, Click = HideTutorialImg };
+    public TavroRootTutorialUI() =>
+        _panel = new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true, Active = false, Children = { _picture }, Click = HideTutorialImg };
 
     protected override Widget Layout() => new Screen { Order = UIKit.FocusOrder - 1, Children = { _shades, _arrow, _panel } };
 
@@ -50,18 +51,27 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
     }
 
     /// <param name="eulerAngleZ">Where it points: 0 is up.</param>
-    public void ShowTutorialArrowParticle(float eulerAngleZ) => (_arrow.Active, _arrow.Rotation) = (_shades[0].Active, eulerAngleZ);
+    public void ShowTutorialArrowParticle(float eulerAngleZ)
+    {
+        _arrow.Active = _shades[0].Active;
+        _arrow.Rotation = eulerAngleZ;
+    }
 
     public void RemoveAllTutorialObject()
     {
-        (_lifted, _liftedThing, _arrow.Active) = (null, null, false);
+        _lifted = null;
+        _liftedThing = null;
+        _arrow.Active = false;
         foreach (var shade in _shades)
             shade.Active = false;
     }
 
     public void ShowTutorialImg(string icon, float size)
     {
-        (_picture.Icon, _picture.Size, _panel.Active, _panel.Alpha) = (icon, new(size), true, 0);
+        _picture.Icon = icon;
+        _picture.Size = new(size);
+        _panel.Active = true;
+        _panel.Alpha = 0;
         _panel.FadeTo(1, ShowTime).InRealTime();
     }
 
@@ -120,5 +130,9 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
         return new(head.X - size / 2, head.Y, size, size);
     }
 
-    private static void Put(Widget shade, float x, float y, float width, float height) => (shade.Pos, shade.Size) = (new Vector2(x, y), new Vector2(MathF.Max(0, width), MathF.Max(0, height)));
+    private static void Put(Widget shade, float x, float y, float width, float height)
+    {
+        shade.Pos = new Vector2(x, y);
+        shade.Size = new Vector2(MathF.Max(0, width), MathF.Max(0, height));
+    }
 }

@@ -10,7 +10,8 @@ public sealed class TavroUIChapterDisplay : TavroUIBehaviour
     private const float FadeIn = 1.2f, NameAfter = 0.7f, GoesAfter = 5, FadeOut = 1;
 
     private readonly Routine _showing = new();
-    private readonly Label _number = new("", 30) { Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 }, _name = new("", 76) { Weight = Weight.Title, Color = Theme.Cream, Outline = 4 };
+    private readonly Label _number = new("", 30) { Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 };
+    private readonly Label _name = new("", 76) { Weight = Weight.Title, Color = Theme.Cream, Outline = 4 };
     private readonly Widget _rule = new() { Size = new(460, 7), Skin = new(new Layer(Theme.Honey) { Radius = 3, Border = 1, Edge = Theme.WoodDeep }) };
     private readonly TavroObjectFillAmount _drawing;
     private readonly Column _title;
@@ -46,8 +47,11 @@ public sealed class TavroUIChapterDisplay : TavroUIBehaviour
     private IEnumerator<Wait> IEShow(SOGameChapterData chapter)
     {
         var terms = GameLoop.Current.Terms;
-        (_number.Text, _name.Text) = (string.Format(CultureInfo.InvariantCulture, terms.Translate("Story/chapter"), chapter.number), terms.Translate($"Story/chapter_{chapter.number}"));
-        (_title.Active, _title.Alpha, _name.Alpha) = (true, 0, 0);
+        _number.Text = string.Format(CultureInfo.InvariantCulture, terms.Translate("Story/chapter"), chapter.number);
+        _name.Text = terms.Translate($"Story/chapter_{chapter.number}");
+        _title.Active = true;
+        _title.Alpha = 0;
+        _name.Alpha = 0;
         _drawing.Enabled = false;
         _drawing.Enabled = true;      // anew for each chapter
         TavroAudioResources.Play(chapter.showCue);

@@ -16,7 +16,11 @@ public sealed partial class TavroUICutscene : ITavroSayDialog
     /// <param name="isClear">The picture stays to be seen, and the words stand over it.</param>
     public void Activate(bool fadeInTransition, float fadeTime, bool isClear = false)
     {
-        (IsActive, Root.Active, Root.Alpha, _text.Alpha, _ground.Skin) = (true, true, 1, 0, isClear ? null : UIKit.Night);
+        IsActive = true;
+        Root.Active = true;
+        Root.Alpha = 1;
+        _text.Alpha = 0;
+        _ground.Skin = isClear ? null : UIKit.Night;
         TavroWorldNews.PlaceNamed.Raise("");      // nothing else is read now
         if (fadeInTransition && fadeTime > 0)
         {
@@ -35,7 +39,11 @@ public sealed partial class TavroUICutscene : ITavroSayDialog
             Close();
     }
 
-    private void Close() => (Root.Active, Root.Alpha) = (IsActive, 1);
+    private void Close()
+    {
+        Root.Active = IsActive;
+        Root.Alpha = 1;
+    }
 
     public void Show(in StoryLine line, TavroPlayer? player)
     {

@@ -8,7 +8,10 @@ public sealed partial class TavroUICutscene : TavroUIBehaviour
 {
     private const float TextFade = 0.45f;
 
-    private readonly Label _text = new("", 36) { W = 1100, Wrap = true, Align = Align.Center, Color = Theme.Cream, Weight = Weight.Bold, At = At.Center, Alpha = 0, Outline = 3 };
+    private readonly Label _text = new("", 36)
+    {
+        W = 1100, Wrap = true, Align = Align.Center, Color = Theme.Cream, Weight = Weight.Bold, At = At.Center, Alpha = 0, Outline = 3,
+    };
     private readonly TavroGamePadUIHintItem _hintContinue = new(isOverWorld: true) { At = At.Bottom, Pos = new(0, -70) };
     private readonly Widget _ground = new() { At = At.Fill, Skin = UIKit.Night, Click = ReadOn };
 

@@ -8,9 +8,13 @@ namespace Tavro.Game;
 /// <summary>How something is done.</summary>
 /// <param name="Text">One of the texts of the story.</param>
 /// <param name="Actions">Those whose keys are shown with it.</param>
-public sealed record Instruction([property: Names<Sprite>] string Icon, [property: Names<Terms>] string Title, [property: NamesNothing] string Text, params string[] Actions);
+public sealed record Instruction(
+    [property: Names<Sprite>] string Icon, [property: Names<Terms>] string Title, [property: NamesNothing] string Text, params string[] Actions);
 
-/// <summary>Cards that explain a key to a player, on the device that he uses. Of each kind he has one at a time, and it goes when he has done what it says. Who clicks on one is asked whether he wants any.</summary>
+/// <summary>
+/// Cards that explain a key to a player, on the device that he uses. Of each kind he has one at a time, and it goes when he has done what it says. Who clicks
+/// on one is asked whether he wants any.
+/// </summary>
 public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 {
     private const float Walked = 0.4f, BelowMap = 430, BesideMap = 262, Edge = 34;
@@ -29,7 +33,11 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         [LockOnTarget] = new("monster_lyme", "Actions/Lockon", "Keep your eyes on one stray. Press again to look elsewhere.", "Lockon"),
     };
 
-    private readonly Column[] _piles = [new() { At = At.TopLeft, Pos = new(Edge, BelowMap), Gap = 12, Items = Place.Start }, new() { At = At.TopRight, Pos = new(-Edge, BelowMap), Gap = 12, Items = Place.End }];
+    private readonly Column[] _piles =
+    [
+        new() { At = At.TopLeft, Pos = new(Edge, BelowMap), Gap = 12, Items = Place.Start },
+        new() { At = At.TopRight, Pos = new(-Edge, BelowMap), Gap = 12, Items = Place.End },
+    ];
 
     /// <summary>What can be read again at any time; the mop is for one moment.</summary>
     public static IEnumerable<Instruction> Notebook => _cards.Where(static card => card.Key != UsingFirstMagicSkill).Select(static card => card.Value);
@@ -39,7 +47,10 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
     /// <summary>What a player has to read now, the newest last.</summary>
     public IEnumerable<TGC.InstructionDisplayType> Shown(TavroPlayer player) => Cards.Where(card => card.Player == player).Select(card => card.Kind);
 
-    private IEnumerable<TavroUIInstructionItem> Cards => _piles.SelectMany(pile => pile.Children).OfType<TavroUIInstructionItem>().Where(card => !card.IsClosing).ToList();
+    private IEnumerable<TavroUIInstructionItem> Cards => _piles.SelectMany(pile => pile.Children)
+        .OfType<TavroUIInstructionItem>()
+        .Where(card => !card.IsClosing)
+        .ToList();
 
     protected override Widget Layout() => new Screen { Order = UIKit.HudOrder + 1, Children = { _piles } };
 
@@ -133,7 +144,10 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
             _text.Text = Stories.Translate("", _card.Text);
         }
 
-        /// <summary>What he does while a scene holds him does not count. Blows and rolls are told by the avatar, and a first spell can fail, for want of a staff: its card goes when one has worked.</summary>
+        /// <summary>
+        /// What he does while a scene holds him does not count. Blows and rolls are told by the avatar, and a first spell can fail, for want of a staff: its
+        /// card goes when one has worked.
+        /// </summary>
         public void Watch(float seconds)
         {
             _shown += seconds;
@@ -141,7 +155,8 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
             bool isFree = Player.gameGlobalInput.IsPlayerControlActive;
             if (isFree && Kind == Movement && MathF.Abs(input.Axis("MoveX")) + MathF.Abs(input.Axis("MoveY")) > 0.3f)
                 _walked += seconds;
-            if (_closesAfter > 0 && _shown >= _closesAfter || _walked > Walked || isFree && Kind is not (Movement or Attack or Dodge or UsingFirstMagicSkill) && input.KeyPressed(_card.Actions[0]))
+            if (_closesAfter > 0 && _shown >= _closesAfter || _walked > Walked
+                || isFree && Kind is not (Movement or Attack or Dodge or UsingFirstMagicSkill) && input.KeyPressed(_card.Actions[0]))
                 Close();
         }
 

@@ -23,13 +23,15 @@ public sealed class TavroUINameInput : TavroUIBehaviour
     protected override void OnWake()
     {
         base.OnWake();
-        (core, Root.Active) = (this, false);
+        core = this;
+        Root.Active = false;
     }
 
     /// <param name="done">Told whenever he thinks that he is ready; the tag stays until <see cref="Close"/>.</param>
     public void Open(TavroPlayer player, Action done)
     {
-        bool hasKeyboard = player.baseInput.currentHintInputMode == TGC.HintInputMode.KeyboardAndMouse && GameLoop.Current.Input.Find(DeviceKind.Keyboard) != null;
+        bool hasKeyboard = player.baseInput.currentHintInputMode == TGC.HintInputMode.KeyboardAndMouse
+            && GameLoop.Current.Input.Find(DeviceKind.Keyboard) != null;
         Root.Children.Clear();
         _tag = new NameTag(player, "Story/name_question", hasKeyboard, _ =>
         {
@@ -38,7 +40,8 @@ public sealed class TavroUINameInput : TavroUIBehaviour
             done();
         });
         Root.Children.Add([new Widget { At = At.Fill, Skin = UIKit.Shade, CatchesPointer = true }, _tag]);
-        (Root.Active, Root.Alpha) = (true, 0);
+        Root.Active = true;
+        Root.Alpha = 0;
         Root.FadeTo(1, FadeTime).InRealTime();
     }
 

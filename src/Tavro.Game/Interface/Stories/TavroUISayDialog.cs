@@ -24,7 +24,8 @@ public sealed class TavroUISayDialog : TavroUIBehaviour, ITavroSayDialog
     protected override void OnWake()
     {
         base.OnWake();
-        (core, Root.Active) = (this, false);
+        core = this;
+        Root.Active = false;
         Dialogue.LetterWritten.Add(this, PlayLetter);
         Dialogue.Ended.Add(this, Ended);
     }
@@ -39,10 +40,14 @@ public sealed class TavroUISayDialog : TavroUIBehaviour, ITavroSayDialog
         if (Root.Active)
             _box.Punch(PunchPower, PunchTime).InRealTime();
         else
-            (Root.Active, Root.Alpha) = (true, 0);
+        {
+            Root.Active = true;
+            Root.Alpha = 0;
+        }
         Root.FadeTo(1, FadeIn).InRealTime();      // also when the last line has just begun to fade
         _box.Follow(Dialogue, line.Face, line.Name, line.Hearts);
-        (_talkCue, _letters) = (line.TalkCue, 0);
+        _talkCue = line.TalkCue;
+        _letters = 0;
     }
 
     /// <summary>Breaks off whatever is said.</summary>

@@ -26,7 +26,9 @@ public sealed class TavroUISkipEvent : Row
 
     public void Activate(TavroPlayer player)
     {
-        (_player, holdElapsed, IsCompleted) = (player, 0, false);
+        _player = player;
+        holdElapsed = 0;
+        IsCompleted = false;
         _hint.Enable(player, "HoldToSkip", "Skip");
         this.FadeTo(1, FadeIn).InRealTime();
     }
@@ -43,7 +45,8 @@ public sealed class TavroUISkipEvent : Row
             return;
         // Letting go starts all over, and while the time stands still nothing is skipped.
         holdElapsed = player.baseInput.KeyPressed("Skip") ? holdElapsed + GameLoop.Current.Clock.Delta : 0;
-        (_bar.Value, _bar.Alpha) = (MathF.Min(1, holdElapsed / holdTime), holdElapsed > 0 ? 1 : 0);
+        _bar.Value = MathF.Min(1, holdElapsed / holdTime);
+        _bar.Alpha = holdElapsed > 0 ? 1 : 0;
         IsCompleted = holdElapsed >= holdTime;
     }
 }

@@ -36,7 +36,8 @@ public sealed class MobileUIController : TavroUIBehaviour
     public LayoutKind currentLayout { get; private set; }
 
     /// <summary>Up to here the right side of the picture is free of controls.</summary>
-    public static float FreeHeight => inMobileMode && core is { currentLayout: LayoutKind.Combat, _shortcuts.Rect: { Y: > 0 } place } ? place.Y : float.MaxValue;
+    public static float FreeHeight =>
+        inMobileMode && core is { currentLayout: LayoutKind.Combat, _shortcuts.Rect: { Y: > 0 } place } ? place.Y : float.MaxValue;
 
     /// <summary>A hint beside it would be a second one.</summary>
     public static bool HasButton(string action) => Array.Exists(_fixed, button => button.Action == action);
@@ -57,7 +58,15 @@ public sealed class MobileUIController : TavroUIBehaviour
             },
         };
         _other = Round("Interact2", "next", 104, new(-80, -410), prompt: 1);
-        _combat = new Widget { At = At.Fill, Children = { new TouchStick(_screen) { At = At.BottomLeft, Pos = new(70, -70), Size = new(300) }, _blows, Round("Interact1", "check", 124, new(-90, -270), prompt: 0), _other } };
+        _combat = new Widget
+        {
+            At = At.Fill,
+            Children =
+            {
+                new TouchStick(_screen) { At = At.BottomLeft, Pos = new(70, -70), Size = new(300) },
+                _blows, Round("Interact1", "check", 124, new(-90, -270), prompt: 0), _other,
+            },
+        };
         var always = new Row { At = At.TopRight, Pos = new(-312, 30), Gap = 14 };
         foreach (var (action, icon) in _fixed)
             always.Children.Add(Round(action, icon, 92));
@@ -127,17 +136,21 @@ public sealed class MobileUIController : TavroUIBehaviour
         _other.Active = KeyOfPrompt(1) != null;
         bool isWanted = isPlaying && TavroPlayerController.core is { IsEverybodyIdle: false };
         // Whoever sits or carries something wants to get up again, or to put it down. A blow or a roll takes the stick from nobody's thumb.
-        _combatVisibility.Set(isWanted && TavroPlayer.First?.character is { } character && (character.IsFreeToStop || character.IsActive() && (!character.isOnRelaxedState || character.isOnDoingState)));
+        _combatVisibility.Set(isWanted && TavroPlayer.First?.character is { } character
+            && (character.IsFreeToStop || character.IsActive() && (!character.isOnRelaxedState || character.isOnDoingState)));
         _fixedVisibility.Set(isWanted);
     }
 
     private LayoutKind Choose()
     {
-        if (!inMobileMode || TavroMenu.IsExist || TavroDialogController.core is { IsActive: true } || TavroPlayerController.core is { PlayerHasActiveMenu: true })
+        if (!inMobileMode || TavroMenu.IsExist || TavroDialogController.core is { IsActive: true }
+            || TavroPlayerController.core is { PlayerHasActiveMenu: true })
             return LayoutKind.None;
         // In a scene a finger reads on wherever it touches; answers want to be met.
         if (TavroGameEventMgr.core is { IsPlaying: true })
-            return GameLoop.Current.Stories.Dialogue.IsActive && TavroFlow_MenuOptionsDialog.core is not { IsActive: true } ? LayoutKind.WholeScreenButton : LayoutKind.None;
+            return GameLoop.Current.Stories.Dialogue.IsActive && TavroFlow_MenuOptionsDialog.core is not { IsActive: true }
+                ? LayoutKind.WholeScreenButton
+                : LayoutKind.None;
         if (TavroPlayerController.core != null)
             return _sinceArrival > defaultFadeInDelay ? LayoutKind.Combat : LayoutKind.None;
         return TavroTitleScreenController.core != null && Interface.Focus[0].Current == null ? LayoutKind.WholeScreenButton : LayoutKind.None;

@@ -25,7 +25,11 @@ public sealed class TavroDungeonOverlay : TavroUIBehaviour
         string[] things = SOGameConfig.core.sortedThings;
         var drawer = new Widget { At = At.Center, Pos = new(0, -70), Size = new(Pitch * Columns, Pitch * Rows) };
         for (int i = 1; i < _cards.Length; i++)
-            drawer.Children.Add(_cards[i] = new Widget { Skin = Theme.Slot, Size = new(Card), Pos = PlaceOf(i), Children = { new IconView(things.Length > 0 ? things[(i - 1) % things.Length] : "", 72) { At = At.Center } } });
+            drawer.Children.Add(_cards[i] = new Widget
+            {
+                Skin = Theme.Slot, Size = new(Card), Pos = PlaceOf(i),
+                Children = { new IconView(things.Length > 0 ? things[(i - 1) % things.Length] : "", 72) { At = At.Center } },
+            });
         _cover = new Widget
         {
             At = At.Fill, Skin = UIKit.Night, CatchesPointer = true,
@@ -45,7 +49,9 @@ public sealed class TavroDungeonOverlay : TavroUIBehaviour
         _untilMove = MoveEvery;
         int next = _free + Round[_moves++ % Round.Length] switch { 'R' => 1, 'L' => -1, 'D' => Columns, _ => -Columns };
         _cards[next]!.MoveTo(PlaceOf(_free), MoveTime);
-        (_cards[_free], _cards[next], _free) = (_cards[next], null, next);
+        _cards[_free] = _cards[next];
+        _cards[next] = null;
+        _free = next;
     }
 
     private void Follow(TavroDungeonMgr level)
@@ -53,7 +59,8 @@ public sealed class TavroDungeonOverlay : TavroUIBehaviour
         if (level.LoadingText == _shown)
             return;
         _shown = level.LoadingText;
-        (_text.Term, _bar.Active) = (_shown, !level.IsReady);
+        _text.Term = _shown;
+        _bar.Active = !level.IsReady;
         if (_shown.Length > 0)
             _bar.ValueTo(level.LoadingPart, FillTime);
         else

@@ -37,7 +37,11 @@ public sealed class TavroGameCreditsContent : TavroUIBehaviour
     /// <summary>From the start, also when it is shown already.</summary>
     public void Activate(Action? completeCallback)
     {
-        (_completed, _deactivated, _text.Term, _text.Pos, Root.Active) = (completeCallback, null, term, textStartAnchorPos, true);
+        _completed = completeCallback;
+        _deactivated = null;
+        _text.Term = term;
+        _text.Pos = textStartAnchorPos;
+        Root.Active = true;
         Root.Alpha = _text.Alpha = fadeInFirst ? 0 : 1;
         Root.FadeTo(1, RootFade);
         _text.FadeTo(1, TextFade).After(TextDelay);

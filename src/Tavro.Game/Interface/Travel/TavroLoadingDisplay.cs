@@ -31,8 +31,13 @@ public sealed class TavroLoadingDisplay : Widget
         (_place.Color, _day.Color) = (Theme.Ink, Theme.Ink);
         _info = new() { At = At.Top, Pos = new(0, 120), Gap = 4, Items = Place.Center, Alpha = 0, Children = { _place, _day } };
         for (int i = 0; i < 3; i++)
-            Sky.Children.Add([MakeCloud(i * CloudsLength + 120, 210, 1.1f), MakeCloud(i * CloudsLength + 760, 90, 0.6f), MakeCloud(i * CloudsLength + 1240, 380, 0.8f)]);
-        Children.Add([Sky, _far, _thing, _near, _nearest, _info, new Column { At = At.Bottom, Pos = new(0, -110), Gap = 26, Items = Place.Center, Children = { _tip, _bar, _waiting } }]);
+            Sky.Children.Add([
+                MakeCloud(i * CloudsLength + 120, 210, 1.1f), MakeCloud(i * CloudsLength + 760, 90, 0.6f), MakeCloud(i * CloudsLength + 1240, 380, 0.8f),
+            ]);
+        Children.Add([
+            Sky, _far, _thing, _near, _nearest, _info,
+            new Column { At = At.Bottom, Pos = new(0, -110), Gap = 26, Items = Place.Center, Children = { _tip, _bar, _waiting } },
+        ]);
     }
 
     /// <summary>Something drifts by behind it all.</summary>
@@ -48,14 +53,21 @@ public sealed class TavroLoadingDisplay : Widget
     private static Widget MakeCloud(float x, float y, float size) => new()
     {
         At = At.TopLeft, Pos = new(x, y), Size = new(290, 120), Scale = new(size),
-        Children = { new Widget { Pos = new(0, 52), Size = new(290, 62), Skin = _cloud }, new Widget { Pos = new(52, 12), Size = new(112, 102), Skin = _cloud }, new Widget { Pos = new(136, 30), Size = new(96, 84), Skin = _cloud } },
+        Children =
+        {
+            new Widget { Pos = new(0, 52), Size = new(290, 62), Skin = _cloud },
+            new Widget { Pos = new(52, 12), Size = new(112, 102), Skin = _cloud },
+            new Widget { Pos = new(136, 30), Size = new(96, 84), Skin = _cloud },
+        },
     };
 
     /// <summary>A row of waves with foam on their crests, and the water below them.</summary>
     private static Widget MakeSea(float y, uint crest, uint deep)
     {
         const float swell = 1.35f * Wave;      // circles that cut into each other
-        var (foam, water, below) = (new Skin(new Layer(Color.Hex(0xFFF6E0)) { Radius = swell / 2 }), new Skin(new Layer(Color.Hex(crest)) { Radius = swell / 2 }), new Skin(new Layer(Color.Hex(crest), Color.Hex(deep))));
+        var (foam, water, below) = (
+            new Skin(new Layer(Color.Hex(0xFFF6E0)) { Radius = swell / 2 }),
+            new Skin(new Layer(Color.Hex(crest)) { Radius = swell / 2 }), new Skin(new Layer(Color.Hex(crest), Color.Hex(deep))));
         var sea = new Widget { At = At.TopLeft, Pos = new(0, y) };
         foreach (var (skin, drop) in new[] { (foam, 0), (water, 8) })
             for (int i = -2; i < 14; i++)
@@ -76,7 +88,8 @@ public sealed class TavroLoadingDisplay : Widget
             _thing.Icon = things.Length > 0 ? things[choice % things.Length] : "";
             _tip.Term = $"Tips/{choice % Tips + 1}";
         }
-        (Active, Progress) = (true, progress);
+        Active = true;
+        Progress = progress;
     }
 
     /// <summary>What one comes back to, for whoever has been away for a while.</summary>
@@ -86,12 +99,18 @@ public sealed class TavroLoadingDisplay : Widget
         _info.FadeTo(1, 0.75f).InRealTime();
     }
 
-    public void Hide() => (Active, _info.Alpha) = (false, 0);
+    public void Hide()
+    {
+        Active = false;
+        _info.Alpha = 0;
+    }
 
     protected override void OnUpdate(float seconds)
     {
         _thing.Pos = new(0, -22 + 12 * MathF.Sin(Interface.Time * 1.7f));
         _thing.Rotation = 7 * MathF.Sin(Interface.Time * 1.1f);
-        (_far.Pos.X, _near.Pos.X, _nearest.Pos.X) = (30 * MathF.Sin(Interface.Time * 0.5f), 45 * MathF.Sin(Interface.Time * 0.7f + 2) - Wave / 2, 60 * MathF.Sin(Interface.Time * 0.6f + 4) - Wave / 4);
+        _far.Pos.X = 30 * MathF.Sin(Interface.Time * 0.5f);
+        _near.Pos.X = 45 * MathF.Sin(Interface.Time * 0.7f + 2) - Wave / 2;
+        _nearest.Pos.X = 60 * MathF.Sin(Interface.Time * 0.6f + 4) - Wave / 4;
     }
 }

@@ -22,7 +22,9 @@ public sealed class TavroSPTransition : TavroUIBehaviour
     {
         _background = new Widget { At = At.Fill, Skin = UIKit.Night, Active = false, CatchesPointer = true };
         _title = TavroTitleScreenController.MakeLogo();
-        (_title.At, _title.Pos, _title.Active) = (At.Center, new(0, Away), false);
+        _title.At = At.Center;
+        _title.Pos = new(0, Away);
+        _title.Active = false;
         _group = new Column { At = At.Center, Pos = new(0, 150), Gap = 22, Items = Place.Center, Active = false, Children = { new WaitingWords(30), _bar } };
         return new Screen { Order = UIKit.CoverOrder + 2, Children = { _background, _title, _group } };
     }
@@ -36,8 +38,15 @@ public sealed class TavroSPTransition : TavroUIBehaviour
     public void FadeIn(bool showLoading, Action? callback = null)
     {
         IsShown = true;
-        (_title.Active, _title.Alpha, _title.Pos, _title.Scale) = (true, 1, new(0, Away), Vector2.One);
-        (_background.Active, _background.Alpha, _group.Active, _group.Alpha, _bar.Value) = (showLoading, 1, showLoading, 1, 0);
+        _title.Active = true;
+        _title.Alpha = 1;
+        _title.Pos = new(0, Away);
+        _title.Scale = Vector2.One;
+        _background.Active = showLoading;
+        _background.Alpha = 1;
+        _group.Active = showLoading;
+        _group.Alpha = 1;
+        _bar.Value = 0;
         var drop = _title.MoveTo(new(0, showLoading ? WithBar : Alone), Moves).With(Ease.BackOut).InRealTime();
         _bounce.Start(IEBounce(after: 0.22f, down: 0.2f), this, Phase.RealTime);
         if (showLoading)
@@ -59,7 +68,10 @@ public sealed class TavroSPTransition : TavroUIBehaviour
         _group.FadeTo(0, 0.3f).InRealTime();
         _background.FadeTo(0, 0.7f).InRealTime().Then(() =>
         {
-            IsShown = _background.Active = _title.Active = _group.Active = false;
+            IsShown = false;
+            _background.Active = false;
+            _title.Active = false;
+            _group.Active = false;
             callback?.Invoke();
         });
     }

@@ -3,7 +3,10 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>The first pictures, while the title is made behind them: as many as there is time for. None keeps a title waiting that is ready, and any key goes on at once.</summary>
+/// <summary>
+/// The first pictures, while the title is made behind them: as many as there is time for. None keeps a title waiting that is ready, and any key goes on at
+/// once.
+/// </summary>
 public sealed class TavroSplashScreenController : TavroUIBehaviour
 {
     private const float FadeDelay = 0.2f, ShowDelay = 0.5f, LongestShowDelay = 3;
@@ -22,7 +25,10 @@ public sealed class TavroSplashScreenController : TavroUIBehaviour
     /// <summary>An icon and a line for each picture.</summary>
     [Names<Sprite>] public required (string Icon, string Text)[] Pictures { get; init; }
 
-    protected override Widget Layout() => new Screen { Children = { new Widget { At = At.Fill, Skin = _ground }, (_stage = new Column { At = At.Center, Gap = 30, Items = Place.Center, Alpha = 0 }) } };
+    protected override Widget Layout() => new Screen
+    {
+        Children = { new Widget { At = At.Fill, Skin = _ground }, (_stage = new Column { At = At.Center, Gap = 30, Items = Place.Center, Alpha = 0 }) },
+    };
 
     protected override void OnStart() => _sequence.Start(IESplash(), this, Phase.RealTime);
 
@@ -42,7 +48,8 @@ public sealed class TavroSplashScreenController : TavroUIBehaviour
             _stage.Children.Add([new IconView(icon, 260), new Label(text, 40) { Weight = Weight.Title, Color = Theme.Cream }]);
             _stage.Alpha = 0;
             _stage.FadeTo(1, FadeDelay).With(Ease.Linear).InRealTime();
-            for (float shown = -FadeDelay; shown < (title.State == SceneLoadState.Building ? LongestShowDelay : ShowDelay) && !_isSkipped; shown += Clock.RealDelta)
+            for (float shown = -FadeDelay; shown < (title.State == SceneLoadState.Building ? LongestShowDelay : ShowDelay) && !_isSkipped;
+                shown += Clock.RealDelta)
                 yield return Wait.Frame;
             _stage.FadeTo(0, FadeDelay).With(Ease.Linear).InRealTime();
             yield return Wait.Seconds(FadeDelay);

@@ -13,7 +13,8 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
 
     private static readonly ParticleLook _glints = new()
     {
-        PerSecond = 13, Loops = true, Life = (1.2f, 2.6f), Speed = (0.15f, 0.6f), Spread = 85, Room = new(7, 1.9f, 1), Size = 0.03f, SizeAtEnd = 0.13f, Colour = new(1, 0.9f, 0.55f), Alpha = 0.9f, Shines = true,
+        PerSecond = 13, Loops = true, Life = (1.2f, 2.6f), Speed = (0.15f, 0.6f), Spread = 85, Room = new(7, 1.9f, 1),
+        Size = 0.03f, SizeAtEnd = 0.13f, Colour = new(1, 0.9f, 0.55f), Alpha = 0.9f, Shines = true,
     };
 
     private readonly TavroGamePadUIHintGroup _hints = new(isOverWorld: true) { At = At.BottomRight, Pos = new(-46, -34) };
@@ -41,18 +42,24 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         // Consoles and phones are left by a button of their own.
         bool hasQuit = PlatformDefinitionSO.Current.platform is TavroPlatformMgr.Platform.Default or TavroPlatformMgr.Platform.Luna;
         (string, Action)[] quit = hasQuit ? [("Title/Quit", AskToQuit)] : [];
-        _entries = Page([("Title/OnePlayer", ChooseOnePlayer), ("Title/TwoPlayers", ChooseTwoPlayers), ("Menu/Options", OpenOptions), ("Title/More", MoveToButtonSet2), .. quit]);
+        _entries = Page([
+            ("Title/OnePlayer", ChooseOnePlayer), ("Title/TwoPlayers", ChooseTwoPlayers),
+            ("Menu/Options", OpenOptions), ("Title/More", MoveToButtonSet2), .. quit,
+        ]);
         _more = Page([("Options/Language", ChooseLanguage), ("Title/Credits", ShowCredits), ("General/Back", MoveToButtonSet1)]);
         _languages = new(player, ShowMainButtons) { Active = false };
         _joinPrompt = new(player) { Active = false };
         _prompt = UIKit.OverWorld("Notification/PressToContinue", 38);
-        (_prompt.At, _prompt.Pos, _prompt.Active) = (At.Bottom, new(0, -130), false);
+        _prompt.At = At.Bottom;
+        _prompt.Pos = new(0, -130);
+        _prompt.Active = false;
         _logo = MakeLogo();
         var version = UIKit.OverWorld($"{TavroGameData.GAME_VERSION_CODE}   {LegalLine}", 18);
         (version.At, version.Pos) = (At.BottomLeft, new(24, -14));
         return new Screen { Children = { _logo, new MobileSafeArea { Children = { _entries, _more, _prompt, _languages, _joinPrompt, _hints, version } } } };
 
-        TavroTextSelectionHighlightList Page((string, Action)[] entries) => new(entries) { At = At.BottomLeft, Pos = new(130, -110), W = 430, Active = false, player = player };
+        TavroTextSelectionHighlightList Page((string, Action)[] entries) =>
+            new(entries) { At = At.BottomLeft, Pos = new(130, -110), W = 430, Active = false, player = player };
     }
 
     protected override void OnWake()
@@ -112,7 +119,8 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
                 CloseCredits();
             return;
         }
-        bool isBare = (_entries.Active || _more.Active) && !IsGameStarted && !_joinPrompt.Active && !TavroMenu.WasExisting && TavroDialogController.core is not { WasActive: true };
+        bool isBare = (_entries.Active || _more.Active) && !IsGameStarted && !_joinPrompt.Active
+            && !TavroMenu.WasExisting && TavroDialogController.core is not { WasActive: true };
         if (!isBare || !player.baseInput.KeyDown("BackClose"))
             return;
         if (_more.Active)
@@ -152,7 +160,8 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         _logo.FadeTo(1, 0.3f).InRealTime();
         TavroGameData.hasShownPressAnyKeyAtTitleScreen = true;
         _waiting.Stop(deactivate: true);
-        (_entries.Active, _entries.Alpha) = (true, 0);
+        _entries.Active = true;
+        _entries.Alpha = 0;
         _entries.FadeTo(1, 0.425f).InRealTime();
         _entries.Select(0);
         _hints.Show(player, ("Select", "Select"));
@@ -271,9 +280,18 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
             row.Children.Add(new Widget
             {
                 Size = new(150, 168), Skin = Theme.Sign, Rotation = tilt, Pos = new(0, drop),
-                Children = { new Label($"{letter}", 128) { At = At.Center, Weight = Weight.Title, Color = Theme.Cream, Outline = 5, OutlineColor = Theme.WoodDeep, Drop = 3, LineHeight = 1 } },
+                Children =
+                {
+                    new Label($"{letter}", 128)
+                    {
+                        At = At.Center, Weight = Weight.Title, Color = Theme.Cream, Outline = 5, OutlineColor = Theme.WoodDeep, Drop = 3, LineHeight = 1,
+                    },
+                },
             });
-        var subtitle = new Row { Self = Place.Center, Skin = Theme.Note, Pad = new(34, 6, 34, 9), Margin = new(0, 26, 0, 0), Children = { UIKit.Title("Title/Subtitle", 34) } };
+        var subtitle = new Row
+        {
+            Self = Place.Center, Skin = Theme.Note, Pad = new(34, 6, 34, 9), Margin = new(0, 26, 0, 0), Children = { UIKit.Title("Title/Subtitle", 34) },
+        };
         return new Column { At = At.Top, Pos = new(0, 96), Children = { row, subtitle } };
     }
 }

@@ -74,7 +74,8 @@ public sealed class TavroTransition : TavroUIBehaviour
     private void Run(float duration, bool isOpening, Action? callback)
     {
         _move?.Stop();
-        (_eye.Active, _eye.Openness) = (true, curve.At(isOpening ? 0 : 1));
+        _eye.Active = true;
+        _eye.Openness = curve.At(isOpening ? 0 : 1);
         if (target == null)
             _eye.Pos = _eye.Middle;
         if (!pingPong)

@@ -19,7 +19,8 @@ public sealed class TavroUIPlayerControllerAssignmentInput : Widget
         (_player, At) = (player, At.Fill);
         _tick.Align = Align.Center;
         var keys = new Label("Title/SecondPlayerKeys", 22) { Wrap = true, Align = Align.Center, Color = Theme.InkSoft };
-        var window = UIKit.Window(UIKit.Title("Title/TwoPlayers"), 700, new Label("Notification/PressToJoinGame", 28) { Weight = Weight.Bold, Align = Align.Center, Wrap = true },
+        var window = UIKit.Window(
+            UIKit.Title("Title/TwoPlayers"), 700, new Label("Notification/PressToJoinGame", 28) { Weight = Weight.Bold, Align = Align.Center, Wrap = true },
             new Row { Self = Place.Center, Gap = 26, Children = { Person(0), Person(1) } }, _tick, keys);
         (window.At, window.Pos) = (At.Center, new(0, 132));      // below the name of the game, also with large texts
         Children.Add(window);
@@ -36,7 +37,9 @@ public sealed class TavroUIPlayerControllerAssignmentInput : Widget
 
     public void Activate(Action joined, Action cancelled)
     {
-        (_joined, _cancelled, Active) = (joined, cancelled, true);
+        _joined = joined;
+        _cancelled = cancelled;
+        Active = true;
         TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
         TavroPlatformControllerAssignmentMgr.core!.EventOnAnyKeyPress(1, _ => Finish(_joined, TavroAudioResources.ui_selectCue));
         _counting.Start(IECount(), _player, Phase.RealTime);

@@ -19,7 +19,8 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour
     public bool IsFading => _fading.IsRunning;
     public bool IsCovered => _cover is { Active: true, Alpha: > 0.99f };
 
-    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder, Children = { (_cover = new Widget { At = At.Fill, Skin = _black, Active = false, Alpha = 0 }) } };
+    protected override Widget Layout() =>
+        new Screen { Order = UIKit.CoverOrder, Children = { (_cover = new Widget { At = At.Fill, Skin = _black, Active = false, Alpha = 0 }) } };
 
     protected override void OnWake()
     {
@@ -47,7 +48,8 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour
         _fading.Stop();
         GameLoop.Current.Tweens.Stop(_cover);
         _eye.Hide();
-        (_cover.Alpha, _cover.Active) = (alpha, alpha > 0);
+        _cover.Alpha = alpha;
+        _cover.Active = alpha > 0;
     }
 
     /// <summary>The other direction ends here, and who waited for it hears so.</summary>
@@ -70,7 +72,8 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour
         {
             // They have the same colour: one takes the place of the other, before and after. What the cover still did would open it again.
             GameLoop.Current.Tweens.Stop(_cover);
-            (_cover.Alpha, _eye.target) = (0, TavroPlayerController.core?.charactersCenterPoint);
+            _cover.Alpha = 0;
+            _eye.target = TavroPlayerController.core?.charactersCenterPoint;
             if (alpha > 0)
                 _eye.FadeIn(fade.Time);
             else
@@ -85,7 +88,10 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour
             yield return Wait.Seconds(fade.Time);
         }
         if (alpha == 0)
-            (_cover.Active, _cover.Skin) = (false, _black);
+        {
+            _cover.Active = false;
+            _cover.Skin = _black;
+        }
         if (fade.FinishDelay > 0)
             yield return Wait.Seconds(fade.FinishDelay);
         done.Raise();

@@ -182,7 +182,8 @@ internal sealed class RecordText
         if (IsReading)
         {
             var reader = new RecordText(within, isReading: true, Version);
-            value = Array.ConvertAll(Take().ToString().Split(between), part => part.Length == 0 || part == None ? null : reader.Read(part, 0, part.Length, new T()));
+            value = Array.ConvertAll(
+                Take().ToString().Split(between), part => part.Length == 0 || part == None ? null : reader.Read(part, 0, part.Length, new T()));
             return;
         }
         var writer = new RecordText(within, isReading: false, 0);
@@ -248,7 +249,9 @@ internal sealed class RecordText
 
     /// <summary>Old files have commas in them where the computer wrote numbers so.</summary>
     private static float ParseFloat(ReadOnlySpan<char> text) =>
-        float.TryParse(text.Contains(',') ? text.ToString().Replace(',', '.') : text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? Finite(value) : throw Damaged("decimal number");
+        float.TryParse(text.Contains(',') ? text.ToString().Replace(',', '.') : text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+            ? Finite(value)
+            : throw Damaged("decimal number");
 
     /// <summary>No rule can go on with what is no number.</summary>
     public static float Finite(float value) => float.IsFinite(value) ? value : 0;
@@ -258,14 +261,19 @@ internal sealed class RecordText
     private StringBuilder Fill(SaveRecord record)
     {
         _written.Clear();
-        (_record, _next) = (record, 0);
+        _record = record;
+        _next = 0;
         record.Describe(this);
         return _written;
     }
 
     private T Read<T>(string text, int start, int end, T record) where T : SaveRecord
     {
-        (_record, _next, _text, _at, _end) = (record, 0, text, start, end);
+        _record = record;
+        _next = 0;
+        _text = text;
+        _at = start;
+        _end = end;
         record.Describe(this);
         return record;
     }
@@ -310,7 +318,9 @@ internal sealed class RecordText
         }
 
         public TavroMaterialData ToMaterial() =>
-            _item == null && Strangers != null ? new Stranger(Strangers[0]) { quantity = _quantity } : new TavroMaterialData { item = _item, quantity = _quantity };
+            _item == null && Strangers != null
+                ? new Stranger(Strangers[0]) { quantity = _quantity }
+                : new TavroMaterialData { item = _item, quantity = _quantity };
 
         internal override void Describe(RecordText text)
         {

@@ -243,13 +243,23 @@ public sealed partial class TavroSavePlayer
     private void BeginDailyAnew(ObjectiveProgressSaveData record)
     {
         if (record.objectiveSOData?.season == TGC.ObjectiveSeason.Daily
-            && (TavroMath.DecodeTime(record.encryptedDate) == null || MathF.Abs(TavroMath.GetTotalSecondsFromEncryptedDate(record.encryptedDate)) >= SecondsPerDay))
+            && (TavroMath.DecodeTime(record.encryptedDate) == null
+                || MathF.Abs(TavroMath.GetTotalSecondsFromEncryptedDate(record.encryptedDate)) >= SecondsPerDay))
         {
-            (record.incLevel, record.targetProgress, record.progress, record.state) = (0, 0, 0, TGC.ObjectiveState.InProgress);
-            (record.encryptedDate, record.acceptedDay, record.completedDay, record.doneDay) = (TavroMath.GetEncodedCurrentTime(), currentDay, -1, -1);
+            record.incLevel = 0;
+            record.targetProgress = 0;
+            record.progress = 0;
+            record.state = TGC.ObjectiveState.InProgress;
+            record.encryptedDate = TavroMath.GetEncodedCurrentTime();
+            record.acceptedDay = currentDay;
+            record.completedDay = -1;
+            record.doneDay = -1;
             // What was gathered yesterday is still in the bag.
             if (CountsOwnedItems(record.objectiveSOData) && record.CurrentLevel is { } level && (record.progress = OwnedItems(level.itemSOData)) >= level.count)
-                (record.state, record.completedDay) = (TGC.ObjectiveState.Completed, currentDay);
+            {
+                record.state = TGC.ObjectiveState.Completed;
+                record.completedDay = currentDay;
+            }
         }
     }
 

@@ -343,7 +343,10 @@ public sealed partial class SavedItems(SavedCounts counts)
         bool isChanged = false;
         foreach (var record in inventory.inventorySaveData)
             if (record != null && !ids.Add(record.id))
-                (record.id, isChanged) = (NewItemId(), true);
+            {
+                record.id = NewItemId();
+                isChanged = true;
+            }
         if (isChanged)
             inventory.Resize(inventory.inventorySaveData.Length);
     }

@@ -76,7 +76,10 @@ public sealed class SavedStory
     public GlobalVariableSaveData SetGlobalVariable(string id, int intValue, string stringValue, bool boolValue, float floatValue)
     {
         var record = Variable(id);
-        (record.intValue, record.stringValue, record.boolValue, record.floatValue) = (intValue, stringValue, boolValue, floatValue);
+        record.intValue = intValue;
+        record.stringValue = stringValue;
+        record.boolValue = boolValue;
+        record.floatValue = floatValue;
         return record;
     }
 

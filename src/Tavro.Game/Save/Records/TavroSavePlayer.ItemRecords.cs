@@ -58,7 +58,8 @@ public sealed partial class TavroSavePlayer
         /// <summary>Both arrays get the same length. What is kept is never cut off, and everything kept has a place.</summary>
         internal void Resize(int count)
         {
-            int occupied = Math.Max(Array.FindLastIndex(inventorySaveData, record => record != null), Array.FindLastIndex(inventoryDisplayId, id => id.Length > 0)) + 1;
+            int occupied =
+                Math.Max(Array.FindLastIndex(inventorySaveData, record => record != null), Array.FindLastIndex(inventoryDisplayId, id => id.Length > 0)) + 1;
             count = Math.Max(count, occupied);
             Array.Resize(ref inventorySaveData, count);
             Array.Resize(ref inventoryDisplayId, count);

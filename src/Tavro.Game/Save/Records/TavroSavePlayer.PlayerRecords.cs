@@ -63,8 +63,11 @@ public sealed partial class TavroSavePlayer
         /// <summary>No skills, and empty shortcut bars.</summary>
         public void Initialize()
         {
-            (skills, proficiencyData) = ([], []);
-            (skillSlots, itemSlots, itemSlotIDs) = (EmptyTexts(ShortcutSlots), EmptyTexts(ShortcutSlots), new SOItemData?[ShortcutSlots]);
+            skills = [];
+            proficiencyData = [];
+            skillSlots = EmptyTexts(ShortcutSlots);
+            itemSlots = EmptyTexts(ShortcutSlots);
+            itemSlotIDs = new SOItemData?[ShortcutSlots];
         }
 
         /// <summary>-1 for a skill that was not learnt.</summary>

@@ -58,7 +58,8 @@ public sealed class TavroFlow_CameraEnableSkybox : ClockCommand
 /// <summary>No light comes from above: what is seen is lit by lamps alone.</summary>
 public sealed class TavroFlow_CameraDisableSkybox : ClockCommand
 {
-    protected override void Do(TavroUIDayAndNightTime clock) => clock.UseSky(GameLoop.Current.Scenery.Sky with { Sun = default, Zenith = default, Bounce = default, Fog = default });
+    protected override void Do(TavroUIDayAndNightTime clock) =>
+        clock.UseSky(GameLoop.Current.Scenery.Sky with { Sun = default, Zenith = default, Bounce = default, Fog = default });
 }
 
 /// <summary>The next change of scene leaves the picture covered.</summary>

@@ -40,7 +40,8 @@ public sealed class TavroFlow_If_HasItem(string itemData, int quantity = 1, bool
     public override IEnumerable<Reference> References => [new("item", itemData)];
     protected override bool HasNeededProperties => Item != null;
 
-    protected override bool Holds => (checkOnAllPlayer ? StoryTests.CountOfAll(Item!, withWorn: true) : Events?.InteractedPlayer is { } player ? CountOf(player) : 0) >= quantity;
+    protected override bool Holds =>
+        (checkOnAllPlayer ? StoryTests.CountOfAll(Item!, withWorn: true) : Events?.InteractedPlayer is { } player ? CountOf(player) : 0) >= quantity;
 
     private int CountOf(TavroPlayer player) => StoryTests.CountOf(player, Item!) is > 0 and var count ? count : StoryTests.CountWorn(player, Item!);
 }
@@ -86,13 +87,17 @@ public sealed class TavroFlow_If_GameDay(VariableComparator dayComparator, int d
 public sealed class TavroFlow_If_EventSelfSwitch(string eventID, VariableComparator selfSwitchComparator, TGC.EventSelfSwitch selfSwitch) : StoryBranch
 {
     public override IEnumerable<Reference> Needs => StoryFacts.AskEvent(eventID, selfSwitch, selfSwitchComparator);
-    protected override bool Holds => Save != null && StoryTests.IsEventSwitch(eventID.Length > 0 ? eventID : OwnEvent, isSub: false, selfSwitch, selfSwitchComparator);
+
+    protected override bool Holds =>
+        Save != null && StoryTests.IsEventSwitch(eventID.Length > 0 ? eventID : OwnEvent, isSub: false, selfSwitch, selfSwitchComparator);
 }
 
 public sealed class TavroFlow_If_EventSelfSubSwitch(string eventID, VariableComparator selfSubSwitchComparator, TGC.EventSelfSwitch selfSubSwitch) : StoryBranch
 {
     public override IEnumerable<Reference> Needs => selfSubSwitch == TGC.EventSelfSwitch.Switch_A ? [] : [new("sub switch of the event", eventID)];
-    protected override bool Holds => Save != null && StoryTests.IsEventSwitch(eventID.Length > 0 ? eventID : OwnEvent, isSub: true, selfSubSwitch, selfSubSwitchComparator);
+
+    protected override bool Holds =>
+        Save != null && StoryTests.IsEventSwitch(eventID.Length > 0 ? eventID : OwnEvent, isSub: true, selfSubSwitch, selfSubSwitchComparator);
 }
 
 /// <summary>One that was never set is off.</summary>
@@ -103,9 +108,11 @@ public sealed class TavroFlow_If_GlobalSwitch(string switchID, bool isON = true)
 }
 
 /// <summary>All four values must be these. One that was never written is neither this nor that.</summary>
-public sealed class TavroFlow_If_GlobalVariable(GlobalVariable variable, int intValue = 0, string stringValue = "", bool boolValue = false, float floatValue = 0) : StoryBranch
+public sealed class TavroFlow_If_GlobalVariable(
+    GlobalVariable variable, int intValue = 0, string stringValue = "", bool boolValue = false, float floatValue = 0) : StoryBranch
 {
     public override IEnumerable<Reference> Needs => [new("variable", $"{(int)variable}")];
+
     protected override bool Holds => Save?.Story.GetGlobalVariableSaveData($"{(int)variable}") is { } saved
         && (saved.intValue, saved.stringValue, saved.boolValue, saved.floatValue) == (intValue, stringValue, boolValue, floatValue);
 }
@@ -115,7 +122,12 @@ public sealed class TavroFlow_If_GlobalVariable(GlobalVariable variable, int int
 public sealed class TavroFlow_If_ObjectiveState(string objectiveSOData, TGC.ObjectiveState state) : StoryBranch
 {
     public override IEnumerable<Reference> References => [new("objective", objectiveSOData)];
-    public override IEnumerable<Reference> Needs => state is TGC.ObjectiveState.InProgress or TGC.ObjectiveState.Completed or TGC.ObjectiveState.Done or TGC.ObjectiveState.Exist ? [new("accepted quest", objectiveSOData)] : [];
+
+    public override IEnumerable<Reference> Needs =>
+        state is TGC.ObjectiveState.InProgress or TGC.ObjectiveState.Completed or TGC.ObjectiveState.Done or TGC.ObjectiveState.Exist
+            ? [new("accepted quest", objectiveSOData)]
+            : [];
+
     protected override bool HasNeededProperties => Data.GetObjectiveData(objectiveSOData) != null;
     protected override bool Holds => Save?.IsObjectiveState(objectiveSOData, state) == true;
 }
@@ -140,8 +152,9 @@ public sealed class TavroFlow_If_NPCQuestAvailability(string npcData, string que
 {
     public override IEnumerable<Reference> References => questData.Length > 0 ? [new("unit", npcData), new("objective", questData)] : [new("unit", npcData)];
 
-    protected override bool Holds => Save is { } save && Data.GetUnitData(npcData) is { } unit && TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit) is { } offered
-        && (questData.Length == 0 || offered.id == questData) && (questState == null || save.GetObjectiveSaveDataState(offered.id) == questState);
+    protected override bool Holds =>
+        Save is { } save && Data.GetUnitData(npcData) is { } unit && TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(unit) is { } offered
+            && (questData.Length == 0 || offered.id == questData) && (questState == null || save.GetObjectiveSaveDataState(offered.id) == questState);
 }
 
 // ---- the rest

@@ -30,7 +30,8 @@ public sealed class TavroFlow_GlobalNotification : StoryCommand
     public override IEnumerable<Reference> References => Names(("text", text), ("icon", icon), ("cue", notifCue));
 
     protected override void Do() =>
-        TavroMainController.core?.RequestGlobalNotification(icon, Stories.Translate("", text), notifCue.Length > 0 || !useDefaultCueIfNull ? notifCue : TavroAudioResources.ui_finalSelectionCue);
+        TavroMainController.core?.RequestGlobalNotification(
+            icon, Stories.Translate("", text), notifCue.Length > 0 || !useDefaultCueIfNull ? notifCue : TavroAudioResources.ui_finalSelectionCue);
 }
 
 /// <summary>An effect at a place; or one that flies from there to another one.</summary>
@@ -92,7 +93,8 @@ public sealed class TavroFlow_ShowVFX : StoryCommand
     {
         var way = goal - effect.Position;
         float distance = way.Length();
-        for (float time = 0; time < lifeTimeErrorDelay && distance > distanceThreshold && effect.IsLive() && effect.Use == use; time += GameLoop.Current.Clock.Delta)
+        for (float time = 0; time < lifeTimeErrorDelay && distance > distanceThreshold && effect.IsLive() && effect.Use == use;
+            time += GameLoop.Current.Clock.Delta)
         {
             float step = MathF.Min(distance, movementSpeed * GameLoop.Current.Clock.Delta);
             effect.Position += System.Numerics.Vector3.Normalize(goal - effect.Position) * step;

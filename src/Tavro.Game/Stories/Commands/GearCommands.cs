@@ -66,14 +66,18 @@ public sealed class TavroFlow_CharacterNPCRemoveEquipment : VillagerCommand
     {
         if (removeWeapon && (both || !isCostume))
             unit.equipment.OnEquipWeapon(null);
-        foreach (var (isMeant, kind) in (ReadOnlySpan<(bool, TGC.EquipmentCategory)>)[(removeHeadgear, TGC.EquipmentCategory.Headgear), (removeArmor, TGC.EquipmentCategory.Armor), (removeAccessory, TGC.EquipmentCategory.Accessory)])
+        foreach (var (isMeant, kind) in (ReadOnlySpan<(bool, TGC.EquipmentCategory)>)[
+            (removeHeadgear, TGC.EquipmentCategory.Headgear), (removeArmor, TGC.EquipmentCategory.Armor), (removeAccessory, TGC.EquipmentCategory.Accessory),
+        ])
             foreach (bool over in (ReadOnlySpan<bool>)[false, true])
                 if (isMeant && (both || over == isCostume))
                     unit.equipment.TakeOff(kind, over);
     }
 }
 
-/// <summary>So many places have their bags, until they are counted anew, which is whenever somebody buys something. What shall stay is given as a bag.</summary>
+/// <summary>
+/// So many places have their bags, until they are counted anew, which is whenever somebody buys something. What shall stay is given as a bag.
+/// </summary>
 public sealed class TavroFlow_CharacterUpgradeInventorySlot : StoryCommand
 {
     public int totalSlot;

@@ -15,9 +15,11 @@ internal static class ItemCommands
     }
 
     /// <summary>Who gets it when this player is given something. Tools are for everybody: whoever only stood beside him would have to buy his own.</summary>
-    public static IReadOnlyList<TavroPlayer> Owners(TavroPlayer player, SOItemData item) => item.IsTool() && TavroPlayerController.core is { } all ? all.players : [player];
+    public static IReadOnlyList<TavroPlayer> Owners(TavroPlayer player, SOItemData item) =>
+        item.IsTool() && TavroPlayerController.core is { } all ? all.players : [player];
 
-    public static void PlayCue(string cue, bool hasDefault) => TavroAudioResources.Play(cue.Length > 0 ? cue : hasDefault ? TavroAudioResources.ui_finalSelectionCue : "");
+    public static void PlayCue(string cue, bool hasDefault) =>
+        TavroAudioResources.Play(cue.Length > 0 ? cue : hasDefault ? TavroAudioResources.ui_finalSelectionCue : "");
 }
 
 /// <summary>Gives something: to whoever has begun the scene, to everybody, or into the large chest at home. A tool is always for everybody.</summary>

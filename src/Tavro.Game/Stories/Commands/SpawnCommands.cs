@@ -56,12 +56,18 @@ public sealed class TavroFlow_UpdateCharacterEvent : StoryCommand
     {
         if (characterEvent.Find<TavroCharacterEvent>() is not { } place)
             return;
-        (place.canTriggerShopIfAny, place.facePlayerWhenTalking) = (canTriggerShopIfAny ?? place.canTriggerShopIfAny, facePlayerWhenTalking ?? place.facePlayerWhenTalking);
+        place.canTriggerShopIfAny = canTriggerShopIfAny ?? place.canTriggerShopIfAny;
+        place.facePlayerWhenTalking = facePlayerWhenTalking ?? place.facePlayerWhenTalking;
         place.activateLookAnimator = activateLookAnimator ?? place.activateLookAnimator;
         if (customIdleAnimation != null)
         {
-            (place.customIdleAnimation, place.stopAnimationWhenTalking, place.isLoopAnimation) = (customIdleAnimation, stopAnimationWhenTalking, isLoopAnimation);
-            (place.backToIdleState, place.backToIdleStateDelay, place.replayAnimationAfterBackToIdle, place.replayAnimationDelay) = (backToIdleState, backToIdleStateDelay, replayAnimationAfterBackToIdle, replayAnimationDelay);
+            place.customIdleAnimation = customIdleAnimation;
+            place.stopAnimationWhenTalking = stopAnimationWhenTalking;
+            place.isLoopAnimation = isLoopAnimation;
+            place.backToIdleState = backToIdleState;
+            place.backToIdleStateDelay = backToIdleStateDelay;
+            place.replayAnimationAfterBackToIdle = replayAnimationAfterBackToIdle;
+            place.replayAnimationDelay = replayAnimationDelay;
         }
         place.Refresh();
     }
@@ -111,7 +117,8 @@ public sealed class TavroFlow_SpawnCharacter : StoryCommand
     }
 
     private bool FindWay(ref System.Numerics.Vector3 place) => GameLoop.Current.Navigation.Nearest(place, sampleRadius, out place)
-        && (Player?.character is not { } character || GameLoop.Current.Navigation.FindPath(character.Object.Position, place, new()) == Engine.Physics.PathStatus.Complete);
+        && (Player?.character is not { } character
+            || GameLoop.Current.Navigation.FindPath(character.Object.Position, place, new()) == Engine.Physics.PathStatus.Complete);
 }
 
 /// <summary>Vanishes, with a puff and a sound if so wished: one, or all that came with a tag.</summary>

@@ -109,8 +109,12 @@ public sealed class TavroFlow_Say : StoryCommand
     {
         var unit = SOGameDatabase.core.GetUnitData(unitSOData);
         string name = hideName ? "" : useUnknownName ? Stories.Translate("", unknownName) : unit?.NameTerm ?? "";
-        string face = hidePortrait ? "" : unit?.portraitData is { } portrait ? portrait.GetExpressionData(expression)?.sprite ?? portrait.defaultExpressionSprite : "";
-        int hearts = forceHideFriendshipPoints || hideName || unit?.basicInfoData is not { hasRelationWithPlayer: true } ? -1 : Save?.GetNPCSaveData(unitSOData)?.friendshipPoint ?? -1;
+        string face = hidePortrait ? ""
+            : unit?.portraitData is { } portrait ? portrait.GetExpressionData(expression)?.sprite ?? portrait.defaultExpressionSprite
+            : "";
+        int hearts = forceHideFriendshipPoints || hideName || unit?.basicInfoData is not { hasRelationWithPlayer: true }
+            ? -1
+            : Save?.GetNPCSaveData(unitSOData)?.friendshipPoint ?? -1;
         return new(face, name, hearts, unit?.portraitData?.talkCue ?? "");
     }
 
@@ -143,7 +147,11 @@ public sealed class TavroFlow_MenuOptions : StoryCommand
     public string[] options = [];
     public int defaultSelectionIndex;
 
-    public override IEnumerable<Reference> References => [.. options.Select(option => new Reference("text", option)), .. options.Length is 0 or > TavroFlow_MenuOptionsDialog.Rows ? [new Reference("question with so many answers:", $"{options.Length}")] : (Reference[])[]];
+    public override IEnumerable<Reference> References =>
+    [
+        .. options.Select(option => new Reference("text", option)),
+        .. options.Length is 0 or > TavroFlow_MenuOptionsDialog.Rows ? [new Reference("question with so many answers:", $"{options.Length}")] : (Reference[])[],
+    ];
 
     public override void Stop() => TavroFlow_MenuOptionsDialog.core?.Close();
 
@@ -155,13 +163,15 @@ public sealed class TavroFlow_MenuOptions : StoryCommand
             entry.Continue();
             return;
         }
-        dialog.Open(player, [.. options.Select((option, i) => Flowchart.Fill(Stories.Translate($"MENU_OPTION.{Flowchart.Name}.{ItemId}.{i}", option)))], defaultSelectionIndex, chosen =>
-        {
-            Events!.menuOptionIndex = chosen;
-            TavroUISayDialog.core?.Stop();
-            if (entry.IsCurrent)
-                entry.Run(TimedCommand.IEWait(GoesOnAfter));
-        });
+        dialog.Open(
+            player, [.. options.Select((option, i) => Flowchart.Fill(Stories.Translate($"MENU_OPTION.{Flowchart.Name}.{ItemId}.{i}", option)))],
+            defaultSelectionIndex, chosen =>
+            {
+                Events!.menuOptionIndex = chosen;
+                TavroUISayDialog.core?.Stop();
+                if (entry.IsCurrent)
+                    entry.Run(TimedCommand.IEWait(GoesOnAfter));
+            });
     }
 }
 

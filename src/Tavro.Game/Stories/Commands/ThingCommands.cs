@@ -69,7 +69,8 @@ public sealed class TavroFlow_ShowSceneItem : StoryCommand
             return;
         }
         var item = mouldSceneItem();
-        (item.Name, item.LocalPosition) = (sceneItemName, default);
+        item.Name = sceneItemName;
+        item.LocalPosition = default;
         item.Spawn(parent);
     }
 }

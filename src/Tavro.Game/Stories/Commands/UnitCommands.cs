@@ -61,7 +61,8 @@ public sealed class TavroFlow_CharacterGetDamage : UnitCommand
         var attacker = attackerTransform.Find();
         unit.GetDamage(new(damage, damageType)
         {
-            IsStaged = true, Element = elementalType, IsCritical = isCritical, Flinches = flinchTarget, From = attacker?.Position, Attacker = attacker?.Find<TavroCharacter>(),
+            IsStaged = true, Element = elementalType, IsCritical = isCritical, Flinches = flinchTarget,
+            From = attacker?.Position, Attacker = attacker?.Find<TavroCharacter>(),
         });
     }
 }
@@ -83,7 +84,8 @@ public sealed class TavroFlow_CharacterInflictStatusEffect : UnitCommand
     public override IEnumerable<Reference> References => Names(("status effect", statusEffectData));
 
     protected override void Do(TavroCharacter unit) =>
-        TavroCombatMgr.InflictStatusEffect(unit, caster.IsNamed ? caster.Find<TavroCharacter>() : null, SOGameDatabase.core.GetStatusEffectData(statusEffectData), statusPercentage);
+        TavroCombatMgr.InflictStatusEffect(
+            unit, caster.IsNamed ? caster.Find<TavroCharacter>() : null, SOGameDatabase.core.GetStatusEffectData(statusEffectData), statusPercentage);
 }
 
 /// <summary>Gets up again, healed by these parts of its maxima.</summary>

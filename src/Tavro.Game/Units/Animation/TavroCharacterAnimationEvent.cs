@@ -59,7 +59,8 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
 
     protected override void OnWake()
     {
-        (_character, _figure) = (Get<TavroCharacter>(), Get<Figure>());
+        _character = Get<TavroCharacter>();
+        _figure = Get<Figure>();
         _hovering = _figure.Lift;
         Get<Animated>().Animator.Said = Hear;
     }
@@ -78,7 +79,10 @@ public sealed class TavroCharacterAnimationEvent : TavroBehaviour
     {
         if (!TavroGameData.FootStepSound || !_character.isEnabled)
             return;
-        string cue = _character.animationSOData?.footstepCue is { Length: > 0 } own ? own : _character.isLocalPlayer ? GetGroundCue() : Object.Position.Y < 0.12f ? "step_sand" : "step_grass";
+        string cue = _character.animationSOData?.footstepCue is { Length: > 0 } own ? own
+            : _character.isLocalPlayer ? GetGroundCue()
+            : Object.Position.Y < 0.12f ? "step_sand"
+            : "step_grass";
         GameLoop.Current.Sound.Play(cue, Object, volume: 0.55f);
     }
 

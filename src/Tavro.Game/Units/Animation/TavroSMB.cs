@@ -70,6 +70,7 @@ public sealed class TavroSMBHammering : TavroSMB
 public abstract class TavroSMBMeal(TGC.UnitState state) : TavroSMB
 {
     public override void Enter(Animator animator) => character?.SetAnimatorSpeed(SOGameConfig.core.USE_ITEM_ANIMATOR_SPEED);
+
     public override void Leave(Animator animator)
     {
         BackToIdle(state);

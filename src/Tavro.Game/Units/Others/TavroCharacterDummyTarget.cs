@@ -14,7 +14,9 @@ public sealed class TavroCharacterDummyTarget : TavroCharacterNPC
     public override void Spawn()
     {
         base.Spawn();
-        (_isPositionDirty, _idleElapsed, _originalPosition) = (false, 0, Object.Position);
+        _originalPosition = Object.Position;
+        _isPositionDirty = false;
+        _idleElapsed = 0;
     }
 
     public override void GetDamage(TavroHit hit)
@@ -35,7 +37,9 @@ public sealed class TavroCharacterDummyTarget : TavroCharacterNPC
     private void TeleportToOriginalPosition()
     {
         Teleport(_originalPosition, preEffect: true, postEffect: true);
-        (_isPositionDirty, _idleElapsed, _originalPosition) = (false, 0, Object.Position);
+        _originalPosition = Object.Position;
+        _isPositionDirty = false;
+        _idleElapsed = 0;
         HealHealth(combatData.GetAttributeValue(TGC.UnitAttributes.Health) - combatData.currentHealth);
     }
 }

@@ -46,13 +46,17 @@ public sealed class TavroCharacterGazeAnimator : TavroBehaviour, IContactListene
 
     protected override void OnWake()
     {
-        (_unit, _neck) = (Object.Parent!.Get<TavroCharacterNPC>(), Object.Parent!.Get<Neck>());
+        _unit = Object.Parent!.Get<TavroCharacterNPC>();
+        _neck = Object.Parent!.Get<Neck>();
         _unit.lookAnimator = this;
     }
 
     /// <summary>While he works, sleeps or talks with his hands, his head belongs to that.</summary>
     protected override void OnUpdate() =>
-        _neck.Target = _target.Live() is { IsHidden: false } target && _unit.curState is TGC.UnitState.Idle or TGC.UnitState.Run or TGC.UnitState.Sit ? Vector3.Lerp(target.Center, target.Head, 0.5f) : null;      // into his face
+        // Into his face.
+        _neck.Target = _target.Live() is { IsHidden: false } target && _unit.curState is TGC.UnitState.Idle or TGC.UnitState.Run or TGC.UnitState.Sit
+            ? Vector3.Lerp(target.Center, target.Head, 0.5f)
+            : null;
 
     void IContactListener.OnEntered(Collider own, Collider other)
     {

@@ -81,13 +81,15 @@ public partial class TavroCharacterNPC
         float charge = combatData.attackCastTime * CastTimeAttackMultiplier * (HasChanged ? unitSOData!.changedCastTime : 1);
         characterMaterialAndShaders.ChangeMaterialsColor(_attackChargeColor);
         DeactivateAttackDynamicIndicator();
-        _sign = TavroSkillDynamicIndicator.Show(Object, TGC.AOEType.Cone, combatData.hitRange, MathF.Min(180, combatData.attackAngle), Object.Position, YawToBlow, charge + TimeOfBlow());
+        _sign = TavroSkillDynamicIndicator.Show(
+            Object, TGC.AOEType.Cone, combatData.hitRange, MathF.Min(180, combatData.attackAngle), Object.Position, YawToBlow, charge + TimeOfBlow());
         Then(Thought.Strike, charge);
         _aimsFor = combatData.attackCastTime;
     }
 
     /// <summary>The way to where it will strike.</summary>
-    private float YawToBlow => MathF.Atan2(currentTargetAttackPosition.X - Object.Position.X, currentTargetAttackPosition.Z - Object.Position.Z) * 180 / MathF.PI;
+    private float YawToBlow =>
+        MathF.Atan2(currentTargetAttackPosition.X - Object.Position.X, currentTargetAttackPosition.Z - Object.Position.Z) * 180 / MathF.PI;
 
     /// <summary>How long after the beginning of the clip it strikes.</summary>
     private float TimeOfBlow()
@@ -115,7 +117,8 @@ public partial class TavroCharacterNPC
     protected override TavroFiring AimShot() => base.AimShot() with { Target = null, Place = currentTargetAttackPosition };
 
     /// <summary>Only when it meant to.</summary>
-    public override bool Shoot() => (currentPattern is { patternType: TGC.UnitAIPattern.LauncherPattern } || unitSOData is { needWeaponToAttack: true }) && base.Shoot();
+    public override bool Shoot() =>
+        (currentPattern is { patternType: TGC.UnitAIPattern.LauncherPattern } || unitSOData is { needWeaponToAttack: true }) && base.Shoot();
 
     public void DeactivateAttackDynamicIndicator()
     {
@@ -134,7 +137,8 @@ public partial class TavroCharacterNPC
             WaitAndThink(0.5f);
             return;
         }
-        (_aimsFor, _failCount) = (unitSOData!.attackCastTime, 0);
+        _aimsFor = unitSOData!.attackCastTime;
+        _failCount = 0;
         if (curState != Attack)
             ChangeState(Attack);
         animator.Set("AttackCombo", currentAttackCombo);
@@ -177,7 +181,8 @@ public partial class TavroCharacterNPC
     /// <summary>It turns to whom it means while it draws itself together, and not any more when the ground shows where it will strike.</summary>
     protected internal override void SkillBegan()
     {
-        (currentTargetAttackPosition, _aimsFor) = (skills.SkillMeantFor?.Position ?? Object.Position + Object.Forward, SkillAim);
+        currentTargetAttackPosition = skills.SkillMeantFor?.Position ?? Object.Position + Object.Forward;
+        _aimsFor = SkillAim;
         characterMaterialAndShaders.ChangeMaterialsColor(_attackChargeColor);
         if (animationSOData?.useSkillCue is { Length: > 0 } cue && Random.Between(0, 100) < 70)
             GameLoop.Current.Sound.Play(cue, Object);

@@ -9,10 +9,18 @@ namespace Tavro.Game;
 /// <summary>How it makes up its mind: one thought leads to one deed, and the end of the deed to the next thought.</summary>
 public partial class TavroCharacterNPC
 {
-    private const float Never = float.PositiveInfinity, SteadyAfter = 0.25f, IdleToThinkDelay = 5, FindsGroundWithin = 1.5f, SampleRadius = 5, HelpsBelow = 0.75f, AfterBlow = 0.2f;
+    private const float Never = float.PositiveInfinity;
+    private const float SteadyAfter = 0.25f;
+    private const float IdleToThinkDelay = 5;
+    private const float FindsGroundWithin = 1.5f;
+    private const float SampleRadius = 5;
+    private const float HelpsBelow = 0.75f;
+    private const float AfterBlow = 0.2f;
     private const int MostAfterOne = 3;
 
-    /// <summary>What it has in mind. There is only ever one such thing: whatever is begun anew takes the place of what was to come, so nothing old can strike later.</summary>
+    /// <summary>
+    /// What it has in mind. There is only ever one such thing: whatever is begun anew takes the place of what was to come, so nothing old can strike later.
+    /// </summary>
     private enum Thought { Think, Fight, Strike, EndClip, PutWeaponAway, GoStrolling }
 
     private readonly NavPath _wayToTarget = new();
@@ -30,7 +38,9 @@ public partial class TavroCharacterNPC
 
     public virtual void StartAI(bool playSpawnAnimation)
     {
-        (currentPatternIndex, currentPattern, IsAIPlaying) = (0, null, true);
+        currentPatternIndex = 0;
+        currentPattern = null;
+        IsAIPlaying = true;
         if (playSpawnAnimation && animationSOData?.clips.ContainsKey("Spawn") == true)
             animator.Set("IsSpawning");
         else
@@ -38,7 +48,8 @@ public partial class TavroCharacterNPC
     }
 
     /// <summary>The next thing that it does to its target is this skill, if that is one of its habits.</summary>
-    public void BeginWith(string skill) => currentPatternIndex = Math.Max(0, Array.FindIndex(Habits?.patterns ?? [], step => step.skillLevelData?.parentData?.id == skill));
+    public void BeginWith(string skill) =>
+        currentPatternIndex = Math.Max(0, Array.FindIndex(Habits?.patterns ?? [], step => step.skillLevelData?.parentData?.id == skill));
 
     public virtual void StopAI()
     {
@@ -321,7 +332,8 @@ public partial class TavroCharacterNPC
             if (currentPattern is { patternType: TGC.UnitAIPattern.Skill, skillLevelData: { } skill } step && IsChosen(step))
             {
                 var weakest = skill.prioritizeLowestHPTargetFirst ? targeting.GetLowestAllyHealthPercentageFromSightRange(HelpsBelow) : null;
-                if ((weakest != null || !skill.prioritizeLowestHPTargetFirst) && UseSkill(step, weakest != null ? default : Object.Forward * 1.1f, weakest?.Object))
+                if ((weakest != null || !skill.prioritizeLowestHPTargetFirst)
+                    && UseSkill(step, weakest != null ? default : Object.Forward * 1.1f, weakest?.Object))
                     return;
             }
         }
@@ -381,7 +393,9 @@ public partial class TavroCharacterNPC
     /// <summary>Those who shoot need no way, but go as far as there is one.</summary>
     public override bool IsTargetValid(SceneObject target) => base.IsTargetValid(target) && (CanReach(target) || unitSOData is { isPureArcher: true });
 
-    /// <summary>Those who fly always have a way. Others need one that leads to him, or so near that a blow meets him: he may stand in the water or over a ledge.</summary>
+    /// <summary>
+    /// Those who fly always have a way. Others need one that leads to him, or so near that a blow meets him: he may stand in the water or over a ledge.
+    /// </summary>
     private bool CanReach(SceneObject target)
     {
         _wayToTarget.Clear();

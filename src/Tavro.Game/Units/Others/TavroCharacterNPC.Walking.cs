@@ -23,7 +23,8 @@ public partial class TavroCharacterNPC
         if (float.IsPositiveInfinity(_strollsIn))
             _strollsIn = StrollsAfter;
         LetOn(Feelings?.GetIdleEmoticon());
-        (_hasShownAnger, currentPattern) = (false, null);
+        _hasShownAnger = false;
+        currentPattern = null;
     }
 
     private void ManageStroll()
@@ -72,7 +73,9 @@ public partial class TavroCharacterNPC
     /// <summary>Goes after its target, to do this when it is near enough.</summary>
     private void Chase(TGC.UnitState afterMoveState)
     {
-        (_afterMoveState, _walksFor, _reCheckIn) = (afterMoveState, 0, ReCheckTargetDelay);
+        _afterMoveState = afterMoveState;
+        _walksFor = 0;
+        _reCheckIn = ReCheckTargetDelay;
         FollowTarget();
     }
 

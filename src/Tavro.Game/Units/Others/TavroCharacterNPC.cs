@@ -70,7 +70,11 @@ public partial class TavroCharacterNPC : TavroCharacter
         targeting.currentTargetAttack = caller.targeting.currentTargetAttack;
     }
 
-    public void SetPatrolOriginAndMaxDistance(Vector3 patrolOrigin, float maxDistance) => (spawnOriginPosition, patrolMaxDistance) = (patrolOrigin, maxDistance);
+    public void SetPatrolOriginAndMaxDistance(Vector3 patrolOrigin, float maxDistance)
+    {
+        spawnOriginPosition = patrolOrigin;
+        patrolMaxDistance = maxDistance;
+    }
 
     /// <summary>Until it is gone it is so much larger than others of its kind, bears so much more, and gives way to nobody.</summary>
     public void Outgrow(float size, float health)
@@ -88,7 +92,8 @@ public partial class TavroCharacterNPC : TavroCharacter
         Object.LocalScale /= _growth;
         _growth = 1;
         var sender = spawner;
-        (spawner, islandSpecialRegion) = (null, null);
+        spawner = null;
+        islandSpecialRegion = null;
         StopAI();
         base.Despawn(forceDestroy);
         sender?.UnitIsGone(Object);
@@ -199,7 +204,9 @@ public partial class TavroCharacterNPC : TavroCharacter
         if (TavroUserData.GetSelectedPlayerData() is { } save)
         {
             save.Counts.KillMonster(unitSOData!.id);
-            foreach (string medal in (ReadOnlySpan<string>)[nameof(TGC.GameAchievements.ACV_SkillfulSoldier), nameof(TGC.GameAchievements.ACV_ExemplarySoldier)])
+            foreach (string medal in (ReadOnlySpan<string>)[
+                nameof(TGC.GameAchievements.ACV_SkillfulSoldier), nameof(TGC.GameAchievements.ACV_ExemplarySoldier),
+            ])
                 if (save.GetObjectiveProgressSaveData(medal) != null)
                     save.ProgressObjective(medal, save.Counts.GetTotalMonsterKillCount(), 0);
         }

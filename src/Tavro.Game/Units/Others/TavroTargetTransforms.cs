@@ -2,7 +2,10 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>The places below it, which those who wander about the scene share: each has his own. Whoever wants to go on asks, and is told when his turn has come and a place is free.</summary>
+/// <summary>
+/// The places below it, which those who wander about the scene share: each has his own. Whoever wants to go on asks, and is told when his turn has come and a
+/// place is free.
+/// </summary>
 public sealed class TavroTargetTransforms : TavroCore<TavroTargetTransforms>
 {
     private const float NavMeshSampleRadius = 5;

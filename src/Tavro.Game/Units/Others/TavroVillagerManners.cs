@@ -4,7 +4,10 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>How villagers treat passers-by: they turn to whom they cannot see from where they stand, are glad to see friends, and go back to what they looked at. Switched off, they mind their own business.</summary>
+/// <summary>
+/// How villagers treat passers-by: they turn to whom they cannot see from where they stand, are glad to see friends, and go back to what they looked at.
+/// Switched off, they mind their own business.
+/// </summary>
 public sealed class TavroVillagerManners : TavroBehaviour
 {
     private const float NoticesFrom = 3.2f, LosesFrom = 3.8f, LittleHealth = 0.4f, LittleBreath = 0.2f, RemarksEvery = 45;
@@ -63,7 +66,8 @@ public sealed class TavroVillagerManners : TavroBehaviour
         if (mode == null || Clock.Time < _mayRemarkFrom || _villager.unitSOData is not { personality: not TGC.Personality.Random } villager
             || TavroRandomTalkMgr.GetRandomTalkDataText(villager.personality, mode.Value) is not { Length: > 0 } text)
             return;
-        (_mayRemarkFrom, _hasGreeted) = (Clock.Time + RemarksEvery, true);
+        _mayRemarkFrom = Clock.Time + RemarksEvery;
+        _hasGreeted = true;
         _villager.expressions.DoChat(text);
     }
 
@@ -72,7 +76,8 @@ public sealed class TavroVillagerManners : TavroBehaviour
     {
         TavroCharacter? nearest = null;
         foreach (var player in TavroPlayerController.core?.players ?? [])
-            if (player.character is { IsHidden: false } character && Vector3.Distance(character.Object.Position, Object.Position) is var distance && distance < least)
+            if (player.character is { IsHidden: false } character
+                && Vector3.Distance(character.Object.Position, Object.Position) is var distance && distance < least)
                 (nearest, least) = (character, distance);
         return nearest;
     }

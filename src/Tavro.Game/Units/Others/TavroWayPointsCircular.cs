@@ -4,7 +4,10 @@ using Tavro.Engine.Physics;
 
 namespace Tavro.Game;
 
-/// <summary>Three rings of places around its object. Whoever wants to stroll, to step back or to appear somewhere asks for one that can be reached; the answer comes when it is found.</summary>
+/// <summary>
+/// Three rings of places around its object. Whoever wants to stroll, to step back or to appear somewhere asks for one that can be reached; the answer comes
+/// when it is found.
+/// </summary>
 public sealed class TavroWayPointsCircular : TavroBehaviour
 {
     private const float From = 200;
@@ -59,7 +62,9 @@ public sealed class TavroWayPointsCircular : TavroBehaviour
             return;
         _lastTotalWayPoint = totalWayPoint;
         int near = Math.Max(0, totalWayPoint), more = Math.Max(0, wayPointIncPerDistance);
-        (nearWayPointPositions, medWayPointPositions, farWayPointPositions) = (new Vector3[near], new Vector3[near + more], new Vector3[near + 2 * more]);
+        nearWayPointPositions = new Vector3[near];
+        medWayPointPositions = new Vector3[near + more];
+        farWayPointPositions = new Vector3[near + 2 * more];
         combinedWayPointPositions = new Vector3[3 * near + 3 * more];
     }
 
@@ -80,7 +85,8 @@ public sealed class TavroWayPointsCircular : TavroBehaviour
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / places.Length);
             var place = Object.Position + targetOffset + new Vector3(cos, 0, sin) * radius;
-            if (snapPointToLayerMaskRaycast && GameLoop.Current.Physics.Raycast(place + Vector3.UnitY * From, -Vector3.UnitY, out var hit, layers: rayLayerMask))
+            if (snapPointToLayerMaskRaycast
+                && GameLoop.Current.Physics.Raycast(place + Vector3.UnitY * From, -Vector3.UnitY, out var hit, layers: rayLayerMask))
                 place.Y = hit.Point.Y + raySnapOffset.Y;
             places[i] = place;
         }

@@ -5,10 +5,13 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>Goes round the first player as his right stick or the arrows say, and never behind a wall: for whoever wants to see somebody from all sides.</summary>
+/// <summary>
+/// Goes round the first player as his right stick or the arrows say, and never behind a wall: for whoever wants to see somebody from all sides.
+/// </summary>
 public sealed class TavroCameraOrbit : TavroBehaviour
 {
-    private const float DeadZone = 0.2f, Friction = 0.8f, Rest = 0.02f, Lowest = 4, Highest = 80, Farthest = 15, Nearest = 1.5f, PullIn = 8, LetsGo = 0.2f, BeforeWall = 0.3f;
+    private const float DeadZone = 0.2f, Friction = 0.8f, Rest = 0.02f, Lowest = 4, Highest = 80,
+        Farthest = 15, Nearest = 1.5f, PullIn = 8, LetsGo = 0.2f, BeforeWall = 0.3f;
     private const int AboveAll = 9;
 
     /// <summary>Degrees a second.</summary>

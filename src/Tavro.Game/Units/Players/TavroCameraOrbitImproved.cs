@@ -37,7 +37,8 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         [CameraPlayer.FirstPlayer] = Usual(PlayerPriority), [CameraPlayer.SecondPlayer] = Usual(PlayerPriority),
     };
 
-    private readonly VirtualCamera _center = new() { Priority = SpecialPriority, Distance = 17, Pitch = 46, WidenBy = 0.9f, Covered = _coveredInTalk }, _talk = new() { Distance = 12.5f, Pitch = 31, Covered = _coveredInTalk };
+    private readonly VirtualCamera _center = new() { Priority = SpecialPriority, Distance = 17, Pitch = 46, WidenBy = 0.9f, Covered = _coveredInTalk };
+    private readonly VirtualCamera _talk = new() { Distance = 12.5f, Pitch = 31, Covered = _coveredInTalk };
     private VirtualCamera? _special;
 
     public CameraMode currentCameraMode { get; private set; }
@@ -162,8 +163,15 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     /// <summary>Shakes the camera that is shown, as much as the players like.</summary>
     public static void Shake(float shakeDuration) => GameLoop.Current.Cameras.Shake(FullShake, shakeDuration);
 
-    /// <summary>He stands a little below the middle: what he walks up to, and the roofs of it, are worth more of the picture than what lies behind him.</summary>
-    private static VirtualCamera Usual(int priority) => new() { Priority = priority, Distance = 24.5f, Pitch = 50, Offset = new(0, 0.6f, -1.5f), Damping = _damping, Covered = UsuallyCovered };
+    /// <summary>
+    /// He stands a little below the middle: what he walks up to, and the roofs of it, are worth more of the picture than what lies behind him.
+    /// </summary>
+    private static VirtualCamera Usual(int priority) =>
+        new() { Priority = priority, Distance = 24.5f, Pitch = 50, Offset = new(0, 0.6f, -1.5f), Damping = _damping, Covered = UsuallyCovered };
 
-    private static void Switch(VirtualCamera camera, bool on, float time) => (camera.BlendTime, camera.Enabled) = (time, on);
+    private static void Switch(VirtualCamera camera, bool on, float time)
+    {
+        camera.BlendTime = time;
+        camera.Enabled = on;
+    }
 }

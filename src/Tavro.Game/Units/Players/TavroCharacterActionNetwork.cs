@@ -60,7 +60,10 @@ public sealed class TavroCharacterActionNetwork : TavroBehaviour
         if (_character.eating.OnEating(record))
             return;
         if (_character.IsUsingSkill() || _character.curState is TGC.UnitState.Attack or TGC.UnitState.Dodge or TGC.UnitState.Flinch)
-            (_wanted, _waitsFor) = (record, RemedyWaits);
+        {
+            _wanted = record;
+            _waitsFor = RemedyWaits;
+        }
     }
 
     public void Gesture(int gestureId) => _character.OnDoingGesture(gestureId);

@@ -16,7 +16,9 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
     /// <summary>The key that is held was pressed to strike, not for a menu or a button.</summary>
     private bool _holdsAttack;
 
-    /// <summary>He still holds the key with which he came when a prompt let him begin something. It neither calls him away from that nor gets him up again.</summary>
+    /// <summary>
+    /// He still holds the key with which he came when a prompt let him begin something. It neither calls him away from that nor gets him up again.
+    /// </summary>
     private bool _walksOn;
 
     protected override void OnWake() => _player = Get<TavroPlayer>();
@@ -148,7 +150,9 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
     {
         if (!_holdsAttack || !Input.KeyPressed("Attack"))
         {
-            (_untilNextAttack, _autoAttack, _holdsAttack) = (AttackRepeat, false, false);
+            _untilNextAttack = AttackRepeat;
+            _autoAttack = false;
+            _holdsAttack = false;
             return;
         }
         _untilNextAttack -= Clock.Delta;

@@ -74,7 +74,9 @@ public class TavroCharacterPlayer : TavroCharacter
         base.OnAttack(attackDirection);
     }
 
-    /// <summary>Whether his blows turn by themselves to what they can hit, or go where he looks. His record keeps it, whatever he takes in his hand next.</summary>
+    /// <summary>
+    /// Whether his blows turn by themselves to what they can hit, or go where he looks. His record keeps it, whatever he takes in his hand next.
+    /// </summary>
     public void SetAutoTarget(bool cond, bool showNotification)
     {
         Record?.autoTarget = cond;
@@ -129,7 +131,9 @@ public class TavroCharacterPlayer : TavroCharacter
     {
         if (Record is not { } record)
             return;
-        (record.currentHealth, record.currentMana, record.currentStamina) = ((int)combatData.currentHealth, (int)combatData.currentMana, (int)combatData.currentStamina);
+        record.currentHealth = (int)combatData.currentHealth;
+        record.currentMana = (int)combatData.currentMana;
+        record.currentStamina = (int)combatData.currentStamina;
         if (isEnabled && !TavroGameData.IsIslandGeneratingAndTransitioning())      // on the way between islands it stands nowhere
             (record.currentPosition, record.currentEulerAngle) = (Object.Position, new(0, Object.Yaw, 0));
     }
@@ -143,7 +147,8 @@ public class TavroCharacterPlayer : TavroCharacter
         }
     }
 
-    protected override Vector3 PlaceOfReturn() => TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(default, player?.PlayerIndex ?? 0) ?? base.PlaceOfReturn();
+    protected override Vector3 PlaceOfReturn() =>
+        TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(default, player?.PlayerIndex ?? 0) ?? base.PlaceOfReturn();
 
     // ---- talking
 

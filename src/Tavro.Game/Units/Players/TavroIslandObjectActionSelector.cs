@@ -6,7 +6,8 @@ namespace Tavro.Game;
 /// <summary>Chooses the thing before a player that his keys mean now, and does with it what he presses. A plate over the thing shows it.</summary>
 public sealed class TavroIslandObjectActionSelector : TavroBehaviour
 {
-    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3, AtHisFeet = 0.4f, Behind = -0.35f, Beside = 1.3f, BehindHisBack = 5, OnlyWithTool = 10, ForTheOther = 20;
+    private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3,
+        AtHisFeet = 0.4f, Behind = -0.35f, Beside = 1.3f, BehindHisBack = 5, OnlyWithTool = 10, ForTheOther = 20;
 
     private static readonly string[] _keys = ["Interact1", "Interact2", "Interact3", "Interact4"];
 
@@ -87,7 +88,8 @@ public sealed class TavroIslandObjectActionSelector : TavroBehaviour
             var way = (item.Object.Position - character.Object.Position) with { Y = 0 };
             float distance = way.Length(), ahead = distance > 0.01f ? Vector3.Dot(way / distance, character.Object.Forward) : 1;
             bool isBehind = ahead < Behind && distance > AtHisFeet;
-            if (distance > item.Reach || !item.Object.IsActive || MathF.Abs(item.Object.Position.Y - character.Object.Position.Y) > MostHeight || isBehind && !(item is TavroInteractableObjectDialogTrigger && distance < Beside)
+            if (distance > item.Reach || !item.Object.IsActive || MathF.Abs(item.Object.Position.Y - character.Object.Position.Y) > MostHeight
+                || isBehind && !(item is TavroInteractableObjectDialogTrigger && distance < Beside)
                 || IsPushing && item.interactedPlayer != _player || !HasOffers(item))
                 continue;
             // What he looks at comes before what stands beside him, and that before a villager at his shoulder whom he looks past.
@@ -99,7 +101,11 @@ public sealed class TavroIslandObjectActionSelector : TavroBehaviour
             if (!HasOwn(_offers))
                 cost += ForTheOther;
             if (cost < bestCost)
-                (best, bestCost, _bestOffers, _offers) = (item, cost, _offers, _bestOffers);
+            {
+                best = item;
+                bestCost = cost;
+                (_bestOffers, _offers) = (_offers, _bestOffers);
+            }
         }
         return best;
     }

@@ -27,7 +27,8 @@ public static class TavroItemUse
         _ => ("", static (_, _) => false),
     };
 
-    private static bool IsPlaced(SOItemData item) => item.category == TGC.ItemCategory.Building_Blueprint || SOGameDatabase.core.GetInteractableObjectData(item.id)?.IsBuilding() == true;
+    private static bool IsPlaced(SOItemData item) =>
+        item.category == TGC.ItemCategory.Building_Blueprint || SOGameDatabase.core.GetInteractableObjectData(item.id)?.IsBuilding() == true;
 
     /// <summary>The term of what using it is called; empty when it has no use.</summary>
     public static string LabelOf(SOItemData item) => UseOf(item).Label;
@@ -46,7 +47,8 @@ public static class TavroItemUse
     public static bool TakeOff(TavroPlayer player, string saveId)
     {
         string worn = player.SaveID + Config.INV_EQ_PREFIX;
-        if (Save.Items.GetInventorySaveData(worn, saveId) is not { } record || !Save.Items.PlaceItem(worn, saveId, record.quantity, player.SaveID, Save.Items.GetPlaceFor(player.SaveID, record.itemSOData)))
+        if (Save.Items.GetInventorySaveData(worn, saveId) is not { } record
+            || !Save.Items.PlaceItem(worn, saveId, record.quantity, player.SaveID, Save.Items.GetPlaceFor(player.SaveID, record.itemSOData)))
         {
             player.Warn("Notification/InventoryFull");
             return false;
@@ -72,7 +74,8 @@ public static class TavroItemUse
     public static bool OpenPackage(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
     {
         var item = record.itemSOData!;
-        if (!Save.Items.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, item.GetPackageNeededSpace() - (record.quantity == 1 ? 1 : 0), showNotification: true)
+        if (!Save.Items.CheckIfInventoryHasSpaceAndShowNotification(
+            player.SaveID, item.GetPackageNeededSpace() - (record.quantity == 1 ? 1 : 0), showNotification: true)
             || Save.Items.UseItemData(player.SaveID, item, 1, record.id) != 1)
             return false;
         foreach (var content in item.packageItems)

@@ -25,7 +25,8 @@ public sealed partial class TavroPlayer : TavroBehaviour
     public int PlayerIndex => playerSaveData?.playerIndex ?? 0;
 
     /// <summary>The picture of him in the skin and the hair that he wears.</summary>
-    public string portrait => playerSaveData?.Look.Portrait is { Length: > 0 } look && GameLoop.Current.Interface.Icons.Has(look) ? look : character?.unitSOData?.id ?? "";
+    public string portrait =>
+        playerSaveData?.Look.Portrait is { Length: > 0 } look && GameLoop.Current.Interface.Icons.Has(look) ? look : character?.unitSOData?.id ?? "";
 
     /// <summary>What he is called: as his character, until he has written a name of his own.</summary>
     public string nameTerm => playerSaveData is { _name: { Length: > 0 } name } && name != $"P{PlayerIndex + 1}" ? name : character?.unitSOData?.NameTerm ?? "";
@@ -40,7 +41,9 @@ public sealed partial class TavroPlayer : TavroBehaviour
         });
         if (Find<TavroMapGridAreaSelector>() == null)
             return;      // at the title
-        (gridAreaSelector, structurePlacementMgr, islandObjectActionSelector) = (Get<TavroMapGridAreaSelector>(), Get<TavroStructurePlacementMgr>(), Get<TavroIslandObjectActionSelector>());
+        gridAreaSelector = Get<TavroMapGridAreaSelector>();
+        structurePlacementMgr = Get<TavroStructurePlacementMgr>();
+        islandObjectActionSelector = Get<TavroIslandObjectActionSelector>();
     }
 
     public void RequestNotification(string icon, string text, string additionalIcon = "", bool animateIcon = false, string cue = "") =>
@@ -74,7 +77,10 @@ public sealed partial class TavroPlayer : TavroBehaviour
 
     // ---- items
 
-    /// <summary>Uses what one of the shortcut keys stands for. What is in the hand already stays there: who presses twice does not want to stand there with empty hands.</summary>
+    /// <summary>
+    /// Uses what one of the shortcut keys stands for. What is in the hand already stays there: who presses twice does not want to stand there with empty
+    /// hands.
+    /// </summary>
     public void UseItem(int shortcutSlot)
     {
         if (playerSaveData is not { } data || TavroUserData.GetSelectedPlayerData()?.Items.GetShortcut(data, shortcutSlot).Record is not { } record)

@@ -62,7 +62,9 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
 
         var avatar = unit.unitObject!.Build();
         var character = avatar.Find<TavroCharacterPlayer>()!;
-        (character.player, character.unitSOData, character.isMaster) = (player, unit, record.playerIndex == 0);
+        character.player = player;
+        character.unitSOData = unit;
+        character.isMaster = record.playerIndex == 0;
         avatar.Name = $"Avatar_{record.playerIndex}";
         avatar.Yaw = record.currentEulerAngle.Y;
         avatar.Components.Add(new TavroTransparentObjectCaster());
@@ -130,7 +132,8 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
             character.Teleport(arrival.Position is { } given && GameLoop.Current.Navigation.Nearest(given, Nearby, out var place)
                 ? i > 0 && FindPlaceWithin(given + new Vector3(i * 1.2f, 0, 0), place, out var beside) ? beside : place
                 : TavroIslandPlayerSpawnPoints.core?.GetTransformPosition(arrival.Direction, i, arrival.TeleportIndex) ?? default);
-            (character.Walker.SlopeLimit, character.Walker.StepOffset) = (arrival.Island.slopeLimit, arrival.Island.stepOffset);
+            character.Walker.SlopeLimit = arrival.Island.slopeLimit;
+            character.Walker.StepOffset = arrival.Island.stepOffset;
         }
     }
 
@@ -163,7 +166,9 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
             character.Disable(hide);
     }
 
-    /// <summary>Who leaves an island takes along nothing that is half done: open questions are answered with "no", menus close, and what he carries stays.</summary>
+    /// <summary>
+    /// Who leaves an island takes along nothing that is half done: open questions are answered with "no", menus close, and what he carries stays.
+    /// </summary>
     public void LetGoOfEverything()
     {
         TavroGameState.CloseAll();
@@ -195,9 +200,11 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
             character.StopCurrentEventAction();
             if (character.curState == TGC.UnitState.Death && TavroGameData.TOTAL_PLAYER > 1)
                 character.AutoResurrectionComplete();
-            (character.isImmortal, character.equipment.HasHandsFree) = (true, true);
+            character.isImmortal = true;
+            character.equipment.HasHandsFree = true;
             character.Disable(hide: false);
-            character.combatData.RemoveStatusEffects(static data => data.immobilizedTarget);      // the story needs him on his feet, and no state runs out in it
+            // The story needs him on his feet, and no state runs out in it.
+            character.combatData.RemoveStatusEffects(static data => data.immobilizedTarget);
         }
     }
 
@@ -205,7 +212,8 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     {
         foreach (var character in Characters)
         {
-            (character.isImmortal, character.equipment.HasHandsFree) = (false, false);
+            character.isImmortal = false;
+            character.equipment.HasHandsFree = false;
             character.Enable();
         }
     }
@@ -214,7 +222,10 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     internal void PlayerDied(TavroCharacterPlayer dead)
     {
         string term = TavroGameData.TOTAL_PLAYER == 1 ? "Notification/YouHaveDied" : $"Notification/Player{dead.player!.PlayerIndex + 1}Died";
-        TavroWorldNews.Told.Raise(new(null, TavroGameplayResources.notif_characterSkullSprite, $"<color=red>{GameLoop.Current.Terms.Translate(term)}</color>") { AdditionalIcon = dead.player!.portrait });
+        TavroWorldNews.Told.Raise(new(null, TavroGameplayResources.notif_characterSkullSprite, $"<color=red>{GameLoop.Current.Terms.Translate(term)}</color>")
+        {
+            AdditionalIcon = dead.player!.portrait,
+        });
         if (Characters.Any(character => character.curState != TGC.UnitState.Death))
         {
             dead.AutoResurectionFromDeath();

@@ -8,7 +8,8 @@ public readonly record struct TavroShopCost(SOItemData Item, int Have, int Need)
     /// <summary>What stands there twice is needed twice.</summary>
     public static IEnumerable<TavroShopCost> Of(TavroPlayer player, IEnumerable<TavroMaterialData> materials, int quantity = 1, bool countsWorn = true) =>
         materials.Where(static material => material.item != null).GroupBy(static material => material.item!).Select(same => new TavroShopCost(same.Key,
-            countsWorn ? TavroUserData.GetSelectedPlayerData()!.Items.GetOwnedQuantity(player.SaveID, same.Key) : same.Key.GetSavedQuantity(player.SaveID), same.Sum(static material => material.quantity) * quantity));
+            countsWorn ? TavroUserData.GetSelectedPlayerData()!.Items.GetOwnedQuantity(player.SaveID, same.Key) : same.Key.GetSavedQuantity(player.SaveID),
+            same.Sum(static material => material.quantity) * quantity));
 }
 
 /// <summary>The rules of buying, making, cooking and learning, for one player at one counter.</summary>
@@ -22,16 +23,21 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
     private string Worn => player.SaveID + Config.INV_EQ_PREFIX;
 
     /// <summary>What a tab of the shop shows. What somebody waits for stands first.</summary>
-    public IEnumerable<TavroShopItemData> Entries(TavroShopItemCategoryData tab) => tab.shopItems.Where(entry => entry.item is { } item && IsListed(item)).OrderBy(static entry => ErrandFor(entry) == null);
+    public IEnumerable<TavroShopItemData> Entries(TavroShopItemCategoryData tab) =>
+        tab.shopItems.Where(entry => entry.item is { } item && IsListed(item)).OrderBy(static entry => ErrandFor(entry) == null);
 
     /// <summary>The errand that asks for it now.</summary>
     public static SOObjectiveData? ErrandFor(TavroShopItemData entry) => IsLocked(entry) ? null
-        : Save.objectiveProgressSaveData.Find(record => record is { state: TGC.ObjectiveState.InProgress, objectiveSOData.type: TGC.ObjectiveType.Quest, CurrentLevel.itemSOData: { } wanted } && wanted == entry.item)?.objectiveSOData;
+        : Save.objectiveProgressSaveData.Find(record =>
+            record is { state: TGC.ObjectiveState.InProgress, objectiveSOData.type: TGC.ObjectiveType.Quest, CurrentLevel.itemSOData: { } wanted }
+                && wanted == entry.item)?.objectiveSOData;
 
-    private bool IsListed(SOItemData item) => shop.IsCraftingShop ? !shop.showCraftableItemsOnly || item.craftingRequirement.Length > 0 : item.priceItem != null;
+    private bool IsListed(SOItemData item) =>
+        shop.IsCraftingShop ? !shop.showCraftableItemsOnly || item.craftingRequirement.Length > 0 : item.priceItem != null;
 
     public IEnumerable<TavroShopCost> CostsOf(SOItemData item, int quantity) =>
-        TavroShopCost.Of(player, shop.IsCraftingShop ? item.craftingRequirement : item.priceItem == null ? [] : [item.priceItem], quantity, countsWorn: shop.IsCraftingShop);
+        TavroShopCost.Of(
+            player, shop.IsCraftingShop ? item.craftingRequirement : item.priceItem == null ? [] : [item.priceItem], quantity, countsWorn: shop.IsCraftingShop);
 
     /// <summary>It waits for a quest.</summary>
     public static bool IsLocked(TavroShopItemData entry) =>
@@ -55,7 +61,9 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
         if (TavroGameData.freeShoping)
             return FreeShoppingQuantity;
         int most = CostsOf(item, 1).Where(cost => cost.Need > 0).Select(cost => cost.Have / cost.Need).DefaultIfEmpty(FreeShoppingQuantity).Min();
-        return item.canOnlyBePurchasedOnce || shop.IsOneTimePurchaseShop ? Math.Min(most, 1) : item.purchaseMaxQuantity == -1 ? most : Math.Min(most, item.purchaseMaxQuantity);
+        return item.canOnlyBePurchasedOnce || shop.IsOneTimePurchaseShop ? Math.Min(most, 1)
+            : item.purchaseMaxQuantity == -1 ? most
+            : Math.Min(most, item.purchaseMaxQuantity);
     }
 
     /// <summary>The term of what is done here.</summary>
@@ -70,7 +78,8 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
     /// <summary>Pays and takes it. False when it cannot be had, or does not fit into the bag: then nothing is paid.</summary>
     public bool Buy(TavroShopItemData entry, int quantity)
     {
-        if (entry.item is not { } item || quantity < 1 || !IsAvailable(entry, quantity) || Save.Items.CheckIfInventoryFullAndShowNotification(player.SaveID, item, quantity))
+        if (entry.item is not { } item || quantity < 1 || !IsAvailable(entry, quantity)
+            || Save.Items.CheckIfInventoryFullAndShowNotification(player.SaveID, item, quantity))
             return false;
         float health = player.character?.combatData.currentHealth ?? 0;
         bool wearsIt = false;
@@ -93,7 +102,8 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
         foreach (var (material, _, need) in CostsOf(item, quantity).ToList())
         {
             bool isWorn = Held(material) == 0 && material != Config.pawCoin;
-            wearsIt |= isWorn && material.category == TGC.ItemCategory.Equipment && item.category == TGC.ItemCategory.Equipment && material.equipmentCategory == item.equipmentCategory;
+            wearsIt |= isWorn && material.category == TGC.ItemCategory.Equipment
+                && item.category == TGC.ItemCategory.Equipment && material.equipmentCategory == item.equipmentCategory;
             Save.Items.UseItemData(isWorn ? Worn : player.SaveID, material, need);
             player.UseItemNotification(material, need);
             if (material == Config.pawCoin)
@@ -116,7 +126,10 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
     private void Count(SOItemData item, int quantity, int coins)
     {
         if (shop.owner is { } owner && Save.GetNPCSaveData(owner.id) is { } keeper)
-            (keeper.playerBuyCount, keeper.totalGold) = (keeper.playerBuyCount + quantity, keeper.totalGold + coins);
+        {
+            keeper.playerBuyCount += quantity;
+            keeper.totalGold += coins;
+        }
         Save.Counts.AddBoughtItemCount(item.id, quantity);
         player.playerSaveData!.npcBuyCount += quantity;
         TavroUIQuest.core?.TriggerQuest_Craft(item, quantity);

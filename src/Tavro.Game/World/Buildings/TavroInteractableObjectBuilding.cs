@@ -29,7 +29,10 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
         if (record.IsUpgrading)
             (record.upgradeElapsed, record.upgradeEncryptedDate) = (_timeSync.timeElapsed, _timeSync.GetEncodedCurrentTime());
         else
-            (record.payoutElapsed, record.encryptedDate) = (_timeSync.timeElapsed, _timeSync.GetEncodedCurrentTime());
+        {
+            record.payoutElapsed = _timeSync.timeElapsed;
+            record.encryptedDate = _timeSync.GetEncodedCurrentTime();
+        }
     }
 
     protected override void Restore(string[] parameters)
@@ -58,7 +61,9 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
     {
         if (interactableObjectSaveData is not { IsUpgrading: false } record || interactableSOData?.upgradeData.ElementAtOrDefault(record.level) is not { } next)
             return false;
-        (record.IsUpgrading, record.upgradeElapsed, record.upgradeEncryptedDate) = (true, next.upgradeTime, _timeSync.GetEncodedCurrentTime());
+        record.IsUpgrading = true;
+        record.upgradeElapsed = next.upgradeTime;
+        record.upgradeEncryptedDate = _timeSync.GetEncodedCurrentTime();
         StartTimer();
         return true;
     }
@@ -68,9 +73,11 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
     {
         if (interactableObjectSaveData is not { IsUpgrading: true } record)
             return;
-        (record.IsUpgrading, record.upgradeElapsed) = (false, 0);
+        record.IsUpgrading = false;
+        record.upgradeElapsed = 0;
         record.level = Math.Min(record.level + 1, interactableSOData!.upgradeData.Length);      // the build that began it may have known more levels
-        (record.payoutElapsed, record.encryptedDate) = (Level!.restockTime, _timeSync.GetEncodedCurrentTime());
+        record.payoutElapsed = Level!.restockTime;
+        record.encryptedDate = _timeSync.GetEncodedCurrentTime();
         TavroWorldMgr.core!.Rebuild(this);
     }
 

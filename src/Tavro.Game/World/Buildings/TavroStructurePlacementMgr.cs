@@ -75,9 +75,11 @@ public sealed class TavroStructurePlacementMgr : TavroBehaviour
             DropCurrentDisplayedStructure();
     }
 
-    private bool IsClicked(TavroInput input) => _player.gridAreaSelector.IsFollowMousePosition && !GameLoop.Current.Interface.TakesPointer && input.KeyDown("Attack");
+    private bool IsClicked(TavroInput input) =>
+        _player.gridAreaSelector.IsFollowMousePosition && !GameLoop.Current.Interface.TakesPointer && input.KeyDown("Attack");
 
-    private Vector3 Middle => _player.gridAreaSelector.Cells is { Count: > 0 } cells ? cells.Aggregate(Vector3.Zero, (sum, cell) => sum + cell) / cells.Count : Object.Position;
+    private Vector3 Middle =>
+        _player.gridAreaSelector.Cells is { Count: > 0 } cells ? cells.Aggregate(Vector3.Zero, (sum, cell) => sum + cell) / cells.Count : Object.Position;
 
     /// <summary>One turn at a time.</summary>
     private void Rotate(int by)

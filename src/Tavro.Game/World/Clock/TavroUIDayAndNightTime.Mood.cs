@@ -13,7 +13,8 @@ public sealed partial class TavroUIDayAndNightTime
     /// <summary>How long before an hour its light begins to come, by the world's clock, and how much of it is there when the hour is.</summary>
     private const float HeraldTime = 3600, MostHeralded = 0.85f;
 
-    private static readonly TweenProperty<TavroUIDayAndNightTime, Sky> _light = new(static _ => GameLoop.Current.Scenery.Sky, static (_, sky) => GameLoop.Current.Scenery.Sky = sky, static (from, goal, way) => Sky.Mix(from, goal, way));
+    private static readonly TweenProperty<TavroUIDayAndNightTime, Sky> _light = new(
+        static _ => GameLoop.Current.Scenery.Sky, static (_, sky) => GameLoop.Current.Scenery.Sky = sky, static (from, goal, way) => Sky.Mix(from, goal, way));
 
     private readonly Routine _musicHold = new();
     private Playing? _ambience;
@@ -38,7 +39,10 @@ public sealed partial class TavroUIDayAndNightTime
         ShowLight(useTransition);
         TavroIslandWeatherMgr.core?.Show(_island.manipulateWeather && _weather != null && IsFelt(_weather) ? _weather : null);
         bool isDark = GetTimeEvent() is TGC.TimeEvent.Night or TGC.TimeEvent.Dawn;
-        string music = Region is { Music.Length: > 0 } region ? region.Music : isDark && _island.islandMusicCueNight.Length > 0 ? _island.islandMusicCueNight : _island.islandMusicCue, ambience = _hour.cue_ambience;
+        string music = Region is { Music.Length: > 0 } region ? region.Music
+            : isDark && _island.islandMusicCueNight.Length > 0 ? _island.islandMusicCueNight
+            : _island.islandMusicCue;
+        string ambience = _hour.cue_ambience;
         if (_weather != null && IsHeard(_weather))
             AddWeather(_weather, ref music, ref ambience);
         if (TavroGameGlobalEventMgr.core?.GetActiveDayAndNightEvent() is { musicCue.Length: > 0 } global)
@@ -86,11 +90,21 @@ public sealed partial class TavroUIDayAndNightTime
         if (_hour == null || _island == null)
             return;
         _lighting.Stop();
-        float rise = weather.ambience_lightFadeInDuration, hold = rise + weather.ambience_lightShowDuration, length = hold + weather.ambience_lightFadeOutDuration;
+        float rise = weather.ambience_lightFadeInDuration;
+        float hold = rise + weather.ambience_lightShowDuration;
+        float length = hold + weather.ambience_lightFadeOutDuration;
         var (scenery, dark) = (GameLoop.Current.Scenery, FindLight());
         var light = weather.ambience_targetLightColor.Rgb * weather.ambience_targetLightIntensity;
-        var bright = dark with { Sun = dark.Sun + light * 0.4f, Zenith = dark.Zenith + light * 0.25f, Fog = Vector3.Lerp(dark.Fog, light / MathF.Max(1, weather.ambience_targetLightIntensity), 0.5f) };
-        _lighting = Tweens.Value(this, 0, length, length, time => scenery.Sky = Sky.Mix(dark, bright, time < rise ? time / rise : time < hold ? 1 : (length - time) / (length - hold))).With(Ease.Linear).Then(() => scenery.Sky = FindLight());
+        var bright = dark with
+        {
+            Sun = dark.Sun + light * 0.4f, Zenith = dark.Zenith + light * 0.25f,
+            Fog = Vector3.Lerp(dark.Fog, light / MathF.Max(1, weather.ambience_targetLightIntensity), 0.5f),
+        };
+        _lighting =
+            Tweens.Value(
+                this, 0, length, length,
+                time => scenery.Sky = Sky.Mix(dark, bright, time < rise ? time / rise : time < hold ? 1 : (length - time) / (length - hold)))
+            .With(Ease.Linear).Then(() => scenery.Sky = FindLight());
     }
 
     /// <summary>Between the hours the light glides on with each tick. The sun goes in steps, or all shadows would be drawn anew for every picture.</summary>
@@ -135,7 +149,9 @@ public sealed partial class TavroUIDayAndNightTime
     {
         Sun = _island!.manipulateSunlight ? light.Sun : _island.defaultSunlight.Rgb * _island.defaultSunlightIntensity,
         Zenith = _island.manipulateAmbientLight ? light.Zenith : _island.defaultAmbientLight.Rgb,
-        Fog = _island.manipulateFog || (_island.GetTimeEventData(TGC.TimeEvent.Day) ?? _season?.GetTimeEventData(TGC.TimeEvent.Day))?.sky is not { } day ? light.Fog : day.Fog,
+        Fog = _island.manipulateFog || (_island.GetTimeEventData(TGC.TimeEvent.Day) ?? _season?.GetTimeEventData(TGC.TimeEvent.Day))?.sky is not { } day
+            ? light.Fog
+            : day.Fog,
     };
 
     private Sky FindHourLight()
@@ -165,7 +181,9 @@ public sealed partial class TavroUIDayAndNightTime
     private static Sky Shade(Sky hour, Sky cover)
     {
         var mixed = Sky.Mix(hour, cover, 0.65f);
-        return hour.Lamps > cover.Lamps ? mixed with { Sun = hour.Sun * 0.7f, Zenith = hour.Zenith, Fog = hour.Fog, Lamps = hour.Lamps, Wet = cover.Wet } : mixed with { Wet = cover.Wet };
+        return hour.Lamps > cover.Lamps
+            ? mixed with { Sun = hour.Sun * 0.7f, Zenith = hour.Zenith, Fog = hour.Fog, Lamps = hour.Lamps, Wet = cover.Wet }
+            : mixed with { Wet = cover.Wet };
     }
 
     /// <summary>Fades over to this; an empty cue is silence.</summary>

@@ -51,10 +51,15 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     /// <summary>Goes on from the save on a new island; a new game begins at its first hour.</summary>
     public void Initialize(SOIslandData island)
     {
-        (_island, curDay, curTimeElapsed) = (island, Save.currentDay, Save.currentTimeElapsed);
+        _island = island;
+        curDay = Save.currentDay;
+        curTimeElapsed = Save.currentTimeElapsed;
         (_borrowedSky, _borrowedMusic) = (null, null);
         if (curTimeElapsed < 0)
-            (curTimeElapsed, Save.currentSeason) = (_events[(int)Config.startingDayTime].From, Config.startingSeason);
+        {
+            curTimeElapsed = _events[(int)Config.startingDayTime].From;
+            Save.currentSeason = Config.startingSeason;
+        }
         _season = island.GetSeasonData(Save.currentSeason);
         if (IsWithoutReason)
             Save.currentWeather = DaysWeather;
@@ -93,7 +98,8 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     public void JumpTime(TGC.TimeEvent timeEvent) => JumpTime(_events[(int)timeEvent].From);
 
     /// <summary>To an hour as a clock with twelve of them says it: 12 AM is midnight, 12 PM noon.</summary>
-    public void JumpTime(int hours, int minutes, TGC.Timestamp timestamp) => JumpTime((hours % 12 + (timestamp == TGC.Timestamp.PM ? 12 : 0)) * 3600 + minutes * 60);
+    public void JumpTime(int hours, int minutes, TGC.Timestamp timestamp) =>
+        JumpTime((hours % 12 + (timestamp == TGC.Timestamp.PM ? 12 : 0)) * 3600 + minutes * 60);
 
     /// <summary>Sets the clock; midnight is the beginning of the next day's small hours.</summary>
     public void JumpTime(float time)
@@ -124,7 +130,9 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     {
         if (_island?.GetSeasonData(season) is not { } data)
             return false;
-        (_season, _hour, Save.currentSeason) = (data, _island.GetTimeEventData(GetTimeEvent()) ?? data.GetTimeEventData(GetTimeEvent()), season);
+        _season = data;
+        _hour = _island.GetTimeEventData(GetTimeEvent()) ?? data.GetTimeEventData(GetTimeEvent());
+        Save.currentSeason = season;
         InitializeAllTargetParameters(useTransition: true);
         return true;
     }
@@ -138,7 +146,8 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         {
             yield return Wait.Seconds(TickSeconds);
             // A question stops it as a menu does.
-            if (!IsPaused && !TavroGameState.IsAsking && IsInitialized && Save.Controls.controlUITimeVisibility && !TavroGameData.IsIslandGeneratingAndTransitioning())
+            if (!IsPaused && !TavroGameState.IsAsking && IsInitialized
+                && Save.Controls.controlUITimeVisibility && !TavroGameData.IsIslandGeneratingAndTransitioning())
             {
                 JumpTime(curTimeElapsed + Config.worldSpeed * TickSeconds);
                 if (IsWithoutReason)
@@ -173,7 +182,9 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         var weather = ForcedWeather ?? (rains ? Rain : TGC.Weather.Normal);
         _weather = FindWeather(weather);
         curDay++;
-        (Save.currentDay, Save.currentWeather, Save.dayJustChanged) = (curDay, weather, true);
+        Save.currentDay = curDay;
+        Save.currentWeather = weather;
+        Save.dayJustChanged = true;
         TavroWorldMgr.core?.NewDay();
     }
 
@@ -181,7 +192,9 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
     private static TGC.Weather? ForcedWeather => TavroGameGlobalEventMgr.core?.GetActiveDayAndNightEvent()?.weather;
 
     /// <summary>What it is like today without that.</summary>
-    private TGC.Weather DaysWeather => TavroGameGlobalEventMgr.core?.Brings(Save.currentWeather) != true ? Save.currentWeather : Save.Story.GetGlobalVariableBoolValue(RainsToday) ? Rain : TGC.Weather.Normal;
+    private TGC.Weather DaysWeather => TavroGameGlobalEventMgr.core?.Brings(Save.currentWeather) != true ? Save.currentWeather
+        : Save.Story.GetGlobalVariableBoolValue(RainsToday) ? Rain
+        : TGC.Weather.Normal;
 
     private TGC.Weather Rain => _season is { seasonType: TGC.Season.Winter } ? TGC.Weather.Snowy : TGC.Weather.Rainy;
 

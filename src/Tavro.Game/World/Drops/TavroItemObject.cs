@@ -28,12 +28,15 @@ public sealed class TavroItemObject : TavroBehaviour
     public TavroPlayer? ignoredPlayer { get; set; }
 
     /// <param name="delay">It is there at once, and seen after this time.</param>
-    public static void Spawn(SOItemData item, int quantity, Vector3 place, string embededSaveId = "", bool pops = true, TavroPlayer? ignored = null, float delay = 0) =>
+    public static void Spawn(
+        SOItemData item, int quantity, Vector3 place, string embededSaveId = "", bool pops = true, TavroPlayer? ignored = null, float delay = 0) =>
         Spawn(new() { itemData = item, quantity = quantity, embededSaveId = embededSaveId, ignoredPlayer = ignored, _age = -delay }, place, pops);
 
     /// <summary>It lies where it lay when its players left.</summary>
     public static void Restore(TavroSavePlayer.LootSaveData record) =>
-        Spawn(new() { itemData = record.itemData!, quantity = record.quantity, embededSaveId = record.embededSaveId, lootSaveData = record }, record.position, pops: false);
+        Spawn(
+            new() { itemData = record.itemData!, quantity = record.quantity, embededSaveId = record.embededSaveId, lootSaveData = record },
+            record.position, pops: false);
 
     private static void Spawn(TavroItemObject loot, Vector3 place, bool pops)
     {
@@ -41,7 +44,8 @@ public sealed class TavroItemObject : TavroBehaviour
         var thing = item.itemObject?.Build() ?? new SceneObject("");
         if (thing.Find<Model>() is { } model && model.Mesh.Max - model.Mesh.Min is var room)
             loot._size = MathF.Min(Size, MostBulk / MathF.Cbrt(room.X * room.Y * room.Z));
-        (thing.Name, thing.LocalPosition, thing.LocalScale) = ($"loot {item.id}", place, new(loot._age < 0 ? 0 : loot._size));
+        thing.Name = $"loot {item.id}";
+        (thing.LocalPosition, thing.LocalScale) = (place, new(loot._age < 0 ? 0 : loot._size));
         thing.Components.Add(loot);
         if (pops)
         {
@@ -119,7 +123,8 @@ public sealed class TavroItemObject : TavroBehaviour
         TavroCharacterPlayer? nearest = null;
         foreach (var owner in TavroPlayerController.core?.players ?? [])
         {
-            if (owner == ignoredPlayer || owner.HasActiveMenu || owner.character is not { } character || !character.IsActive() || Vector3.Distance(character.Object.Position, Object.Position) is var distance && distance > dropItemsMagnetRadius)
+            if (owner == ignoredPlayer || owner.HasActiveMenu || owner.character is not { } character || !character.IsActive()
+                || Vector3.Distance(character.Object.Position, Object.Position) is var distance && distance > dropItemsMagnetRadius)
                 continue;
             if (HasRoom(owner))
             {

@@ -46,7 +46,8 @@ public sealed class DungeonGenerator : TavroBehaviour
         if (Model == null)
             return;
         _level?.Live()?.Destroy();
-        (_level, Model) = (null, null);
+        _level = null;
+        Model = null;
         foreach (var listener in Object.Components.OfType<TavroDungeonListener>())
             listener.OnDungeonDestroyed(this);
     }

@@ -12,7 +12,8 @@ public sealed class DungeonModel(IReadOnlyList<DungeonCell> rooms, IReadOnlyList
     public IReadOnlyList<DungeonCell> Corridors { get; } = corridors;
     public IEnumerable<DungeonCell> Cells => Rooms.Concat(Corridors);
 
-    public static (Vector2 Min, Vector2 Max) Place(DungeonCell cell) => (new Vector2(cell.Area.X, cell.Area.Y) * CellSize, new Vector2(cell.Area.Right, cell.Area.Bottom) * CellSize);
+    public static (Vector2 Min, Vector2 Max) Place(DungeonCell cell) =>
+        (new Vector2(cell.Area.X, cell.Area.Y) * CellSize, new Vector2(cell.Area.Right, cell.Area.Bottom) * CellSize);
 
     /// <summary>The two rooms with the most doors between them; none in a level with a single room.</summary>
     public static IReadOnlyList<DungeonCell> FindFurthestRooms(IReadOnlyList<DungeonCell> rooms)

@@ -122,10 +122,16 @@ internal sealed class DungeonPlanner
     {
         var start = _rooms.Find(room => room.Kind == Start)!;
         var far = DungeonModel.CountDoors(start).Where(reached => reached.Doors > 1).Select(reached => reached.Room).ToHashSet();
-        var locked = _rooms.Where(room => room.Kind == Monster && far.Contains(room)).OrderBy(room => DungeonModel.CountDoors(start, shut => shut == room).Count).Take(_depth > 2 ? 2 : 1).ToList();
+        var locked = _rooms.Where(room => room.Kind == Monster && far.Contains(room))
+            .OrderBy(room => DungeonModel.CountDoors(start, shut => shut == room).Count)
+            .Take(_depth > 2 ? 2 : 1)
+            .ToList();
         foreach (var room in locked)
             room.Kind = MonsterLockedRoom;
-        var before = DungeonModel.CountDoors(start, static room => room.Kind == MonsterLockedRoom).Select(reached => reached.Room).Where(static room => room.Kind is not (Start or Boss)).ToList();
+        var before = DungeonModel.CountDoors(start, static room => room.Kind == MonsterLockedRoom)
+            .Select(reached => reached.Room)
+            .Where(static room => room.Kind is not (Start or Boss))
+            .ToList();
         foreach (var (i, room) in locked.Index())
             room.OpenedFrom = before[^Math.Min(i + 1, before.Count)];
     }

@@ -36,7 +36,8 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
     protected override void OnWake()
     {
         base.OnWake();
-        (dungeon, specialAreaSpawner) = (Find<DungeonGenerator>(), Find<TavroDungeonSpecialAreaSpawner>());
+        dungeon = Find<DungeonGenerator>();
+        specialAreaSpawner = Find<TavroDungeonSpecialAreaSpawner>();
     }
 
     public void InitializeDungeon(TavroArrival arrival)
@@ -59,7 +60,8 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
         yield return Wait.Seconds(2 * StepDelay);
 
         yield return Say("GatheringLevelInfo");
-        (dungeon.Seed, dungeon.Depth) = (Random.Range(0, int.MaxValue), _arrival.Depth);
+        dungeon.Seed = Random.Range(0, int.MaxValue);
+        dungeon.Depth = _arrival.Depth;
         yield return Wait.Seconds(StepDelay);
         yield return Say("GeneratingLevel");
         dungeon.Build();
@@ -84,7 +86,8 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
         yield return Wait.Seconds(StepDelay);
         yield return Say("FinalizingLevel");
         yield return Wait.Seconds(StepDelay);
-        (IsReady, LoadingText) = (true, "Dungeon/GetReady");
+        IsReady = true;
+        LoadingText = "Dungeon/GetReady";
         yield return Wait.Seconds(TextDelay + ReadyDelay);
         GenerateLevelComplete();
     }
@@ -99,7 +102,8 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
 
     private Wait Say(string term)
     {
-        (LoadingText, _step) = ($"Dungeon/{term}", _step + 1);
+        LoadingText = $"Dungeon/{term}";
+        _step++;
         return Wait.Seconds(TextDelay);
     }
 

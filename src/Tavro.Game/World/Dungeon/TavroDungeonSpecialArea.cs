@@ -14,7 +14,8 @@ public class TavroDungeonSpecialArea(TGC.DungeonSpecialArea type) : TavroBehavio
     public required (Vector2 Min, Vector2 Max) Bounds { get; init; }
 
     /// <summary>Where its strays wait.</summary>
-    public IEnumerable<TavroDungeonMonsterSpawner> Places => Object.Children.Select(static child => child.Find<TavroDungeonMonsterSpawner>()).OfType<TavroDungeonMonsterSpawner>();
+    public IEnumerable<TavroDungeonMonsterSpawner> Places =>
+        Object.Children.Select(static child => child.Find<TavroDungeonMonsterSpawner>()).OfType<TavroDungeonMonsterSpawner>();
 
     /// <summary>A player who has come in.</summary>
     protected TavroPlayer? FindGuest()
@@ -23,7 +24,8 @@ public class TavroDungeonSpecialArea(TGC.DungeonSpecialArea type) : TavroBehavio
             return null;
         foreach (var player in controller.players)
             if (player.character is { curState: not TGC.UnitState.Death, Object.Position: var place }
-                && place.X > Bounds.Min.X + Doorstep && place.X < Bounds.Max.X - Doorstep && place.Z > Bounds.Min.Y + Doorstep && place.Z < Bounds.Max.Y - Doorstep)
+                && place.X > Bounds.Min.X + Doorstep && place.X < Bounds.Max.X - Doorstep
+                && place.Z > Bounds.Min.Y + Doorstep && place.Z < Bounds.Max.Y - Doorstep)
                 return player;
         return null;
     }

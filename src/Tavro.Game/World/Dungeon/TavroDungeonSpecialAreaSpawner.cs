@@ -19,7 +19,8 @@ public sealed class TavroDungeonSpecialAreaSpawner : TavroDungeonListener
             return;
         var ends = DungeonModel.FindFurthestRooms(model.Rooms);
         foreach (var room in model.Rooms)
-            DecorateRoom(dungeon, room, ends.Count == 2 && room == ends[0] ? spawnRoomTheme : ends.Count == 2 && room == ends[1] ? bossRoomTheme : GetRandomTheme());
+            DecorateRoom(
+                dungeon, room, ends.Count == 2 && room == ends[0] ? spawnRoomTheme : ends.Count == 2 && room == ends[1] ? bossRoomTheme : GetRandomTheme());
     }
 
     private DungeonTheme? GetRandomTheme() => roomThemes.Length > 0 ? Random.Pick(roomThemes) : null;
@@ -31,7 +32,8 @@ public sealed class TavroDungeonSpecialAreaSpawner : TavroDungeonListener
         var (min, max) = DungeonModel.Place(room);
         var (middle, size) = ((min + max) / 2, max - min);
         var volume = new DungeonThemeVolume(dungeon, theme);
-        new SceneObject("theme volume") { LocalPosition = new(middle.X, 0, middle.Y), LocalScale = new(size.X, VolumeHeight, size.Y), Components = { volume } }.Spawn();
+        new SceneObject("theme volume") { LocalPosition = new(middle.X, 0, middle.Y), LocalScale = new(size.X, VolumeHeight, size.Y), Components = { volume } }
+            .Spawn();
         managedVolumes.Add(volume);
     }
 

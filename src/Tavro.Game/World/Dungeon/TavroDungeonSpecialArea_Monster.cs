@@ -54,7 +54,9 @@ public class TavroDungeonSpecialArea_Monster(TGC.DungeonSpecialArea type) : Tavr
         stray.SetPatrolOriginAndMaxDistance(place.Object.Position, Roams);
         stray.StartAI(playSpawnAnimation: true);
         stray.targeting.currentTargetAttack = guest.character?.Object;
-        TavroVFXResources.Play(TavroVFXResources.GetSpawnVFX(stray), place.Object.Position, stray.isBossEnemy ? TavroAudioResources.spawnBossCue : TavroAudioResources.spawnMonsterCue);
+        TavroVFXResources.Play(
+            TavroVFXResources.GetSpawnVFX(stray), place.Object.Position,
+            stray.isBossEnemy ? TavroAudioResources.spawnBossCue : TavroAudioResources.spawnMonsterCue);
         _awake.Add(stray);
         Woken(stray);
     }

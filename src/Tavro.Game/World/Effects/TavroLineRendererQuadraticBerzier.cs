@@ -4,7 +4,9 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>A cord that bends from one thing to another, wherever they go. It can draw itself from the first to the second and let go again, over and over.</summary>
+/// <summary>
+/// A cord that bends from one thing to another, wherever they go. It can draw itself from the first to the second and let go again, over and over.
+/// </summary>
 public sealed class TavroLineRendererQuadraticBerzier : Effect
 {
     private Vector3 _start, _bend, _end;
@@ -38,7 +40,8 @@ public sealed class TavroLineRendererQuadraticBerzier : Effect
         (fromTransform, toTransform) = (from, to);
         if (from == null || to == null)
             return;
-        (this.maxDistance, _elapsed) = (maxDistance, 0);
+        this.maxDistance = maxDistance;
+        _elapsed = 0;
         Lay();
     }
 
@@ -72,7 +75,8 @@ public sealed class TavroLineRendererQuadraticBerzier : Effect
             if (next == before)
                 continue;
             var side = Vector3.Normalize(Vector3.Cross(next - before, brush.View.Direction)) * width / 2;
-            brush.Quad(before - side, before + side, next + side, next - side, colour, IsAnimated ? (i - 1f) / segment : 1, IsAnimated ? (float)i / segment : 1);
+            brush.Quad(
+                before - side, before + side, next + side, next - side, colour, IsAnimated ? (i - 1f) / segment : 1, IsAnimated ? (float)i / segment : 1);
             before = next;
         }
         if (IsAnimated)

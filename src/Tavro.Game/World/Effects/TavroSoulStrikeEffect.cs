@@ -20,7 +20,12 @@ public sealed class TavroSoulStrikeEffect : TavroBehaviour
     /// <param name="callback">Called when it has come; never when he is gone by then.</param>
     public void Animate(SceneObject target, float rise, float time, Action callback)
     {
-        (_startPosition, _target, _animElapsed, _animTime, _callback, IsAnimating) = (Object.Position, target, 0, time, callback, true);
+        _startPosition = Object.Position;
+        _target = target;
+        _animElapsed = 0;
+        _animTime = time;
+        _callback = callback;
+        IsAnimating = true;
         _curvePosition = (_startPosition + target.Position + targetOffset) / 2 + Vector3.UnitY * rise;
     }
 

@@ -42,7 +42,10 @@ public sealed class TavroStreakTrail : Effect
             if (a <= 0 || newer == older)
                 continue;
             var side = Vector3.Normalize(Vector3.Cross(newer - older, brush.View.Direction)) * height / 2;
-            Rgba near = Rgba.From(Vector3.Lerp(Inks.Deep, Inks.Main, a), a * 0.85f), far = Rgba.From(Vector3.Lerp(Inks.Deep, Inks.Main, b), b * 0.85f), light = Rgba.From(Inks.Light, a), lightFar = Rgba.From(Inks.Light, b);
+            Rgba near = Rgba.From(Vector3.Lerp(Inks.Deep, Inks.Main, a), a * 0.85f);
+            Rgba far = Rgba.From(Vector3.Lerp(Inks.Deep, Inks.Main, b), b * 0.85f);
+            Rgba light = Rgba.From(Inks.Light, a);
+            Rgba lightFar = Rgba.From(Inks.Light, b);
             brush.Triangle(newer - side * a, newer + side * a, older + side * b, near, near, far);
             brush.Triangle(newer - side * a, older + side * b, older - side * b, near, far, far);
             side *= 0.4f;

@@ -19,7 +19,11 @@ public sealed class TavroWayPointParticleEffect : TavroBehaviour
     {
         _travelElapsed += Clock.Delta;
         if (_travelElapsed >= travelDuration)
-            (_travelElapsed, _curWayPointIndex) = (0, (_curWayPointIndex + 1) % wayPoints.Length);
-        Object.LocalPosition = Vector3.Lerp(wayPoints[_curWayPointIndex], wayPoints[(_curWayPointIndex + 1) % wayPoints.Length], Ease.QuadInOut.At(_travelElapsed / travelDuration));
+        {
+            _travelElapsed = 0;
+            _curWayPointIndex = (_curWayPointIndex + 1) % wayPoints.Length;
+        }
+        Object.LocalPosition = Vector3.Lerp(
+            wayPoints[_curWayPointIndex], wayPoints[(_curWayPointIndex + 1) % wayPoints.Length], Ease.QuadInOut.At(_travelElapsed / travelDuration));
     }
 }

@@ -19,7 +19,11 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
     private string SeedId
     {
         get;
-        set => (field, seedData) = (value, SOGameDatabase.core.GetFarmSeedData(value));
+        set
+        {
+            field = value;
+            seedData = SOGameDatabase.core.GetFarmSeedData(value);
+        }
     } = "";
 
     public bool IsWatered { get; private set; }
@@ -44,7 +48,8 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
         Refresh();
     }
 
-    private static int Number(string[] parameters, int index) => int.TryParse(Field(parameters, index), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    private static int Number(string[] parameters, int index) =>
+        int.TryParse(Field(parameters, index), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
@@ -58,7 +63,10 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
 
     public void Plant(SOFarmSeedData seed)
     {
-        (SeedId, IsWilt, _wiltDayCount, _idleDayCount) = (seed.id, false, 0, 0);
+        SeedId = seed.id;
+        IsWilt = false;
+        _wiltDayCount = 0;
+        _idleDayCount = 0;
         interactableObjectSaveData!.payoutElapsed = seed.harvestTime;
         Refresh();
         _crop?.PunchScale(0.25f, 0.5f);
@@ -80,7 +88,10 @@ public sealed class TavroInteractableObjectFarmPlot : TavroInteractableObject
             TavroMainController.core?.AddItem(player, item, loot.quantity);
         if (IsPayoutReady)
             TavroUserData.GetSelectedPlayerData()!.Counts.AddFarmHarvestCount(seedData!.id);
-        (SeedId, IsWilt, _wiltDayCount, _idleDayCount) = ("", false, 0, 0);
+        SeedId = "";
+        IsWilt = false;
+        _wiltDayCount = 0;
+        _idleDayCount = 0;
         Refresh();
     }
 

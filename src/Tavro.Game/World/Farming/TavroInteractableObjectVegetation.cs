@@ -23,9 +23,11 @@ public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
     public override float InitialPayout => vegetationSOData.isGrowing ? vegetationSOData.growTime : 0;
 
     /// <summary>Bushes and fruit can be picked by hand when they are grown; wood and stone want a tool.</summary>
-    public bool IsPayoutReady => currentVegetationLevel == Grown && interactableSOData is { IslandObjectType: TGC.IslandObjectType.Plant } && interactableObjectSaveData?.state != TGC.IslandObjectState.Destroyed;
+    public bool IsPayoutReady => currentVegetationLevel == Grown && interactableSOData is { IslandObjectType: TGC.IslandObjectType.Plant }
+        && interactableObjectSaveData?.state != TGC.IslandObjectState.Destroyed;
 
-    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => IsPayoutReady ? _harvest ??= [new("Harvest", CollectPayout) { State = TGC.UnitState.Harvesting }] : [];
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
+        IsPayoutReady ? _harvest ??= [new("Harvest", CollectPayout) { State = TGC.UnitState.Harvesting }] : [];
 
     /// <summary>Gives all that it bears, and is gone. What does not fit into the bag lies at his feet.</summary>
     public void CollectPayout(TavroPlayer player)
@@ -68,7 +70,8 @@ public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
         if (record.interactableObjectSOData == interactableSOData && !hasGrown)
             return;
         // A new stage is unhurt.
-        (record.interactableObjectSOData, record.currentHP) = (interactableSOData, interactableSOData!.maxHP);
+        record.interactableObjectSOData = interactableSOData;
+        record.currentHP = interactableSOData!.maxHP;
         if (hasGrown)
             Object.PunchScale(0.2f, 0.6f);
     }

@@ -31,7 +31,8 @@ public sealed class TavroInteractableSpawnedObjectFarmPlot : TavroBehaviour
 
     private void Show(bool isWet, Vector3 colour)
     {
-        (_isWet, _colour) = (isWet, colour);
+        _isWet = isWet;
+        _colour = colour;
         var template = Soil(FindNeighbours(), isWet);
         if (!_soil.IsLive() || _soil!.Origin != template)
         {
@@ -46,7 +47,8 @@ public sealed class TavroInteractableSpawnedObjectFarmPlot : TavroBehaviour
         if (TavroWorldMgr.core is not { } world)
             return PlotSides.None;
         PlotSides At(Vector3 way, PlotSides side) => world.GetPlot(Object.Position + way) != null ? side : PlotSides.None;
-        return At(-Vector3.UnitZ, PlotSides.North) | At(Vector3.UnitX, PlotSides.East) | At(Vector3.UnitZ, PlotSides.South) | At(-Vector3.UnitX, PlotSides.West);
+        return At(-Vector3.UnitZ, PlotSides.North) | At(Vector3.UnitX, PlotSides.East)
+            | At(Vector3.UnitZ, PlotSides.South) | At(-Vector3.UnitX, PlotSides.West);
     }
 
     /// <summary>It goes back to the pool.</summary>

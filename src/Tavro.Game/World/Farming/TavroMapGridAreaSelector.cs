@@ -33,7 +33,8 @@ public sealed class TavroMapGridAreaSelector : Effect
     protected override void OnWake()
     {
         _player = Get<TavroPlayer>();
-        (_follower, _mouse) = (new(this), new(_player));
+        _follower = new(this);
+        _mouse = new(_player);
     }
 
     protected override void OnUpdate()
@@ -46,8 +47,20 @@ public sealed class TavroMapGridAreaSelector : Effect
 
     /// <param name="isTurned">The building stands across: its width goes from north to south.</param>
     /// <param name="isWall">Another one that runs across it may share its cell: so a fence gets its corners.</param>
-    public void Place(Vector2 footprint, bool isTurned, bool isWall = false) => (IsPlacing, _footprint, _isTurned, _isWall, _action) = (true, footprint, isTurned, isWall, TGC.StructureAreaAction.None);
-    public void StopPlacing() => (IsPlacing, _footprint) = (false, default);
+    public void Place(Vector2 footprint, bool isTurned, bool isWall = false)
+    {
+        IsPlacing = true;
+        _footprint = footprint;
+        _isTurned = isTurned;
+        _isWall = isWall;
+        _action = TGC.StructureAreaAction.None;
+    }
+
+    public void StopPlacing()
+    {
+        IsPlacing = false;
+        _footprint = default;
+    }
 
     public bool CanPlaceCurrentActiveStructure => IsActive && _cells.TrueForAll(IsCellValid);
 

@@ -19,7 +19,8 @@ public sealed class TavroStructureFollowMousePosition(TavroPlayer player)
     public void Update(bool isPlacing)
     {
         var pointer = GameLoop.Current.Interface;
-        if (!isPlacing || pointer.PointerAt.X < 0 || TavroPlayer.PlaysByTouch || player.character is not { } character || player.baseInput.remapPlayer?.Has(DeviceKind.Mouse) != true)
+        if (!isPlacing || pointer.PointerAt.X < 0 || TavroPlayer.PlaysByTouch
+            || player.character is not { } character || player.baseInput.remapPlayer?.Has(DeviceKind.Mouse) != true)
             _pointedFrom = null;
         else if (pointer is { HasPointerMoved: true, TakesPointer: false })
             _pointedFrom = character.Object.Position;

@@ -6,9 +6,13 @@ namespace Tavro.Game;
 /// <summary>How a cell of the ground is marked: four corners around a faint square. It lies above the ridges of tilled ground, and breathes.</summary>
 internal static class TavroStructureGridSelector
 {
-    private static readonly Vector3 _valid = new(1, 0.86f, 0.3f), _invalid = new(1, 0.35f, 0.25f), _idle = new(1, 0.98f, 0.92f), _shade = new(0.2f, 0.12f, 0.08f);
+    private static readonly Vector3 _valid = new(1, 0.86f, 0.3f);
+    private static readonly Vector3 _invalid = new(1, 0.35f, 0.25f);
+    private static readonly Vector3 _idle = new(1, 0.98f, 0.92f);
+    private static readonly Vector3 _shade = new(0.2f, 0.12f, 0.08f);
 
-    /// <param name="isNeeded">All cells have to be free for what is built or put down there, and it says so loudly. A tool that can do nothing says so quietly.</param>
+    /// <param name="isNeeded">All cells have to be free for what is built or put down there, and it says so loudly. A tool that can do nothing says so
+    /// quietly.</param>
     public static void Draw(Brush brush, Vector3 cell, bool isValid, bool isNeeded)
     {
         if (isValid)
@@ -41,6 +45,8 @@ internal static class TavroStructureGridSelector
         }
 
         void Rectangle(float fromX, float fromZ, float toX, float toZ, Vector3 ink, float alpha) =>
-            brush.Quad(middle + new Vector3(fromX, 0, fromZ), middle + new Vector3(toX, 0, fromZ), middle + new Vector3(toX, 0, toZ), middle + new Vector3(fromX, 0, toZ), ink, alpha, alpha);
+            brush.Quad(
+                middle + new Vector3(fromX, 0, fromZ), middle + new Vector3(toX, 0, fromZ),
+                middle + new Vector3(toX, 0, toZ), middle + new Vector3(fromX, 0, toZ), ink, alpha, alpha);
     }
 }

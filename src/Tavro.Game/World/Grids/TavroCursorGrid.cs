@@ -23,7 +23,8 @@ public sealed class TavroCursorGrid : Effect
     public Vector3 rayHitPoint { get; private set; }
     public Vector3[,] mapGrid { get; } = new Vector3[Points, Points];
 
-    protected override void OnStart() => terrain ??= Scenes.All<Hull>().Select(static hull => hull.Collider.Field).FirstOrDefault(static field => field != null);
+    protected override void OnStart() =>
+        terrain ??= Scenes.All<Hull>().Select(static hull => hull.Collider.Field).FirstOrDefault(static field => field != null);
 
     protected override void OnUpdate()
     {
@@ -36,7 +37,8 @@ public sealed class TavroCursorGrid : Effect
     /// <summary>At the edge of the ground its last height goes on.</summary>
     private void CalculateGrid(HeightField ground)
     {
-        float x = Math.Clamp(MathF.Round((rayHitPoint.X - ground.Origin.X) / ground.Cell), 0, ground.CellsX), z = Math.Clamp(MathF.Round((rayHitPoint.Z - ground.Origin.Y) / ground.Cell), 0, ground.CellsZ);
+        float x = Math.Clamp(MathF.Round((rayHitPoint.X - ground.Origin.X) / ground.Cell), 0, ground.CellsX);
+        float z = Math.Clamp(MathF.Round((rayHitPoint.Z - ground.Origin.Y) / ground.Cell), 0, ground.CellsZ);
         for (int row = 0; row < Points; row++)
             for (int column = 0; column < Points; column++)
             {
@@ -50,6 +52,7 @@ public sealed class TavroCursorGrid : Effect
     {
         for (int row = 0; row < Points - 1; row++)
             for (int column = 0; column < Points - 1; column++)
-                WorldPointer.DrawSquare(brush, mapGrid[column, row], mapGrid[column, row + 1], mapGrid[column + 1, row + 1], mapGrid[column + 1, row], _colour, Alpha);
+                WorldPointer.DrawSquare(
+                    brush, mapGrid[column, row], mapGrid[column, row + 1], mapGrid[column + 1, row + 1], mapGrid[column + 1, row], _colour, Alpha);
     }
 }

@@ -103,7 +103,11 @@ public sealed class TavroMapGrid : Effect
     public void OverrideGridSettings(int[,] map, float tileSize, SceneObject? player)
     {
         bool isNew = gridData.GetLength(0) != map.GetLength(0) || gridData.GetLength(1) != map.GetLength(1);
-        (gridSizeX, gridSizeY, nodeRadius, this.player, IsOverrided) = (map.GetLength(0), map.GetLength(1), tileSize / 2, player, true);
+        gridSizeX = map.GetLength(0);
+        gridSizeY = map.GetLength(1);
+        nodeRadius = tileSize / 2;
+        this.player = player;
+        IsOverrided = true;
         gridWorldSize = new(gridSizeX * tileSize, gridSizeY * tileSize);
         if (isNew)
             gridData = new TavroMapNode[gridSizeX, gridSizeY];
@@ -112,10 +116,14 @@ public sealed class TavroMapGrid : Effect
                 if (isNew)
                     gridData[x, y] = new(map[x, y] != Blocked, PlaceOf(x, y), x, y);
                 else
-                    (gridData[x, y].walkable, gridData[x, y].movementPenalty) = (map[x, y] != Blocked, 0);
+                {
+                    gridData[x, y].walkable = map[x, y] != Blocked;
+                    gridData[x, y].movementPenalty = 0;
+                }
     }
 
-    private Vector3 PlaceOf(int x, int y) => Object.Position + new Vector3(x * nodeDiameter + nodeRadius - gridWorldSize.X / 2, 0, y * nodeDiameter + nodeRadius - gridWorldSize.Y / 2);
+    private Vector3 PlaceOf(int x, int y) =>
+        Object.Position + new Vector3(x * nodeDiameter + nodeRadius - gridWorldSize.X / 2, 0, y * nodeDiameter + nodeRadius - gridWorldSize.Y / 2);
 
     private int FindPenalty(Vector3 place)
     {
@@ -164,7 +172,9 @@ public sealed class TavroMapGrid : Effect
         foreach (var node in gridData)
         {
             var at = node.worldPosition with { Y = player!.Position.Y + gap };
-            brush.Quad(at + new Vector3(-half, 0, -half), at + new Vector3(-half, 0, half), at + new Vector3(half, 0, half), at + new Vector3(half, 0, -half), node.walkable ? _free : _shut, alpha, alpha);
+            brush.Quad(
+                at + new Vector3(-half, 0, -half), at + new Vector3(-half, 0, half), at + new Vector3(half, 0, half),
+                at + new Vector3(half, 0, -half), node.walkable ? _free : _shut, alpha, alpha);
         }
     }
 }

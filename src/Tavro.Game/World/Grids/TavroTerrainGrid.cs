@@ -64,14 +64,19 @@ public sealed class TavroTerrainGrid : Effect
     private void UpdateSize()
     {
         if (_cells.Length != totalColumn * totalRow)
-            (_cells, _heights) = (new bool[totalColumn * totalRow], new float[(totalColumn + 1) * (totalRow + 1)]);
+        {
+            _cells = new bool[totalColumn * totalRow];
+            _heights = new float[(totalColumn + 1) * (totalRow + 1)];
+        }
     }
 
     /// <summary>What is pointed at lies in the middle; the squares keep to whole steps.</summary>
     private void UpdatePosition()
     {
         RayHit hit;
-        if (followMouse || targetTransform.Live() is not { } target ? !WorldPointer.Find(out hit, Layers.Terrain.Mask) : !GameLoop.Current.Physics.Ground(target.Position, out hit))
+        if (followMouse || targetTransform.Live() is not { } target
+            ? !WorldPointer.Find(out hit, Layers.Terrain.Mask)
+            : !GameLoop.Current.Physics.Ground(target.Position, out hit))
             return;
         _corner = new((MathF.Floor(hit.Point.X / cellSize) - totalColumn / 2) * cellSize, 0, (MathF.Floor(hit.Point.Z / cellSize) - totalRow / 2) * cellSize);
     }
@@ -87,7 +92,8 @@ public sealed class TavroTerrainGrid : Effect
     {
         for (int z = 0; z < totalRow; z++)
             for (int x = 0; x < totalColumn; x++)
-                _cells[x + z * totalColumn] = IsLevel(x, z) && IsLevel(x + 1, z) && IsLevel(x, z + 1) && IsLevel(x + 1, z + 1) && !Probe(x + 0.5f, z + 0.5f, Layers.Buildings.Mask, out _);
+                _cells[x + z * totalColumn] = IsLevel(x, z) && IsLevel(x + 1, z) && IsLevel(x, z + 1)
+                    && IsLevel(x + 1, z + 1) && !Probe(x + 0.5f, z + 0.5f, Layers.Buildings.Mask, out _);
     }
 
     private bool Probe(float x, float z, uint layers, out RayHit hit) =>
@@ -99,7 +105,8 @@ public sealed class TavroTerrainGrid : Effect
     {
         for (int z = 0; z < totalRow && _cells.Length > 0; z++)
             for (int x = 0; x < totalColumn; x++)
-                WorldPointer.DrawSquare(brush, Point(x, z), Point(x, z + 1), Point(x + 1, z + 1), Point(x + 1, z), IsCellValid(x, z) ? _valid : _invalid, Alpha);
+                WorldPointer.DrawSquare(
+                    brush, Point(x, z), Point(x, z + 1), Point(x + 1, z + 1), Point(x + 1, z), IsCellValid(x, z) ? _valid : _invalid, Alpha);
     }
 
     private Vector3 Point(int x, int z) => _corner + new Vector3(x * cellSize, _heights[x + z * (totalColumn + 1)] + yOffset, z * cellSize);

@@ -14,7 +14,8 @@ internal static class WorldPointer
     public static void DrawSquare(Brush brush, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 colour, float alpha)
     {
         var middle = (a + b + c + d) / 4;
-        brush.Quad(Vector3.Lerp(a, middle, Gap), Vector3.Lerp(b, middle, Gap), Vector3.Lerp(c, middle, Gap), Vector3.Lerp(d, middle, Gap), colour, alpha, alpha);
+        brush.Quad(
+            Vector3.Lerp(a, middle, Gap), Vector3.Lerp(b, middle, Gap), Vector3.Lerp(c, middle, Gap), Vector3.Lerp(d, middle, Gap), colour, alpha, alpha);
     }
 
     public static bool Find(out RayHit hit, uint layers = PhysicsWorld.AllLayers)

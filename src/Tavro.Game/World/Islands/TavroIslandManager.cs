@@ -25,8 +25,11 @@ public sealed class TavroIslandManager : TavroCore<TavroIslandManager>
         var save = TavroUserData.GetSelectedPlayerData()!;
         (currentIslandSOData, currentIslandSaveData) = (island, save.Islands.GetIslandSaveData(island.id) ?? save.Islands.AddIslandSaveData(island.id));
         if (!currentIslandSaveData.IsDiscovered)
-            (currentIslandSaveData.IsDiscovered, currentIslandSaveData.selfSwitch, currentIslandSaveData.IsCheckPointActive) =
-                (true, 0, currentIslandSaveData.IsCheckPointActive || island.islandType == TGC.IslandType.Village);
+        {
+            currentIslandSaveData.IsDiscovered = true;
+            currentIslandSaveData.selfSwitch = 0;
+            currentIslandSaveData.IsCheckPointActive = currentIslandSaveData.IsCheckPointActive || island.islandType == TGC.IslandType.Village;
+        }
     }
 
     /// <summary>Everything is in its place: time goes on here.</summary>

@@ -5,7 +5,9 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>A part of an island that is not like the rest of it: it may have a name, a light, music and an air of its own, for as long as all players are there.</summary>
+/// <summary>
+/// A part of an island that is not like the rest of it: it may have a name, a light, music and an air of its own, for as long as all players are there.
+/// </summary>
 public sealed class TavroIslandRegion : TavroBehaviour
 {
     /// <summary>Nobody who fights is sent to a safe spot.</summary>

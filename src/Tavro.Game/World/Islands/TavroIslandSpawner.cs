@@ -4,7 +4,10 @@ using Tavro.Engine.Physics;
 
 namespace Tavro.Game;
 
-/// <summary>Sends strays, or things, to its place: all at once or one after the other, and new ones for those that are gone. Whoever was beaten here stays away for some days.</summary>
+/// <summary>
+/// Sends strays, or things, to its place: all at once or one after the other, and new ones for those that are gone. Whoever was beaten here stays away for
+/// some days.
+/// </summary>
 public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviour
 {
     private const float Together = 0.15f, LooksEvery = 0.5f, From = 200;
@@ -55,14 +58,22 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
         {
             var rings = _rings = Object.GetOrAdd<TavroWayPointsCircular>();
             var row = islandSpawnerSOData;
-            (rings.totalWayPoint, rings.wayPointIncPerDistance, rings.navMeshSampleRadius, rings.validWalkableHeightDistance) = (row.totalWayPoint, row.wayPointIncPerDistance, row.navMeshSampleRadius, row.validWalkableHeightDistance);
-            (rings.nearDistanceFromTarget, rings.medDistanceFromTarget, rings.farDistanceFromTarget) = (row.nearDistanceFromTarget, row.medDistanceFromTarget, row.farDistanceFromTarget);
-            (rings.snapPointToLayerMaskRaycast, rings.rayLayerMask, rings.raySnapOffset) = (row.snapPointToLayerMaskRaycast, row.rayLayerMask, row.raySnapOffset);
+            rings.totalWayPoint = row.totalWayPoint;
+            rings.wayPointIncPerDistance = row.wayPointIncPerDistance;
+            rings.navMeshSampleRadius = row.navMeshSampleRadius;
+            rings.validWalkableHeightDistance = row.validWalkableHeightDistance;
+            rings.nearDistanceFromTarget = row.nearDistanceFromTarget;
+            rings.medDistanceFromTarget = row.medDistanceFromTarget;
+            rings.farDistanceFromTarget = row.farDistanceFromTarget;
+            rings.snapPointToLayerMaskRaycast = row.snapPointToLayerMaskRaycast;
+            rings.rayLayerMask = row.rayLayerMask;
+            rings.raySnapOffset = row.raySnapOffset;
             rings.UpdateAll();
         }
         if (islandSpawnerSOData.initializeDatabase && TavroUserData.GetSelectedPlayerData() is { } save)
             spawnerSaveData = save.Islands.AddIslandSpawnerData(islandSpawnerSOData.id, -1);
-        (_elapsed, spawnedObjectCount) = (0, 0);
+        _elapsed = 0;
+        spawnedObjectCount = 0;
     }
 
     /// <summary>False when it may not begin now: then nothing has changed.</summary>
@@ -88,7 +99,8 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
     }
 
     /// <summary>Whoever was beaten here has not come back yet.</summary>
-    private bool IsResting => spawnerSaveData is { dayOfDeath: not -1 and var day } && TavroUserData.GetSelectedPlayerData()?.currentDay < day + islandSpawnerSOData.spawnAfterDayOffset;
+    private bool IsResting => spawnerSaveData is { dayOfDeath: not -1 and var day }
+        && TavroUserData.GetSelectedPlayerData()?.currentDay < day + islandSpawnerSOData.spawnAfterDayOffset;
 
     private bool IsItsTime() => islandSpawnerSOData.IsObjectiveStateValid()
         && (TavroUIDayAndNightTime.core is not { } clock
@@ -139,7 +151,8 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
 
     private IEnumerator<Wait> IESpawnObject()
     {
-        if (islandSpawnerSOData.spawnedObjects.Length == 0 || Random.Pick(islandSpawnerSOData.spawnedObjects) is not { item: { } kind, percentage: >= 1 } entry || Random.Between(0, 100) > entry.percentage)
+        if (islandSpawnerSOData.spawnedObjects.Length == 0 || Random.Pick(islandSpawnerSOData.spawnedObjects) is not { item: { } kind, percentage: >= 1 } entry
+            || Random.Between(0, 100) > entry.percentage)
             yield break;
         for (int i = 0; i < entry.quantity; i++)
         {
@@ -157,7 +170,8 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
             if (islandSpawnerSOData.spawnVFX is { } effect)
                 Pools.Game.Spawn(effect, place + islandSpawnerSOData.spawnVFXOffset);
             else if (islandSpecialRegion != null && sent.Find<TavroCharacter>() is { } unit)      // the players stand there and look
-                TavroVFXResources.Play(TavroVFXResources.GetSpawnVFX(unit), place, unit.isBossEnemy ? TavroAudioResources.spawnBossCue : TavroAudioResources.spawnMonsterCue);
+                TavroVFXResources.Play(
+                    TavroVFXResources.GetSpawnVFX(unit), place, unit.isBossEnemy ? TavroAudioResources.spawnBossCue : TavroAudioResources.spawnMonsterCue);
         }
     }
 
@@ -181,7 +195,8 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
         sent.Yaw = Random.Range(0f, 360f);
         if (sent.Find<TavroCharacterNPC>() is not { } unit)
             return sent;
-        (unit.spawner, unit.islandSpecialRegion) = (this, islandSpecialRegion);
+        unit.spawner = this;
+        unit.islandSpecialRegion = islandSpecialRegion;
         unit.SetPatrolOriginAndMaxDistance(place, islandSpawnerSOData.spawnSightTriggerRadius);
         unit.StartAI(islandSpawnerSOData.playSpawnAnimation);
         if (islandSpawnerSOData.playSpawnAnimation && unit.animationSOData?.spawnCue is { Length: > 0 } cue)
@@ -220,7 +235,8 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
         return isFound;
     }
 
-    private static bool Below(Vector3 place, uint layers, out RayHit hit) => GameLoop.Current.Physics.Raycast(place + Vector3.UnitY * From, -Vector3.UnitY, out hit, layers: layers);
+    private static bool Below(Vector3 place, uint layers, out RayHit hit) =>
+        GameLoop.Current.Physics.Raycast(place + Vector3.UnitY * From, -Vector3.UnitY, out hit, layers: layers);
 
     // ---- those that go
 

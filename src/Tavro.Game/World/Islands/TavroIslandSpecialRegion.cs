@@ -4,7 +4,9 @@ using Tavro.Engine.Physics;
 
 namespace Tavro.Game;
 
-/// <summary>A fight that nobody walks away from: whoever enters is shut in with what comes, until the last of it has gone pop. Who is brought home is let out too.</summary>
+/// <summary>
+/// A fight that nobody walks away from: whoever enters is shut in with what comes, until the last of it has gone pop. Who is brought home is let out too.
+/// </summary>
 public sealed class TavroIslandSpecialRegion : TavroBehaviour
 {
     /// <summary>Nearer than elsewhere, or the other one would stand outside the barrier.</summary>
@@ -70,7 +72,10 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
     {
         if (IsActive || _hasFought && activateOnlyOnce)
             return;
-        (_wasActivated, IsActive, totalUnitSpawned, totalUnitDeath) = (true, true, 0, 0);
+        _wasActivated = true;
+        IsActive = true;
+        totalUnitSpawned = 0;
+        totalUnitDeath = 0;
         foreach (var spawner in islandSpawners)
         {
             spawner.islandSpecialRegion = this;
@@ -85,7 +90,8 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
             SetExit(true);
             return;
         }
-        (_hasFought, Current) = (true, this);
+        _hasFought = true;
+        Current = this;
         EnableBarriers();
         SetExit(false);
         Scenes.Find(sleeper)?.Active = false;
@@ -105,7 +111,11 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
     {
         if (!IsActive)
             return;
-        (IsActive, _isFighting, totalUnitSpawned, totalUnitDeath, Current) = (false, false, 0, 0, null);
+        IsActive = false;
+        _isFighting = false;
+        totalUnitSpawned = 0;
+        totalUnitDeath = 0;
+        Current = null;
         foreach (var spawner in islandSpawners)
             spawner.Deactivate();
         DisableBarriers();

@@ -41,7 +41,8 @@ public sealed class TavroIslandWeatherMgr : TavroCore<TavroIslandWeatherMgr>
             yield return Wait.Seconds(Random.Range(weather.ambience_effectMinDelayThreshold, weather.ambience_effectMaxDelayThreshold));
             if (Random.Between(0, 100) > weather.ambience_effectProbability)
                 continue;
-            for (int left = 1 + (weather.ambience_hasChild ? Random.Between(weather.ambience_childMinCount, weather.ambience_childMaxCount) : 0); left > 0; left--)
+            for (int left = 1 + (weather.ambience_hasChild ? Random.Between(weather.ambience_childMinCount, weather.ambience_childMaxCount) : 0);
+                left > 0; left--)
             {
                 TavroAudioResources.Play(weather.cue_ambienceEffect);
                 if (weather.ambience_manipulateLight)
@@ -49,7 +50,9 @@ public sealed class TavroIslandWeatherMgr : TavroCore<TavroIslandWeatherMgr>
                     TavroUIDayAndNightTime.core?.Flash(weather);
                     yield return Wait.Seconds(weather.ambience_lightFadeInDuration + weather.ambience_lightShowDuration);
                 }
-                yield return Wait.Seconds(left > 1 ? Random.Range(weather.ambience_childSpawnMinDelay, weather.ambience_childSpawnMaxDelay) : weather.ambience_lightFadeOutDuration);
+                yield return Wait.Seconds(left > 1
+                    ? Random.Range(weather.ambience_childSpawnMinDelay, weather.ambience_childSpawnMaxDelay)
+                    : weather.ambience_lightFadeOutDuration);
             }
             if (weather.ambientAfterEffectDelay <= 0)
                 continue;

@@ -38,7 +38,8 @@ public sealed class TavroStructureArea : TavroBehaviour
         var (save, world) = (TavroUserData.GetSelectedPlayerData()!, TavroWorldMgr.core!);
         if (Data is not { } data)
             return;
-        var record = save.Islands.GetIslandStructureAreaData(Definition) ?? save.Islands.AddIslandStructureAreaData(Definition, save.currentDay + data.startDayOffset);
+        var record = save.Islands.GetIslandStructureAreaData(Definition)
+            ?? save.Islands.AddIslandStructureAreaData(Definition, save.currentDay + data.startDayOffset);
         if (!data.spawnVegetation)
             return;
         for (int cycle = Math.Max(1, data.spawnCycleInDays); save.currentDay - record.lastModifiedDay >= cycle; record.lastModifiedDay += cycle)

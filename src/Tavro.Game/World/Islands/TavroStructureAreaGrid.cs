@@ -35,7 +35,8 @@ public readonly record struct TavroStructureAreaGrid(TavroStructureArea parentAr
         var cell = Middle;
         for (int x = -1; x <= 1; x += 2)
             for (int z = -1; z <= 1; z += 2)
-                if (world.IsOccupied(cell + new Vector3(x, 0, 0)) && world.IsOccupied(cell + new Vector3(0, 0, z)) && world.IsOccupied(cell + new Vector3(x, 0, z)))
+                if (world.IsOccupied(cell + new Vector3(x, 0, 0)) && world.IsOccupied(cell + new Vector3(0, 0, z))
+                    && world.IsOccupied(cell + new Vector3(x, 0, z)))
                     return true;
         return false;
     }

@@ -13,8 +13,10 @@ public abstract partial class TavroInteractableObject
     [Names<SOItemData>] public (string Item, int Quantity)[] premadeLoots { get; init; } = [];
 
     /// <summary>It minds a blow with this.</summary>
-    public virtual bool IsWorkableWith(SOItemData tool) => CanBeTakenDown ? tool.weaponBaseData?.id == TGC.WeaponBase.Hammer : interactableSOData is { maxHP: not 0, islandObjectData: { } kind } && interactableObjectSaveData?.IsHitable() == true
-        && tool.weaponBaseData is { } weapon && kind.IsInteractableByWeaponBase(weapon.id, tool.subCategory);
+    public virtual bool IsWorkableWith(SOItemData tool) => CanBeTakenDown
+        ? tool.weaponBaseData?.id == TGC.WeaponBase.Hammer
+        : interactableSOData is { maxHP: not 0, islandObjectData: { } kind } && interactableObjectSaveData?.IsHitable() == true
+            && tool.weaponBaseData is { } weapon && kind.IsInteractableByWeaponBase(weapon.id, tool.subCategory);
 
     /// <summary>A blow with something that it minds.</summary>
     public virtual void TakeHit(TavroCharacter character, SOItemData tool)
@@ -52,10 +54,13 @@ public abstract partial class TavroInteractableObject
     {
         if (interactableObjectSaveData is not { } record || interactableSOData is not { } data)
             return;
-        (record.IsDestroying, record.state) = (true, TGC.IslandObjectState.Destroyed);
+        record.IsDestroying = true;
+        record.state = TGC.IslandObjectState.Destroyed;
         spawner?.KeepDayOfDeath();
         int level = Math.Clamp(record.level, 1, Math.Max(1, data.upgradeData.Length));
-        var loots = premadeLoots.Length > 0 ? [.. SOGameDatabase.core.GetItems(premadeLoots).Select(static loot => new TavroMaterialData { item = loot.Item, quantity = loot.Quantity })] : data.upgradeData.ElementAtOrDefault(level - 1)?.drops ?? [];
+        var loots = premadeLoots.Length > 0
+            ? [.. SOGameDatabase.core.GetItems(premadeLoots).Select(static loot => new TavroMaterialData { item = loot.Item, quantity = loot.Quantity })]
+            : data.upgradeData.ElementAtOrDefault(level - 1)?.drops ?? [];
         SpawnLoot(loots, delay: data.IsFallingOnDestroy ? FallTime : 0);
         if (record.mode != TGC.IslandObjectMode.Premade)
             TavroUserData.GetSelectedPlayerData()!.Islands.RemoveIslandInteractableObject(this, record.islandID);
@@ -106,7 +111,8 @@ public abstract partial class TavroInteractableObject
     /// <summary>The hammer takes it away, and nothing else does.</summary>
     protected virtual bool CanBeTakenDown => interactableObjectSaveData is { mode: TGC.IslandObjectMode.UGC };
 
-    protected TavroIslandObjectUIKeyAction TakeDownAction => new("Destroy", TakeDown) { Key = 3, State = TGC.UnitState.HammeringWall, Tool = TGC.WeaponBase.Hammer };
+    protected TavroIslandObjectUIKeyAction TakeDownAction =>
+        new("Destroy", TakeDown) { Key = 3, State = TGC.UnitState.HammeringWall, Tool = TGC.WeaponBase.Hammer };
 
     /// <summary>Whoever built it gets it back; not while somebody sits on it.</summary>
     protected virtual void TakeDown(TavroPlayer player)

@@ -56,7 +56,8 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         for (float time = 0; seconds == 0 || time < seconds; time += Clock.Delta)
         {
             yield return Wait.Frame;
-            if (!reader.IsLive() || !reader.IsActive() || reader.curState is TGC.UnitState.Attack or TGC.UnitState.Flinch || Vector3.Distance(reader.Object.Position, Object.Position) > Reach + walksOffAt)
+            if (!reader.IsLive() || !reader.IsActive() || reader.curState is TGC.UnitState.Attack or TGC.UnitState.Flinch
+                || Vector3.Distance(reader.Object.Position, Object.Position) > Reach + walksOffAt)
                 break;
         }
         TavroWorldNews.ThingRead.Raise((this, "", false));
@@ -72,13 +73,18 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         customer.character?.LookToTarget(Object.Position);
         if (customer.character is { } buyer)
             turn?.Invoke(buyer.Object.Position - Object.Position);
-        customer.SetActivePlayerMenu<TavroMenuShop>(menu => (menu.shopSOData, menu.OpenAt) = (shop, this));
+        customer.SetActivePlayerMenu<TavroMenuShop>(menu =>
+        {
+            menu.shopSOData = shop;
+            menu.OpenAt = this;
+        });
     });
 
     /// <summary>The main story must have come as far before there is more to do with it than to read.</summary>
     public TGC.EventSelfSwitch? Since { get; set; }
 
-    protected bool IsItsTime => Since is not { } since || TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch >= (int)since;
+    protected bool IsItsTime =>
+        Since is not { } since || TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch >= (int)since;
 
     /// <summary>It has its record: it takes up what that says.</summary>
     protected virtual void Restore(string[] parameters) { }
@@ -147,7 +153,9 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
 
     /// <summary>It does not do what was wanted, and says so with its whole body.</summary>
     protected void Tremble() =>
-        (Find<TavroObjectShake>() ?? Object.Add(new TavroObjectShake { shakeDirection = TavroObjectShake.ShakeDirection.SHAKE_X, shakePower = 0.05f, shakeDuration = 0.35f })).Play();
+        (Find<TavroObjectShake>()
+            ?? Object.Add(new TavroObjectShake { shakeDirection = TavroObjectShake.ShakeDirection.SHAKE_X, shakePower = 0.05f, shakeDuration = 0.35f }))
+            .Play();
 
     protected void SaveParam() => TavroUserData.GetSelectedPlayerData()?.Islands.UpdateIslandInteractableObjectParams(this);
 
@@ -163,7 +171,8 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         if (on || Find<SpriteOutline>() != null)
         {
             var line = Object.GetOrAdd<SpriteOutline>();
-            (line.OutlineColor, line.Enabled) = (Theme.Cream, on);
+            line.OutlineColor = Theme.Cream;
+            line.Enabled = on;
         }
         foreach (var part in Object.Components)
             if (part is Model model)
@@ -192,7 +201,8 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
             model.MayHide = false;
         Object.SetParent(carrier.Object);
         Object.LocalRotation = Quaternion.Identity;
-        (_isHeldHigh, _restsOn) = (true, null);
+        _isHeldHigh = true;
+        _restsOn = null;
         MoveInHands(new(0, OverHead, 0), LiftTime);
         GameLoop.Current.Sound.Play(TavroAudioResources.ui_pickInventoryItemCue, Object.Position);
     }
@@ -226,7 +236,8 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
 
     internal void BePutDown(Vector3 place)
     {
-        (Carrier, _isHeldHigh) = (null, false);
+        Carrier = null;
+        _isHeldHigh = false;
         _lifting?.Stop();
         foreach (var model in Object.Components.OfType<Model>())
             model.MayHide = true;

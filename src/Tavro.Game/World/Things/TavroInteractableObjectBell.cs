@@ -24,6 +24,7 @@ public sealed class TavroInteractableObjectBell : TavroInteractableObjectTrigger
         if (!IsActive || !withAnimation)
             return;
         GameLoop.Current.Sound.Play(TavroAudioResources.getRareItemCue, Object.Position);
-        TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_exclamationYellowSprite, GameLoop.Current.Terms.Translate("Notification/BellOpens"));
+        TavroMainController.core?.RequestGlobalNotification(
+            TavroGameplayResources.notif_exclamationYellowSprite, GameLoop.Current.Terms.Translate("Notification/BellOpens"));
     }
 }

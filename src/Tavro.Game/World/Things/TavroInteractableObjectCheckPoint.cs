@@ -14,7 +14,10 @@ public sealed class TavroInteractableObjectCheckPoint : TavroInteractableObject
     private void Ask(TavroPlayer player)
     {
         var terms = GameLoop.Current.Terms;
-        var question = TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, $"{terms.Translate("Misc/CurrentLocation")}\n<color=#185880>{terms.Translate($"Island/{Island.id}")}</color>\n\n{terms.Translate("Misc/SaveCheckPoint")}", player,
+        var question = TavroDialogController.core?.AddDialog(
+            TavroDialog.DialogType.Confirm,
+            $"{terms.Translate("Misc/CurrentLocation")}\n<color=#185880>{terms.Translate($"Island/{Island.id}")}</color>\n\n{terms.Translate("Misc/SaveCheckPoint")}",
+            player,
             new("General/Save", SetCheckPoint), new("General/Cancel"));
         if (question != null)
             TavroAudioResources.Play(TavroAudioResources.ui_selectCue);

@@ -35,7 +35,11 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
     public override string Param => initialItems.Length == 0 ? "" : _isGiven ? Yes : No;
 
     protected override void Restore(string[] parameters) =>
-        _isGiven = initialItems.Length == 0 || Field(parameters, 0) switch { Yes => true, No => false, _ => TavroUserData.GetSelectedPlayerData()!.Items.GetInventoryData(InventoryId) != null };
+        _isGiven = initialItems.Length == 0 || Field(parameters, 0) switch
+        {
+            Yes => true, No => false,
+            _ => TavroUserData.GetSelectedPlayerData()!.Items.GetInventoryData(InventoryId) != null,
+        };
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
@@ -69,7 +73,9 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
         if (IsLocked)
         {
             Tremble();
-            TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_exclamationRedSprite, GameLoop.Current.Terms.Translate("Notification/ChestIsLocked"), TavroAudioResources.ui_invalidCue);
+            TavroMainController.core?.RequestGlobalNotification(
+                TavroGameplayResources.notif_exclamationRedSprite,
+                GameLoop.Current.Terms.Translate("Notification/ChestIsLocked"), TavroAudioResources.ui_invalidCue);
             return;
         }
         if (!Occupy(player))

@@ -2,7 +2,9 @@ using Tavro.Engine.Flow;
 
 namespace Tavro.Game;
 
-/// <summary>Somebody to talk to. What he says stands over his head, letter by letter, and one line follows the other. Switched off, he wants to be left alone.</summary>
+/// <summary>
+/// Somebody to talk to. What he says stands over his head, letter by letter, and one line follows the other. Switched off, he wants to be left alone.
+/// </summary>
 public sealed class TavroInteractableObjectDialogTrigger : TavroInteractableObject
 {
     /// <summary>People are spoken to from a little farther off than things are taken.</summary>

@@ -10,7 +10,8 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
     public override bool HasIndicator => true;
     public override string IndicatorIcon => HasMail ? TavroGameplayResources.notif_newMailSprite : "";
 
-    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => HasMail && interactedPlayer == null ? [new("Open", Open), .. ReadNote(key: 1)] : ReadNote();
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
+        HasMail && interactedPlayer == null ? [new("Open", Open), .. ReadNote(key: 1)] : ReadNote();
 
     private void Open(TavroPlayer player)
     {
@@ -20,11 +21,14 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
         FreeAfter(player, player.SetActivePlayerMenu<TavroMenuMail>(menu => menu.Show(this)));
     }
 
-    /// <summary>Gives what is in a letter, and the letter is gone. False when there is no room for all of it, or a scene has the players: then it stays as it is.</summary>
+    /// <summary>
+    /// Gives what is in a letter, and the letter is gone. False when there is no room for all of it, or a scene has the players: then it stays as it is.
+    /// </summary>
     public bool Claim(TavroPlayer player, TavroSavePlayer.MailSaveData mail)
     {
         if (TavroGameEventMgr.core is { IsPlaying: true } || !Save.Mail.IsMailHasItemAndNotClaimed(mail.id)
-            || !Save.Items.CheckIfInventoryHasSpaceAndShowNotification(player.SaveID, mail.items.Count(static gift => gift.item?.itemType == TGC.ItemType.Default), showNotification: true))
+            || !Save.Items.CheckIfInventoryHasSpaceAndShowNotification(
+                player.SaveID, mail.items.Count(static gift => gift.item?.itemType == TGC.ItemType.Default), showNotification: true))
             return false;
         foreach (var gift in mail.items)
             if (gift.item != null)

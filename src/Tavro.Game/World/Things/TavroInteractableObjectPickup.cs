@@ -50,7 +50,8 @@ public sealed class TavroInteractableObjectPickup : TavroInteractableObject
         if (IsPickuped || interactedPlayer != null || !IsItsTime)
             return ReadNote();
         return [timeToPickup > 0 ? new("Collect", finder => Pickup(finder))
-            : new(isPlanted ? "Obtain" : "PickUp", finder => Pickup(finder)) { State = isPlanted ? TGC.UnitState.PullingUp : TGC.UnitState.PickUp }, .. ReadNote(key: 1)];
+            : new(isPlanted ? "Obtain" : "PickUp", finder => Pickup(finder)) { State = isPlanted ? TGC.UnitState.PullingUp : TGC.UnitState.PickUp },
+            .. ReadNote(key: 1)];
     }
 
     /// <summary>False when it is gone, or another one is at it.</summary>
@@ -90,7 +91,8 @@ public sealed class TavroInteractableObjectPickup : TavroInteractableObject
             return;
         if (player.character is { curState: TGC.UnitState.Gathering } gatherer)
             gatherer.ChangeState(TGC.UnitState.Idle);
-        (IsPickuped, _takenOn) = (true, Save.currentDay);
+        IsPickuped = true;
+        _takenOn = Save.currentDay;
         SaveParam();
         TavroMainController.core?.AddItem(player, item, quantity);
         TavroVFXResources.Play("sparkle", Object.Position, TavroAudioResources.cue_default_pickup);

@@ -3,7 +3,9 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Too heavy to lift. Whoever stands at its left side can lean against it and walk; it stays where it was pushed, and where it belongs it settles for good.</summary>
+/// <summary>
+/// Too heavy to lift. Whoever stands at its left side can lean against it and walk; it stays where it was pushed, and where it belongs it settles for good.
+/// </summary>
 public sealed class TavroInteractableObjectPushable : TavroInteractableObject
 {
     private const float Speed = 1.3f, WantsToWalk = 0.3f, AtItsPlace = 0.08f, StepSound = 0.55f;
@@ -100,7 +102,9 @@ public sealed class TavroInteractableObjectPushable : TavroInteractableObject
         if (physics.Ground(next + Way * half + Vector3.UnitY * 2, out var ground) && ground.Point.Y < 0)
             return false;
         _found.Clear();
-        if (physics.SweepSphere(next + Way * half + Vector3.UnitY * 0.5f, next + Way * half + Vector3.UnitY * 0.9f, 0.2f, _found, Engine.Physics.Layers.Buildings.Mask) > 0 && _found.Exists(other => other.Owner != Object))
+        if (physics.SweepSphere(
+            next + Way * half + Vector3.UnitY * 0.5f, next + Way * half + Vector3.UnitY * 0.9f, 0.2f, _found, Engine.Physics.Layers.Buildings.Mask) > 0
+            && _found.Exists(other => other.Owner != Object))
             return false;
         Object.Position = next with { Y = physics.SnapToGround(next + Vector3.UnitY).Y - FootHeight };
         if (Plate is { } plate && MathF.Abs(Vector3.Dot(plate.Object.Position - Object.Position, Way)) < AtItsPlace)

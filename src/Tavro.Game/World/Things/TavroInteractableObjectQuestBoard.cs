@@ -28,7 +28,8 @@ public sealed class TavroInteractableObjectQuestBoard : TavroInteractableObject
     {
         var save = TavroUserData.GetSelectedPlayerData()!;
         foreach (var villager in SOGameDatabase.core.allUnitData)
-            if (TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(villager) is { isMainQuest: false } quest && save.IsObjectiveState(quest.id, TGC.ObjectiveState.NotExist))
+            if (TavroNPCQuestAvailabilityMgr.GetCurrentAvailableQuest(villager) is { isMainQuest: false } quest
+                && save.IsObjectiveState(quest.id, TGC.ObjectiveState.NotExist))
                 yield return (villager, quest);
     }
 

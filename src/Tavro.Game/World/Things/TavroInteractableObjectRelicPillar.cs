@@ -15,7 +15,9 @@ public sealed class TavroInteractableObjectRelicPillar : TavroInteractableObject
 
     [Names<SOItemData>] public required string relicItemData { get; init; }
 
-    /// <summary>The scene that is played for whoever looks closer; it plays the glowing and hands over the relic. False, or none: the pillar does both by itself.</summary>
+    /// <summary>
+    /// The scene that is played for whoever looks closer; it plays the glowing and hands over the relic. False, or none: the pillar does both by itself.
+    /// </summary>
     public Func<TavroPlayer, bool>? triggerGameEvent { get; set; }
 
     /// <summary>The first light, and what shines around the relic.</summary>

@@ -4,7 +4,9 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Something to read: the text stands over it until the reader walks off, and the same key turns its pages. It can also be a thing with nothing written on it.</summary>
+/// <summary>
+/// Something to read: the text stands over it until the reader walks off, and the same key turns its pages. It can also be a thing with nothing written on it.
+/// </summary>
 public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableObject
 {
     /// <summary>Stands in a text where another page begins.</summary>
@@ -33,7 +35,10 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
     /// <summary>What stands there, with all names filled in, also those of the players. A number that stands for nothing is left.</summary>
     public string DecryptText(string text) => Placeholder.Replace(text.Replace("$NAME", StoryNames.Players, StringComparison.Ordinal), match =>
     {
-        var (ids, family) = match.Groups[1].Value switch { "ISLAND" => (islandData, "Island/"), "ITEM" => (itemData, "Items/"), "UNIT" => (unitData, "Units/"), _ => (stringData, "") };
+        var (ids, family) = match.Groups[1].Value switch
+        {
+            "ISLAND" => (islandData, "Island/"), "ITEM" => (itemData, "Items/"), "UNIT" => (unitData, "Units/"), _ => (stringData, ""),
+        };
         if (!int.TryParse(match.Groups[2].Value, NumberStyles.None, CultureInfo.InvariantCulture, out int index) || index >= ids.Length)
             return match.Value;
         return family.Length > 0 ? GameLoop.Current.Terms.Translate(family + ids[index]) : ids[index];
@@ -65,7 +70,8 @@ public sealed partial class TavroInteractableObjectRoadSign : TavroInteractableO
         string[] pages = DecryptText(Written ?? GameLoop.Current.Terms.Translate(popupString)).Split(NextPage);
         _pages = pages[1..];
         yield return Routine.Run(IERead(reader, pages[0], autoDisableTime, hasMore: _pages.Length > 0), this);
-        (interactedPlayer, _pages) = (null, []);
+        interactedPlayer = null;
+        _pages = [];
     }
 
     private void TurnPage()

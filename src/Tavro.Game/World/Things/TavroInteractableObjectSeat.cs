@@ -55,7 +55,12 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
             while (character.IsLive() && character.curState == TGC.UnitState.Sit)
             {
                 if (!isRising && character.animator.State == "StandUp")
-                    (from, to, hop, isRising) = (to, GetsUpAt is { } place ? OnGround(place) : to, 0, true);
+                {
+                    from = to;
+                    to = GetsUpAt is { } place ? OnGround(place) : to;
+                    hop = 0;
+                    isRising = true;
+                }
                 hop = MathF.Min(hop + Clock.Delta / HopTime, 1);
                 body.Position = Vector3.Lerp(from, to, hop) + new Vector3(0, from == to ? 0 : HopHeight * MathF.Sin(hop * MathF.PI), 0);
                 if (!isRising)

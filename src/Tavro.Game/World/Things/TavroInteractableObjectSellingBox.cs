@@ -8,5 +8,6 @@ public sealed class TavroInteractableObjectSellingBox : TavroInteractableObjectC
     protected override void OpenMenu(TavroPlayer player) => player.SetActivePlayerMenu<TavroMenuSellingBox>(menu => menu.Chest = this);
 
     /// <summary>What players will get for all that is in it.</summary>
-    public int SaleValue => TavroUserData.GetSelectedPlayerData()!.Items.GetInventoryData(InventoryId)?.inventorySaveData.Sum(static record => record?.itemSOData is { } item ? record.quantity * item.SellValue : 0) ?? 0;
+    public int SaleValue => TavroUserData.GetSelectedPlayerData()!.Items
+        .GetInventoryData(InventoryId)?.inventorySaveData.Sum(static record => record?.itemSOData is { } item ? record.quantity * item.SellValue : 0) ?? 0;
 }

@@ -78,7 +78,8 @@ public sealed class TavroInteractableObjectShooter : TavroInteractableObjectTrig
     {
         (TavroCharacter? closest, float least) = (null, float.PositiveInfinity);
         foreach (var unit in _enemyFoundInSight)
-            if (unit.IsLive() && unit.curState != TGC.UnitState.Death && ((unit.Object.Position - Object.Position) with { Y = 0 }).LengthSquared() is var distance && distance < least)
+            if (unit.IsLive() && unit.curState != TGC.UnitState.Death
+                && ((unit.Object.Position - Object.Position) with { Y = 0 }).LengthSquared() is var distance && distance < least)
                 (closest, least) = (unit, distance);
         return closest;
     }
@@ -87,7 +88,11 @@ public sealed class TavroInteractableObjectShooter : TavroInteractableObjectTrig
     {
         if (target.Find<TavroCharacter>() is not { isEnemy: false, isBossEnemy: false } unit || !unit.IsCanGetDamage() || damage <= 0)
             return false;
-        unit.GetDamage(new(damage, damageType) { From = Object.Position, KnockbackPower = shot.Data.knockbackPower, StatusEffect = (shot.Data.statusEffectData, shot.Data.statusEffectPercentage) });
+        unit.GetDamage(new(damage, damageType)
+        {
+            From = Object.Position, KnockbackPower = shot.Data.knockbackPower,
+            StatusEffect = (shot.Data.statusEffectData, shot.Data.statusEffectPercentage),
+        });
         return true;
     }
 }

@@ -2,7 +2,9 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Spikes that come out of the ground under whoever steps on it, a moment later, and go back a while after he has left. Some come and go by themselves.</summary>
+/// <summary>
+/// Spikes that come out of the ground under whoever steps on it, a moment later, and go back a while after he has left. Some come and go by themselves.
+/// </summary>
 public sealed class TavroInteractableObjectSpikeTrap : TavroInteractableObjectTrigger
 {
     private readonly Routine _spiking = new(), _lowering = new(), _rhythm = new();
@@ -105,7 +107,8 @@ public sealed class TavroInteractableObjectSpikeTrap : TavroInteractableObjectTr
 
     private void Hurt(TavroCharacter character)
     {
-        float amount = (character.isEnemy ? damageOnEnemy : damage) * (damageBasedOnMaxHealth ? character.combatData.GetAttributeValue(TGC.UnitAttributes.Health) : 1);
+        float amount =
+            (character.isEnemy ? damageOnEnemy : damage) * (damageBasedOnMaxHealth ? character.combatData.GetAttributeValue(TGC.UnitAttributes.Health) : 1);
         character.GetDamage(new(amount, TGC.DamageType.Physical) { From = Object.Position, KnockbackPower = knockbackPower });
     }
 }

@@ -4,7 +4,10 @@ using Tavro.Engine.Rendering;
 
 namespace Tavro.Game;
 
-/// <summary>A ring in which the draught comes from elsewhere. One player says where to, and it takes everybody there; out of a dungeon it only leads back to the entrance.</summary>
+/// <summary>
+/// A ring in which the draught comes from elsewhere. One player says where to, and it takes everybody there; out of a dungeon it only leads back to the
+/// entrance.
+/// </summary>
 /// <param name="isOpen">Whether it works at first; stories and fights change that.</param>
 public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : TavroInteractableObject
 {
@@ -38,9 +41,12 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
             hull.Enabled = !open;
     }
 
-    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => interactedPlayer != null ? [] : isOpen ? [new("Teleport", Choose), .. ReadNote(key: 1)] : ReadNote();
+    public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
+        interactedPlayer != null ? [] : isOpen ? [new("Teleport", Choose), .. ReadNote(key: 1)] : ReadNote();
 
-    /// <summary>Where one can go from here: the stones that were reached, the last one first, then every place where people live, in the order in which it was found.</summary>
+    /// <summary>
+    /// Where one can go from here: the stones that were reached, the last one first, then every place where people live, in the order in which it was found.
+    /// </summary>
     public static IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> GetDestinations() =>
         GetDestinations(TavroUserData.GetSelectedPlayerData()!.Islands.allCheckPoints.Select(static stone => stone.islandId).Reverse());
 
@@ -68,7 +74,9 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
         player.character?.LookToTarget(Object.Position);
         if (!isDungeonPortal)
             FreeAfter(player, player.SetActivePlayerMenu<TavroMenuTeleporter>(menu => menu.Show(this)));
-        else if (TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Notification/TeleportToEntrance", player, new("General/Teleport", TeleportToEntrance), new("General/Cancel", CancelTeleport)) == null)
+        else if (TavroDialogController.core?.AddDialog(
+            TavroDialog.DialogType.Confirm, "Notification/TeleportToEntrance", player,
+            new("General/Teleport", TeleportToEntrance), new("General/Cancel", CancelTeleport)) == null)
             CancelTeleport();
         else
             TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
@@ -114,7 +122,15 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
     private static void Whirl(TavroCharacter character, float yaw)
     {
         var figure = character.Object.Find<Figure>()!;
-        Tweens.Value(character, 0, 1, WarpTime + StaysUp, part => (figure.Lift, character.Object.Yaw) = (Height * part * part, yaw + 360 * Turns * part * part)).With(Ease.Linear)
-            .Then(() => (figure.Lift, character.Object.Yaw) = (0, yaw));
+        Tweens.Value(character, 0, 1, WarpTime + StaysUp, part =>
+        {
+            figure.Lift = Height * part * part;
+            character.Object.Yaw = yaw + 360 * Turns * part * part;
+        }).With(Ease.Linear)
+            .Then(() =>
+            {
+                figure.Lift = 0;
+                character.Object.Yaw = yaw;
+            });
     }
 }

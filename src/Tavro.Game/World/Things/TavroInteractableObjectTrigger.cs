@@ -53,7 +53,8 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
 
     protected override void Restore(string[] parameters)
     {
-        (IsActive, IsLocked) = (Field(parameters, 0) == Yes, Field(parameters, 2) == Yes);
+        IsActive = Field(parameters, 0) == Yes;
+        IsLocked = Field(parameters, 2) == Yes;
         if (int.TryParse(Field(parameters, 1), NumberStyles.Integer, CultureInfo.InvariantCulture, out int level))
             SetLevelTransform(level);
         Switched(withAnimation: false);
@@ -107,7 +108,8 @@ public abstract class TavroInteractableObjectTrigger : TavroInteractableObject, 
 
     void IContactListener.OnEntered(Collider own, Collider other)
     {
-        if (other.Owner?.Find<TavroCharacter>() is not { } character || triggerOnPlayerOnly && !character.isLocalPlayer || !triggerOnFlyingCharacter && character.isFlying)
+        if (other.Owner?.Find<TavroCharacter>() is not { } character
+            || triggerOnPlayerOnly && !character.isLocalPlayer || !triggerOnFlyingCharacter && character.isFlying)
             return;
         _inside.Add(character);
         if (activateOnTriggerEnter)

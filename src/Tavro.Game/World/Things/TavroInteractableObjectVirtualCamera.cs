@@ -22,7 +22,8 @@ public sealed class TavroInteractableObjectVirtualCamera : TavroInteractableObje
     /// <summary>When a scene gives the picture back, whoever stands here has this view again: the great fights begin like that.</summary>
     protected override void OnUpdate()
     {
-        if (IsEmpty || virtualCamera == null || TavroGameEventMgr.core is { IsPlaying: true } || TavroCameraOrbitImproved.core is not { IsShowingPlace: false } || Inside is not [var character, ..])
+        if (IsEmpty || virtualCamera == null || TavroGameEventMgr.core is { IsPlaying: true }
+            || TavroCameraOrbitImproved.core is not { IsShowingPlace: false } || Inside is not [var character, ..])
             return;
         if (IsActive)
             Switched(withAnimation: true);

@@ -36,7 +36,8 @@ public sealed class TavroSellingBoxMgr : TavroCore<TavroSellingBoxMgr>
     private static void Sell()
     {
         var (config, terms) = (SOGameConfig.core, GameLoop.Current.Terms);
-        foreach (var record in Save.Items.GetInventoryData(config.SELLING_BOX_MAIN_ID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().ToList() ?? [])
+        foreach (var record in Save.Items.GetInventoryData(config.SELLING_BOX_MAIN_ID)?.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>()
+            .ToList() ?? [])
         {
             if (record.itemSOData is not { priceItem: { item: { } coin, quantity: > 0 } } item)
                 continue;
@@ -46,8 +47,9 @@ public sealed class TavroSellingBoxMgr : TavroCore<TavroSellingBoxMgr>
             Save.Counts.AddSoldItemCount(item.id, quantity);
             if (TavroPlayerController.core?.players.FirstOrDefault()?.playerSaveData is { } first)
                 first.npcSellCount += quantity;
-            TavroMainController.core?.RequestGlobalNotification(item.icon, $"{terms.Translate("General/Sold")} x{quantity} {terms.Translate("Items/" + item.id)} {terms.Translate("General/for")} "
-                + $"<color=orange>{TavroMath.PrettifyNumbers($"{amount}")} {terms.Translate("Items/" + coin.id)}</color>", coin.getCue);
+            TavroMainController.core?.RequestGlobalNotification(
+                item.icon, $"{terms.Translate("General/Sold")} x{quantity} {terms.Translate("Items/" + item.id)} {terms.Translate("General/for")} "
+                    + $"<color=orange>{TavroMath.PrettifyNumbers($"{amount}")} {terms.Translate("Items/" + coin.id)}</color>", coin.getCue);
         }
     }
 }

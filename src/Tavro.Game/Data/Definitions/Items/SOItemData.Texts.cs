@@ -61,7 +61,8 @@ public sealed partial class SOItemData
         string kind = subCategory switch
         {
             TGC.ItemSubCategory.Weapon or TGC.ItemSubCategory.Tool => $"WeaponBases/{weaponBaseData?.id}",
-            TGC.ItemSubCategory.Headgear or TGC.ItemSubCategory.Armor or TGC.ItemSubCategory.Accessory or TGC.ItemSubCategory.Package => $"ItemSubCategory/{subCategory}",
+            TGC.ItemSubCategory.Headgear or TGC.ItemSubCategory.Armor or TGC.ItemSubCategory.Accessory or TGC.ItemSubCategory.Package =>
+                $"ItemSubCategory/{subCategory}",
             _ => "",
         };
         foreach (string term in (ReadOnlySpan<string>)[isCostume ? "General/Costume" : "", kind])
@@ -106,7 +107,9 @@ public sealed partial class SOItemData
     }
 
     private static string Change(TavroAttributesBonusData change, string term) =>
-        Sentence(term, Colored(change.attribute), Amount(Math.Abs(change.value), change.value > 0 ? Good : Bad, change.addType, change.attribute, change.fromAttribute));
+        Sentence(
+            term, Colored(change.attribute),
+            Amount(Math.Abs(change.value), change.value > 0 ? Good : Bad, change.addType, change.attribute, change.fromAttribute));
 
     /// <summary>What equipment adds, in the short form "Attack +6".</summary>
     internal static string Bonus(TavroAttributesBonusData bonus)
@@ -114,7 +117,8 @@ public sealed partial class SOItemData
         string sign = bonus.value > 0 ? $" {Good}+" : $" {Bad} ";
         return bonus.addType switch
         {
-            TGC.AdditionalType.PercentageFrom => Sentence("General/Increase", Name(bonus.attribute), Sentence("General/of", Name(bonus.fromAttribute), $"{Good}{Number(bonus.value)}%{End}")),
+            TGC.AdditionalType.PercentageFrom => Sentence(
+                "General/Increase", Name(bonus.attribute), Sentence("General/of", Name(bonus.fromAttribute), $"{Good}{Number(bonus.value)}%{End}")),
             TGC.AdditionalType.Percentage => $"{Name(bonus.attribute)}{sign}{Number(bonus.value)}%{End}",
             _ => $"{Name(bonus.attribute)}{sign}{Number(bonus.value)}{(IsPercent(bonus.attribute) ? "%" : "")}{End}",
         };

@@ -30,7 +30,10 @@ public sealed partial class SOItemData : IDefinition
     /// <summary>A shop sells it once.</summary>
     public bool canOnlyBePurchasedOnce;
 
-    /// <summary>For an item sold once: true when the save's owned-item count decides that it was bought (for both players), false when the buying player's own inventory decides.</summary>
+    /// <summary>
+    /// For an item sold once: true when the save's owned-item count decides that it was bought (for both players), false when the buying player's own
+    /// inventory decides.
+    /// </summary>
     public bool shareBetweenPlayers = true;
 
     /// <summary>Most that may be bought in one purchase; -1 means no limit besides what the buyer can pay.</summary>

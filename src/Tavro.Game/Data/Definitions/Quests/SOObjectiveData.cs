@@ -3,7 +3,9 @@ namespace Tavro.Game;
 /// <summary>A quest or an achievement.</summary>
 public sealed class SOObjectiveData : IDefinition
 {
-    /// <summary>Objective id; key of the save records and of the text terms "QuestName/" + id, "QuestDescription/" + id, "QuestComplete/" + id and "QuestNote/" + id.</summary>
+    /// <summary>
+    /// Objective id; key of the save records and of the text terms "QuestName/" + id, "QuestDescription/" + id, "QuestComplete/" + id and "QuestNote/" + id.
+    /// </summary>
     public string id = "";
 
     /// <summary>Achievement or quest.</summary>
@@ -18,7 +20,10 @@ public sealed class SOObjectiveData : IDefinition
     /// <summary>The objective stands for a platform achievement.</summary>
     public bool useBaseAchievementId;
 
-    /// <summary>That achievement; the objective's id is then the achievement's enumeration name, and finishing such an achievement objective unlocks it on the platform.</summary>
+    /// <summary>
+    /// That achievement; the objective's id is then the achievement's enumeration name, and finishing such an achievement objective unlocks it on the
+    /// platform.
+    /// </summary>
     public TGC.GameAchievements baseAchievementId;
 
     public TGC.ObjectiveSeason season;

@@ -184,7 +184,8 @@ public sealed class SOSkillLevelData
     public bool IsDisplayCastTargetEffect(TavroCharacter caster) =>
         castTimeData is { id: not TGC.SkillCastTime.Instant } && (caster.isLocalPlayer ? showCastTargetEffect : monster_showCastTargetEffect);
 
-    public bool IsNotInstantCastSkill() => castTimeData is not { id: TGC.SkillCastTime.Instant } || monster_castTimeData is not { id: TGC.SkillCastTime.Instant };
+    public bool IsNotInstantCastSkill() =>
+        castTimeData is not { id: TGC.SkillCastTime.Instant } || monster_castTimeData is not { id: TGC.SkillCastTime.Instant };
 
     private string DamagePhrase() => damage switch
     {
@@ -209,7 +210,9 @@ public sealed class SOSkillLevelData
         foreach (var change in effect.attributeModification)
             Add(change.attribute, change.value, change.addType, change.fromAttribute);
         if (effect.startDamage is { damage: > 0 } start)
-            Add(TGC.UnitAttributes.Health, start.damage, start.addType == TGC.DamageAdditionalType.PercentageFrom ? TGC.AdditionalType.PercentageFrom : TGC.AdditionalType.Flat, start.fromAttribute);
+            Add(
+                TGC.UnitAttributes.Health, start.damage,
+                start.addType == TGC.DamageAdditionalType.PercentageFrom ? TGC.AdditionalType.PercentageFrom : TGC.AdditionalType.Flat, start.fromAttribute);
 
         void Add(TGC.UnitAttributes attribute, float value, TGC.AdditionalType type, TGC.UnitAttributes from) =>
             text.Append(Sentence("General/Restore", Colored(attribute), Amount(value, Good, type, attribute, from))).Append('\n');

@@ -10,7 +10,10 @@ public sealed class SOWeatherData : IDefinition
 {
     public string id = "";
 
-    /// <summary>Normal 0, Rainy 1, Snowy 2, BloodMoon 3, FullMoon 4, Foggy 5; the clock reports and saves this value, which may differ from the value that was requested.</summary>
+    /// <summary>
+    /// Normal 0, Rainy 1, Snowy 2, BloodMoon 3, FullMoon 4, Foggy 5; the clock reports and saves this value, which may differ from the value that was
+    /// requested.
+    /// </summary>
     public TGC.Weather weatherType;
 
     /// <summary>Its sign beside the clock and in the list of saves; ordinary weather has none.</summary>

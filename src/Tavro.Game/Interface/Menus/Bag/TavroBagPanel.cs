@@ -45,7 +45,9 @@ public sealed class TavroBagPanel
 
     private TavroInventory Add(TavroInventory grid, Action<TavroSavePlayer.InventorySaveData> use)
     {
-        (grid.Changed, grid.Use, grid.AskQuantity) = (ShowSelected, use, _picker.Ask);
+        grid.Changed = ShowSelected;
+        grid.Use = use;
+        grid.AskQuantity = _picker.Ask;
         foreach (var item in grid.SelectionItems)
             item.Mapping = this;      // the pointer may go over to the other grids
         _grids.Add(grid);
@@ -56,7 +58,8 @@ public sealed class TavroBagPanel
     {
         if (record.itemSOData is { packageItems.Length: > 0 } package)
             _question.Ask(new Row { Gap = 12, Children = { new IconView(package.icon, 56), UIKit.Title(package.NameTerm, 28) } },
-                ("General/Open", () => TavroItemUse.Use(_player, record)), ("General/Cancel", () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
+                ("General/Open", () => TavroItemUse.Use(_player, record)),
+                ("General/Cancel", () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
         else
             TavroItemUse.Use(_player, record);
     }
@@ -91,7 +94,9 @@ public sealed class TavroBagPanel
     public void Close()
     {
         _held.Clear();
-        (_shortcut.Active, _picker.Active, _question.Active) = (false, false, false);
+        _shortcut.Active = false;
+        _picker.Active = false;
+        _question.Active = false;
     }
 
     /// <summary>The keys that are not the focus's own.</summary>
@@ -136,7 +141,9 @@ public sealed class TavroBagPanel
             Save.Items.SortInventory(grid.inventoryID, mode);
             _untilNextSort = reEnableSortDelay;
         });
-        _question.Ask(UIKit.Title("General/Sort", 28), By("Menu/SortByKind", TGC.SortMode.Category), By("Menu/SortByName", TGC.SortMode.Name), By("Menu/SortByQuantity", TGC.SortMode.Quantity));
+        _question.Ask(
+            UIKit.Title("General/Sort", 28), By("Menu/SortByKind", TGC.SortMode.Category),
+            By("Menu/SortByName", TGC.SortMode.Name), By("Menu/SortByQuantity", TGC.SortMode.Quantity));
     }
 
     private void ShowSelected()
@@ -151,7 +158,9 @@ public sealed class TavroBagPanel
         else if (IsAsking)
             _hints.Show(_player, (_picker.Active ? "Split" : "Select", "Select"), ("Cancel", "BackClose"));
         else if (!_held.IsEmpty)
-            _hints.Show(_player, (Current?.Selected is { } there && there.itemSOData != _held.Record?.itemSOData ? "Swap" : "PutDown", "Select"), ("Back", "BackClose"));
+            _hints.Show(
+                _player, (Current?.Selected is { } there && there.itemSOData != _held.Record?.itemSOData ? "Swap" : "PutDown", "Select"),
+                ("Back", "BackClose"));
         else if (Current is { Selected: { itemSOData: { } item } selected } grid)
         {
             bool isOwn = grid.inventoryID == _player.SaveID, isWorn = grid is TavroInventoryEquipment;
@@ -192,7 +201,8 @@ public sealed class TavroBagPanel
         // Used in this very step, it may be in his hand by now.
         if (Save.Items.LayDown(grid.inventoryID, record) is not { } id)
             return;
-        TavroItemObject.Spawn(record.itemSOData, record.quantity, character.Object.Position + character.Object.Forward * 0.6f + Vector3.UnitY, id, ignored: _player);
+        TavroItemObject.Spawn(
+            record.itemSOData, record.quantity, character.Object.Position + character.Object.Forward * 0.6f + Vector3.UnitY, id, ignored: _player);
         TavroAudioResources.Play(TavroAudioResources.ui_dropInventoryItemCue);
     }
 }

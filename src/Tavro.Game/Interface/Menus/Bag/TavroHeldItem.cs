@@ -9,8 +9,19 @@ public sealed class TavroHeldItem
 
     public bool IsEmpty => saveId.Length == 0;
 
-    public void Pick(string inventory, TavroSavePlayer.InventorySaveData record, int count) => (inventoryID, saveId, quantity) = (inventory, record.id, Math.Min(count, record.quantity));
-    public void Clear() => (inventoryID, saveId, quantity) = ("", "", 0);
+    public void Pick(string inventory, TavroSavePlayer.InventorySaveData record, int count)
+    {
+        inventoryID = inventory;
+        saveId = record.id;
+        quantity = Math.Min(count, record.quantity);
+    }
+
+    public void Clear()
+    {
+        inventoryID = "";
+        saveId = "";
+        quantity = 0;
+    }
 
     /// <summary>Looked up again each time: it may have been used meanwhile.</summary>
     public TavroSavePlayer.InventorySaveData? Record => TavroUserData.GetSelectedPlayerData()?.Items.GetInventoryData(inventoryID)?.GetSaveData(saveId);

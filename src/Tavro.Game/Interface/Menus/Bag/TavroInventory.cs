@@ -49,7 +49,9 @@ public class TavroInventory : Grid
 
     public void Open(string inventory)
     {
-        (inventoryID, _shownVersion, _pressedSlot) = (inventory, -1, -1);
+        inventoryID = inventory;
+        _shownVersion = -1;
+        _pressedSlot = -1;
         foreach (var item in SelectionItems)
             item.player = _player;
         Refresh();
@@ -83,7 +85,8 @@ public class TavroInventory : Grid
     protected virtual string PlacedCue => TavroAudioResources.ui_dropInventoryItemCue;
 
     /// <summary>The second player has other digits. What is no single letter has no room: then it is the number of the shortcut.</summary>
-    private string KeyOf(int shortcut) => _player.baseInput.remapPlayer?.Hint(TavroInput.ItemActions[shortcut]) is { Text: { Length: 1 } key } ? key : $"{shortcut + 1}";
+    private string KeyOf(int shortcut) =>
+        _player.baseInput.remapPlayer?.Hint(TavroInput.ItemActions[shortcut]) is { Text: { Length: 1 } key } ? key : $"{shortcut + 1}";
 
     protected override void OnUpdate(float seconds)
     {
@@ -158,7 +161,8 @@ public class TavroInventory : Grid
             return;
         }
         var held = _held.Record?.itemSOData;
-        bool isPart = _held.quantity < _held.Record?.quantity, isPlaced = Save.Items.PlaceItem(_held.inventoryID, _held.saveId, _held.quantity, inventoryID, First + index);
+        bool isPart = _held.quantity < _held.Record?.quantity;
+        bool isPlaced = Save.Items.PlaceItem(_held.inventoryID, _held.saveId, _held.quantity, inventoryID, First + index);
         if (isPlaced)
             _held.Clear();
         Save.Items.ItemsChanged();

@@ -1,11 +1,13 @@
 namespace Tavro.Game;
 
 /// <summary>What a player wears. Each place takes one kind of thing, and an empty one says which.</summary>
-public sealed class TavroInventoryEquipment(TavroPlayer player, TavroHeldItem held, int columns, int count, float side, int first) : TavroInventory(player, held, columns, count, side, first)
+public sealed class TavroInventoryEquipment(TavroPlayer player, TavroHeldItem held, int columns, int count, float side, int first)
+    : TavroInventory(player, held, columns, count, side, first)
 {
     private static readonly (string Icon, string Term)[] _places =
     [
-        (TavroGameplayResources.attackSprite, "Menu/Hand"), (TavroGameplayResources.clothesSprite, "Menu/Clothes"), (TavroGameplayResources.headgearSprite, "Menu/Hat"), (TavroGameplayResources.wingsSprite, "Menu/Back"),
+        (TavroGameplayResources.attackSprite, "Menu/Hand"), (TavroGameplayResources.clothesSprite, "Menu/Clothes"),
+        (TavroGameplayResources.headgearSprite, "Menu/Hat"), (TavroGameplayResources.wingsSprite, "Menu/Back"),
     ];
 
     /// <summary>The one that has the focus.</summary>

@@ -9,7 +9,10 @@ public sealed class TavroInventorySlot : Widget
 
     private readonly IconView _icon = new() { At = At.Fill, Margin = 9 };
     private readonly Label _count = new("", 23) { At = At.BottomRight, Pos = new(-8, -2), Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 };
-    private readonly Bar _charge = new() { At = At.Bottom, Pos = new(0, -6), Size = new(70, 16), Radius = 8, Top = Theme.Sky, Bottom = Theme.SkyDeep, Active = false };
+    private readonly Bar _charge = new()
+    {
+        At = At.Bottom, Pos = new(0, -6), Size = new(70, 16), Radius = 8, Top = Theme.Sky, Bottom = Theme.SkyDeep, Active = false,
+    };
     private readonly Label _key = new("", 17) { At = At.TopLeft, Pos = new(7, 2), Weight = Weight.Bold, Color = Theme.Cream, Outline = 3 };
 
     private readonly IconView _pin = new("pin", 26) { At = At.TopRight, Pos = new(3, -5), Active = false };
@@ -46,8 +49,14 @@ public sealed class TavroInventorySlot : Widget
     public void ShowFree(string icon, float alpha = 0.16f)
     {
         Show(null);
-        (_icon.Icon, _icon.Alpha) = (icon, alpha);
+        _icon.Icon = icon;
+        _icon.Alpha = alpha;
     }
 
-    public void Lock(bool isLocked) => (Skin, HotSkin, Interactable) = (isLocked ? UIKit.SlotShut : Theme.Slot, isLocked ? null : Theme.SlotHot, !isLocked);
+    public void Lock(bool isLocked)
+    {
+        Skin = isLocked ? UIKit.SlotShut : Theme.Slot;
+        HotSkin = isLocked ? null : Theme.SlotHot;
+        Interactable = !isLocked;
+    }
 }

@@ -5,8 +5,10 @@ public sealed class TavroMenuGameCore : TavroMenuWithTab
 {
     private readonly (Menu Tab, string Term, string Icon, TavroMenuPanel Page)[] _all =
     [
-        (Menu.CoreInventory, "Menu/Inventory", "bag", new TavroPanelCoreInventory()), (Menu.Quest, "Menu/Quest", "quest", new PanelWithTabs(TavroMenuQuest.MakePages())),
-        (Menu.Attribute, "Menu/Profile", "person", new TavroPanelPlayerProfile()), (Menu.Skill, "General/Skills", "spark", new TavroPanelSkillInfo()), (Menu.WorldMap, "Menu/Map", "map", new TavroPanelMiniWorldMap()),
+        (Menu.CoreInventory, "Menu/Inventory", "bag", new TavroPanelCoreInventory()),
+        (Menu.Quest, "Menu/Quest", "quest", new PanelWithTabs(TavroMenuQuest.MakePages())),
+        (Menu.Attribute, "Menu/Profile", "person", new TavroPanelPlayerProfile()),
+        (Menu.Skill, "General/Skills", "spark", new TavroPanelSkillInfo()), (Menu.WorldMap, "Menu/Map", "map", new TavroPanelMiniWorldMap()),
         (Menu.Notes, "Menu/Notes", "loosePage", new NotesPage()), (Menu.Gamepad, "Options/Controls", "keyboard", new TavroPanelGamepad()),
     ];
 

@@ -19,7 +19,10 @@ public abstract class TavroPanelActionShortcut : AdditionalPanel
     protected TavroPanelActionShortcut(TavroPlayer player, string[] keys) : base(player)
     {
         _keys = keys;
-        _window.Children.Add([new Row { Gap = 12, Items = Place.Center, Children = { _icon, _name } }, new Label("Menu/PressShortcut", 22) { Weight = Weight.Bold, Color = Theme.InkSoft }]);
+        _window.Children.Add([
+            new Row { Gap = 12, Items = Place.Center, Children = { _icon, _name } },
+            new Label("Menu/PressShortcut", 22) { Weight = Weight.Bold, Color = Theme.InkSoft },
+        ]);
         Children.Add(_window);
     }
 
@@ -42,7 +45,8 @@ public abstract class TavroPanelActionShortcut : AdditionalPanel
         _closesIn = 0;
         Open();
         player.gamepadUISelectionMgr.SetActiveItem(null);
-        (_icon.Icon, _name.Term) = (icon, nameTerm);
+        _icon.Icon = icon;
+        _name.Term = nameTerm;
         TavroAudioResources.Play(TavroAudioResources.ui_openActionShortcutCue);
     }
 

@@ -16,7 +16,14 @@ public sealed class TavroPanelCharacterDisplay : Widget
         (_player, Grow, Skin) = (player, 1, UIKit.Stage);
         _figure = new(new Animator(player.character!.Get<Animated>().Animator.Controller)) { At = At.Fill, Margin = new(0, 4, 0, 26) };
         _spin.DragBy(this);
-        Children.Add([_figure, new Row { At = At.Bottom, Pos = new(0, 16), Skin = Theme.Sign, Pad = new(34, 4, 34, 6), Children = { new Label(player.nameTerm, 29) { Weight = Weight.Title, Color = Theme.Cream } } }]);
+        Children.Add([
+            _figure,
+            new Row
+            {
+                At = At.Bottom, Pos = new(0, 16), Skin = Theme.Sign, Pad = new(34, 4, 34, 6),
+                Children = { new Label(player.nameTerm, 29) { Weight = Weight.Title, Color = Theme.Cream } },
+            },
+        ]);
     }
 
     /// <summary>He looks at whoever has just opened the page.</summary>
@@ -30,7 +37,8 @@ public sealed class TavroPanelCharacterDisplay : Widget
     {
         if (_player.character?.Get<Figure>() is not { } worn)
             return;
-        (_figure.Rig, _figure.Held) = (worn.Rig, worn.Held);
+        _figure.Rig = worn.Rig;
+        _figure.Held = worn.Held;
         _figure.Turn += _spin.Turn(_player.baseInput.currentHintInputMode == TGC.HintInputMode.Joystick ? MathF.Sign(_player.baseInput.Axis("TargetX")) : 0);
     }
 }

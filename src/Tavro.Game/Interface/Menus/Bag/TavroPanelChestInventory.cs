@@ -32,13 +32,26 @@ public class TavroPanelChestInventory : TavroMenuPanel
             TavroGamePadUIGridCombiner.CombineVertical(_bag, _chest);
         _panel.ToolTip.W = float.NaN;
         static Column Side(Label name, Widget grid, Widget? below = null) => new() { Gap = 12, Children = { name, grid, below } };
-        var both = new Widget { Flow = isAlone ? Flow.Across : Flow.Down, Grow = 1, Gap = isAlone ? 30 : 16, Items = Place.Start, Children = { Side(UIKit.Title("Menu/Inventory", 28), _bag), Side(_side, _chest, BelowChest) } };
-        return new Widget { Children = { new Sides { At = At.Fill, SideWidth = 350, Break = 1300, Children = { both, new SteadyBox { Children = { _panel.ToolTip } } } }, _panel.Overlays } };
+        var both = new Widget
+        {
+            Flow = isAlone ? Flow.Across : Flow.Down, Grow = 1, Gap = isAlone ? 30 : 16, Items = Place.Start,
+            Children = { Side(UIKit.Title("Menu/Inventory", 28), _bag), Side(_side, _chest, BelowChest) },
+        };
+        return new Widget
+        {
+            Children =
+            {
+                new Sides { At = At.Fill, SideWidth = 350, Break = 1300, Children = { both, new SteadyBox { Children = { _panel.ToolTip } } } },
+                _panel.Overlays,
+            },
+        };
     }
 
     public override void Opened()
     {
-        (_side.Term, _warning.Term, _warning.Active) = (Chest.Title, Chest.Warning, Chest.Warning.Length > 0);
+        _side.Term = Chest.Title;
+        _warning.Term = Chest.Warning;
+        _warning.Active = Chest.Warning.Length > 0;
         _bag.Open(player.SaveID);
         _chest.Open(Chest.InventoryId);
         _bag.SelectionItems[0].Activate();

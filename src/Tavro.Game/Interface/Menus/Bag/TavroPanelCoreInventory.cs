@@ -27,11 +27,18 @@ public sealed class TavroPanelCoreInventory : TavroMenuPanel
             Grow = 1, Gap = 16,
             Children =
             {
-                new Row { Gap = 10, Children = { _carried, UIKit.Title("Menu/Inventory", 30), _room, new Space(), new IconView(TavroGameplayResources.coinSprite, 38), _gold } },
+                new Row
+                {
+                    Gap = 10,
+                    Children = { _carried, UIKit.Title("Menu/Inventory", 30), _room, new Space(), new IconView(TavroGameplayResources.coinSprite, 38), _gold },
+                },
                 new Row { Children = { _bag } }, new Space(), new WrapRow { Gap = 30, LineGap = 12, Items = Place.Start, Children = { atHand, worn } },
             },
         };
-        return new Widget { Children = { new Sides { At = At.Fill, SideWidth = 400, Children = { bag, new SteadyBox { Children = { _panel.ToolTip } } } }, _panel.Overlays } };
+        return new Widget
+        {
+            Children = { new Sides { At = At.Fill, SideWidth = 400, Children = { bag, new SteadyBox { Children = { _panel.ToolTip } } } }, _panel.Overlays },
+        };
     }
 
     public override void Opened()

@@ -10,8 +10,10 @@ public sealed class TavroPanelPlayerProfile : TavroMenuPanel
 
     private readonly TavroPlayerAttributeList[] _attributes =
     [
-        new("heart", TGC.UnitAttributes.Health, ""), new("flame", TGC.UnitAttributes.AttackPower, ""), new("shield", TGC.UnitAttributes.PhysicalDefense, " %"), new("drop", TGC.UnitAttributes.Mana, ""), new("spark", TGC.UnitAttributes.MagicPower, ""),
-        new("blanket", TGC.UnitAttributes.MagicDefense, " %"), new("bolt", TGC.UnitAttributes.Stamina, ""), new("star", TGC.UnitAttributes.CriticalChance, " %"), new("roll", TGC.UnitAttributes.MovementSpeed, ""),
+        new("heart", TGC.UnitAttributes.Health, ""), new("flame", TGC.UnitAttributes.AttackPower, ""),
+        new("shield", TGC.UnitAttributes.PhysicalDefense, " %"), new("drop", TGC.UnitAttributes.Mana, ""), new("spark", TGC.UnitAttributes.MagicPower, ""),
+        new("blanket", TGC.UnitAttributes.MagicDefense, " %"), new("bolt", TGC.UnitAttributes.Stamina, ""),
+        new("star", TGC.UnitAttributes.CriticalChance, " %"), new("roll", TGC.UnitAttributes.MovementSpeed, ""),
     ];
 
     private float _grown;
@@ -52,9 +54,21 @@ public sealed class TavroPanelPlayerProfile : TavroMenuPanel
         };
         var person = new Column
         {
-            Grow = 1, Gap = 34, Children = { new Row { Grow = 1, H = 330, Gap = 22, Items = Place.Stretch, Children = { Slots(_left, "Menu/Hand", "Menu/Clothes"), _display, Slots(_right, "Menu/Hat", "Menu/Back") } }, Area },
+            Grow = 1, Gap = 34,
+            Children =
+            {
+                new Row
+                {
+                    Grow = 1, H = 330, Gap = 22, Items = Place.Stretch,
+                    Children = { Slots(_left, "Menu/Hand", "Menu/Clothes"), _display, Slots(_right, "Menu/Hat", "Menu/Back") },
+                },
+                Area,
+            },
         };
-        return new Widget { Children = { new Sides { At = At.Fill, SideWidth = 400, Children = { person, new SteadyBox { Children = { _panel.ToolTip } } } }, _panel.Overlays } };
+        return new Widget
+        {
+            Children = { new Sides { At = At.Fill, SideWidth = 400, Children = { person, new SteadyBox { Children = { _panel.ToolTip } } } }, _panel.Overlays },
+        };
     }
 
     private void Tell(TavroPlayerAttributeList about)
@@ -66,7 +80,8 @@ public sealed class TavroPanelPlayerProfile : TavroMenuPanel
     private static Column Slots(TavroInventory grid, string first, string second)
     {
         // The frame of the focus leaves the names readable.
-        static Label Name(string term, float above, float below) => new(term, 19) { Color = Theme.InkSoft, Weight = Weight.Bold, Align = Align.Center, W = 118, MinFont = 12, Margin = new(0, above, 0, below) };
+        static Label Name(string term, float above, float below) =>
+            new(term, 19) { Color = Theme.InkSoft, Weight = Weight.Bold, Align = Align.Center, W = 118, MinFont = 12, Margin = new(0, above, 0, below) };
         return new() { Gap = 8, Items = Place.Center, Children = { new Space(), Name(first, 0, 6), grid, Name(second, 6, 0), new Space() } };
     }
 

@@ -15,7 +15,10 @@ public sealed class TavroPlayerAttributeList : Choice
         (W, Flow, Gap, Pad, Skin, HotSkin) = (268, Flow.Down, 1, new(14, 4, 16, 5), Sheet.Chip, UIKit.CardHot);
         _bar = new Widget { H = 5, Self = Place.Start, Skin = new(new Layer(_data.color) { Radius = 2.5f }) };
         var limit = new Label($"/{_data.maxValue:0}{unit}", 16) { Color = Theme.InkSoft, Margin = new(-8, 4, 0, 0) };
-        Children.Add([new Row { Gap = 10, Children = { new IconView(icon, 34), new Label($"Attributes/{attribute}", 21) { Grow = 1, MinFont = 13 }, _value, limit } }, _bar]);
+        Children.Add([
+            new Row { Gap = 10, Children = { new IconView(icon, 34), new Label($"Attributes/{attribute}", 21) { Grow = 1, MinFont = 13 }, _value, limit } },
+            _bar,
+        ]);
     }
 
     public TGC.UnitAttributes attributeData { get; }

@@ -14,7 +14,8 @@ public sealed class TavroPanelCompletedQuestDisplay : JournalPanel
         record.doneDay = Math.Max(1, record.doneDay);
         var quest = record.objectiveSOData!;
         string note = CalendarText.DoneOn(record.doneDay);
-        return new(TavroPanelQuestDisplay.PictureOf(quest.incrementalData.LastOrDefault()) ?? "questDone", "QuestName/" + quest.id, note, new IconView("check", 34))
+        return new(
+            TavroPanelQuestDisplay.PictureOf(quest.incrementalData.LastOrDefault()) ?? "questDone", "QuestName/" + quest.id, note, new IconView("check", 34))
         {
             Reached = () => Sheet.Fill(Card, Sheet.Head("questDone", "QuestName/" + quest.id, note, 112), Sheet.Text(TavroUIQuestItem.GetEnd(quest), 24)),
         };

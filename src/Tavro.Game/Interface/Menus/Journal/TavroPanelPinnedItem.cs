@@ -23,15 +23,20 @@ public sealed class TavroPanelPinnedItem : JournalPanel
     private ListRow MakeLine(TavroSavePlayer.PinnedCraftItemSaveData pin)
     {
         var (item, terms) = (pin.itemData!, GameLoop.Current.Terms);
-        string place = string.Join(", ", new[] { ("Units/", pin.islandShopUnitId), ("Island/", pin.islandShopId) }.Where(static part => part.Item2.Length > 0).Select(part => terms.Translate(part.Item1 + part.Item2)));
+        string place = string.Join(", ", new[] { ("Units/", pin.islandShopUnitId), ("Island/", pin.islandShopId) }.Where(static part => part.Item2.Length > 0)
+            .Select(part => terms.Translate(part.Item1 + part.Item2)));
         int owned = Save.Items.GetOwnedQuantity(player.SaveID, item);
         var materials = item.craftingRequirement is { Length: > 0 } needs ? needs : item.priceItem is { } price ? [price] : [];
-        return new(item.icon, item.NameTerm, place, new Label(Sheet.Print($"({terms.Translate("General/Owned")} : {owned})"), 19) { Weight = Weight.Bold, Color = Theme.InkSoft })
+        return new(
+            item.icon, item.NameTerm, place,
+            new Label(Sheet.Print($"({terms.Translate("General/Owned")} : {owned})"), 19) { Weight = Weight.Bold, Color = Theme.InkSoft })
         {
             Reached = () =>
             {
                 _chosen = pin;
-                Sheet.Fill(Card, Sheet.Head(item.icon, item.NameTerm, place, 112), Sheet.About(item.GetAutomatedDescription()), new TavroUIToolTipRequirement("Menu/Needs", TavroShopCost.Of(player, materials)));
+                Sheet.Fill(
+                    Card, Sheet.Head(item.icon, item.NameTerm, place, 112), Sheet.About(item.GetAutomatedDescription()),
+                    new TavroUIToolTipRequirement("Menu/Needs", TavroShopCost.Of(player, materials)));
             },
         };
     }

@@ -9,7 +9,11 @@ public sealed class TavroPanelQuestBoard(TavroInteractableObjectQuestBoard board
     protected override IEnumerable<Widget> MakeLines()
     {
         var news = new ListRow("map_QuestBoard", "General/QuestShop") { Reached = () => Sheet.Fill(Card, Sheet.Text(board.News, 26)) };
-        Widget[] wanted = [.. Under("Menu/SideQuests", TavroInteractableObjectQuestBoard.GetErrands().Select(MakeErrand)), .. Under("Menu/Hunting", board.GetHunts().Select(MakeHunt))];
+        Widget[] wanted =
+        [
+            .. Under("Menu/SideQuests", TavroInteractableObjectQuestBoard.GetErrands().Select(MakeErrand)),
+            .. Under("Menu/Hunting", board.GetHunts().Select(MakeHunt)),
+        ];
         return wanted.Length > 0 ? [news, .. wanted] : [news, new Column { Pad = new(16, 14), Children = { Sheet.Soft("Menu/NoQuests", 22) } }];
     }
 
@@ -19,8 +23,10 @@ public sealed class TavroPanelQuestBoard(TavroInteractableObjectQuestBoard board
         var level = quest.incrementalData.FirstOrDefault();
         return new(giver.id, "QuestName/" + quest.id, giver.NameTerm, new IconView(TavroGameplayResources.notif_sideQuestAcceptSprite, 38))
         {
-            Reached = () => Sheet.Fill(Card, Sheet.Head(giver.id, "QuestName/" + quest.id, giver.NameTerm, 112), Sheet.Text(QuestText.Of("QuestDescription", quest, level, 0), 24),
-                Sheet.Soft(string.Format(GameLoop.Current.Terms.Translate("Menu/TellsTheRest"), GameLoop.Current.Terms.Translate(giver.NameTerm)), 22), TavroPanelQuestDisplay.MakeRewards(level?.itemRewards ?? [])),
+            Reached = () => Sheet.Fill(
+                Card, Sheet.Head(giver.id, "QuestName/" + quest.id, giver.NameTerm, 112), Sheet.Text(QuestText.Of("QuestDescription", quest, level, 0), 24),
+                Sheet.Soft(string.Format(GameLoop.Current.Terms.Translate("Menu/TellsTheRest"), GameLoop.Current.Terms.Translate(giver.NameTerm)), 22),
+                TavroPanelQuestDisplay.MakeRewards(level?.itemRewards ?? [])),
         };
     }
 

@@ -12,25 +12,37 @@ public static class TavroPanelQuestDisplay
         bool isReady = record.state == TGC.ObjectiveState.Completed;
         string note = QuestText.Of("QuestNote", quest, level, record.progress);
         Sheet.Fill(card,
-            Sheet.Head(PictureOf(level) ?? SignOf(quest.isMainQuest, record.state), TavroUIQuestItem.GetName(quest), TavroUIQuestItem.GetPlace(record) is { } place ? "Island/" + place.id : "", 112),
+            Sheet.Head(
+                PictureOf(level) ?? SignOf(quest.isMainQuest, record.state), TavroUIQuestItem.GetName(quest),
+                TavroUIQuestItem.GetPlace(record) is { } place ? "Island/" + place.id : "", 112),
             note.Length > 0 ? Sheet.Soft(note, 21) : null,
             Sheet.Text(TavroUIQuestItem.GetDescription(record), 24),
-            level != null && WantedBy(level) is { } wanted ? Sheet.Part("Menu/ToDo", MakeGoal(wanted.Icon, wanted.Term, record.progress, level.count, isReady)) : null,
+            level != null && WantedBy(level) is { } wanted
+                ? Sheet.Part("Menu/ToDo", MakeGoal(wanted.Icon, wanted.Term, record.progress, level.count, isReady))
+                : null,
             MakeRewards(level?.itemRewards ?? []));
     }
 
     /// <summary>Null when there is nothing for it.</summary>
     internal static Widget? MakeRewards(IEnumerable<TavroMaterialData> rewards)
     {
-        List<Widget> things = [.. rewards.Where(static reward => reward.item != null).Select(static reward => new TavroGameSlot(reward.item!.icon, reward.quantity, 76))];
+        List<Widget> things =
+            [.. rewards.Where(static reward => reward.item != null).Select(static reward => new TavroGameSlot(reward.item!.icon, reward.quantity, 76))];
         return things.Count == 0 ? null : Sheet.Part("Menu/Rewards", Sheet.Wrapped(things));
     }
 
     private static Row MakeGoal(string icon, string term, int have, int need, bool isReady)
     {
-        var goal = new Row { Gap = 12, Children = { new IconView(isReady ? "check" : icon, 44), new Column { Grow = 1, Children = { Sheet.Text(term, 22, Weight.Bold) } } } };
+        var goal = new Row
+        {
+            Gap = 12,
+            Children = { new IconView(isReady ? "check" : icon, 44), new Column { Grow = 1, Children = { Sheet.Text(term, 22, Weight.Bold) } } },
+        };
         if (need > 1)
-            goal.Children.Add([new Bar { Size = new(150, 24), Radius = 12, Value = isReady ? 1 : Math.Clamp(have / (float)need, 0, 1) }, new Label($"{(isReady ? need : Math.Min(have, need))}/{need}", 22) { Weight = Weight.Bold }]);
+            goal.Children.Add([
+                new Bar { Size = new(150, 24), Radius = 12, Value = isReady ? 1 : Math.Clamp(have / (float)need, 0, 1) },
+                new Label($"{(isReady ? need : Math.Min(have, need))}/{need}", 22) { Weight = Weight.Bold },
+            ]);
         return goal;
     }
 

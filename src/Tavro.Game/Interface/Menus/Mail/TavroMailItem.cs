@@ -9,17 +9,20 @@ public sealed class TavroMailItem(TavroSavePlayer.MailSaveData mail)
 {
     private static Terms Terms => GameLoop.Current.Terms;
 
-    private static SOGameDLCData? AddOnOf(TavroSavePlayer.MailSaveData mail) => mail.mailType == TGC.MailType.DLC ? SOGameDatabase.core.GetGameDLCData(mail.id) : null;
+    private static SOGameDLCData? AddOnOf(TavroSavePlayer.MailSaveData mail) =>
+        mail.mailType == TGC.MailType.DLC ? SOGameDatabase.core.GetGameDLCData(mail.id) : null;
 
-    public static string PictureOf(TavroSavePlayer.MailSaveData mail) => AddOnOf(mail)?.icon ?? SOGameDatabase.core.GetUnitData(mail.senderId)?.id ?? TavroGameplayResources.notif_newMailSprite;
+    public static string PictureOf(TavroSavePlayer.MailSaveData mail) =>
+        AddOnOf(mail)?.icon ?? SOGameDatabase.core.GetUnitData(mail.senderId)?.id ?? TavroGameplayResources.notif_newMailSprite;
 
     public static string DayOf(TavroSavePlayer.MailSaveData mail) => CalendarText.Day(mail.inGameDay);
 
     /// <summary>An add-on comes under its own name.</summary>
-    public static string NameOf(TavroSavePlayer.MailSaveData mail) => AddOnOf(mail) is not { } addOn ? StoryMail.GetSender(mail) : $"<color=#FF7FF4FF>[{Terms.Translate("General/DLC")}]</color> " + addOn.dlcType switch
-    {
-        TGC.GameDLCType.Item or TGC.GameDLCType.Package => Terms.Translate("Items/" + addOn.id),
-        TGC.GameDLCType.Skin => $"{Terms.Translate("PlayerSkins/" + addOn.id)} {Terms.Translate("General/Skin")}",
-        TGC.GameDLCType.Deluxe => Terms.Translate("General/Deluxe"),
-    };
+    public static string NameOf(TavroSavePlayer.MailSaveData mail) =>
+        AddOnOf(mail) is not { } addOn ? StoryMail.GetSender(mail) : $"<color=#FF7FF4FF>[{Terms.Translate("General/DLC")}]</color> " + addOn.dlcType switch
+        {
+            TGC.GameDLCType.Item or TGC.GameDLCType.Package => Terms.Translate("Items/" + addOn.id),
+            TGC.GameDLCType.Skin => $"{Terms.Translate("PlayerSkins/" + addOn.id)} {Terms.Translate("General/Skin")}",
+            TGC.GameDLCType.Deluxe => Terms.Translate("General/Deluxe"),
+        };
 }

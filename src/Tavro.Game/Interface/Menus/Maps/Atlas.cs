@@ -17,15 +17,18 @@ public static class Atlas
     /// <summary>What is worth a sign on the map of an island, and what it is called there.</summary>
     private static readonly Dictionary<TGC.MinimapIndicator, string> _marks = new()
     {
-        [TGC.MinimapIndicator.Chest] = "Menu/Chest", [TGC.MinimapIndicator.SellingBox] = "Menu/SellingBox", [TGC.MinimapIndicator.QuestBoard] = "General/QuestShop", [TGC.MinimapIndicator.Home] = "Menu/Bed",
-        [TGC.MinimapIndicator.Water] = "Menu/Water", [TGC.MinimapIndicator.CheckPoint] = "General/CheckPoint", [TGC.MinimapIndicator.SavePoint] = "General/Save", [TGC.MinimapIndicator.Vanity] = "Menu/Mirror",
+        [TGC.MinimapIndicator.Chest] = "Menu/Chest", [TGC.MinimapIndicator.SellingBox] = "Menu/SellingBox",
+        [TGC.MinimapIndicator.QuestBoard] = "General/QuestShop", [TGC.MinimapIndicator.Home] = "Menu/Bed",
+        [TGC.MinimapIndicator.Water] = "Menu/Water", [TGC.MinimapIndicator.CheckPoint] = "General/CheckPoint",
+        [TGC.MinimapIndicator.SavePoint] = "General/Save", [TGC.MinimapIndicator.Vanity] = "Menu/Mirror",
         [TGC.MinimapIndicator.Mailbox] = "Menu/Mail", [TGC.MinimapIndicator.Teleporter] = "Island/Rings",
     };
 
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
 
     /// <summary>All that are painted on the map of the world.</summary>
-    public static IEnumerable<SOIslandData> Islands => SOGameDatabase.core.allIslandData.Where(static island => island.isInWorldMap && island.mapPlace != default);
+    public static IEnumerable<SOIslandData> Islands =>
+        SOGameDatabase.core.allIslandData.Where(static island => island.isInWorldMap && island.mapPlace != default);
 
     /// <summary>A room lies on the island that it belongs to.</summary>
     public static SOIslandData? Outside(SOIslandData? island) => island is { isInWorldMap: false, parentIslandData: { } parent } ? parent : island;
@@ -35,14 +38,17 @@ public static class Atlas
     public static string NameOf(SOIslandData island) => IsKnown(island) ? "Island/" + island.id : Unknown;
 
     /// <summary>What is to be done on an island, and what is done and has to be told there.</summary>
-    private static IEnumerable<TavroSavePlayer.ObjectiveProgressSaveData> ErrandsOn(SOIslandData island) => Save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest }
-        && record.state is TGC.ObjectiveState.Completed or TGC.ObjectiveState.InProgress && Outside(TavroUIQuestItem.GetPlace(record)) == island);
+    private static IEnumerable<TavroSavePlayer.ObjectiveProgressSaveData> ErrandsOn(SOIslandData island) =>
+        Save.objectiveProgressSaveData.Where(record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest }
+            && record.state is TGC.ObjectiveState.Completed or TGC.ObjectiveState.InProgress && Outside(TavroUIQuestItem.GetPlace(record)) == island);
 
     /// <summary>Empty where nobody wants anything. What only has to be told comes first.</summary>
     public static string QuestSignOf(SOIslandData island)
     {
         var (errands, done) = (ErrandsOn(island).ToList(), TGC.ObjectiveState.Completed);
-        return (errands.Find(record => record.state == done) ?? errands.LastOrDefault()) is { objectiveSOData: { } quest, state: var state } ? TavroPanelQuestDisplay.SignOf(quest.isMainQuest, state) : "";
+        return (errands.Find(record => record.state == done) ?? errands.LastOrDefault()) is { objectiveSOData: { } quest, state: var state }
+            ? TavroPanelQuestDisplay.SignOf(quest.isMainQuest, state)
+            : "";
     }
 
     /// <summary>A room has no map of its own: it lies on the one of its island.</summary>
@@ -63,15 +69,18 @@ public static class Atlas
                 places.Add(new(marker.icon, term, On(island, thing.Object.Position), ""));
         if (TavroQuestGoal.core?.Target is { } goal)
             places.Insert(0, new(TavroGameplayResources.notif_mainQuestAcceptSprite, TavroQuestGoal.core.Aim, On(island, goal.Position), ""));
-        return new("map_" + island.id, "Island/" + island.id, island.mapExtent, places, player.character is { } avatar ? On(island, avatar.Object.Position) : null) { Ground = Mark(island) };
+        return new(
+            "map_" + island.id, "Island/" + island.id, island.mapExtent, places,
+            player.character is { } avatar ? On(island, avatar.Object.Position) : null) { Ground = Mark(island) };
     }
 
     private static Vector2 On(SOIslandData island, Vector3 place) => new Vector2(0.5f) + new Vector2(place.X, place.Z) * island.mapScale;
 
-    private static MapPlace Mark(SOIslandData island) => new(QuestSignOf(island), NameOf(island), island.mapPlace, IsKnown(island) ? "IslandText/" + island.id : "")
-    {
-        Errands = [.. ErrandsOn(island).Select(static record => "QuestName/" + record.objectiveSOData!.id)],
-    };
+    private static MapPlace Mark(SOIslandData island) =>
+        new(QuestSignOf(island), NameOf(island), island.mapPlace, IsKnown(island) ? "IslandText/" + island.id : "")
+        {
+            Errands = [.. ErrandsOn(island).Select(static record => "QuestName/" + record.objectiveSOData!.id)],
+        };
 
     private static MapSheet World(SOIslandData? here)
     {

@@ -6,8 +6,10 @@ namespace Tavro.Game;
 /// <summary>A painted map, or the part of it around a place. What stands on it keeps its place when the part changes.</summary>
 public sealed class MapView : Widget
 {
-    private static readonly Skin _frame = new(new Layer(Color.Hex(0x7CC3D2)) { Radius = 18, Border = 4, Edge = Theme.WoodDark }),
-        _glass = new(new Layer(Color.Clear) { Radius = 18, Border = 4, Edge = Theme.WoodDark }, new Layer(Color.Hex(0x5A3A1C, 70)) { Radius = 16, Inset = 4, Soft = 22, Inner = true });
+    private static readonly Skin _frame = new(new Layer(Color.Hex(0x7CC3D2)) { Radius = 18, Border = 4, Edge = Theme.WoodDark });
+    private static readonly Skin _glass = new(
+        new Layer(Color.Clear) { Radius = 18, Border = 4, Edge = Theme.WoodDark },
+        new Layer(Color.Hex(0x5A3A1C, 70)) { Radius = 16, Inset = 4, Soft = 22, Inner = true });
 
     public MapView() => (Skin, ClipsChildren) = (_frame, true);
 
@@ -81,7 +83,13 @@ public sealed class MapView : Widget
         MoveTitle(_corners[0]);
     }
 
-    private void MoveTitle(Vector2 corner) => (_title!.AnchorMin, _title.AnchorMax, _title.Pivot, _title.Pos) = (corner, corner, corner, _titleMargin * (Vector2.One - 2 * corner));
+    private void MoveTitle(Vector2 corner)
+    {
+        _title!.AnchorMin = corner;
+        _title.AnchorMax = corner;
+        _title.Pivot = corner;
+        _title.Pos = _titleMargin * (Vector2.One - 2 * corner);
+    }
 
     public void Put(Widget sign, Vector2 place)
     {
@@ -165,7 +173,8 @@ public sealed class MapView : Widget
                 var missing = (RoomOf(Children[i]) + RoomOf(Children[other])) / 2 - Vector2.Abs(way);
                 if (missing.X <= 0 || missing.Y <= 0)
                     continue;
-                var push = (missing.X < missing.Y ? new Vector2(MathF.CopySign(missing.X, way.X), 0) : new Vector2(0, MathF.CopySign(missing.Y, way.Y))) / 2 / size;
+                var push =
+                    (missing.X < missing.Y ? new Vector2(MathF.CopySign(missing.X, way.X), 0) : new Vector2(0, MathF.CopySign(missing.Y, way.Y))) / 2 / size;
                 Children[i].AnchorMin = Children[i].AnchorMax = Children[i].AnchorMin - push;
                 Children[other].AnchorMin = Children[other].AnchorMax = Children[other].AnchorMin + push;
             }
@@ -182,7 +191,8 @@ public sealed class MapView : Widget
         Vector4 seen = Seen, part = IsRound ? seen : Vector4.Clamp(seen, Vector4.Zero, Vector4.One);
         var room = IsRound ? Rect : Rect.Grow(-3);
         var scale = new Vector2(room.W / (seen.Z - seen.X), room.H / (seen.W - seen.Y));
-        var painted = new Rect(room.X + (part.X - seen.X) * scale.X, room.Y + (part.Y - seen.Y) * scale.Y, (part.Z - part.X) * scale.X, (part.W - part.Y) * scale.Y);
+        var painted = new Rect(
+            room.X + (part.X - seen.X) * scale.X, room.Y + (part.Y - seen.Y) * scale.Y, (part.Z - part.X) * scale.X, (part.W - part.Y) * scale.Y);
         Canvas.Image(at, painted, sprite.Texture, part, Color.White, IsRound ? Rect.W / 2 : part == seen ? 15 : 0);
         if (!IsRound)
             _glass.Draw(at, Rect);

@@ -2,7 +2,9 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>An island on the map of the world: its landmark, its name, and whether somebody wants something there. Whoever has never been there sees a shadow.</summary>
+/// <summary>
+/// An island on the map of the world: its landmark, its name, and whether somebody wants something there. Whoever has never been there sees a shadow.
+/// </summary>
 public sealed class TavroAdvanceWorldMapItem : Widget
 {
     private const float Side = 88;
@@ -17,9 +19,17 @@ public sealed class TavroAdvanceWorldMapItem : Widget
         Children.Add(new Widget
         {
             Size = new(Side), Skin = Sheet.Disc,
-            Children = { new IconView(island.landmark, Side * 0.72f) { At = At.Center, Tint = IsLocked ? _lockedColor : Color.White }, new IconView(sign, Side * 0.46f) { At = At.TopRight, Pos = new(12, -8) } },
+            Children =
+            {
+                new IconView(island.landmark, Side * 0.72f) { At = At.Center, Tint = IsLocked ? _lockedColor : Color.White },
+                new IconView(sign, Side * 0.46f) { At = At.TopRight, Pos = new(12, -8) },
+            },
         });
-        Children.Add(_name = new Row { Skin = TavroWorldMapItem.Plate, Pad = new(14, 1, 14, 4), Margin = new(0, -8, 0, 0), Children = { new Label(Atlas.NameOf(island), 25) { Weight = Weight.Title } } });
+        Children.Add(_name = new Row
+        {
+            Skin = TavroWorldMapItem.Plate, Pad = new(14, 1, 14, 4), Margin = new(0, -8, 0, 0),
+            Children = { new Label(Atlas.NameOf(island), 25) { Weight = Weight.Title } },
+        });
     }
 
     public SOIslandData islandData { get; }

@@ -4,5 +4,6 @@ namespace Tavro.Game;
 public sealed class TavroMenuTeleporter : TavroMenuWithTab
 {
     /// <param name="ring">Takes them there. A story may send them without one.</param>
-    public void Show(TavroInteractableObjectTeleporter? ring = null) => Show("Island/Rings", new TavroPanelTeleporter(TavroInteractableObjectTeleporter.GetDestinations(), ring == null ? null : island => ring.Teleport(island, island.checkPointSpawnDirection)));
+    public void Show(TavroInteractableObjectTeleporter? ring = null) => Show("Island/Rings", new TavroPanelTeleporter(
+        TavroInteractableObjectTeleporter.GetDestinations(), ring == null ? null : island => ring.Teleport(island, island.checkPointSpawnDirection)));
 }

@@ -11,7 +11,8 @@ public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
 
     /// <summary>From the sign of an island to the end of its shallows.</summary>
     private static readonly Vector2 _coast = new(0.2f, 0.13f);
-    private static readonly Skin _blackBox = new(new Layer(Color.Clear) { Radius = 16 }, new Layer(Color.Hex(0x1F5A6E, 150)) { Radius = 16, Soft = 70, Inner = true });
+    private static readonly Skin _blackBox = new(
+        new Layer(Color.Clear) { Radius = 16 }, new Layer(Color.Hex(0x1F5A6E, 150)) { Radius = 16, Soft = 70, Inner = true });
 
     private readonly List<TavroAdvanceWorldMapItem> _items = [];
     private readonly Widget _frame = new() { At = At.Fill, Margin = 4, Skin = _blackBox };
@@ -50,14 +51,16 @@ public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
             if (island.worldMapCategory == _page)
                 (from, to) = (Vector2.Min(from, island.mapPlace - _coast), Vector2.Max(to, island.mapPlace + _coast));
         }
-        (_bounds, _middle) = (new(from, to.X, to.Y), new(0.5f));
+        _bounds = new(from, to.X, to.Y);
+        _middle = new(0.5f);
         if (here is { mapPlace: var place } && place != default)
         {
             _middle = place;
             _map.Put(new HereSign(TavroPlayerController.core!.players[0].portrait, 78), place + Atlas.Beside);
         }
         _map.Children.Add(_frame);
-        (IsZoomOut, IsMapNamesHidden) = (false, false);
+        IsZoomOut = false;
+        IsMapNamesHidden = false;
         Look(0);
         ShowHints();
     }
@@ -72,7 +75,8 @@ public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
         // The press that opened it still lies on its keys for a moment.
         if (IsAnimating || TavroMenuAdvanceWorldMap.core is { IsDisableDeactivate: true })
             return;
-        Pan(new Vector2(Way(input, "TargetX", "SelectX", "SelectLeft", "SelectRight"), -Way(input, "TargetY", "SelectY", "SelectDown", "SelectUp")) * dragSpeed * Clock.RealDelta);
+        Pan(new Vector2(Way(input, "TargetX", "SelectX", "SelectLeft", "SelectRight"), -Way(input, "TargetY", "SelectY", "SelectDown", "SelectUp"))
+            * dragSpeed * Clock.RealDelta);
         if (input.KeyDown("OpenMap"))
             TavroMenuAdvanceWorldMap.core?.Deactivate();
         else if (input.KeyDown("ZoomInOut"))
@@ -83,7 +87,11 @@ public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
 
     /// <summary>Either stick, or the keys that choose elsewhere: here there is nothing to choose.</summary>
     private static float Way(TavroInput input, string right, string left, string less, string more) =>
-        input.Axis(right) is not 0 and var by ? by : input.Axis(left) is not 0 and var other ? other : input.KeyPressed(more) ? 1 : input.KeyPressed(less) ? -1 : 0;
+        input.Axis(right) is not 0 and var by ? by
+            : input.Axis(left) is not 0 and var other ? other
+            : input.KeyPressed(more) ? 1
+            : input.KeyPressed(less) ? -1
+            : 0;
 
     /// <summary>No further than the islands of this part of the world.</summary>
     private void Pan(Vector2 way)
@@ -109,10 +117,14 @@ public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
     {
         _distance = distance;
         _map.Bounds = Vector4.Lerp(_bounds, new(0, 0, 1, 1), distance);
-        (_map.Extent, _map.Middle) = (Vector2.Lerp(new(Near), new(Atlas.Painted.Z - Atlas.Painted.X, Atlas.Painted.W - Atlas.Painted.Y), distance), Vector2.Lerp(_middle, new(0.5f), distance));
+        _map.Extent = Vector2.Lerp(new(Near), new(Atlas.Painted.Z - Atlas.Painted.X, Atlas.Painted.W - Atlas.Painted.Y), distance);
+        _map.Middle = Vector2.Lerp(_middle, new(0.5f), distance);
         _frame.Alpha = MathF.Min(1, distance * animationTime / (animationTime - blackBoxAnimationDelay));
         foreach (var item in _items)
-            (item.Active, item.Scale) = (item.islandData.worldMapCategory == _page || distance > 0, new(1 - 0.3f * distance));
+        {
+            item.Active = item.islandData.worldMapCategory == _page || distance > 0;
+            item.Scale = new(1 - 0.3f * distance);
+        }
     }
 
     private void ShowNames(bool areShown)
@@ -130,7 +142,9 @@ public sealed class TavroPanelAdvanceWorldMap : TavroMenuPanel
     private void ShowHints()
     {
         _shownMode = player.baseInput.currentHintInputMode;
-        (string, string) names = (IsMapNamesHidden ? "ShowMapNames" : "HideMapNames", "MapNameVisibility"), zoom = (IsZoomOut ? "ZoomIn" : "ZoomOut", "ZoomInOut"), close = ("Close", "BackClose");
+        (string, string) names = (IsMapNamesHidden ? "ShowMapNames" : "HideMapNames", "MapNameVisibility");
+        (string, string) zoom = (IsZoomOut ? "ZoomIn" : "ZoomOut", "ZoomInOut");
+        (string, string) close = ("Close", "BackClose");
         if (!IsZoomOut && _shownMode == TGC.HintInputMode.Joystick)
             HintLine.Show(player, names, zoom, ("Slide", "TargetX"), close);
         else

@@ -55,14 +55,24 @@ public sealed class TavroPanelMiniWorldMap : TavroMenuPanel
     {
         var sheet = _sheets[_sheet];
         Sheet.Fill(_card, Sheet.Text(sheet.Title, 31, Weight.Title));
-        _view = new MapView { Grow = 1, H = 420, Map = sheet.Map, Extent = sheet.Extent, MakesRoom = sheet.Ground != null, CatchesPointer = true, Dragged = Pan };
+        _view = new MapView
+        {
+            Grow = 1, H = 420, Map = sheet.Map, Extent = sheet.Extent, MakesRoom = sheet.Ground != null, CatchesPointer = true, Dragged = Pan,
+        };
         if (CanPan)
-            (_view.Bounds, _view.Middle) = (Atlas.Painted, sheet.Here ?? _view.Middle);
+        {
+            _view.Bounds = Atlas.Painted;
+            _view.Middle = sheet.Here ?? _view.Middle;
+        }
         foreach (var place in sheet.Places)
             _view.Put(new TavroWorldMapItem(place.Icon, place.Name) { Reached = () => Show(place) }, place.At);
         if (sheet.Here is { } here)
             _view.Put(new HereSign(player.portrait), here);
-        _view.PutTitle(new Row { Skin = Theme.Sign, Pad = new(28, 3, 28, 6), Children = { new Label(sheet.Title, 27) { Weight = Weight.Title, Color = Theme.Cream } } });
+        _view.PutTitle(new Row
+        {
+            Skin = Theme.Sign, Pad = new(28, 3, 28, 6),
+            Children = { new Label(sheet.Title, 27) { Weight = Weight.Title, Color = Theme.Cream } },
+        });
         Sheet.Fill(_place, _view);
         ShowHints();
     }
@@ -72,8 +82,11 @@ public sealed class TavroPanelMiniWorldMap : TavroMenuPanel
         // A bed needs no words. What there is to know of its island does.
         var about = _sheets[_sheet].Ground ?? place;
         Sheet.Fill(_card,
-            place.Icon.Length > 0 ? Sheet.Head(place.Icon, place.Name, "") : Sheet.Text(place.Name, 31, Weight.Title), UIKit.Separator(), about.Text.Length > 0 ? Sheet.Text(about.Text, 22) : null,
-            about.Errands.Length == 0 ? null : Sheet.Part("Menu/ToDo", new Column { Gap = 6, Children = { about.Errands.Select(static errand => Sheet.Text(errand, 21, Weight.Bold)) } }));
+            place.Icon.Length > 0 ? Sheet.Head(place.Icon, place.Name, "") : Sheet.Text(place.Name, 31, Weight.Title),
+            UIKit.Separator(), about.Text.Length > 0 ? Sheet.Text(about.Text, 22) : null,
+            about.Errands.Length == 0
+                ? null
+                : Sheet.Part("Menu/ToDo", new Column { Gap = 6, Children = { about.Errands.Select(static errand => Sheet.Text(errand, 21, Weight.Bold)) } }));
         // Keys reach what lies beyond the edge; under a pointer the map keeps still.
         if (!CanPan || GameLoop.Current.Interface.HasPointerMoved)
             return;

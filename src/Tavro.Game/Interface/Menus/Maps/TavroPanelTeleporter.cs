@@ -5,7 +5,8 @@ namespace Tavro.Game;
 /// <summary>Where one can go from here: a list of places, and a look at the one that is chosen.</summary>
 /// <param name="destinations">Of places in the wild and of those where people live.</param>
 /// <param name="travel">What takes the players there; without it they are there at once.</param>
-public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> destinations, Action<SOIslandData>? travel = null) : TavroMenuPanel
+public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.CheckPointType Type)> destinations, Action<SOIslandData>? travel = null)
+    : TavroMenuPanel
 {
     private readonly Column _card = Sheet.Card();
 
@@ -14,10 +15,17 @@ public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.C
     protected override Widget Layout()
     {
         ListRow[] rows = [.. destinations.Select(place => new ListRow(place.Island.icon, $"Island/{place.Island.id}",
-            IsHere(place.Island) ? "General/YouAreHere" : "", place.Type == TGC.CheckPointType.Field ? new IconView("flag", 36) : null) { Reached = () => Show(place.Island), Confirmed = () => Confirm(place.Island) })];
+            IsHere(place.Island) ? "General/YouAreHere" : "", place.Type == TGC.CheckPointType.Field ? new IconView("flag", 36) : null)
+            {
+                Reached = () => Show(place.Island), Confirmed = () => Confirm(place.Island),
+            })];
         if (rows.Length == 0)
             Sheet.Fill(_card, Sheet.Text("Signs/ring", 26));
-        Area.Children.Add(new Sides { Grow = 1, SideWidth = 620, Children = { new ScrollBox { Children = { new Column { Gap = 9, Children = { rows } } } }, new Column { Children = { _card } } } });
+        Area.Children.Add(new Sides
+        {
+            Grow = 1, SideWidth = 620,
+            Children = { new ScrollBox { Children = { new Column { Gap = 9, Children = { rows } } } }, new Column { Children = { _card } } },
+        });
         return Area;
     }
 
@@ -31,7 +39,9 @@ public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.C
 
     private void Show(SOIslandData island)
     {
-        Sheet.Fill(_card, new MapView { Grow = 1, H = 380, Map = $"map_{island.id}" }, Sheet.Text($"Island/{island.id}", 31, Weight.Title), Sheet.Text($"IslandText/{island.id}", 21));
+        Sheet.Fill(
+            _card, new MapView { Grow = 1, H = 380, Map = $"map_{island.id}" },
+            Sheet.Text($"Island/{island.id}", 31, Weight.Title), Sheet.Text($"IslandText/{island.id}", 21));
         if (IsHere(island))
             HintLine.Show(player, ("Close", "BackClose"));
         else
@@ -42,9 +52,12 @@ public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.C
     {
         var terms = Engine.GameLoop.Current.Terms;
         if (IsHere(island))
-            TavroMainController.core?.RequestGlobalNotification(TavroGameplayResources.notif_exclamationYellowSprite, terms.Translate("General/YouAreHere"), TavroAudioResources.ui_invalidCue);
+            TavroMainController.core?.RequestGlobalNotification(
+                TavroGameplayResources.notif_exclamationYellowSprite, terms.Translate("General/YouAreHere"), TavroAudioResources.ui_invalidCue);
         else
-            TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, $"{terms.Translate("Notification/TeleportTo")}\n<color=#185880>{terms.Translate($"Island/{island.id}")}</color>?", player,
+            TavroDialogController.core?.AddDialog(
+                TavroDialog.DialogType.Confirm,
+                $"{terms.Translate("Notification/TeleportTo")}\n<color=#185880>{terms.Translate($"Island/{island.id}")}</color>?", player,
                 new("General/Teleport", () => Teleport(island)), new("General/Cancel"));
     }
 

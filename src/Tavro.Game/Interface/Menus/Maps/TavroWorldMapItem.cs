@@ -33,7 +33,9 @@ public sealed class TavroWorldMapItem : Choice
 /// <summary>"You are here": the player's face on a needle that nods.</summary>
 public sealed class HereSign : Widget
 {
-    private static readonly Skin _ring = new(new Layer(Color.Hex(0x2E1A0C, 110)) { Radius = 200, Soft = 6, Drop = 4 }, new Layer(Color.Hex(0xFFF7E2)) { Radius = 200, Border = 5, Edge = Theme.Berry });
+    private static readonly Skin _ring = new(
+        new Layer(Color.Hex(0x2E1A0C, 110)) { Radius = 200, Soft = 6, Drop = 4 },
+        new Layer(Color.Hex(0xFFF7E2)) { Radius = 200, Border = 5, Edge = Theme.Berry });
 
     public HereSign(string portrait, float size = 66)
     {

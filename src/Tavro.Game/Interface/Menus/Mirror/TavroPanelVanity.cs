@@ -24,8 +24,10 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
     private const float Drifts = 14, ByKeys = 0.4f;
 
     private static readonly Skin _frame = new(
-        new Layer(Color.Hex(0x2E1A0C, 110)) { Radius = 220, Soft = 16, Drop = 8 }, new Layer(Color.Hex(0xE0B25C), Color.Hex(0xB07F34)) { Radius = 220, Border = 3, Edge = Theme.WoodDeep },
-        new Layer(Color.Clear) { Radius = 214, Inset = 5, Border = 2.5f, Edge = Color.Hex(0xFFE9A8, 190) }, new Layer(Color.Hex(0xD6EEF4), Color.Hex(0xA9CFDA)) { Radius = 200, Inset = 20, Border = 3, Edge = Theme.WoodDark });
+        new Layer(Color.Hex(0x2E1A0C, 110)) { Radius = 220, Soft = 16, Drop = 8 },
+        new Layer(Color.Hex(0xE0B25C), Color.Hex(0xB07F34)) { Radius = 220, Border = 3, Edge = Theme.WoodDeep },
+        new Layer(Color.Clear) { Radius = 214, Inset = 5, Border = 2.5f, Edge = Color.Hex(0xFFE9A8, 190) },
+        new Layer(Color.Hex(0xD6EEF4), Color.Hex(0xA9CFDA)) { Radius = 200, Inset = 20, Border = 3, Edge = Theme.WoodDark });
 
     private readonly List<Action> _refresh = [];
     private readonly Spin _spin = new(friction: 0.875f);
@@ -39,14 +41,39 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
     protected override Widget Layout()
     {
         _figure = new(new Animator(player.character!.Get<Animated>().Animator.Controller)) { At = At.Fill, Margin = new(-70, 30, -70, 24) };
-        var glass = new Widget { Grow = 1, H = 380, W = 430, Self = Place.Center, Skin = _frame, Children = { _figure, new Shine { At = At.Fill, Margin = 22 } } };
+        var glass = new Widget
+        {
+            Grow = 1, H = 380, W = 430, Self = Place.Center, Skin = _frame,
+            Children = { _figure, new Shine { At = At.Fill, Margin = 22 } },
+        };
         _spin.DragBy(glass);
         var mirror = new Column
         {
-            Grow = 1, Gap = 12, Children = { glass, new Row { Self = Place.Center, Gap = 14, Children = { Key("MoveToLeftPanel"), new Label("General/TurnRound", 21) { Weight = Weight.Bold }, Key("MoveToRightPanel") } } },
+            Grow = 1, Gap = 12,
+            Children =
+            {
+                glass,
+                new Row
+                {
+                    Self = Place.Center, Gap = 14,
+                    Children = { Key("MoveToLeftPanel"), new Label("General/TurnRound", 21) { Weight = Weight.Bold }, Key("MoveToRightPanel") },
+                },
+            },
         };
         Area.Sideways = Step;
-        Area.Children.Add(new Sides { Grow = 1, SideWidth = 700, Children = { mirror, new Column { Gap = 4, Children = { new ScrollBox { Children = { new Column { Gap = 10, Children = { options.Select(MakeRow) } } } }, _itemDescription } } } });
+        Area.Children.Add(new Sides
+        {
+            Grow = 1, SideWidth = 700,
+            Children =
+            {
+                mirror,
+                new Column
+                {
+                    Gap = 4,
+                    Children = { new ScrollBox { Children = { new Column { Gap = 10, Children = { options.Select(MakeRow) } } } }, _itemDescription },
+                },
+            },
+        });
         return Area;
     }
 
@@ -54,11 +81,23 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
 
     private Choice MakeRow(LookOption option)
     {
-        var row = new Choice { Flow = Flow.Across, Items = Place.Center, Gap = 14, Pad = new(18, 20, 20, 21), Skin = Theme.Card, HotSkin = UIKit.CardHot, Reached = () => Reach(option), Confirmed = () => Keep(option) };
+        var row = new Choice
+        {
+            Flow = Flow.Across, Items = Place.Center, Gap = 14, Pad = new(18, 20, 20, 21), Skin = Theme.Card,
+            HotSkin = UIKit.CardHot, Reached = () => Reach(option), Confirmed = () => Keep(option),
+        };
         row.Children.Add([new IconView(option.Icon, 58), new Label(option.Term, 23) { W = 190, Weight = Weight.Bold, MinFont = 14 }]);
         var value = new Label("", 23) { Grow = 1, Weight = Weight.Bold, Align = Align.Center, MinFont = 14 };
-        _refresh.Add(() => (value.Term, value.Color) = (option.Names[option.Chosen], option.Chosen == option.Kept ? Theme.LeafDeep : Theme.Ink));
-        row.Children.Add([new IconView("next", 28) { Rotation = 180, CatchesPointer = true, Click = () => Wear(row, option, -1) }, value, new IconView("next", 28) { CatchesPointer = true, Click = () => Wear(row, option, 1) }]);
+        _refresh.Add(() =>
+        {
+            value.Term = option.Names[option.Chosen];
+            value.Color = option.Chosen == option.Kept ? Theme.LeafDeep : Theme.Ink;
+        });
+        row.Children.Add([
+            new IconView("next", 28) { Rotation = 180, CatchesPointer = true, Click = () => Wear(row, option, -1) },
+            value,
+            new IconView("next", 28) { CatchesPointer = true, Click = () => Wear(row, option, 1) },
+        ]);
         return row;
     }
 
@@ -142,8 +181,12 @@ public sealed class TavroPanelVanity(IReadOnlyList<LookOption> options, Func<(Ri
     {
         protected override void OnDraw(in Transform2D at)
         {
-            Canvas.Box(at.About(Rect.Center, System.Numerics.Vector2.One, 24), new(Rect.X + Rect.W * 0.16f, Rect.Y + Rect.H * 0.16f, 26, Rect.H * 0.4f), 13, Color.White with { A = 70 });
-            Canvas.Box(at.About(Rect.Center, System.Numerics.Vector2.One, 24), new(Rect.X + Rect.W * 0.28f, Rect.Y + Rect.H * 0.12f, 10, Rect.H * 0.3f), 5, Color.White with { A = 70 });
+            Canvas.Box(
+                at.About(Rect.Center, System.Numerics.Vector2.One, 24),
+                new(Rect.X + Rect.W * 0.16f, Rect.Y + Rect.H * 0.16f, 26, Rect.H * 0.4f), 13, Color.White with { A = 70 });
+            Canvas.Box(
+                at.About(Rect.Center, System.Numerics.Vector2.One, 24),
+                new(Rect.X + Rect.W * 0.28f, Rect.Y + Rect.H * 0.12f, 10, Rect.H * 0.3f), 5, Color.White with { A = 70 });
         }
     }
 }

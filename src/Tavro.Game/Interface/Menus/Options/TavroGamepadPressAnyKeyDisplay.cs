@@ -20,7 +20,11 @@ public sealed class TavroGamepadPressAnyKeyDisplay : Widget
         });
     }
 
-    public void Show(SORemapGamepadKeyData key) => (Active, _action.Term) = (true, "Actions/" + key.gamepadKey);
+    public void Show(SORemapGamepadKeyData key)
+    {
+        Active = true;
+        _action.Term = "Actions/" + key.gamepadKey;
+    }
 
     /// <param name="part">Of the time that there is for an answer.</param>
     public void ShowTimeLeft(float part) => _time.Value = part;

@@ -10,9 +10,12 @@ public sealed class TavroMenuGameOptions : TavroMenu
     private readonly (string Term, string Icon, TavroMenuPanel Page)[] _pages =
     [
         ("Options/General", "gear", new TavroPanelGameOption(
-            new TavroGameOptionItemPagination("Options/Language", TavroGameData.Language, TavroGameData.Languages.Length, index => TavroGameData.Languages[index].Display),
-            new TavroGameOptionItemPagination("Options/UIScale", TavroGameData.UIScale, TavroGameData.UIScaleNames.Length, index => "Settings/" + TavroGameData.UIScaleNames[index]),
-            new TavroGameOptionItemPagination("Options/FPS", TavroGameData.FPS, TavroGameData.fps.Length, index => index == 0 ? "Settings/Auto" : $"{TavroGameData.fps[index]}"),
+            new TavroGameOptionItemPagination(
+                "Options/Language", TavroGameData.Language, TavroGameData.Languages.Length, index => TavroGameData.Languages[index].Display),
+            new TavroGameOptionItemPagination(
+                "Options/UIScale", TavroGameData.UIScale, TavroGameData.UIScaleNames.Length, index => "Settings/" + TavroGameData.UIScaleNames[index]),
+            new TavroGameOptionItemPagination(
+                "Options/FPS", TavroGameData.FPS, TavroGameData.fps.Length, index => index == 0 ? "Settings/Auto" : $"{TavroGameData.fps[index]}"),
             new TavroGameOptionItemPagination("Options/ScreenShake", TavroGameData.ScreenShake, TavroGameData.ScreenShakes.Length,
                 index => index == 0 ? "Settings/OFF" : $"{TavroGameData.ScreenShakes[index]} %"),
             new TavroGameOptionItemCheckbox("Options/DamageDisplay", TavroGameData.DamageDisplay),
@@ -23,7 +26,9 @@ public sealed class TavroMenuGameOptions : TavroMenu
         ("Options/Video", "screen", new TavroPanelGameOption(
             new TavroGameOptionItemPagination("Options/Resolution", TavroGameData.Resolution, TavroGameData.MobileResolutions.Length, index => $"{TavroGameData.MobileResolutions[index]} p"),
             new TavroGameOptionItemCheckbox("Options/FullScreen", TavroGameData.FullScreen),
-            new TavroGameOptionItemPagination("Options/FullScreenMode", TavroGameData.FullScreenMode, TavroGameData.FullScreenModeNames.Length, index => "Settings/" + TavroGameData.FullScreenModeNames[index]) { First = 1 },
+            new TavroGameOptionItemPagination(
+                "Options/FullScreenMode", TavroGameData.FullScreenMode, TavroGameData.FullScreenModeNames.Length,
+                index => "Settings/" + TavroGameData.FullScreenModeNames[index]) { First = 1 },
             new TavroGameOptionItemSlider("Options/Brightness", TavroGameData.Brightness),
             Graded("Options/VsyncCount", TavroGameData.VsyncCount, TavroGameData.VSyncNames),
             new TavroGameOptionItemCheckbox("Options/Bloom", TavroGameData.Bloom),
@@ -58,11 +63,16 @@ public sealed class TavroMenuGameOptions : TavroMenu
     protected override ReadOnlySpan<(string Term, string Icon, TavroMenuPanel Page)> Pages => player is { } opener && TavroPanelGamepad.IsFor(opener)
         ? [.. _pages, ("Options/Controls", "keyboard", _keys = new()
         {
-            Others = [new TavroGameOptionItemCheckbox("Options/SwapEnterButton", TavroGameData.swapEnterButtonMode), new TavroGameOptionItemButton("Settings/ResetAllControllerSony", AskForReset)],
+            Others =
+            [
+                new TavroGameOptionItemCheckbox("Options/SwapEnterButton", TavroGameData.swapEnterButtonMode),
+                new TavroGameOptionItemButton("Settings/ResetAllControllerSony", AskForReset),
+            ],
         })]
         : _pages;
 
-    private static TavroGameOptionItemPagination Graded(string term, Option<int> option, string[] names) => new(term, option, names.Length, index => "Settings/" + names[index]);
+    private static TavroGameOptionItemPagination Graded(string term, Option<int> option, string[] names) =>
+        new(term, option, names.Length, index => "Settings/" + names[index]);
 
     public override void Deactivate()
     {

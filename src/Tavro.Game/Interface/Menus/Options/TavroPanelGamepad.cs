@@ -10,7 +10,9 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
 {
     private const float BeforeListening = 0.15f, ListensFor = 5, FreezeTime = 0.35f, reEnableResetDelay = 3;
 
-    private static readonly DeviceKind[] _kinds = SOGamePlatformSettings.Current.enableKeyboardAndMouse ? [DeviceKind.Mouse, DeviceKind.Keyboard, DeviceKind.Gamepad] : [DeviceKind.Gamepad];
+    private static readonly DeviceKind[] _kinds = SOGamePlatformSettings.Current.enableKeyboardAndMouse
+        ? [DeviceKind.Mouse, DeviceKind.Keyboard, DeviceKind.Gamepad]
+        : [DeviceKind.Gamepad];
 
     private readonly List<TavroGamepadItem> _items = [];
     private readonly TavroGamepadPressAnyKeyDisplay _pressAnyKey = new();
@@ -23,7 +25,8 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
     public IReadOnlyList<TavroGameOptionItem> Others { get; init; } = [];
 
     /// <summary>Fingers have no keys that could be changed.</summary>
-    public static bool IsFor(TavroPlayer player) => SOGamePlatformSettings.Current.enableKeyMapping && player.baseInput.remapPlayer is { } input && Array.Exists(_kinds, input.Has);
+    public static bool IsFor(TavroPlayer player) =>
+        SOGamePlatformSettings.Current.enableKeyMapping && player.baseInput.remapPlayer is { } input && Array.Exists(_kinds, input.Has);
 
     private InputPlayer? Input => player.baseInput.remapPlayer;
     private bool IsWaiting => _asked != null || _frozenFor > 0;
@@ -34,7 +37,17 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
     {
         var groups = SOGameDatabase.core.allRemapGamepadKeyData.Where(key => IsListed(key, player.PlayerIndex)).GroupBy(static key => key.actionCategory)
             .Select(group => new Column { W = 420, Gap = 7, Children = { Sheet.Part("KeyGroups/" + group.Key), group.Select(MakeRow) } });
-        Area.Children.Add(new ScrollBox { Children = { new Column { Gap = 22, Children = { new WrapRow { Gap = 26, LineGap = 20, Items = Place.Start, Lines = Place.Stretch, Children = { groups } }, Others } } } });
+        Area.Children.Add(new ScrollBox
+        {
+            Children =
+            {
+                new Column
+                {
+                    Gap = 22,
+                    Children = { new WrapRow { Gap = 26, LineGap = 20, Items = Place.Start, Lines = Place.Stretch, Children = { groups } }, Others },
+                },
+            },
+        });
         foreach (var other in Others)
             other.Reached = () => ShowHints(other.Hint);
         return new Widget { Children = { Area, _pressAnyKey } };
@@ -42,11 +55,14 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
 
     private void ShowHints((string, string) own) => HintLine.Show(player, own, ("ResetKeys", "ResetToDefault"), ("Close", "BackClose"));
 
-    private static bool IsListed(SORemapGamepadKeyData key, int player) => (key.visibleOnKeyboardList || key.visibleOnMouseList || key.visibleOnJoystickList) && (player == 0 ? key.visibleOnP1 : key.visibleOnP2);
+    private static bool IsListed(SORemapGamepadKeyData key, int player) =>
+        (key.visibleOnKeyboardList || key.visibleOnMouseList || key.visibleOnJoystickList) && (player == 0 ? key.visibleOnP1 : key.visibleOnP2);
 
     /// <summary>On what it can have a key.</summary>
     private static DeviceKind[] KindsFor(SORemapGamepadKeyData key) =>
-        [.. _kinds.Where(kind => kind == DeviceKind.Mouse ? key.visibleOnMouseList : kind == DeviceKind.Keyboard ? key.visibleOnKeyboardList : key.visibleOnJoystickList)];
+        [.. _kinds.Where(kind => kind == DeviceKind.Mouse ? key.visibleOnMouseList
+            : kind == DeviceKind.Keyboard ? key.visibleOnKeyboardList
+            : key.visibleOnJoystickList)];
 
     private TavroGamepadItem MakeRow(SORemapGamepadKeyData key)
     {
@@ -57,7 +73,9 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
 
     public override void Opened()
     {
-        (_pressAnyKey.Active, _asked, _frozenFor) = (false, null, 0);
+        _pressAnyKey.Active = false;
+        _asked = null;
+        _frozenFor = 0;
         base.Opened();
         foreach (var other in Others)
             other.Load();
@@ -88,7 +106,9 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
             return true;
         Log.Info($"Missing Input Keys Detected: {missing.gamepadKey}");
         var terms = GameLoop.Current.Terms;
-        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, $"{terms.Translate("Actions/" + missing.gamepadKey)}\n{terms.Translate("Notification/MissingKey")}", player, new("General/OK", static () => TavroAudioResources.Play(TavroAudioResources.ui_selectCue)));
+        TavroDialogController.core?.AddDialog(
+            TavroDialog.DialogType.Ok, $"{terms.Translate("Actions/" + missing.gamepadKey)}\n{terms.Translate("Notification/MissingKey")}",
+            player, new("General/OK", static () => TavroAudioResources.Play(TavroAudioResources.ui_selectCue)));
         TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
         return false;
     }
@@ -100,7 +120,8 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
     {
         if (IsWaiting || Input == null)
             return;
-        (_asked, _untilListening) = (key, BeforeListening);
+        _asked = key;
+        _untilListening = BeforeListening;
         player.gamepadUISelectionMgr.SetActiveItem(null);
         _pressAnyKey.Show(key);
         HintLine.Show(player);      // whatever he presses now is the answer
@@ -117,10 +138,12 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
         };
         _listener.Stopped = () =>
         {
-            (_listener, _pressAnyKey.Active) = (null, false);
+            _listener = null;
+            _pressAnyKey.Active = false;
             if (_asked == null)
                 return;
-            (_asked, _frozenFor) = (null, FreezeTime);
+            _asked = null;
+            _frozenFor = FreezeTime;
             ShowKeys();
             Area.Open(player);
             Area.Current?.Reached?.Invoke();
@@ -139,7 +162,8 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
     }
 
     /// <summary>One file holds the keys of both players.</summary>
-    private SORemapGamepadKeyData? FindMissing() => (TavroPlayerController.core?.players ?? [player]).Select(MissingOf).FirstOrDefault(static key => key != null);
+    private SORemapGamepadKeyData? FindMissing() =>
+        (TavroPlayerController.core?.players ?? [player]).Select(MissingOf).FirstOrDefault(static key => key != null);
 
     /// <summary>The first action without a key on something that this player has. Keyboard and mouse are one: a key on either will do.</summary>
     private static SORemapGamepadKeyData? MissingOf(TavroPlayer player)
@@ -169,7 +193,9 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
             TavroAudioResources.Play(TavroAudioResources.ui_invalidCue);
             return;
         }
-        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, "Settings/ResetAllControllerDesc", player, new("General/Confirm", ResetToDefaultSettings), new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)), TavroDialog.ButtonSelectionMode.Right);
+        TavroDialogController.core?.AddDialog(
+            TavroDialog.DialogType.Confirm, "Settings/ResetAllControllerDesc", player, new("General/Confirm", ResetToDefaultSettings),
+            new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)), TavroDialog.ButtonSelectionMode.Right);
     }
 
     private void ResetToDefaultSettings()
@@ -186,7 +212,8 @@ public sealed class TavroPanelGamepad : TavroMenuPanel
         // A gamepad was plugged in, or its cable came out, or the keyboard has another layout.
         if (Input?.HintVersion != _shownVersion)
             ShowKeys();
-        (_frozenFor, _untilReset) = (MathF.Max(0, _frozenFor - Clock.RealDelta), MathF.Max(0, _untilReset - Clock.RealDelta));
+        _frozenFor = MathF.Max(0, _frozenFor - Clock.RealDelta);
+        _untilReset = MathF.Max(0, _untilReset - Clock.RealDelta);
         HintLine.Rest("ResetToDefault", _untilReset > 0);
         _pressAnyKey.ShowTimeLeft((_listener?.SecondsLeft ?? ListensFor) / ListensFor);
         if (_asked != null && _listener == null && (_untilListening -= Clock.RealDelta) <= 0)

@@ -34,7 +34,9 @@ public sealed class TavroMenuSaveAndLoad : TavroMenu
     /// <param name="closed">Told when it closes.</param>
     public void Activate(TavroPlayer opener, TGC.MenuSaveAndLoadType type, Action? closed = null)
     {
-        (_type, _panel.saveAndLoadType, _closed) = (type, type, closed);
+        _type = type;
+        _panel.saveAndLoadType = type;
+        _closed = closed;
         Activate(opener);
     }
 

@@ -56,7 +56,8 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
         Sheet.Fill(_rows);
         _card.Alpha = 0;
         HintLine.Show(player, ("Back", "BackClose"));
-        (_notice.Term, _notice.Active) = ("Notification/FetchingSaveData", true);
+        _notice.Term = "Notification/FetchingSaveData";
+        _notice.Active = true;
         yield return Wait.Seconds(0.2f);
 
         var store = TavroPlatformSaveDataMgr.core!;
@@ -76,12 +77,14 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
         _notice.Term = "Notification/NoSaveData";
         _notice.Active = _data.Count == 0 && saveAndLoadType == TGC.MenuSaveAndLoadType.LoadMode;
         // What cannot be played takes nobody's place.
-        for (int free = SOGameConfig.core.MAX_SAVE_DATA - _data.Count(static data => data.Save != null); free > 0 && saveAndLoadType != TGC.MenuSaveAndLoadType.LoadMode; free--)
+        for (int free = SOGameConfig.core.MAX_SAVE_DATA - _data.Count(static data => data.Save != null);
+            free > 0 && saveAndLoadType != TGC.MenuSaveAndLoadType.LoadMode; free--)
             _data.Add(TavroSaveAndLoadData.Empty);
         for (int i = 0; i < _data.Count; i++)
             _data[i] = _data[i] with { _index = i };
         yield return Wait.Frame;
-        _rows.Children.Add(_data.Select(data => new TavroSaveAndLoadItem(data, saveAndLoadType) { Reached = () => Describe(data), Confirmed = () => Choose(data) }));
+        _rows.Children.Add(_data.Select(data =>
+            new TavroSaveAndLoadItem(data, saveAndLoadType) { Reached = () => Describe(data), Confirmed = () => Choose(data) }));
         _card.Alpha = _data.Count > 0 ? 1 : 0;
         Area.Open(player);
     }
@@ -106,21 +109,43 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
         bool isSaving = saveAndLoadType == TGC.MenuSaveAndLoadType.SaveMode;
         var keys = new WrapRow { Gap = 12, LineGap = 12, Lines = Place.Center };
         if (CanChoose(slot))
-            keys.Children.Add(Sheet.Do(player, "General/" + (slot.IsEmpty ? isSaving ? "NewSave" : "NewGame" : !isSaving ? "Load" : slot.IsCurrent ? "Save" : "Overwrite"), "Select", () => Choose(slot)));
+            keys.Children.Add(Sheet.Do(
+                player, "General/" + (slot.IsEmpty ? isSaving ? "NewSave" : "NewGame" : !isSaving ? "Load" : slot.IsCurrent ? "Save" : "Overwrite"),
+                "Select", () => Choose(slot)));
         if (CanDelete(slot))
             keys.Children.Add(Sheet.Do(player, "General/Delete", "DeleteSaveData", AskToDelete));
 
         if (slot.Save is not { } save)
         {
-            Sheet.Fill(_card, new Space(), new Widget { Size = new(190), Self = Place.Center, Skin = Sheet.Disc, Children = { new IconView(slot.IsEmpty ? "umbrella" : "question", 130) { At = At.Center } } },
-                new Label(TavroSaveAndLoadItem.EmptyTerm(slot, saveAndLoadType), 26) { Wrap = true, Align = Align.Center, Weight = Weight.Bold, Color = Theme.InkSoft }, new Space(), keys);
+            Sheet.Fill(_card, new Space(), new Widget
+            {
+                Size = new(190), Self = Place.Center, Skin = Sheet.Disc,
+                Children = { new IconView(slot.IsEmpty ? "umbrella" : "question", 130) { At = At.Center } },
+            },
+                new Label(TavroSaveAndLoadItem.EmptyTerm(slot, saveAndLoadType), 26)
+                {
+                    Wrap = true, Align = Align.Center, Weight = Weight.Bold, Color = Theme.InkSoft,
+                },
+                new Space(), keys);
             return;
         }
         var island = SOGameDatabase.core.GetIslandData(save.currentIslandID);
         // What is made anew for each visit has no map either.
         var outside = island is { parentIslandData: { } around } && (!island.isInWorldMap || island.islandType == TGC.IslandType.Dungeon) ? around : island;
         Sheet.Fill(_card,
-            new Row { Gap = 18, Children = { TavroSaveAndLoadItem.Faces(save, 104, -30), new Column { Grow = 1, Children = { Sheet.Text(TavroSaveAndLoadItem.Names(save), 30, Weight.Title), Sheet.Soft($"{slot.Updated:yyyy-MM-dd HH:mm}") } } } },
+            new Row
+            {
+                Gap = 18,
+                Children =
+                {
+                    TavroSaveAndLoadItem.Faces(save, 104, -30),
+                    new Column
+                    {
+                        Grow = 1,
+                        Children = { Sheet.Text(TavroSaveAndLoadItem.Names(save), 30, Weight.Title), Sheet.Soft($"{slot.Updated:yyyy-MM-dd HH:mm}") },
+                    },
+                },
+            },
             outside is { isInWorldMap: true } ? new MapView { Grow = 1, H = 260, Map = "map_" + outside.id } : new Space(),
             new WrapRow { Gap = 10, LineGap = 10, Lines = Place.Center, Children = { Facts() } },
             keys);
@@ -131,7 +156,8 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
             yield return Fact(island?.GetSeasonData(save.currentSeason)?.seasonIcon, TavroSaveAndLoadItem.Day(slot));
             if (!slot.IsFreshSaveData)
                 yield return Fact(CalendarText.Icon(save.currentTimeEvent), CalendarText.Clock(save.currentTimeElapsed));
-            if ((island?.GetWeatherData(save.currentWeather) ?? island?.GetSeasonData(save.currentSeason)?.GetWeatherData(save.currentWeather)) is { weatherIcon.Length: > 0 } weather)
+            if ((island?.GetWeatherData(save.currentWeather)
+                ?? island?.GetSeasonData(save.currentSeason)?.GetWeatherData(save.currentWeather)) is { weatherIcon.Length: > 0 } weather)
                 yield return Fact(weather.weatherIcon, weather.nameTerm);
             yield return Fact(TavroGameplayResources.coinSprite, TavroMath.PrettifyNumbers($"{save.totalGold}"));
             yield return Fact("clock", TavroMath.GetSmartElapsedWithTimeFormat(save.totalPlayTime, true));
@@ -203,7 +229,9 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
         if (TavroUserData.GetSelectedPlayerData() is not { } save)
             return;
         var before = (TavroGameData.CurrentSaveSlotIndex, TavroGameData.CurrentSaveSlotID);
-        MoveTo(save, (slot.IsEmpty ? 0 : slot.slotIndex, slot.IsEmpty || slot.slotID == TavroGameData.DefaultSaveSlotID ? TavroPlatformSaveDataMgr.GetNewFileSlotId() : slot.slotID));
+        MoveTo(save, (
+            slot.IsEmpty ? 0 : slot.slotIndex,
+            slot.IsEmpty || slot.slotID == TavroGameData.DefaultSaveSlotID ? TavroPlatformSaveDataMgr.GetNewFileSlotId() : slot.slotID));
         _work.Start(IESave(save, before), menu, Phase.RealTime);
     }
 
@@ -236,7 +264,9 @@ public sealed class TavroPanelSaveAndLoad(TavroMenu menu) : TavroMenuPanel
     private IEnumerator<Wait> IEDelete(TavroSaveAndLoadData slot)
     {
         bool? isDeleted = null;
-        yield return Wait.For(IEWork(BeforeDelete, () => TavroSavePlayer.DeletePlayerPersistentData(slot.slotIndex, slot.slotID, success => isDeleted = success), () => isDeleted != null));
+        yield return Wait.For(IEWork(
+            BeforeDelete, () => TavroSavePlayer.DeletePlayerPersistentData(slot.slotIndex, slot.slotID, success => isDeleted = success),
+            () => isDeleted != null));
         if (isDeleted == true)
         {
             TavroPlatformCloudSaveDataMgr.core?.RemoveFromStorage(TavroPlatformSaveDataMgr.GetFileName(slot.slotIndex, slot.slotID));

@@ -29,6 +29,9 @@ public sealed record TavroSaveAndLoadData(int slotIndex, string slotID, TavroSav
             return null;
         string? text = file.Data;
         var header = text == null ? null : TavroSavePlayer.ReadHeader(text);
-        return new(index, TavroPlatformSaveDataMgr.GetFileSlotID(file.Name), header?.Save, header?.Version ?? 0, file.LastUpdateTime) { IsLocked = text == null };
+        return new(index, TavroPlatformSaveDataMgr.GetFileSlotID(file.Name), header?.Save, header?.Version ?? 0, file.LastUpdateTime)
+        {
+            IsLocked = text == null,
+        };
     }
 }

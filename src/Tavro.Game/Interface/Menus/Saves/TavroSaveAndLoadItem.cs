@@ -16,9 +16,15 @@ public sealed class TavroSaveAndLoadItem : Choice
         (Flow, Items, Gap, H, Pad, HotSkin) = (Flow.Across, Place.Center, 14, 78, new(12, 7, 20, 8), UIKit.CardHot);
         Skin = data.IsCurrent && type == TGC.MenuSaveAndLoadType.SaveMode ? _own : Theme.Card;
         if (data.Save is { } save)
-            Children.Add([Faces(save, Face, Overlap), new Column { Grow = 1, Gap = -1, Children = { Sheet.Text(Names(save), 23, Weight.Bold), Sheet.Soft($"{Island(data)}, {Day(data)}", 18) } }]);
+            Children.Add([
+                Faces(save, Face, Overlap),
+                new Column { Grow = 1, Gap = -1, Children = { Sheet.Text(Names(save), 23, Weight.Bold), Sheet.Soft($"{Island(data)}, {Day(data)}", 18) } },
+            ]);
         else
-            Children.Add([new IconView(data.IsEmpty ? "umbrella" : "question", Face) { Alpha = Faint }, new Label(EmptyTerm(data, type), 23) { Grow = 1, Weight = Weight.Bold, Color = Theme.InkSoft, MinFont = 14 }]);
+            Children.Add([
+                new IconView(data.IsEmpty ? "umbrella" : "question", Face) { Alpha = Faint },
+                new Label(EmptyTerm(data, type), 23) { Grow = 1, Weight = Weight.Bold, Color = Theme.InkSoft, MinFont = 14 },
+            ]);
         Children.Add(new Label($"{data._index + 1}.", 24) { Weight = Weight.Title, Color = Theme.InkSoft, Alpha = data.IsEmpty ? Faint : 1 });
     }
 
@@ -28,20 +34,33 @@ public sealed class TavroSaveAndLoadItem : Choice
 
     /// <summary>What an unused row offers, or what is wrong with it.</summary>
     public static string EmptyTerm(TavroSaveAndLoadData data, TGC.MenuSaveAndLoadType type) =>
-        data.IsLocked ? "Menu/Unreadable" : data.IsDamaged ? TavroSaveFailure.Damaged : type == TGC.MenuSaveAndLoadType.SaveMode ? "Menu/NewSlot" : "General/NewGame";
+        data.IsLocked ? "Menu/Unreadable"
+            : data.IsDamaged ? TavroSaveFailure.Damaged
+            : type == TGC.MenuSaveAndLoadType.SaveMode ? "Menu/NewSlot"
+            : "General/NewGame";
 
     /// <summary>Before the first island nobody is known yet.</summary>
     public static Row Faces(TavroSavePlayer save, float size, float gap) => new()
     {
         Gap = gap,
-        Children = { save.playerSaveData.Count == 0 ? [new IconView("umbrella", size)] : save.playerSaveData.Select(player => new IconView(HasIcon(player.Look.Portrait) ? player.Look.Portrait : TavroPlayerController.UnitOf(player).id, size)) },
+        Children =
+        {
+            save.playerSaveData.Count == 0
+                ? [new IconView("umbrella", size)]
+                : save.playerSaveData.Select(player =>
+                    new IconView(HasIcon(player.Look.Portrait) ? player.Look.Portrait : TavroPlayerController.UnitOf(player).id, size)),
+        },
     };
 
     public static string Names(TavroSavePlayer save) => save.playerSaveData.Count == 0
         ? Terms.Translate("General/Prologue")
-        : string.Join(" & ", save.playerSaveData.Select(static player => player._name.Length > 0 && player._name != $"P{player.playerIndex + 1}" ? player._name : Terms.Translate(TavroPlayerController.UnitOf(player).NameTerm)));
+        : string.Join(" & ", save.playerSaveData.Select(static player => player._name.Length > 0 && player._name != $"P{player.playerIndex + 1}"
+            ? player._name
+            : Terms.Translate(TavroPlayerController.UnitOf(player).NameTerm)));
 
-    public static string Island(TavroSaveAndLoadData data) => SOGameDatabase.core.GetIslandData(data.Save!.currentIslandID) is { id: var island } ? Terms.Translate("Island/" + island) : "-";
+    public static string Island(TavroSaveAndLoadData data) =>
+        SOGameDatabase.core.GetIslandData(data.Save!.currentIslandID) is { id: var island } ? Terms.Translate("Island/" + island) : "-";
+
     public static string Day(TavroSaveAndLoadData data) => data.IsFreshSaveData ? Terms.Translate("General/Prologue") : CalendarText.Day(data.Save!.currentDay);
 
     public static bool HasIcon(string? icon) => icon is { Length: > 0 } && GameLoop.Current.Interface.Icons.Has(icon);

@@ -20,7 +20,10 @@ public sealed class TavroMenuShop : TavroMenuWithTab
     protected override Widget Body()
     {
         var body = base.Body();
-        _keeper = new Row { Self = Place.Center, Skin = Theme.Note, Pad = new(20, 6, 30, 8), Gap = 16, W = 940, Margin = new(0, 24, 0, 0), Children = { _face, _words } };
+        _keeper = new Row
+        {
+            Self = Place.Center, Skin = Theme.Note, Pad = new(20, 6, 30, 8), Gap = 16, W = 940, Margin = new(0, 24, 0, 0), Children = { _face, _words },
+        };
         body.Children.Add(_keeper);
         return body;
     }
@@ -33,7 +36,11 @@ public sealed class TavroMenuShop : TavroMenuWithTab
         if (tabs is [var only])
             Show(shopSOData.shopLocalizeName, new TavroPanelShop(shopSOData, shopping, only, only.category!.localizeName) { Answer = Say });
         else
-            Show(Math.Max(0, Array.FindIndex(tabs, static tab => tab.shopItems.Any(static entry => TavroShopping.ErrandFor(entry) != null))), [.. tabs.Select(tab => (tab.category!.localizeName, tab.category.icon, (TavroMenuPanel)new TavroPanelShop(shopSOData, shopping, tab, shopSOData.shopLocalizeName) { Answer = Say }))]);
+            Show(
+                Math.Max(0, Array.FindIndex(tabs, static tab => tab.shopItems.Any(static entry => TavroShopping.ErrandFor(entry) != null))),
+                [.. tabs.Select(tab => (
+                    tab.category!.localizeName, tab.category.icon,
+                    (TavroMenuPanel)new TavroPanelShop(shopSOData, shopping, tab, shopSOData.shopLocalizeName) { Answer = Say }))]);
         base.Opened();
     }
 
@@ -50,7 +57,11 @@ public sealed class TavroMenuShop : TavroMenuWithTab
     private void Say(string occasion)
     {
         if (TermFor(occasion) is { } term)
-            (_keeper.Active, _face.Icon, _words.Term) = (true, shopSOData.owner?.portraitData?.defaultExpressionSprite ?? "", term);
+        {
+            _keeper.Active = true;
+            _face.Icon = shopSOData.owner?.portraitData?.defaultExpressionSprite ?? "";
+            _words.Term = term;
+        }
         else if (occasion.StartsWith("hello", StringComparison.Ordinal))
             _keeper.Active = false;
     }

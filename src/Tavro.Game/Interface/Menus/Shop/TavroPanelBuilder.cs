@@ -16,7 +16,9 @@ public sealed class TavroPanelBuilder(TavroInteractableObjectBuilder builder) : 
 
     public override void Opened()
     {
-        Sheet.Fill(_card, new Widget { Grow = 1, H = 340, Skin = UIKit.Stage, Children = { new IconView(builder.Picture, 300) { At = At.Center } } }, Sheet.Text(builder.buildNameTerm, 29, Weight.Title),
+        Sheet.Fill(
+            _card, new Widget { Grow = 1, H = 340, Skin = UIKit.Stage, Children = { new IconView(builder.Picture, 300) { At = At.Center } } },
+            Sheet.Text(builder.buildNameTerm, 29, Weight.Title),
             builder.CanBuild(player) ? Sheet.Do(player, "General/Build", "Select", Confirm) : null);
         _list.Children.Clear();
         foreach (var (item, have, need) in builder.GetCosts(player))
@@ -33,7 +35,8 @@ public sealed class TavroPanelBuilder(TavroInteractableObjectBuilder builder) : 
         }
         var terms = GameLoop.Current.Terms;
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
-        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, $"{terms.Translate("General/Build")}\n<color=#185880>{terms.Translate(builder.buildNameTerm)}</color>?", player,
+        TavroDialogController.core?.AddDialog(
+            TavroDialog.DialogType.Confirm, $"{terms.Translate("General/Build")}\n<color=#185880>{terms.Translate(builder.buildNameTerm)}</color>?", player,
             new("General/Build", Build), new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
     }
 

@@ -30,10 +30,22 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         };
         _list.Item.OnActionUpTriggered = _ => Pin();
         _list.List.H = TavroShopItem.Height * 4;
-        var goods = new Column { Grow = 1, Gap = 14, Children = { new Row { Gap = 10, Children = { UIKit.Title(title, 30), new Space(), new IconView(TavroGameplayResources.coinSprite, 38), _gold } }, _list.List } };
+        var goods = new Column
+        {
+            Grow = 1, Gap = 14,
+            Children =
+            {
+                new Row { Gap = 10, Children = { UIKit.Title(title, 30), new Space(), new IconView(TavroGameplayResources.coinSprite, 38), _gold } },
+                _list.List,
+            },
+        };
         // The window keeps its size while one looks through the goods: about some of them there is more to say. Below the list the card takes what it needs.
         bool isBeside = TavroGameData.TOTAL_PLAYER < 2 && !GameLoop.Current.Interface.IsUpright;
-        return new Sides { SideWidth = 580, Children = { goods, new Column { Children = { new FitBox { H = isBeside ? TavroShopItem.Height * 4 : float.NaN, Grow = 1, Most = new(2000), Children = { _card } } } } } };
+        return new Sides { SideWidth = 580, Children =
+        {
+            goods,
+            new Column { Children = { new FitBox { H = isBeside ? TavroShopItem.Height * 4 : float.NaN, Grow = 1, Most = new(2000), Children = { _card } } } },
+        } };
     }
 
     public override void Opened()
@@ -64,7 +76,8 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
 
     private void SetQuantity(int quantity)
     {
-        (_quantity, _shownItems) = (quantity, Save.Items.ItemsVersion);
+        _quantity = quantity;
+        _shownItems = Save.Items.ItemsVersion;
         _gold.Text = TavroMath.PrettifyNumbers($"{Save.totalGold}");
         _list.List.Reload(toStart: false);
         Show();
@@ -83,14 +96,35 @@ public sealed class TavroPanelShop(SOShopData shop, TavroShopping shopping, Tavr
         int most = isLocked || isOwned ? 0 : shopping.GetMaximumQuantity(item);
         string owned = item.itemType == TGC.ItemType.Skill ? "" : Sheet.Print($"{GameLoop.Current.Terms.Translate("General/Owned")} : {Save.Items.GetSavedItemQuantity(player.SaveID, item)}");
         Sheet.Fill(_card,
-            new Widget { H = 110, Skin = UIKit.Stage, Children = { new IconView(item.icon, 104) { At = At.Center, Alpha = isLocked ? 0.35f : 1 }, _quantity > 1 ? new Label($"× {_quantity}", 40) { At = At.BottomRight, Pos = new(-18, -8), Weight = Weight.Title, Color = Theme.Cream, Outline = 4 } : null } },
-            new Column { Gap = 0, Children = { Sheet.Text(item.NameTerm, 31, Weight.Title), owned.Length > 0 ? Sheet.Soft(owned) : null } }, Sheet.About(item.GetAutomatedDescription(), 20),
+            new Widget
+            {
+                H = 110, Skin = UIKit.Stage,
+                Children =
+                {
+                    new IconView(item.icon, 104) { At = At.Center, Alpha = isLocked ? 0.35f : 1 },
+                    _quantity > 1
+                        ? new Label($"× {_quantity}", 40) { At = At.BottomRight, Pos = new(-18, -8), Weight = Weight.Title, Color = Theme.Cream, Outline = 4 }
+                        : null,
+                },
+            },
+            new Column { Gap = 0, Children = { Sheet.Text(item.NameTerm, 31, Weight.Title), owned.Length > 0 ? Sheet.Soft(owned) : null } },
+            Sheet.About(item.GetAutomatedDescription(), 20),
             isLocked || isOwned ? null : new TavroUIToolTipRequirement("Menu/Needs", shopping.CostsOf(item, _quantity)),
             new Space(),
-            most == 0 ? null : new Row { Self = Place.Center, Gap = 22, Children = { most > 1 ? new Stepper(player, _quantity, ChangeQuantity, () => ChangeQuantity(_quantity < most ? most - _quantity : 1 - _quantity)) : null, Sheet.Do(player, "General/" + shopping.VerbFor(item), "Select", () => Choose(_list.curIndex)) } });
+            most == 0 ? null : new Row
+            {
+                Self = Place.Center, Gap = 22,
+                Children =
+                {
+                    most > 1 ? new Stepper(player, _quantity, ChangeQuantity, () => ChangeQuantity(_quantity < most ? most - _quantity : 1 - _quantity)) : null,
+                    Sheet.Do(player, "General/" + shopping.VerbFor(item), "Select", () => Choose(_list.curIndex)),
+                },
+            });
     }
 
-    /// <summary>Whatever cannot be had at once can be kept in mind; what it is made of is marked in every bag. At a bench, what only takes coins is no work.</summary>
+    /// <summary>
+    /// Whatever cannot be had at once can be kept in mind; what it is made of is marked in every bag. At a bench, what only takes coins is no work.
+    /// </summary>
     private bool CanPin => Current?.item is { } item && !(shop.IsCraftingShop && shopping.VerbFor(item) == "Buy");
 
     private void Pin()

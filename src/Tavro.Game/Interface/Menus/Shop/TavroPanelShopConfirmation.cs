@@ -2,7 +2,10 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Asks before something is had, and sees to it when the answer is yes. It is paid for then, and not when it was asked: the other player may have spent the coins.</summary>
+/// <summary>
+/// Asks before something is had, and sees to it when the answer is yes. It is paid for then, and not when it was asked: the other player may have spent the
+/// coins.
+/// </summary>
 /// <param name="answer">Lets whoever serves say something: "sold", "poor", "full", "once".</param>
 /// <param name="done">Told whether it was had.</param>
 public sealed class TavroPanelShopConfirmation(TavroPlayer player, SOShopData shop, TavroShopping shopping, Action<string> answer, Action<bool> done)
@@ -21,7 +24,8 @@ public sealed class TavroPanelShopConfirmation(TavroPlayer player, SOShopData sh
         string count = quantity == 1 ? "" : $"{quantity} × ";
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, $"{terms.Translate("General/" + shopping.VerbFor(item))} <color=#AB4E52>{count}{terms.Translate(item.NameTerm)}</color>?", player,
-            new("General/Confirm", () => Process(entry, quantity)), new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
+            new("General/Confirm", () => Process(entry, quantity)),
+            new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
     }
 
     private void Process(TavroShopItemData entry, int quantity)

@@ -23,17 +23,30 @@ public sealed class TavroShopItem : Row
     {
         var (item, terms) = (entry.item!, GameLoop.Current.Terms);
         bool isLocked = TavroShopping.IsLocked(entry), isOwned = !isLocked && shopping.IsOwned(item);
-        (_icon.Icon, _name.Term, _icon.Alpha) = (item.icon, item.NameTerm, isLocked ? 0.35f : 1);
-        _notice.Text = isLocked ? $"{terms.Translate("Notification/UnlockAfterObjective")} <color=green>{terms.Translate("QuestName/" + entry.unlockedObjectiveData!.id)}</color>" : isOwned ? terms.Translate(shopping.OwnedTerm) : "";
+        _icon.Icon = item.icon;
+        _name.Term = item.NameTerm;
+        _icon.Alpha = isLocked ? 0.35f : 1;
+        _notice.Text = isLocked ? $"{terms.Translate("Notification/UnlockAfterObjective")} <color=green>{terms.Translate("QuestName/" + entry.unlockedObjectiveData!.id)}</color>"
+            : isOwned ? terms.Translate(shopping.OwnedTerm)
+            : "";
         (_notice.Active, _costs.Active) = (isLocked || isOwned, !isLocked && !isOwned);
         var errand = TavroShopping.ErrandFor(entry);
-        (_errand.Active, _errand.Icon) = (errand != null, errand == null ? "" : TavroPanelQuestDisplay.SignOf(errand.isMainQuest, TGC.ObjectiveState.InProgress));
+        _errand.Active = errand != null;
+        _errand.Icon = errand == null ? "" : TavroPanelQuestDisplay.SignOf(errand.isMainQuest, TGC.ObjectiveState.InProgress);
         _pin.Active = TavroUserData.GetSelectedPlayerData()!.Pins.IsCraftItemPinned(item.id);
         _costs.Children.Clear();
         foreach (var cost in shopping.CostsOf(item, quantity))
         {
             string amount = cost.Item.itemType == TGC.ItemType.VirtualCurrency ? TavroMath.PrettifyNumbers($"{cost.Need}") : $"{cost.Have}/{cost.Need}";
-            _costs.Children.Add(new Row { Gap = 4, Children = { new IconView(cost.Item.icon, 28), new Label("", 20) { Text = amount, Weight = Weight.Bold, Color = cost.IsMet ? Theme.LeafDeep : Theme.BerryDeep } } });
+            _costs.Children.Add(new Row
+            {
+                Gap = 4,
+                Children =
+                {
+                    new IconView(cost.Item.icon, 28),
+                    new Label("", 20) { Text = amount, Weight = Weight.Bold, Color = cost.IsMet ? Theme.LeafDeep : Theme.BerryDeep },
+                },
+            });
         }
     }
 }

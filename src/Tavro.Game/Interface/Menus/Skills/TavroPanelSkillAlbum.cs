@@ -2,7 +2,9 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>First the families of skills, then what the player has learnt of one, and then the key that it shall be on. The back key goes one step back.</summary>
+/// <summary>
+/// First the families of skills, then what the player has learnt of one, and then the key that it shall be on. The back key goes one step back.
+/// </summary>
 public sealed class TavroPanelSkillAlbum : TavroMenuPanel
 {
     private TavroPanelSkillBaseCategory _families = null!;
@@ -14,7 +16,9 @@ public sealed class TavroPanelSkillAlbum : TavroMenuPanel
 
     protected override Widget Layout()
     {
-        (_families, _list, _shortcut) = (new(OpenList), new(skill => _shortcut.Ask(skill)), new(player));
+        _families = new(OpenList);
+        _list = new(skill => _shortcut.Ask(skill));
+        _shortcut = new(player);
         Area.Sideways = by =>
         {
             if (_list.Active)
@@ -27,7 +31,9 @@ public sealed class TavroPanelSkillAlbum : TavroMenuPanel
 
     public override void Opened()
     {
-        (_list.Active, _families.Active, _hinted) = (false, true, null);
+        _list.Active = false;
+        _families.Active = true;
+        _hinted = null;
         _families.Fill(player);
         Area.Open(player, _families.First);
     }

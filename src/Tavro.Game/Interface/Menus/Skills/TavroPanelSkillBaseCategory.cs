@@ -11,7 +11,14 @@ public sealed class TavroPanelSkillBaseCategory : WrapRow
     private readonly Action<SOSkillCategoryData> _choose;
     private Choice? _chosen;
 
-    public TavroPanelSkillBaseCategory(Action<SOSkillCategoryData> choose) => (_choose, Gap, LineGap, Lines, Resized) = (choose, TileGap, TileGap, Place.Stretch, Spread);
+    public TavroPanelSkillBaseCategory(Action<SOSkillCategoryData> choose)
+    {
+        _choose = choose;
+        Gap = TileGap;
+        LineGap = TileGap;
+        Lines = Place.Stretch;
+        Resized = Spread;
+    }
 
     /// <summary>The one that was opened last, or the first.</summary>
     public Choice First => _chosen ?? (Choice)Children[0];
@@ -40,7 +47,11 @@ public sealed class TavroPanelSkillBaseCategory : WrapRow
             _chosen = tile;
             _choose(family);
         };
-        tile.Children.Add([new IconView(family.icon, 112) { Alpha = known > 0 ? 1 : 0.4f }, UIKit.Title($"SkillCategory/{family.id}", 29), new Label(known > 0 ? $"{known}" : "–", 22) { Weight = Weight.Bold, Color = Theme.InkSoft }]);
+        tile.Children.Add([
+            new IconView(family.icon, 112) { Alpha = known > 0 ? 1 : 0.4f },
+            UIKit.Title($"SkillCategory/{family.id}", 29),
+            new Label(known > 0 ? $"{known}" : "–", 22) { Weight = Weight.Bold, Color = Theme.InkSoft },
+        ]);
         return tile;
     }
 }

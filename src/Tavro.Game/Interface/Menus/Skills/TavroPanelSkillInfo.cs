@@ -6,7 +6,10 @@ namespace Tavro.Game;
 public sealed class TavroPanelSkillInfo : TavroMenuPanel
 {
     private const float Stone = 78;
-    private static readonly Skin _known = Disc(0xFFF7E2, 0xF6DC9A, 0xB9803A), _open = Disc(0xE6D2A6, 0xDCC592, 0xBFA06A), _path = new(new Layer(Color.Hex(0xD3B67C)) { Radius = 3 }), _pathOn = new(new Layer(Theme.Honey) { Radius = 3 });
+    private static readonly Skin _known = Disc(0xFFF7E2, 0xF6DC9A, 0xB9803A);
+    private static readonly Skin _open = Disc(0xE6D2A6, 0xDCC592, 0xBFA06A);
+    private static readonly Skin _path = new(new Layer(Color.Hex(0xD3B67C)) { Radius = 3 });
+    private static readonly Skin _pathOn = new(new Layer(Theme.Honey) { Radius = 3 });
 
     private readonly WrapRow _families = new() { Gap = 12, LineGap = 11, Lines = Place.Stretch };
     private readonly Column _card = Sheet.Card();
@@ -17,7 +20,8 @@ public sealed class TavroPanelSkillInfo : TavroMenuPanel
     public override (string, string)[]? Hints => null;
 
     private static Skin Disc(uint top, uint bottom, uint edge) => new(
-        new Layer(Color.Hex(0x8A5A30, 80)) { Radius = 200, Soft = 6, Drop = 4 }, new Layer(Color.Hex(top), Color.Hex(bottom)) { Radius = 200, Border = 3.5f, Edge = Color.Hex(edge) });
+        new Layer(Color.Hex(0x8A5A30, 80)) { Radius = 200, Soft = 6, Drop = 4 },
+        new Layer(Color.Hex(top), Color.Hex(bottom)) { Radius = 200, Border = 3.5f, Edge = Color.Hex(edge) });
 
     protected override Widget Layout()
     {
@@ -34,14 +38,21 @@ public sealed class TavroPanelSkillInfo : TavroMenuPanel
         foreach (var family in SOGameDatabase.core.allSkillCategoryData)
         {
             // Strays have tricks that nobody can learn: there is no page about them.
-            Widget[] steps = [.. SOGameDatabase.core.allSkillData.Where(skill => skill.itemData != null && skill.IsInCategory(family.id)).OrderBy(static skill => skill.GetLevelData(1)?.manaUsage).SelectMany(MakeStep)];
+            Widget[] steps = [.. SOGameDatabase.core.allSkillData.Where(skill => skill.itemData != null && skill.IsInCategory(family.id))
+                .OrderBy(static skill => skill.GetLevelData(1)?.manaUsage)
+                .SelectMany(MakeStep)];
             if (steps.Length > 0)
-                _families.Children.Add(new Row { W = 440, Skin = Theme.Card, Pad = new(16, 9, 10, 11), Children = { new IconView(family.icon, 46) { Margin = new(0, 0, 14, 0) }, steps } });
+                _families.Children.Add(new Row
+                {
+                    W = 440, Skin = Theme.Card, Pad = new(16, 9, 10, 11),
+                    Children = { new IconView(family.icon, 46) { Margin = new(0, 0, 14, 0) }, steps },
+                });
         }
         base.Opened();
     }
 
-    private SOSkillLevelData? Known(SOSkillData skill) => player.playerSaveData!.FindSkill(skill.id) is { } learnt ? skill.GetLevelData(Math.Max(1, learnt.level)) : null;
+    private SOSkillLevelData? Known(SOSkillData skill) =>
+        player.playerSaveData!.FindSkill(skill.id) is { } learnt ? skill.GetLevelData(Math.Max(1, learnt.level)) : null;
 
     private IEnumerable<Widget> MakeStep(SOSkillData skill, int index)
     {
@@ -51,7 +62,11 @@ public sealed class TavroPanelSkillInfo : TavroMenuPanel
         var stone = new Choice
         {
             Size = new(Stone), Skin = isKnown ? _known : _open, Reached = () => Show(skill), Confirmed = Ask,
-            Children = { new IconView(skill.icon, Stone * 0.66f) { At = At.Center, Alpha = isKnown ? 1 : 0.5f }, isKnown ? new SkillOnKey(player, skill.id) { At = At.Fill } : new IconView("lock", 30) { At = At.BottomRight, Pos = new(2, 2) } },
+            Children =
+            {
+                new IconView(skill.icon, Stone * 0.66f) { At = At.Center, Alpha = isKnown ? 1 : 0.5f },
+                isKnown ? new SkillOnKey(player, skill.id) { At = At.Fill } : new IconView("lock", 30) { At = At.BottomRight, Pos = new(2, 2) },
+            },
         };
         // Another one is only looked at.
         stone.Click = () =>
@@ -71,8 +86,11 @@ public sealed class TavroPanelSkillInfo : TavroMenuPanel
         var level = Known(skill) ?? skill.GetLevelData(1)!;
         // Half a picture has more use for the families.
         Sheet.Fill(_card,
-            TavroGameData.TOTAL_PLAYER > 1 ? null : new Widget { H = 170, Skin = UIKit.Stage, Children = { new IconView(skill.icon, 132) { At = At.Center, Alpha = isKnown ? 1 : 0.5f } } },
-            new Column { Gap = 0, Children = { Sheet.Text("Skills/" + skill.id, 30, Weight.Title), Sheet.Soft(isKnown ? "Misc/Learnt" : "Misc/NotLearnt") } }, Sheet.About(level.GetAutomatedDescription(), 20),
+            TavroGameData.TOTAL_PLAYER > 1
+                ? null
+                : new Widget { H = 170, Skin = UIKit.Stage, Children = { new IconView(skill.icon, 132) { At = At.Center, Alpha = isKnown ? 1 : 0.5f } } },
+            new Column { Gap = 0, Children = { Sheet.Text("Skills/" + skill.id, 30, Weight.Title), Sheet.Soft(isKnown ? "Misc/Learnt" : "Misc/NotLearnt") } },
+            Sheet.About(level.GetAutomatedDescription(), 20),
             isKnown ? null : new TavroUIToolTipRequirement("Menu/ToLearn", TavroShopCost.Of(player, skill.craftingRequirement)),
             new Space(), isKnown ? Sheet.Do(player, "General/PutOnKey", "Select", Ask) : null);
     }
@@ -98,7 +116,12 @@ public sealed class TavroPanelSkillInfo : TavroMenuPanel
             Ask();
     }
 
-    public override void Closed() => (_shortcut.Active, _wasAsking) = (false, null);
+    public override void Closed()
+    {
+        _shortcut.Active = false;
+        _wasAsking = null;
+    }
+
     public override bool GoBack() => _shortcut.GoBack();
     public override bool MayLeave() => !_shortcut.Active;
 }

@@ -32,7 +32,9 @@ public sealed class TavroPanelSkillList : Column
     /// <summary>In the order in which it was learnt, when it takes equally much.</summary>
     public static IEnumerable<SOSkillLevelData> Learnt(TavroPlayer player, TGC.SkillCategory family) =>
         player.playerSaveData!.skills.Select(static record => SOGameDatabase.core.GetSkillLevelData(record.skillSODataID, Math.Max(1, record.level)))
-            .OfType<SOSkillLevelData>().Where(level => level.parentData is { itemData: not null } skill && skill.IsInCategory(family)).OrderBy(static level => level.manaUsage);
+            .OfType<SOSkillLevelData>()
+            .Where(level => level.parentData is { itemData: not null } skill && skill.IsInCategory(family))
+            .OrderBy(static level => level.manaUsage);
 
     public void Fill(TavroPlayer player, SOSkillCategoryData family)
     {
@@ -41,7 +43,9 @@ public sealed class TavroPanelSkillList : Column
         foreach (var level in Learnt(player, family.id))
             _skills.Add((level, MakePicture(player, level, _skills.Count)));
         _strip.Fill([.. _skills.Select(static skill => skill.Picture)]);
-        (_name.Term, _text.Term, _text.Align) = ("Misc/EMPTY", "Misc/NoSkillInCategory", Align.Center);
+        _name.Term = "Misc/EMPTY";
+        _text.Term = "Misc/NoSkillInCategory";
+        _text.Align = Align.Center;
         if (!IsEmpty)
             Area.Go(_skills[0].Picture);
     }
@@ -51,7 +55,11 @@ public sealed class TavroPanelSkillList : Column
     {
         var slot = new TavroUISkillShortcutItem(Side);
         slot.Show(level);
-        return new Choice { Size = new(Side), Reached = () => Show(index), Confirmed = Ask, PointerEntered = null, Click = () => Point(index), Children = { slot, new SkillOnKey(player, level.parentData!.id) { At = At.Fill } } };
+        return new Choice
+        {
+            Size = new(Side), Reached = () => Show(index), Confirmed = Ask, PointerEntered = null, Click = () => Point(index),
+            Children = { slot, new SkillOnKey(player, level.parentData!.id) { At = At.Fill } },
+        };
     }
 
     private void Point(int index)
@@ -75,7 +83,8 @@ public sealed class TavroPanelSkillList : Column
     {
         var level = _skills[index].Level;
         _strip.ScrollContent(index);
-        (_name.Term, _text.Text, _text.Align) = ("Skills/" + level.parentData!.id, Sheet.Print(level.GetAutomatedDescription()), Align.Left);
+        (_name.Term, _text.Text) = ("Skills/" + level.parentData!.id, Sheet.Print(level.GetAutomatedDescription()));
+        _text.Align = Align.Left;
     }
 
     public void Ask()

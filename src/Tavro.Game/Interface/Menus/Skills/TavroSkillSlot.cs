@@ -13,8 +13,12 @@ public sealed class TavroSkillSlot : Column
     public TavroSkillSlot(TavroPlayer player, int index, float side, Action<int>? choose)
     {
         (_player, _index, Items) = (player, index, Place.Center);
-        _item = new TavroUISkillShortcutItem(side) { IsInMenu = true, CatchesPointer = choose != null, Click = choose == null ? null : () => choose(index) }.Follow(player, index);
-        Children.Add([new KeyCap { Self = Place.Center, Margin = new(0, 0, 0, -4), IsHiddenByTouch = true }.Follow(player, TavroInput.SkillActions[index]), _item]);
+        _item = new TavroUISkillShortcutItem(side) { IsInMenu = true, CatchesPointer = choose != null, Click = choose == null ? null : () => choose(index) }
+            .Follow(player, index);
+        Children.Add([
+            new KeyCap { Self = Place.Center, Margin = new(0, 0, 0, -4), IsHiddenByTouch = true }.Follow(player, TavroInput.SkillActions[index]),
+            _item,
+        ]);
     }
 
     /// <summary>Empty when there is none on this key.</summary>
