@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Everything that must hold before a change goes in: a strict build, all tests, and a tour through the real window on a virtual screen.
+# Everything that must hold before a change goes in: readable lines, a strict build, all tests, and a tour through the real window on a virtual screen.
 # "./check.sh release" also wants every text in every language.
 # On a bare machine with the .NET SDK it first installs the screen and a software renderer.
 set -euo pipefail
@@ -19,6 +19,9 @@ if [ ${#need[@]} -gt 0 ]; then
         exit 1
     fi
 fi
+
+echo '== Lines'
+dotnet run build/Lines.cs
 
 echo '== Strict build'
 dotnet build -p:Check=true -warnaserror -v quiet
