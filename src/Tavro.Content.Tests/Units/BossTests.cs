@@ -100,7 +100,8 @@ public class BossTests(ITestOutputHelper output)
         }
         Player.Avatar.Teleport(ground.Position - new Vector3(0, 0, 2.3f));
         me.Game.Run(2);
-        Assert.Equal(1, Player.Avatar.Object.Find<TavroTransparentObjectCaster>()!.Openness);      // also behind him
+        // One looks over a jelly, and through the others.
+        Assert.True(id == "boss_kingGooey" || Player.Avatar.Object.Find<TavroTransparentObjectCaster>()!.Openness == 1);
     }
 
     /// <summary>From its middle he runs and rolls to every side, and along the wall.</summary>
