@@ -140,7 +140,12 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         if (!IsPlaying || (_sinceLook += Clock.Delta) < LooksEvery)
             return;
         _sinceLook = 0;
-        var eye = GameLoop.Current.Cameras.Main.Position;
+        SendAwayWhoHidesThem(GameLoop.Current.Cameras.Main.Position);
+    }
+
+    /// <summary>Apart from the question whether it is time: that is asked each step, and must leave no garbage.</summary>
+    private static void SendAwayWhoHidesThem(Vector3 eye)
+    {
         var all = GameLoop.Current.Scenes.All<TavroCharacter>();
         var people = all.FindAll(static unit => unit is { isEnemy: false, isBossEnemy: false, IsHidden: false });
         foreach (var unit in all)
