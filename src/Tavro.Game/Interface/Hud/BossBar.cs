@@ -30,7 +30,8 @@ public sealed class BossBar : Column
         _was.Active = isWide;
         // A long name keeps off the clock.
         (_name.W, _name.MinFont) = isWide ? (float.NaN, 0) : (room - LeftOfIt - RightOfIt - 44, 17);
-        _health.W = isWide ? Widest : MathF.Min(Widest, room - LeftOfIt - RightOfIt);
+        // Before its first picture it has no room yet: less than none would turn it round.
+        _health.W = Math.Clamp(room - LeftOfIt - RightOfIt, 0, Widest);
         Pos.X = isWide ? 0 : (LeftOfIt - RightOfIt) / 2;
     }
 
