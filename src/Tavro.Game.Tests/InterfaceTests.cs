@@ -14,8 +14,8 @@ public partial class InterfaceTests
     {
         ["Core"] = "TavroGameState",
         ["Stories"] = "TavroGameState TavroDialog TavroDialogController TavroUINameInput TavroFlow_MenuOptionsDialog TavroUISayDialog TavroUICutscene TavroCinematicMgr TavroUIChapterDisplay TavroUIScreenOverlay "
-            + "TavroUIInstructionDisplay TavroRootTutorialUI TavroQuestIndicator TavroMenuGameCore TavroPlayerMenuResourcesRef MobileUIController",
-        ["Travel"] = "TavroGameState TavroDialog TavroDialogController TavroUIScreenOverlay TavroLoadingDisplay TavroSPTransition TavroGameCreditsContent",
+            + "TavroUIInstructionDisplay TavroRootTutorialUI TavroQuestIndicator TavroMenuGameCore TavroPlayerMenuResourcesRef MobileUIController TavroGameCreditsMgr",
+        ["Travel"] = "TavroGameState TavroDialog TavroDialogController TavroUIScreenOverlay TavroLoadingDisplay TavroSPTransition",
         ["Units"] = "TavroGameState TavroBubbleDialog TavroEmoticon TavroQuestIndicator",
         ["World"] = "TavroGameState TavroDialog TavroDialogController TavroUIInstructionDisplay",
     };
