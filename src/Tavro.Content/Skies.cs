@@ -57,14 +57,14 @@ public static class Skies
         Lamps = 0.6f, Wet = 0, Lift = V(0.045f, 0.05f, 0.055f), Saturation = 0.78f, Bloom = 0.5f, Haze = 1,
     };
 
-    /// <summary>The moon is embarrassed.</summary>
+    /// <summary>The light of a red moon, which is embarrassed.</summary>
     public static Sky RedMoon(Sky hour) => hour.Lamps < 0.9f ? hour : hour with
     {
         Sun = V(0.34f, 0.12f, 0.10f), Zenith = hour.Zenith * V(1.7f, 0.75f, 0.8f), Fog = Mix(hour.Fog, Hex(0x5A2030), 0.6f),
         Shallow = Mix(hour.Shallow, Hex(0xA0505A), 0.4f), Deep = Mix(hour.Deep, Hex(0x5A2440), 0.5f),
     };
 
-    /// <summary>One could read by it.</summary>
+    /// <summary>The light of a full moon. One could read by it.</summary>
     public static Sky WhiteMoon(Sky hour) => hour.Lamps < 0.9f ? hour : hour with
     {
         Sun = V(0.34f, 0.44f, 0.66f), Zenith = hour.Zenith * 1.35f,

@@ -4,7 +4,7 @@ using Tavro.Game;
 
 namespace Tavro.Content.Fighting;
 
-/// <summary>The colour says whose family it is, at a glance and with ten of them at once.</summary>
+/// <summary>The colours of the families of magic: one knows a spell at a glance, with ten of them at once.</summary>
 public static class Tones
 {
     private static Inks Of(int light, int main, int deep) => new(Ink.Hex(light), Ink.Hex(main), Ink.Hex(deep));

@@ -142,7 +142,7 @@ public sealed class Drifting(params Vector3[] colours) : Effect
     }
 }
 
-/// <summary>Soap that has not given up.</summary>
+/// <summary>Soap bubbles that have not given up.</summary>
 public sealed class Bubbles : Effect
 {
     private const int Count = 16;

@@ -104,7 +104,7 @@ internal static class FurnitureParts
     public static void ShutTrunk(SceneObject trunk, LegendLine line) => StoryThings.FitTrunk(trunk, isFolded: true);
     public static void OpenedTrunk(SceneObject trunk, LegendLine line) => StoryThings.FitTrunk(trunk).Move(open: true, withAnimation: false);
 
-    /// <summary>So it has lain there for as long as anybody can remember. What the story puts on it comes at its end.</summary>
+    /// <summary>The great bun, dry as it has lain there for as long as anybody can remember. What the story puts on it comes at its end.</summary>
     public static void Unbuttered(SceneObject bun, LegendLine line) =>
         bun.Find<Model>()!.Mesh = Kit.Mesh("Bun unbuttered", static () => Things.Bun(isButtered: false));
 
@@ -130,7 +130,7 @@ internal static class FurnitureParts
         },
     });
 
-    /// <summary>Somebody hangs them out every evening. Nobody has seen who.</summary>
+    /// <summary>Lanterns that hang there by night. Nobody has seen who puts them out.</summary>
     public static void NightLanterns(SceneObject place, LegendLine line)
     {
         var lanterns = new SceneObject("lanterns")
@@ -144,14 +144,14 @@ internal static class FurnitureParts
         place.Components.Add(new TavroDayAndNightObject { nightSceneItems = [lanterns] });
     }
 
-    /// <summary>Somebody lives in it.</summary>
+    /// <summary>The light and the smoke of a house in which somebody lives.</summary>
     public static void Inhabited(SceneObject house, LegendLine line)
     {
         IslandBuilder.Light(house, Socket(house, "lamp"), Ink.Hex(0xFFAE5C), 4.4f);
         house.Children.Add(new("smoke") { LocalPosition = Socket(house, "smoke"), Components = { new Smoke() } });
     }
 
-    /// <summary>The river begins in it.</summary>
+    /// <summary>What pours out of the teapot: the river begins in it.</summary>
     public static void Tea(SceneObject pot, LegendLine line)
     {
         var spout = Socket(pot, "spout");
@@ -231,7 +231,7 @@ internal static class FurnitureParts
         IslandBuilder.Light(machine, Socket(machine, "lamp"), Ink.Rune, 3);
     }
 
-    /// <summary>Over the counter it says what it is for.</summary>
+    /// <summary>The lamp of a counter, and the sign that says what it is for.</summary>
     public static void Counter(SceneObject counter, LegendLine line)
     {
         IslandBuilder.Light(counter, Socket(counter, "flame"), Lamplight, 5);
@@ -240,7 +240,7 @@ internal static class FurnitureParts
         counter.Children.Add(sign);
     }
 
-    /// <summary>It breathes in its sleep.</summary>
+    /// <summary>The draught and the faint light of a ring that sleeps.</summary>
     public static void Breath(SceneObject ring, LegendLine line)
     {
         var light = new Lamp(Ink.Hex(0x3FAFA8), 3) { HasHalo = false };

@@ -43,7 +43,7 @@ internal static class FurnitureUses
 
     public static TavroInteractableObject Harvest(SceneObject hive, LegendLine line) => new TavroInteractableObjectBuilding { Kind = "beeHive" };
 
-    /// <summary>The same as one that players have built.</summary>
+    /// <summary>A fire that wants wood, the same as one that players have built.</summary>
     public static TavroInteractableObject Feed(SceneObject fire, LegendLine line)
     {
         var use = BuiltThings.MakeFire();
@@ -97,7 +97,7 @@ internal static class FurnitureUses
         };
     }
 
-    /// <summary>Nobody is heavy enough.</summary>
+    /// <summary>A plate that goes down under a crate. No person is heavy enough.</summary>
     public static TavroInteractableObject Press(SceneObject plate, LegendLine line) =>
         new TavroInteractableObjectSwitch
         {

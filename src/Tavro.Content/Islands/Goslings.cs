@@ -7,7 +7,7 @@ using Tavro.Game;
 
 namespace Tavro.Content.Islands;
 
-/// <summary>They go where she goes, and wherever she stops they are in her way.</summary>
+/// <summary>Three goslings. They go where the goose goes, and wherever she stops they are in her way.</summary>
 internal static class Goslings
 {
     private const int Count = 3;

@@ -54,7 +54,7 @@ public static class StoryThings
         return new(top) { OpenEuler = new(-112, 0, 0), Time = 0.7f };
     }
 
-    /// <summary>Tolliver's. It is never off, not even on the morning on which everything is.</summary>
+    /// <summary>Tolliver's lantern. It is never off, not even on the morning on which everything is.</summary>
     public static SceneObject Lantern()
     {
         var lantern = Plain("Lantern", Luggage.Lantern);
@@ -80,7 +80,7 @@ public static class StoryThings
         return book;
     }
 
-    /// <summary>After you.</summary>
+    /// <summary>A polite stick of dynamite, with its fuse lit or not. After you.</summary>
     public static SceneObject Dynamite(bool isLit)
     {
         var stick = Plain("Dynamite", Keepsakes.Dynamite);
@@ -122,7 +122,7 @@ public static class StoryThings
         return glass;
     }
 
-    /// <summary>Nana Pippin's temper.</summary>
+    /// <summary>Nana Pippin's temper, which is a kettle.</summary>
     /// <param name="temper">0 simmers, 1 whistles.</param>
     public static SceneObject Kettle(float temper)
     {
@@ -133,7 +133,7 @@ public static class StoryThings
         return kettle;
     }
 
-    /// <summary>On a cushion, under a glass cover: the ugly one.</summary>
+    /// <summary>The macaron called Kevin, on a cushion and under a glass cover: the ugly one.</summary>
     public static SceneObject Kevin()
     {
         var cushion = Plain("Cushion", Feasts.Cushion);
@@ -147,7 +147,7 @@ public static class StoryThings
         return cushion;
     }
 
-    /// <summary>Magda's. It hums.</summary>
+    /// <summary>Magda's voice, in a jar. It hums.</summary>
     public static SceneObject VoiceInAJar()
     {
         var jar = Plain("Voice in a jar", Keepsakes.VoiceInAJar);

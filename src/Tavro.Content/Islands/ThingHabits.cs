@@ -36,7 +36,7 @@ public abstract class Habit : Component
     }
 }
 
-/// <summary>Something else each morning.</summary>
+/// <summary>Puts something else on a figure each morning.</summary>
 public sealed class WearsByTurns : Component
 {
     [Names<SOItemData>] public required string[] Items { get; init; }

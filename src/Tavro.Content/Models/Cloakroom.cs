@@ -105,7 +105,7 @@ public static class Cloakroom
         return s.Grounded(.3f, .18f);
     }
 
-    /// <summary>Made yesterday, to be ready.</summary>
+    /// <summary>A heap of snowballs, made yesterday to be ready.</summary>
     public static Shape Snowballs()
     {
         var s = new Shape(97);
@@ -118,7 +118,7 @@ public static class Cloakroom
         return s.Grounded(.25f, .3f);
     }
 
-    /// <summary>No ticket, no mountain.</summary>
+    /// <summary>The counter at the foot of the cloakroom. No ticket, no mountain.</summary>
     public static Shape Counter()
     {
         var s = new Shape(94);

@@ -172,7 +172,7 @@ public static class Confidences
     public static Shape Hammer() => new Shape(632).Tube(Ink.WoodPale, Ink.Wood, 7, (V(-.5f, .07f), .045f), (V(.26f, .07f), .05f))
         .Box(.34f, .08f, 0, .24f, .2f, .5f, Ink.Iron, .04f);
 
-    /// <summary>What he says to customers, and what they say.</summary>
+    /// <summary>The cards of the Attendant: what he says to customers, and what they say.</summary>
     public static Shape Cards()
     {
         var s = new Shape(633);

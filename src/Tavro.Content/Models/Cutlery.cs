@@ -293,7 +293,7 @@ public static class Cutlery
             .Ball(.52f, .2f, .45f, .26f, .17f, .26f, _steel * .7f, _steel, 11).Ball(.52f, .28f, .45f, .19f, .1f, .19f, Ink.Hex(0x5FC3CC), Ink.Hex(0x9BE0E6), 9);
     }
 
-    /// <summary>A slab for those who want to know.</summary>
+    /// <summary>A slab with something to read, for those who want to know.</summary>
     public static Shape LostPlaque()
     {
         var s = new Shape(98).At(0, .42f, 0, 0, -28).Box(0, 0, 0, 1.05f, .74f, .16f, Ink.RockWarm, .05f)

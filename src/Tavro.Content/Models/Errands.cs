@@ -24,7 +24,7 @@ public static class Errands
         return s.Socket("spout", .5f, .4f, 0);
     }
 
-    /// <summary>It is about this big, and bites.</summary>
+    /// <summary>Dulcie's appetite. It is about this big, and bites.</summary>
     public static Shape Appetite()
     {
         var s = new Shape(311);
@@ -52,7 +52,7 @@ public static class Errands
             p => p.Y > 0 ? V(p.X, p.Y * (.45f + .55f * (p.X * p.X + p.Z * p.Z)), p.Z) : p);
     }
 
-    /// <summary>From the stores to the fort, over all the roofs. By the next morning there is washing on it.</summary>
+    /// <summary>Two tin cans on a line, from the stores to the fort, over all the roofs. By the next morning there is washing on it.</summary>
     public static Shape CanLine(Vector3 from, Vector3 to, bool hasWashing)
     {
         var s = new Shape(313);
@@ -96,7 +96,7 @@ public static class Errands
         return s.Grounded(.2f);
     }
 
-    /// <summary>Moss holds it up. It is the secret one.</summary>
+    /// <summary>The board with the password, which Moss holds up. It is the secret one.</summary>
     public static Shape PasswordBoard() =>
         new Shape(315).Box(0, .3f, 0, 1.5f, .46f, .06f, Ink.WoodPale, .025f).Box(0, -.2f, -.02f, .08f, .7f, .05f, Ink.Wood, .02f)
             .Add(
@@ -121,7 +121,7 @@ public static class Errands
         return s.At(0, 0, 0).Socket("seat", 0, .78f, -.1f).Grounded(.3f);
     }
 
-    /// <summary>It wears it. The ribbon it has eaten.</summary>
+    /// <summary>The medal of the goose. The ribbon it has eaten.</summary>
     public static Shape Medal()
     {
         var s = new Shape(317).At(0, -.1f, 0, 0, 90)
@@ -143,7 +143,7 @@ public static class Errands
         return s.Ball(-.035f, .35f, .085f, .02f, .02f, .012f, Vector3.One, null, 6).Ball(.03f, .29f, .1f, .04f, .015f, .012f, Ink.Gold, null, 7);
     }
 
-    /// <summary>Tolliver shakes it next to his ear. It is larger since the sixth.</summary>
+    /// <summary>Tolliver's bag of marbles, which he shakes next to his ear. It is larger since the sixth.</summary>
     public static Shape MarbleBag(int marbles)
     {
         var s = new Shape(319);

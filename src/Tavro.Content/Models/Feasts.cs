@@ -9,7 +9,7 @@ public static class Feasts
 {
     private static readonly Vector3 _linen = Ink.Hex(0xFDF6E8), _crust = Ink.Hex(0xC98237), _crumb = Ink.Hex(0xF2C377), _silver = Ink.Hex(0xD3DCE4);
 
-    /// <summary>Marguerite, Old Tom, the Contessa, and Kevin.</summary>
+    /// <summary>The names of the four macarons.</summary>
     public static readonly string[] Macarons = ["Marguerite", "Old Tom", "The Contessa", "Kevin"];
 
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
@@ -146,7 +146,7 @@ public static class Feasts
         return s.Grounded(.4f);
     }
 
-    /// <summary>The bread smells of nothing. So there are eleven kinds.</summary>
+    /// <summary>The long table of the feast. The bread smells of nothing, so there are eleven kinds.</summary>
     public static Shape FeastTable()
     {
         var s = new Shape(291);
@@ -169,7 +169,7 @@ public static class Feasts
         return s.At(0, 0, 0).Grounded(.4f);
     }
 
-    /// <summary>They are in that crate.</summary>
+    /// <summary>A crate full of regrets.</summary>
     public static Shape Regrets()
     {
         var s = new Shape(292);

@@ -65,7 +65,7 @@ public static class Hoard
         return s;
     }
 
-    /// <summary>He does this every day.</summary>
+    /// <summary>The duster with which Lefty goes over everything, every day.</summary>
     public static Shape Duster()
     {
         var s = new Shape(123).At(0, 0, 0, 0, -16, 14);

@@ -157,7 +157,7 @@ public static class Keepsakes
                 Matrix4x4.CreateScale(.86f) * Lettering.Standing * Matrix4x4.CreateTranslation(0, .68f, length + .165f));
     }
 
-    /// <summary>Who comes next has a number, and a cushion.</summary>
+    /// <summary>A row of hooks, each with a number and a cushion for whoever comes next.</summary>
     /// <param name="first">The number on the first plate.</param>
     public static Shape Hooks(int first, int count, int takenUntil, int cushions)
     {
@@ -277,7 +277,7 @@ public static class Keepsakes
     public static Shape PaperFlag() => new Shape(351).Tube(Ink.WoodPale, Ink.WoodPale, 5, (V(0, 0, 0), .012f), (V(0, .42f, 0), .01f)).At(.11f, .34f, 0, 0, 0, 4)
         .Box(0, 0, 0, .2f, .13f, .012f, Ink.Cream, .003f).Box(0, 0, .008f, .2f, .04f, .01f, Ink.Red, .002f).At(0, 0, 0);
 
-    /// <summary>He wears it under the chin. It is how one tells who did it.</summary>
+    /// <summary>A napkin, worn under the chin. It is how one tells who did it.</summary>
     public static Shape Napkin() => new Shape(352).At(0, 0, 0, 0, -14)
         .Plate(.02f, Ink.Cream, Ink.Cream * .9f, new(-.2f, .08f), new(.2f, .08f), new(.02f, -.2f), new(-.02f, -.2f))
         .Box(0, .08f, .005f, .4f, .05f, .03f, Ink.Red, .01f).At(0, 0, 0);

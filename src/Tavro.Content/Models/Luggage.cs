@@ -176,7 +176,7 @@ public static class Luggage
         return s.Socket("flame", 0, -.38f, 0);
     }
 
-    /// <summary>He packed once. Then it rained.</summary>
+    /// <summary>Tolliver's small suitcase. He packed once. Then it rained.</summary>
     public static Shape SmallSuitcase()
     {
         var s = new Shape(212);
@@ -190,7 +190,7 @@ public static class Luggage
         return s.At(0, 0, 0).Grounded(.2f);
     }
 
-    /// <summary>He could not decide.</summary>
+    /// <summary>A pile of quilts for the guests: Tolliver could not decide.</summary>
     public static Shape Quilts(int count)
     {
         var s = new Shape(213);

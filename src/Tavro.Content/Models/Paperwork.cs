@@ -222,6 +222,6 @@ public static class Paperwork
         return s;
     }
 
-    /// <summary>That's for the next one. I like to have room for it.</summary>
+    /// <summary>A frame without a picture, for the next one. Wren likes to have room for it.</summary>
     public static Shape EmptyFrame() => new Shape(250).Box(0, 0, 0, .6f, .74f, .05f, Ink.Gold, .025f).Box(0, 0, .015f, .48f, .62f, .05f, _paper, .01f);
 }

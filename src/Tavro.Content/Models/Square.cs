@@ -218,7 +218,7 @@ public static class Square
         return s.Grounded(.4f);
     }
 
-    /// <summary>It has been its move since Tuesday.</summary>
+    /// <summary>A knight of chess, as large as a horse. It has been its move since Tuesday.</summary>
     public static Shape Knight()
     {
         var s = new Shape(120);

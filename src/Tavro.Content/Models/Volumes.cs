@@ -49,7 +49,7 @@ public static class Volumes
             _brass * .9f, _brass, 6, [.. Enumerable.Range(0, 7).Select(i => (V(Width / 2 + (i - 3) * .045f, .31f - .011f * (i - 3) * (i - 3), .05f), .016f))]);
     }
 
-    /// <summary>It puts it into the ink, and drinks.</summary>
+    /// <summary>The ribbon of the book, which puts it into the ink and drinks.</summary>
     public static Shape Ribbon() => new Shape(302)
         .Tube(Ink.Gold, Ink.RoofSun, 5, (V(.22f, Height - .04f, 0), .02f), (V(.23f, Height + .05f, .02f), .02f), (V(.27f, Height - .04f, .12f), .019f),
             (V(.285f, .5f, .15f), .019f), (V(.3f, .32f, .17f), .024f));

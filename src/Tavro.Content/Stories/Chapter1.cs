@@ -24,10 +24,10 @@ internal static class Chapter1
         set => TavroUserData.GetSelectedPlayerData()?.Story.SetGlobalVariable($"{(int)Glasses}", value, "", false, 0);
     }
 
-    /// <summary>She never asks again.</summary>
+    /// <summary>Whether the players have found the glasses so often that she never asks again.</summary>
     public static bool HasFoundGlasses => TimesFound >= 5;
 
-    /// <summary>What is taken, paid and finished when somebody is glad about it.</summary>
+    /// <summary>The lines that take an errand back, pay for it and finish it, before somebody who is glad about it.</summary>
     public static Command[] HandIn(string quest, bool takes = true) =>
     [
         .. takes ? (Command[])[new TavroFlow_ConsumeQuestItems { objectiveSOData = quest }] : [], new TavroFlow_CompleteQuest { objectiveSOData = quest },

@@ -210,7 +210,7 @@ internal static class Chapter2
         ],
     };
 
-    /// <summary>One hears it as far as the farm: hammering, and between the blows an apology.</summary>
+    /// <summary>The night in which the bridge is built. One hears it as far as the farm: hammering, and between the blows an apology.</summary>
     public static SceneObject MakeNight() => new("Chapter2_Night")
     {
         Components =

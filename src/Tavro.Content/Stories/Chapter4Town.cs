@@ -59,7 +59,7 @@ internal static class Chapter4Town
         },
     };
 
-    /// <summary>The last one to be asked may stand at the fort.</summary>
+    /// <summary>The same talk at the fort: the last witness to be asked may stand there.</summary>
     public static SceneObject MakeFort() => new("Chapter4_Fort")
     {
         Components =
@@ -293,7 +293,7 @@ internal static class Chapter4Town
         player.LookToTarget(character.Object.Position);
     });
 
-    /// <summary>Tall. No feet, waves, cries.</summary>
+    /// <summary>Wren puts together what the three witnesses have seen, and has a theory.</summary>
     public static Command[] Theory() =>
     [
         .. Prologue.End(Witnesses),

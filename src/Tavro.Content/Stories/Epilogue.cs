@@ -15,7 +15,7 @@ internal static class Epilogue
     private const string Story = "Epilogue", Over = "Over", Sea = "cam_credits";
     private const float ReadFor = 2.4f;
 
-    /// <summary>Wherever they are when nothing is missing any more.</summary>
+    /// <summary>Takes the players to the credits, wherever they are when nothing is missing any more.</summary>
     public static SceneObject MakeWay() => new("Credits")
     {
         Components =

@@ -35,7 +35,7 @@ internal static class TheBook
         },
     };
 
-    /// <summary>Tolliver has seen the parcel, and is gone.</summary>
+    /// <summary>Tolliver hides in the wardrobe: he has seen the parcel.</summary>
     public static Command[] Hide() =>
     [
         PlayersAt("before_office", "before_office_too"), Put(Wren, "wren_parcel"), Put(Tolliver, "in_wardrobe"), new Act(static () => MoveDoor(open: true)),
@@ -45,7 +45,7 @@ internal static class TheBook
 
     public static Command ComeOut() => Walk(Tolliver, "beside_parcel");
 
-    /// <summary>It turns its back on everybody.</summary>
+    /// <summary>The book comes out of the parcel, and turns its back on everybody.</summary>
     public static Command[] Unwrap() => Change(AtOffice, BookMood.Sulks);
 
     /// <summary>By the width of a finger, towards whoever has spoken to it or away from him.</summary>
@@ -62,7 +62,7 @@ internal static class TheBook
     public static Command[] LeaveOffice() =>
         [PlayersMove(Gesture.Take), new Pause(0.8f), TakeAway(Thing), new Act(static () => MoveDoor(open: false)), new TavroFlow_CameraSwitchBaseCamera()];
 
-    /// <summary>Before the library, with the professor.</summary>
+    /// <summary>The book before the library, in this mood, with the professor beside it.</summary>
     public static Command[] Show(BookMood mood) =>
     [
         PlayersAt("before_library", "before_library_too"), Put(Quill, "quill_book"), Book(AtLibrary, mood),
@@ -71,7 +71,7 @@ internal static class TheBook
 
     public static Command[] Become(BookMood mood) => Change(AtLibrary, mood);
 
-    /// <summary>Like a cat, under the arms.</summary>
+    /// <summary>The professor picks the book up like a cat, under the arms.</summary>
     public static Command[] PickUp() => Change(InArms, BookMood.IsHungry, Carried);
 
     public static Command PourInk() => Lay(Inkwell, AtInkwell, static () => Sized(StoryThings.Plain("Inkwell", Volumes.Inkwell), 1.3f));

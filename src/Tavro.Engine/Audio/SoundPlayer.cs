@@ -19,7 +19,7 @@ public sealed class SoundPlayer
     /// <summary>From where one listens; of several places the nearest hears. Without any, all sounds are near.</summary>
     public List<Vector3> Listeners { get; } = [];
 
-    /// <summary>One hears what one looks at.</summary>
+    /// <summary>Sounds are heard from this place alone: one hears what one looks at.</summary>
     internal void ListenAt(Vector3 place)
     {
         Listeners.Clear();

@@ -32,7 +32,7 @@ public sealed class EyeAdaptation
         _usedTo = Follow(_usedTo, _light, seconds / (_light > _usedTo ? ToLight : ToDark));
     }
 
-    /// <summary>Nobody looks: the next light is the one they are used to.</summary>
+    /// <summary>Forgets what the eyes were used to: they begin with the next light.</summary>
     public void Close() => _usedTo = float.NaN;
 
     private static float Follow(float from, float to, float times) => from + (to - from) * (1 - MathF.Exp(-times));

@@ -22,7 +22,7 @@ public sealed class Neck : Component
     /// <summary>How high above its feet somebody looks from.</summary>
     public static float EyesOf(Figure figure) => figure.Rig.Joints.GetValueOrDefault(Bone.Eyes).Y * figure.Object.Scale.Y;
 
-    /// <summary>The body may lean and turn, the eyes stay where they are.</summary>
+    /// <summary>The pose with its head turned to the target: the body may lean and turn, the eyes stay on it.</summary>
     public Pose Bend(in Pose pose, float between)
     {
         var look = Vector3.Lerp(_before, _look, between);

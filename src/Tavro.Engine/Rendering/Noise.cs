@@ -6,7 +6,7 @@ namespace Tavro.Engine.Rendering;
 /// <summary>Chance that is the same at the same place: for grounds, plants and patterns.</summary>
 public static class Noise
 {
-    /// <summary>0 to 1.</summary>
+    /// <summary>A number from 0 to 1 that always belongs to this place.</summary>
     public static float Hash(int x, int y)
     {
         uint h = (uint)x * 374761393u + (uint)y * 668265263u;

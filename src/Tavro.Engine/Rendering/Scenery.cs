@@ -21,7 +21,7 @@ public sealed class Scenery
     public List<Lamp> Lamps { get; } = [];
     public List<Effect> Effects { get; } = [];
 
-    /// <summary>Only the first one is felt.</summary>
+    /// <summary>What presses plants aside. Only the first one is felt.</summary>
     public List<FoliageBender> Benders { get; } = [];
 
     /// <summary>Who is shown through whatever hides him.</summary>

@@ -14,7 +14,7 @@ public sealed class Wobble(float softness) : Component
     /// <summary>A blow sets it swinging, in metres a second.</summary>
     public void Push(Vector3 way) => _swing += way * DegreesPerSpeed * softness;
 
-    /// <summary>The head goes farther than the body.</summary>
+    /// <summary>The pose as it swings now: the head goes farther than the body.</summary>
     public Pose Bend(in Pose pose, float between)
     {
         // Around its own axes, whichever way it looks.

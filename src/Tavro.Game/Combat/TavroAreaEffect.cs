@@ -16,7 +16,7 @@ public sealed class TavroAreaEffect : TavroBehaviour, IContactListener
     [NamesNothing] public string targetTags1 { get; init; } = "";
     [NamesNothing] public string targetTags2 { get; init; } = "";
 
-    /// <summary>Without damage it also brings no state.</summary>
+    /// <summary>What it takes from whoever is in it. Without damage it brings no state either.</summary>
     public float damage { get; init; }
     public TGC.DamageType damageType { get; init; }
     public TGC.ElementalType elementalType { get; init; }

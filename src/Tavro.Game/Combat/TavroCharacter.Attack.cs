@@ -110,7 +110,7 @@ public partial class TavroCharacter
 
     protected virtual bool BelongsTo(TavroIslandSpecialRegion fight) => true;
 
-    /// <summary>Some can only be hurt with the right tool.</summary>
+    /// <summary>Whether a blow of this unit can hurt it: some mind only the right tool.</summary>
     internal bool MindsBlowOf(TavroCharacter attacker)
     {
         var hands = attacker.equipment;

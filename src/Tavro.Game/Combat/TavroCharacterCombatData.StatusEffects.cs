@@ -53,7 +53,7 @@ public sealed partial class TavroCharacterCombatData
 
     public void RemoveStatusEffect(SOStatusEffectData data) => FindStatusEffect(other => other.id == data.id)?.Deactivate();
 
-    /// <summary>Ends all of a sort.</summary>
+    /// <summary>Ends all states of which this is true.</summary>
     public void RemoveStatusEffects(Predicate<SOStatusEffectData> which)
     {
         foreach (var effect in _statusEffects.FindAll(effect => which(effect.Data)))

@@ -80,7 +80,7 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
         ResetParameter();
     }
 
-    /// <summary>Unhurt and rested.</summary>
+    /// <summary>Makes the unit unhurt and rested.</summary>
     public void ResetParameter()
     {
         currentHealth = MathF.Truncate(Value(Health));
@@ -144,7 +144,7 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
         ReInitializeVariables();
     }
 
-    /// <summary>Nobody keeps more health than he can have.</summary>
+    /// <summary>Adds up all attributes anew, from what is worn and what states bring. Nobody keeps more health than he can have.</summary>
     public void ReInitializeVariables()
     {
         foreach (var attribute in _attributes)

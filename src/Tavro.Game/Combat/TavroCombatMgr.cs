@@ -2,7 +2,7 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Whether a state takes hold is a matter of chance, and of the resistance of whoever it is meant for.</summary>
+/// <summary>Decides whether a state takes hold: by chance, and by the resistance of whoever it is meant for.</summary>
 public static class TavroCombatMgr
 {
     /// <param name="percentage">100 always passes the first roll.</param>

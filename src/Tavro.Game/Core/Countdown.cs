@@ -23,6 +23,6 @@ public sealed class Countdown(float seconds)
         return !IsRunning;
     }
 
-    /// <summary>What it was for does not happen.</summary>
+    /// <summary>Ends it before its time: what it was for does not happen.</summary>
     public void Stop() => IsRunning = false;
 }

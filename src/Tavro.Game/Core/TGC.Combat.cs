@@ -6,13 +6,13 @@ public static partial class TGC
     /// <summary>Skill family, also the tabs of the skill lists.</summary>
     public enum SkillCategory { SwordSkill, BowSkill, FireMagic, WaterMagic, WindMagic, EarthMagic, LightningMagic, HolyMagic, DarknessMagic }
 
-    /// <summary>Skill definition.</summary>
+    /// <summary>Whether a skill is used, or always at work.</summary>
     public enum SkillType { Active, Passive }
 
-    /// <summary>Skill definition.</summary>
+    /// <summary>What a skill is for.</summary>
     public enum SkillSubType { DealDamage, Recovery, Buff, Debuff, Other }
 
-    /// <summary>Skill level definition.</summary>
+    /// <summary>Whether a skill is for one, or for all in an area.</summary>
     public enum SkillDelivery { SingleTarget, AOE }
 
     /// <summary>Area shape of a skill level or projectile.</summary>
@@ -24,7 +24,7 @@ public static partial class TGC
     /// <summary>What a skill may hit.</summary>
     public enum SkillTarget { Self, Ally, Enemy, InteractableObject, AllyAndEnemy, AllyAndInteractableObject, EnemyAndInteractableObject, All }
 
-    /// <summary>Skill level definition.</summary>
+    /// <summary>Whether a skill hurts once, or again and again.</summary>
     public enum SkillMode { SingleDamage, ContinuousDamage }
 
     /// <summary>Whether a skill's hits roll, always make or never make a critical hit.</summary>

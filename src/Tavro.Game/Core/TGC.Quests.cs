@@ -3,7 +3,7 @@ namespace Tavro.Game;
 /// <summary>Objectives, events and achievements.</summary>
 public static partial class TGC
 {
-    /// <summary>Objective definition.</summary>
+    /// <summary>Whether an objective is an achievement or an errand.</summary>
     public enum ObjectiveType { Achievement, Quest }
 
     /// <summary>Recurrence class of an objective; a Daily objective record resets once its date stamp is a day old.</summary>
@@ -35,7 +35,7 @@ public static partial class TGC
         Switch_Y1, Switch_Z1, Switch_A2, Switch_None = 99,
     }
 
-    /// <summary>What is reported to the platform.</summary>
+    /// <summary>The achievements, by the names under which platforms know them.</summary>
     public enum GameAchievements
     {
         ACV_TheJourneyBegin, ACV_DutifulSoldier, ACV_LongLostPath, ACV_AchievingTruePeace, ACV_FriendsOfAll, ACV_MysteriousPowers,

@@ -2,7 +2,7 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>What this build is.</summary>
+/// <summary>For which platform and shop a build is made, and what its players have to play with.</summary>
 public sealed class PlatformDefinitionSO
 {
     public TavroPlatformMgr.Platform platform;
@@ -27,6 +27,6 @@ public sealed class PlatformDefinitionSO
     /// <summary>Hears what the game tells the services of its platform; null where there are none.</summary>
     public Action<PlatformCall>? serviceCalled;
 
-    /// <summary>The one of this build.</summary>
+    /// <summary>The definition of the build that is running.</summary>
     public static PlatformDefinitionSO Current { get; set; } = new();
 }

@@ -24,7 +24,7 @@ public sealed class TavroPlatformActivityMgr : TavroPlatformService<TavroPlatfor
         });
     }
 
-    /// <summary>Another game is played now.</summary>
+    /// <summary>Forgets what there was to do in the last game: another one is played now.</summary>
     public void ResetActivityData()
     {
         var save = TavroUserData.GetSelectedPlayerData();

@@ -23,12 +23,12 @@ public abstract class TavroPlatformService<T> : TavroCore<T> where T : TavroPlat
 /// <summary>Copies of the saves that a shop or a console keeps elsewhere.</summary>
 public sealed class TavroPlatformCloudSaveDataMgr : TavroPlatformService<TavroPlatformCloudSaveDataMgr>
 {
-    /// <summary>Somebody looks at his saves.</summary>
+    /// <summary>Tells the platform that somebody looks at his saves.</summary>
     public void Refresh() => Tell();
 
-    /// <summary>This one is here, and may be older or newer there.</summary>
+    /// <summary>Tells it of a save on this computer, which may be older or newer than its copy.</summary>
     public void CheckAndSyncFile(TavroFileInfo fileInfo) => Tell(fileInfo.Name);
 
-    /// <summary>A player has deleted it.</summary>
+    /// <summary>Tells it that a player has deleted a save.</summary>
     public void RemoveFromStorage(string fileName) => Tell(fileName);
 }

@@ -160,7 +160,7 @@ public sealed partial class TavroSavePlayer
         TavroSaveNews.ObjectiveClosed.Raise(data);
     }
 
-    /// <summary>Who gathers for a quest shows what is in the bag now.</summary>
+    /// <summary>Brings all gathering errands up to what is in the bag now.</summary>
     public void RecountOwnedItems()
     {
         foreach (var record in objectiveProgressSaveData.ToArray())

@@ -80,7 +80,7 @@ public sealed partial class TavroSavePlayer
         SetInitialData();
     }
 
-    /// <summary>From now on it is saved there.</summary>
+    /// <summary>Gives the game another slot: from now on it is saved there.</summary>
     public void ChangeSlotID(int _slotIndex, string _slotID) => (slotIndex, slotID) = (_slotIndex, _slotID);
 
     public void SetInitialData()
@@ -127,7 +127,7 @@ public sealed partial class TavroSavePlayer
         return player;
     }
 
-    /// <summary>Every achievement is on its way from the first day.</summary>
+    /// <summary>Begins every achievement: all are on their way from the first day.</summary>
     public void InitializeAchievementData()
     {
         string now = TavroMath.GetEncodedCurrentTime();
@@ -136,7 +136,7 @@ public sealed partial class TavroSavePlayer
                 objectiveProgressSaveData.Add(NewObjective(achievement, now, day: 0));
     }
 
-    /// <summary>For developers: all skills.</summary>
+    /// <summary>Gives players all skills, where developers want that.</summary>
     public void OverrideLoadedData()
     {
         if (TavroGameData.cheatON)

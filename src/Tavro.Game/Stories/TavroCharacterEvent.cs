@@ -62,7 +62,7 @@ public sealed class TavroCharacterEvent : TavroBehaviour
             SpawnCharacter("");
     }
 
-    /// <summary>There is never more than one of him here.</summary>
+    /// <summary>Brings him to his place. There is never more than one of him here.</summary>
     public void SpawnCharacter(string id)
     {
         if (spawnedCharacter != null)
@@ -105,7 +105,7 @@ public sealed class TavroCharacterEvent : TavroBehaviour
                 spawnedCharacter?.equipment.PutOn(worn);
     }
 
-    /// <summary>A moment of one of his clips.</summary>
+    /// <summary>Shows one of his effects, by number: a clip has come to that moment.</summary>
     internal void ShowEventVFX(int eventVFXIndex)
     {
         if (spawnedCharacter is { } character)

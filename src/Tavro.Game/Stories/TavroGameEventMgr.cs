@@ -62,17 +62,17 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     /// <summary>A scene has the island to itself, or has just given it back: strays leave the players alone until they have seen where they are.</summary>
     public bool KeepsPeace => IsPlaying || _peace > 0;
 
-    /// <summary>A player strikes: he has seen enough.</summary>
+    /// <summary>Lets strays attack again: a player strikes, so he has seen enough.</summary>
     public void EndPeace() => _peace = 0;
 
-    /// <summary>The players have arrived, and everything is in its place.</summary>
+    /// <summary>Makes the stories of an island: the players have arrived, and everything is in its place.</summary>
     public void BeginIsland(string island)
     {
         foreach (var story in MakeStories(island))
             story.Spawn();
     }
 
-    /// <summary>The players leave, and the scenes stay behind.</summary>
+    /// <summary>Ends the stories of the island: the players leave, and the scenes stay behind.</summary>
     public void LeaveIsland()
     {
         _running.Clear();
@@ -222,7 +222,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
 
     internal bool IsInTalk(TavroCharacterNPC villager) => _talk?.Villager == villager;
 
-    /// <summary>He turns back to whatever he was looking at.</summary>
+    /// <summary>Lets the villager go who was talked to: he turns back to whatever he was looking at.</summary>
     public void ReleaseVillager()
     {
         if (_talk is var (villager, forward) && villager.IsLive())

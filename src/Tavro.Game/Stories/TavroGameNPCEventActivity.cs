@@ -34,10 +34,10 @@ public static class TavroGameNPCEventActivityMgr
         return his.Find(static item => item.CanTalk) ?? his.FirstOrDefault();
     }
 
-    /// <summary>All of them wait for their moment again.</summary>
+    /// <summary>Lets all activities wait for their moment again.</summary>
     public static void ActivateNPCActivityEvents() => ForEach(static activity => activity.InitiatingEvent());
 
-    /// <summary>Those that are being played come to an end.</summary>
+    /// <summary>Ends the activities that are being played.</summary>
     public static void DeactivateNPCActivityEvents() => ForEach(static activity => activity.flowchart?.Stop(activity.eventID));
 
     private static void ForEach(Action<TavroGameEvent> act)

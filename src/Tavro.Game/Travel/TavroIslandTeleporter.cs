@@ -32,7 +32,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
     /// <summary>Whether one can leave here. A closed one lets nobody through, and is not waited at.</summary>
     public bool IsOpen { get; private set; } = isOpen;
 
-    /// <summary>Whoever stands there already need not come again. Whom a story has put there stays.</summary>
+    /// <summary>Opens the way. Whoever stands there already need not come again. Whom a story has put there stays.</summary>
     public void EnablePortal()
     {
         IsOpen = true;
@@ -106,7 +106,7 @@ public sealed class TavroIslandTeleporter(bool isOpen = true) : TavroBehaviour, 
         return Travel(new(island, teleportDirection) { TeleportIndex = teleportIndex, Depth = Depth, Scene = scene }, portalType);
     }
 
-    /// <summary>Sends everybody on the way.</summary>
+    /// <summary>Sends everybody to another island. False when somebody is held back, or a journey has begun already.</summary>
     public static bool Travel(TavroArrival arrival, TGC.PortalType portal = TGC.PortalType.None)
     {
         if (TavroLoadingScreenController.core is not { } loading

@@ -140,7 +140,7 @@ public sealed partial class TavroMainController
         TavroPlayerController.KeepPlace(Save, default);
     }
 
-    /// <summary>A new day: as well as the night has been. Whoever fainted or was found is not quite himself yet.</summary>
+    /// <summary>Wakes everybody on a new day, as well as the night has been. Whoever fainted or was found is not quite himself yet.</summary>
     public void PlayerWakeUp()
     {
         var config = SOGameConfig.core;
@@ -165,7 +165,7 @@ public sealed partial class TavroMainController
         TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Default;
     }
 
-    /// <summary>The picture is open: everybody has his feet back.</summary>
+    /// <summary>Lets everybody walk again: it is morning, and the picture is open.</summary>
     public void PlayerReadyForTheDay()
     {
         IsPlayerSleeping = false;

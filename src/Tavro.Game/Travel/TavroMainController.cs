@@ -19,7 +19,7 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
     private static string Translate(string term) => GameLoop.Current.Terms.Translate(term);
 
-    /// <summary>Once, when a game begins.</summary>
+    /// <summary>Brings in the players with their avatars, their records and a camera; called once, when a game begins.</summary>
     public void Initialize()
     {
         int count = TavroGameData.TOTAL_PLAYER = Math.Clamp(TavroGameData.TOTAL_PLAYER, 1, 2);

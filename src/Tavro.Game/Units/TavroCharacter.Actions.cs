@@ -45,7 +45,7 @@ public partial class TavroCharacter
         }
     }
 
-    /// <summary>The moment of the clip in which it happens.</summary>
+    /// <summary>Does what it has begun: the clip has come to the moment in which it happens.</summary>
     internal void DoDeed()
     {
         var deed = _deed;
@@ -58,7 +58,7 @@ public partial class TavroCharacter
 
     public bool OnStandUp() => GetUp(Sit, "IsSitting");
 
-    /// <summary>Nothing else ends it.</summary>
+    /// <summary>Ends fishing. Nothing else does.</summary>
     public bool OnStopFishing() => curState == Fishing && OnStop();
     public bool OnWakeUp() => GetUp(Sleep, "IsSleeping");
 

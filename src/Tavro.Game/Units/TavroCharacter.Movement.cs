@@ -25,7 +25,7 @@ public partial class TavroCharacter
             ChangeState(Run);
     }
 
-    /// <summary>Nobody leads it any more.</summary>
+    /// <summary>Lets it stand still: nobody leads it any more.</summary>
     public void StopSendingMovementData()
     {
         if (!walk.IsAutoMoving)

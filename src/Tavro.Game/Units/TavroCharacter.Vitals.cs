@@ -166,6 +166,6 @@ public partial class TavroCharacter
         }
     }
 
-    /// <summary>Where it belongs.</summary>
+    /// <summary>Where a unit is put that has fallen out of the world.</summary>
     protected virtual System.Numerics.Vector3 PlaceOfReturn() => Object.Position with { Y = 0 };
 }

@@ -20,7 +20,7 @@ public sealed class TavroCharacterDodge : TavroBehaviour
 
     internal void ResetCooldown() => _cooldown = 0;
 
-    /// <summary>Each step.</summary>
+    /// <summary>Brings the next roll nearer; called in each step.</summary>
     internal void Recover() => _cooldown -= Clock.Delta;
 
     /// <summary>It breaks off a flinch, and a blow that has just begun.</summary>

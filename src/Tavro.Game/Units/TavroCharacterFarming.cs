@@ -117,7 +117,7 @@ public sealed class TavroCharacterFarming : TavroBehaviour
         return true;
     }
 
-    /// <summary>The can tips over: water comes, or only a drop.</summary>
+    /// <summary>Lets water come out of the can as it tips over, or only a drop.</summary>
     internal void Pour()
     {
         var spout = _equipment.currentWeaponObject_Right?.spawnPoint ?? Object.Position + Object.Forward * 0.7f + Vector3.UnitY * 0.55f;

@@ -80,7 +80,7 @@ public sealed class TavroCharacterMaterialAndShaders : TavroBehaviour
         ChangeColorToOriginal();
     }
 
-    /// <summary>Nothing is left of what it went through.</summary>
+    /// <summary>Ends all blinking and gives it its own colours again.</summary>
     internal void Reset()
     {
         _blinking.Stop();

@@ -13,7 +13,7 @@ internal static class TavroFooting
     private static readonly (float Sin, float Cos)[] _glides =
         [.. ((float[])[25, -25, 50, -50, 75, -75]).Select(static turn => MathF.SinCos(turn * MathF.PI / 180))];
 
-    /// <summary>Nobody walks into the sea or off a mountain; along the edge he glides.</summary>
+    /// <summary>What is left of a velocity where the land ends: nobody walks into the sea or off a mountain, along the edge he glides.</summary>
     public static Vector3 KeepAshore(Vector3 place, Vector3 velocity)
     {
         if (!IsBrink(place, velocity))

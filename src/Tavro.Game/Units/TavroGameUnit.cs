@@ -34,7 +34,7 @@ public abstract class TavroGameUnit : TavroBehaviour
     public bool IsAlly(SceneObject other) => other.Tag.Length > 0 && (other.Tag == allyTags || other.Tag == allyTags2);
     public bool IsFoe(SceneObject other) => other.Tag.Length > 0 && (other.Tag == enemyTags || other.Tag == enemyTags2);
 
-    /// <summary>Its own kind, and those named with it. Whoever knows of no family has none, not even his own kind.</summary>
+    /// <summary>Whether somebody is family: its own kind, or one named with it. Whoever knows of no family has none, not even his own kind.</summary>
     public bool IsFamily(SOUnitData unitData) =>
         unitSOData is { family: { } family } own && (unitData.id == own.id || Array.Exists(family, kin => kin.id == unitData.id));
 

@@ -52,7 +52,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
                     ?? NewRecord(item, TGC.IslandObjectMode.Premade, item.Object.Name));
     }
 
-    /// <summary>What still lies there is written down; the scene goes.</summary>
+    /// <summary>Writes down what still lies on the ground, before the scene goes.</summary>
     public void Deactivate()
     {
         foreach (var item in _objects.ToList())

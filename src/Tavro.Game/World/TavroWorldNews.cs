@@ -14,7 +14,7 @@ public static class TavroWorldNews
     /// <summary>Somebody or something has lost so much there, or gained it.</summary>
     public static Signal<(float Value, Vector3 Place, Points Kind)> PointsChanged { get; } = new();
 
-    /// <summary>By a player.</summary>
+    /// <summary>A player has struck a stray.</summary>
     public static Signal StrayStruck { get; } = new();
 
     public static Signal PlayerHurt { get; } = new();

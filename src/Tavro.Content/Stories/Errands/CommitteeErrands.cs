@@ -171,7 +171,7 @@ internal static class CommitteeErrands
         ],
     };
 
-    /// <summary>It has smelt the pudding.</summary>
+    /// <summary>Something scratches at the door: it has smelt the pudding.</summary>
     public static SceneObject MakeScratching() => new(Scratching)
     {
         Components =

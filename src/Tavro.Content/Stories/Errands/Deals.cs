@@ -7,7 +7,7 @@ using static Tavro.Game.TGC.UnitExpression;
 
 namespace Tavro.Content.Stories;
 
-/// <summary>Fenwick never lies. He merely arranges.</summary>
+/// <summary>The errands of Fenwick, who never lies. He merely arranges.</summary>
 internal static class Deals
 {
     public static IEnumerable<Errand> All() => [Hat(), Bridge(), Moon()];

@@ -3,7 +3,7 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>Shooting: with a bow, with a staff, or with what it is.</summary>
+/// <summary>How a unit shoots: with a bow, with a staff, or out of itself.</summary>
 public partial class TavroCharacter
 {
     private TavroProjectileLauncher[]? _launchers;

@@ -46,7 +46,7 @@ public sealed class TavroProjectileLauncher(TavroProjectileLauncherData data)
     /// <summary>No more volleys. What flies already flies on.</summary>
     public void Stop() => _volleys.Stop();
 
-    /// <summary>A shot sets off another one, and one is over.</summary>
+    /// <summary>Counts one more shot on its way, which another one has set off: until it is over this launcher is busy.</summary>
     internal void Follows() => _pending++;
     internal void HasEnded() => _pending--;
 

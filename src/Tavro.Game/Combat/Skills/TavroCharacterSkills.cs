@@ -201,7 +201,7 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
             StartExecutingSkillAnimation();
     }
 
-    /// <summary>Each step.</summary>
+    /// <summary>Goes on with the casting; called in each step.</summary>
     internal void GoOnCasting()
     {
         if (_cast?.Tick(Clock.Delta) == true)
@@ -234,7 +234,7 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
         currentSkillObject?.OnCastFinish();
     }
 
-    /// <summary>The clip is at the point where it happens.</summary>
+    /// <summary>Lets the skill loose: the clip has come to its moment.</summary>
     public void ExecuteCurrentSkill()
     {
         if (!_character.IsUsingSkill() || !IsReadyToExecuteCurrentSkill)
@@ -274,7 +274,7 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
         _character.SkillIsOver();
     }
 
-    /// <summary>Nothing of this use is left but what it has let loose.</summary>
+    /// <summary>Forgets this use of the skill; what it has let loose goes on.</summary>
     internal void ResetSkillParameters()
     {
         if (currentUsedSkillLevelSOData == null)
@@ -297,7 +297,7 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
         _character.equipment.HideWeaponTrail();
     }
 
-    /// <summary>A skill is over, and its object may serve somebody else.</summary>
+    /// <summary>Lets go of a skill that is over: its object may serve somebody else.</summary>
     internal void Forget(TavroSkill skill)
     {
         if (currentSkillObject == skill)

@@ -54,7 +54,7 @@ public sealed class TavroSkill : TavroBehaviour
         Object.Rotation = user.Object.Rotation;
     }
 
-    /// <summary>Its user is ready: it begins.</summary>
+    /// <summary>Begins the skill: its user has finished casting.</summary>
     public void OnCastFinish() => TavroVFXResources.Show(skillLevelSOData.startVFX, owner.Object.Position);
 
     /// <param name="target">The one that it is meant for; without one it strikes an area.</param>
@@ -127,7 +127,7 @@ public sealed class TavroSkill : TavroBehaviour
             GameLoop.Current.Sound.Play(effect.cue, Object);
     }
 
-    /// <summary>It may go back, and nobody refers to it any more.</summary>
+    /// <summary>Ends the skill: its object goes back to the pool, and nobody refers to it any more.</summary>
     public void Demolish()
     {
         _doing.Stop();
@@ -138,7 +138,7 @@ public sealed class TavroSkill : TavroBehaviour
 
     // ---- striking
 
-    /// <summary>A clip asks for one more strike, or one more shot.</summary>
+    /// <summary>Strikes or shoots once more, because a clip asks for it.</summary>
     public void DamageTargets()
     {
         if (!IsExecuted || !HasOwner)

@@ -34,7 +34,7 @@ public sealed class TavroSkillAreaProjector : TavroBehaviour
 
     public void SetFollowMouse(bool cond) => _followMouse.Enabled = cond;
 
-    /// <summary>It fades where it is.</summary>
+    /// <summary>Lets the mark fade where it is.</summary>
     public void Deactivate()
     {
         TavroVFXResources.End(_look);

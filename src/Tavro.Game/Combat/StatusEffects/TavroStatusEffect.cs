@@ -35,14 +35,14 @@ public sealed class TavroStatusEffect(TavroCharacter character, TavroCharacter? 
             _life.Start(IEActivateEffect(), character);
     }
 
-    /// <summary>It was put on him once more.</summary>
+    /// <summary>Lets the state last from the beginning: it was put on the unit once more.</summary>
     public void ResetLifeTime()
     {
         _elapsed = 0;
         Show(data.hitStartVFX, data.startDamage, _startAmount);
     }
 
-    /// <summary>Whatever its end sets off finds it ended: a death ends all states.</summary>
+    /// <summary>Ends the state. Whatever that sets off finds it ended already: a death ends all states.</summary>
     public void Deactivate()
     {
         if (!IsActive)

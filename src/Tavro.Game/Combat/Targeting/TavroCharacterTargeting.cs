@@ -102,7 +102,7 @@ public sealed class TavroCharacterTargeting : TavroBehaviour
 
     public TavroCharacter? GetLowestEnemyHealthFromSightRange() => Least(enemyFoundInSight, static (_, unit) => unit.combatData.currentHealth);
 
-    /// <summary>Null when nobody has lost any.</summary>
+    /// <summary>The enemy in sight with the smallest part of his health; null when nobody has lost any.</summary>
     public TavroCharacter? GetLowestEnemyHealthPercentageFromSightRange() => Least(enemyFoundInSight, static (_, unit) => unit.combatData.HealthPart, 1);
 
     public TavroCharacter? GetClosestAllyFromSightRange() => Least(allyFoundInSight, static (self, unit) => self.DistanceTo(unit));
@@ -180,7 +180,7 @@ public sealed class TavroCharacterTargeting : TavroBehaviour
         lockOnTargetIndicator.Deactivate();
     }
 
-    /// <summary>Nobody keeps an eye on what he cannot see, in a story, or from the ground.</summary>
+    /// <summary>Lets go of the target that a player keeps an eye on, once he cannot see it any more or has fallen.</summary>
     public void UpdateLockOnTargetStatus()
     {
         if (currentTargetSearchIndex < 0)

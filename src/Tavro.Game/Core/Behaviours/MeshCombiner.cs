@@ -18,7 +18,7 @@ public sealed class MeshCombiner : TavroBehaviour
             Build();
     }
 
-    /// <summary>What else the parts do goes on: only their models are switched off.</summary>
+    /// <summary>Joins the models now. What else the parts do goes on: only their models are switched off.</summary>
     public void Build()
     {
         ResetMesh();

@@ -40,7 +40,7 @@ public sealed class TavroComboMgr : TavroUIBehaviour
         TavroWorldNews.PlayerHurt.Add(this, DecreaseVal);
     }
 
-    /// <summary>One more.</summary>
+    /// <summary>Counts one more blow.</summary>
     public void ShowCombo()
     {
         lastCombo = _until > 0 ? lastCombo + 1 : 1;
@@ -59,7 +59,7 @@ public sealed class TavroComboMgr : TavroUIBehaviour
         _splash.FadeTo(0, splashFadeDelay);
     }
 
-    /// <summary>Whoever is struck himself has less time.</summary>
+    /// <summary>Takes time from the series: a player was struck himself.</summary>
     public void DecreaseVal() => _until = MathF.Max(0, _until - 1);
 
     protected override void OnUpdate()

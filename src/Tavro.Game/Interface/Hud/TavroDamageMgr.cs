@@ -97,7 +97,7 @@ public sealed class TavroDamageMgr : TavroUIBehaviour
         public Vector2 From { get; set; }
         public Vector2 Way { get; set; }
 
-        /// <summary>Up quickly, and then it hangs there to be read.</summary>
+        /// <summary>Lifts the number: up quickly, and then it hangs there to be read.</summary>
         public void Rise(float way) => Pos = From + Way * new Vector2(MathF.Sqrt(way), 1 - (1 - way) * (1 - way) * (1 - way));
     }
 }

@@ -136,7 +136,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         TavroHPBar.Dye(_health, _bands);
     }
 
-    /// <summary>Some item of the players has changed, or what he is called.</summary>
+    /// <summary>Shows his things and his name anew, because one of them has changed.</summary>
     public void RefreshAllInventory()
     {
         _shownItems = TavroUserData.GetSelectedPlayerData()!.Items.ItemsVersion;

@@ -22,10 +22,10 @@ public static class Sheet
     public static Label Text(string term, float font = 22, Weight weight = Weight.Body) =>
         new(term, font) { Wrap = true, MinFont = font * 0.65f, Weight = weight };
 
-    /// <summary>What an item or a skill says of itself.</summary>
+    /// <summary>The description of an item or a skill.</summary>
     public static Label About(string description, float font = 22) => Text(Print(description), font);
 
-    /// <summary>With colons as each language writes them.</summary>
+    /// <summary>A description as it is shown: with colons as each language writes them.</summary>
     public static string Print(string description)
     {
         string colon = GameLoop.Current.Terms.Language switch { "fr" => " : ", "ja" or "zh" or "zh-hant" => "：", _ => ": " };
@@ -43,7 +43,7 @@ public static class Sheet
         return card;
     }
 
-    /// <summary>Shows something else.</summary>
+    /// <summary>Takes everything off a card, and shows this in its place.</summary>
     public static void Fill(Widget card, params ReadOnlySpan<Widget?> content)
     {
         card.Children.Clear();
@@ -89,7 +89,7 @@ public static class Sheet
         Skin = Chip, Pad = new(10, 4, 14, 5), Gap = 7, Children = { new IconView(icon, 30), new Label(text, 20) { Weight = Weight.Bold } },
     };
 
-    /// <summary>Does what its key does.</summary>
+    /// <summary>A button with its key on it: both do the same.</summary>
     public static Widget Do(TavroPlayer player, string term, string action, Action act) =>
         new KeyButton(player, term, action) { Click = act, Self = Place.Center };
 }

@@ -11,7 +11,7 @@ public sealed class SteadyBox : Column
     /// <summary>A layout asks for several widths until one fits.</summary>
     private readonly Dictionary<float, float> _highest = [];
 
-    /// <summary>It holds something else now.</summary>
+    /// <summary>Forgets how high it was, because it holds something else now.</summary>
     public void Reset() => _highest.Clear();
 
     protected override Vector2 MeasureContent(float freeWidth)

@@ -22,7 +22,7 @@ public sealed class TavroUIToolTipMgr : Column
 
     public void Show(TavroSavePlayer.InventorySaveData? record, TavroPlayer player) => Show(record?.itemSOData, player);
 
-    /// <summary>Something that is no item.</summary>
+    /// <summary>Tells about something that is no item.</summary>
     public void Show(string icon, string name, string text)
     {
         Active = true;

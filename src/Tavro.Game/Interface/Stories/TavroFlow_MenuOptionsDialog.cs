@@ -71,7 +71,7 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
         chosen(index);
     }
 
-    /// <summary>Nobody is asked any more.</summary>
+    /// <summary>Takes the answers away: nobody is asked any more.</summary>
     public void Close()
     {
         if (!IsActive)

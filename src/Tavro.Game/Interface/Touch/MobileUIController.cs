@@ -94,7 +94,7 @@ public sealed class MobileUIController : TavroUIBehaviour
 
     protected override void OnDestroy() => GameLoop.Current.Input.Disconnect(_screen);
 
-    /// <summary>A story has not explained them yet.</summary>
+    /// <summary>Takes away the buttons for blows, which a story has not explained yet.</summary>
     public void HideAttackButtons() => _blows.Active = false;
     public void ShowAttackButtons() => _blows.Active = true;
 

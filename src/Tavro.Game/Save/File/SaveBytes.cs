@@ -1,6 +1,6 @@
 namespace Tavro.Game;
 
-/// <summary>In the file.</summary>
+/// <summary>The items of a save as its file holds them.</summary>
 internal sealed class SaveBytes(TavroByteSerializer stream, bool isReading, float version) : SaveItems(isReading, version)
 {
     protected override void Pass(string name, ref int value)

@@ -1,6 +1,6 @@
 namespace Tavro.Game;
 
-/// <summary>In the preferences, under the names of the items.</summary>
+/// <summary>The items of a save as the preferences hold them, each under its name.</summary>
 internal sealed class SavePreferences(int slotIndex, bool isReading) : SaveItems(isReading, TavroGameData.GAME_VERSION)
 {
     protected override void Pass(string name, ref int value) => Pass<int>(name, ref value);

@@ -236,7 +236,7 @@ public sealed partial class TavroSavePlayer
         objectiveProgressSaveData.Add(record);
     }
 
-    /// <summary>For those who leave the game running.</summary>
+    /// <summary>Begins daily objectives anew whose day is over, for those who leave the game running.</summary>
     public void BeginDailyObjectivesAnew() => objectiveProgressSaveData.ForEach(BeginDailyAnew);
 
     /// <summary>A daily claim begins anew when it is a day old, or of a day to come: then the clock was wrong, and nobody waits until it is right.</summary>

@@ -17,7 +17,7 @@ public sealed class SavedCounts
     public CountSaveData AddSoldItemCount(string id, int quantity) => Count(allItemSoldSaveData, id, quantity);
     public CountSaveData AddBoughtItemCount(string id, int quantity) => Count(allItemBoughtSaveData, id, quantity);
 
-    /// <summary>By the id of the crop.</summary>
+    /// <summary>Counts one more harvest of a crop, by its id.</summary>
     public CountSaveData AddFarmHarvestCount(string id) => Count(allfarmHarvestSaveData, id, 1);
 
     public CountSaveData AddOwnedItemCount(string id, int quantity)
@@ -34,7 +34,7 @@ public sealed class SavedCounts
 
     public int GetTotalBossKillCount() => allMonsterKillSaveData.Sum(record => IsBoss(record.id) ? record.count : 0);
 
-    /// <summary>Each thing once.</summary>
+    /// <summary>Notes that a thing was handed in at a museum. Each counts once.</summary>
     public MuseumSaveData DonateToMuseum(string museumID, string itemDataID)
     {
         if (FindMuseum(museumID) is not { } museum)

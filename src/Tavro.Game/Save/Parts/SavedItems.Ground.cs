@@ -38,7 +38,7 @@ public sealed partial class SavedItems
         return true;
     }
 
-    /// <summary>The sea has taken what nobody has picked up, and its record goes too.</summary>
+    /// <summary>Removes what nobody has picked up, with its records: the sea has taken it.</summary>
     public void ClearGround(IEnumerable<LootSaveData> lying)
     {
         foreach (var record in GetInventoryData(Ground)?.inventorySaveData ?? [])

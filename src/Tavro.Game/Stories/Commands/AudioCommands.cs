@@ -24,7 +24,7 @@ public abstract class BackgroundSoundCommand : StoryCommand
     }
 }
 
-/// <summary>Music of the scene. The island begins its own again with the next hour, unless it was paused before.</summary>
+/// <summary>Plays music of the scene. The island begins its own again with the next hour, unless it was paused before.</summary>
 public sealed class TavroFlow_PlayCueMusic : BackgroundSoundCommand
 {
     public string cue = "";
@@ -38,7 +38,7 @@ public sealed class TavroFlow_StopCueMusic : BackgroundSoundCommand
     protected override void Do() => GameLoop.Current.Sound.PlayMusic(null, Fade);
 }
 
-/// <summary>What is heard all around. One always goes over into the other.</summary>
+/// <summary>Changes what is heard all around: the old sound goes over into the new one.</summary>
 public class TavroFlow_PlayCueAmbience : BackgroundSoundCommand
 {
     public string cue = "";
@@ -48,10 +48,10 @@ public class TavroFlow_PlayCueAmbience : BackgroundSoundCommand
     protected override void Do() => TavroUIDayAndNightTime.core?.PlayAmbienceMusic(cue);
 }
 
-/// <summary>Nothing is heard all around.</summary>
+/// <summary>Ends what is heard all around.</summary>
 public sealed class TavroFlow_StopCueAmbience : TavroFlow_PlayCueAmbience;
 
-/// <summary>The hours leave the music alone until it is given back.</summary>
+/// <summary>Keeps the hours from changing the music, until it is given back.</summary>
 public sealed class TavroFlow_PauseIslandMusic : StoryCommand
 {
     public override string Takes => "the island's music";
@@ -65,7 +65,7 @@ public sealed class TavroFlow_ResumeIslandMusic : StoryCommand
     protected override void Do() => TavroUIDayAndNightTime.core?.ResumeIslandMusic();
 }
 
-/// <summary>Heard once, or until the players leave.</summary>
+/// <summary>Plays a sound, once or until the players leave.</summary>
 public class TavroFlow_PlayCueSound : StoryCommand
 {
     public string cue = "";
@@ -92,7 +92,7 @@ public class TavroFlow_PlayCueSound : StoryCommand
     }
 }
 
-/// <summary>A voice. There is one at a time.</summary>
+/// <summary>Plays a voice. There is one at a time.</summary>
 public sealed class TavroFlow_PlayCueVoice : TavroFlow_PlayCueSound
 {
     private static Playing _last;

@@ -48,21 +48,21 @@ public sealed class TavroFlow_CameraFadeOut : FadeCommand
     protected override void Fade(TavroUIScreenOverlay overlay, Fade fade) => overlay.FadeOutOverlay(fade);
 }
 
-/// <summary>The scene has a light of its own, whatever the hour is; without one the hour has it again.</summary>
+/// <summary>Gives the scene a light of its own, whatever the hour is; without one the hour has it again.</summary>
 public sealed class TavroFlow_CameraEnableSkybox : ClockCommand
 {
     public Sky? skyboxMaterial;
     protected override void Do(TavroUIDayAndNightTime clock) => clock.UseSky(skyboxMaterial);
 }
 
-/// <summary>No light comes from above: what is seen is lit by lamps alone.</summary>
+/// <summary>Takes away the light from above: what is seen is lit by lamps alone.</summary>
 public sealed class TavroFlow_CameraDisableSkybox : ClockCommand
 {
     protected override void Do(TavroUIDayAndNightTime clock) =>
         clock.UseSky(GameLoop.Current.Scenery.Sky with { Sun = default, Zenith = default, Bounce = default, Fog = default });
 }
 
-/// <summary>The next change of scene leaves the picture covered.</summary>
+/// <summary>Keeps the picture covered after the next change of scene.</summary>
 public sealed class TavroFlow_CameraLockTransition : StoryCommand
 {
     public bool locked;

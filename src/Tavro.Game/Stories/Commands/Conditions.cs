@@ -32,7 +32,7 @@ public sealed class TavroFlow_If_CharacterUsesWeapon : StoryBranch
     protected override bool Holds => Events?.InteractedPlayer?.character?.equipment.currentUsedWeaponItemData?.IsWeapon() == true;
 }
 
-/// <summary>All players together, with what they wear; or only who began the scene: what he wears counts when his bag has none.</summary>
+/// <summary>Somebody has an item: all players together, with what they wear; or only who began the scene: what he wears counts when his bag has none.</summary>
 public sealed class TavroFlow_If_HasItem(string itemData, int quantity = 1, bool checkOnAllPlayer = true) : StoryBranch
 {
     private SOItemData? Item => Data.GetItemData(itemData);
@@ -70,7 +70,7 @@ public sealed class TavroFlow_If_DayAndNight_Weather(TGC.Weather weather) : Stor
     protected override bool Holds => TavroUIDayAndNightTime.core?.GetWeather() == weather;
 }
 
-/// <summary>Every so many days.</summary>
+/// <summary>True on every third day, or whatever number is given.</summary>
 public sealed class TavroFlow_If_DayInterval(int dayInterval = 1) : StoryBranch
 {
     protected override bool Holds => Save is { } save && (dayInterval == 0 ? save.currentDay == 0 : save.currentDay % dayInterval == 0);
@@ -83,7 +83,7 @@ public sealed class TavroFlow_If_GameDay(VariableComparator dayComparator, int d
 
 // ---- what the save remembers
 
-/// <summary>An empty id is the event that is played.</summary>
+/// <summary>How far an event is, by its own switch. An empty id is the event that is played.</summary>
 public sealed class TavroFlow_If_EventSelfSwitch(string eventID, VariableComparator selfSwitchComparator, TGC.EventSelfSwitch selfSwitch) : StoryBranch
 {
     public override IEnumerable<Reference> Needs => StoryFacts.AskEvent(eventID, selfSwitch, selfSwitchComparator);
@@ -100,14 +100,14 @@ public sealed class TavroFlow_If_EventSelfSubSwitch(string eventID, VariableComp
         Save != null && StoryTests.IsEventSwitch(eventID.Length > 0 ? eventID : OwnEvent, isSub: true, selfSubSwitch, selfSubSwitchComparator);
 }
 
-/// <summary>One that was never set is off.</summary>
+/// <summary>A switch of the story is on, or off. One that was never set is off.</summary>
 public sealed class TavroFlow_If_GlobalSwitch(string switchID, bool isON = true) : StoryBranch
 {
     public override IEnumerable<Reference> Needs => isON ? [new("switch", switchID)] : [];
     protected override bool Holds => Save?.Story.GetGlobalSwitchSaveData(switchID).isON == isON;
 }
 
-/// <summary>All four values must be these. One that was never written is neither this nor that.</summary>
+/// <summary>A variable of the story holds exactly these four values. One that was never written is neither this nor that.</summary>
 public sealed class TavroFlow_If_GlobalVariable(
     GlobalVariable variable, int intValue = 0, string stringValue = "", bool boolValue = false, float floatValue = 0) : StoryBranch
 {
@@ -132,7 +132,7 @@ public sealed class TavroFlow_If_ObjectiveState(string objectiveSOData, TGC.Obje
     protected override bool Holds => Save?.IsObjectiveState(objectiveSOData, state) == true;
 }
 
-/// <summary>So many days, at least, since it came to that state.</summary>
+/// <summary>An errand came to this state at least so many days ago.</summary>
 public sealed class TavroFlow_If_ObjectiveStateDayOffset(string objectiveSOData, TGC.ObjectiveState state, int dayOffset) : StoryBranch
 {
     public override IEnumerable<Reference> References => [new("objective", objectiveSOData)];

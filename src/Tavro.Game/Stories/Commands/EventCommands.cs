@@ -59,7 +59,7 @@ public sealed class TavroFlow_DeactivateCutscene : DelayedCommand
     protected override void Do() => TavroUICutscene.core?.Deactivate(fadeOutTransition, fadeTime);
 }
 
-/// <summary>A chapter begins. The scene goes on.</summary>
+/// <summary>Shows the title of a chapter. The scene goes on.</summary>
 public sealed class TavroFlow_ShowChapterUI : StoryCommand
 {
     public required SOGameChapterData gameChapterData;

@@ -43,7 +43,7 @@ public sealed class TavroFlow_TeleportToScene : StoryCommand
     }
 }
 
-/// <summary>From now on the save counts another island as the present one. Nobody travels.</summary>
+/// <summary>Lets the save count another island as the present one. Nobody travels.</summary>
 public sealed class TavroFlow_SetActiveIslandData : StoryCommand
 {
     public string islandSOData = "";

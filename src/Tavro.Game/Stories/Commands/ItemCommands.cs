@@ -81,7 +81,7 @@ public sealed class TavroFlow_UseItem : StoryCommand
     }
 }
 
-/// <summary>One becomes another.</summary>
+/// <summary>Exchanges an item of the players for another one.</summary>
 public sealed class TavroFlow_SwitchItem : StoryCommand
 {
     public string fromItemData = "";

@@ -1,6 +1,6 @@
 namespace Tavro.Game;
 
-/// <summary>The players go to bed, and the night passes.</summary>
+/// <summary>Sends the players to bed, and lets the night pass.</summary>
 public sealed class TavroFlow_CharacterGoToSleep : StoryCommand
 {
     public SceneItem bed;
@@ -12,7 +12,7 @@ public sealed class TavroFlow_CharacterGoToSleep : StoryCommand
     }
 }
 
-/// <summary>Everybody wakes up at home: the scene has shown the night.</summary>
+/// <summary>Lets everybody wake up at home: the scene has shown the night.</summary>
 public sealed class TavroFlow_EndNight : StoryCommand
 {
     protected override void Do() => TavroMainController.core?.EndNight();

@@ -55,7 +55,7 @@ public sealed class TavroFlow_AcceptQuest : QuestCommand
     }
 }
 
-/// <summary>All that it asks for is done, whatever was counted.</summary>
+/// <summary>Counts an errand as done, whatever was counted: now it can be handed in.</summary>
 public sealed class TavroFlow_CompleteQuest : QuestCommand
 {
     public bool showNotification;
@@ -96,7 +96,7 @@ public sealed class TavroFlow_TriggerQuest : QuestCommand
     }
 }
 
-/// <summary>Takes what the errand asked for.</summary>
+/// <summary>Takes from the players what the errand has asked for.</summary>
 public sealed class TavroFlow_ConsumeQuestItems : QuestCommand
 {
     public bool showNotification = true;
@@ -108,7 +108,7 @@ public sealed class TavroFlow_ConsumeQuestItems : QuestCommand
     }
 }
 
-/// <summary>Pays for it. Before it is finished: then nobody knows any more what was promised.</summary>
+/// <summary>Pays what an errand brings. It stands before the line that finishes the errand: after that nobody knows what was promised.</summary>
 public sealed class TavroFlow_GiveQuestRewards : QuestCommand
 {
     public string getItemCue = "";
@@ -139,7 +139,7 @@ public sealed class TavroFlow_HideQuestIndicator : VillagerCommand
     protected override void Do(TavroCharacter unit) => unit.Find<TavroQuestIndicator>()?.HideQuestIndicator();
 }
 
-/// <summary>Somebody thinks better of the players: whoever is being talked to, if it is not said who.</summary>
+/// <summary>Lets somebody like the players better: whoever is being talked to, if it is not said who.</summary>
 public sealed class TavroFlow_AddNPCFriendshipPoint : StoryCommand
 {
     public string unitSOData = "";

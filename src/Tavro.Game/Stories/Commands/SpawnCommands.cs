@@ -4,7 +4,7 @@ using Tavro.Engine.Flow;
 
 namespace Tavro.Game;
 
-/// <summary>Somebody who belongs to the scene comes to his place; a crowd shares the name of its places.</summary>
+/// <summary>Brings somebody who belongs to the scene to his place; a crowd shares the name of its places.</summary>
 public sealed class TavroFlow_SpawnCharacterEvent : StoryCommand
 {
     public string sceneItemName = "";
@@ -79,7 +79,7 @@ public sealed class SpawnedByEvent : Component
     public required string Tag { get; init; }
 }
 
-/// <summary>Somebody new, of any kind. He is found again by the tag.</summary>
+/// <summary>Makes somebody new, of any kind. He is found again by the tag.</summary>
 public sealed class TavroFlow_SpawnCharacter : StoryCommand
 {
     public const string EventSpawn = "Event_Spawn0";
@@ -121,7 +121,7 @@ public sealed class TavroFlow_SpawnCharacter : StoryCommand
             || GameLoop.Current.Navigation.FindPath(character.Object.Position, place, new()) == Engine.Physics.PathStatus.Complete);
 }
 
-/// <summary>Vanishes, with a puff and a sound if so wished: one, or all that came with a tag.</summary>
+/// <summary>Lets somebody vanish, with a puff and a sound if so wished: one, or all that came with a tag.</summary>
 public sealed class TavroFlow_DespawnCharacter : StoryCommand
 {
     public SceneItem character;

@@ -2,7 +2,7 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>The day from which a place counts how long it stays empty: today, or another one.</summary>
+/// <summary>Sets the day from which a place counts how long it stays empty: today, or another one.</summary>
 public sealed class TavroFlow_SetIslandSpawnerDayOfDeath : StoryCommand
 {
     public string islandSpawnerSOData = "";
@@ -33,7 +33,7 @@ public sealed class TavroFlow_IslandSpawner : StoryCommand
     }
 }
 
-/// <summary>Those who wait for it come now, from all places or from those with this id, unless the story wants the island quiet.</summary>
+/// <summary>Lets strays come now that wait for it, from all places or from those with this id, unless the story wants the island quiet.</summary>
 public sealed class TavroFlow_ActivateIslandSpawner : StoryCommand
 {
     private const float ComesAfter = 0.65f;
@@ -55,7 +55,7 @@ public sealed class TavroFlow_ActivateIslandSpawner : StoryCommand
     }
 }
 
-/// <summary>Everybody who belongs to the island comes back at once.</summary>
+/// <summary>Brings back at once everybody who belongs to the island.</summary>
 public sealed class TavroFlow_ReactivateIslandSpawner : StoryCommand
 {
     public bool forceLoad;
@@ -78,7 +78,7 @@ public sealed class TavroFlow_DeactivateIslandSpawner : StoryCommand
     }
 }
 
-/// <summary>A fight of the island begins, with its ring around it.</summary>
+/// <summary>Begins a fight of the island, with its ring around it.</summary>
 public sealed class TavroFlow_TriggerIslandSpecialRegion : StoryCommand
 {
     public SceneItem specialRegion;

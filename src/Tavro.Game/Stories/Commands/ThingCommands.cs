@@ -2,7 +2,7 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>A ring begins to draw, or stops.</summary>
+/// <summary>Wakes a ring, or lets it sleep.</summary>
 public sealed class TavroFlow_TeleporterActivation : StoryCommand
 {
     public SceneItem teleporter;
@@ -32,14 +32,14 @@ public sealed class TavroFlow_RelicPillarPlayAnimation : StoryCommand
     protected override void Do() => relicPillar.Find<TavroInteractableObjectRelicPillar>()?.PlayAnimation();
 }
 
-/// <summary>What a pillar holds is theirs from now on.</summary>
+/// <summary>Gives the players what a pillar holds.</summary>
 public sealed class TavroFlow_RelicPillarGivePlayerTheItem : StoryCommand
 {
     public SceneItem relicPillar;
     protected override void Do() => relicPillar.Find<TavroInteractableObjectRelicPillar>()?.GivePlayerTheItem();
 }
 
-/// <summary>Something that was in the way is gone for good.</summary>
+/// <summary>Removes for good what is in the way.</summary>
 public sealed class TavroFlow_BoulderDestroy : StoryCommand
 {
     public SceneItem destroyableObject;
@@ -75,7 +75,7 @@ public sealed class TavroFlow_ShowSceneItem : StoryCommand
     }
 }
 
-/// <summary>Takes it away for good.</summary>
+/// <summary>Takes a thing of the scene away for good.</summary>
 public sealed class TavroFlow_HideSceneItem : StoryCommand
 {
     public string sceneItemName = "";

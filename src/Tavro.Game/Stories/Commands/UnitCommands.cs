@@ -8,7 +8,7 @@ public sealed class TavroFlow_CharacterChangeState : UnitCommand
     protected override void Do(TavroCharacter unit) => unit.ChangeState(state);
 }
 
-/// <summary>Out of the game: it cannot be hit, met or led by keys. A story can still move it.</summary>
+/// <summary>Takes a unit out of the game: it cannot be hit, met or led by keys. A story can still move it.</summary>
 public sealed class TavroFlow_CharacterDisable : UnitCommand
 {
     public bool hideCharacter;
@@ -88,7 +88,7 @@ public sealed class TavroFlow_CharacterInflictStatusEffect : UnitCommand
             unit, caster.IsNamed ? caster.Find<TavroCharacter>() : null, SOGameDatabase.core.GetStatusEffectData(statusEffectData), statusPercentage);
 }
 
-/// <summary>Gets up again, healed by these parts of its maxima.</summary>
+/// <summary>Lets a unit get up again, healed by these parts of its maxima.</summary>
 public sealed class TavroFlow_CharacterResurrection : UnitCommand
 {
     public float healHealthPercentage = 1;
@@ -99,7 +99,7 @@ public sealed class TavroFlow_CharacterResurrection : UnitCommand
     protected override void Do(TavroCharacter unit) => unit.Resurrection(healHealthPercentage, healManaPercentage, healStaminaPercentage, showVfx);
 }
 
-/// <summary>He acts by himself, or stands where the scene has put him.</summary>
+/// <summary>Lets a villager act by himself, or keeps him where the scene has put him.</summary>
 public sealed class TavroFlow_CharacterNPCAI : VillagerCommand
 {
     public bool IsActive;
@@ -116,7 +116,7 @@ public sealed class TavroFlow_CharacterNPCAI : VillagerCommand
     }
 }
 
-/// <summary>Whether he can be spoken to.</summary>
+/// <summary>Says whether a villager can be spoken to.</summary>
 public sealed class TavroFlow_CharacterNPCSelectorInteraction : VillagerCommand
 {
     public bool IsActive;

@@ -116,7 +116,7 @@ public partial class TavroCharacterNPC
     /// <summary>It shoots where its target stood when it drew.</summary>
     protected override TavroFiring AimShot() => base.AimShot() with { Target = null, Place = currentTargetAttackPosition };
 
-    /// <summary>Only when it meant to.</summary>
+    /// <summary>Shoots, but only when it meant to.</summary>
     public override bool Shoot() =>
         (currentPattern is { patternType: TGC.UnitAIPattern.LauncherPattern } || unitSOData is { needWeaponToAttack: true }) && base.Shoot();
 

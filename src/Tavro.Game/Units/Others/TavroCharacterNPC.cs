@@ -86,7 +86,7 @@ public partial class TavroCharacterNPC : TavroCharacter
 
     protected internal override bool IsGreat => base.IsGreat || _growth > 1;
 
-    /// <summary>Whoever sent it may send another one.</summary>
+    /// <summary>Leaves play. Whoever sent it may send another one.</summary>
     public override void Despawn(bool forceDestroy = false)
     {
         Object.LocalScale /= _growth;
@@ -143,7 +143,7 @@ public partial class TavroCharacterNPC : TavroCharacter
             StepRound(player.Object.Position - Object.Position);
     }
 
-    /// <summary>He is again as his place wants him.</summary>
+    /// <summary>Ends a talk: he is again as his place wants him.</summary>
     public void TalkIsOver()
     {
         if (characterEvent is { activateLookAnimator: false })

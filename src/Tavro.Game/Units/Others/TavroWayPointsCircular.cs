@@ -104,7 +104,7 @@ public sealed class TavroWayPointsCircular : TavroBehaviour
     public void GetRandomWayPoint(TGC.DistanceType distanceType, bool sampleNavmeshPosition, Action<Vector3?> found) =>
         _random.Start(IEGetRandomWayPoint(Choose(distanceType), sampleNavmeshPosition, found), this, Phase.Slow);
 
-    /// <summary>Nobody waits for an answer any more.</summary>
+    /// <summary>Gives up the search: nobody waits for an answer any more.</summary>
     public void StopSearching()
     {
         foreach (var search in (ReadOnlySpan<Routine>)[_furthest, _nearest, _random])

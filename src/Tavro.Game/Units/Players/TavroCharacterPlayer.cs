@@ -20,7 +20,7 @@ public class TavroCharacterPlayer : TavroCharacter
     /// <summary>It has stood about for a while.</summary>
     public bool IsIdleForSomeTime => _idleElapsed >= fadeOutStaticUIOnIdleDelay;
 
-    /// <summary>Somebody is there after all.</summary>
+    /// <summary>Forgets for how long it has stood about: somebody is there after all.</summary>
     public void ResetIdleElapsed() => _idleElapsed = 0;
 
     /// <summary>Whom it strikes, or keeps an eye on, as long as he is near.</summary>
@@ -108,7 +108,7 @@ public class TavroCharacterPlayer : TavroCharacter
 
     // ---- its record
 
-    /// <summary>As it was when the game was left; nobody begins dead.</summary>
+    /// <summary>Gives it the health, mana and breath of its record; nobody begins dead.</summary>
     public void LoadSaveDataParameters()
     {
         if (Record is not { } record)
@@ -194,7 +194,7 @@ public class TavroCharacterPlayer : TavroCharacter
         TavroPlayerController.core?.PlayerDied(this);
     }
 
-    /// <summary>It has had enough for today, and wakes up at home.</summary>
+    /// <summary>Lets it faint: it has had enough for today, and wakes up at home.</summary>
     public void Faint()
     {
         Collapse();

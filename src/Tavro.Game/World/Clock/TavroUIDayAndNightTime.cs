@@ -83,7 +83,7 @@ public sealed partial class TavroUIDayAndNightTime : TavroCore<TavroUIDayAndNigh
         TGC.TimeEvent.Dusk or TGC.TimeEvent.Night => _events[(int)TGC.TimeEvent.Day].From,
     };
 
-    /// <summary>The players have slept.</summary>
+    /// <summary>Begins the next day: the players have slept.</summary>
     public void JumpToNextDay()
     {
         float morning = WakesAt;

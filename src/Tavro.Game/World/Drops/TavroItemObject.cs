@@ -90,7 +90,7 @@ public sealed class TavroItemObject : TavroBehaviour
         lootSaveData.dropDay = save.currentDay;
     }
 
-    /// <summary>Its place is another one now.</summary>
+    /// <summary>Moves it to another place.</summary>
     public void PutDown(Vector3 place)
     {
         Object.Position = place;

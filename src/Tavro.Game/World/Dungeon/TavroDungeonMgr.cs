@@ -117,10 +117,10 @@ public sealed class TavroDungeonMgr : TavroCore<TavroDungeonMgr>
             IsDungeonLoadComplete = true;
     }
 
-    /// <summary>From now on everybody reads his name, and what is left of him.</summary>
+    /// <summary>Shows the name of a boss from now on, and what is left of him.</summary>
     public void MeetBoss(TavroCharacter boss) => Boss = boss;
 
-    /// <summary>There is nothing left to do in this level.</summary>
+    /// <summary>Tells the players that there is nothing left to do in this level.</summary>
     internal void TellEnd()
     {
         Boss = null;

@@ -42,7 +42,7 @@ public sealed class TavroInteractableObjectVegetation : TavroInteractableObject
         TavroWorldMgr.core?.RemoveIslandInteractableObject(this);
     }
 
-    /// <summary>Somebody tries it with the wrong thing.</summary>
+    /// <summary>Only trembles: somebody tries it with the wrong thing, and is told which tool it takes.</summary>
     public void Withstand(TavroPlayer player)
     {
         Tremble();

@@ -22,7 +22,7 @@ public sealed class TavroInteractableSpawnedObjectFarmPlot : TavroBehaviour
     public void SetWatered() => Show(isWet: true, wateredColor);
     public void SetWilt() => Show(isWet: false, wiltColor);
 
-    /// <summary>Another plot came or went beside it.</summary>
+    /// <summary>Fits its ground to the plots around it: one came or went.</summary>
     internal void Join()
     {
         if (_soil.IsLive())
@@ -51,7 +51,7 @@ public sealed class TavroInteractableSpawnedObjectFarmPlot : TavroBehaviour
             | At(Vector3.UnitZ, PlotSides.South) | At(-Vector3.UnitX, PlotSides.West);
     }
 
-    /// <summary>It goes back to the pool.</summary>
+    /// <summary>Gives its ground back to the pool.</summary>
     internal void Clear()
     {
         if (_soil.IsLive())

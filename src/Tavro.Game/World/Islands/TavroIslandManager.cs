@@ -48,7 +48,7 @@ public sealed class TavroIslandManager : TavroCore<TavroIslandManager>
             clock.Resume();
     }
 
-    /// <summary>Nobody who means harm is sent there.</summary>
+    /// <summary>Whether a place is safe: nobody who means harm is sent there.</summary>
     public bool IsSafe(Vector3 place)
     {
         foreach (var region in _regions)

@@ -75,7 +75,7 @@ public abstract partial class TavroInteractableObject
         Object.Spin(AwayFrom(attacker), FallAngle, FallTime).With(Ease.QuadIn).Then(DestroyThisObjectCompleted);
     }
 
-    /// <summary>It lies there.</summary>
+    /// <summary>Ends the fall: it lies there, and shows what became of it.</summary>
     internal void DestroyThisObjectCompleted()
     {
         if (interactableObjectSaveData is not { IsDestroying: true } record || interactableSOData is not { } data)

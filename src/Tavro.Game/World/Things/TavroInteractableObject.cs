@@ -219,7 +219,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         Object.LocalPosition = Object.LocalPosition with { Y = OverHead - FootHeight + height - _restsOn.Value };
     }
 
-    /// <summary>He bends to put it down.</summary>
+    /// <summary>Lets it sink with the hands of whoever puts it down.</summary>
     internal void BeLowered()
     {
         _isHeldHigh = false;
@@ -251,7 +251,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         TavroVFXResources.Play("dust", place);
     }
 
-    /// <summary>It lands with its whole weight.</summary>
+    /// <summary>Lets it land with its whole weight.</summary>
     public void DropAnimation()
     {
         var size = Object.LocalScale;

@@ -116,7 +116,7 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
                 TavroMainController.core?.AddItem(player, item, quantity);
     }
 
-    /// <summary>The menu was closed.</summary>
+    /// <summary>Called when the menu of the chest was closed.</summary>
     public void Close()
     {
         Lid?.Move(open: false, withAnimation: true);

@@ -20,7 +20,7 @@ public sealed class TavroInteractableObjectQuestBoard : TavroInteractableObject
         reader.SetActivePlayerMenu<TavroMenuQuestBoard>(menu => menu.Show(this));
     }
 
-    /// <summary>What hangs on top.</summary>
+    /// <summary>The notice that one reads first: what the story or the day has written, or else the usual one.</summary>
     public string News => Written ?? GameLoop.Current.Terms.Translate(Note);
 
     /// <summary>What somebody would ask for now if he were spoken to, in the order of the town's register.</summary>

@@ -19,7 +19,7 @@ public sealed class TavroInteractableObjectSeat : TavroInteractableObject
     /// <summary>Where one sits, seen from the seat; the height is that of its cushion.</summary>
     public Vector3 Place { get; init; }
 
-    /// <summary>What it says to that.</summary>
+    /// <summary>The sound that it makes when somebody sits down.</summary>
     [Names<Cue>] public string Cue { get; init; } = "step_wood";
 
     /// <summary>Where one stands afterwards, in units of its size. Null is where one sits.</summary>

@@ -11,7 +11,7 @@ public sealed class TavroSellingBoxMgr : TavroCore<TavroSellingBoxMgr>
 
     private static TavroSavePlayer Save => TavroUserData.GetSelectedPlayerData()!;
 
-    /// <summary>Once a day, in the morning.</summary>
+    /// <summary>Sells what lies in the box; once a day, in the morning.</summary>
     public void SellAllStoredItems()
     {
         if (!Save.sellingBoxItemsSold)

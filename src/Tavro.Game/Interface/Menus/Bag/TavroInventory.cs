@@ -57,7 +57,7 @@ public class TavroInventory : Grid
         Refresh();
     }
 
-    /// <summary>Follows the save, whoever changes it.</summary>
+    /// <summary>Shows what the save holds now, whoever has changed it.</summary>
     public void Refresh()
     {
         if (_shownVersion == Save.Items.ItemsVersion || Save.Items.GetInventoryData(inventoryID) is not { } store)

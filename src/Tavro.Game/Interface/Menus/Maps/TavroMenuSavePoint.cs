@@ -1,6 +1,6 @@
 namespace Tavro.Game;
 
-/// <summary>Back to the stone that was reached last, or to where people live. No ring is needed.</summary>
+/// <summary>A journey without a ring: back to the stone that was reached last, or to where people live. Nothing is saved here.</summary>
 public sealed class TavroMenuSavePoint : TavroMenuWithTab
 {
     protected override void Opened()

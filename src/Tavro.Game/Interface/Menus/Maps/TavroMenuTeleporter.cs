@@ -1,6 +1,6 @@
 namespace Tavro.Game;
 
-/// <summary>Where one can go through a ring.</summary>
+/// <summary>The menu of a ring: all places to which it can take the players.</summary>
 public sealed class TavroMenuTeleporter : TavroMenuWithTab
 {
     /// <param name="ring">Takes them there. A story may send them without one.</param>

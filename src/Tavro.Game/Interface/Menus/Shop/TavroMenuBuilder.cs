@@ -1,6 +1,6 @@
 namespace Tavro.Game;
 
-/// <summary>What a building site takes.</summary>
+/// <summary>The menu of a building site: what it takes, and how much of that is there.</summary>
 public sealed class TavroMenuBuilder : TavroMenuWithTab
 {
     public void Show(TavroInteractableObjectBuilder site) => Show("Menu/Builder", new TavroPanelBuilder(site));
