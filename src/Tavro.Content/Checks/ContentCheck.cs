@@ -29,7 +29,7 @@ public static class ContentCheck
                 mistakes.UnionWith(plan.Message.Split('\n'));
             }
         mistakes.UnionWith(StoryBook.Check(game));
-        mistakes.UnionWith(StoryThingCheck.Find(StoryBook.MakeAll(), names.Things, Journal.Goals));
+        mistakes.UnionWith(StoryThingCheck.Find([.. StoryBook.MakeAll(), .. HeartSets.MakeAll()], names.Things, Journal.Goals));
         return mistakes;
     }
 

@@ -16,6 +16,10 @@ internal static class HeartSets
 
     private const float SeaLevel = -0.2f;
 
+    /// <summary>All that stands in them, for the check: scenes call it by its name, and it is only there while they play.</summary>
+    public static IEnumerable<SceneObject> MakeAll() =>
+        typeof(HeartSets).GetFields().Select(static field => field.GetValue(null)).OfType<Postcard>().SelectMany(static set => set.Make());
+
     public static readonly Postcard
         Complaints = Indoors("complaints", Boards, Cream, Mint, static () =>
         [
