@@ -8,13 +8,14 @@ namespace Tavro.Game;
 /// <summary>Blows taken, and what they do to it.</summary>
 public partial class TavroCharacter
 {
-    private const float BlinkTime = 0.5f, SkidsFrom = 0.5f, WobbleOnHit = 4;
+    private const float InvincibleTime = 0.5f, BlinkTime = InvincibleTime, SkidsFrom = 0.5f, WobbleOnHit = 4;
     private const int MostBounces = 8;
 
     private readonly Routine _stun = new();
+    private Countdown? _invincible;
 
     /// <summary>Nothing can hit it for a moment after it was hit.</summary>
-    public bool isInvincible => unitSOData is { invincibleAfterGetHit: true } && characterMaterialAndShaders.IsBlinking;
+    public bool isInvincible => _invincible is { IsRunning: true };
 
     public bool IsCanGetDamage() => IsActive() && curState != Dodge && !isInvincible;
 
@@ -49,6 +50,8 @@ public partial class TavroCharacter
         if (curState == Death)
             return;
         bool isDrop = isEnemy && hit.Weight == TGC.HitStunDelay.None;      // it only flickers in a rain
+        if (unitSOData is { invincibleAfterGetHit: true })
+            _invincible = new(isEnemy ? InvincibleTime / 2 : InvincibleTime);
         characterMaterialAndShaders.GetDamageBlinkEffect(isDrop ? BlinkTime / 4 : BlinkTime);
         if (hit.Flinches && IsCanFlinch())
             InitiateFlinch();

@@ -95,6 +95,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     protected override void OnUpdate()
     {
         Walker.Lift = MathF.Max(0, Figure.Lift);      // it is hit where one sees it
+        _invincible?.Tick(Clock.Delta);
         ManageState();
         skills.GoOnCasting();
         UpdateMovement();
@@ -123,6 +124,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
         _hasPopped = false;
         foreach (var routine in (ReadOnlySpan<Routine>)[_vanishing, _stun, _pulling])
             routine.Stop();
+        _invincible?.Stop();
         limbs.StopNeutralizeAnimatorSpeed();
         _velocity = default;
         _impactForce = default;
