@@ -223,17 +223,23 @@ public class UnitTests
         var stray = Lend("monster_lyme");
         var (runs, stopped, left) = (new Countdown(0.5f), new Countdown(0.5f), new Countdown(0.5f));
         TavroChargeBar[] bars =
-            [TavroChargeBar.Show(runs, Player.Avatar.Object), TavroChargeBar.Show(stopped, Player.Avatar.Object), TavroChargeBar.Show(left, stray.Object)];
+        [
+            TavroChargeBar.Show(runs, Player.Avatar.Object),
+            TavroChargeBar.Show(stopped, Player.Avatar.Object),
+            TavroChargeBar.Show(left, stray.Object),
+            TavroChargeBar.Show(runs, Player.Avatar.Object, blinkWhileMax: true),
+            TavroChargeBar.Show(stopped, Player.Avatar.Object, blinkWhileMax: true),
+        ];
         void Expect(params bool[] shown)
         {
             me.Game.Run(0.05);
             Assert.Equal(shown, bars.Select(bar => bar.Object.IsActive));
         }
-        Expect(true, true, true);
+        Expect(true, true, true, true, true);
         stopped.Stop();
         stray.Despawn();
-        Expect(true, false, false);
+        Expect(true, false, false, true, false);
         Assert.Equal((false, true, false), (runs.Tick(0.4f), runs.Tick(0.4f), runs.Tick(0.4f)));
-        Expect(false, false, false);
+        Expect(false, false, false, true, false);
     }
 }

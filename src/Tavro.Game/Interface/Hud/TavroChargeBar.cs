@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>Fills over somebody or something while a countdown of the rules runs, and goes with it.</summary>
 public sealed class TavroChargeBar : TavroUIBehaviour
 {
-    private const float Gap = 0.25f;
+    private const float Gap = 0.25f, BlinkDelay = 0.04f, Pale = 0.4f;
 
     private static readonly Template _template = new("charge bar", static () => new SceneObject("charge bar") { Components = { new TavroChargeBar() } });
 
@@ -16,8 +16,10 @@ public sealed class TavroChargeBar : TavroUIBehaviour
     private TavroObjectFollowTarget _follower = null!;
     private Countdown _countdown = null!;
     private int _use;
+    private bool _blinksWhenFull;
 
-    public static TavroChargeBar Show(Countdown countdown, SceneObject target)
+    /// <param name="blinkWhileMax">Full it stays and blinks, until whoever asked for it gives it back to its pool.</param>
+    public static TavroChargeBar Show(Countdown countdown, SceneObject target, bool blinkWhileMax = false)
     {
         var bar = GameLoop.Current.Pools.Game.Spawn(_template).Get<TavroChargeBar>();
         float height = target.Find<TavroCharacter>() is { } unit ? unit.Head.Y - target.Position.Y : 1;
@@ -27,6 +29,8 @@ public sealed class TavroChargeBar : TavroUIBehaviour
         bar._follower.target = target;
         bar._follower.offset = new Vector3(0, height + Gap, 0);
         bar._bar.Value = 0;
+        bar._bar.Alpha = 1;
+        bar._blinksWhenFull = blinkWhileMax;
         return bar;
     }
 
@@ -41,7 +45,10 @@ public sealed class TavroChargeBar : TavroUIBehaviour
     protected override void OnUpdate()
     {
         _bar.Value = _countdown.Passed;
-        if (!_countdown.IsRunning || !_target.IsLive() || _target.Use != _use || !_target.IsActive)
+        bool blinks = _blinksWhenFull && _bar.Value == 1;
+        if (blinks)
+            _bar.Alpha = Clock.Time % (2 * BlinkDelay) < BlinkDelay ? 1 : Pale;
+        if (!_countdown.IsRunning && !blinks || !_target.IsLive() || _target.Use != _use || !_target.IsActive)
             GameLoop.Current.Pools.Game.Despawn(Object);
     }
 }
