@@ -1,0 +1,91 @@
+using Tavro.Content;
+using Tavro.Engine;
+using Tavro.Game;
+using Tavro.Testing;
+
+namespace Tavro.Shelf.Tests;
+
+/// <summary>What the save could do besides.</summary>
+public sealed class SaveTests : IDisposable
+{
+    private readonly TestGame _game = new(Controls.Table);
+    private readonly TavroSavePlayer _save;
+    private readonly TavroSavePlayer.PlayerSaveData _player;
+
+    public SaveTests()
+    {
+        GameData.Open(_game.Loop);
+        new SceneObject("hud") { Components = { new TavroUIQuest() } }.Spawn();
+        new TavroUserData().Init(0, "test");
+        _save = TavroUserData.GetSelectedPlayerData()!;
+        _player = _save.AddNewPlayer("P_0", 0, "Juno", "player_juno", null);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private static SOItemData Item(string id) => SOGameDatabase.core.GetItemData(id)!;
+
+    [Fact]
+    public void An_emptied_bag_takes_back_what_was_gathered_and_leaves_other_bags_alone()
+    {
+        var quest = SOGameDatabase.core.GetObjectiveData("whatSpellbook_1")!;
+        _save.AcceptQuest(quest, showNotification: false);
+        _save.Items.GetNewItemData("P_0", Item("honeyComb"), 3);
+        _save.Items.GetNewItemData("P_0", Item("canTin"), 1, "can", customAmunition: 5);
+        _save.SetItemAmmunition("P_0", "can", 3);
+        Assert.Equal((3, -1), (_save.GetItemAmmunition("P_0", "can"), _save.GetItemDurability("P_0", "nothing")));
+        Assert.Equal((1, 1, 0), (
+            _save.TotalObjectiveThatHasCompletedWithUnclaimedReward(TGC.ObjectiveSeason.All),
+            _save.TotalObjectiveThatHasCompletedWithUnclaimedReward(quest.season),
+            _save.TotalObjectiveThatHasCompletedWithUnclaimedReward(TGC.ObjectiveSeason.Daily)));
+
+        int coins = _save.Items.GetSavedItemQuantity("P_0", SOGameConfig.core.pawCoin);
+        _save.RemoveAllItems("P_0");
+        var bag = _save.Items.GetInventoryData("P_0")!;
+        Assert.All(bag.inventorySaveData, Assert.Null);
+        Assert.All(bag.inventoryDisplayId, Assert.Empty);
+        Assert.False(_save.IsAnyObjectiveThatHasCompletedWithUnclaimedReward());
+        Assert.Equal(coins, _save.Items.GetSavedItemQuantity("P_0", SOGameConfig.core.pawCoin));
+    }
+
+    [Fact]
+    public void A_forgotten_skill_leaves_its_place_to_the_next_one()
+    {
+        _player.skillSlots = ["earthWheel", "", "hurricane", ""];
+        _save.AddPlayerSkill(_player, "earthWheel", addToSlotAutomatically: false);
+        _save.UpdatePlayerSkillLevel(_player, "earthWheel", 2, 7);
+        _player.AddSkillLevel("earthWheel", 1);
+        _player.AddSkillLevel("healingWind", 1);
+        Assert.Equal((3, 7, -1), (_player.GetSkillLevel("earthWheel"), _player.GetSkillEXP("earthWheel"), _player.GetSkillLevel("healingWind")));
+        _save.RemovePlayerSkill(_player, "earthWheel");
+        Assert.Equal(-1, _player.GetSkillLevel("earthWheel"));
+        Assert.Equal(["", "", "hurricane", ""], _player.skillSlots);
+    }
+
+    [Fact]
+    public void A_hunt_pays_what_was_earned_and_not_taken()
+    {
+        var hunt = SOGameDatabase.core.GetQuestHunterData("hunt_fort")!;
+        var entry = hunt.questHunterItems[^1];
+        for (int i = 1; i <= entry.count; i++)
+        {
+            Assert.Null(_save.QuestHunterGetUnClaimedReward(hunt.id));
+            _save.Counts.KillMonster(entry.targetData!.id);
+        }
+        Assert.Same(entry.reward, _save.QuestHunterGetUnClaimedReward(hunt.id));
+        _save.Counts.QuestHunterClaimReward(hunt.id, entry.targetData!.id);
+        Assert.Null(_save.QuestHunterGetUnClaimedReward(hunt.id));
+    }
+
+    [Theory]
+    [InlineData(0, 5, 3, 0)]
+    [InlineData(0, 4, 2, 1)]
+    [InlineData(0, 1, 1, 0)]
+    [InlineData(3, 1, 3, 1)]
+    public void The_first_level_of_magic_costs_half(int before, int gained, int level, int left)
+    {
+        _save.magicLevel = before;
+        _save.AddMagicExp(gained);
+        Assert.Equal((level, left), (_save.magicLevel, _save.magicExp));
+    }
+}
