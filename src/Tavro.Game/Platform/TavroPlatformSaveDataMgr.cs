@@ -56,7 +56,7 @@ public sealed class TavroPlatformSaveDataMgr : TavroCore<TavroPlatformSaveDataMg
     /// </summary>
     public static bool Claim(string fileName, int slotIndex, string slotID) => Claim(PathOf(fileName, slotIndex, slotID));
 
-    /// <summary>Gives back the save that <see cref="Claim"/> has taken: nobody plays it here any more.</summary>
+    /// <summary>Gives back the save that <see cref="Claim(string, int, string)"/> has taken: nobody plays it here any more.</summary>
     public static void LetGo()
     {
         _own.Claim?.Dispose();
