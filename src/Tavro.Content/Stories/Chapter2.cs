@@ -29,12 +29,8 @@ internal static class Chapter2
     private static readonly (string Who, float X, float Z)[] _crowd =
         [(Wren, 53, 36.4f), (Tolliver, 51.2f, 36), (Dulcie, 54.9f, 36.2f), (Barge, 56.4f, 35), (Magda, 49.5f, 34.6f)];
 
-    /// <summary>It was done, and a night has passed since.</summary>
-    public static bool HasSleptOn(string quest) =>
-        TavroUserData.GetSelectedPlayerData() is { } save && save.GetObjectiveDoneSaveData(quest) is { } record && record.doneDay < save.currentDay;
-
     /// <summary>The bridge stands there in the morning, and whoever has built it sits on it.</summary>
-    public static bool IsBuilt => Now.Since(Milestone.BridgeIsCrossed) || Now.Is(Milestone.BridgeIsLost) && HasSleptOn(Stamps);
+    public static bool IsBuilt => Now.Since(Milestone.BridgeIsCrossed) || Now.Is(Milestone.BridgeIsLost) && Now.HasSleptOn(Stamps);
 
     private static bool IsDay => TavroUIDayAndNightTime.core is not { } clock || clock.GetTimeEvent() != TGC.TimeEvent.Night;
 
@@ -133,7 +129,7 @@ internal static class Chapter2
         Components =
         {
             Scenes(), Waiting.Places("Smithy"),
-            Waiting.Main("WhoHadIt", Milestone.WickIsShown, static () => HasSleptOn("findRelic_1") && IsDay),
+            Waiting.Main("WhoHadIt", Milestone.WickIsShown, static () => Now.HasSleptOn("findRelic_1") && IsDay),
         },
         Children =
         {

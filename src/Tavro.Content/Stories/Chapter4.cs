@@ -52,7 +52,7 @@ internal static class Chapter4
 
     /// <summary>He has taken his suitcase up to the lamp, on the first day on which nothing is missing. Later he goes there on Sundays.</summary>
     public static bool IsTolliverAway =>
-        Now.Is(Milestone.StoryIsOver) && TavroUserData.GetSelectedPlayerData() is { } save && (!Chapter2.HasSleptOn(Keeper) || save.currentDay % 7 == 0);
+        Now.Is(Milestone.StoryIsOver) && TavroUserData.GetSelectedPlayerData() is { } save && (!Now.HasSleptOn(Keeper) || save.currentDay % 7 == 0);
 
     public static bool Said(TGC_GlobalVariable.GlobalVariable slot, int value) =>
         TavroUserData.GetSelectedPlayerData()?.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == value;

@@ -35,6 +35,10 @@ internal static class Now
         return Save?.IsObjectiveState(quest, state) == true;
     }
 
+    /// <summary>An errand was done, and a night has passed since.</summary>
+    public static bool HasSleptOn([Asks("objective")] string quest) =>
+        Save is { } save && save.GetObjectiveDoneSaveData(quest) is { } record && record.doneDay < save.currentDay;
+
     /// <summary>A scene that plays once was seen.</summary>
     public static bool HasHappened([Asks("switch of the event", IsMade = true)] string scene) => Save?.Story.GetEventSaveData(scene)?.selfSwitch > 0;
 
