@@ -36,7 +36,7 @@ internal static class BossFights
 
     private static readonly Dictionary<string, SOIslandSpawnerData> _data = [];
 
-    /// <summary>Nobody comes back who was beaten: the quest is done then.</summary>
+    /// <summary>Makes the places where the great ones wait. Nobody comes back who was beaten: the quest is done then.</summary>
     public static void Add(DataBook book)
     {
         foreach (var fight in book.Each(_all, fight => fight.Id))

@@ -57,7 +57,7 @@ internal static class BuiltThings
         return item;
     }
 
-    /// <summary>Whoever puts a log on it has a bright evening.</summary>
+    /// <summary>A campfire. Whoever puts a log on it has a bright evening.</summary>
     public static TavroInteractableObjectFillable MakeFire() =>
         new() { Kind = "campfireKit", Label = "AddFuel", Takes = "log", Cue = "skill_fire", Filling = new("blaze") { Active = false }, PromptHeight = 1.6f };
 

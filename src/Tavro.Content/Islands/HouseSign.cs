@@ -17,7 +17,7 @@ internal sealed class HouseSign : Component
     public static SceneObject Make(string house, Vector3 place) =>
         new("sign") { LocalPosition = place, Components = { new Model(Carve(house)) { IsStill = true }, new HouseSign { House = house } } };
 
-    /// <summary>Somebody has changed what stands on them.</summary>
+    /// <summary>Writes all signs anew, because something has changed what stands on them.</summary>
     public static void WriteAll()
     {
         foreach (var sign in GameLoop.Current.Scenes.All<HouseSign>())

@@ -80,7 +80,7 @@ internal sealed partial class LegendLine
     /// <summary>How far the main story must be, by its letter.</summary>
     public TGC.EventSelfSwitch Chapter(string option) => Enum.Parse<TGC.EventSelfSwitch>("Switch_" + this[option]);
 
-    /// <summary>It is so far in the game that is played.</summary>
+    /// <summary>Whether the game being played has come to the chapter that this option names.</summary>
     public bool HasCome(string option) =>
         TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(TavroSavePlayer.MainEvent)?.selfSwitch >= (int)Chapter(option);
 

@@ -80,7 +80,7 @@ public sealed class LooseThings : Effect
         }
     }
 
-    /// <summary>Each looks for its place, and finds it.</summary>
+    /// <summary>Lets everything fly home, each thing to its place.</summary>
     /// <returns>The seconds until the last one is there.</returns>
     public float BringHome()
     {

@@ -89,7 +89,7 @@ internal static class Bodies
     private static bool HasFaces(string id) =>
         People.All.ContainsKey(id) || Strays.All.TryGetValue(id, out var stray) && (stray.WithFace != null || stray.HasFace);
 
-    /// <summary>Whoever has only one face keeps it.</summary>
+    /// <summary>The body of a unit with this face. Whoever has only one keeps it.</summary>
     internal static Rig FaceOf(string id, TGC.UnitExpression face) => (face, Strays.All.GetValueOrDefault(id)) switch
     {
         (TGC.UnitExpression.Default, _) or (_, { WithFace: null }) => RigOf(id),

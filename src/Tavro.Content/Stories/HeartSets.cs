@@ -153,7 +153,7 @@ internal static class HeartSets
         return boat;
     }
 
-    /// <summary>All boats look at somebody.</summary>
+    /// <summary>Turns all boats until they look at somebody.</summary>
     public static void TurnBoats(string to)
     {
         if (GameLoop.Current.Scenes.Find(to) is { } who)

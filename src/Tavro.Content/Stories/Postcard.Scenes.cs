@@ -19,7 +19,7 @@ internal sealed partial record Postcard
     /// <summary>The players.</summary>
     public Mark[] Guests { get; init; } = [new(1.1f, 0.2f, -62), new(2, -0.4f, -62)];
 
-    /// <summary>He and the players are taken there, and stand where they were when it is over.</summary>
+    /// <summary>Plays these lines in the picture: he and the players are taken there, and stand where they were when it is over.</summary>
     public Command[] Play(string who, params ReadOnlySpan<Command> lines) =>
     [
         new TavroFlow_CameraFadeIn { fadeTime = Blink, waitUntilFinished = true },

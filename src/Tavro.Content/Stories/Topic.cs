@@ -57,7 +57,7 @@ internal static class Now
 
     public static int Hearts([Asks("unit")] string who) => Save?.GetNPCSaveData(who)?.friendshipPoint ?? 0;
 
-    /// <summary>It was already spoken about today.</summary>
+    /// <summary>Whether it was already spoken about today.</summary>
     public static bool IsToday(TGC_GlobalVariable.GlobalVariable slot) =>
         Save is { } save && save.Story.GetGlobalVariableSaveData($"{(int)slot}")?.intValue == save.currentDay;
 

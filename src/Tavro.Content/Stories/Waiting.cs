@@ -30,7 +30,7 @@ internal static class Waiting
 
     public static Command Set(string story, TGC.EventSelfSwitch value) => new TavroFlow_SetEventSelfSwitch { eventID = story, selfSwitch = value };
 
-    /// <summary>A player has come so near to it.</summary>
+    /// <summary>Whether a player has come so near to a thing.</summary>
     public static bool IsNear(string thing, float metres) => GameLoop.Current.Scenes.Find(thing) is { } place
         && TavroPlayerController.core?.Characters.Any(character =>
             Vector3.DistanceSquared(character.Object.Position with { Y = 0 }, place.Position with { Y = 0 }) < metres * metres) == true;

@@ -28,7 +28,7 @@ public sealed class Performer : Component, ISpeaker
     /// <summary>Things of a scene are put into his right hand by making them its children.</summary>
     private readonly SceneObject _hand = new("hand");
 
-    /// <summary>Not while he sits, lies or walks: then his face has to do.</summary>
+    /// <summary>Moves as somebody does who speaks with this face; not while he sits, lies or walks: then his face has to do.</summary>
     public void Speak(TGC.UnitExpression expression)
     {
         _character.expressions.ChangeExpression(expression);

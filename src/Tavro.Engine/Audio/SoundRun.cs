@@ -41,7 +41,7 @@ internal sealed class SoundRun : Reused
         _fadePerSecond = 0;
     }
 
-    /// <summary>It is over for whoever kept it, and holds nobody while it lies idle.</summary>
+    /// <summary>Ends it for whoever kept it, so that it holds nobody while it lies idle.</summary>
     public void Forget()
     {
         Use++;

@@ -25,7 +25,7 @@ public sealed class Call(string block, bool waits = true) : Command
             entry.Continue();
     }
 
-    /// <summary>Who calls himself has ended himself already.</summary>
+    /// <summary>Stops the block that it waits for. Who calls himself has ended himself already.</summary>
     public override void Stop()
     {
         if (waits)

@@ -42,7 +42,7 @@ public sealed class InputPlayer
         return t >= 0 && MathF.Floor(t / every) > MathF.Floor((t - _step) / every);
     }
 
-    /// <summary>Whoever acts on a press so that the screen changes under it says so: no other action on the same key sees this press any more.</summary>
+    /// <summary>Uses up a press. Whoever changes the screen under it calls this: no other action on the same key sees the press any more.</summary>
     public void Spend(string action)
     {
         if (_input.Names.TryGetValue(action, out var at))
@@ -293,7 +293,7 @@ public sealed class InputPlayer
     internal bool IsOthers(Element element, Device device) => Array.Exists(_input.Players, player => player != this && player._devices.Contains(device)
         && Array.Exists(player._byAction, bindings => Array.Exists(bindings, binding => binding.Element.Meets(element) && Fits(binding, device))));
 
-    /// <summary>It is needed where the action is done.</summary>
+    /// <summary>Whether this action may not have an element, because something else needs it in the same places.</summary>
     internal bool Keeps(Element element, string action)
     {
         var (actions, categories) = _input.Table.Kept;

@@ -83,7 +83,7 @@ public sealed class Emitter(ParticleLook look) : Effect
 
     public void Pause() => (IsPaused, _pausedAt) = (true, IsPaused ? _pausedAt : (float)Clock.Time);
 
-    /// <summary>Its time begins anew; what flies flies on.</summary>
+    /// <summary>Begins its time anew; what flies flies on.</summary>
     public void Rewind()
     {
         _played = 0;

@@ -21,7 +21,7 @@ internal abstract class TweenRun : Reused
     /// <param name="way">0 at the start, 1 at the end.</param>
     protected abstract void Apply(float way);
 
-    /// <summary>Nobody reads what it was any more: the next one may use it.</summary>
+    /// <summary>Makes it free for the next one: nobody reads what it was any more.</summary>
     public abstract void TakeBack();
 
     protected TweenRun Prepare(object target, object property, float duration)

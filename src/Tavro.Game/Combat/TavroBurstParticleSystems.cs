@@ -17,10 +17,10 @@ public sealed class TavroBurstParticleSystems : TavroBehaviour
     public void StopParticles() => Array.ForEach(_particleSystems, static system => system.Stop());
     public void ClearParticles() => Array.ForEach(_particleSystems, static system => system.Clear());
 
-    /// <summary>Its time begins anew, and what is in the air flies on.</summary>
+    /// <summary>Begins their time anew; what is in the air flies on.</summary>
     public void ResetParticles() => Array.ForEach(_particleSystems, static system => system.Rewind());
 
-    /// <summary>Until it is switched off.</summary>
+    /// <summary>Lets them begin again when they are over, or not, until the object is switched off.</summary>
     public void SetLoop(bool loop)
     {
         foreach (var system in _particleSystems)

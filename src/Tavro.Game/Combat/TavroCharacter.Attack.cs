@@ -102,7 +102,7 @@ public partial class TavroCharacter
 
     // ---- whom it can fight
 
-    /// <summary>It can be fought. Those who find their own way ask whether they can get there.</summary>
+    /// <summary>Whether something can be fought. Those who find their own way ask whether they can get there.</summary>
     public virtual bool IsTargetValid(SceneObject target) => target.Find<TavroCharacter>() is not { } unit || unit.IsActive() && IsInFightWith(unit);
 
     /// <summary>While a great one has shut players in, those outside wait: nobody could strike back at them.</summary>

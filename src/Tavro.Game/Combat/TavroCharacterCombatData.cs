@@ -89,7 +89,7 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
         currentAnimatorSpeed = 1;
     }
 
-    /// <summary>It is unhurt, and bears so many times what others of its kind bear.</summary>
+    /// <summary>Lets it bear so many times what others of its kind bear, and makes it unhurt.</summary>
     public void MultiplyHealth(float times)
     {
         _attributes[(int)Health].baseValue *= times;
@@ -126,7 +126,7 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
         interactableObjectPower = kind.interactableObjectPower + weapon.additionalInteractablePower;
     }
 
-    /// <summary>Some blows of those who fight with bare hands reach as far as they say themselves.</summary>
+    /// <summary>Takes over the reach of a blow: some blows of those who fight with bare hands bring their own.</summary>
     public void SetAttack(SOUnitData unit, TavroAttackAnimationEffectData attack)
     {
         (attackRange, hitRange, attackSensorRange, attackCastTime) = attack.overrideAttackParams

@@ -13,7 +13,7 @@ public sealed partial class TavroDebugCheatConsole
 
     private SceneObject? _grid;
 
-    /// <summary>One at a time; it goes with the island.</summary>
+    /// <summary>Shows a grid on the ground, one at a time. It goes with the island.</summary>
     public void ShowGrid(GroundGrid grid)
     {
         _grid.Live()?.Destroy();

@@ -71,7 +71,7 @@ public sealed partial class TavroDebugCheatConsole
             player.character?.SetAutoTarget(_isON == 1, showNotification: true);
     }
 
-    /// <summary>Everybody gets as many.</summary>
+    /// <summary>Gives an item to each player, so many to everybody.</summary>
     public void AddItem(string itemID, int quantity = 1)
     {
         if (SOGameDatabase.core.GetItemData(itemID) is not { } item)
@@ -90,7 +90,7 @@ public sealed partial class TavroDebugCheatConsole
         }
     }
 
-    /// <summary>Everybody gets other hair, in another colour.</summary>
+    /// <summary>Gives everybody other hair, in another colour.</summary>
     public void RandomizeSkin()
     {
         var colors = SOGameDatabase.core.GetColorPaletteData(PlayerLook.HairPalette)!.colorPalettes;

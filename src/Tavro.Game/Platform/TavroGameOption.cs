@@ -50,7 +50,7 @@ public static class TavroGameOption
             TavroSavePref.Save();
     }
 
-    /// <summary>All options, also those still at their first value; reaches the disk with the next flush.</summary>
+    /// <summary>Writes all options, also those still at their first value; they reach the disk with the next flush.</summary>
     public static void SaveAll()
     {
         foreach (var option in TavroGameData.Options)

@@ -101,7 +101,7 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
             Input.Players[1].Take(keyboard);
     }
 
-    /// <summary>Nobody plays without a key: whoever has no pad, or has lost it, has his half of the keyboard.</summary>
+    /// <summary>Gives the second player his half of the keyboard when he has no pad, or has lost it: nobody plays without a key.</summary>
     public static void ShareKeyboard()
     {
         if (Input.Players[1] is { Devices.Count: 0 } second && Input.Find(DeviceKind.Keyboard) is { } keyboard)

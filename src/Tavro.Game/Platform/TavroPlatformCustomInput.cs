@@ -8,6 +8,6 @@ public abstract class TavroPlatformCustomInput : TavroBehaviour
     public abstract bool GetKeyUp(string ID);
     public abstract float GetAxis(string ID);
 
-    /// <summary>This press has done its work.</summary>
+    /// <summary>Uses up a press: it has done its work.</summary>
     public abstract void Spend(string ID);
 }

@@ -51,7 +51,9 @@ public sealed partial class TavroNPCQuestAvailabilityData
 /// <summary>Which of his errands a villager speaks of now.</summary>
 public static class TavroNPCQuestAvailabilityMgr
 {
-    /// <summary>One that is done and not handed in comes before all others; else the most important one that may be offered.</summary>
+    /// <summary>
+    /// The errand of which he speaks now. One that is done and not handed in comes before all others; else the most important one that may be offered.
+    /// </summary>
     public static SOObjectiveData? GetCurrentAvailableQuest(SOUnitData unitData)
     {
         if (!unitData.isNPC || TavroUserData.GetSelectedPlayerData() is not { } save)

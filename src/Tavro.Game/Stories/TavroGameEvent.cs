@@ -123,7 +123,7 @@ public sealed class TavroGameEvent : TavroStoryCondition
     private void MessageTrigger() => MessageTrigger("");
     private void MessageTrigger(string playerId) => Fire(TavroPlayerController.core?.GetPlayer(playerId));
 
-    /// <summary>Somebody or something sets it off; false when it is of another kind, or not its time.</summary>
+    /// <summary>Plays the event, because somebody or something sets it off; false when it is of another kind, or not its time.</summary>
     public bool ExecuteFromTrigger(TavroPlayer? player) => triggerType == TriggerType.Trigger && Fire(player);
     public bool ExecuteFromSelector(TavroPlayer? player) => triggerType == TriggerType.Selector && Fire(player);
 
@@ -190,7 +190,7 @@ public static class TavroIslandGameEvents
         return found;
     }
 
-    /// <summary>Somebody uses a thing, and the story has a scene of its name whose moment has come.</summary>
+    /// <summary>Plays the scene of a thing that somebody uses. False when the story has none of its name, or its moment has not come.</summary>
     public static bool Play(string thing, TavroPlayer player) => HasGameEventAndValidCondition(thing) && GetGameEvent(thing)!.ExecuteFromSelector(player);
 
     public static bool HasGameEventAndValidCondition(string eventID) =>

@@ -177,7 +177,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         }
     }
 
-    /// <summary>The players have their hands back, and everything that was hidden for the scene.</summary>
+    /// <summary>Gives the players their hands back, and everything that was hidden for the scene.</summary>
     public void DeactivateEvent(bool resumeTime = true, bool delayResumeTime = false)
     {
         currentExecutedBlock = null;
@@ -212,7 +212,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
 
     // ---- talks
 
-    /// <summary>A player talks to somebody who has a scene for it: where he was looking is remembered until it is over.</summary>
+    /// <summary>Shows a talk that begins from near, and remembers until it is over where the villager was looking.</summary>
     public void BeginTalk(TavroCharacterNPC villager, Vector3 forward)
     {
         _talk = (villager, forward);

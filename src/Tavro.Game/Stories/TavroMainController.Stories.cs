@@ -24,7 +24,7 @@ public sealed partial class TavroMainController
     /// <summary>To bed at once, without being asked.</summary>
     public void GoToSleep(TavroInteractableSpawnedObjectBed bed) => PlayerGoToSleep(bed);
 
-    /// <summary>They sleep while a scene goes on around them, side by side.</summary>
+    /// <summary>Lays the players down in a bed, side by side: they sleep while a scene goes on around them.</summary>
     public void PutToBed(TavroInteractableSpawnedObjectBed bed)
     {
         const float Apart = 0.62f;

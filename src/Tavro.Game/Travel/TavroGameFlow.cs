@@ -8,7 +8,10 @@ public static class TavroGameFlow
     public const string Splash = "Scene_Splash", Title = "Scene_TitleScreen", Initialization = "Scene_GameInitialization", NextDay = "Scene_NextDayTransition",
         BackToTitle = "Scene_BackToTitleScreen";
 
-    /// <summary>Whoever stops playing, at whatever moment, finds everything as he left it. A night that has begun is over when he comes back.</summary>
+    /// <summary>
+    /// Writes the game down for players who leave, at whatever moment: they find everything as they left it. A night that has begun is over when they come
+    /// back.
+    /// </summary>
     /// <returns>False when it could not be written.</returns>
     public static bool KeepGame()
     {

@@ -20,7 +20,7 @@ public sealed class TavroGamePersistentMgr : TavroCore<TavroGamePersistentMgr>
         persistentObject.Insert(0, item);
     }
 
-    /// <summary>One after the other, and itself at last. Asked again meanwhile, it goes on.</summary>
+    /// <summary>Destroys the running game, one object after the other, and itself at last. Asked again meanwhile, it goes on.</summary>
     public void DestroyEverything(Action destroyCompleteCallback) => _destroying.StartIfIdle(IEDestroy(destroyCompleteCallback), this, Phase.RealTime);
 
     private IEnumerator<Wait> IEDestroy(Action destroyCompleteCallback)

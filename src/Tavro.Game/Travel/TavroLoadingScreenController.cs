@@ -70,7 +70,7 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
             screenOverlay.ShowOverlay();
     }
 
-    /// <summary>Whoever still waited for a fade no longer does.</summary>
+    /// <summary>Forgets everybody who still waits for a fade.</summary>
     public void ResetFadeCallbacks()
     {
         IsTransitioning = false;

@@ -100,7 +100,7 @@ public sealed partial class TavroMainController
         return Tweens.Value(this, 0, 1, seconds, way => body.Position = Vector3.Lerp(from, goal, way) + new Vector3(0, hop * MathF.Sin(way * MathF.PI), 0));
     }
 
-    /// <summary>Everybody is brought home, for this reason and after this time.</summary>
+    /// <summary>Brings everybody home, for this reason and after this time.</summary>
     public void TeleportToHome(TGC.TeleportToHomeType type, float delay = HomeDelay)
     {
         // At once: whoever closes the game in this moment wakes up at home all the same.

@@ -76,7 +76,7 @@ public partial class TavroCharacter
 
     // ---- the way from one state to another
 
-    /// <summary>Whoever has no health left can only be dead. A state can also be begun anew.</summary>
+    /// <summary>Changes what it is doing. Whoever has no health left can only be dead. A state can also be begun anew.</summary>
     public virtual void ChangeState(TGC.UnitState state, bool loop = true, int trackIndex = 0)
     {
         if (combatData.currentHealth <= 0)
@@ -170,7 +170,7 @@ public partial class TavroCharacter
 
     public virtual void SpawnAnimationFinish() => ChangeState(Idle);
 
-    /// <summary>Those who think for themselves think again here.</summary>
+    /// <summary>Called when a blow is over: those who think for themselves think again here.</summary>
     public virtual void AttackStateEnded() { }
 
     public virtual void FlinchFinish()

@@ -100,7 +100,7 @@ public partial class TavroCharacter
         ChangeState(TGC.UnitState.Death);
     }
 
-    /// <summary>Its last gesture is over, and nothing is left of it but what it drops.</summary>
+    /// <summary>Bursts, when its last gesture is over: nothing is left of it but what it drops.</summary>
     internal void Pop()
     {
         _hasPopped = true;

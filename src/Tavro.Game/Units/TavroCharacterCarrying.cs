@@ -36,7 +36,7 @@ public sealed class TavroCharacterCarrying : TavroBehaviour
             _character.animator.Clear("IsCarrying");
     }
 
-    /// <summary>It goes up and down with the hands that hold it.</summary>
+    /// <summary>Keeps what is carried between the hands that hold it.</summary>
     internal void MoveCarriedItem()
     {
         if (_carried.Live() is { IsOverHead: true } carried)
@@ -55,11 +55,13 @@ public sealed class TavroCharacterCarrying : TavroBehaviour
         }
     }
 
-    /// <summary>It stays on its island: whoever leaves puts it down behind him, where he came from and the way is free.</summary>
+    /// <summary>Leaves what is carried on its island: behind whoever leaves, where he came from and the way is free.</summary>
     internal void LeaveCarriedItem() => DropCarriedItem(OnGround(-1.2f));
 
-    /// <summary>Its arms are down; whoever falls or is called away lets go at once. Where something stands already, it goes back to where it
-    /// was taken.</summary>
+    /// <summary>
+    /// Lets go of what is carried, with its arms down; whoever falls or is called away does so at once. Where something stands already, it goes back to where
+    /// it was taken.
+    /// </summary>
     internal void DropCarriedItem(Vector3? place = null)
     {
         var carried = _carried.Live();

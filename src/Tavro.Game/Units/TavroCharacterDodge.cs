@@ -61,7 +61,7 @@ public sealed class TavroCharacterDodge : TavroBehaviour
         return true;
     }
 
-    /// <summary>It begins fast, and rolls out.</summary>
+    /// <summary>How fast and where it rolls now: fast at first, and then it rolls out.</summary>
     internal Vector3 RollVelocity()
     {
         _left -= Clock.Delta;

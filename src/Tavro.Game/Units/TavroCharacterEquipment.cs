@@ -121,7 +121,7 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
         _ => _character.unitSOData!.attackSpeedMultiplier,
     };
 
-    /// <summary>Its own, or that of its kind.</summary>
+    /// <summary>Plays the sound of a swing: that of the weapon, or of its kind.</summary>
     internal void PlaySwingSound() => PlayWeaponCue(currentUsedWeaponItemData switch
     {
         { weaponSwingCue: { Length: > 0 } own } => own,
@@ -168,7 +168,7 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
             SheathWeaponCompleted();
     }
 
-    /// <summary>The clip has brought it to the back.</summary>
+    /// <summary>Called when the clip has brought the weapon to the back.</summary>
     internal void SheathWeaponCompleted()
     {
         if (!IsWeaponShowing || !CanBeSheathed)
@@ -179,7 +179,7 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
         _character.characterSkin.ShowOutfit();
     }
 
-    /// <summary>It is in the hand now.</summary>
+    /// <summary>Called when the clip has brought the weapon into the hand.</summary>
     internal void UnSheathWeaponCompleted()
     {
         if (!IsWeaponSheathed)
@@ -195,10 +195,10 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
         KeepInHand();
     }
 
-    /// <summary>It has just been used: players put it away only after a while.</summary>
+    /// <summary>Keeps the weapon out, which has just been used: players put it away only after a while.</summary>
     internal void KeepInHand() => _untilSheathed = SOGameConfig.core.AUTO_SHEATH_WEAPON_DELAY;
 
-    /// <summary>Each step of a player. Whoever walks does not stop for it.</summary>
+    /// <summary>Puts a weapon away that was not used for a while; called in each step of a player. Whoever walks does not stop for it.</summary>
     internal void PutAwayWhatIsNotUsed()
     {
         if (_untilSheathed <= 0 || !_character.IsOnNeutralState() || (_untilSheathed -= Clock.Delta) > 0 || !IsWeaponShowing)

@@ -35,7 +35,7 @@ public sealed class TavroCharacterExpressions : TavroBehaviour
 
     internal void ShowEyes() => _character.Figure.AreEyesShut = _areEyesShut || _character.curState is Sleep or Death;
 
-    /// <summary>It keeps that face until it gets another one.</summary>
+    /// <summary>Gives it a face, which it keeps until it gets another one.</summary>
     public void ChangeExpression(TGC.UnitExpression expression)
     {
         _feeling.Stop();
@@ -57,7 +57,7 @@ public sealed class TavroCharacterExpressions : TavroBehaviour
         _character.characterSkin.ShowFace();
     }
 
-    /// <summary>Not over what it is saying.</summary>
+    /// <summary>Shows a feeling over its head, but not over what it is saying.</summary>
     public void DoEmoticon(TGC.Emoticon emotID)
     {
         if (emotID != TGC.Emoticon.None && !_character.IsHidden && Find<TavroBubbleDialog>() is not { IsSpeaking: true })
@@ -75,7 +75,7 @@ public sealed class TavroCharacterExpressions : TavroBehaviour
         Object.GetOrAdd<TavroBubbleDialog>().Say(term, isForPlayers);
     }
 
-    /// <summary>Whoever asks again while it speaks hears the whole line first. False when there is nothing left of it.</summary>
+    /// <summary>Shows the rest of what it is saying. False when there is nothing left of it.</summary>
     public bool FinishLine() => Find<TavroBubbleDialog>()?.ShowWholeLine() == true;
 
     /// <summary>Breaks off what it is saying.</summary>

@@ -25,7 +25,7 @@ public sealed class TavroCharacterLimbs : TavroBehaviour
 
     // ---- its clips
 
-    /// <summary>Its own clips, over them those of its weapon, and the blows that it can give now.</summary>
+    /// <summary>Takes up the clips that it needs now: its own, over them those of its weapon, and the blows that it can give.</summary>
     internal void UseClips()
     {
         var hands = (_character.equipment.currentWeaponObject_Right?.baseData, _character.skills.currentUsedSkillLevelSOData);
@@ -76,7 +76,7 @@ public sealed class TavroCharacterLimbs : TavroBehaviour
 
     private TavroStatusEffect? HoldingEffect => _combatData.FindStatusEffect(static data => data.manipulateTargetAnimatorSpeed);
 
-    /// <summary>Its speed goes back to what it was, little by little.</summary>
+    /// <summary>Brings its speed back to what it was, little by little.</summary>
     public void NeutralizeAnimatorSpeed(float duration) => _neutralizing.Start(IENeutralizeAnimatorSpeed(duration), this);
     public void StopNeutralizeAnimatorSpeed() => _neutralizing.Stop();
 
@@ -91,7 +91,7 @@ public sealed class TavroCharacterLimbs : TavroBehaviour
         SetAnimatorSpeedToOriginal(true);
     }
 
-    /// <summary>Each step: what was frozen by a blow and forgotten goes on after a while.</summary>
+    /// <summary>Lets go on after a while what was frozen by a blow and forgotten; called in each step.</summary>
     internal void WatchAnimator()
     {
         _frozenFor = Animator.Speed != 0 || HoldingEffect != null ? 0 : _frozenFor + Clock.Delta;

@@ -29,7 +29,7 @@ public sealed class TavroCharacterMaterialAndShaders : TavroBehaviour
 
     public void ChangeMaterialsColorToOriginal() => ChangeMaterialsColor(Vector3.One);
 
-    /// <summary>Its own colours, or those of a state that it is in.</summary>
+    /// <summary>Gives it back its own colours, or those of a state that it is in.</summary>
     public void ChangeColorToOriginal()
     {
         if (_character.combatData.FindStatusEffect(static data => data.manipulateTargetColor) is { } effect)
@@ -52,7 +52,7 @@ public sealed class TavroCharacterMaterialAndShaders : TavroBehaviour
 
     public bool IsBlinking => _blinking.IsRunning;
 
-    /// <summary>Whoever is hit blinks. Strays turn white once.</summary>
+    /// <summary>Lets it blink, because it was hit. Strays turn white once.</summary>
     internal void GetDamageBlinkEffect(float duration)
     {
         // White all the time, one would not see who it is.

@@ -176,7 +176,7 @@ public sealed class TavroCharacterSkin : TavroBehaviour
         _nightLight = null;
     }
 
-    /// <summary>Whoever rolls leaves pale images of himself behind, which fade at once.</summary>
+    /// <summary>Leaves pale images behind while it rolls, which fade at once.</summary>
     internal void LeaveAfterImages(bool on)
     {
         if (on && _afterImages == null)

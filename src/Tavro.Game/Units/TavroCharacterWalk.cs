@@ -91,7 +91,7 @@ public sealed class TavroCharacterWalk : TavroBehaviour
         _stuckFor = 0;
     }
 
-    /// <summary>It is over, for this reason. Whoever sent it on its way hears of it.</summary>
+    /// <summary>Ends the walk for this reason. Whoever sent it on its way hears of it.</summary>
     internal void EndWalk(TavroWalkEnd reason)
     {
         if (!IsAutoMoving)

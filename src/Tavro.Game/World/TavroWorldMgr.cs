@@ -43,7 +43,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
         NewDay();
     }
 
-    /// <summary>All things of the scene find their records. Called again for what has been built since.</summary>
+    /// <summary>Gives all things of the scene their records. Called again for what has been built since.</summary>
     public void RegisterPremade()
     {
         foreach (var item in Scenes.All<TavroInteractableObject>())
@@ -191,7 +191,7 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
             GetPlot(cell + way)?.Get<TavroInteractableSpawnedObjectFarmPlot>().Join();
     }
 
-    /// <summary>It has become something else: another object takes its place, with the same record.</summary>
+    /// <summary>Puts another object in the place of one that has become something else, with the same record.</summary>
     public void Rebuild(TavroInteractableObject item)
     {
         _objects.Remove(item);

@@ -119,7 +119,7 @@ internal static class DailyClaims
         yield return new(Wren, "dailyClaim_Nothing", static () => IsOpen && !IsTaken, Say(Wren, Default, "Nobody has missed anything since this morning. I've sent out a reminder.")) { Order = Topic.Last };
     }
 
-    /// <summary>Who has something back writes next morning.</summary>
+    /// <summary>The notes of thanks: who has something back writes next morning.</summary>
     public static SceneObject MakePost() => new("thanks")
     {
         Components =

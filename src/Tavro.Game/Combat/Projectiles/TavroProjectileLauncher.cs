@@ -25,7 +25,7 @@ public sealed class TavroProjectileLauncher(TavroProjectileLauncherData data)
         _volleys.Start(IELaunchProjectile(firing), firing.Shooter);
     }
 
-    /// <summary>Only shows where they will come.</summary>
+    /// <summary>Shows where the shots will come, and shoots nothing.</summary>
     public void Warn(TavroFiring firing, float seconds)
     {
         RemoveAllSkillDynamicIndicator();

@@ -172,7 +172,7 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
         _character.SkillBegan();
     }
 
-    /// <summary>Its gesture has come to the casting: from here on it costs, and has to rest.</summary>
+    /// <summary>Begins the casting: its gesture has come so far. From here on the skill costs, and has to rest.</summary>
     public void CastCurrentSkill()
     {
         if (currentUsedSkillLevelSOData is not { } skill || _character.curState is not (SkillPreparation or Idle))
@@ -249,7 +249,7 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
 
     // ---- the end
 
-    /// <summary>Its player does not want it after all. False: he cannot steer it, and it takes its course.</summary>
+    /// <summary>Gives up a skill that its player does not want after all. False: he cannot steer it, and it takes its course.</summary>
     public bool GiveUpSteeredSkill()
     {
         if (currentUsedSkillAOEAreaProjector is not { IsControllable: true })

@@ -72,10 +72,10 @@ public sealed class TavroSkillDynamicIndicator : TavroBehaviour
 
         private SceneObject? Shown => Sign is { IsActive: true } && Sign.Use == _use ? Sign : null;
 
-        /// <summary>From now on it lies where somebody is: what it warns of goes with him.</summary>
+        /// <summary>Lets the mark go with somebody: what it warns of goes with him.</summary>
         public void GoWith(SceneObject owner) => Shown?.Get<TavroObjectFollowTransform>().SetTarget(owner);
 
-        /// <summary>Whoever is pushed, or turns, while he draws back strikes from there.</summary>
+        /// <summary>Moves the mark: whoever is pushed, or turns, while he draws back strikes from there.</summary>
         public void Move(Vector3 place, float yaw)
         {
             if (Shown is { } sign)

@@ -69,7 +69,7 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
         _saying.Start(IESay(), this);
     }
 
-    /// <summary>Whoever asks again while it is being written sees all of it first.</summary>
+    /// <summary>Shows the rest of a line that is still being written: whoever asks again wants to see all of it first.</summary>
     /// <returns>False when there is nothing left to write.</returns>
     public bool ShowWholeLine()
     {

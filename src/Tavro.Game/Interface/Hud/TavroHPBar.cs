@@ -21,7 +21,7 @@ public sealed class TavroHPBar : Bar
     /// <summary>Above 0 it is seen only for so many seconds after health was lost.</summary>
     public float showDelay { get; init; }
 
-    /// <summary>Who has none left has no bar.</summary>
+    /// <summary>Shows so much health. Who has none left has no bar.</summary>
     public void UpdateHP(float curHP, float maxHP)
     {
         float part = maxHP > 0 ? curHP / maxHP : 0;

@@ -60,7 +60,7 @@ public sealed class TavroUIActionShortcutHUD : Widget
 
     public void Activate(TGC.ActionShortcutMode mode) => Show(mode);
 
-    /// <summary>His hands are not free: the places say only what belongs there.</summary>
+    /// <summary>Shows only what belongs in each place, because his hands are not free.</summary>
     public void Deactivate() => Show(null);
 
     private void Show(TGC.ActionShortcutMode? mode)

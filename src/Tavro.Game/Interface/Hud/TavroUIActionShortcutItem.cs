@@ -36,7 +36,7 @@ public sealed class TavroUIActionShortcutItem : Widget
 
     private TavroPlayer? Player => _player ?? TavroPlayer.First;
 
-    /// <summary>He may use such a thing now, and has one.</summary>
+    /// <summary>Whether a player may use such a thing now, and has one.</summary>
     public static bool Has(TavroPlayer player, TGC.ActionShortcutMode mode) =>
         TavroUserData.GetSelectedPlayerData() is { } save && player.playerSaveData is { } record && mode switch
         {

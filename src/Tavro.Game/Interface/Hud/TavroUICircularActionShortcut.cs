@@ -96,7 +96,7 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
         GameLoop.Current.Sound.Play(TavroAudioResources.ui_openActionShortcutCue, Object);
     }
 
-    /// <summary>It counts as open until it has gone.</summary>
+    /// <summary>Closes the ring. It counts as open until it has gone.</summary>
     public void Deactivate()
     {
         if (!IsActive || IsFadingOut)

@@ -30,7 +30,7 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
 
     public bool IsTutorialArrowParticleActive => _arrow.Active;
 
-    /// <summary>Only this can be reached now.</summary>
+    /// <summary>Leaves only this part of the interface in the light, and in reach.</summary>
     public void SetToTutorialObject(Widget element) => Lift(element, null);
 
     /// <summary>The same with something of the island, wherever it goes.</summary>

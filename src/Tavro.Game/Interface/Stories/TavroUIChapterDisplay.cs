@@ -37,7 +37,7 @@ public sealed class TavroUIChapterDisplay : TavroUIBehaviour
 
     public void DisplayUI(SOGameChapterData gameChapterData) => _showing.Start(IEShow(gameChapterData), this, Phase.RealTime);
 
-    /// <summary>It would hang before the faces of a scene.</summary>
+    /// <summary>Takes the title away, which would hang before the faces of a scene.</summary>
     public void HideChapterUI()
     {
         _showing.Stop();

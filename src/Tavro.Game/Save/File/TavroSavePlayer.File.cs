@@ -122,7 +122,7 @@ public sealed partial class TavroSavePlayer
         return true;
     }
 
-    /// <summary>Only what a list of saves shows, without reading the rest. Null for what is no save.</summary>
+    /// <summary>Reads only what a list of saves shows, and leaves out the rest. Null for what is no save.</summary>
     public static (TavroSavePlayer Save, float Version)? ReadHeader(string text)
     {
         if (TryDecode(text) is not { } bytes)

@@ -79,8 +79,10 @@ public sealed partial class SavedItems(SavedCounts counts)
         return false;
     }
 
-    /// <summary>There is room for all of it at once: a single thing may go to its stack, of several each wants a place.
-    /// Whoever it is for hears when there is none.</summary>
+    /// <summary>
+    /// Whether there is room for all of it at once: a single thing may go to its stack, of several each wants a place. Whoever it is for hears when there is
+    /// none.
+    /// </summary>
     public bool CheckIfAllFitsAndShowNotification(string inventoryID, IReadOnlyList<(SOItemData Item, int Quantity)> things) => things is [var (item, quantity)]
         ? !CheckIfInventoryFullAndShowNotification(inventoryID, item, quantity)
         : CheckIfInventoryHasSpaceAndShowNotification(
@@ -189,7 +191,7 @@ public sealed partial class SavedItems(SavedCounts counts)
         ItemsChanged();
     }
 
-    /// <summary>One unit of one item for one of another.</summary>
+    /// <summary>Exchanges one unit of an item for one of another.</summary>
     public void SwitchItem(string playerID, SOItemData fromItemData, SOItemData toItemData)
     {
         if (Store(playerID, fromItemData) != Store(playerID, toItemData))

@@ -43,7 +43,7 @@ public sealed class SavedMail
             allMailSaveData.Remove(last);
     }
 
-    /// <summary>Only marks it: the mailbox hands out what it holds.</summary>
+    /// <summary>Marks a letter as emptied. The mailbox hands out what it holds.</summary>
     public MailSaveData? ClaimMailItem(string mailID)
     {
         var last = allMailSaveData.FindLast(mail => mail.id == mailID);

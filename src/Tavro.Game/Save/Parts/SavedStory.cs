@@ -9,7 +9,7 @@ public sealed class SavedStory
     public List<GlobalSwitchSaveData> globalSwitchSaveData = [];
     public List<GlobalVariableSaveData> globalVariableSaveData = [];
 
-    /// <summary>Asked in every step, so it leaves nothing behind.</summary>
+    /// <summary>How far an event is; null when it has not begun. Asked in every step, so it leaves nothing behind.</summary>
     public EventSaveData? GetEventSaveData(string id)
     {
         foreach (var record in eventSaveData)
@@ -43,7 +43,7 @@ public sealed class SavedStory
         return record;
     }
 
-    /// <summary>One that was never set is off.</summary>
+    /// <summary>A switch of the story, on or off. One that was never set is off.</summary>
     public GlobalSwitchSaveData GetGlobalSwitchSaveData(string id) => AddGlobalSwitchSaveData(id, lookup: true);
 
     public GlobalSwitchSaveData AddGlobalSwitchSaveData(string id, bool lookup)

@@ -8,7 +8,7 @@ public interface ISpeaker
 {
     void Speak(TGC.UnitExpression expression);
 
-    /// <summary>He has said it.</summary>
+    /// <summary>Ends his speaking: he has said it.</summary>
     void Listen();
 }
 

@@ -27,7 +27,7 @@ public sealed class TavroCharacterGazeAnimator : TavroBehaviour, IContactListene
         return new("gaze") { Layer = Layers.Trigger, Components = { new Hull(zone), new TavroCharacterGazeAnimator(zone) } };
     }
 
-    /// <summary>Not at once: he has just done something else.</summary>
+    /// <summary>Lets him look at players again; not at once, for he has just done something else.</summary>
     public void Activate() => _activating.Start(IEActivate(), this);
 
     public void Deactivate()

@@ -17,7 +17,7 @@ public partial class TavroCharacterNPC
     /// <summary>Where its target stood when it made up its mind. It does not follow him: whoever leaves in time is safe.</summary>
     public Vector3 currentTargetAttackPosition { get; protected set; }
 
-    /// <summary>It means its target; the way it looks does not matter.</summary>
+    /// <summary>Strikes at its target, whichever way it looks.</summary>
     public override void OnAttack(Vector3 attackDirection)
     {
         if (!IsCanDoAction() && (curState != Flinch || combatData.IsThereAnyImmobilizedStatusEffect()))

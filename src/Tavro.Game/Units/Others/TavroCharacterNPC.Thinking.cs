@@ -69,7 +69,9 @@ public partial class TavroCharacterNPC
         _rings?.StopSearching();
     }
 
-    /// <summary>Nobody is quite regular, so that those who began together soon do not strike together.</summary>
+    /// <summary>
+    /// Rests about so long, and then makes up its mind. Nobody is quite regular, so that those who began together soon do not strike together.
+    /// </summary>
     public void WaitAndThink(float waitDelay) => Then(Thought.Think, Random.Range(0.8f, 1.5f) * waitDelay);
 
     private void Then(Thought thought, float seconds) => (_next, _nextIn) = (thought, seconds);
@@ -123,7 +125,7 @@ public partial class TavroCharacterNPC
         }
     }
 
-    /// <summary>Nobody sees it until the scene is over. Those that a scene has brought, and great ones, belong to it.</summary>
+    /// <summary>Hides it until the scene is over. Those that a scene has brought, and great ones, belong to it and stay.</summary>
     internal void LeaveThePicture()
     {
         if (_isOutOfPicture || !_isHeld || isBossEnemy || !isEnabled || curState == Death)
@@ -132,7 +134,7 @@ public partial class TavroCharacterNPC
         Disable(hide: true);
     }
 
-    /// <summary>Whoever looks from there does not see the other one whole.</summary>
+    /// <summary>Whether it hides another one, at least in part, from whoever looks from there.</summary>
     internal bool StandsBefore(TavroCharacter other, Vector3 eye)
     {
         const float halfAPerson = 0.75f;

@@ -60,7 +60,7 @@ public partial class TavroCharacterNPC : TavroCharacter
             equipment.OnEquipWeapon(weapon);
     }
 
-    /// <summary>Somebody has called it: it knows at once whom to fight, and belongs to the same fight.</summary>
+    /// <summary>Comes to the help of whoever calls: it knows at once whom to fight, and belongs to the same fight.</summary>
     public void ComeToHelp(TavroCharacter caller)
     {
         TavroVFXResources.Play(TavroVFXResources.GetSpawnVFX(this), Object.Position);
@@ -76,7 +76,7 @@ public partial class TavroCharacterNPC : TavroCharacter
         patrolMaxDistance = maxDistance;
     }
 
-    /// <summary>Until it is gone it is so much larger than others of its kind, bears so much more, and gives way to nobody.</summary>
+    /// <summary>Makes it so much larger than others of its kind, until it is gone. It bears so much more, and gives way to nobody.</summary>
     public void Outgrow(float size, float health)
     {
         _growth *= size;
@@ -133,7 +133,7 @@ public partial class TavroCharacterNPC : TavroCharacter
             LookToTarget(Object.Position + way);
     }
 
-    /// <summary>Somebody speaks to it: whatever it was looking at can wait.</summary>
+    /// <summary>Turns to whoever speaks to it: whatever it was looking at can wait.</summary>
     internal void TalkBegins(TavroCharacter player)
     {
         DisableLookAnimator();

@@ -68,7 +68,7 @@ public sealed class TavroWayPointsCircular : TavroBehaviour
         combinedWayPointPositions = new Vector3[3 * near + 3 * more];
     }
 
-    /// <summary>They go with the middle.</summary>
+    /// <summary>Moves all places along with the middle.</summary>
     public void UpdateAllWayPoints()
     {
         Place(nearWayPointPositions, nearDistanceFromTarget);

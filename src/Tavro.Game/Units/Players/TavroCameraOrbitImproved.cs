@@ -59,7 +59,7 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         }
     }
 
-    /// <summary>All are in the picture; each also has a camera of his own.</summary>
+    /// <summary>Follows these avatars: all are in the picture, and each also has a camera of his own.</summary>
     public void Follow(IReadOnlyList<SceneObject> avatars)
     {
         foreach (var camera in _modes.Values)
@@ -103,7 +103,7 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         SwitchCamRigVirtualCamera(_center, time);
     }
 
-    /// <summary>Whoever talks is seen from near, and from aside: else the one in front would hide the other.</summary>
+    /// <summary>Shows whoever talks from near, and from aside: else the one in front would hide the other.</summary>
     public void SwitchToTalk(SceneObject speaker, IReadOnlyList<SceneObject> listeners)
     {
         const float mostTurn = 42;
@@ -115,7 +115,7 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         SwitchCamRigVirtualCamera(_talk, TalkTurn);
     }
 
-    /// <summary>Nobody speaks from beside the picture, unless a scene has chosen the picture or he is far away.</summary>
+    /// <summary>Moves the picture until the speaker is in it, unless a scene has chosen the picture or he is far away.</summary>
     public void KeepInPicture(SceneObject speaker)
     {
         const float edge = 0.04f, farAway = 14;

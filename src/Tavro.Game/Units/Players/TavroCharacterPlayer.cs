@@ -155,7 +155,7 @@ public class TavroCharacterPlayer : TavroCharacter
     /// <summary>Whom it talked with last: he hears of what is bought and done.</summary>
     public TavroCharacterNPC? previousTalkedNPC { get => field.Live(); private set; }
 
-    /// <summary>Only the first player talks, and only while nobody has a menu open.</summary>
+    /// <summary>Talks to a villager. Only the first player does so, and only while nobody has a menu open.</summary>
     public bool OnTalkToNPC(TavroCharacterNPC npc)
     {
         if (!isMaster || !IsCanDoAction())

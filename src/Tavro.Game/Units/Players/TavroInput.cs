@@ -57,7 +57,7 @@ public sealed class TavroInput : TavroBehaviour
                 player.UseLayout(layout);
     }
 
-    /// <summary>Some action has no button on a gamepad, as after a change of the game: all buttons are as they were made again.</summary>
+    /// <summary>Gives all gamepad buttons their first actions back when some action has none, as after a change of the game.</summary>
     public void CheckForMissingControllerButtons()
     {
         if (remapPlayer == null || !SOGameDatabase.core.allRemapGamepadKeyData.Any(IsMissing))
@@ -87,7 +87,7 @@ public sealed class TavroInput : TavroBehaviour
     public bool KeyReleased(string action) => Own?.GetKeyUp(action) ?? remapPlayer?.Up(action) == true;
     public float Axis(string action) => Own?.GetAxis(action) ?? remapPlayer?.Axis(action) ?? 0;
 
-    /// <summary>This press has done its work.</summary>
+    /// <summary>Uses up a press: it has done its work, and nothing else sees it.</summary>
     public void Spend(string action)
     {
         Own?.Spend(action);

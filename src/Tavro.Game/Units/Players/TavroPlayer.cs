@@ -72,7 +72,7 @@ public sealed partial class TavroPlayer : TavroBehaviour
             Warn(term);
     }
 
-    /// <summary>It is gone from the bag, because he has used it.</summary>
+    /// <summary>Tells him that an item is gone from the bag, because he has used it.</summary>
     public void UseItemNotification(SOItemData item, int quantity = 1) => TavroMainController.core?.UseItemNotification(this, item, quantity);
 
     // ---- items

@@ -46,7 +46,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
             record.currentPosition = place;
     }
 
-    /// <summary>Who he plays; a figure that this build does not know is the usual one.</summary>
+    /// <summary>The figure that he plays. One that this build does not know is the usual one.</summary>
     public static SOUnitData UnitOf(TavroSavePlayer.PlayerSaveData record) =>
         SOGameDatabase.core.GetUnitData(record.unitSODataID) ?? TavroGameData.Choose(SOGameConfig.core.defaultPlayerUnitSOData, record.playerIndex);
 
@@ -167,7 +167,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
     }
 
     /// <summary>
-    /// Who leaves an island takes along nothing that is half done: open questions are answered with "no", menus close, and what he carries stays.
+    /// Ends everything that is half done, before an island is left: open questions are answered with "no", menus close, and what players carry stays.
     /// </summary>
     public void LetGoOfEverything()
     {

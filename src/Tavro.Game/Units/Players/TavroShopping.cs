@@ -39,11 +39,11 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
         TavroShopCost.Of(
             player, shop.IsCraftingShop ? item.craftingRequirement : item.priceItem == null ? [] : [item.priceItem], quantity, countsWorn: shop.IsCraftingShop);
 
-    /// <summary>It waits for a quest.</summary>
+    /// <summary>Whether it is not for sale yet: it waits for an errand.</summary>
     public static bool IsLocked(TavroShopItemData entry) =>
         entry.unlockedObjectiveData is { } objective && Save.GetObjectiveSaveDataState(objective.id) != TGC.ObjectiveState.Done;
 
-    /// <summary>There is only one of it, and it is theirs already.</summary>
+    /// <summary>Whether there is only one of it, and it is theirs already.</summary>
     public bool IsOwned(SOItemData item) =>
         shop.IsOneTimePurchaseShop ? Save.Items.GetSavedItemQuantity(Config.INVENTORY_SKILL_ID, item) > 0
         : item.itemType == TGC.ItemType.Skin ? Save.HasCharacterSkin(item.id)

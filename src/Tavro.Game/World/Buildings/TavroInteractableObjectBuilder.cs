@@ -46,7 +46,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     public IEnumerable<(SOItemData Item, int Have, int Need)> GetCosts(TavroPlayer player) =>
         SOGameDatabase.core.GetItems(buildRequirement).Select(row => (row.Item, row.Item.GetSavedQuantity(player.SaveID), row.Quantity));
 
-    /// <summary>Nobody has what does not exist.</summary>
+    /// <summary>Whether a player has all that the building takes. Nobody has what does not exist.</summary>
     public bool CanBuild(TavroPlayer player) => !IsBuilt && GetCosts(player).Count(cost => cost.Have >= cost.Need) == buildRequirement.Length;
 
     private void Open(TavroPlayer player)
@@ -86,7 +86,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
         BuildComplete();
     }
 
-    /// <summary>It stands there, whoever has paid.</summary>
+    /// <summary>Puts up the finished building, whoever has paid for it.</summary>
     public void BuildComplete()
     {
         IsBuilt = true;

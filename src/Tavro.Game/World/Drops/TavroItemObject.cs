@@ -32,7 +32,7 @@ public sealed class TavroItemObject : TavroBehaviour
         SOItemData item, int quantity, Vector3 place, string embededSaveId = "", bool pops = true, TavroPlayer? ignored = null, float delay = 0) =>
         Spawn(new() { itemData = item, quantity = quantity, embededSaveId = embededSaveId, ignoredPlayer = ignored, _age = -delay }, place, pops);
 
-    /// <summary>It lies where it lay when its players left.</summary>
+    /// <summary>Lays it down again where it lay when its players left.</summary>
     public static void Restore(TavroSavePlayer.LootSaveData record) =>
         Spawn(
             new() { itemData = record.itemData!, quantity = record.quantity, embededSaveId = record.embededSaveId, lootSaveData = record },

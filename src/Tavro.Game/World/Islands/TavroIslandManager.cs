@@ -19,7 +19,10 @@ public sealed class TavroIslandManager : TavroCore<TavroIslandManager>
     /// <summary>The region in which all players are.</summary>
     public TavroIslandRegion? CurrentRegion { get => field.Live(); private set; }
 
-    /// <summary>The players are about to see it. On the first visit it is entered in the save; a village can be found again from then on.</summary>
+    /// <summary>
+    /// Makes this the island on which the players are; they are about to see it. On the first visit it is entered in the save; a village can be found again
+    /// from then on.
+    /// </summary>
     public void SetIsland(SOIslandData island)
     {
         var save = TavroUserData.GetSelectedPlayerData()!;

@@ -146,7 +146,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
         }
     }
 
-    /// <summary>One lot. While one is still on its way there is no other.</summary>
+    /// <summary>Sends one lot. While one is still on its way there is no other.</summary>
     public void SpawnObject() => _sending.StartIfIdle(IESpawnObject(), this, Phase.Slow);
 
     private IEnumerator<Wait> IESpawnObject()
@@ -262,7 +262,7 @@ public sealed class TavroIslandSpawner(SOIslandSpawnerData data) : TavroBehaviou
             sent.Destroy();
     }
 
-    /// <summary>One of its units has left for good.</summary>
+    /// <summary>Called when one of its units has left for good.</summary>
     internal void UnitIsGone(SceneObject unit)
     {
         Forget(unit);

@@ -106,7 +106,7 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
                 TavroUIInstructionDisplay.core?.DisplayInstruction(reader, card, autoCloseTime);
     }
 
-    /// <summary>It is over, in whatever way.</summary>
+    /// <summary>Ends the fight, in whatever way.</summary>
     public void Deactivate()
     {
         if (!IsActive)

@@ -10,7 +10,7 @@ public sealed class TavroIslandWeatherMgr : TavroCore<TavroIslandWeatherMgr>
     public SOWeatherData? curWeatherData { get; private set; }
     public bool IsActive => curWeatherData != null;
 
-    /// <summary>From now on it is like this; null for a day like any other. What was before is over first.</summary>
+    /// <summary>Brings a weather; null for a day like any other. What was before is over first.</summary>
     public void Show(SOWeatherData? weather)
     {
         if (weather == curWeatherData)

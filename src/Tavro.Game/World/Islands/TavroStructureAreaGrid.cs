@@ -11,7 +11,7 @@ public readonly record struct TavroStructureAreaGrid(TavroStructureArea parentAr
     /// <summary>Nothing stands there, and whoever walks by would still get out if something did.</summary>
     public bool isSpotEmpty => TavroWorldMgr.core is { } world && !world.IsOccupied(Middle) && !FillsSquare(world);
 
-    /// <summary>One try: each kind has its own chance.</summary>
+    /// <summary>Lets something wild grow there, if chance wants it: one try for each kind.</summary>
     /// <param name="day">Since when it grows.</param>
     public void SpawnVegetation(SOIslandStructureAreaData data, int day)
     {

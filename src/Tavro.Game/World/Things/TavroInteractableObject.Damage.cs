@@ -12,7 +12,7 @@ public abstract partial class TavroInteractableObject
     /// <summary>What this very thing holds, in place of what all of its kind leave behind: item ids with their quantities.</summary>
     [Names<SOItemData>] public (string Item, int Quantity)[] premadeLoots { get; init; } = [];
 
-    /// <summary>It minds a blow with this.</summary>
+    /// <summary>Whether it minds a blow with this tool.</summary>
     public virtual bool IsWorkableWith(SOItemData tool) => CanBeTakenDown
         ? tool.weaponBaseData?.id == TGC.WeaponBase.Hammer
         : interactableSOData is { maxHP: not 0, islandObjectData: { } kind } && interactableObjectSaveData?.IsHitable() == true
@@ -49,7 +49,7 @@ public abstract partial class TavroInteractableObject
             Object.Spin(AwayFrom(attacker), data.shakePower.Length(), ShakeTime).With(Ease.Punch);
     }
 
-    /// <summary>From now on it is gone for the save, and what it held lies there, however long it takes to fall.</summary>
+    /// <summary>Breaks it. From now on it is gone for the save, and what it held lies there, however long it takes to fall.</summary>
     public void DestroyThisObject(SceneObject attacker)
     {
         if (interactableObjectSaveData is not { } record || interactableSOData is not { } data)

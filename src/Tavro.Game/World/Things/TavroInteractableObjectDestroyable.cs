@@ -54,7 +54,7 @@ public sealed class TavroInteractableObjectDestroyable : TavroInteractableObject
             Activate(player.character);
     }
 
-    /// <summary>He has what it takes.</summary>
+    /// <summary>Whether a player has what it takes to remove it.</summary>
     public bool IsCanActivate(TavroPlayer player) =>
         (activateItemData.Length == 0 || Item is { } item && Save.Items.GetSavedItemQuantity(player.SaveID, item) >= quantity)
         && (activateSkillData.Length == 0 || player.playerSaveData is { } record && Save.GetPlayerSkill(record, activateSkillData) != null);
@@ -88,7 +88,7 @@ public sealed class TavroInteractableObjectDestroyable : TavroInteractableObject
         DestroyMe();
     }
 
-    /// <summary>It goes. The save knows at once, whatever happens until nothing is left to see.</summary>
+    /// <summary>Removes it. The save knows at once, whatever happens until nothing is left to see.</summary>
     public void DestroyMe()
     {
         if (IsGone)

@@ -44,7 +44,7 @@ public sealed class TavroInteractableObjectPushable : TavroInteractableObject
         return [];
     }
 
-    /// <summary>He leans against it until he steps back, or lets go.</summary>
+    /// <summary>Lets a player lean against it, until he steps back or lets go.</summary>
     public bool Push(TavroPlayer player)
     {
         if (IsSettled || !Occupy(player))

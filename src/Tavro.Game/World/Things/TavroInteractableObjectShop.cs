@@ -22,7 +22,7 @@ public sealed class TavroInteractableObjectShop(bool isOpen = true) : TavroInter
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => IsServing ? [Offer("Shop", shopSOData!)] : ReadNote();
 
-    /// <summary>Everybody can be served at once. While it is shut nothing happens.</summary>
+    /// <summary>Serves a customer; two can be served at once. While it is shut nothing happens.</summary>
     public void Activate(TavroPlayer customer)
     {
         if (IsServing)

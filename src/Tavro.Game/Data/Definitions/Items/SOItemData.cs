@@ -174,7 +174,7 @@ public sealed partial class SOItemData : IDefinition
 
     string IDefinition.Id => id;
 
-    /// <summary>All agrees with everything.</summary>
+    /// <summary>Whether two sub-categories mean the same. All agrees with everything.</summary>
     public static bool IsSameSubCategory(TGC.ItemSubCategory one, TGC.ItemSubCategory other) =>
         one == other || one == TGC.ItemSubCategory.All || other == TGC.ItemSubCategory.All;
 
@@ -201,7 +201,7 @@ public sealed partial class SOItemData : IDefinition
     public bool IsFarmingTool() => IsSeed()
         || weaponBaseData?.id is TGC.WeaponBase.Hoe or TGC.WeaponBase.Shovel or TGC.WeaponBase.Watering_Can or TGC.WeaponBase.Sickle;
 
-    /// <summary>It is held to work or to fight with: two players can't share it.</summary>
+    /// <summary>Whether it is held to work or to fight with: two players can't share it.</summary>
     public bool IsTool() => subCategory is TGC.ItemSubCategory.Tool or TGC.ItemSubCategory.Weapon;
 
     public bool IsWeapon() => IsEquipment(TGC.EquipmentCategory.Weapon);

@@ -42,7 +42,7 @@ public sealed class TavroInventorySlot : Widget
         _pin.Active = item != null && TavroUserData.GetSelectedPlayerData()?.Pins.IsRequirementForPinnedCraftItem(item.id) == true;
     }
 
-    /// <summary>There is none left of it; the place waits for more.</summary>
+    /// <summary>Shows a thing of which there is none left: the place waits for more.</summary>
     public void ShowUsedUp(SOItemData item) => ShowFree(item.icon, UsedUpAlpha);
 
     /// <summary>An empty place that says what belongs there.</summary>

@@ -26,7 +26,7 @@ public sealed class TavroPanelCharacterDisplay : Widget
         ]);
     }
 
-    /// <summary>He looks at whoever has just opened the page.</summary>
+    /// <summary>Turns him to the front: he looks at whoever has just opened the page.</summary>
     public void FaceFront()
     {
         _spin.Stop();
