@@ -103,6 +103,21 @@ public class StrayMindTests
         me.Until(() => Player.Avatar.combatData.currentHealth < 100);
     }
 
+    /// <summary>The players had left the island while it was after them, and on the next one it came out of the pool.</summary>
+    [Fact]
+    public void Whoever_comes_anew_has_forgotten_where_he_went_and_starts_at_players_again()
+    {
+        using var me = OnTheLawn();
+        var stray = Wake("monster_wickedShroom", Beside(6));
+        me.Until(() => stray.walk.IsAutoMoving);
+        stray.Despawn();
+        var again = Wake("monster_wickedShroom", Beside(6));
+        Assert.Same(stray, again);
+        Assert.False(again.walk.IsAutoMoving);
+        me.Until(() => again.targeting.currentTargetAttack != null);
+        Assert.True(again.expressions.HasEmoticon);
+    }
+
     [Fact]
     public void A_gentle_stray_minds_its_own_business_until_it_is_hit()
     {

@@ -143,6 +143,7 @@ public partial class TavroCharacter : TavroGameUnit, IUnit
     /// <param name="forceDestroy">An avatar goes for good too.</param>
     public virtual void Despawn(bool forceDestroy = false)
     {
+        StopMoving();
         Dispell();
         skills.ResetSkillParameters();      // what it was about to let loose goes with it
         characterSkin.RemoveNightLight();

@@ -47,6 +47,7 @@ public partial class TavroCharacterNPC : TavroCharacter
     public override void Spawn()
     {
         StopAI();
+        _hasShownAnger = false;
         base.Spawn();
         SetPatrolOriginAndMaxDistance(Object.Position, -1);
         RecordLastForwardDirection();
