@@ -48,7 +48,6 @@ public sealed partial class StrayClips
         Flinch = Flinch, Stunned = Stunned, Pop = Pop, Skills = skills ?? Skills,
     };
 
-
     /// <summary>Every now and then it stands up in the air, so that somebody might read it.</summary>
     public static readonly StrayClips Letter = new()
     {

@@ -25,7 +25,7 @@ public sealed partial class TavroMainController
             evening == null ? "Notification/GoToSleep" : Translate("Notification/SleepUntil").Replace("%_TIME", evening, StringComparison.Ordinal),
             Players.players[0],
             new("General/Sleep", () => PlayerGoToSleep(bed)), new("General/Later", PlayerCancelSleep),
-            middle: evening == null ? default : new("General/UntilMorning", () => SleepThrough(bed)));
+            middle: evening == null ? default : new("General/UntilMorning", () => PlayerGoToSleep(bed, untilMorning: true)));
         if (dialog == null)
             return;
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
@@ -42,17 +42,12 @@ public sealed partial class TavroMainController
         TavroAudioResources.Play(TavroAudioResources.ui_cancelCue);
     }
 
-    /// <summary>The rest of the day and the night after it.</summary>
-    private void SleepThrough(TavroInteractableSpawnedObjectBed bed)
-    {
-        _sleepsThrough = true;
-        PlayerGoToSleep(bed);
-    }
-
-    private void PlayerGoToSleep(TavroInteractableSpawnedObjectBed bed)
+    /// <param name="untilMorning">The rest of the day, and the night after it.</param>
+    private void PlayerGoToSleep(TavroInteractableSpawnedObjectBed bed, bool untilMorning = false)
     {
         if (_goingHome.IsRunning)
             return;      // they are being fetched already
+        _sleepsThrough = untilMorning;
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
         Players.LetGoOfEverything();
         HideGameStaticUI();
@@ -103,8 +98,7 @@ public sealed partial class TavroMainController
     /// <summary>Brings everybody home, for this reason and after this time.</summary>
     public void TeleportToHome(TGC.TeleportToHomeType type, float delay = HomeDelay)
     {
-        // At once: whoever closes the game in this moment wakes up at home all the same.
-        // Or nobody would be on the way.
+        // At once: whoever closes the game in this moment wakes up at home all the same. Default would say that nobody is on the way.
         TavroGameData.CurrentTeleportToHomeType = type == TGC.TeleportToHomeType.Default ? TGC.TeleportToHomeType.Event : type;
         TavroUIDayAndNightTime.core?.Pause();
         foreach (var fight in Scenes.All<TavroIslandSpecialRegion>())

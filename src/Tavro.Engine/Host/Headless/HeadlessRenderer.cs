@@ -33,5 +33,4 @@ public sealed class HeadlessRenderer : IRenderer
         EffectTriangles = (_brush.Covering.Count + _brush.Shining.Count) / 3;
     }
 
-
 }

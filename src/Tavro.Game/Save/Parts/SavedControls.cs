@@ -3,9 +3,7 @@ namespace Tavro.Game;
 /// <summary>What the story lets the players do and see.</summary>
 public sealed class SavedControls
 {
-    // What the story lets the players do and see.
     public bool controlAttackUsage = true;
-
     public bool controlAutoTarget = true;
     public bool controlDodgeUsage = true;
     public bool controlGestureUsage = true;

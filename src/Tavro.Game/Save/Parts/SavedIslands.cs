@@ -60,7 +60,6 @@ public sealed class SavedIslands
         return record;
     }
 
-
     public IslandInteractableObjectSaveData? GetIslandInteractableObjectSaveData(string saveId, string islandID) =>
         _islandObjects.GetValueOrDefault((saveId, islandID));
 
