@@ -45,8 +45,12 @@ public class ErrandTests
         using var me = new Player().Begin();
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
         me.Arrive();
-        var sign = GameLoop.Current.Scenes.Find(Cast.Tolliver)!.Find<TavroQuestIndicator>()!.Root.Children[0];
+        var tolliver = GameLoop.Current.Scenes.Find(Cast.Tolliver)!;
+        var sign = tolliver.Find<TavroQuestIndicator>()!.Root.Children[0];
         Assert.False(sign.Active);
+        tolliver.Active = false;      // a scene sends him away, and he comes back
+        me.Game.Run(0.1);
+        tolliver.Active = true;
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_P);
         me.Until(() => sign.Active);
     }

@@ -9,13 +9,15 @@ public sealed class TavroQuestIndicator : TavroUIOverObject
     private const float LooksEvery = 2;
 
     private readonly IconView _icon = new() { Size = new(44) };
+    private readonly Routine _looking = new();
 
     protected override float Height => 2.1f;
     protected override int ScreenOrder => UIKit.WorldOrder - 2;
     protected override bool FadesUnderPanels => true;
     protected override Widget MakePlate() => new Row { Skin = Theme.Note, Pad = new(9), Active = false, Children = { _icon } };
 
-    protected override void OnStart() => Routine.Run(IELook(), this, Phase.Slow);
+    /// <summary>Each time that he comes: a scene may have sent him away for a while.</summary>
+    protected override void OnEnable() => _looking.Start(IELook(), this, Phase.Slow);
 
     /// <summary>
     /// In a scene he is somebody who speaks, and not somebody who wants something. Where the story goes on with him, its own sign hangs there, and over who is
