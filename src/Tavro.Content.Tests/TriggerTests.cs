@@ -79,7 +79,7 @@ public class TriggerTests
         using var me = new Player().Begin();
         var zone = Place("nettles", new TavroInteractableObjectDamageable { Kind = "lever" });
         var safe = Player.Avatar.Object.Position;
-        me.StandAt(zone.Object.Position, Vector3.UnitZ).Game.Run(1.2);
+        me.StandAt(zone.Object.Position, Vector3.UnitZ).Game.Run(0.8);
         Assert.Equal(100 - 2 * 5, Player.Avatar.combatData.currentHealth);
         me.StandAt(safe, Vector3.UnitZ).Game.Run(2);
         Assert.Equal(100 - 2 * 5, Player.Avatar.combatData.currentHealth);
