@@ -37,7 +37,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     /// <summary>Somebody speaks: nothing is to be read behind his words. Nor does anything lie on what a menu shows.</summary>
     protected override void OnUpdate()
     {
-        bool isInMenu = TavroMenu.IsExist || TavroPlayerController.core is { PlayerHasActiveMenu: true };
+        bool isInMenu = TavroGameState.HasAnyMenu;
         if (Corner == At.Top)
         {
             _pile.Pos = isInMenu ? _besideTitle - Offset : TavroQuestNews.core is { ShowsRewards: true } ? _belowRewards : default;

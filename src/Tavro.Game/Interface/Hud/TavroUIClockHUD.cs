@@ -53,13 +53,16 @@ public sealed class TavroUIClockHUD : TavroUIBehaviour
         },
     };
 
+    /// <summary>It has its place in the picture, which it also leaves to itself when nobody does anything.</summary>
+    internal static bool IsWanted => TavroUIDayAndNightTime.core is { IsInitialized: true }
+        && TavroUserData.GetSelectedPlayerData() is { Controls.controlUITimeVisibility: true }
+        && TavroMainController.core is { IsGameStaticUIShown: true }
+        && !TavroGameState.HasAnyMenu && TavroPlayerController.core is { IsEverybodyIdle: false };
+
     protected override void OnUpdate()
     {
         var (clock, save) = (TavroUIDayAndNightTime.core, TavroUserData.GetSelectedPlayerData());
-        // It also leaves the picture to itself when nobody does anything.
-        _visibility.Set(clock is { IsInitialized: true } && save is { Controls.controlUITimeVisibility: true }
-            && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
-            && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
+        _visibility.Set(IsWanted);
         if (clock == null || save == null)
             return;
         int texts = GameLoop.Current.Terms.Version, minutes = (int)(clock.curTimeElapsed / 60) / 10 * 10;      // whole tens: a hurrying clock makes nervous

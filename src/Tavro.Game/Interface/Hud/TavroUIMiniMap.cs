@@ -45,10 +45,7 @@ public sealed class TavroUIMiniMap : TavroUIBehaviour
         _place.Pos.Y = TavroGameData.TOTAL_PLAYER > 1 ? BelowTwo : BelowOne;
         _place.Active = IsThere;      // under the ground there is no map, and that of the last island is not left hanging
         // A menu of the whole game stops the time of what looks only now and then.
-        _visibility.Set(IsThere && TavroUIDayAndNightTime.core is { IsInitialized: true }
-            && TavroUserData.GetSelectedPlayerData() is not { Controls.controlUITimeVisibility: false }
-            && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
-            && TavroPlayerController.core is { PlayerHasActiveMenu: false, IsEverybodyIdle: false });
+        _visibility.Set(IsThere && TavroUIClockHUD.IsWanted);
         if (_map == null || !_island.IsLive() || TavroPlayer.First?.character is not { } avatar)
             return;
         _map.Look(_island.Place(avatar.Object.Position), 180 - avatar.Object.Yaw);

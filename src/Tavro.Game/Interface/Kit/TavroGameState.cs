@@ -13,6 +13,9 @@ public static class TavroGameState
     /// <summary>A menu of the whole game is open.</summary>
     public static bool HasMenu => TavroMenu.IsExist;
 
+    /// <summary>One of those is open, or a player's own.</summary>
+    public static bool HasAnyMenu => HasMenu || TavroPlayerController.core is { PlayerHasActiveMenu: true };
+
     /// <summary>Somebody is asked something.</summary>
     public static bool IsAsking => TavroDialogController.core is { IsActive: true };
 

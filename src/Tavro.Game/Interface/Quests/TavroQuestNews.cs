@@ -45,10 +45,8 @@ public sealed class TavroQuestNews : TavroUIBehaviour
         _showing.StartIfIdle(IEShowNext(), this);
     }
 
-    private static bool HasMenu => TavroMenu.IsExist || TavroPlayerController.core is { PlayerHasActiveMenu: true };
-
     /// <summary>What hung there when a scene or a menu began is out of its picture.</summary>
-    protected override void OnUpdate() => Root.Alpha = TavroGameData.IsEventPlaying() || HasMenu ? 0 : 1;
+    protected override void OnUpdate() => Root.Alpha = TavroGameData.IsEventPlaying() || TavroGameState.HasAnyMenu ? 0 : 1;
 
     private IEnumerator<Wait> IEShowNext()
     {
@@ -56,7 +54,7 @@ public sealed class TavroQuestNews : TavroUIBehaviour
         {
             do
                 yield return Wait.Frame;
-            while (!TavroGameData.IsTimeForNews() || HasMenu || TavroUIChapterDisplay.core is { IsShown: true });
+            while (!TavroGameData.IsTimeForNews() || TavroGameState.HasAnyMenu || TavroUIChapterDisplay.core is { IsShown: true });
             // Often one scene begins it, completes it or hands it in: only the last of that is news.
             if (_news.Any(next => next.Quest == news.Quest && next.Level == news.Level))
                 continue;

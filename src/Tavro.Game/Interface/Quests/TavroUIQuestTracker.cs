@@ -33,8 +33,7 @@ public sealed class TavroUIQuestTracker : TavroUIBehaviour
 
     /// <summary>Here, because a menu of the whole game stops the time of what looks only now and then.</summary>
     protected override void OnUpdate() => _visibility.Set(TavroUserData.GetSelectedPlayerData() is { Controls.controlUIQuestVisibility: true }
-        && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroMenu.IsExist
-        && TavroPlayerController.core is { PlayerHasActiveMenu: false } && TavroQuestNews.core is not { CoversErrands: true });
+        && TavroMainController.core is { IsGameStaticUIShown: true } && !TavroGameState.HasAnyMenu && TavroQuestNews.core is not { CoversErrands: true });
 
     private void Slide(bool isHidden)
     {

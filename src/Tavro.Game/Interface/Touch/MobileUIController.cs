@@ -143,8 +143,7 @@ public sealed class MobileUIController : TavroUIBehaviour
 
     private LayoutKind Choose()
     {
-        if (!inMobileMode || TavroMenu.IsExist || TavroDialogController.core is { IsActive: true }
-            || TavroPlayerController.core is { PlayerHasActiveMenu: true })
+        if (!inMobileMode || TavroGameState.HasAnyMenu || TavroGameState.IsAsking)
             return LayoutKind.None;
         // In a scene a finger reads on wherever it touches; answers want to be met.
         if (TavroGameEventMgr.core is { IsPlaying: true })
