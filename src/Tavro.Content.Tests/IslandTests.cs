@@ -138,6 +138,34 @@ public class IslandTests
     }
 
     [Fact]
+    public void Nobody_gets_up_while_it_gets_dark_after_the_scene_of_a_night()
+    {
+        using var me = new Player(players: 2).Begin();
+        var main = TavroMainController.core!;
+        TavroGameEventMgr.core!.ActivateEvent();
+        main.PutToBed((TavroInteractableSpawnedObjectBed)Player.World.Objects.First(static item => item.Object.Name == "bed_porch"));
+        Vector3[] places = [.. TavroPlayerController.core!.Characters.Select(static sleeper => sleeper.Object.Position)];
+        TavroGameEventMgr.core.DeactivateEvent();
+        main.EndNight();
+        me.Game.Run(0.8);
+        Assert.Equal(places, TavroPlayerController.core.Characters.Select(static sleeper => sleeper.Object.Position));
+        Assert.False(main.IsGameStaticUIShown);
+    }
+
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(9, true)]
+    public void A_scene_fetches_the_second_player_if_he_is_not_there(float apart, bool isFetched)
+    {
+        using var me = new Player(players: 2).Begin();
+        var second = TavroPlayerController.core!.players[1].character!;
+        second.Teleport(Player.Avatar.Object.Position + new Vector3(apart, 0, 0));
+        var place = second.Object.Position;
+        TavroGameEventMgr.core!.ActivateEvent();
+        Assert.Equal(isFetched, Vector3.Distance(place, second.Object.Position) > 1);
+    }
+
+    [Fact]
     public void A_second_player_gets_the_pad_and_losing_it_stops_the_game()
     {
         using var me = new Player(players: 2);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Engine.Physics;
@@ -23,6 +24,9 @@ internal static class Prologue1
     private const string GooseEast = "goose_east";
     private const string GooseWest = "goose_west";
 
+    /// <summary>How deep whoever came along lies in the trunk.</summary>
+    private const float UnderBlanket = 1.2f;
+
     /// <summary>Whether they said in the dark that they were a sandwich.</summary>
     private const TGC_GlobalVariable.GlobalVariable Sandwich = SLOT_1;
 
@@ -45,7 +49,7 @@ internal static class Prologue1
                 ("trunk_front", 32.4f, 15.9f), ("trunk_left", 31.2f, 15.8f), ("reeds", 30.3f, 16.6f)),
             Entrance(BySword, Wren, Reach, 32, 28, yaw: 60), Entrance(AtCrossing, Wren, Reach, 22.6f, 29.6f, yaw: 300),
             Entrance(GooseEast, Goose, Reach, 43.6f, 25.2f, yaw: 270), Entrance(GooseWest, Goose, Reach, 18.6f, 29.6f, yaw: 100),
-            Marks(Reach, ("sword", 33.4f, 25.4f), ("by_sword", 32, 28), ("lyme", 29.2f, 28), ("crossing", 20.5f, 29.2f), ("by_crossing", 22.6f, 29.6f),
+            Marks(Reach, ("sword", 33.4f, 25.4f), ("by_sword", 32, 28), ("lyme", 30.6f, 27.2f), ("crossing", 20.5f, 29.2f), ("by_crossing", 22.6f, 29.6f),
                 ("brave", 21.6f, 28.4f), ("brave_too", 22.6f, 27.6f), ("river", 15.5f, 23), ("sword_side", 34.4f, 27.3f), ("sword_side_too", 35.6f, 27)),
             Camera("cam_trunk", Reach, 33.1f, 16.4f, distance: 10.5f), Camera("cam_goose", Reach, 41.8f, 25, distance: 9),
             Camera("cam_sword", Reach, 32.6f, 26.2f, distance: 11.5f, pitch: 50), Camera("cam_crossing", Reach, 20.8f, 28.8f, distance: 11),
@@ -67,6 +71,13 @@ internal static class Prologue1
         .. Postcard.InTrunk.Look(2),
         Clear(1),
     ];
+
+    /// <summary>Moves the second player, who is under it.</summary>
+    private static Command LiftBlanket(float height, float seconds) => new Act(() =>
+    {
+        if (TavroPlayerController.core?.players is [_, { character.Object: { } second }])
+            second.MoveTo(second.Position + new Vector3(0, height, 0), seconds);
+    });
 
     private static Flowchart Scenes() => new("Prologue1")
     {
@@ -97,6 +108,7 @@ internal static class Prologue1
             PlayersAt("in_trunk", "in_trunk_too"),
             new TavroFlow_CharacterChangeState { IsPlayer = true, state = TGC.UnitState.Sit },
             PlayersLookAt("trunk_front"),
+            new If(Two) { LiftBlanket(-UnderBlanket, 0) },
             Watch("cam_trunk"),
             Sound("story_paper"),
             new Pause(1),
@@ -105,7 +117,7 @@ internal static class Prologue1
             new TavroFlow_DeactivateCutscene { fadeTime = 2, waitDelay = 2 },
 
             Say(Wren, Smile, "Good morning. Don't worry, you're only lost.", Gesture.Wave),
-            new If(Two) { See("The blanket sits up."), Say(Wren, Surprised, "Oh. It came as a set.") },
+            new If(Two) { LiftBlanket(UnderBlanket, 0.5f), See("The blanket sits up."), Say(Wren, Surprised, "Oh. It came as a set.") },
             Say(Wren, Think, "Name? I can't file a blank.", Gesture.Write),
             Names(),
             Waiting.Set(Story, Switch_B),
@@ -208,6 +220,8 @@ internal static class Prologue1
             new TavroFlow_ControlDodgeUsage(),
             // The fight may have led away from her: one sees her again, and where she goes.
             Watch("cam_sword", 0.8f),
+            PlayersAt("sword_side", "sword_side_too"),
+            PlayersLookAt(Wren),
             LookAtPlayers(Wren),
             Say(Wren, Smile, "There. Somewhere a man has just put his hand in his pocket."),
             Leave(Wren, "by_crossing"),

@@ -169,7 +169,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         if (TavroGameData.TOTAL_PLAYER < 2)
             return;
         if (_talk is not var (villager, _))
-            TavroMainController.Teleport2ndPlayerTo1stPlayer();
+            TavroMainController.Fetch2ndPlayer();
         else
         {
             TavroMainController.Teleport2ndPlayerTo1stPlayer(BesideInTalk);

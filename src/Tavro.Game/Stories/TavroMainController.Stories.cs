@@ -47,5 +47,9 @@ public sealed partial class TavroMainController
         Save.previousSleepIslandID = Save.currentIslandID;
         TeleportToHome(TGC.TeleportToHomeType.Sleep, delay: 0);
         IsPlayerSleeping = true;
+        // The scene that ends here has given everything back. Nobody gets up yet, and nothing comes up, while it gets dark.
+        HideGameStaticUI();
+        foreach (var sleeper in Players.Characters)
+            sleeper.Walker.CanMove = false;
     }
 }

@@ -98,6 +98,14 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
     public static void Teleport1stPlayerTo2ndPlayer(float behind = BehindPartner) => Bring(0, behind);
     public static void Teleport2ndPlayerTo1stPlayer(float behind = BehindPartner) => Bring(1, behind);
 
+    /// <summary>Brings the second player into a scene of the first. Who is there already keeps his place.</summary>
+    public static void Fetch2ndPlayer()
+    {
+        if (TavroPlayerController.core?.players is [{ character.Object.Position: var first }, { character.Object.Position: var second }]
+            && Vector3.DistanceSquared(first, second) > BehindPartner * BehindPartner)
+            Teleport2ndPlayerTo1stPlayer();
+    }
+
     /// <summary>To the other one, if there is one.</summary>
     private static void Bring(int index, float behind)
     {
