@@ -70,7 +70,12 @@ public sealed partial class SOItemData
                 text.Append($" · {Note}{Translate(term)}{End}");
         text.Append('\n');
         if (IsSeed())
-            text.Append($"\n{Note}{Translate("Misc/HarvestIn")} {Number(seedData?.harvestTime ?? 0)} {Translate("General/days")}{End}\n");
+        {
+            text.Append($"\n{Note}{Translate("Misc/HarvestIn")} {Number(seedData?.harvestTime ?? 0)} {Translate("General/days")}{End}");
+            if (seedData?.loot is { } harvest)
+                text.Append($" · {Good}{harvest.quantity} ×{End} {ContentName(harvest.item)}");
+            text.Append('\n');
+        }
         else if (IsFarmingTool() && toolDimension.X * toolDimension.Y is > 1 and var spots)
             text.Append($"{Translate("General/Area")} : {Number(spots)}\n");
     }
@@ -87,10 +92,8 @@ public sealed partial class SOItemData
             text.Append('\n');
             AddHeader(text, "Misc/BuffEffect");
             foreach (var buff in statusEffectData.attributeModification)
-            {
                 AddEntry(text, Change(buff, buff.value > 0 ? "General/Increase" : "General/Decrease"));
-                text.Append($"{Translate("Misc/Duration")} : {Number(statusEffectData.lifeTime)} {Translate("General/seconds")}\n");
-            }
+            text.Append($"{Translate("Misc/Duration")} : {Number(statusEffectData.lifeTime)} {Translate("General/seconds")}\n");
         }
         else if (category == TGC.ItemCategory.Special && subCategory == TGC.ItemSubCategory.Package)
         {
