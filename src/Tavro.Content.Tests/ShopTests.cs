@@ -106,6 +106,10 @@ public class ShopTests
         Assert.True(bench.Buy(chest, 2));
         Assert.Equal((4, 2), (me.Count("log"), me.Count("chestOak")));
 
+        // Stubs are money: the Attendant sells his wings.
+        var (cloakroom, wings) = At("shop_cloakroom", "backPinkWings");
+        Assert.Equal("Buy", cloakroom.VerbFor(wings.item!));
+
         // A full bag takes nothing, and nothing is paid.
         foreach (var item in SOGameDatabase.core.allItemData.Where(item => item.subCategory == TGC.ItemSubCategory.Resource).Take(16))
             Give(item.id, 1);

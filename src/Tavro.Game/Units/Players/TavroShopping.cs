@@ -50,7 +50,10 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
         : item.canOnlyBePurchasedOnce && (item.shareBetweenPlayers ? Save.Counts.GetOwnedItemSaveData(item.id) is { count: > 0 } : Held(item) > 0);
 
     /// <summary>The term that stands at what is theirs already.</summary>
-    public string OwnedTerm => shop.IsOneTimePurchaseShop ? shop.oneTimePurchaseText : "Misc/youHaveBoughtItem";
+    public string OwnedTermFor(SOItemData item) =>
+        shop.IsOneTimePurchaseShop ? shop.oneTimePurchaseText
+        : VerbFor(item) == "Craft" ? "Misc/youHaveMadeItem"
+        : "Misc/youHaveBoughtItem";
 
     public bool IsAvailable(TavroShopItemData entry, int quantity) =>
         !IsLocked(entry) && !IsOwned(entry.item!) && (TavroGameData.freeShoping || CostsOf(entry.item!, quantity).All(cost => cost.IsMet));
@@ -71,7 +74,8 @@ public sealed class TavroShopping(TavroPlayer player, SOShopData shop)
     {
         { IsSkillShop: true } => "Learn",
         { IsCookeryShop: true } => "Cook",
-        { IsCraftingShop: true } when item.craftingRequirement is not [{ item: { } only }] || only != Config.pawCoin => "Craft",
+        // What takes nothing but money of one kind is not made here, only sold.
+        { IsCraftingShop: true } when item.craftingRequirement is not [{ item.itemType: TGC.ItemType.VirtualCurrency }] => "Craft",
         _ => "Buy",
     };
 

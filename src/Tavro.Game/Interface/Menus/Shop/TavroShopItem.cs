@@ -27,7 +27,7 @@ public sealed class TavroShopItem : Row
         _name.Term = item.NameTerm;
         _icon.Alpha = isLocked ? 0.35f : 1;
         _notice.Text = isLocked ? $"{terms.Translate("Notification/UnlockAfterObjective")} <color=green>{terms.Translate("QuestName/" + entry.unlockedObjectiveData!.id)}</color>"
-            : isOwned ? terms.Translate(shopping.OwnedTerm)
+            : isOwned ? terms.Translate(shopping.OwnedTermFor(item))
             : "";
         (_notice.Active, _costs.Active) = (isLocked || isOwned, !isLocked && !isOwned);
         var errand = TavroShopping.ErrandFor(entry);
