@@ -107,6 +107,7 @@ internal static class FurnitureTable
         new("cellarHatch", Harbour.CellarHatch) { NotePrompt = ToRead, Box = new(2.2f, 0.9f, 1.7f), Room = 1.2f, Reach = 2.4f, Prompt = 1.7f },
         new("pinwheel", Flotsam.PinwheelStick) { Room = 0.3f, Takes = "speed", Parts = Pinwheel },
         new("barrels", Flotsam.Barrels) { Box = new(1.4f, 0.9f, 1.2f) },
+        new("anvil", Keepsakes.Anvil) { Size = 1.4f, Box = new(0.9f, 1, 0.6f), Room = 0.6f },
         new("anchor", Flotsam.Anchor) { Box = new(0.7f, 1.2f, 0.6f), Room = 0.7f },
         new("deck", Flotsam.Deck) { Room = 1.9f },
         new("sail", Flotsam.Sail) { Room = 1 },

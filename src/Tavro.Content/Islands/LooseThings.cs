@@ -19,7 +19,7 @@ public sealed class LooseThings : Effect
     /// <summary>What is lost, by how its name begins.</summary>
     private static readonly string[] _names =
     [
-        "sign", "door", "fence", "gate", "notice_board", "bench", "pinwheel", "anchor", "barrels",
+        "sign", "door", "fence", "gate", "notice_board", "bench", "pinwheel", "anchor", "anvil", "barrels",
         "piano", "mailbox", "dummy", "hat", "buoy", "crate", "left_shoe", "washing_line", "fort",
     ];
 

@@ -93,9 +93,6 @@ public static class Harbour
         for (int i = 0; i < 4; i++)
             s.Box(1.27f + i * .22f, .95f, 1.8f, .05f, .8f, .04f, Ink.Iron * .6f, .01f);
         s.Porthole(-1.6f, 1.15f, 1.74f, 0, .3f);
-        // The anvil on its stump.
-        s.At(2.05f, 0, 2.55f, -18).Lathe(Ink.WoodDark, Ink.Wood, 11, 1, (.3f, 0), (.27f, .42f), (0, .43f)).Box(0, .5f, 0, .3f, .16f, .2f, Ink.Iron * .8f, .03f)
-            .Box(0, .65f, 0, .62f, .17f, .26f, Ink.Iron, .04f).Tube(Ink.Iron, Ink.Iron, 7, (V(.28f, .66f, 0), .1f), (V(.52f, .68f, 0), .02f));
         return s.Doorway(1.66f, Ink.Wood).Socket("sign", 0, 2.2f, 2.55f)
             .Socket("smoke", -1.5f, 4.8f, -.3f).Socket("lamp", -.75f, 1.75f, 2.2f).Grounded(.5f, .3f);
     }
