@@ -134,6 +134,8 @@ internal static class Chapter4
         .. Back(Wren, Smile, Milestone.LampIsLit, "I've got your form ready, for when you're collected. I've put it somewhere.", static () => !Chapter4Town.HasFeasted),
         .. Back(Wren, Default, Switch_L1, "Nana, Magda and Tilly. Write small, it's a short carrot."),
         .. Back(Wren, Think, Switch_M1, "There are 611 of them on the Cove. Take one they won't miss.", static () => Now.Holds("oddSock") == 0),
+        .. Back(Wren, Think, Switch_M1, "The Reach is paved with spoons. Mind your toes.", static () => Now.Holds("teaspoon") == 0),
+        .. Back(Wren, Think, Switch_M1, "Go and hoe your field. That's where buttons retire to.", static () => Now.Holds("button") == 0),
         .. Back(Wren, Default, Switch_M1, "A button, a sock, a spoon. You've stepped on all three this week."),
         .. Back(Wren, Default, Switch_N1, "At dusk. Thieves are shy, and I've got lunch."),
         .. Back(Wren, Default, Switch_R1, "Porch, beach, mountain. It's a long walk, for a thumb."),
