@@ -55,7 +55,7 @@ public sealed partial class TavroDebugCheatConsole
             Save.Story.SetEventSelfSwitch("Prologue2", 2);
             Finish("macaron_kill_lyme");
             Save.Story.SetEventSelfSwitch("Prologue3", 1);
-            Save.Story.SetEventSelfSwitch("Prologue4", 1);
+            Save.Story.SetEventSelfSwitch("Prologue4", (int)TGC.EventSelfSwitch.Switch_G);
             console.ChangeDay(2);
             Save.playerSaveData[0].sleepCount = 1;
             Save.Controls.controlAttackUsage = true;
