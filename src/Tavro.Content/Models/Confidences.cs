@@ -17,9 +17,10 @@ public static class Confidences
         Vector3 back = Ink.Hex(0x2F5877), belly = Ink.Hex(0x9DC3D6);
         var s = new Shape(620).Ball(0, .1f, 0, 4.2f, 1.9f, 1.7f, belly, back, 20, p =>
             V(p.X, p.Y * (1 - .35f * Max(0, -p.X)), p.Z * (1 - .6f * Max(0, -p.X))));
-        s.Tube(back, back, 9, (V(-3.4f, .4f), .7f), (V(-4.8f, .8f), .4f), (V(-5.7f, 1.6f), .22f));
+        s.Tube(back, back, 12, (V(-2.9f, .25f), .9f), (V(-3.8f, .36f), .62f), (V(-4.6f, .62f), .42f),
+            (V(-5.3f, 1.05f), .3f), (V(-5.8f, 1.55f), .24f), (V(-6.1f, 2.02f), .2f));
         foreach (int side in (int[])[-1, 1])
-            s.Ball(-6.1f, 2, side * .75f, .62f, .14f, .85f, back, back * 1.2f, 10).Ball(2.9f, .75f, side * 1.22f, .15f, .17f, .1f, Ink.Dark, null, 8)
+            s.Ball(-6.25f, 2.05f, side * .7f, .6f, .16f, .95f, back, back * 1.2f, 12).Ball(2.9f, .75f, side * 1.22f, .15f, .17f, .1f, Ink.Dark, null, 8)
                 .Ball(2.95f, .82f, side * 1.31f, .05f, .05f, .04f, Vector3.One, null, 6).Ball(1.1f, .1f, side * 1.8f, .8f, .12f, .6f, back, back * 1.1f, 10);
         return s.Tube(belly, belly, 6, (V(4.1f, .35f, -.35f), .05f), (V(3.9f, .22f, .6f), .05f), (V(3.2f, .3f, 1.2f), .05f));
     }
@@ -109,11 +110,14 @@ public static class Confidences
                 bool isSecond = row == 1 && column == 3;
                 Vector3 silk = isSecond ? _blue : row % 2 == column % 2 ? Ink.Red : Ink.Hex(0xD98A2E);
                 float size = isSecond ? 1.5f : 1;
-                s.At((column - 3) * .78f, 2.6f - row * .82f, .04f, 0, 0, 0, size);
+                var place = V((column - 3) * .78f, 2.6f - row * .82f, .04f);
+                s.At(place.X, place.Y, place.Z, 0, 0, 0, size);
                 foreach (int side in (int[])[-1, 1])
                     s.Box(side * .06f, -.27f, 0, .1f, .34f, .02f, silk * .85f, .006f);
                 s.Ball(0, 0, 0, .2f, .2f, .035f, silk * .9f, silk, 14).Ball(0, 0, .03f, .13f, .13f, .02f, _china, null, 12)
-                    .Add(Lettering.Write(Ink.Dark, .026f, isSecond ? "2" : "1"), Lettering.Standing * Matrix4x4.CreateTranslation(0, 0, .055f));
+                    .Add(
+                        Lettering.Write(Ink.Dark, .026f * size, isSecond ? "2" : "1"),
+                        Lettering.Standing * Matrix4x4.CreateTranslation(place + V(0, 0, .055f * size)));
             }
         return s.At(0, 0, 0);
     }
