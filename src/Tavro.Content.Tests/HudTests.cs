@@ -119,7 +119,13 @@ public sealed class HudTests
     {
         using var me = new Player().Begin();
         var tray = TavroPlayer.First!.uiPlayerHUD!.itemShortcut.Parent!;
-        Assert.Equal(["Space", "1", "2", "3", "4", "E"], Below(tray).OfType<KeyCap>().Select(static cap => Below(cap).OfType<Label>().Single().Text));
+        Assert.Equal(["Space", "1", "2", "3", "4", "E"], Read());
+        me.Game.Loop.Terms.Use("fr");
+        me.Game.Draw();
+        Assert.Equal("Espace", Read().First());
+        Assert.Equal("19:05", CalendarText.Clock(68_700));
+
+        IEnumerable<string> Read() => Below(tray).OfType<KeyCap>().Select(static cap => Below(cap).OfType<Label>().Single().Text);
     }
 
     [Fact]

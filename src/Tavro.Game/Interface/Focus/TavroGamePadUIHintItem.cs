@@ -60,7 +60,8 @@ public sealed class TavroGamePadUIHintItem : Row
         Active = true;
         var terms = GameLoop.Current.Terms;
         _info.Active = true;
-        _info.Text = $"{terms.Read(doer.nameTerm)}: {terms.Translate("General/" + label)}";
+        _info.Text = terms.Translate("General/LeftTo").Replace("%_NAME", terms.Read(doer.nameTerm), StringComparison.Ordinal)
+            .Replace("%_DEED", terms.Translate("General/" + label), StringComparison.Ordinal);
         _shown = default;
         Refresh();
     }

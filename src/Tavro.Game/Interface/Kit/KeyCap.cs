@@ -1,3 +1,4 @@
+using Tavro.Engine;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -51,7 +52,12 @@ public sealed class KeyCap : Widget
     {
         var (picture, text) = glyph ?? new("key", "?");
         bool isPad = picture.StartsWith("pad_", StringComparison.Ordinal), isDrawn = Interface.Icons.Has(picture);
-        _text.Text = text;
+        // Keys with a name have it in the players' language; their letters are those of the keyboard.
+        string name = "Keys/" + text.Replace(" ", "", StringComparison.Ordinal);
+        if (text.Length > 1 && !isPad && GameLoop.Current.Terms.Find(name) != null)
+            _text.Term = name;
+        else
+            _text.Text = text;
         _text.Color = isPad ? Theme.Cream : Theme.Ink;
         _text.Active = !isDrawn;
         _picture.Active = isDrawn;

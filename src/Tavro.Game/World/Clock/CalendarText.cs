@@ -18,10 +18,11 @@ public static class CalendarText
     public static string DoneOn(int day) => GameLoop.Current.Terms.Translate("Misc/CompletedOnThe")
         .Replace("%_ORDINAL", TavroMath.GetDayWithSuffixFormat(day), StringComparison.Ordinal).Replace("%_DAY", $"{day}", StringComparison.Ordinal);
 
+    /// <summary>Only English has two halves of a day, AM and PM; everybody else counts to 24.</summary>
     public static string Clock(float seconds)
     {
         seconds = MathF.Max(0, seconds);
-        bool is24 = SOGameConfig.core.use24HourFormat, isAfternoon = seconds >= NoonBegins;
+        bool is24 = SOGameConfig.core.use24HourFormat || GameLoop.Current.Terms.Language != Terms.Fallback, isAfternoon = seconds >= NoonBegins;
         int hour = (int)(seconds / 3600) % (is24 ? 24 : 12);
         if (!is24 && hour == 0)
             hour = 12;
