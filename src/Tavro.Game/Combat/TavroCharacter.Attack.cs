@@ -75,8 +75,7 @@ public partial class TavroCharacter
     /// <summary>Plays a blow, whatever it was doing.</summary>
     private void BeginAttack()
     {
-        if (!equipment.IsWeaponShowing)
-            equipment.UnSheathWeaponCompleted();
+        equipment.UnSheathWeaponCompleted();
         animator.Clear("IsWeaponSheathing");
         if (!equipment.HasComboAttack())
             SetCurrentAttackCombo(Random.Between(1, attackAnimCount));

@@ -162,11 +162,7 @@ public sealed class TavroCharacterEquipment : TavroBehaviour
     }
 
     /// <summary>Puts it away at once.</summary>
-    public void SheathWeapon()
-    {
-        if (IsWeaponShowing && CanBeSheathed)
-            SheathWeaponCompleted();
-    }
+    public void SheathWeapon() => SheathWeaponCompleted();
 
     /// <summary>Called when the clip has brought the weapon to the back.</summary>
     internal void SheathWeaponCompleted()

@@ -60,8 +60,7 @@ public sealed partial class TavroCharacterSkills : TavroBehaviour
         if (IsPlayers && _character.targeting.GetCurrentLockOnTarget() is { } locked)
             skillDirection = locked.Object.Position - Object.Position;
         skillDirection = skillDirection with { Y = 0 } is var way && way.Length() > 0.00001f ? Vector3.Normalize(way) : Object.Forward;
-        if (!_character.equipment.IsWeaponShowing)
-            _character.equipment.UnSheathWeaponCompleted();
+        _character.equipment.UnSheathWeaponCompleted();
         if (skill.parentData!.type == TGC.SkillType.Passive)
         {
             if (skill.chance < Random.Between(0, 100))

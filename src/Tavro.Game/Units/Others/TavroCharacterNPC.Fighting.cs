@@ -42,7 +42,7 @@ public partial class TavroCharacterNPC
                 Chase(Attack);
             return;
         }
-        if (unitSOData is { needWeaponToAttack: true } && !equipment.IsWeaponShowing)
+        if (unitSOData is { needWeaponToAttack: true })
             equipment.UnSheathWeaponCompleted();
         ChangeState(Attack);
         if (currentPattern is not { patternType: TGC.UnitAIPattern.AttackTarget or TGC.UnitAIPattern.LauncherPattern } step)

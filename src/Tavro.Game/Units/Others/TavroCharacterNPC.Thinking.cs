@@ -317,7 +317,7 @@ public partial class TavroCharacterNPC
 
     private void ChooseBlow(int index)
     {
-        if (unitSOData is { needWeaponToAttack: true } && !equipment.IsWeaponShowing)
+        if (unitSOData is { needWeaponToAttack: true })
             equipment.UnSheathWeaponCompleted();
         SetCurrentAttackCombo(index + 1);
         OnAttack(Object.Forward);
