@@ -651,6 +651,25 @@ public class FieldTests
     }
 
     [Fact]
+    public void A_note_that_two_read_stays_for_the_one_who_reads_on()
+    {
+        using var me = new Player(players: 2).Begin();
+        var second = TavroPlayerController.core!.players[1];
+        var mirror = new TavroInteractableObjectVanity { Note = "Island/pawVillage" };
+        new SceneObject("mirror") { LocalPosition = Player.Avatar.Object.Position, Components = { mirror } }.Spawn();
+        string shown = "";
+        TavroWorldNews.ThingRead.Add(mirror, read => shown = read.Text);
+        second.character!.Teleport(mirror.Object.Position);
+        foreach (var player in TavroPlayerController.core.players)
+            mirror.GetActions(player).Last().Do(player);
+        me.StandAt(mirror.Object.Position + new Vector3(0, 0, 4), -Vector3.UnitZ).Game.Run(0.2);
+        Assert.NotEmpty(shown);
+        second.character.Teleport(mirror.Object.Position + new Vector3(0, 0, 4));
+        me.Game.Run(0.2);
+        Assert.Empty(shown);
+    }
+
+    [Fact]
     public void The_pier_shows_more_of_the_sea_while_somebody_stands_on_it()
     {
         using var me = new Player().Begin();

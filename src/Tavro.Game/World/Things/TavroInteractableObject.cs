@@ -48,19 +48,31 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
     protected TavroIslandObjectUIKeyAction Tell(string label, Func<string> text, int key = 0) =>
         new(label, reader => Routine.Run(IERead(reader.character!, text()), this)) { Key = key };
 
-    /// <summary>A text is over it until the reader walks off or has to fight, or for so many seconds.</summary>
+    /// <summary>How many stand before it and read.</summary>
+    private int _readers;
+
+    /// <summary>A text is over it until the last reader walks off or has to fight, or for so many seconds.</summary>
     protected IEnumerator<Wait> IERead(TavroCharacter reader, string text, float seconds = 0, bool hasMore = false)
     {
         const float walksOffAt = 1;
+        _readers++;
         TavroWorldNews.ThingRead.Raise((this, text, hasMore));
-        for (float time = 0; seconds == 0 || time < seconds; time += Clock.Delta)
+        try
         {
-            yield return Wait.Frame;
-            if (!reader.IsLive() || !reader.IsActive() || reader.curState is TGC.UnitState.Attack or TGC.UnitState.Flinch
-                || Vector3.Distance(reader.Object.Position, Object.Position) > Reach + walksOffAt)
-                break;
+            for (float time = 0; seconds == 0 || time < seconds; time += Clock.Delta)
+            {
+                yield return Wait.Frame;
+                if (!reader.IsLive() || !reader.IsActive() || reader.curState is TGC.UnitState.Attack or TGC.UnitState.Flinch
+                    || Vector3.Distance(reader.Object.Position, Object.Position) > Reach + walksOffAt)
+                    break;
+            }
         }
-        TavroWorldNews.ThingRead.Raise((this, "", false));
+        finally
+        {
+            _readers--;
+        }
+        if (_readers == 0)
+            TavroWorldNews.ThingRead.Raise((this, "", false));
     }
 
     /// <summary>The story has something else to say here than usual.</summary>
