@@ -162,7 +162,7 @@ internal static class Places
 
     private static void GoTo(float x, float z, int player = 0)
     {
-        var place = new DrawnPlan(TavroIslandManager.core!.currentIslandSOData!.id).World(x, z);
+        var place = DrawnPlan.Of(TavroIslandManager.core!.currentIslandSOData!.id).World(x, z);
         TavroPlayerController.core!.players[player].character!.Teleport(new Vector3(place.X, 0, place.Y));
     }
 

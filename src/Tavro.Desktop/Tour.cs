@@ -298,7 +298,7 @@ internal sealed class Tour(DesktopHost host, GameLoop game, string folder)
     /// <summary>Puts the first player there, by the places of the island's drawing.</summary>
     private static void GoTo(float x, float z)
     {
-        var place = new DrawnPlan(TavroIslandManager.core!.currentIslandSOData!.id).World(x, z);
+        var place = DrawnPlan.Of(TavroIslandManager.core!.currentIslandSOData!.id).World(x, z);
         TavroPlayerController.core!.players[0].character!.Teleport(new Vector3(place.X, 0, place.Y));
     }
 

@@ -40,7 +40,7 @@ public class PlanTests
         foreach (string island in PlanFile.Islands.Except(["umbrellaCottage"]))
         {
             me.Game.GoTo(island);
-            var plan = new DrawnPlan(island);
+            var plan = DrawnPlan.Of(island);
             foreach (var post in GameLoop.Current.Scenes.Roots.Where(thing => thing.Name.StartsWith("lamp", StringComparison.Ordinal)
                 || thing.Name.StartsWith("sign_", StringComparison.Ordinal)))
                 if (plan.PathDistance(post.Position.X, post.Position.Z) < edge)

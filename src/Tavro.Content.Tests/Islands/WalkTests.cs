@@ -19,7 +19,7 @@ public class WalkTests
     {
         using var me = new Player();
         me.Game.GoTo(island).Run(0.5);
-        var plan = new DrawnPlan(island);
+        var plan = DrawnPlan.Of(island);
         for (int i = 2; i < way.Length; i += 2)
             Assert.True(Walk(plan.World(way[i - 2], way[i - 1]), plan.World(way[i], way[i + 1])) == PathStatus.Complete, $"There is no way from {way[i - 2]}, {way[i - 1]} to {way[i]}, {way[i + 1]}.");
     }
@@ -29,7 +29,7 @@ public class WalkTests
     {
         using var me = new Player();
         me.Game.GoTo("hatstandPeak").Run(0.5);
-        var plan = new DrawnPlan("hatstandPeak");
+        var plan = DrawnPlan.Of("hatstandPeak");
         Vector2 counter = plan.World(61, 54.5f), summit = plan.World(50, 58);
         Assert.Equal(PathStatus.Partial, Walk(counter, summit));
         GameLoop.Current.Scenes.Find("cloak_rope")!.Active = false;

@@ -12,7 +12,7 @@ internal sealed class DrawnIsland : FurnishedPlace
 {
     private const float WeedsPerCell = 0.9f;
 
-    public DrawnIsland(string island, int seed, Land? land = null) : base(island, new DrawnPlan(island, land), seed, ViewOf(PlanFile.Of(island)))
+    public DrawnIsland(string island, int seed) : base(island, DrawnPlan.Of(island), seed, ViewOf(PlanFile.Of(island)))
     {
         Roots[0].Components.Add(new TavroIslandMinimap { Map = $"map_{island}", Scale = 0.96f / Math.Max(File.Columns, File.Rows * 2) });
         Flora = new Flora(Builder);

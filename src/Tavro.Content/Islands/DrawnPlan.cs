@@ -29,12 +29,11 @@ public sealed class DrawnPlan : GroundPlan
     private readonly int _side;
     private readonly float[] _inland, _sand, _path, _soil, _flat, _cliffDistance, _cliff, _slope;
 
-    /// <summary>The latest of each island: to work one out takes longer than a picture may.</summary>
-    private static readonly ConcurrentDictionary<string, DrawnPlan> _latest = [];
+    private static readonly ConcurrentDictionary<string, DrawnPlan> _plans = [];
 
-    public DrawnPlan(string island, Land? land = null)
+    private DrawnPlan(string island)
     {
-        Land = land ?? Land.Home;
+        Land = Land.Of(island);
         File = PlanFile.Of(island);
         _ground = [.. File.Drawing.Select((letters, row) => letters.Select((_, column) => GroundAt(column, row)).ToArray())];
         _side = (Math.Max(Columns, Rows * Depth) + 2 * Margin + 1) / 2 * 2;
@@ -51,11 +50,10 @@ public sealed class DrawnPlan : GroundPlan
         _flat = DistanceTo(static letter => letter is '+' or '#' or '|' or '_');
         _cliffDistance = DistanceTo(static letter => letter is not ('^' or '!'));
         (_cliff, _slope) = (RaiseCliffs(), RaiseLand());
-        _latest[island] = this;
     }
 
-    /// <summary>The plan of an island, as it was last built.</summary>
-    public static DrawnPlan Of(string island) => _latest.GetValueOrDefault(island) ?? new(island, Land.Of(island));
+    /// <summary>Nothing in a plan ever changes, and to work one out takes longer than a picture may: so each island has one for good.</summary>
+    public static DrawnPlan Of(string island) => _plans.GetOrAdd(island, static island => new(island));
 
     public PlanFile File { get; }
     public int Columns => File.Columns;
@@ -249,8 +247,16 @@ public sealed class DrawnPlan : GroundPlan
     /// <summary>Between the metres, at a place that is shifted a little: no edge runs straight.</summary>
     private float Sample(float[] grid, float x, float z, float wander)
     {
-        x += (Noise.Smooth(x * 0.45f, z * 0.45f) - 0.5f) * 2 * wander + _side / 2f;
-        z += (Noise.Smooth(x * 0.45f + 30, z * 0.45f + 7) - 0.5f) * 2 * wander + _side / 2f;
+        if (wander > 0)
+        {
+            x += (Noise.Smooth(x * 0.45f, z * 0.45f) - 0.5f) * 2 * wander + _side / 2f;
+            z += (Noise.Smooth(x * 0.45f + 30, z * 0.45f + 7) - 0.5f) * 2 * wander + _side / 2f;
+        }
+        else
+        {
+            x += _side / 2f;
+            z += _side / 2f;
+        }
         int count = _side + 1;
         x = Math.Clamp(x, 0, _side - 0.001f);
         z = Math.Clamp(z, 0, _side - 0.001f);

@@ -68,7 +68,10 @@ public abstract class GroundPlan
         return areas;
     }
 
-    public HeightField BuildField()
+    /// <summary>The ground to walk on, worked out once.</summary>
+    public HeightField Field => field ??= BuildField();
+
+    private HeightField BuildField()
     {
         int cells = (int)(Size / HeightCell);
         var heights = new float[(cells + 1) * (cells + 1)];

@@ -49,7 +49,7 @@ internal static class HatstandPeak
 
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
-        var peak = new DrawnIsland("hatstandPeak", seed: 42, _land);
+        var peak = new DrawnIsland("hatstandPeak", seed: 42);
         peak.Weather.IsWinter = true;
         yield return 0.4f;
         AddSights(peak);

@@ -42,7 +42,7 @@ internal static class HomingLight
 
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
-        var island = new DrawnIsland("homingLight", seed: 57, _land);
+        var island = new DrawnIsland("homingLight", seed: 57);
         yield return 0.5f;
         island.Grow(flowers: 700, grass: 2300);
         island.AddAir(new Drifting(Ink.Hex(0xCFC6E4), Vector3.One) { Count = 30, Size = 0.05f });

@@ -29,7 +29,7 @@ internal static class InsidePocket
 
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
-        var pocket = new DrawnIsland("insidePocket", seed: 73, Ground);
+        var pocket = new DrawnIsland("insidePocket", seed: 73);
         _middle = pocket.Plan.World(42, 29);
         yield return 0.3f;
         var teeth = pocket.Builder.AddGrove("Zip teeth", Hoard.ZipTeeth);

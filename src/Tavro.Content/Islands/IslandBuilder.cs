@@ -15,7 +15,7 @@ public sealed class IslandBuilder
     private static readonly Vector3 _shade = new(0.62f, 0.64f, 0.7f), _treeShade = new(0.55f, 0.66f, 0.66f);
 
     private readonly Rng _random;
-    private readonly List<(Vector2 Place, float Radius)> _taken = [];
+    private readonly TakenGround _taken;
     private readonly List<TavroIslandRegionArea> _bare = [];
 
     /// <summary>What stops walkers without being ground: nothing comes to rest on a tree.</summary>
@@ -23,8 +23,8 @@ public sealed class IslandBuilder
 
     public IslandBuilder(GroundPlan plan, int seed)
     {
-        (Plan, _random, Painting) = (plan, new Rng(seed), plan.BuildPainting());
-        var field = plan.BuildField();
+        (Plan, _random, Painting, _taken) = (plan, new Rng(seed), plan.BuildPainting(), new(plan.Size));
+        var field = plan.Field;
         Roots.Add(new SceneObject("ground")
         {
             Layer = Layers.Terrain,
@@ -88,7 +88,7 @@ public sealed class IslandBuilder
     public static Leaf Hinged(SceneObject lid) => new(lid) { OpenEuler = new(-105, 0, 0), Time = 0.3f };
 
     /// <summary>Nothing shall grow here.</summary>
-    public void Take(float x, float z, float radius) => _taken.Add((new(x, z), radius));
+    public void Take(float x, float z, float radius) => _taken.Add(new(x, z), radius);
 
     public void KeepBare(IEnumerable<TavroIslandRegionArea> areas) => _bare.AddRange(areas);
 
@@ -116,7 +116,10 @@ public sealed class IslandBuilder
         for (int count = 0, tries = 0; count < most && tries < most * 60; tries++)
         {
             float x = _random.Range(-half, half), z = _random.Range(-half, half);
-            if (Plan.Height(x, z) < 0.1f || _random.Range(0f, 1) >= welcome(x, z) || IsTaken(x, z, radius))
+            if (Plan.Height(x, z) < 0.1f)
+                continue;
+            float chance = _random.Range(0f, 1);
+            if (IsTaken(x, z, radius) || chance >= welcome(x, z))
                 continue;
             if (radius > 0)
                 Take(x, z, radius);
@@ -133,9 +136,11 @@ public sealed class IslandBuilder
 
     public bool IsTaken(float x, float z, float radius)
     {
-        foreach (var (place, room) in _taken)
-            if (Vector2.DistanceSquared(place, new(x, z)) < (room + radius) * (room + radius))
+        if (_taken.Meets(new(x, z), radius))
+            return true;
+        foreach (var area in _bare)
+            if (area.IsInThisArea(new(x, 0, z)))
                 return true;
-        return _bare.Exists(area => area.IsInThisArea(new(x, 0, z)));
+        return false;
     }
 }

@@ -7,11 +7,11 @@ namespace Tavro.Content.Islands;
 /// <summary>What an island is painted with, what grows on it, and how high it lies. What is not named is as it is at home.</summary>
 public sealed record Land
 {
-    /// <summary>What an island is made of: whoever places something there by its drawing needs its heights.</summary>
-    public static Land? Of(string island) => island switch
+    /// <summary>What an island is made of.</summary>
+    public static Land Of(string island) => island switch
     {
         "hatstandPeak" => HatstandPeak.Ground, "homingLight" => HomingLight.Ground, "insidePocket" => InsidePocket.Ground,
-        "oddSockCove" => OddSockCove.Ground, "upriverField" => TeaspoonReach.Ground, "westPawField" => TheThumb.Ground, _ => null,
+        "oddSockCove" => OddSockCove.Ground, "upriverField" => TeaspoonReach.Ground, "westPawField" => TheThumb.Ground, _ => Home,
     };
 
     public static readonly Land Home = new();

@@ -36,7 +36,7 @@ internal static class OddSockCove
 
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
-        var cove = new DrawnIsland("oddSockCove", seed: 91, _land);
+        var cove = new DrawnIsland("oddSockCove", seed: 91);
         yield return 0.4f;
         HeapSocks(cove);
         LayThread(cove);

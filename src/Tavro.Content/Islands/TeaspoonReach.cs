@@ -32,7 +32,7 @@ internal static class TeaspoonReach
 
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
-        var reach = new DrawnIsland("upriverField", seed: 55, _land);
+        var reach = new DrawnIsland("upriverField", seed: 55);
         yield return 0.4f;
         CrossSpoons(reach);
         BuildHenge(reach);

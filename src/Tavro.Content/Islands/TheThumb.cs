@@ -39,7 +39,7 @@ internal static class TheThumb
 
     public static IEnumerable<float> Build(List<SceneObject> roots)
     {
-        var thumb = new DrawnIsland("westPawField", seed: 77, _land);
+        var thumb = new DrawnIsland("westPawField", seed: 77);
         yield return 0.4f;
 
         var petals = thumb.Builder.AddGrove("Petals", () => Picnic.PetalRaft(1), isGrass: true);

@@ -20,7 +20,7 @@ public static class Maps
     {
         icons.Add(World, PaintWorld, Side);
         foreach (string island in PlanFile.Islands)
-            icons.Add("map_" + island, () => PaintIsland([.. PlanFile.Of(island).Drawing], Land.Of(island) ?? Land.Home), Side);
+            icons.Add("map_" + island, () => PaintIsland([.. PlanFile.Of(island).Drawing], Land.Of(island)), Side);
     }
 
     private static void Add(uint color, string path) => _shapes.Add((color, path));

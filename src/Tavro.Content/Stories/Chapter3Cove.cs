@@ -62,7 +62,7 @@ internal static class Chapter3Cove
     /// <summary>It tidies up, it dances, and it ties bows.</summary>
     private static SceneObject MakeTraces()
     {
-        var plan = new DrawnPlan(Cove, Land.Of(Cove));
+        var plan = DrawnPlan.Of(Cove);
         Vector3 Place((float X, float Z) place)
         {
             var at = plan.World(place.X, place.Z);
@@ -96,7 +96,7 @@ internal static class Chapter3Cove
     /// <summary>A helmet as big as a bathtub, with two eyes in it.</summary>
     private static SceneObject MakeSleeper()
     {
-        var plan = new DrawnPlan(Cove, Land.Of(Cove));
+        var plan = DrawnPlan.Of(Cove);
         var place = plan.World(68, 21);
         var sleeper = Strays.Stand(Helmet, plan.At(place.X, place.Y));
         (sleeper.Name, sleeper.LocalScale) = (Sleeper, sleeper.LocalScale * _captain.Size);

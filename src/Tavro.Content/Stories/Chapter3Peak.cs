@@ -51,7 +51,7 @@ internal static class Chapter3Peak
     /// <summary>What the visitor has left: a thread around the pillar, and over the edge to the south.</summary>
     private static SceneObject MakeBow()
     {
-        var plan = new DrawnPlan(Peak, Land.Of(Peak));
+        var plan = DrawnPlan.Of(Peak);
         return new(Bow) { Active = false, Components = { new Model(Kit.Mesh("Peak thread", () => Traces.Thread(plan.Height, endsInABow: true,
             plan.World(48.4f, 52), plan.World(48.2f, 55), plan.World(48.8f, 58), plan.World(47.8f, 61), plan.World(48.8f, 63), plan.World(48, 64.3f))))
             {
@@ -62,7 +62,7 @@ internal static class Chapter3Peak
     /// <summary>Number seven, on the counter.</summary>
     private static SceneObject MakeUmbrella()
     {
-        var plan = new DrawnPlan(Peak, Land.Of(Peak));
+        var plan = DrawnPlan.Of(Peak);
         var place = plan.World(59.6f, 55.9f);
         var umbrella = StoryThings.Plain("Umbrella 2", static () => Rooms.Umbrella(2, isOpen: false));
         umbrella.Name = Umbrella;

@@ -36,7 +36,7 @@ internal static class Print
         foreach (var grove in GameLoop.Current.Scenery.Groves)
             if (grove.IsGrass || grove.CastsShadow)      // a carpet stays where it lies
                 grove.Clear(place, size * 2);
-        var ground = Land.Of(TavroIslandManager.core?.currentIslandSOData?.id ?? "")?.GrassDeep ?? Ink.GrassDeep;
+        var ground = Land.Of(TavroIslandManager.core?.currentIslandSOData?.id ?? "").GrassDeep;
         new SceneObject("print")
         {
             LocalPosition = place,

@@ -83,7 +83,8 @@ public sealed class Landscape(HeightField field, Painting painting) : Component
         var corners = new Corner[side * (cellsZ + 1)];
         for (int i = 0; i < corners.Length; i++)
             corners[i] = cornerAt(i % side, i / side);
-        var (used, numbers, triangles) = (new List<Corner>(), new Dictionary<int, int>(), new List<int>());
+        var (used, triangles) = (new List<Corner>(), new List<int>());
+        var numbers = new int[corners.Length];      // among those used, from 1
         for (int z = 0; z < cellsZ; z++)
             for (int x = 0; x < cellsX; x++)
             {
@@ -100,12 +101,12 @@ public sealed class Landscape(HeightField field, Painting painting) : Component
                 return;
             foreach (int corner in (ReadOnlySpan<int>)[a, b, c])
             {
-                if (!numbers.TryGetValue(corner, out int number))
+                if (numbers[corner] == 0)
                 {
-                    numbers[corner] = number = used.Count;
                     used.Add(corners[corner]);
+                    numbers[corner] = used.Count;
                 }
-                triangles.Add(number);
+                triangles.Add(numbers[corner] - 1);
             }
         }
     }

@@ -19,7 +19,7 @@ public static class Noise
     {
         int ix = (int)Floor(x), iy = (int)Floor(y);
         float fx = Ease(x - ix), fy = Ease(y - iy);
-        int x0 = (ix + period) % period, x1 = (ix + 1 + period) % period, y0 = (iy + period) % period, y1 = (iy + 1 + period) % period;
+        int x0 = Wrap(ix, period), x1 = Wrap(ix + 1, period), y0 = Wrap(iy, period), y1 = Wrap(iy + 1, period);
         return float.Lerp(float.Lerp(Hash(x0, y0), Hash(x1, y0), fx), float.Lerp(Hash(x0, y1), Hash(x1, y1), fx), fy);
     }
 
@@ -50,6 +50,9 @@ public static class Noise
 
     /// <summary>Moves a place by whole widths until it lies around the middle: an endless pattern that stays where it is when the view moves.</summary>
     public static float Around(float middle, float place, float width) => middle - width / 2 + ((place - middle + width / 2) % width + width) % width;
+
+    /// <summary>Most periods are powers of two: to divide by them takes longer than all the rest.</summary>
+    private static int Wrap(int place, int period) => (period & period - 1) == 0 ? place & period - 1 : (place + period) % period;
 
     private static float Ease(float t) => t * t * (3 - 2 * t);
 }
