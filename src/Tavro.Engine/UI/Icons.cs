@@ -14,7 +14,9 @@ public sealed class Icons
     private const int MostAtOnce = 3, Side = 128, FilmSide = 512;
 
     private readonly Dictionary<string, Func<IIconMaker, Sprite>> _makers = [];
-    private readonly Dictionary<string, Sprite> _made = [];
+
+    /// <summary>Null for those that are wanted.</summary>
+    private readonly Dictionary<string, Sprite?> _made = [];
     private readonly Queue<string> _wanted = [];
 
     /// <summary>What is shown larger than most has a finer picture, by a name of its own.</summary>
@@ -64,9 +66,12 @@ public sealed class Icons
         if (_made.TryGetValue(name, out var sprite))
             return sprite;
         if (!_makers.ContainsKey(name))
+        {
             Miss(name);
-        else if (!_wanted.Contains(name))
-            _wanted.Enqueue(name);
+            return null;
+        }
+        _made[name] = null;
+        _wanted.Enqueue(name);
         return null;
     }
 

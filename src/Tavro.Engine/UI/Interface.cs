@@ -11,7 +11,8 @@ public sealed partial class Interface
     private static readonly Element _left = new(DeviceKind.Mouse, 0, 0), _right = new(DeviceKind.Mouse, 1, 0);
 
     private readonly InputMapper _input;
-    private readonly List<Screen> _screens = [];
+    private readonly List<Screen> _screens = [], _layer = [];
+    private (int Order, float Time) _layerOf = (0, -1);
     private Widget? _held, _heldRight;
     private Vector2 _pointerWas;
     private (Widget?, Widget?) _focusWas;
@@ -19,6 +20,19 @@ public sealed partial class Interface
     internal Interface(InputMapper input) => _input = input;
 
     public IReadOnlyList<Screen> Screens => _screens;
+
+    /// <summary>The screens of one order. All that hangs over heads asks for the same ones in every step, so they are looked up once in each.</summary>
+    public List<Screen> Layer(int order)
+    {
+        if (_layerOf == (order, Time))
+            return _layer;
+        _layerOf = (order, Time);
+        _layer.Clear();
+        foreach (var screen in _screens)
+            if (screen.Order == order)
+                _layer.Add(screen);
+        return _layer;
+    }
 
     /// <summary>The pointer in pixels, written by the host; far off while it is not over the window.</summary>
     public Vector2 PointerAt { get; set; } = new(-1);

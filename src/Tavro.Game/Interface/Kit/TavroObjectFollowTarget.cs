@@ -76,9 +76,8 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
     {
         const float perSecond = 8;
         bool isCovered = false;
-        var screens = GameLoop.Current.Interface.Screens;
-        for (int i = 0; i < screens.Count && !isCovered; i++)
-            isCovered = screens[i].Order == UIKit.HudOrder && Meets(screens[i].Rect) && IsUnder(screens[i]);      // most of them are not in the picture at all
+        foreach (var screen in GameLoop.Current.Interface.Layer(UIKit.HudOrder))
+            isCovered = isCovered || Meets(screen.Rect) && IsUnder(screen);      // most of them are not in the picture at all
         widget.Alpha = Math.Clamp(widget.Alpha + (isCovered ? -perSecond : perSecond) * Clock.RealDelta, 0, 1);
     }
 
@@ -115,9 +114,8 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
         widget.Pos = new(
             Math.Clamp(widget.Pos.X, half, MathF.Max(half, width - half)),
             Math.Clamp(widget.Pos.Y, widget.Rect.H + margin, MathF.Max(widget.Rect.H + margin, height - margin)));
-        foreach (var screen in game.Interface.Screens)
-            if (screen.Order == UIKit.HudOrder)
-                StepAside(screen);
+        foreach (var screen in game.Interface.Layer(UIKit.HudOrder))
+            StepAside(screen);
     }
 
     /// <summary>From the middle of the picture towards a place on the ground, which may lie behind the camera.</summary>
