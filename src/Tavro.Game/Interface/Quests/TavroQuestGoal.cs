@@ -80,11 +80,15 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
             }
     }
 
+    /// <summary>Looks for it once. That there is none holds as well, until the players or the errand are elsewhere; a way that is hidden yet is known already.</summary>
     private SceneObject? FindWay(SOIslandData here, SOIslandData goal)
     {
-        if (_way.From != here || _way.To != goal || !_way.Out.IsLive())
-            _way = (here, goal,
-                here.FindWayTo(goal) is { } next ? GameLoop.Current.Scenes.All<TavroIslandTeleporter>().Find(way => way.Island == next)?.Object : null);
-        return _way.Out;
+        if (TavroWorldMgr.core is not { IsActivated: true })
+            return null;      // on a journey the ways of neither island are there
+        if (_way.From != here || _way.To != goal || _way.Out is { IsDestroyed: true })
+            _way = (here, goal, here.FindWayTo(goal) is { } next
+                ? GameLoop.Current.Scenes.All<TavroIslandTeleporter>(inactive: true).Find(way => way.Island == next)?.Object
+                : null);
+        return _way.Out is { IsActive: true } way ? way : null;
     }
 }
