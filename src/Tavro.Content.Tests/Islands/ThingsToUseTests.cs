@@ -295,6 +295,8 @@ public class ThingsToUseTests
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_A2);
         Player.Save.Counts.KillMonster("monster_bee");
         Assert.Contains(board.GetHunts(), row => row is { Hunt.targetData.id: "monster_bee", Caught: 1, Notice.Length: > 0 });
+        Assert.All(board.GetHunts(), row => Assert.NotEmpty(board.GetHomes(row.Hunt.targetData!.id)));
+        Assert.Equal(["oddSockCove"], board.GetHomes("monster_kingCobra"));
         Player.Save.Counts.QuestHunterClaimReward("hunt_fort", "monster_bee");
         Assert.DoesNotContain(board.GetHunts(), static row => row.Hunt.targetData!.id == "monster_bee");
 

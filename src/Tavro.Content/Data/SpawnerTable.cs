@@ -66,6 +66,11 @@ internal static class SpawnerTable
 
     private static readonly List<(string Island, Vector2 Place, SOIslandSpawnerData Data)> _spawners = [];
 
+    /// <summary>The islands on which a kind is met for good, whatever the story does.</summary>
+    public static IEnumerable<string> IslandsOf(string stray) =>
+        _homes.Where(home => home.Quest is not (_, NotDone) && home.Who.Split(", ").Any(who => who.Split(' ')[0] == stray))
+            .Select(static home => home.Island).Distinct();
+
     public static void Add(DataBook book)
     {
         _spawners.Clear();      // each game makes its data anew

@@ -209,7 +209,10 @@ internal static class FurnitureUses
     }
 
     public static TavroInteractableObject Announce(SceneObject board, LegendLine line) =>
-        new TavroInteractableObjectQuestBoard { Kind = "questBoard", questHunterData = "hunt_fort", GetHunt = Stories.Hunts.Find, Reach = 1.9f };
+        new TavroInteractableObjectQuestBoard
+        {
+            Kind = "questBoard", questHunterData = "hunt_fort", GetHunt = Stories.Hunts.Find, GetHomes = SpawnerTable.IslandsOf, Reach = 1.9f,
+        };
 
     /// <summary>A building site until somebody brings what it takes.</summary>
     public static Func<SceneObject, LegendLine, TavroInteractableObject> Build(string name, string picture, Func<Shape> look) => (ground, line) =>

@@ -34,9 +34,10 @@ public sealed class TavroPanelQuestBoard(TavroInteractableObjectQuestBoard board
     {
         var (hunt, caught, notice) = row;
         var stray = hunt.targetData!;
+        string homes = string.Join(", ", board.GetHomes(stray.id).Select(static island => GameLoop.Current.Terms.Translate("Island/" + island)));
         return new(stray.id, stray.NameTerm, "", new Label($"{caught}/{hunt.count}", 22) { Weight = Weight.Bold, Color = Theme.InkSoft })
         {
-            Reached = () => Sheet.Fill(Card, Sheet.Head(stray.id, stray.NameTerm, "", 112), Sheet.Text(notice, 24), Sheet.Soft("Menu/PaysForHunts", 22),
+            Reached = () => Sheet.Fill(Card, Sheet.Head(stray.id, stray.NameTerm, homes, 112), Sheet.Text(notice, 24), Sheet.Soft("Menu/PaysForHunts", 22),
                 TavroPanelQuestDisplay.MakeRewards(hunt.reward == null ? [] : [hunt.reward])),
         };
     }

@@ -11,6 +11,9 @@ public sealed class TavroInteractableObjectQuestBoard : TavroInteractableObject
     /// <summary>What stands on the notice for a stray; null while nobody pays for it.</summary>
     public Func<string, string?> GetHunt { get; init; } = static _ => null;
 
+    /// <summary>The islands on which a stray is met.</summary>
+    public Func<string, IEnumerable<string>> GetHomes { get; init; } = static _ => [];
+
     /// <summary>Two can read it at once.</summary>
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => [new("Read", Open)];
 
