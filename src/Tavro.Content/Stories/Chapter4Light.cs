@@ -177,7 +177,11 @@ internal static class Chapter4Light
                 new TavroFlow_SpawnCharacterEvent { sceneItemName = AtBench },
                 Lay("his_suitcase", "suitcase", static () => StoryThings.Plain("Small suitcase", Luggage.SmallSuitcase)),
             },
-            new If(static () => Now.Since(Switch_S1) && !Now.Since(Switch_V1)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtHill } },
+            new If(static () => Now.Since(Switch_S1) && !Now.Since(Switch_V1))
+            {
+                new Act(Print.LayTrail),
+                new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtHill },
+            },
         ],
     };
 

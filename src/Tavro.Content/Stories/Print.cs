@@ -44,6 +44,13 @@ internal static class Print
         }.Spawn();
     }
 
+    /// <summary>The last ones go up from the harbour of the Homing Light to its hill, on the grass beside the road.</summary>
+    public static void LayTrail()
+    {
+        foreach (var away in (ReadOnlySpan<Vector2>)[new(16, 7.5f), new(9, 13.7f), new(6, 5)])
+            Lay("pocket_seam", away, 0.75f);
+    }
+
     /// <summary>Between it and the carpet, on which everybody goes by.</summary>
     private static void RopeOff(string thing, Vector2 away)
     {
