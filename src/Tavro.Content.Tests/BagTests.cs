@@ -195,7 +195,7 @@ public class BagTests
         Keys(me, "SelectLeft", "QuickSelect");
         me.Game.Run(0.3);
         Assert.Equal(1, me.Count("stone"));
-        Assert.True(me.Reads("no room"));
+        me.MustRead("no room");
     }
 
     [Fact]

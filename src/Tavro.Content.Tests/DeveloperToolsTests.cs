@@ -44,7 +44,7 @@ public sealed class DeveloperToolsTests : IDisposable
         me.Press("Select");
         Assert.True(TavroGameData.unlimitedHP);
         me.Widgets.OfType<Choice>().Single(static row => row.Children is [Label { Text: "Change Time" }]).Confirmed!();
-        Assert.True(me.Reads("Dusk"));
+        me.MustRead("Dusk");
         me.Press("BackClose");
         me.Press("BackClose");
         Assert.False(TavroPlayer.First.HasActiveMenu);

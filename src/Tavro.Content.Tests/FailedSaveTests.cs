@@ -77,7 +77,7 @@ public class FailedSaveTests
             string before = File.ReadAllText(path);
             TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
             me.Until(static () => TavroDialogController.core is { IsActive: true });
-            Assert.True(me.Reads("open in another window"));
+            me.MustRead("open in another window");
             Assert.Equal((null, before), (TavroMainController.core, File.ReadAllText(path)));
             me.Game.Run(2);
             me.Press("Select");
@@ -96,7 +96,7 @@ public class FailedSaveTests
         TavroGameData.CurrentSaveSlotID = "new";
         TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
         me.Until(() => TavroDialogController.core is { IsActive: true } && TavroTitleScreenController.core != null);
-        Assert.True(me.Reads(Reason));
+        me.MustRead(Reason);
         me.Game.Run(2);
         me.Press("Select").Game.Run(0.5);
         Assert.False(TavroDialogController.core!.IsActive);

@@ -213,7 +213,7 @@ public class FieldTests
         using var me = new Player().Begin();
         me.StandAt(57, 30, Vector3.UnitZ).Hold("carrotSeed").Press("Attack").Game.Run(0.3);
         Assert.Equal(6, Player.Avatar.equipment.currentUsedWeaponSaveData!.quantity);
-        Assert.True(me.Reads("tilled soil"));
+        me.MustRead("tilled soil");
     }
 
     [Theory]
@@ -241,13 +241,13 @@ public class FieldTests
         var area = GameLoop.Current.Scenes.All<TavroStructureArea>().Single(area => area.Definition == "area_second");
         Give("beeHive");
         me.StandAt(new Vector3((area.Min.X + area.Max.X) / 2, 0, (area.Min.Y + area.Max.Y) / 2), Vector3.UnitZ).Hold("hoeOld").Press("Attack").Game.Run(0.3);
-        Assert.True(me.Reads("glass house"));
+        me.MustRead("glass house");
         me.Until(() => Player.Avatar.IsCanDoAction());
         TavroItemUse.Use(First, Player.Save.Items.GetInventorySaveData(First.SaveID, Item("beeHive"))!);
         me.Game.Run(0.2);
         Assert.False(First.gridAreaSelector.CanPlaceCurrentActiveStructure);
         me.Press("Interact1").Game.Run(0.3);
-        Assert.True(me.Reads("on your fields"));
+        me.MustRead("on your fields");
         Site().BuildComplete();
         Assert.True(First.gridAreaSelector.CanPlaceCurrentActiveStructure);
 
@@ -375,7 +375,7 @@ public class FieldTests
             {
                 Hive().GetActions(First).First().Do(First);
                 me.Game.Run(0.1);
-                Assert.True(me.Reads("Ready in 32 min"));
+                me.MustRead("Ready in 32 min");
             }
         }
         // Of two who reach into it at once, one is quicker.
@@ -502,7 +502,7 @@ public class FieldTests
         var bin = (TavroInteractableObjectTrashBin)Player.World.PlaceNew("binTrash", Player.Avatar.Object.Position + new Vector3(0, 0, 1.6f), 0)!;
         me.StandAt(bin.Object.Position - Vector3.UnitZ * 1.2f, Vector3.UnitZ).Game.Run(0.5);
         me.Press("Interact1").Game.Run(0.5);
-        Assert.True(me.Reads("Gone in the morning"));
+        me.MustRead("Gone in the morning");
         string inside = bin.InventoryId;
         foreach (string thing in (string[])["log", "dynamite"])      // that one is not to be lost
             Player.Save.Items.GetNewItemData(inside, Item(thing), 3);

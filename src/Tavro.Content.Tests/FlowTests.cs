@@ -120,7 +120,7 @@ public class FlowTests
         // Enter is a key of the second player as soon as there is one. The press that asks for him is not his.
         Key("Enter");
         Assert.False(TavroMenu.IsExist);
-        Assert.True(me.Reads("press a button"));
+        me.MustRead("press a button");
         Key("Escape");
         Assert.False(TavroDialogController.core!.IsActive);
         Key("Enter");

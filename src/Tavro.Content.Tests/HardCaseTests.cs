@@ -61,7 +61,7 @@ public class HardCaseTests
         Kill(0);
         Kill(1);
         me.Until(static () => Player.Save.currentDay == 2).Arrive().Game.Run(1);
-        Assert.True(me.Reads("brought home"));
+        me.MustRead("brought home");
     }
 
     private static void Go(string island) => TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));

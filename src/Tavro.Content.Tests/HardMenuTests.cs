@@ -51,7 +51,7 @@ public class HardMenuTests
         me.Game.Run(0.5);
         Keys(me, 0, "SelectLeft");
         me.Game.Draw();
-        Assert.True(me.Reads("× 5"));
+        me.MustRead("× 5");
         Keys(me, 1, "SelectLeft", "Select", "Select");
         me.Game.Run(0.5).Draw();
         Assert.False(me.Reads("× 5") || me.Reads("Buy"));
@@ -249,7 +249,7 @@ public class HardMenuTests
         using var me = new Player().Begin();
         Keys(me, 0, "OpenMenu");
         me.Game.Draw();
-        Assert.True(me.Reads("Space"));
+        me.MustRead("Space");
         var pad = me.Game.Loop.Input.Connect(new(Engine.Input.DeviceKind.Gamepad));
         pad.Set("PadRight");
         me.Game.Run(0.1);
@@ -263,7 +263,7 @@ public class HardMenuTests
     {
         using var me = new Player(players: 2).Begin();
         Keys(me, 1, "OpenMenu");
-        Assert.True(me.Reads("Old Hoe"));
+        me.MustRead("Old Hoe");
         TavroMenuGameOptions.core!.Activate(First);
         me.Game.Run(0.5);
         Keys(me, 0, "SelectRight", "BackClose");

@@ -20,7 +20,7 @@ public class HubTests
             me.Keys("OpenMenu");
             Assert.Equal(Menu.None, Page);
         }
-        me.Keys("OpenMenu", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel", "MoveToRightPanel");
+        me.Keys(["OpenMenu", .. Enumerable.Repeat("MoveToRightPanel", Enum.GetValues<TavroMenuGameCore.Menu>().Length - 2)]);
         Assert.Equal(Menu.Gamepad, Page);
         me.Keys("BackClose");
         Assert.False(First.HasActiveMenu);
@@ -73,7 +73,7 @@ public class HubTests
         // The way on comes first, although it was accepted later.
         Assert.True(me.Reads("Twenty logs for Magda") && me.Reads("7/20"));
         me.Keys("SelectDown");
-        Assert.True(me.Reads("Grow her five cabbages"));
+        me.MustRead("Grow her five cabbages");
         me.Keys("MoveToLeftSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel");
         Assert.Equal(Menu.Quest, Page);
         Assert.True(me.Reads("The parcel found its address") && me.Reads("Done on the 1st day"));
@@ -81,7 +81,7 @@ public class HubTests
         me.Game.Loop.Terms.Use("ja");
         foreach (string key in (string[])["BackClose", "OpenQuest", "MoveToLeftSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel", "MoveToRightSubPanel"])
             me.Press(key).Game.Run(0.4).Draw();
-        Assert.True(me.Reads("できた日：1日目"));
+        me.MustRead("できた日：1日目");
     }
 
     [Fact]

@@ -134,7 +134,7 @@ public sealed class HudTests
         using var me = new Player().Begin();
         TavroUIInstructionDisplay.core!.DisplayInstruction(TavroPlayer.First!, TGC.InstructionDisplayType.LockOnTarget, 0);
         me.Game.Run(0.1);
-        Assert.True(me.Reads("Keep your eyes on one stray."));
+        me.MustRead("Keep your eyes on one stray.");
         me.Game.Loop.Terms.Use("de");
         me.Game.Run(0.1);
         Assert.False(me.Reads("Keep your eyes on one stray."));

@@ -115,7 +115,7 @@ public class IslandTests
         {
             Player.Clock.JumpTime(time);
             me.Use("bed_porch").Game.Run(1);
-            Assert.True(me.Reads(question));
+            me.MustRead(question);
             me.Press("BackClose").Game.Run(1);
             Assert.True(Player.Avatar.IsCanMove());
             me.Use("bed_porch").Press("Select").Until(() => TavroMainController.core!.IsPlayerSleeping).Arrive();

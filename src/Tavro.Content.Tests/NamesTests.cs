@@ -52,9 +52,15 @@ public class NamesTests
 
         string[] expected =
         [
-            "isle/chest, keyItemData: there is no Item 'keyRustd'.", "isle/chest, loots: there is no Item 'lgo'.", "isle/chest, Kind: there is no InteractableObject 'treasureChst'.",
-            "isle/hut/sign, popupString: there is no text 'Signs/nowere'.", "isle/hut/sign, islandData: there is no Island 'pawVilage'.", "isle/hut/sign, Cue: there is no sound 'spot_fontain'.",
-            "Shop 'shop_odd', shopLocalizeName: there is no text 'Shops/shop_generl'.", "Shop 'shop_odd', transactionCompleteCue: there is no sound 'transction'.", "ShopItemCategory 'odds', icon: there is no icon 'lampOyl'.",
+            "isle/chest, keyItemData: there is no Item 'keyRustd'.",
+            "isle/chest, loots: there is no Item 'lgo'.",
+            "isle/chest, Kind: there is no InteractableObject 'treasureChst'.",
+            "isle/hut/sign, popupString: there is no text 'Signs/nowere'. Texts stand in Text/en.txt.",
+            "isle/hut/sign, islandData: there is no Island 'pawVilage'.",
+            "isle/hut/sign, Cue: there is no sound 'spot_fontain'. Sounds are made in Sounds/Effects.cs.",
+            "Shop 'shop_odd', shopLocalizeName: there is no text 'Shops/shop_generl'. Texts stand in Text/en.txt.",
+            "Shop 'shop_odd', transactionCompleteCue: there is no sound 'transction'. Sounds are made in Sounds/Effects.cs.",
+            "ShopItemCategory 'odds', icon: there is no icon 'lampOyl'. Signs are drawn in Models/Signs.cs.",
             "UnitAnimation 'frog', clips: Skill: nobody knows the event ExecuteSkil.",
         ];
         Assert.Equal(expected.Order(), found.Order());

@@ -111,7 +111,7 @@ public class PiecesInPlayTests
         second.Teleport(bed.Position + new Vector3(0, 0, 1.4f));
         second.Object.TurnTowards(-Vector3.UnitZ);
         me.Game.Run(0.5);
-        Assert.True(me.Reads($"{me.Game.Loop.Terms.Read(first.nameTerm)}: Sleep"));
+        me.MustRead($"{me.Game.Loop.Terms.Read(first.nameTerm)}: Sleep");
         me.Press("Interact1", player: 1).Game.Run(0.5);
         Assert.False(TavroDialogController.core!.IsActive);
     }

@@ -114,7 +114,7 @@ internal sealed class Player : IDisposable
     {
         for (double waited = 0; !condition(); waited += 0.05)
         {
-            Assert.True(waited < Patience, "It did not happen in time.");
+            Assert.True(waited < Patience, "It did not happen in time. Scenes begin by themselves only in new Player(isTold: true).");
             Game.Run(0.05);
         }
         return this;
@@ -207,6 +207,13 @@ internal sealed class Player : IDisposable
         return Game.Loop.Interface.Screens.Any(Has);
 
         bool Has(Widget widget) => widget is Label label && label.Text.Contains(words, StringComparison.Ordinal) || widget.Children.Any(Has);
+    }
+
+    /// <summary>Fails with all that can be read instead.</summary>
+    public void MustRead(string words)
+    {
+        if (!Reads(words))
+            Assert.Fail($"Nobody reads '{words}', but: {string.Join(" | ", Widgets.OfType<Label>().Select(static label => label.Text).Where(static text => text.Length > 0).Distinct())}");
     }
 
     /// <summary>Everything on the screens, with what is hidden.</summary>

@@ -37,7 +37,7 @@ public class SaveListTests
         Look(me, TGC.MenuSaveAndLoadType.SaveMode);
         Assert.Equal(14, Menu.Data.Count(static data => data.IsEmpty));
         Reach(me, "bad3");
-        Assert.True(me.Reads(Damaged));
+        me.MustRead(Damaged);
         me.Keys("Select", "SelectLeft", "Select");      // to leave it is offered first
         me.Until(static () => TavroDialogController.core!.GetCurrentActiveDialog() is { dialogType: TavroDialog.DialogType.Ok });
         me.Keys("Select", "BackClose");
@@ -62,7 +62,7 @@ public class SaveListTests
         record.skinID = "skin_gone";
         Assert.True(Player.Save.SaveNow());
         Look(me, TGC.MenuSaveAndLoadType.SaveMode);
-        Assert.True(me.Reads("-, Day 1"));
+        me.MustRead("-, Day 1");
     }
 
     /// <summary>A link to nowhere is what the computer does not give out.</summary>
@@ -75,7 +75,7 @@ public class SaveListTests
         {
             Look(me, type);
             Reach(me, "away");
-            Assert.True(me.Reads(Locked));
+            me.MustRead(Locked);
             me.Keys("DeleteSaveData");
             Assert.False(TavroDialogController.core!.IsActive);
             me.Keys("Select", "Select", "BackClose");

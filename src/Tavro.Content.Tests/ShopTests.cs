@@ -73,7 +73,7 @@ public class ShopTests
         me.Game.Run(0.5);
         me.Press("PinItem").Press("BackClose").Press("OpenQuest").Game.Run(0.5);
         me.Press("MoveToRightSubPanel").Game.Run(0.3);
-        Assert.True(me.Reads("(Owned: 6)"));
+        me.MustRead("(Owned: 6)");
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public class ShopTests
         First.SetActivePlayerMenu<TavroMenuShop>(static menu => menu.shopSOData = SOGameDatabase.core.GetShopData("station_workbench")!);
         me.Game.Run(0.5);
         me.Press("Select").Game.Run(0.3);
-        Assert.True(me.Reads("The Most Losable Thing in the World</color>?"));
+        me.MustRead("The Most Losable Thing in the World</color>?");
     }
 
     [Fact]

@@ -351,7 +351,7 @@ public class SystemMenuTests
             me.Game.Press("MoveToRightPanel", 1);
             me.Game.Run(0.3);
         }
-        Assert.True(me.Reads("Out and about"));
+        me.MustRead("Out and about");
         me.Game.Draw();
         me.Game.Press("Select", 1);
         me.Game.Run(0.3);
@@ -425,7 +425,7 @@ public class SystemMenuTests
         Assert.True(Elements.TryParse("F9", out var key));
         Loop.Input.Players[0].Bind("OpenMenu", key);
         me.Game.Run(0.2);
-        Assert.True(me.Reads("F9"));
+        me.MustRead("F9");
     }
 
     [Fact]
@@ -453,7 +453,7 @@ public class SystemMenuTests
         File.WriteAllText(folder, "");
         me.Keys("Select", "Select", "Select");      // whoever is in a hurry presses again
         me.Until(() => Dialogs.GetCurrentActiveDialog() is { dialogType: TavroDialog.DialogType.Ok });
-        Assert.True(me.Reads("May the game write into its own folder?"));
+        me.MustRead("May the game write into its own folder?");
         me.Keys("Select");
         Assert.False(TavroMenuSaveAndLoad.core!.IsLoading);
         // Nor does the game move to a place where it could not be written.

@@ -135,7 +135,7 @@ public sealed class TouchTests : IDisposable
         me.StandAt(Player.Avatar.Object.Position + new Vector3(8, 0, 1.2f), -Vector3.UnitZ).Game.Run(0.5);
         Assert.False(me.Reads("Hammer"));
         Touch(me, other, default, 0.1);
-        Assert.True(me.Reads("Hammer"));      // he has none
+        me.MustRead("Hammer");      // he has none
 
         static Widget ButtonOf(string icon) => Find(
             MobileUIController.core!.Root,
@@ -205,14 +205,14 @@ public sealed class TouchTests : IDisposable
         TavroGameEventMgr.core!.ExecuteEvent(TavroPlayer.First, story, "words", isGameStateEvent: false, hideGameStaticUI: true);
         me.Game.Run(3);
         var words = TavroUICutscene.core!.Root;
-        Assert.True(me.Reads("One"));
+        me.MustRead("One");
         Touch(me, words, default, 0.1);
         me.Game.Run(1);
-        Assert.True(me.Reads("Two"));
+        me.MustRead("Two");
 
         var skip = Find(TavroCinematicMgr.core!.Root, widget => widget is TavroGamePadUIHintItem { CurrentAction: "Skip" })!;
         Touch(me, skip, default, 1.5);
-        Assert.True(me.Reads("Two"));
+        me.MustRead("Two");
         Touch(me, skip, default, 3.5);
         Assert.False(TavroUICutscene.core.IsActive);
     }

@@ -134,6 +134,7 @@ static int WriteTexts(string folder)
     string[] open = [.. NewTexts.FindOpen(folder)];
     foreach (string line in open)
         Log.Warn($"Not translated yet: {line}");
+    Log.Info($"All new texts are in the files of all languages. {open.Length} of them wait for their translators: a release insists on those.");
     return open.Length == 0 ? 0 : 1;
 }
 

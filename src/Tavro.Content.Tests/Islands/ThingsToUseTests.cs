@@ -47,7 +47,7 @@ public class ThingsToUseTests
         Assert.Empty(ring.GetActions(TavroPlayerController.core!.players[1]));
         me.Press("Select").Game.Run(0.3);
         Assert.False(TavroDialogController.core!.IsActive);      // here they are already
-        Assert.True(me.Reads("You are here"));
+        me.MustRead("You are here");
         me.Game.Draw();
         me.Press("SelectDown").Press("Select").Game.Run(1);
         me.Press("Select").Game.Run(3.6);
@@ -95,7 +95,7 @@ public class ThingsToUseTests
     {
         using var me = On("upriverField");
         me.Use("boulder");
-        Assert.True(me.Reads("It does not work"));
+        me.MustRead("It does not work");
         Give("dynamite", 2);
         me.Use("boulder");
         Thing("boulder").Find<TavroInteractableObjectDestroyable>()!.Activate(Player.Avatar);      // the second one is not wasted
@@ -234,7 +234,7 @@ public class ThingsToUseTests
         var mail = Player.Save.Mail.AddMailItem("mail_new", "Signs/the_bun", "", "npc_nana", TGC.MailType.Message, day: 1);
         Player.Save.Mail.AddMailItemData("mail_new", Item("tomatoSeed"), 6);
         Use(me, "mailbox_farm", Vector3.UnitZ).Game.Run(0.5);
-        Assert.True(me.Reads("dropped from 300 metres"));      // the newest is read first
+        me.MustRead("dropped from 300 metres");      // the newest is read first
 
         var box = Thing("mailbox_farm").Find<TavroInteractableObjectMail>()!;
         string[] fillers =
@@ -302,7 +302,7 @@ public class ThingsToUseTests
 
         var (giver, quest) = TavroInteractableObjectQuestBoard.GetErrands().First();
         Use(me, "notice_board", Vector3.UnitZ * 1.2f).Game.Run(0.5);
-        Assert.True(me.Reads(GameLoop.Current.Terms.Translate("QuestName/" + quest.id)));
+        me.MustRead(GameLoop.Current.Terms.Translate("QuestName/" + quest.id));
         Player.Save.AcceptQuest(quest, showNotification: false);
         Assert.DoesNotContain(
             TavroInteractableObjectQuestBoard.GetErrands(), errand => errand.Quest == quest || errand.Giver == giver && errand.Quest.isMainQuest);

@@ -50,7 +50,7 @@ public class ChapterTwoTests
         var bridge = GameLoop.Current.Scenes.Find("bridge_north")!.Find<TavroInteractableObjectBridge>()!;
         Assert.Equal((false, false, false), (bridge.brokenTF.Active, bridge.fixedTF.Active, bridge.IsActive));
         me.StandAt(GameLoop.Current.Scenes.Find("bridge_sign")!.Position, -Vector3.UnitZ).Use("bridge_sign").Game.Run(0.5);
-        Assert.True(me.Reads("WET PAINT"));
+        me.MustRead("WET PAINT");
     }
 
     /// <summary>The page of the journal on which the story is.</summary>

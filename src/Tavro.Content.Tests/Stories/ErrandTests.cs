@@ -73,6 +73,8 @@ public class ErrandTests
     {
         using var me = new Player().Begin();
         var (save, chance) = (Player.Save, new Rng(seed));
+        var bag = save.Items.GetInventoryData(First.SaveID)!;
+        bag.totalAvailableSlot = bag.inventorySaveData.Length;      // what all errands bring has to find room
         save.Story.SetGlobalSwitch(TavroSavePlayer.MainEvent, true);
         save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)TGC.EventSelfSwitch.Switch_S);
         Finish("pathToTheNorth_8");      // the main story waits for nobody's errand, but some wait for it

@@ -30,14 +30,14 @@ public class TownLifeTests
         using var me = Begin(Switch_E);
         Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("whatSpellbook_1")!, false);
         me.Game.Run(0.6);
-        Assert.True(me.Reads("Show the book to Professor Quill"));
+        me.MustRead("Show the book to Professor Quill");
         Player.Save.Story.SetEventSelfSubSwitch("whatSpellbook_1", (int)Switch_B);
         TavroMainController.core!.AddItem(First, Item("honeyComb"), 2);
         me.Game.Run(0.6);
-        Assert.True(me.Reads("Honeycombs 2/3"));
+        me.MustRead("Honeycombs 2/3");
         TavroMainController.core.AddItem(First, Item("honeyComb"), 1);
         me.Game.Run(0.6);
-        Assert.True(me.Reads("Bring them to Professor Quill"));
+        me.MustRead("Bring them to Professor Quill");
     }
 
     [Fact]
@@ -45,12 +45,12 @@ public class TownLifeTests
     {
         using var me = Begin(Switch_O);
         me.StandAt(GameLoop.Current.Scenes.Find("sign_village")!.Position + Vector3.UnitZ, default).Use("sign_village");
-        Assert.True(me.Reads("SOUTH: your bed."));
+        me.MustRead("SOUTH: your bed.");
         Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)Switch_F1);
         me.StandAt(GameLoop.Current.Scenes.Find(Cast.Wren)!.Position + new Vector3(2, 0, -2), default).Game.Run(38);
         Assert.False(me.Reads("pretending to water it"));
         me.Game.Run(5);
-        Assert.True(me.Reads("pretending to water it"));
+        me.MustRead("pretending to water it");
     }
 
     [Fact]
@@ -159,10 +159,10 @@ public class TownLifeTests
         Assert.IsType<TavroMenuShop>(First.activePlayerMenu);
         Assert.True(me.Reads("Taste this first") || me.Reads("A fare is one bite"));
         me.Press("BackClose").Game.Run(0.5);
-        Assert.True(me.Reads("One for the door, dear."));
+        me.MustRead("One for the door, dear.");
         board.SetOpen(false);
         me.StandAt(board.Object.Position + Vector3.UnitZ, default).Use("bakery_counter").Game.Run(0.3);
         Assert.Null(First.activePlayerMenu);
-        Assert.True(me.Reads("THE DOUGH IS ASLEEP."));
+        me.MustRead("THE DOUGH IS ASLEEP.");
     }
 }

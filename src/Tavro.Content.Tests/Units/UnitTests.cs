@@ -206,7 +206,7 @@ public class UnitTests
         Hit(4.5);
         Assert.False(me.Reads("2×"));
         Hit(1);
-        Assert.True(me.Reads("3×"));
+        me.MustRead("3×");
         Player.Avatar.GetDamage(new(1) { Attacker = stray });      // whoever is struck has a second less
         me.Game.Run(3.8);
         Assert.Equal(3, combo.lastCombo);

@@ -101,13 +101,17 @@ public static class ContentCheck
             && item.itemType is not (TGC.ItemType.Skin or TGC.ItemType.Skill) && item != SOGameConfig.core.farmPlotItemData)
             .Select(item => $"ItemDescription/{item.id}")
             .Concat(data.allSkillData.Where(skill => skill.itemData != null).Select(skill => $"SkillDescription/{skill.id}"))
-            .Concat(data.allObjectiveData.Where(objective => !objective.isMainQuest).Select(objective => $"QuestDescription/{objective.id}")))
+            .Concat(data.allObjectiveData.Where(objective => !objective.isMainQuest).Select(objective => $"QuestDescription/{objective.id}"))
+            .Concat(Stories.Errands.All().Select(static errand => $"QuestComplete/{errand.Quest}")))
             names.Need<Terms>(term, "Texts");
     }
 
     private static void CheckRules(HashSet<string> mistakes)
     {
         var data = SOGameDatabase.core;
+        int friends = data.allAchievementData.First(static one => one.id == nameof(TGC.GameAchievements.ACV_FriendsOfAll)).incrementalData[0].count;
+        int errands = Stories.Errands.All().Count();
+        Must(friends == errands, $"ACV_FriendsOfAll counts {friends}, but there are {errands} errands: change the number in QuestTable.cs, and its text in all languages.");
         foreach (var item in data.allItemData)
         {
             Must(item.weaponBaseData != null || item.subCategory is not (TGC.ItemSubCategory.Weapon or TGC.ItemSubCategory.Tool), $"Item '{item.id}': a weapon or tool of no kind.");

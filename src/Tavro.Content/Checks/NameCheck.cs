@@ -26,6 +26,13 @@ internal sealed class NameCheck
 
     private static readonly Dictionary<Type, Member[]> _members = [];
 
+    /// <summary>Where to add what is missing, for whoever does not look for it in a table of the content.</summary>
+    private static readonly Dictionary<Type, string> _homes = new()
+    {
+        [typeof(Cue)] = " Sounds are made in Sounds/Effects.cs.", [typeof(Sprite)] = " Signs are drawn in Models/Signs.cs.",
+        [typeof(Terms)] = " Texts stand in Text/en.txt.", [typeof(Template)] = " Looks stand in Fighting/FightLooks.cs, sparks in Particles.cs.",
+    };
+
     private readonly Dictionary<Type, (string Kind, Func<string, bool> Has)> _known;
     private readonly HashSet<object> _seen = new(ReferenceEqualityComparer.Instance);
     private readonly HashSet<string> _mistakes;
@@ -152,7 +159,7 @@ internal sealed class NameCheck
     private void LookUp(Type kind, string name, string place, string path)
     {
         if (!_known[kind].Has(name))
-            Complain(place, path, $"there is no {_known[kind].Kind} '{name}'.");
+            Complain(place, path, $"there is no {_known[kind].Kind} '{name}'.{_homes.GetValueOrDefault(kind)}");
     }
 
     private void Complain(string place, string path, string what) => _mistakes.Add($"{place}{(path.Length > 0 ? ", " : "")}{path}: {what}");

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tavro.Content.Islands;
 
-/// <summary>Circles on the ground in which nothing may grow. Thousands of blades ask whether they are in one, so each asks only the circles of its square.</summary>
+/// <summary>
+/// Circles on the ground in which nothing may grow. Thousands of blades ask whether they are in one, so each asks only the circles of its square.
+/// </summary>
 /// <param name="size">The length of an island's sides in metres, around the origin. What lies beyond belongs to the squares at the edge.</param>
 internal sealed class TakenGround(float size)
 {

@@ -32,8 +32,6 @@ internal static class Chapter2
     /// <summary>The bridge stands there in the morning, and whoever has built it sits on it.</summary>
     public static bool IsBuilt => Now.Since(Milestone.BridgeIsCrossed) || Now.Is(Milestone.BridgeIsLost) && Now.HasSleptOn(Stamps);
 
-    private static bool IsDay => TavroUIDayAndNightTime.core is not { } clock || clock.GetTimeEvent() != TGC.TimeEvent.Night;
-
     private static bool IsOn(string quest) => Now.Is(Milestone.BridgeIsLost) && (Now.IsQuest(quest, TGC.ObjectiveState.InProgress) || IsReady(quest));
     private static bool IsReady(string quest) => Now.Is(Milestone.BridgeIsLost) && Now.IsQuest(quest, TGC.ObjectiveState.Completed);
 
@@ -129,7 +127,7 @@ internal static class Chapter2
         Components =
         {
             Scenes(), Waiting.Places("Smithy"),
-            Waiting.Main("WhoHadIt", Milestone.WickIsShown, static () => Now.HasSleptOn("findRelic_1") && IsDay),
+            Waiting.Main("WhoHadIt", Milestone.WickIsShown, static () => Now.HasSleptOn("findRelic_1") && Now.IsDay),
         },
         Children =
         {

@@ -35,7 +35,10 @@ internal static class Now
         return Save?.IsObjectiveState(quest, state) == true;
     }
 
-    /// <summary>An errand was done, and a night has passed since.</summary>
+    /// <summary>It is not night. Without a clock, as in a check, it never is.</summary>
+    public static bool IsDay => TavroUIDayAndNightTime.core is not { } clock || clock.GetTimeEvent() != TGC.TimeEvent.Night;
+
+    /// <summary>An errand was done on an earlier day. A day begins at seven in the morning, slept or not.</summary>
     public static bool HasSleptOn([Asks("objective")] string quest) =>
         Save is { } save && save.GetObjectiveDoneSaveData(quest) is { } record && record.doneDay < save.currentDay;
 

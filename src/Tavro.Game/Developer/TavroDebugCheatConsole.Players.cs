@@ -119,6 +119,6 @@ public sealed partial class TavroDebugCheatConsole
         if (SOGameDatabase.core.GetIslandData(islandId) is not { } island)
             DisplayLog($"Island {islandId} is not exist!");
         else if (TavroGameEventMgr.core is { IsPlaying: true } || !TavroIslandTeleporter.Travel(new(island, direction)))
-            DisplayLog("Nobody can travel now.");
+            DisplayLog("Nobody can travel while a scene is played: read it to its end.");
     }
 }

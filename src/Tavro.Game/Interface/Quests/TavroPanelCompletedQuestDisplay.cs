@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>What has been done already, the last of it first.</summary>
-public sealed class TavroPanelCompletedQuestDisplay : JournalPanel
+public sealed class TavroPanelCompletedQuestDisplay : PanelWithList
 {
     protected override IEnumerable<Widget> MakeLines() =>
         Save.objectiveDoneSaveData.Where(static record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest }).Reverse().Select(MakeLine);

@@ -4,7 +4,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>What the players want to have: where it is to be had, what it takes, and how much of that lies ready.</summary>
-public sealed class TavroPanelPinnedItem : JournalPanel
+public sealed class TavroPanelPinnedItem : PanelWithList
 {
     private TavroSavePlayer.PinnedCraftItemSaveData? _chosen;
 

@@ -4,7 +4,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>The notices of a board in a list, and beside it the one that is being read. Whoever takes an errand on speaks to who has pinned it there.</summary>
-public sealed class TavroPanelQuestBoard(TavroInteractableObjectQuestBoard board) : JournalPanel
+public sealed class TavroPanelQuestBoard(TavroInteractableObjectQuestBoard board) : PanelWithList
 {
     protected override IEnumerable<Widget> MakeLines()
     {

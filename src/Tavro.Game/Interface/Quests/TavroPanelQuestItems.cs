@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>What the players carry for somebody. It can only be looked at.</summary>
-public sealed class TavroPanelQuestItems : JournalPanel
+public sealed class TavroPanelQuestItems : PanelWithList
 {
     protected override IEnumerable<Widget> MakeLines()
     {

@@ -3,7 +3,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>Who wants what: the way on first, then all errands, each in the order in which they were taken on.</summary>
-public sealed class TavroPanelQuestList : JournalPanel
+public sealed class TavroPanelQuestList : PanelWithList
 {
     protected override string EmptyTerm => "Menu/NoQuests";
 

@@ -80,7 +80,9 @@ public sealed class TavroQuestGoal : TavroUIBehaviour
             }
     }
 
-    /// <summary>Looks for it once. That there is none holds as well, until the players or the errand are elsewhere; a way that is hidden yet is known already.</summary>
+    /// <summary>
+    /// Looks for it once. That there is none holds as well, until the players or the errand are elsewhere; a way that is hidden yet is known already.
+    /// </summary>
     private SceneObject? FindWay(SOIslandData here, SOIslandData goal)
     {
         if (TavroWorldMgr.core is not { IsActivated: true })

@@ -127,7 +127,7 @@ public sealed partial class TavroSavePlayer
         }
     }
 
-    /// <summary>A villager the players have met.</summary>
+    /// <summary>A villager who has been on an island with the players. How often they have talked to him is another matter.</summary>
     public sealed class NPCSaveData : PlayerSaveData
     {
         public string ownerId = "";

@@ -2,8 +2,8 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>A page of the journal or of a notice board: lines, and a card about the chosen one.</summary>
-public abstract class JournalPanel : TavroMenuPanel
+/// <summary>A page with lines, and a card about the chosen one: in the journal, on a notice board.</summary>
+public abstract class PanelWithList : TavroMenuPanel
 {
     private readonly Column _list = new() { Gap = 9 };
 
