@@ -1,7 +1,7 @@
 using System.Numerics;
 using Tavro.Game;
 
-namespace Tavro.Content.Tests;
+namespace Tavro.Content.Tests.Islands;
 
 /// <summary>Trees, rocks and whatever else gives way to tools.</summary>
 public class WildGroundTests

@@ -3,7 +3,7 @@ using Tavro.Engine;
 using Tavro.Game;
 using Xunit.Abstractions;
 
-namespace Tavro.Content.Tests;
+namespace Tavro.Content.Tests.Islands;
 
 /// <summary>The edge of the sea is where nobody builds walls, and where everybody strolls.</summary>
 public class ShoreTests(ITestOutputHelper output)

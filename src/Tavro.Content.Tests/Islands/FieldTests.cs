@@ -1,9 +1,10 @@
 using System.Numerics;
+using Tavro.Content.Islands;
 using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Game;
 
-namespace Tavro.Content.Tests;
+namespace Tavro.Content.Tests.Islands;
 
 /// <summary>What happens to ground, crops and things that are left lying about.</summary>
 public class FieldTests
@@ -628,7 +629,7 @@ public class FieldTests
     {
         using var me = new Player().Begin();
         var pins = new SceneObject("pins") { LocalPosition = Player.Avatar.Object.Position + new Vector3(0, 0, 3) };
-        Islands.FurnitureUses.Spring(pins);
+        FurnitureUses.Spring(pins);
         pins.Spawn();
         float health = Player.Avatar.combatData.currentHealth;
         me.StandAt(pins.Position with { Y = Player.Avatar.Object.Position.Y }, -Vector3.UnitZ).Game.Run(0.3);

@@ -5,7 +5,7 @@ using Tavro.Engine.Input;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 
-namespace Tavro.Content.Tests;
+namespace Tavro.Content.Tests.Islands;
 
 /// <summary>Walking, doors, the hours, and who holds which controller.</summary>
 public class IslandTests
