@@ -174,12 +174,16 @@ public class SkillTests
     {
         foreach (var (unit, skill) in Strays.All.Where(static stray => !stray.Key.StartsWith("npc", StringComparison.Ordinal))
             .SelectMany(static stray => stray.Value.Acts.Skills.Keys.Select(skill => (stray.Key, skill))))
-            foreach (bool leaves in (ReadOnlySpan<bool>)[false, true])
+        {
+            using var me = new Player().Begin();
+            if (Skill(skill).damage == null)
+                continue;
+            TavroIslandSpawnerMgr.core?.Deactivate();
+            var start = Player.Avatar.Object.Position;
+            // Who leaves takes no harm along into the second try.
+            foreach (bool leaves in (ReadOnlySpan<bool>)[true, false])
             {
-                using var me = new Player().Begin();
-                if (Skill(skill).damage == null)
-                    continue;
-                TavroIslandSpawnerMgr.core?.Deactivate();
+                Player.Avatar.Teleport(start);
                 var stray = GameLoop.Current.Pools.Game.Spawn(SOGameDatabase.core.GetUnitData(unit)!.unitObject!, Beside(3)).Get<TavroCharacterNPC>();
                 me.Game.Run(0.3);
                 Assert.True(stray.skills.OnUseSkill(Skill(skill), default), $"{unit} {skill}");
@@ -188,7 +192,9 @@ public class SkillTests
                     Player.Avatar.Teleport(Beside(-2, -9));
                 me.Game.Run(4.5);
                 Assert.True(leaves == (Player.Avatar.combatData.currentHealth == 100), $"{unit} {skill} {(leaves ? "hit who had left" : "hit nobody")}.");
+                stray.Object.Destroy();
             }
+        }
     }
 
     [Fact]
