@@ -73,7 +73,7 @@ internal static class Prologue1
     ];
 
     /// <summary>Moves the second player, who is under it.</summary>
-    private static Command LiftBlanket(float height, float seconds) => new Act(() =>
+    private static Act LiftBlanket(float height, float seconds) => new Act(() =>
     {
         if (TavroPlayerController.core?.players is [_, { character.Object: { } second }])
             second.MoveTo(second.Position + new Vector3(0, height, 0), seconds);
