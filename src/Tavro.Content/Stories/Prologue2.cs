@@ -1,3 +1,6 @@
+using System.Numerics;
+using Tavro.Content.Islands;
+using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Game;
@@ -14,6 +17,7 @@ internal static class Prologue2
 {
     private const string Thumb = "westPawField", Story = "Prologue2", AtPicnic = "dulcie_picnic", Beside = "wren_picnic", Robbery = "macaron_kill_lyme";
 
+    private static readonly string[] _found = Feasts.Macarons[..3];
     private static readonly string[] _thieves = ["thief_1", "thief_2", "thief_3", "thief_4", "thief_5"];
 
     public static SceneObject Make() => new(Story)
@@ -100,6 +104,7 @@ internal static class Prologue2
             PlayersAt("guest", "guest_too"),
             PlayersLookAt(AtPicnic),
             Watch("cam_picnic"),
+            new Act(RollMacarons),
             Move(Dulcie, Gesture.Kneel, 2),
             new Pause(1),
             Say(Dulcie, Smile, "Marguerite, Old Tom, the Contessa."),
@@ -109,6 +114,7 @@ internal static class Prologue2
             Say(Dulcie, Sad, "I hope it's a warm coat."),
             Say(Wren, Think, "The other three are evidence.", Gesture.Write),
             LookAtPlayers(Dulcie),
+            new Act(TakeMacarons),
             Say(Dulcie, Smile, "Then somebody had better eat them.", Gesture.Give),
             LookAtPlayers(Wren),
             Say(Wren, Default, "Now the office. Grandpa has been worried about you since six."),
@@ -128,4 +134,27 @@ internal static class Prologue2
             },
         ],
     };
+
+    /// <summary>All but Kevin come out of the grass, to her feet.</summary>
+    private static void RollMacarons()
+    {
+        const float seconds = 1.3f, size = 1.4f;
+        if (GameLoop.Current.Scenes.Find(Dulcie) is not { } dulcie)
+            return;
+        foreach (var (i, name) in _found.Index())
+        {
+            var macaron = StoryThings.Plain(name, () => Feasts.Macaron(i));
+            var place = dulcie.Position + new Vector3(-1.9f + 0.6f * i, 0, -0.6f - 0.25f * i);
+            (macaron.LocalPosition, macaron.LocalScale) = (place + new Vector3(-0.6f, 0, 2.6f), new(size));
+            macaron.Spawn();
+            macaron.MoveTo(place, seconds);
+            macaron.Spin(Vector3.UnitY, 720, seconds);
+        }
+    }
+
+    private static void TakeMacarons()
+    {
+        foreach (string name in _found)
+            GameLoop.Current.Scenes.Find(name)?.Destroy();
+    }
 }
