@@ -47,7 +47,9 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         /// <summary>The same for what hides a player: with the holes through which he is seen.</summary>
         public required Surface[] Hiding { get; init; }
 
-        /// <summary>In one colour and a little aside: what stands out behind a thing is its outline.</summary>
+        /// <summary>
+        /// In one colour and a little aside: what stands out behind a thing is its outline. For models and figures, and for those through which players are seen.
+        /// </summary>
         public required Surface[] Outline { get; init; }
     }
 
@@ -155,7 +157,11 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
                 Load("model.fs", "#define HOLES\n"), Load("model.fs", "#define HOLES\n#define INSTANCED\n#define WIND\n"),
                 Load("model.fs", "#define HOLES\n#define FIGURE\n"),
             ],
-            Outline = [new("model.vs", "model.fs", "#define OUTLINE\n"), new("model.vs", "model.fs", "#define OUTLINE\n#define FIGURE\n")],
+            Outline =
+            [
+                new("model.vs", "model.fs", "#define OUTLINE\n"), new("model.vs", "model.fs", "#define OUTLINE\n#define FIGURE\n"),
+                new("model.vs", "model.fs", "#define OUTLINE\n#define HOLES\n"), new("model.vs", "model.fs", "#define OUTLINE\n#define HOLES\n#define FIGURE\n"),
+            ],
         };
         _shadows = new(_quality.IsSimple) { Side = ShadowSide };
         _unused.Clear();
@@ -292,6 +298,7 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         if (!scenery.Models.Exists(static model => model.Outline != null) && !scenery.Figures.Exists(static figure => figure.Outline != null))
             return;
         Rlgl.DisableDepthMask();
+        _holes.Give(_surfaces.Outline[2]);
         for (int i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
@@ -300,14 +307,19 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             foreach (var model in scenery.Models)
                 if (model.Outline is { } line && IsWanted(line, cos, sin))
                 {
-                    _surfaces.Outline[0].Tint = new() { Colour = line.Colour };
-                    _surfaces.Outline[0].Draw(model.Mesh, model.PlaceIn(game));
+                    var surface = _surfaces.Outline[model.MayHide && _holes.AreOpen ? 2 : 0];
+                    surface.Tint = new() { Colour = line.Colour };
+                    surface.Draw(model.Mesh, model.PlaceIn(game));
                 }
             foreach (var figure in scenery.Figures)
                 if (figure.Outline is { } line && IsWanted(line, cos, sin))
                 {
-                    _surfaces.Outline[1].Tint = new() { Colour = line.Colour };
-                    DrawFigure(figure, game, _surfaces.Outline[1]);
+                    bool hides = figure.MayHide && _holes.AreOpen;
+                    var surface = _surfaces.Outline[hides ? 3 : 1];
+                    if (hides)
+                        _holes.Give(surface, figure.Object);
+                    surface.Tint = new() { Colour = line.Colour };
+                    DrawFigure(figure, game, surface);
                 }
         }
         Rlgl.EnableDepthMask();
