@@ -48,7 +48,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
         public required Surface[] Hiding { get; init; }
 
         /// <summary>
-        /// In one colour and a little aside: what stands out behind a thing is its outline. For models and figures, and for those through which players are seen.
+        /// In one colour and a little aside: what stands out behind a thing is its outline. For models and figures, and for those of them through which
+        /// players are seen.
         /// </summary>
         public required Surface[] Outline { get; init; }
     }
@@ -160,7 +161,8 @@ public sealed class SceneRenderer : IRenderer, IIconMaker
             Outline =
             [
                 new("model.vs", "model.fs", "#define OUTLINE\n"), new("model.vs", "model.fs", "#define OUTLINE\n#define FIGURE\n"),
-                new("model.vs", "model.fs", "#define OUTLINE\n#define HOLES\n"), new("model.vs", "model.fs", "#define OUTLINE\n#define HOLES\n#define FIGURE\n"),
+                new("model.vs", "model.fs", "#define OUTLINE\n#define HOLES\n"),
+                new("model.vs", "model.fs", "#define OUTLINE\n#define HOLES\n#define FIGURE\n"),
             ],
         };
         _shadows = new(_quality.IsSimple) { Side = ShadowSide };
