@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tavro.Engine;
+using Tavro.Engine.Flow;
 using Tavro.Engine.UI;
 using Tavro.Game;
 
@@ -193,6 +194,21 @@ public sealed class HudTests
             me.Game.Run(0.1);
         }
         Assert.Equal((true, true), (sign.Rect.Y - map.Rect.Y > -0.1f, name.Rect.Y > sign.Rect.Bottom));
+    }
+
+    [Fact]
+    public void Whoever_tells_of_the_map_shows_all_of_it()
+    {
+        using var me = new Player(players: 2).Begin();
+        var scene = new Flowchart("scene")
+        {
+            ["Scene"] = [new TavroFlow_ActivateEvent(), new TavroFlow_OpenMenu { menu = TavroMenuGameCore.Menu.WorldMap }, new Pause(3)],
+        };
+        new SceneObject("scene") { Components = { scene } }.Spawn();
+        Assert.True(TavroGameEventMgr.core!.ExecuteEvent(null, scene, "Scene", isGameStateEvent: false, hideGameStaticUI: false));
+        me.Game.Run(1);
+        var map = Below(First.activePlayerMenu!.Root).OfType<MapView>().Single();
+        Assert.Equal(("map_world", true), (map.Map, map.Extent.X > 0.7f));
     }
 
     [Fact]
