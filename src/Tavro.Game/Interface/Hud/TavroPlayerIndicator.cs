@@ -21,7 +21,7 @@ public sealed class TavroPlayerIndicator : TavroUIOverObject
         base.OnWake();
         _character = Get<TavroCharacterPlayer>();
         int index = _character.player!.PlayerIndex;
-        _mark.Text = $"P{index + 1}";
+        _mark.Term = $"General/Player{index + 1}Mark";
         _mark.Color = _colors[index];
         Object.Add(new TavroObjectBounce { widget = _mark, maxScale = 1.12f, bounceDownDelay = 0.5f });
     }

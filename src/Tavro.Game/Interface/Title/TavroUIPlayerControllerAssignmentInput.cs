@@ -32,7 +32,7 @@ public sealed class TavroUIPlayerControllerAssignmentInput : Widget
     private Row Person(int index) => new()
     {
         Skin = Theme.Card, Pad = new(20, 6), Gap = 12, Items = Place.Center, H = 60, W = 200,
-        Children = { new Label($"P{index + 1}", 26) { Weight = Weight.Title, Grow = 1 }, _players[index].Waiting, _players[index].Connected },
+        Children = { new Label($"General/Player{index + 1}Mark", 26) { Weight = Weight.Title, Grow = 1 }, _players[index].Waiting, _players[index].Connected },
     };
 
     public void Activate(Action joined, Action cancelled)
