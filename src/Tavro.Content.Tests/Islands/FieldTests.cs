@@ -361,22 +361,22 @@ public class FieldTests
     }
 
     [Fact]
-    public void A_hive_pays_every_72_minutes_and_counts_those_away_from_it_once()
+    public void A_hive_pays_every_30_minutes_and_counts_those_away_from_it_once()
     {
         using var me = new Player(players: 2).Begin();
         TavroInteractableObjectBuilding Hive() => Player.World.Objects.OfType<TavroInteractableObjectBuilding>().Single();
         Player.World.PlaceNew("beeHive", Player.Avatar.Object.Position + new Vector3(3, 0, 0), 0);
-        foreach (var (minutes, isReady) in ((int, bool)[])[(40, false), (31, false), (2, true)])
+        foreach (var (minutes, isReady) in ((int, bool)[])[(10, false), (19, false), (2, true)])
         {
             Travel(me, "pawVillage");
             me.Game.Loop.Clock.Now += TimeSpan.FromMinutes(minutes);
             Travel(me, "thunderbunnFarm");
             Assert.Equal(isReady, Hive().IsPayoutReady);
-            if (minutes == 40)
+            if (minutes == 10)
             {
                 Hive().GetActions(First).First().Do(First);
                 me.Game.Run(0.1);
-                me.MustRead("Ready in 32 min");
+                me.MustRead("Ready in 20 min");
             }
         }
         // Of two who reach into it at once, one is quicker.

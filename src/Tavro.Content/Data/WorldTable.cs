@@ -178,9 +178,9 @@ internal static class WorldTable
         foreach (string chest in (string[])["chestMain", "chestOak"])
             book.Database.GetInteractableObjectData(chest)!.lockedIcon = "lock";
         book.Database.GetInteractableObjectData("teleporter")!.indicatorIcon = "umbrella";
-        // The hive is a decoration that pays, in real seconds: as often as three days pass.
+        // The hive is a decoration that pays, in real seconds: as often as three days pass for whoever goes to bed at dusk.
         var hive = book.Database.GetInteractableObjectData("beeHive")!;
-        book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 72 * 60, drops = book.Materials("honeyComb 2") }]);
+        book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 30 * 60, drops = book.Materials("honeyComb 2") }]);
 
         var weathers = _weathers.ToDictionary(
             row => row.Id,
