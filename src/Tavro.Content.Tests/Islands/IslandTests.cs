@@ -10,6 +10,17 @@ namespace Tavro.Content.Tests.Islands;
 /// <summary>Walking, doors, the hours, and who holds which controller.</summary>
 public class IslandTests
 {
+    [Theory]
+    [InlineData(6)]
+    [InlineData(10)]
+    public void Nobody_walks_through_the_fence_of_the_upper_field_where_the_ground_falls_to_the_shore(float x)
+    {
+        using var me = new Player().Begin();
+        me.StandAt(new Vector3(x, 0, -17.4f), -Vector3.UnitZ);
+        me.Game.Push("MoveY", 1, 1.5);
+        Assert.InRange(Player.Avatar.Object.Position.Z, -19, -18);
+    }
+
     [Fact]
     public void A_second_of_walking_leads_as_far_as_the_speed_says_along_the_picture_and_then_he_stands()
     {

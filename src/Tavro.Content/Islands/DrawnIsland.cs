@@ -93,11 +93,24 @@ internal sealed class DrawnIsland : FurnishedPlace
             LocalPosition = Plan.At(middle.X, middle.Y) - new Vector3(0, 0.08f, 0),
             Yaw = from.X == to.X ? 90 : 0, Layer = Layers.Buildings,
         };
-        var box = Collider.Box(new Vector3(length, 1, 0.15f));
-        box.Center = new(0, 0.5f, 0);
+        float height = 1 + MathF.Max(0, HighestAlong(from, to) - Plan.Height(middle.X, middle.Y));
+        var box = Collider.Box(new Vector3(length, height, 0.15f));
+        box.Center = new(0, height / 2, 0);
         fence.Components.Add(new Model(Kit.Mesh($"Fence {length}", () => Props.Fence(length))) { IsStill = true });
         fence.Components.Add(new Hull(box));
         Roots.Add(fence);
+    }
+
+    /// <summary>The ground beside a fence, on both sides: whoever comes down a slope would step over one that is only as high as its middle says.</summary>
+    private float HighestAlong(Vector2 from, Vector2 to)
+    {
+        const float step = 0.5f, beside = 0.6f;
+        float length = Vector2.Distance(from, to), highest = 0;
+        Vector2 way = (to - from) / length, side = new Vector2(-way.Y, way.X) * beside;
+        for (float at = 0; at <= length; at += step)
+            foreach (var place in (ReadOnlySpan<Vector2>)[from + way * at + side, from + way * at - side])
+                highest = MathF.Max(highest, Plan.Height(place.X, place.Y));
+        return highest;
     }
 
     /// <summary>Pieces laid one after the other along a way: treads, planks, stitches. On a slope they make stairs.</summary>
