@@ -130,6 +130,20 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void A_click_on_a_thing_at_hand_does_what_its_key_does_and_strikes_no_blow()
+    {
+        using var me = new Player().Begin();
+        var tray = TavroPlayer.First!.uiPlayerHUD!.itemShortcut;
+        me.Game.Run(1);
+        me.Game.Click(Below(tray).OfType<TavroInventorySlot>().First());
+        me.Game.Run(0.5);
+        Assert.Equal(TavroPlayer.First!.playerSaveData!.itemSlots[0], Player.Avatar.equipment.currentUsedWeaponSaveData?.id);
+        Assert.Equal(TGC.UnitState.Idle, Player.Avatar.curState);
+        me.Game.Click(tray.Parent!.Children[^1].Children[^1]);
+        Assert.True(Ring.IsActive);
+    }
+
+    [Fact]
     public void A_card_speaks_the_language_that_was_just_chosen()
     {
         using var me = new Player().Begin();

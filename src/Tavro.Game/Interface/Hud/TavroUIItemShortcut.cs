@@ -16,7 +16,7 @@ public sealed class TavroUIItemShortcut : Row
         for (int i = 0; i < _items.Length; i++)
         {
             int index = i;
-            _items[i] = new(side) { HotSkin = null, Interactable = choose != null, Click = () => choose?.Invoke(index) };
+            _items[i] = new(side) { HotSkin = choose == null ? null : Theme.SlotHot, Interactable = choose != null, Click = () => choose?.Invoke(index) };
             Children.Add(new Column
             {
                 Items = Place.Center,

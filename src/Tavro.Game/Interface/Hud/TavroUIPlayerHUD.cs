@@ -1,3 +1,4 @@
+using Tavro.Engine.Input;
 using Tavro.Engine.UI;
 
 namespace Tavro.Game;
@@ -75,16 +76,24 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
                 new Row { At = At.TopLeft, Pos = new(63, 110), Pivot = new(0.5f, 0), Skin = Theme.Sign, Pad = new(14, 1), Children = { _name } },
             },
         };
-        itemShortcut = new(player, 78);
+        itemShortcut = new(player, 78, slot => Press(TavroInput.ItemActions[slot]));
         Column Under(string action, Widget shown) =>
             new() { Items = Place.Center, Children = { new KeyCap { Self = Place.Center, Margin = new(0, -12, 0, -8) }.Follow(player, action), shown } };
-        var more = new Widget { Size = new(34, 78), Children = { new IconView("next", 34) { At = At.Center } } };      // the ring has skills and gestures too
+        var more = new Widget      // the ring has skills and gestures too
+        {
+            Size = new(34, 78), Children = { new IconView("next", 34) { At = At.Center } }, Click = () => Press(TavroUICircularActionShortcut.Key),
+        };
         _tools = new Row
         {
             Gap = 10, Items = Place.End, Skin = _tray, Pad = new(16, 0, 16, 15),
             Children = { Under("Attack", _hand), itemShortcut, Under(TavroUICircularActionShortcut.Key, more) },
         };
         skillShortcut = new(player);
+        for (int i = 0; i < TavroInput.SkillActions.Length; i++)
+        {
+            string action = TavroInput.SkillActions[i];
+            skillShortcut[i].Click = () => Press(action);
+        }
         var hints = new TavroUIMenuHintDisplay(player);
         _skills = new(skillShortcut, _skillPlaces);
         int place = IsAlone ? 0 : player.PlayerIndex + 1;
@@ -93,6 +102,13 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         new TavroUIDynamicRectTransform(hints, _hintPlaces).SetTransformIndex(place);
         _skills.SetTransformIndex(place);
         return new Screen { Order = UIKit.HudOrder, Children = { new MobileSafeArea { Children = { _person, _tools, skillShortcut, hints } } } };
+    }
+
+    /// <summary>A click does what the key over it does. With two players the mouse belongs to one of them.</summary>
+    private void Press(string action)
+    {
+        if (player.baseInput.remapPlayer is { } keys && keys.Has(DeviceKind.Mouse))
+            keys.Tap(action);
     }
 
     /// <summary>A bar ends in its sign, which hides no whole point.</summary>

@@ -19,7 +19,7 @@ public sealed class TavroTabList : Row
     public TavroTabList((string Left, string Right) keys, bool isSmall, params ReadOnlySpan<(string Term, string Icon, Widget Page)> pages)
     {
         (_keys, Gap, Self, _left, _right) = (keys, 8, Place.Center, new(isOverWorld: !isSmall), new(isOverWorld: !isSmall));
-        Children.Add(_left);
+        Children.Add(Step(_left, -1));
         foreach (var (term, icon, page) in pages)
         {
             int index = _tabs.Count;
@@ -28,7 +28,9 @@ public sealed class TavroTabList : Row
             _pages.Add(page);
             page.Active = false;
         }
-        Children.Add(_right);
+        Children.Add(Step(_right, 1));
+
+        Widget Step(Widget key, int by) => new Row { Click = () => Select(selectedTabIndex + by), Children = { key } };
     }
 
     public int selectedTabIndex { get; private set; } = -1;
