@@ -144,6 +144,33 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void A_card_waits_behind_the_bag_and_nobodys_words_lie_on_it()
+    {
+        using var me = new Player().Begin();
+        const string Words = "Notification/YouHaveDied", Card = "It says what to do next, and for whom.";
+        TavroUIInstructionDisplay.core!.DisplayInstruction(TavroPlayer.First!, TGC.InstructionDisplayType.OpenQuest, 8);
+        me.Game.Run(1);
+        me.Press("OpenMenu");
+        me.Game.Run(12);
+        Assert.False(Find(Card).IsActive);
+        me.Press("BackClose");
+        me.Game.Run(1);
+        Assert.True(Find(Card).IsActive);
+
+        // Somebody far to the left, whose words wait at that edge, where the card is.
+        var speaker = new SceneObject("speaker") { Components = { new TavroBubbleDialog() } }.Spawn();
+        speaker.Position = Player.Avatar.Object.Position - GameLoop.Current.Cameras.AlongPicture(new Vector3(30, 0, 0));
+        speaker.Get<TavroBubbleDialog>().Say(Words, isForPlayers: true);
+        for (int i = 0; i < 5; i++)
+            me.Game.Run(0.1).Draw();
+        Rect words = PlateOf(GameLoop.Current.Terms.Translate(Words)), card = PlateOf(Card);
+        Assert.True(words.X >= 0 && (words.X >= card.Right || words.Y >= card.Bottom || words.Bottom <= card.Y), $"{words} lies on {card}");
+
+        Label Find(string text) => me.Widgets.OfType<Label>().First(label => label.Text == text);
+        Rect PlateOf(string text) => Find(text).Parent!.RectIn(GameLoop.Current.Interface.Screens[0]);
+    }
+
+    [Fact]
     public void A_card_speaks_the_language_that_was_just_chosen()
     {
         using var me = new Player().Begin();

@@ -116,6 +116,8 @@ public class TavroObjectFollowTarget(Widget widget) : TavroBehaviour
             Math.Clamp(widget.Pos.Y, widget.Rect.H + margin, MathF.Max(widget.Rect.H + margin, height - margin)));
         foreach (var screen in game.Interface.Layer(UIKit.HudOrder))
             StepAside(screen);
+        if (TavroUIInstructionDisplay.core is { } cards)      // they are read once, as the words are
+            StepAside(cards.Root);
     }
 
     /// <summary>From the middle of the picture towards a place on the ground, which may lie behind the camera.</summary>

@@ -91,7 +91,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
-        bool isAlone = TavroGameData.TOTAL_PLAYER < 2;
+        bool isAlone = TavroGameData.TOTAL_PLAYER < 2, isCovered = TavroMenu.IsExist || TavroPlayerController.core is { PlayerHasActiveMenu: true };
         // Below the map of two players there is no room, and what was achieved hangs for a moment where the second one reads.
         _piles[0].Pos.X = isAlone ? Edge : BesideMap;
         _piles[1].Active = TavroAchievementBroadcastMgr.core is not { IsShown: true };
@@ -99,8 +99,8 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
             for (int i = pile.Children.Count - 1; i >= 0; i--)
                 if (pile.Children[i] is TavroUIInstructionItem { IsClosing: false } card)
                 {
-                    // Over the keys of one of two players there is room for one: the next waits for it to go.
-                    card.Active = isAlone || i == 0;
+                    // Over the keys of one of two players there is room for one: the next waits for it to go. Behind a menu nobody can read them.
+                    card.Active = !isCovered && (isAlone || i == 0);
                     card.Watch(card.IsActive ? Clock.Delta : 0);
                 }
     }
