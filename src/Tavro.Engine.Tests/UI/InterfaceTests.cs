@@ -179,6 +179,14 @@ public sealed class InterfaceTests : IDisposable
         label.W = 100;
         Draw();
         Assert.True(label.Rect.H > 60);
+
+        label.Text = "Kupferspitzhacke";
+        Draw();
+        float cut = label.Rect.H;
+        label.MinFont = 6;      // smaller rather than cut in two
+        label.Text += "n";
+        Draw();
+        Assert.True(label.Rect.H < cut, $"{label.Rect.H} of {cut}");
     }
 
     [Fact]

@@ -111,7 +111,7 @@ public class Label : Widget
         _layout.Set(_text.AsSpan(0, _length), size, raster, wrap, Weight, LineHeight, Outline * raster * 0.4f);
 
     /// <summary>A height that is not given is "not a number", and nothing is larger than that.</summary>
-    private bool IsTooLarge(float width, float height) => _layout.Size.X > width + 1 || _layout.Size.Y > height + 1;
+    private bool IsTooLarge(float width, float height) => _layout.Size.X > width + 1 || _layout.Size.Y > height + 1 || _layout.CutsWord;
 
     /// <summary>Takes the pieces of an interpolated text as the compiler hands them over.</summary>
     [InterpolatedStringHandler]

@@ -38,6 +38,9 @@ internal sealed class TextLayout
     /// <summary>Letters that can be seen, for text that types itself.</summary>
     public int Letters => _count;
 
+    /// <summary>One word is wider than the line: it goes on in the next, wherever that cuts it.</summary>
+    public bool CutsWord { get; private set; }
+
     /// <summary>The glyph texture was emptied since.</summary>
     public bool IsStale => _generation != Glyphs.Generation;
 
@@ -69,6 +72,7 @@ internal sealed class TextLayout
         _lineFirst = 0;
         _breakAt = -1;
         _previous = 0;
+        CutsWord = false;
         _lineWidths.Clear();
         while (text.Length > 0)
         {
@@ -114,8 +118,11 @@ internal sealed class TextLayout
     /// <summary>Moves what stands behind the last good place to the next line.</summary>
     private void Break()
     {
-        if (_breakAt <= _lineFirst)      // one word wider than the line
+        if (_breakAt <= _lineFirst)
+        {
             (_breakAt, _breakX) = (_count, _x);
+            CutsWord = true;
+        }
         float shift = _breakX - _tags.Style.Indent;
         EndLine(_breakAt, _breakX);
         _lineFirst = _breakAt;

@@ -5,7 +5,7 @@ namespace Tavro.Game;
 /// <summary>A card that tells about an item.</summary>
 public sealed class TavroUIToolTipMgr : Column
 {
-    private readonly Label _name = new("", 27) { Weight = Weight.Title, Wrap = true }, _kind = UIKit.Bold("", 18),
+    private readonly Label _name = new("", 27) { Weight = Weight.Title, Wrap = true, MinFont = 18 }, _kind = UIKit.Bold("", 18),
         _text = new("", 20) { Wrap = true }, _price = UIKit.Bold("", 21);
     private readonly IconView _icon = new() { Size = new(60) };
     private readonly Row _worth;
