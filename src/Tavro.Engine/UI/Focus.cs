@@ -51,6 +51,9 @@ public sealed class Focus(Color color)
 /// <summary>Put last on a screen: the frame around what a player has chosen.</summary>
 public sealed class FocusFrame(int player = 0) : Widget
 {
+    /// <summary>Of something that has been scrolled away no more than this can be seen: it has no frame.</summary>
+    private const float Sliver = 8;
+
     private Rect _frame;
     private float _size = 1;
 
@@ -58,7 +61,7 @@ public sealed class FocusFrame(int player = 0) : Widget
 
     protected override void OnUpdate(float seconds)
     {
-        if (All[player].Current is { } chosen && chosen.SeenIn(this) is var goal && float.IsFinite(goal.X))
+        if (All[player].Current is { } chosen && chosen.SeenIn(this) is { W: > Sliver, H: > Sliver } goal && float.IsFinite(goal.X))
         {
             _frame = _frame.W == 0 ? goal : Rect.Lerp(_frame, goal, 1 - MathF.Exp(-seconds * 22));
             // In a menu that is drawn smaller it is finer too, or it would lie over what stands beside.
@@ -70,7 +73,7 @@ public sealed class FocusFrame(int player = 0) : Widget
 
     protected override void OnDraw(in Transform2D at)
     {
-        if (All[player].Current is not { IsActive: true })
+        if (All[player].Current is not { IsActive: true } || _frame.W == 0)
             return;
         float distance = (5 + 1.5f * MathF.Sin(Interface.Time * 5)) * _size;
         Canvas.Box(at, _frame.Grow(distance + 2 * _size), 22 * _size, default, default, border: 9 * _size, edge: Color.Hex(0x7A4410));
