@@ -132,7 +132,7 @@ public sealed class TavroDialogController : TavroCore<TavroDialogController>
         dialog.Root.Children.Add(_hints);
         _hints.Active = dialog.dialogType != TavroDialog.DialogType.Wait && !MobileUIController.inMobileMode;
         if (dialog.dialogType == TavroDialog.DialogType.Confirm)
-            _hints.Show(interactablePlayer, ("Confirm", "Select"), ("Cancel", "BackClose"));
+            _hints.Show(interactablePlayer, ("Select", "Select"), ("Cancel", "BackClose"));
         else
             _hints.Show(interactablePlayer, ("OK", "Select"));
     }
