@@ -61,7 +61,8 @@ public sealed class TavroVillagerManners : TavroBehaviour
     private void Remark(TavroCharacter near)
     {
         var body = near.combatData;
-        TGC.RandomTalkMode? mode = body.currentHealth < LittleHealth * body.GetAttributeValue(TGC.UnitAttributes.Health) ? TGC.RandomTalkMode.LowHP
+        bool mayEat = TavroUserData.GetSelectedPlayerData() is { Controls.controlMenuUsage: true };      // advice is none while his bag stays shut
+        TGC.RandomTalkMode? mode = mayEat && body.currentHealth < LittleHealth * body.GetAttributeValue(TGC.UnitAttributes.Health) ? TGC.RandomTalkMode.LowHP
             : body.currentStamina < LittleBreath * body.GetAttributeValue(TGC.UnitAttributes.Stamina) ? TGC.RandomTalkMode.Hungry : null;
         if (mode == null || Clock.Time < _mayRemarkFrom || _villager.unitSOData is not { personality: not TGC.Personality.Random } villager
             || TavroRandomTalkMgr.GetRandomTalkDataText(villager.personality, mode.Value) is not { Length: > 0 } text)
