@@ -120,9 +120,9 @@ internal static class TeaspoonReach
             : 0,
             (x, z) => builder.Pick(spoons).Add(plan.At(x, z), builder.Chance(0, 360), builder.Chance(0.85f, 1.35f), builder.Hue()));
         var reeds = builder.AddGrove("Reeds", () => Trees.Reeds(1), isGrass: true);
-        for (int i = 0; i < 16; i++)      // around the trunk
+        for (int i = 0; i < 16; i++)      // around the trunk, but not before whoever sits in it, nor before whoever finds him
         {
-            var (sin, cos) = SinCos(2.2f + i * 0.28f);
+            var (sin, cos) = SinCos(2.9f + i * 0.16f);
             var at = plan.World(32, 17) + new Vector2(sin * builder.Chance(1.3f, 2.4f), cos * builder.Chance(1, 1.9f));
             reeds.Add(plan.At(at.X, at.Y) + new Vector3(0, 0.05f, 0), builder.Chance(0, 360), builder.Chance(0.85f, 1.15f), builder.Hue());
         }
