@@ -23,7 +23,10 @@ public sealed class TavroPanelShopConfirmation(TavroPlayer player, SOShopData sh
         var terms = GameLoop.Current.Terms;
         string count = quantity == 1 ? "" : $"{quantity} × ";
         TavroAudioResources.Play(TavroAudioResources.ui_selectCue);
-        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, $"{terms.Translate("General/" + shopping.VerbFor(item))} <color=#AB4E52>{count}{terms.Translate(item.NameTerm)}</color>?", player,
+        string verb = terms.Translate("General/" + shopping.VerbFor(item)), what = $"<color=#AB4E52>{count}{terms.Translate(item.NameTerm)}</color>";
+        // Some say last what is to be done.
+        string question = terms.Language is "de" or "ja" or "ko" ? $"{what} {verb.ToLowerInvariant()}?" : $"{verb} {what}?";
+        TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Confirm, question, player,
             new("General/Confirm", () => Process(entry, quantity)),
             new("General/Cancel", static () => TavroAudioResources.Play(TavroAudioResources.ui_cancelCue)));
     }
