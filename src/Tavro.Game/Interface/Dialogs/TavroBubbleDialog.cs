@@ -39,8 +39,10 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
     protected override void OnUpdate()
     {
         if (Plate.Active)
-            Follower.offset = new(
-                0, Find<TavroInteractableObject>() is { IsHighlighted: true } speaker ? MathF.Max(Height, speaker.PromptHeight + OverPrompts(speaker)) : Height, 0);
+        {
+            float height = Find<TavroInteractableObject>() is { IsHighlighted: true } speaker ? speaker.PromptHeight + OverPrompts(speaker) : 0;
+            Follower.offset = new(0, MathF.Max(Height, height), 0);
+        }
         if (Plate.Active && Plate.Children is [_, var tip])
             PointAt(tip);
     }
