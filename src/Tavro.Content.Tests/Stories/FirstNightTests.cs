@@ -32,6 +32,9 @@ public class FirstNightTests
             Assert.Single(Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData!.type == TGC.ObjectiveType.Quest).objectiveSOData!.id);
         Assert.True(me.Count("macaron") == 2 && me.Count("swordRusty") + Player.Save.Items.GetSavedItemQuantity("P_0_eq", Item("swordRusty")) == 1);
         Assert.Equal(1, me.Count("carrot"));
+        // Whoever sits beside him has something to eat, too.
+        if (players == 2)
+            Assert.Equal((3, 5), (Player.Save.Items.GetSavedItemQuantity("P_1", Item("macaron")), Player.Save.Items.GetSavedItemQuantity("P_1", Item("bread"))));
     }
 
     internal static void Play(Player me, bool goesHomeEachTime)

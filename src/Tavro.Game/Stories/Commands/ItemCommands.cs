@@ -14,15 +14,18 @@ internal static class ItemCommands
         TavroMainController.core?.UpdateGoldDisplay();
     }
 
-    /// <summary>Who gets it when this player is given something. Tools are for everybody: whoever only stood beside him would have to buy his own.</summary>
+    /// <summary>
+    /// Who gets it when this player is given something. Tools and food are for everybody: whoever only stood beside him would have to buy his own,
+    /// and would have nothing to eat when he is hurt.
+    /// </summary>
     public static IReadOnlyList<TavroPlayer> Owners(TavroPlayer player, SOItemData item) =>
-        item.IsTool() && TavroPlayerController.core is { } all ? all.players : [player];
+        (item.IsTool() || item.category == TGC.ItemCategory.Consumable) && TavroPlayerController.core is { } all ? all.players : [player];
 
     public static void PlayCue(string cue, bool hasDefault) =>
         TavroAudioResources.Play(cue.Length > 0 ? cue : hasDefault ? TavroAudioResources.ui_finalSelectionCue : "");
 }
 
-/// <summary>Gives something: to whoever has begun the scene, to everybody, or into the large chest at home. A tool is always for everybody.</summary>
+/// <summary>Gives something: to whoever has begun the scene, to everybody, or into the large chest at home. Tools and food are always for everybody.</summary>
 public sealed class TavroFlow_GetItem : StoryCommand
 {
     public string itemData = "";
