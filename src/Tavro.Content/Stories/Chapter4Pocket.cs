@@ -40,7 +40,7 @@ internal static class Chapter4Pocket
             new(WayHome) { Components = { new TavroIslandTeleporter { Island = "pawVillage" } } },
             Entrance(WrenInPocket, Wren, Pocket, 38.4f, 20, yaw: 150), Entrance(Tall, Stranger, Pocket, 42, 34),
             Marks(Pocket, ("pocket_way_in", 42, 15), ("pocket_guest", 41, 21.4f), ("pocket_guest_too", 43, 21.2f), (LeftySits, 42, 30),
-                ("hand_guest", 43.6f, 25.4f), ("hand_guest_too", 45.2f, 25.2f), ("hand_wren", 39.6f, 25.8f), ("soft_heap", 34.4f, 24)),
+                ("hand_guest", 44.2f, 28.4f), ("hand_guest_too", 45.6f, 27.8f), ("hand_wren", 39.6f, 25.8f), ("soft_heap", 34.4f, 24)),
             Camera("cam_pocket", Pocket, 40.6f, 19.4f, distance: 13), Camera("cam_shelves", Pocket, 36, 36, distance: 15),
             Camera("cam_shelves_end", Pocket, 49, 36, distance: 15), Camera("cam_kevin", Pocket, 40.6f, 37.6f, distance: 9),
             Camera("cam_lefty", Pocket, 42, 28.4f, distance: 18, pitch: 34), Camera("cam_filed", Pocket, 41.4f, 22.6f, distance: 22, pitch: 38),
@@ -62,6 +62,7 @@ internal static class Chapter4Pocket
             Look(Stranger, "hoard"),
             PlayersLookAt(LeftySits),
             Watch("cam_shelves"),
+            new Pause(0.1f),      // the picture has to be there, or it would set out from the players
             Watch("cam_shelves_end", 6),
             See("The bridge. A tram, some crowns, doors from small to big, a Thursday, folded."),
             See("Every left shoe, toes to the front. A jam jar that hums, seven bearings, the letter N."),
