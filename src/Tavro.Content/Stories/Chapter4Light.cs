@@ -33,10 +33,10 @@ internal static class Chapter4Light
             Entrance(WrenAtHill, Wren, Island, 24.6f, 31.8f, yaw: 250), Entrance(AtBench, Tolliver, Island, 49.4f, 27.4f, yaw: 30),
             Marks(
                 Island, ("suitcase", 48.4f, 27.9f), ("light_guest", 42.6f, 33.2f), ("light_guest_too", 44.2f, 33),
-                ("hill_guest", 25.4f, 30.2f), ("hill_guest_too", 26.8f, 30.4f), ("wick_place", 42, 35.4f)),
+                ("hill_guest", 26.2f, 31.3f), ("hill_guest_too", 27.6f, 31.1f), ("wick_place", 42, 35.4f)),
             Camera("cam_tower_top", Island, 41.5f, 45.5f, height: 7.5f, distance: 19, pitch: 20),
             Camera("cam_bench_for_two", Island, 51, 28, distance: 11), Camera("cam_burner", Island, 42.4f, 35, distance: 12),
-            Camera("cam_beam", Island, 42, 40, height: 3, distance: 42, pitch: 30), Camera("cam_hill", Island, 23, 33.4f, distance: 16),
+            Camera("cam_beam", Island, 42, 40, height: 3, distance: 42, pitch: 30), Camera("cam_hill", Island, 23.4f, 32.4f, distance: 16),
         },
     };
 
