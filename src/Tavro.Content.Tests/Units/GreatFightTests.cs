@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Stories;
 using Tavro.Engine;
+using Tavro.Engine.Input;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Game.TGC.EventSelfSwitch;
@@ -17,26 +18,31 @@ public class GreatFightTests
 
     private static SOGameDatabase Data => SOGameDatabase.core;
 
+    /// <param name="players">Two of the same skill, and with the same things.</param>
     /// <param name="place">Where the story begins the fight, or leads to it.</param>
     /// <param name="gear">Weapon, clothes, skills and food.</param>
     [Theory]
-    [InlineData("boss_kingGooey", "westPawField", "bowl", Switch_K, "findRelic_1",
+    [InlineData(1, "boss_kingGooey", "westPawField", "bowl", Switch_K, "findRelic_1",
         "swordCopper armorCloth headStraw", "tripleThrust fireBall", "potionRed 3")]
-    [InlineData("monster_chompy", "lostPropertyCellar", "trunk_uncollected", Switch_V, Chapter3.Ticket,
+    [InlineData(1, "monster_chompy", "lostPropertyCellar", "trunk_uncollected", Switch_V, Chapter3.Ticket,
         "swordCopper armorLeather headBucket", "tripleThrust fireBall", "potionRed 3")]
-    [InlineData("boss_crystalGuardian", "hatstandPeak", "attendant_summit", Switch_X, "defeatBoss_2",
+    [InlineData(1, "boss_crystalGuardian", "hatstandPeak", "attendant_summit", Switch_X, "defeatBoss_2",
         "swordIron armorIron headBucket", "tripleThrust chargeAttack", "potionRed 4")]
-    [InlineData("monster_giantTurtleSoldier", "oddSockCove", "sock_nest", Switch_D1, Chapter3.Glass,
+    [InlineData(1, "monster_giantTurtleSoldier", "oddSockCove", "sock_nest", Switch_D1, Chapter3.Glass,
         "swordIron armorIron headBucket", "tripleThrust chargeAttack", "potionRed 4")]
-    [InlineData("boss_greed", "insidePocket", "pocket_way_in", Switch_T1, "defeatBoss_3",
+    [InlineData(1, "boss_greed", "insidePocket", "pocket_way_in", Switch_T1, "defeatBoss_3",
         "swordIron armorIron headBucket", "tripleThrust chargeAttack whirlwindSwing", "tomatoToast 8")]
-    public void Somebody_who_is_no_master_wins_in_three_minutes(string foe, string island, string place, TGC.EventSelfSwitch story, string quest,
-        params string[] gear)
+    [InlineData(2, "monster_chompy", "lostPropertyCellar", "trunk_uncollected", Switch_V, Chapter3.Ticket,
+        "swordCopper armorLeather headBucket", "tripleThrust fireBall", "potionRed 3")]
+    [InlineData(2, "boss_greed", "insidePocket", "pocket_way_in", Switch_T1, "defeatBoss_3",
+        "swordIron armorIron headBucket", "tripleThrust chargeAttack whirlwindSwing", "tomatoToast 8")]
+    public void Somebody_who_is_no_master_wins_in_three_minutes(int players, string foe, string island, string place, TGC.EventSelfSwitch story,
+        string quest, params string[] gear)
     {
         string outcome = "";
         for (int seed = 1; seed <= Tries && outcome != "won"; seed++)
         {
-            using var me = new Player(seed: seed, isTold: true);
+            using var me = new Player(players, seed, isTold: true);
             NewGame.SkipPrologue();
             SOGameConfig.core.initialSwitches = [.. SOGameConfig.core.initialSwitches, TavroSavePlayer.MainEvent];
             SOGameConfig.core.startingIslandData = Data.GetIslandData("upriverField")!;
@@ -50,86 +56,110 @@ public class GreatFightTests
             if (Find(foe) == null)
                 me.StandAt(GameLoop.Current.Scenes.Find(place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
             me.Listen(() => Find(foe) != null);
-            outcome = Fight(me, Find(foe)!, new(seed));
+            outcome = Fight(me, Find(foe)!, seed);
         }
         Assert.Equal("won", outcome);
     }
 
     private static void TakeAlong(Player me, string[] gear)
     {
-        var player = TavroPlayerController.core!.players[0];
-        foreach (string item in gear[0].Split(' '))
-        {
-            TavroMainController.core!.AddItem(player, Data.GetItemData(item)!, 1, showNotification: false);
-            me.Hold(item);
-        }
         foreach (string skill in gear[1].Split(' '))
             Player.Save.UnlockAndAddPlayerSkill(skill, playNotification: false);
-        string[] food = gear[2].Split(' ');
-        TavroMainController.core!.AddItem(player, Data.GetItemData(food[0])!, int.Parse(food[1]), showNotification: false);
-        Player.Save.Items.SetShortcut(player.playerSaveData!, 0, Player.Save.Items.GetInventorySaveData(player.SaveID, Data.GetItemData(food[0])!)!);
-        Player.Avatar.Resurrection(1, 1, 1, showVfx: false);
+        foreach (var player in TavroPlayerController.core!.players)
+        {
+            foreach (string item in gear[0].Split(' '))
+            {
+                Assert.True(TavroItemUse.Use(player, Give(player, item, 1)), $"Nobody can put on {item}.");
+                me.Game.Run(0.1);
+            }
+            string[] food = gear[2].Split(' ');
+            Player.Save.Items.SetShortcut(player.playerSaveData!, 0, Give(player, food[0], int.Parse(food[1])));
+            player.character!.Resurrection(1, 1, 1, showVfx: false);
+        }
+    }
+
+    private static TavroSavePlayer.InventorySaveData Give(TavroPlayer player, string item, int quantity)
+    {
+        TavroMainController.core!.AddItem(player, Data.GetItemData(item)!, quantity, showNotification: false);
+        return Player.Save.Items.GetInventorySaveData(player.SaveID, Data.GetItemData(item)!)!;
+    }
+
+    private static string Fight(Player me, TavroCharacterNPC foe, int seed)
+    {
+        Fighter[] fighters = [.. TavroPlayerController.core!.players.Select((player, i) => new Fighter(me.Game.Loop, player, foe, new(seed + i)))];
+        for (float time = 0; time < Longest; time += Step)
+        {
+            if (foe.curState == TGC.UnitState.Death)
+                return "won";
+            if (Array.TrueForAll(fighters, static fighter => fighter.HasFallen))
+                return $"fell after {time:F0} s";
+            foreach (var fighter in fighters)
+                if (!fighter.HasFallen)
+                    fighter.Act(time);
+            me.Game.Run(Step);
+        }
+        return $"{foe.combatData.HealthPart:P0} are left";
     }
 
     /// <summary>Sees a sign on the ground after a moment, and one in seven not at all, and rolls out of it. Else he strikes, and eats when he has to.</summary>
-    private static string Fight(Player me, TavroCharacterNPC foe, Random chance)
+    private sealed class Fighter(GameLoop game, TavroPlayer player, TavroCharacterNPC foe, Random chance)
     {
-        var (input, avatar) = (me.Game.Loop.Input.Players[0], Player.Avatar);
-        Dictionary<(GroundSign, int), float> noticed = [];
-        float nextMeal = 0, nextSkill = 0, nextBlow = 0;
-        for (float time = 0; time < Longest; time += Step)
+        private readonly TavroCharacter _avatar = player.character!;
+        private readonly InputPlayer _input = game.Input.Players[player.PlayerIndex];
+        private readonly Dictionary<(GroundSign, int), float> _noticed = [];
+        private float _nextMeal, _nextSkill, _nextBlow;
+
+        public bool HasFallen => _avatar.curState == TGC.UnitState.Death;
+
+        public void Act(float time)
         {
-            if (foe.curState == TGC.UnitState.Death || avatar.curState == TGC.UnitState.Death)
-                return foe.curState == TGC.UnitState.Death ? "won" : $"fell after {time:F0} s";
-            var place = avatar.Object.Position;
-            var target = me.Game.Loop.Scenes.All<TavroCharacterNPC>()
+            var place = _avatar.Object.Position;
+            var target = game.Scenes.All<TavroCharacterNPC>()
                 .Where(static unit => unit is { isEnemy: true, IsAIPlaying: true, curState: not TGC.UnitState.Death })
                 .MinBy(unit => Vector3.Distance(unit.Object.Position, place) - (unit == foe ? 2 : 0)) ?? foe;
             var walk = (target.Object.Position - place) with { Y = 0 };
-            var signs = me.Game.Loop.Scenes.All<GroundSign>();
+            var signs = game.Scenes.All<GroundSign>();
             if (signs.Find(sign => sign.Inks == GroundSign.Danger && Covers(sign, place) && IsNoticed(sign, time)) is { } danger)
             {
                 walk = WayOut(danger, place);
                 Push(walk);
-                if (avatar.dodge.DodgeRecovery == 1)
-                    input.Tap("Dodge");
+                if (_avatar.dodge.DodgeRecovery == 1)
+                    _input.Tap("Dodge");
             }
-            else if (avatar.combatData.HealthPart < 0.4f && time > nextMeal)
+            else if (_avatar.combatData.HealthPart < 0.4f && time > _nextMeal)
             {
-                (walk, nextMeal) = (default, time + 2);
-                input.Tap("Item1");
+                (walk, _nextMeal) = (default, time + 2);
+                _input.Tap("Item1");
             }
             else if (walk.Length() < 2.2f)
             {
                 walk = default;
-                if (time > nextSkill)
+                if (time > _nextSkill)
                 {
-                    nextSkill = time + 1.5f + chance.NextSingle() * 2;
-                    input.Tap($"Skill{chance.Next(1, 4)}");
+                    _nextSkill = time + 1.5f + chance.NextSingle() * 2;
+                    _input.Tap($"Skill{chance.Next(1, 4)}");
                 }
-                else if (time > nextBlow)
+                else if (time > _nextBlow)
                 {
-                    nextBlow = time + 0.25f + chance.NextSingle() * 0.3f;
-                    input.Tap("Attack");
+                    _nextBlow = time + 0.25f + chance.NextSingle() * 0.3f;
+                    _input.Tap("Attack");
                 }
             }
             Push(walk);
-            me.Game.Run(Step);
         }
-        return $"{foe.combatData.HealthPart:P0} are left";
 
-        bool IsNoticed(GroundSign sign, float time)
+        private bool IsNoticed(GroundSign sign, float time)
         {
-            if (!noticed.TryGetValue((sign, sign.Object.Use), out float from))
-                noticed[(sign, sign.Object.Use)] = from = time + (chance.Next(7) == 0 ? Longest : 0.25f + chance.NextSingle() * 0.15f);
+            if (!_noticed.TryGetValue((sign, sign.Object.Use), out float from))
+                _noticed[(sign, sign.Object.Use)] = from = time + (chance.Next(7) == 0 ? Longest : 0.25f + chance.NextSingle() * 0.15f);
             return time >= from;
         }
 
-        void Push(Vector3 way)
+        private void Push(Vector3 way)
         {
             way = way == default ? way : Vector3.Normalize(way);
-            input.Push("MoveX", way.X);
-            input.Push("MoveY", -way.Z);
+            _input.Push("MoveX", way.X);
+            _input.Push("MoveY", -way.Z);
         }
     }
 
