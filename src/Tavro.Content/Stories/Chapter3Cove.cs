@@ -49,12 +49,13 @@ internal static class Chapter3Cove
         Children =
         {
             Marks(Cove, ("snag_1", _chair.X, _chair.Z), ("snag_2", _palm.X, _palm.Z), ("snag_3", _heap.X, _heap.Z),
-                ("before_nest", 67.4f, 18.8f), ("before_nest_too", 68.8f, 18.6f),
-                (Ground, 69.4f, 28.6f), ("before_captain", 68.6f, 25.4f), ("before_captain_too", 70, 25.2f)),
+                ("before_nest", 66.4f, 18.8f), ("before_nest_too", 69.8f, 19.5f),
+                (Ground, 69.4f, 28.6f), ("before_captain", 68.6f, 25.4f), ("before_captain_too", 70, 25.2f),
+                ("before_glass", 72.3f, 19.3f), ("before_glass_too", 70.9f, 19.5f)),
             Entrance(InTub, Barge, Cove, 55, 14),
             Camera("cam_chair", Cove, _chair.X + 1.3f, _chair.Z + 1, distance: 9, pitch: 62),
             Camera("cam_palm", Cove, 54, 21.4f, distance: 15, pitch: 46), Camera("cam_tub", Cove, 54.6f, 14.6f, distance: 14),
-            Camera("cam_nest", Cove, 68, 20, distance: 13), Camera("cam_glass", Cove, 74, 19.6f, distance: 9, pitch: 34),
+            Camera("cam_nest", Cove, 68, 20, distance: 13), Camera("cam_glass", Cove, 73.4f, 19.6f, height: 1.6f, distance: 12, pitch: 30),
             MakeTraces(), MakeSleeper(),
         },
     };
@@ -224,6 +225,7 @@ internal static class Chapter3Cove
             new TavroFlow_ActivateEvent(),
             new TavroFlow_RelicPillarGivePlayerTheItem { relicPillar = Pillar },
             MainEvent(Switch_F1),
+            PlayersAt("before_glass", "before_glass_too"),
             PlayersLookAt(Pillar),
             Watch("cam_glass", 1),
             new Pause(1),
