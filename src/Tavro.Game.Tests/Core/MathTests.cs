@@ -20,6 +20,13 @@ public sealed class MathTests : IDisposable
     public void Digits_are_grouped(string number, string grouped) => Assert.Equal(grouped, TavroMath.PrettifyNumbers(number));
 
     [Fact]
+    public void Digits_are_grouped_as_the_language_does()
+    {
+        _game.Loop.Terms.Use("de");
+        Assert.Equal("5.000", TavroMath.PrettifyNumbers("5000"));
+    }
+
+    [Fact]
     public void Times_and_dates_become_text()
     {
         Assert.Equal(["1st", "2nd", "11th", "12th", "21st", "23rd", "111th"], new[] { 1, 2, 11, 12, 21, 23, 111 }.Select(TavroMath.GetDayWithSuffixFormat));

@@ -35,15 +35,17 @@ public static partial class TavroMath
     /// <summary>Two digits at least.</summary>
     public static string NormalizeFormat(int val) => val <= 9 ? $"0{val}" : Text(val);
 
-    /// <summary>Groups the digits: 1234567 becomes 1,234,567. Decimal numbers stay as they are.</summary>
+    /// <summary>Groups the digits as the language does: 1234567 becomes 1,234,567, or 1.234.567. Decimal numbers stay as they are.</summary>
     public static string PrettifyNumbers(string val)
     {
         int first = val.StartsWith('-') ? 1 : 0;
         if (val.Contains('.') || val.Length - first <= 3)
             return val;
+        // The text is a thousand as one writes it there.
+        char mark = GameLoop.Current.Terms.Translate("Settings/Thousand") is ['1', var between, ..] ? between : ',';
         var grouped = new StringBuilder(val);
         for (int at = val.Length - 3; at > first; at -= 3)
-            grouped.Insert(at, ',');
+            grouped.Insert(at, mark);
         return grouped.ToString();
     }
 
