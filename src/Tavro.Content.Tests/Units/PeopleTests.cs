@@ -152,6 +152,8 @@ public class PeopleTests
         place.SpawnCharacter("");
         Assert.NotSame(first, place.spawnedCharacter);
         Assert.Equal("npc_wren", place.spawnedCharacter!.Object.Name);
+        me.Game.Run(0.1);
+        Assert.Single(Atlas.SheetsFor(First)[0].Places, static spot => spot.Icon == "npc_wren");
     }
 
     [Fact]

@@ -191,6 +191,9 @@ public sealed class TavroWorldMgr : TavroCore<TavroWorldMgr>
             GetPlot(cell + way)?.Get<TavroInteractableSpawnedObjectFarmPlot>().Join();
     }
 
+    /// <summary>It is gone, as a villager whom a scene has sent away. What the save knows of it stays.</summary>
+    internal void Forget(TavroInteractableObject item) => _objects.Remove(item);
+
     /// <summary>Puts another object in the place of one that has become something else, with the same record.</summary>
     public void Rebuild(TavroInteractableObject item)
     {

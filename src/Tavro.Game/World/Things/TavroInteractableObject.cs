@@ -278,6 +278,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
 
     protected override void OnDestroy()
     {
+        TavroWorldMgr.core?.Forget(this);
         if (interactableObjectSaveData is { } record && record.interactableObject == this)
             record.interactableObject = null;
     }
