@@ -168,12 +168,12 @@ public class SaveFileTests(ITestOutputHelper output)
         var hive = SOGameDatabase.core.GetInteractableObjectData("beeHive");
         save.Islands.islandInteractableObjectSaveData =
         [
-            new() { saveId = "a", interactableObjectSOData = hive, level = 1, payoutElapsed = 2 },
+            new() { saveId = "a", interactableObjectSOData = hive, level = 1, payoutElapsed = 1 },
             new() { saveId = "b", interactableObjectSOData = hive, level = 1, payoutElapsed = 4000 },
         ];
         var read = NewSave();
         Assert.True(read.LoadPlayerDataByteArray(OfVersion(1, save)));
-        Assert.Equal([48 * 60, 72 * 60], read.Islands.islandInteractableObjectSaveData.Select(record => record.payoutElapsed));
+        Assert.Equal([24 * 60, 30 * 60], read.Islands.islandInteractableObjectSaveData.Select(record => record.payoutElapsed));
     }
 
     [Fact]
