@@ -34,7 +34,7 @@ public class FirstNightTests
         Assert.Equal(1, me.Count("carrot"));
         // Whoever sits beside him has something to eat, too.
         if (players == 2)
-            Assert.Equal((3, 5), (Player.Save.Items.GetSavedItemQuantity("P_1", Item("macaron")), Player.Save.Items.GetSavedItemQuantity("P_1", Item("bread"))));
+            Assert.Equal([3, 5], ((string[])["macaron", "bread"]).Select(food => Player.Save.Items.GetSavedItemQuantity("P_1", Item(food))));
     }
 
     internal static void Play(Player me, bool goesHomeEachTime)
