@@ -19,9 +19,12 @@ internal static class BunfallFarm
         var greenhouse = farm["site_greenhouse"].Find<TavroInteractableObjectBuilder>()!;
         farm.AddField("area_second", fields[0].Min, fields[0].Max, openedBy: greenhouse);
         Vector2 size = fields[0].Max - fields[0].Min, middle = (fields[0].Min + fields[0].Max) / 2;
-        var rubble = new SceneObject("rubble") { Components = { new Model(Kit.Mesh("Rubble", () => Fields.Rubble(size.X, size.Y))) { IsStill = true } } };
-        greenhouse.Site.Children.Add(rubble);
-        rubble.Position = new(middle.X, greenhouse.Site.Position.Y, middle.Y);
+        greenhouse.Rubble = new("rubble")
+        {
+            LocalPosition = new(middle.X, greenhouse.Site.Position.Y, middle.Y),
+            Components = { new Model(Kit.Mesh("Rubble", () => Fields.Rubble(size.X, size.Y))) { IsStill = true } },
+        };
+        farm.Roots.Add(greenhouse.Rubble);
         farm.AddField("area_home", fields[^1].Min, fields[^1].Max);
         yield return 0.5f;
         farm.Grow(flowers: 900, grass: 2300);

@@ -22,7 +22,7 @@ public static class Fields
         {
             float size = s.Rnd(.08f, .3f);
             s.At(s.Rnd(-.5f, .5f) * (width - 1.6f), size * .25f, s.Rnd(-.5f, .5f) * (depth - 1.6f), s.Rnd(0, 360))
-                .Ball(0, 0, 0, size * 1.2f, size * .7f, size, s.Vary(Ink.Rock * .8f), s.Vary(Ink.Rock * 1.1f), 7);
+                .Lathe(s.Vary(Ink.Rock * .8f), s.Vary(Ink.Rock * 1.1f), 7, .83f, (size * 1.2f, -size * .25f), (size * .88f, size * .48f), (0, size * .7f));
         }
         return s.Chisel(.8f);
     }

@@ -25,6 +25,9 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
     public required SceneObject Site { get; init; }
     public required SceneObject Finished { get; init; }
 
+    /// <summary>What lies about elsewhere until then. It is no part of the site, which has an outline while somebody stands there.</summary>
+    public SceneObject? Rubble { get; set; }
+
     public bool IsBuilt { get; private set; }
 
     public override string Param => IsBuilt ? Yes : No;
@@ -95,5 +98,11 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
         TavroVFXResources.Play("sparkle", Object.Position + Vector3.UnitY, TavroAudioResources.buildingDropCue);
     }
 
-    private void Show() => (Site.Active, Finished.Active) = (!IsBuilt, IsBuilt);
+    private void Show()
+    {
+        Site.Active = !IsBuilt;
+        Finished.Active = IsBuilt;
+        if (Rubble != null)
+            Rubble.Active = !IsBuilt;
+    }
 }
