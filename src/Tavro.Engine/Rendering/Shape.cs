@@ -63,11 +63,21 @@ public sealed partial class Shape(int seed = 1)
             {
                 int a = first + r * sides + s, b = first + r * sides + (s + 1) % sides;
                 // Neighbours are cut the other way, which keeps both sides of a face alike.
-                _triangles.AddRange(s % 2 == 0 ? [a, b, a + sides, b, b + sides, a + sides] : [a, b, b + sides, a, b + sides, a + sides]);
+                Face(a, b, s % 2 == 0 ? a + sides : b + sides);
+                Face(s % 2 == 0 ? b : a, b + sides, a + sides);
             }
         Smooth(first, firstTriangle);
         return this;
     }
+
+    /// <summary>Where a skin closes to a point every other face is a mere line. It would not be seen, but the card would work on it.</summary>
+    private void Face(int a, int b, int c)
+    {
+        if (AreApart(a, b) && AreApart(b, c) && AreApart(c, a))
+            _triangles.AddRange([a, b, c]);
+    }
+
+    private bool AreApart(int a, int b) => Vector3.DistanceSquared(_points[a], _points[b]) > 1e-12f;
 
     /// <summary>An open cloth that faces up: ground, sails, pages. Rows go towards +z.</summary>
     public Shape Sheet(int columns, int rows, Func<int, int, Vector3> point, Func<int, int, Vector3> colour)
