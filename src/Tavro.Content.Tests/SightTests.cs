@@ -30,6 +30,25 @@ public class SightTests
     }
 
     [Fact]
+    public void Who_has_fallen_behind_a_tree_is_seen_through_it()
+    {
+        using var me = new Player(players: 2).Begin();
+        var oak = Player.World.Objects.OfType<TavroInteractableObjectVegetation>()
+            .First(static plant => plant.vegetationSOData.id == "veg_oak" && plant.Object.Get<Model>().Mesh.IsTall);
+        var fallen = TavroPlayerController.core!.players[1].character!;
+        var eye = fallen.Object.Find<TavroTransparentObjectCaster>()!;
+        // He stands beside it with his back to it, and falls on his back.
+        Player.Avatar.Teleport(oak.Object.Position + new Vector3(3, 0, 1));
+        fallen.Teleport(oak.Object.Position - new Vector3(2.2f, 0, 1));
+        fallen.Object.TurnTowards(-Vector3.UnitX);
+        me.Game.Run(2);
+        Assert.Equal(0, eye.Openness);
+        fallen.GetDamage(new(1000));
+        me.Game.Run(2);
+        Assert.Equal((TGC.UnitState.Death, 1f), (fallen.curState, eye.Openness));
+    }
+
+    [Fact]
     public void Tilled_ground_joins_its_neighbours_and_parts_when_they_go()
     {
         using var me = new Player().Begin();

@@ -13,13 +13,16 @@ public sealed class TavroTransparentObjectCaster : Component
 
     private const float LookEvery = 0.1f, OpensIn = 0.28f, ClosesIn = 0.5f, StaysOpen = 0.35f;
 
-    /// <summary>What has to be seen of a person: head and chest, above his feet.</summary>
-    private static readonly float[] _heights = [1.25f, 0.7f];
+    /// <summary>What has to be seen of a person: head and chest. Whoever has fallen lies behind where he stood.</summary>
+    private static readonly Vector3[] _standing = [new(0, 1.25f, 0), new(0, 0.7f, 0)], _fallen = [new(0, 0.25f, -1.1f), new(0, 0.25f, -0.5f)];
 
     private float _untilLook, _stays, _open;
 
     /// <summary>Somebody else who is to be seen, as long as there is anybody. Left out, it is the object itself.</summary>
     public Func<SceneObject?>? Other { get; init; }
+
+    /// <summary>Whether he lies on the ground now, where other things hide him.</summary>
+    public Func<bool>? HasFallen { get; init; }
 
     /// <summary>Who is to be seen now.</summary>
     public SceneObject? Shown { get => field.Live(); private set; }
@@ -56,15 +59,15 @@ public sealed class TavroTransparentObjectCaster : Component
         _open = Math.Clamp(_open + Clock.RealDelta * (_stays > 0 ? 1 / OpensIn : -1 / ClosesIn), 0, 1);
     }
 
-    private static bool IsHidden(SceneObject shown)
+    private bool IsHidden(SceneObject shown)
     {
         var game = GameLoop.Current;
         var eye = game.Cameras.Main.Position;
         if (Vector3.DistanceSquared(eye, shown.Position) > Farthest * Farthest)
             return false;
-        foreach (float height in _heights)
+        foreach (var part in HasFallen?.Invoke() == true ? _fallen : _standing)
         {
-            var from = shown.Position + new Vector3(0, height, 0);
+            var from = shown.ToWorld(part);
             foreach (var model in game.Scenery.Models)
                 if (model.MayHide && model.Mesh.IsBetween(from, eye, model.PlaceIn(game)))
                     return true;

@@ -67,7 +67,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         character.isMaster = record.playerIndex == 0;
         avatar.Name = $"Avatar_{record.playerIndex}";
         avatar.Yaw = record.currentEulerAngle.Y;
-        avatar.Components.Add(new TavroTransparentObjectCaster());
+        avatar.Components.Add(new TavroTransparentObjectCaster { HasFallen = () => character.curState == TGC.UnitState.Death });
         if (TavroGameData.TOTAL_PLAYER == 1)
         {
             avatar.Components.Add(new FoliageBender());
