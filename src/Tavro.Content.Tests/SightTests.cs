@@ -49,6 +49,19 @@ public class SightTests
     }
 
     [Fact]
+    public void Neither_of_two_stands_behind_the_small_map()
+    {
+        using var me = new Player(players: 2).Begin();
+        var partner = TavroPlayerController.core!.players[1].character!;
+        Player.Avatar.Teleport(new(58, 0, 34));
+        partner.Teleport(new(36, 0, 34));
+        me.Game.Run(2);
+        var cameras = GameLoop.Current.Cameras;
+        Assert.True(cameras.Main.Project(partner.Object.Position, cameras.Aspect, out var left) && left.X > 0.13f, $"{left}");
+        Assert.True(cameras.Main.Project(Player.Avatar.Object.Position, cameras.Aspect, out var right) && right.X < 0.97f, $"{right}");
+    }
+
+    [Fact]
     public void Tilled_ground_joins_its_neighbours_and_parts_when_they_go()
     {
         using var me = new Player().Begin();

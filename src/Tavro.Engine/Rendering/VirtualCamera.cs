@@ -33,9 +33,9 @@ public sealed class VirtualCamera : Component
     public float WidenBy { get; set; } = 0.7f;
 
     /// <summary>
-    /// What the interface covers along the upper and the lower edge, as parts of the height: no target is left behind it, or beside the picture.
+    /// What the interface covers along the upper, the lower and the left edge, as parts of the picture: no target is left behind it, or beside the picture.
     /// </summary>
-    public (float Above, float Below) Covered { get; init; }
+    public (float Above, float Below, float Left) Covered { get; init; }
 
     /// <summary>Multiplies every shake: the players' own setting.</summary>
     public static float ShakeScale { get; set; } = 1;
@@ -91,7 +91,7 @@ public sealed class VirtualCamera : Component
     {
         const int tries = 4;
         const float head = 1.9f, edge = 0.04f;
-        float free = 1 - Covered.Above - Covered.Below, aspect = GameLoop.Current.Cameras.Aspect;
+        float free = 1 - Covered.Above - Covered.Below, aspect = GameLoop.Current.Cameras.Aspect, atLeft = MathF.Max(edge, Covered.Left);
         for (int i = 0; i < tries; i++)
         {
             var view = LookAt(goal, distance);
@@ -106,12 +106,14 @@ public sealed class VirtualCamera : Component
                     right = MathF.Max(right, below.X);
                 }
             float off = MathF.Min(0, top - Covered.Above) + MathF.Max(0, bottom - 1 + Covered.Below);
-            float tooLarge = MathF.Max((bottom - top) / free, (right - left) / (1 - 2 * edge));
-            if (top > bottom || off == 0 && tooLarge <= 1)
+            float aside = MathF.Min(0, left - atLeft) + MathF.Max(0, right - 1 + edge);
+            float tooLarge = MathF.Max((bottom - top) / free, (right - left) / (1 - atLeft - edge));
+            if (top > bottom || off == 0 && aside == 0 && tooLarge <= 1)
                 return;
             distance *= MathF.Max(1, tooLarge);
             var (sin, cos) = MathF.SinCos(Yaw * MathF.PI / 180);
-            goal += new Vector3(sin, 0, cos) * (off * 2 * distance * MathF.Tan(FieldOfView * MathF.PI / 360) / MathF.Sin(Pitch * MathF.PI / 180));
+            float height = 2 * distance * MathF.Tan(FieldOfView * MathF.PI / 360);
+            goal += new Vector3(sin, 0, cos) * (off * height / MathF.Sin(Pitch * MathF.PI / 180)) + new Vector3(cos, 0, -sin) * (aside * height * aspect);
         }
     }
 

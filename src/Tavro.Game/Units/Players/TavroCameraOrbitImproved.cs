@@ -20,9 +20,9 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
 
     private static readonly Vector3 _damping = new(0.22f, 0.35f, 0.22f);
 
-    /// <summary>Bars and hour above, the tools below; a talk takes more.</summary>
-    public static readonly (float Above, float Below) UsuallyCovered = (0.17f, 0.15f);
-    private static readonly (float, float) _coveredInTalk = (0.08f, 0.27f);
+    /// <summary>Bars and hour above, the tools below, and the small map at the left; a talk takes more.</summary>
+    public static readonly (float Above, float Below, float Left) UsuallyCovered = (0.17f, 0.15f, 0.14f);
+    private static readonly (float Above, float Below, float Left) _coveredInTalk = (0.08f, 0.27f, 0);
 
     private readonly Dictionary<CameraMode, VirtualCamera> _modes = new()
     {
@@ -125,7 +125,7 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         var cameras = GameLoop.Current.Cameras;
         var head = speaker.Position + new Vector3(0, 1.2f, 0);
         bool isSeen = cameras.Main.Project(head, cameras.Aspect, out var place) && place.X is > edge and < 1 - edge
-            && place.Y > edge && place.Y < 1 - _coveredInTalk.Item2;
+            && place.Y > edge && place.Y < 1 - _coveredInTalk.Below;
         if (!isSeen)
             SwitchToTalk(speaker, players);
     }
