@@ -54,21 +54,31 @@ public sealed class FocusFrame(int player = 0) : Widget
     /// <summary>Of something that has been scrolled away no more than this can be seen: it has no frame.</summary>
     private const float Sliver = 8;
 
-    private Rect _frame;
+    private Rect _frame, _goal;
+    private bool _glides;
     private float _size = 1;
 
     private static Focus[] All => Interface.Focus;
 
     protected override void OnUpdate(float seconds)
     {
+        var before = _goal;
         if (All[player].Current is { } chosen && chosen.SeenIn(this) is { W: > Sliver, H: > Sliver } goal && float.IsFinite(goal.X))
         {
-            _frame = _frame.W == 0 ? goal : Rect.Lerp(_frame, goal, 1 - MathF.Exp(-seconds * 22));
+            _goal = goal;
+            if (before.W == 0)
+                return;      // it has only just opened, and may not stand in its place yet
+            _glides |= goal == before;
+            _frame = _glides ? Rect.Lerp(_frame, goal, 1 - MathF.Exp(-seconds * 22)) : goal;
             // In a menu that is drawn smaller it is finer too, or it would lie over what stands beside.
             _size = Math.Clamp(chosen.RectIn(this).H / MathF.Max(1, chosen.Rect.H), 0.5f, 1);
         }
         else
+        {
             _frame = default;
+            _goal = default;
+            _glides = false;
+        }
     }
 
     protected override void OnDraw(in Transform2D at)
