@@ -119,6 +119,13 @@ public class ThingsToUseTests
     }
 
     [Fact]
+    public void The_hive_of_the_island_is_full_when_somebody_first_comes()
+    {
+        using var me = On("westPawField");
+        Use(me, "beehives", Vector3.UnitZ * 1.2f).Until(() => Held("honeyComb") > 0);
+    }
+
+    [Fact]
     public void A_marble_is_found_once_and_spoons_every_day()
     {
         using var me = On("upriverField");

@@ -41,7 +41,8 @@ internal static class FurnitureUses
 
     public static TavroInteractableObject Carry(SceneObject crate, LegendLine line) => new TavroInteractableObjectTransferable { Kind = "readable" };
 
-    public static TavroInteractableObject Harvest(SceneObject hive, LegendLine line) => new TavroInteractableObjectBuilding { Kind = "beeHive" };
+    public static TavroInteractableObject Harvest(SceneObject hive, LegendLine line) =>
+        new TavroInteractableObjectBuilding { Kind = "beeHive", IsFullAtFirst = true };
 
     /// <summary>A fire that wants wood, the same as one that players have built.</summary>
     public static TavroInteractableObject Feed(SceneObject fire, LegendLine line)

@@ -10,7 +10,10 @@ public sealed class TavroInteractableObjectBuilding : TavroInteractableObject
 
     private TavroBuildingUpgradeData? Level => interactableSOData?.upgradeData.ElementAtOrDefault((interactableObjectSaveData?.level ?? 1) - 1);
 
-    public override float InitialPayout => Level?.restockTime ?? 0;
+    /// <summary>It has stood there for long, and has something to give to whoever comes first.</summary>
+    public bool IsFullAtFirst { get; init; }
+
+    public override float InitialPayout => IsFullAtFirst ? 0 : Level?.restockTime ?? 0;
 
     /// <summary>They work on its next level: meanwhile it gives nothing.</summary>
     public bool IsUpgrading => interactableObjectSaveData is { IsUpgrading: true };
