@@ -61,6 +61,10 @@ public class FieldTests
         Assert.Equal(2, Player.World.Plots.Count());
         me.Hold("canTin").Strike();
         Assert.True(aside.IsWatered);
+        // Whoever stands one step short of a plant reaches it, too.
+        var beyond = Player.World.MakePlot(ahead + Vector3.UnitZ);
+        me.Strike();
+        Assert.True(beyond.IsWatered);
     }
 
     [Fact]

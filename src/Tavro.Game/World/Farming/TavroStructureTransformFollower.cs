@@ -8,7 +8,7 @@ public sealed class TavroStructureTransformFollower(TavroMapGridAreaSelector sel
     private const float ArmLength = 0.95f;
 
     /// <summary>Cells beside the one before him, in steps ahead and to his right: where a small tool looks for work, one after the other.</summary>
-    private static readonly (int Ahead, int Aside)[] _transformFollowers = [(0, 0), (-1, 0), (0, 1), (0, -1)];
+    private static readonly (int Ahead, int Aside)[] _transformFollowers = [(0, 0), (-1, 0), (0, 1), (0, -1), (1, 0)];
 
     /// <summary>The cell that he points at, the way along the grid, and what lies to the right of it.</summary>
     /// <param name="looksAround">When there is nothing to do before him, one cell at his feet or beside him will do.</param>
