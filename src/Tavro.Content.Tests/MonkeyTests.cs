@@ -3,7 +3,6 @@ using System.Globalization;
 using Tavro.Content.Stories;
 using Tavro.Engine;
 using Tavro.Game;
-using static Tavro.Game.TGC.EventSelfSwitch;
 
 namespace Tavro.Content.Tests;
 
@@ -15,13 +14,6 @@ public class MonkeyTests
 {
     private static readonly int[] _play =
         [.. (Environment.GetEnvironmentVariable("TAVRO_MONKEY") ?? "1 4 5").Split(' ').Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
-
-    private static readonly (TGC.EventSelfSwitch Value, string Quest)[] _stages =
-    [
-        (Switch_A, "droppedBelonging"), (Switch_J, "findRelic_1"), (Switch_L, "defeatBoss_1"),
-        (Switch_T, "pathToTheNorth_8"), (Switch_X, "defeatBoss_2"), (Switch_B1, "findRelic_2"),
-        (Switch_G1, "lightTheLamp"), (Switch_R1, "whoIsThat"), (Switch_W1, "theOtherMitten"),
-    ];
 
     public static TheoryData<int> Seeds => [.. Enumerable.Range(_play[0], _play[1] - _play[0])];
 
@@ -39,26 +31,32 @@ public class MonkeyTests
         try
         {
             bool isTold = seed % 3 != 0;
+            PlatformDefinitionSO.Current.buildType = TGC.GameBuildType.Development;
             using var me = new Player(players: seed % 2 + 1, seed, isTold);
             if (isTold && seed % 9 != 1)
-                BeginAt(me, _stages[seed / 3 % _stages.Length]);
+                BeginAt(me, (TavroDebugGameEvent.GameCheat)(1 + seed / 3 % (int)TavroDebugGameEvent.GameCheat.FinishMainEventZ1));
             else
                 me.Begin();
+            PlatformDefinitionSO.Current.buildType = TGC.GameBuildType.Full;      // he finds the list of commands, too
             new Wanderer(me, seed).Play(minutes: _play[2]);
         }
         finally
         {
             Log.Output = output;
+            PlatformDefinitionSO.Current.buildType = TGC.GameBuildType.Full;
         }
         Assert.Empty(errors);
     }
 
-    private static void BeginAt(Player me, (TGC.EventSelfSwitch Value, string Quest) stage)
+    /// <summary>He comes back to a save in which the story has come as far as that.</summary>
+    private static void BeginAt(Player me, TavroDebugGameEvent.GameCheat part)
     {
         NewGame.SkipPrologue();
-        SOGameConfig.core.initialSwitches = [.. SOGameConfig.core.initialSwitches, TavroSavePlayer.MainEvent, "Portal_Cove"];
+        TavroGameData.disableAutoRunEvent = true;
         me.Begin();
-        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)stage.Value);
-        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(stage.Quest)!, showNotification: false);
+        TavroDebugCheatConsole.core!.FinishStory(part);
+        TavroGameData.disableAutoRunEvent = false;
+        TavroGameFlow.BackToTitleScreen();
+        me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
     }
 }

@@ -14,6 +14,7 @@ namespace Tavro.Content.Tests;
 internal sealed class Wanderer
 {
     private const double Patience = 180;
+    private const string Slot = "test";
 
     private static readonly string[] _menuKeys =
     [
@@ -29,9 +30,15 @@ internal sealed class Wanderer
         "headStraw", "hoeOld", "canTin", "sickleOld", "carrotSeed", "stone", "bowComposite", "dynamite",
     ];
 
+    /// <summary>Whatever fits into a bag, and what players learn, not strays.</summary>
+    private readonly SOItemData[] _items =
+        [.. SOGameDatabase.core.allItemData.Where(static item => item is { itemType: TGC.ItemType.Default, id: not "farmPlot" })];
+    private readonly SOSkillData[] _skills = [.. SOGameDatabase.core.allSkillData.Where(static skill => skill.icon.Length > 0)];
+
     private readonly Player _me;
     private readonly Rng _chance;
     private readonly Queue<string> _deeds = [];
+    private Device? _pad;
     private readonly (string Name, int Weight, Action<int> Do)[] _all;
 
     public Wanderer(Player me, int seed)
@@ -43,6 +50,7 @@ internal sealed class Wanderer
             ("press", 5, Mash), ("menu", 5, ReadMenu), ("bag", 2, SortBag), ("place", 2, PlaceSomething),
             ("meet", 4, MeetSomebody), ("leave", 3, Leave), ("travel", 1, Travel), ("sleep", 1, Sleep), ("die", 1, Die),
             ("pause", 1, Pause), ("look", 2, Look), ("come back", 1, ComeBack), ("find", 2, Find), ("hour", 1, ChangeHour),
+            ("build", 2, Build), ("point", 3, Point), ("learn", 1, Learn), ("pad", 1, PlugPad),
         ];
     }
 
@@ -153,8 +161,11 @@ internal sealed class Wanderer
         Note(thing.Object.Name);
         if (!GoTo(thing.Object.Position, who))
             return;
-        Tap(_chance.Pick(["Interact1", "Interact1", "Interact1", "Interact2", "Interact3", "Interact4"]), who);
-        _me.Game.Run(_chance.Range(0.3f, 2));
+        for (int pages = _chance.Between(1, 3); pages > 0; pages--)
+        {
+            Tap(_chance.Pick(["Interact1", "Interact1", "Interact1", "Interact2", "Interact3", "Interact4"]), who);
+            _me.Game.Run(_chance.Range(0.3f, 2));
+        }
         Browse(who, _chance.Between(0, 10));
     }
 
@@ -179,7 +190,9 @@ internal sealed class Wanderer
                 TavroUIGamePauseSelection.core.Deactivate();      // the way out has a deed of its own
             Tap(_chance.Pick(_menuKeys), who);
             _me.Game.Run(_chance.Range(0.02f, 0.4f));
-            if (_chance.Chance(10))
+            if (_chance.Chance(20))
+                Point(who);
+            else if (_chance.Chance(10))
                 Look(who);
         }
     }
@@ -225,6 +238,60 @@ internal sealed class Wanderer
         Walk(who);
         Tap("Select", who);
         _me.Game.Run(0.3);
+    }
+
+    /// <summary>On ground that is there for it.</summary>
+    private void Build(int who)
+    {
+        if (IsAway
+            || Player.World.Areas.Where(static area => area is { IsOpen: true, Data.canPlaceInteractableObject: true }).ToArray() is not { Length: > 0 } lawns
+            || !GoTo(_chance.Pick(lawns).Object.Position, who))
+            return;
+        var item = Item(_chance.Pick(["benchGarden", "fenceWood", "chestOak", "beeHive", "lampPost", "campfireKit", "scarecrow"]));
+        TavroMainController.core!.AddItem(Players[who], item, 2);
+        if (Player.Save.Items.GetInventorySaveData(Players[who].SaveID, item) is not { } record || !TavroItemUse.Use(Players[who], record))
+            return;
+        Note(item.id);
+        for (int keys = _chance.Between(2, 10); keys > 0; keys--)
+        {
+            Tap(_chance.Pick(["Interact1", "Select", "MoveToLeftPanel", "MoveToRightPanel", "Attack"]), who);
+            Push(_chance.Between(-1, 1), _chance.Between(-1, 1), who);
+            _me.Game.Run(_chance.Range(0.1f, 0.6f));
+        }
+        StandStill(who);
+    }
+
+    /// <summary>The first click chooses, and the next one means it.</summary>
+    private void Point(int who)
+    {
+        _me.Game.Draw();
+        if (_me.Widgets.Where(static widget => widget is { IsActive: true, Click: not null }).ToArray() is not { Length: > 0 } buttons)
+            return;
+        var button = _chance.Pick(buttons);
+        Note(button.GetType().Name);
+        _me.Game.Loop.Interface.PointerAt = button.CenterInPixels;
+        for (int clicks = _chance.Between(1, 3); clicks > 0; clicks--)
+        {
+            _me.Game.Mouse.Tap(_chance.Chance(80) ? "MouseLeft" : "MouseRight");
+            _me.Game.Run(_chance.Range(0.05f, 0.4f));
+        }
+    }
+
+    private void Learn(int who)
+    {
+        if (!IsAway)
+            Player.Save.UnlockAndAddPlayerSkill(_chance.Pick(_skills).id, playNotification: true);
+        _me.Game.Run(0.1);
+    }
+
+    /// <summary>A gamepad comes, or its battery is empty.</summary>
+    private void PlugPad(int who)
+    {
+        var input = _me.Game.Loop.Input;
+        if (_pad != null)
+            input.Disconnect(_pad);
+        _pad = _pad == null ? input.Connect(new(DeviceKind.Gamepad, 3, "Pad")) : null;
+        _me.Game.Run(0.5);
     }
 
     private void ReadMenu(int who)
@@ -345,7 +412,7 @@ internal sealed class Wanderer
     private void Find(int who)
     {
         if (!IsAway && Players[who].character is { isEnabled: true })
-            TavroMainController.core!.AddItem(Players[who], SOGameDatabase.core.GetItemData(_chance.Pick(_things))!, _chance.Between(1, 5));
+            TavroMainController.core!.AddItem(Players[who], _chance.Chance(50) ? Item(_chance.Pick(_things)) : _chance.Pick(_items), _chance.Between(1, 5));
         _me.Game.Run(0.1);
     }
 
@@ -356,12 +423,17 @@ internal sealed class Wanderer
         _me.Game.Run(1);
     }
 
+    /// <summary>Where no scene takes or gives anything, all is there again.</summary>
     private void ComeBack(int who)
     {
+        bool isCounted = !IsAway && IsAtRest(out _) && TavroGameData.disableAutoRunEvent && Player.Save.slotID == Slot;
+        var before = isCounted ? CountThings() : [];
         if (!IsAway)
             TavroGameFlow.BackToTitleScreen();
         _me.Game.Run(_chance.Range(0.1f, 3));
         Rest();
+        if (isCounted)
+            Assert.Equal(before, CountThings());
     }
 
     // ---- what must always hold
@@ -385,7 +457,7 @@ internal sealed class Wanderer
             {
                 Note("begin");
                 TavroGameData.TOTAL_PLAYER = Math.Clamp(TavroGameData.TOTAL_PLAYER, 1, 2);
-                TavroGameData.CurrentSaveSlotID = "test";
+                TavroGameData.CurrentSaveSlotID = Slot;
                 if (TavroGameData.TOTAL_PLAYER > 1)
                     TavroPlatformControllerMgr.core!.GiveSecondPlayerDevices();
                 TavroLoadingScreenController.core!.ExecuteLoading(new(TavroGameFlow.Initialization));
@@ -393,7 +465,10 @@ internal sealed class Wanderer
             else if (TavroUINameInput.core is { IsActive: true } names)
             {
                 names.Text = "Juno";
-                _me.Game.Keys.Tap("Enter");
+                if (Player.All(names.Root).OfType<Choice>().LastOrDefault() is { } confirm)      // whoever has a gamepad picks letters
+                    _me.Game.Click(confirm);
+                else
+                    _me.Game.Keys.Tap("Enter");
             }
             else if (TavroFlow_MenuOptionsDialog.core is { IsActive: true })
             {
@@ -452,6 +527,7 @@ internal sealed class Wanderer
         Assert.Equal(all.Count, all.Select(static record => record.id).Distinct().Count());
         Assert.Equal(save.Items.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_VC_ID, SOGameConfig.core.pawCoin), save.totalGold);
         Assert.Equal(1, GameLoop.Current.Clock.Scale);
+        LookAtThings(save);
 
         string before = Write(save);
         var copy = new TavroSavePlayer();
@@ -465,6 +541,31 @@ internal sealed class Wanderer
         _me.Game.Run(3);
         bool mayStand = !save.Controls.controlUITimeVisibility || SOGameDatabase.core.GetIslandData(island) is { pauseDayAndNightTime: true };
         Assert.True(mayStand || clock.curTimeElapsed != hour || !IsAtRest(out _), $"Time stands still on {island}.");
+    }
+
+    /// <summary>Each thing has a record of its own, each record its thing, and each place in a bag shows something that is there.</summary>
+    private static void LookAtThings(TavroSavePlayer save)
+    {
+        if (IsAway)
+            return;
+        var (island, things) = (TavroIslandManager.core!.currentIslandSOData!.id, Player.World.Objects);
+        foreach (var thing in things)
+        {
+            string name = thing.interactableObjectSaveData!.saveId;
+            Assert.True(thing.IsLive(), $"{name} is gone, and still in the list.");
+            Assert.True(things.Count(other => other.interactableObjectSaveData == thing.interactableObjectSaveData) == 1, $"There are two {name}.");
+        }
+        foreach (var record in save.Islands.islandInteractableObjectSaveData)
+            Assert.True(
+                record.islandID != island || record.mode == TGC.IslandObjectMode.Premade || things.Any(thing => thing.interactableObjectSaveData == record),
+                $"Nobody sees {record.interactableObjectSOData?.id} any more.");
+        foreach (var store in save.Items.allInventorySaveData)
+            Assert.Equal(
+                store.inventorySaveData.OfType<TavroSavePlayer.InventorySaveData>().Select(static record => record.id).Order(),
+                store.inventoryDisplayId.Where(static id => id.Length > 0).Order());
+        Assert.Equal(
+            save.Islands.allLootSaveData.Where(loot => loot.islandID == island).Select(static loot => loot.saveId).Order(),
+            GameLoop.Current.Scenes.All<TavroItemObject>().Select(static loot => loot.lootSaveData?.saveId ?? "?").Order());
     }
 
     private static string Write(TavroSavePlayer save)
