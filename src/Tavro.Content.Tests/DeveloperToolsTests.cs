@@ -144,6 +144,10 @@ public sealed class DeveloperToolsTests : IDisposable
     public void The_story_can_be_wound_forward_to_its_end_and_saved()
     {
         using var me = Begin();
+        Console.FinishStory(TavroDebugGameEvent.GameCheat.FinishMainEventV1);
+        Assert.Equal(["theOtherMitten"], Player.Save.objectiveProgressSaveData
+            .Where(static errand => errand is { objectiveSOData.isMainQuest: true, state: not TGC.ObjectiveState.Done })
+            .Select(static errand => errand.objectiveSOData!.id));
         Console.FinishStory(TavroDebugGameEvent.GameCheat.FinishMainEventZ1);
         Assert.Equal((int)TGC.EventSelfSwitch.Switch_A2, Player.Save.Story.GetEventSaveData("MainEvent")!.selfSwitch);
         Assert.DoesNotContain(_log, static text => text.Contains("Not Found", StringComparison.OrdinalIgnoreCase));

@@ -140,12 +140,22 @@ public sealed partial class TavroDebugCheatConsole
             Save.SetQuestComplete("pathToTheNorth_7", showNotification: false);
         },
         [FinishMainEventS] = static _ => GoOn("pathToTheNorth_7", "pathToTheNorth_8", FinishMainEventS),
+        [FinishMainEventW] = static _ => GoOn("pathToTheNorth_8", "defeatBoss_2", FinishMainEventW),
+        [FinishMainEventX] = static _ => GoOn("defeatBoss_2", "", FinishMainEventX),
+        [FinishMainEventY] = static _ => GoOn("", "findRelic_2", FinishMainEventY),
         [FinishMainEventE1] = static console =>
         {
             console.SetQuest("findRelic_2", TGC.ObjectiveState.Completed);
             Reach(FinishMainEventE1);
         },
+        [FinishMainEventF1] = static _ => GoOn("findRelic_2", "lightTheLamp", FinishMainEventF1),
+        [FinishMainEventI1] = static _ => GoOn("lightTheLamp", "", FinishMainEventI1),
         [FinishMainEventQ1] = static _ => GoOn("", "whoIsThat", FinishMainEventQ1),
+        [FinishMainEventS1] = static _ => GoOn("whoIsThat", "", FinishMainEventS1),
+        [FinishMainEventT1] = static _ => GoOn("", "defeatBoss_3", FinishMainEventT1),
+        [FinishMainEventU1] = static _ => GoOn("defeatBoss_3", "", FinishMainEventU1),
+        [FinishMainEventV1] = static _ => GoOn("", "theOtherMitten", FinishMainEventV1),
+        [FinishMainEventX1] = static _ => GoOn("theOtherMitten", "", FinishMainEventX1),
     };
 
     public void CheatCode(string cheatText)
