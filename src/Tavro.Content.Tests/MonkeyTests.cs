@@ -25,7 +25,7 @@ public class MonkeyTests
         var output = Log.Output;
         Log.Output = (level, text) =>
         {
-            if (level == LogLevel.Error)
+            if (level >= LogLevel.Warning)
                 errors.Enqueue(text);
         };
         try

@@ -219,7 +219,6 @@ internal static class Wedding
             new If(static () => !Now.Is(Switch_B) || Now.Holds(Bag) > 0) { Hide(Bag) },
             new Else { new Act(LayLetters) },
             new If(static () => Now.Since(Switch_K)) { Hide(Gate) },
-            new If(static () => Now.Since(Switch_M)) { Hide(OnPillar) },
         ],
     };
 }
