@@ -80,25 +80,36 @@ public sealed class Mesh
     /// <param name="place">Where it is.</param>
     public bool IsBetween(Vector3 from, Vector3 to, in Matrix4x4 place)
     {
-        // First the ball around it, then the box, then each triangle: nothing is hidden by the empty corners of a box.
+        // First the ball around it, then boxes, then each triangle: nothing is hidden by the empty corners of a box.
         Vector3 middle = Vector3.Transform(Middle, place), way = to - from;
         float nearest = Math.Clamp(Vector3.Dot(middle - from, way) / way.LengthSquared(), 0, 1);
         if (Vector3.Distance(from + way * nearest, middle) > Radius * new Vector3(place.M11, place.M12, place.M13).Length()
             || !Matrix4x4.Invert(place, out var back))
             return false;
         Vector3 start = Vector3.Transform(from, back), along = Vector3.TransformNormal(way, back);
-        if (!MayCross(start, along))
+        if (!MayCross(start, along, (Min, Max)))
             return false;
         for (int i = 0; i < Triangles.Length; i += 3)
-            if (Crosses(start, along, Points[Triangles[i]], Points[Triangles[i + 1]], Points[Triangles[i + 2]]))
+            if (i % Together == 0 && !MayCross(start, along, Boxes[i / Together]))
+                i += Together - 3;
+            else if (Crosses(start, along, Points[Triangles[i]], Points[Triangles[i + 1]], Points[Triangles[i + 2]]))
                 return true;
         return false;
     }
 
-    /// <summary>Whether a way comes through the box around it.</summary>
-    private bool MayCross(Vector3 start, Vector3 along)
+    /// <summary>So many corners have a box of their own. They follow each other, so they nearly always lie side by side.</summary>
+    private const int Together = 16 * 3;
+
+    private (Vector3 Min, Vector3 Max)[] Boxes => field ??=
+    [
+        .. Triangles.Chunk(Together).Select(corners =>
+            (corners.Select(corner => Points[corner]).Aggregate(Vector3.Min), corners.Select(corner => Points[corner]).Aggregate(Vector3.Max))),
+    ];
+
+    /// <summary>Whether a way comes through a box.</summary>
+    private static bool MayCross(Vector3 start, Vector3 along, in (Vector3 Min, Vector3 Max) box)
     {
-        Vector3 low = (Min - start) / along, high = (Max - start) / along, enters = Vector3.Min(low, high), leaves = Vector3.Max(low, high);
+        Vector3 low = (box.Min - start) / along, high = (box.Max - start) / along, enters = Vector3.Min(low, high), leaves = Vector3.Max(low, high);
         // A way along a side of the box gives no number there, and is looked at more closely.
         return !(MathF.Max(MathF.Max(enters.X, enters.Y), MathF.Max(enters.Z, 0)) > MathF.Min(MathF.Min(leaves.X, leaves.Y), MathF.Min(leaves.Z, 1)));
     }
