@@ -10,8 +10,6 @@ public static class Fields
 {
     private const int Ridges = 3;
 
-    private static readonly float[] _across = [-.5f, -.42f, -.21f, 0, .21f, .42f, .5f];
-
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
     /// <summary>A field that nobody has cleared yet.</summary>
@@ -35,13 +33,15 @@ public static class Fields
         Vector3 earth = isWet ? Ink.SoilWet * .74f : Ink.Soil * .74f, crest = isWet ? Ink.SoilWet * .96f : Ink.Soil * .95f, sheen = Ink.Hex(0x9DBBCB);
         bool isOpenNorth = !joined.HasFlag(PlotSides.North), isOpenSouth = !joined.HasFlag(PlotSides.South), isOpenWest = !joined.HasFlag(PlotSides.West),
         isOpenEast = !joined.HasFlag(PlotSides.East);
+        // A field has hundreds of them: only where the earth crumbles it is cut more finely.
+        float[] across = [-.5f, .. isOpenWest ? (float[])[-.42f] : [], -.17f, .17f, .. isOpenEast ? (float[])[.42f] : [], .5f];
 
         float Crest(float z) => .5f + .5f * Cos(z * Tau * Ridges);
-        bool IsRim(int column, int row) => column == 0 && isOpenWest || column == _across.Length - 1 && isOpenEast || row == 0 && isOpenNorth || row == rows - 1
+        bool IsRim(int column, int row) => column == 0 && isOpenWest || column == across.Length - 1 && isOpenEast || row == 0 && isOpenNorth || row == rows - 1
             && isOpenSouth;
-        s.Sheet(_across.Length, rows, (column, row) =>
+        s.Sheet(across.Length, rows, (column, row) =>
         {
-            float x = _across[column], z = row / (rows - 1f) - .5f;
+            float x = across[column], z = row / (rows - 1f) - .5f;
             bool isCorner = Abs(x) > .49f && Abs(z) > .49f;
             if (IsRim(column, row))
             {
@@ -50,7 +50,7 @@ public static class Fields
                 return V(Abs(x) > .49f && (x < 0 ? isOpenWest : isOpenEast) ? x * spread : x, -.05f,
                     Abs(z) > .49f && (z < 0 ? isOpenNorth : isOpenSouth) ? z * spread : z);
             }
-            float end = column == 1 && isOpenWest || column == _across.Length - 2 && isOpenEast ? .5f : 1,
+            float end = column == 1 && isOpenWest || column == across.Length - 2 && isOpenEast ? .5f : 1,
             loose = Abs(x) < .4f ? (Noise.Hash(column + 31, row + (int)joined) - .5f) * .022f : 0;
             return V(x, .035f + .085f * Crest(z) * end + loose, z);
         }, (column, row) =>
