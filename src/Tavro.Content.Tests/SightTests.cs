@@ -49,6 +49,22 @@ public class SightTests
     }
 
     [Fact]
+    public void No_chimney_hides_who_talks_by_the_mailbox()
+    {
+        using var me = new Player(players: 2).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var speaker = GameLoop.Current.Scenes.Find("npc_bertram")!;
+        SceneObject[] players = [.. TavroPlayerController.core!.Characters.Select(static character => character.Object)];
+        Player.Avatar.Teleport(speaker.Position - new Vector3(2, 0, 0));
+        TavroPlayerController.core.players[1].character!.Teleport(speaker.Position - new Vector3(3.6f, 0, 0));
+        TavroCameraOrbitImproved.core!.SwitchToTalk(speaker, players);
+        me.Game.Run(2);
+        var eye = GameLoop.Current.Cameras.Main.Position;
+        Assert.DoesNotContain([speaker, .. players], person => GameLoop.Current.Scenery.IsHidden(person, new(0, 0.3f, 0), eye));
+    }
+
+    [Fact]
     public void Neither_of_two_stands_behind_the_small_map()
     {
         using var me = new Player(players: 2).Begin();

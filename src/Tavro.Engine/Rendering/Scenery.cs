@@ -32,6 +32,24 @@ public sealed class Scenery
 
     internal void ChangeStill() => StillVersion++;
 
+    /// <summary>Whether something that may hide a person stands between an eye and this part of somebody.</summary>
+    /// <param name="part">Seen from him.</param>
+    public bool IsHidden(SceneObject shown, Vector3 part, Vector3 eye)
+    {
+        var game = GameLoop.Current;
+        var from = shown.ToWorld(part);
+        foreach (var model in Models)
+            if (model.MayHide && model.Mesh.IsBetween(from, eye, model.PlaceIn(game)))
+                return true;
+        foreach (var grove in Groves)
+            if (grove.MayHide && grove.IsBetween(from, eye))
+                return true;
+        foreach (var figure in Figures)
+            if (figure.MayHide && figure.Object != shown && figure.Rig.Mesh.IsBetween(from, eye, figure.Object.Drawn(game)))
+                return true;
+        return false;
+    }
+
     /// <summary>Puts the effects in their order, for drawing. They nearly always are, so this moves little and makes no garbage.</summary>
     public void SortEffects()
     {

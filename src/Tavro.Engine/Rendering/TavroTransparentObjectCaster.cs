@@ -66,18 +66,8 @@ public sealed class TavroTransparentObjectCaster : Component
         if (Vector3.DistanceSquared(eye, shown.Position) > Farthest * Farthest)
             return false;
         foreach (var part in HasFallen?.Invoke() == true ? _fallen : _standing)
-        {
-            var from = shown.ToWorld(part);
-            foreach (var model in game.Scenery.Models)
-                if (model.MayHide && model.Mesh.IsBetween(from, eye, model.PlaceIn(game)))
-                    return true;
-            foreach (var grove in game.Scenery.Groves)
-                if (grove.MayHide && grove.IsBetween(from, eye))
-                    return true;
-            foreach (var figure in game.Scenery.Figures)
-                if (figure.MayHide && figure.Object != shown && figure.Rig.Mesh.IsBetween(from, eye, figure.Object.Drawn(game)))
-                    return true;
-        }
+            if (game.Scenery.IsHidden(shown, part, eye))
+                return true;
         return false;
     }
 }

@@ -18,6 +18,11 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
     private const int PlayerPriority = 2;
     private const float FullShake = 0.2f, TalkTurn = 0.8f;
 
+    /// <summary>A talk is seen from as low as what stands before it allows.</summary>
+    private static readonly float[] _talkPitches = [31, 40, 49, 58];
+
+    private static readonly Vector3[] _partsInTalk = [new(0, 1.25f, 0), new(0, 0.3f, 0), new(0.6f, 0.7f, 0), new(-0.6f, 0.7f, 0)];
+
     private static readonly Vector3 _damping = new(0.22f, 0.35f, 0.22f);
 
     /// <summary>Bars and hour above, the tools below, and the small map at the left; a talk takes more.</summary>
@@ -103,7 +108,7 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         SwitchCamRigVirtualCamera(_center, time);
     }
 
-    /// <summary>Shows whoever talks from near, and from aside: else the one in front would hide the other.</summary>
+    /// <summary>Shows whoever talks from near, and from aside: else the one in front would hide the other. Over a roof it looks more steeply.</summary>
     public void SwitchToTalk(SceneObject speaker, IReadOnlyList<SceneObject> listeners)
     {
         const float mostTurn = 42;
@@ -111,9 +116,21 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         // Across the line between them, as far as the fronts of the houses allow it.
         float across = MathF.Atan2(-way.Z, MathF.Abs(way.X)) * 180 / MathF.PI * (way.X < 0 ? -1 : 1);
         _talk.Yaw = Math.Clamp(across, -mostTurn, mostTurn);
-        _talk.Follow([speaker, .. listeners]);
+        SceneObject[] all = [speaker, .. listeners];
+        _talk.Follow(all);
+        foreach (float pitch in _talkPitches)
+        {
+            _talk.Pitch = pitch;
+            _talk.Snap();
+            if (!Array.Exists(all, IsHidden))
+                break;
+        }
         SwitchCamRigVirtualCamera(_talk, TalkTurn);
     }
+
+    /// <summary>Whether the talk would hide his head or his feet, or what is beside him.</summary>
+    private bool IsHidden(SceneObject person) =>
+        Array.Exists(_partsInTalk, part => GameLoop.Current.Scenery.IsHidden(person, part, _talk.View.Position));
 
     /// <summary>Moves the picture until the speaker is in it, unless a scene has chosen the picture or he is far away.</summary>
     public void KeepInPicture(SceneObject speaker)
