@@ -172,7 +172,7 @@ public static class GameScenes
 
     private static TavroInteractableObjectFarmPlot MakeFarmPlot()
     {
-        var plot = new TavroInteractableObjectFarmPlot { Kind = "farmPlot", PromptHeight = 1, Reach = 1.6f };
+        var plot = new TavroInteractableObjectFarmPlot { Kind = "farmPlot", PromptHeight = 1, Reach = 1.9f };
         _ = new SceneObject("farm plot")
         {
             Components = { plot, new TavroInteractableSpawnedObjectFarmPlot { Soil = static (joined, isWet) => _soils[isWet ? 1 : 0][(int)joined] } },

@@ -437,7 +437,10 @@ public class FieldTests
         var plot = Player.World.MakePlot(TavroWorldMgr.MiddleOf(Player.Avatar.Object.Position) + new Vector3(0, 0, 2));
         plot.Plant(SOGameDatabase.core.GetFarmSeedData("carrot_orange")!);
         plot.interactableObjectSaveData!.payoutElapsed = 0;
-        me.StandAt(plot.Object.Position - new Vector3(0, 0, 1.5f), Vector3.UnitZ);
+        // He may stand in the middle of it and look away.
+        me.StandAt(plot.Object.Position + new Vector3(0, 0, 0.6f), Vector3.UnitZ).Game.Run(0.2);
+        Assert.Same(plot, First.Get<TavroIslandObjectActionSelector>().Target);
+        me.StandAt(plot.Object.Position - new Vector3(0, 0, 1.8f), Vector3.UnitZ);
         me.Game.Run(0.2);
         if (holdsKey)
             me.Game.Loop.Input.Players[0].Push("MoveX", 1);

@@ -7,7 +7,7 @@ namespace Tavro.Game;
 public sealed class TavroIslandObjectActionSelector : TavroBehaviour
 {
     private const float NearestAhead = 0.45f, LooksEvery = 0.1f, selectorDelay = 1, MostHeight = 3,
-        AtHisFeet = 0.4f, Behind = -0.35f, Beside = 1.3f, BehindHisBack = 5, OnlyWithTool = 10, ForTheOther = 20;
+        AtHisFeet = 0.75f, Behind = -0.35f, Beside = 1.3f, BehindHisBack = 5, OnlyWithTool = 10, ForTheOther = 20;
 
     private static readonly string[] _keys = ["Interact1", "Interact2", "Interact3", "Interact4"];
 
