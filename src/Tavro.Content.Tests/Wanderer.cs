@@ -430,6 +430,6 @@ internal sealed partial class Wanderer
         _me.Game.Run(_chance.Range(0.1f, 3));
         Rest();
         if (isCounted)
-            Assert.Equal(before, CountThings());
+            Assert.Equal(before.Except(CountThings()), CountThings().Except(before));
     }
 }
