@@ -425,11 +425,13 @@ internal sealed partial class Wanderer
     {
         bool isCounted = !IsAway && IsAtRest(out _) && TavroGameData.disableAutoRunEvent && Player.Save.slotID == Slot;
         var before = isCounted ? CountThings() : [];
+        var island = TavroIslandManager.core?.currentIslandSOData;
         if (!IsAway)
             TavroGameFlow.BackToTitleScreen();
         _me.Game.Run(_chance.Range(0.1f, 3));
         Rest();
-        if (isCounted)
+        // Whoever quits in the wild begins in the village, and what lay on the ground waits for him where it was.
+        if (isCounted && TavroIslandManager.core?.currentIslandSOData == island)
             Assert.Equal(before.Except(CountThings()), CountThings().Except(before));
     }
 }

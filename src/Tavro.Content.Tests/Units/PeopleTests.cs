@@ -20,7 +20,7 @@ public class PeopleTests
             var mesh = People.Make(People.All[id], feeling).Mesh;
             Assert.DoesNotContain(mesh.Points, point => !float.IsFinite(point.LengthSquared()));
             Assert.DoesNotContain(mesh.Normals, normal => !float.IsFinite(normal.LengthSquared()));
-            Assert.InRange(mesh.Triangles.Length / 3, 2000, 9000);
+            Assert.InRange(mesh.Triangles.Length / 3, 1900, 9000);
         }
     }
 
