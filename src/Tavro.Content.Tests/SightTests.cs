@@ -56,12 +56,13 @@ public class SightTests
         me.Arrive();
         var speaker = GameLoop.Current.Scenes.Find("npc_bertram")!;
         SceneObject[] players = [.. TavroPlayerController.core!.Characters.Select(static character => character.Object)];
-        Player.Avatar.Teleport(speaker.Position - new Vector3(2, 0, 0));
-        TavroPlayerController.core.players[1].character!.Teleport(speaker.Position - new Vector3(3.6f, 0, 0));
+        Player.Avatar.Teleport(speaker.Position - new Vector3(1.4f, 0, -0.5f));
+        TavroPlayerController.core.players[1].character!.Teleport(speaker.Position - new Vector3(3, 0, -0.8f));
         TavroCameraOrbitImproved.core!.SwitchToTalk(speaker, players);
         me.Game.Run(2);
         var eye = GameLoop.Current.Cameras.Main.Position;
-        Assert.DoesNotContain([speaker, .. players], person => GameLoop.Current.Scenery.IsHidden(person, new(0, 0.3f, 0), eye));
+        foreach (float aside in (float[])[-0.6f, 0, 0.6f])
+            Assert.DoesNotContain([speaker, .. players], person => GameLoop.Current.Scenery.IsHidden(person, new(aside, 0.7f, 0), eye));
     }
 
     [Fact]
