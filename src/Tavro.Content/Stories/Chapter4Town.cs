@@ -281,16 +281,18 @@ internal static class Chapter4Town
             character.Find<Performer>()?.Do(Gesture.Toast, 2);
     });
 
-    /// <summary>He has run, and stands before the first player.</summary>
+    /// <summary>Whoever has run stands beside the first player, on the side where the other one is not, and a little behind: before them the words would hide him.</summary>
     public static Command BesidePlayers(string who) => new Act(() =>
     {
         if (TavroPlayerController.core?.players.FirstOrDefault()?.character is not { } player
             || GameLoop.Current.Scenes.Find(who)?.Find<TavroCharacter>() is not { } character)
             return;
-        var place = player.Object.Position + new Vector3(1.7f, 0, 0.9f);
+        bool isRightTaken = TavroPlayerController.core.Characters.Any(other => other != player && other.Object.Position.X > player.Object.Position.X);
+        var place = player.Object.Position + new Vector3(isRightTaken ? -1.7f : 1.7f, 0, -0.9f);
         character.Teleport(GameLoop.Current.Navigation.Nearest(place, 4, out var free) ? free : place);
         character.LookToTarget(player.Object.Position);
-        player.LookToTarget(character.Object.Position);
+        foreach (var listener in TavroPlayerController.core.Characters)
+            listener.LookToTarget(character.Object.Position);
     });
 
     /// <summary>Wren puts together what the three witnesses have seen, and has a theory.</summary>
