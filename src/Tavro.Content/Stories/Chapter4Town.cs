@@ -281,7 +281,7 @@ internal static class Chapter4Town
             character.Find<Performer>()?.Do(Gesture.Toast, 2);
     });
 
-    /// <summary>Whoever has run stands beside the first player, on the side where the other one is not, and a little behind: before them the words would hide him.</summary>
+    /// <summary>Whoever has run stands beside the first player, away from the other one, and a little behind: the words would hide him in front.</summary>
     public static Command BesidePlayers(string who) => new Act(() =>
     {
         if (TavroPlayerController.core?.players.FirstOrDefault()?.character is not { } player
