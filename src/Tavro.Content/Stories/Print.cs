@@ -56,9 +56,10 @@ internal static class Print
     {
         if (GameLoop.Current.Scenes.Find(thing) is not { } near || GameLoop.Current.Scenery.Landscape is not { } land)
             return;
-        var rope = StoryThings.Plain("Rope 3", static () => Cloakroom.Rope(3.4f));
+        var rope = StoryThings.Plain("Rope 3", static () => Cloakroom.Rope(2.4f));
         float x = near.Position.X + away.X, z = near.Position.Z + away.Y;
         rope.LocalPosition = new(x, land.HeightAt(x, z), z);
+        rope.Yaw = -40;      // as the carpet runs there
         rope.Spawn();
     }
 
@@ -71,8 +72,10 @@ internal static class Print
 
     public static SceneObject MakeCounter()
     {
-        var story = Make(AtCounter, "cloak_counter", new(0.6f, 3.8f), 1.4f, 5,
+        var story = Make(AtCounter, "cloak_counter", new(-3.2f, -1.2f), 0.8f, 5,
         [
+            PlayersAt("at_counter", "at_counter_too"),
+            PlayersLookAt("print"),
             new If(static () => GameLoop.Current.Scenes.Find(Attendant) == null) { new TavroFlow_SpawnCharacterEvent { sceneItemName = AttendantAtPrint } },
             Watch("cam_print", 0.8f),
             See("The print has been swept, and roped off."),
@@ -88,10 +91,10 @@ internal static class Print
         ]);
         var rope = new Flowchart("print_rope")
         {
-            ["Rope"] = [new If(static () => Now.Is(Switch_R1)) { new Act(static () => RopeOff("cloak_counter", new(-0.25f, 5.5f))) }],
+            ["Rope"] = [new If(static () => Now.Is(Switch_R1)) { new Act(static () => RopeOff("cloak_counter", new(-3.55f, -0.05f))) }],
         };
         story.Children.Add(new("print_rope") { Components = { rope, Waiting.Places("Rope") } });
-        story.Children.Add(Camera("cam_print", "hatstandPeak", 59.6f, 51, distance: 12.5f));
+        story.Children.Add(Camera("cam_print", "hatstandPeak", 57.2f, 55.2f, distance: 11));
         story.Children.Add(Entrance(AttendantAtPrint, Attendant, "hatstandPeak", 59, 58));
         return story;
     }
