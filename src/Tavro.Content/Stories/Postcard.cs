@@ -57,8 +57,8 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
         OneMore = new("one more", 7, static () =>
         [
             Room(Boards, Cream, Rose), Thing("Bed", Props.Bed, 0, 0),
-            Thing("Umbrella 2 True", () => Rooms.Umbrella(2, true), 1.2f, 1, 30),
-            Lit(1, 1.4f, 1.6f),
+            Thing("Umbrella 2 True", () => Rooms.Umbrella(2, true), 0, -0.35f, 30, 0.6f),
+            Lit(-0.6f, 2, 1.2f),
         ]),
 
         Butter = new("butter", 12, static () =>
