@@ -14,7 +14,7 @@ public partial class InterfaceTests
     {
         ["Core"] = "TavroGameState",
         ["Stories"] = "TavroGameState TavroDialog TavroDialogController TavroUINameInput TavroFlow_MenuOptionsDialog TavroUISayDialog TavroUICutscene TavroCinematicMgr TavroUIChapterDisplay TavroUIScreenOverlay "
-            + "TavroUIInstructionDisplay TavroRootTutorialUI TavroQuestIndicator TavroMenuGameCore TavroPlayerMenuResourcesRef MobileUIController TavroGameCreditsMgr",
+            + "TavroUIInstructionDisplay TavroRootTutorialUI TavroQuestIndicator TavroMenuGameCore MobileUIController TavroGameCreditsMgr",
         ["Travel"] = "TavroGameState TavroDialog TavroDialogController TavroUIScreenOverlay TavroLoadingDisplay TavroSPTransition",
         ["Units"] = "TavroGameState TavroBubbleDialog TavroEmoticon TavroQuestIndicator",
         ["World"] = "TavroGameState TavroDialog TavroDialogController TavroUIInstructionDisplay",
@@ -36,7 +36,7 @@ public partial class InterfaceTests
         {
             var allowed = _allowed.GetValueOrDefault(folder.Key, "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var named = folder.SelectMany(file => Word()
-                .Matches(OpenedMenu().Replace(file.Text, ""))
+                .Matches(file.Text)
                 .Select(word => word.Value)
                 .Where(shown.Contains)
                 .Distinct()
@@ -61,8 +61,4 @@ public partial class InterfaceTests
 
     [GeneratedRegex(@"(?<![\w.])[A-Z]\w+")]
     private static partial Regex Word();
-
-    /// <summary>What a thing opens for a player is named where it opens.</summary>
-    [GeneratedRegex(@"SetActivePlayerMenu<\w+>")]
-    private static partial Regex OpenedMenu();
 }

@@ -130,8 +130,8 @@ public sealed class TavroPlatformControllerMgr : TavroCore<TavroPlatformControll
         if (device.Kind != DeviceKind.Gamepad || Owner(device) is not { } player)
             return;
         Tell("Disconnected", "red", player, TavroGameplayResources.notif_exclamationYellowSprite);
-        if (!player.baseInput.HasKeyboardMouse && player.gameGlobalInput.IsActionKeyEnabled)
-            TavroMainController.core?.ShowGamePauseSelectionUI(player);
+        if (!player.baseInput.HasKeyboardMouse)
+            player.HandsEmptied.Raise();
     }
 
     private static TavroPlayer? Owner(Device device) =>

@@ -16,7 +16,7 @@ public sealed partial class TavroMainController
     {
         foreach (var player in Players.players)
         {
-            player.activePlayerMenu?.Deactivate();
+            player.CloseMenu();
             player.character?.equipment.SheathWeapon();
         }
     }

@@ -6,7 +6,6 @@ namespace Tavro.Game;
 public sealed partial class TavroPlayer
 {
     private readonly Dictionary<Type, TavroPlayerMenu> _menus = [];
-    private long _menuClosedAt = -1;
 
     public TavroGamePadUISelectionMgr gamepadUISelectionMgr => field ??= Get<TavroGamePadUISelectionMgr>();
     public TavroGameGlobalKeyboardInput gameGlobalInput => field ??= Get<TavroGameGlobalKeyboardInput>();
@@ -15,14 +14,6 @@ public sealed partial class TavroPlayer
 
     /// <summary>The menu he has open, if any.</summary>
     public TavroPlayerMenu? activePlayerMenu { get; private set; }
-
-    /// <summary>What he has opened it at.</summary>
-    public TavroInteractableObject? OpenedThing => activePlayerMenu?.Thing;
-
-    public bool HasActiveMenu => activePlayerMenu != null;
-
-    /// <summary>He closed one in this very step: its key has done its work.</summary>
-    public bool HadActiveMenu => _menuClosedAt == Clock.Steps;
 
     /// <summary>The first player there is, in a game or at the title.</summary>
     public static TavroPlayer? First => TavroPlayerController.core?.players.FirstOrDefault() ?? TavroTitleScreenController.core?.player;
@@ -66,7 +57,8 @@ public sealed partial class TavroPlayer
     // ---- menus
 
     /// <summary>Opens a menu of his; what was open closes first. The world's clock rests as long as anybody has one open.</summary>
-    public T SetActivePlayerMenu<T>(Action<T>? prepare = null) where T : TavroPlayerMenu, new()
+    /// <param name="thing">What he opens it at.</param>
+    public T SetActivePlayerMenu<T>(Action<T>? prepare = null, TavroInteractableObject? thing = null) where T : TavroPlayerMenu, new()
     {
         activePlayerMenu?.Deactivate();
         actionCircularShortcut?.Deactivate();
@@ -76,7 +68,7 @@ public sealed partial class TavroPlayer
             new SceneObject($"{typeof(T).Name}_{PlayerIndex}") { Active = false, Components = { menu } }.Spawn(Object);
         }
         prepare?.Invoke((T)menu);
-        activePlayerMenu = menu;
+        (activePlayerMenu, HasActiveMenu, OpenedThing) = (menu, true, thing);
         TavroUIDayAndNightTime.core?.Pause();
         menu.Activate();
         return (T)menu;
@@ -86,7 +78,8 @@ public sealed partial class TavroPlayer
     {
         if (activePlayerMenu != menu)
             return;
-        (activePlayerMenu, _menuClosedAt) = (null, Clock.Steps);
+        (activePlayerMenu, HasActiveMenu, OpenedThing) = (null, false, null);
+        _menuClosedAt = Clock.Steps;
         gamepadUISelectionMgr.SetActiveItem(null);
         if (TavroPlayerController.core is not { PlayerHasActiveMenu: true } && TavroGameEventMgr.core is not { IsPlaying: true })
             TavroUIDayAndNightTime.core?.Resume();

@@ -8,19 +8,13 @@ namespace Tavro.Game;
 /// <summary>
 /// A menu that one player opens for himself. With two players each has his half of the picture: side by side, or one above the other where it stands upright.
 /// </summary>
-public abstract class TavroPlayerMenu : TavroUIBehaviour, IPending
+public abstract class TavroPlayerMenu : TavroUIBehaviour
 {
     private const float Narrowest = 700;
 
     public TavroPlayer player { get; internal set; } = null!;
 
     public bool IsActive => Object.IsActive;
-
-    /// <summary>Until he has closed it, or opened another one.</summary>
-    bool IPending.IsPending => player.IsLive() && player.activePlayerMenu == this;
-
-    /// <summary>What he has opened it at, if it is for that alone.</summary>
-    public virtual TavroInteractableObject? Thing => null;
 
     private readonly Widget _shield = new() { At = At.Fill, CatchesPointer = true };
 

@@ -35,7 +35,7 @@ public sealed class TavroFlow_OpenNPCShopMenu : StoryCommand
     protected override void Do()
     {
         if (Player is { } player && SOGameDatabase.core.GetShopData(shopData) is { } shop)
-            player.SetActivePlayerMenu<TavroMenuShop>(menu => menu.shopSOData = shop);
+            player.SetActivePlayerMenu(TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_shop, shop: shop);
     }
 }
 
@@ -63,7 +63,7 @@ public sealed class TavroFlow_ShopAvailability : StoryCommand
 /// <summary>Closes what the players have open.</summary>
 public sealed class TavroFlow_CloseMenu : StoryCommand
 {
-    protected override void Do() => Players.ForEach(static player => player.activePlayerMenu?.Deactivate());
+    protected override void Do() => Players.ForEach(static player => player.CloseMenu());
 }
 
 public sealed class TavroFlow_HideMobileAttackButtons : StoryCommand

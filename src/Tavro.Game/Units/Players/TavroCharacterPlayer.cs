@@ -211,7 +211,7 @@ public class TavroCharacterPlayer : TavroCharacter
         while (player is { HasActiveMenu: true })
         {
             yield return Wait.Seconds(MenuClosesAfter);
-            player?.activePlayerMenu?.Deactivate();
+            player?.CloseMenu();
         }
     }
 

@@ -59,14 +59,14 @@ public static class TavroItemUse
 
     private static bool Eat(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
     {
-        player.activePlayerMenu?.Deactivate();
+        player.CloseMenu();
         player.characterActionNetwork!.Eating(record);
         return true;
     }
 
     private static bool Place(TavroPlayer player, TavroSavePlayer.InventorySaveData record)
     {
-        player.activePlayerMenu?.Deactivate();
+        player.CloseMenu();
         return player.structurePlacementMgr.SetActiveStructure(record);
     }
 

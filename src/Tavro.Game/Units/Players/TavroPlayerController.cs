@@ -174,7 +174,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         TavroGameState.CloseAll();
         foreach (var player in players)
         {
-            player.activePlayerMenu?.Deactivate();
+            player.CloseMenu();
             player.character?.carrying.LeaveCarriedItem();
         }
     }

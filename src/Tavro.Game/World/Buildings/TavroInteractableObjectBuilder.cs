@@ -57,7 +57,7 @@ public sealed class TavroInteractableObjectBuilder : TavroInteractableObject
         if (!Occupy(player))
             return;
         player.character?.LookToTarget(Object.Position);
-        FreeAfter(player, player.SetActivePlayerMenu<TavroMenuBuilder>(menu => menu.Show(this)));
+        OpenAlone(player, TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_builder);
     }
 
     /// <summary>Takes what it costs. False when something is missing: then nothing is taken.</summary>

@@ -85,11 +85,7 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         customer.character?.LookToTarget(Object.Position);
         if (customer.character is { } buyer)
             turn?.Invoke(buyer.Object.Position - Object.Position);
-        customer.SetActivePlayerMenu<TavroMenuShop>(menu =>
-        {
-            menu.shopSOData = shop;
-            menu.OpenAt = this;
-        });
+        customer.SetActivePlayerMenu(TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_shop, this, shop);
     });
 
     /// <summary>The main story must have come as far before there is more to do with it than to read.</summary>
@@ -119,12 +115,16 @@ public abstract partial class TavroInteractableObject : TavroBehaviour, ISavedTh
         return true;
     }
 
-    /// <summary>It is his until he has closed what it has opened for him.</summary>
-    protected void FreeAfter(TavroPlayer player, IPending menu) => Routine.Run(IEFreeAfter(player, menu), this);
-
-    private IEnumerator<Wait> IEFreeAfter(TavroPlayer player, IPending menu)
+    /// <summary>Opens a menu for him. It is his until he has closed that.</summary>
+    protected void OpenAlone(TavroPlayer player, TavroPlayerMenuResourcesRef.MenuName menu)
     {
-        yield return Wait.For(menu);
+        player.SetActivePlayerMenu(menu, this);
+        Routine.Run(IEFreeAfter(player), this);
+    }
+
+    private IEnumerator<Wait> IEFreeAfter(TavroPlayer player)
+    {
+        yield return Wait.Until(() => !player.IsLive() || player.OpenedThing != this);
         if (interactedPlayer == player)
             interactedPlayer = null;
     }

@@ -93,10 +93,10 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
         if (player.character is null or { curState: TGC.UnitState.Death } || player.HasActiveMenu || TavroGameData.IsEventPlaying())
             Close();
         else
-            OpenMenu(player);
+            player.SetActivePlayerMenu(Menu, this);
     }
 
-    protected virtual void OpenMenu(TavroPlayer player) => player.SetActivePlayerMenu<TavroMenuChestInventory>(menu => menu.Chest = this);
+    protected virtual TavroPlayerMenuResourcesRef.MenuName Menu => TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_chestInventory;
 
     /// <summary>The first time somebody looks into it. What belongs into no chest goes to him at once.</summary>
     private void Fill(TavroPlayer player)

@@ -18,7 +18,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
         if (!Occupy(player))
             return;
         player.character?.LookToTarget(Object.Position);
-        FreeAfter(player, player.SetActivePlayerMenu<TavroMenuMail>(menu => menu.Show(this)));
+        OpenAlone(player, TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_mail);
     }
 
     /// <summary>

@@ -20,7 +20,7 @@ public sealed class TavroInteractableObjectQuestBoard : TavroInteractableObject
     private void Open(TavroPlayer reader)
     {
         reader.character?.LookToTarget(Object.Position);
-        reader.SetActivePlayerMenu<TavroMenuQuestBoard>(menu => menu.Show(this));
+        reader.SetActivePlayerMenu(TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_quest, this);
     }
 
     /// <summary>The notice that one reads first: what the story or the day has written, or else the usual one.</summary>

@@ -5,7 +5,7 @@ public sealed class TavroInteractableObjectSellingBox : TavroInteractableObjectC
 {
     public override string Title => "Menu/SellingBox";
 
-    protected override void OpenMenu(TavroPlayer player) => player.SetActivePlayerMenu<TavroMenuSellingBox>(menu => menu.Chest = this);
+    protected override TavroPlayerMenuResourcesRef.MenuName Menu => TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_sellingBox;
 
     /// <summary>What players will get for all that is in it.</summary>
     public int SaleValue => TavroUserData.GetSelectedPlayerData()!.Items

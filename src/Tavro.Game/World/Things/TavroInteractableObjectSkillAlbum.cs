@@ -4,7 +4,8 @@ namespace Tavro.Game;
 public sealed class TavroInteractableObjectSkillAlbum : TavroInteractableObject
 {
     /// <summary>Some villagers keep such books as well.</summary>
-    public static TavroIslandObjectUIKeyAction Browse { get; } = new("Skills", static reader => reader.SetActivePlayerMenu<TavroMenuSkillAlbum>());
+    public static TavroIslandObjectUIKeyAction Browse { get; } =
+        new("Skills", static reader => reader.SetActivePlayerMenu(TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_skillAlbum));
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) => [Browse, .. ReadNote(key: 1)];
 }

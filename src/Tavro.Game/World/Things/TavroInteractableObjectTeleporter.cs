@@ -73,7 +73,7 @@ public sealed class TavroInteractableObjectTeleporter(bool isOpen = true) : Tavr
             return;
         player.character?.LookToTarget(Object.Position);
         if (!isDungeonPortal)
-            FreeAfter(player, player.SetActivePlayerMenu<TavroMenuTeleporter>(menu => menu.Show(this)));
+            OpenAlone(player, TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_teleporter);
         else if (TavroDialogController.core?.AddDialog(
             TavroDialog.DialogType.Confirm, "Notification/TeleportToEntrance", player,
             new("General/Teleport", TeleportToEntrance), new("General/Cancel", CancelTeleport)) == null)

@@ -10,6 +10,6 @@ public sealed class TavroInteractableObjectVanity : TavroInteractableObject
         if (player.character is not { } character)
             return;
         character.ChangeDirection(TGC.UnitDirection.Down);
-        player.SetActivePlayerMenu<TavroMenuVanity>();
+        player.SetActivePlayerMenu(TavroPlayerMenuResourcesRef.MenuName.PlayerMenu_vanity);
     }
 }

@@ -5,8 +5,6 @@ public class TavroMenuChestInventory : TavroMenuWithTab
 {
     public TavroInteractableObjectChestInventory? Chest { get; set; }
 
-    public override TavroInteractableObject? Thing => Chest;
-
     protected virtual TavroPanelChestInventory Panel { get; } = new();
 
     protected override void Opened()

@@ -12,11 +12,6 @@ public sealed class TavroMenuShop : TavroMenuWithTab
 
     public SOShopData shopSOData { get; set; } = null!;
 
-    /// <summary>The bench or whatever else it is that he stands at.</summary>
-    public TavroInteractableObject? OpenAt { get; set; }
-
-    public override TavroInteractableObject? Thing => OpenAt;
-
     protected override Widget Body()
     {
         var body = base.Body();
@@ -47,7 +42,6 @@ public sealed class TavroMenuShop : TavroMenuWithTab
     protected override void Closed()
     {
         base.Closed();
-        OpenAt = null;
         // Over his head, for whoever leaves.
         if (TermFor("bye") is { } term && shopSOData.owner is { } owner)
             GameLoop.Current.Scenes.Find(owner.id)?.Find<TavroCharacter>()?.expressions.DoChat(term);

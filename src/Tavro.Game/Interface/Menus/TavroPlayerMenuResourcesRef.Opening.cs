@@ -4,13 +4,32 @@ using static Tavro.Game.TavroPlayerMenuResourcesRef.MenuName;
 
 namespace Tavro.Game;
 
-/// <summary>The menus of a player by their names, so that a story can open each of them.</summary>
-public static class TavroPlayerMenuResourcesRef
+/// <summary>Which menu is meant by a name.</summary>
+public static partial class TavroPlayerMenuResourcesRef
 {
-    public enum MenuName
+    /// <summary>The menu of this name, with what it shows of a thing.</summary>
+    internal static void Show(TavroPlayer player, MenuName menu, TavroInteractableObject? thing, SOShopData? shop)
     {
-        PlayerMenu_core, PlayerMenu_shop, PlayerMenu_chestInventory, PlayerMenu_skillAlbum, PlayerMenu_sellingBox, PlayerMenu_quest, PlayerMenu_teleporter,
-        PlayerMenu_checkPoint, PlayerMenu_vanity, PlayerMenu_savePoint, PlayerMenu_builder, PlayerMenu_mail, PlayerMenu_cheat,
+        switch (menu, thing)
+        {
+            case (PlayerMenu_shop, _) when shop != null: player.SetActivePlayerMenu<TavroMenuShop>(counter => counter.shopSOData = shop, thing); break;
+            case (PlayerMenu_sellingBox, TavroInteractableObjectSellingBox box):
+                player.SetActivePlayerMenu<TavroMenuSellingBox>(menu => menu.Chest = box, box);
+                break;
+            case (PlayerMenu_chestInventory, TavroInteractableObjectChestInventory chest):
+                player.SetActivePlayerMenu<TavroMenuChestInventory>(menu => menu.Chest = chest, chest);
+                break;
+            case (PlayerMenu_quest, TavroInteractableObjectQuestBoard board):
+                player.SetActivePlayerMenu<TavroMenuQuestBoard>(menu => menu.Show(board), board);
+                break;
+            case (PlayerMenu_teleporter, TavroInteractableObjectTeleporter ring):
+                player.SetActivePlayerMenu<TavroMenuTeleporter>(menu => menu.Show(ring), ring);
+                break;
+            case (PlayerMenu_builder, TavroInteractableObjectBuilder site): player.SetActivePlayerMenu<TavroMenuBuilder>(menu => menu.Show(site), site); break;
+            case (PlayerMenu_mail, TavroInteractableObjectMail mailbox): player.SetActivePlayerMenu<TavroMenuMail>(menu => menu.Show(mailbox), mailbox); break;
+            case (PlayerMenu_vanity, _): player.SetActivePlayerMenu<TavroMenuVanity>(); break;
+            default: Open(player, menu); break;
+        }
     }
 
     /// <summary>A menu that shows what is in a thing, or changes it, opens at the nearest one; on an island without any it stays closed.</summary>

@@ -1,0 +1,32 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>What the rules know of his menus: whether he has one open, and at what. The interface knows how they look, and listens.</summary>
+public sealed partial class TavroPlayer
+{
+    private long _menuClosedAt = -1;
+
+    /// <summary>He is to see a menu. Some show a thing, or what is sold there.</summary>
+    public Signal<(TavroPlayerMenuResourcesRef.MenuName Menu, TavroInteractableObject? Thing, SOShopData? Shop)> MenuAsked { get; } = new();
+
+    /// <summary>Whatever he has open is to close.</summary>
+    public Signal MenuRefused { get; } = new();
+
+    /// <summary>The pad with which he played is gone, and he has nothing else in his hands.</summary>
+    public Signal HandsEmptied { get; } = new();
+
+    public bool HasActiveMenu { get; private set; }
+
+    /// <summary>He closed one in this very step: its key has done its work.</summary>
+    public bool HadActiveMenu => _menuClosedAt == Clock.Steps;
+
+    /// <summary>What he has opened it at.</summary>
+    public TavroInteractableObject? OpenedThing { get; private set; }
+
+    /// <summary>Opens a menu of his; what was open closes first.</summary>
+    public void SetActivePlayerMenu(TavroPlayerMenuResourcesRef.MenuName menu, TavroInteractableObject? thing = null, SOShopData? shop = null) =>
+        MenuAsked.Raise((menu, thing, shop));
+
+    public void CloseMenu() => MenuRefused.Raise();
+}
