@@ -34,9 +34,9 @@ internal static class StoryThingCheck
         bool IsMissing(string name) => !known.Contains(name) && !ComesLater(name);
     }
 
-    /// <summary>The Cellar is new each night, and a postcard is put up when somebody looks at it.</summary>
+    /// <summary>The Cellar is new each night, prints are laid when it is their time, and a postcard is put up when somebody looks at it.</summary>
     private static bool ComesLater(string thing) =>
-        thing is "trunk_uncollected" or "ticket_chest" or "door_down" || thing.StartsWith("card ", StringComparison.Ordinal);
+        thing is "trunk_uncollected" or "ticket_chest" or "door_down" or "print" || thing.StartsWith("card ", StringComparison.Ordinal);
 
     private static IEnumerable<string> NamesIn(SceneObject thing) => thing.Children.SelectMany(NamesIn).Append(thing.Name);
 }

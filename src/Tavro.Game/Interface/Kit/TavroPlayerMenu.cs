@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tavro.Engine;
 using Tavro.Engine.Input;
 using Tavro.Engine.UI;
 
