@@ -68,7 +68,9 @@ public sealed partial class TavroPlayer
             new SceneObject($"{typeof(T).Name}_{PlayerIndex}") { Active = false, Components = { menu } }.Spawn(Object);
         }
         prepare?.Invoke((T)menu);
-        (activePlayerMenu, HasActiveMenu, OpenedThing) = (menu, true, thing);
+        activePlayerMenu = menu;
+        HasActiveMenu = true;
+        OpenedThing = thing;
         TavroUIDayAndNightTime.core?.Pause();
         menu.Activate();
         return (T)menu;
@@ -78,7 +80,9 @@ public sealed partial class TavroPlayer
     {
         if (activePlayerMenu != menu)
             return;
-        (activePlayerMenu, HasActiveMenu, OpenedThing) = (null, false, null);
+        activePlayerMenu = null;
+        HasActiveMenu = false;
+        OpenedThing = null;
         _menuClosedAt = Clock.Steps;
         gamepadUISelectionMgr.SetActiveItem(null);
         if (TavroPlayerController.core is not { PlayerHasActiveMenu: true } && TavroGameEventMgr.core is not { IsPlaying: true })
