@@ -16,7 +16,7 @@ public partial class InterfaceTests
         ["Stories"] = "TavroGameState TavroDialog TavroDialogController TavroUINameInput TavroFlow_MenuOptionsDialog TavroUISayDialog TavroUICutscene TavroCinematicMgr TavroUIChapterDisplay TavroUIScreenOverlay "
             + "TavroUIInstructionDisplay TavroRootTutorialUI TavroQuestIndicator TavroMenuGameCore MobileUIController TavroGameCreditsMgr",
         ["Travel"] = "TavroGameState TavroDialog TavroDialogController TavroUIScreenOverlay TavroLoadingDisplay TavroSPTransition",
-        ["Units"] = "TavroGameState TavroBubbleDialog TavroEmoticon TavroQuestIndicator",
+        ["Units"] = "TavroGameState TavroBubbleDialog TavroEmoticon",
         ["World"] = "TavroGameState TavroDialog TavroDialogController TavroUIInstructionDisplay",
     };
 

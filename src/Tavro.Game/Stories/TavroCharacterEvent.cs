@@ -87,7 +87,7 @@ public sealed class TavroCharacterEvent : TavroBehaviour
         if (startAIOnSpawn)
             character.StartAI(playSpawnAnimation: false);
         if (showQuestIndicator)
-            person.GetOrAdd<TavroQuestIndicator>().Refresh();
+            TavroWorldNews.WishCame.Raise(person);
         if (!activateLookAnimator)
             character.DisableLookAnimator();
         if ((weaponData ?? armorData ?? headgearData ?? accessoryData) != null)
@@ -162,9 +162,5 @@ public static class TavroIslandCharacterEvents
 
     public static TavroCharacterNPC? GetCharacterNPCEvent(string unitSOData) => Of(unitSOData).FirstOrDefault()?.spawnedCharacter;
 
-    public static void RefreshAllNPCQuestIndicator()
-    {
-        foreach (var sign in GameLoop.Current.Scenes.All<TavroQuestIndicator>())
-            sign.Refresh();
-    }
+    public static void RefreshAllNPCQuestIndicator() => TavroWorldNews.WishesChanged.Raise();
 }

@@ -39,6 +39,12 @@ public static class TavroWorldNews
     /// <summary>The page that somebody reads on it; empty when he has read it.</summary>
     public static Signal<(TavroInteractableObject Thing, string Text, bool HasMore)> ThingRead { get; } = new();
 
+    /// <summary>Somebody has come, or has spoken, who may have an errand to offer.</summary>
+    public static Signal<SceneObject> WishCame { get; } = new();
+
+    /// <summary>What anybody wants may be another thing now.</summary>
+    public static Signal WishesChanged { get; } = new();
+
     /// <summary>A few words that players read in passing.</summary>
     /// <param name="Player">Who is meant; null for all of them.</param>
     /// <param name="Text">Already translated; may hold rich text.</param>

@@ -154,7 +154,7 @@ public partial class TavroCharacterNPC : TavroCharacter
         if (characterEvent is not { } place)
             return;
         if (place.showQuestIndicator)
-            Object.GetOrAdd<TavroQuestIndicator>().Refresh();
+            TavroWorldNews.WishCame.Raise(Object);
         if (place.stopAnimationWhenTalking)
             place.ResumeCustomIdleAnimation();
     }
