@@ -13,11 +13,11 @@ public partial class InterfaceTests
     private static readonly Dictionary<string, string> _allowed = new()
     {
         ["Core"] = "TavroGameState",
-        ["Stories"] = "TavroGameState TavroDialog TavroDialogController TavroUINameInput TavroFlow_MenuOptionsDialog TavroUISayDialog TavroUICutscene TavroCinematicMgr TavroUIChapterDisplay TavroUIScreenOverlay "
+        ["Stories"] = "TavroGameState TavroUINameInput TavroFlow_MenuOptionsDialog TavroUISayDialog TavroUICutscene TavroCinematicMgr TavroUIChapterDisplay TavroUIScreenOverlay "
             + "TavroUIInstructionDisplay TavroRootTutorialUI TavroQuestIndicator TavroMenuGameCore MobileUIController TavroGameCreditsMgr",
-        ["Travel"] = "TavroGameState TavroDialog TavroDialogController TavroUIScreenOverlay TavroLoadingDisplay TavroSPTransition",
+        ["Travel"] = "TavroGameState TavroUIScreenOverlay TavroLoadingDisplay TavroSPTransition",
         ["Units"] = "TavroGameState TavroBubbleDialog TavroEmoticon",
-        ["World"] = "TavroGameState TavroDialog TavroDialogController TavroUIInstructionDisplay",
+        ["World"] = "TavroGameState TavroUIInstructionDisplay",
     };
 
     [Fact]

@@ -22,7 +22,7 @@ public static class TavroCoreInitializator
                 new TavroPlatformGameCenterMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformCloudSaveDataMgr(), new TavroPlatformActivityMgr()),
             Kept("loading screen", new TavroLoadingScreenController()),
             Kept("title board", new TavroSPTransition()), Kept("brightness", new TavroUIBrightness()),
-            Kept("dialogs", new TavroDialogController()),
+            Kept("dialogs", new TavroDialogController(), new TavroDialogDisplay()),
             Kept("focus", new TavroFocusFrames(), new TavroCursorMgr()),
             Menu(TavroMenuGameOptions.core = new()),
             Menu(TavroUIGamePauseSelection.core = new()),
