@@ -51,7 +51,7 @@ public class SystemMenuTests
                 Assert.Equal(page, tabs?.selectedTabIndex ?? 0);
                 look(page);
             }
-            foreach (var menu in TavroMenu.activeMenus.ToArray())
+            foreach (var menu in TavroGameState.activeMenus.ToArray())
                 menu.Deactivate();
             TavroPlayer.First!.activePlayerMenu?.Deactivate();
             me.Game.Run(0.2);

@@ -71,7 +71,7 @@ internal sealed partial class Wanderer
         at = TavroMainController.core == null ? "no game"
             : IsAway ? "on the way"
             : TavroDialogController.core is { IsActive: true } ? "a question"
-            : TavroMenu.activeMenus is [.., var menu] ? menu.GetType().Name
+            : TavroGameState.activeMenus is [.., var menu] ? menu.GetType().Name
             : Players.Find(static player => player.HasActiveMenu) is { } reader ? $"{reader.activePlayerMenu!.GetType().Name} of {reader.SaveID}"
             : TavroGameEventMgr.core is { IsPlaying: true } story ? $"the scene {story.eventID}"
             : TavroMainController.core.IsPlayerSleeping ? "a bed"

@@ -46,7 +46,7 @@ internal sealed class Gallery(DesktopHost host, GameLoop game, string folder)
             TakePicture(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{index + 1:00}-{screen.Name}.png")));
             foreach (var widget in widgets)
                 ((Screen)widget).Close();
-            foreach (var menu in TavroMenu.activeMenus.ToArray())
+            foreach (var menu in TavroGameState.activeMenus.ToArray())
                 menu.Deactivate();
             foreach (var player in TavroPlayerController.core!.players)
             {

@@ -12,12 +12,11 @@ public partial class InterfaceTests
     /// </summary>
     private static readonly Dictionary<string, string> _allowed = new()
     {
-        ["Core"] = "TavroGameState",
-        ["Stories"] = "TavroGameState TavroUINameInput TavroFlow_MenuOptionsDialog TavroUISayDialog TavroUICutscene TavroCinematicMgr TavroUIChapterDisplay TavroUIScreenOverlay "
+        ["Stories"] = "TavroUINameInput TavroFlow_MenuOptionsDialog TavroUISayDialog TavroUICutscene TavroCinematicMgr TavroUIChapterDisplay TavroUIScreenOverlay "
             + "TavroUIInstructionDisplay TavroRootTutorialUI TavroQuestIndicator TavroMenuGameCore MobileUIController TavroGameCreditsMgr",
-        ["Travel"] = "TavroGameState TavroUIScreenOverlay TavroLoadingDisplay TavroSPTransition",
-        ["Units"] = "TavroGameState TavroBubbleDialog TavroEmoticon",
-        ["World"] = "TavroGameState TavroUIInstructionDisplay",
+        ["Travel"] = "TavroUIScreenOverlay TavroLoadingDisplay TavroSPTransition",
+        ["Units"] = "TavroBubbleDialog TavroEmoticon",
+        ["World"] = "TavroUIInstructionDisplay",
     };
 
     [Fact]

@@ -105,7 +105,7 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
         get
         {
             var owner = TavroDialogController.core is { IsActive: true } dialogs ? dialogs.interactablePlayer
-                : TavroMenu.IsExist ? TavroMenu.activeMenus[^1].player
+                : TavroGameState.activeMenus is [.., TavroMenu menu] ? menu.player
                 : null;
             return owner != null && owner.gamepadUISelectionMgr != this;
         }

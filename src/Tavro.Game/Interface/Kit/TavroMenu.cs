@@ -4,26 +4,14 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>A menu of the whole game. Open ones stand on one stack; the newest lies above the others and is the one that the back
-/// key closes. They live for the whole run and are hidden when closed.</summary>
-public abstract class TavroMenu : TavroUIBehaviour
+/// <summary>A menu of the whole game. They live for the whole run and are hidden when closed.</summary>
+public abstract class TavroMenu : TavroUIBehaviour, IOpenMenu
 {
-    private static readonly List<TavroMenu> _activeMenus = [];
-    private static long _closedAt = -1;
-
     private readonly Routine _guard = new();
     private Widget _midPanel = null!;
     private SceneObject? _hidden;
 
-    /// <summary>Bottom first.</summary>
-    public static IReadOnlyList<TavroMenu> activeMenus => _activeMenus;
-
-    public static bool IsExist => _activeMenus.Count > 0;
-
-    /// <summary>Open now, or still when this step began.</summary>
-    public static bool WasExisting => IsExist || GameLoop.Current.Clock.Steps == _closedAt;
-
-    public static bool IsTimeStopped => _activeMenus.Exists(menu => menu.StopsTime);
+    public static bool IsExist => TavroGameState.HasMenu;
 
     /// <summary>Who opened it, if anybody.</summary>
     public TavroPlayer? player { get => field.Live(); private set; }
@@ -36,7 +24,7 @@ public abstract class TavroMenu : TavroUIBehaviour
     /// <summary>Just opened: the back key does not close it yet.</summary>
     public bool IsDisableDeactivate => _guard.IsRunning;
 
-    protected virtual bool StopsTime => true;
+    public virtual bool StopsTime => true;
     protected virtual float ClosingGuard => 0;
 
     /// <summary>What the window may grow to.</summary>
@@ -60,15 +48,15 @@ public abstract class TavroMenu : TavroUIBehaviour
     /// <param name="lastActive">Hidden until this menu closes.</param>
     public void Activate(TavroPlayer opener, SceneObject? lastActive = null)
     {
-        if (_activeMenus.Contains(this))
+        if (TavroGameState.activeMenus.Contains(this))
             return;
         player = opener;
         _hidden = lastActive;
         if (_hidden.IsLive())
             _hidden.Active = false;
         Object.Active = true;
-        ((Screen)Root).Order = UIKit.GlobalMenuOrder + _activeMenus.Count;
-        _activeMenus.Add(this);
+        ((Screen)Root).Order = UIKit.GlobalMenuOrder + TavroGameState.activeMenus.Count;
+        TavroGameState.Opened(this);
         if (StopsTime)
             TavroGameData.StopTimeScale();
         if (ClosingGuard > 0)
@@ -83,9 +71,8 @@ public abstract class TavroMenu : TavroUIBehaviour
 
     public virtual void Deactivate()
     {
-        if (!_activeMenus.Remove(this))
+        if (!TavroGameState.Closed(this))
             return;
-        _closedAt = Clock.Steps;
         Window.Close();
         (player?.gamepadUISelectionMgr ?? TavroGamePadUISelectionMgr.core)?.SetActiveItem(null);
         Object.Active = false;
@@ -97,6 +84,8 @@ public abstract class TavroMenu : TavroUIBehaviour
         OnDeactivate.Raise();
     }
 
+    void IOpenMenu.GoBack() => DeactivateFromBackButton();
+
     public void DeactivateFromBackButton()
     {
         if (!IsDisableDeactivate && Window.MayClose())
@@ -106,15 +95,11 @@ public abstract class TavroMenu : TavroUIBehaviour
     /// <summary>A question, and a menu that was opened from this one, have the keys for themselves.</summary>
     protected sealed override void OnUpdate()
     {
-        if (_activeMenus is [.., var top] && top == this && TavroDialogController.core is not { WasActive: true })
+        if (TavroGameState.activeMenus is [.., var top] && top == this && TavroDialogController.core is not { WasActive: true })
             Window.ReadKeys();
     }
 
-    protected override void OnDestroy()
-    {
-        _activeMenus.Remove(this);
-        _closedAt = -1;      // the next game counts its steps anew
-    }
+    protected override void OnDestroy() => TavroGameState.Forget(this);
 
     private IEnumerator<Wait> IEGuard()
     {

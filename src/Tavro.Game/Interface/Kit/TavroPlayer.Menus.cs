@@ -8,18 +8,11 @@ public sealed partial class TavroPlayer
     private readonly Dictionary<Type, TavroPlayerMenu> _menus = [];
 
     public TavroGamePadUISelectionMgr gamepadUISelectionMgr => field ??= Get<TavroGamePadUISelectionMgr>();
-    public TavroGameGlobalKeyboardInput gameGlobalInput => field ??= Get<TavroGameGlobalKeyboardInput>();
     public TavroUIPlayerHUD? uiPlayerHUD { get => field.Live(); private set; }
     public TavroUICircularActionShortcut? actionCircularShortcut => character?.Find<TavroUICircularActionShortcut>();
 
     /// <summary>The menu he has open, if any.</summary>
-    public TavroPlayerMenu? activePlayerMenu { get; private set; }
-
-    /// <summary>The first player there is, in a game or at the title.</summary>
-    public static TavroPlayer? First => TavroPlayerController.core?.players.FirstOrDefault() ?? TavroTitleScreenController.core?.player;
-
-    /// <summary>The first one has the screen in his hands, and no keys.</summary>
-    public static bool PlaysByTouch => First?.baseInput.currentHintInputMode == TGC.HintInputMode.Custom;
+    public TavroPlayerMenu? activePlayerMenu => (TavroPlayerMenu?)OpenMenu;
 
     /// <summary>A player for the title: keys and a focus, nothing else.</summary>
     public static TavroPlayer MakeForTitle()
@@ -56,11 +49,11 @@ public sealed partial class TavroPlayer
 
     // ---- menus
 
-    /// <summary>Opens a menu of his; what was open closes first. The world's clock rests as long as anybody has one open.</summary>
+    /// <summary>Opens a menu of his; what was open closes first.</summary>
     /// <param name="thing">What he opens it at.</param>
     public T SetActivePlayerMenu<T>(Action<T>? prepare = null, TavroInteractableObject? thing = null) where T : TavroPlayerMenu, new()
     {
-        activePlayerMenu?.Deactivate();
+        CloseMenu();
         actionCircularShortcut?.Deactivate();
         if (!_menus.TryGetValue(typeof(T), out var menu))
         {
@@ -68,10 +61,7 @@ public sealed partial class TavroPlayer
             new SceneObject($"{typeof(T).Name}_{PlayerIndex}") { Active = false, Components = { menu } }.Spawn(Object);
         }
         prepare?.Invoke((T)menu);
-        activePlayerMenu = menu;
-        HasActiveMenu = true;
-        OpenedThing = thing;
-        TavroUIDayAndNightTime.core?.Pause();
+        MenuOpened(menu, thing);
         menu.Activate();
         return (T)menu;
     }
@@ -80,13 +70,8 @@ public sealed partial class TavroPlayer
     {
         if (activePlayerMenu != menu)
             return;
-        activePlayerMenu = null;
-        HasActiveMenu = false;
-        OpenedThing = null;
-        _menuClosedAt = Clock.Steps;
+        MenuClosed();
         gamepadUISelectionMgr.SetActiveItem(null);
-        if (TavroPlayerController.core is not { PlayerHasActiveMenu: true } && TavroGameEventMgr.core is not { IsPlaying: true })
-            TavroUIDayAndNightTime.core?.Resume();
     }
 
     /// <summary>Writes the game down, or reads another one.</summary>

@@ -7,13 +7,16 @@ namespace Tavro.Game;
 /// <summary>
 /// A menu that one player opens for himself. With two players each has his half of the picture: side by side, or one above the other where it stands upright.
 /// </summary>
-public abstract class TavroPlayerMenu : TavroUIBehaviour
+public abstract class TavroPlayerMenu : TavroUIBehaviour, IOpenMenu
 {
     private const float Narrowest = 700;
 
     public TavroPlayer player { get; internal set; } = null!;
 
     public bool IsActive => Object.IsActive;
+
+    /// <summary>The other one plays on.</summary>
+    public bool StopsTime => false;
 
     private readonly Widget _shield = new() { At = At.Fill, CatchesPointer = true };
 

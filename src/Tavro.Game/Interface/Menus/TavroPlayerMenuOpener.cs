@@ -7,7 +7,6 @@ public sealed class TavroPlayerMenuOpener : TavroBehaviour
     {
         var player = Get<TavroPlayer>();
         player.MenuAsked.Add(this, asked => TavroPlayerMenuResourcesRef.Show(player, asked.Menu, asked.Thing, asked.Shop));
-        player.MenuRefused.Add(this, () => player.activePlayerMenu?.Deactivate());
         player.HandsEmptied.Add(this, () =>
         {
             if (player.gameGlobalInput.IsActionKeyEnabled)

@@ -119,8 +119,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
                 CloseCredits();
             return;
         }
-        bool isBare = (_entries.Active || _more.Active) && !IsGameStarted && !_joinPrompt.Active
-            && !TavroMenu.WasExisting && TavroDialogController.core is not { WasActive: true };
+        bool isBare = (_entries.Active || _more.Active) && !IsGameStarted && !_joinPrompt.Active && !TavroGameState.WasCovered;
         if (!isBare || !player.baseInput.KeyDown("BackClose"))
             return;
         if (_more.Active)

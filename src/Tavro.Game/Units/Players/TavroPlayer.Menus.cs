@@ -10,13 +10,11 @@ public sealed partial class TavroPlayer
     /// <summary>He is to see a menu. Some show a thing, or what is sold there.</summary>
     public Signal<(TavroPlayerMenuResourcesRef.MenuName Menu, TavroInteractableObject? Thing, SOShopData? Shop)> MenuAsked { get; } = new();
 
-    /// <summary>Whatever he has open is to close.</summary>
-    public Signal MenuRefused { get; } = new();
-
     /// <summary>The pad with which he played is gone, and he has nothing else in his hands.</summary>
     public Signal HandsEmptied { get; } = new();
 
-    public bool HasActiveMenu { get; private set; }
+    public IOpenMenu? OpenMenu { get; private set; }
+    public bool HasActiveMenu => OpenMenu != null;
 
     /// <summary>He closed one in this very step: its key has done its work.</summary>
     public bool HadActiveMenu => _menuClosedAt == Clock.Steps;
@@ -28,5 +26,22 @@ public sealed partial class TavroPlayer
     public void SetActivePlayerMenu(TavroPlayerMenuResourcesRef.MenuName menu, TavroInteractableObject? thing = null, SOShopData? shop = null) =>
         MenuAsked.Raise((menu, thing, shop));
 
-    public void CloseMenu() => MenuRefused.Raise();
+    public void CloseMenu() => OpenMenu?.Deactivate();
+
+    /// <summary>He reads this one now. The world's clock rests as long as anybody has one open.</summary>
+    internal void MenuOpened(IOpenMenu menu, TavroInteractableObject? thing)
+    {
+        OpenMenu = menu;
+        OpenedThing = thing;
+        TavroUIDayAndNightTime.core?.Pause();
+    }
+
+    internal void MenuClosed()
+    {
+        OpenMenu = null;
+        OpenedThing = null;
+        _menuClosedAt = Clock.Steps;
+        if (TavroPlayerController.core is not { PlayerHasActiveMenu: true } && TavroGameEventMgr.core is not { IsPlaying: true })
+            TavroUIDayAndNightTime.core?.Resume();
+    }
 }

@@ -16,7 +16,16 @@ public sealed partial class TavroPlayer : TavroBehaviour
     /// <summary>Through this he leads his avatar.</summary>
     public TavroCharacterActionNetwork? characterActionNetwork => character?.Find<TavroCharacterActionNetwork>();
 
+    /// <summary>The first player there is, in a game or at the title.</summary>
+    public static TavroPlayer? First => TavroPlayerController.core?.players.FirstOrDefault() ?? AtTitle;
+
+    /// <summary>The first one has the screen in his hands, and no keys.</summary>
+    public static bool PlaysByTouch => First?.baseInput.currentHintInputMode == TGC.HintInputMode.Custom;
+
+    private static TavroPlayer? AtTitle { get => field.Live(); set; }
+
     public TavroInput baseInput { get; private set; } = null!;
+    public TavroGameGlobalKeyboardInput gameGlobalInput => field ??= Get<TavroGameGlobalKeyboardInput>();
     public TavroMapGridAreaSelector gridAreaSelector { get; private set; } = null!;
     public TavroStructurePlacementMgr structurePlacementMgr { get; private set; } = null!;
     public TavroIslandObjectActionSelector islandObjectActionSelector { get; private set; } = null!;
@@ -40,7 +49,10 @@ public sealed partial class TavroPlayer : TavroBehaviour
                 Warn(refused.Reason);
         });
         if (Find<TavroMapGridAreaSelector>() == null)
-            return;      // at the title
+        {
+            AtTitle = this;
+            return;
+        }
         gridAreaSelector = Get<TavroMapGridAreaSelector>();
         structurePlacementMgr = Get<TavroStructurePlacementMgr>();
         islandObjectActionSelector = Get<TavroIslandObjectActionSelector>();

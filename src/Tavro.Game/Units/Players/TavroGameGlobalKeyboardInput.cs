@@ -42,12 +42,7 @@ public sealed class TavroGameGlobalKeyboardInput : TavroBehaviour
             dialogs.GetCurrentActiveDialog()!.GoBack();
             return true;
         }
-        if (TavroMenu.IsExist)
-        {
-            TavroMenu.activeMenus[^1].DeactivateFromBackButton();
-            return true;
-        }
-        if (_player.activePlayerMenu is { } menu)
+        if ((TavroGameState.activeMenus is [.., var newest] ? newest : _player.OpenMenu) is { } menu)
         {
             menu.GoBack();
             return true;
