@@ -147,7 +147,7 @@ public static class GameScenes
     {
         Components =
         {
-            new TavroInput(), new TavroGamePadUISelectionMgr(), new TavroGameGlobalKeyboardInput(), new TavroPlayerMenuOpener(),
+            new TavroInput(), new TavroGamePadUISelectionMgr(), new TavroGameGlobalKeyboardInput(), new TavroPlayerInterface(),
             new TavroMapGridAreaSelector(), new TavroStructureBoundaryProjector(), new TavroStructurePlacementMgr(),
             new TavroIslandObjectActionSelector(), new TavroPlayer(), new TavroCharacterInput(), new TavroIslandObjectActionSelectorUIItem(),
             new TavroSmallPopupNotificationMgr

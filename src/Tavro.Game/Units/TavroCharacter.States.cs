@@ -72,7 +72,7 @@ public partial class TavroCharacter
 
     /// <summary>Prompts are for players who have nothing else open.</summary>
     public bool IsCanInteract() => isEnabled && IsCanDoAction() && player is { HasActiveMenu: false } owner
-        && !owner.structurePlacementMgr.IsActive && owner.actionCircularShortcut is not { IsActive: true } && !TavroGameState.HasMenu;
+        && !owner.structurePlacementMgr.IsActive && !owner.IsCircularActionShortcutActive && !TavroGameState.HasMenu;
 
     // ---- the way from one state to another
 

@@ -36,7 +36,15 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
     public TGC.ActionShortcutMode actionShortcutMode { get; private set; }
 
     /// <summary>Until it is gone altogether.</summary>
-    public bool IsActive => _place.Active;
+    public bool IsActive
+    {
+        get => _place.Active;
+        private set
+        {
+            _place.Active = value;
+            _player.IsCircularActionShortcutActive = value;
+        }
+    }
     public bool IsFadingOut { get; private set; }
 
     protected override Widget Layout()
@@ -77,7 +85,7 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
     public void Activate(TGC.ActionShortcutMode mode)
     {
         actionShortcutMode = mode;
-        _place.Active = true;
+        IsActive = true;
         IsFadingOut = false;
         _clicked = -1;
         var next = After(mode);
@@ -106,7 +114,7 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
             _actionItems[i].MoveTo(Ways[i].Place * Away / 2, animationDelay).InRealTime();
         Turn(0, Small, endRotation).Then(() =>
         {
-            _place.Active = false;
+            IsActive = false;
             IsFadingOut = false;
         });
     }
@@ -150,7 +158,7 @@ public sealed class TavroUICircularActionShortcut : TavroUIBehaviour
 
     protected override void OnDisable()
     {
-        _place.Active = false;
+        IsActive = false;
         IsFadingOut = false;
     }
 }

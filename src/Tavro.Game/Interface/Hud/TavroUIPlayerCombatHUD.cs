@@ -22,6 +22,7 @@ public sealed class TavroUIPlayerCombatHUD : TavroUIOverObject
     {
         base.OnWake();
         _character = Get<TavroCharacter>();
+        _character.player!.SupplyChanged.Add(this, supply => _ammunition.Show(supply.Item, supply.Record));
     }
 
     protected override void OnUpdate()
@@ -38,6 +39,4 @@ public sealed class TavroUIPlayerCombatHUD : TavroUIOverObject
         _isStaminaShown = !_isStaminaShown;
         _stamina.FadeTo(_isStaminaShown ? 1 : 0, _isStaminaShown ? 0.05f : Fade);
     }
-
-    public void Show(SOItemData item, TavroSavePlayer.InventorySaveData? record) => _ammunition.Show(item, record);
 }

@@ -22,29 +22,11 @@ public sealed partial class TavroPlayer
         return player;
     }
 
-    /// <summary>Hangs about his avatar what only he needs to know of it.</summary>
-    internal static void AddSigns(SceneObject avatar)
-    {
-        if (TavroGameData.TOTAL_PLAYER > 1)
-            avatar.Components.Add(new TavroPlayerIndicator());
-        avatar.Components.Add(new TavroUIPlayerCombatHUD());
-        avatar.Components.Add(new TavroUICircularActionShortcut());
-        avatar.Components.Add(new TavroIslandObjectUIDisplayMgr());
-        avatar.Components.Add(new TavroEnemyIndicatorMgr());
-    }
-
-    /// <summary>What stands at the edge of the picture for him, as soon as he has an avatar.</summary>
+    /// <summary>What stands at the edge of the picture for him.</summary>
     internal void AddHud()
     {
         uiPlayerHUD = new TavroUIPlayerHUD { player = this };
         new SceneObject($"PlayerHUD_{PlayerIndex}") { Components = { uiPlayerHUD } }.Spawn(Object);
-    }
-
-    /// <summary>Shows for a moment what is left of what he holds.</summary>
-    public void TriggerUIQuantityDisplay()
-    {
-        if (character is { equipment.currentUsedWeaponItemData: { } item })
-            character.Object.Find<TavroUIPlayerCombatHUD>()?.Show(item, character.equipment.currentUsedWeaponSaveData);
     }
 
     // ---- menus

@@ -2,10 +2,21 @@ using Tavro.Engine;
 
 namespace Tavro.Game;
 
-/// <summary>What the rules know of his menus: whether he has one open, and at what. The interface knows how they look, and listens.</summary>
+/// <summary>
+/// What the interface hears of him, and what the rules know of his menus: whether he has one open, and at what. How all of that looks they do not know.
+/// </summary>
 public sealed partial class TavroPlayer
 {
     private long _menuClosedAt = -1;
+
+    /// <summary>What is hung on his avatar now wakes together with it.</summary>
+    public Signal<SceneObject> AvatarMade { get; } = new();
+
+    /// <summary>His avatar has all that he wears and knows.</summary>
+    public Signal AvatarReady { get; } = new();
+
+    /// <summary>What he holds is running out: he is to see what is left.</summary>
+    public Signal<(SOItemData Item, TavroSavePlayer.InventorySaveData? Record)> SupplyChanged { get; } = new();
 
     /// <summary>He is to see a menu. Some show a thing, or what is sold there.</summary>
     public Signal<(TavroPlayerMenuResourcesRef.MenuName Menu, TavroInteractableObject? Thing, SOShopData? Shop)> MenuAsked { get; } = new();
@@ -15,6 +26,9 @@ public sealed partial class TavroPlayer
 
     public IOpenMenu? OpenMenu { get; private set; }
     public bool HasActiveMenu => OpenMenu != null;
+
+    /// <summary>He chooses from the ring around his avatar: his keys mean that.</summary>
+    public bool IsCircularActionShortcutActive { get; internal set; }
 
     /// <summary>He closed one in this very step: its key has done its work.</summary>
     public bool HadActiveMenu => _menuClosedAt == Clock.Steps;
@@ -43,5 +57,12 @@ public sealed partial class TavroPlayer
         _menuClosedAt = Clock.Steps;
         if (TavroPlayerController.core is not { PlayerHasActiveMenu: true } && TavroGameEventMgr.core is not { IsPlaying: true })
             TavroUIDayAndNightTime.core?.Resume();
+    }
+
+    /// <summary>Shows for a moment what is left of what he holds.</summary>
+    public void TriggerUIQuantityDisplay()
+    {
+        if (character is { equipment.currentUsedWeaponItemData: { } item })
+            SupplyChanged.Raise((item, character.equipment.currentUsedWeaponSaveData));
     }
 }

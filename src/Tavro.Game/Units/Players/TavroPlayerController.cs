@@ -73,7 +73,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
             avatar.Components.Add(new FoliageBender());
             avatar.Components.Add(new TavroTransparentObjectCaster { Other = () => character.FightsWith?.Object });
         }
-        TavroPlayer.AddSigns(avatar);
+        player.AvatarMade.Raise(avatar);
         avatar.Spawn(Object);
         player.character = character;
         character.equipment.RefreshEquipedEquipment();
@@ -81,7 +81,7 @@ public sealed class TavroPlayerController : TavroCore<TavroPlayerController>
         character.Disable(hide: true);
         players.Add(player);
         _center.AddTransform(avatar);
-        player.AddHud();
+        player.AvatarReady.Raise();
         return player;
     }
 
