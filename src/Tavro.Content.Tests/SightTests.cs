@@ -65,6 +65,28 @@ public class SightTests
             Assert.DoesNotContain([speaker, .. players], person => GameLoop.Current.Scenery.IsHidden(person, new(aside, 0.7f, 0), eye));
     }
 
+    /// <summary>He had come from the side, and still looked there when the talk began: his partner came to stand before Wren.</summary>
+    [Fact]
+    public void The_second_player_does_not_hide_whom_the_first_talks_to()
+    {
+        using var me = new Player(players: 2).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var wren = GameLoop.Current.Scenes.Find("npc_wren")!;
+        var partner = TavroPlayerController.core!.players[1].character!;
+        Player.Avatar.Teleport(wren.Position + new Vector3(-0.2f, 0, 1));
+        Player.Avatar.Object.TurnTowards(-Vector3.UnitX);
+        partner.Teleport(wren.Position + new Vector3(0, 0, 4));
+        me.Game.Run(0.5);
+        Player.Events.BeginTalk(wren.Get<TavroCharacterNPC>(), wren.Forward);
+        Player.Events.ActivateEvent();
+        me.Game.Run(2);
+        var cameras = GameLoop.Current.Cameras;
+        cameras.Main.Project(wren.Position, cameras.Aspect, out var speaker);
+        cameras.Main.Project(partner.Object.Position, cameras.Aspect, out var second);
+        Assert.True(MathF.Abs(second.X - speaker.X) > 0.07f, $"{speaker} {second}");
+    }
+
     [Fact]
     public void Neither_of_two_stands_behind_the_small_map()
     {

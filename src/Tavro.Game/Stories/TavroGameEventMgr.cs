@@ -172,7 +172,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
             TavroMainController.Fetch2ndPlayer();
         else
         {
-            TavroMainController.Teleport2ndPlayerTo1stPlayer(BesideInTalk);
+            TavroMainController.Bring2ndPlayerIntoTalk(villager.Object.Position, BesideInTalk);
             TavroPlayerController.core?.players[1].character?.LookToTarget(villager.Object.Position);
         }
     }

@@ -106,23 +106,28 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
             Teleport2ndPlayerTo1stPlayer();
     }
 
+    /// <summary>Brings the second player into a talk of the first: he stands behind him as the speaker sees it, wherever the first one still looks.</summary>
+    public static void Bring2ndPlayerIntoTalk(Vector3 speaker, float behind) => Bring(1, behind, speaker);
+
     /// <summary>To the other one, if there is one.</summary>
-    private static void Bring(int index, float behind)
+    private static void Bring(int index, float behind, Vector3? before = null)
     {
         if (TavroPlayerController.core?.players is not [_, _] pair || pair[index].character is not { } moved || pair[1 - index].character is not { } other)
             return;
         if (!moved.carrying.isCarryingItem)
             moved.StopCurrentEventAction();      // a bench would take him back
-        moved.Teleport(PlaceBeside(other.Object, behind), preEffect: true, postEffect: true);
+        var forward = before is { } looked && looked != other.Object.Position ? Vector3.Normalize(looked - other.Object.Position) : other.Object.Forward;
+        moved.Teleport(PlaceBeside(other.Object.Position, forward, behind), preEffect: true, postEffect: true);
     }
 
     /// <summary>Behind him, unless he cannot walk there: it may be the sea, a rock, or the next room.</summary>
-    private static Vector3 PlaceBeside(SceneObject partner, float behind)
+    private static Vector3 PlaceBeside(Vector3 partner, Vector3 forward, float behind)
     {
-        foreach (var way in (ReadOnlySpan<Vector3>)[-partner.Forward, partner.Right, -partner.Right, partner.Forward])
-            if (TavroPlayerController.FindPlaceWithin(partner.Position + way * behind, partner.Position, out var place))
+        var aside = Vector3.Cross(forward, Vector3.UnitY);
+        foreach (var way in (ReadOnlySpan<Vector3>)[-forward, aside, -aside, forward])
+            if (TavroPlayerController.FindPlaceWithin(partner + way * behind, partner, out var place))
                 return place;
-        return partner.Position;
+        return partner;
     }
 
     // ---- notifications and items
