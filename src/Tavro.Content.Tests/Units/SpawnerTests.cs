@@ -41,6 +41,20 @@ public class SpawnerTests
     }
 
     [Fact]
+    public void Nobody_on_The_Thumb_is_after_whoever_fetches_the_first_honey()
+    {
+        using var me = new Player().Begin();
+        foreach (string errand in (string[])["macaron_kill_lyme", "whatSpellbook_1"])
+            Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(errand)!, showNotification: false);
+        Player.Save.FinishQuest(SOGameDatabase.core.GetObjectiveData("macaron_kill_lyme")!, showCompleteNotification: false);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("westPawField")!));
+        me.Game.Run(0.5);
+        me.Arrive().Until(() => Spawner("sp_thumb_bee").spawnedObjects.Count == 3).Game.Run(1);
+        Assert.DoesNotContain(
+            GameLoop.Current.Scenes.All<TavroCharacterNPC>(), static unit => unit is { isEnemy: true, unitSOData.behaviour: TGC.UnitBehaviour.Aggresive });
+    }
+
+    [Fact]
     public void The_sea_leaves_crates_and_takes_its_time_after_one_was_broken()
     {
         using var me = On("westPawField");

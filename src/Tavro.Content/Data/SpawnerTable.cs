@@ -11,7 +11,8 @@ namespace Tavro.Content;
 /// <summary>Who lives where on the wild islands, and when. The places are those of the islands' drawings.</summary>
 internal static class SpawnerTable
 {
-    private const float Leash = 14;
+    /// <summary>They stroll so far from home. Farther, three kinds meet on one path, and whoever strikes one has all of them against him.</summary>
+    private const float Leash = 8;
 
     private static readonly TGC.TimeEvent[] _byDay = [Day, Noon, Dusk], _atNight = [Night], _inTheDark = [Dusk, Night, Dawn];
 
@@ -28,7 +29,8 @@ internal static class SpawnerTable
         // She was at no robbery, and would not count.
         new("sp_thumb_nurse", "westPawField", 53, 21, "monster_lymePink 1", Quest: ("macaron_kill_lyme", Done)),
         new("sp_thumb_bee", "westPawField", 47, 42, "monster_bee 3", Hours: _byDay),
-        new("sp_thumb_shroom", "westPawField", 38, 40, "monster_wickedShroom 2", Quest: ("macaron_kill_lyme", Done)),
+        // They would be after whoever fetches his first honey, with the first sword.
+        new("sp_thumb_shroom", "westPawField", 38, 40, "monster_wickedShroom 2", Quest: ("whatSpellbook_1", Done)),
         new("sp_thumb_night", "westPawField", 35, 24, "monster_freddyLantern 2", Hours: _atNight, Quest: ("findRelic_1", Done)),
 
         new("sp_reach_shroom", "upriverField", 40, 30, "monster_wickedShroom 3", Quest: ("macaron_kill_lyme", Done)),
