@@ -16,63 +16,82 @@ public class GreatFightTests
     /// <summary>It may take a second try.</summary>
     private const int Tries = 2;
 
+    /// <param name="Place">Where the story begins the fight, or leads to it.</param>
+    /// <param name="Gear">Weapon and clothes.</param>
+    private sealed record Great(string Foe, string Island, string Place, TGC.EventSelfSwitch Story, string Quest, string Gear, string Skills, string Food);
+
+    private static readonly Great[] _fights =
+    [
+        new("boss_kingGooey", "westPawField", "bowl", Switch_K, "findRelic_1", "swordCopper armorCloth headStraw", "tripleThrust fireBall", "potionRed 3"),
+        new("monster_chompy", "lostPropertyCellar", "trunk_uncollected", Switch_V, Chapter3.Ticket,
+            "swordCopper armorLeather headBucket", "tripleThrust fireBall", "potionRed 3"),
+        new("boss_crystalGuardian", "hatstandPeak", "attendant_summit", Switch_X, "defeatBoss_2",
+            "swordIron armorIron headBucket", "tripleThrust chargeAttack", "potionRed 4"),
+        new("monster_giantTurtleSoldier", "oddSockCove", "sock_nest", Switch_D1, Chapter3.Glass,
+            "swordIron armorIron headBucket", "tripleThrust chargeAttack", "potionRed 4"),
+        new("boss_greed", "insidePocket", "pocket_way_in", Switch_T1, "defeatBoss_3",
+            "swordIron armorIron headBucket", "tripleThrust chargeAttack whirlwindSwing", "tomatoToast 8"),
+    ];
+
     private static SOGameDatabase Data => SOGameDatabase.core;
 
     /// <param name="players">Two of the same skill, and with the same things.</param>
-    /// <param name="place">Where the story begins the fight, or leads to it.</param>
-    /// <param name="gear">Weapon, clothes, skills and food.</param>
     [Theory]
-    [InlineData(1, "boss_kingGooey", "westPawField", "bowl", Switch_K, "findRelic_1",
-        "swordCopper armorCloth headStraw", "tripleThrust fireBall", "potionRed 3")]
-    [InlineData(1, "monster_chompy", "lostPropertyCellar", "trunk_uncollected", Switch_V, Chapter3.Ticket,
-        "swordCopper armorLeather headBucket", "tripleThrust fireBall", "potionRed 3")]
-    [InlineData(1, "boss_crystalGuardian", "hatstandPeak", "attendant_summit", Switch_X, "defeatBoss_2",
-        "swordIron armorIron headBucket", "tripleThrust chargeAttack", "potionRed 4")]
-    [InlineData(1, "monster_giantTurtleSoldier", "oddSockCove", "sock_nest", Switch_D1, Chapter3.Glass,
-        "swordIron armorIron headBucket", "tripleThrust chargeAttack", "potionRed 4")]
-    [InlineData(1, "boss_greed", "insidePocket", "pocket_way_in", Switch_T1, "defeatBoss_3",
-        "swordIron armorIron headBucket", "tripleThrust chargeAttack whirlwindSwing", "tomatoToast 8")]
-    [InlineData(2, "monster_chompy", "lostPropertyCellar", "trunk_uncollected", Switch_V, Chapter3.Ticket,
-        "swordCopper armorLeather headBucket", "tripleThrust fireBall", "potionRed 3")]
-    [InlineData(2, "boss_greed", "insidePocket", "pocket_way_in", Switch_T1, "defeatBoss_3",
-        "swordIron armorIron headBucket", "tripleThrust chargeAttack whirlwindSwing", "tomatoToast 8")]
-    public void Somebody_who_is_no_master_wins_in_three_minutes(int players, string foe, string island, string place, TGC.EventSelfSwitch story,
-        string quest, params string[] gear)
+    [InlineData("boss_kingGooey")]
+    [InlineData("monster_chompy")]
+    [InlineData("boss_crystalGuardian")]
+    [InlineData("monster_giantTurtleSoldier")]
+    [InlineData("boss_greed")]
+    [InlineData("monster_chompy", 2)]
+    [InlineData("boss_greed", 2)]
+    public void Somebody_who_is_no_master_wins_in_three_minutes(string foe, int players = 1)
     {
         string outcome = "";
         for (int seed = 1; seed <= Tries && outcome != "won"; seed++)
-        {
-            using var me = new Player(players, seed, isTold: true);
-            NewGame.SkipPrologue();
-            SOGameConfig.core.initialSwitches = [.. SOGameConfig.core.initialSwitches, TavroSavePlayer.MainEvent];
-            SOGameConfig.core.startingIslandData = Data.GetIslandData("upriverField")!;
-            me.Begin();
-            Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)story);
-            Player.Save.AcceptQuest(Data.GetObjectiveData(quest)!, showNotification: false);
-            TakeAlong(me, gear);
-            TavroIslandTeleporter.Travel(new(Data.GetIslandData(island)!));
-            me.Until(() => TavroIslandManager.core?.currentIslandSOData?.id == island && TavroWorldMgr.core is { IsActivated: true });
-            me.Until(static () => !TavroGameData.IsIslandGeneratingAndTransitioning()).Listen(static () => true);
-            if (Find(foe) == null)
-                me.StandAt(GameLoop.Current.Scenes.Find(place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
-            me.Listen(() => Find(foe) != null);
-            outcome = Fight(me, Find(foe)!, seed);
-        }
+            outcome = Play(Array.Find(_fights, fight => fight.Foe == foe)!, players, seed, looksOut: true);
         Assert.Equal("won", outcome);
     }
 
-    private static void TakeAlong(Player me, string[] gear)
+    [Theory]
+    [InlineData("boss_kingGooey")]
+    [InlineData("monster_chompy")]
+    [InlineData("boss_crystalGuardian")]
+    [InlineData("monster_giantTurtleSoldier")]
+    [InlineData("boss_greed")]
+    public void Whoever_only_stands_there_and_strikes_falls(string foe) =>
+        Assert.StartsWith("fell", Play(Array.Find(_fights, fight => fight.Foe == foe)!, players: 1, seed: 1, looksOut: false));
+
+    private static string Play(Great fight, int players, int seed, bool looksOut)
     {
-        foreach (string skill in gear[1].Split(' '))
+        using var me = new Player(players, seed, isTold: true);
+        NewGame.SkipPrologue();
+        SOGameConfig.core.initialSwitches = [.. SOGameConfig.core.initialSwitches, TavroSavePlayer.MainEvent];
+        SOGameConfig.core.startingIslandData = Data.GetIslandData("upriverField")!;
+        me.Begin();
+        Player.Save.Story.SetEventSelfSwitch(TavroSavePlayer.MainEvent, (int)fight.Story);
+        Player.Save.AcceptQuest(Data.GetObjectiveData(fight.Quest)!, showNotification: false);
+        TakeAlong(me, fight);
+        TavroIslandTeleporter.Travel(new(Data.GetIslandData(fight.Island)!));
+        me.Until(() => TavroIslandManager.core?.currentIslandSOData?.id == fight.Island && TavroWorldMgr.core is { IsActivated: true });
+        me.Until(static () => !TavroGameData.IsIslandGeneratingAndTransitioning()).Listen(static () => true);
+        if (Find(fight.Foe) == null)
+            me.StandAt(GameLoop.Current.Scenes.Find(fight.Place)!.Position + new Vector3(0, 0, 1.8f), -Vector3.UnitZ);
+        me.Listen(() => Find(fight.Foe) != null);
+        return Fight(me, Find(fight.Foe)!, seed, looksOut);
+    }
+
+    private static void TakeAlong(Player me, Great fight)
+    {
+        foreach (string skill in fight.Skills.Split(' '))
             Player.Save.UnlockAndAddPlayerSkill(skill, playNotification: false);
         foreach (var player in TavroPlayerController.core!.players)
         {
-            foreach (string item in gear[0].Split(' '))
+            foreach (string item in fight.Gear.Split(' '))
             {
                 Assert.True(TavroItemUse.Use(player, Give(player, item, 1)), $"Nobody can put on {item}.");
                 me.Game.Run(0.1);
             }
-            string[] food = gear[2].Split(' ');
+            string[] food = fight.Food.Split(' ');
             Player.Save.Items.SetShortcut(player.playerSaveData!, 0, Give(player, food[0], int.Parse(food[1])));
             player.character!.Resurrection(1, 1, 1, showVfx: false);
         }
@@ -84,9 +103,9 @@ public class GreatFightTests
         return Player.Save.Items.GetInventorySaveData(player.SaveID, Data.GetItemData(item)!)!;
     }
 
-    private static string Fight(Player me, TavroCharacterNPC foe, int seed)
+    private static string Fight(Player me, TavroCharacterNPC foe, int seed, bool looksOut)
     {
-        Fighter[] fighters = [.. TavroPlayerController.core!.players.Select((player, i) => new Fighter(me.Game.Loop, player, foe, new(seed + i)))];
+        Fighter[] fighters = [.. TavroPlayerController.core!.players.Select((player, i) => new Fighter(me.Game.Loop, player, foe, new(seed + i), looksOut))];
         for (float time = 0; time < Longest; time += Step)
         {
             if (foe.curState == TGC.UnitState.Death)
@@ -102,7 +121,8 @@ public class GreatFightTests
     }
 
     /// <summary>Sees a sign on the ground after a moment, and one in seven not at all, and rolls out of it. Else he strikes, and eats when he has to.</summary>
-    private sealed class Fighter(GameLoop game, TavroPlayer player, TavroCharacterNPC foe, Random chance)
+    /// <param name="looksOut">Or he does nothing but strike.</param>
+    private sealed class Fighter(GameLoop game, TavroPlayer player, TavroCharacterNPC foe, Random chance, bool looksOut)
     {
         private readonly TavroCharacter _avatar = player.character!;
         private readonly InputPlayer _input = game.Input.Players[player.PlayerIndex];
@@ -119,14 +139,14 @@ public class GreatFightTests
                 .MinBy(unit => Vector3.Distance(unit.Object.Position, place) - (unit == foe ? 2 : 0)) ?? foe;
             var walk = (target.Object.Position - place) with { Y = 0 };
             var signs = game.Scenes.All<GroundSign>();
-            if (signs.Find(sign => sign.Inks == GroundSign.Danger && Covers(sign, place) && IsNoticed(sign, time)) is { } danger)
+            if (looksOut && signs.Find(sign => sign.Inks == GroundSign.Danger && Covers(sign, place) && IsNoticed(sign, time)) is { } danger)
             {
                 walk = WayOut(danger, place);
                 Push(walk);
                 if (_avatar.dodge.DodgeRecovery == 1)
                     _input.Tap("Dodge");
             }
-            else if (_avatar.combatData.HealthPart < 0.4f && time > _nextMeal)
+            else if (looksOut && _avatar.combatData.HealthPart < 0.4f && time > _nextMeal)
             {
                 (walk, _nextMeal) = (default, time + 2);
                 _input.Tap("Item1");

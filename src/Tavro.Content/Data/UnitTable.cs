@@ -72,12 +72,12 @@ internal static class UnitTable
             "zipTooth 70, loosePage 2 50, keyRusty 15, raffleTicket 20"),
         new("monster_kingCobra", 1600, 22, 18, 10, 10, 3.4f, Aggresive, 1, 4.2f, 35, "A 100 1.4, S m_spray 80 2.4, A 100 1.0, M 40",
             "hoseRing 100, copperBar 2 100", "miniboss"),
-        new("boss_kingGooey", 1700, 16, 14, 5, 0, 2.8f, Aggresive, 1.1f, 4.4f, 60, "A 100 1.6, S m_jump 100 2.4, A 100 1.4, S m_call 80 3, I 100 1.5",
+        new("boss_kingGooey", 1700, 16, 14, 5, 0, 2.8f, Aggresive, 1.1f, 4.4f, 60, "A 100 0.6, A 100 1.6, S m_jump 100 1.8, A 100 1.4, S m_call 80 2.4",
             "mucus 10 100, keyRusty 100, loosePage 4 100", "boss"),
-        new("boss_crystalGuardian", 4200, 30, 24, 18, 10, 2.6f, Aggresive, 1.2f, 4.8f, 50, "A 100 1.5, S m_hail 90 2.6, A 100 1.5, S m_jump 60 2.6, I 100 1.8",
+        new("boss_crystalGuardian", 4200, 30, 24, 18, 10, 2.6f, Aggresive, 1.2f, 4.8f, 50, "A 100 0.5, A 100 1.4, S m_hail 90 1.8, A 100 0.5, A 100 1.4, S m_jump 60 1.8",
             "crystalShard 8 100, ironBar 4 100", "boss"),
         new("boss_greed", 5500, 32, 28, 15, 15, 3.4f, Aggresive, 1.1f, 6, 60,
-            "A 100 1.3, S m_grab 90 2.2, A 100 1.0, S m_hail 80 2.4, S m_call 40 3, I 100 1.6", "wool 20 100", "boss"),
+            "A 100 0.5, A 100 1.2, S m_grab 90 1.6, A 100 0.5, A 100 1.2, S m_hail 80 1.6, S m_call 40 2", "wool 20 100", "boss"),
     ];
 
     /// <summary>What they were made of before they were lost; all others are cloth.</summary>

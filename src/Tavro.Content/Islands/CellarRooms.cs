@@ -36,8 +36,8 @@ internal readonly record struct CellarHall(Vector2 Min, Vector2 Max)
 /// </summary>
 internal sealed class CellarRooms
 {
-    /// <summary>How much larger the trunk in the last room is than what bites elsewhere, and how much more it bears.</summary>
-    public static readonly (float Size, float Health) TrunkGrowth = (1.7f, 2);
+    /// <summary>The trunk in the last room is no ordinary suitcase.</summary>
+    public static readonly Growth TrunkGrowth = new(1.7f, 2);
 
     private const int Variants = 3;
     private const float LampEvery = 3, DoorClearance = 3.2f;

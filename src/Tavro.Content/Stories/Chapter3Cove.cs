@@ -29,8 +29,8 @@ internal static class Chapter3Cove
     /// <summary>Between the nest and the sea there is no room to fight.</summary>
     private const string Ground = "captain_ground";
 
-    /// <summary>How much larger he is than others of his kind, and how much more he bears.</summary>
-    private static readonly (float Size, float Health) _captain = (1.4f, 5);
+    /// <summary>He is no ordinary Helmet.</summary>
+    private static readonly Growth _captain = new(1.4f, 8, 1.8f);
 
     private static readonly (float X, float Z) _chair = (27.6f, 30), _palm = (53.4f, 24.6f), _heap = (63.4f, 24.8f);
 

@@ -52,16 +52,15 @@ internal static class Waiting
     });
 
     /// <summary>What only stood there gets up, large as it is, and knows whom it is angry with.</summary>
-    /// <param name="growth">How much larger it is than others of its kind, and how much more it bears.</param>
     /// <param name="name">What it is called in the story, if not as they are.</param>
-    public static Command[] Rise(string unit, string thing, (float Size, float Health) growth, string? name = null) =>
+    public static Command[] Rise(string unit, string thing, Growth growth, string? name = null) =>
     [
         Strays(unit, thing),
         new Act(() =>
         {
             if (new SceneItem($"{unit} {thing}").Find<TavroCharacterNPC>() is not { } stray)
                 return;
-            stray.Outgrow(growth.Size, growth.Health);
+            stray.Outgrow(growth);
             stray.targeting.currentTargetAttack = TavroPlayer.First?.character?.Object;
             stray.NameTerm = name == null ? null : Engine.Flow.Stories.Translate("", name);
         }),

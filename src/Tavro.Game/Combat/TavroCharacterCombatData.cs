@@ -89,10 +89,12 @@ public sealed partial class TavroCharacterCombatData : TavroBehaviour
         currentAnimatorSpeed = 1;
     }
 
-    /// <summary>Lets it bear so many times what others of its kind bear, and makes it unhurt.</summary>
-    public void MultiplyHealth(float times)
+    /// <summary>Lets it bear and strike so many times as much as others of its kind, and makes it unhurt.</summary>
+    public void Multiply(float health, float strength)
     {
-        _attributes[(int)Health].baseValue *= times;
+        _attributes[(int)Health].baseValue *= health;
+        _attributes[(int)AttackPower].baseValue *= strength;
+        _attributes[(int)MagicPower].baseValue *= strength;
         ResetParameter();
     }
 

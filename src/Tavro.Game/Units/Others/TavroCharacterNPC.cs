@@ -77,12 +77,12 @@ public partial class TavroCharacterNPC : TavroCharacter
         patrolMaxDistance = maxDistance;
     }
 
-    /// <summary>Makes it so much larger than others of its kind, until it is gone. It bears so much more, and gives way to nobody.</summary>
-    public void Outgrow(float size, float health)
+    /// <summary>Makes it greater than others of its kind, until it is gone. It gives way to nobody.</summary>
+    public void Outgrow(Growth growth)
     {
-        _growth *= size;
-        Object.LocalScale *= size;
-        combatData.MultiplyHealth(health);
+        _growth *= growth.Size;
+        Object.LocalScale *= growth.Size;
+        combatData.Multiply(growth.Health, growth.Strength);
     }
 
     protected internal override bool IsGreat => base.IsGreat || _growth > 1;
@@ -235,3 +235,6 @@ public partial class TavroCharacterNPC : TavroCharacter
         TavroItemObjectLootSpawner.Drop(position, found);
     }
 }
+
+/// <summary>How many times larger a stray is than others of its kind, how much more it bears, and how much harder it strikes.</summary>
+public readonly record struct Growth(float Size, float Health, float Strength = 1);

@@ -99,8 +99,7 @@ public sealed class TavroDungeonSpecialArea_Boss() : TavroDungeonSpecialArea_Mon
     /// <summary>The way down, by its name. It is shut while he fights, or whoever steps back from a blow would be a level deeper.</summary>
     [NamesNothing] public string WayDown { get; init; } = "";
 
-    /// <summary>How much larger he is than others of his kind, and how much more he bears.</summary>
-    public (float Size, float Health) Growth { get; init; } = (1, 1);
+    public Growth Growth { get; init; } = new(1, 1);
 
     protected override void OnAreaTriggered(TavroPlayer guest)
     {
@@ -112,7 +111,7 @@ public sealed class TavroDungeonSpecialArea_Boss() : TavroDungeonSpecialArea_Mon
 
     protected override void Woken(TavroCharacterNPC stray)
     {
-        stray.Outgrow(Growth.Size, Growth.Health);
+        stray.Outgrow(Growth);
         TavroDungeonMgr.core?.MeetBoss(stray);
     }
 
