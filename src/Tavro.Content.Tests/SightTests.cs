@@ -100,6 +100,22 @@ public class SightTests
         Assert.True(cameras.Main.Project(Player.Avatar.Object.Position, cameras.Aspect, out var right) && right.X < 0.97f, $"{right}");
     }
 
+    /// <summary>Each has his menu over his own half of the picture, wherever he stands.</summary>
+    [Theory]
+    [InlineData(0, 36, 0.5f, 1)]
+    [InlineData(1, 58, 0, 0.5f)]
+    public void Who_plays_on_is_not_hidden_by_the_menu_of_the_other_one(int reader, float x, float from, float to)
+    {
+        using var me = new Player(players: 2).Begin();
+        var players = TavroPlayerController.core!.players;
+        players[reader].character!.Teleport(new(94 - x, 0, 34));
+        players[1 - reader].character!.Teleport(new(x, 0, 34));
+        me.Press("OpenMenu", reader).Game.Run(2);
+        var cameras = GameLoop.Current.Cameras;
+        cameras.Main.Project(players[1 - reader].character!.Object.Position, cameras.Aspect, out var place);
+        Assert.InRange(place.X, from, to);
+    }
+
     [Fact]
     public void Tilled_ground_joins_its_neighbours_and_parts_when_they_go()
     {

@@ -24,6 +24,9 @@ public sealed class Cameras
     /// <summary>Between the last two steps, for drawing.</summary>
     public View Drawn(float blend) => Vector3.DistanceSquared(_before.Target, _now.Target) > 16 ? _now : View.Mix(_before, _now, blend);
 
+    /// <summary>What lies over a part of the picture for a while. Cameras that know what covers them keep somebody out from behind it.</summary>
+    public Curtain Curtain { get; set; }
+
     /// <summary>A way of the picture, its right and its lower edge, as a way over the ground.</summary>
     public Vector3 AlongPicture(Vector3 way) => Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, (Live?.Yaw ?? 0) * MathF.PI / 180));
 
@@ -57,3 +60,6 @@ public sealed class Cameras
         _now = _blended < 1 ? View.Mix(_blendFrom, best.View, eased) : best.View;
     }
 }
+
+/// <summary>A part of the picture that is not to be seen, measured from its edges, and who has to be seen beside it; nobody while there is none.</summary>
+public readonly record struct Curtain(SceneObject? Seen, float Above = 0, float Below = 0, float Left = 0, float Right = 0);

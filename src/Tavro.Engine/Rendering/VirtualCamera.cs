@@ -91,23 +91,27 @@ public sealed class VirtualCamera : Component
     {
         const int tries = 4;
         const float head = 1.9f, edge = 0.04f;
-        float free = 1 - Covered.Above - Covered.Below, aspect = GameLoop.Current.Cameras.Aspect, atLeft = MathF.Max(edge, Covered.Left);
+        var cameras = GameLoop.Current.Cameras;
+        var curtain = cameras.Curtain.Seen is { } seen && _targets.Contains(seen) ? cameras.Curtain : default;
+        float atTop = MathF.Max(Covered.Above, curtain.Above), atBottom = MathF.Max(Covered.Below, curtain.Below);
+        float atLeft = MathF.Max(edge, MathF.Max(Covered.Left, curtain.Left)), atRight = MathF.Max(edge, curtain.Right);
+        float aspect = cameras.Aspect;
         for (int i = 0; i < tries; i++)
         {
             var view = LookAt(goal, distance);
             float top = 1, bottom = 0, left = 1, right = 0;
             foreach (var target in _targets)
-                if (target.IsLive() && view.Project(target.Position + new Vector3(0, head, 0), aspect, out var above)
-                    && view.Project(target.Position, aspect, out var below))
+                if (target.IsLive() && (curtain.Seen ?? target) == target
+                    && view.Project(target.Position + new Vector3(0, head, 0), aspect, out var above) && view.Project(target.Position, aspect, out var below))
                 {
                     top = MathF.Min(top, above.Y);
                     bottom = MathF.Max(bottom, below.Y);
                     left = MathF.Min(left, below.X);
                     right = MathF.Max(right, below.X);
                 }
-            float off = MathF.Min(0, top - Covered.Above) + MathF.Max(0, bottom - 1 + Covered.Below);
-            float aside = MathF.Min(0, left - atLeft) + MathF.Max(0, right - 1 + edge);
-            float tooLarge = MathF.Max((bottom - top) / free, (right - left) / (1 - atLeft - edge));
+            float off = MathF.Min(0, top - atTop) + MathF.Max(0, bottom - 1 + atBottom);
+            float aside = MathF.Min(0, left - atLeft) + MathF.Max(0, right - 1 + atRight);
+            float tooLarge = MathF.Max((bottom - top) / (1 - atTop - atBottom), (right - left) / (1 - atLeft - atRight));
             if (top > bottom || off == 0 && aside == 0 && tooLarge <= 1)
                 return;
             distance *= MathF.Max(1, tooLarge);

@@ -64,6 +64,23 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         }
     }
 
+    /// <summary>Whoever plays on while the other one has a menu open stands in his own half of the picture.</summary>
+    protected override void OnUpdate()
+    {
+        const float half = 0.5f, around = 0.12f;
+        GameLoop.Current.Cameras.Curtain = TavroGameEventMgr.core is not { IsPlaying: true }
+            && TavroPlayerController.core?.players is [var first, var second] && first.HasActiveMenu != second.HasActiveMenu
+            && (first.HasActiveMenu ? second : first).character is { } playing
+                ? (GameLoop.Current.Interface.IsUpright, first.HasActiveMenu) switch
+                {
+                    (false, true) => new(playing.Object, Left: half + around, Right: around),
+                    (false, false) => new(playing.Object, Left: around, Right: half + around),
+                    (true, true) => new(playing.Object, Above: half),
+                    (true, false) => new(playing.Object, Below: half),
+                }
+                : default;
+    }
+
     /// <summary>Follows these avatars: all are in the picture, and each also has a camera of his own.</summary>
     public void Follow(IReadOnlyList<SceneObject> avatars)
     {
