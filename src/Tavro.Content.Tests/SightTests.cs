@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.Rendering;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -114,6 +115,11 @@ public class SightTests
         var cameras = GameLoop.Current.Cameras;
         cameras.Main.Project(players[1 - reader].character!.Object.Position, cameras.Aspect, out var place);
         Assert.InRange(place.X, from, to);
+
+        me.Game.Draw();
+        var picture = GameLoop.Current.Interface.Screens[0];
+        var health = me.Widgets.OfType<Bar>().Select(bar => bar.RectIn(picture)).Where(static bar => bar.W > 300).ToList();
+        Assert.True(health.Exists(bar => bar.X > picture.Rect.W * from && bar.Right < picture.Rect.W * to), string.Join(' ', health));
     }
 
     [Fact]

@@ -8,9 +8,14 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
 {
     private const float RoomForBoth = 1560;
 
-    /// <summary>Where its parts stand for one who plays alone, for the first of two, and for the second: these have a side each.</summary>
+    private const int BesideMenu = 3;
+
+    /// <summary>
+    /// Where its parts stand for one who plays alone, for the first of two, and for the second: these have a side each.
+    /// The bars of the second also have a place beside a menu of the first, which hides the usual one.
+    /// </summary>
     private static readonly TavroUIDynamicRectTransform.RectTransformParameter[]
-        _personPlaces = [new(At.TopLeft, new(30, 26)), new(At.TopLeft, new(30, 26)), new(At.TopLeft, new(30, 212))],
+        _personPlaces = [new(At.TopLeft, new(30, 26)), new(At.TopLeft, new(30, 26)), new(At.TopLeft, new(30, 212)), new(At.TopRight, new(-30, 26))],
         _toolPlaces = [new(At.Bottom, new(0, -18)), new(At.BottomLeft, new(40, -18)), new(At.BottomRight, new(-40, -18))],
         _skillPlaces = [new(At.BottomRight, new(-40, -84)), new(At.BottomLeft, new(40, -158)), new(At.BottomRight, new(-40, -158))],
         _hintPlaces = [new(At.BottomRight, new(-36, -30)), new(At.BottomLeft, new(40, -282)), new(At.BottomRight, new(-40, -282))];
@@ -48,7 +53,7 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
     private readonly TavroInventorySlot _hand = new(92) { HotSkin = null, Interactable = false };
     private TavroObjectUIShowAndHide _visibility = null!;
     private Widget _person = null!, _tools = null!;
-    private TavroUIDynamicRectTransform _skills = null!;
+    private TavroUIDynamicRectTransform _skills = null!, _bars = null!;
     private int _shownItems = -1;
 
     public required TavroPlayer player { get; init; }
@@ -97,7 +102,8 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         var hints = new TavroUIMenuHintDisplay(player);
         _skills = new(skillShortcut, _skillPlaces);
         int place = IsAlone ? 0 : player.PlayerIndex + 1;
-        new TavroUIDynamicRectTransform(_person, _personPlaces).SetTransformIndex(place);
+        _bars = new(_person, _personPlaces);
+        _bars.SetTransformIndex(place);
         new TavroUIDynamicRectTransform(_tools, _toolPlaces).SetTransformIndex(place);
         new TavroUIDynamicRectTransform(hints, _hintPlaces).SetTransformIndex(place);
         _skills.SetTransformIndex(place);
@@ -131,6 +137,8 @@ public sealed class TavroUIPlayerHUD : TavroUIBehaviour
         // The skills stand beside the things at hand; where there is no room, above them.
         if (IsAlone)
             _skills.SetTransformIndex(Root.Rect.W > RoomForBoth ? 0 : 2);
+        if (player.PlayerIndex > 0)
+            _bars.SetTransformIndex(TavroPlayer.First is { HasActiveMenu: true } && !Interface.IsUpright ? BesideMenu : player.PlayerIndex + 1);
         if (player.character is not { } character)
             return;
         var data = character.combatData;
