@@ -79,7 +79,7 @@ public static class Atlas
     private static MapPlace Mark(SOIslandData island) =>
         new(QuestSignOf(island), NameOf(island), island.mapPlace, IsKnown(island) ? "IslandText/" + island.id : "")
         {
-            Errands = [.. ErrandsOn(island).Select(static record => "QuestName/" + record.objectiveSOData!.id)],
+            Errands = [.. ErrandsOn(island).Select(static record => TavroUIQuestItem.GetName(record.objectiveSOData!))],
         };
 
     private static MapSheet World(SOIslandData? here)
