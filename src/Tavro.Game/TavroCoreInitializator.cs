@@ -20,8 +20,7 @@ public static class TavroCoreInitializator
             Kept("platform", new TavroGameVersionInit(), new TavroPlatformMgr(), new TavroPlatformMainMgr(),
                 new TavroPlatformControllerMgr(), new TavroPlatformControllerAssignmentMgr(),
                 new TavroPlatformGameCenterMgr(), new TavroPlatformSaveDataMgr(), new TavroPlatformCloudSaveDataMgr(), new TavroPlatformActivityMgr()),
-            Kept("loading screen", new TavroLoadingScreenController()),
-            Kept("title board", new TavroSPTransition()), Kept("brightness", new TavroUIBrightness()),
+            MakeLoadingScreen(), Kept("title board", new TavroSPTransition()), Kept("brightness", new TavroUIBrightness()),
             Kept("dialogs", new TavroDialogController(), new TavroDialogDisplay()),
             Kept("focus", new TavroFocusFrames(), new TavroCursorMgr()),
             Menu(TavroMenuGameOptions.core = new()),
@@ -29,6 +28,15 @@ public static class TavroCoreInitializator
             Menu(TavroMenuAdvanceWorldMap.core = new()),
             Menu(TavroMenuSaveAndLoad.core = new()),
         ];
+    }
+
+    /// <summary>What changes the scenes, with all that is seen of it.</summary>
+    public static SceneObject MakeLoadingScreen()
+    {
+        var (overlay, display) = (new TavroUIScreenOverlay(), new TavroLoadingDisplay());
+        var item = Kept("loading screen", new TavroLoadingScreenController { screenOverlay = overlay, Display = display }, overlay);
+        item.Children.Add(display.MakeObject());
+        return item;
     }
 
     private static SceneObject Kept(string name, params ReadOnlySpan<Component> components)

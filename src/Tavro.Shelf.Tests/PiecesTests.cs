@@ -122,7 +122,7 @@ public sealed class PiecesTests : IDisposable
             return new Label { Text = text };
         };
         _game.Loop.Scenes.Register("garden", static () => [new("gate")]);
-        new SceneObject("loading screen") { IsKept = true, Components = { new TavroLoadingScreenController() } }.Spawn();
+        TavroCoreInitializator.MakeLoadingScreen().Spawn();
         Put(
             new TavroSceneCover(), new TavroRootController(),
             new TavroBranding { NextScene = "garden", UseSceneCover = useCover, brandTextures = [Sign("bun"), Sign("sock")] });

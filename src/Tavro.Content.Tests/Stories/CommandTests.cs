@@ -158,7 +158,7 @@ public sealed partial class CommandTests : IDisposable
     // ---- what is looked at
 
     private static TavroCharacter Second => TavroPlayerController.core!.players[1].character!;
-    private static TavroUIScreenOverlay Cover => TavroLoadingScreenController.core!.screenOverlay;
+    private static ITavroScreenOverlay Cover => TavroLoadingScreenController.core!.screenOverlay;
     private static TavroCharacterNPC? Wren => GameLoop.Current.Scenes.Find(Cast.Wren)?.Find<TavroCharacterNPC>();
     private static bool IsSlow(TavroCharacter unit) => unit.combatData.HasStatusEffect(SOGameDatabase.core.GetStatusEffectData("slow")!);
     private static Engine.Animation.Clip Clap => Gestures.All[Gesture.Clap].Stay!;

@@ -167,8 +167,8 @@ internal static class Stage
 
         private static void Ask(int index, Entry entry)
         {
-            if (TavroGameEventMgr.core is { } events && TavroPlayerController.core?.GetPlayer(index) is { } player)
-                events.AskForName(player, done: () => Ask(index + 1, entry));
+            if (TavroUINameInput.core is { } tag && TavroPlayerController.core?.GetPlayer(index) is { } player)
+                tag.AskForName(player, () => Ask(index + 1, entry));
             else
                 entry.Continue();
         }

@@ -11,14 +11,13 @@ public sealed partial class TavroGameEventMgr
     {
         _skipsTo = teleporter;
         _isSkippable = true;
-        if (InteractedPlayer is { } player)
-            TavroCinematicMgr.core?.Skip.Activate(player);
+        TavroWorldNews.SkipOffered.Raise(InteractedPlayer);
     }
 
     public void DeactivateSkipEvent()
     {
         if (_isSkippable)
-            TavroCinematicMgr.core?.Skip.Deactivate();
+            TavroWorldNews.SkipOffered.Raise(null);
         _isSkippable = false;
     }
 
@@ -51,12 +50,13 @@ public sealed partial class TavroGameEventMgr
     {
         TavroGameData.gameTutorial.Value = false;
         TavroGameData.gameTutorial.Keep();
-        TavroUIInstructionDisplay.core?.HideAllInstruction();
+        TavroWorldNews.Understood.Raise((null, null));
     }
 
-    private void WatchSkipping()
+    /// <summary>A player has held the key for it. What the scene does not allow is not done.</summary>
+    public void SkipEvent()
     {
-        if (!_isSkippable || TavroCinematicMgr.core is not { Skip.IsCompleted: true })
+        if (!_isSkippable)
             return;
         DeactivateSkipEvent();
         var portal = _skipsTo.IsNamed ? _skipsTo.Find<TavroIslandTeleporter>() : null;
@@ -64,14 +64,10 @@ public sealed partial class TavroGameEventMgr
         portal?.TeleportToScene();
     }
 
-    /// <summary>What a scene that was broken off has left standing: bars, a dark picture, a strange view, its own music.</summary>
+    /// <summary>What a scene that was broken off has left standing: what lies over the picture, a strange view, its own music.</summary>
     private static void RestorePicture()
     {
-        TavroRootTutorialUI.core?.RemoveAllTutorialObject();
-        if (TavroCinematicMgr.core is { HasBars: true } frame)
-            frame.DeactivateBlackBarMode();
-        if (TavroUICutscene.core is { IsActive: true } cutscene)
-            cutscene.Deactivate(fadeOutTransition: true, fadeTime: 0.5f);
+        TavroWorldNews.SceneBrokenOff.Raise();
         if (TavroLoadingScreenController.core is { IsLoading: false, screenOverlay: { IsCovered: true } overlay })
             overlay.FadeOutOverlay(new(0.5f, FinishDelay: 0));
         TavroCameraOrbitImproved.core?.SwitchCamRigDefaultCamera(1);

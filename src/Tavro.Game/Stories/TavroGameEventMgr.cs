@@ -110,7 +110,6 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         eventID = run.EventID;
         currentActiveFlowchart = run.Flowchart;
         currentExecutedBlock = run.Block;
-        TavroFlow_DialogueInput.core?.SetPlayer(InteractedPlayer);
     }
 
     protected override void OnUpdate()
@@ -131,7 +130,6 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
         }
         _peace -= Clock.Delta;
         KeepViewFree();
-        WatchSkipping();
     }
 
     /// <summary>No stray stands between the camera and the people of a scene.</summary>
@@ -190,8 +188,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
             TavroMainController.core?.ShowGameStaticUI();
         wasHideGameStaticUI = false;
         ReleaseVillager();
-        TavroFlow_MenuOptionsDialog.core?.Close();
-        TavroUISayDialog.core?.Stop();
+        TavroWorldNews.SceneOver.Raise();
         TavroPlayerController.core?.EventModeDeactivated();
     }
 

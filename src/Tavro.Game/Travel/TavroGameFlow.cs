@@ -70,12 +70,6 @@ public static class TavroGameFlow
         }
         TavroPlayerController.core?.DisableAllPlayerCharacter(hide: false);
         TavroUIDayAndNightTime.core?.Silence();
-        loading.OnCleaningState.Once(loading, ShowTitleBoard);
-    }
-
-    private static void ShowTitleBoard()
-    {
-        TavroSPTransition.core?.FadeIn(showLoading: true);
-        TavroSPTransition.core?.StartLoading();
+        loading.OnCleaningState.Once(loading, TavroWorldNews.GameLeft.Raise);
     }
 }

@@ -8,9 +8,9 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
     private const float AfterLoading = 0.25f;
 
     private readonly Routine _loading = new();
-    private readonly TavroLoadingDisplay _display = new();
 
-    public TavroUIScreenOverlay screenOverlay { get; } = new();
+    public required ITavroScreenOverlay screenOverlay { get; init; }
+    public required ITavroLoadingDisplay Display { get; init; }
 
     /// <summary>From the request until the new scene has begun.</summary>
     public bool IsLoading { get; private set; }
@@ -27,15 +27,6 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
 
     protected override bool FirstStays => true;
 
-    protected override void OnWake()
-    {
-        base.OnWake();
-        if (!IsCore)
-            return;
-        Object.Add(screenOverlay);
-        Object.Children.Add(_display.MakeObject());
-    }
-
     /// <summary>False while another change is under way: two never cross. An unknown scene is said in the log, and the picture opens again.</summary>
     public bool ExecuteLoading(TavroSceneChange change)
     {
@@ -48,7 +39,7 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         {
             Log.Error($"There is no scene '{change.Target}'.");
             IsTransitioning = false;
-            _display.Hide();
+            Display.Hide();
             screenOverlay.FadeOutOverlay(new(0.5f, FinishDelay: 0));
             return false;
         }
@@ -77,9 +68,6 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         screenOverlay.ResetFadeCallbacks();
     }
 
-    /// <summary>Takes down what an earlier change has left standing.</summary>
-    public void HideDisplay() => _display.Hide();
-
     private IEnumerator<Wait> IELoad(TavroSceneChange change)
     {
         if (change.FadeIn is { } cover)
@@ -103,22 +91,22 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
 
         if (change.ShowsDisplay)
         {
-            _display.Show(change.Bar.From);
+            Display.Show(change.Bar.From);
             if (change.Arrival is { Island.id: var island } && TavroUserData.GetSelectedPlayerData() is { } save)
-                _display.ShowInfo("Island/" + island, save.currentDay);
+                Display.ShowInfo("Island/" + island, save.currentDay);
         }
         else
-            _display.Hide();
+            Display.Hide();
         OnLoadingNextScene.Raise();
         var load = Scenes.Load(change.Target);
         while (load.IsPending)
         {
-            _display.Progress = float.Lerp(change.Bar.From, change.Bar.To, load.Progress);
+            Display.Progress = float.Lerp(change.Bar.From, change.Bar.To, load.Progress);
             yield return Wait.Frame;
         }
         if (!load.IsDone)
             Log.Error($"'{change.Target}' did not load.");
-        _display.Progress = change.Bar.To;
+        Display.Progress = change.Bar.To;
         yield return Wait.Seconds(AfterLoading);
 
         if (change.Arrival is { } arrival)
@@ -127,7 +115,7 @@ public sealed class TavroLoadingScreenController : TavroCore<TavroLoadingScreenC
         if (change.LoadFinishDelay > 0)
             yield return Wait.Seconds(change.LoadFinishDelay);
         if (!change.KeepsDisplay)
-            _display.Hide();
+            Display.Hide();
         yield return Wait.Frame;
 
         IsLoading = false;

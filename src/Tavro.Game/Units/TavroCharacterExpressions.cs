@@ -60,26 +60,26 @@ public sealed class TavroCharacterExpressions : TavroBehaviour
     /// <summary>Shows a feeling over its head, but not over what it is saying.</summary>
     public void DoEmoticon(TGC.Emoticon emotID)
     {
-        if (emotID != TGC.Emoticon.None && !_character.IsHidden && Find<TavroBubbleDialog>() is not { IsSpeaking: true })
-            Object.GetOrAdd<TavroEmoticon>().Show(emotID);
+        if (emotID != TGC.Emoticon.None && !_character.IsHidden && Find<ISpeech>() is not { IsSpeaking: true })
+            TavroWorldNews.Felt.Raise((Object, emotID));
     }
 
-    public bool HasEmoticon => Find<TavroEmoticon>() is { IsShowing: true };
-    public void StopEmoticon() => Find<TavroEmoticon>()?.Hide();
+    public bool HasEmoticon => Find<IFeeling>() is { IsShowing: true };
+    public void StopEmoticon() => Find<IFeeling>()?.Hide();
 
     /// <summary>Says something over its head; the next line takes the place of this one.</summary>
     /// <param name="isForPlayers">They hear it also when they don't see it.</param>
     public void DoChat(string term, bool isForPlayers = false)
     {
         StopEmoticon();
-        Object.GetOrAdd<TavroBubbleDialog>().Say(term, isForPlayers);
+        TavroWorldNews.Said.Raise((Object, term, isForPlayers));
     }
 
     /// <summary>Shows the rest of what it is saying. False when there is nothing left of it.</summary>
-    public bool FinishLine() => Find<TavroBubbleDialog>()?.ShowWholeLine() == true;
+    public bool FinishLine() => Find<ISpeech>()?.ShowWholeLine() == true;
 
     /// <summary>Breaks off what it is saying.</summary>
-    public void Hush() => Find<TavroBubbleDialog>()?.Hush();
+    public void Hush() => Find<ISpeech>()?.Hush();
 
     /// <summary>Talks with its hands. The next line begins anew, with its own clip.</summary>
     /// <param name="forSeconds">Until it stops by itself; 0 is until somebody ends it.</param>

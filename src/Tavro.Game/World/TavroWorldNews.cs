@@ -39,11 +39,34 @@ public static class TavroWorldNews
     /// <summary>The page that somebody reads on it; empty when he has read it.</summary>
     public static Signal<(TavroInteractableObject Thing, string Text, bool HasMore)> ThingRead { get; } = new();
 
+    /// <summary>Somebody or something speaks; players are to hear it even when they don't see who it is.</summary>
+    public static Signal<(SceneObject Who, string Term, bool IsForPlayers)> Said { get; } = new();
+
+    public static Signal<(SceneObject Who, TGC.Emoticon What)> Felt { get; } = new();
+
     /// <summary>Somebody has come, or has spoken, who may have an errand to offer.</summary>
     public static Signal<SceneObject> WishCame { get; } = new();
 
     /// <summary>What anybody wants may be another thing now.</summary>
     public static Signal WishesChanged { get; } = new();
+
+    /// <summary>He is to remember how something is done: for so many seconds, or below 0 until he has done it.</summary>
+    public static Signal<(TavroPlayer Player, TGC.InstructionDisplayType What, float Seconds)> Explained { get; } = new();
+
+    /// <summary>He need not be reminded of it any more; null: nobody, of nothing.</summary>
+    public static Signal<(TavroPlayer? Player, TGC.InstructionDisplayType? What)> Understood { get; } = new();
+
+    /// <summary>He may leave the scene by holding a key; null: nobody may any more.</summary>
+    public static Signal<TavroPlayer?> SkipOffered { get; } = new();
+
+    /// <summary>The players have their hands back: nothing is said or asked any more.</summary>
+    public static Signal SceneOver { get; } = new();
+
+    /// <summary>Nobody will take away what the scene has laid over the picture.</summary>
+    public static Signal SceneBrokenOff { get; } = new();
+
+    /// <summary>The players are on their way to the title, and what they played is taken down.</summary>
+    public static Signal GameLeft { get; } = new();
 
     /// <summary>A few words that players read in passing.</summary>
     /// <param name="Player">Who is meant; null for all of them.</param>

@@ -5,7 +5,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>A bubble over a head.</summary>
-public sealed class TavroBubbleDialog : TavroUIOverObject
+public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
 {
     private const float LettersPerSecond = 38, StaysFor = 4, OverPrompt = 1.3f, PromptLine = 0.55f, TipReach = 150;
 
@@ -81,8 +81,6 @@ public sealed class TavroBubbleDialog : TavroUIOverObject
         _saying.Start(IESay(), this);
     }
 
-    /// <summary>Shows the rest of a line that is still being written: whoever asks again wants to see all of it first.</summary>
-    /// <returns>False when there is nothing left to write.</returns>
     public bool ShowWholeLine()
     {
         if (!IsSpeaking || _shown >= _text.Text.Length)

@@ -6,7 +6,7 @@ using K = Tavro.Game.MovingPart.Key;
 namespace Tavro.Game;
 
 /// <summary>A feeling over a head.</summary>
-public sealed class TavroEmoticon : TavroUIOverObject
+public sealed class TavroEmoticon : TavroUIOverObject, IFeeling
 {
     private const float PopIn = 0.25f, OverSleeper = 3, OverBar = 0.62f, Side = 54;
 

@@ -55,7 +55,4 @@ public sealed partial class TavroPlayer
         MenuClosed();
         gamepadUISelectionMgr.SetActiveItem(null);
     }
-
-    /// <summary>Writes the game down, or reads another one.</summary>
-    public void OpenSaves(Action closed) => TavroMenuSaveAndLoad.core?.Activate(this, TGC.MenuSaveAndLoadType.SaveMode, closed);
 }

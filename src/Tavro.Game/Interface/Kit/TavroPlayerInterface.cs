@@ -11,6 +11,7 @@ public sealed class TavroPlayerInterface : TavroBehaviour
         player.AvatarMade.Add(this, AddSigns);
         player.AvatarReady.Add(this, player.AddHud);
         player.MenuAsked.Add(this, asked => TavroPlayerMenuResourcesRef.Show(player, asked.Menu, asked.Thing, asked.Shop));
+        player.SavesAsked.Add(this, closed => TavroMenuSaveAndLoad.core?.Activate(player, TGC.MenuSaveAndLoadType.SaveMode, closed));
         player.HandsEmptied.Add(this, () =>
         {
             if (player.gameGlobalInput.IsActionKeyEnabled)

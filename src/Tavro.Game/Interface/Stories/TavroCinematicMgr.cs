@@ -34,9 +34,23 @@ public sealed class TavroCinematicMgr : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
+        TavroWorldNews.SkipOffered.Add(this, player =>
+        {
+            if (player != null)
+                Skip.Activate(player);
+            else
+                Skip.Deactivate();
+        });
+        TavroWorldNews.SceneBrokenOff.Add(this, DeactivateBlackBarMode);
         _topBar.SnapToHide();
         _bottomBar.SnapToHide();
         (_top.Active, _bottom.Active) = (false, false);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Skip.IsCompleted)
+            TavroGameEventMgr.core?.SkipEvent();
     }
 
     public void ActivateBlackBarMode()
@@ -50,6 +64,8 @@ public sealed class TavroCinematicMgr : TavroUIBehaviour
 
     public void DeactivateBlackBarMode()
     {
+        if (!HasBars)
+            return;
         HasBars = false;
         _topBar.Hide();
         _bottomBar.Hide(() => (_top.Active, _bottom.Active) = (HasBars, HasBars));

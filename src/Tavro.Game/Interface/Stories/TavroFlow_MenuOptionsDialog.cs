@@ -26,6 +26,7 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
         base.OnWake();
         _place.Children.Add(_items);
         core = this;
+        TavroWorldNews.SceneOver.Add(this, Close);
         Root.Active = false;
         _items.Item.confirmsWithInteract = true;
     }

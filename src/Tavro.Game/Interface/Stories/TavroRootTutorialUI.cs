@@ -26,6 +26,7 @@ public sealed class TavroRootTutorialUI : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
+        TavroWorldNews.SceneBrokenOff.Add(this, RemoveAllTutorialObject);
     }
 
     public bool IsTutorialArrowParticleActive => _arrow.Active;

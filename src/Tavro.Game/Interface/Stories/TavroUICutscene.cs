@@ -32,6 +32,11 @@ public sealed partial class TavroUICutscene : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
+        TavroWorldNews.SceneBrokenOff.Add(this, () =>
+        {
+            if (IsActive)
+                Deactivate(fadeOutTransition: true, fadeTime: 0.5f);
+        });
         Root.Active = false;
     }
 }

@@ -58,6 +58,14 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
+        TavroWorldNews.Explained.Add(this, how => DisplayInstruction(how.Player, how.What, how.Seconds));
+        TavroWorldNews.Understood.Add(this, how =>
+        {
+            if (how is ({ } player, { } kind))
+                HideInstruction(player, kind);
+            else
+                HideAllInstruction();
+        });
         TavroBroadcast.Hear(this, TavroBroadcast.Attack, player => HideInstruction(player, Attack));
         TavroBroadcast.Hear(this, TavroBroadcast.Dodge, player => HideInstruction(player, Dodge));
         TavroBroadcast.Hear(this, TavroBroadcast.FirstSpell, _ =>

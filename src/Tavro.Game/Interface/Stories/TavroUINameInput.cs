@@ -27,6 +27,19 @@ public sealed class TavroUINameInput : TavroUIBehaviour
         Root.Active = false;
     }
 
+    /// <summary>Asks until there is a name.</summary>
+    public void AskForName(TavroPlayer player, Action done) => Open(player, () =>
+    {
+        if (TavroGameEventMgr.core?.CheckPlayerNameInput(player, Text) != true)
+        {
+            TavroDialogController.core?.AddDialog(TavroDialog.DialogType.Ok, "Story/name_missing", player, new("General/OK", Resume));
+            return;
+        }
+        Close();
+        player.uiPlayerHUD?.RefreshAllInventory();
+        done();
+    });
+
     /// <param name="done">Told whenever he thinks that he is ready; the tag stays until <see cref="Close"/>.</param>
     public void Open(TavroPlayer player, Action done)
     {

@@ -25,6 +25,7 @@ public sealed class TavroUISayDialog : TavroUIBehaviour, ITavroSayDialog
     {
         base.OnWake();
         core = this;
+        TavroWorldNews.SceneOver.Add(this, Stop);
         Root.Active = false;
         Dialogue.LetterWritten.Add(this, PlayLetter);
         Dialogue.Ended.Add(this, Ended);

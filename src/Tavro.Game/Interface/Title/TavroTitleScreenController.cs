@@ -79,7 +79,7 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         TavroPlatformControllerMgr.KeepKeyboardWhole();
         GameLoop.Current.Sound.PlayMusic("mus_title");
         var loading = TavroLoadingScreenController.core!;
-        loading.HideDisplay();
+        loading.Display.Hide();      // an earlier change may have left it standing
         if (TavroSPTransition.core is { IsShown: true } board)
             board.FadeOut();
         loading.screenOverlay.FadeOutOverlay(new(1.5f, FinishDelay: 0));

@@ -4,7 +4,7 @@ using Tavro.Engine.UI;
 namespace Tavro.Game;
 
 /// <summary>What one looks at meanwhile: the sea, something that was lost and is about to be washed up, a piece of advice, and a bar.</summary>
-public sealed class TavroLoadingDisplay : Widget
+public sealed class TavroLoadingDisplay : Widget, ITavroLoadingDisplay
 {
     private const int Tips = 25;
 
@@ -92,7 +92,6 @@ public sealed class TavroLoadingDisplay : Widget
         Progress = progress;
     }
 
-    /// <summary>What one comes back to, for whoever has been away for a while.</summary>
     public void ShowInfo(string place, int day)
     {
         (_place.Term, _day.Text) = (place, CalendarText.Day(day));

@@ -33,6 +33,11 @@ public sealed class TavroSPTransition : TavroUIBehaviour
     {
         base.OnWake();
         core = this;
+        TavroWorldNews.GameLeft.Add(this, () =>
+        {
+            FadeIn(showLoading: true);
+            StartLoading();
+        });
     }
 
     public void FadeIn(bool showLoading, Action? callback = null)

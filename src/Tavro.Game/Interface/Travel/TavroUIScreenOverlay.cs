@@ -3,8 +3,8 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>A colour over the whole picture. "In" covers it, "out" uncovers it.</summary>
-public sealed class TavroUIScreenOverlay : TavroUIBehaviour
+/// <summary>A colour over the whole picture, or an eye that closes around the players.</summary>
+public sealed class TavroUIScreenOverlay : TavroUIBehaviour, ITavroScreenOverlay
 {
     private static readonly Skin _black = new(new Layer(Color.Hex(0x120A08))), _white = new(new Layer(Color.White));
 
@@ -34,7 +34,6 @@ public sealed class TavroUIScreenOverlay : TavroUIBehaviour
     public void ShowOverlay() => Set(1);
     public void HideOverlay() => Set(0);
 
-    /// <summary>White for a flash, until it is gone again.</summary>
     public void SetScreenFlash() => _cover.Skin = _white;
 
     public void ResetFadeCallbacks()

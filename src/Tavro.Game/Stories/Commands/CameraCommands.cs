@@ -24,7 +24,7 @@ public abstract class FadeCommand : TimedCommand
         Fade(screen.screenOverlay, new(fadeTime, fadeDelay, fadeFinishDelay));
     }
 
-    protected abstract void Fade(TavroUIScreenOverlay overlay, Fade fade);
+    protected abstract void Fade(ITavroScreenOverlay overlay, Fade fade);
 }
 
 public sealed class TavroFlow_CameraFadeIn : FadeCommand
@@ -34,7 +34,7 @@ public sealed class TavroFlow_CameraFadeIn : FadeCommand
 
     public override string Takes => "the light";
 
-    protected override void Fade(TavroUIScreenOverlay overlay, Fade fade)
+    protected override void Fade(ITavroScreenOverlay overlay, Fade fade)
     {
         if (screenFlash)
             overlay.SetScreenFlash();
@@ -45,7 +45,7 @@ public sealed class TavroFlow_CameraFadeIn : FadeCommand
 public sealed class TavroFlow_CameraFadeOut : FadeCommand
 {
     public override string Gives => "the light";
-    protected override void Fade(TavroUIScreenOverlay overlay, Fade fade) => overlay.FadeOutOverlay(fade);
+    protected override void Fade(ITavroScreenOverlay overlay, Fade fade) => overlay.FadeOutOverlay(fade);
 }
 
 /// <summary>Gives the scene a light of its own, whatever the hour is; without one the hour has it again.</summary>

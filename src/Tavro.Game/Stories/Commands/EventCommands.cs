@@ -115,7 +115,7 @@ public sealed class TavroFlow_UIInstructionDisplay : StoryCommand
     protected override void Do()
     {
         foreach (var player in Players)
-            TavroUIInstructionDisplay.core?.DisplayInstruction(player, instructionDisplayType, autoCloseTime);
+            TavroWorldNews.Explained.Raise((player, instructionDisplayType, autoCloseTime));
         if (useNotificationSFX)
             TavroAudioResources.Play(TavroAudioResources.ui_finalSelectionCue);
     }
@@ -129,10 +129,10 @@ public sealed class TavroFlow_UIHideInstructionDisplay : StoryCommand
     protected override void Do()
     {
         if (hideAll)
-            TavroUIInstructionDisplay.core?.HideAllInstruction();
+            TavroWorldNews.Understood.Raise((null, null));
         else
             foreach (var player in Players)
-                TavroUIInstructionDisplay.core?.HideInstruction(player, instructionDisplayType);
+                TavroWorldNews.Understood.Raise((player, instructionDisplayType));
     }
 }
 

@@ -21,6 +21,9 @@ public sealed partial class TavroPlayer
     /// <summary>He is to see a menu. Some show a thing, or what is sold there.</summary>
     public Signal<(TavroPlayerMenuResourcesRef.MenuName Menu, TavroInteractableObject? Thing, SOShopData? Shop)> MenuAsked { get; } = new();
 
+    /// <summary>He is to write the game down, or read another one; told when he has closed the list.</summary>
+    public Signal<Action> SavesAsked { get; } = new();
+
     /// <summary>The pad with which he played is gone, and he has nothing else in his hands.</summary>
     public Signal HandsEmptied { get; } = new();
 

@@ -103,7 +103,7 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
             TavroMainController.Teleport2ndPlayerTo1stPlayer(BehindPlayer);
         if (instructionType is { } card)
             foreach (var reader in TavroPlayerController.core?.players ?? [])
-                TavroUIInstructionDisplay.core?.DisplayInstruction(reader, card, autoCloseTime);
+                TavroWorldNews.Explained.Raise((reader, card, autoCloseTime));
     }
 
     /// <summary>Ends the fight, in whatever way.</summary>
@@ -122,7 +122,7 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
         SetExit(true);
         TavroUIDayAndNightTime.core?.UseMusic(null);
         if (instructionType != null)
-            TavroUIInstructionDisplay.core?.HideAllInstruction();
+            TavroWorldNews.Understood.Raise((null, null));
     }
 
     public void TriggerUnitSpawn() => totalUnitSpawned += IsActive ? 1 : 0;

@@ -13,6 +13,6 @@ public sealed class TavroInteractableObjectSavePoint : TavroInteractableObject
             return;
         }
         player.character?.LookToTarget(Object.Position);
-        player.OpenSaves(() => interactedPlayer = null);
+        player.SavesAsked.Raise(() => interactedPlayer = null);
     }
 }
