@@ -217,6 +217,27 @@ public sealed class HudTests
                 .Select(widget => widget.RectIn(ui.Screens[0]))];
     }
 
+    /// <summary>One stands in the smithy's door, the other one before Magda.</summary>
+    [Fact]
+    public void What_two_players_can_do_with_neighbours_stands_side_by_side()
+    {
+        using var me = new Player(players: 2).Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var magda = GameLoop.Current.Scenes.Find("npc_magda")!.Position;
+        Player.Avatar.Teleport(magda - new Vector3(0, 0, 2));
+        TavroPlayerController.core!.players[1].character!.Teleport(magda + new Vector3(-0.6f, 0, 1));
+        me.Game.Run(1);
+        me.Game.Draw();
+        me.Game.Run(0.2);
+        me.Game.Draw();
+        var plates = me.Widgets.Where(static widget => widget.Active && widget.Children is [TavroGamePadUIHintItem, ..] && widget.Pivot.Y == 1)
+            .Select(static widget => widget.Rect)
+            .ToList();
+        Assert.Equal(2, plates.Count);
+        Assert.True(plates[0].Right < plates[1].X || plates[1].Right < plates[0].X, string.Join(' ', plates));
+    }
+
     private static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active).SelectMany(Below).Prepend(widget);
 
     [Fact]

@@ -63,13 +63,18 @@ public sealed class TavroIslandObjectActionSelectorUIItem : TavroUIBehaviour
                 _hints[i].LeaveTo(TavroPlayer.First!, actions[i].Label);
     }
 
-    /// <summary>What two players can do with one thing stands side by side.</summary>
+    /// <summary>What two players can do with one thing, or with two that are close together, stands side by side.</summary>
     private void MakeRoom()
     {
-        const float gap = 0.03f;
-        bool isShared = false;
-        foreach (var other in TavroPlayerController.core?.players ?? [])
-            isShared |= other != _player && _shown != null && other.islandObjectActionSelector?.Target == _shown;
-        _plate.Pivot = new(!isShared ? 0.5f : _player.PlayerIndex == 0 ? 1 + gap : -gap, 1);
+        const float gap = 0.03f, same = 40;
+        float aside = 0.5f;
+        foreach (var player in TavroPlayerController.core?.players ?? [])
+            if (player != _player && player.Find<TavroIslandObjectActionSelectorUIItem>()?._plate is { Active: true } other)
+            {
+                var way = other.Pos - _plate.Pos;
+                if (MathF.Abs(way.X) < (other.Rect.W + _plate.Rect.W) / 2 && way.Y > -_plate.Rect.H && way.Y < other.Rect.H)
+                    aside = (MathF.Abs(way.X) < same ? _player.PlayerIndex == 0 : way.X > 0) ? 1 + gap : -gap;
+            }
+        _plate.Pivot = new(aside, 1);
     }
 }
