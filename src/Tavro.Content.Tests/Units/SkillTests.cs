@@ -215,7 +215,7 @@ public class SkillTests
     }
 
     [Fact]
-    public void A_boss_calls_two_of_its_kin()
+    public void A_boss_calls_two_of_its_kin_and_they_go_with_it()
     {
         using var me = new Player().Begin();
         TavroIslandSpawnerMgr.core?.Deactivate();
@@ -227,6 +227,9 @@ public class SkillTests
         // While they are there, nobody else comes.
         me.Until(() => boss.skills.OnUseSkill(Skill("m_call"), default)).Game.Run(5);
         Assert.Equal(before + 2, GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count);
+        boss.GetDamage(new(99999) { Attacker = Player.Avatar });
+        me.Game.Run(0.1);
+        Assert.Equal(before, GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count);
     }
 
     [Fact]

@@ -35,6 +35,9 @@ public partial class TavroCharacterNPC : TavroCharacter
     /// <summary>The fight that it belongs to.</summary>
     public TavroIslandSpecialRegion? islandSpecialRegion { get => field.Live(); set; }
 
+    /// <summary>Whoever has called it to his side.</summary>
+    private TavroCharacterNPC? Caller { get => field.Live(); set; }
+
     protected override bool BelongsTo(TavroIslandSpecialRegion fight) => islandSpecialRegion == fight;
 
     protected override void OnWake()
@@ -65,7 +68,8 @@ public partial class TavroCharacterNPC : TavroCharacter
     public void ComeToHelp(TavroCharacter caller)
     {
         TavroVFXResources.Play(TavroVFXResources.GetSpawnVFX(this), Object.Position);
-        islandSpecialRegion = (caller as TavroCharacterNPC)?.islandSpecialRegion;
+        Caller = caller as TavroCharacterNPC;
+        islandSpecialRegion = Caller?.islandSpecialRegion;
         islandSpecialRegion?.TriggerUnitSpawn();
         StartAI(playSpawnAnimation: true);
         targeting.currentTargetAttack = caller.targeting.currentTargetAttack;
@@ -95,6 +99,7 @@ public partial class TavroCharacterNPC : TavroCharacter
         var sender = spawner;
         spawner = null;
         islandSpecialRegion = null;
+        Caller = null;
         StopAI();
         base.Despawn(forceDestroy);
         sender?.UnitIsGone(Object);
@@ -200,6 +205,7 @@ public partial class TavroCharacterNPC : TavroCharacter
         SpawnLoot(Object.Position);
         TavroUIQuest.core?.TriggerQuest_Kill(unitSOData!);
         islandSpecialRegion?.TriggerUnitDeath();
+        SendHelpersAway();
         if (!isEnemy && !isBossEnemy)
             return;
         if (TavroUserData.GetSelectedPlayerData() is { } save)
@@ -213,6 +219,17 @@ public partial class TavroCharacterNPC : TavroCharacter
         }
         foreach (var player in TavroPlayerController.core?.players ?? [])
             player.character?.targeting.UpdateLockOnTargetStatus();
+    }
+
+    /// <summary>Whoever it called goes as it came: what the story tells after a great fight has no room for strays.</summary>
+    private void SendHelpersAway()
+    {
+        foreach (var helper in Scenes.All<TavroCharacterNPC>().FindAll(unit => unit.Caller == this && unit.curState != Death))
+        {
+            TavroVFXResources.Play(TavroVFXResources.GetSpawnVFX(helper), helper.Object.Position);
+            helper.islandSpecialRegion?.TriggerUnitDeath();
+            helper.Despawn();
+        }
     }
 
     /// <summary>What it had on it flies out, piece by piece. Strays have more or less, as the difficulty says.</summary>
