@@ -8,6 +8,12 @@ namespace Tavro.Content.Tests;
 /// <summary>From the boat lift to the morning after the credits, by doing what the journal says.</summary>
 public class ChapterFourTests
 {
+    /// <summary>Here the story waits for the players. Its other values pass by themselves.</summary>
+    private static readonly TGC.EventSelfSwitch[] _rests =
+    [
+        Switch_H1, Switch_I1, Switch_J1, Switch_L1, Switch_M1, Switch_N1, Switch_R1, Switch_S1, Switch_T1, Switch_U1, Switch_W1, Switch_X1,
+    ];
+
     [Fact]
     public void Everything_comes_home()
     {
@@ -18,8 +24,7 @@ public class ChapterFourTests
         Assert.All(
             (string[])["lightTheLamp", "whoIsThat", "defeatBoss_3", "theOtherMitten"],
             static quest => Assert.True(Player.Save.IsObjectiveState(quest, TGC.ObjectiveState.Done), quest));
-        Assert.DoesNotContain(
-            Player.Save.objectiveProgressSaveData, static record => record.objectiveSOData is { type: TGC.ObjectiveType.Quest, isMainQuest: true });
+        Assert.DoesNotContain(Player.Save.objectiveProgressSaveData, IsOfStory);
         // What was said in the end is true: he is up at the lamp.
         Assert.False(Stands(Cast.Tolliver));
         me.GoTo("homingLight", "bench_keeper");
@@ -27,6 +32,9 @@ public class ChapterFourTests
 
         static bool Stands(string name) => GameLoop.Current.Scenes.Find(name) != null;
     }
+
+    private static bool IsOfStory(TavroSavePlayer.ObjectiveProgressSaveData record) =>
+        record.objectiveSOData is { type: TGC.ObjectiveType.Quest, isMainQuest: true };
 
     internal static void Play(Player me, bool comesBackEachTime)
     {
@@ -47,13 +55,12 @@ public class ChapterFourTests
                 me.Until(IsHere).Listen(static () => true);
             }
             seen.Add(last = value);
+            Assert.True(!_rests.Contains(value) || Player.Save.objectiveProgressSaveData.Exists(IsOfStory), $"Nobody says what to do at {value}.");
             Do(me, value);
             me.Game.Run(1);
         }
         me.Listen(static () => true);
-        Assert.True(seen.IsSupersetOf([
-            Switch_H1, Switch_I1, Switch_J1, Switch_L1, Switch_M1, Switch_N1, Switch_R1, Switch_S1, Switch_T1, Switch_U1, Switch_W1, Switch_X1, Switch_A2,
-        ]), string.Join(' ', seen));
+        Assert.True(seen.IsSupersetOf(_rests), string.Join(' ', seen));
     }
 
     [Fact]

@@ -156,7 +156,6 @@ internal static class Chapter4Light
             See("The hill has a seam, as well."),
             Say(Wren, Surprised, "\"Who'd have the pockets?\" And I laughed."),
             .. Choose(Yes("Undo the button.")),
-            .. Finish("whoIsThat"),
             MainEvent(Switch_T1),
             PlayersMove(Gesture.Take, 1.6f),
             Sound("story_zip"),

@@ -54,6 +54,7 @@ internal static class Chapter4Pocket
         ["Dusted"] =
         [
             new TavroFlow_ActivateEvent(),
+            new If(static () => !Now.IsQuest("whoIsThat", TGC.ObjectiveState.Done)) { new Call("Found") },
             Chapter4.Begin("defeatBoss_3"),
             MainEvent(Switch_U1),
             PlayersAt("pocket_guest", "pocket_guest_too"),
@@ -99,6 +100,8 @@ internal static class Chapter4Pocket
             new TavroFlow_TriggerIslandSpecialRegion { specialRegion = "fight_lefty" },
             new Call("Fighting", waits: false),
         ],
+
+        ["Found"] = Finish("whoIsThat"),
 
         // What she sees from her heap of cushions.
         ["Fighting"] =
