@@ -238,6 +238,27 @@ public sealed class HudTests
         Assert.True(plates[0].Right < plates[1].X || plates[1].Right < plates[0].X, string.Join(' ', plates));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void What_a_fight_reminds_of_hides_nobody_in_any_language(int players)
+    {
+        const float Feet = 0.8f;      // whoever fights stands above this part of the picture
+        using var me = new Player(players).Begin();
+        var ui = me.Game.Loop.Interface;
+        foreach (string language in TextFiles.Languages)
+        {
+            me.Game.Loop.Terms.Use(language);
+            foreach (var player in TavroPlayerController.core!.players)
+                TavroUIInstructionDisplay.core!.DisplayInstruction(player, TGC.InstructionDisplayType.Dodge, 0);
+            for (int i = 0; i < 5; i++)
+                me.Game.Run(0.1).Draw();
+            var cards = TavroUIInstructionDisplay.core!.Root.Children.SelectMany(static pile => pile.Children).ToList();
+            Assert.Equal(players, cards.Count);
+            Assert.All(cards, card => Assert.True(card.RectIn(ui.Screens[0]).Y > ui.Screens[0].Rect.H * Feet, $"{language}: {card.Rect}"));
+        }
+    }
+
     private static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active).SelectMany(Below).Prepend(widget);
 
     [Fact]

@@ -19,6 +19,12 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 {
     private const float Walked = 0.4f, BelowMap = 430, BesideMap = 262, Edge = 34;
 
+    /// <summary>What the tools of a player take at the foot of the picture, and what stays free beside them.</summary>
+    private const float Tools = 540, Foot = 18, Gap = 14;
+
+    /// <summary>In less room a card would be higher than what lies beside it.</summary>
+    private const float Narrow = 300, Width = 380, Wide = 600;
+
     private static readonly Dictionary<TGC.InstructionDisplayType, Instruction> _cards = new()
     {
         [Movement] = new("player_juno", "Actions/Walk", "Walk in any direction.", "MoveUp", "MoveLeft", "MoveDown", "MoveRight"),
@@ -99,23 +105,42 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
 
     protected override void OnUpdate()
     {
-        bool isAlone = TavroGameData.TOTAL_PLAYER < 2, isCovered = TavroMenu.IsExist || TavroPlayerController.core is { PlayerHasActiveMenu: true };
-        // Below the map of two players there is no room, and what was achieved hangs for a moment where the second one reads.
-        _piles[0].Pos.X = isAlone ? Edge : BesideMap;
-        _piles[1].Active = TavroAchievementBroadcastMgr.core is not { IsShown: true };
+        bool isCovered = TavroMenu.IsExist || TavroUISayDialog.core is { Root.Active: true }
+            || TavroPlayerController.core is { PlayerHasActiveMenu: true };
+        float width = PlacePiles();
         foreach (var pile in _piles)
             for (int i = pile.Children.Count - 1; i >= 0; i--)
                 if (pile.Children[i] is TavroUIInstructionItem { IsClosing: false } card)
                 {
-                    // Over the keys of one of two players there is room for one: the next waits for it to go. Behind a menu nobody can read them.
-                    card.Active = !isCovered && (isAlone || i == 0);
+                    // There is room for one: the next waits for it to go. Behind a menu, or somebody's words, nobody can read them.
+                    card.Active = !isCovered && i == 0;
+                    card.W = width;
                     card.Watch(card.IsActive ? Clock.Delta : 0);
                 }
     }
 
+    /// <summary>
+    /// They lie at the foot of the picture, beside the tools, where nobody ever stands: in a fight they would hide it. Only where that is too narrow, or belongs
+    /// to a thumb, they hang at the side.
+    /// </summary>
+    /// <returns>How wide a card may be.</returns>
+    private float PlacePiles()
+    {
+        bool isAlone = TavroGameData.TOTAL_PLAYER < 2;
+        float side = isAlone ? (Root.Rect.W - Tools) / 2 : Root.Rect.W / 2, from = isAlone ? Edge : Edge + Tools, room = side - from - Gap;
+        bool isAtFoot = room >= Narrow && !MobileUIController.inMobileMode;
+        _piles[0].At = isAtFoot ? At.BottomLeft : At.TopLeft;
+        _piles[1].At = isAtFoot ? At.BottomRight : At.TopRight;
+        // Below the map of two players there is no room, and what was achieved hangs for a moment where the second one reads.
+        _piles[0].Pos = isAtFoot ? new(from, -Foot) : new(isAlone ? Edge : BesideMap, BelowMap);
+        _piles[1].Pos = isAtFoot ? new(-from, -Foot) : new(-Edge, BelowMap);
+        _piles[1].Active = isAtFoot || TavroAchievementBroadcastMgr.core is not { IsShown: true };
+        return isAtFoot ? MathF.Min(room, Wide) : isAlone ? Width : Narrow;
+    }
+
     private sealed class TavroUIInstructionItem : Column
     {
-        private const float FadeTime = 0.25f, Width = 380, WidthForTwo = 300;      // beside the map it would come near the players
+        private const float FadeTime = 0.25f;
 
         private readonly Instruction _card;
         private readonly float _closesAfter;
@@ -126,7 +151,7 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         public TavroUIInstructionItem(TavroPlayer player, TGC.InstructionDisplayType kind, Instruction card, float closesAfter)
         {
             (Player, Kind, _card, _closesAfter) = (player, kind, card, closesAfter);
-            (Skin, Pad, Gap, W, Alpha) = (Theme.Note, new(24, 16, 24, 20), 10, TavroGameData.TOTAL_PLAYER > 1 ? WidthForTwo : Width, 0);
+            (Skin, Pad, Gap, W, Alpha) = (Theme.Note, new(20, 10, 20, 14), 6, Narrow, 0);
             var keys = new Row { Gap = 6 };
             foreach (string action in card.Actions)
             {
