@@ -7,15 +7,15 @@ using static System.MathF;
 
 namespace Tavro.Content.Models;
 
-/// <summary>Trees, bushes and rocks that may be taken. Trees among them wear a red ribbon, so that nobody asks.</summary>
+/// <summary>Trees, bushes and rocks that may be taken. Trees and rocks among them wear a red ribbon, so that nobody asks.</summary>
 public static class Wilds
 {
     /// <summary>How each kind looks when it is grown, how thick its trunk is, and how high the number of its hits stands.</summary>
     private static readonly Dictionary<string, (Func<Shape> Build, float Radius, float Height)> _kinds = new()
     {
-        ["veg_oak"] = (() => Ribbon(Props.Tree(7, Ink.Leaf, Ink.LeafSun)), .35f, 2.4f),
-        ["veg_pine"] = (() => Ribbon(Props.Pine(8, Ink.Hex(0x587F94), Ink.Hex(0xF2F7FC))), .35f, 2.4f),
-        ["veg_palm"] = (() => Ribbon(Props.Palm(9)), .35f, 2.4f),
+        ["veg_oak"] = (() => Ribbon(Props.Tree(7, Ink.Leaf, Ink.LeafSun), new(0, 2.5f, 0), .96f), .35f, 2.4f),
+        ["veg_pine"] = (() => Ribbon(Props.Pine(8, Ink.Hex(0x587F94), Ink.Hex(0xF2F7FC)), new(0, 1.5f, 0), .78f), .35f, 2.4f),
+        ["veg_palm"] = (() => Ribbon(Props.Palm(9), new(.85f, 2.84f, 0), .2f), .35f, 2.4f),
         ["veg_bush"] = (() => Props.Bush(5, Ink.Cream), .4f, 1.2f), ["veg_pineapple"] = (() => Crops.Make("pineapple_gold", 2), .3f, 1.1f),
         ["veg_rock"] = (() => Ore(11, null), .5f, 1.2f), ["veg_copper"] = (() => Ore(12, Ink.Hex(0xDD8047)), .5f, 1.2f),
         ["veg_iron"] = (() => Ore(13, Ink.Hex(0xE0A46C), isSnowy: true), .5f, 1.2f),
@@ -41,11 +41,16 @@ public static class Wilds
         return item;
     }
 
-    private static Shape Ribbon(Shape tree)
+    /// <summary>Round the crown, with a bow: on the trunk nobody saw it from above.</summary>
+    private static Shape Ribbon(Shape tree, Vector3 middle, float radius)
     {
-        tree.Sway = 0;
-        return tree.Lathe(Ink.Red * .9f, Ink.Red, 9, 1, (.14f, .72f), (.205f, .73f), (.205f, .84f), (.13f, .85f))
-            .Box(.06f, .62f, .19f, .06f, .2f, .03f, Ink.Red, .012f).Box(-.04f, .64f, .19f, .06f, .17f, .03f, Ink.Red * .9f, .012f);
+        const float wide = .075f;
+        tree.At(middle.X, middle.Y, middle.Z).Lathe(
+            Ink.Red * .9f, Ink.Red, 18, 1, (radius - .1f, -wide), (radius, -wide * .9f), (radius, wide * .9f), (radius - .1f, wide));
+        foreach (float side in (float[])[-1, 1])
+            tree.At(middle.X + side * .17f, middle.Y + .03f, middle.Z + radius + .03f, 0, 0, side * 24).Box(0, 0, 0, .24f, .2f, .08f, Ink.Red, .03f)
+                .At(middle.X + side * .1f, middle.Y - .2f, middle.Z + radius + .02f, 0, 0, side * 18).Box(0, 0, 0, .1f, .3f, .04f, Ink.Red * .9f, .015f);
+        return tree.At(middle.X, middle.Y, middle.Z + radius + .05f).Box(0, 0, 0, .12f, .13f, .1f, Ink.Red * .8f, .03f).At(0, 0, 0);
     }
 
     private static Shape Vein(string kind)
@@ -69,6 +74,6 @@ public static class Wilds
             float a = i * 2.4f, y = .15f + i % 4 * .12f, r = .52f - i % 4 * .09f;
             s.At(Sin(a) * r, y, Cos(a) * r, a * 57, 30).Box(0, 0, 0, .13f, .15f, .13f, s.Vary(colour), .04f);
         }
-        return s.At(0, 0, 0);
+        return Ribbon(s, new(0, .7f, 0), .12f);
     }
 }
