@@ -116,8 +116,12 @@ public class SightTests
         cameras.Main.Project(players[1 - reader].character!.Object.Position, cameras.Aspect, out var place);
         Assert.InRange(place.X, from, to);
 
+        TavroMainController.core!.AddItem(players[1 - reader], Player.Item("log"), 1);
+        me.Game.Run(1);
         me.Game.Draw();
         var picture = GameLoop.Current.Interface.Screens[0];
+        var news = me.Widgets.OfType<Label>().First(static label => label.Text.Contains("+1")).RectIn(picture);
+        Assert.True(news.Bottom < picture.Rect.H * 0.85f, $"{news} lies on what he has at hand.");
         var health = me.Widgets.OfType<Bar>().Select(bar => bar.RectIn(picture)).Where(static bar => bar.W > 300).ToList();
         Assert.True(health.Exists(bar => bar.X > picture.Rect.W * from && bar.Right < picture.Rect.W * to), string.Join(' ', health));
     }

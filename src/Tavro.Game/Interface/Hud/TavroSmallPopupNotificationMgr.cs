@@ -24,6 +24,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     private readonly List<TavroSmallPopupListNotification> _shown = [];
     private readonly Stack<TavroSmallPopupListNotification> _idle = [];
     private readonly Routine _queue = new();
+    private TavroPlayer? _player;
 
     /// <summary>Where the pile stands, and where to it grows.</summary>
     public At Corner { get; init; } = At.BottomLeft;
@@ -37,7 +38,7 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     /// <summary>Somebody speaks: nothing is to be read behind his words. Nor does anything lie on what a menu shows.</summary>
     protected override void OnUpdate()
     {
-        bool isInMenu = TavroGameState.HasAnyMenu;
+        bool isInMenu = _player == null ? TavroGameState.HasAnyMenu : _player.HasActiveMenu || TavroGameState.HasMenu;
         if (Corner == At.Top)
         {
             _pile.Pos = isInMenu ? _besideTitle - Offset : TavroQuestNews.core is { ShowsRewards: true } ? _belowRewards : default;
@@ -51,10 +52,10 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     protected override void OnWake()
     {
         base.OnWake();
-        var player = Find<TavroPlayer>();
+        _player = Find<TavroPlayer>();
         TavroWorldNews.Told.Add(this, notice =>
         {
-            if (notice.Player == player)
+            if (notice.Player == _player)
                 Show(notice);
         });
     }
