@@ -85,6 +85,7 @@ public class ChapterTwoTests
         {
             case (Switch_O, _):
                 Sleep(me);
+                me.MustRead("Go to the bridge");      // or they would go back to bed
                 me.GoTo("pawVillage", "fountain");
                 break;
             case (Switch_P, Chapter2.Doors) when !Chapter2.IsBuilt: Sleep(me); break;
