@@ -26,8 +26,9 @@ public static class Traces
     /// <param name="ground">What it was pressed into.</param>
     public static Shape Print(Func<float, float, float> height, float size, Vector3 ground)
     {
-        (float Reach, float Lift, float Tone)[] rings = [(1.16f, -.03f, 1), (1.08f, .1f, 1.08f), (1, .12f, 1.02f), (.95f, .045f, .64f), (.6f, .04f, .7f),
-            (.25f, .045f, .74f), (0, .045f, .76f)];
+        // So close to each other that no hump of the land comes through between two of them.
+        (float Reach, float Lift, float Tone)[] rings = [(1.16f, -.03f, 1), (1.08f, .1f, 1.08f), (1, .12f, 1.02f), (.95f, .06f, .64f), (.78f, .06f, .67f),
+            (.6f, .06f, .7f), (.42f, .06f, .72f), (.25f, .06f, .74f), (.12f, .06f, .75f), (0, .06f, .76f)];
         return new Shape(260).Skin(rings.Length, 56, (ring, a) =>
         {
             var place = Mitten(a) * rings[ring].Reach * size;

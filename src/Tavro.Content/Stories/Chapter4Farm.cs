@@ -57,14 +57,14 @@ internal static class Chapter4Farm
                 Marks(Farm, ("sofa", 26, 37.4f), ("sofa_too", 27.4f, 37.2f), ("bait_place", 47, 17.6f), ("by_lamp", 49.4f, 22.6f),
                     ("bun_east", 37, 28.6f), ("bun_north", 34.6f, 30.6f), ("bun_west", 31.6f, 29.4f),
                     ("behind_goose", 44.4f, 18), ("behind_goose_too", 43.4f, 18.6f), ("hat_place", 36.4f, 31), ("far_north", 50, 54),
-                    ("at_thumb", 24.6f, 34.4f), ("at_thumb_guest", 27.4f, 33.2f), ("at_thumb_guest_too", 27.8f, 34.5f),
+                    ("at_thumb", 26.6f, 34), ("at_thumb_guest", 29.4f, 32.8f), ("at_thumb_guest_too", 29.9f, 34.2f),
                     ("before_trunk", 20.4f, 39.4f), ("before_trunk_too", 21.7f, 39),
                     ("bench_guest", 36.6f, 39.4f), ("bench_guest_too", 38, 39), ("on_fence", 42, 33.2f)),
                 Camera("cam_steps", Farm, 25, 39.8f, distance: 14, pitch: 38),
                 Camera("cam_wide", Farm, 32, 36, distance: 30), Camera("cam_moon", Farm, 29.8f, 24.4f, distance: 15),
                 Camera("cam_workbench", Farm, 35.6f, 40, distance: 13), Camera("cam_dock", Farm, 46.2f, 18.6f, distance: 14),
-                Camera("cam_heave", Farm, 34.2f, 29, distance: 15), Camera("cam_thumb", Farm, 25.6f, 34.6f, distance: 11),
-                Camera("cam_thumb_whole", Farm, 25, 35, distance: 27, pitch: 58), Camera("cam_trunk_farm", Farm, 20.6f, 40.4f, distance: 12),
+                Camera("cam_heave", Farm, 34.2f, 29, distance: 15), Camera("cam_thumb", Farm, 27.6f, 34.2f, distance: 11),
+                Camera("cam_thumb_whole", Farm, 25.4f, 35.2f, distance: 27, pitch: 58), Camera("cam_trunk_farm", Farm, 20.6f, 40.4f, distance: 12),
                 Camera("cam_lantern", Farm, 25.6f, 41, distance: 9), Camera("cam_run", Farm, 47, 24, distance: 30),
             },
         };
@@ -310,7 +310,7 @@ internal static class Chapter4Farm
         ["Thumb"] =
         [
             new TavroFlow_CameraFadeIn { fadeTime = 0.6f, waitUntilFinished = true },
-            new Act(static () => Print.Lay("the_bun", new(-9.5f, -7), 2.5f)),
+            new Act(Print.LayOnLawn), new Act(Print.LayAtPorch),
             Put(Wren, "at_thumb"),
             PlayersRise(),
             PlayersAt("at_thumb_guest", "at_thumb_guest_too"),
@@ -397,7 +397,7 @@ internal static class Chapter4Farm
         [
             new If(static () => Now.Since(Milestone.EverythingIsGone) && !Now.Since(Switch_O1)) { new Act(static () => Moon(isEmbarrassed: true)) },
             new If(static () => Now.Is(Switch_M1) || Now.Is(Switch_N1)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtBench } },
-            new If(static () => Now.Is(Switch_R1)) { new Act(static () => Print.Lay("the_bun", new(-9.5f, -7), 2.5f)) },
+            new If(static () => Now.Is(Switch_R1)) { new Act(Print.LayOnLawn) },
             new If(static () => Now.Since(Switch_P1) && !Now.Since(Milestone.EverythingIsBack)) { new Act(TakeLamp) },
             new If(static () => Now.Since(Switch_Z1)) { new Act(static () => new SceneItem("the_bun").Find<Model>()?.Mesh = Things.Find("theBun")) },
             new If(static () => Now.Is(Switch_W1) || Now.Is(Milestone.MittenIsFound))

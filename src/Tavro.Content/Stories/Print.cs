@@ -26,6 +26,14 @@ internal static class Print
     /// <summary>The first that they have not found.</summary>
     public static int Next => Math.Max(0, Array.FindIndex(_all, static print => !Now.HasHappened(print)));
 
+    private static readonly Vector2 _beforeTrunk = new(1.6f, 2.8f);
+    private const float AtTrunk = 1.1f;
+
+    /// <summary>The largest of them, on the lawn by the pond.</summary>
+    public static void LayOnLawn() => Lay("the_bun", new(-7.5f, -6.6f), 2.5f);
+
+    public static void LayAtPorch() => Lay("trunk", _beforeTrunk, AtTrunk);
+
     /// <summary>Lies on the land as it is there.</summary>
     /// <param name="thing">What it is near to, and how far from it.</param>
     public static void Lay(string thing, Vector2 away, float size)
@@ -63,12 +71,26 @@ internal static class Print
         rope.Spawn();
     }
 
-    public static SceneObject MakePorch() => Make(OnPorch, "trunk", new(2.4f, 3.9f), 1.1f, 3.4f,
-        See("The print comes up to the step, and goes round the lantern in a careful little curve."),
-        See("One step from your trunk it stops. It turned round here."));
+    public static SceneObject MakePorch()
+    {
+        var story = Make(OnPorch, "trunk", _beforeTrunk, AtTrunk, 3.4f,
+            Watch("cam_print_porch", 0.8f),
+            See("The print comes up to the step, and goes round the lantern in a careful little curve."),
+            See("One step from your trunk it stops. It turned round here."),
+            new TavroFlow_CameraSwitchBaseCamera());
+        story.Children.Add(Camera("cam_print_porch", "thunderbunnFarm", 22, 39, distance: 14));
+        return story;
+    }
 
-    public static SceneObject MakeReeds() => Make(InReeds, "trunk_landing", new(3.4f, 1.4f), 1.6f, 4.2f,
-        See("The print is deep. Somebody stood here for a long time."));
+    public static SceneObject MakeReeds()
+    {
+        var story = Make(InReeds, "trunk_landing", new(3.4f, 1.4f), 1.6f, 4.2f,
+            Watch("cam_print_reeds", 0.8f),
+            See("The print is deep. Somebody stood here for a long time."),
+            new TavroFlow_CameraSwitchBaseCamera());
+        story.Children.Add(Camera("cam_print_reeds", "upriverField", 36, 15.6f, distance: 14));
+        return story;
+    }
 
     public static SceneObject MakeCounter()
     {
