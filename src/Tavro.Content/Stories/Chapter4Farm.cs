@@ -50,19 +50,19 @@ internal static class Chapter4Farm
             },
             Children =
             {
-                Entrance(WrenAtBench, Wren, Farm, 34.4f, 40.2f, yaw: 60), Entrance(WrenAtDock, Wren, Farm, 44.6f, 19.6f, yaw: 120),
-                Entrance(GooseAtDock, Goose, Farm, 45.4f, 17.6f, yaw: 90), Entrance(Tall, Stranger, Farm, 53, 27),
+                Entrance(WrenAtBench, Wren, Farm, 34.4f, 40.2f, yaw: 60), Entrance(WrenAtDock, Wren, Farm, 45.9f, 18.6f, yaw: 180),
+                Entrance(GooseAtDock, Goose, Farm, 45.9f, 16.2f, yaw: 180), Entrance(Tall, Stranger, Farm, 53, 27),
                 Entrance(OnPorch, Tolliver, Farm, 23.5f, 39.8f), Entrance(WrenAtTrunk, Wren, Farm, 18.4f, 39.4f, yaw: 40),
                 Entrance(BertramAtPond, Bertram, Farm, 32.4f, 31.4f, yaw: 60),
-                Marks(Farm, ("sofa", 26, 37.4f), ("sofa_too", 27.4f, 37.2f), ("bait_place", 47, 17.6f), ("by_lamp", 49.4f, 22.6f),
+                Marks(Farm, ("sofa", 26, 37.4f), ("sofa_too", 27.4f, 37.2f), ("bait_place", 47, 14.2f), ("on_bait", 47, 14.8f), ("round_goose", 48, 17.6f), ("by_lamp", 49.4f, 22.6f),
                     ("bun_east", 37, 28.6f), ("bun_north", 34.6f, 30.6f), ("bun_west", 31.6f, 29.4f),
-                    ("behind_goose", 44.4f, 18), ("behind_goose_too", 43.4f, 18.6f), ("hat_place", 36.4f, 31), ("far_north", 50, 54),
+                    ("behind_goose", 45.3f, 17.3f), ("behind_goose_too", 46.5f, 17.4f), ("hat_place", 36.4f, 31), ("far_north", 50, 54),
                     ("at_thumb", 26.6f, 34), ("at_thumb_guest", 29.4f, 32.8f), ("at_thumb_guest_too", 29.9f, 34.2f),
                     ("before_trunk", 20.4f, 39.4f), ("before_trunk_too", 21.7f, 39),
-                    ("bench_guest", 36.6f, 39.4f), ("bench_guest_too", 38, 39), ("on_fence", 42, 33.2f)),
+                    ("bench_guest", 36.6f, 39.4f), ("bench_guest_too", 38, 39), ("under_wren", 34.9f, 39.7f), ("on_fence", 42, 33.2f)),
                 Camera("cam_steps", Farm, 25, 39.8f, distance: 14, pitch: 38),
                 Camera("cam_wide", Farm, 32, 36, distance: 30), Camera("cam_moon", Farm, 29.8f, 24.4f, distance: 15),
-                Camera("cam_workbench", Farm, 35.6f, 40, distance: 13), Camera("cam_dock", Farm, 46.2f, 18.6f, distance: 14),
+                Camera("cam_workbench", Farm, 35.6f, 40, distance: 13), Camera("cam_dock", Farm, 46.4f, 15.9f, distance: 14),
                 Camera("cam_heave", Farm, 34.2f, 29, distance: 15), Camera("cam_thumb", Farm, 27.6f, 34.2f, distance: 11),
                 Camera("cam_thumb_whole", Farm, 25.4f, 35.2f, distance: 27, pitch: 58), Camera("cam_trunk_farm", Farm, 20.6f, 40.4f, distance: 12),
                 Camera("cam_lantern", Farm, 25.6f, 41, distance: 9), Camera("cam_run", Farm, 47, 24, distance: 30),
@@ -177,6 +177,7 @@ internal static class Chapter4Farm
             PlayersAt("bench_guest", "bench_guest_too"),
             LookAtPlayers(Wren),
             PlayersLookAt(WrenAtBench),
+            Lay("found", "under_wren", StoryThings.Bait),
             Watch("cam_workbench", 0.8f),
             Move(Wren, Gesture.LookRound, 1.6f),
             PlayersMove(Gesture.LookDown, 1.6f),
@@ -184,6 +185,7 @@ internal static class Chapter4Farm
             Say(Wren, Surprised, "It works. I've lost it already, and I was standing on it."),
             new If(Two) { Say(Wren, Default, "One of you holds it. The other one watches.") },
             new Else { Say(Wren, Default, "Hold it in both hands, and don't think of anything else.") },
+            TakeAway("found"),
             Say(Wren, Default, "Your dock, at dusk. Bring something to hide behind."),
             new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
@@ -198,6 +200,8 @@ internal static class Chapter4Farm
             .. Prologue.End(Dock),
             MainEvent(Switch_O1),
             new Call("Hide"),
+            Put(Wren, "on_bait"),
+            Look(Wren, "bait_place"),
             PlayersMove(Gesture.Give, 1.2f),
             Move(Wren, Gesture.Stamp, 1),
             See("Wren puts a foot on it, the one without a shoe."),
@@ -207,6 +211,9 @@ internal static class Chapter4Farm
             Look(Wren, GooseAtDock),
             new Pause(2),
             PlayersMove(Gesture.SitDown),
+            Walk(Wren, "round_goose"),
+            Walk(Wren, WrenAtDock),
+            Look(Wren, "bait_place"),
             Move(Wren, Gesture.SitDown),
             new Pause(1),
             See("It is not a large goose."),
@@ -227,7 +234,8 @@ internal static class Chapter4Farm
             PlayersAt("behind_goose", "behind_goose_too"),
             PlayersLookAt("bait_place"),
             Look(Wren, "bait_place"),
-            Lay("bait", "bait_place", StoryThings.Bait),
+            Lay("bait", "bait_place", static () => StoryThings.Plain("Sock bait", Keepsakes.Bait)),
+            new Act(LiftOntoPlanks),
             Watch("cam_dock", 0.8f),
         ],
 
@@ -304,6 +312,7 @@ internal static class Chapter4Farm
             new TavroFlow_DespawnCharacterEvent { sceneItemName = Tall },
             Sound("story_drawers"),
             new Pause(2),
+            Watch("cam_dock", 1),
             Say(Wren, Surprised, "Coats shouldn't run like that."),
         ],
 
@@ -449,6 +458,13 @@ internal static class Chapter4Farm
     });
 
     // ---- things
+
+    /// <summary>A mark stands on the land, and here that is under water.</summary>
+    private static void LiftOntoPlanks()
+    {
+        if (GameLoop.Current.Scenes.Find("bait") is { } bait)
+            bait.Position = GameLoop.Current.Physics.SnapToGround(bait.Position with { Y = 2 });
+    }
 
     /// <summary>It shines from inside of the coat for a moment, and then it does not.</summary>
     private static void TakeLamp()
