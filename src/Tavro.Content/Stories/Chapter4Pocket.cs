@@ -46,6 +46,7 @@ internal static class Chapter4Pocket
             Camera("cam_lefty", Pocket, 42, 28.4f, distance: 18, pitch: 34), Camera("cam_filed", Pocket, 41.4f, 22.6f, distance: 22, pitch: 38),
             Camera("cam_hand", Pocket, 42.8f, 28.6f, distance: 17, pitch: 26, yaw: 34),
             Camera("cam_close", Pocket, 43.4f, 28, distance: 12.5f, pitch: 23, yaw: 40),
+                Camera("cam_pair", Pocket, 43.2f, 29, distance: 8.5f, pitch: 18, yaw: -40, height: 0.6f),
         },
     };
 
@@ -202,7 +203,7 @@ internal static class Chapter4Pocket
             new TavroFlow_HideSceneItem { sceneItemName = Lefty },
             Lay(Mittens, LeftySits,
                 static () => new("pair") { Children = { Raised(StoryThings.Plain("Mittens on a string", Luggage.MittensOnAString), 0.7f) } }),
-            Watch("cam_close", 2.5f),
+            Watch("cam_pair", 2.5f),
             Sound("jingle_tune"),
             new Pause(5),
             .. GoHome(),
