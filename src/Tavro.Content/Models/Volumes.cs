@@ -7,7 +7,13 @@ namespace Tavro.Content.Models;
 public static class Volumes
 {
     private const float Width = .62f, Height = .8f, Thick = .2f;
-    private static readonly Vector3 _cover = Ink.Hex(0xB5382E), _paper = Ink.Hex(0xFBF0D6), _brass = Ink.Hex(0xE0AC4C);
+    private static readonly Vector3 _cover = Ink.Hex(0xB5382E), _paper = Ink.Hex(0xFBF0D6), _brass = Ink.Hex(0xE0AC4C), _ink = Ink.Hex(0x4E9A4A);
+
+    /// <summary>Writing from afar, so that everybody can read it in his own language: the line of each word, and where it begins and ends.</summary>
+    private static readonly (int Line, float From, float To)[] _words =
+    [
+        (0, -.2f, -.06f), (0, -.03f, .22f), (1, -.2f, .02f), (1, .05f, .13f), (2, -.2f, -.13f), (2, -.1f, .1f), (2, .13f, .22f), (3, -.2f, .08f),
+    ];
 
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
@@ -28,8 +34,9 @@ public static class Volumes
         if (!isWritten)
             return s;
         s.Glow = .35f;
-        s.Add(Lettering.Write(Ink.Hex(0x4E9A4A), .022f, "PAGE 1", "", "KEEP", "FROM", "CURTAINS"),
-            Matrix4x4.CreateScale(.74f) * Lettering.Standing * Matrix4x4.CreateTranslation(.02f, Height / 2, Thick / 2 - .004f));
+        s.Add(Lettering.Write(_ink, .03f, "1"), Lettering.Standing * Matrix4x4.CreateTranslation(.02f, Height - .14f, Thick / 2 - .004f));
+        foreach (var (line, from, to) in _words)
+            s.Box((from + to) / 2, Height - .27f - line * .075f, Thick / 2 - .004f, to - from, .026f, .012f, _ink, .004f);
         s.Glow = 0;
         return s;
     }
