@@ -386,7 +386,7 @@ public class FieldTests
         // Of two who reach into it at once, one is quicker.
         Assert.True(Hive().CollectPayout(First));
         Assert.False(Hive().CollectPayout(TavroPlayerController.core!.players[1]) || Hive().IsPayoutReady);
-        Assert.Equal(2, me.Count("honeyComb"));
+        Assert.Equal(3, me.Count("honeyComb"));
     }
 
     private static void Travel(Player me, string island)

@@ -180,7 +180,7 @@ internal static class WorldTable
         book.Database.GetInteractableObjectData("teleporter")!.indicatorIcon = "umbrella";
         // The hive is a decoration that pays, in real seconds: as often as three days pass for whoever goes to bed at dusk.
         var hive = book.Database.GetInteractableObjectData("beeHive")!;
-        book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 30 * 60, drops = book.Materials("honeyComb 2") }]);
+        book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 30 * 60, drops = book.Materials("honeyComb 3") }]);
 
         var weathers = _weathers.ToDictionary(
             row => row.Id,
