@@ -180,6 +180,27 @@ public class BagTests
     }
 
     [Fact]
+    public void A_key_moves_what_the_pointer_is_over_until_the_focus_has_gone_on_by_keys()
+    {
+        using var me = Open(3);
+        Give("carrot", 5);
+        Keys(me, "BackClose");
+        me.Use("chest_main").Until(() => First.HasActiveMenu).Game.Run(0.5).Draw();
+        var screen = First.gamepadUISelectionMgr.currentActiveItem!.Widget;
+        while (screen.Parent is { } above)
+            screen = above;
+        var slots = Player.All(screen).OfType<TavroInventorySlot>().ToList();
+        me.Game.Loop.Interface.PointerAt = slots[1].CenterInPixels;
+        me.Game.Run(0.1);
+        Keys(me, "QuickSelect");
+        Assert.Equal("log3 - carrot5", Places("P_0", 3));
+        me.Game.Loop.Interface.PointerAt = slots[0].CenterInPixels;
+        me.Game.Run(0.1);
+        Keys(me, "SelectRight", "QuickSelect");
+        Assert.Equal("log3 - -", Places("P_0", 3));
+    }
+
+    [Fact]
     public void The_selling_box_says_what_it_will_pay_and_a_full_one_takes_no_more()
     {
         using var me = Open(1);

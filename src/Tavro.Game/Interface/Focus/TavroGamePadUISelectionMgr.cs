@@ -24,7 +24,11 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
         ("AddQuantity", static item => item.MoveTriggered(UIDirection.Right)),
     ];
 
+    /// <summary>These are for the thing that one looks at.</summary>
+    private static readonly string[] _forWhatIsPointedAt = ["QuickSelect", "SetShortcuts", "DropItem", "SplitItem"];
+
     private TavroInput _input = null!;
+    private TavroGamePadUISelectionItem? _pointedAt;
     private UIDirection? _held;
     private float _nextMove, _heldFor;
 
@@ -78,6 +82,7 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
     /// could not be reached.</summary>
     public void PointAt(TavroGamePadUISelectionItem item)
     {
+        _pointedAt = item;
         if (Interface.HasPointerMoved && item.IsLookedAtFirst?.Invoke() != true && currentActiveItem is { } current && IsBeside(current, item))
             Choose(item);
     }
@@ -87,8 +92,11 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
     protected override void OnUpdate()
     {
         ShowFocus();
-        if (currentActiveItem is not { } item || !item.Widget.IsActive)
+        if (currentActiveItem is not { Widget.IsActive: true })
             return;
+        if (!MustWait)
+            FollowPointer(currentActiveItem);
+        var item = currentActiveItem;
         if (MustWait)
         {
             // Without a word he would take his keys for broken.
@@ -97,6 +105,19 @@ public sealed class TavroGamePadUISelectionMgr : TavroBehaviour
         }
         else if (!Move(item))
             Act(item);
+    }
+
+    /// <summary>Whoever points at one thing and presses its key does not mean the one that he chose before.</summary>
+    private void FollowPointer(TavroGamePadUISelectionItem item)
+    {
+        if (_pointedAt is not { } pointed || pointed == item || !pointed.Widget.IsHot || !IsBeside(item, pointed))
+            return;
+        foreach (string key in _forWhatIsPointedAt)
+            if (_input.KeyDown(key))
+            {
+                Choose(pointed);
+                return;
+            }
     }
 
     /// <summary>A question or a menu of the whole game lies over everything, and it is somebody else's.</summary>
