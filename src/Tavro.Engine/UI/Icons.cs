@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Tavro.Engine.Rendering;
 
 namespace Tavro.Engine.UI;
@@ -11,7 +12,10 @@ public sealed record Drawing(float Rim, params (uint Color, string Path)[] Shape
 /// </summary>
 public sealed class Icons
 {
-    private const int MostAtOnce = 3, Side = 128, FilmSide = 512;
+    private const int FewestAtOnce = 3, Side = 128, FilmSide = 512;
+
+    /// <summary>How much of the time since the last picture may go into icons: so they are there as soon on a busy machine, which draws fewer pictures.</summary>
+    private const double Share = 0.25, LongestPause = 0.25;
 
     private readonly Dictionary<string, Func<IIconMaker, Sprite>> _makers = [];
 
@@ -22,6 +26,7 @@ public sealed class Icons
     /// <summary>What is shown larger than most has a finer picture, by a name of its own.</summary>
     private readonly Dictionary<string, string> _finer = [];
     private readonly List<FigureView> _stages = [];
+    private long _lastPicture = Stopwatch.GetTimestamp();
 
     public void Add(string name, Drawing drawing) => Add(name, (maker, side) => maker.Paint(drawing, side));
 
@@ -85,7 +90,10 @@ public sealed class Icons
     /// <summary>Called by the host before it draws.</summary>
     public void MakeSome(IIconMaker maker)
     {
-        for (int i = 0; i < MostAtOnce && _wanted.TryDequeue(out string? name); i++)
+        long start = Stopwatch.GetTimestamp();
+        double time = Math.Min(Stopwatch.GetElapsedTime(_lastPicture, start).TotalSeconds, LongestPause) * Share;
+        _lastPicture = start;
+        for (int i = 0; (i < FewestAtOnce || Stopwatch.GetElapsedTime(start).TotalSeconds < time) && _wanted.TryDequeue(out string? name); i++)
             _made[name] = _makers[name](maker);
         foreach (var stage in _stages)
             stage.Sprite = maker.Film(stage.Rig!, stage.Pose, stage.Held, stage.Turn, stage.Sprite, FilmSide);
