@@ -169,7 +169,7 @@ public static class Feasts
         return s.At(0, 0, 0).Grounded(.4f);
     }
 
-    /// <summary>A crate full of regrets.</summary>
+    /// <summary>A crate full of regrets. Somebody has already sat down on them: there is a dent in its lid.</summary>
     public static Shape Regrets()
     {
         var s = new Shape(292);
@@ -177,7 +177,9 @@ public static class Feasts
             foreach (int side in (int[])[-1, 1])
                 s.Box(0, .1f + i * .17f, side * .3f, .86f, .15f, .05f, s.Vary(Ink.WoodPale), .02f)
                     .Box(side * .41f, .1f + i * .17f, 0, .05f, .15f, .56f, s.Vary(Ink.WoodPale * .95f), .02f);
-        s.Box(0, .5f, 0, .92f, .06f, .68f, Ink.Wood, .02f).Box(0, .27f, .335f, .5f, .24f, .02f, Ink.Cream, .01f);
+        foreach (int side in (int[])[-1, 1])
+            s.At(side * .23f, .42f, 0, 0, 0, side * 24).Box(0, 0, 0, .5f, .06f, .68f, s.Vary(Ink.Wood), .02f);
+        s.At(0, 0, 0).Box(0, .27f, .335f, .5f, .24f, .02f, Ink.Cream, .01f);
         return s.Add(Lettering.Write(Ink.Hex(0x4F6FA5), .016f, "REGRETS"), Lettering.Standing * Matrix4x4.CreateTranslation(0, .27f, .35f)).Grounded(.2f);
     }
 }

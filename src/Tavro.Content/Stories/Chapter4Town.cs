@@ -3,6 +3,7 @@ using Tavro.Content.Islands;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Stories.Answer;
 using static Tavro.Content.Stories.Cast;
@@ -153,6 +154,7 @@ internal static class Chapter4Town
             new Act(static () => GameLoop.Current.Scenes.All<LooseThings>().ForEach(static things => things.IsGone = true)),
             new Pause(5),
             Watch("cam_feast", 2),
+            ComeDown("feast_plaster", new(-1.1f, 0.5f), static () => StoryThings.Plain("Left shoe", static () => Keepsakes.LeftShoes(1)), 2),
             See("A left shoe comes down beside Dr. Plaster. He is so relieved that he faints into it."),
             Move(Plaster, Gesture.Faint),
             See("Then the smell of bread comes round the corner, like somebody everybody knows."),
@@ -164,6 +166,7 @@ internal static class Chapter4Town
             Say(Dulcie, Surprised, "Kevin!"),
             new Pause(1),
             Say(Dulcie, Smile, "He's got somebody. Write to me!", Gesture.Wave),
+            ComeDown("feast_magda", new(-1.3f, 0.9f), Anvil),
             See("The anvil comes home, with a jam jar on it. Magda opens the jar, looks in, and swallows."),
             Say(Magda, Smile, "GOOD MORNING!"),
             new TavroFlow_CameraShake { shakeDuration = 0.4f },
@@ -255,6 +258,14 @@ internal static class Chapter4Town
             new If(static () => Now.Since(Milestone.EverythingIsGone) && !Now.Since(Milestone.EverythingIsBack))
             {
                 new Pause(3),
+                new Call("SmallTalk"),
+            },
+        ],
+
+        ["SmallTalk"] =
+        [
+            new If(static () => TavroGameEventMgr.core is { IsPlaying: false })      // they do not talk into a scene
+            {
                 Bubble(Dulcie, "We're open. There's no door, so we can't be anything else."),
                 Bubble(Quill, "The curtains have gone. For once it wasn't you."),
                 Bubble(Fenwick, "All hats half price, my friend. There are no hats."),
@@ -262,15 +273,37 @@ internal static class Chapter4Town
         ],
     };
 
+    /// <summary>A thing comes home, so many metres from where somebody stands.</summary>
+    private static Act ComeDown(string mark, Vector2 away, Func<SceneObject> make, float size = 1) => new(() =>
+    {
+        const float height = 7, seconds = 1.8f;
+        if (GameLoop.Current.Scenes.Find(mark) is not { } place)
+            return;
+        var (thing, ground) = (make(), GameLoop.Current.Physics.SnapToGround(place.Position + new Vector3(away.X, 1, away.Y)));
+        (thing.LocalPosition, thing.LocalScale) = (ground + new Vector3(0, height, 0), new(size));
+        thing.Spawn();
+        thing.MoveTo(ground, seconds);
+    });
+
+    /// <summary>With her voice on it.</summary>
+    private static SceneObject Anvil()
+    {
+        var anvil = StoryThings.Plain("Anvil", Keepsakes.Anvil);
+        var jar = StoryThings.VoiceInAJar();
+        jar.LocalPosition = anvil.Find<Model>()!.Mesh.Sockets["top"];
+        anvil.Children.Add(jar);
+        return anvil;
+    }
+
     /// <summary>Past Dulcie, over the harbour, and inland.</summary>
     private static void FloatPast()
     {
         if (GameLoop.Current.Scenes.Find(Dulcie) is not { } dulcie)
             return;
         var kevin = StoryThings.Plain("Macaron 3", static () => Feasts.Macaron(3));
-        (kevin.LocalPosition, kevin.LocalScale) = (dulcie.Position + new Vector3(4.5f, 1.6f, 1), new(1.6f));
+        (kevin.LocalPosition, kevin.LocalScale) = (dulcie.Position + new Vector3(3, 1.2f, 1.5f), new(1.6f));
         kevin.Spawn();
-        kevin.MoveTo(dulcie.Position + new Vector3(-13, 5, -2), 9).Then(kevin.Destroy);
+        kevin.MoveTo(dulcie.Position + new Vector3(-13, 5, 1.5f), 20).Then(kevin.Destroy);
     }
 
     private static Act Drink() => new Act(static () =>
@@ -301,6 +334,8 @@ internal static class Chapter4Town
         .. Prologue.End(Witnesses),
         Chapter4.Begin(Bait),
         MainEvent(Switch_M1),
+        Move(Wren, Gesture.HangUp, 1.9f),
+        new Pause(1.2f),
         See("Wren pins a drawing to the air, because there is no notice board. It falls down."),
         Say(Wren, Default, "Tall. No feet, waves, cries."),
         Move(Wren, Gesture.Read, 2),
