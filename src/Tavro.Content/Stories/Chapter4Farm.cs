@@ -93,12 +93,15 @@ internal static class Chapter4Farm
             Come(Bertram),
             new TavroFlow_CameraShake { shakeDuration = 0.2f },
             new Pause(4),
+            // Nobody sees the door go, nor the players come back into the picture.
+            new TavroFlow_CameraFadeIn { fadeTime = 1.5f, waitUntilFinished = true },
             .. Prologue.End(Bed),
             MainEvent(Milestone.EverythingIsGone),
             new TavroFlow_ResumeIslandMusic(),
-            new TavroFlow_CameraSwitchBaseCamera { switchDelay = 6 },      // it has not arrived when the picture is dark
+            new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
             new TavroFlow_EndNight(),
+            new TavroFlow_CameraFadeOut { fadeTime = 3 },      // the night has covered the picture by then
         ],
 
         ["Nobody"] =
