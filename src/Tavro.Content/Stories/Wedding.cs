@@ -21,6 +21,7 @@ internal static class Wedding
     private const string Gate = "gate_jelly";
     private const string OnPillar = "region_jelly";
     private const string Pillar = "relic_pillar_1";
+    private const string Napkin = "napkin";
 
     /// <summary>What was said to him, and then how often he has been left.</summary>
     private const string Fight = "defeatBoss_1";
@@ -52,7 +53,7 @@ internal static class Wedding
         },
         Children =
         {
-            Marks(Thumb, ("bowl", 27, 41.6f), ("before_king", 29, 48), ("before_king_too", 30.2f, 47.8f)),
+            Marks(Thumb, ("bowl", 27, 41.6f), ("before_king", 29, 48), ("before_king_too", 30.2f, 47.8f), (Napkin, 24.8f, 47.6f)),
             Camera("cam_bowl", Thumb, 26, 49.8f, distance: 18.5f),
         },
     };
@@ -77,6 +78,14 @@ internal static class Wedding
             trail.Children.Add(letter);
         }
         trail.Spawn();
+    }
+
+    /// <summary>Large, as all napkins are at a wedding that nobody has left.</summary>
+    private static SceneObject Swan()
+    {
+        var swan = StoryThings.Plain("Swan", static () => Feasts.Swan(false));
+        (swan.LocalScale, swan.Yaw) = (new(2.2f), 30);
+        return swan;
     }
 
     private static Command Jelly(TGC.UnitExpression face, string text) => Say(King, face, text);
@@ -141,10 +150,12 @@ internal static class Wedding
             MainEvent(Switch_L),
             PlayersAt("before_king", "before_king_too"),
             PlayersLookAt(OnPillar),
+            Lay("swan", Napkin, Swan),
             Watch("cam_bowl", 1),
             new Pause(1),
             See("On the top tier stands a sugar bride. Next to her is a small hole."),
             Jelly(TGC.UnitExpression.Sad, "Four tiers. Two hundred guests, and nobody cut me."),
+            new Act(static () => GameLoop.Current.Scenes.Find("swan")?.TurnTo(Quaternion.CreateFromYawPitchRoll(0.5f, 0, 1.5f), 0.5f)),
             See("A napkin, folded into a swan, falls over."),
             Jelly(TGC.UnitExpression.Sad, "The groom ran off with the caterer."),
             Jelly(TGC.UnitExpression.Angry, "I was promised a speech. I have waited eleven years, and I melt."),
