@@ -20,6 +20,7 @@ internal static class Chapter3Peak
     private const string Fighter = "boss_crystalGuardian";
     private const string Counter = "cloak_counter";
     private const string Pillar = "relic_pillar_3";
+    private const string InCoat = "in_coat";
     private const string Rope = "cloak_rope";
     private const string Bow = "pillar_bow";
     private const string AtCounter = "attendant_counter", AtSummit = "attendant_summit", AtPillar = "attendant_pillar", Umbrella = "umbrella_7";
@@ -40,7 +41,7 @@ internal static class Chapter3Peak
         {
             Entrance(AtCounter, Attendant, Peak, 59, 57.4f),
             Marks(Peak, (AtSummit, 48, 60.5f), (AtPillar, 50.4f, 66), ("at_counter", 58.4f, 53.6f),
-                ("at_counter_too", 59.2f, 54.7f), ("at_summit", 47.4f, 57.3f), ("at_summit_too", 48.8f, 57.1f),
+                ("at_counter_too", 59.2f, 54.7f), ("at_summit", 47.4f, 57.3f), ("at_summit_too", 48.8f, 57.1f), (InCoat, 47.7f, 57.2f), ("in_coat_too", 48.5f, 57.2f), ("shared_coat", 48.1f, 57.2f),
                 ("at_pillar", 46.6f, 62.4f), ("at_pillar_too", 49.6f, 62.4f),
                 ("at_bow", 46.4f, 64.2f), ("at_bow_too", 45.8f, 66)),
             Camera("cam_coats", Peak, 48.4f, 60, distance: 15, pitch: 30), Camera("cam_pillar", Peak, 48.6f, 64.6f, distance: 13, pitch: 38),
@@ -48,6 +49,17 @@ internal static class Chapter3Peak
             MakeBow(), MakeUmbrella(),
         },
     };
+
+    /// <summary>A coat from one of his hooks, on whoever has put it on.</summary>
+    private static SceneObject Worn(bool isShared)
+    {
+        var coat = new SceneObject("coat")
+        {
+            LocalPosition = new(0, 0.92f, isShared ? 0.18f : 0), LocalScale = isShared ? new(2.4f, 0.85f, 1.9f) : new(1.15f, 1, 1.15f),
+            Components = { new Model(Kit.Mesh("Coat 2", static () => Cloakroom.Coat(2))) { Tint = new() { Colour = Ink.Hex(0x3F7F7A) } } },
+        };
+        return new("worn") { Children = { coat } };
+    }
 
     /// <summary>What the visitor has left: a thread around the pillar, and over the edge to the south.</summary>
     private static SceneObject MakeBow()
@@ -178,9 +190,10 @@ internal static class Chapter3Peak
                 Say(Attendant, Sad, "One does begin to wonder if it was something one said."),
                 .. Choose(
                     Yes("Take a coat. Put it on.",
-                        Heart(Attendant), Sound("story_coatHangers"), PlayersMove(Gesture.LookRound, 1.6f), new Pause(1.6f),
-                        new If(Two) { See("You share it, one sleeve each.") }, new Else { See("The sleeves reach the snow.") },
-                        Say(Attendant, Surprised, "It suits you. Would you like a bag?")),
+                        Heart(Attendant), Sound("story_coatHangers"), PlayersAt(InCoat, "in_coat_too"), PlayersLookAt(AtSummit),
+                        new If(Two) { Lay("worn", "shared_coat", static () => Worn(isShared: true)), new Pause(1.6f), See("You share it, one sleeve each.") },
+                        new Else { Lay("worn", InCoat, static () => Worn(isShared: false)), new Pause(1.6f), See("The sleeves reach the snow.") },
+                        Say(Attendant, Surprised, "It suits you. Would you like a bag?"), Sound("story_coatHangers"), TakeAway("worn")),
                     Yes(
                         "They lost their tickets.", Heart(Attendant), Say(Attendant, Surprised, "All of them?"),
                         Say(Attendant, Smile, "Oh, that's much better."))),
