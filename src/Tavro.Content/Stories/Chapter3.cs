@@ -24,8 +24,8 @@ internal static class Chapter3
     /// <summary>Where everybody stands when the whole town has come to the fountain.</summary>
     private static readonly (string Who, float X, float Z)[] _crowd =
     [
-        (Wren, 53, 36.4f), (Tolliver, 51.4f, 36.8f), (Dulcie, 51, 34.8f), (Fenwick, 50.6f, 33.2f), (Quill, 49.6f, 36.2f), (Bertram, 58.4f, 36.4f),
-        (Plaster, 56.2f, 35.8f), (Barge, 57.6f, 34.2f), (Magda, 59, 32.8f), (Nana, 57.4f, 31.8f),
+        (Wren, 53, 36.4f), (Tolliver, 51.4f, 36.8f), (Dulcie, 51, 34.8f), (Fenwick, 52.2f, 34.4f), (Quill, 49.6f, 36.2f), (Bertram, 58.4f, 36.4f),
+        (Plaster, 56.2f, 35.8f), (Barge, 57.6f, 34.2f), (Magda, 59, 32.8f), (Nana, 60.2f, 34.6f),
     ];
 
     /// <summary>They live in the fort, and have come for the shoes.</summary>
