@@ -35,7 +35,10 @@ internal static class Premiere
         if (talk is var (who, _, lines))
         {
             if (GameLoop.Current.Scenes.Find(who) == null)      // some only come when the story is so far
+                TavroIslandCharacterEvents.Of(who).FirstOrDefault()?.SpawnCharacter("");
+            if (GameLoop.Current.Scenes.Find(who) == null)
                 SOGameDatabase.core.GetUnitData(who)!.unitObject!.Build().Spawn();
+            BringPlayersTo(GameLoop.Current.Scenes.Find(who)!);
             lines.Spawn();
         }
         ComeTo(scene);
@@ -43,6 +46,17 @@ internal static class Premiere
         foreach (var next in GameLoop.Current.Scenes.All<TavroGameEvent>())
             if (next.eventID != scene && next.runtimeCheck)      // what would begin by itself has had its chance
                 next.InitiatingEvent();
+    }
+
+    /// <summary>Side by side before him, as whoever speaks to him stands.</summary>
+    private static void BringPlayersTo(SceneObject speaker)
+    {
+        foreach (var (i, character) in TavroPlayerController.core!.Characters.Index())
+        {
+            var place = speaker.Position + speaker.Forward * 1.7f + speaker.Right * (i * 1.2f - 0.6f);
+            character.Teleport(GameLoop.Current.Navigation.Nearest(place, 4, out var free) ? free : place);
+            character.LookToTarget(speaker.Position);
+        }
     }
 
     /// <summary>The story is as far as the scene needs it, and everybody stands where he does then.</summary>

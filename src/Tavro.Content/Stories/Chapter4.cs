@@ -81,7 +81,7 @@ internal static class Chapter4
     /// <summary>The three who saw it, and what everybody says who has nothing new.</summary>
     public static IEnumerable<Topic> Topics() =>
     [
-        new(Nana, "Main_Witness", static () => Now.Is(Switch_L1) && !Now.HasHappened(ByNana),
+        new(Nana, "Main_WitnessNana", static () => Now.Is(Switch_L1) && !Now.HasHappened(ByNana),
         [
             Remember(ByNana),
             See("Nana Pippin stands where her gate was, and opens it for you all the same."),
@@ -90,7 +90,7 @@ internal static class Chapter4
                 Yes("Did you see it?", Say(Nana, Default, "Tall. No feet: I don't hold with that, except in CABBAGES.")),
                 Yes("They're very good cabbages.", Heart(), Say(Nana, Smile, "Hmph. Then I'll tell you, it had no feet."))),
         ]),
-        new(Magda, "Main_Witness", static () => Now.Is(Switch_L1) && !Now.HasHappened(ByMagda),
+        new(Magda, "Main_WitnessMagda", static () => Now.Is(Switch_L1) && !Now.HasHappened(ByMagda),
         [
             Remember(ByMagda),
             See("The anvil has left a square mark. Magda is holding the hammer like a hand."),
@@ -99,7 +99,7 @@ internal static class Chapter4
                 Yes("What did you do?", Say(Magda, Default, "(i waved back. then it took my anvil.)", Gesture.Wave)),
                 Yes("Waved with what?", Say(Magda, Think, "(with all of it.)"))),
         ]),
-        new(Tilly, "Main_Witness", static () => Now.Is(Switch_L1) && !Now.HasHappened(ByTilly),
+        new(Tilly, "Main_WitnessTilly", static () => Now.Is(Switch_L1) && !Now.HasHappened(ByTilly),
         [
             Remember(ByTilly),
             See("The fort is a chalk line. Moss guards the gate, and there is no gate."),

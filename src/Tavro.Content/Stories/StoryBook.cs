@@ -46,11 +46,15 @@ public static class StoryBook
     {
         if (Talks.Find(topic) is not { } found)
             return null;
-        string island = Array.Find(PlanFile.Islands, island => PlanFile.Of(island).Legend.Exists(line => line.Id == found.Who)) ?? "thunderbunnFarm";
+        string island = Array.Find(PlanFile.Islands, island => PlanFile.Of(island).Legend.Exists(line => line.Id == found.Who))
+            ?? Array.Find(PlanFile.Islands, island => Make(island).Any(story => HasPlaceFor(found.Who, story))) ?? "thunderbunnFarm";
         var story = new Flowchart(topic) { [topic] = [new TavroFlow_ActivateEvent(), .. found.Lines, new TavroFlow_DeactivateEvent()] };
         var begin = new TavroGameEvent { eventID = topic, triggerType = TavroGameEvent.TriggerType.Selector };
         return (found.Who, island, new(topic) { Components = { story, begin } });
     }
+
+    private static bool HasPlaceFor(string who, SceneObject part) =>
+        part.Components.OfType<TavroCharacterEvent>().Any(place => place.unitSOData == who) || part.Children.Any(child => HasPlaceFor(who, child));
 
     /// <summary>Everything that is wrong in the stories, all of it in one run.</summary>
     public static List<string> Check(GameLoop game) =>
