@@ -173,7 +173,10 @@ public sealed partial class CommandTests
 
         ["what villagers do"] = new("westPawField",
         [
-            new(new TavroFlow_SpawnCharacterEvent { sceneItemName = "spot" }, static _ => Wren != null),
+            new(new TavroFlow_SpawnCharacterEvent { sceneItemName = "there" }, static _ => Wren != null),
+            // She comes from there: nobody is in two places.
+            new(new TavroFlow_SpawnCharacterEvent { sceneItemName = "spot" },
+                static _ => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count(static unit => unit.unitSOData?.id == Cast.Wren) == 1 && Way(Wren!, "spot") < 1),
             new(new TavroFlow_CharacterNPCUseEquipment { npc = Cast.Wren, equipmentSOData = "bread" },
                 static _ => Wren!.Figure.Held.Count == 0, Changes: false),
             new(new TavroFlow_CharacterNPCUseEquipment { npc = Cast.Wren, equipmentSOData = "headBucket" }, static _ => Wren!.Figure.Held.Count == 1),
@@ -344,13 +347,15 @@ public sealed partial class CommandTests
         sound.Bank = new(CueList.All.Select(static cue => cue with { Variants = 1, Make = static _ => new(new short[3 * Sound.Rate], 1) }));
     }
 
-    /// <summary>Wren's place in a scene on one side of the players, and a mark on the other.</summary>
+    /// <summary>Wren's places in a scene, on both sides of the players.</summary>
     private static void Spot()
     {
         var place = Player.Avatar.Object.Position;
-        var wren = new TavroCharacterEvent { unitSOData = Cast.Wren, spawnOnStart = false };
-        new SceneObject("spot") { LocalPosition = place + new Vector3(3, 0, 0), Components = { wren } }.Spawn();
-        new SceneObject("there") { LocalPosition = place - new Vector3(2, 0, 0) }.Spawn();
+        foreach (var (name, away) in ((string, float)[])[("spot", 3), ("there", -2)])
+            new SceneObject(name)
+            {
+                LocalPosition = place + new Vector3(away, 0, 0), Components = { new TavroCharacterEvent { unitSOData = Cast.Wren, spawnOnStart = false } },
+            }.Spawn();
     }
 
     private static bool IsSweeping => GameLoop.Current.Scenes.Find("broom")!.Get<Flowchart>().IsExecuting("Sweeping");

@@ -230,7 +230,6 @@ internal static class Chapter4Farm
         // Everybody where he was when it began.
         ["Hide"] =
         [
-            new TavroFlow_DespawnCharacterEvent { sceneItemName = WrenAtBench },      // or there would be two of her
             new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtDock },
             new TavroFlow_SpawnCharacterEvent { sceneItemName = GooseAtDock },
             Put(Wren, WrenAtDock),

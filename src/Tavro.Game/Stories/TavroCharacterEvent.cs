@@ -72,6 +72,10 @@ public sealed class TavroCharacterEvent : TavroBehaviour
             Log.Warn($"'{Object.Name}' waits for '{unitSOData}', who does not exist.");
             return;
         }
+        // A scene that was broken off has not sent him home, and the next one has a place of its own for him.
+        foreach (var other in TavroIslandCharacterEvents.Of(unitSOData))
+            if (other.Object.Name != Object.Name && other.spawnedCharacter is { isEnemy: false })
+                other.DespawnCharacter();
         var person = template.Build();
         characterID = id.Length > 0 ? id : unit.id;
         person.Name = characterID;
