@@ -60,7 +60,7 @@ internal sealed class Stocktaking(DesktopHost host, GameLoop game, string folder
             ("Eleven carrots", () => Plain(() => Paperwork.Carrots(11))), ("Letter", () => Upright(() => Paperwork.Letter(1))),
             ("Matchbox with fluff", () => Plain(Paperwork.Matchbox)), ("The map", () => Upright(Paperwork.Map)),
             ("Thank-you notes", () => Hung(() => Paperwork.Notes(3))), ("For the next one", () => Hung(Paperwork.EmptyFrame)),
-            ("Password", () => Hung(Errands.PasswordBoard)), ("Hooks", () => Plain(() => Keepsakes.Hooks(4111, 3, 4112, 2))),
+            ("Password", () => Hung(Belongings.PasswordBoard)), ("Hooks", () => Plain(() => Keepsakes.Hooks(4111, 3, 4112, 2))),
         ],
         ["feasts"] =
         [
@@ -71,7 +71,7 @@ internal sealed class Stocktaking(DesktopHost host, GameLoop game, string folder
             ("Glass and spoon", () => Plain(Feasts.GlassAndSpoon)), ("Wedding table", () => Plain(Feasts.WeddingTable)),
             ("Feast table", () => Plain(Feasts.FeastTable)), ("Regrets", () => Plain(Feasts.Regrets)),
             ("Jelly wall, melted", () => Plain(Traces.JellyPuddle)), ("Paper flag", () => Plain(Keepsakes.PaperFlag)),
-            ("Napkin of a thief", () => Hung(Keepsakes.Napkin)), ("Appetite", () => Plain(Errands.Appetite)),
+            ("Napkin of a thief", () => Hung(Keepsakes.Napkin)), ("Appetite", () => Plain(Belongings.Appetite)),
             ("Its basket", () => StoryThings.AppetiteBasket(false)), ("At home", () => StoryThings.AppetiteBasket(true)),
         ],
         ["secrets"] =
@@ -83,15 +83,16 @@ internal sealed class Stocktaking(DesktopHost host, GameLoop game, string folder
             ("Temper, simmering", () => StoryThings.Kettle(0)), ("Temper", () => StoryThings.Kettle(1)),
             ("Voice in a jar", StoryThings.VoiceInAJar), ("Bearings", () => Plain(Keepsakes.Bearings)),
             ("Thursday, folded", () => Plain(Keepsakes.Thursday)), ("Left shoes", () => Plain(() => Keepsakes.LeftShoes(6))),
-            ("Cove road", () => Plain(Keepsakes.RoadRoll)), ("Marbles, six", () => Plain(() => Errands.MarbleBag(6))),
-            ("Egg cup", () => Plain(Errands.EggCup)), ("Prize cabbage", () => Plain(Errands.PrizeCabbage)),
+            ("Cove road", () => Plain(Keepsakes.RoadRoll)), ("Marbles, six", () => Plain(() => Belongings.MarbleBag(6))),
+            ("Egg cup", () => Plain(Belongings.EggCup)), ("Prize cabbage", () => Plain(Belongings.PrizeCabbage)),
         ],
         ["errands"] =
         [
-            ("The fort's gate", () => Plain(Errands.GardenChair)), ("Cannon", () => Plain(Errands.Cannon)), ("Medal", () => Hung(Errands.Medal)),
-            ("Dent", () => Hung(Traces.GooseDent)), ("Invisible hat", () => Plain(Errands.HatBox)), ("Shelf with bell", () => Hung(Errands.ShelfWithBell)),
-            ("Moon, half eaten", () => Plain(() => Errands.Cheese(.5f))), ("Moon, almost eaten", () => Plain(() => Errands.Cheese(.15f))),
-            ("Can line, next morning", () => Hung(() => Errands.CanLine(new(-2.4f, 2, 0), new(2.4f, 2.2f, 0), true))),
+            ("The fort's gate", () => Plain(Belongings.GardenChair)), ("Cannon", () => Plain(Belongings.Cannon)), ("Medal", () => Hung(Belongings.Medal)),
+            ("Dent", () => Hung(Traces.GooseDent)), ("Invisible hat", () => Plain(Belongings.HatBox)),
+            ("Shelf with bell", () => Hung(Belongings.ShelfWithBell)),
+            ("Moon, half eaten", () => Plain(() => Belongings.Cheese(.5f))), ("Moon, almost eaten", () => Plain(() => Belongings.Cheese(.15f))),
+            ("Can line, next morning", () => Hung(() => Belongings.CanLine(new(-2.4f, 2, 0), new(2.4f, 2.2f, 0), true))),
             ("Thread, with a bow", () => Plain(() => Traces.Thread((_, _) => 0, true, new(-1.4f, -.4f), new(-.3f, .3f), new(1, 0)))),
             ("Six times round", () => Hung(() => Traces.WoundThread(.3f))),
             ("Chalk, by the files", () => Plain(() => Traces.ChalkArrow(Engine.Flow.Stories.Translate("", "NOT HELPING. THE FILES.")))),

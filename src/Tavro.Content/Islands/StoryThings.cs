@@ -15,7 +15,7 @@ public enum GlassState { Tucked, Shining }
 /// <summary>
 /// The things of the story as a scene puts them down: with their lids, lights and habits, in the state in which it needs them. What only lies or stands there
 /// is a model alone: see <see cref="Luggage"/>, <see cref="Paperwork"/>, <see cref="Feasts"/>, <see cref="Traces"/>, <see cref="Keepsakes"/> and
-/// <see cref="Errands"/>.
+/// <see cref="Belongings"/>.
 /// </summary>
 public static class StoryThings
 {
@@ -126,7 +126,7 @@ public static class StoryThings
     /// <param name="temper">0 simmers, 1 whistles.</param>
     public static SceneObject Kettle(float temper)
     {
-        var kettle = Plain("Kettle", Errands.Kettle);
+        var kettle = Plain("Kettle", Belongings.Kettle);
         kettle.Children.Add(new("spout") { LocalPosition = kettle.Find<Model>()!.Mesh.Sockets["spout"], Components = { new Steams { Temper = temper } } });
         if (temper > 0.5f)
             kettle.Components.Add(new Breathes { Amount = 0.05f, Seconds = 0.22f });
@@ -158,10 +158,10 @@ public static class StoryThings
     /// <summary>Dulcie's appetite at home, or its basket alone.</summary>
     public static SceneObject AppetiteBasket(bool isHome)
     {
-        var basket = Plain("Appetite basket", Errands.AppetiteBasket);
+        var basket = Plain("Appetite basket", Belongings.AppetiteBasket);
         if (!isHome)
             return basket;
-        var beast = Plain("Appetite", Errands.Appetite);
+        var beast = Plain("Appetite", Belongings.Appetite);
         beast.LocalPosition = new(0, 0.1f, 0);
         beast.Components.Add(new Breathes { Amount = 0.07f, Seconds = 1.1f });
         basket.Children.Add(beast);

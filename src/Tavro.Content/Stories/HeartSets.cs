@@ -29,7 +29,7 @@ internal static class HeartSets
         ], isBare: true) with { Host = new(-0.7f, 0.5f, 45) },
         Marble = Indoors("marble", Boards, Cream, Mint, static () =>
         [
-            Thing("Desk", Shelves.Desk, -2, -1), Thing("Egg cup", Models.Errands.EggCup, -1.35f, -0.7f, 0, 0.8f, 1.5f),
+            Thing("Desk", Shelves.Desk, -2, -1), Thing("Egg cup", Belongings.EggCup, -1.35f, -0.7f, 0, 0.8f, 1.5f),
             Thing("Shelf 1", static () => Shelves.Shelf(Filed.Umbrellas, 1), -4, -1.9f), Thing("Stack 3", static () => Shelves.Stack(3), 3.2f, -1.8f),
         ]),
         Fountain = Outdoors("fountain", static () =>
@@ -62,7 +62,7 @@ internal static class HeartSets
             [Placed(new("box") { Components = { new Model(Things.Find("mailbox")) } }, -1.9f, -0.5f, 20, 1.1f, 0.7f),
             Named("letter", Thing("Letter 1", static () => Paperwork.Letter(1), -0.3f, 0.6f, 30, 1.2f, 1.4f)), Thing("Lamp", Props.Lamp, 2.4f, -1.6f)]),
         Ribbons = Indoors("ribbons", Boards, Mint, Fern, static () =>
-            [Thing("Ribbons", Confidences.Ribbons, 0, -2.35f, 0, -0.25f), Thing("Cabbage", Models.Errands.PrizeCabbage, -3, -1.2f)], isBare: true),
+            [Thing("Ribbons", Confidences.Ribbons, 0, -2.35f, 0, -0.25f), Thing("Cabbage", Belongings.PrizeCabbage, -3, -1.2f)], isBare: true),
         Sprout = Outdoors("sprout", static () =>
         [
             .. Enumerable.Range(0, 5).Select(static i => Thing("Soil wet", static () => Fields.Soil(isWet: true), i - 2.5f, 0.9f)), .. Enumerable.Range(0, 5)

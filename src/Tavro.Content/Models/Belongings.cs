@@ -5,7 +5,7 @@ using static System.MathF;
 namespace Tavro.Content.Models;
 
 /// <summary>What somebody in Tavro has lost, and where it stands since it was found.</summary>
-public static class Errands
+public static class Belongings
 {
     private static readonly Vector3 _brass = Ink.Hex(0xE0AC4C), _paper = Ink.Hex(0xFBF0D6), _steel = Ink.Hex(0xC9D3DC);
 
