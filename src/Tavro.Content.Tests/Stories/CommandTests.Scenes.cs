@@ -176,7 +176,8 @@ public sealed partial class CommandTests
             new(new TavroFlow_SpawnCharacterEvent { sceneItemName = "there" }, static _ => Wren != null),
             // She comes from there: nobody is in two places.
             new(new TavroFlow_SpawnCharacterEvent { sceneItemName = "spot" },
-                static _ => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count(static unit => unit.unitSOData?.id == Cast.Wren) == 1 && Way(Wren!, "spot") < 1),
+                static _ => GameLoop.Current.Scenes.All<TavroCharacterNPC>().Count(static unit => unit.unitSOData?.id == Cast.Wren) == 1
+                    && Way(Wren!, "spot") < 1),
             new(new TavroFlow_CharacterNPCUseEquipment { npc = Cast.Wren, equipmentSOData = "bread" },
                 static _ => Wren!.Figure.Held.Count == 0, Changes: false),
             new(new TavroFlow_CharacterNPCUseEquipment { npc = Cast.Wren, equipmentSOData = "headBucket" }, static _ => Wren!.Figure.Held.Count == 1),

@@ -41,7 +41,8 @@ internal static class Chapter3Peak
         {
             Entrance(AtCounter, Attendant, Peak, 59, 57.4f),
             Marks(Peak, (AtSummit, 48, 60.5f), (AtPillar, 50.4f, 66), ("at_counter", 58.4f, 53.6f),
-                ("at_counter_too", 59.2f, 54.7f), ("at_summit", 47.4f, 57.3f), ("at_summit_too", 48.8f, 57.1f), (InCoat, 47.7f, 57.2f), ("in_coat_too", 48.5f, 57.2f), ("shared_coat", 48.1f, 57.2f),
+                ("at_counter_too", 59.2f, 54.7f), ("at_summit", 47.4f, 57.3f), ("at_summit_too", 48.8f, 57.1f),
+                (InCoat, 47.7f, 57.2f), ("in_coat_too", 48.5f, 57.2f), ("shared_coat", 48.1f, 57.2f),
                 ("at_pillar", 46.6f, 62.4f), ("at_pillar_too", 49.6f, 62.4f),
                 ("at_bow", 46.4f, 64.2f), ("at_bow_too", 45.8f, 66)),
             Camera("cam_coats", Peak, 48.4f, 60, distance: 15, pitch: 30), Camera("cam_pillar", Peak, 48.6f, 64.6f, distance: 13, pitch: 38),
