@@ -22,7 +22,7 @@ public class NavigationTests
 
         var gate = world.Add(Collider.Box(new(0, 1, 5), new(0.5f, 2, 4)));
         Assert.Equal(PathStatus.Partial, grid.FindPath(new(-10, 0, -10), new(10, 0, -10), path));
-        Assert.True(path.Corners[^1].X < 1);
+        Assert.InRange(Vector3.Distance(path.Corners[^1], new(-4, 0, -10)), 0, 1.5f);      // the bank across from it
         gate.Enabled = false;
         Assert.Equal(PathStatus.Complete, grid.FindPath(new(-10, 0, -10), new(10, 0, -10), path));
 

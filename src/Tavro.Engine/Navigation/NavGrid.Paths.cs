@@ -32,12 +32,34 @@ public sealed partial class NavGrid
         int start = CellOf(from), goal = CellOf(to);
         if (_areRegionsOld)
             NameRegions();
-        int end = Search(start, goal, RegionOf(start) == RegionOf(goal) ? limit : Math.Min(limit, CellsForLostCause));
+        int end = RegionOf(start) == RegionOf(goal)
+            ? Search(start, goal, limit)
+            : Search(start, NearestInReach(start, goal), Math.Min(limit, CellsForLostCause));
         NoteRoute(start, end);
         PullTight(path.Corners, from, end == goal ? to : Middle(end));
         if (path.Corners.Count > FewCorners)
             MergeCorners(path.Corners);
         return path.Status = end == goal ? PathStatus.Complete : PathStatus.Partial;
+    }
+
+    /// <summary>
+    /// Where a walk ends that cannot lead to its goal. To look for the goal itself would take all that the walker can reach, and strays ask five times a second.
+    /// </summary>
+    private int NearestInReach(int start, int goal)
+    {
+        int region = RegionOf(start), middleX = goal % _countX, middleZ = goal / _countX, best = start, bestGuess = Guess(start, goal);
+        for (int ring = 1; ring * Straight < bestGuess; ring++)
+            for (int z = Math.Max(0, middleZ - ring); z <= Math.Min(_countZ - 1, middleZ + ring); z++)
+            {
+                int step = Math.Abs(z - middleZ) == ring ? 1 : 2 * ring;
+                for (int x = middleX - ring; x <= middleX + ring; x += step)
+                {
+                    int cell = x + z * _countX;
+                    if ((uint)x < (uint)_countX && Guess(cell, goal) is var guess && guess < bestGuess && RegionOf(cell) == region)
+                        (best, bestGuess) = (cell, guess);
+                }
+            }
+        return best;
     }
 
     private void NoteRoute(int start, int end)
