@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Tavro.Engine.Physics;
 
@@ -63,17 +64,18 @@ public sealed partial class PhysicsWorld
     public static void OnePerOwner(List<Collider> list)
     {
         int kept = 0;
-        for (int i = 0; i < list.Count; i++)
-            if (IsFirstOfOwner(list, i, kept))
-                list[kept++] = list[i];
+        var all = CollectionsMarshal.AsSpan(list);
+        foreach (var collider in all)
+            if (collider.Owner is not { } owner || !IsOneOf(all[..kept], owner))
+                all[kept++] = collider;
         list.RemoveRange(kept, list.Count - kept);
 
-        static bool IsFirstOfOwner(List<Collider> list, int index, int kept)
+        static bool IsOneOf(ReadOnlySpan<Collider> kept, SceneObject owner)
         {
-            for (int i = 0; i < kept && list[index].Owner != null; i++)
-                if (list[i].Owner == list[index].Owner)
-                    return false;
-            return true;
+            foreach (var collider in kept)
+                if (collider.Owner == owner)
+                    return true;
+            return false;
         }
     }
 
