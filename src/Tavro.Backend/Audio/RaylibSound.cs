@@ -12,7 +12,7 @@ public sealed unsafe class RaylibSound : ISoundDevice, IDisposable
     private const int Chunk = 16384;      // half a second; two of them wait in a stream, so a long frame is not heard
     private const int MostCopies = 4;
 
-    private readonly Dictionary<Pcm, List<Short>> _loaded = [];
+    private readonly Dictionary<Pcm, List<Copy>> _loaded = [];
 
     private RaylibSound() => Raylib.SetAudioStreamBufferSizeDefault(Chunk);
 
@@ -28,7 +28,7 @@ public sealed unsafe class RaylibSound : ISoundDevice, IDisposable
         return null;
     }
 
-    public IVoice? Play(Pcm pcm, bool loops, float pitch, int from) => loops ? new Streamed(pcm, pitch, from) : FreeCopy(pcm).Begin(pitch);
+    public IVoice? Play(Pcm pcm, bool loops, float pitch, int from) => loops ? new Streamed(pcm, pitch, from) : new Short(FreeCopy(pcm), pitch);
 
     public void Dispose()
     {
@@ -42,7 +42,7 @@ public sealed unsafe class RaylibSound : ISoundDevice, IDisposable
     }
 
     /// <summary>Playing a sound again cuts it off, so a few copies share its samples.</summary>
-    private Short FreeCopy(Pcm pcm)
+    private Copy FreeCopy(Pcm pcm)
     {
         if (!_loaded.TryGetValue(pcm, out var copies))
             _loaded[pcm] = copies = [new(Load(pcm))];
@@ -66,27 +66,46 @@ public sealed unsafe class RaylibSound : ISoundDevice, IDisposable
     /// <summary>The library's pan runs from 0, right, to 1, left.</summary>
     private static float Turn(float pan) => 0.5f - pan / 2;
 
-    private sealed class Short(Voice voice) : IVoice
+    private sealed class Copy(Voice voice)
     {
         public Voice Voice => voice;
 
-        public Short Begin(float pitch)
+        /// <summary>Who has begun it last.</summary>
+        public Short? Player { get; set; }
+    }
+
+    /// <summary>Its copy may play for somebody else before the game notices that it is over: from then on it leaves it alone.</summary>
+    private sealed class Short : IVoice
+    {
+        private readonly Copy _copy;
+
+        public Short(Copy copy, float pitch)
         {
-            Raylib.SetSoundPitch(voice, pitch);
-            Raylib.SetSoundVolume(voice, 0);
-            Raylib.PlaySound(voice);
-            return this;
+            _copy = copy;
+            _copy.Player = this;
+            Raylib.SetSoundPitch(copy.Voice, pitch);
+            Raylib.SetSoundVolume(copy.Voice, 0);
+            Raylib.PlaySound(copy.Voice);
         }
+
+        private bool IsHeard => _copy.Player == this;
 
         public void Place(float volume, float pan)
         {
-            Raylib.SetSoundVolume(voice, volume);
-            Raylib.SetSoundPan(voice, Turn(pan));
+            if (!IsHeard)
+                return;
+            Raylib.SetSoundVolume(_copy.Voice, volume);
+            Raylib.SetSoundPan(_copy.Voice, Turn(pan));
         }
 
         public int Moment => 0;
         public void Update() { }
-        public void Stop() => Raylib.StopSound(voice);
+
+        public void Stop()
+        {
+            if (IsHeard)
+                Raylib.StopSound(_copy.Voice);
+        }
     }
 
     private sealed class Streamed : IVoice
