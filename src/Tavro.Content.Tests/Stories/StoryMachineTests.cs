@@ -60,6 +60,27 @@ public class StoryMachineTests
         Assert.True(TavroMainController.core.IsGameStaticUIShown && !Player.Clock.IsPaused);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_click_beside_the_answers_gives_one_that_stands_alone(bool isAlone)
+    {
+        using var me = new Player().Begin();
+        Play(Tell(new Flowchart("news")
+        {
+            ["Scene"] =
+            [
+                new TavroFlow_ActivateEvent(), new TavroFlow_MenuOptions { options = isAlone ? ["Yes"] : ["Yes", "No"] }, new Pause(1),
+                new TavroFlow_DeactivateEvent(),
+            ],
+        }));
+        me.Until(() => TavroFlow_MenuOptionsDialog.core!.IsActive).Game.Run(0.3).Draw();
+        me.Game.Loop.Interface.PointerAt = new(4, 4);
+        me.Game.Mouse.Tap("MouseLeft");
+        me.Game.Run(0.2);
+        Assert.Equal(!isAlone, TavroFlow_MenuOptionsDialog.core!.IsActive);
+    }
+
     [Fact]
     public void What_was_achieved_is_told_when_the_scene_is_over()
     {

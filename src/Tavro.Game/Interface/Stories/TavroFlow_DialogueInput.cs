@@ -11,10 +11,14 @@ public sealed class TavroFlow_DialogueInput : TavroBehaviour
     protected override void OnUpdate()
     {
         var dialogue = GameLoop.Current.Stories.Dialogue;
-        if (!dialogue.IsActive || TavroFlow_MenuOptionsDialog.core is { IsActive: true } || TavroGameState.WasCovered
+        var answers = TavroFlow_MenuOptionsDialog.core is { IsActive: true } shown ? shown : null;
+        if (!(answers?.HasOneAnswer ?? dialogue.IsActive) || TavroGameState.WasCovered
             || (TavroGameEventMgr.core?.InteractedPlayer ?? TavroPlayer.First) is not { HasActiveMenu: false, HadActiveMenu: false } reader || !reader.baseInput.KeyDown("Continue"))
             return;
         reader.baseInput.Spend("Continue");
-        dialogue.Next();
+        if (answers != null)
+            answers.GiveOnlyAnswer(reader);
+        else
+            dialogue.Next();
     }
 }

@@ -19,6 +19,9 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
 
     public bool IsActive => _chosen != null;
 
+    /// <summary>There is nothing to choose: whatever turns a page gives the answer, and so does a click beside it.</summary>
+    public bool HasOneAnswer => IsActive && _items.Children.Count == 1;
+
     protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 4, Children = { new MobileSafeArea { Children = { _place } } } };
 
     protected override void OnWake()
@@ -61,6 +64,12 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
     protected override void OnUpdate() => FitWidth();
 
     private void FitWidth() => _place.W = TalkBox.WidthIn(Root.Rect.W);
+
+    public void GiveOnlyAnswer(TavroPlayer player)
+    {
+        if (HasOneAnswer)
+            Choose(player, 0);
+    }
 
     private void Choose(TavroPlayer player, int index)
     {

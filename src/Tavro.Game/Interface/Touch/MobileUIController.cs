@@ -147,9 +147,10 @@ public sealed class MobileUIController : TavroUIBehaviour
             return LayoutKind.None;
         // In a scene a finger reads on wherever it touches; answers want to be met.
         if (TavroGameEventMgr.core is { IsPlaying: true })
-            return GameLoop.Current.Stories.Dialogue.IsActive && TavroFlow_MenuOptionsDialog.core is not { IsActive: true }
-                ? LayoutKind.WholeScreenButton
-                : LayoutKind.None;
+        {
+            bool isReadOn = TavroFlow_MenuOptionsDialog.core is { IsActive: true } answers ? answers.HasOneAnswer : GameLoop.Current.Stories.Dialogue.IsActive;
+            return isReadOn ? LayoutKind.WholeScreenButton : LayoutKind.None;
+        }
         if (TavroPlayerController.core != null)
             return _sinceArrival > defaultFadeInDelay ? LayoutKind.Combat : LayoutKind.None;
         return TavroTitleScreenController.core != null && Interface.Focus[0].Current == null ? LayoutKind.WholeScreenButton : LayoutKind.None;
