@@ -84,6 +84,27 @@ public class SystemMenuTests
     }
 
     [Fact]
+    public void Options_open_at_their_first_row_however_far_somebody_scrolled_the_last_time()
+    {
+        using var me = new Player().Begin();
+        TavroMenuGameOptions.core!.Activate(TavroPlayer.First!);
+        me.Game.Run(1).Draw();
+        var row = Loop.Interface.Focus[0].Current!;
+        float before = row.Rect.Y;
+        Loop.Interface.PointerAt = row.CenterInPixels;
+        me.Game.Mouse.Set("Wheel", -20);
+        me.Game.Run(2 * GameLoop.StepTime);
+        me.Game.Mouse.Set("Wheel", 0);
+        me.Game.Run(1).Draw();
+        Assert.True(row.Rect.Y < before);
+        me.Keys("BackClose");
+        me.Game.Run(1);
+        TavroMenuGameOptions.core.Activate(TavroPlayer.First!);
+        me.Game.Run(1).Draw();
+        Assert.Equal((row, before), (Loop.Interface.Focus[0].Current, row.Rect.Y));
+    }
+
+    [Fact]
     public void A_choice_that_was_wheeled_out_of_sight_comes_back_before_it_is_confirmed()
     {
         using var me = new Player().Begin();

@@ -41,6 +41,8 @@ public sealed class ChoiceArea : Column
         var choice = first ?? (Current is { IsActive: true } && Choice.Above<ChoiceArea>(Current) == this ? Current : First(this));
         if (choice == null)
             Current = null;      // whatever it was, it is gone
+        if (choice != null && choice == Current)
+            Choice.Above<ScrollBox>(choice)?.ScrollTo(choice);      // the wheel may have left it behind
         Go(choice);
         Item.Activate();
     }
