@@ -24,6 +24,9 @@ public sealed class KeyCap : Widget
     /// <summary>Who plays with a finger touches the thing itself.</summary>
     public bool IsHiddenByTouch { get; init; }
 
+    /// <summary>What stands on it for a finger, which knows no keys.</summary>
+    public string ByTouch { get; init; } = "";
+
     /// <summary>From now on it is the key that this player has bound, on the device that he uses.</summary>
     public KeyCap Follow(TavroPlayer player, string action)
     {
@@ -43,8 +46,9 @@ public sealed class KeyCap : Widget
     {
         var input = _player!.baseInput;
         _shown = input.HintState;
-        Alpha = IsHiddenByTouch && input.currentHintInputMode == TGC.HintInputMode.Custom ? 0 : 1;
-        Show(input.remapPlayer?.Hint(_action));
+        bool isTouched = input.currentHintInputMode == TGC.HintInputMode.Custom;
+        Alpha = IsHiddenByTouch && isTouched ? 0 : 1;
+        Show(isTouched && ByTouch.Length > 0 ? new("key", ByTouch) : input.remapPlayer?.Hint(_action));
     }
 
     /// <summary>Null is a key that is not bound.</summary>
