@@ -12,6 +12,7 @@ namespace Tavro.Game;
 /// </summary>
 public sealed class MobileUIController : TavroUIBehaviour
 {
+    /// <summary>Counted from when his avatar is there, which is while the journey still covers the picture.</summary>
     private const float defaultFadeInDelay = 2.5f;
 
     /// <summary>What stands on the screen as long as somebody plays.</summary>
@@ -21,6 +22,7 @@ public sealed class MobileUIController : TavroUIBehaviour
     private TavroUIActionShortcutHUD _shortcuts = null!;
     private Widget _anywhere = null!, _combat = null!, _blows = null!, _other = null!;
     private TavroObjectUIShowAndHide _combatVisibility = null!, _fixedVisibility = null!;
+    private TavroCharacter? _avatar;
     private float _sinceArrival;
     private (bool, Resolution) _display;
 
@@ -126,7 +128,9 @@ public sealed class MobileUIController : TavroUIBehaviour
                 First.Prefer(_screen);
             (TavroPlayer.First?.character as TavroCharacterPlayer)?.ResetIdleElapsed();
         }
-        _sinceArrival = TavroGameData.IsIslandGeneratingAndTransitioning() ? 0 : _sinceArrival + Clock.Delta;
+        var avatar = TavroPlayer.First?.character;
+        _sinceArrival = avatar == null || avatar != _avatar ? 0 : _sinceArrival + Clock.Delta;
+        _avatar = avatar;
         currentLayout = Choose();
         // The next game may be past it.
         if (TavroPlayerController.core == null)
