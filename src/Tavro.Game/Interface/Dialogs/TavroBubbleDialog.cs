@@ -7,7 +7,7 @@ namespace Tavro.Game;
 /// <summary>A bubble over a head.</summary>
 public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
 {
-    private const float LettersPerSecond = 38, StaysFor = 4, OverPrompt = 1.3f, PromptLine = 0.55f, TipReach = 150;
+    private const float LettersPerSecond = 38, StaysFor = 4, TipReach = 150;
 
     /// <summary>How far the tip stands out, and how far when it is turned aside about its middle.</summary>
     private const float TipOut = 16, TipAside = 21;
@@ -40,21 +40,10 @@ public sealed class TavroBubbleDialog : TavroUIOverObject, ISpeech
     {
         if (Plate.Active)
         {
-            float height = Find<TavroInteractableObject>() is { IsHighlighted: true } speaker ? speaker.PromptHeight + OverPrompts(speaker) : 0;
-            Follower.offset = new(0, MathF.Max(Height, height), 0);
+            Follower.offset = new(0, MathF.Max(Height, HeightOverPrompts), 0);
         }
         if (Plate.Active && Plate.Children is [_, var tip])
             PointAt(tip);
-    }
-
-    /// <summary>A shopkeeper has two lines of them.</summary>
-    private static float OverPrompts(TavroInteractableObject speaker)
-    {
-        int lines = 1;
-        foreach (var player in TavroPlayerController.core?.players ?? [])
-            if (player.islandObjectActionSelector is { } selector && selector.Target == speaker)
-                lines = Math.Max(lines, selector.Actions.Count);
-        return OverPrompt + (lines - 1) * PromptLine;
     }
 
     /// <summary>At the speaker: where the bubble has stepped aside, its tip has not. Who is not in the picture is named.</summary>

@@ -41,6 +41,7 @@ public sealed class TavroEmoticon : TavroUIOverObject, IFeeling
 
     private readonly TavroSkeletalAnimator _picture = new() { Size = new(Side) };
     private readonly Routine _hiding = new();
+    private float _overHead;
 
     /// <summary>Some are taller than most, and strays have their name and their health over their heads.</summary>
     protected override float Height => MathF.Max(1.95f, Find<TavroCharacter>() is { isEnemy: true } stray ? stray.Head.Y - Object.Position.Y + OverBar : 0);
@@ -59,12 +60,21 @@ public sealed class TavroEmoticon : TavroUIOverObject, IFeeling
         _hiding.Stop();
         _picture.SetAnimation(_feelings[feeling]);
         // Whoever lies down has his head farther up in the picture.
-        Follower.offset = new(0, Find<TavroCharacter>() is { curState: TGC.UnitState.Sleep } ? OverSleeper : Height, 0);
+        _overHead = Find<TavroCharacter>() is { curState: TGC.UnitState.Sleep } ? OverSleeper : Height;
+        StepAside();
         Plate.Active = true;
         Plate.Alpha = 1;
         Plate.Scale = new(0.3f);
         Plate.ScaleTo(1, PopIn).With(Ease.BackOut);
     }
+
+    protected override void OnUpdate()
+    {
+        if (Plate.Active)
+            StepAside();
+    }
+
+    private void StepAside() => Follower.offset = new(0, MathF.Max(_overHead, HeightOverPrompts), 0);
 
     public void Hide()
     {

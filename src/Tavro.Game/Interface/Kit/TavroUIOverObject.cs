@@ -5,6 +5,8 @@ namespace Tavro.Game;
 /// <summary>A plate that stands over the thing that it belongs to, and goes with it.</summary>
 public abstract class TavroUIOverObject : TavroUIBehaviour
 {
+    private const float OverPrompt = 1.3f, PromptLine = 0.55f;
+
     protected Widget Plate { get; private set; } = null!;
     protected TavroObjectFollowTarget Follower { get; private set; } = null!;
 
@@ -13,6 +15,21 @@ public abstract class TavroUIOverObject : TavroUIBehaviour
     protected virtual int ScreenOrder => UIKit.WorldOrder;
     protected virtual bool StaysInPicture => false;
     protected virtual bool FadesUnderPanels => false;
+
+    /// <summary>From here on it leaves readable what can be done there, of which a shopkeeper has two lines. 0 while there is nothing.</summary>
+    protected float HeightOverPrompts
+    {
+        get
+        {
+            if (Find<TavroInteractableObject>() is not { IsHighlighted: true } thing)
+                return 0;
+            int lines = 1;
+            foreach (var player in TavroPlayerController.core?.players ?? [])
+                if (player.islandObjectActionSelector is { } selector && selector.Target == thing)
+                    lines = Math.Max(lines, selector.Actions.Count);
+            return thing.PromptHeight + OverPrompt + (lines - 1) * PromptLine;
+        }
+    }
 
     protected abstract Widget MakePlate();
 
