@@ -74,11 +74,11 @@ public class CellarTests
         foreach (var wave in room.Places.GroupBy(place => place.Wave))
         {
             me.Until(() => Strays().Count == wave.Count());
-            Assert.All(room.Barriers, barrier => Assert.True(barrier.Active));
+            Assert.All(room.Enclosure.Barriers, barrier => Assert.True(barrier.Active));
             foreach (var stray in Strays())
                 stray.GetDamage(new(100_000));
         }
-        me.Until(() => room.Barriers.All(barrier => !barrier.Active));
+        me.Until(() => room.Enclosure.Barriers.All(barrier => !barrier.Active));
         Assert.Empty(Strays());
     }
 

@@ -340,11 +340,11 @@ internal sealed class CellarRooms
 
     private TavroDungeonSpecialArea MakeArea(CellarRoom room) => room.Kind switch
     {
-        MonsterLockedRoom => new TavroDungeonSpecialArea_MonsterLockedRoom { Bounds = (room.Floor.Min, room.Floor.Max), Barriers = _tapes[room.Number] },
+        MonsterLockedRoom => new TavroDungeonSpecialArea_MonsterLockedRoom(_tapes[room.Number]) { Bounds = (room.Floor.Min, room.Floor.Max) },
         // The first time the trunk has a scene of its own.
-        Boss => new TavroDungeonSpecialArea_Boss
+        Boss => new TavroDungeonSpecialArea_Boss("door_down")
         {
-            Bounds = (room.Floor.Min, room.Floor.Max), Sleeper = "trunk_uncollected", WayDown = "door_down", Growth = TrunkGrowth,
+            Bounds = (room.Floor.Min, room.Floor.Max), Sleeper = "trunk_uncollected", Growth = TrunkGrowth,
             IsQuiet = !Now.Since(Milestone.TicketIsFound),
         },
         Monster or Chest => new TavroDungeonSpecialArea_Monster(room.Kind) { Bounds = (room.Floor.Min, room.Floor.Max) },

@@ -15,7 +15,7 @@ namespace Tavro.Content.Stories;
 /// <summary>The Cellar: Wren comes along, as far as the speaking tubes go. In the last room waits a trunk that was never collected.</summary>
 internal static class Chapter3Cellar
 {
-    private const string Trunk = "trunk_uncollected", Biter = "monster_chompy", Chest = "ticket_chest", Ticket = "cloakTicket", Lift = "door_down";
+    private const string Trunk = "trunk_uncollected", Biter = "monster_chompy", Chest = "ticket_chest", Ticket = "cloakTicket";
 
     /// <summary>What she says when they first come into such a room.</summary>
     private static readonly (TGC.DungeonSpecialArea Kind, string Text)[] _remarks =
@@ -80,7 +80,7 @@ internal static class Chapter3Cellar
             new Pause(1),
             Say(Wren, Scared, "It isn't waiting any more. It's collecting."),
             new TavroFlow_PlayCueMusic { cue = "mus_boss", useTransition = true, transitionDelay = 0.5f },
-            new TavroFlow_IslandTeleporter { sceneItemName = Lift, enable = false },
+            new Act(static () => LastRoom?.Shut(TavroPlayer.First)),
             .. Waiting.Rise(Biter, Trunk, CellarRooms.TrunkGrowth),
             new Act(ShowItsHealth),
             new TavroFlow_DeactivateEvent(),
@@ -99,7 +99,7 @@ internal static class Chapter3Cellar
             new Pause(2),
             new TavroFlow_ActivateEvent(),
             new TavroFlow_PlayCueMusic { cue = "mus_cellar", useTransition = true, transitionDelay = 1 },
-            new TavroFlow_IslandTeleporter { sceneItemName = Lift },
+            new Act(static () => LastRoom?.Open()),
             new Act(PutChest),
             PlayersLookAt(Chest),
             new Pause(1),
@@ -123,6 +123,8 @@ internal static class Chapter3Cellar
             new SpeakingTube("Hello? Is that the tube?"),
         ],
     };
+
+    private static Enclosure? LastRoom => GameLoop.Current.Scenes.All<TavroDungeonSpecialArea_Boss>() is [var room, ..] ? room.Enclosure : null;
 
     private static void ShowItsHealth()
     {

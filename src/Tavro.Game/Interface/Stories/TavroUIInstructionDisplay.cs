@@ -120,8 +120,8 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
     }
 
     /// <summary>
-    /// They lie at the foot of the picture, beside the tools, where nobody ever stands: in a fight they would hide it. Only where that is too narrow, or belongs
-    /// to a thumb, they hang at the side.
+    /// They lie at the foot of the picture, beside the tools, where nobody ever stands: in a fight they would hide it. Only where that is too narrow, or
+    /// belongs to a thumb, they hang at the side.
     /// </summary>
     /// <returns>How wide a card may be.</returns>
     private float PlacePiles()

@@ -65,45 +65,30 @@ public class TavroDungeonSpecialArea_Monster(TGC.DungeonSpecialArea type) : Tavr
 }
 
 /// <summary>It is shut until all of them have gone pop, and nobody is left outside.</summary>
-public sealed class TavroDungeonSpecialArea_MonsterLockedRoom() : TavroDungeonSpecialArea_Monster(TGC.DungeonSpecialArea.MonsterLockedRoom)
+public sealed class TavroDungeonSpecialArea_MonsterLockedRoom(IReadOnlyList<SceneObject> barriers)
+    : TavroDungeonSpecialArea_Monster(TGC.DungeonSpecialArea.MonsterLockedRoom)
 {
-    private const float BehindPlayer = 1.2f;
+    public Enclosure Enclosure { get; } = new(barriers);
 
-    /// <summary>Whoever is inside is shut in by them while the fight lasts.</summary>
-    public required IReadOnlyList<SceneObject> Barriers { get; init; }
-
-    protected override void OnAreaTriggered(TavroPlayer guest)
-    {
-        if (guest.PlayerIndex > 0)
-            TavroMainController.Teleport1stPlayerTo2ndPlayer(BehindPlayer);
-        else
-            TavroMainController.Teleport2ndPlayerTo1stPlayer(BehindPlayer);
-        SetBarriers(true);
-    }
-
-    protected override void Deactivate() => SetBarriers(false);
-
-    private void SetBarriers(bool on)
-    {
-        foreach (var barrier in Barriers)
-            barrier.Active = on;
-    }
+    protected override void OnAreaTriggered(TavroPlayer guest) => Enclosure.Shut(guest);
+    protected override void Deactivate() => Enclosure.Open();
 }
 
 /// <summary>The last room: who waits there is greater than others of his kind, and has music of his own, and his name over the picture.</summary>
-public sealed class TavroDungeonSpecialArea_Boss() : TavroDungeonSpecialArea_Monster(TGC.DungeonSpecialArea.Boss)
+/// <param name="wayDown">By its name. It is shut while he fights.</param>
+public sealed class TavroDungeonSpecialArea_Boss(string wayDown) : TavroDungeonSpecialArea_Monster(TGC.DungeonSpecialArea.Boss)
 {
+    /// <summary>A story that calls him in its own way shuts it as well.</summary>
+    public Enclosure Enclosure { get; } = new([], wayDown);
+
     /// <summary>What stands there until then, by its name: it wakes up, so to speak.</summary>
     [NamesNothing] public string Sleeper { get; init; } = "";
-
-    /// <summary>The way down, by its name. It is shut while he fights, or whoever steps back from a blow would be a level deeper.</summary>
-    [NamesNothing] public string WayDown { get; init; } = "";
 
     public Growth Growth { get; init; } = new(1, 1);
 
     protected override void OnAreaTriggered(TavroPlayer guest)
     {
-        Scenes.Find(WayDown)?.Get<TavroIslandTeleporter>().DisablePortal();
+        Enclosure.Shut(guest);
         Scenes.Find(Sleeper)?.Active = false;
         if (TavroDungeonMgr.core?.dungeonSOData is { bossBGMCue: { Length: > 0 } cue })
             TavroUIDayAndNightTime.core?.UseMusic(cue);
@@ -117,7 +102,7 @@ public sealed class TavroDungeonSpecialArea_Boss() : TavroDungeonSpecialArea_Mon
 
     protected override void Deactivate()
     {
-        Scenes.Find(WayDown)?.Get<TavroIslandTeleporter>().EnablePortal();
+        Enclosure.Open();
         TavroUIDayAndNightTime.core?.UseMusic(null);
         TavroDungeonMgr.core?.TellEnd();
     }

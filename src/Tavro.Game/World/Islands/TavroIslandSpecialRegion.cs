@@ -9,9 +9,6 @@ namespace Tavro.Game;
 /// </summary>
 public sealed class TavroIslandSpecialRegion : TavroBehaviour
 {
-    /// <summary>Nearer than elsewhere, or the other one would stand outside the barrier.</summary>
-    private const float BehindPlayer = 1.2f;
-
     /// <summary>It does not wait until somebody enters.</summary>
     public bool activateOnStart { get; init; }
 
@@ -43,9 +40,14 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
     public int totalUnitSpawned { get; private set; }
     public int totalUnitDeath { get; private set; }
 
-    private bool _wasActivated, _hasFought, _isFighting, _wasExitOpen;
+    private bool _wasActivated, _hasFought, _isFighting;
+    private Enclosure _enclosure = null!;
 
-    protected override void OnStart() => DisableBarriers();
+    protected override void OnStart()
+    {
+        _enclosure = new(barriers, teleporter);
+        _enclosure.Open();
+    }
 
     /// <summary>Those that begin by themselves wait until the island is there and the players can move.</summary>
     protected override void OnUpdate()
@@ -67,7 +69,7 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
         return false;
     }
 
-    /// <summary>Begins the fight. The other player is brought along, also when he lies there: he would get up outside.</summary>
+    /// <summary>Begins the fight.</summary>
     public void Activate(TavroPlayer? player)
     {
         if (IsActive || _hasFought && activateOnlyOnce)
@@ -87,20 +89,14 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
         {
             // Whoever was here before a story calls the great one shall still meet him.
             IsActive = false;
-            SetExit(true);
             return;
         }
         _hasFought = true;
         Current = this;
-        EnableBarriers();
-        SetExit(false);
+        _enclosure.Shut(player);
         Scenes.Find(sleeper)?.Active = false;
         if (triggerMusicCue.Length > 0)
             TavroUIDayAndNightTime.core?.UseMusic(triggerMusicCue);
-        if (player is { PlayerIndex: > 0 })
-            TavroMainController.Teleport1stPlayerTo2ndPlayer(BehindPlayer);
-        else if (player != null)
-            TavroMainController.Teleport2ndPlayerTo1stPlayer(BehindPlayer);
         if (instructionType is { } card)
             foreach (var reader in TavroPlayerController.core?.players ?? [])
                 TavroWorldNews.Explained.Raise((reader, card, autoCloseTime));
@@ -118,8 +114,7 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
         Current = null;
         foreach (var spawner in islandSpawners)
             spawner.Deactivate();
-        DisableBarriers();
-        SetExit(true);
+        _enclosure.Open();
         TavroUIDayAndNightTime.core?.UseMusic(null);
         if (instructionType != null)
             TavroWorldNews.Understood.Raise((null, null));
@@ -127,28 +122,6 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
 
     public void TriggerUnitSpawn() => totalUnitSpawned += IsActive ? 1 : 0;
     public void TriggerUnitDeath() => totalUnitDeath += IsActive ? 1 : 0;
-
-    private void SetExit(bool isOpen)
-    {
-        if (Scenes.Find(teleporter)?.Find<TavroIslandTeleporter>() is not { } exit)
-            return;
-        if (isOpen && _wasExitOpen)
-            exit.EnablePortal();
-        else if (!isOpen)
-        {
-            _wasExitOpen = exit.IsOpen;
-            exit.DisablePortal();
-        }
-    }
-
-    public void EnableBarriers() => SetBarriers(true);
-    public void DisableBarriers() => SetBarriers(false);
-
-    private void SetBarriers(bool on)
-    {
-        foreach (var barrier in barriers)
-            barrier.Active = on;
-    }
 }
 
 /// <summary>The ground on which a fight begins.</summary>

@@ -1,0 +1,46 @@
+using Tavro.Engine;
+
+namespace Tavro.Game;
+
+/// <summary>What shuts the players in while they fight: barriers that stand only then, and a way out that is closed meanwhile.</summary>
+/// <param name="way">By its name, if there is one. Whoever steps back from a blow would be elsewhere.</param>
+public sealed class Enclosure(IReadOnlyList<SceneObject> barriers, string way = "")
+{
+    /// <summary>Nearer than elsewhere, or the other one would stand outside the barrier.</summary>
+    private const float BehindPlayer = 1.2f;
+
+    private bool _wasOpen;
+
+    public IReadOnlyList<SceneObject> Barriers => barriers;
+
+    /// <param name="guest">Who has come in. The other player is brought along, also when he lies there: he would get up outside.</param>
+    public void Shut(TavroPlayer? guest)
+    {
+        SetBarriers(true);
+        if (Way is { } exit)
+        {
+            _wasOpen = exit.IsOpen;
+            exit.DisablePortal();
+        }
+        if (guest is { PlayerIndex: > 0 })
+            TavroMainController.Teleport1stPlayerTo2ndPlayer(BehindPlayer);
+        else if (guest != null)
+            TavroMainController.Teleport2ndPlayerTo1stPlayer(BehindPlayer);
+    }
+
+    /// <summary>A way that was closed before stays so.</summary>
+    public void Open()
+    {
+        SetBarriers(false);
+        if (_wasOpen)
+            Way?.EnablePortal();
+    }
+
+    private TavroIslandTeleporter? Way => way.Length > 0 ? GameLoop.Current.Scenes.Find(way)?.Find<TavroIslandTeleporter>() : null;
+
+    private void SetBarriers(bool on)
+    {
+        foreach (var barrier in barriers)
+            barrier.Active = on;
+    }
+}
