@@ -29,8 +29,8 @@ internal static class SpawnerTable
         // She was at no robbery, and would not count.
         new("sp_thumb_nurse", "westPawField", 53, 21, "monster_lymePink 1", Quest: ("macaron_kill_lyme", Done)),
         new("sp_thumb_bee", "westPawField", 47, 42, "monster_bee 3", Hours: _byDay),
-        // They would be after whoever fetches his first honey, with the first sword.
-        new("sp_thumb_shroom", "westPawField", 38, 40, "monster_wickedShroom 2", Quest: ("whatSpellbook_1", Done)),
+        // They would be after whoever fetches his first honey, with the first sword; and nearer to the picnic after whoever has just won there.
+        new("sp_thumb_shroom", "westPawField", 41, 36, "monster_wickedShroom 2", Quest: ("whatSpellbook_1", Done)),
         new("sp_thumb_night", "westPawField", 35, 24, "monster_freddyLantern 2", Hours: _atNight, Quest: ("findRelic_1", Done)),
 
         new("sp_reach_shroom", "upriverField", 40, 30, "monster_wickedShroom 3", Quest: ("macaron_kill_lyme", Done)),

@@ -33,7 +33,7 @@ internal static class Chapter3Peak
             Waiting.Main("Umbrella", Milestone.TicketIsFound, static () => Now.Holds("cloakTicket") > 0 && Waiting.IsNear(Counter, 3.6f)),
             Waiting.Main("Service", Switch_X, static () => Now.IsQuest(Fight, TGC.ObjectiveState.InProgress) && Waiting.IsNear(AtSummit, 7)),
             Waiting.Main("Served", Switch_X, static () => Now.IsQuest(Fight, TGC.ObjectiveState.Completed)),
-            Waiting.Main("Coats", Switch_Y, static () => Waiting.IsNear(AtSummit, 9)),
+            Waiting.Main("Coats", Switch_Y),      // wherever he has run to: nothing would tell him to come back
             Waiting.Main("Yesterday", Switch_Z, static () => Waiting.IsNear(Pillar, 5)),
             Waiting.Main("RedWool", Switch_A1, static () => Waiting.IsNear(Pillar, 2.6f)),
         },
