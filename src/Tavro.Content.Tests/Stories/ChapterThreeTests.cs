@@ -31,6 +31,22 @@ public class ChapterThreeTests
         Assert.False(GameLoop.Current.Scenes.Find("cam_glass")!.Find<VirtualCamera>()!.Enabled);
     }
 
+    [Fact]
+    public void Who_falls_together_with_the_trunk_need_not_beat_it_again()
+    {
+        using var me = new Player(isTold: true);
+        Begin(me, "upriverField", Switch_V, Chapter3.Ticket);
+        me.GoTo("lostPropertyCellar", "trunk_uncollected").Game.Run(1);
+        me.Listen(static () => Find("monster_chompy") != null);
+        Find("monster_chompy")!.GetDamage(new(99999) { Attacker = Player.Avatar });
+        Player.Avatar.GetDamage(new(99999));
+        me.Until(static () => TavroIslandManager.core?.currentIslandSOData?.id != "lostPropertyCellar").Arrive().Listen(static () => true);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("lostPropertyCellar")!));
+        me.Until(static () => IsThere && GameLoop.Current.Scenes.Find("ticket_chest") != null).Use("ticket_chest");
+        me.Listen(static () => Now.Is(Switch_W));
+        Assert.Null(Find("monster_chompy"));
+    }
+
     private static void Begin(Player me, string island, TGC.EventSelfSwitch value, string quest)
     {
         NewGame.SkipPrologue();

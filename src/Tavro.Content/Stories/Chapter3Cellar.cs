@@ -33,7 +33,8 @@ internal static class Chapter3Cellar
             {
                 story,
                 Waiting.Main("Tube", Switch_V, static () => IsIn(Start)),
-                Waiting.Main("Uncollected", Switch_V, static () => Now.Holds(Ticket) == 0 && Waiting.IsNear(Trunk, 5)),
+                Waiting.Main("Uncollected", Switch_V, static () => !IsTrunkBeaten && Now.Holds(Ticket) == 0 && Waiting.IsNear(Trunk, 5)),
+                Waiting.Main("LeftBehind", Switch_V, static () => IsTrunkBeaten && Now.Holds(Ticket) == 0 && GameLoop.Current.Scenes.Find(Trunk) != null),
                 Waiting.Main("Collected", Switch_V, static () => Now.Holds(Ticket) > 0),
             },
         };
@@ -48,6 +49,9 @@ internal static class Chapter3Cellar
             all.Components.Add(Waiting.Main(name, Switch_V, () => !Now.HasHappened(name) && isThere()));
         }
     }
+
+    /// <summary>He stays so for whoever fell together with him, or has left the ticket where it was.</summary>
+    private static bool IsTrunkBeaten => Now.IsStep(Chapter3.Ticket, Switch_B);
 
     /// <summary>Whatever else there is in the room: that is what is filed there.</summary>
     private static bool IsAmongTeeth() => TavroDungeonMgr.core is { IsDungeonLoadComplete: true } && TavroPlayer.First?.character?.Object.Position is { } place
@@ -96,6 +100,7 @@ internal static class Chapter3Cellar
 
         ["Beaten"] =
         [
+            Step(Chapter3.Ticket, Switch_B),
             new Pause(2),
             new TavroFlow_ActivateEvent(),
             new TavroFlow_PlayCueMusic { cue = "mus_cellar", useTransition = true, transitionDelay = 1 },
@@ -108,6 +113,8 @@ internal static class Chapter3Cellar
             new Else { See("4,113 is free. Somebody has put a cushion under it.") },
             new TavroFlow_DeactivateEvent(),
         ],
+
+        ["LeftBehind"] = [Hide(Trunk), new Act(PutChest)],
 
         ["Collected"] =
         [
