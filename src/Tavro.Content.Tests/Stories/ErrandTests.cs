@@ -28,6 +28,10 @@ public class ErrandTests
         Assert.True(save.IsObjectiveState(quest, TGC.ObjectiveState.Exist), "He did not ask, or nobody went along with it.");
         var level = SOGameDatabase.core.GetObjectiveData(quest)!;
         Fetch(level);
+        if (save.IsObjectiveState(quest, TGC.ObjectiveState.Completed) && errand.TakenBackBy == errand.Giver)
+            Assert.EndsWith(
+                GameLoop.Current.Terms.Translate("Units/" + errand.Giver),
+                TavroUIQuestItem.GetAim(save.objectiveProgressSaveData.First(record => record.objectiveSOData == level)), StringComparison.Ordinal);
         string[] people = [errand.TakenBackBy, .. errand.Stations.Select(station => station.Who), errand.Giver];
         for (int round = 0; round < 2; round++)
             foreach (string who in people)

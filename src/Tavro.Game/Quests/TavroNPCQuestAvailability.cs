@@ -82,6 +82,15 @@ public static class TavroNPCQuestAvailabilityMgr
         return isShown ? best?.questData : null;
     }
 
+    /// <summary>Who asked for it, and waits to hear that it is done.</summary>
+    public static SOUnitData? FindGiver(SOObjectiveData quest)
+    {
+        foreach (var villager in SOGameDatabase.core.allUnitData)
+            if (villager.questAvailabilityData is { availabilityData: { } offers } && Array.Exists(offers, offer => offer.questData == quest))
+                return villager;
+        return null;
+    }
+
     public static TGC.ObjectiveState CheckAvailableQuest(SOUnitData unitData) =>
         GetCurrentAvailableQuest(unitData) is { } quest
             ? TavroUserData.GetSelectedPlayerData()!.GetObjectiveSaveDataState(quest.id)

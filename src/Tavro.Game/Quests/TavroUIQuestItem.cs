@@ -34,12 +34,23 @@ public static class TavroUIQuestItem
     /// <summary>In a few words, for the edge of the picture. Empty while there is nothing to do for it.</summary>
     public static string GetAim(TavroSavePlayer.ObjectiveProgressSaveData saveData)
     {
-        if (saveData.objectiveSOData is not { } quest || GetPage(quest) is not { } page)
-            return GetDescription(saveData);
+        if (saveData.objectiveSOData is not { } quest)
+            return "";
+        if (GetPage(quest) is not { } page)
+            return FindWhoWaits(saveData, quest) is { } giver
+                ? $"{GameLoop.Current.Terms.Translate("Misc/QuestCompleted")}: {GameLoop.Current.Terms.Translate(giver.NameTerm)}"
+                : GetDescription(saveData);
         int aim = page.FindAim(saveData);
         if (aim < 0)
             return "";
         string text = Stories.Translate("", page.Aims[aim]).Replace("0/", $"{page.CountFor(saveData)}/", StringComparison.Ordinal);
         return page.FindWay(aim) is { } island ? $"{text} ({GameLoop.Current.Terms.Translate($"Island/{island.id}")})" : text;
     }
+
+    /// <summary>Whoever has asked for what the players have now. Null while there is more to do, or somebody else has a part in it.</summary>
+    private static SOUnitData? FindWhoWaits(TavroSavePlayer.ObjectiveProgressSaveData saveData, SOObjectiveData quest) =>
+        saveData.state != TGC.ObjectiveState.Completed || quest.category == TGC.ObjectiveCategory.Greet
+            || TavroUserData.GetSelectedPlayerData()?.Story.GetEventSaveData(quest.id)?.selfSubSwitch > 0
+                ? null
+                : TavroNPCQuestAvailabilityMgr.FindGiver(quest);
 }
