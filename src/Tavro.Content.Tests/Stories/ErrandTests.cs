@@ -44,6 +44,20 @@ public class ErrandTests
     }
 
     [Fact]
+    public void The_train_of_thought_runs_until_somebody_has_it()
+    {
+        using var me = new Player().Begin();
+        bool Runs() => GameLoop.Current.Scenes.Find("train") is { IsActive: true };
+        me.GoTo("upriverField", "toy_train");
+        Assert.True(Runs());
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData("whatSpellbook")!, false);
+        me.Use("toy_train").Listen(static () => Player.Save.IsObjectiveState("whatSpellbook", TGC.ObjectiveState.Completed));
+        Assert.False(Runs());
+        me.GoTo("pawVillage", "fountain").GoTo("upriverField", "toy_train");
+        Assert.False(Runs());
+    }
+
+    [Fact]
     public void Whoever_has_lost_something_shows_it()
     {
         using var me = new Player().Begin();

@@ -77,6 +77,9 @@ internal static class TownErrands
         ],
     };
 
+    /// <summary>It is in their bag, or in Quill's head.</summary>
+    public static bool HasArrived => Now.IsQuest("whatSpellbook", TGC.ObjectiveState.Completed) || Now.IsQuest("whatSpellbook", TGC.ObjectiveState.Done);
+
     /// <summary>The train itself, on the Reach.</summary>
     public static SceneObject MakeTrain() => new("train_of_thought")
     {
@@ -91,9 +94,12 @@ internal static class TownErrands
                     SayAs("The Train", "...but on the other hand..."),
                     .. Choose(Yes("Step in front of it."), Yes("Let it finish.", new Pause(1), Heart(Quill))),
                     new TavroFlow_GetItem { itemData = TrainOfThought },
+                    Hide("train"),
                     new TavroFlow_DeactivateEvent(),
                 ],
+                ["Arrived"] = [new If(static () => HasArrived) { Hide("train") }],
             },
+            Waiting.Places("Arrived"),
             new TavroGameEvent
             {
                 eventID = Train, triggerType = TavroGameEvent.TriggerType.Selector,
