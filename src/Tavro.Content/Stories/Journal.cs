@@ -68,7 +68,7 @@ internal static class Journal
 
         // ---- chapter 2
         new("bridge_tomorrow", static () => Now.HasSleptOn("findRelic_1"), "A lamp needs a wick, a glass and a flame. It stood in the north.",
-            "Go to the bridge, by way of Pawport.", "Go to the bridge") { Place = Town },
+            "Go to the bridge, by way of Pawport.", "Go to the bridge") { On = [Town] },
         new("bridge_tomorrow", Always, "A lamp needs a wick, a glass and a flame. It stood in the north.", "Sleep at the farm. Tomorrow, take the bridge.", "Sleep until morning") { Place = Farm, At = ["bed_porch"] },
         new("pathToTheNorth_1", Always, "The bridge is lost, and the lamp is on the other side.", "Talk to Magda, at the smithy on Pawport's harbour. Softly.", "Talk to Magda") { On = [Town], At = [Magda] },
         new("pathToTheNorth_2", Always, "Trees with a red ribbon have said yes.", "Twenty logs for Magda. There are oaks on your farm, on The Thumb and on the Reach.", "Logs 0/20", "Talk to Magda") { On = ["", Town], At = ["", Magda] },
