@@ -89,6 +89,20 @@ public class SightTests
     }
 
     [Fact]
+    public void A_greeting_is_over_when_the_talk_begins()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var wren = GameLoop.Current.Scenes.Find("npc_wren")!.Get<TavroCharacterNPC>();
+        wren.expressions.DoChat("Good morning.");
+        me.Game.Run(0.5);
+        Player.Events.BeginTalk(wren, wren.Object.Forward);
+        me.Game.Run(0.5);
+        Assert.False(wren.Find<TavroBubbleDialog>()!.IsSpeaking);
+    }
+
+    [Fact]
     public void Neither_of_two_stands_behind_the_small_map()
     {
         using var me = new Player(players: 2).Begin();

@@ -213,6 +213,7 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     public void BeginTalk(TavroCharacterNPC villager, Vector3 forward)
     {
         _talk = (villager, forward);
+        villager.expressions.Hush();      // the first words may be about him, and not his own
         TavroCameraOrbitImproved.core?.SwitchToTalk(
             villager.Object, [.. (TavroPlayerController.core?.Characters ?? []).Select(static character => character.Object)]);
     }
