@@ -217,15 +217,17 @@ public sealed class HudTests
                 .Select(widget => widget.RectIn(ui.Screens[0]))];
     }
 
-    /// <summary>One stands in the smithy's door, the other one before Magda.</summary>
-    [Fact]
-    public void What_two_players_can_do_with_neighbours_stands_side_by_side()
+    /// <summary>One stands in the smithy's door or beside her, the other one before Magda.</summary>
+    [Theory]
+    [InlineData(0, -2)]
+    [InlineData(1, 0.3f)]
+    public void What_two_players_can_do_with_neighbours_stands_side_by_side(float x, float z)
     {
         using var me = new Player(players: 2).Begin();
         TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
         me.Arrive();
         var magda = GameLoop.Current.Scenes.Find("npc_magda")!.Position;
-        Player.Avatar.Teleport(magda - new Vector3(0, 0, 2));
+        Player.Avatar.Teleport(magda + new Vector3(x, 0, z));
         TavroPlayerController.core!.players[1].character!.Teleport(magda + new Vector3(-0.6f, 0, 1));
         me.Game.Run(1);
         me.Game.Draw();

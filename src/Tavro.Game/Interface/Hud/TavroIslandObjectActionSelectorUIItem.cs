@@ -66,14 +66,18 @@ public sealed class TavroIslandObjectActionSelectorUIItem : TavroUIBehaviour
     /// <summary>What two players can do with one thing, or with two that are close together, stands side by side.</summary>
     private void MakeRoom()
     {
-        const float gap = 0.03f, same = 40;
+        const float gap = 3, same = 40;
         float aside = 0.5f;
         foreach (var player in TavroPlayerController.core?.players ?? [])
             if (player != _player && player.Find<TavroIslandObjectActionSelectorUIItem>()?._plate is { Active: true } other)
             {
                 var way = other.Pos - _plate.Pos;
-                if (MathF.Abs(way.X) < (other.Rect.W + _plate.Rect.W) / 2 && way.Y > -_plate.Rect.H && way.Y < other.Rect.H)
-                    aside = (MathF.Abs(way.X) < same ? _player.PlayerIndex == 0 : way.X > 0) ? 1 + gap : -gap;
+                if (MathF.Abs(way.X) >= (other.Rect.W + _plate.Rect.W) / 2 || way.Y <= -_plate.Rect.H || way.Y >= other.Rect.H)
+                    continue;
+                // They part in the middle between their places: faces may have sent them to different ones.
+                bool isLeft = MathF.Abs(way.X) < same ? _player.PlayerIndex == 0 : way.X > 0;
+                float width = MathF.Max(1, _plate.Rect.W);
+                aside = isLeft ? 1 - (way.X / 2 - gap) / width : -(way.X / 2 + gap) / width;
             }
         _plate.Pivot = new(aside, 1);
     }
