@@ -97,7 +97,8 @@ public class SightTests
         var wren = GameLoop.Current.Scenes.Find("npc_wren")!.Get<TavroCharacterNPC>();
         wren.expressions.DoChat("Good morning.");
         me.Game.Run(0.5);
-        Player.Events.BeginTalk(wren, wren.Object.Forward);
+        var tolliver = GameLoop.Current.Scenes.Find("npc_tolliver")!.Get<TavroCharacterNPC>();      // she stands beside him
+        Player.Events.BeginTalk(tolliver, tolliver.Object.Forward);
         me.Game.Run(0.5);
         Assert.False(wren.Find<TavroBubbleDialog>()!.IsSpeaking);
     }

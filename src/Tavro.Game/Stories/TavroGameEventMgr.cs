@@ -213,7 +213,8 @@ public sealed partial class TavroGameEventMgr : TavroCore<TavroGameEventMgr>
     public void BeginTalk(TavroCharacterNPC villager, Vector3 forward)
     {
         _talk = (villager, forward);
-        villager.expressions.Hush();      // the first words may be about him, and not his own
+        foreach (var person in GameLoop.Current.Scenes.All<TavroCharacterExpressions>())
+            person.Hush();      // the talk is of something else
         TavroCameraOrbitImproved.core?.SwitchToTalk(
             villager.Object, [.. (TavroPlayerController.core?.Characters ?? []).Select(static character => character.Object)]);
     }
