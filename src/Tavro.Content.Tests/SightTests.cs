@@ -139,6 +139,12 @@ public class SightTests
         Assert.True(news.Bottom < picture.Rect.H * 0.85f, $"{news} lies on what he has at hand.");
         var health = me.Widgets.OfType<Bar>().Select(bar => bar.RectIn(picture)).Where(static bar => bar.W > 300).ToList();
         Assert.True(health.Exists(bar => bar.X > picture.Rect.W * from && bar.Right < picture.Rect.W * to), string.Join(' ', health));
+
+        TavroMainController.core.RequestGlobalNotification("pawCoin", "Both have learnt something");
+        me.Game.Run(1);
+        me.Game.Draw();
+        var told = me.Widgets.OfType<Label>().First(static label => label.Text.StartsWith("Both", StringComparison.Ordinal)).RectIn(picture);
+        Assert.DoesNotContain(health, bar => told.X < bar.Right && bar.X < told.Right && told.Y < bar.Bottom && bar.Y < told.Bottom);
     }
 
     [Fact]

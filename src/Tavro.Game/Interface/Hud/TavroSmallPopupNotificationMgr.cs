@@ -16,8 +16,8 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     /// <summary>When a ribbon with rewards hangs over the pile in the middle.</summary>
     private static readonly Vector2 _belowRewards = new(0, 66);
 
-    /// <summary>Where there is room around a menu: beside its title, and below its edge.</summary>
-    private static readonly Vector2 _besideTitle = new(-560, 8);
+    /// <summary>Where there is room around a menu: beside its title, between those of two players, and below its edge.</summary>
+    private static readonly Vector2 _besideTitle = new(-560, 8), _betweenMenus = new(0, 8);
     private const float BelowMenu = -8;
 
     private readonly List<Notice> _requests = [];
@@ -41,7 +41,9 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
         bool isInMenu = _player == null ? TavroGameState.HasAnyMenu : _player.HasActiveMenu || TavroGameState.HasMenu;
         if (Corner == At.Top)
         {
-            _pile.Pos = isInMenu ? _besideTitle - Offset : TavroQuestNews.core is { ShowsRewards: true } ? _belowRewards : default;
+            _pile.Pos = isInMenu ? (TavroGameData.TOTAL_PLAYER < 2 || TavroGameState.HasMenu ? _besideTitle : _betweenMenus) - Offset
+                : TavroQuestNews.core is { ShowsRewards: true } ? _belowRewards
+                : default;
             return;
         }
         float height = isInMenu ? BelowMenu - Offset.Y : TavroUISayDialog.core is { Root.Active: true } ? -TalkHeight : 0;
