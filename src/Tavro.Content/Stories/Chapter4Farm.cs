@@ -58,7 +58,7 @@ internal static class Chapter4Farm
                     ("by_lamp", 49.4f, 22.6f),
                     ("bun_east", 37, 28.6f), ("bun_north", 34.6f, 30.6f), ("bun_west", 31.6f, 29.4f),
                     ("behind_goose", 45.3f, 17.3f), ("behind_goose_too", 46.5f, 17.4f), ("hat_place", 36.4f, 31), ("far_north", 50, 54),
-                    ("at_thumb", 26.6f, 34), ("at_thumb_guest", 29.4f, 32.8f), ("at_thumb_guest_too", 29.9f, 34.2f),
+                    ("at_thumb", 26.6f, 34), ("at_thumb_guest", 29.1f, 31.9f), ("at_thumb_guest_too", 29.9f, 32.8f),
                     ("before_trunk", 20.4f, 39.4f), ("before_trunk_too", 21.7f, 39),
                     ("bench_guest", 36.6f, 39.4f), ("bench_guest_too", 38, 39), ("under_wren", 34.9f, 39.7f), ("on_fence", 42, 33.2f)),
                 Camera("cam_steps", Farm, 25, 39.8f, distance: 14, pitch: 38),
