@@ -112,8 +112,11 @@ public class ChapterFourTests
         me.Game.Keys.Set("Tab", 1);
         me.Game.Run(3.2);
         me.Game.Keys.Set("Tab", 0);
-        me.Until(static () => IsHere() && TavroIslandManager.core?.currentIslandSOData?.id == "thunderbunnFarm").Arrive();
+        me.Until(static () => IsHere() && TavroIslandManager.core?.currentIslandSOData?.id == "thunderbunnFarm");
         Assert.True(Now.Is(Switch_A2) && TavroMainController.core!.IsGameStaticUIShown);
+        // The scene of that morning has them to itself.
+        me.Until(static () => Now.HasHappened("Keeper")).Game.Run(3);
+        Assert.True(TavroGameEventMgr.core is { IsPlaying: true } && !Player.Avatar.isEnabled);
     }
 
     [Fact]

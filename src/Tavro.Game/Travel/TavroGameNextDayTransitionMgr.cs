@@ -20,6 +20,7 @@ public sealed class TavroGameNextDayTransitionMgr : TavroBehaviour
         var (save, main) = (TavroUserData.GetSelectedPlayerData()!, TavroMainController.core!);
         var home = GetHome(save);
         bool wereFound = TavroGameData.CurrentTeleportToHomeType == TGC.TeleportToHomeType.Died;
+        main.StayAsleep();
         main.SpendNight();
         yield return Wait.Seconds(0.25f);
 

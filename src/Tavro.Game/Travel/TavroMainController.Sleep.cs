@@ -159,6 +159,11 @@ public sealed partial class TavroMainController
         TavroGameData.CurrentTeleportToHomeType = TGC.TeleportToHomeType.Default;
     }
 
+    /// <summary>
+    /// Whoever has fallen, or comes from the credits, did not go to bed. He sleeps all the same until the picture is open: no scene begins before.
+    /// </summary>
+    public void StayAsleep() => IsPlayerSleeping = true;
+
     /// <summary>Lets everybody walk again: it is morning, and the picture is open.</summary>
     public void PlayerReadyForTheDay()
     {
