@@ -257,6 +257,7 @@ internal static class Chapter4Farm
             new TavroFlow_CameraFadeIn { fadeTime = 0.8f, waitUntilFinished = true },
             new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Night },
             new TavroFlow_DayAndNightChangeWeather { weather = TGC.Weather.FullMoon },
+            new Act(static () => GameLoop.Current.Scenes.All<MoonInThePond>().ForEach(static moon => moon.IsEmbarrassed = false)),
             new TavroFlow_PauseIslandMusic(),
             new TavroFlow_PlayCueMusic { cue = "mus_farm_clarinet" },
             new TavroFlow_SpawnCharacterEvent { sceneItemName = Tall },
@@ -407,7 +408,8 @@ internal static class Chapter4Farm
 
         ["Gone_Places"] =
         [
-            new If(static () => Now.Since(Milestone.EverythingIsGone) && !Now.Since(Switch_O1)) { new Act(static () => Moon(isEmbarrassed: true)) },
+            new If(static () => Now.Since(Milestone.EverythingIsGone) && !Now.Since(Switch_R1))
+                { new Act(static () => Moon(isEmbarrassed: !Now.Since(Switch_O1))) },
             new If(static () => Now.Is(Switch_M1) || Now.Is(Switch_N1)) { new TavroFlow_SpawnCharacterEvent { sceneItemName = WrenAtBench } },
             new If(static () => Now.Is(Switch_R1)) { new Act(Print.LayOnLawn) },
             new If(static () => Now.Since(Switch_P1) && !Now.Since(Milestone.EverythingIsBack)) { new Act(TakeLamp) },
