@@ -3,10 +3,11 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>Waits a few seconds for a second player to press something.</summary>
+/// <summary>Waits half a minute for a second player to press something.</summary>
 public sealed class TavroUIPlayerControllerAssignmentInput : Widget
 {
-    private const int ShowDelay = 5;
+    // Time to hand over a pad, or to find the keys that the window tells of.
+    private const int ShowDelay = 30;
 
     private readonly TavroPlayer _player;
     private readonly Label _tick = UIKit.Title("", 64);
