@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tavro.Content.Stories;
 using Tavro.Engine;
+using Tavro.Engine.UI;
 using Tavro.Game;
 
 namespace Tavro.Content.Tests;
@@ -28,7 +29,13 @@ public class PrologueTests
         me.Until(BeginsAgain);
         if (hasComeToTheName)
             for (; !TavroUINameInput.core!.IsActive; me.Game.Run(0.25))
-                me.Press(TavroFlow_MenuOptionsDialog.core!.IsActive ? "Select" : "Continue");
+            {
+                bool isAsked = TavroFlow_MenuOptionsDialog.core!.IsActive;
+                Assert.True(!isAsked || ShowsKey("Select"), "Nothing says which key answers.");
+                me.Press(isAsked ? "Select" : "Continue");
+            }
+        bool ShowsKey(string action) => me.Widgets.OfType<TavroGamePadUIHintItem>().Any(hint => hint.CurrentAction == action && IsOpen(hint));
+        static bool IsOpen(Widget widget) => widget.Active && (widget.Parent == null || IsOpen(widget.Parent));
         TavroGameFlow.BackToTitleScreen();
         me.Until(static () => TavroMainController.core == null && !TavroGameData.IsIslandGeneratingAndTransitioning()).Begin();
         me.Until(BeginsAgain);

@@ -126,7 +126,9 @@ public sealed class TalkBox : Column
         if (_speech is { } speech)
         {
             _text.Visible = speech.IsWriting ? speech.Visible : int.MaxValue;
-            _next.Alpha = speech.IsWaiting ? 1 : 0.4f;
+            bool isAsked = TavroFlow_MenuOptionsDialog.core is { IsActive: true };
+            _next.Enable(Player, isAsked ? "General/Select" : "General/Continue", isAsked ? "Select" : "Continue");
+            _next.Alpha = isAsked || speech.IsWaiting ? 1 : 0.4f;
             return;
         }
         _shown += seconds * LettersPerSecond;

@@ -8,11 +8,14 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
 {
     public const int Rows = 6;
 
-    private const float FadeIn = 0.15f, AboveTalk = -292, Alone = -60, AboveLine = -340, BelowLine = -130;
+    private const float FadeIn = 0.15f, AboveTalk = -292, AboveLine = -340, AboveHint = -130;
 
     /// <summary>At the right end of the box in which people talk: whoever chooses stands in the middle of the picture.</summary>
     private readonly ChoiceArea _items = new() { FollowsPointer = true, Gap = 10, Margin = new(0, 0, 6, 0) };
     private readonly Column _place = new() { At = At.Bottom };
+
+    /// <summary>Where no box of a talk says it: which key answers.</summary>
+    private readonly TavroGamePadUIHintItem _hint = new(isOverWorld: true) { At = At.Bottom, Pos = new(0, -70) };
     private Action<int>? _chosen;
 
     public static TavroFlow_MenuOptionsDialog? core { get => field.Live(); private set; }
@@ -22,7 +25,7 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
     /// <summary>There is nothing to choose: whatever turns a page gives the answer, and so does a click beside it.</summary>
     public bool HasOneAnswer => IsActive && _items.Children.Count == 1;
 
-    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 4, Children = { new MobileSafeArea { Children = { _place } } } };
+    protected override Widget Layout() => new Screen { Order = UIKit.CoverOrder + 4, Children = { new MobileSafeArea { Children = { _place, _hint } } } };
 
     protected override void OnWake()
     {
@@ -49,11 +52,14 @@ public sealed class TavroFlow_MenuOptionsDialog : TavroUIBehaviour
             _items.Children.Add(TalkBox.MakeAnswer(options[i], () => Choose(player, index)));
         }
         var cutscene = TavroUICutscene.core is { IsActive: true } shown ? shown : null;
-        _place.Pos.Y = cutscene != null ? cutscene.UsesBottomDialog ? AboveLine : BelowLine
-            : TavroUISayDialog.core is { Root.Active: true } ? AboveTalk
-            : Alone;
+        bool isInTalk = cutscene == null && TavroUISayDialog.core is { Root.Active: true };
+        _place.Pos.Y = isInTalk ? AboveTalk : cutscene is { UsesBottomDialog: true } ? AboveLine : AboveHint;
         _items.Self = cutscene == null ? Place.End : Place.Center;
         _chosen = chosen;
+        if (isInTalk)
+            _hint.Disable();
+        else
+            _hint.Enable(player, "General/Select", "Select");
         Root.Active = true;
         Root.Alpha = 0;
         FitWidth();
