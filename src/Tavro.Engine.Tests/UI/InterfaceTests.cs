@@ -190,6 +190,20 @@ public sealed class InterfaceTests : IDisposable
     }
 
     [Fact]
+    public void A_text_in_the_middle_leaves_no_word_alone_on_its_last_line()
+    {
+        Label Add(Align align) => new("Knock, if you are a person, twice now.") { Wrap = true, Align = align };
+        Label left = Add(Align.Left), middle = Add(Align.Center);
+        _screen.Children.Add(new Column { At = At.TopLeft, W = 440, Items = Place.Center, Children = { left, middle } });
+        Draw();
+        Assert.Equal(left.Rect.H, middle.Rect.H);
+        Assert.InRange(middle.Rect.W / left.Rect.W, 0.4f, 0.8f);
+        float width = middle.Rect.W;
+        Draw();
+        Assert.Equal(width, middle.Rect.W);
+    }
+
+    [Fact]
     public void Typing_goes_into_the_field_that_is_edited()
     {
         string? done = null;

@@ -108,7 +108,7 @@ public class Label : Widget
     }
 
     private void SetLayout(float size, float raster, float wrap) =>
-        _layout.Set(_text.AsSpan(0, _length), size, raster, wrap, Weight, LineHeight, Outline * raster * 0.4f);
+        _layout.Set(_text.AsSpan(0, _length), size, raster, wrap, Weight, LineHeight, Outline * raster * 0.4f, isEven: Wrap && Align == Align.Center);
 
     /// <summary>A height that is not given is "not a number", and nothing is larger than that.</summary>
     private bool IsTooLarge(float width, float height) => _layout.Size.X > width + 1 || _layout.Size.Y > height + 1 || _layout.CutsWord;

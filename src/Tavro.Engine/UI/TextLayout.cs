@@ -49,7 +49,8 @@ internal sealed class TextLayout
 
     /// <param name="unit">Pixels per layout unit.</param>
     /// <param name="spacing">Between letters: outlines need room.</param>
-    public void Set(ReadOnlySpan<char> text, float size, float unit, float wrap, Weight weight, float lineHeight, float spacing)
+    /// <param name="isEven">No line is left with a single word if the others can spare some.</param>
+    public void Set(ReadOnlySpan<char> text, float size, float unit, float wrap, Weight weight, float lineHeight, float spacing, bool isEven = false)
     {
         // Twice when the glyph texture was emptied on the way.
         for (int tries = 0; tries < 2; tries++)
@@ -57,10 +58,35 @@ internal sealed class TextLayout
             _generation = Glyphs.Generation;
             _tags.Begin(weight, size, unit);
             Write(text, wrap, spacing);
+            if (isEven && _lineWidths.Count > 1 && !CutsWord)
+            {
+                float narrowest = FindNarrowest(text, size, unit, weight, spacing);
+                _tags.Begin(weight, size, unit);
+                Write(text, narrowest, spacing);
+                _wrap = wrap;      // it breaks the same way in every width between the two
+            }
             PlaceGlyphs(size, lineHeight);
             if (!IsStale)
                 return;
         }
+    }
+
+    /// <summary>The width in which the text that was just written still needs no more lines.</summary>
+    private float FindNarrowest(ReadOnlySpan<char> text, float size, float unit, Weight weight, float spacing)
+    {
+        int lines = _lineWidths.Count;
+        float tooNarrow = 0, wide = _widest;
+        while (wide - tooNarrow > size / 2)
+        {
+            float tried = (wide + tooNarrow) / 2;
+            _tags.Begin(weight, size, unit);
+            Write(text, tried, spacing);
+            if (_lineWidths.Count > lines || CutsWord)
+                tooNarrow = tried;
+            else
+                wide = tried;
+        }
+        return wide + 0.01f;
     }
 
     private void Write(ReadOnlySpan<char> text, float wrap, float spacing)
