@@ -61,6 +61,14 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
             Lit(-0.6f, 2, 1.2f),
         ]),
 
+        BurntCurtains = new("burnt curtains", 8, static () =>
+        [
+            Room(Boards, Cream, Mint, isBare: true), Thing("Window", Rooms.Window, 0.9f, -2.5f, y: 2.1f),
+            Thing("Burnt curtains", () => Comforts.Curtains(Ink.Hex(0x4A3B36)), 0.9f, -2.5f, y: 2.1f),
+            new("smoke") { LocalPosition = new(0.15f, 1.7f, -2.1f), Components = { new Steams { Temper = 0.6f } } },
+            Thing("Shelf 4", static () => Shelves.Shelf(Filed.Boxes, 4), -2.6f, -2), Thing("Shelf 5", static () => Shelves.Shelf(Filed.Boxes, 5), 3.9f, -2),
+            Person(Quill, Gesture.Think, -0.7f, -0.2f, 30), Lit(0.2f, 1.6f, 1.8f),
+        ]) { Height = 1.2f, Pitch = 16 },
         Butter = new("butter", 12, static () =>
         [
             Meadow(), Placed(new SceneObject("bun") { Components = { new Model(Things.Find("theBun")) } }, 0, 0, 20, -0.2f, 1.6f),
