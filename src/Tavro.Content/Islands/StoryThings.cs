@@ -64,7 +64,8 @@ public static class StoryThings
 
     public static SceneObject Book(BookMood mood)
     {
-        var book = mood == BookMood.IsWritten ? Plain("Book, written", () => Volumes.Pages(true)) : Plain("Book", () => Volumes.Pages(false));
+        string text = mood == BookMood.IsWritten ? GameLoop.Current.Terms.Translate("Pages/spellbook") : "";
+        var book = Plain($"Book {text}", () => Volumes.Pages(text));
         var cover = Plain("Book cover", Volumes.Cover);
         cover.LocalPosition = Volumes.Spine;
         book.Children.Add(cover);

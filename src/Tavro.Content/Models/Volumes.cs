@@ -7,13 +7,7 @@ namespace Tavro.Content.Models;
 public static class Volumes
 {
     private const float Width = .62f, Height = .8f, Thick = .2f;
-    private static readonly Vector3 _cover = Ink.Hex(0xB5382E), _paper = Ink.Hex(0xFBF0D6), _brass = Ink.Hex(0xE0AC4C), _ink = Ink.Hex(0x4E9A4A);
-
-    /// <summary>Writing from afar, so that everybody can read it in his own language: the line of each word, and where it begins and ends.</summary>
-    private static readonly (int Line, float From, float To)[] _words =
-    [
-        (0, -.2f, -.06f), (0, -.03f, .22f), (1, -.2f, .02f), (1, .05f, .13f), (2, -.2f, -.13f), (2, -.1f, .1f), (2, .13f, .22f), (3, -.2f, .08f),
-    ];
+    private static readonly Vector3 _cover = Ink.Hex(0xB5382E), _paper = Ink.Hex(0xFBF0D6), _brass = Ink.Hex(0xE0AC4C);
 
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
@@ -21,7 +15,8 @@ public static class Volumes
     public static readonly Vector3 Spine = new(-Width / 2, 0, Thick / 2);
 
     /// <summary>The pages and the back. What is written on them comes up through the paper, like fish.</summary>
-    public static Shape Pages(bool isWritten)
+    /// <param name="text">Nothing as long as it is empty.</param>
+    public static Shape Pages(string text)
     {
         var s = new Shape(300);
         s.Box(0, Height / 2, -Thick / 2 - .02f, Width + .05f, Height, .045f, _cover, .02f)
@@ -31,12 +26,11 @@ public static class Volumes
             s.Box(.012f, Height / 2, -.06f + i * .03f, Width - .034f, Height - .065f, .006f, _paper * .82f, .001f);
         for (int i = 0; i < 4; i++)
             s.Box(-Width / 2 - .035f, .12f + i * .19f, 0, .03f, .035f, Thick + .03f, _brass, .01f);
-        if (!isWritten)
+        if (text.Length == 0)
             return s;
         s.Glow = .35f;
-        s.Add(Lettering.Write(_ink, .03f, "1"), Lettering.Standing * Matrix4x4.CreateTranslation(.02f, Height - .14f, Thick / 2 - .004f));
-        foreach (var (line, from, to) in _words)
-            s.Box((from + to) / 2, Height - .27f - line * .075f, Thick / 2 - .004f, to - from, .026f, .012f, _ink, .004f);
+        s.Add(Lettering.Write(Ink.Hex(0x4E9A4A), .022f, text.Split("<br>")),
+            Matrix4x4.CreateScale(.74f) * Lettering.Standing * Matrix4x4.CreateTranslation(.02f, Height / 2, Thick / 2 - .004f));
         s.Glow = 0;
         return s;
     }
