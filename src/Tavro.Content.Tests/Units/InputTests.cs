@@ -155,6 +155,12 @@ public class InputTests
         Run(Step);
         _mouse.Set("MouseLeft", 0);
         Assert.Equal((new Glyph("mouse_left", ""), new Glyph("mouse_right", "")), (One.Hint("Attack"), One.Hint("Dodge")));
+        int shown = One.HintVersion;
+        _keys.Set("Space");
+        Run(Step);
+        _keys.Set("Space", 0);
+        Assert.Equal(new Glyph("key", "Q"), One.Hint("Lockon"));           // the click was in a menu, and he plays with keys
+        Assert.NotEqual(shown, One.HintVersion);
         Assert.Equal(new Glyph("pad_west", "\u25A1"), Two.Hint("Attack"));
 
         first.Set("West");

@@ -12,7 +12,7 @@ public sealed class InputPlayer
     private readonly Dictionary<string, List<Binding>> _layouts = [];
     private Binding[][] _byAction = [];
     private float _step;
-    private bool _hasClicked;
+    private bool _prefersMouse;
 
     internal InputPlayer(InputMapper input, int number)
     {
@@ -120,12 +120,9 @@ public sealed class InputPlayer
                 {
                     if (!Fits(binding, device))
                         continue;
-                    if (device.IsHeld(binding.Element))
-                    {
-                        held = true;
-                        now.By = device.Kind;
-                        _hasClicked = _hasClicked || device.Kind == DeviceKind.Mouse;
-                    }
+                    held |= device.IsHeld(binding.Element);
+                    if (device.WentDown(binding.Element) && IsOnMouseAndKeys(_byAction[i]))
+                        Prefer(ref now, device.Kind);
                     axis += binding.Side == 0 ? device.Value(binding.Element) : device.Value(binding.Element) * binding.Side;
                 }
             if (_input.Table.Actions[i].IsAxis)
@@ -139,6 +136,20 @@ public sealed class InputPlayer
             now.Axis = off ? 0 : Math.Clamp(axis, -1, 1);           // whereas walking goes on at once
         }
     }
+
+    /// <summary>He does this with it, and so probably all that he has not done yet.</summary>
+    private void Prefer(ref Now now, DeviceKind kind)
+    {
+        if (now.By == kind && _prefersMouse == (kind == DeviceKind.Mouse))
+            return;
+        now.By = kind;
+        _prefersMouse = kind == DeviceKind.Mouse;
+        HintVersion++;
+    }
+
+    /// <summary>Only with such an action a player shows which of the two he likes better: there is one way to walk.</summary>
+    private static bool IsOnMouseAndKeys(Binding[] bindings) =>
+        Array.Exists(bindings, static b => b.Element.Kind == DeviceKind.Mouse) && Array.Exists(bindings, static b => b.Element.Kind == DeviceKind.Keyboard);
 
     private static bool Fits(Binding binding, Device device) =>
         (binding.Element.Kind == device.Kind || binding.Element.Kind == DeviceKind.Gamepad && device.Kind == DeviceKind.Touch)
@@ -189,7 +200,10 @@ public sealed class InputPlayer
     /// <summary>The player changed from keys and mouse to a gamepad or back: hints need other pictures.</summary>
     public event Action? Switched;
 
-    /// <summary>Another number than before: a key was bound anew, or the devices are others. A hint may have another picture.</summary>
+    /// <summary>
+    /// Another number than before: a key was bound anew, the devices are others, or he has changed from the mouse to keys. A hint may have another
+    /// picture.
+    /// </summary>
     public int HintVersion { get; internal set; }
 
     /// <summary>Hints show this device until another one is used.</summary>
@@ -258,7 +272,7 @@ public sealed class InputPlayer
     }
 
     /// <summary>The picture for a hint, on the device in use. Null: nothing is bound there. Of a key and a mouse button it is the one he has taken
-    /// for this before; whoever has never clicked is not sent to the mouse.</summary>
+    /// for this before, and else what he has taken last where there was a choice.</summary>
     public Glyph? Hint(string action)
     {
         var pad = LastDevice?.Kind is DeviceKind.Gamepad or DeviceKind.Touch ? LastDevice : null;
@@ -269,7 +283,7 @@ public sealed class InputPlayer
     }
 
     private bool TakesMouse(string action) => Has(DeviceKind.Mouse) && _input.Names.TryGetValue(action, out var at)
-        && _now[at.Action].By switch { DeviceKind.Mouse => true, DeviceKind.Keyboard => false, _ => _hasClicked };
+        && _now[at.Action].By switch { DeviceKind.Mouse => true, DeviceKind.Keyboard => false, _ => _prefersMouse };
 
     /// <summary>Makes an element the only one for this action, on a gamepad or on keyboard and mouse together. Whatever else of the same
     /// category was on it loses it; the answer says who, so that a menu can ask for another key.</summary>
