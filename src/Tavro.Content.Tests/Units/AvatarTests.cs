@@ -119,6 +119,13 @@ public class AvatarTests
             Assert.InRange(second.Revival, 0.49f, 0.51f);
             we.Game.Run(16);
             Assert.Equal((TGC.UnitState.Idle, 75, 0), (second.curState, second.combatData.currentHealth, First.playerSaveData!.deathCount));
+
+            // Beside the first one, who has gone on.
+            second.Teleport(new(-12, 0, 14));
+            second.GetDamage(new(500));
+            Player.Avatar.Teleport(new(2, 0, -14));
+            we.Game.Run(31);
+            Assert.InRange(Vector3.Distance(Player.Avatar.Object.Position, second.Object.Position), 0, 5);
         }
     }
 

@@ -6,7 +6,7 @@ namespace Tavro.Game;
 /// <summary>The hub of the running game: it brings the players in, gives and takes items, follows them with the camera, and sends them to bed.</summary>
 public sealed partial class TavroMainController : TavroCore<TavroMainController>
 {
-    private const float CheckDelay = 0.25f, BehindPartner = 3.5f, KeepEvery = 60;
+    private const float CheckDelay = 0.25f, BehindPartner = 3.5f, Alone = 12, KeepEvery = 60;
 
     private readonly Routine _following = new(), _keeping = new();
 
@@ -97,6 +97,16 @@ public sealed partial class TavroMainController : TavroCore<TavroMainController>
 
     public static void Teleport1stPlayerTo2ndPlayer(float behind = BehindPartner) => Bring(0, behind);
     public static void Teleport2ndPlayerTo1stPlayer(float behind = BehindPartner) => Bring(1, behind);
+
+    /// <summary>Whoever gets up far from the other one comes to him: the strays that felled him may still stand around him.</summary>
+    public static void Reunite(TavroCharacterPlayer risen)
+    {
+        if (TavroPlayerController.core?.players is not [{ character: { } first }, { character: { } second }])
+            return;
+        int index = risen == first ? 0 : 1;
+        if (Vector3.DistanceSquared(first.Object.Position, second.Object.Position) > Alone * Alone)
+            Bring(index, BehindPartner);
+    }
 
     /// <summary>Brings the second player into a scene of the first. Who is there already keeps his place.</summary>
     public static void Fetch2ndPlayer()

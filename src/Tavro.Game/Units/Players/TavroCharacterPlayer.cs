@@ -45,7 +45,10 @@ public class TavroCharacterPlayer : TavroCharacter
     {
         base.OnUpdate();
         if (_revival?.Tick(Clock.Delta) == true)
+        {
             AutoResurrectionComplete();
+            TavroMainController.Reunite(this);
+        }
         _neck?.Target = FindSight();
     }
 
