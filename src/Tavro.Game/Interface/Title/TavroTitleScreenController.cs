@@ -48,7 +48,8 @@ public sealed class TavroTitleScreenController : TavroUIBehaviour
         ]);
         _more = Page([("Options/Language", ChooseLanguage), ("Title/Credits", ShowCredits), ("General/Back", MoveToButtonSet1)]);
         _languages = new(player, ShowMainButtons) { Active = false };
-        _joinPrompt = new(player) { Active = false };
+        // Time to hand over a pad, or to find the keys that the window tells of.
+        _joinPrompt = new(player) { showDelay = 30, Active = false };
         _prompt = UIKit.OverWorld("Notification/PressToContinue", 38);
         _prompt.At = At.Bottom;
         _prompt.Pos = new(0, -130);

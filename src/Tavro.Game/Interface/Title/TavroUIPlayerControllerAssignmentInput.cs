@@ -3,12 +3,9 @@ using Tavro.Engine.UI;
 
 namespace Tavro.Game;
 
-/// <summary>Waits half a minute for a second player to press something.</summary>
+/// <summary>Waits a few seconds for a second player to press something.</summary>
 public sealed class TavroUIPlayerControllerAssignmentInput : Widget
 {
-    // Time to hand over a pad, or to find the keys that the window tells of.
-    private const int ShowDelay = 30;
-
     private readonly TavroPlayer _player;
     private readonly Label _tick = UIKit.Title("", 64);
     private readonly Routine _counting = new();
@@ -35,6 +32,9 @@ public sealed class TavroUIPlayerControllerAssignmentInput : Widget
         Skin = Theme.Card, Pad = new(20, 6), Gap = 12, Items = Place.Center, H = 60, W = 200,
         Children = { new Label($"General/Player{index + 1}Mark", 26) { Weight = Weight.Title, Grow = 1 }, _players[index].Waiting, _players[index].Connected },
     };
+
+    /// <summary>For so many seconds.</summary>
+    public int showDelay { get; init; } = 5;
 
     public void Activate(Action joined, Action cancelled)
     {
@@ -64,7 +64,7 @@ public sealed class TavroUIPlayerControllerAssignmentInput : Widget
 
     private IEnumerator<Wait> IECount()
     {
-        for (int left = ShowDelay; left > 0; left--)
+        for (int left = showDelay; left > 0; left--)
         {
             _tick.Set($"{left}");
             yield return Wait.Seconds(1);
