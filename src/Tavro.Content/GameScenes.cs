@@ -124,7 +124,7 @@ public static class GameScenes
                         GetMood = Stories.SmallTalk.GetMood, GetPage = Stories.Journal.Find, GetWriting = Stories.Writing.Find,
                     },
                     new TavroFlow_DialogueInput(), new TavroUISayDialog(), new TavroFlow_MenuOptionsDialog(), new TavroUINameInput(),
-                    new TavroCinematicMgr(), new TavroRootTutorialUI(), new TavroUIInstructionDisplay(), new TavroGameGlobalEventMgr(),
+                    new TavroCinematicMgr(), new TavroUIInstructionDisplay(), new TavroGameGlobalEventMgr(),
                 },
                 Children = { Stories.Chapter4.MakeMoon() },
             },

@@ -64,6 +64,32 @@ public sealed class PiecesTests : IDisposable
     }
 
     [Fact]
+    public void A_place_in_the_picture_is_counted_in_pixels_and_in_parts()
+    {
+        var pixels = new Rect(10, 20, 30, 40);
+        Assert.Equal(pixels, TavroMath.ConvertToPixels(TavroMath.ConvertToTexCoords(pixels, 200, 100), 200, 100, round: true));
+    }
+
+    [Fact]
+    public void What_is_explained_lies_in_the_light_until_it_is_gone_or_its_scene()
+    {
+        var teacher = new TavroRootTutorialUI();
+        Put(teacher, new VirtualCamera { FieldOfView = 50, Distance = 12 });
+        _game.Run(0.1);
+        foreach (var end in (Action<SceneObject>[])[static hut => hut.Destroy(), static _ => TavroWorldNews.SceneBrokenOff.Raise()])
+        {
+            var hut = Put();
+            teacher.SetToTutorialSpriteRendererObject(hut);
+            teacher.ShowTutorialArrowParticle(0);
+            _game.Run(0.1);
+            Assert.True(teacher.IsTutorialArrowParticleActive);
+            end(hut);
+            _game.Run(0.1);
+            Assert.False(teacher.IsTutorialArrowParticleActive);
+        }
+    }
+
+    [Fact]
     public void What_is_only_there_for_a_while_goes()
     {
         var gone = Put(new TavroObjectDisabled { showDelay = 1.5f, onlyDeactivate = false });

@@ -26,13 +26,7 @@ public sealed class PiecesTests : IDisposable
     }
 
     [Fact]
-    public void A_place_in_the_picture_is_counted_in_pixels_and_in_parts()
-    {
-        var pixels = new Rect(10, 20, 30, 40);
-        var again = TavroMath.ConvertToPixels(TavroMath.ConvertToTexCoords(pixels, 200, 100), 200, 100, round: true);
-        Assert.Equal(pixels, again);
-        Assert.Equal("16.7 ms (60 fps)", TavroFPSDisplay.Describe(1 / 60f));
-    }
+    public void What_a_picture_costs_is_said_in_both_ways() => Assert.Equal("16.7 ms (60 fps)", TavroFPSDisplay.Describe(1 / 60f));
 
     [Fact]
     public void What_fades_in_or_out_ends_as_it_was_told()

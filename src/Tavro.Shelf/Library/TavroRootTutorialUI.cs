@@ -1,8 +1,9 @@
 using System.Numerics;
 using Tavro.Engine;
 using Tavro.Engine.UI;
+using Tavro.Game;
 
-namespace Tavro.Game;
+namespace Tavro.Shelf;
 
 /// <summary>Darkens the picture around one thing of the interface and points at it; or shows a picture that explains something.</summary>
 public sealed class TavroRootTutorialUI : TavroUIBehaviour
