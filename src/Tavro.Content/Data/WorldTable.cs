@@ -151,6 +151,20 @@ internal static class WorldTable
 
     public static void Add(DataBook book)
     {
+        AddThings(book);
+        var weathers = MakeWeathers();
+        foreach (var row in book.Each(_islands, row => row.Id))
+            AddIsland(book, row, weathers);
+        book.Link(() =>
+        {
+            foreach (var row in book.Each(_islands, row => row.Id))
+                if (row.Parent.Length > 0)
+                    book.Island(row.Id)!.parentIslandData = book.Island(row.Parent);
+        });
+    }
+
+    private static void AddThings(DataBook book)
+    {
         foreach (var (id, kind, category, marker, slots) in book.Each(_objects, row => row.Id))
         {
             var data = new SOInteractableObjectData
@@ -181,7 +195,10 @@ internal static class WorldTable
         // The hive is a decoration that pays, in real seconds: as often as three days pass for whoever goes to bed at dusk.
         var hive = book.Database.GetInteractableObjectData("beeHive")!;
         book.Link(() => hive.upgradeData = [new() { level = 1, restockTime = 30 * 60, drops = book.Materials("honeyComb 3") }]);
+    }
 
+    private static Dictionary<string, SOWeatherData> MakeWeathers()
+    {
         var weathers = _weathers.ToDictionary(
             row => row.Id,
             row => new SOWeatherData { id = row.Id, weatherType = row.Weather, weatherIcon = row.Id, nameTerm = $"Weather/{row.Weather}", sky = row.Sky });
@@ -191,15 +208,7 @@ internal static class WorldTable
         (weathers["weather_bloodmoon"].mood, weathers["weather_fullmoon"].mood) = (Skies.RedMoon, Skies.WhiteMoon);
         weathers["weather_snow"].cue_Weathermusic = "amb_snow";
         weathers["weather_snow"].isAmbience = true;
-
-        foreach (var row in book.Each(_islands, row => row.Id))
-            AddIsland(book, row, weathers);
-        book.Link(() =>
-        {
-            foreach (var row in book.Each(_islands, row => row.Id))
-                if (row.Parent.Length > 0)
-                    book.Island(row.Id)!.parentIslandData = book.Island(row.Parent);
-        });
+        return weathers;
     }
 
     public static void Configure(DataBook book)
