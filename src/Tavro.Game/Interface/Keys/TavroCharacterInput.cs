@@ -92,6 +92,16 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
             return;
         }
 
+        ReadFight(avatar, save, way);
+        if (Input.KeyDown("Interact1"))
+            avatar.Interact();
+        else if (save.Controls.controlMenuUsage && ReadMenus())
+            return;
+        ReadShortcuts(avatar, save, way);
+    }
+
+    private void ReadFight(TavroCharacterActionNetwork avatar, TavroSavePlayer save, Vector3 way)
+    {
         if (Input.KeyDown("Attack") && !IsClickOnInterface() || _autoAttack)
         {
             _autoAttack = false;
@@ -104,23 +114,29 @@ public sealed partial class TavroCharacterInput : TavroBehaviour
             _player.character!.targeting.SearchTargetToLock();
         else if (Input.KeyDown(RingKey))
             OpenShortcutRing();
+    }
 
-        if (Input.KeyDown("Interact1"))
-            avatar.Interact();
-        else if (save.Controls.controlMenuUsage && Input.KeyDown("OpenMap"))
+    /// <summary>True when he has opened one.</summary>
+    private bool ReadMenus()
+    {
+        if (Input.KeyDown("OpenMap"))
         {
             Input.Spend("OpenMap");
             TavroMainController.core?.ShowWorldMapUI(_player);
-            return;
+            return true;
         }
-        else if (save.Controls.controlMenuUsage)
-            foreach (var (key, page) in _pageKeys)
-                // On a pad the journal shares its button with the aim, which comes first.
-                if (Input.KeyDown(key) && !(key == "OpenQuest" && Input.KeyDown("Lockon")))
-                {
-                    OpenPage(key, page);
-                    return;
-                }
+        foreach (var (key, page) in _pageKeys)
+            // On a pad the journal shares its button with the aim, which comes first.
+            if (Input.KeyDown(key) && !(key == "OpenQuest" && Input.KeyDown("Lockon")))
+            {
+                OpenPage(key, page);
+                return true;
+            }
+        return false;
+    }
+
+    private void ReadShortcuts(TavroCharacterActionNetwork avatar, TavroSavePlayer save, Vector3 way)
+    {
         if (save.Controls.controlItemUsage)
             for (int i = 0; i < TavroSavePlayer.ShortcutSlots; i++)
                 if (Input.KeyDown(TavroInput.ItemActions[i]))
