@@ -14,7 +14,9 @@ public sealed class Icons
 {
     private const int FewestAtOnce = 3, Side = 128, FilmSide = 512;
 
-    /// <summary>How much of the time since the last picture may go into icons: so they are there as soon on a busy machine, which draws fewer pictures.</summary>
+    /// <summary>
+    /// How much of the time since the last picture may go into icons: so they are there as soon on a busy machine, which draws fewer pictures.
+    /// </summary>
     private const double Share = 0.25, LongestPause = 0.25;
 
     private readonly Dictionary<string, Func<IIconMaker, Sprite>> _makers = [];
