@@ -104,6 +104,21 @@ public class SightTests
     }
 
     [Fact]
+    public void The_roof_of_the_stores_does_not_fill_the_picture_of_a_talk()
+    {
+        using var me = new Player().Begin();
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData("pawVillage")!));
+        me.Arrive();
+        var speaker = GameLoop.Current.Scenes.Find("npc_bertram")!;
+        Player.Avatar.Teleport(speaker.Position - new Vector3(1.5f, 0, 0.3f));
+        TavroCameraOrbitImproved.core!.SwitchToTalk(speaker, [Player.Avatar.Object]);
+        me.Game.Run(2);
+        var view = GameLoop.Current.Cameras.Main;
+        var back = Vector3.Normalize((view.Position - speaker.Position) with { Y = 0 });
+        Assert.False(GameLoop.Current.Scenery.IsHidden(speaker.Position + back * 1.5f, view.Position));
+    }
+
+    [Fact]
     public void Neither_of_two_stands_behind_the_small_map()
     {
         using var me = new Player(players: 2).Begin();

@@ -34,10 +34,12 @@ public sealed class Scenery
 
     /// <summary>Whether something that may hide a person stands between an eye and this part of somebody.</summary>
     /// <param name="part">Seen from him.</param>
-    public bool IsHidden(SceneObject shown, Vector3 part, Vector3 eye)
+    public bool IsHidden(SceneObject shown, Vector3 part, Vector3 eye) => IsHidden(shown.ToWorld(part), eye, shown);
+
+    /// <param name="shown">Does not hide himself.</param>
+    public bool IsHidden(Vector3 from, Vector3 eye, SceneObject? shown = null)
     {
         var game = GameLoop.Current;
-        var from = shown.ToWorld(part);
         foreach (var model in Models)
             if (model.MayHide && model.Mesh.IsBetween(from, eye, model.PlaceIn(game)))
                 return true;

@@ -23,6 +23,8 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
 
     private static readonly Vector3[] _partsInTalk = [new(0, 1.25f, 0), new(0, 0.3f, 0), new(0.6f, 0.7f, 0), new(-0.6f, 0.7f, 0)];
 
+    private static readonly (float Forth, float Aside)[] _roomInTalk = [(1.2f, -2.6f), (1.6f, 0), (1.2f, 2.6f)];
+
     private static readonly Vector3 _damping = new(0.22f, 0.35f, 0.22f);
 
     /// <summary>Bars and hour above, the tools below, and the small map at the left; a talk takes more.</summary>
@@ -135,14 +137,32 @@ public sealed class TavroCameraOrbitImproved : TavroCore<TavroCameraOrbitImprove
         _talk.Yaw = Math.Clamp(across, -mostTurn, mostTurn);
         SceneObject[] all = [speaker, .. listeners];
         _talk.Follow(all);
+        if (!LookAtTalk(all, withRoom: true))
+            LookAtTalk(all, withRoom: false);
+        SwitchCamRigVirtualCamera(_talk, TalkTurn);
+    }
+
+    /// <returns>Whether everybody is seen, from one of the heights.</returns>
+    private bool LookAtTalk(SceneObject[] all, bool withRoom)
+    {
         foreach (float pitch in _talkPitches)
         {
             _talk.Pitch = pitch;
             _talk.Snap();
-            if (!Array.Exists(all, IsHidden))
-                break;
+            if (!Array.Exists(all, IsHidden) && (!withRoom || HasRoom(all)))
+                return true;
         }
-        SwitchCamRigVirtualCamera(_talk, TalkTurn);
+        return false;
+    }
+
+    /// <summary>Whether the ground before them is seen: else a roof fills the lower half of the picture.</summary>
+    private bool HasRoom(SceneObject[] all)
+    {
+        var eye = _talk.View.Position;
+        var middle = all.Aggregate(Vector3.Zero, static (sum, person) => sum + person.Position) / all.Length;
+        var forth = Vector3.Normalize((eye - middle) with { Y = 0 });
+        var aside = new Vector3(forth.Z, 0, -forth.X);
+        return !Array.Exists(_roomInTalk, step => GameLoop.Current.Scenery.IsHidden(middle + forth * step.Forth + aside * step.Aside, eye));
     }
 
     /// <summary>Whether the talk would hide his head or his feet, or what is beside him.</summary>
