@@ -14,6 +14,8 @@ public sealed class TavroLoadingDisplay : Widget, ITavroLoadingDisplay
     /// <summary>From one crest of a wave to the next.</summary>
     private const float Wave = 240;
 
+    private const float UsualHeight = 1080, Nearest = 690;
+
     private static readonly Skin _cloud = new(new Layer(Color.Hex(0xDDEBE4)) { Radius = 100 });
     private static readonly Skin _ground = new(new Layer(Color.Hex(0x6FC3DA), Color.Hex(0xFFE9C4)) { Height = 640 });
 
@@ -22,7 +24,8 @@ public sealed class TavroLoadingDisplay : Widget, ITavroLoadingDisplay
     private readonly Label _place = UIKit.Title("", 46), _day = new("", 26) { Color = Theme.Cream, Weight = Weight.Bold, Align = Align.Center };
     private readonly Column _info;
     private readonly WaitingWords _waiting = new(22) { Alpha = 0.75f };
-    private readonly Widget _far = MakeSea(490, 0x8FDCD2, 0x6FC9C8), _near = MakeSea(585, 0x5CC2C6, 0x3F9DBB), _nearest = MakeSea(690, 0x3A93B6, 0x123F70);
+    private readonly Widget _far = MakeSea(490, 0x8FDCD2, 0x6FC9C8), _near = MakeSea(585, 0x5CC2C6, 0x3F9DBB), _nearest = MakeSea(Nearest, 0x3A93B6, 0x123F70);
+    private readonly Column _words = new() { At = At.Bottom, Gap = 26, Items = Place.Center };
     private readonly Bar _bar = new() { W = 620, H = 30, Value = 0, Top = Theme.Honey, Bottom = Theme.HoneyDeep };
 
     public TavroLoadingDisplay()
@@ -34,10 +37,8 @@ public sealed class TavroLoadingDisplay : Widget, ITavroLoadingDisplay
             Sky.Children.Add([
                 MakeCloud(i * CloudsLength + 120, 210, 1.1f), MakeCloud(i * CloudsLength + 760, 90, 0.6f), MakeCloud(i * CloudsLength + 1240, 380, 0.8f),
             ]);
-        Children.Add([
-            Sky, _far, _thing, _near, _nearest, _info,
-            new Column { At = At.Bottom, Pos = new(0, -110), Gap = 26, Items = Place.Center, Children = { _tip, _bar, _waiting } },
-        ]);
+        _words.Children.Add([_tip, _bar, _waiting]);
+        Children.Add([Sky, _far, _thing, _near, _nearest, _info, _words]);
     }
 
     /// <summary>Something drifts by behind it all.</summary>
@@ -110,6 +111,9 @@ public sealed class TavroLoadingDisplay : Widget, ITavroLoadingDisplay
         _thing.Rotation = 7 * MathF.Sin(Interface.Time * 1.1f);
         _far.Pos.X = 30 * MathF.Sin(Interface.Time * 0.5f);
         _near.Pos.X = 45 * MathF.Sin(Interface.Time * 0.7f + 2) - Wave / 2;
-        _nearest.Pos.X = 60 * MathF.Sin(Interface.Time * 0.6f + 4) - Wave / 4;
+        // Large letters leave less room: the words go down and the last waves up, or else their foam would run through the words.
+        float missing = MathF.Max(0, UsualHeight - Rect.H);
+        _nearest.Pos = new(60 * MathF.Sin(Interface.Time * 0.6f + 4) - Wave / 4, Nearest - 0.35f * missing);
+        _words.Pos.Y = MathF.Min(-50, -110 + 0.4f * missing);
     }
 }
