@@ -172,6 +172,19 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_that_works_touches_its_tool_and_one_that_fights_a_sword()
+    {
+        using var me = new Player().Begin();
+        foreach (var (item, icon) in ((string, string)[])[("canTin", "canTin"), ("carrotSeed", "carrotSeed"), ("swordRusty", TavroGameplayResources.attackSprite)])
+        {
+            Player.Give(item);
+            me.Hold(item).Game.Run(0.2);
+            Assert.NotNull(Find(MobileUIController.core!.Root, widget => widget.GetType().Name == "TouchButton"
+                && widget.Children is [IconView view] && view.Icon == icon));
+        }
+    }
+
+    [Fact]
     public void A_finger_anywhere_answers_the_title()
     {
         using var me = new Player();

@@ -20,6 +20,7 @@ public sealed class MobileUIController : TavroUIBehaviour
 
     private readonly Device _screen = new(DeviceKind.Touch, name: "Touch screen");
     private TavroUIActionShortcutHUD _shortcuts = null!;
+    private IconView _inHand = null!;
     private Widget _anywhere = null!, _combat = null!, _blows = null!, _other = null!;
     private TavroObjectUIShowAndHide _combatVisibility = null!, _fixedVisibility = null!;
     private TavroCharacter? _avatar;
@@ -50,12 +51,14 @@ public sealed class MobileUIController : TavroUIBehaviour
     {
         _anywhere = new TouchButton(this, "Select") { At = At.Fill };
         _shortcuts = new(Hold) { At = At.BottomRight, Pos = new(-250, -205) };
+        var blow = Round("Attack", TavroGameplayResources.attackSprite, 176, new(-70, -70));
+        _inHand = (IconView)blow.Children[0];
         _blows = new Widget
         {
             At = At.Fill,
             Children =
             {
-                Round("Attack", TavroGameplayResources.attackSprite, 176, new(-70, -70)), Round("Dodge", "arrow", 124, new(-270, -60)),
+                blow, Round("Dodge", "arrow", 124, new(-270, -60)),
                 _shortcuts,
             },
         };
@@ -138,6 +141,10 @@ public sealed class MobileUIController : TavroUIBehaviour
         _anywhere.Active = currentLayout == LayoutKind.WholeScreenButton;
         bool isPlaying = currentLayout == LayoutKind.Combat;
         _other.Active = KeyOfPrompt(1) != null;
+        // Whoever waters or sows touches what he does it with.
+        _inHand.Icon = avatar?.equipment.currentUsedWeaponItemData is { subCategory: TGC.ItemSubCategory.Tool or TGC.ItemSubCategory.Seed } tool
+            ? tool.icon
+            : TavroGameplayResources.attackSprite;
         bool isWanted = isPlaying && TavroPlayerController.core is { IsEverybodyIdle: false };
         // Whoever sits or carries something wants to get up again, or to put it down. A blow or a roll takes the stick from nobody's thumb.
         _combatVisibility.Set(isWanted && TavroPlayer.First?.character is { } character
