@@ -17,7 +17,7 @@ internal sealed class DialogWindow : Widget
             row.Children.Add(new WaitingDots { Grow = 1 });
         Children.Add(new Column
         {
-            At = At.Top, W = _buttons.Length > 2 ? 860 : 660, Skin = Theme.Window, Pad = new(52, 46, 52, 42), Gap = 30, CatchesPointer = true,
+            At = At.Top, W = _buttons.Length > 2 ? 940 : 660, Skin = Theme.Window, Pad = new(52, 46, 52, 42), Gap = 30, CatchesPointer = true,
             Children = { new Label(dialog.Text, 28) { Wrap = true, Align = Align.Center, Weight = Weight.Bold }, row },
         });
     }
