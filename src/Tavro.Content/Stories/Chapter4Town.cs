@@ -3,6 +3,7 @@ using Tavro.Content.Islands;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Physics;
 using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Stories.Answer;
@@ -87,8 +88,8 @@ internal static class Chapter4Town
             .. NameGoose(),
             .. Gather(_square, "feast_guest"),
             PlayersAt("feast_guest", "feast_guest_too"),
-            Lay("table", "feast_table", static () => StoryThings.Plain("Feast table", Feasts.FeastTable)),
-            Lay("table_too", "feast_table_too", static () => StoryThings.Plain("Feast table", Feasts.FeastTable)),
+            Lay("table", "feast_table", Table),
+            Lay("table_too", "feast_table_too", Table),
             Lay("regrets", "feast_crate", static () => StoryThings.Plain("Regrets", Feasts.Regrets)),
             PlayersLookAt("feast_table"),
             Look(Barge, "sign_village"),      // he conducts, the wrong way
@@ -154,7 +155,7 @@ internal static class Chapter4Town
             new Act(static () => GameLoop.Current.Scenes.All<LooseThings>().ForEach(static things => things.IsGone = true)),
             new Pause(5),
             Watch("cam_feast", 2),
-            ComeDown("feast_plaster", new(-1.1f, 0.5f), static () => StoryThings.Plain("Left shoe", static () => Keepsakes.LeftShoes(1)), 2),
+            ComeDown("feast_plaster", new(-1.1f, -0.3f), static () => StoryThings.Plain("Left shoe", static () => Keepsakes.LeftShoes(1)), 2),
             See("A left shoe comes down beside Dr. Plaster. He is so relieved that he faints into it."),
             Move(Plaster, Gesture.Faint),
             See("Then the smell of bread comes round the corner, like somebody everybody knows."),
@@ -284,6 +285,17 @@ internal static class Chapter4Town
         thing.Spawn();
         thing.MoveTo(ground, seconds);
     });
+
+    /// <summary>One walks round it, for as long as the evening lasts.</summary>
+    private static SceneObject Table()
+    {
+        var table = StoryThings.Plain("Feast table", Feasts.FeastTable);
+        var top = Collider.Box(new Vector3(3.4f, 1, 1));
+        top.Center = new(0, 0.5f, 0);
+        table.Layer = Layers.Buildings;
+        table.Components.Add(new Hull(top));
+        return table;
+    }
 
     /// <summary>With her voice on it.</summary>
     private static SceneObject Anvil()
