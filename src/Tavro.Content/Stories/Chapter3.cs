@@ -1,4 +1,5 @@
 using Tavro.Content.Islands;
+using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
 using Tavro.Game;
@@ -30,6 +31,9 @@ internal static class Chapter3
 
     /// <summary>They live in the fort, and have come for the shoes.</summary>
     private static readonly (string Name, string Who, float X, float Z)[] _guests = [("tilly_meeting", Tilly, 55.2f, 34), ("moss_meeting", Moss, 55.8f, 32.4f)];
+
+    /// <summary>Tolliver's. It stands at the office until he goes.</summary>
+    public static Command LaySuitcase() => Lay("packed", "beside_office", static () => StoryThings.Plain("Small suitcase", Luggage.SmallSuitcase));
 
     public static IEnumerable<Topic> Topics() =>
     [
@@ -89,8 +93,9 @@ internal static class Chapter3
             new Pause(1.4f),
             Say(Tolliver, Default, "That's for the boat lift, up on the Peak. It's on string, so you can't lose it.", Gesture.HoldOut),
             .. Choose(Yes("Come along."), Yes("You've had this all the time?")),
-            Look(Tolliver, "office"),
-            PlayersLookAt("office"),
+            LaySuitcase(),
+            Look(Tolliver, "beside_office"),
+            PlayersLookAt("beside_office"),
             new Pause(1),
             See("There stands a small suitcase, with a scarf on it, folded."),
             Say(Tolliver, Default, "I packed once. Then it rained, and then I thought: what if somebody comes, and nobody's here?"),
@@ -117,7 +122,8 @@ internal static class Chapter3
         Children =
         {
             Marks(Town, (AtCellar, 52.6f, 48.6f), ("before_cellar", 50, 47.4f),
-                ("before_cellar_too", 51.2f, 46.8f), ("at_meeting", 53, 32.6f), ("at_meeting_too", 54.2f, 32.2f)),
+                ("before_cellar_too", 51.2f, 46.8f), ("at_meeting", 53, 32.6f), ("at_meeting_too", 54.2f, 32.2f),
+                ("beside_office", 47.3f, 50.4f)),
             Marks(Town, [.. _crowd.Select(static place => ($"meeting_{place.Who}", place.X, place.Z))]),
             Marks(Town, [.. PlanFile.Of(Town).Legend
                 .Where(static line => line.Kind == "person")

@@ -250,6 +250,7 @@ internal static class Chapter4Town
         ["Evening"] =
         [
             new If(static () => IsTolliverAway) { Hide(Tolliver) },
+            new If(static () => Now.Since(Milestone.GlassIsShown) && !Now.Since(Milestone.StoryIsOver)) { Chapter3.LaySuitcase() },
             new If(static () => Now.Is(Milestone.LampIsLit)) { new Act(static () => new SceneObject("beam")
                 { LocalPosition = new SceneItem("fountain").Find()?.Position ?? default, Components = { new PassingBeam { Seconds = 12 } } }.Spawn()) },
         ],
