@@ -3,6 +3,7 @@ using Tavro.Content.Islands;
 using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Stories.Answer;
 using static Tavro.Content.Stories.Cast;
@@ -30,6 +31,7 @@ internal static class Wedding
     private const float Moved = 0.9f;
 
     private const string Trail = "letters in the grass";
+    private const string Wick = "the_wick";
     private const float LetterEvery = 3.2f;
 
     public static SceneObject Make()
@@ -53,8 +55,9 @@ internal static class Wedding
         },
         Children =
         {
-            Marks(Thumb, ("bowl", 27, 41.6f), ("before_king", 29, 48), ("before_king_too", 30.2f, 47.8f), (Napkin, 24.8f, 47.6f)),
-            Camera("cam_bowl", Thumb, 26, 49.8f, distance: 18.5f),
+            Marks(Thumb, ("bowl", 27, 41.6f), ("before_king", 29, 48), ("before_king_too", 30.2f, 47.8f), (Napkin, 24.8f, 47.6f),
+                ("before_wick", 25.9f, 48.8f), ("before_wick_too", 22.3f, 48.6f)),
+            Camera("cam_bowl", Thumb, 26, 49.8f, distance: 18.5f), Camera("cam_wick", Thumb, 24.1f, 49.4f, height: 1, distance: 10, pitch: 32),
         },
     };
 
@@ -86,6 +89,18 @@ internal static class Wedding
         var swan = StoryThings.Plain("Swan", static () => Feasts.Swan(false));
         (swan.LocalScale, swan.Yaw) = (new(2.2f), 30);
         return swan;
+    }
+
+    /// <summary>Where it was found, as long as it is looked at.</summary>
+    private static void ShowWick()
+    {
+        if (new SceneItem(Pillar).Find() is not { } pillar)
+            return;
+        new SceneObject(Wick)
+        {
+            LocalPosition = FurnitureParts.Socket(pillar, "relic") + new Vector3(0, 0.4f, 0), LocalScale = new(0.75f),
+            Components = { new Model(Things.Find("relicWick")), new Lamp(Ink.Gold, 4) { IsOnByDay = true }, new Emitter(Particles.Glints with { PerSecond = 9 }) },
+        }.Spawn(pillar);
     }
 
     private static Command Jelly(TGC.UnitExpression face, string text) => Say(King, face, text);
@@ -215,13 +230,20 @@ internal static class Wedding
         ["Wick"] =
         [
             new TavroFlow_ActivateEvent(),
-            new TavroFlow_GetItem { itemData = "relicWick", getItemCue = "jingle_relic" },
+            new TavroFlow_RelicPillarGivePlayerTheItem { relicPillar = Pillar },
             MainEvent(Switch_N),
-            new TavroFlow_CharacterChangeDirection { IsPlayer = true, direction = TGC.UnitDirection.Down },
+            PlayersAt("before_wick", "before_wick_too"),
+            PlayersLookAt(Pillar),
+            Watch("cam_wick", 1),
+            new Act(ShowWick),
+            Sound("jingle_relic"),
             PlayersMove(Gesture.HoldOut, 2),
             new Pause(1),
             See("It has icing on it. It glows, as if somebody had said its name."),
+            new Act(static () => GameLoop.Current.Scenes.Find(Wick)?.TurnTo(Quaternion.CreateFromAxisAngle(Vector3.UnitX, -0.9f), 1.6f)),
             See("Then it bends, to the north. There is no wind."),
+            TakeAway(Wick),
+            new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
         ],
 
