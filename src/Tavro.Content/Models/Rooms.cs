@@ -211,6 +211,17 @@ public static class Rooms
         return s.Box(0, .1f, 1.95f, 1, .24f, .4f, Ink.RockWarm, .05f).Socket("flame", 0, 2.1f, 0).Grounded(.5f);
     }
 
+    /// <summary>Four more on a bed that has one.</summary>
+    public static Shape Quilts()
+    {
+        var s = new Shape(46);
+        Vector3[] cloths = [Ink.Red, Ink.Gold, Ink.Violet * 1.2f, Ink.Teal];
+        for (int i = 0; i < cloths.Length; i++)
+            s.At(.05f * (i % 2), .82f + i * .17f, .12f, 3 * (i % 2) - 2).Box(0, 0, 0, 1.28f - i * .04f, .17f, 1.26f - i * .05f, s.Vary(cloths[i], .05f), .07f)
+                .Box(0, .03f, -.5f + i * .02f, 1.3f - i * .04f, .15f, .14f, Ink.Cream, .05f);
+        return s.At(0, 0, 0);
+    }
+
     public static Shape Umbrella(int colour, bool isOpen)
     {
         var s = new Shape(41 + colour);

@@ -1,5 +1,9 @@
+using System.Numerics;
+using Tavro.Content.Islands;
+using Tavro.Content.Models;
 using Tavro.Engine;
 using Tavro.Engine.Flow;
+using Tavro.Engine.Rendering;
 using Tavro.Game;
 using static Tavro.Content.Stories.Cast;
 using static Tavro.Content.Stories.Prologue;
@@ -18,6 +22,8 @@ internal static class Prologue4
     private const string ByField = "tolliver_field";
     private const string OnStep = "tolliver_step";
     private const string GooseAtNight = "goose_night";
+    private const string Quilts = "quilts";
+    private const string Lookers = "umbrellas that look out";
 
     public static SceneObject Make() => new(Story)
     {
@@ -50,6 +56,29 @@ internal static class Prologue4
         },
     };
 
+    /// <summary>Of all that are in the cottage, five find room in its door.</summary>
+    private static void MoveDoor(bool open)
+    {
+        if (GameLoop.Current.Scenes.Find("house_cottage") is not { } house || house.Find<TavroInteractableSpawnedObjectHouse>() is not { } cottage)
+            return;
+        house.FindBelow(Lookers)?.Destroy();
+        if (!open)
+        {
+            cottage.CloseDoor();
+            return;
+        }
+        cottage.OpenDoor();
+        var lookers = new SceneObject(Lookers) { LocalPosition = house.Find<Model>()!.Mesh.Sockets["hinge"] + new Vector3(0.39f, 0, -0.05f) };
+        for (int i = 0; i < 5; i++)
+        {
+            int colour = i;
+            var umbrella = StoryThings.Plain($"Umbrella {colour} False", () => Rooms.Umbrella(colour, false));
+            umbrella.LocalPosition = new(0.16f * (i - 2), 0.18f * (i % 2), -0.05f * (i % 2));
+            lookers.Children.Add(umbrella);
+        }
+        lookers.Spawn(house);
+    }
+
     public static bool HasPlot(Func<TavroInteractableObjectFarmPlot, bool> isSo) => TavroWorldMgr.core?.Plots.Any(isSo) == true;
 
     private static Flowchart Scenes() => new(Story)
@@ -69,9 +98,11 @@ internal static class Prologue4
             Watch("cam_porch", 1.6f),
             PlayersLookAt(AtDoor),
             new Pause(1.6f),
+            new Act(static () => MoveDoor(open: true)),
             See("He opens the cottage door. 4,112 umbrellas look out."),
             LookAtPlayers(Tolliver),
             Say(Tolliver, Smile, "Very dry in there. There's just no room left to be dry in."),
+            new Act(static () => MoveDoor(open: false)),
             Say(Tolliver, Scared, "So it's the porch tonight. Have you got supper?"),
             new If(static () => Now.Holds("macaron") > 0)
             {
@@ -103,14 +134,20 @@ internal static class Prologue4
             new Pause(1),
             new TavroFlow_ActivateEvent(),
             Waiting.Set(Story, Switch_E),
-            new Pause(3),
+            // One of the two may have been anywhere while the other one watered.
+            Put(Tolliver, "by_field"),
+            PlayersAt("at_fence", "at_fence_too"),
+            PlayersLookAt("by_field"),
+            Watch("cam_fence"),
             LookAtPlayers(Tolliver),
+            new Pause(2),
             Say(Tolliver, Smile, "Good. That's exactly how it starts."),
             .. Answer.Choose(
                 Answer.Yes("When is it ready?", Say(Tolliver, Smile, "In two days. You'll have to stay that long.")),
                 Answer.Yes("Is that all?", Say(Tolliver, Default, "The rest it does in private."))),
             Say(Tolliver, Think, "There's a chest by the bed. Nobody has come for those things, either."),
             new TavroFlow_DayAndNightChangeTimeEvent { timeEvent = TGC.TimeEvent.Dusk },
+            new TavroFlow_CameraSwitchBaseCamera(),
             Card(TGC.InstructionDisplayType.UsingItem),
             new TavroFlow_DeactivateEvent(),
             Leave(Tolliver, "by_step"),
@@ -123,11 +160,15 @@ internal static class Prologue4
             new TavroFlow_ActivateEvent(),
             new TavroFlow_CharacterMoveTo { sceneItemName = Tolliver, transformPosition = "by_step", snap = true },
             PlayersAt("guest", "guest_too"),
+            PlayersLookAt("bed_porch"),
+            Lay(Quilts, "bed_porch", static () => StoryThings.Plain(Quilts, Rooms.Quilts)),
             Watch("cam_porch", 0.8f),
             See("On the bed lie five quilts. He couldn't decide."),
             LookAtPlayers(Tolliver),
             Say(Tolliver, Default, "You sleep. I'll stay a bit, in case somebody comes."),
             new TavroFlow_CameraFadeIn { fadeTime = 0.8f, waitUntilFinished = true },
+
+            TakeAway(Quilts),
 
             // The moon crosses the pond, and he sits on the step.
             new Act(static () =>
