@@ -43,7 +43,8 @@ public sealed partial class NavGrid
     }
 
     /// <summary>
-    /// Where a walk ends that cannot lead to its goal. To look for the goal itself would take all that the walker can reach, and strays ask five times a second.
+    /// Where a walk ends that cannot lead to its goal. To look for the goal itself would take all that the walker can reach, and strays ask five times a
+    /// second.
     /// </summary>
     private int NearestInReach(int start, int goal)
     {

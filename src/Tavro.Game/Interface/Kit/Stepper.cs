@@ -16,6 +16,7 @@ public sealed class Stepper : Row
             Key("AddQuantity", 1),
         ]);
 
-        Widget Key(string action, int by) => new KeyCap { ByTouch = by < 0 ? "–" : "+", CatchesPointer = true, Click = () => change(by) }.Follow(player, action);
+        Widget Key(string action, int by) =>
+            new KeyCap { ByTouch = by < 0 ? "–" : "+", CatchesPointer = true, Click = () => change(by) }.Follow(player, action);
     }
 }
