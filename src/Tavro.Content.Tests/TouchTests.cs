@@ -175,7 +175,8 @@ public sealed class TouchTests : IDisposable
     public void A_finger_that_works_touches_its_tool_and_one_that_fights_a_sword()
     {
         using var me = new Player().Begin();
-        foreach (var (item, icon) in ((string, string)[])[("canTin", "canTin"), ("carrotSeed", "carrotSeed"), ("swordRusty", TavroGameplayResources.attackSprite)])
+        (string, string)[] all = [("canTin", "canTin"), ("carrotSeed", "carrotSeed"), ("swordRusty", TavroGameplayResources.attackSprite)];
+        foreach (var (item, icon) in all)
         {
             Player.Give(item);
             me.Hold(item).Game.Run(0.2);

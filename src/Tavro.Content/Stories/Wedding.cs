@@ -99,7 +99,10 @@ internal static class Wedding
         new SceneObject(Wick)
         {
             LocalPosition = FurnitureParts.Socket(pillar, "relic") + new Vector3(0, 0.4f, 0), LocalScale = new(0.75f),
-            Components = { new Model(Things.Find("relicWick")), new Lamp(Ink.Gold, 4) { IsOnByDay = true }, new Emitter(Particles.Glints with { PerSecond = 9 }) },
+            Components =
+            {
+                new Model(Things.Find("relicWick")), new Lamp(Ink.Gold, 4) { IsOnByDay = true }, new Emitter(Particles.Glints with { PerSecond = 9 }),
+            },
         }.Spawn(pillar);
     }
 
