@@ -101,6 +101,24 @@ public static partial class People
 
     // ---- the town
 
+    /// <summary>Hers was the wedding with the jelly.</summary>
+    private static void Veiled(Actor who, Rig rig)
+    {
+        var head = rig[Bone.Head];
+        Cap(head, who.Hair);
+        foreach (int side in (int[])[-1, 1])
+        {
+            Lock(head, who.Hair * 1.1f, side * 4, 62, side * 62, 17, .11f);
+            Lock(head, who.Hair, side * 50, 46, side * 86, -26, .1f);
+            Ear(head, who, side);
+        }
+        foreach (float aside in (float[])[-.4f, 0, .4f])
+            head.Leaf(V(aside * .4f, 1.6f, -.18f), V(aside * 1.7f, .3f, -.9f), .8f, V(aside, .5f, -1), Vector3.One, Cream, .7f);
+        foreach (float around in (float[])[-24, 0, 24])
+            On(head, around, 66, 1.5f, 0).Ball(0, 0, 0, .07f, .045f, .07f, Red, null, 7);
+        head.At(0, 0, 0);
+    }
+
     private static void Dulcie(Actor who, Rig rig)
     {
         var head = rig[Bone.Head];

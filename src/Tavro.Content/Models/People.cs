@@ -79,6 +79,8 @@ public static partial class People
             { Wears = Pip, Cut = Cut.Dress, Features = new() { HasLashes = true, Brow = .013f }, Own = Bold },
         ["figure_hats"] = new(WoodPale, WoodPale, WoodPale * .94f, Gold, Wood, WoodDark)
             { Wears = static (_, _) => { }, Features = new() { Eye = new(.02f, .02f), Brow = .001f, Nose = new(.03f, .034f, .04f), Cheeks = 0 } },
+        ["figure_bride"] = new(Skin, Hex(0x7A452B), Vector3.One, Cream, Cream, Cream)
+            { Wears = Veiled, Cut = Cut.Dress, Features = new() { HasLashes = true, Cheeks = 1.3f } },
         ["npc_wren"] = new(Skin, _orange, Hex(0x6FA45A), Cream, Cream, WoodDark)
         {
             Wears = Wren, Own = Exact, Cut = Cut.Dress, Build = new(.94f, .9f, .92f, .94f, .92f, .95f, .97f),

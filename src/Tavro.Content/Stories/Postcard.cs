@@ -109,8 +109,12 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
         {
             Height = OverWater + 1.25f, Pitch = 3,
         },
-        Coat = new("coat", 8.5f, static () => [Room(Boards, Cream, Rose), Thing("Hatstand 1", static () => Cloakroom.Hatstand(1), -0.7f, -1, 20),
-            Thing("Teaspoons 4", static () => Cutlery.Teaspoons(4), 0.5f, 0.5f, 40, 0, 1.1f), Lit(0.6f, 1, 1.1f)]) { Height = 1.1f, Pitch = 24 },
+        Coat = new("coat", 7.5f, static () =>
+        [
+            Room(Boards, Cream, Rose), Thing("Hatstand 1", static () => Cloakroom.Hatstand(1), -1.4f, -1, 20),
+            Thing("Coat 0", static () => Cloakroom.Coat(0), -1.35f, -0.65f, 20, 1.75f),
+            Person("bride", People.Rig("figure_bride"), Gesture.HoldOut, "spoon", 0.2f, -0.2f, 48), Lit(0.9f, 1, 1.4f),
+        ]) { Height = 1, Pitch = 20 },
         Hooks = new("hooks", 7, static () => [Room(Boards), Thing("Hooks", () => Keepsakes.Hooks(4111, 5, 4113, 1), 0, -2.5f, 0, 1.3f)])
         {
             Height = 1.4f, Pitch = 14,
@@ -290,13 +294,16 @@ internal sealed partial record Postcard(string Name, float Distance, Func<SceneO
         return stray;
     }
 
-    internal static SceneObject Person(string id, Gesture gesture, float x, float z, float yaw, float y = 0)
+    internal static SceneObject Person(string id, Gesture gesture, float x, float z, float yaw, float y = 0) =>
+        Person(id, SOGameDatabase.core.GetUnitData(id)!.unitObject!.Build().Find<Figure>()!.Rig, gesture, Gestures.All[gesture].Right, x, z, yaw, y);
+
+    private static SceneObject Person(string name, Rig looks, Gesture gesture, string holds, float x, float z, float yaw, float y = 0)
     {
-        var figure = new Figure(SOGameDatabase.core.GetUnitData(id)!.unitObject!.Build().Find<Figure>()!.Rig);
+        var figure = new Figure(looks);
+        if (holds.Length > 0)
+            figure.Held.Add(HandThings.In(isLeft: false, holds));
         var acting = Gestures.All[gesture];
-        if (acting.Right.Length > 0)
-            figure.Held.Add(HandThings.In(isLeft: false, acting.Right));
-        return new(id) { LocalPosition = new(x, y, z), Yaw = yaw, Components = { figure, new Plays(acting.Stay ?? acting.Clip) } };
+        return new(name) { LocalPosition = new(x, y, z), Yaw = yaw, Components = { figure, new Plays(acting.Stay ?? acting.Clip) } };
     }
 
     /// <summary>Does one thing for as long as one looks.</summary>
