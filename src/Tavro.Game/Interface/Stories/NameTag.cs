@@ -21,6 +21,8 @@ public sealed class NameTag : Column
         new Layer(Color.Clear) { Radius = 200, Border = 4, Edge = Color.Hex(0x8A3A2C, 140) },
         new Layer(Color.Clear) { Radius = 200, Inset = 13, Border = 2, Edge = Color.Hex(0x8A3A2C, 140) });
 
+    private const float TileEdge = 9;
+
     private readonly TextInput _input;
     private readonly bool _hasKeyboard;
 
@@ -81,7 +83,7 @@ public sealed class NameTag : Column
         tray.Children.Add(new WrapRow
         {
             W = 1080, Gap = 8, LineGap = 10, Lines = Place.Center,
-            Children = { letters, MakeLetter("←", 110, () => Write(Text.Length > 0 ? Text[..^1] : "")), MakeLetter("General/OK", 130, () => done(Text)) },
+            Children = { letters, MakeLetter("←", 110, () => Write(Text.Length > 0 ? Text[..^1] : "")), MakeLetter("General/OK", 150, () => done(Text)) },
         });
         tray.Open(player);
         return tray;
@@ -96,7 +98,7 @@ public sealed class NameTag : Column
     private static Choice MakeLetter(string letter, float width, Action write)
     {
         var tile = new Choice { Size = new(width, 68), Skin = UIKit.Cap, HotSkin = Theme.SlotHot, Confirmed = write };
-        tile.Children.Add(new Label(letter, 30) { At = At.Center, Weight = Weight.Title });
+        tile.Children.Add(new Label(letter, 30) { At = At.Center, W = width - 2 * TileEdge, Align = Align.Center, MinFont = 16, Weight = Weight.Title });
         return tile;
     }
 
