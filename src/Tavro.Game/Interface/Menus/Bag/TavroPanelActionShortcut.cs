@@ -10,6 +10,7 @@ public abstract class TavroPanelActionShortcut : AdditionalPanel
 
     private readonly IconView _icon = new() { Size = new(64) };
     private readonly Label _name = UIKit.Title("", 28);
+    private readonly Label _question = new("", 22) { Weight = Weight.Bold, Color = Theme.InkSoft };
     private readonly Column _window = new() { At = At.Center, Skin = Theme.Window, Pad = new(50, 36, 50, 36), Gap = 20, Items = Place.Center };
     private readonly string[] _keys;
     private Widget? _places;
@@ -21,7 +22,7 @@ public abstract class TavroPanelActionShortcut : AdditionalPanel
         _keys = keys;
         _window.Children.Add([
             new Row { Gap = 12, Items = Place.Center, Children = { _icon, _name } },
-            new Label("Menu/PressShortcut", 22) { Weight = Weight.Bold, Color = Theme.InkSoft },
+            _question,
         ]);
         Children.Add(_window);
     }
@@ -47,6 +48,7 @@ public abstract class TavroPanelActionShortcut : AdditionalPanel
         player.gamepadUISelectionMgr.SetActiveItem(null);
         _icon.Icon = icon;
         _name.Term = nameTerm;
+        _question.Term = TavroPlayer.PlaysByTouch ? "Menu/TouchShortcut" : "Menu/PressShortcut";
         TavroAudioResources.Play(TavroAudioResources.ui_openActionShortcutCue);
     }
 
