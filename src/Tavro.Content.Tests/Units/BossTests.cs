@@ -67,6 +67,22 @@ public class BossTests(ITestOutputHelper output)
     }
 
     [Theory]
+    [InlineData("boss_kingGooey")]
+    [InlineData("boss_crystalGuardian")]
+    [InlineData("boss_greed")]
+    public void A_great_one_is_there_again_for_whoever_left_in_the_middle_of_the_fight(string id)
+    {
+        using var me = new Player().Begin();
+        var (island, fight, quest) = _grounds[id];
+        Player.Save.AcceptQuest(SOGameDatabase.core.GetObjectiveData(quest)!, showNotification: false);
+        TavroIslandTeleporter.Travel(new(SOGameDatabase.core.GetIslandData(island)!));
+        me.Arrive().StandAt(GameLoop.Current.Scenes.Find(fight)!.Position + new Vector3(2.5f, 0, 1.5f), -Vector3.UnitX);
+        me.Until(IsThere).ComeBack().Until(IsThere);
+
+        bool IsThere() => GameLoop.Current.Scenes.Find(fight)?.FindBelow<TavroIslandSpawner>() is { spawnedObjects.Count: > 0 };
+    }
+
+    [Theory]
     [InlineData("boss_kingGooey", 1)]
     [InlineData("boss_kingGooey", 2)]
     [InlineData("boss_crystalGuardian", 1)]

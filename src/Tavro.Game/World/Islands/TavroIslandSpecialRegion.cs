@@ -127,11 +127,28 @@ public sealed class TavroIslandSpecialRegion : TavroBehaviour
 /// <summary>The ground on which a fight begins.</summary>
 public sealed class TavroIslandSpecialRegionTrigger(TavroIslandSpecialRegion specialRegion) : TavroBehaviour, IContactListener
 {
+    /// <summary>Who stands there and cannot move yet: he has come back to where he left, or a scene has put him there.</summary>
+    private readonly List<TavroCharacter> _waiting = [];
+
     void IContactListener.OnEntered(Collider own, Collider other)
     {
-        if (other.Owner?.Find<TavroCharacter>() is { player: { } player, isEnabled: true })
-            specialRegion.Activate(player);
+        if (other.Owner?.Find<TavroCharacter>() is { player: not null } guest)
+            _waiting.Add(guest);
     }
 
-    void IContactListener.OnLeft(Collider own, Collider other) { }
+    void IContactListener.OnLeft(Collider own, Collider other)
+    {
+        if (other.Owner?.Find<TavroCharacter>() is { } guest)
+            _waiting.Remove(guest);
+    }
+
+    protected override void OnUpdate()
+    {
+        for (int i = _waiting.Count - 1; i >= 0; i--)
+            if (_waiting[i] is { isEnabled: true } guest)
+            {
+                _waiting.RemoveAt(i);
+                specialRegion.Activate(guest.player);
+            }
+    }
 }
