@@ -120,7 +120,7 @@ internal static class UmbrellaCottage
 
         protected override bool IsFloor => true;
 
-        public override float Size => 46;
+        public override float Size => 64;      // two players look past a menu, and see the room from aside
         public override float Inland(float x, float z) => Size;
         public override float Height(float x, float z) => Level;
         public override float PathDistance(float x, float z) => Size;
