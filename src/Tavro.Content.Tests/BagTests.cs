@@ -250,7 +250,7 @@ public class BagTests
         using var me = new Player(players: 2).Begin();
         var (chest, second) = (Player.World.Objects.First(item => item.Object.Name == "chest_main"), TavroPlayerController.core!.players[1]);
         me.Use("chest_main");
-        Assert.Empty(chest.GetActions(second));
+        Assert.DoesNotContain(chest.GetActions(second), action => action.IsFor(second));
         me.Until(() => First.HasActiveMenu).Press("BackClose").Use("chest_main", player: 1).Until(() => second.HasActiveMenu);
         Assert.Equal(1, Player.Save.Items.GetSavedItemQuantity(SOGameConfig.core.INVENTORY_QUEST_ID, Item("keyRusty")));
     }

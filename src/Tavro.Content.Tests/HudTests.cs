@@ -261,6 +261,21 @@ public sealed class HudTests
         }
     }
 
+    [Fact]
+    public void Whoever_waits_for_a_chest_reads_who_has_it()
+    {
+        using var me = new Player(players: 2).Begin();
+        var chest = Player.World.Objects.OfType<TavroInteractableObjectChestInventory>().First(static chest => chest.Object.Name == "chest_main");
+        var partner = TavroPlayerController.core!.players[1].character!;
+        partner.Teleport(chest.Object.Position + new Vector3(0.6f, 0, 1.1f));
+        partner.Object.TurnTowards(chest.Object.Position - partner.Object.Position);
+        me.StandAt(chest.Object.Position + new Vector3(-0.6f, 0, 1.1f), -Vector3.UnitZ).Use("chest_main").Game.Run(1);
+        Assert.True(TavroPlayer.First!.HasActiveMenu);
+        me.MustRead($"{GameLoop.Current.Terms.Read(TavroPlayer.First!.nameTerm)}: Open");
+        me.Press("Interact1", player: 1).Game.Run(0.5);
+        Assert.False(TavroPlayerController.core.players[1].HasActiveMenu);
+    }
+
     private static IEnumerable<Widget> Below(Widget widget) => widget.Children.Where(static child => child.Active).SelectMany(Below).Prepend(widget);
 
     [Fact]

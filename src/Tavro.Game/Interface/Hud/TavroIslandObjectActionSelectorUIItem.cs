@@ -60,7 +60,7 @@ public sealed class TavroIslandObjectActionSelectorUIItem : TavroUIBehaviour
             else if (actions[i].IsFor(_player))
                 _hints[i].Enable(_player, actions[i].Label, TavroIslandObjectActionSelector.KeyOf(actions[i]));
             else
-                _hints[i].LeaveTo(TavroPlayer.First!, actions[i].Label);
+                _hints[i].LeaveTo(actions[i].TakenBy ?? TavroPlayer.First!, actions[i].Label);
     }
 
     /// <summary>What two players can do with one thing, or with two that are close together, stands side by side.</summary>

@@ -43,9 +43,9 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player)
     {
+        yield return new(Prompt, Open) { TakenBy = interactedPlayer };
         if (interactedPlayer != null)
             yield break;
-        yield return new(Prompt, Open);
         foreach (var note in ReadNote(key: 1))
             yield return note;
         if (CanBeTakenDown)

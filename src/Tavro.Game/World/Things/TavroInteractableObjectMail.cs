@@ -11,7 +11,7 @@ public sealed class TavroInteractableObjectMail : TavroInteractableObject
     public override string IndicatorIcon => HasMail ? TavroGameplayResources.notif_newMailSprite : "";
 
     public override IEnumerable<TavroIslandObjectUIKeyAction> GetActions(TavroPlayer player) =>
-        HasMail && interactedPlayer == null ? [new("Open", Open), .. ReadNote(key: 1)] : ReadNote();
+        HasMail ? [new("Open", Open) { TakenBy = interactedPlayer }, .. ReadNote(key: 1)] : ReadNote();
 
     private void Open(TavroPlayer player)
     {

@@ -15,5 +15,8 @@ public readonly record struct TavroIslandObjectUIKeyAction(string Label, Action<
     /// <summary>Of two players the first speaks and decides. The other one reads here who does it, and has no key for it.</summary>
     public bool IsForFirst { get; init; }
 
-    public bool IsFor(TavroPlayer player) => !IsForFirst || player.character is { isMaster: true };
+    /// <summary>Somebody is doing it, and there is room for one. The other one reads here whom he waits for.</summary>
+    public TavroPlayer? TakenBy { get; init; }
+
+    public bool IsFor(TavroPlayer player) => TakenBy == null && (!IsForFirst || player.character is { isMaster: true });
 }
