@@ -38,15 +38,15 @@ internal static class Chapter4Farm
             {
                 Scenes(), Waiting.Places("Gone_Places"),
                 Waiting.Main("Porch", Milestone.LampIsLit, static () => Chapter4Town.HasFeasted && Waiting.IsNear("bed_porch", 2.8f)),
-                Waiting.Main("Nobody", Milestone.EverythingIsGone, static () => TavroMainController.core is { IsPlayerSleeping: false }),
+                // These two begin while the picture is still dark, or the morning would be seen before its words.
+                Waiting.Main("Nobody", Milestone.EverythingIsGone, static () => Now.IsDay),
+                Waiting.For("Keeper", "Keeper", Switch_A, static () => Now.Is(Milestone.StoryIsOver)),
                 Waiting.Main("Losable", Switch_M1, static () => !Now.HasHappened("Losable") && Waiting.IsNear("workbench_farm", 4)),
                 Waiting.Main("Made", Switch_M1, static () => Now.HasHappened("Losable") && Now.Holds("sockBait") > 0 && Waiting.IsNear("workbench_farm", 6)),
                 Waiting.Main("GooseAtDock", Switch_N1, static () => IsEvening && Waiting.IsNear("event_dock", 7)),
                 // If it is broken off, the night begins again.
                 Waiting.Main("Heave", Switch_O1), Waiting.Main("Heave", Switch_P1), Waiting.Main("Heave", Switch_Q1),
                 Waiting.Main("Mitten", Switch_W1, static () => Waiting.IsNear(Trunk, 2.8f)),
-                Waiting.For("Keeper", "Keeper", Switch_A,
-                    static () => Now.Is(Milestone.StoryIsOver) && TavroMainController.core is { IsPlayerSleeping: false }),
             },
             Children =
             {

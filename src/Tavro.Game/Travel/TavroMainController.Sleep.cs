@@ -168,6 +168,7 @@ public sealed partial class TavroMainController
     public void PlayerReadyForTheDay()
     {
         IsPlayerSleeping = false;
-        Players.EnableAllPlayerCharacter();
+        if (TavroGameEventMgr.core is not { IsPlaying: true })      // a scene that has begun in the dark gives them their hands itself
+            Players.EnableAllPlayerCharacter();
     }
 }
