@@ -56,8 +56,9 @@ internal static class Wedding
         Children =
         {
             Marks(Thumb, ("bowl", 27, 41.6f), ("before_king", 29, 48), ("before_king_too", 30.2f, 47.8f), (Napkin, 24.8f, 47.6f),
-                ("before_wick", 25.9f, 48.8f), ("before_wick_too", 22.3f, 48.6f)),
-            Camera("cam_bowl", Thumb, 26, 49.8f, distance: 18.5f), Camera("cam_wick", Thumb, 24.1f, 49.4f, height: 1, distance: 10, pitch: 32),
+                ("before_wall", 35.4f, 39.6f), ("before_wall_too", 35.9f, 38), ("before_wick", 25.9f, 48.8f), ("before_wick_too", 22.3f, 48.6f)),
+            Camera("cam_wall", Thumb, 34.4f, 39.2f, distance: 13), Camera("cam_bowl", Thumb, 26, 49.8f, distance: 18.5f),
+            Camera("cam_wick", Thumb, 24.1f, 49.4f, height: 1, distance: 10, pitch: 32),
         },
     };
 
@@ -142,10 +143,13 @@ internal static class Wedding
         [
             new TavroFlow_ActivateEvent(),
             Step("findRelic_1", Switch_B),
+            PlayersAt("before_wall", "before_wall_too"),
             PlayersLookAt(Gate),
+            Watch("cam_wall", 1),
             SayAs(Wall, "Private function."),
             .. Choose(Yes("I'm with the bride.", SayAs(Wall, "So was he.")), Yes("I'm with the groom.", SayAs(Wall, "Then where is he?"))),
             See("It looks at your book, and wobbles."),
+            new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
         ],
 
@@ -154,10 +158,12 @@ internal static class Wedding
             new Pause(0.5f),
             new TavroFlow_ActivateEvent(),
             MainEvent(Switch_K),
+            Watch("cam_wall", 0.6f),
             SayAs(Wall, "Pardon."),
             Hide(Gate),
             new Pause(1),
             SayAs(Wall, "Pardon."),
+            new TavroFlow_CameraSwitchBaseCamera(),
             new TavroFlow_DeactivateEvent(),
         ],
 
