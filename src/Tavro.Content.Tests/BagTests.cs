@@ -159,6 +159,14 @@ public class BagTests
     }
 
     [Fact]
+    public void The_chest_by_the_bed_has_an_axe_for_each_of_two()
+    {
+        using var we = new Player(players: 2).Begin();
+        we.Use("chest_main").Game.Run(0.5);
+        Assert.Equal("copperAxe1 copperAxe1 copperPickaxe1 copperPickaxe1 bread4 -", Places("Chest_Main", 6));
+    }
+
+    [Fact]
     public void Whoever_opens_his_bag_while_the_lid_goes_up_keeps_it_open()
     {
         using var me = new Player().Begin();

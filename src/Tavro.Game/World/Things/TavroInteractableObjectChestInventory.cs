@@ -109,11 +109,13 @@ public class TavroInteractableObjectChestInventory : TavroInteractableObject
             return;
         _isGiven = true;
         SaveParam();
+        // A tool for each of two players: whoever found none could fell no tree until he had bought an axe.
         foreach (var (item, quantity) in SOGameDatabase.core.GetItems(initialItems))
-            if (item.GetInventoryID(InventoryId) == InventoryId && !save.Items.IsInventoryFull(InventoryId, item, quantity))
-                save.Items.GetNewItemData(InventoryId, item, quantity);
-            else
-                TavroMainController.core?.AddItem(player, item, quantity);
+            for (int owner = 0; owner < ItemCommands.Owners(player, item).Count; owner++)
+                if (item.GetInventoryID(InventoryId) == InventoryId && !save.Items.IsInventoryFull(InventoryId, item, quantity))
+                    save.Items.GetNewItemData(InventoryId, item, quantity);
+                else
+                    TavroMainController.core?.AddItem(player, item, quantity);
     }
 
     /// <summary>Called when the menu of the chest was closed.</summary>
