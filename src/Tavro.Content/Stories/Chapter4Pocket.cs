@@ -201,8 +201,7 @@ internal static class Chapter4Pocket
             new Pause(8.5f),
             Sound("story_thread"),
             new TavroFlow_HideSceneItem { sceneItemName = Lefty },
-            Lay(Mittens, LeftySits,
-                static () => new("pair") { Children = { Raised(StoryThings.Plain("Mittens on a string", Luggage.MittensOnAString), 0.7f) } }),
+            Lay(Mittens, LeftySits, static () => Raised(0.7f, StoryThings.Plain("Mittens on a string", Luggage.MittensOnAString))),
             Watch("cam_pair", 2.5f),
             Sound("jingle_tune"),
             new Pause(5),
@@ -227,12 +226,6 @@ internal static class Chapter4Pocket
         new TavroFlow_DeactivateCutscene { fadeTime = 0.5f, waitDelay = 0 },
         new TavroFlow_TeleportToScene { sceneItemName = WayHome },
     ];
-
-    private static SceneObject Raised(SceneObject item, float by)
-    {
-        item.LocalPosition = new(0, by, 0);
-        return item;
-    }
 
     private static float BossHealth => GameLoop.Current.Scenes.Find(Boss)?.Find<TavroCharacter>()?.combatData is { } body
         && body.GetAttributeValue(TGC.UnitAttributes.Health) is > 0 and var all ? body.currentHealth / all : 0;

@@ -117,6 +117,13 @@ internal static class Stage
     public static Command Lay(string name, string place, Func<SceneObject> make) =>
         new TavroFlow_ShowSceneItem { sceneItemName = name, parentContainer = place, mouldSceneItem = make };
 
+    /// <summary>It hovers so high over the place where it is laid.</summary>
+    public static SceneObject Raised(float height, SceneObject thing)
+    {
+        thing.LocalPosition = new(0, height, 0);
+        return new(thing.Name) { Children = { thing } };
+    }
+
     public static Command TakeAway(string name) => new TavroFlow_HideSceneItem { sceneItemName = name };
 
     /// <summary>Everybody writes his name, one after the other.</summary>

@@ -21,6 +21,7 @@ internal static class TheBook
     private const string Thing = "the_book";
     private const string Inkwell = "inkwell";
     private const string Coats = "coats";
+    private const string Mop = "rare_mop", AtFeet = "mop_library";
     private const float Size = 0.9f, Carried = 0.6f, Finger = 0.14f, Gap = 0.8f;
 
     public static SceneObject Places() => new("places of the book")
@@ -29,7 +30,7 @@ internal static class TheBook
         {
             Marks(Town, (AtOffice, 44.8f, 50.6f), ("in_wardrobe", 44.5f, 52.7f), ("beside_parcel", 44, 52),
                 ("wren_parcel", 46.2f, 51.7f), ("before_office", 42.7f, 51.1f), ("before_office_too", 46.9f, 50.6f)),
-            Marks(Town, (AtLibrary, 32, 51.8f), (AtInkwell, 31.1f, 51.6f), ("quill_book", 31, 53),
+            Marks(Town, (AtLibrary, 32, 51.8f), (AtInkwell, 31.1f, 51.6f), (AtFeet, 32.9f, 52.2f), ("quill_book", 31, 53),
                 ("before_library", 33.1f, 52.8f), ("before_library_too", 33.9f, 51.9f)),
             Camera("cam_wardrobe", Town, 44.8f, 51.6f, distance: 9, pitch: 34), Camera("cam_library", Town, 31.5f, 52.5f, distance: 8, pitch: 36),
         },
@@ -76,7 +77,14 @@ internal static class TheBook
 
     public static Command PourInk() => Lay(Inkwell, AtInkwell, static () => Sized(StoryThings.Plain("Inkwell", Volumes.Inkwell), 1.3f));
 
-    public static Command[] LeaveLibrary() => [TakeAway(Thing), TakeAway(Inkwell), new TavroFlow_CameraSwitchBaseCamera()];
+    /// <summary>The professor shows it, and then it stands before whoever is to read.</summary>
+    public static Command ShowMop() => MopAt(InArms, 0);
+    public static Command[] HandMopOver() => [TakeAway(Mop), MopAt(AtFeet, 0.5f)];
+
+    public static Command[] LeaveLibrary() => [TakeAway(Thing), TakeAway(Inkwell), TakeAway(Mop), new TavroFlow_CameraSwitchBaseCamera()];
+
+    private static Command MopAt(string place, float height) => Lay(Mop, place, () =>
+        Raised(height, new("mop") { LocalScale = new(0.45f), Components = { new Model(Things.Find("staffMop")) } }));
 
     private static Command Book(string place, BookMood mood, float size = Size) => Lay(Thing, place, () => Sized(StoryThings.Book(mood), size));
 

@@ -31,7 +31,10 @@ internal static class Wedding
     private const float Moved = 0.9f;
 
     private const string Trail = "letters in the grass";
-    private const string Wick = "the_wick";
+
+    /// <summary>As it is seen in a scene.</summary>
+    public const string Wick = "the_wick";
+
     private const float LetterEvery = 3.2f;
 
     public static SceneObject Make()
@@ -97,15 +100,22 @@ internal static class Wedding
     {
         if (new SceneItem(Pillar).Find() is not { } pillar)
             return;
-        new SceneObject(Wick)
-        {
-            LocalPosition = FurnitureParts.Socket(pillar, "relic") + new Vector3(0, 0.4f, 0), LocalScale = new(0.75f),
-            Components =
-            {
-                new Model(Things.Find("relicWick")), new Lamp(Ink.Gold, 4) { IsOnByDay = true }, new Emitter(Particles.Glints with { PerSecond = 9 }),
-            },
-        }.Spawn(pillar);
+        var wick = MakeWick(0.75f);
+        wick.LocalPosition = FurnitureParts.Socket(pillar, "relic") + new Vector3(0, 0.4f, 0);
+        wick.Spawn(pillar);
     }
+
+    /// <summary>Somebody else holds it.</summary>
+    public static Command ShowWick(string hand) => Lay(Wick, hand, static () => MakeWick(0.45f));
+
+    private static SceneObject MakeWick(float size) => new(Wick)
+    {
+        LocalScale = new(size),
+        Components =
+        {
+            new Model(Things.Find("relicWick")), new Lamp(Ink.Gold, 4) { IsOnByDay = true }, new Emitter(Particles.Glints with { PerSecond = 9 }),
+        },
+    };
 
     private static Command Jelly(TGC.UnitExpression face, string text) => Say(King, face, text);
 
