@@ -20,6 +20,9 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
     private static readonly Vector2 _besideTitle = new(-560, 8), _betweenMenus = new(0, 8);
     private const float BelowMenu = -8;
 
+    /// <summary>Where a finger walks, nothing is to be read under the thumb.</summary>
+    private const float BesideStick = 350;
+
     private readonly List<Notice> _requests = [];
     private readonly List<TavroSmallPopupListNotification> _shown = [];
     private readonly Stack<TavroSmallPopupListNotification> _idle = [];
@@ -46,7 +49,9 @@ public sealed class TavroSmallPopupNotificationMgr : TavroUIBehaviour
                 : default;
             return;
         }
-        float height = isInMenu ? BelowMenu - Offset.Y : TavroUISayDialog.core is { Root.Active: true } ? -TalkHeight : 0;
+        bool isTalking = TavroUISayDialog.core is { Root.Active: true };
+        float height = isInMenu ? BelowMenu - Offset.Y : isTalking ? -TalkHeight : 0;
+        _pile.Pos.X = TavroPlayer.PlaysByTouch && !isInMenu && !isTalking ? BesideStick : 0;
         _pile.Pos.Y += Math.Clamp(height - _pile.Pos.Y, -RiseSpeed * Clock.RealDelta, RiseSpeed * Clock.RealDelta);
     }
 
