@@ -152,13 +152,14 @@ public sealed class TavroUIInstructionDisplay : TavroUIBehaviour
         {
             (Player, Kind, _card, _closesAfter) = (player, kind, card, closesAfter);
             (Skin, Pad, Gap, W, Alpha) = (Theme.Note, new(20, 10, 20, 14), 6, Narrow, 0);
-            var keys = new Row { Gap = 6 };
+            var keys = new Row { Gap = 6, Items = Place.Center };
             foreach (string action in card.Actions)
             {
                 var hint = new TavroGamePadUIHintItem();
                 hint.Enable(player, "", action);
                 keys.Children.Add(hint);
             }
+            keys.Children.Add(new Label(card.Title, 22) { Weight = Weight.Title, Grow = 1, MinFont = 15, Margin = new(4, 0, 0, 0) });
             Children.Add([keys, _text]);
             Click = () => TavroGameEventMgr.core?.OnConfirmHideTutorial(player);
             this.FadeTo(1, FadeTime).InRealTime();
