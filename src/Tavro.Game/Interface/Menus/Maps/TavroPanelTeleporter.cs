@@ -57,7 +57,8 @@ public sealed class TavroPanelTeleporter(IEnumerable<(SOIslandData Island, TGC.C
         else
             TavroDialogController.core?.AddDialog(
                 TavroDialog.DialogType.Confirm,
-                $"{terms.Translate("Notification/TeleportTo")}\n<color=#185880>{terms.Translate($"Island/{island.id}")}</color>?", player,
+                terms.Translate("Notification/TeleportTo")
+                    .Replace("%_PLACE", $"<color=#185880>{terms.Translate($"Island/{island.id}")}</color>", StringComparison.Ordinal), player,
                 new("General/Teleport", () => Teleport(island)), new("General/Cancel"));
     }
 
