@@ -126,8 +126,17 @@ internal static class Prologue4
             Notice("hoeOld", "Take the hoe in hand and scratch the brown soil."),
         ],
 
-        ["Tilled"] = [Waiting.Set(Story, Switch_C), Bubble(Tolliver, "Now one seed. They get shy in company."), Notice("carrotSeed", "Take the seeds in hand. One goes into each dug spot.")],
-        ["Sown"] = [Waiting.Set(Story, Switch_D), Bubble(Tolliver, "And now be the rain."), Notice("canTin", "Water every plant once a day. Fill the can at a well or at the river.")],
+        // He speaks first: what is to be done would be written over his words.
+        ["Tilled"] =
+        [
+            Waiting.Set(Story, Switch_C), Bubble(Tolliver, "Now one seed. They get shy in company."), new Pause(3),
+            Notice("carrotSeed", "Take the seeds in hand. One goes into each dug spot."),
+        ],
+        ["Sown"] =
+        [
+            Waiting.Set(Story, Switch_D), Bubble(Tolliver, "And now be the rain."), new Pause(3),
+            Notice("canTin", "Water every plant once a day. Fill the can at a well or at the river."),
+        ],
 
         ["Watered"] =
         [
